@@ -1,0 +1,110 @@
+using Lantern.Engine.Drawing;
+using Lantern.Engine.Input;
+using Lantern.Engine.Scene;
+using Lantern.Engine.Timing;
+
+namespace Lantern.Engine;
+
+/// <summary>
+/// One running program: its scene, its clock and its services. A window drives it frame by frame, a test by hand.
+/// Several can live side by side, each on its own thread.
+/// </summary>
+public sealed class App : IDisposable
+{
+    [ThreadStatic] static App? current;
+    static int slotCount;
+
+    readonly AppOptions options;
+    readonly SynchronizationContext? outerContext = SynchronizationContext.Current;
+    readonly App? outerApp = current;
+    object?[] slots = new object?[64];
+    int lastNodeId;
+
+    public App(AppOptions? options = null)
+    {
+        this.options = options ?? new AppOptions();
+        current = this;
+        SynchronizationContext.SetSynchronizationContext(MainThread);
+        Clock = new Clock(this.options.Time);
+        Random = new RandomSource(this.options.Seed);
+        Steps = new StepSchedule(this);
+        Routines = new RoutineHost(this);
+        Scene = new Node("Scene", this);
+    }
+
+    /// <summary>The program that runs on this thread.</summary>
+    public static App Current => current ?? throw new InvalidOperationException("No program runs on this thread: hand the work to the main thread first.");
+
+    public Clock Clock { get; }
+    public RandomSource Random { get; }
+    public Screen Screen { get; } = new();
+    public InputState Input { get; } = new();
+    public MainThread MainThread { get; } = new();
+    public Node Scene { get; }
+    public RoutineHost Routines { get; }
+    public IRenderer? Renderer { get; set; }
+    public bool IsQuitting { get; private set; }
+
+    /// <summary>Grows whenever objects are shown, hidden or reordered: what was collected from the scene in order is stale then.</summary>
+    public int SceneOrder { get; internal set; }
+
+    internal StepSchedule Steps { get; }
+
+    /// <summary>Runs when the program is asked to end, before anything is torn down.</summary>
+    public event Action? Quitting;
+
+    /// <summary>A number of its own for everything that exists once in a program; see <see cref="Slot"/>.</summary>
+    public static int NewSlot() => Interlocked.Increment(ref slotCount) - 1;
+
+    /// <summary>The place of the one object that belongs to this slot number.</summary>
+    public ref object? Slot(int slot)
+    {
+        if (slot >= slots.Length)
+            Array.Resize(ref slots, Math.Max(slot + 1, slots.Length * 2));
+        return ref slots[slot];
+    }
+
+    /// <summary>Runs one frame: the fixed steps that have fallen due, then the frame's own work, then drawing.</summary>
+    public void Frame()
+    {
+        Clock.BeginFrame();
+        MainThread.RunPosted(this);
+        while (Clock.TakeFixedStep())
+            Steps.RunFixed();
+        Routines.RunFrame();
+        Steps.RunFrame();
+        RefreshLayout();
+        Renderer?.Draw(this);
+        Routines.RunEndOfFrame();
+        Input.EndFrame();
+    }
+
+    internal int NextNodeId() => ++lastNodeId;
+
+    public void Quit()
+    {
+        if (IsQuitting)
+            return;
+        IsQuitting = true;
+        Quitting?.Invoke();
+    }
+
+    /// <summary>Reports a failure that must not stop the others: one callback of a list, one component of a step.</summary>
+    public void Report(Exception error) => options.OnError(error);
+
+    public void Dispose()
+    {
+        Quit();
+        Scene.Destroy();
+        current = outerApp;
+        SynchronizationContext.SetSynchronizationContext(outerContext);
+    }
+
+    /// <summary>Every top-level rectangle, such as a canvas, arranges what has changed below it.</summary>
+    void RefreshLayout()
+    {
+        foreach (var node in Scene.Children)
+            if (node.Active)
+                node.Rect?.Refresh();
+    }
+}

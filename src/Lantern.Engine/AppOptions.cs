@@ -1,0 +1,12 @@
+namespace Lantern.Engine;
+
+/// <summary>What a program is given from outside. The defaults suit a player's machine; tests replace what they drive by hand.</summary>
+public sealed class AppOptions
+{
+    /// <summary>Every clock of the program reads from here: frames, waits and the date.</summary>
+    public TimeProvider Time { get; init; } = TimeProvider.System;
+
+    public int Seed { get; init; } = Environment.TickCount;
+
+    public Action<Exception> OnError { get; init; } = error => Console.Error.WriteLine(error);
+}

@@ -1,0 +1,15 @@
+using SkiaSharp;
+
+namespace Lantern.Engine.Drawing;
+
+/// <summary>
+/// Holds every picture and glyph on as few pages as it can. Pictures are painted when they are first asked for; when the
+/// pages are full all are dropped at once, <see cref="Generation"/> grows, and what was kept from before is asked for again.
+/// </summary>
+public abstract class Atlas
+{
+    public int Generation { get; protected set; }
+
+    /// <summary>The piece under this key, painted now unless it is there. Equal keys mean equal pictures; the canvas is clear, its origin in the upper left.</summary>
+    public abstract AtlasPiece Get<TKey>(TKey key, int width, int height, Action<SKCanvas, TKey> paint) where TKey : notnull;
+}

@@ -1,0 +1,9 @@
+namespace Lantern.Engine.Layout;
+
+public enum Align
+{
+    Start,
+    Center,
+    End,
+    Stretch,
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+using Lantern.Engine.Scene;
+
+namespace Lantern.Engine.Layout;
+
+/// <summary>
+/// The plane that the interface lies on. It always fills the screen; its width in units is that of the reference
+/// resolution, its height follows the screen's proportions. Its origin is the middle of the screen.
+/// </summary>
+public sealed class Canvas : Component
+{
+    Vector2 referenceResolution = new(1080, 1920);
+
+    public Vector2 ReferenceResolution
+    {
+        get => referenceResolution;
+        set
+        {
+            referenceResolution = value;
+            Fit();
+        }
+    }
+
+    /// <summary>Screen pixels to one unit.</summary>
+    public float PixelsPerUnit => Math.Max(1, App.Screen.Width) / referenceResolution.X;
+
+    /// <summary>From a point of the screen (pixels, from the upper left, y down) to the canvas.</summary>
+    public Vector2 FromScreen(Vector2 pixels)
+    {
+        var fromCentre = (pixels - new Vector2(App.Screen.Width, App.Screen.Height) / 2) / PixelsPerUnit;
+        return fromCentre with { Y = -fromCentre.Y };
+    }
+
+    protected internal override Node Build() => Node.WithRect(nameof(Canvas));
+
+    protected override void Wake()
+    {
+        App.Screen.Resized += Fit;
+        Fit();
+    }
+
+    protected override void OnDestroy() => App.Screen.Resized -= Fit;
+
+    void Fit() => Node.Rect!.Resize(new Vector2(referenceResolution.X, referenceResolution.X * App.Screen.Ratio));
+}

@@ -1,0 +1,221 @@
+using System.Numerics;
+using Lantern.Engine.Scene;
+
+namespace Lantern.Engine.Layout;
+
+/// <summary>
+/// The rectangle of an object on the canvas (x right, y up, the object's own origin at its pivot). By itself it hangs on
+/// its parent by two anchors; inside a <see cref="LayoutGroup"/> the group places it.
+/// </summary>
+public sealed class Rect : Component
+{
+    Vector2 anchorMin = new(0.5f, 0.5f);
+    Vector2 anchorMax = new(0.5f, 0.5f);
+    Vector2 pivot = new(0.5f, 0.5f);
+    Vector2 position;
+    Vector2 sizeDelta;
+    Vector2 grow;
+    float? width;
+    float? height;
+    bool fitWidth;
+    bool fitHeight;
+    bool ignoresLayout;
+    bool isStale = true;
+    bool hasStaleChild;
+    Measurements measured;
+
+    /// <summary>The size it has now.</summary>
+    public Vector2 Size { get; private set; }
+
+    /// <summary>Lower left anchor, as a share of the parent's size.</summary>
+    public Vector2 AnchorMin { get => anchorMin; set => Set(ref anchorMin, value); }
+
+    /// <summary>Upper right anchor, as a share of the parent's size.</summary>
+    public Vector2 AnchorMax { get => anchorMax; set => Set(ref anchorMax, value); }
+
+    public Vector2 Pivot { get => pivot; set => Set(ref pivot, value); }
+
+    /// <summary>From the anchors to the pivot.</summary>
+    public Vector2 Position { get => position; set => Set(ref position, value); }
+
+    /// <summary>What the size adds to the room between the anchors: the size itself when both anchors meet.</summary>
+    public Vector2 SizeDelta { get => sizeDelta; set => Set(ref sizeDelta, value); }
+
+    /// <summary>Shares in the room that its layout group has left over, along each axis.</summary>
+    public Vector2 Grow { get => grow; set => Set(ref grow, value); }
+
+    /// <summary>A wish of its own, instead of that of its content.</summary>
+    public float? Width { get => width; set => Set(ref width, value); }
+
+    /// <summary>A wish of its own, instead of that of its content.</summary>
+    public float? Height { get => height; set => Set(ref height, value); }
+
+    /// <summary>Hanging on its anchors, it is as wide as it would like to be.</summary>
+    public bool FitWidth { get => fitWidth; set => Set(ref fitWidth, value); }
+
+    /// <summary>Hanging on its anchors, it is as high as it would like to be.</summary>
+    public bool FitHeight { get => fitHeight; set => Set(ref fitHeight, value); }
+
+    /// <summary>Hangs on its anchors even inside a layout group.</summary>
+    public bool IgnoresLayout { get => ignoresLayout; set => Set(ref ignoresLayout, value); }
+
+    /// <summary>Lower left corner in the object's own space.</summary>
+    public Vector2 Min => -pivot * Size;
+
+    /// <summary>Upper right corner in the object's own space.</summary>
+    public Vector2 Max => Size - pivot * Size;
+
+    /// <summary>Grows whenever the size changes.</summary>
+    public int SizeCount { get; private set; }
+
+    /// <summary>Whether a point of the canvas lies inside.</summary>
+    public bool Contains(Vector2 point)
+    {
+        if (!Matrix3x2.Invert(Node.World, out var inverse))
+            return false;
+        var local = Vector2.Transform(point, inverse);
+        return local.X >= Min.X && local.Y >= Min.Y && local.X <= Max.X && local.Y <= Max.Y;
+    }
+
+    /// <summary>The size it would like when it may be at most so wide.</summary>
+    public Vector2 Measure(float maxWidth)
+    {
+        if (width is { } w && height is { } h)
+            return new Vector2(w, h);
+        var room = width ?? maxWidth;
+        if (measured.TryGet(room, out var size))
+            return size;
+        foreach (var component in Node.Components)
+            if (component is IMeasured { } content && component.Enabled)
+                size = Vector2.Max(size, content.Measure(room));
+        size = new Vector2(width ?? size.X, height ?? size.Y);
+        measured.Add(room, size);
+        return size;
+    }
+
+    /// <summary>Its wish or its children have changed: it is arranged again before the next drawing.</summary>
+    public void Invalidate()
+    {
+        isStale = true;
+        measured.Clear();
+        var child = this;
+        var sizeMatters = true;
+        for (var above = Node?.Parent?.Rect; above is not null; above = above.Node.Parent?.Rect)
+        {
+            above.measured.Clear();
+            sizeMatters &= child.fitWidth || child.fitHeight || child.IsPlacedByGroup;
+            above.isStale |= sizeMatters;
+            above.hasStaleChild = true;
+            child = above;
+        }
+    }
+
+    /// <summary>Arranges it and all below it now, so that sizes can be read at once.</summary>
+    public void Rebuild()
+    {
+        if (Node.Parent?.Rect is { } parent && !IsPlacedByGroup)
+            Hang(parent);
+        else if (Node.Parent?.Rect is { } group && IsPlacedByGroup)
+            group.ArrangeChildren();
+        isStale = true;
+        Refresh();
+    }
+
+    /// <summary>Sets place and size inside a layout group; the corner is measured from the parent's upper left, downwards.</summary>
+    public void Place(Vector2 corner, Vector2 size)
+    {
+        var parent = Node.Parent!.Rect!;
+        var upperLeft = new Vector2(parent.Min.X + corner.X, parent.Max.Y - corner.Y);
+        Resize(size);
+        MoveTo(upperLeft + new Vector2(pivot.X, pivot.Y - 1) * size);
+    }
+
+    /// <summary>The size of the topmost rectangle comes from outside.</summary>
+    public void Resize(Vector2 size)
+    {
+        if (Size == size)
+            return;
+        Size = size;
+        SizeCount++;
+        isStale = true;
+    }
+
+    /// <summary>Arranges what is stale below and leaves the rest as it is.</summary>
+    internal void Refresh()
+    {
+        if (!isStale && !hasStaleChild)
+            return;
+        if (isStale)
+            ArrangeChildren();
+        isStale = false;
+        hasStaleChild = false;
+        foreach (var child in Node.Children)
+            if (child.Active)
+                child.Rect?.Refresh();
+    }
+
+    bool IsPlacedByGroup => !ignoresLayout && Node.Parent?.LayoutGroup is { Enabled: true };
+
+    void ArrangeChildren()
+    {
+        var group = Node.LayoutGroup;
+        if (group is { Enabled: true })
+            group.Arrange(this);
+        else
+            group = null;
+        foreach (var child in Node.Children)
+            if (child is { Active: true, Rect: { } rect } && (group is null || rect.IgnoresLayout))
+                rect.Hang(this);
+    }
+
+    void Hang(Rect parent)
+    {
+        var size = (anchorMax - anchorMin) * parent.Size + sizeDelta;
+        if (fitWidth)
+            size.X = Measure(parent.Size.X).X;
+        if (fitHeight)
+            size.Y = Measure(size.X).Y;
+        Resize(size);
+        var anchor = parent.Min + (anchorMin + (anchorMax - anchorMin) * pivot) * parent.Size;
+        MoveTo(anchor + position);
+    }
+
+    void MoveTo(Vector2 place) => Node.LocalPosition = new Vector3(place, Node.LocalPosition.Z);
+
+    void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        Invalidate();
+        // Its parent places it, so the parent has to look again.
+        Node?.Parent?.Rect?.Invalidate();
+    }
+
+    /// <summary>The last two answers: groups ask several times with the same one or two widths.</summary>
+    struct Measurements
+    {
+        (float Room, Vector2 Size)? newest;
+        (float Room, Vector2 Size)? older;
+
+        public void Clear() => newest = older = null;
+
+        public void Add(float room, Vector2 size)
+        {
+            older = newest;
+            newest = (room, size);
+        }
+
+        public readonly bool TryGet(float room, out Vector2 size)
+        {
+            size = default;
+            if (newest is { } first && first.Room == room)
+                size = first.Size;
+            else if (older is { } second && second.Room == room)
+                size = second.Size;
+            else
+                return false;
+            return true;
+        }
+    }
+}

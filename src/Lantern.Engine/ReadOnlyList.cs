@@ -1,0 +1,14 @@
+using System.Collections;
+
+namespace Lantern.Engine;
+
+/// <summary>A view of a list that others can read but not change, walked without allocating.</summary>
+public readonly struct ReadOnlyList<T>(List<T> items) : IReadOnlyList<T>
+{
+    public int Count => items.Count;
+    public T this[int index] => items[index];
+
+    public List<T>.Enumerator GetEnumerator() => items.GetEnumerator();
+    IEnumerator<T> IEnumerable<T>.GetEnumerator() => items.GetEnumerator();
+    IEnumerator IEnumerable.GetEnumerator() => items.GetEnumerator();
+}

@@ -1,0 +1,253 @@
+using System.Diagnostics.CodeAnalysis;
+using Lantern.Engine.Layout;
+
+namespace Lantern.Engine.Scene;
+
+/// <summary>
+/// An object of the scene: a name, a place among others, and components. What is not yet in the scene sleeps.
+/// The place (x right, y up) is in Node.Transform.cs.
+/// </summary>
+public sealed partial class Node
+{
+    readonly List<Node> children = [];
+    readonly List<Component> components = [];
+    bool activeSelf = true;
+
+    public Node(string name)
+    {
+        Name = name;
+        App = App.Current;
+        Id = App.NextNodeId();
+    }
+
+    /// <summary>An object with a rectangle on the canvas.</summary>
+    public static Node WithRect(string name)
+    {
+        var node = new Node(name);
+        node.AddComponent<Rect>();
+        return node;
+    }
+
+    internal Node(string name, App app)
+    {
+        Name = name;
+        App = app;
+        ActiveInHierarchy = true;
+    }
+
+    public string Name { get; set; }
+    public App App { get; }
+
+    /// <summary>Never given to another object of this run.</summary>
+    public int Id { get; }
+
+    public Node? Parent { get; private set; }
+    public ReadOnlyList<Node> Children => new(children);
+    public ReadOnlyList<Component> Components => new(components);
+    public bool IsDestroyed { get; private set; }
+    public bool ActiveInHierarchy { get; private set; }
+
+    /// <summary>The rectangle on the canvas; nothing for an object of the world.</summary>
+    public Rect? Rect { get; private set; }
+
+    internal LayoutGroup? LayoutGroup { get; private set; }
+
+    /// <summary>The object's own flag, whatever its parents say.</summary>
+    public bool Active
+    {
+        get => activeSelf;
+        set
+        {
+            if (activeSelf == value || IsDestroyed)
+                return;
+            activeSelf = value;
+            Parent?.Rect?.Invalidate();
+            FollowParent();
+        }
+    }
+
+    public int SiblingIndex => Parent?.children.IndexOf(this) ?? 0;
+
+    // ---- Tree
+
+    /// <summary>Moves under another parent, in front of its children; nothing means the top level of the scene.</summary>
+    public void SetParent(Node? parent)
+    {
+        parent ??= App.Scene;
+        if (parent == Parent || IsDestroyed)
+            return;
+        for (var above = parent; above is not null; above = above.Parent)
+            if (above == this)
+                throw new InvalidOperationException($"'{Name}' can't be moved into itself.");
+        Leave();
+        Parent = parent;
+        parent.children.Add(this);
+        parent.Rect?.Invalidate();
+        MarkMoved();
+        FollowParent();
+    }
+
+    /// <summary>Takes the object out of the scene; it sleeps until it gets a parent again.</summary>
+    public void Detach()
+    {
+        if (Parent is null)
+            return;
+        Leave();
+        FollowParent();
+    }
+
+    public Node Add(Node child)
+    {
+        child.SetParent(this);
+        return this;
+    }
+
+    /// <summary>Creates a component with the tree it builds for itself, as a child of this object.</summary>
+    public T Add<T>() where T : Component, new()
+    {
+        var component = Create<T>();
+        component.Node.SetParent(this);
+        return component;
+    }
+
+    /// <summary>Creates a component with the tree it builds for itself, asleep until it gets a parent.</summary>
+    public static T Create<T>() where T : Component, new()
+    {
+        var component = new T();
+        component.Build().Attach(component);
+        return component;
+    }
+
+    public void MoveToFront() => MoveTo(int.MaxValue);
+
+    public void MoveToBack() => MoveTo(0);
+
+    public void MoveTo(int siblingIndex)
+    {
+        if (Parent is null)
+            return;
+        var siblings = Parent.children;
+        var from = siblings.IndexOf(this);
+        var to = Math.Clamp(siblingIndex, 0, siblings.Count - 1);
+        if (from == to)
+            return;
+        siblings.RemoveAt(from);
+        siblings.Insert(to, this);
+        Parent.Rect?.Invalidate();
+        App.SceneOrder++;
+    }
+
+    /// <summary>Ends the object with all its children. Whoever still holds it can tell by <see cref="IsDestroyed"/>.</summary>
+    public void Destroy()
+    {
+        if (IsDestroyed)
+            return;
+        Active = false;
+        Detach();
+        End();
+    }
+
+    // ---- Components
+
+    public T AddComponent<T>() where T : Component, new()
+    {
+        var component = new T();
+        Attach(component);
+        return component;
+    }
+
+    public void Attach(Component component)
+    {
+        component.Node = this;
+        components.Add(component);
+        if (component is Rect rect)
+            Rect = rect;
+        if (component is LayoutGroup group)
+            LayoutGroup = group;
+        component.Follow();
+    }
+
+    public T? GetComponent<T>() where T : class
+    {
+        foreach (var component in components)
+            if (component is T found)
+                return found;
+        return null;
+    }
+
+    public bool TryGetComponent<T>([NotNullWhen(true)] out T? component) where T : class =>
+        (component = GetComponent<T>()) is not null;
+
+    /// <summary>The first one on this object or below it, depth first.</summary>
+    public T? GetComponentInChildren<T>(bool includeInactive = true) where T : class
+    {
+        if (!includeInactive && !ActiveInHierarchy)
+            return null;
+        if (GetComponent<T>() is { } own)
+            return own;
+        foreach (var child in children)
+            if (child.GetComponentInChildren<T>(includeInactive) is { } found)
+                return found;
+        return null;
+    }
+
+    /// <summary>The first one on this object or above it.</summary>
+    public T? GetComponentInParent<T>() where T : class
+    {
+        for (var node = this; node is not null; node = node.Parent)
+            if (node.GetComponent<T>() is { } found)
+                return found;
+        return null;
+    }
+
+    /// <summary>The child of that name: a direct one first, else depth first.</summary>
+    public Node? Find(string name)
+    {
+        foreach (var child in children)
+            if (child.Name == name)
+                return child;
+        foreach (var child in children)
+            if (child.Find(name) is { } found)
+                return found;
+        return null;
+    }
+
+    public override string ToString() => Name;
+
+    // ---- Steps behind them
+
+    void Leave()
+    {
+        Parent?.children.Remove(this);
+        Parent?.Rect?.Invalidate();
+        Parent = null;
+        App.SceneOrder++;
+    }
+
+    /// <summary>A parent's components follow before those of its children; any of them may change the tree meanwhile.</summary>
+    void FollowParent()
+    {
+        var active = activeSelf && !IsDestroyed && (Parent?.ActiveInHierarchy ?? this == App.Scene);
+        if (active == ActiveInHierarchy)
+            return;
+        ActiveInHierarchy = active;
+        App.SceneOrder++;
+        for (var i = 0; i < components.Count && ActiveInHierarchy == active; i++)
+        {
+            if (!active)
+                components[i].StopRoutines();
+            components[i].Follow();
+        }
+        for (var i = 0; i < children.Count && ActiveInHierarchy == active; i++)
+            children[i].FollowParent();
+    }
+
+    void End()
+    {
+        IsDestroyed = true;
+        foreach (var child in children)
+            child.End();
+        foreach (var component in components)
+            component.Destroy();
+    }
+}

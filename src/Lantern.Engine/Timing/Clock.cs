@@ -1,0 +1,54 @@
+namespace Lantern.Engine.Timing;
+
+/// <summary>
+/// The program's times. Game time counts frames and leaves out long stalls; real time runs on with the machine;
+/// <see cref="UtcNow"/> is the device clock, which the player can set.
+/// </summary>
+public sealed class Clock(TimeProvider source)
+{
+    /// <summary>A stall longer than this is not caught up: the game goes on where it stood.</summary>
+    const double LongestFrame = 0.25;
+
+    readonly long startStamp = source.GetTimestamp();
+    double untilFixedStep;
+    double gameSeconds;
+    double realSeconds;
+
+    /// <summary>Length of a fixed step in seconds.</summary>
+    public float FixedDelta { get; set; } = 0.02f;
+
+    /// <summary>Game seconds that the current frame covers.</summary>
+    public float Delta { get; private set; }
+
+    public float GameSeconds => (float)gameSeconds;
+
+    /// <summary>Real seconds since the program started, read now.</summary>
+    public float RealSeconds => (float)source.GetElapsedTime(startStamp).TotalSeconds;
+
+    public DateTimeOffset UtcNow => source.GetUtcNow();
+    public TimeZoneInfo TimeZone => source.LocalTimeZone;
+    public int FrameCount { get; private set; }
+
+    internal double GameTime => gameSeconds;
+    internal double RealTime => source.GetElapsedTime(startStamp).TotalSeconds;
+
+    internal void BeginFrame()
+    {
+        var now = RealTime;
+        var delta = Math.Min(now - realSeconds, LongestFrame);
+        realSeconds = now;
+        gameSeconds += delta;
+        untilFixedStep += delta;
+        Delta = (float)delta;
+        FrameCount++;
+    }
+
+    internal bool TakeFixedStep()
+    {
+        // The tolerance keeps sums such as 0.1 = 5 x 0.02 from coming up one step short.
+        if (untilFixedStep + 1e-6 < FixedDelta)
+            return false;
+        untilFixedStep -= FixedDelta;
+        return true;
+    }
+}

@@ -1,0 +1,90 @@
+using Lantern.Engine.Scene;
+
+namespace Lantern.Engine.Timing;
+
+/// <summary>Runs timed routines: C# iterators that yield a <see cref="Wait"/> wherever they rest.</summary>
+public sealed class RoutineHost(App app)
+{
+    readonly List<Routine> resting = [];
+    readonly List<Routine> due = [];
+
+    /// <summary>Runs the part before the first wait at once, inside this call.</summary>
+    public Routine Start(IEnumerator<Wait> steps, Component? host = null)
+    {
+        var routine = new Routine(steps, host);
+        Advance(routine);
+        return routine;
+    }
+
+    internal void RunFrame() => Run(endOfFrame: false);
+
+    internal void RunEndOfFrame() => Run(endOfFrame: true);
+
+    internal void StopAll(Component host)
+    {
+        foreach (var routine in resting)
+            if (routine.Host == host)
+                routine.Stop();
+        foreach (var routine in due)
+            if (routine.Host == host)
+                routine.Stop();
+    }
+
+    /// <summary>A routine goes on at most once in a pass, so the due ones are set apart first.</summary>
+    void Run(bool endOfFrame)
+    {
+        if (resting.Count == 0)
+            return;
+        var game = app.Clock.GameTime;
+        var real = app.Clock.RealTime;
+        var kept = 0;
+        for (var i = 0; i < resting.Count; i++)
+        {
+            var routine = resting[i];
+            if (!routine.IsRunning)
+                continue;
+            if (IsDue(routine, endOfFrame, game, real))
+                due.Add(routine);
+            else
+                resting[kept++] = routine;
+        }
+        resting.RemoveRange(kept, resting.Count - kept);
+        for (var i = 0; i < due.Count; i++)
+            if (due[i].IsRunning)
+                Advance(due[i]);
+        due.Clear();
+    }
+
+    static bool IsDue(Routine routine, bool endOfFrame, double game, double real) => routine.Until switch
+    {
+        Wait.Kind.EndOfFrame => endOfFrame,
+        Wait.Kind.GameTime => !endOfFrame && game >= routine.Due,
+        Wait.Kind.RealTime => !endOfFrame && real >= routine.Due,
+        _ => !endOfFrame,
+    };
+
+    void Advance(Routine routine)
+    {
+        try
+        {
+            if (!routine.Steps.MoveNext())
+            {
+                routine.Stop();
+                return;
+            }
+        }
+        catch (Exception error)
+        {
+            routine.Stop();
+            app.Report(error);
+            return;
+        }
+        if (!routine.IsRunning)
+            return;
+        // A wait is measured from now; the tolerance forgives the rounding of summed frames.
+        var wait = routine.Steps.Current;
+        routine.Until = wait.Until;
+        routine.Due = wait.Amount - 1e-6 + (wait.Until == Wait.Kind.GameTime ? app.Clock.GameTime : app.Clock.RealTime);
+        resting.Add(routine);
+    }
+}

@@ -1,0 +1,136 @@
+using Lantern.Engine.Scene;
+
+namespace Lantern.Engine.Timing;
+
+/// <summary>Knows which components work on fixed steps and frames, and runs them in phase order, each phase in the order of joining.</summary>
+sealed class StepSchedule(App app)
+{
+    static readonly int phaseCount = Enum.GetValues<StepPhase>().Length;
+    static readonly int framePhaseCount = Enum.GetValues<FramePhase>().Length;
+
+    readonly Roster[] fixedSteps = [.. Enumerable.Range(0, phaseCount).Select(_ => new Roster())];
+    readonly Roster[] frameSteps = [.. Enumerable.Range(0, framePhaseCount).Select(_ => new Roster())];
+    readonly List<Component> unstarted = [];
+
+    public void Join(Component component)
+    {
+        if (!component.IsStarted)
+            unstarted.Add(component);
+        if (component is IFixedStep fixedStep)
+            fixedSteps[(int)fixedStep.Phase].Add(component);
+        if (component is IFrameStep frameStep)
+            frameSteps[(int)frameStep.FramePhase].Add(component);
+    }
+
+    public void Leave(Component component)
+    {
+        if (component is IFixedStep fixedStep)
+            fixedSteps[(int)fixedStep.Phase].Remove(component);
+        if (component is IFrameStep frameStep)
+            frameSteps[(int)frameStep.FramePhase].Remove(component);
+    }
+
+    public void RunFixed()
+    {
+        foreach (var roster in fixedSteps)
+        {
+            StartNewcomers();
+            var count = roster.Begin();
+            for (var i = 0; i < count; i++)
+            {
+                if (roster[i] is not { IsStarted: true } component)
+                    continue;
+                try
+                {
+                    ((IFixedStep)component).FixedStep();
+                }
+                catch (Exception error)
+                {
+                    app.Report(error);
+                }
+            }
+            roster.End();
+        }
+    }
+
+    public void RunFrame()
+    {
+        foreach (var roster in frameSteps)
+        {
+            StartNewcomers();
+            var count = roster.Begin();
+            for (var i = 0; i < count; i++)
+            {
+                if (roster[i] is not { IsStarted: true } component)
+                    continue;
+                try
+                {
+                    ((IFrameStep)component).FrameStep();
+                }
+                catch (Exception error)
+                {
+                    app.Report(error);
+                }
+            }
+            roster.End();
+        }
+    }
+
+    /// <summary>Starting one component may wake others; they start in the same go.</summary>
+    void StartNewcomers()
+    {
+        for (var i = 0; i < unstarted.Count; i++)
+        {
+            try
+            {
+                unstarted[i].StartOnce();
+            }
+            catch (Exception error)
+            {
+                app.Report(error);
+            }
+        }
+        unstarted.Clear();
+    }
+
+    /// <summary>A list that can change while it is walked: who leaves is skipped, who joins waits for the next pass.</summary>
+    sealed class Roster
+    {
+        readonly List<Component?> members = [];
+        int depth;
+        bool hasGaps;
+
+        public Component? this[int index] => members[index];
+
+        public void Add(Component component) => members.Add(component);
+
+        public void Remove(Component component)
+        {
+            var index = members.IndexOf(component);
+            if (index < 0)
+                return;
+            members[index] = null;
+            hasGaps = true;
+            if (depth == 0)
+                Close();
+        }
+
+        public int Begin()
+        {
+            depth++;
+            return members.Count;
+        }
+
+        public void End()
+        {
+            if (--depth == 0 && hasGaps)
+                Close();
+        }
+
+        void Close()
+        {
+            members.RemoveAll(static member => member is null);
+            hasGaps = false;
+        }
+    }
+}

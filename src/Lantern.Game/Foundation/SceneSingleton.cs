@@ -1,0 +1,55 @@
+using Lantern.Engine;
+using Lantern.Engine.Scene;
+
+namespace Lantern.Game.Foundation;
+
+/// <summary>
+/// Base of managers and dialogs that live in the scene: the first component of its type that wakes or is asked for.
+/// Later ones stay plain components.
+/// </summary>
+public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>, new()
+{
+    static readonly int slot = App.NewSlot();
+
+    public static bool IsInitialized => Registered is not null;
+
+    /// <summary>Found in the scene, hidden or not; else made there.</summary>
+    public static T GetInstance() => Registered ?? FindOrCreate(includeInactive: true);
+
+    private protected static T? Registered => (T?)App.Current.Slot(slot);
+
+    /// <summary>Set-up, run once for each instance.</summary>
+    protected virtual void Init() { }
+
+    protected override void Wake() => Register();
+
+    protected override void OnDestroy()
+    {
+        ref var instance = ref App.Slot(slot);
+        if (instance == this)
+            instance = null;
+    }
+
+    private protected static T FindOrCreate(bool includeInactive)
+    {
+        var scene = App.Current.Scene;
+        var found = scene.GetComponentInChildren<T>(includeInactive);
+        if (found is null)
+        {
+            found = Node.Create<T>();
+            found.Node.Name = $"{typeof(T).Name}(Instance)";
+            found.Node.SetParent(scene);
+        }
+        found.Register();
+        return found;
+    }
+
+    void Register()
+    {
+        ref var instance = ref App.Slot(slot);
+        if (instance is not null)
+            return;
+        instance = this;
+        Init();
+    }
+}

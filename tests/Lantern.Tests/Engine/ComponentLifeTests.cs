@@ -1,0 +1,117 @@
+using Lantern.Engine.Scene;
+using Lantern.Engine.Timing;
+
+namespace Lantern.Tests.Engine;
+
+public class ComponentLifeTests
+{
+    sealed class Probe : Component, IFixedStep, IFrameStep
+    {
+        public static readonly AsyncLocal<List<string>> Log = new();
+
+        public Action<string>? On;
+
+        public void FixedStep() => Say("step");
+        public void FrameStep() => Say("frame");
+
+        protected override void Wake() => Say("wake");
+        protected override void Start() => Say("start");
+        protected override void OnEnable() => Say("enable");
+        protected override void OnDisable() => Say("disable");
+        protected override void OnDestroy() => Say("destroy");
+
+        void Say(string what)
+        {
+            Log.Value!.Add($"{Node.Name} {what}");
+            On?.Invoke(what);
+        }
+    }
+
+    static string TakeLog()
+    {
+        var text = string.Join(", ", Probe.Log.Value!);
+        Probe.Log.Value!.Clear();
+        return text;
+    }
+
+    static Probe Probed(string name, Node? parent = null)
+    {
+        var node = new Node(name);
+        var probe = node.AddComponent<Probe>();
+        if (parent is not null)
+            node.SetParent(parent);
+        return probe;
+    }
+
+    [Fact]
+    public void All_wake_in_the_activating_call_before_any_starts()
+    {
+        using var game = new HeadlessApp();
+        Probe.Log.Value = [];
+        var parent = Probed("a");
+        Probed("b", parent);
+        Assert.Empty(Probe.Log.Value);
+
+        parent.Node.SetParent(game.Scene);
+        Assert.Equal("a wake, a enable, b wake, b enable", TakeLog());
+        game.Frame(0.02);
+        Assert.Equal("a start, b start, a step, b step, a frame, b frame", TakeLog());
+        parent.Node.Active = false;
+        game.Frame(0.02);
+        parent.Node.Active = true;
+        Assert.Equal("a disable, b disable, a enable, b enable", TakeLog());
+        parent.Node.Destroy();
+        Assert.Equal("a disable, b disable, b destroy, a destroy", TakeLog());
+        Assert.True(parent.IsDestroyed);
+    }
+
+    [Fact]
+    public void One_switched_off_in_its_wake_never_starts_until_it_is_switched_on()
+    {
+        using var game = new HeadlessApp();
+        Probe.Log.Value = [];
+        var probe = Probed("a");
+        probe.On = what => { if (what == "wake") probe.Enabled = false; };
+        probe.Node.SetParent(game.Scene);
+        game.Frame(0.02);
+        Assert.Equal("a wake", TakeLog());
+        probe.Enabled = true;
+        game.Frame(0.02);
+        Assert.Equal("a enable, a start, a step, a frame", TakeLog());
+    }
+
+    [Fact]
+    public void Steps_go_on_when_one_leaves_or_fails_in_the_middle_of_a_pass()
+    {
+        using var game = new HeadlessApp { ExpectsErrors = true };
+        Probe.Log.Value = [];
+        var first = Probed("a", game.Scene);
+        var second = Probed("b", game.Scene);
+        Probed("c", game.Scene);
+        game.Frame(0.001);
+        TakeLog();
+        first.On = what =>
+        {
+            if (what != "step")
+                return;
+            second.Node.Destroy();
+            throw new InvalidOperationException("broken");
+        };
+        game.Frame(0.02);
+        Assert.Equal("a step, b disable, b destroy, c step, a frame, c frame", TakeLog());
+        Assert.Single(game.Errors);
+    }
+
+    [Fact]
+    public void A_long_frame_catches_up_on_fixed_steps_and_a_stall_does_not()
+    {
+        using var game = new HeadlessApp();
+        Probe.Log.Value = [];
+        Probed("a", game.Scene);
+        game.Frame(0.1);
+        Assert.Equal(5, Probe.Log.Value.Count(line => line == "a step"));
+        Probe.Log.Value.Clear();
+        game.Frame(60);
+        Assert.InRange(Probe.Log.Value.Count(line => line == "a step"), 10, 15);
+    }
+}

@@ -1,0 +1,76 @@
+using System.Numerics;
+using Lantern.Engine.Layout;
+using Lantern.Engine.Scene;
+
+namespace Lantern.Tests.Engine;
+
+public class LayoutTests
+{
+    static Rect Box(Node parent, float? width = null, float? height = null, float grow = 0)
+    {
+        var node = Node.WithRect("box");
+        node.SetParent(parent);
+        node.Rect!.Width = width;
+        node.Rect.Height = height;
+        node.Rect.Grow = new Vector2(grow, 0);
+        return node.Rect;
+    }
+
+    static Node Canvas(HeadlessApp game, float width, float height)
+    {
+        var canvas = Node.WithRect("canvas");
+        canvas.SetParent(game.Scene);
+        canvas.Rect!.Resize(new Vector2(width, height));
+        return canvas;
+    }
+
+    [Fact]
+    public void A_row_gives_spare_room_to_those_that_grow_and_a_column_follows_its_content()
+    {
+        using var game = new HeadlessApp();
+        var canvas = Canvas(game, 400, 300);
+        var column = canvas.AddComponent<StackLayout>();
+        column.IsVertical = true;
+        column.Padding = 10;
+        column.Spacing = 5;
+        var row = Node.WithRect("row");
+        row.SetParent(canvas);
+        row.AddComponent<StackLayout>().Spacing = 20;
+        var left = Box(row, 60, 40);
+        var right = Box(row, 0, 70, grow: 1);
+        var below = Box(canvas, 100, 30);
+
+        canvas.Rect!.Rebuild();
+        Assert.Equal(new Vector2(380, 70), row.Rect!.Size);
+        Assert.Equal(new Vector2(60, 70), left.Size);
+        Assert.Equal(new Vector2(300, 70), right.Size);
+        Assert.Equal(300 / 2 - 10 - 70 - 5 - 15, below.Node.LocalPosition.Y);
+
+        left.Height = 90;
+        canvas.Rect.Rebuild();
+        Assert.Equal(90, row.Rect.Size.Y);
+        Assert.Equal(300 / 2 - 10 - 90 - 5 - 15, below.Node.LocalPosition.Y);
+
+        left.Node.Active = false;
+        canvas.Rect.Rebuild();
+        Assert.Equal(380, right.Size.X);
+    }
+
+    [Fact]
+    public void A_rectangle_hangs_on_its_anchors()
+    {
+        using var game = new HeadlessApp();
+        var canvas = Canvas(game, 1000, 500);
+        var box = Box(canvas);
+        box.AnchorMin = new Vector2(0, 1);
+        box.AnchorMax = new Vector2(1, 1);
+        box.Pivot = new Vector2(0.5f, 1);
+        box.SizeDelta = new Vector2(-40, 80);
+        box.Position = new Vector2(0, -16);
+        canvas.Rect!.Rebuild();
+        Assert.Equal(new Vector2(960, 80), box.Size);
+        Assert.Equal(new Vector3(0, 234, 0), box.Node.LocalPosition);
+        Assert.True(box.Contains(new Vector2(-479, 155)));
+        Assert.False(box.Contains(new Vector2(-481, 155)));
+    }
+}

@@ -1,0 +1,74 @@
+using Lantern.Engine.Scene;
+using Lantern.Engine.Timing;
+
+namespace Lantern.Tests.Engine;
+
+public class RoutineTests
+{
+    sealed class Host : Component;
+
+    [Fact]
+    public void The_part_before_the_first_wait_runs_inside_the_starting_call()
+    {
+        using var game = new HeadlessApp();
+        var log = new List<string>();
+        IEnumerator<Wait> Steps()
+        {
+            log.Add("begun");
+            yield return Wait.Seconds(0.1f);
+            log.Add("waited");
+            yield return Wait.EndOfFrame;
+            log.Add("drawn");
+        }
+        game.App.Routines.Start(Steps());
+        Assert.Equal(["begun"], log);
+        game.Run(0.08);
+        Assert.Equal(["begun"], log);
+        game.Run(0.02);
+        Assert.Equal(["begun", "waited", "drawn"], log);
+    }
+
+    [Fact]
+    public void Hiding_the_host_ends_its_routines_also_from_inside_another()
+    {
+        using var game = new HeadlessApp();
+        var host = game.Scene.Add<Host>();
+        var log = new List<string>();
+        IEnumerator<Wait> Steps(string name, Action then)
+        {
+            yield return Wait.Frame;
+            log.Add(name);
+            then();
+        }
+        game.App.Routines.Start(Steps("first", () => host.Node.Active = false));
+        host.StartRoutine(Steps("hosted", () => { }));
+        game.Frame();
+        game.Frame();
+        Assert.Equal(["first"], log);
+    }
+
+    [Fact]
+    public async Task What_follows_an_await_runs_on_the_main_thread_in_the_next_frame()
+    {
+        using var game = new HeadlessApp();
+        var thread = Environment.CurrentManagedThreadId;
+        var source = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        var resumedOn = 0;
+        async Task Wait()
+        {
+            await source.Task;
+            resumedOn = Environment.CurrentManagedThreadId;
+        }
+        var waiting = Wait();
+        var setter = new Thread(source.SetResult);
+        setter.Start();
+        setter.Join();
+        for (var i = 0; i < 200 && !waiting.IsCompleted; i++)
+        {
+            Thread.Sleep(1);
+            game.Frame();
+        }
+        Assert.Equal(thread, resumedOn);
+        await waiting;
+    }
+}

@@ -1,0 +1,57 @@
+using Lantern.Engine.Scene;
+using Lantern.Game.Foundation;
+
+namespace Lantern.Tests.Foundation;
+
+public class SingletonTests
+{
+    sealed class Plain : Singleton<Plain>
+    {
+        public Plain? SeenInside;
+
+        protected override void Init() => SeenInside = GetInstance();
+    }
+
+    sealed class Placed : SceneSingleton<Placed>
+    {
+        public int Inits;
+
+        protected override void Init() => Inits++;
+    }
+
+    [Fact]
+    public void Each_program_has_its_own()
+    {
+        Plain first;
+        using (new HeadlessApp())
+        {
+            first = Plain.GetInstance();
+            Assert.Same(first, first.SeenInside);
+            Assert.Same(first, Plain.GetInstance());
+        }
+        using (new HeadlessApp())
+            Assert.NotSame(first, Plain.GetInstance());
+    }
+
+    [Fact]
+    public void One_in_the_scene_is_found_hidden_and_set_up_once()
+    {
+        using var game = new HeadlessApp();
+        var hidden = new Node("hidden") { Active = false };
+        hidden.SetParent(game.Scene);
+        var placed = hidden.AddComponent<Placed>();
+
+        Assert.Same(placed, Placed.GetInstance());
+        hidden.Active = true;
+        var second = game.Scene.Add<Placed>();
+        Assert.Equal(1, placed.Inits);
+        Assert.Equal(0, second.Inits);
+
+        placed.Node.Destroy();
+        second.Node.Destroy();
+        Assert.False(Placed.IsInitialized);
+        var made = Placed.GetInstance();
+        Assert.Equal("Placed(Instance)", made.Node.Name);
+        Assert.Equal(1, made.Inits);
+    }
+}

@@ -1,0 +1,50 @@
+using Lantern.Engine;
+using Lantern.Engine.Scene;
+
+namespace Lantern.Tests;
+
+/// <summary>A fresh program without a window whose time is driven by hand. A failure reported inside it fails the test.</summary>
+public class HeadlessApp : IDisposable
+{
+    readonly List<Exception> errors = [];
+
+    public HeadlessApp(int seed = 1) =>
+        App = new App(new AppOptions { Time = Time, Seed = seed, OnError = errors.Add });
+
+    public ManualTime Time { get; } = new();
+    public App App { get; }
+    public Node Scene => App.Scene;
+
+    /// <summary>Set where a test expects failures; they are then read from <see cref="Errors"/>.</summary>
+    public bool ExpectsErrors { get; set; }
+
+    public IReadOnlyList<Exception> Errors => errors;
+
+    /// <summary>One frame, after so many seconds.</summary>
+    public void Frame(double seconds = 1 / 60.0)
+    {
+        Time.Advance(TimeSpan.FromSeconds(seconds));
+        App.Frame();
+        ThrowErrors();
+    }
+
+    /// <summary>Frames of 20 ms, one fixed step each, until so many seconds have passed.</summary>
+    public void Run(double seconds)
+    {
+        for (var step = 0; step < Math.Round(seconds / 0.02); step++)
+            Frame(0.02);
+    }
+
+    public virtual void Dispose()
+    {
+        App.Dispose();
+        ThrowErrors();
+        GC.SuppressFinalize(this);
+    }
+
+    void ThrowErrors()
+    {
+        if (errors.Count > 0 && !ExpectsErrors)
+            throw new AggregateException([.. errors]);
+    }
+}
