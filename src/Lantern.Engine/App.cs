@@ -1,3 +1,4 @@
+using Lantern.Engine.Device;
 using Lantern.Engine.Drawing;
 using Lantern.Engine.Input;
 using Lantern.Engine.Scene;
@@ -27,6 +28,7 @@ public sealed class App : IDisposable
         SynchronizationContext.SetSynchronizationContext(MainThread);
         Clock = new Clock(this.options.Time);
         Random = new RandomSource(this.options.Seed);
+        Preferences = new Preferences(this.options.PreferencesFile, Report);
         Steps = new StepSchedule(this);
         Routines = new RoutineHost(this);
         Scene = new Node("Scene", this);
@@ -40,6 +42,9 @@ public sealed class App : IDisposable
     public Screen Screen { get; } = new();
     public InputState Input { get; } = new();
     public MainThread MainThread { get; } = new();
+    public IDevice Device => options.Device;
+    public Preferences Preferences { get; }
+    public string Version => options.Version;
     public Node Scene { get; }
     public RoutineHost Routines { get; }
     public IRenderer? Renderer { get; set; }
@@ -87,6 +92,7 @@ public sealed class App : IDisposable
             return;
         IsQuitting = true;
         Quitting?.Invoke();
+        Preferences.Save();
     }
 
     /// <summary>Reports a failure that must not stop the others: one callback of a list, one component of a step.</summary>

@@ -1,3 +1,5 @@
+using Lantern.Engine.Device;
+
 namespace Lantern.Engine;
 
 /// <summary>What a program is given from outside. The defaults suit a player's machine; tests replace what they drive by hand.</summary>
@@ -7,6 +9,13 @@ public sealed class AppOptions
     public TimeProvider Time { get; init; } = TimeProvider.System;
 
     public int Seed { get; init; } = Environment.TickCount;
+
+    public IDevice Device { get; init; } = new DesktopDevice();
+
+    /// <summary>Where the preferences are kept; nothing keeps them in memory only.</summary>
+    public string? PreferencesFile { get; init; }
+
+    public string Version { get; init; } = "";
 
     public Action<Exception> OnError { get; init; } = error => Console.Error.WriteLine(error);
 }

@@ -9,9 +9,10 @@ public class HeadlessApp : IDisposable
     readonly List<Exception> errors = [];
 
     public HeadlessApp(int seed = 1) =>
-        App = new App(new AppOptions { Time = Time, Seed = seed, OnError = errors.Add });
+        App = new App(new AppOptions { Time = Time, Seed = seed, Device = Device, OnError = errors.Add });
 
     public ManualTime Time { get; } = new();
+    public ManualDevice Device { get; } = new();
     public App App { get; }
     public Node Scene => App.Scene;
 

@@ -1,0 +1,107 @@
+using System.Globalization;
+using System.Text;
+
+namespace Lantern.Engine.Device;
+
+/// <summary>
+/// What the program remembers between runs, by key. Kept in memory; with a file it is read from there, and written there by
+/// <see cref="Save"/> and at the end of the program. One line a value, so that a damaged line costs no other.
+/// </summary>
+public sealed class Preferences
+{
+    readonly Dictionary<string, string> values = [];
+    readonly string? file;
+    readonly Action<Exception> report;
+    bool isRead;
+    bool isChanged;
+
+    public Preferences(string? file, Action<Exception> report)
+    {
+        this.file = file;
+        this.report = report;
+        isRead = Read();
+    }
+
+    public int GetInt(string key, int otherwise = 0) =>
+        values.TryGetValue(key, out var text) && int.TryParse(text, CultureInfo.InvariantCulture, out var value) ? value : otherwise;
+
+    public float GetFloat(string key, float otherwise = 0) =>
+        values.TryGetValue(key, out var text) && float.TryParse(text, CultureInfo.InvariantCulture, out var value) && float.IsFinite(value)
+            ? value
+            : otherwise;
+
+    public string GetString(string key, string otherwise = "") => values.GetValueOrDefault(key, otherwise);
+
+    public void SetInt(string key, int value) => SetString(key, value.ToString(CultureInfo.InvariantCulture));
+
+    public void SetFloat(string key, float value) => SetString(key, value.ToString(CultureInfo.InvariantCulture));
+
+    public void SetString(string key, string value)
+    {
+        if (values.TryGetValue(key, out var old) && old == value)
+            return;
+        values[key] = value;
+        isChanged = true;
+    }
+
+    public void Delete(string key) => isChanged |= values.Remove(key);
+
+    /// <summary>Writes everything now. A failure is reported and leaves the old file whole.</summary>
+    public void Save()
+    {
+        if (file is null || !isChanged)
+            return;
+        // What could not be read at the start would be lost now.
+        if (!isRead && !(isRead = Read()))
+            return;
+        try
+        {
+            Write(file);
+            isChanged = false;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            report(error);
+        }
+    }
+
+    /// <summary>A value that was set meanwhile stays.</summary>
+    bool Read()
+    {
+        if (file is null || !File.Exists(file))
+            return true;
+        try
+        {
+            foreach (var line in File.ReadLines(file))
+            {
+                var equals = line.IndexOf('=');
+                if (equals > 0)
+                    values.TryAdd(Unescape(line[..equals]), Unescape(line[(equals + 1)..]));
+            }
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            report(error);
+            return false;
+        }
+    }
+
+    /// <summary>Into a new file that then takes the place of the old one, so that a crash or a full disk leaves one of them whole.</summary>
+    void Write(string path)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        var fresh = path + ".new";
+        using (var stream = File.Create(fresh))
+        {
+            foreach (var (key, value) in values.OrderBy(static pair => pair.Key, StringComparer.Ordinal))
+                stream.Write(Encoding.UTF8.GetBytes($"{Escape(key)}={Escape(value)}\n"));
+            stream.Flush(flushToDisk: true);
+        }
+        File.Move(fresh, path, overwrite: true);
+    }
+
+    static string Escape(string text) => text.Replace("%", "%25").Replace("=", "%3D").Replace("\n", "%0A").Replace("\r", "%0D");
+
+    static string Unescape(string text) => text.Replace("%0D", "\r").Replace("%0A", "\n").Replace("%3D", "=").Replace("%25", "%");
+}

@@ -1,0 +1,79 @@
+using System.Reflection;
+using System.Runtime.InteropServices;
+
+namespace Lantern.Engine.Device;
+
+/// <summary>The few calls that the window library offers and MonoGame doesn't pass on. Without the library they do nothing.</summary>
+static unsafe partial class Sdl
+{
+    const string Library = "SDL2";
+    const uint Video = 0x20;
+
+    static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, Resolve);
+
+    /// <summary>Nothing when there is no window, and so no system clipboard.</summary>
+    public static string? ClipboardText() => Try<string?>(null, static () =>
+    {
+        if (SDL_WasInit(Video) == 0)
+            return null;
+        var text = SDL_GetClipboardText();
+        var result = Marshal.PtrToStringUTF8(text);
+        SDL_free(text);
+        return result;
+    });
+
+    public static void SetClipboardText(string text) => Try(0, () => SDL_WasInit(Video) == 0 ? 0 : SDL_SetClipboardText(text));
+
+    public static bool OpenUrl(string address) => Try(false, () => SDL_OpenURL(address) == 0);
+
+    public static string PreferredLanguage() => Try("", static () =>
+    {
+        var locales = SDL_GetPreferredLocales();
+        if (locales == null)
+            return "";
+        // An array of pairs, language and country, the most wanted one first.
+        var language = Marshal.PtrToStringUTF8(locales[0]) ?? "";
+        var country = Marshal.PtrToStringUTF8(locales[1]);
+        SDL_free((nint)locales);
+        return string.IsNullOrEmpty(country) ? language : $"{language}-{country}";
+    });
+
+    static T Try<T>(T otherwise, Func<T> call)
+    {
+        try
+        {
+            return call();
+        }
+        catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException)
+        {
+            return otherwise;
+        }
+    }
+
+    /// <summary>MonoGame brings the library under a name of its own on each system.</summary>
+    static nint Resolve(string name, Assembly assembly, DllImportSearchPath? path)
+    {
+        if (name != Library)
+            return 0;
+        var file = OperatingSystem.IsWindows() ? "SDL2.dll" : OperatingSystem.IsMacOS() ? "libSDL2.dylib" : "libSDL2-2.0.so.0";
+        return NativeLibrary.TryLoad(file, assembly, path, out var handle) ? handle : 0;
+    }
+
+    [LibraryImport(Library)]
+    private static partial uint SDL_WasInit(uint flags);
+
+    [LibraryImport(Library)]
+    private static partial nint SDL_GetClipboardText();
+
+    [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int SDL_SetClipboardText(string text);
+
+    [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int SDL_OpenURL(string address);
+
+    [LibraryImport(Library)]
+    private static partial nint* SDL_GetPreferredLocales();
+
+    [LibraryImport(Library)]
+    private static partial void SDL_free(nint memory);
+}
