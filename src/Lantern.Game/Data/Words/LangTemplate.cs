@@ -1,0 +1,54 @@
+using Lantern.Engine;
+using Lantern.Game.Data.Loading;
+
+namespace Lantern.Game.Data.Words;
+
+/// <summary>The word table: every Chinese text that players see, with its translations. How its files are written stands in their README.</summary>
+public sealed class LangTemplate
+{
+    static readonly Lazy<LangTemplate> shipped = new(() => Load(Assets.PathOf("words")));
+
+    readonly Dictionary<string, GlobalWord> globalWords = [];
+
+    /// <summary>The table that comes with the game, read once for all programs of the process.</summary>
+    public static LangTemplate Shipped => shipped.Value;
+
+    public IReadOnlyDictionary<string, GlobalWord> GlobalWords => globalWords;
+
+    public static LangTemplate Load(string folder)
+    {
+        var template = new LangTemplate();
+        var problems = new Problems();
+        foreach (var path in Directory.EnumerateFiles(folder, "*.txt").Order(StringComparer.Ordinal))
+            template.Read(Path.GetFileName(path), File.ReadAllText(path), problems);
+        problems.ThrowIfAny();
+        return template;
+    }
+
+    public void Read(string file, string content, Problems problems)
+    {
+        foreach (var entry in Entry.ReadAll(file, content, problems))
+        {
+            var word = new GlobalWord(Unescape(entry.Text), new(entry.Children.Count));
+            if (!globalWords.TryAdd(word.keyString, word))
+                problems.Add(file, entry.Line, $"'{entry.Text}' stands in the words twice");
+            foreach (var line in entry.Children)
+                ReadTranslation(line, word, problems);
+        }
+    }
+
+    public GlobalWord? Find(string keyString) => globalWords.GetValueOrDefault(keyString);
+
+    static void ReadTranslation(Entry line, GlobalWord word, Problems problems)
+    {
+        if (!Enum.TryParse<LanguageType>(line.Key, out var language) || !Enum.IsDefined(language))
+            problems.Add(line.File, line.Line, $"'{word.keyString}': '{line.Key}' is no language");
+        else if (word.values.Exists(value => value.key == language))
+            problems.Add(line.File, line.Line, $"'{word.keyString}' has two translations into {language}");
+        else
+            word.values.Add(new() { key = language, value = Unescape(line.Value) });
+    }
+
+    /// <summary>A line break is written "\n".</summary>
+    static string Unescape(string text) => text.Contains('\\') ? text.Replace("\\n", "\n") : text;
+}

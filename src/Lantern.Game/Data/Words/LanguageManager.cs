@@ -1,0 +1,60 @@
+using Lantern.Game.Foundation;
+
+namespace Lantern.Game.Data.Words;
+
+/// <summary>Turns the Chinese texts of the code and the data into the display language.</summary>
+public sealed class LanguageManager : SceneSingleton<LanguageManager>
+{
+    LangTemplate langTemplate = null!;
+    LanguageType _languageType;
+    event Action<LanguageType>? LanguageChanged;
+
+    protected override void Init() => langTemplate = LangTemplate.Shipped;
+
+    public LanguageType GetCurrentLanguageType() => _languageType;
+
+    public string GetWord(string keyString) => GetWord(keyString, _languageType);
+
+    /// <summary>The text in that language, or the Chinese text where there is no translation.</summary>
+    public string GetWord(string keyString, LanguageType languageType)
+    {
+        if (languageType == LanguageType.CN || langTemplate.Find(keyString) is not { } word)
+            return keyString;
+        return word.values.In(languageType) ?? keyString;
+    }
+
+    public void SetLanguageType(LanguageType languageType)
+    {
+        _languageType = languageType;
+        RefreshAllText();
+        LanguageChanged?.Invoke(languageType);
+    }
+
+    /// <summary>Runs after every change of the language, for as long as the game runs.</summary>
+    public void AddChangeLanguageTypeListener(Action<LanguageType> listener) => LanguageChanged += listener;
+
+    /// <summary>Shows every text that stands fixed in a view again.</summary>
+    public void RefreshAllText() => FixedText.RefreshAll(App.Scene);
+
+    /// <summary>Senders and titles of mail come as fixed codes and texts; others are shown as they are.</summary>
+    public string GetTransWords(string? originString) => originString switch
+    {
+        null => "",
+        "系统" or "System" => GetWord("系统"),
+        "[0]" => GetWord("竞拍失败"),
+        "[1]" => GetWord("竞拍成功"),
+        "[2]" => GetWord("道具出售分红"),
+        "[3]" => GetWord("道具流拍"),
+        "[4]" => GetWord("离线收益"),
+        "[5]" => GetWord("背包已满"),
+        "[6]" => GetWord("竞技场奖励"),
+        "[7]" => GetWord("地图宝箱"),
+        "[8]" => GetWord("Boss狩猎"),
+        "[9]" => GetWord("签到奖励"),
+        "挑战奖励(Rewards)" => GetWord("挑战奖励"),
+        "击杀奖励(Rewards)" => GetWord("击杀奖励"),
+        _ => originString,
+    };
+
+    public string GetBossKillMailTitle() => _languageType == LanguageType.CN ? "击杀奖励" : "Rewards";
+}

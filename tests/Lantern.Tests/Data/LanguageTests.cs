@@ -1,0 +1,43 @@
+using Lantern.Game.Data.Enums;
+using Lantern.Game.Data.Words;
+
+namespace Lantern.Tests.Data;
+
+public class LanguageTests
+{
+    [Fact]
+    public void Texts_follow_the_display_language()
+    {
+        using var game = new HeadlessApp();
+        var languages = LanguageManager.GetInstance();
+        var seen = new List<string>();
+        var label = "";
+        game.Scene.Add<FixedText>().Set("取消", text => label = text);
+        languages.AddChangeLanguageTypeListener(language => seen.Add($"{language} {label}"));
+
+        Assert.Equal("确定", languages.GetWord("确定"));
+        languages.SetLanguageType(LanguageType.EN);
+        Assert.Equal("OK", languages.GetWord("确定"));
+        Assert.Equal("決定", languages.GetWord("确定", LanguageType.JP));
+        Assert.Equal("没有这句话", languages.GetWord("没有这句话"));
+        languages.SetLanguageType(LanguageType.CN);
+
+        Assert.Equal(["EN Cancel", "CN 取消"], seen);
+    }
+
+    [Theory]
+    [InlineData("[5]", "Bag Full")]
+    [InlineData("挑战奖励(Rewards)", "Challenge Rewards")]
+    [InlineData("System", "System")]
+    [InlineData("system", "system")]
+    [InlineData("[15]", "[15]")]
+    [InlineData("系统 ", "系统 ")]
+    [InlineData("", "")]
+    [InlineData(null, "")]
+    public void Codes_of_mail_become_texts(string? received, string shown)
+    {
+        using var game = new HeadlessApp();
+        LanguageManager.GetInstance().SetLanguageType(LanguageType.EN);
+        Assert.Equal(shown, LanguageManager.GetInstance().GetTransWords(received));
+    }
+}
