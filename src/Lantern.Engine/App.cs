@@ -3,6 +3,7 @@ using Lantern.Engine.Drawing;
 using Lantern.Engine.Input;
 using Lantern.Engine.Scene;
 using Lantern.Engine.Timing;
+using Lantern.Engine.Widgets;
 
 namespace Lantern.Engine;
 
@@ -32,6 +33,7 @@ public sealed class App : IDisposable
         Steps = new StepSchedule(this);
         Routines = new RoutineHost(this);
         Scene = new Node("Scene", this);
+        Pointer = new Pointer(this);
     }
 
     /// <summary>The program that runs on this thread.</summary>
@@ -41,6 +43,7 @@ public sealed class App : IDisposable
     public RandomSource Random { get; }
     public Screen Screen { get; } = new();
     public InputState Input { get; } = new();
+    public Pointer Pointer { get; }
     public MainThread MainThread { get; } = new();
     public IDevice Device => options.Device;
     public Preferences Preferences { get; }
@@ -69,11 +72,12 @@ public sealed class App : IDisposable
         return ref slots[slot];
     }
 
-    /// <summary>Runs one frame: the fixed steps that have fallen due, then the frame's own work, then drawing.</summary>
+    /// <summary>Runs one frame: what the pointer did, the fixed steps that have fallen due, then the frame's own work, then drawing.</summary>
     public void Frame()
     {
         Clock.BeginFrame();
         MainThread.RunPosted(this);
+        Pointer.Run();
         while (Clock.TakeFixedStep())
             Steps.RunFixed();
         Routines.RunFrame();

@@ -35,8 +35,18 @@ public sealed class Rect : Component
 
     public Vector2 Pivot { get => pivot; set => Set(ref pivot, value); }
 
-    /// <summary>From the anchors to the pivot.</summary>
-    public Vector2 Position { get => position; set => Set(ref position, value); }
+    /// <summary>From the anchors to the pivot. Moving it arranges nothing anew.</summary>
+    public Vector2 Position
+    {
+        get => position;
+        set
+        {
+            var movement = value - position;
+            position = value;
+            if (movement != Vector2.Zero && Node is not null && !IsPlacedByGroup)
+                Node.LocalPosition += new Vector3(movement, 0);
+        }
+    }
 
     /// <summary>What the size adds to the room between the anchors: the size itself when both anchors meet.</summary>
     public Vector2 SizeDelta { get => sizeDelta; set => Set(ref sizeDelta, value); }
@@ -58,6 +68,12 @@ public sealed class Rect : Component
 
     /// <summary>Hangs on its anchors even inside a layout group.</summary>
     public bool IgnoresLayout { get => ignoresLayout; set => Set(ref ignoresLayout, value); }
+
+    /// <summary>What lies below it is only seen, and only reached by the pointer, inside this rectangle.</summary>
+    public bool Clips { get; set; }
+
+    /// <summary>Multiplied with the opacity of all that is drawn on it and below it.</summary>
+    public float Opacity { get; set; } = 1;
 
     /// <summary>Lower left corner in the object's own space.</summary>
     public Vector2 Min => -pivot * Size;

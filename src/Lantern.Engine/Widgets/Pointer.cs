@@ -1,0 +1,213 @@
+using System.Numerics;
+using Lantern.Engine.Input;
+using Lantern.Engine.Layout;
+using Lantern.Engine.Scene;
+
+namespace Lantern.Engine.Widgets;
+
+/// <summary>Brings what the player's pointer does to the control in front under it, before the frame's other work.</summary>
+public sealed class Pointer
+{
+    /// <summary>A press that has moved so far is a drag and clicks nothing any more.</summary>
+    const float DragDistance = 18;
+
+    readonly App app;
+    bool isDown;
+    bool isDragging;
+    Node? pressedNode;
+    Control? pressed;
+    Control? dragged;
+    Control? hovered;
+    Vector2 pressPoint;
+    Vector2 lastPoint;
+    int seenOrder = -1;
+
+    internal Pointer(App app) => this.app = app;
+
+    /// <summary>
+    /// The press, up to and including the frame of its release, belongs to the interface: the world behind it takes no tap.
+    /// </summary>
+    public bool IsHeldByInterface { get; private set; }
+
+    /// <summary>The control that the keyboard writes to.</summary>
+    public Control? Focus { get; private set; }
+
+    /// <summary>Hands the keyboard over; nothing takes it away from whoever has it.</summary>
+    public void SetFocus(Control? control)
+    {
+        if (Focus == control)
+            return;
+        var before = Focus;
+        Focus = control;
+        before?.OnBlur();
+        if (Focus == control)
+            control?.OnFocus();
+    }
+
+    /// <summary>The object in front at a point of the screen that stands in the pointer's way; nothing where the world shows.</summary>
+    public Node? FindAt(Vector2 pixels)
+    {
+        var canvases = app.Scene.Children;
+        for (var i = canvases.Count - 1; i >= 0; i--)
+            if (canvases[i].GetComponent<Canvas>() is { } canvas && FindAt(canvases[i], canvas.FromScreen(pixels)) is { } found)
+                return found;
+        return null;
+    }
+
+    internal void Run()
+    {
+        try
+        {
+            Follow(app.Input);
+        }
+        catch (Exception error)
+        {
+            app.Report(error);
+        }
+    }
+
+    void Follow(InputState input)
+    {
+        var point = ToCanvas(input.Pointer);
+        if (!isDown)
+            IsHeldByInterface = false;
+        DropHidden();
+        if (input.WasPressed && !isDown)
+            Press(point);
+        Move(point);
+        if (input.WasReleased && isDown)
+            Release(point);
+        if (input.IsHeld && !isDown)
+            Press(point);
+        if (input.Wheel != 0)
+            Scroll(input.Wheel);
+        lastPoint = point;
+    }
+
+    /// <summary>What was pressed may have been hidden or destroyed by now.</summary>
+    void DropHidden()
+    {
+        if (hovered is { IsShown: false })
+            hovered = null;
+        if (pressed is { IsShown: false })
+            pressed = null;
+        if (dragged is { IsShown: false })
+            dragged = null;
+        if (Focus is { IsShown: false })
+            SetFocus(null);
+    }
+
+    void Press(Vector2 point)
+    {
+        isDown = true;
+        isDragging = false;
+        pressPoint = lastPoint = point;
+        pressedNode = FindAt(app.Input.Pointer);
+        IsHeldByInterface = pressedNode is not null;
+        pressed = ControlFrom(pressedNode);
+        Hover(pressed);
+        SetFocus(pressed is { TakesFocus: true, Interactable: true } ? pressed : null);
+        pressed?.PressFromPointer(point);
+    }
+
+    void Move(Vector2 point)
+    {
+        if (!isDown)
+        {
+            if (point == lastPoint && seenOrder == app.SceneOrder)
+                return;
+            seenOrder = app.SceneOrder;
+            Hover(ControlFrom(FindAt(app.Input.Pointer)));
+            return;
+        }
+        if (!isDragging && Vector2.Distance(point, pressPoint) >= DragDistance)
+            BeginDrag(point);
+        else if (dragged is not null && point != lastPoint)
+            dragged.OnDrag(point, point - lastPoint);
+        if (pressed is not null && point != lastPoint)
+            Hover(ControlFrom(FindAt(app.Input.Pointer)) == pressed ? pressed : null);
+    }
+
+    void BeginDrag(Vector2 point)
+    {
+        isDragging = true;
+        var movement = point - pressPoint;
+        for (dragged = ControlFrom(pressedNode); dragged is not null; dragged = ControlFrom(dragged.Node.Parent))
+            if (dragged.TakesDrag(movement))
+                break;
+        if (dragged is null)
+            return;
+        if (dragged != pressed && pressed is not null)
+        {
+            Hover(null);
+            pressed = null;
+        }
+        dragged.OnDrag(point, movement);
+    }
+
+    void Release(Vector2 point)
+    {
+        isDown = false;
+        var (released, draggedBefore) = (pressed, dragged);
+        pressed = dragged = null;
+        var clicks = released is { IsPressed: true } && released != draggedBefore;
+        draggedBefore?.OnDragEnd();
+        released?.ReleaseFromPointer(point);
+        if (clicks && released!.IsShown)
+            released.OnClick();
+        seenOrder = -1;
+    }
+
+    void Scroll(float notches)
+    {
+        for (var control = ControlFrom(FindAt(app.Input.Pointer)); control is not null; control = ControlFrom(control.Node.Parent))
+            if (control.OnWheel(notches))
+                return;
+    }
+
+    void Hover(Control? control)
+    {
+        if (hovered == control)
+            return;
+        var before = hovered;
+        hovered = control;
+        before?.LeaveFromPointer();
+        control?.EnterFromPointer(isHeld: isDown && control == pressed);
+    }
+
+    static Control? ControlFrom(Node? node)
+    {
+        for (; node is not null; node = node.Parent)
+            foreach (var component in node.Components)
+                if (component is Control { Enabled: true } control)
+                    return control;
+        return null;
+    }
+
+    Vector2 ToCanvas(Vector2 pixels)
+    {
+        foreach (var node in app.Scene.Children)
+            if (node.GetComponent<Canvas>() is { } canvas)
+                return canvas.FromScreen(pixels);
+        return pixels;
+    }
+
+    /// <summary>Later children are drawn in front, and children in front of their parent.</summary>
+    static Node? FindAt(Node node, Vector2 point)
+    {
+        if (!node.Active || node.Rect is { Clips: true } clip && !clip.Contains(point))
+            return null;
+        for (var i = node.Children.Count - 1; i >= 0; i--)
+            if (FindAt(node.Children[i], point) is { } found)
+                return found;
+        return Catches(node) && node.Rect is { } rect && rect.Contains(point) ? node : null;
+    }
+
+    static bool Catches(Node node)
+    {
+        foreach (var component in node.Components)
+            if (component is IPointerSurface { CatchesPointer: true } && component.Enabled)
+                return true;
+        return false;
+    }
+}

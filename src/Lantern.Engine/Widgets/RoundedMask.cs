@@ -1,0 +1,62 @@
+using System.Numerics;
+using Lantern.Engine.Drawing;
+using SkiaSharp;
+
+namespace Lantern.Engine.Widgets;
+
+/// <summary>
+/// A white rounded rectangle, filled, as an outline or blurred. Only its four corners are painted; any size is drawn from
+/// them with nine quads. Lengths are in screen pixels, so that all panels of one radius share one picture.
+/// </summary>
+readonly record struct RoundedMask(int Radius, float Stroke, int Blur)
+{
+    int Corner => Math.Max(Radius, (int)MathF.Ceiling(Stroke)) + Blur * 2 + 1;
+
+    /// <summary>Draws it around a rectangle of the mesh's space; the colour runs from top to bottom.</summary>
+    public void Add(Mesh mesh, Atlas atlas, Vector2 min, Vector2 max, Color top, Color bottom)
+    {
+        var piece = atlas.Get(this, Corner * 2, Corner * 2, static (canvas, mask) => mask.Paint(canvas));
+        var margin = new Vector2(Blur / mesh.PixelsPerUnit);
+        min -= margin;
+        max += margin;
+        var corner = Vector2.Min(new Vector2(Corner / mesh.PixelsPerUnit), (max - min) / 2);
+        var middle = (piece.UvMin + piece.UvMax) / 2;
+
+        Span<float> xs = [min.X, min.X + corner.X, max.X - corner.X, max.X];
+        Span<float> ys = [max.Y, max.Y - corner.Y, min.Y + corner.Y, min.Y];
+        Span<float> us = [piece.UvMin.X, middle.X, middle.X, piece.UvMax.X];
+        Span<float> vs = [piece.UvMin.Y, middle.Y, middle.Y, piece.UvMax.Y];
+        for (var row = 0; row < 3; row++)
+        {
+            if (ys[row] <= ys[row + 1])
+                continue;
+            var upper = Color.Lerp(top, bottom, (max.Y - ys[row]) / (max.Y - min.Y));
+            var lower = Color.Lerp(top, bottom, (max.Y - ys[row + 1]) / (max.Y - min.Y));
+            for (var column = 0; column < 3; column++)
+            {
+                if (xs[column] >= xs[column + 1] || Stroke > 0 && row == 1 && column == 1)
+                    continue;
+                var part = new AtlasPiece(piece.Page, new Vector2(us[column], vs[row]), new Vector2(us[column + 1], vs[row + 1]));
+                mesh.Add(new Vector2(xs[column], ys[row + 1]), new Vector2(xs[column + 1], ys[row]), part, upper, lower);
+            }
+        }
+    }
+
+    void Paint(SKCanvas canvas)
+    {
+        using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
+        using var blur = Blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, Blur / 2f) : null;
+        paint.MaskFilter = blur;
+        var side = Corner * 2 - Blur * 2;
+        var rect = SKRect.Create(Blur, Blur, side, side);
+        var radius = (float)Radius;
+        if (Stroke > 0)
+        {
+            paint.IsStroke = true;
+            paint.StrokeWidth = Stroke;
+            rect.Inflate(-Stroke / 2, -Stroke / 2);
+            radius = Math.Max(0, radius - Stroke / 2);
+        }
+        canvas.DrawRoundRect(rect, radius, radius, paint);
+    }
+}

@@ -1,0 +1,158 @@
+using System.Numerics;
+using Lantern.Engine.Layout;
+using Lantern.Engine.Timing;
+
+namespace Lantern.Engine.Widgets;
+
+/// <summary>A window onto a content that may be higher than itself. It follows the pointer, runs on after a flick and springs back at its ends.</summary>
+public sealed class ScrollView : Control, IFrameStep
+{
+    const float WheelNotch = 160;
+
+    /// <summary>Shares of the speed, of a wheel's way and of an overshoot that are lost in a second.</summary>
+    const float Friction = 3, WheelPull = 16, SpringPull = 14;
+
+    Action<float>? changed;
+    Rect? content;
+    float offset;
+    float speed;
+    float wheelWay;
+    float moved;
+    bool isDragged;
+    float shownOffset;
+    float shownRange;
+
+    /// <summary>Hangs from the window's upper edge, as wide as the window and as high as it likes.</summary>
+    public Rect? Content
+    {
+        get => content;
+        set
+        {
+            content = value;
+            if (content is null)
+                return;
+            content.AnchorMin = new Vector2(0, 1);
+            content.AnchorMax = Vector2.One;
+            content.Pivot = new Vector2(0.5f, 1);
+            content.FitHeight = true;
+            Place();
+        }
+    }
+
+    /// <summary>1 is the top, 0 the bottom. Setting it uses the sizes of the moment: rebuild the layout first where it has changed.</summary>
+    public float VerticalPosition
+    {
+        get => Range > 0 ? 1 - Math.Clamp(offset / Range, 0, 1) : 1;
+        set
+        {
+            speed = wheelWay = 0;
+            offset = (1 - Math.Clamp(value, 0, 1)) * Range;
+            Report();
+        }
+    }
+
+    /// <summary>Units of the content that lie above the window.</summary>
+    public float Offset
+    {
+        get => offset;
+        set
+        {
+            speed = wheelWay = 0;
+            offset = Math.Clamp(value, 0, Range);
+            Report();
+        }
+    }
+
+    /// <summary>How far it can scroll: what the content is higher than the window.</summary>
+    public float Range => content is null || Node.Rect is not { } window ? 0 : Math.Max(0, content.Size.Y - window.Size.Y);
+
+    /// <summary>Told the vertical position whenever it moves and whenever the content's height changes.</summary>
+    public void AddListener(Action<float> listener) => changed += listener;
+
+    public void RemoveListener(Action<float> listener) => changed -= listener;
+
+    public void RemoveAllListeners() => changed = null;
+
+    public void FrameStep()
+    {
+        var delta = App.Clock.Delta;
+        if (delta <= 0)
+            return;
+        if (isDragged)
+        {
+            speed = float.Lerp(speed, moved / delta, Math.Min(1, delta * 20));
+            moved = 0;
+        }
+        else
+        {
+            Glide(delta);
+        }
+        Report();
+    }
+
+    protected internal override void OnPointerDown(Vector2 point) => speed = wheelWay = 0;
+
+    protected internal override bool TakesDrag(Vector2 movement) => Interactable && Range > 0 && Math.Abs(movement.Y) > Math.Abs(movement.X);
+
+    protected internal override void OnDrag(Vector2 point, Vector2 movement)
+    {
+        isDragged = true;
+        var resists = offset < 0 && movement.Y < 0 || offset > Range && movement.Y > 0;
+        offset += movement.Y * (resists ? 0.4f : 1);
+        moved += movement.Y;
+    }
+
+    protected internal override void OnDragEnd() => isDragged = false;
+
+    protected internal override bool OnWheel(float notches)
+    {
+        if (!Interactable || Range <= 0)
+            return false;
+        speed = 0;
+        wheelWay -= notches * WheelNotch;
+        return true;
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        isDragged = false;
+        speed = wheelWay = moved = 0;
+        offset = Math.Clamp(offset, 0, Range);
+        Place();
+    }
+
+    void Glide(float delta)
+    {
+        var wheelStep = wheelWay * (1 - MathF.Exp(-WheelPull * delta));
+        wheelWay -= wheelStep;
+        speed *= MathF.Exp(-Friction * delta);
+        if (Math.Abs(speed) < 10)
+            speed = 0;
+        offset += speed * delta + wheelStep;
+        var nearest = Math.Clamp(offset, 0, Range);
+        if (offset == nearest)
+            return;
+        speed *= MathF.Exp(-SpringPull * delta);
+        wheelWay = 0;
+        offset = nearest + (offset - nearest) * MathF.Exp(-SpringPull * delta);
+        if (Math.Abs(offset - nearest) < 0.5f)
+            offset = nearest;
+    }
+
+    void Report()
+    {
+        if (offset == shownOffset && Range == shownRange)
+            return;
+        shownRange = Range;
+        Place();
+        this.Notify(changed, VerticalPosition);
+    }
+
+    void Place()
+    {
+        shownOffset = offset;
+        if (content is not null)
+            content.Position = content.Position with { Y = offset };
+    }
+}

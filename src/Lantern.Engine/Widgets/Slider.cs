@@ -1,0 +1,112 @@
+using System.Numerics;
+using Lantern.Engine.Layout;
+
+namespace Lantern.Engine.Widgets;
+
+/// <summary>A value between two ends, shown by how far its fill reaches. One that can't be used is a plain bar.</summary>
+public sealed class Slider : Control
+{
+    Action<float>? changed;
+    float min;
+    float max = 1;
+    float value;
+    Rect? fill;
+    Rect? handle;
+
+    public float Min
+    {
+        get => min;
+        set
+        {
+            min = value;
+            Set(this.value, notifies: true);
+        }
+    }
+
+    public float Max
+    {
+        get => max;
+        set
+        {
+            max = value;
+            Set(this.value, notifies: true);
+        }
+    }
+
+    /// <summary>Kept between the ends.</summary>
+    public float Value
+    {
+        get => value;
+        set => Set(value, notifies: true);
+    }
+
+    /// <summary>The value as a share of the way from end to end.</summary>
+    public float Share => max > min ? (value - min) / (max - min) : 0;
+
+    /// <summary>Its right edge follows the value.</summary>
+    public Rect? Fill
+    {
+        get => fill;
+        set
+        {
+            fill = value;
+            Show();
+        }
+    }
+
+    /// <summary>Its middle follows the value.</summary>
+    public Rect? Handle
+    {
+        get => handle;
+        set
+        {
+            handle = value;
+            Show();
+        }
+    }
+
+    public override bool CatchesPointer => Interactable;
+
+    public void SetValueWithoutNotify(float newValue) => Set(newValue, notifies: false);
+
+    public void AddListener(Action<float> listener) => changed += listener;
+
+    public void RemoveListener(Action<float> listener) => changed -= listener;
+
+    public void RemoveAllListeners() => changed = null;
+
+    protected internal override void OnPointerDown(Vector2 point) => Follow(point);
+
+    protected internal override bool TakesDrag(Vector2 movement) => Interactable && Math.Abs(movement.X) >= Math.Abs(movement.Y);
+
+    protected internal override void OnDrag(Vector2 point, Vector2 movement) => Follow(point);
+
+    void Follow(Vector2 point)
+    {
+        var rect = Node.Rect!;
+        if (!Interactable || rect.Size.X <= 0 || !Matrix3x2.Invert(Node.World, out var inverse))
+            return;
+        var share = (Vector2.Transform(point, inverse).X - rect.Min.X) / rect.Size.X;
+        Value = min + (max - min) * Math.Clamp(share, 0, 1);
+    }
+
+    void Set(float newValue, bool notifies)
+    {
+        newValue = float.IsNaN(newValue) ? min : Math.Max(min, Math.Min(max, newValue));
+        var hasChanged = newValue != value;
+        value = newValue;
+        Show();
+        if (hasChanged && notifies)
+            this.Notify(changed, value);
+    }
+
+    void Show()
+    {
+        if (fill is not null)
+            fill.AnchorMax = fill.AnchorMax with { X = Share };
+        if (handle is null)
+            return;
+        handle.AnchorMin = handle.AnchorMin with { X = Share };
+        handle.AnchorMax = handle.AnchorMax with { X = Share };
+    }
+}

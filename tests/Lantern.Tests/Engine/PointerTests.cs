@@ -1,0 +1,144 @@
+using System.Numerics;
+using Lantern.Engine.Layout;
+using Lantern.Engine.Scene;
+using Lantern.Engine.Widgets;
+
+namespace Lantern.Tests.Engine;
+
+public class PointerTests
+{
+    readonly HeadlessApp game = new();
+    readonly Node canvas;
+
+    public PointerTests()
+    {
+        canvas = game.Scene.Add<Canvas>();
+        game.Frame();
+    }
+
+    /// <summary>A control whose middle lies at a point of the canvas.</summary>
+    T Place<T>(Node parent, float x, float y, float width, float height) where T : Control, new()
+    {
+        var node = Node.WithRect(typeof(T).Name);
+        node.SetParent(parent);
+        node.Rect!.Position = new Vector2(x, y);
+        node.Rect.SizeDelta = new Vector2(width, height);
+        return node.AddComponent<T>();
+    }
+
+    void MoveTo(float x, float y)
+    {
+        game.App.Input.MovePointer(new Vector2(540 + x, 960 - y));
+        game.Frame();
+    }
+
+    void Tap(float x, float y)
+    {
+        game.App.Input.MovePointer(new Vector2(540 + x, 960 - y));
+        game.App.Input.Press();
+        game.App.Input.Release();
+        game.Frame();
+    }
+
+    [Fact]
+    public void A_tap_reaches_the_control_in_front_and_never_one_that_is_hidden_or_unusable()
+    {
+        using var _ = game;
+        var clicks = new List<string>();
+        var behind = Place<Button>(canvas, 0, 0, 400, 400);
+        behind.AddListener(() => clicks.Add("behind"));
+        var front = Place<Button>(canvas, 0, 0, 200, 200);
+        front.AddListener(() => clicks.Add("front"));
+        game.Frame();
+
+        Tap(50, 50);
+        Tap(150, 150);
+        Assert.Equal(["front", "behind"], clicks);
+
+        front.Interactable = false;
+        Tap(50, 50);
+        front.Click();
+        Assert.Equal(2, clicks.Count);
+
+        front.Node.Active = false;
+        front.Interactable = true;
+        front.Click();
+        Tap(50, 50);
+        Assert.Equal(["front", "behind", "behind"], clicks);
+
+        Assert.True(game.App.Pointer.IsHeldByInterface);
+        Tap(500, 500);
+        Assert.False(game.App.Pointer.IsHeldByInterface);
+    }
+
+    [Fact]
+    public void A_press_that_leaves_the_button_clicks_nothing_unless_it_comes_back()
+    {
+        using var _ = game;
+        var clicks = 0;
+        var button = Place<Button>(canvas, 0, 0, 200, 200);
+        button.AddListener(() => clicks++);
+        game.Frame();
+        foreach (var (end, expected) in new[] { (300, 0), (60, 1) })
+        {
+            MoveTo(0, 0);
+            game.App.Input.Press();
+            game.Frame();
+            Assert.True(button.IsPressed);
+            MoveTo(300, 0);
+            Assert.False(button.IsPressed);
+            MoveTo(end, 0);
+            game.App.Input.Release();
+            game.Frame();
+            Assert.Equal(expected, clicks);
+        }
+    }
+
+    [Fact]
+    public void A_press_that_scrolls_the_list_does_not_click_its_row()
+    {
+        using var _ = game;
+        var clicks = 0;
+        var list = Place<ScrollView>(canvas, 0, 0, 400, 600);
+        list.Node.Rect!.Clips = true;
+        var content = Node.WithRect("content");
+        content.SetParent(list);
+        content.AddComponent<StackLayout>().IsVertical = true;
+        list.Content = content.Rect;
+        for (var i = 0; i < 10; i++)
+        {
+            var row = Place<Button>(content, 0, 0, 0, 0);
+            row.Node.Rect!.Height = 200;
+            row.AddListener(() => clicks++);
+        }
+        var positions = new List<float>();
+        list.AddListener(positions.Add);
+        game.Frame();
+        game.Frame();
+        Assert.Equal([1f], positions);
+
+        MoveTo(0, 0);
+        game.App.Input.Press();
+        game.Frame();
+        for (var y = 20; y <= 300; y += 20)
+            MoveTo(0, y);
+        Assert.Equal(300, list.Offset, 1f);
+        game.App.Input.Release();
+        game.Run(3);
+        Assert.Equal(0, clicks);
+        Assert.True(list.Offset > 300, "runs on after the flick");
+        Assert.Equal(list.VerticalPosition, positions[^1]);
+
+        list.VerticalPosition = 0;
+        Assert.Equal(10 * 200 - 600, list.Offset);
+        content.Children[0].Active = false;
+        content.Rect!.Rebuild();
+        game.Run(2);
+        Assert.Equal(9 * 200 - 600, list.Offset);
+
+        Tap(0, 0);
+        Assert.Equal(1, clicks);
+        Tap(0, 310);
+        Assert.Equal(1, clicks);
+    }
+}

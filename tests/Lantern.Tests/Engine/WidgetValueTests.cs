@@ -1,0 +1,55 @@
+using Lantern.Engine.Scene;
+using Lantern.Engine.Widgets;
+
+namespace Lantern.Tests.Engine;
+
+public class WidgetValueTests
+{
+    static T Widget<T>(HeadlessApp game) where T : Control, new()
+    {
+        var node = Node.WithRect(typeof(T).Name);
+        node.SetParent(game.Scene);
+        return node.AddComponent<T>();
+    }
+
+    [Fact]
+    public void Toggles_of_a_group_report_only_changes_and_the_one_going_off_first()
+    {
+        using var game = new HeadlessApp();
+        var group = new ToggleGroup();
+        var events = new List<string>();
+        var (a, b) = (Widget<Toggle>(game), Widget<Toggle>(game));
+        a.Group = b.Group = group;
+        a.SetIsOnWithoutNotify(true);
+        a.AddListener(isOn => events.Add($"a {isOn}"));
+        b.AddListener(isOn => events.Add($"b {isOn}"));
+
+        a.IsOn = true;
+        a.Click();
+        Assert.Empty(events);
+
+        b.Click();
+        Assert.Equal(["a False", "b True"], events);
+
+        a.SetIsOnWithoutNotify(true);
+        Assert.Equal(2, events.Count);
+        Assert.Same(a, group.Chosen);
+    }
+
+    [Fact]
+    public void A_slider_keeps_its_value_between_its_ends()
+    {
+        using var game = new HeadlessApp();
+        var slider = Widget<Slider>(game);
+        var values = new List<float>();
+        slider.AddListener(values.Add);
+        slider.Value = 1.75f;
+        slider.Value = 3;
+        slider.Max = 500;
+        slider.Value = 250;
+        slider.SetValueWithoutNotify(20);
+        slider.Max = 10;
+        Assert.Equal([1, 250, 10], values);
+        Assert.Equal(1, slider.Share);
+    }
+}
