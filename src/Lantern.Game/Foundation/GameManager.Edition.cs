@@ -1,0 +1,23 @@
+namespace Lantern.Game.Foundation;
+
+/// <summary>What differs between editions and places; the program sets it before the game starts.</summary>
+public sealed partial class GameManager
+{
+    public int versionCode = 1;
+
+    /// <summary>The overseas edition.</summary>
+    public bool haiwai;
+
+    public bool qooApp;
+    public string host = "127.0.0.1";
+    public int tcp_port = 10090;
+    public int http_port = 10089;
+
+    /// <summary>For UDP.</summary>
+    public int port = 10086;
+
+    public string GetHost() => host;
+
+    /// <summary>Host and port, without a scheme.</summary>
+    public string GetHttpHost() => $"{host}:{http_port}";
+}

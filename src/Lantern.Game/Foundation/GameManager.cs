@@ -1,0 +1,94 @@
+using Lantern.Engine.Scene;
+using Lantern.Engine.Timing;
+using Lantern.Game.Foundation.Timing;
+
+namespace Lantern.Game.Foundation;
+
+/// <summary>
+/// The clock of the game: the callbacks of every fixed step and of every second, and the regular jobs. It also hosts timed
+/// routines that outlive the view that starts them. What it knows of the edition and the server is in GameManager.Edition.cs.
+/// </summary>
+public sealed partial class GameManager : SceneSingleton<GameManager>, IFixedStep
+{
+    readonly CallbackList fixedStepEvents = new();
+    readonly CallbackList oneSecondEvents = new();
+    readonly JobTimer[] jobs = [.. Enum.GetValues<ClockJob>().Select(NewTimer)];
+    float _oneSecondUpdateCounter;
+    bool heartBeat;
+
+    /// <summary>Reports the hero's position, on maps where other players walk about.</summary>
+    public bool syncPosition;
+
+    /// <summary>Asks the server for news, while a role is in the game.</summary>
+    public bool syncStatus;
+
+    public StepPhase Phase => StepPhase.Clock;
+
+    /// <summary>Runs the callback on every fixed step; the newest callback runs first.</summary>
+    public void AddFixedStepEvent(Action callback) => fixedStepEvents.Add(callback);
+
+    public void RemoveFixedStepEvent(Action callback) => fixedStepEvents.Remove(callback);
+
+    public void AddOneSecondUpdateEvent(Action callback) => oneSecondEvents.Add(callback);
+
+    public void RemoveOneSecondEvent(Action callback) => oneSecondEvents.Remove(callback);
+
+    public void SetJob(ClockJob job, Action work) => jobs[(int)job].Work = work;
+
+    public void StartHeartBeat() => heartBeat = true;
+
+    public void RunDelayTime(Action? callback, float during) => StartRoutine(RunAfter(Wait.Seconds(during), callback));
+
+    public void RunNextFrame(Action? callback) => StartRoutine(RunAfter(Wait.EndOfFrame, callback));
+
+    public T CreateObject<T>(Template<T> template, Node? parent = null) where T : Component, new() => template.Create(parent);
+
+    public void FixedStep()
+    {
+        var delta = App.Clock.FixedDelta;
+        fixedStepEvents.Run(App);
+        _oneSecondUpdateCounter += delta;
+        if (_oneSecondUpdateCounter >= 1)
+        {
+            _oneSecondUpdateCounter -= 1;
+            oneSecondEvents.Run(App);
+        }
+        for (var job = 0; job < jobs.Length; job++)
+            if (IsOn((ClockJob)job) && jobs[job].IsDue(delta))
+                Run(jobs[job]);
+    }
+
+    static JobTimer NewTimer(ClockJob job) => job switch
+    {
+        ClockJob.StoreItems => new JobTimer(60),
+        ClockJob.HeartBeat or ClockJob.Position or ClockJob.ServerBuffs => new JobTimer(5),
+        // The first news come a second after the role has entered the game.
+        _ => new JobTimer(10, elapsed: 9),
+    };
+
+    bool IsOn(ClockJob job) => job switch
+    {
+        ClockJob.StoreItems => true,
+        ClockJob.HeartBeat => heartBeat,
+        ClockJob.Position => syncPosition,
+        _ => syncStatus,
+    };
+
+    void Run(JobTimer job)
+    {
+        try
+        {
+            job.Work?.Invoke();
+        }
+        catch (Exception error)
+        {
+            App.Report(error);
+        }
+    }
+
+    static IEnumerator<Wait> RunAfter(Wait wait, Action? callback)
+    {
+        yield return wait;
+        callback?.Invoke();
+    }
+}

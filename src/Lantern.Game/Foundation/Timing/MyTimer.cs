@@ -1,0 +1,9 @@
+namespace Lantern.Game.Foundation.Timing;
+
+/// <summary>Handle of a running timer, to call it off.</summary>
+public sealed class MyTimer
+{
+    public bool isRunning { get; private set; } = true;
+
+    public void Cancel() => isRunning = false;
+}

@@ -1,0 +1,96 @@
+using Lantern.Game.Foundation;
+using Lantern.Game.Foundation.Timing;
+
+namespace Lantern.Tests.Foundation;
+
+public class ClockTests : IDisposable
+{
+    readonly HeadlessApp game = new();
+    readonly GameManager clock = GameManager.GetInstance();
+    readonly List<string> ran = [];
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Callbacks_run_newest_first_and_once_a_pass_whatever_they_change()
+    {
+        void Added() => ran.Add("added");
+        void Oldest() => ran.Add("oldest");
+        void Removed() => ran.Add("removed");
+        void Newest()
+        {
+            ran.Add("newest");
+            clock.RemoveFixedStepEvent(Removed);
+            clock.RemoveFixedStepEvent(Newest);
+            clock.AddFixedStepEvent(Added);
+        }
+        foreach (var callback in new Action[] { Oldest, Removed, Oldest, Newest })
+            clock.AddFixedStepEvent(callback);
+
+        game.Run(0.02);
+        Assert.Equal(["newest", "oldest"], ran);
+        game.Run(0.02);
+        Assert.Equal(["newest", "oldest", "added", "oldest"], ran);
+        clock.RemoveFixedStepEvent(Oldest);
+        game.Run(0.02);
+        Assert.Equal("added", ran[^1]);
+        Assert.Equal(5, ran.Count);
+    }
+
+    [Fact]
+    public void One_failing_callback_stops_no_other()
+    {
+        game.ExpectsErrors = true;
+        clock.StartHeartBeat();
+        clock.SetJob(ClockJob.HeartBeat, () => ran.Add("beat"));
+        clock.SetJob(ClockJob.StoreItems, () => throw new InvalidOperationException("job"));
+        clock.AddOneSecondUpdateEvent(() => ran.Add("second"));
+        clock.AddFixedStepEvent(() => throw new InvalidOperationException("callback"));
+
+        game.Run(61);
+        Assert.Equal(12, ran.Count(text => text == "beat"));
+        Assert.InRange(ran.Count(text => text == "second"), 60, 61);
+        Assert.Single(game.Errors, error => error.Message == "job");
+    }
+
+    [Fact]
+    public void News_come_a_second_after_entering_and_go_on_where_they_stopped()
+    {
+        var polls = 0;
+        clock.SetJob(ClockJob.Mail, () => polls++);
+        game.Run(20);
+        Assert.Equal(0, polls);
+        clock.syncStatus = true;
+        game.Run(1.1);
+        Assert.Equal(1, polls);
+        game.Run(5);
+        clock.syncStatus = false;
+        game.Run(20);
+        clock.syncStatus = true;
+        game.Run(4.8);
+        Assert.Equal(1, polls);
+        game.Run(0.2);
+        Assert.Equal(2, polls);
+    }
+
+    [Fact]
+    public void A_pass_over_hundreds_of_callbacks_allocates_nothing()
+    {
+        var counters = Enumerable.Range(0, 500).Select(_ => new Counter()).ToArray();
+        foreach (var counter in counters)
+            clock.AddFixedStepEvent(counter.Step);
+        game.Run(0.1);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var step = 0; step < 100; step++)
+            clock.FixedStep();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.All(counters, counter => Assert.Equal(105, counter.Steps));
+    }
+
+    sealed class Counter
+    {
+        public int Steps;
+
+        public void Step() => Steps++;
+    }
+}

@@ -1,0 +1,50 @@
+using Lantern.Game.Foundation.Timing;
+
+namespace Lantern.Tests.Foundation;
+
+public class TimeTests : IDisposable
+{
+    readonly HeadlessApp game = new();
+    readonly TimeUtils time = TimeUtils.GetInstance();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(-5, "00:00:00", "00:00", "00:00", "", "-5s", "-5s", "-5s")]
+    [InlineData(59, "00:00:59", "00:00", "00:59", "59s", "59s", "59s", "59s")]
+    [InlineData(3599, "00:59:59", "00:59", "59:59", "59min59s", "59m", "59m", "59:59")]
+    [InlineData(3660, "01:01:00", "01:01", "61:00", "1h1min", "1h", "1h 1m", "01:01:00")]
+    [InlineData(7627, "02:07:07", "02:07", "127:07", "2h7min7s", "2h", "2h 7m", "02:07:07")]
+    [InlineData(86400, "24:00:00", "24:00", "1440:00", "1d", "1d", "1d", "24:00:00")]
+    [InlineData(90061, "25:01:01", "25:01", "1501:01", "1d1h1min1s", "1d", "1d", "25:01:01")]
+    public void Seconds_as_text(long seconds, string full, string hourMin, string minSec, string parts, string big, string big2, string detail)
+    {
+        Assert.Equal(full, time.GetCountdownTimeStringFull(seconds));
+        Assert.Equal(hourMin, time.GetCountdownTimeStringHourMin(seconds));
+        Assert.Equal(minSec, time.GetCountdownTimeStringMinSec(seconds));
+        Assert.Equal(parts, time.GetTimeString(seconds));
+        Assert.Equal(big, time.GetBigTimeString(seconds));
+        Assert.Equal(big2, time.GetBigTimeString2(seconds));
+        Assert.Equal(detail, time.GetTimeStringDetail(seconds));
+    }
+
+    [Fact]
+    public void The_clock_is_cut_to_whole_units()
+    {
+        game.Time.Now = new DateTimeOffset(2026, 3, 1, 12, 0, 1, 999, TimeSpan.Zero).AddTicks(9999);
+        Assert.Equal(1772366401999, time.TrickTime());
+        Assert.Equal(1772366401, time.TrickSecondTime());
+        Assert.Equal(new DateTime(2026, 3, 1, 12, 0, 1, 999), time.GetDateTime(time.TrickTime()));
+        Assert.True(time.IsSameDay(1772366401, 1772409599));
+        Assert.False(time.IsSameDay(1772409599, 1772409600));
+    }
+
+    [Theory]
+    [InlineData("Sun, 01 Mar 2026 12:00:00 GMT", 12)]
+    [InlineData("Sun, 01 Mar 2026 12:00:00 GMT+0800", 4)]
+    [InlineData("Sun, 01 Mar 2026 12:00:00 +0300", 9)]
+    [InlineData("yesterday", null)]
+    [InlineData(null, null)]
+    public void Dates_of_the_web(string? text, int? hour) =>
+        Assert.Equal(hour is { } found ? new DateTime(2026, 3, 1, found, 0, 0) : DateTime.MinValue, time.GMT2Local(text));
+}
