@@ -7,6 +7,7 @@ public sealed partial class Node
     Vector3 localPosition;
     Vector2 scale = Vector2.One;
     float rotation;
+    Pose pose = Pose.Rest;
     Matrix3x2 world;
     bool hasMoved = true;
 
@@ -54,6 +55,19 @@ public sealed partial class Node
         }
     }
 
+    /// <summary>Set by animation; see there.</summary>
+    public Pose Pose
+    {
+        get => pose;
+        set
+        {
+            if (pose == value)
+                return;
+            pose = value;
+            MarkMoved();
+        }
+    }
+
     /// <summary>The place in the world. Depth adds up along the parents and is never scaled.</summary>
     public Vector3 Position
     {
@@ -85,11 +99,20 @@ public sealed partial class Node
                 world *= Matrix3x2.CreateRotation(rotation * MathF.PI / 180);
             world.M31 = localPosition.X;
             world.M32 = localPosition.Y;
+            if (pose != Pose.Rest)
+                world = PoseMatrix() * world;
             if (Parent is not null)
                 world *= Parent.World;
             hasMoved = false;
             return world;
         }
+    }
+
+    Matrix3x2 PoseMatrix()
+    {
+        var matrix = Matrix3x2.CreateScale(pose.Scale) * Matrix3x2.CreateRotation(pose.Turn * MathF.PI / 180);
+        matrix.Translation = pose.Shift;
+        return matrix;
     }
 
     /// <summary>Below an object that nobody has looked at since it moved, all are marked already.</summary>

@@ -1,0 +1,23 @@
+namespace Lantern.Engine.Animation;
+
+public static class EaseCurve
+{
+    const float Overshoot = 1.7f;
+
+    /// <summary>The share of the change that is made after the share <paramref name="t"/> of its time; 0 at the start, 1 at the end.</summary>
+    public static float At(this Ease ease, float t)
+    {
+        if (t >= 1)
+            return 1;
+        var left = 1 - t;
+        return ease switch
+        {
+            Ease.In => t * t * t,
+            Ease.Out => 1 - left * left * left,
+            Ease.InOut => t * t * (3 - 2 * t),
+            Ease.Settle => 1 - left * left * (left * (Overshoot + 1) - Overshoot),
+            Ease.Hold => 0,
+            _ => t,
+        };
+    }
+}

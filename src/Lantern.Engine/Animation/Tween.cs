@@ -1,0 +1,43 @@
+namespace Lantern.Engine.Animation;
+
+/// <summary>A change over time that a view has started; see <see cref="TweenExtensions.Tween"/>.</summary>
+public sealed class Tween
+{
+    readonly float seconds;
+    readonly Ease ease;
+    readonly Action<float> step;
+    float elapsed;
+
+    internal Tween(string? name, float seconds, Ease ease, Action<float> step)
+    {
+        Name = name;
+        this.seconds = seconds;
+        this.ease = ease;
+        this.step = step;
+    }
+
+    public bool IsRunning { get; private set; } = true;
+
+    internal string? Name { get; }
+
+    /// <summary>Leaves everything as it is now.</summary>
+    public void Stop() => IsRunning = false;
+
+    /// <summary>Jumps to the end.</summary>
+    public void Finish()
+    {
+        if (!IsRunning)
+            return;
+        IsRunning = false;
+        step(1);
+    }
+
+    internal void Advance(float delta)
+    {
+        elapsed += delta;
+        if (elapsed >= seconds)
+            Finish();
+        else if (IsRunning)
+            step(ease.At(elapsed / seconds));
+    }
+}

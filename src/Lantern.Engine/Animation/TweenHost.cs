@@ -1,0 +1,62 @@
+using Lantern.Engine.Scene;
+using Lantern.Engine.Timing;
+
+namespace Lantern.Engine.Animation;
+
+/// <summary>Runs the tweens of one object, and brings them to their end when it is hidden.</summary>
+sealed class TweenHost : Component, IFrameStep
+{
+    /// <summary>Building a large window takes a moment; its opening is still to be seen.</summary>
+    const float LongestStep = 0.05f;
+
+    readonly List<Tween> tweens = [];
+
+    public FramePhase FramePhase => FramePhase.Animate;
+
+    /// <summary>A tween takes the place of a running one of the same name.</summary>
+    public void Add(Tween tween)
+    {
+        if (tween.Name is not null)
+            foreach (var running in tweens)
+                if (running.Name == tween.Name)
+                    running.Stop();
+        if (!IsShown)
+        {
+            tween.Finish();
+            return;
+        }
+        tweens.Add(tween);
+        tween.Advance(0);
+        Enabled = true;
+    }
+
+    public void FrameStep()
+    {
+        var delta = Math.Min(App.Clock.Delta, LongestStep);
+        var count = tweens.Count;
+        for (var i = 0; i < count && i < tweens.Count; i++)
+            Run(tweens[i], delta);
+        tweens.RemoveAll(static tween => !tween.IsRunning);
+        Enabled = tweens.Count > 0;
+    }
+
+    protected override void OnDisable()
+    {
+        for (var i = 0; i < tweens.Count; i++)
+            Run(tweens[i], float.PositiveInfinity);
+        tweens.Clear();
+    }
+
+    void Run(Tween tween, float delta)
+    {
+        try
+        {
+            tween.Advance(delta);
+        }
+        catch (Exception error)
+        {
+            tween.Stop();
+            App.Report(error);
+        }
+    }
+}

@@ -1,0 +1,12 @@
+using System.Numerics;
+
+namespace Lantern.Engine.Scene;
+
+/// <summary>
+/// What animation adds to an object, in the object's own space: a shift, a scale and a turn in degrees, and a tint for all
+/// that is drawn on it and below it. Layout and the rules of the game place the object itself and never see it.
+/// </summary>
+public readonly record struct Pose(Vector2 Shift, Vector2 Scale, float Turn, Color Tint)
+{
+    public static readonly Pose Rest = new(Vector2.Zero, Vector2.One, 0, Color.White);
+}

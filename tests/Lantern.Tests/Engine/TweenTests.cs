@@ -1,0 +1,68 @@
+using System.Numerics;
+using Lantern.Engine.Animation;
+using Lantern.Engine.Layout;
+using Lantern.Engine.Scene;
+
+namespace Lantern.Tests.Engine;
+
+public class TweenTests
+{
+    sealed class View : Component
+    {
+        protected override Node Build() => Node.WithRect(nameof(View));
+    }
+
+    [Fact]
+    public void A_tween_begins_inside_the_call_and_ends_on_exactly_one()
+    {
+        using var game = new HeadlessApp();
+        var steps = new List<float>();
+        game.Scene.Add<View>().Tween(0.05f, steps.Add, Ease.Linear);
+        game.Run(0.1);
+        Assert.Equal([0, 0.4f, 0.8f, 1], steps, (a, b) => Math.Abs(a - b) < 1e-4f);
+        Assert.Equal(1, steps[^1]);
+    }
+
+    [Fact]
+    public void Hiding_the_view_brings_its_tweens_to_their_end()
+    {
+        using var game = new HeadlessApp();
+        var view = game.Scene.Add<View>();
+        var value = 0f;
+        view.Settle();
+        view.Tween(1, t => value = t);
+        game.Frame();
+        Assert.NotEqual(Pose.Rest, view.Node.Pose);
+        view.Node.Active = false;
+        Assert.Equal((1, Pose.Rest), (value, view.Node.Pose));
+
+        view.Tween(1, t => value = t * 2);
+        Assert.Equal(2, value);
+    }
+
+    [Fact]
+    public void A_named_tween_replaces_the_running_one()
+    {
+        using var game = new HeadlessApp();
+        var view = game.Scene.Add<View>();
+        var shown = 0f;
+        view.Tween(0.1f, t => shown = t * 10, name: "count");
+        game.Frame(0.04);
+        view.Tween(0.1f, t => shown = 10 + t, name: "count");
+        game.Run(0.2);
+        Assert.Equal(11, shown);
+    }
+
+    [Fact]
+    public void A_pose_moves_what_is_seen_and_leaves_the_layout_alone()
+    {
+        using var game = new HeadlessApp();
+        var view = game.Scene.Add<Canvas>().Node.Add<View>();
+        view.Node.Rect!.Position = new Vector2(100, 0);
+        view.Node.Scale = new Vector2(-1, 1);
+        view.Node.Pose = Pose.Rest with { Shift = new Vector2(30, 5) };
+        game.Frame();
+        Assert.Equal(new Vector3(100, 0, 0), view.Node.LocalPosition);
+        Assert.Equal(new Vector2(70, 5), view.Node.World.Translation);
+    }
+}
