@@ -69,12 +69,6 @@ public sealed class Rect : Component
     /// <summary>Hangs on its anchors even inside a layout group.</summary>
     public bool IgnoresLayout { get => ignoresLayout; set => Set(ref ignoresLayout, value); }
 
-    /// <summary>What lies below it is only seen, and only reached by the pointer, inside this rectangle.</summary>
-    public bool Clips { get; set; }
-
-    /// <summary>Multiplied with the opacity of all that is drawn on it and below it.</summary>
-    public float Opacity { get; set; } = 1;
-
     /// <summary>Lower left corner in the object's own space.</summary>
     public Vector2 Min => -pivot * Size;
 

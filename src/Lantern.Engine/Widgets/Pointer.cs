@@ -1,4 +1,5 @@
 using System.Numerics;
+using Lantern.Engine.Drawing;
 using Lantern.Engine.Input;
 using Lantern.Engine.Layout;
 using Lantern.Engine.Scene;
@@ -195,7 +196,9 @@ public sealed class Pointer
     /// <summary>Later children are drawn in front, and children in front of their parent.</summary>
     static Node? FindAt(Node node, Vector2 point)
     {
-        if (!node.Active || node.Rect is { Clips: true } clip && !clip.Contains(point))
+        if (!node.Active)
+            return null;
+        if (node.GetComponent<Clip>() is not null && node.Rect is { } frame && !frame.Contains(point))
             return null;
         for (var i = node.Children.Count - 1; i >= 0; i--)
             if (FindAt(node.Children[i], point) is { } found)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Lantern.Engine.Drawing;
 using Lantern.Engine.Layout;
 using Lantern.Engine.Scene;
 using Lantern.Engine.Widgets;
@@ -100,7 +101,7 @@ public class PointerTests
         using var _ = game;
         var clicks = 0;
         var list = Place<ScrollView>(canvas, 0, 0, 400, 600);
-        list.Node.Rect!.Clips = true;
+        list.Node.AddComponent<Clip>();
         var content = Node.WithRect("content");
         content.SetParent(list);
         content.AddComponent<StackLayout>().IsVertical = true;
