@@ -10,6 +10,17 @@ public abstract class Atlas
 {
     public int Generation { get; protected set; }
 
+    /// <summary>A plain white spot: quads of one colour show it, whatever their size.</summary>
+    public AtlasPiece Solid
+    {
+        get
+        {
+            var piece = Get(nameof(Solid), 2, 2, static (canvas, _) => canvas.Clear(SKColors.White));
+            var middle = (piece.UvMin + piece.UvMax) / 2;
+            return new AtlasPiece(piece.Page, middle, middle);
+        }
+    }
+
     /// <summary>The piece under this key, painted now unless it is there. Equal keys mean equal pictures; the canvas is clear, its origin in the upper left.</summary>
     public abstract AtlasPiece Get<TKey>(TKey key, int width, int height, Action<SKCanvas, TKey> paint) where TKey : notnull;
 }

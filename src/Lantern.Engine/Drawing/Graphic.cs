@@ -3,12 +3,14 @@ using Lantern.Engine.Scene;
 namespace Lantern.Engine.Drawing;
 
 /// <summary>
-/// A component that draws something. It fills its mesh when something about it has changed; the mesh is kept until then.
-/// On the canvas objects are drawn in tree order, later ones in front.
+/// A component that draws something, on the canvas or in the world. It fills its mesh when something about it or the size
+/// of its rectangle has changed; the mesh is kept until then. On the canvas objects are drawn in tree order, later ones in
+/// front; in the world by <see cref="Order"/>.
 /// </summary>
 public abstract class Graphic : Component
 {
     Color color = Color.White;
+    int order;
 
     /// <summary>Multiplied with what is drawn; fully transparent hides it.</summary>
     public Color Color
@@ -23,11 +25,31 @@ public abstract class Graphic : Component
         }
     }
 
-    internal bool IsMeshStale { get; set; } = true;
+    /// <summary>In the world, higher ones are in front and equal ones follow the tree. Any 32-bit number will do.</summary>
+    public int Order
+    {
+        get => order;
+        set
+        {
+            if (order == value)
+                return;
+            order = value;
+            if (Node is not null)
+                App.SceneOrder++;
+        }
+    }
+
+    internal DrawnMesh Drawn { get; } = new();
 
     /// <summary>The mesh is made anew before the next drawing.</summary>
-    public void Redraw() => IsMeshStale = true;
+    public void Redraw() => Drawn.IsStale = true;
 
     /// <summary>Adds the quads in the object's own space; the mesh is empty and knows the pixels to a unit.</summary>
     protected internal abstract void Fill(Mesh mesh, Atlas atlas);
+
+    /// <summary>Stands on whole pixels while it is neither turned nor scaled: texts and panels. What glides smoothly doesn't.</summary>
+    protected internal virtual bool IsSharp => true;
+
+    /// <summary>In the world it takes the colour of the <see cref="GlobalLight"/>.</summary>
+    protected internal virtual bool IsLit => false;
 }

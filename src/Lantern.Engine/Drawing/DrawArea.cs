@@ -1,0 +1,37 @@
+using System.Numerics;
+using Lantern.Engine.Scene;
+
+namespace Lantern.Engine.Drawing;
+
+/// <summary>A part of the screen that cuts what is drawn in it; the outermost is the whole screen.</summary>
+sealed class DrawArea(DrawSpace space, DrawArea? outer, Node? frame)
+{
+    public DrawSpace Space => space;
+
+    /// <summary>Inside a frame, which may hide much of what hangs in it.</summary>
+    public bool IsFramed => frame is not null || outer is { IsFramed: true };
+
+    public PixelRect Pixels { get; private set; }
+
+    /// <summary>Outer areas are refreshed before those inside them.</summary>
+    public void Refresh(Screen screen)
+    {
+        Pixels = outer?.Pixels ?? new PixelRect(0, 0, screen.Width, screen.Height);
+        if (frame is not null)
+            Pixels = Pixels.Cut(BoundsOf(frame, outer!.Space));
+    }
+
+    /// <summary>The pixels that an object's rectangle covers.</summary>
+    public static PixelRect BoundsOf(Node node, DrawSpace space)
+    {
+        var rect = node.Rect!;
+        var matrix = node.World * space.ToVertices * space.ToScreen;
+        var a = Vector2.Transform(rect.Min, matrix);
+        var b = Vector2.Transform(rect.Max, matrix);
+        var c = Vector2.Transform(new Vector2(rect.Min.X, rect.Max.Y), matrix);
+        var d = Vector2.Transform(new Vector2(rect.Max.X, rect.Min.Y), matrix);
+        var min = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d));
+        var max = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
+        return new PixelRect((int)MathF.Round(min.X), (int)MathF.Round(min.Y), (int)MathF.Round(max.X), (int)MathF.Round(max.Y));
+    }
+}

@@ -1,0 +1,40 @@
+using System.Numerics;
+using Lantern.Engine.Layout;
+
+namespace Lantern.Engine.Drawing;
+
+/// <summary>
+/// A canvas or what a camera sees. On a canvas vertices are kept in screen pixels; in the world they are kept in world units,
+/// so that a moving camera changes none of them.
+/// </summary>
+sealed class DrawSpace(Canvas? canvas, Camera? camera)
+{
+    public bool IsWorld => camera is not null;
+    public float PixelsPerUnit { get; private set; }
+
+    /// <summary>From the scene to what is kept.</summary>
+    public Matrix3x2 ToVertices { get; private set; } = Matrix3x2.Identity;
+
+    /// <summary>From what is kept to the screen.</summary>
+    public Matrix3x2 ToScreen { get; private set; } = Matrix3x2.Identity;
+
+    /// <summary>Whole pixels in one unit of what is kept.</summary>
+    public float Grid => IsWorld ? PixelsPerUnit : 1;
+
+    /// <summary>Follows the screen and the camera; true when what is kept has to be put in place again.</summary>
+    public bool Refresh(Screen screen)
+    {
+        var before = (PixelsPerUnit, ToVertices);
+        if (camera is not null)
+        {
+            PixelsPerUnit = camera.PixelsPerUnit;
+            ToScreen = camera.Matrix;
+        }
+        else
+        {
+            PixelsPerUnit = canvas!.PixelsPerUnit;
+            ToVertices = new Matrix3x2(PixelsPerUnit, 0, 0, -PixelsPerUnit, screen.Width / 2f, screen.Height / 2f);
+        }
+        return before != (PixelsPerUnit, ToVertices);
+    }
+}

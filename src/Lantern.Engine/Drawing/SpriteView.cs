@@ -1,0 +1,47 @@
+using System.Numerics;
+
+namespace Lantern.Engine.Drawing;
+
+/// <summary>Shows a sprite in the world, at its own size around the object's place.</summary>
+public class SpriteView : Graphic
+{
+    Sprite? sprite;
+    bool isMirrored;
+
+    /// <summary>Nothing shows nothing.</summary>
+    public Sprite? Sprite
+    {
+        get => sprite;
+        set => Set(ref sprite, value);
+    }
+
+    /// <summary>Mirrored left to right.</summary>
+    public bool FlipX
+    {
+        get => isMirrored;
+        set => Set(ref isMirrored, value);
+    }
+
+    protected internal override bool IsSharp => false;
+    protected internal override bool IsLit => true;
+
+    protected internal override void Fill(Mesh mesh, Atlas atlas)
+    {
+        if (sprite is null)
+            return;
+        var size = sprite.Size / sprite.PixelsPerUnit;
+        var pixels = size * mesh.PixelsPerUnit;
+        var piece = sprite.GetPiece(atlas, (int)MathF.Ceiling(pixels.X), (int)MathF.Ceiling(pixels.Y));
+        if (isMirrored)
+            piece = new AtlasPiece(piece.Page, piece.UvMin with { X = piece.UvMax.X }, piece.UvMax with { X = piece.UvMin.X });
+        mesh.Add(-size / 2, size / 2, piece, Color);
+    }
+
+    protected void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        Redraw();
+    }
+}

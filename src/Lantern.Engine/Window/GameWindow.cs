@@ -1,0 +1,18 @@
+namespace Lantern.Engine.Window;
+
+/// <summary>The window that a program runs in. A process has one at most.</summary>
+public sealed class GameWindow(string title) : IDisposable
+{
+    readonly WindowLoop loop = new(title);
+
+    /// <summary>Runs the program until it quits or the player closes the window.</summary>
+    public void Run(App app) => Run([app]);
+
+    /// <summary>Runs programs one after another, each until it quits. Closing the window ends the last of them.</summary>
+    public void Run(IEnumerable<App> apps) => loop.Run(apps);
+
+    /// <summary>Writes what was drawn last to a PNG file. To be called at the end of a frame.</summary>
+    public void SavePicture(string path) => loop.SavePicture(path);
+
+    public void Dispose() => loop.Dispose();
+}

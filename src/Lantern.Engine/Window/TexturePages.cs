@@ -1,0 +1,20 @@
+using Lantern.Engine.Drawing;
+using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Graphics;
+
+namespace Lantern.Engine.Window;
+
+/// <summary>The atlas pages as textures.</summary>
+sealed class TexturePages(GraphicsDevice device, int size) : IAtlasPages
+{
+    readonly List<Texture2D> textures = [];
+
+    public Texture2D this[int page] => textures[page];
+
+    public void Upload(int page, int x, int y, int width, int height, byte[] pixels)
+    {
+        while (textures.Count <= page)
+            textures.Add(new Texture2D(device, size, size));
+        textures[page].SetData(0, new Rectangle(x, y, width, height), pixels, 0, width * height * 4);
+    }
+}

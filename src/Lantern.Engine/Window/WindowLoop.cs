@@ -1,0 +1,77 @@
+using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Graphics;
+using SkiaSharp;
+
+namespace Lantern.Engine.Window;
+
+/// <summary>Opens the window, feeds the program that it shows and calls its frames.</summary>
+sealed class WindowLoop : Game
+{
+    readonly GraphicsDeviceManager graphics;
+    SceneRenderer? renderer;
+    IEnumerator<App>? apps;
+    int frameRate;
+
+    public WindowLoop(string title)
+    {
+        graphics = new GraphicsDeviceManager(this)
+        {
+            GraphicsProfile = GraphicsProfile.HiDef,
+            PreferredBackBufferWidth = 1080,
+            PreferredBackBufferHeight = 1920,
+            PreferredDepthStencilFormat = DepthFormat.None,
+            // The frame rate is kept by the loop: waiting for the screen would stall a program whose window is covered.
+            SynchronizeWithVerticalRetrace = false,
+        };
+        Window.Title = title;
+        Window.AllowUserResizing = true;
+        IsMouseVisible = true;
+        InactiveSleepTime = TimeSpan.Zero;
+    }
+
+    public void Run(IEnumerable<App> programs)
+    {
+        using (apps = programs.GetEnumerator())
+            if (apps.MoveNext())
+                Run();
+    }
+
+    public void SavePicture(string path)
+    {
+        var (width, height) = (GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
+        var pixels = new byte[width * height * 4];
+        GraphicsDevice.GetBackBufferData(pixels);
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        using var image = SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque), pixels);
+        using var data = image.Encode(SKEncodedImageFormat.Png, 100);
+        using var file = File.Create(path);
+        data.SaveTo(file);
+    }
+
+    protected override void LoadContent() => renderer = new SceneRenderer(GraphicsDevice);
+
+    protected override void Draw(GameTime gameTime)
+    {
+        var app = apps!.Current;
+        app.Renderer = renderer;
+        FollowFrameRate(app.Screen.FrameRate);
+        app.Screen.Resize(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
+        app.Frame();
+        if (app.IsQuitting && !apps.MoveNext())
+            Exit();
+    }
+
+    protected override void OnExiting(object sender, ExitingEventArgs args)
+    {
+        apps?.Current?.Quit();
+        base.OnExiting(sender, args);
+    }
+
+    void FollowFrameRate(int wanted)
+    {
+        if (frameRate == wanted)
+            return;
+        frameRate = wanted;
+        TargetElapsedTime = TimeSpan.FromSeconds(1.0 / Math.Clamp(frameRate, 1, 1000));
+    }
+}
