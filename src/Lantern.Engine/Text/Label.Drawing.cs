@@ -1,0 +1,167 @@
+using System.Numerics;
+using Lantern.Engine.Drawing;
+using Lantern.Engine.Layout;
+
+namespace Lantern.Engine.Text;
+
+/// <summary>Turns the text into quads: first all shadows, then all outlines, then the characters.</summary>
+public sealed partial class Label
+{
+    const float Slant = 0.2f;
+
+    /// <summary>What stands at the middle of a character, as a share of the font size above the baseline.</summary>
+    const float Middle = 0.38f;
+
+    /// <summary>Gradients run from here down to the baseline.</summary>
+    const float CapHeight = 0.8f;
+
+    protected internal override void Fill(Mesh mesh, Atlas atlas)
+    {
+        if (text.Length == 0 || Color.A <= 0)
+            return;
+        var scale = FitInto(Node.Rect?.Size);
+        var painter = new Pass(this, mesh, atlas, scale);
+        if (shadow is { } below)
+            painter.Draw(below.Offset, below.Color, outline?.Width ?? 0, below.Blur);
+        if (outline is { } around)
+            painter.Draw(Vector2.Zero, around.Color, around.Width, 0);
+        painter.Draw(Vector2.Zero, null, 0, 0);
+    }
+
+    /// <summary>Breaks the text for the room there is; the answer is how much it must shrink.</summary>
+    float FitInto(Vector2? room)
+    {
+        if (room is not { } size)
+        {
+            Measure(float.PositiveInfinity);
+            return 1;
+        }
+        var scale = 1f;
+        var smallest = minFontSize > 0 ? Math.Min(1, minFontSize / fontSize) : 1;
+        while (true)
+        {
+            var needed = Measure(size.X / scale) * scale;
+            if (scale <= smallest || needed.X <= size.X + 0.1f && needed.Y <= size.Y + 0.1f)
+                return scale;
+            scale = Math.Max(smallest, scale * 0.95f);
+        }
+    }
+
+    /// <summary>Where the text's upper left corner lies in the object's own space.</summary>
+    float Top(float height)
+    {
+        var (min, max) = Node.Rect is { } rect ? (rect.Min.Y, rect.Max.Y) : (0, 0);
+        return verticalAlign switch
+        {
+            Align.Start => max,
+            Align.End => min + height,
+            _ => (min + max + height) / 2,
+        };
+    }
+
+    float Left(float width)
+    {
+        var (min, max) = Node.Rect is { } rect ? (rect.Min.X, rect.Max.X) : (0, 0);
+        return align switch
+        {
+            Align.Center => (min + max - width) / 2,
+            Align.End => max - width,
+            _ => min,
+        };
+    }
+
+    ref struct Pass(Label label, Mesh mesh, Atlas atlas, float scale)
+    {
+        readonly GlyphPainter glyphs = GlyphPainter.Of(label.App);
+        readonly TextSprites sprites = TextSprites.Of(label.App);
+        readonly float pixels = mesh.PixelsPerUnit;
+        Gradient? gradient;
+        float lineLeft;
+        float lineWidth;
+
+        /// <summary>One layer of the text; the one without a colour of its own is the text itself.</summary>
+        public void Draw(Vector2 offset, Color? color, float outline, float blur)
+        {
+            gradient = color is null ? label.gradient : null;
+            var top = label.Top(label.layout.Size.Y * scale) + offset.Y;
+            foreach (var line in label.layout.Lines)
+            {
+                lineWidth = line.Width * scale * pixels;
+                lineLeft = (label.Left(line.Width * scale) + offset.X) * pixels;
+                var baseline = MathF.Round((top - line.Ascent * scale) * pixels);
+                foreach (ref readonly var element in label.layout.Elements[line.Start..line.End])
+                    DrawElement(element, new Vector2(lineLeft + element.X * scale * pixels, baseline), color, outline * pixels, blur * pixels);
+                top -= line.Height * scale;
+            }
+        }
+
+        void DrawElement(in TextElement element, Vector2 pen, Color? color, float outline, float blur)
+        {
+            var style = label.layout.Styles[element.Style];
+            var size = style.Size * scale * pixels;
+            if (element.Rune == LineBreaks.Picture)
+            {
+                if (color is null)
+                    DrawPicture(element, pen, size);
+                return;
+            }
+            var ink = color ?? style.Color ?? label.Color with { A = 1 };
+            ink = ink with { A = ink.A * label.Color.A };
+            var key = new GlyphKey(element.Glyph.Font, element.Glyph.Id, size, outline, blur);
+            if (element.Width > 0 && glyphs.TryGet(atlas, key, out var image))
+                DrawGlyph(image, pen, size, style.IsItalic ? Slant : 0, ink);
+            if (style.IsStruck)
+                DrawStroke(pen, element.Width * scale * pixels, size, ink, outline);
+        }
+
+        void DrawGlyph(in GlyphImage image, Vector2 pen, float size, float slant, Color ink)
+        {
+            var min = new Vector2(MathF.Round(pen.X) + image.Left, pen.Y - image.Top - image.Height);
+            var max = min + new Vector2(image.Width, image.Height);
+            var lower = (min.Y - pen.Y) * slant;
+            var upper = (max.Y - pen.Y) * slant;
+            var piece = image.Piece;
+            mesh.Add(
+                piece.Page,
+                Corner(min.X + lower, min.Y, piece.UvMin.X, piece.UvMax.Y, Shade(ink, min.X, min.Y - pen.Y, size)),
+                Corner(min.X + upper, max.Y, piece.UvMin.X, piece.UvMin.Y, Shade(ink, min.X, max.Y - pen.Y, size)),
+                Corner(max.X + upper, max.Y, piece.UvMax.X, piece.UvMin.Y, Shade(ink, max.X, max.Y - pen.Y, size)),
+                Corner(max.X + lower, min.Y, piece.UvMax.X, piece.UvMax.Y, Shade(ink, max.X, min.Y - pen.Y, size)));
+        }
+
+        void DrawPicture(in TextElement element, Vector2 pen, float size)
+        {
+            if (!sprites.TryGet(element.Sprite.At(label.App.Clock.GameSeconds), out var sprite, out var tint))
+                return;
+            var height = MathF.Round(size * TextSprites.Height);
+            var width = MathF.Round(height * sprite.Width / sprite.Height);
+            var min = new Vector2(MathF.Round(pen.X), MathF.Round(pen.Y + size * Middle - height / 2));
+            var piece = sprite.GetPiece(atlas, (int)width, (int)height);
+            mesh.Add(min / pixels, (min + new Vector2(width, height)) / pixels, piece, tint with { A = tint.A * label.Color.A });
+        }
+
+        void DrawStroke(Vector2 pen, float width, float size, Color ink, float outline)
+        {
+            var piece = atlas.Get("stroke", 4, 4, static (canvas, _) => canvas.Clear(SkiaSharp.SKColors.White));
+            var middle = (piece.UvMin + piece.UvMax) / 2;
+            var thickness = Math.Max(1, MathF.Round(size / 16));
+            var y = MathF.Round(pen.Y + size * Middle - thickness / 2);
+            mesh.Add(
+                new Vector2(pen.X - outline, y - outline) / pixels,
+                new Vector2(pen.X + width + outline, y + thickness + outline) / pixels,
+                new AtlasPiece(piece.Page, middle, middle), ink);
+        }
+
+        readonly Color Shade(Color ink, float x, float aboveBaseline, float size)
+        {
+            if (gradient is not { } colors)
+                return ink;
+            var right = Math.Clamp((x - lineLeft) / Math.Max(1, lineWidth), 0, 1);
+            var down = Math.Clamp((CapHeight - aboveBaseline / size) / CapHeight, 0, 1);
+            return ink * colors.At(right, down);
+        }
+
+        readonly Vertex Corner(float x, float y, float u, float v, Color ink) =>
+            new() { Position = new Vector3(x / pixels, y / pixels, 0), Color = Mesh.Pack(ink), Uv = new Vector2(u, v) };
+    }
+}

@@ -1,0 +1,114 @@
+using System.Numerics;
+using Lantern.Engine.Drawing;
+using Lantern.Engine.Layout;
+using Lantern.Engine.Scene;
+using Lantern.Engine.Timing;
+
+namespace Lantern.Engine.Text;
+
+/// <summary>
+/// A text, with tags unless <see cref="IsRich"/> is switched off. On the canvas it stands in its rectangle, in the world it
+/// is aligned around its object's origin and font sizes are in units of the world.
+/// </summary>
+public sealed partial class Label : Graphic, IMeasured
+{
+    readonly TextLayout layout = new();
+    string text = "";
+    bool isRich = true;
+    bool isBold;
+    bool wraps = true;
+    float fontSize = 28;
+    float minFontSize;
+    float lineSpacing = 1;
+    Align align = Align.Start;
+    Align verticalAlign = Align.Center;
+    Gradient? gradient;
+    Outline? outline;
+    Shadow? shadow;
+    bool isRead;
+
+    public string Text
+    {
+        get => text;
+        set
+        {
+            if (text != value)
+                Change(ref text, value ?? "");
+        }
+    }
+
+    /// <summary>Off for what players typed: tags show as plain characters.</summary>
+    public bool IsRich { get => isRich; set => Change(ref isRich, value); }
+
+    public float FontSize { get => fontSize; set => Change(ref fontSize, value); }
+    public bool IsBold { get => isBold; set => Change(ref isBold, value); }
+
+    /// <summary>Lines too long for the rectangle go on below.</summary>
+    public bool Wraps { get => wraps; set => Change(ref wraps, value); }
+
+    /// <summary>A text too large for its rectangle shrinks down to this size; 0 never shrinks.</summary>
+    public float MinFontSize { get => minFontSize; set => Change(ref minFontSize, value); }
+
+    /// <summary>Distance between lines, as a share of the usual one.</summary>
+    public float LineSpacing { get => lineSpacing; set => Change(ref lineSpacing, value); }
+
+    public Align Align { get => align; set => ChangeLook(ref align, value); }
+    public Align VerticalAlign { get => verticalAlign; set => ChangeLook(ref verticalAlign, value); }
+    public Gradient? Gradient { get => gradient; set => ChangeLook(ref gradient, value); }
+    public Outline? Outline { get => outline; set => ChangeLook(ref outline, value); }
+    public Shadow? Shadow { get => shadow; set => ChangeLook(ref shadow, value); }
+
+    /// <summary>The size of the whole text when its lines may be at most so wide.</summary>
+    public Vector2 Measure(float maxWidth)
+    {
+        Read();
+        layout.Break(wraps ? maxWidth : float.PositiveInfinity, lineSpacing);
+        return layout.Size;
+    }
+
+    protected internal override Node Build() => Node.WithRect(nameof(Label));
+
+    protected override void OnEnable()
+    {
+        if (layout.HasAnimation)
+            StartRoutine(Animate());
+    }
+
+    void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        isRead = false;
+        Redraw();
+        Node?.Rect?.Invalidate();
+    }
+
+    void ChangeLook<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        Redraw();
+    }
+
+    void Read()
+    {
+        if (isRead)
+            return;
+        isRead = true;
+        var wasAnimated = layout.HasAnimation;
+        layout.Read(text, new TextStyle(fontSize, IsBold: isBold), isRich, TextSprites.Of(App));
+        if (layout.HasAnimation && !wasAnimated && IsShown)
+            StartRoutine(Animate());
+    }
+
+    IEnumerator<Wait> Animate()
+    {
+        while (layout.HasAnimation)
+        {
+            yield return Wait.Seconds(0.1f);
+            Redraw();
+        }
+    }
+}

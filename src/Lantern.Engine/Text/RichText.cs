@@ -1,0 +1,159 @@
+using System.Globalization;
+using System.Text;
+
+namespace Lantern.Engine.Text;
+
+/// <summary>
+/// Reads texts with tags: color (also "#" alone, which needs no closing), size, b, i, s and sprite. A tag that is unknown,
+/// closes nothing or has a senseless value changes nothing and isn't shown; any other "&lt;" is a plain character.
+/// </summary>
+public sealed class RichText
+{
+    const char Joiner = '\u2060';
+    const float MaxSize = 400;
+
+    readonly List<Color?> colors = [];
+    readonly List<float?> sizes = [];
+    int bold;
+    int italic;
+    int struck;
+
+    /// <summary>Makes a text that a player wrote safe to stand inside one with tags: it shows every character as it is.</summary>
+    public static string Escape(string text) => text.Replace("<", "<" + Joiner, StringComparison.Ordinal);
+
+    internal void Read(string text, TextStyle normal, List<TextElement> elements, List<TextStyle> styles)
+    {
+        colors.Clear();
+        sizes.Clear();
+        bold = italic = struck = 0;
+        for (var i = 0; i < text.Length;)
+        {
+            if (text[i] == '<' && TryReadTag(text.AsSpan(i), out var length, out var sprite))
+            {
+                if (sprite is { } picture)
+                    elements.Add(new TextElement { Rune = LineBreaks.Picture, Index = i, Sprite = picture, Style = styles.Count - 1 });
+                else
+                    AddStyle(normal, styles);
+                i += length;
+                continue;
+            }
+            i += ReadCharacter(text, i, styles.Count - 1, elements);
+        }
+    }
+
+    internal static void ReadPlain(string text, List<TextElement> elements)
+    {
+        for (var i = 0; i < text.Length;)
+            i += ReadCharacter(text, i, 0, elements);
+    }
+
+    static int ReadCharacter(string text, int index, int style, List<TextElement> elements)
+    {
+        Rune.DecodeFromUtf16(text.AsSpan(index), out var rune, out var length);
+        elements.Add(new TextElement { Rune = rune.Value, Index = index, Style = style });
+        return length;
+    }
+
+    void AddStyle(TextStyle normal, List<TextStyle> styles)
+    {
+        var style = new TextStyle(
+            sizes.Count > 0 && sizes[^1] is { } size ? size : normal.Size,
+            colors.Count > 0 ? colors[^1] : normal.Color,
+            normal.IsBold || bold > 0, normal.IsItalic || italic > 0, normal.IsStruck || struck > 0);
+        if (styles[^1] != style)
+            styles.Add(style);
+    }
+
+    bool TryReadTag(ReadOnlySpan<char> text, out int length, out TextSpriteTag? sprite)
+    {
+        sprite = null;
+        length = text.IndexOf('>') + 1;
+        if (length < 3)
+            return false;
+        var tag = text[1..(length - 1)];
+        if (tag[0] == '#')
+            return TryPushColor(tag);
+        var closes = tag[0] == '/';
+        var name = tag[(closes ? 1 : 0)..];
+        var nameLength = name.IndexOfAnyExceptInRange('a', 'z');
+        var value = nameLength < 0 ? default : name[nameLength..].TrimStart();
+        name = nameLength < 0 ? name : name[..nameLength];
+        if (name.IsEmpty || value.Length > 0 && value[0] != '=')
+            return false;
+        value = value.TrimStart('=').Trim();
+        if (name is "sprite")
+            sprite = ReadSprite(value);
+        else
+            Apply(name, value, closes);
+        return true;
+    }
+
+    bool TryPushColor(ReadOnlySpan<char> value)
+    {
+        if (!Color.TryParse(value, out var color))
+            return false;
+        colors.Add(color);
+        return true;
+    }
+
+    void Apply(ReadOnlySpan<char> name, ReadOnlySpan<char> value, bool closes)
+    {
+        switch (name)
+        {
+            case "color" when closes:
+                Pop(colors);
+                break;
+            case "color":
+                if (!TryPushColor(value.Trim('"')))
+                    colors.Add(colors.Count > 0 ? colors[^1] : null);
+                break;
+            case "size" when closes:
+                Pop(sizes);
+                break;
+            case "size":
+                PushSize(value);
+                break;
+            case "b":
+                Count(ref bold, closes);
+                break;
+            case "i":
+                Count(ref italic, closes);
+                break;
+            case "s":
+                Count(ref struck, closes);
+                break;
+        }
+    }
+
+    void PushSize(ReadOnlySpan<char> value)
+    {
+        var isSize = float.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out var size) && size is > 0 and <= MaxSize;
+        sizes.Add(isSize ? size : sizes.Count > 0 ? sizes[^1] : null);
+    }
+
+    /// <summary>"N", or "N anim='first,last,pictures a second'". What can't be read is number -1, which shows nothing.</summary>
+    static TextSpriteTag ReadSprite(ReadOnlySpan<char> value)
+    {
+        var end = value.IndexOf(' ');
+        var number = ReadNumber(end < 0 ? value : value[..end]);
+        var quote = value.IndexOf('\'');
+        if (quote < 0)
+            return new TextSpriteTag(number);
+        Span<Range> parts = stackalloc Range[4];
+        var animation = value[(quote + 1)..].TrimEnd('\'');
+        if (animation.Split(parts, ',') != 3)
+            return new TextSpriteTag(number);
+        return new TextSpriteTag(ReadNumber(animation[parts[0]]), ReadNumber(animation[parts[1]]), ReadNumber(animation[parts[2]]));
+    }
+
+    static int ReadNumber(ReadOnlySpan<char> text) =>
+        int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : -1;
+
+    static void Pop<T>(List<T> values)
+    {
+        if (values.Count > 0)
+            values.RemoveAt(values.Count - 1);
+    }
+
+    static void Count(ref int depth, bool closes) => depth = Math.Max(0, depth + (closes ? -1 : 1));
+}

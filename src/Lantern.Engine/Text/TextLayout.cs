@@ -1,0 +1,119 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Lantern.Engine.Text;
+
+/// <summary>A text taken apart into styled characters and broken into lines. Units are those of the font size.</summary>
+sealed class TextLayout
+{
+    /// <summary>Above and below the baseline, for a font size of 1: the middle of a line is that of its Chinese characters.</summary>
+    const float Ascent = 1.08f;
+    const float Descent = 0.32f;
+
+    /// <summary>What was measured must still fit after sums have been rounded.</summary>
+    const float Tolerance = 0.02f;
+
+    [ThreadStatic] static RichText? reader;
+
+    readonly List<TextElement> elements = [];
+    readonly List<TextStyle> styles = [];
+    readonly List<TextLine> lines = [];
+    float brokenAt = float.NaN;
+    float lineSpacing = 1;
+
+    public ReadOnlySpan<TextElement> Elements => CollectionsMarshal.AsSpan(elements);
+    public ReadOnlySpan<TextStyle> Styles => CollectionsMarshal.AsSpan(styles);
+    public ReadOnlySpan<TextLine> Lines => CollectionsMarshal.AsSpan(lines);
+
+    /// <summary>Of all lines together.</summary>
+    public Vector2 Size { get; private set; }
+
+    public bool HasAnimation { get; private set; }
+
+    public void Read(string text, TextStyle normal, bool isRich, TextSprites sprites)
+    {
+        elements.Clear();
+        styles.Clear();
+        styles.Add(normal);
+        if (isRich)
+            (reader ??= new RichText()).Read(text, normal, elements, styles);
+        else
+            RichText.ReadPlain(text, elements);
+        HasAnimation = false;
+        foreach (ref var element in CollectionsMarshal.AsSpan(elements))
+            Measure(ref element, sprites);
+        brokenAt = float.NaN;
+    }
+
+    /// <summary>Breaks the text into lines that are at most so wide.</summary>
+    public void Break(float maxWidth, float spacing)
+    {
+        if (spacing == lineSpacing && (brokenAt == maxWidth || Size.X <= maxWidth && brokenAt == float.PositiveInfinity))
+            return;
+        brokenAt = maxWidth;
+        lineSpacing = spacing;
+        lines.Clear();
+        Size = Vector2.Zero;
+        var start = 0;
+        while (start <= elements.Count)
+            start = AddLine(start, maxWidth + Tolerance);
+    }
+
+    void Measure(ref TextElement element, TextSprites sprites)
+    {
+        var style = styles[element.Style];
+        if (element.Rune == LineBreaks.Picture)
+        {
+            HasAnimation |= element.Sprite.IsAnimated;
+            if (sprites.TryGet(element.Sprite.First, out var sprite, out _))
+                element.Width = style.Size * TextSprites.Height * sprite.Width / sprite.Height;
+            return;
+        }
+        if (LineBreaks.IsInvisible(element.Rune))
+            return;
+        element.Glyph = Fonts.Find(element.Rune == '\t' ? ' ' : element.Rune, style.IsBold);
+        element.Width = element.Glyph.Advance * style.Size;
+    }
+
+    /// <summary>The line ends at the last place where it may, or in the middle of a word that is longer than a line.</summary>
+    int AddLine(int start, float maxWidth)
+    {
+        var all = CollectionsMarshal.AsSpan(elements);
+        var x = 0f;
+        var lineBreak = start;
+        var end = start;
+        for (; end < all.Length && all[end].Rune != '\n'; end++)
+        {
+            ref var element = ref all[end];
+            if (end > start && LineBreaks.IsAllowed(all[end - 1].Rune, element.Rune))
+                lineBreak = end;
+            if (x + element.Width > maxWidth && end > start && !LineBreaks.IsSpace(element.Rune) && element.Width > 0)
+            {
+                end = lineBreak > start ? lineBreak : end;
+                FinishLine(start, end);
+                return end;
+            }
+            element.X = x;
+            x += element.Width;
+        }
+        FinishLine(start, end);
+        return end + 1;
+    }
+
+    void FinishLine(int start, int end)
+    {
+        var all = Elements;
+        var size = start == end ? styles[all.IsEmpty ? 0 : all[Math.Min(start, all.Length - 1)].Style].Size : 0;
+        var width = 0f;
+        for (var i = start; i < end; i++)
+        {
+            size = Math.Max(size, styles[all[i].Style].Size);
+            if (!LineBreaks.IsSpace(all[i].Rune))
+                width = all[i].X + all[i].Width;
+        }
+        var height = size * (Ascent + Descent);
+        var extra = lines.Count > 0 ? height * (lineSpacing - 1) : 0;
+        lines.Add(new TextLine(start, end, width, height + extra, size * Ascent + extra));
+        Size = new Vector2(Math.Max(Size.X, width), Size.Y + height + extra);
+    }
+}

@@ -1,0 +1,29 @@
+using System.Diagnostics.CodeAnalysis;
+using Lantern.Engine.Drawing;
+
+namespace Lantern.Engine.Text;
+
+/// <summary>The pictures that texts show with the tag "sprite", by number. The game fills the table at its start.</summary>
+public sealed class TextSprites
+{
+    static readonly int slot = App.NewSlot();
+
+    /// <summary>Of a picture, for a font size of 1.</summary>
+    internal const float Height = 1.2f;
+
+    readonly Dictionary<int, (Sprite Sprite, Color Tint)> sprites = [];
+
+    public static TextSprites Current => Of(App.Current);
+
+    /// <summary>A silhouette takes the tint; a picture in colours of its own needs none.</summary>
+    public void Set(int number, Sprite sprite, Color? tint = null) => sprites[number] = (sprite, tint ?? Color.White);
+
+    internal static TextSprites Of(App app) => (TextSprites)(app.Slot(slot) ??= new TextSprites());
+
+    internal bool TryGet(int number, [NotNullWhen(true)] out Sprite? sprite, out Color tint)
+    {
+        var found = sprites.TryGetValue(number, out var entry);
+        (sprite, tint) = entry;
+        return found;
+    }
+}
