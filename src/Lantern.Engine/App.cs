@@ -2,6 +2,7 @@ using Lantern.Engine.Device;
 using Lantern.Engine.Drawing;
 using Lantern.Engine.Input;
 using Lantern.Engine.Scene;
+using Lantern.Engine.Sound;
 using Lantern.Engine.Timing;
 using Lantern.Engine.Widgets;
 
@@ -46,6 +47,10 @@ public sealed class App : IDisposable
     public Pointer Pointer { get; }
     public MainThread MainThread { get; } = new();
     public IDevice Device => options.Device;
+
+    /// <summary>Nothing where nobody listens.</summary>
+    public IAudioOutput? Audio => options.Audio;
+
     public Preferences Preferences { get; }
     public string Version => options.Version;
     public Node Scene { get; }

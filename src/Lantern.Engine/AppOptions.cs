@@ -1,4 +1,5 @@
 using Lantern.Engine.Device;
+using Lantern.Engine.Sound;
 
 namespace Lantern.Engine;
 
@@ -11,6 +12,8 @@ public sealed class AppOptions
     public int Seed { get; init; } = Environment.TickCount;
 
     public IDevice Device { get; init; } = new DesktopDevice();
+
+    public IAudioOutput? Audio { get; init; }
 
     /// <summary>Where the preferences are kept; nothing keeps them in memory only.</summary>
     public string? PreferencesFile { get; init; }

@@ -9,10 +9,11 @@ public class HeadlessApp : IDisposable
     readonly List<Exception> errors = [];
 
     public HeadlessApp(int seed = 1) =>
-        App = new App(new AppOptions { Time = Time, Seed = seed, Device = Device, OnError = errors.Add });
+        App = new App(new AppOptions { Time = Time, Seed = seed, Device = Device, Audio = Audio, OnError = errors.Add });
 
     public ManualTime Time { get; } = new();
     public ManualDevice Device { get; } = new();
+    public AudioLog Audio { get; } = new();
     public App App { get; }
     public Node Scene => App.Scene;
 

@@ -1,0 +1,3 @@
+namespace Lantern.Engine.Sound;
+
+sealed record AudioData(int Channels, int SampleRate, short[] Samples);

@@ -1,0 +1,8 @@
+namespace Lantern.Engine.Sound;
+
+public interface IAudioLoop
+{
+    float Volume { set; }
+
+    void Stop();
+}

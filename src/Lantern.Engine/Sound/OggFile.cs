@@ -1,0 +1,18 @@
+using NVorbis;
+
+namespace Lantern.Engine.Sound;
+
+static class OggFile
+{
+    public static AudioData Read(string path)
+    {
+        using var reader = new VorbisReader(path) { ClipSamples = true };
+        var samples = new short[reader.TotalSamples * reader.Channels];
+        var part = new float[8192 * reader.Channels];
+        var length = 0;
+        while (length < samples.Length && reader.ReadSamples(part, 0, part.Length) is > 0 and var count)
+            for (var i = 0; i < count && length < samples.Length; i++)
+                samples[length++] = (short)(part[i] * short.MaxValue);
+        return new AudioData(reader.Channels, reader.SampleRate, samples);
+    }
+}

@@ -1,0 +1,77 @@
+using Lantern.Engine.Sound;
+
+namespace Lantern.Game.Foundation.Audio;
+
+/// <summary>Plays the short sounds, chosen by number or given as a clip. None starts twice in a moment, and none lasts long.</summary>
+public sealed class AudioManager : SceneSingleton<AudioManager>
+{
+    const float EffectClipMaxLength = 0.75f;
+
+    readonly Dictionary<AudioClip, float> startedAt = [];
+    readonly Dictionary<AudioClip, AudioClip> trimmedClips = [];
+    AudioSource source = null!;
+
+    /// <summary>The effects by sound number.</summary>
+    public IReadOnlyList<AudioClip> Clips { get; set; } = SoundLibrary.Effects;
+
+    /// <summary>The same clip is not started again within so many seconds.</summary>
+    public float OffsetDuring { get; set; } = 0.05f;
+
+    /// <summary>A volume of 0 switches the effects off and gives their data back.</summary>
+    public void SetAudioValue(float value)
+    {
+        source.Volume = value;
+        source.Enabled = value != 0;
+        if (!source.Enabled)
+            ClearCache();
+    }
+
+    /// <summary>The cut copies stay.</summary>
+    public void ClearCache()
+    {
+        foreach (var clip in startedAt.Keys)
+            clip.Release();
+        startedAt.Clear();
+    }
+
+    public void PlayOnce(int audioIndex)
+    {
+        if (audioIndex >= 0 && audioIndex < Clips.Count)
+            PlayOnce(Clips[audioIndex]);
+    }
+
+    public void PlayOnce(AudioClip? audioClip)
+    {
+        if (!source.Enabled || audioClip is null)
+            return;
+        var now = App.Clock.RealSeconds;
+        if (startedAt.TryGetValue(audioClip, out var last) && now - last < OffsetDuring)
+            return;
+        startedAt[audioClip] = now;
+        source.PlayOnce(Trim(audioClip));
+    }
+
+    protected override void Init()
+    {
+        source = GetComponent<AudioSource>() ?? Node.AddComponent<AudioSource>();
+        Enabled = false;
+    }
+
+    AudioClip Trim(AudioClip clip)
+    {
+        if (trimmedClips.TryGetValue(clip, out var trimmed))
+            return trimmed;
+        try
+        {
+            if (clip.Length <= EffectClipMaxLength)
+                return clip;
+            var length = (int)(EffectClipMaxLength * clip.SampleRate) * clip.Channels;
+            return trimmedClips[clip] = new AudioClip(clip.Name + "_trimmed", clip.Channels, clip.SampleRate, clip.Samples[..length].ToArray());
+        }
+        catch (Exception)
+        {
+            // A clip that can't be read is the source's to report.
+            return clip;
+        }
+    }
+}

@@ -1,0 +1,100 @@
+using Lantern.Engine.Sound;
+using Lantern.Engine.Timing;
+
+namespace Lantern.Game.Foundation.Audio;
+
+/// <summary>Plays one piece of music round and round. Another one takes its place by fading: the old out, then the new in.</summary>
+public sealed class BGMManager : SceneSingleton<BGMManager>, IFixedStep
+{
+    readonly HashSet<AudioClip> startedTracks = [];
+    AudioSource source = null!;
+    AudioClip? currentTrack;
+    MusicState state;
+    float defaultVolume = 1;
+    float fadeVolume;
+
+    public enum MusicState
+    {
+        /// <summary>The new track takes the place of the old one.</summary>
+        None,
+
+        /// <summary>The new track fades in.</summary>
+        Start,
+
+        /// <summary>The old track fades out.</summary>
+        Disappear,
+    }
+
+    /// <summary>Volume a second.</summary>
+    public float ChangeMusicSpeed { get; set; } = 0.5f;
+
+    /// <summary>A volume of 0 switches the music off and gives its data back. Switched on again, the current track begins anew.</summary>
+    public void SetAudioValue(float value)
+    {
+        source.Volume = value;
+        defaultVolume = value;
+        // The next change fades out from what is heard now.
+        if (!Enabled && currentTrack is not null)
+            fadeVolume = value;
+        source.Enabled = value != 0;
+        if (!source.Enabled)
+            ClearCache();
+    }
+
+    /// <summary>What is playing plays on.</summary>
+    public void ClearCache()
+    {
+        foreach (var track in startedTracks)
+            track.Release();
+        startedTracks.Clear();
+    }
+
+    /// <summary>Changes the track; nothing is silence. Ignored while the music is off and when it is the current track already.</summary>
+    public void Play(AudioClip? audioClip)
+    {
+        if (!source.Enabled || audioClip == currentTrack)
+            return;
+        currentTrack = audioClip;
+        if (audioClip is not null)
+            startedTracks.Add(audioClip);
+        state = MusicState.Disappear;
+        Enabled = true;
+    }
+
+    /// <summary>Runs only while the track changes.</summary>
+    public void FixedStep()
+    {
+        var change = App.Clock.FixedDelta * ChangeMusicSpeed;
+        switch (state)
+        {
+            case MusicState.Disappear:
+                fadeVolume -= change;
+                if (fadeVolume <= 0)
+                    state = MusicState.None;
+                source.Volume = fadeVolume;
+                break;
+            case MusicState.None:
+                fadeVolume = 0;
+                source.Clip = currentTrack;
+                source.Play();
+                state = MusicState.Start;
+                break;
+            case MusicState.Start:
+                fadeVolume += change;
+                if (fadeVolume >= defaultVolume)
+                {
+                    fadeVolume = defaultVolume;
+                    Enabled = false;
+                }
+                source.Volume = fadeVolume;
+                break;
+        }
+    }
+
+    protected override void Init()
+    {
+        source = GetComponent<AudioSource>() ?? Node.AddComponent<AudioSource>();
+        source.Volume = defaultVolume;
+        Enabled = false;
+    }
+}

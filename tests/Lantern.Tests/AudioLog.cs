@@ -1,0 +1,34 @@
+using Lantern.Engine.Sound;
+
+namespace Lantern.Tests;
+
+/// <summary>Notes what would be heard.</summary>
+public sealed class AudioLog : IAudioOutput
+{
+    /// <summary>The single sounds, in their order.</summary>
+    public List<AudioClip> Played { get; } = [];
+
+    /// <summary>What plays in a loop now.</summary>
+    public List<Loop> Loops { get; } = [];
+
+    public void PlayOnce(AudioClip clip, float volume)
+    {
+        Assert.NotEqual(0, clip.Length);
+        Played.Add(clip);
+    }
+
+    public IAudioLoop PlayLoop(AudioClip clip, float volume)
+    {
+        var loop = new Loop(this, clip) { Volume = volume };
+        Loops.Add(loop);
+        return loop;
+    }
+
+    public sealed class Loop(AudioLog log, AudioClip clip) : IAudioLoop
+    {
+        public AudioClip Clip { get; } = clip;
+        public float Volume { get; set; }
+
+        public void Stop() => log.Loops.Remove(this);
+    }
+}

@@ -1,0 +1,109 @@
+using Lantern.Engine.Sound;
+using Lantern.Game.Foundation.Audio;
+
+namespace Lantern.Tests.Foundation;
+
+public class AudioTests
+{
+    static AudioClip Clip(string name, float seconds = 0.1f) => new(name, 2, 8000, new short[(int)(seconds * 8000) * 2]);
+
+    [Fact]
+    public void A_sound_does_not_start_again_within_a_moment()
+    {
+        using var game = new HeadlessApp();
+        var audio = AudioManager.GetInstance();
+        audio.Clips = [Clip("a"), Clip("b")];
+        audio.PlayOnce(0);
+        audio.PlayOnce(1);
+        audio.PlayOnce(99);
+        audio.PlayOnce(-1);
+        audio.PlayOnce(null);
+        game.Frame(0.02);
+        audio.PlayOnce(0);
+        game.Frame(0.04);
+        audio.PlayOnce(0);
+        Assert.Equal("a b a", string.Join(' ', game.Audio.Played));
+    }
+
+    [Fact]
+    public void A_long_sound_is_cut_once()
+    {
+        using var game = new HeadlessApp();
+        var clip = Clip("long", 2);
+        AudioManager.GetInstance().PlayOnce(clip);
+        game.Frame(0.1);
+        AudioManager.GetInstance().PlayOnce(clip);
+        var (first, second) = (game.Audio.Played[0], game.Audio.Played[1]);
+        Assert.Same(first, second);
+        Assert.Equal(("long_trimmed", 0.75f, 2, 8000), (first.Name, first.Length, first.Channels, first.SampleRate));
+    }
+
+    [Fact]
+    public void Volume_zero_silences_effects_until_it_is_raised()
+    {
+        using var game = new HeadlessApp();
+        var audio = AudioManager.GetInstance();
+        var clip = Clip("a");
+        audio.SetAudioValue(0);
+        audio.PlayOnce(clip);
+        Assert.Empty(game.Audio.Played);
+        audio.SetAudioValue(0.3f);
+        audio.PlayOnce(clip);
+        Assert.Single(game.Audio.Played);
+    }
+
+    [Fact]
+    public void A_recording_that_cannot_be_read_is_reported_and_stops_nothing()
+    {
+        using var game = new HeadlessApp { ExpectsErrors = true };
+        AudioManager.GetInstance().PlayOnce(new AudioClip("gone", "/no/such/file.ogg"));
+        Assert.Single(game.Errors);
+    }
+
+    [Fact]
+    public void Music_changes_by_fading()
+    {
+        using var game = new HeadlessApp();
+        var music = BGMManager.GetInstance();
+        var (a, b) = (Clip("a"), Clip("b"));
+        music.SetAudioValue(0.5f);
+
+        music.Play(a);
+        game.Run(0.5);
+        Assert.Same(a, Playing(game).Clip);
+        Assert.InRange(Playing(game).Volume, 0.2f, 0.25f);
+        game.Run(1);
+        Assert.Equal(0.5f, Playing(game).Volume);
+
+        // The fade goes on from what is heard, not from where the last one ended.
+        music.SetAudioValue(0.2f);
+        music.Play(b);
+        game.Run(0.1);
+        Assert.Same(a, Playing(game).Clip);
+        Assert.InRange(Playing(game).Volume, 0.1f, 0.2f);
+        game.Run(2);
+        Assert.Equal((b, 0.2f), (Playing(game).Clip, Playing(game).Volume));
+
+        music.Play(b);
+        game.Run(0.1);
+        Assert.Equal(0.2f, Playing(game).Volume);
+    }
+
+    [Fact]
+    public void Music_that_is_off_ignores_changes_and_begins_anew_when_switched_on()
+    {
+        using var game = new HeadlessApp();
+        var music = BGMManager.GetInstance();
+        var a = Clip("a");
+        music.Play(a);
+        game.Run(3);
+        music.SetAudioValue(0);
+        music.Play(Clip("b"));
+        game.Run(3);
+        Assert.Empty(game.Audio.Loops);
+        music.SetAudioValue(1);
+        Assert.Same(a, Playing(game).Clip);
+    }
+
+    static AudioLog.Loop Playing(HeadlessApp game) => Assert.Single(game.Audio.Loops);
+}
