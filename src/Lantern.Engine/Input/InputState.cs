@@ -28,6 +28,12 @@ public sealed class InputState
 
     public ReadOnlyList<(Key Key, bool WithShift)> Keys => new(keys);
 
+    /// <summary>
+    /// Set by the text field that is being edited, in screen pixels: text is only taken in while there is a caret, and an input
+    /// method opens its candidates beside it.
+    /// </summary>
+    public Caret? Caret { get; set; }
+
     public void MovePointer(Vector2 position) => Pointer = position;
 
     public void Press()

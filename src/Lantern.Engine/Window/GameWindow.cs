@@ -1,9 +1,19 @@
+using Lantern.Engine.Device;
+
 namespace Lantern.Engine.Window;
 
 /// <summary>The window that a program runs in. A process has one at most.</summary>
-public sealed class GameWindow(string title) : IDisposable
+public sealed class GameWindow : IDisposable
 {
-    readonly WindowLoop loop = new(title);
+    readonly WindowLoop loop;
+
+    public GameWindow(string title)
+    {
+        // An input method shows its candidates by itself and may compose a text of any length.
+        Sdl.SetHint("SDL_IME_SHOW_UI", "1");
+        Sdl.SetHint("SDL_IME_SUPPORT_EXTENDED_TEXT", "1");
+        loop = new WindowLoop(title);
+    }
 
     /// <summary>Runs the program until it quits or the player closes the window.</summary>
     public void Run(App app) => Run([app]);

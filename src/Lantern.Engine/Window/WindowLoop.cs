@@ -1,3 +1,4 @@
+using Lantern.Engine.Device;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
 using SkiaSharp;
@@ -8,17 +9,19 @@ namespace Lantern.Engine.Window;
 sealed class WindowLoop : Game
 {
     readonly GraphicsDeviceManager graphics;
+    readonly InputFeed input;
     SceneRenderer? renderer;
     IEnumerator<App>? apps;
     int frameRate;
 
     public WindowLoop(string title)
     {
+        var size = WindowSize.Fit(Sdl.UsableScreen());
         graphics = new GraphicsDeviceManager(this)
         {
             GraphicsProfile = GraphicsProfile.HiDef,
-            PreferredBackBufferWidth = 1080,
-            PreferredBackBufferHeight = 1920,
+            PreferredBackBufferWidth = size.Width,
+            PreferredBackBufferHeight = size.Height,
             PreferredDepthStencilFormat = DepthFormat.None,
             // The frame rate is kept by the loop: waiting for the screen would stall a program whose window is covered.
             SynchronizeWithVerticalRetrace = false,
@@ -27,6 +30,7 @@ sealed class WindowLoop : Game
         Window.AllowUserResizing = true;
         IsMouseVisible = true;
         InactiveSleepTime = TimeSpan.Zero;
+        input = new InputFeed();
     }
 
     public void Run(IEnumerable<App> programs)
@@ -56,7 +60,9 @@ sealed class WindowLoop : Game
         app.Renderer = renderer;
         FollowFrameRate(app.Screen.FrameRate);
         app.Screen.Resize(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
+        input.Target = app.Input;
         app.Frame();
+        input.FollowCaret();
         if (app.IsQuitting && !apps.MoveNext())
             Exit();
     }
@@ -65,6 +71,13 @@ sealed class WindowLoop : Game
     {
         apps?.Current?.Quit();
         base.OnExiting(sender, args);
+    }
+
+    protected override void Dispose(bool disposing)
+    {
+        if (disposing)
+            input.Dispose();
+        base.Dispose(disposing);
     }
 
     void FollowFrameRate(int wanted)

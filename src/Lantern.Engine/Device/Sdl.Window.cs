@@ -1,0 +1,60 @@
+using System.Runtime.InteropServices;
+
+namespace Lantern.Engine.Device;
+
+/// <summary>What the window asks of its library directly.</summary>
+static unsafe partial class Sdl
+{
+    /// <summary>The part of the first screen that panels leave free; nothing when it isn't known.</summary>
+    public static (int Width, int Height)? UsableScreen()
+    {
+        SdlRect bounds;
+        return SDL_GetDisplayUsableBounds(0, &bounds) == 0 ? (bounds.Width, bounds.Height) : null;
+    }
+
+    /// <summary>Settings of the library that hold from the next window on.</summary>
+    public static void SetHint(string name, string value) => Try(0, () => SDL_SetHint(name, value));
+
+    public static void TakeText(Input.Caret caret)
+    {
+        var bounds = new SdlRect((int)caret.UpperLeft.X, (int)caret.UpperLeft.Y, 2, (int)caret.Height);
+        SDL_SetTextInputRect(&bounds);
+        if (SDL_IsTextInputActive() == 0)
+            SDL_StartTextInput();
+    }
+
+    public static void IgnoreText() => SDL_StopTextInput();
+
+    /// <summary>The watcher sees every event, in order, when the window's loop collects them.</summary>
+    public static void AddWatcher(delegate* unmanaged<nint, SdlEvent*, int> watcher, nint state) => SDL_AddEventWatch(watcher, state);
+
+    public static void RemoveWatcher(delegate* unmanaged<nint, SdlEvent*, int> watcher, nint state) => SDL_DelEventWatch(watcher, state);
+
+    public static void Free(nint memory) => SDL_free(memory);
+
+    [LibraryImport(Library)]
+    private static partial int SDL_GetDisplayUsableBounds(int display, SdlRect* bounds);
+
+    [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int SDL_SetHint(string name, string value);
+
+    [LibraryImport(Library)]
+    private static partial void SDL_SetTextInputRect(SdlRect* bounds);
+
+    [LibraryImport(Library)]
+    private static partial int SDL_IsTextInputActive();
+
+    [LibraryImport(Library)]
+    private static partial void SDL_StartTextInput();
+
+    [LibraryImport(Library)]
+    private static partial void SDL_StopTextInput();
+
+    [LibraryImport(Library)]
+    private static partial void SDL_AddEventWatch(delegate* unmanaged<nint, SdlEvent*, int> watcher, nint state);
+
+    [LibraryImport(Library)]
+    private static partial void SDL_DelEventWatch(delegate* unmanaged<nint, SdlEvent*, int> watcher, nint state);
+
+    readonly record struct SdlRect(int X, int Y, int Width, int Height);
+}

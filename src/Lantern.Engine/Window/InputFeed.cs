@@ -1,0 +1,115 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Lantern.Engine.Device;
+using Lantern.Engine.Input;
+
+namespace Lantern.Engine.Window;
+
+/// <summary>
+/// Hands the player's input to the program as it happens, so that a tap shorter than a frame is not lost. The input method
+/// is only awake while a text field is edited.
+/// </summary>
+sealed unsafe class InputFeed : IDisposable
+{
+    const int Shift = 0x3, Control = 0xC0, Command = 0xC00;
+
+    readonly GCHandle self;
+    Caret? caret;
+
+    public InputFeed()
+    {
+        self = GCHandle.Alloc(this);
+        Sdl.AddWatcher(&Watch, GCHandle.ToIntPtr(self));
+        Sdl.IgnoreText();
+    }
+
+    /// <summary>The program in front.</summary>
+    public InputState? Target { get; set; }
+
+    public void FollowCaret()
+    {
+        if (caret == Target?.Caret)
+            return;
+        caret = Target?.Caret;
+        if (caret is { } place)
+        {
+            Sdl.TakeText(place);
+            return;
+        }
+        Sdl.IgnoreText();
+        Target?.Compose("");
+    }
+
+    public void Dispose()
+    {
+        Sdl.RemoveWatcher(&Watch, GCHandle.ToIntPtr(self));
+        self.Free();
+    }
+
+    [UnmanagedCallersOnly]
+    static int Watch(nint state, SdlEvent* happened)
+    {
+        if (GCHandle.FromIntPtr(state).Target is InputFeed { Target: { } input })
+            Take(input, happened);
+        return 0;
+    }
+
+    static void Take(InputState input, SdlEvent* happened)
+    {
+        switch (happened->Type)
+        {
+            case SdlEvent.MouseMotion:
+                input.MovePointer(new Vector2(happened->X, happened->Y));
+                break;
+            case SdlEvent.MouseDown when happened->Button == 1:
+                input.MovePointer(new Vector2(happened->X, happened->Y));
+                input.Press();
+                break;
+            case SdlEvent.MouseUp when happened->Button == 1:
+                input.MovePointer(new Vector2(happened->X, happened->Y));
+                input.Release();
+                break;
+            case SdlEvent.MouseWheel:
+                input.Scroll(happened->WheelY);
+                break;
+            case SdlEvent.TextInput:
+                input.Type(Marshal.PtrToStringUTF8((nint)happened->Text)!);
+                break;
+            case SdlEvent.TextEditing:
+                input.Compose(Marshal.PtrToStringUTF8((nint)happened->Text)!);
+                break;
+            case SdlEvent.LongTextEditing:
+                input.Compose(Marshal.PtrToStringUTF8(happened->LongText) ?? "");
+                Sdl.Free(happened->LongText);
+                break;
+            case SdlEvent.KeyDown when FindKey(happened->KeyCode, happened->KeyModifiers) is { } key:
+                input.PressKey(key, (happened->KeyModifiers & Shift) != 0);
+                break;
+        }
+    }
+
+    static Key? FindKey(int code, int modifiers)
+    {
+        const int Named = 1 << 30;
+        var isCommand = (modifiers & (OperatingSystem.IsMacOS() ? Command : Control)) != 0;
+        return code switch
+        {
+            '\r' or Named + 88 => Key.Enter,
+            27 => Key.Escape,
+            '\b' => Key.Backspace,
+            '\t' => Key.Tab,
+            127 => Key.Delete,
+            Named + 74 => Key.Home,
+            Named + 77 => Key.End,
+            Named + 79 => Key.Right,
+            Named + 80 => Key.Left,
+            Named + 81 => Key.Down,
+            Named + 82 => Key.Up,
+            'a' when isCommand => Key.SelectAll,
+            'c' when isCommand => Key.Copy,
+            'x' when isCommand => Key.Cut,
+            'v' when isCommand => Key.Paste,
+            _ => null,
+        };
+    }
+}
