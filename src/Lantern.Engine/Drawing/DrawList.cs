@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Lantern.Engine.Drawing;
 
@@ -55,7 +56,7 @@ sealed class DrawList(Atlas atlas)
 
     void RefreshMeshes(App app)
     {
-        foreach (ref var item in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(walk.Items))
+        foreach (ref var item in CollectionsMarshal.AsSpan(walk.Items))
         {
             var count = 0;
             if (IsVisible(item))
@@ -93,6 +94,8 @@ sealed class DrawList(Atlas atlas)
 
     static float PixelsPerUnit(in DrawItem item)
     {
+        if (item.Graphic.StandsAlone)
+            return item.Area.Space.PixelsPerUnit;
         var matrix = item.Graphic.Node.World;
         var scale = MathF.Sqrt(Math.Max(matrix.M11 * matrix.M11 + matrix.M12 * matrix.M12, matrix.M21 * matrix.M21 + matrix.M22 * matrix.M22));
         return item.Area.Space.PixelsPerUnit * PaintedScale(scale);
@@ -143,7 +146,7 @@ sealed class DrawList(Atlas atlas)
         isArranged = true;
         mustPlaceAll = false;
         QuadCount = 0;
-        foreach (ref var item in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(walk.Items))
+        foreach (ref var item in CollectionsMarshal.AsSpan(walk.Items))
         {
             item.FirstQuad = QuadCount;
             QuadCount += item.QuadCount;
@@ -151,7 +154,7 @@ sealed class DrawList(Atlas atlas)
         if (vertices.Length < QuadCount * 4)
             vertices = new Vertex[Math.Max(QuadCount * 4, Math.Max(4096, vertices.Length * 2))];
         batches.Clear();
-        foreach (ref var item in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(walk.Items))
+        foreach (ref var item in CollectionsMarshal.AsSpan(walk.Items))
         {
             if (item.QuadCount == 0)
                 continue;
@@ -180,7 +183,7 @@ sealed class DrawList(Atlas atlas)
     bool PlaceMoved()
     {
         var hasChanged = false;
-        foreach (ref var item in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(walk.Items))
+        foreach (ref var item in CollectionsMarshal.AsSpan(walk.Items))
         {
             if (item.QuadCount == 0 || !mustPlaceAll && item.Graphic.Drawn.MoveCount == item.Graphic.Node.MoveCount)
                 continue;
@@ -195,7 +198,7 @@ sealed class DrawList(Atlas atlas)
     {
         var graphic = item.Graphic;
         var space = item.Area.Space;
-        var matrix = graphic.Node.World * space.ToVertices;
+        var matrix = graphic.StandsAlone ? space.ToVertices : graphic.Node.World * space.ToVertices;
         graphic.Drawn.MoveCount = graphic.Node.MoveCount;
         var source = graphic.Drawn.Mesh.Vertices;
         var target = vertices.AsSpan(item.FirstQuad * 4, source.Length);
@@ -207,8 +210,11 @@ sealed class DrawList(Atlas atlas)
         }
         if (graphic.IsSharp && IsUpright(matrix, space))
             Align(target, space.Grid);
-        if (space.IsWorld && graphic.IsLit && light != Color.White)
-            Tint(target, light);
+        var tint = graphic.Node.WorldTint;
+        if (space.IsWorld && graphic.IsLit)
+            tint *= light;
+        if (tint != Color.White)
+            Tint(target, tint);
     }
 
     static bool IsUpright(Matrix3x2 matrix, DrawSpace space)
@@ -227,18 +233,19 @@ sealed class DrawList(Atlas atlas)
         }
     }
 
-    static void Tint(Span<Vertex> corners, Color light)
+    static void Tint(Span<Vertex> corners, Color tint)
     {
-        var red = (uint)(Math.Max(light.R, 0) * 256);
-        var green = (uint)(Math.Max(light.G, 0) * 256);
-        var blue = (uint)(Math.Max(light.B, 0) * 256);
+        var alpha = Factor(tint.A);
+        var red = Factor(tint.R * tint.A);
+        var green = Factor(tint.G * tint.A);
+        var blue = Factor(tint.B * tint.A);
         foreach (ref var corner in corners)
         {
             var color = corner.Color;
-            corner.Color = Math.Min((color & 255) * red >> 8, 255)
-                | Math.Min((color >> 8 & 255) * green >> 8, 255) << 8
-                | Math.Min((color >> 16 & 255) * blue >> 8, 255) << 16
-                | color & 0xFF000000;
+            corner.Color = Scaled(color & 255, red) | Scaled(color >> 8 & 255, green) << 8 | Scaled(color >> 16 & 255, blue) << 16 | Scaled(color >> 24, alpha) << 24;
         }
+
+        static uint Factor(float share) => (uint)(Math.Max(share, 0) * 256 + 0.5f);
+        static uint Scaled(uint channel, uint factor) => Math.Min(channel * factor >> 8, 255);
     }
 }

@@ -50,6 +50,9 @@ public abstract class Graphic : Component
     /// <summary>Stands on whole pixels while it is neither turned nor scaled: texts and panels. What glides smoothly doesn't.</summary>
     protected internal virtual bool IsSharp => true;
 
+    /// <summary>Its mesh is in the space of the world or canvas already, wherever the object stands.</summary>
+    protected internal virtual bool StandsAlone => false;
+
     /// <summary>In the world it takes the colour of the <see cref="GlobalLight"/>.</summary>
     protected internal virtual bool IsLit => false;
 }

@@ -9,6 +9,7 @@ public sealed partial class Node
     float rotation;
     Pose pose = Pose.Rest;
     Matrix3x2 world;
+    Color worldTint = Color.White;
     bool hasMoved = true;
 
     /// <summary>
@@ -101,10 +102,24 @@ public sealed partial class Node
             world.M32 = localPosition.Y;
             if (pose != Pose.Rest)
                 world = PoseMatrix() * world;
+            worldTint = pose.Tint;
             if (Parent is not null)
+            {
                 world *= Parent.World;
+                worldTint *= Parent.worldTint;
+            }
             hasMoved = false;
             return world;
+        }
+    }
+
+    /// <summary>The poses' tints from the top of the tree down to here; follows <see cref="MoveCount"/> like the place.</summary>
+    internal Color WorldTint
+    {
+        get
+        {
+            _ = World;
+            return worldTint;
         }
     }
 

@@ -164,6 +164,8 @@ public sealed partial class Node
             Rect = rect;
         if (component is LayoutGroup group)
             LayoutGroup = group;
+        if (ActiveInHierarchy)
+            App.SceneOrder++;
         component.Follow();
     }
 

@@ -1,0 +1,99 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Lantern.Engine.Drawing;
+
+/// <summary>A line through any number of points; fewer than two show nothing. Width and colour run from its start to its end.</summary>
+public sealed class LineView : Graphic
+{
+    readonly List<Vector2> points = [];
+    float startWidth = 0.1f;
+    float endWidth = 0.1f;
+    Color startColor = Color.White;
+    Color endColor = Color.White;
+    bool isLocal;
+
+    public ReadOnlyList<Vector2> Points => new(points);
+
+    public float StartWidth { get => startWidth; set => Set(ref startWidth, value); }
+    public float EndWidth { get => endWidth; set => Set(ref endWidth, value); }
+    public Color StartColor { get => startColor; set => Set(ref startColor, value); }
+    public Color EndColor { get => endColor; set => Set(ref endColor, value); }
+
+    /// <summary>The points move with the object; otherwise they stand in the world.</summary>
+    public bool IsLocal { get => isLocal; set => Set(ref isLocal, value); }
+
+    protected internal override bool IsSharp => false;
+    protected internal override bool StandsAlone => !isLocal;
+
+    public void SetPoints(params ReadOnlySpan<Vector2> places)
+    {
+        points.Clear();
+        points.AddRange(places);
+        Redraw();
+    }
+
+    protected internal override void Fill(Mesh mesh, Atlas atlas)
+    {
+        var length = 0f;
+        for (var i = 1; i < points.Count; i++)
+            length += Vector2.Distance(points[i - 1], points[i]);
+        if (length <= 0)
+            return;
+        var pixels = Math.Max(1, (int)MathF.Round(Math.Max(startWidth, endWidth) * mesh.PixelsPerUnit));
+        // A clear row on either side makes the edges smooth at any angle.
+        var piece = atlas.Get((nameof(LineView), pixels), 2, pixels + 2, static (canvas, key) =>
+        {
+            using var paint = new SKPaint { Color = SKColors.White };
+            canvas.DrawRect(0, 1, 2, key.pixels, paint);
+        });
+        var swell = (pixels + 2) / (float)pixels;
+        var way = 0f;
+        var from = CornersAt(0, 0, length, swell, piece);
+        for (var i = 1; i < points.Count; i++)
+        {
+            way += Vector2.Distance(points[i - 1], points[i]);
+            var to = CornersAt(i, way, length, swell, piece);
+            mesh.Add(piece.Page, from.Right, from.Left, to.Left, to.Right);
+            from = to;
+        }
+    }
+
+    /// <summary>Both edges of the line at a point; where it bends they lie on the bisector, so that the parts meet without gap.</summary>
+    (Vertex Left, Vertex Right) CornersAt(int index, float way, float length, float swell, AtlasPiece piece)
+    {
+        var share = way / length;
+        var before = Direction(index - 1, -1);
+        var after = Direction(index, 1);
+        if (before == Vector2.Zero)
+            before = after;
+        if (after == Vector2.Zero)
+            after = before;
+        var middle = before + after;
+        middle = middle.LengthSquared() < 0.01f ? after : Vector2.Normalize(middle);
+        var stretch = 1 / Math.Max(0.4f, Vector2.Dot(middle, after));
+        var side = new Vector2(-middle.Y, middle.X) * (float.Lerp(startWidth, endWidth, share) / 2 * swell * stretch);
+        var color = Mesh.Pack(Color.Lerp(startColor, endColor, share) * Color);
+        var u = (piece.UvMin.X + piece.UvMax.X) / 2;
+        return (
+            new Vertex { Position = new Vector3(points[index] + side, 0), Color = color, Uv = new Vector2(u, piece.UvMin.Y) },
+            new Vertex { Position = new Vector3(points[index] - side, 0), Color = color, Uv = new Vector2(u, piece.UvMax.Y) });
+    }
+
+    /// <summary>Of the part that begins at this point, or of the next one with a length on the way.</summary>
+    Vector2 Direction(int index, int step)
+    {
+        for (; index >= 0 && index < points.Count - 1; index += step)
+            if (points[index] != points[index + 1])
+                return Vector2.Normalize(points[index + 1] - points[index]);
+        return Vector2.Zero;
+    }
+
+    void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        Redraw();
+    }
+}
