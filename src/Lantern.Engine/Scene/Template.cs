@@ -4,13 +4,15 @@ namespace Lantern.Engine.Scene;
 public abstract class Template
 {
     public int Id { get; } = App.Current.NextNodeId();
+
+    /// <summary>A new copy under the parent; without one it stands at the top level of the scene.</summary>
+    public abstract Component Create(Node? parent = null);
 }
 
 /// <summary>A factory for one kind of view; each copy is one more build, set up by <paramref name="prepare"/>.</summary>
 public sealed class Template<T>(Action<T>? prepare = null) : Template where T : Component, new()
 {
-    /// <summary>A new copy under the parent; without one it stands at the top level of the scene.</summary>
-    public T Create(Node? parent = null)
+    public override T Create(Node? parent = null)
     {
         var copy = Node.Create<T>();
         prepare?.Invoke(copy);

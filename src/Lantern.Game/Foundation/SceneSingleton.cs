@@ -18,6 +18,9 @@ public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>,
 
     private protected static T? Registered => (T?)App.Current.Slot(slot);
 
+    /// <summary>Where it is put when it is made because someone asked for it.</summary>
+    protected virtual Node Home => App.Scene;
+
     /// <summary>Set-up, run once for each instance.</summary>
     protected virtual void Init() { }
 
@@ -38,7 +41,7 @@ public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>,
         {
             found = Node.Create<T>();
             found.Node.Name = $"{typeof(T).Name}(Instance)";
-            found.Node.SetParent(scene);
+            found.Node.SetParent(found.Home);
         }
         found.Register();
         return found;

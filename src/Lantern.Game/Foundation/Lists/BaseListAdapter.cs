@@ -1,0 +1,39 @@
+using Lantern.Engine.Scene;
+
+namespace Lantern.Game.Foundation.Lists;
+
+/// <summary>Hands the items of a list to the row views of the <see cref="RecyclerView"/> on the same object.</summary>
+public abstract class BaseListAdapter<T, V> : Component, IBaseListAdapter where V : Component
+{
+    /// <summary>Whoever changes it calls <see cref="NotifyDataChanged"/> afterwards.</summary>
+    public List<T> datas = [];
+
+    public virtual int GetItemCount() => datas.Count;
+
+    public abstract Template GetRowTemplate(int position);
+
+    public virtual void GetItemView(int position, Component row) => InitItemView(datas[position], position, (V)row);
+
+    public RecyclerView GetRecyclerView() => GetComponent<RecyclerView>()!;
+
+    public void NotifyDataChanged() => GetRecyclerView().NotifyDataChanged();
+
+    public void RemoveView(int position) => GetRecyclerView().RemoveView(position);
+
+    public void AddItem(T data)
+    {
+        datas.Add(data);
+        NotifyDataChanged();
+    }
+
+    public void RemoveItem(int position)
+    {
+        if (position < 0 || position >= datas.Count)
+            return;
+        datas.RemoveAt(position);
+        RemoveView(position);
+        NotifyDataChanged();
+    }
+
+    protected abstract void InitItemView(T data, int position, V view);
+}

@@ -1,0 +1,180 @@
+using System.Numerics;
+using Lantern.Engine.Layout;
+using Lantern.Engine.Scene;
+using Lantern.Engine.Timing;
+using Lantern.Engine.Widgets;
+
+namespace Lantern.Game.Foundation.Lists;
+
+/// <summary>
+/// The content of a scroll view as a grid of rows, of which only those in the window exist, however long the list is: rows
+/// that scroll out come back in at the other end. Its <see cref="IBaseListAdapter"/> sits on the same object.
+/// </summary>
+public sealed class RecyclerView : LayoutGroup
+{
+    /// <summary>A list whose data changes all the time is filled at most so often.</summary>
+    const float RefreshPause = 0.05f;
+
+    readonly Dictionary<int, Row> showItem = [];
+    readonly List<Row> cache = [];
+    Vector2 cellSize = new(0, 100);
+    Vector2 spacing;
+    int fixedColumnCount = 1;
+    IBaseListAdapter? adapter;
+    ScrollView? scrollRect;
+    int _currentTopIndex;
+    bool isStale = true;
+    bool isPausing;
+    bool isAskedAgain;
+
+    /// <summary>A width of 0 shares the room out evenly.</summary>
+    public Vector2 CellSize { get => cellSize; set => Set(ref cellSize, value); }
+
+    public Vector2 Spacing { get => spacing; set => Set(ref spacing, value); }
+    public int FixedColumnCount { get => fixedColumnCount; set => Set(ref fixedColumnCount, Math.Max(1, value)); }
+
+    float LineHeight => CellSize.Y + Spacing.Y;
+    float WindowHeight => scrollRect?.Node.Rect!.Size.Y ?? 0;
+    int ItemCount => (adapter ??= GetComponent<IBaseListAdapter>())?.GetItemCount() ?? 0;
+
+    /// <summary>Fills the rows anew, now or after a short pause. A hidden list does so when it is shown.</summary>
+    public void NotifyDataChanged()
+    {
+        if (isPausing)
+        {
+            isAskedAgain = true;
+            return;
+        }
+        ForceNotifyDataChanged();
+        if (IsShown)
+            StartRoutine(Pause());
+    }
+
+    /// <summary>Fills the rows anew, without a pause.</summary>
+    public void ForceNotifyDataChanged()
+    {
+        isStale = true;
+        Node.Rect!.Invalidate();
+    }
+
+    /// <summary>Gives up the row of a position: what is there next gets a row of its own.</summary>
+    public void RemoveView(int position)
+    {
+        if (!showItem.Remove(position, out var row))
+            return;
+        row.View.Node.Active = false;
+        cache.Add(row);
+    }
+
+    public override Vector2 Measure(float maxWidth)
+    {
+        var lines = (ItemCount + FixedColumnCount - 1) / FixedColumnCount;
+        return new Vector2(maxWidth, Padding.Vertical + lines * LineHeight);
+    }
+
+    protected override void Arrange(Rect rect)
+    {
+        // After the list has become shorter the window may stand beyond its end.
+        if (isStale && scrollRect is not null && scrollRect.Offset > scrollRect.Range)
+            scrollRect.Offset = scrollRect.Range;
+        _currentTopIndex = FindTopIndex();
+        var lines = (int)(WindowHeight / LineHeight) + 2;
+        var end = Math.Min(ItemCount, _currentTopIndex + lines * FixedColumnCount);
+        GiveUpRows(end);
+        for (var position = _currentTopIndex; position < end; position++)
+            Show(position, rect);
+        foreach (var row in cache)
+            row.View.Node.Active = false;
+        isStale = false;
+    }
+
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        scrollRect = Node.GetComponentInParent<ScrollView>();
+        scrollRect?.AddListener(Follow);
+    }
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        scrollRect?.RemoveListener(Follow);
+        isStale |= isAskedAgain;
+        isPausing = isAskedAgain = false;
+    }
+
+    IEnumerator<Wait> Pause()
+    {
+        isPausing = true;
+        yield return Wait.RealSeconds(RefreshPause);
+        isPausing = false;
+        if (!isAskedAgain)
+            yield break;
+        isAskedAgain = false;
+        NotifyDataChanged();
+    }
+
+    void Follow(float verticalPosition)
+    {
+        if (FindTopIndex() != _currentTopIndex)
+            Node.Rect!.Invalidate();
+    }
+
+    int FindTopIndex()
+    {
+        var offset = Math.Clamp(scrollRect?.Offset ?? 0, 0, scrollRect?.Range ?? 0);
+        return FixedColumnCount * Math.Max(0, (int)((offset - Padding.Top) / LineHeight));
+    }
+
+    void GiveUpRows(int end)
+    {
+        foreach (var (position, row) in showItem)
+            if (position < _currentTopIndex || position >= end || isStale && row.Template != adapter!.GetRowTemplate(position))
+            {
+                showItem.Remove(position);
+                cache.Add(row);
+            }
+    }
+
+    void Show(int position, Rect rect)
+    {
+        var isKept = showItem.TryGetValue(position, out var row);
+        if (!isKept)
+            showItem[position] = row = TakeRow(adapter!.GetRowTemplate(position));
+        if (!isKept || isStale)
+            Fill(row, position);
+        var width = CellSize.X > 0 ? CellSize.X : (rect.Size.X - Padding.Horizontal - Spacing.X * (FixedColumnCount - 1)) / FixedColumnCount;
+        var (line, column) = Math.DivRem(position, FixedColumnCount);
+        var corner = new Vector2(Padding.Left + column * (width + Spacing.X), Padding.Top + line * LineHeight);
+        row.View.Node.Rect!.Place(corner, CellSize with { X = width });
+    }
+
+    Row TakeRow(Template template)
+    {
+        for (var i = cache.Count - 1; i >= 0; i--)
+        {
+            var row = cache[i];
+            if (row.Template != template)
+                continue;
+            cache.RemoveAt(i);
+            row.View.Node.Active = true;
+            return row;
+        }
+        return new Row(template, template.Create(Node));
+    }
+
+    /// <summary>One row that can't be filled leaves the others as they should be.</summary>
+    void Fill(Row row, int position)
+    {
+        try
+        {
+            adapter!.GetItemView(position, row.View);
+        }
+        catch (Exception error)
+        {
+            App.Report(error);
+        }
+    }
+
+    readonly record struct Row(Template Template, Component View);
+}

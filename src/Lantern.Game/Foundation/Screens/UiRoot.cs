@@ -1,0 +1,39 @@
+using System.Numerics;
+using Lantern.Engine.Layout;
+using Lantern.Engine.Scene;
+
+namespace Lantern.Game.Foundation.Screens;
+
+/// <summary>The interface's canvas with its layers, from back to front. Views come to their layer when they are first asked for.</summary>
+public sealed class UiRoot : SceneSingleton<UiRoot>
+{
+    /// <summary>What lies between the world and the screens, such as the curtain.</summary>
+    public Node Stage { get; private set; } = null!;
+
+    public Node Panels { get; private set; } = null!;
+    public Node Dialogs { get; private set; } = null!;
+
+    /// <summary>What stands above every dialog and is never in the way of the pointer.</summary>
+    public Node Notices { get; private set; } = null!;
+
+    public Canvas Canvas { get; private set; } = null!;
+
+    protected override Node Build()
+    {
+        Canvas = Node.Create<Canvas>();
+        Stage = AddLayer(nameof(Stage));
+        Panels = AddLayer(nameof(Panels));
+        Dialogs = AddLayer(nameof(Dialogs));
+        Notices = AddLayer(nameof(Notices));
+        return Canvas;
+    }
+
+    Node AddLayer(string name)
+    {
+        var layer = Node.WithRect(name);
+        layer.Rect!.AnchorMin = Vector2.Zero;
+        layer.Rect.AnchorMax = Vector2.One;
+        Canvas.Node.Add(layer);
+        return layer;
+    }
+}

@@ -1,0 +1,157 @@
+using System.Numerics;
+using Lantern.Engine.Layout;
+using Lantern.Engine.Scene;
+using Lantern.Engine.Widgets;
+using Lantern.Game.Foundation.Lists;
+
+namespace Lantern.Tests.Foundation;
+
+public class RecyclerViewTests : IDisposable
+{
+    readonly HeadlessApp game = new();
+    readonly ScrollView scroll;
+    readonly RecyclerView list;
+    readonly Names names;
+
+    public RecyclerViewTests()
+    {
+        var window = Node.WithRect("window");
+        window.Rect!.SizeDelta = new Vector2(600, 500);
+        scroll = window.AddComponent<ScrollView>();
+        var content = Node.WithRect("content");
+        window.Add(content);
+        scroll.Content = content.Rect;
+        list = content.AddComponent<RecyclerView>();
+        names = content.AddComponent<Names>();
+        list.FixedColumnCount = 2;
+        list.CellSize = new Vector2(300, 100);
+        game.Scene.Add<Canvas>().Node.Add(window);
+    }
+
+    string Shown => string.Join(" ", names.Rows.Where(row => row.Node.Active).Select(row => row.Text).Order());
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Cells_stand_line_by_line()
+    {
+        Fill(5);
+        var last = names.Rows.Single(row => row.Text == "0004").Node;
+        Assert.Equal(300, list.Node.Rect!.Size.Y);
+        Assert.Equal(new Vector3(-150, -250, 0), last.LocalPosition);
+        Assert.Equal(new Vector2(300, 100), last.Rect!.Size);
+    }
+
+    [Fact]
+    public void Only_the_window_has_rows_and_they_travel_with_it()
+    {
+        Fill(10_000);
+        Assert.Equal(500_000, list.Node.Rect!.Size.Y);
+        Assert.Equal("0000 0001 0002 0003 0004 0005 0006 0007 0008 0009 0010 0011 0012 0013", Shown);
+        scroll.Offset = 100;
+        game.Frame();
+        scroll.Offset = 250_000;
+        game.Frame();
+        Assert.Equal("5000 5001 5002 5003 5004 5005 5006 5007 5008 5009 5010 5011 5012 5013", Shown);
+        Assert.Equal(14, names.Rows.Count);
+        scroll.VerticalPosition = 0;
+        game.Frame();
+        Assert.EndsWith("9998 9999", Shown);
+        Assert.Equal(14, names.Rows.Count);
+    }
+
+    [Fact]
+    public void A_list_that_has_become_shorter_shows_its_end()
+    {
+        Fill(1000);
+        scroll.VerticalPosition = 0;
+        game.Frame();
+        names.datas.RemoveRange(4, 996);
+        names.NotifyDataChanged();
+        game.Run(0.1);
+        Assert.Equal("0000 0001 0002 0003", Shown);
+        Assert.Equal(0, scroll.Offset);
+        names.RemoveItem(1);
+        names.RemoveItem(7);
+        game.Run(0.1);
+        Assert.Equal("0000 0002 0003", Shown);
+        names.datas.Clear();
+        names.NotifyDataChanged();
+        game.Run(0.1);
+        Assert.Equal("", Shown);
+        Assert.Equal(0, list.Node.Rect!.Size.Y);
+    }
+
+    [Fact]
+    public void Frequent_changes_are_shown_together()
+    {
+        Fill(1);
+        game.Run(0.1);
+        names.Fills = 0;
+        for (var i = 0; i < 10; i++)
+        {
+            names.AddItem("added");
+            game.Frame(0.01);
+        }
+        // Each change alone would fill 65.
+        Assert.InRange(names.Fills, 1, 25);
+        game.Run(0.1);
+        Assert.Equal(11, names.Rows.Count(row => row.Node.Active));
+    }
+
+    [Fact]
+    public void A_hidden_list_catches_up_when_it_is_shown()
+    {
+        Fill(1);
+        names.AddItem("1");
+        names.AddItem("2");
+        scroll.Node.Active = false;
+        names.AddItem("3");
+        game.Run(0.1);
+        scroll.Node.Active = true;
+        game.Frame();
+        Assert.Equal("0000 1 2 3", Shown);
+    }
+
+    [Fact]
+    public void A_row_that_fails_leaves_the_others()
+    {
+        game.ExpectsErrors = true;
+        names.datas.AddRange(["a", null!, "c"]);
+        names.NotifyDataChanged();
+        game.Frame();
+        Assert.Equal("a c", Shown.Trim());
+        Assert.Single(game.Errors);
+    }
+
+    void Fill(int count)
+    {
+        names.datas = [.. Enumerable.Range(0, count).Select(number => $"{number:D4}")];
+        names.NotifyDataChanged();
+        game.Frame();
+    }
+
+    sealed class Name : Component
+    {
+        public string Text = "";
+
+        protected override Node Build() => Node.WithRect("row");
+    }
+
+    sealed class Names : BaseListAdapter<string, Name>
+    {
+        readonly Template<Name> template;
+        public readonly List<Name> Rows = [];
+        public int Fills;
+
+        public Names() => template = new(Rows.Add);
+
+        public override Template GetRowTemplate(int position) => template;
+
+        protected override void InitItemView(string data, int position, Name view)
+        {
+            Fills++;
+            view.Text = data.ToString();
+        }
+    }
+}
