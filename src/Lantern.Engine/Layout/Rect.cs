@@ -17,6 +17,7 @@ public sealed class Rect : Component
     Vector2 grow;
     float? width;
     float? height;
+    float maxHeight = float.PositiveInfinity;
     bool fitWidth;
     bool fitHeight;
     bool ignoresLayout;
@@ -60,6 +61,9 @@ public sealed class Rect : Component
     /// <summary>A wish of its own, instead of that of its content.</summary>
     public float? Height { get => height; set => Set(ref height, value); }
 
+    /// <summary>It never wishes to be higher than this.</summary>
+    public float MaxHeight { get => maxHeight; set => Set(ref maxHeight, value); }
+
     /// <summary>Hanging on its anchors, it is as wide as it would like to be.</summary>
     public bool FitWidth { get => fitWidth; set => Set(ref fitWidth, value); }
 
@@ -78,13 +82,14 @@ public sealed class Rect : Component
     /// <summary>Grows whenever the size changes.</summary>
     public int SizeCount { get; private set; }
 
-    /// <summary>Whether a point of the canvas lies inside.</summary>
-    public bool Contains(Vector2 point)
+    /// <summary>Whether a point of the canvas lies inside, or so close to it.</summary>
+    public bool Contains(Vector2 point, float margin = 0)
     {
         if (!Matrix3x2.Invert(Node.World, out var inverse))
             return false;
         var local = Vector2.Transform(point, inverse);
-        return local.X >= Min.X && local.Y >= Min.Y && local.X <= Max.X && local.Y <= Max.Y;
+        var (min, max) = (Min - new Vector2(margin), Max + new Vector2(margin));
+        return local.X >= min.X && local.Y >= min.Y && local.X <= max.X && local.Y <= max.Y;
     }
 
     /// <summary>The size it would like when it may be at most so wide.</summary>
@@ -98,7 +103,7 @@ public sealed class Rect : Component
         foreach (var component in Node.Components)
             if (component is IMeasured { } content && component.Enabled)
                 size = Vector2.Max(size, content.Measure(room));
-        size = new Vector2(width ?? size.X, height ?? size.Y);
+        size = new Vector2(width ?? size.X, height ?? Math.Min(size.Y, maxHeight));
         measured.Add(room, size);
         return size;
     }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Lantern.Engine.Layout;
 
 /// <summary>
-/// A row or a column. Children get the size they would like; room left over goes to those that grow, by weight. Across
-/// the line they are stretched or aligned.
+/// A row or a column. Children get the size they would like; those that grow share the rest of the line by weight, or,
+/// where that would be too little for one of them, what is left over or missing. Across the line they are stretched or aligned.
 /// </summary>
 public sealed class StackLayout : LayoutGroup
 {
@@ -68,94 +68,68 @@ public sealed class StackLayout : LayoutGroup
         return size;
     }
 
-    Vector2 MeasureRow(float width)
+    Vector2 MeasureRow(float room)
     {
-        var line = MeasureLine(width);
+        var line = ReadRow(room);
         var size = new Vector2(line.Length, 0);
         var index = 0;
         while (NextChild(ref index) is { } child)
-            size.Y = Math.Max(size.Y, child.Measure(WidthInRow(child, width, line)).Y);
+            size.Y = Math.Max(size.Y, child.Measure(WidthInRow(child, room, line)).Y);
         return size;
     }
 
     void ArrangeColumn(Vector2 inner)
     {
-        var length = 0f;
-        var weights = 0f;
-        var count = 0;
+        var line = new StackLine(inner.Y, Spacing);
         var index = 0;
         while (NextChild(ref index) is { } child)
-        {
-            length += child.Measure(inner.X).Y;
-            weights += child.Grow.Y;
-            count++;
-        }
-        var spare = inner.Y - length - Spacing * Math.Max(0, count - 1);
-        var (at, gap) = Distribute(spare, weights, count);
+            line.Add(child.Measure(inner.X).Y, child.Grow.Y, yields: false);
+        var (at, gap) = Distribute(line);
         index = 0;
         while (NextChild(ref index) is { } child)
         {
-            var size = child.Measure(inner.X);
-            if (weights > 0 && spare > 0)
-                size.Y += spare * child.Grow.Y / weights;
-            var (x, width) = Across(inner.X, size.X, child.Grow.X);
-            child.Place(new Vector2(Padding.Left + x, Padding.Top + at), new Vector2(width, size.Y));
-            at += size.Y + gap;
+            var wanted = child.Measure(inner.X);
+            var height = line.Share(wanted.Y, child.Grow.Y, yields: false);
+            var (x, width) = Across(inner.X, wanted.X, child.Grow.X);
+            child.Place(new Vector2(Padding.Left + x, Padding.Top + at), new Vector2(width, height));
+            at += height + gap;
         }
     }
 
     void ArrangeRow(Vector2 inner)
     {
-        var line = MeasureLine(inner.X);
-        var spare = inner.X - line.Length;
-        var (at, gap) = Distribute(spare, line.Weights, line.Count);
+        var line = ReadRow(inner.X);
+        var (at, gap) = Distribute(line);
         var index = 0;
         while (NextChild(ref index) is { } child)
         {
             var width = WidthInRow(child, inner.X, line);
-            var size = new Vector2(width, child.Measure(width).Y);
-            var (y, height) = Across(inner.Y, size.Y, child.Grow.Y);
-            child.Place(new Vector2(Padding.Left + at, Padding.Top + y), size with { Y = height });
-            at += size.X + gap;
+            var (y, height) = Across(inner.Y, child.Measure(width).Y, child.Grow.Y);
+            child.Place(new Vector2(Padding.Left + at, Padding.Top + y), new Vector2(width, height));
+            at += width + gap;
         }
     }
 
-    (float Length, float Weights, int Count) MeasureLine(float width)
+    StackLine ReadRow(float room)
     {
-        var length = 0f;
-        var weights = 0f;
-        var count = 0;
+        var line = new StackLine(room, Spacing);
         var index = 0;
         while (NextChild(ref index) is { } child)
-        {
-            length += child.Measure(width).X;
-            weights += child.Grow.X;
-            count++;
-        }
-        return (length + Spacing * Math.Max(0, count - 1), weights, count);
+            line.Add(child.Measure(room).X, child.Grow.X, yields: child.Width is null);
+        return line;
     }
 
-    /// <summary>A row too narrow for all takes the missing room from those that grow: their texts wrap.</summary>
-    static float WidthInRow(Rect child, float width, (float Length, float Weights, int Count) line)
-    {
-        var wanted = child.Measure(width).X;
-        if (line.Weights <= 0 || child.Grow.X <= 0 || float.IsInfinity(width))
-            return wanted;
-        return Math.Max(0, wanted + (width - line.Length) * child.Grow.X / line.Weights);
-    }
+    /// <summary>In a row too narrow for all even those that don't grow give way, unless their width is fixed: their texts wrap.</summary>
+    static float WidthInRow(Rect child, float room, in StackLine line) =>
+        line.Share(child.Measure(room).X, child.Grow.X, yields: child.Width is null);
 
-    (float Start, float Gap) Distribute(float spare, float weights, int count)
+    (float Start, float Gap) Distribute(in StackLine line) => Justify switch
     {
-        if (weights > 0 || spare <= 0)
-            return (0, Spacing);
-        return Justify switch
-        {
-            Align.Center => (spare / 2, Spacing),
-            Align.End => (spare, Spacing),
-            Align.Stretch when count > 1 => (0, Spacing + spare / (count - 1)),
-            _ => (0, Spacing),
-        };
-    }
+        Align.Center => (line.Spare / 2, Spacing),
+        Align.End => (line.Spare, Spacing),
+        Align.Stretch when line.Count > 1 => (0, Spacing + line.Spare / (line.Count - 1)),
+        _ => (0, Spacing),
+    };
 
     (float Start, float Length) Across(float room, float wanted, float grow)
     {

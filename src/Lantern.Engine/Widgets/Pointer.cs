@@ -12,6 +12,9 @@ public sealed class Pointer
     /// <summary>A press that has moved so far is a drag and clicks nothing any more.</summary>
     const float DragDistance = 18;
 
+    /// <summary>A finger that rolls off the edge a little still holds what it pressed.</summary>
+    const float HeldMargin = 24;
+
     readonly App app;
     bool isDown;
     bool isDragging;
@@ -126,7 +129,7 @@ public sealed class Pointer
         else if (dragged is not null && point != lastPoint)
             dragged.OnDrag(point, point - lastPoint);
         if (pressed is not null && point != lastPoint)
-            Hover(ControlFrom(FindAt(app.Input.Pointer)) == pressed ? pressed : null);
+            Hover(pressed.Node.Rect!.Contains(point, HeldMargin) ? pressed : null);
     }
 
     void BeginDrag(Vector2 point)

@@ -5,7 +5,7 @@ using Lantern.Engine.Timing;
 namespace Lantern.Engine.Widgets;
 
 /// <summary>A window onto a content that may be higher than itself. It follows the pointer, runs on after a flick and springs back at its ends.</summary>
-public sealed class ScrollView : Control, IFrameStep
+public sealed class ScrollView : Control, IFrameStep, IMeasured
 {
     const float WheelNotch = 160;
 
@@ -72,6 +72,9 @@ public sealed class ScrollView : Control, IFrameStep
     public void RemoveListener(Action<float> listener) => changed -= listener;
 
     public void RemoveAllListeners() => changed = null;
+
+    /// <summary>It would like to show all of its content.</summary>
+    public Vector2 Measure(float maxWidth) => content?.Measure(maxWidth) ?? Vector2.Zero;
 
     public void FrameStep()
     {

@@ -83,8 +83,8 @@ public sealed class Slider : Control
 
     void Follow(Vector2 point)
     {
-        var rect = Node.Rect!;
-        if (!Interactable || rect.Size.X <= 0 || !Matrix3x2.Invert(Node.World, out var inverse))
+        var rect = fill?.Node.Parent?.Rect ?? Node.Rect!;
+        if (!Interactable || rect.Size.X <= 0 || !Matrix3x2.Invert(rect.Node.World, out var inverse))
             return;
         var share = (Vector2.Transform(point, inverse).X - rect.Min.X) / rect.Size.X;
         Value = min + (max - min) * Math.Clamp(share, 0, 1);

@@ -1,0 +1,45 @@
+namespace Lantern.Engine.Layout;
+
+/// <summary>How the length of a row or column is shared out among its children.</summary>
+struct StackLine(float room, float spacing)
+{
+    float wanted;
+    float wantedByGrowing;
+    float wantedByYielding;
+    float weights;
+    float largestNeed;
+
+    public int Count { get; private set; }
+
+    /// <summary>What the children would like together, with the gaps between them.</summary>
+    public readonly float Length => wanted + spacing * Math.Max(0, Count - 1);
+
+    /// <summary>What is left over when nobody grows.</summary>
+    public readonly float Spare => weights > 0 || float.IsInfinity(room) ? 0 : Math.Max(0, room - Length);
+
+    public void Add(float length, float weight, bool yields)
+    {
+        Count++;
+        wanted += length;
+        if (yields)
+            wantedByYielding += length;
+        if (weight <= 0)
+            return;
+        weights += weight;
+        wantedByGrowing += length;
+        largestNeed = Math.Max(largestNeed, length / weight);
+    }
+
+    public readonly float Share(float length, float weight, bool yields)
+    {
+        if (float.IsInfinity(room))
+            return length;
+        var spare = room - Length;
+        if (weights <= 0)
+            return yields && spare < 0 ? Math.Max(0, length + spare * length / wantedByYielding) : length;
+        if (weight <= 0)
+            return length;
+        var evenShare = (spare + wantedByGrowing) / weights;
+        return evenShare >= largestNeed ? evenShare * weight : Math.Max(0, length + spare * weight / weights);
+    }
+}

@@ -1,0 +1,54 @@
+using Lantern.Engine;
+using Lantern.Engine.Layout;
+using Lantern.Engine.Scene;
+using Lantern.Engine.Text;
+using Lantern.Engine.Widgets;
+
+namespace Lantern.Game.Look;
+
+public static partial class Blocks
+{
+    public static Button Button(string source, Action? onClick = null) => Button(Text(source), onClick);
+
+    /// <summary>With any content; a text alone becomes the caption.</summary>
+    public static Button Button(Node content, Action? onClick = null) => Press(content, onClick, Theme.Button, Theme.Paper);
+
+    /// <summary>The main button: one a window.</summary>
+    public static Button PrimaryButton(string source, Action? onClick = null) => PrimaryButton(Text(source), onClick);
+
+    /// <summary>The main button: one a window.</summary>
+    public static Button PrimaryButton(Node content, Action? onClick = null) => Press(content, onClick, Theme.PrimaryButton, Theme.Ink);
+
+    /// <summary>A small round button that is as easy to hit as the others.</summary>
+    public static Button IconButton(string icon, Action? onClick = null)
+    {
+        var disc = Layer(Icon(icon, 32, Theme.Paper).Pin(0.5f, 0.5f)).On(Theme.Button with { Radius = 999 }).Size(60, 60).Pin(0.5f, 0.5f);
+        return Press(Box("IconButton", disc).Rect!.Size(Theme.TouchSize, Theme.TouchSize), disc.GetComponent<Panel>(), onClick);
+    }
+
+    /// <summary>An icon with its name below, for menus.</summary>
+    public static Button Tile(string icon, string source, Action? onClick = null) => Tile(Icon(icon, 68), Text(source), onClick);
+
+    public static Button Tile(Image icon, Label name, Action? onClick = null) => Button(
+        Column(icon, name.Centered().OneLine()).Spacing(4).Aligned(Align.Center, Align.Center).Padding(Theme.SmallGap), onClick);
+
+    static Button Press(Node content, Action? onClick, PanelStyle ground, Color ink)
+    {
+        var frame = Row(content.Rect!.GrowX()).Aligned(Align.Center, Align.Center).On(ground).Named("Button");
+        if (content.GetComponent<Label>() is { } caption)
+        {
+            caption.Bold().Centered().OneLine().Color = ink;
+            frame.Padding(new Insets(Theme.Margin, 0)).Height(Theme.TouchSize);
+        }
+        return Press(frame, frame.GetComponent<Panel>(), onClick);
+    }
+
+    static Button Press(Node node, Panel? ground, Action? onClick)
+    {
+        var button = node.AddComponent<Button>();
+        node.AddComponent<PressFace>().Follow(button, ground);
+        if (onClick is not null)
+            button.AddListener(onClick);
+        return button;
+    }
+}

@@ -1,0 +1,49 @@
+using Lantern.Engine;
+using Lantern.Engine.Layout;
+using Lantern.Engine.Scene;
+using Lantern.Engine.Text;
+using Lantern.Engine.Widgets;
+using Lantern.Game.Data.Words;
+
+namespace Lantern.Game.Look;
+
+public static partial class Blocks
+{
+    public static Label Text(string source = "", float size = Theme.BodyText, Color? color = null)
+    {
+        var label = Node.Create<Label>();
+        label.FontSize = size;
+        label.Color = color ?? Theme.Paper;
+        if (source != "")
+            Translate(label, source);
+        return label;
+    }
+
+    /// <summary>Over a whole view.</summary>
+    public static Label Title(string source = "") => Text(source, Theme.TitleText, Theme.Gold).Bold().Centered().OneLine(22);
+
+    /// <summary>Over a part of a view.</summary>
+    public static Label Heading(string source = "") => Text(source, Theme.HeadingText, Theme.Gold).Bold();
+
+    public static Label Muted(string source = "", float size = Theme.BodyText) => Text(source, size, Theme.MutedPaper);
+
+    public static Image Icon(string name = "", float size = 56, Color? color = null)
+    {
+        var image = Node.WithRect("Icon").AddComponent<Image>();
+        if (name != "")
+            image.Sprite = Icons.Get(name);
+        image.Color = color ?? Theme.Gold;
+        return image.Size(size, size);
+    }
+
+    /// <summary>The text follows the display language until the view shows another one in its place.</summary>
+    static void Translate(Label label, string source)
+    {
+        var shown = label.Text;
+        label.Node.AddComponent<FixedText>().Set(source, text =>
+        {
+            if (label.Text == shown)
+                label.Text = shown = text;
+        });
+    }
+}

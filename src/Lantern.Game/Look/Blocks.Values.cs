@@ -1,0 +1,101 @@
+using System.Numerics;
+using Lantern.Engine;
+using Lantern.Engine.Layout;
+using Lantern.Engine.Scene;
+using Lantern.Engine.Text;
+using Lantern.Engine.Widgets;
+
+namespace Lantern.Game.Look;
+
+public static partial class Blocks
+{
+    /// <summary>A box to tick, with its text beside it.</summary>
+    public static Toggle Toggle(string source, Action<bool>? onChange = null) => Toggle(Text(source), onChange);
+
+    public static Toggle Toggle(Label text, Action<bool>? onChange = null)
+    {
+        var tick = Icon("check-mark", 32).Pin(0.5f, 0.5f);
+        var box = Layer(tick).Size(48, 48).On(Theme.Well with { Radius = Theme.SmallRadius });
+        var toggle = Row(box, text.GrowX()).Height(Theme.TouchSize).Named("Toggle").Node.AddComponent<Toggle>();
+        toggle.Node.AddComponent<PressFace>().Follow(toggle, null);
+        toggle.StateChanged += ShowTick;
+        ShowTick();
+        return Listen(toggle, onChange);
+
+        void ShowTick() => tick.Node.Active = toggle.IsOn;
+    }
+
+    /// <summary>One of several <see cref="Tabs"/>.</summary>
+    public static Toggle Tab(string source, Action<bool>? onChange = null) => Tab(Text(source), onChange);
+
+    public static Toggle Tab(Label text, Action<bool>? onChange = null)
+    {
+        text.Bold().Centered().OneLine();
+        var frame = Row(text.GrowX()).Padding(new Insets(Theme.Margin, 0)).Height(56).On(Theme.Tab).Named("Tab");
+        var toggle = frame.Node.AddComponent<Toggle>();
+        var face = frame.Node.AddComponent<PressFace>();
+        face.Follow(toggle, frame.GetComponent<Panel>());
+        toggle.StateChanged += ShowChosen;
+        ShowChosen();
+        return Listen(toggle, onChange);
+
+        void ShowChosen()
+        {
+            text.Color = toggle.IsOn ? Theme.Ink : Theme.MutedPaper;
+            face.SetGround(toggle.IsOn ? Theme.ChosenTab : Theme.Tab);
+        }
+    }
+
+    /// <summary>A row of tabs of which one is on.</summary>
+    public static StackLayout Tabs(params Toggle[] tabs)
+    {
+        var group = new ToggleGroup();
+        foreach (var tab in tabs)
+            tab.Group = group;
+        return Row(Array.ConvertAll(tabs, static tab => tab.Node)).Spacing(12);
+    }
+
+    public static Slider Slider(Action<float>? onChange = null)
+    {
+        const float HandleSize = 44, RailHeight = 12;
+        var handle = Layer().Size(HandleSize, HandleSize).On(Theme.PrimaryButton with { Radius = 999 }).Pin(0.5f, 0.5f);
+        var rail = Rail(Theme.Gold, out var fill).Stretch(new Insets(HandleSize / 2, (Theme.TouchSize - RailHeight) / 2));
+        handle.Node.SetParent(rail);
+        var slider = Layer(rail).Height(Theme.TouchSize).Named("Slider").Node.AddComponent<Slider>();
+        slider.Fill = fill;
+        slider.Handle = handle;
+        slider.Node.AddComponent<PressFace>().Follow(slider, null);
+        if (onChange is not null)
+            slider.AddListener(onChange);
+        return slider;
+    }
+
+    /// <summary>Shows a share; the player can't move it.</summary>
+    public static Slider Bar(Color color, float height = 12)
+    {
+        var slider = Rail(color, out var fill).Height(height).Named("Bar").Node.AddComponent<Slider>();
+        slider.Interactable = false;
+        slider.Fill = fill;
+        return slider;
+    }
+
+    static Rect Rail(Color color, out Rect fill)
+    {
+        fill = Layer().On(new PanelStyle { Fill = color, Radius = 999 }).Stretch();
+        var rail = Layer(fill).On(Theme.Groove);
+        foreach (var panel in (ReadOnlySpan<Panel?>)[fill.GetComponent<Panel>(), rail.GetComponent<Panel>()])
+            panel!.CatchesPointer = false;
+        return rail;
+    }
+
+    /// <summary>A small mark on the upper right corner of what it is put on; the text inside is a number, or nothing.</summary>
+    public static StackLayout Badge(Label text) =>
+        Row(text.Bold().Centered()).Padding(new Insets(12, 0)).Height(36).On(Theme.Badge).Pin(1, 1, 10, 10).Named("Badge");
+
+    static Toggle Listen(Toggle toggle, Action<bool>? onChange)
+    {
+        if (onChange is not null)
+            toggle.AddListener(onChange);
+        return toggle;
+    }
+}

@@ -1,0 +1,42 @@
+using Lantern.Engine;
+using Lantern.Engine.Drawing;
+using SkiaSharp;
+
+namespace Lantern.Game.Look;
+
+/// <summary>
+/// The silhouettes of assets/icons, by file name. Each is read when first asked for, painted white at the size shown and
+/// tinted by the image that shows it. tools/icon.mjs adds more.
+/// </summary>
+public static class Icons
+{
+    const int Side = 512;
+
+    static readonly Lock gate = new();
+    static readonly Dictionary<string, Sprite> sprites = [];
+
+    public static Sprite Get(string name)
+    {
+        lock (gate)
+        {
+            if (!sprites.TryGetValue(name, out var sprite))
+                sprites.Add(name, sprite = Load(name));
+            return sprite;
+        }
+    }
+
+    static Sprite Load(string name)
+    {
+        var file = Assets.PathOf($"icons/{name}.svg");
+        if (!File.Exists(file))
+            throw new FileNotFoundException($"There is no icon '{name}' in assets/icons: 'node tools/icon.mjs {name}' adds it.", file);
+        var svg = File.ReadAllText(file);
+        var start = svg.IndexOf(" d=\"", StringComparison.Ordinal) + 4;
+        var path = SKPath.ParseSvgPathData(svg[start..svg.IndexOf('"', start)]) ?? throw new InvalidDataException($"The icon '{name}' is damaged.");
+        return new Sprite(name, Side, Side, canvas =>
+        {
+            using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
+            canvas.DrawPath(path, paint);
+        });
+    }
+}

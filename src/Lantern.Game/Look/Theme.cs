@@ -1,0 +1,101 @@
+using Lantern.Engine;
+using Lantern.Engine.Widgets;
+
+namespace Lantern.Game.Look;
+
+/// <summary>The look of the whole client: each colour, size and ground stands here once.</summary>
+public static class Theme
+{
+    // ---- Colours
+
+    public static readonly Color Night = Color.FromHex("#12141D");
+    public static readonly Color PanelGround = Color.FromHex("#1B1F2D");
+    public static readonly Color Raised = Color.FromHex("#262C3E");
+    public static readonly Color Line = Color.FromHex("#3B4259");
+    public static readonly Color Gold = Color.FromHex("#E7C27D");
+    public static readonly Color Paper = Color.FromHex("#F4EAD5");
+    public static readonly Color MutedPaper = Color.FromHex("#A7A08E");
+
+    /// <summary>Text on gold.</summary>
+    public static readonly Color Ink = Color.FromHex("#1B1F2D");
+
+    /// <summary>Foes and warnings.</summary>
+    public static readonly Color Cinnabar = Color.FromHex("#D9533F");
+
+    /// <summary>Soul stones and health.</summary>
+    public static readonly Color Jade = Color.FromHex("#59C134");
+
+    /// <summary>Gems.</summary>
+    public static readonly Color Gem = Color.FromHex("#849BE4");
+
+    /// <summary>Mana.</summary>
+    public static readonly Color Azure = Color.FromHex("#5AA7D6");
+
+    /// <summary>Souls.</summary>
+    public static readonly Color Violet = Color.FromHex("#B078E0");
+
+    /// <summary>Fire.</summary>
+    public static readonly Color Amber = Color.FromHex("#E8963C");
+
+    // ---- Lengths in units of the canvas
+
+    public const float SmallText = 24;
+    public const float BodyText = 28;
+    public const float HeadingText = 30;
+    public const float TitleText = 38;
+
+    /// <summary>Between things that belong together, between parts of one view, and between its sections.</summary>
+    public const float SmallGap = 8, Gap = 16, LargeGap = 24;
+
+    /// <summary>From a border to what stands inside it.</summary>
+    public const float Margin = 24;
+
+    public const float SmallRadius = 12, Radius = 18, LargeRadius = 28;
+
+    /// <summary>The least height of everything that is made to be touched.</summary>
+    public const float TouchSize = 88;
+
+    // ---- Grounds
+
+    /// <summary>A part of a screen that has a frame of its own.</summary>
+    public static readonly PanelStyle Panel = new() { Fill = PanelGround, Border = Line, Radius = Radius };
+
+    /// <summary>Something that stands out of its panel: a card, a row.</summary>
+    public static readonly PanelStyle Card = new() { Fill = Raised, Radius = Radius };
+
+    public static readonly PanelStyle Window = new()
+    {
+        Fill = PanelGround,
+        Border = Gold,
+        BorderWidth = 3,
+        InnerBorder = Line,
+        InnerBorderInset = 11,
+        Radius = LargeRadius,
+        Glow = Color.Black.WithAlpha(0.6f),
+        GlowSize = 40,
+        GlowDrop = 12,
+    };
+
+    /// <summary>What the player fills in sinks into its panel.</summary>
+    public static readonly PanelStyle Well = new() { Fill = Color.FromHex("#0C0E15"), Border = Line, Radius = 999 };
+
+    /// <summary>What a bar fills.</summary>
+    public static readonly PanelStyle Groove = new() { Fill = Color.FromHex("#0C0E15"), Radius = 999 };
+
+    /// <summary>Dims what lies behind an open window.</summary>
+    public static readonly PanelStyle Veil = new() { Fill = Color.FromHex("#07080C").WithAlpha(0.72f) };
+
+    public static readonly PanelStyle Button = new() { Fill = Raised, Border = Line, Radius = Radius };
+    public static readonly PanelStyle PrimaryButton = new() { Fill = Gold, Radius = Radius };
+
+    public static readonly PanelStyle Tab = new() { Fill = Raised, Radius = 999 };
+    public static readonly PanelStyle ChosenTab = new() { Fill = Gold, Radius = 999 };
+    public static readonly PanelStyle Badge = new() { Fill = Cinnabar, Radius = 999 };
+
+    /// <summary>The same ground, lit by the pointer above it.</summary>
+    public static PanelStyle Lit(PanelStyle style) => style with
+    {
+        Fill = Color.Lerp(style.Fill, Paper, 0.08f).WithAlpha(style.Fill.A),
+        Border = Color.Lerp(style.Border, Paper, 0.2f).WithAlpha(style.Border.A),
+    };
+}

@@ -1,0 +1,45 @@
+using Lantern.Engine.Animation;
+using Lantern.Engine.Layout;
+using Lantern.Engine.Scene;
+using Lantern.Engine.Text;
+using Lantern.Engine.Widgets;
+
+namespace Lantern.Game.Look;
+
+/// <summary>The whole of a <see cref="Blocks.Window"/>: the veil over what lies behind, and the frame in its middle.</summary>
+public sealed class WindowFrame : Component
+{
+    /// <summary>Everything but the veil.</summary>
+    public Rect Frame { get; internal set; } = null!;
+
+    /// <summary>The column that the view's own blocks stand in.</summary>
+    public Rect Content { get; internal set; } = null!;
+
+    public Label Title { get; internal set; } = null!;
+    public Button CloseButton { get; internal set; } = null!;
+
+    /// <summary>Hands out the parts that every window has.</summary>
+    public WindowFrame With(out Label title, out Button closeButton)
+    {
+        title = Title;
+        closeButton = CloseButton;
+        return this;
+    }
+
+    /// <summary>The player can't put it away by the cross.</summary>
+    public WindowFrame WithoutClose()
+    {
+        CloseButton.Node.Active = false;
+        return this;
+    }
+
+    /// <summary>Its size, instead of the usual width and the height of its content.</summary>
+    public WindowFrame Sized(float width, float? height = null)
+    {
+        Frame.Width = width;
+        Frame.Height = height;
+        return this;
+    }
+
+    protected override void OnEnable() => Frame.Settle();
+}
