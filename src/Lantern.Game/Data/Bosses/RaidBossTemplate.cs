@@ -6,9 +6,11 @@ public sealed class RaidBossTemplate : IndexTemplate
 {
     [Short("stage")] public MapModuleTemplate mapModuleTemplate = null!;
     [Short("minLevel")] public IntValue levelLimitMin;
+
     /// <summary>0: no upper end.</summary>
     [Short("maxLevel")] public IntValue levelLimitMax;
     public LongValue baseHp;
+
     /// <summary>Percent.</summary>
     [Short("hpPerTier")] public IntValue everyTieryHPIncrease;
     public IntValue maxTier;

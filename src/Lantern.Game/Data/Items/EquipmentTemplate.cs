@@ -11,6 +11,7 @@ public sealed class EquipmentTemplate : ItemTemplate
     public IntValue reforgeCost;
     public IntValue bindingReforgeCost;
     public bool cantRepair;
+
     /// <summary>Bound to the role once worn.</summary>
     public bool useBound;
     public Color forgeColor;
@@ -27,6 +28,7 @@ public sealed class EquipmentTemplate : ItemTemplate
     public IntValue meleeDamageScale;
     public IntValue rangeDamageScale;
     public IntValue magicDamageScale;
+
     /// <summary>A weapon's first two are its least and greatest attack.</summary>
     [Short("main")] public List<EquipmentMainState> mainState = [];
     [Short("sub")] public List<EquipmentSubState> subState = [];

@@ -4,13 +4,14 @@ using Lantern.Game.Data.Loading;
 namespace Lantern.Game.Data.Items;
 
 /// <summary>What a role can carry.</summary>
-public class ItemTemplate : IndexTemplate
+public partial class ItemTemplate : IndexTemplate
 {
     [Short("type")] public ItemType itemType;
     [Short("sort")] public ItemSortType itemSortType;
     [Short("origin")] public ItemOrigin itemOrigin;
     [Short("craft")] public CraftSortType craftSortType;
     public Rarity rarity;
+
     /// <summary>Its own name colour; counts when it is not fully transparent.</summary>
     [Short("color")] public Color ownColor;
     public IntValue price;
@@ -30,8 +31,10 @@ public class ItemTemplate : IndexTemplate
     [Short("noSoulStoneTrade")] public bool soulStoneTradeBand;
     [Short("noGemTrade")] public bool gemTradeBand;
     [Flat] public SuppliesDetail suppliesDetail = new();
+
     /// <summary>Slots that a bag adds.</summary>
     [Short("slots")] public List<KeyValue<ItemType, IntValue>> bagState = [];
+
     /// <summary>Storage boxes that take this item.</summary>
     public List<StorageBoxTemplate> storageBoxTemplates { get; } = [];
 }

@@ -10,6 +10,7 @@ public sealed class SuppliesDetail
     public bool hideContent;
     public bool multiRateLimit;
     [Short("cost")] public List<KeyValue<ItemTemplate, IntValue>> requireCostItems = [];
+
     /// <summary>What a box holds: one thing of every group.</summary>
     [Short("gives")] public ObtainInfoValue[] dropItemValues = [];
     public int useEquipmentSlotRequire;

@@ -14,6 +14,7 @@ public sealed class ShopItemDetail
     [Short("new")] public bool isNew;
     [Short("bound")] public bool isBinding;
     public bool hide;
+
     /// <summary>Not offered once the role owns one.</summary>
     [Short("onlyOne")] public bool hasItHide;
     [Short("dailyLimit")] public IntValue AccountDailyLimit;

@@ -5,6 +5,7 @@ namespace Lantern.Game.Data.Skills;
 public sealed class AoeBuffInfo
 {
     [Short("name")] public BuffTemplate buffTemplate = null!;
+
     /// <summary>0: the level of the skill that made the area.</summary>
     public int level;
     public int stack = 1;

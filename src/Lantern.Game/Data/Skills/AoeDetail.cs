@@ -15,6 +15,7 @@ public sealed class AoeDetail
     [Short("random")] public bool isRandomTarget;
     [Short("delay")] public float effectDelay;
     [Short("hitRadius")] public float effectArea;
+
     /// <summary>Milliseconds until it may hit the same fighter again.</summary>
     [Short("againAfter")] public IntValue effectFrequency;
     [Short("targets")] public int targetNumber;

@@ -6,9 +6,11 @@ namespace Lantern.Game.Data.Skills;
 public sealed class JobTemplate : IndexTemplate
 {
     [Short("race")] public RaceType raceType;
+
     /// <summary>Offered to new roles.</summary>
     [Short("open")] public bool isOpenCreate;
     [Short("threat")] public IntValue baseThreatValue;
+
     /// <summary>How far from the middle its heroes begin a fight against players.</summary>
     public IntValue pvpFont;
     [Short("look")] public CombatModuleTemplate combatModuleTemplate = new();
@@ -21,6 +23,7 @@ public sealed class JobTemplate : IndexTemplate
     [Short("skin")] public List<JobSkinInfo> skins = [];
     [Short("element")] public DamageElementType attackDamageElementType;
     [Short("stat")] public List<KeyValue<StateType, IntValue>> states = [];
+
     /// <summary>With the job level that unlocks each.</summary>
     [Short("skill")] public List<KeyValue<IntValue, SkillTemplate>> skillTemplates = [];
     public List<SkillTemplate> shareSkills = [];

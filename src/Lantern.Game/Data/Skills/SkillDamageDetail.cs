@@ -5,6 +5,7 @@ namespace Lantern.Game.Data.Skills;
 public sealed class SkillDamageDetail
 {
     [Short("element")] public DamageElementType damageElementType;
+
     /// <summary>Percent of the attacker's attack.</summary>
     [Short("scale")] public GrowIntValue attackScale;
     [Short("attack")] public GrowIntValue skillAttack;

@@ -27,6 +27,7 @@ public sealed class SkillTemplate : IndexTemplate
     [Flat] public GFXDetail gfxDetail = new();
     [Short("cooldown")] public GrowFloatValue coolTime;
     [Short("firstCooldown")] public FloatValue joinBattleCoolTime;
+
     /// <summary>Without one the skill is never used directly.</summary>
     [Flat] public SkillTargetDetail? skillTargetDetail;
     [Short("cost")] public List<KeyValue<SkillCostType, GrowIntValue>> costList = [];

@@ -8,9 +8,11 @@ namespace Lantern.Game.Data.Views;
 public sealed class CombatModuleTemplate
 {
     public string icon = "";
+
     /// <summary>The tint of the silhouette.</summary>
     public Color color;
     public float size = 1;
+
     /// <summary>From its feet to where hits land.</summary>
     public Vector2 hitOffset;
 }
