@@ -7,7 +7,7 @@ namespace Lantern.Engine.Drawing;
 /// The whole picture as quads in drawing order, kept from frame to frame: only what was redrawn is filled anew, and only what
 /// moved is put in place again. Knows no graphics card.
 /// </summary>
-sealed class DrawList(Atlas atlas)
+public sealed class DrawList(Atlas atlas)
 {
     readonly SceneWalk walk = new();
     readonly List<DrawBatch> batches = [];
@@ -172,8 +172,8 @@ sealed class DrawList(Atlas atlas)
             var end = first + 1;
             while (end < pages.Length && pages[end] == pages[first])
                 end++;
-            if (batches.Count > 0 && batches[^1] is var last && last.Page == pages[first] && last.Area == item.Area)
-                batches[^1] = last with { QuadCount = last.QuadCount + end - first };
+            if (batches.Count > 0 && batches[^1].TryExtend(pages[first], item.Area, end - first, out var extended))
+                batches[^1] = extended;
             else
                 batches.Add(new DrawBatch(pages[first], item.Area, item.FirstQuad + first, end - first));
             first = end;
@@ -246,6 +246,6 @@ sealed class DrawList(Atlas atlas)
         }
 
         static uint Factor(float share) => (uint)(Math.Max(share, 0) * 256 + 0.5f);
-        static uint Scaled(uint channel, uint factor) => Math.Min(channel * factor >> 8, 255);
+        static uint Scaled(uint channel, uint factor) => Math.Min(channel * factor + 128 >> 8, 255);
     }
 }

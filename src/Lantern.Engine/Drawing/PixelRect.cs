@@ -1,7 +1,7 @@
 namespace Lantern.Engine.Drawing;
 
 /// <summary>A rectangle of whole screen pixels from the upper left; the lower right edge is outside.</summary>
-readonly record struct PixelRect(int Left, int Top, int Right, int Bottom)
+public readonly record struct PixelRect(int Left, int Top, int Right, int Bottom)
 {
     public bool IsEmpty => Right <= Left || Bottom <= Top;
 

@@ -52,11 +52,11 @@ sealed class SceneRenderer : IRenderer
 
     void Draw(in DrawBatch batch)
     {
-        var clip = batch.Area.Pixels;
+        var clip = batch.Clip;
         if (clip.IsEmpty)
             return;
         device.ScissorRectangle = new XnaRectangle(clip.Left, clip.Top, clip.Right - clip.Left, clip.Bottom - clip.Top);
-        effect.TransformMatrix = ToXna(batch.Area.Space.ToScreen);
+        effect.TransformMatrix = ToXna(batch.ToScreen);
         effect.CurrentTechnique.Passes[0].Apply();
         device.Textures[0] = pages[batch.Page];
         device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, batch.FirstQuad * 6, batch.QuadCount * 2);

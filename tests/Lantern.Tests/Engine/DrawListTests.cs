@@ -1,0 +1,179 @@
+using System.Numerics;
+using Lantern.Engine;
+using Lantern.Engine.Drawing;
+using Lantern.Engine.Layout;
+using Lantern.Engine.Scene;
+
+namespace Lantern.Tests.Engine;
+
+public sealed class DrawListTests : IDisposable
+{
+    readonly HeadlessApp game = new();
+    readonly DrawList list = new(new PagedAtlas());
+    readonly Node canvas;
+
+    public DrawListTests() => canvas = game.Scene.Add<Canvas>();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void The_world_lies_behind_the_canvas_and_is_ordered_by_a_full_32_bit_number()
+    {
+        AddCamera();
+        Show(canvas, 1);
+        var covered = Show(canvas, 2);
+        Show(canvas, 3);
+        Show(game.Scene, 4).Order = int.MaxValue;
+        Show(game.Scene, 5).Order = 70000;
+        Show(game.Scene, 6).Order = int.MinValue;
+        Show(game.Scene, 7).Order = 70000;
+        Assert.Equal([6, 5, 7, 4, 1, 2, 3], Drawn());
+
+        covered.Node.MoveToFront();
+        Assert.Equal([6, 5, 7, 4, 1, 3, 2], Drawn());
+    }
+
+    [Fact]
+    public void Without_a_camera_there_is_no_world_and_another_layer_shows_only_where_it_is_looked_at()
+    {
+        Show(game.Scene, 1);
+        var map = new Node("Map");
+        map.Attach(new WorldLayer { Number = 1 });
+        game.Scene.Add(map);
+        Show(map, 2);
+        Show(canvas, 3);
+        Assert.Equal([3], Drawn());
+
+        AddCamera();
+        Assert.Equal([1, 3], Drawn());
+
+        var window = Node.WithRect("Window");
+        canvas.Add(window);
+        window.AddComponent<WorldView>().Camera = AddCamera(layer: 1);
+        Show(canvas, 4);
+        Assert.Equal([1, 3, 2, 4], Drawn());
+    }
+
+    [Fact]
+    public void Below_a_clip_only_what_lies_inside_is_drawn()
+    {
+        var frame = Place(canvas, new Vector2(0, 0), new Vector2(200, 100));
+        frame.AddComponent<Clip>();
+        var inner = Place(frame, new Vector2(90, 0), new Vector2(100, 100));
+        inner.AddComponent<Clip>();
+        Show(Place(inner, new Vector2(0, 0), new Vector2(50, 50)), 1);
+        var outside = Place(inner, new Vector2(0, 500), new Vector2(50, 50));
+        Show(outside, 2);
+        Show(canvas, 3);
+        Assert.Equal([1, 3], Drawn());
+        Assert.Equal([new PixelRect(580, 910, 640, 1010), new PixelRect(0, 0, 1080, 1920)], list.Batches.Select(batch => batch.Clip));
+
+        outside.Rect!.Position = Vector2.Zero;
+        Assert.Equal([1, 2, 3], Drawn());
+    }
+
+    [Fact]
+    public void A_mesh_is_kept_until_something_about_it_changes()
+    {
+        var plate = Show(canvas, 1);
+        Show(canvas, 2);
+        Drawn();
+        Assert.False(list.Update(game.App));
+
+        plate.Node.LocalPosition = new Vector3(100.4f, 0, 0);
+        Assert.True(list.Update(game.App));
+        Assert.Equal(640, list.Vertices[0].Position.X);
+        Assert.Equal(1, plate.FillCount);
+
+        plate.Node.Rect!.SizeDelta = new Vector2(20, 20);
+        Drawn();
+        Assert.Equal(2, plate.FillCount);
+
+        plate.Color = plate.Color.WithAlpha(0);
+        Assert.Equal([2], Drawn());
+        plate.Enabled = false;
+        plate.Color = Color.White;
+        Assert.Equal([2], Drawn());
+    }
+
+    [Fact]
+    public void Lights_and_animated_tints_colour_what_is_drawn_below_them()
+    {
+        AddCamera();
+        var light = game.Scene.AddComponent<GlobalLight>();
+        light.Color = new Color(1, 0.5f, 0);
+        var actor = new Node("Actor");
+        game.Scene.Add(actor);
+        var body = new Node("Body");
+        actor.Add(body);
+        body.AddComponent<SpriteView>().Sprite = new Sprite("dot", 10, 10, static _ => { });
+        Drawn();
+        Assert.Equal(0xFF0080FFu, list.Vertices[0].Color);
+
+        actor.Pose = Pose.Rest with { Tint = new Color(1, 1, 1, 0.5f) };
+        Drawn();
+        Assert.Equal(0x80004080u, list.Vertices[0].Color);
+    }
+
+    [Fact]
+    public void A_frame_in_which_nothing_changes_allocates_nothing()
+    {
+        AddCamera();
+        for (var i = 0; i < 300; i++)
+            Show(i % 3 == 0 ? canvas : game.Scene, i % 200 + 1);
+        list.Update(game.App);
+        list.Update(game.App);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var frame = 0; frame < 10; frame++)
+            list.Update(game.App);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    Camera AddCamera(int layer = 0)
+    {
+        var camera = new Camera { Layer = layer };
+        var node = new Node("Camera");
+        node.Attach(camera);
+        game.Scene.Add(node);
+        return camera;
+    }
+
+    static Node Place(Node parent, Vector2 position, Vector2 size)
+    {
+        var node = Node.WithRect("Frame");
+        node.Rect!.Position = position;
+        node.Rect.SizeDelta = size;
+        parent.Add(node);
+        return node;
+    }
+
+    static Plate Show(Node parent, int number)
+    {
+        var node = parent.Rect is null ? new Node("Plate") : Place(parent, Vector2.Zero, new Vector2(10, 10));
+        parent.Add(node);
+        var plate = node.AddComponent<Plate>();
+        plate.Number = number;
+        return plate;
+    }
+
+    /// <summary>The numbers of the plates, from the back to the front.</summary>
+    List<int> Drawn()
+    {
+        game.Frame();
+        list.Update(game.App);
+        return [.. Enumerable.Range(0, list.QuadCount).Select(quad => (int)(list.Vertices[quad * 4].Color & 255))];
+    }
+
+    /// <summary>A quad that carries its number as its colour.</summary>
+    sealed class Plate : Graphic
+    {
+        public int Number { get; set; }
+        public int FillCount { get; private set; }
+
+        protected override void Fill(Mesh mesh, Atlas atlas)
+        {
+            FillCount++;
+            mesh.Add(Vector2.Zero, Vector2.One, atlas.Solid, new Color(Number / 255f, 0, 0));
+        }
+    }
+}
