@@ -31,6 +31,10 @@ public sealed class Canvas : Component
         return fromCentre with { Y = -fromCentre.Y };
     }
 
+    /// <summary>From a point of the canvas to the screen.</summary>
+    public Vector2 ToScreen(Vector2 point) =>
+        new Vector2(App.Screen.Width, App.Screen.Height) / 2 + new Vector2(point.X, -point.Y) * PixelsPerUnit;
+
     protected internal override Node Build() => Node.WithRect(nameof(Canvas));
 
     protected override void Wake()

@@ -142,14 +142,12 @@ public sealed partial class Label
 
         void DrawStroke(Vector2 pen, float width, float size, Color ink, float outline)
         {
-            var piece = atlas.Get("stroke", 4, 4, static (canvas, _) => canvas.Clear(SkiaSharp.SKColors.White));
-            var middle = (piece.UvMin + piece.UvMax) / 2;
             var thickness = Math.Max(1, MathF.Round(size / 16));
             var y = MathF.Round(pen.Y + size * Middle - thickness / 2);
             mesh.Add(
                 new Vector2(pen.X - outline, y - outline) / pixels,
                 new Vector2(pen.X + width + outline, y + thickness + outline) / pixels,
-                new AtlasPiece(piece.Page, middle, middle), ink);
+                atlas.Solid, ink);
         }
 
         readonly Color Shade(Color ink, float x, float aboveBaseline, float size)

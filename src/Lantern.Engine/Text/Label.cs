@@ -15,6 +15,7 @@ public sealed partial class Label : Graphic, IMeasured
     readonly TextLayout layout = new();
     string text = "";
     bool isRich = true;
+    bool hasSprites;
     bool isBold;
     bool wraps = true;
     float fontSize = 28;
@@ -39,6 +40,9 @@ public sealed partial class Label : Graphic, IMeasured
 
     /// <summary>Off for what players typed: tags show as plain characters.</summary>
     public bool IsRich { get => isRich; set => Change(ref isRich, value); }
+
+    /// <summary>Also a text without tags shows the pictures of its sprite tags.</summary>
+    public bool HasSprites { get => hasSprites; set => Change(ref hasSprites, value); }
 
     public float FontSize { get => fontSize; set => Change(ref fontSize, value); }
     public bool IsBold { get => isBold; set => Change(ref isBold, value); }
@@ -98,7 +102,7 @@ public sealed partial class Label : Graphic, IMeasured
             return;
         isRead = true;
         var wasAnimated = layout.HasAnimation;
-        layout.Read(text, new TextStyle(fontSize, IsBold: isBold), isRich, TextSprites.Of(App));
+        layout.Read(text, new TextStyle(fontSize, IsBold: isBold), isRich, hasSprites, TextSprites.Of(App));
         if (layout.HasAnimation && !wasAnimated && IsShown)
             StartRoutine(Animate());
     }

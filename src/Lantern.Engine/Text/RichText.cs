@@ -31,7 +31,7 @@ public sealed class RichText
             if (text[i] == '<' && TryReadTag(text.AsSpan(i), out var length, out var sprite))
             {
                 if (sprite is { } picture)
-                    elements.Add(new TextElement { Rune = LineBreaks.Picture, Index = i, Sprite = picture, Style = styles.Count - 1 });
+                    AddSprite(picture, i, styles.Count - 1, elements);
                 else
                     AddStyle(normal, styles);
                 i += length;
@@ -41,11 +41,32 @@ public sealed class RichText
         }
     }
 
-    internal static void ReadPlain(string text, List<TextElement> elements)
+    /// <summary>Every tag is plain text, but for sprites where they are wanted.</summary>
+    internal static void ReadPlain(string text, bool withSprites, List<TextElement> elements)
     {
         for (var i = 0; i < text.Length;)
+        {
+            if (withSprites && SpriteTagLength(text.AsSpan(i)) is var length and > 0)
+            {
+                AddSprite(ReadSprite(text.AsSpan(i, length)), i, 0, elements);
+                i += length;
+                continue;
+            }
             i += ReadCharacter(text, i, 0, elements);
+        }
     }
+
+    /// <summary>The length of the sprite tag that the text begins with; 0 when it begins with anything else.</summary>
+    internal static int SpriteTagLength(ReadOnlySpan<char> text)
+    {
+        const string Start = "<sprite";
+        if (!text.StartsWith(Start) || !text[Start.Length..].TrimStart().StartsWith("="))
+            return 0;
+        return text.IndexOf('>') + 1;
+    }
+
+    static void AddSprite(TextSpriteTag sprite, int index, int style, List<TextElement> elements) =>
+        elements.Add(new TextElement { Rune = LineBreaks.Picture, Index = index, Sprite = sprite, Style = style });
 
     static int ReadCharacter(string text, int index, int style, List<TextElement> elements)
     {
@@ -70,6 +91,11 @@ public sealed class RichText
         length = text.IndexOf('>') + 1;
         if (length < 3)
             return false;
+        if (SpriteTagLength(text) > 0)
+        {
+            sprite = ReadSprite(text[..length]);
+            return true;
+        }
         var tag = text[1..(length - 1)];
         if (tag[0] == '#')
             return TryPushColor(tag);
@@ -80,11 +106,7 @@ public sealed class RichText
         name = nameLength < 0 ? name : name[..nameLength];
         if (name.IsEmpty || value.Length > 0 && value[0] != '=')
             return false;
-        value = value.TrimStart('=').Trim();
-        if (name is "sprite")
-            sprite = ReadSprite(value);
-        else
-            Apply(name, value, closes);
+        Apply(name, value.TrimStart('=').Trim(), closes);
         return true;
     }
 
@@ -131,9 +153,10 @@ public sealed class RichText
         sizes.Add(isSize ? size : sizes.Count > 0 ? sizes[^1] : null);
     }
 
-    /// <summary>"N", or "N anim='first,last,pictures a second'". What can't be read is number -1, which shows nothing.</summary>
-    static TextSpriteTag ReadSprite(ReadOnlySpan<char> value)
+    /// <summary>After the "=" comes "N" or "N anim='first,last,pictures a second'". What can't be read is number -1, which shows nothing.</summary>
+    static TextSpriteTag ReadSprite(ReadOnlySpan<char> tag)
     {
+        var value = tag[(tag.IndexOf('=') + 1)..^1].Trim();
         var end = value.IndexOf(' ');
         var number = ReadNumber(end < 0 ? value : value[..end]);
         var quote = value.IndexOf('\'');

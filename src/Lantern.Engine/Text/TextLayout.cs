@@ -10,6 +10,8 @@ sealed class TextLayout
     const float Ascent = 1.08f;
     const float Descent = 0.32f;
 
+    public const float LineHeight = Ascent + Descent;
+
     /// <summary>What was measured must still fit after sums have been rounded.</summary>
     const float Tolerance = 0.02f;
 
@@ -30,7 +32,9 @@ sealed class TextLayout
 
     public bool HasAnimation { get; private set; }
 
-    public void Read(string text, TextStyle normal, bool isRich, TextSprites sprites)
+    int TextEnd { get; set; }
+
+    public void Read(string text, TextStyle normal, bool isRich, bool hasSprites, TextSprites sprites)
     {
         elements.Clear();
         styles.Clear();
@@ -38,7 +42,8 @@ sealed class TextLayout
         if (isRich)
             (reader ??= new RichText()).Read(text, normal, elements, styles);
         else
-            RichText.ReadPlain(text, elements);
+            RichText.ReadPlain(text, hasSprites, elements);
+        TextEnd = text.Length;
         HasAnimation = false;
         foreach (ref var element in CollectionsMarshal.AsSpan(elements))
             Measure(ref element, sprites);
@@ -57,6 +62,37 @@ sealed class TextLayout
         var start = 0;
         while (start <= elements.Count)
             start = AddLine(start, maxWidth + Tolerance);
+    }
+
+    /// <summary>The line on which a place of the source text lies, and how far from the line's left end.</summary>
+    public (int Line, float X) Find(int index)
+    {
+        var line = lines.Count - 1;
+        while (line > 0 && (lines[line].Start == elements.Count ? TextEnd : elements[lines[line].Start].Index) > index)
+            line--;
+        return (line, XOf(index, line));
+    }
+
+    /// <summary>The left end of the first character at or behind a place of the source text, at most the end of the line.</summary>
+    public float XOf(int index, int line)
+    {
+        var x = 0f;
+        for (var i = lines[line].Start; i < lines[line].End; i++)
+        {
+            if (elements[i].Index >= index)
+                return elements[i].X;
+            x = elements[i].X + elements[i].Width;
+        }
+        return x;
+    }
+
+    /// <summary>The place of the source text nearest to a distance from a line's left end.</summary>
+    public int IndexAt(int line, float x)
+    {
+        for (var i = lines[line].Start; i < lines[line].End; i++)
+            if (x < elements[i].X + elements[i].Width / 2)
+                return elements[i].Index;
+        return lines[line].End < elements.Count ? elements[lines[line].End].Index : TextEnd;
     }
 
     void Measure(ref TextElement element, TextSprites sprites)
@@ -111,7 +147,7 @@ sealed class TextLayout
             if (!LineBreaks.IsSpace(all[i].Rune))
                 width = all[i].X + all[i].Width;
         }
-        var height = size * (Ascent + Descent);
+        var height = size * LineHeight;
         var extra = lines.Count > 0 ? height * (lineSpacing - 1) : 0;
         lines.Add(new TextLine(start, end, width, height + extra, size * Ascent + extra));
         Size = new Vector2(Math.Max(Size.X, width), Size.Y + height + extra);

@@ -1,0 +1,74 @@
+using System.Numerics;
+
+namespace Lantern.Engine.Text;
+
+/// <summary>Where the characters stand, for those who edit the text. All points are in the object's own space.</summary>
+public sealed partial class Label
+{
+    internal int LineCount => Arranged.Lines.Length;
+
+    /// <summary>Lower left and upper right corner of the whole text.</summary>
+    internal (Vector2 Min, Vector2 Max) TextBounds
+    {
+        get
+        {
+            var size = Arranged.Size;
+            var corner = new Vector2(Left(size.X), Top(size.Y) - size.Y);
+            return (corner, corner + size);
+        }
+    }
+
+    TextLayout Arranged
+    {
+        get
+        {
+            FitInto(Node.Rect?.Size);
+            return layout;
+        }
+    }
+
+    /// <summary>The lower end of the caret before a character, and its height.</summary>
+    internal (Vector2 Lower, float Height) CaretAt(int index)
+    {
+        var (line, x) = Arranged.Find(index);
+        return (CornerOf(line) + new Vector2(x, 0), layout.Lines[line].Height);
+    }
+
+    /// <summary>What a line shows of the text from one place to another.</summary>
+    internal bool TryGetStretch(int line, int from, int to, out Vector2 min, out Vector2 max)
+    {
+        var corner = CornerOf(line);
+        min = corner + new Vector2(layout.XOf(from, line), 0);
+        max = corner + new Vector2(layout.XOf(to, line), layout.Lines[line].Height);
+        return max.X > min.X;
+    }
+
+    internal int LineOf(int index) => Arranged.Find(index).Line;
+
+    internal int LineStart(int line) => Arranged.IndexAt(line, float.NegativeInfinity);
+
+    /// <summary>Behind the last character that stands on the line for certain: a wrapped line ends where the next one begins.</summary>
+    internal int LineEnd(int line)
+    {
+        var end = Arranged.IndexAt(line, float.PositiveInfinity);
+        return line < layout.Lines.Length - 1 && end > 0 && text[end] != '\n' ? end - 1 : end;
+    }
+
+    /// <summary>The place between two characters that is nearest to a point.</summary>
+    internal int IndexAt(Vector2 point)
+    {
+        var line = 0;
+        while (line < LineCount - 1 && point.Y < CornerOf(line).Y)
+            line++;
+        return layout.IndexAt(line, point.X - CornerOf(line).X);
+    }
+
+    /// <summary>Lower left corner of a line.</summary>
+    Vector2 CornerOf(int line)
+    {
+        var y = Top(Arranged.Size.Y);
+        for (var i = 0; i <= line; i++)
+            y -= layout.Lines[i].Height;
+        return new Vector2(Left(layout.Lines[line].Width), y);
+    }
+}

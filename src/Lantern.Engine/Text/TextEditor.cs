@@ -1,0 +1,136 @@
+using System.Globalization;
+using System.Text;
+
+namespace Lantern.Engine.Text;
+
+/// <summary>
+/// A text with a caret and a selection, without any picture. Places are indices into the text and never lie inside what
+/// the player sees as one character.
+/// </summary>
+sealed class TextEditor
+{
+    public string Text { get; private set; } = "";
+
+    /// <summary>Where the next character goes, and the moving end of the selection.</summary>
+    public int Caret { get; private set; }
+
+    /// <summary>The fixed end of the selection; the same as the caret when nothing is selected.</summary>
+    public int Anchor { get; private set; }
+
+    public int Start => Math.Min(Caret, Anchor);
+    public int End => Math.Max(Caret, Anchor);
+    public bool HasSelection => Caret != Anchor;
+    public string Selected => Text[Start..End];
+
+    /// <summary>The most characters it may hold, as .NET counts them; 0 for any number.</summary>
+    public int Limit { get; set; }
+
+    public bool TakesOnlyDigits { get; set; }
+    public bool TakesLines { get; set; }
+
+    /// <summary>A sprite tag counts as the one character that it shows.</summary>
+    public bool HasSprites { get; set; }
+
+    /// <summary>Replaces everything, whatever the rules for typing are.</summary>
+    public void Set(string text)
+    {
+        Text = text;
+        Caret = Snap(Caret);
+        Anchor = Snap(Anchor);
+    }
+
+    /// <summary>Types or pastes in place of the selection, as much as is allowed and fits.</summary>
+    public void Insert(string typed)
+    {
+        var room = Limit > 0 ? Math.Max(0, Limit - Text.Length + End - Start) : int.MaxValue;
+        var added = Clean(typed);
+        if (added.Length > room)
+            added = added[..Snap(added, room)];
+        Replace(Start, End, added);
+    }
+
+    /// <summary>Deletes the selection, or else one character to the left (-1) or right (1).</summary>
+    public void Delete(int direction)
+    {
+        if (HasSelection)
+            Replace(Start, End, "");
+        else if (direction < 0)
+            Replace(Previous(Caret), Caret, "");
+        else
+            Replace(Caret, Next(Caret), "");
+    }
+
+    public void MoveTo(int index, bool selects)
+    {
+        Caret = Snap(index);
+        if (!selects)
+            Anchor = Caret;
+    }
+
+    /// <summary>One character to the left (-1) or right (1); a selection is left at its end on that side.</summary>
+    public void Move(int direction, bool selects)
+    {
+        if (HasSelection && !selects)
+            MoveTo(direction < 0 ? Start : End, false);
+        else
+            MoveTo(direction < 0 ? Previous(Caret) : Next(Caret), selects);
+    }
+
+    public void SelectAll() => (Anchor, Caret) = (0, Text.Length);
+
+    void Replace(int start, int end, string added)
+    {
+        Text = string.Concat(Text.AsSpan(0, start), added, Text.AsSpan(end));
+        // A mark typed after a letter joins it, so the place behind it may have moved.
+        Caret = Anchor = start + added.Length;
+        if (Snap(Caret) != Caret)
+            Caret = Anchor = Next(Caret);
+    }
+
+    string Clean(string typed)
+    {
+        var result = new StringBuilder(typed.Length);
+        foreach (var character in typed.Replace("\r\n", "\n", StringComparison.Ordinal))
+        {
+            if (TakesOnlyDigits)
+            {
+                // An input method may send full-width digits.
+                if (CharUnicodeInfo.GetDecimalDigitValue(character) is var digit and >= 0)
+                    result.Append((char)('0' + digit));
+            }
+            else if (character is '\n' or '\r')
+                result.Append(TakesLines ? '\n' : ' ');
+            else if (!char.IsControl(character))
+                result.Append(character);
+        }
+        return result.ToString();
+    }
+
+    int Next(int index) => index >= Text.Length ? Text.Length : index + LengthAt(Text, index);
+
+    int Previous(int index)
+    {
+        var before = 0;
+        for (var i = 0; i < index; i += LengthAt(Text, i))
+            before = i;
+        return before;
+    }
+
+    int Snap(int index) => Snap(Text, index);
+
+    /// <summary>The last place between two characters that doesn't lie behind this one.</summary>
+    int Snap(string text, int index)
+    {
+        var place = 0;
+        while (place < text.Length && place + LengthAt(text, place) is var next && next <= index)
+            place = next;
+        return place;
+    }
+
+    int LengthAt(string text, int index)
+    {
+        if (HasSprites && RichText.SpriteTagLength(text.AsSpan(index)) is var length and > 0)
+            return length;
+        return StringInfo.GetNextTextElementLength(text, index);
+    }
+}

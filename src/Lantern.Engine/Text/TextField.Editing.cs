@@ -1,0 +1,188 @@
+using System.Numerics;
+using Lantern.Engine.Input;
+using Lantern.Engine.Layout;
+using Lantern.Engine.Scene;
+using Lantern.Engine.Widgets;
+
+namespace Lantern.Engine.Text;
+
+public sealed partial class TextField
+{
+    const float DoubleTapSeconds = 0.3f;
+
+    string composition = "";
+    float pressedAt = float.NegativeInfinity;
+
+    /// <summary>The stretch of the shown text that an input method is still putting together.</summary>
+    internal (int Start, int End) Composed => (editor.Start, editor.Start + composition.Length);
+
+    /// <summary>The selected stretch of the shown text.</summary>
+    internal (int Start, int End) Selection => composition == "" ? (editor.Start, editor.End) : default;
+
+    internal int ShownCaret => composition == "" ? editor.Caret : Composed.End;
+
+    public void FrameStep()
+    {
+        if (!HasFocus)
+            return;
+        if (!Interactable)
+        {
+            App.Pointer.SetFocus(null);
+            return;
+        }
+        if (App.Input.Typed != "")
+            Edit(static (editor, typed) => editor.Insert(typed), App.Input.Typed);
+        if (composition != App.Input.Composition)
+        {
+            composition = App.Input.Composition;
+            ShowText();
+        }
+        else if (composition == "")
+            foreach (var (key, withShift) in App.Input.Keys)
+                if (HasFocus)
+                    Press(key, withShift);
+        if (!HasFocus)
+            return;
+        FollowCaret();
+        marks.Blink();
+    }
+
+    protected internal override void OnFocus() => ShowText();
+
+    protected internal override void OnBlur()
+    {
+        composition = "";
+        App.Input.Caret = null;
+        editor.MoveTo(editor.Caret, false);
+        content.Position = Vector2.Zero;
+        ShowText();
+        this.Notify(EditEnded, editor.Text);
+    }
+
+    protected internal override void OnPointerDown(Vector2 point)
+    {
+        if (!HasFocus)
+            return;
+        var now = App.Clock.RealSeconds;
+        if (now - pressedAt < DoubleTapSeconds)
+            editor.SelectAll();
+        else
+            MoveTo(point, selects: false);
+        pressedAt = now;
+        marks.ShowCaret();
+    }
+
+    protected internal override bool TakesDrag(Vector2 movement) => HasFocus;
+
+    protected internal override void OnDrag(Vector2 point, Vector2 movement) => MoveTo(point, selects: true);
+
+    void MoveTo(Vector2 point, bool selects)
+    {
+        if (Matrix3x2.Invert(Label.Node.World, out var inverse))
+            editor.MoveTo(Label.IndexAt(Vector2.Transform(point, inverse)), selects);
+        marks.ShowCaret();
+    }
+
+    void Press(Key key, bool withShift)
+    {
+        switch (key)
+        {
+            case Key.Enter when IsMultiline && withShift:
+                Edit(static (editor, line) => editor.Insert(line), "\n");
+                break;
+            case Key.Enter:
+                App.Pointer.SetFocus(null);
+                this.Notify(Submitted, editor.Text);
+                break;
+            case Key.Escape:
+                App.Pointer.SetFocus(null);
+                break;
+            case Key.Backspace:
+                Edit(static (editor, direction) => editor.Delete(direction), -1);
+                break;
+            case Key.Delete:
+                Edit(static (editor, direction) => editor.Delete(direction), 1);
+                break;
+            case Key.Paste:
+                Edit(static (editor, text) => editor.Insert(text), App.Device.Clipboard);
+                break;
+            case Key.Copy or Key.Cut when editor.HasSelection:
+                App.Device.Clipboard = editor.Selected;
+                if (key == Key.Cut)
+                    Edit(static (editor, direction) => editor.Delete(direction), -1);
+                break;
+            case Key.SelectAll:
+                editor.SelectAll();
+                break;
+            default:
+                MoveCaret(key, withShift);
+                break;
+        }
+        marks.ShowCaret();
+    }
+
+    void MoveCaret(Key key, bool selects)
+    {
+        var line = Label.LineOf(editor.Caret);
+        switch (key)
+        {
+            case Key.Left or Key.Right:
+                editor.Move(key == Key.Left ? -1 : 1, selects);
+                break;
+            case Key.Home:
+                editor.MoveTo(Label.LineStart(line), selects);
+                break;
+            case Key.End:
+                editor.MoveTo(Label.LineEnd(line), selects);
+                break;
+            case Key.Up or Key.Down:
+                var (lower, height) = Label.CaretAt(editor.Caret);
+                var middle = lower + new Vector2(0, height / 2);
+                editor.MoveTo(Label.IndexAt(middle + new Vector2(0, key == Key.Up ? height : -height)), selects);
+                break;
+        }
+    }
+
+    void Edit<T>(Action<TextEditor, T> change, T value)
+    {
+        var before = editor.Text;
+        change(editor, value);
+        ShowText();
+        if (editor.Text != before)
+            this.Notify(changed, editor.Text);
+    }
+
+    void ShowText()
+    {
+        Label.Text = composition == ""
+            ? editor.Text
+            : string.Concat(editor.Text.AsSpan(0, editor.Start), composition, editor.Text.AsSpan(editor.End));
+        Placeholder.Node.Active = Label.Text == "";
+        marks.ShowCaret();
+    }
+
+    /// <summary>Scrolls a text that is too long until the caret is in view, and tells the input method where it stands.</summary>
+    void FollowCaret()
+    {
+        var (lower, height) = Label.CaretAt(ShownCaret);
+        var (min, max) = Label.TextBounds;
+        var room = frame.Size / 2;
+        var scroll = content.Position;
+        content.Position = new Vector2(
+            Scroll(scroll.X, room.X, min.X, max.X + TextFieldMarks.CaretWidth, lower.X, lower.X + TextFieldMarks.CaretWidth),
+            Scroll(scroll.Y, room.Y, min.Y, max.Y, lower.Y, lower.Y + height));
+        if (Node.GetComponentInParent<Canvas>() is not { } canvas)
+            return;
+        var corner = canvas.ToScreen(Vector2.Transform(lower + new Vector2(0, height), Label.Node.World));
+        App.Input.Caret = new Caret(corner, height * canvas.PixelsPerUnit);
+    }
+
+    /// <summary>Along one axis: a text that fits stays in place, any other leaves no gap and shows the caret.</summary>
+    static float Scroll(float scroll, float room, float textMin, float textMax, float caretMin, float caretMax)
+    {
+        if (textMax - textMin <= room * 2)
+            return 0;
+        scroll = Math.Clamp(scroll, room - textMax, -room - textMin);
+        return Math.Clamp(scroll, -room - caretMin, Math.Max(-room - caretMin, room - caretMax));
+    }
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+using Lantern.Engine.Drawing;
+
+namespace Lantern.Engine.Text;
+
+/// <summary>Caret, selection and the line below a composition, behind the characters and in their colour.</summary>
+sealed class TextFieldMarks : Graphic
+{
+    const float BlinkSeconds = 0.5f;
+    const float SelectionAlpha = 0.3f;
+    public const float CaretWidth = 3;
+
+    float shownSince;
+    bool isCaretOn;
+
+    public TextField Field { get; set; } = null!;
+
+    /// <summary>After every move the caret stays on for a while.</summary>
+    public void ShowCaret()
+    {
+        shownSince = App.Clock.RealSeconds;
+        Redraw();
+    }
+
+    public void Blink()
+    {
+        var isOn = (App.Clock.RealSeconds - shownSince) % (2 * BlinkSeconds) < BlinkSeconds;
+        if (isOn == isCaretOn)
+            return;
+        isCaretOn = isOn;
+        Redraw();
+    }
+
+    protected internal override void Fill(Mesh mesh, Atlas atlas)
+    {
+        if (!Field.HasFocus)
+            return;
+        var ink = Field.Label.Color;
+        var (start, end) = Field.Selection;
+        var composed = Field.Composed;
+        for (var line = 0; line < Field.Label.LineCount; line++)
+        {
+            if (Field.Label.TryGetStretch(line, start, end, out var min, out var max))
+                mesh.Add(min, max, atlas.Solid, ink.WithAlpha(ink.A * SelectionAlpha));
+            if (Field.Label.TryGetStretch(line, composed.Start, composed.End, out min, out max))
+                mesh.Add(min, max with { Y = min.Y + 2 }, atlas.Solid, ink);
+        }
+        if (!isCaretOn)
+            return;
+        var (lower, height) = Field.Label.CaretAt(Field.ShownCaret);
+        var inset = height * 0.1f;
+        mesh.Add(lower + new Vector2(-1, inset), lower + new Vector2(CaretWidth - 1, height - inset), atlas.Solid, ink);
+    }
+}

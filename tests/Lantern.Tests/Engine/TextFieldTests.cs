@@ -1,0 +1,150 @@
+using System.Numerics;
+using Lantern.Engine.Input;
+using Lantern.Engine.Layout;
+using Lantern.Engine.Text;
+
+namespace Lantern.Tests.Engine;
+
+public sealed class TextFieldTests : IDisposable
+{
+    readonly HeadlessApp game = new();
+    readonly TextField field;
+    readonly List<string> events = [];
+
+    public TextFieldTests()
+    {
+        field = game.Scene.Add<Canvas>().Node.Add<TextField>();
+        field.Node.Rect!.SizeDelta = new Vector2(400, 80);
+        field.AddListener(text => events.Add("changed " + text));
+        field.Submitted += text => events.Add("submitted " + text);
+        field.EditEnded += text => events.Add("ended " + text);
+        game.Frame();
+    }
+
+    public void Dispose() => game.Dispose();
+
+    void Type(string text)
+    {
+        game.App.Input.Type(text);
+        game.Frame();
+    }
+
+    void Press(Key key, bool withShift = false)
+    {
+        game.App.Input.PressKey(key, withShift);
+        game.Frame();
+    }
+
+    void Tap(float x, float y)
+    {
+        game.App.Input.MovePointer(new Vector2(540 + x, 960 - y));
+        game.App.Input.Press();
+        game.Frame();
+        game.App.Input.Release();
+        game.Frame();
+    }
+
+    [Fact]
+    public void An_edit_reports_each_change_then_its_end_then_the_submit()
+    {
+        Type("lost");
+        Tap(0, 0);
+        Type("青");
+        Type("松");
+        Press(Key.Enter);
+        Type("lost");
+        Assert.Equal(["changed 青", "changed 青松", "ended 青松", "submitted 青松"], events);
+
+        events.Clear();
+        field.SetTextWithoutNotify("3");
+        field.Text = "4";
+        Tap(0, 0);
+        Tap(0, 300);
+        Assert.Equal(["changed 4", "ended 4"], events);
+        Assert.Null(game.App.Input.Caret);
+
+        field.Focus();
+        Type("5");
+        field.Interactable = false;
+        Type("6");
+        Assert.Equal("45", field.Text);
+        Assert.False(field.HasFocus);
+    }
+
+    [Fact]
+    public void What_looks_like_one_character_is_edited_as_one()
+    {
+        const string Family = "👨‍👩‍👧", Accented = "e\u0301";
+        field.HasSprites = true;
+        field.Text = "a" + Family + Accented + "<sprite=3>";
+        field.Focus();
+        Press(Key.Backspace);
+        Assert.Equal("a" + Family + Accented, field.Text);
+        Press(Key.Left);
+        Press(Key.Left, withShift: true);
+        Press(Key.Copy);
+        Assert.Equal(Family, game.App.Device.Clipboard);
+        Type("b");
+        Press(Key.Delete);
+        Assert.Equal("ab", field.Text);
+    }
+
+    [Fact]
+    public void Typing_and_pasting_obey_the_field()
+    {
+        field.CharacterLimit = 4;
+        field.Focus();
+        game.App.Device.Clipboard = "a\r\nb\t😀c";
+        Press(Key.Paste);
+        Assert.Equal("a b", field.Text);
+        Press(Key.SelectAll);
+        field.TakesOnlyDigits = true;
+        Type("-１2.x3456");
+        Assert.Equal("1234", field.Text);
+    }
+
+    [Fact]
+    public void An_input_method_composes_at_the_caret_and_keeps_the_keys()
+    {
+        field.Text = "你吗";
+        field.Focus();
+        Press(Key.Left);
+        var before = game.App.Input.Caret!.Value.UpperLeft.X;
+        game.App.Input.Compose("hao");
+        game.Frame();
+        Press(Key.Backspace);
+        Assert.Equal("你hao吗", field.Label.Text);
+        Assert.Equal("你吗", field.Text);
+        Assert.True(game.App.Input.Caret!.Value.UpperLeft.X > before);
+        Type("好");
+        Assert.Equal("你好吗", field.Text);
+        Assert.Equal("你好吗", field.Label.Text);
+    }
+
+    [Fact]
+    public void The_pointer_selects_across_lines_and_a_long_text_scrolls_to_the_caret()
+    {
+        field.IsMultiline = true;
+        field.Node.Rect!.SizeDelta = new Vector2(400, 96);
+        field.Text = "一二三四五\n六七八九十\n甲乙丙丁";
+        game.Frame();
+        game.App.Input.MovePointer(new Vector2(540 - 170, 960 - 30));
+        game.App.Input.Press();
+        game.Frame();
+        game.App.Input.MovePointer(new Vector2(540 - 176 + 56, 960 + 20));
+        game.Frame();
+        Press(Key.Cut);
+        Assert.Equal("一二三四五\n六七", game.App.Device.Clipboard);
+        game.App.Input.Release();
+
+        field.Text = "一\n二\n三\n四\n五";
+        field.Focus();
+        game.Frame();
+        var caret = game.App.Input.Caret!.Value;
+        Assert.InRange(caret.UpperLeft.Y, 960 - 48, 960 + 48 - caret.Height);
+        Press(Key.Up);
+        Press(Key.Home);
+        Type("x");
+        Assert.Equal("一\n二\n三\nx四\n五", field.Text);
+    }
+}
