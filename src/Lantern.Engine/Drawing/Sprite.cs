@@ -27,5 +27,5 @@ public sealed class Sprite(string name, int width, int height, Action<SKCanvas> 
             key.Sprite.Paint(canvas);
         });
 
-    void Paint(SKCanvas canvas) => paint(canvas);
+    public void Paint(SKCanvas canvas) => paint(canvas);
 }

@@ -1,3 +1,5 @@
+using Lantern.Engine.Scene;
+using Lantern.Engine.Text;
 using Lantern.Game.Foundation.Timing;
 
 namespace Lantern.Tests.Foundation;
@@ -47,4 +49,58 @@ public class TimeTests : IDisposable
     [InlineData(null, null)]
     public void Dates_of_the_web(string? text, int? hour) =>
         Assert.Equal(hour is { } found ? new DateTime(2026, 3, 1, found, 0, 0) : DateTime.MinValue, time.GMT2Local(text));
+
+    [Fact]
+    public void A_label_counts_down_to_its_end()
+    {
+        var label = NewLabel();
+        var left = new List<long>();
+        var ends = 0;
+        time.AddTimeCountdown(label, 9, () => throw new InvalidOperationException("replaced"));
+        time.AddTimeCountdown(label, 2, "in ", "!", left.Add, () => ends++);
+        Assert.Equal("in 00:00:02!", label.Text);
+        game.Run(1.1);
+        Assert.Equal("in 00:00:01!", label.Text);
+        game.Run(3);
+        Assert.Equal("in 00:00:00!", label.Text);
+        Assert.Equal([2, 1, 0, -1], left);
+        Assert.Equal(1, ends);
+    }
+
+    [Theory]
+    [InlineData(CountTimeShowType.HourMinSecond, "01:01:01")]
+    [InlineData(CountTimeShowType.MinSecond, "61:01")]
+    [InlineData(CountTimeShowType.SecondOnly, "3661")]
+    public void Countdowns_are_written_in_three_ways(CountTimeShowType type, string expected)
+    {
+        var label = NewLabel();
+        time.AddTimeCountdown(label, 3661, "", "", showType: type);
+        Assert.Equal(expected, label.Text);
+    }
+
+    [Fact]
+    public void An_ended_countdown_can_start_the_next_on_its_label()
+    {
+        Label label = NewLabel(), other = NewLabel(), hidden = NewLabel();
+        time.AddTimeCountdown(hidden, 0, () => throw new InvalidOperationException("hidden"));
+        time.AddTimeCountdown(label, 0, () =>
+        {
+            time.AddTimeCountdown(label, 100);
+            time.RemoveTimeCountdown(other);
+        });
+        time.AddTimeCountdown(other, 0, () => throw new InvalidOperationException("removed"));
+        hidden.Node.Active = false;
+        game.Run(2.1);
+        Assert.Equal("00:01:39", label.Text);
+        time.ClearTimeCountDown();
+        game.Run(2);
+        Assert.Equal("00:01:39", label.Text);
+    }
+
+    Label NewLabel()
+    {
+        var label = Node.Create<Label>();
+        label.Node.SetParent(game.Scene);
+        return label;
+    }
 }

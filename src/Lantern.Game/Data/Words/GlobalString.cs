@@ -1,11 +1,14 @@
 namespace Lantern.Game.Data.Words;
 
-/// <summary>A text kept in Chinese that reads in the display language. For texts in fields and tables; elsewhere ask <see cref="LanguageManager"/>.</summary>
-public readonly record struct GlobalString(string originString)
+/// <summary>A text that carries its own translations.</summary>
+public sealed class GlobalString
 {
-    public string Value => LanguageManager.GetInstance().GetWord(originString);
+    public string originString = "";
+    public List<KeyValue<LanguageType, string>> globalStrings = [];
 
-    public static implicit operator GlobalString(string originString) => new(originString);
+    public string Value => LanguageManager.GetInstance().GetCurrentLanguageType() is var language and not LanguageType.CN
+        ? globalStrings.In(language) ?? originString
+        : originString;
 
     public override string ToString() => Value;
 }

@@ -1,5 +1,7 @@
 using Lantern.Engine.Scene;
+using Lantern.Game.Foundation.Audio;
 using Lantern.Game.Foundation.Screens;
+using Lantern.Game.Look;
 
 namespace Lantern.Game.Foundation.Dialogs;
 
@@ -7,7 +9,7 @@ namespace Lantern.Game.Foundation.Dialogs;
 /// Base of every dialog: one object of each class, set up and hidden when it is first asked for, then shown and hidden.
 /// Hidden dialogs get no steps: one that has regular work adds it to the clock when it shows and takes it away when it hides.
 /// </summary>
-public abstract class BaseDialog<T> : SceneSingleton<T> where T : BaseDialog<T>, new()
+public abstract class BaseDialog<T> : SceneSingleton<T>, IClosable where T : BaseDialog<T>, new()
 {
     /// <summary>Shown again it stays behind the dialogs that lie before it.</summary>
     protected bool keepCurrentDeep;
@@ -25,6 +27,8 @@ public abstract class BaseDialog<T> : SceneSingleton<T> where T : BaseDialog<T>,
         Node.Active = true;
         if (!keepCurrentDeep)
             Node.MoveToFront();
+        if (!_mute)
+            AudioManager.GetInstance().PlayOnce(SoundNumber.Open);
     }
 
     public virtual void Hide() => Node.Active = false;

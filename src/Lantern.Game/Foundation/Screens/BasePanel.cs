@@ -1,21 +1,25 @@
 using Lantern.Engine.Scene;
+using Lantern.Game.Foundation.Audio;
+using Lantern.Game.Look;
 
 namespace Lantern.Game.Foundation.Screens;
 
 /// <summary>Base of the screens that fill the canvas; dialogs lie over them. <see cref="PanelManager"/> knows them all.</summary>
-public abstract class BasePanel : Component
+public abstract class BasePanel : Component, IClosable
 {
     public virtual void Show()
     {
         Node.Active = true;
         Node.MoveToFront();
         PanelManager.GetInstance().Refresh();
+        AudioManager.GetInstance().PlayOnce(SoundNumber.Open);
     }
 
     public virtual void Hide()
     {
         Node.Active = false;
         PanelManager.GetInstance().Refresh();
+        AudioManager.GetInstance().PlayOnce(SoundNumber.Close);
     }
 
     /// <summary>Set-up when it first becomes visible; overrides call it.</summary>

@@ -3,7 +3,7 @@ using Lantern.Engine;
 
 namespace Lantern.Game.Foundation.Timing;
 
-/// <summary>The device clock as the game reads it, and times as texts.</summary>
+/// <summary>The device clock as the game reads it, and times as texts. Labels that count down are in TimeUtils.Countdown.cs.</summary>
 public sealed partial class TimeUtils : Singleton<TimeUtils>
 {
     const long Minute = 60;

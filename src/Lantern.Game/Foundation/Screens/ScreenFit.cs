@@ -1,0 +1,49 @@
+using Lantern.Engine.Drawing;
+using Lantern.Engine.Scene;
+
+namespace Lantern.Game.Foundation.Screens;
+
+/// <summary>The camera on the world. How much it shows follows the shape of the screen and the view distance that the player chose.</summary>
+public sealed class ScreenFit : SceneSingleton<ScreenFit>
+{
+    /// <summary>From the middle of the view to its upper edge, in world units, on a screen twice as high as wide.</summary>
+    const float fitRate = 18;
+
+    Camera mainCamera = null!;
+    float viewDistance = fitRate;
+
+    public void RefreshOrthographicSize() => RefreshOrthographicSize(fitRate);
+
+    public void RefreshOrthographicSize(float newValue)
+    {
+        viewDistance = newValue;
+        Fit();
+    }
+
+    protected override Node Build()
+    {
+        var node = new Node("Camera");
+        mainCamera = node.AddComponent<Camera>();
+        return node;
+    }
+
+    protected override void Init()
+    {
+        App.Screen.Resized += Fit;
+        Fit();
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        App.Screen.Resized -= Fit;
+    }
+
+    void Fit()
+    {
+        var ratio = App.Screen.Ratio;
+        mainCamera.OrthographicSize = ratio < 1.5f
+            ? (fitRate - (fitRate - viewDistance) * 2) / fitRate * 9 * ratio * ScreenFitModule.GetInstance().GetScale()
+            : viewDistance + (ratio - 2) * viewDistance * 0.5f;
+    }
+}

@@ -1,0 +1,24 @@
+using System.Numerics;
+
+namespace Lantern.Game.Foundation.Screens;
+
+/// <summary>Gives the interface more room to the sides on screens that are broader than a phone's.</summary>
+public sealed class ScreenFitModule : SceneSingleton<ScreenFitModule>
+{
+    /// <summary>How much broader than on a phone the interface is.</summary>
+    public float GetScale() => App.Screen.Ratio is < 1.61f and var ratio ? 1 + (1.778f - ratio) * 0.75f : 1;
+
+    protected override void Init()
+    {
+        App.Screen.Resized += Fit;
+        Fit();
+    }
+
+    protected override void OnDestroy()
+    {
+        base.OnDestroy();
+        App.Screen.Resized -= Fit;
+    }
+
+    void Fit() => UiRoot.GetInstance().Canvas.ReferenceResolution = new Vector2(GetScale() * 1080, 1920);
+}

@@ -1,0 +1,8 @@
+namespace Lantern.Game.Foundation.Timing;
+
+public enum CountTimeShowType
+{
+    HourMinSecond,
+    MinSecond,
+    SecondOnly,
+}

@@ -1,0 +1,92 @@
+using Lantern.Engine.Text;
+
+namespace Lantern.Game.Foundation.Timing;
+
+/// <summary>Labels that count down, one countdown each. A countdown ends with its time, or without a word when its label is hidden.</summary>
+public sealed partial class TimeUtils
+{
+    readonly Dictionary<Label, TextCountDown> txCountdowns = [];
+    readonly List<TextCountDown> refreshed = [];
+
+    public void AddTimeCountdown(Label txCountdown, long timeSecond, Action? overAction = null) =>
+        AddTimeCountdown(txCountdown, timeSecond, "", "", null, overAction);
+
+    /// <summary>Shows the time between two texts. The first action is told the seconds left, every second; the second one runs at the end.</summary>
+    public void AddTimeCountdown(
+        Label txCountdown, long timeSecond, string headString, string tailString,
+        Action<long>? oneSecondAction = null, Action? overAction = null, CountTimeShowType showType = CountTimeShowType.HourMinSecond)
+    {
+        var countdown = new TextCountDown(
+            txCountdown, TrickSecondTime() + timeSecond, headString, tailString, oneSecondAction, overAction, showType);
+        txCountdowns[txCountdown] = countdown;
+        GameManager.GetInstance().AddOneSecondUpdateEvent(RefreshCountdowns);
+        oneSecondAction?.Invoke(timeSecond);
+        Show(countdown, timeSecond);
+    }
+
+    public void RemoveTimeCountdown(Label txCountdown)
+    {
+        txCountdowns.Remove(txCountdown);
+        if (txCountdowns.Count == 0)
+            GameManager.GetInstance().RemoveOneSecondEvent(RefreshCountdowns);
+    }
+
+    public void ClearTimeCountDown()
+    {
+        txCountdowns.Clear();
+        GameManager.GetInstance().RemoveOneSecondEvent(RefreshCountdowns);
+    }
+
+    /// <summary>The actions may start and stop countdowns, so the list is walked as it was at first.</summary>
+    void RefreshCountdowns()
+    {
+        refreshed.AddRange(txCountdowns.Values);
+        foreach (var countdown in refreshed)
+        {
+            try
+            {
+                Refresh(countdown);
+            }
+            catch (Exception error)
+            {
+                countdown.Label.App.Report(error);
+            }
+        }
+        refreshed.Clear();
+    }
+
+    void Refresh(TextCountDown countdown)
+    {
+        if (!IsRunning(countdown))
+            return;
+        var left = countdown.TimeValue - TrickSecondTime();
+        countdown.OneSecondAction?.Invoke(left);
+        if (!IsRunning(countdown))
+            return;
+        Show(countdown, left);
+        if (left >= 0 && countdown.Label.IsShown)
+            return;
+        RemoveTimeCountdown(countdown.Label);
+        if (countdown.Label.IsShown)
+            countdown.OverAction?.Invoke();
+    }
+
+    bool IsRunning(TextCountDown countdown) => txCountdowns.GetValueOrDefault(countdown.Label) == countdown;
+
+    void Show(TextCountDown countdown, long left)
+    {
+        left = Math.Max(0, left);
+        var time = countdown.ShowType switch
+        {
+            CountTimeShowType.HourMinSecond => GetCountdownTimeStringFull(left),
+            CountTimeShowType.MinSecond => GetCountdownTimeStringMinSec(left),
+            _ => $"{left}",
+        };
+        countdown.Label.Text = countdown.HeadString + time + countdown.TailString;
+    }
+
+    /// <param name="TimeValue">The end, in Unix seconds.</param>
+    sealed record TextCountDown(
+        Label Label, long TimeValue, string HeadString, string TailString,
+        Action<long>? OneSecondAction, Action? OverAction, CountTimeShowType ShowType);
+}

@@ -1,0 +1,11 @@
+using Lantern.Engine.Animation;
+using Lantern.Engine.Widgets;
+
+namespace Lantern.Game.Foundation.Widgets;
+
+public sealed class UiAnimationManager : Singleton<UiAnimationManager>
+{
+    /// <summary>Moves a slider from one value to another; a running movement of the same slider gives way.</summary>
+    public void PlaySliderAnim(Slider? slider, float startValue, float endValue, float during) =>
+        slider?.Tween(during, share => slider.Value = float.Lerp(startValue, endValue, share), Ease.Linear, nameof(PlaySliderAnim));
+}
