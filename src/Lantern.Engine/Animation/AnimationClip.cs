@@ -1,0 +1,71 @@
+using Lantern.Engine.Scene;
+
+namespace Lantern.Engine.Animation;
+
+/// <summary>
+/// A movement written in code: poses of an object and its named parts over time, and calls at set moments. Made once, it is
+/// played by any number of <see cref="Animator"/>s.
+/// </summary>
+public sealed class AnimationClip
+{
+    readonly List<Track> tracks = [];
+    readonly List<Call> calls = [];
+
+    /// <param name="length">Seconds at normal speed.</param>
+    public AnimationClip(float length)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegativeOrZero(length);
+        Length = length;
+    }
+
+    public float Length { get; }
+    public bool Loops { get; init; }
+
+    /// <summary>The float parameter that its speed is multiplied with; normal speed while that is not set.</summary>
+    public string? SpeedParameter { get; init; }
+
+    internal ReadOnlyList<Track> Tracks => new(tracks);
+
+    /// <summary>In the order of their moments.</summary>
+    internal ReadOnlyList<Call> Calls => new(calls);
+
+    /// <summary>Moves the object itself.</summary>
+    public AnimationClip Move(params PoseKey[] keys) => Move("", keys);
+
+    /// <summary>Moves the child of that name. Without a key at 0 it starts at rest.</summary>
+    public AnimationClip Move(string part, params PoseKey[] keys)
+    {
+        tracks.Add(new Track(part, keys is [{ Time: 0 }, ..] ? keys : [new PoseKey(0), .. keys]));
+        return this;
+    }
+
+    /// <summary>Calls the nearest <typeparamref name="T"/> on the object or above it, in the middle of the animation's update.</summary>
+    public AnimationClip At<T>(float time, Action<T> action) where T : Component
+    {
+        var index = calls.FindIndex(later => later.Time > time);
+        calls.Insert(index < 0 ? calls.Count : index, new Call(Math.Min(time, Length), node =>
+        {
+            if (node.GetComponentInParent<T>() is { } receiver)
+                action(receiver);
+        }));
+        return this;
+    }
+
+    internal readonly record struct Call(float Time, Action<Node> Run);
+
+    internal sealed class Track(string part, PoseKey[] keys)
+    {
+        public string Part => part;
+
+        public Pose At(float time)
+        {
+            var next = 0;
+            while (next < keys.Length && keys[next].Time <= time)
+                next++;
+            if (next == 0 || next == keys.Length)
+                return keys[Math.Min(next, keys.Length - 1)].Pose;
+            var (from, to) = (keys[next - 1], keys[next]);
+            return Pose.Lerp(from.Pose, to.Pose, to.Ease.At((time - from.Time) / (to.Time - from.Time)));
+        }
+    }
+}
