@@ -83,12 +83,12 @@ public sealed class Rect : Component
     public int SizeCount { get; private set; }
 
     /// <summary>Whether a point of the canvas lies inside, or so close to it.</summary>
-    public bool Contains(Vector2 point, float margin = 0)
+    public bool Contains(Vector2 point, Vector2 margin = default)
     {
         if (!Matrix3x2.Invert(Node.World, out var inverse))
             return false;
         var local = Vector2.Transform(point, inverse);
-        var (min, max) = (Min - new Vector2(margin), Max + new Vector2(margin));
+        var (min, max) = (Min - margin, Max + margin);
         return local.X >= min.X && local.Y >= min.Y && local.X <= max.X && local.Y <= max.Y;
     }
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Lantern.Engine.Drawing;
 using Lantern.Engine.Input;
 using Lantern.Engine.Layout;
 using Lantern.Engine.Scene;
@@ -49,14 +48,7 @@ public sealed class Pointer
     }
 
     /// <summary>The object in front at a point of the screen that stands in the pointer's way; nothing where the world shows.</summary>
-    public Node? FindAt(Vector2 pixels)
-    {
-        var canvases = app.Scene.Children;
-        for (var i = canvases.Count - 1; i >= 0; i--)
-            if (canvases[i].GetComponent<Canvas>() is { } canvas && FindAt(canvases[i], canvas.FromScreen(pixels)) is { } found)
-                return found;
-        return null;
-    }
+    public Node? FindAt(Vector2 pixels) => HitTest.Run(app.Scene, pixels);
 
     internal void Run()
     {
@@ -129,7 +121,7 @@ public sealed class Pointer
         else if (dragged is not null && point != lastPoint)
             dragged.OnDrag(point, point - lastPoint);
         if (pressed is not null && point != lastPoint)
-            Hover(pressed.Node.Rect!.Contains(point, HeldMargin) ? pressed : null);
+            Hover(pressed.Node.Rect!.Contains(point, new Vector2(HeldMargin)) ? pressed : null);
     }
 
     void BeginDrag(Vector2 point)
@@ -194,26 +186,5 @@ public sealed class Pointer
             if (node.GetComponent<Canvas>() is { } canvas)
                 return canvas.FromScreen(pixels);
         return pixels;
-    }
-
-    /// <summary>Later children are drawn in front, and children in front of their parent.</summary>
-    static Node? FindAt(Node node, Vector2 point)
-    {
-        if (!node.Active)
-            return null;
-        if (node.GetComponent<Clip>() is not null && node.Rect is { } frame && !frame.Contains(point))
-            return null;
-        for (var i = node.Children.Count - 1; i >= 0; i--)
-            if (FindAt(node.Children[i], point) is { } found)
-                return found;
-        return Catches(node) && node.Rect is { } rect && rect.Contains(point) ? node : null;
-    }
-
-    static bool Catches(Node node)
-    {
-        foreach (var component in node.Components)
-            if (component is IPointerSurface { CatchesPointer: true } && component.Enabled)
-                return true;
-        return false;
     }
 }

@@ -23,7 +23,7 @@ public static partial class Blocks
     public static Button IconButton(string icon, Action? onClick = null)
     {
         var disc = Layer(Icon(icon, 32, Theme.Paper).Pin(0.5f, 0.5f)).On(Theme.Button with { Radius = 999 }).Size(60, 60).Pin(0.5f, 0.5f);
-        return Press(Box("IconButton", disc).Rect!.Size(Theme.TouchSize, Theme.TouchSize), disc.GetComponent<Panel>(), onClick);
+        return Press(Layer(disc).Size(Theme.TouchSize, Theme.TouchSize).Named("IconButton"), onClick);
     }
 
     /// <summary>An icon with its name below, for menus.</summary>
@@ -38,15 +38,16 @@ public static partial class Blocks
         if (content.GetComponent<Label>() is { } caption)
         {
             caption.Bold().Centered().OneLine().Color = ink;
+            caption.FontSize = Theme.ButtonText;
             frame.Padding(new Insets(Theme.Margin, 0)).Height(Theme.TouchSize);
         }
-        return Press(frame, frame.GetComponent<Panel>(), onClick);
+        return Press(frame, onClick);
     }
 
-    static Button Press(Node node, Panel? ground, Action? onClick)
+    static Button Press(Node node, Action? onClick)
     {
         var button = node.AddComponent<Button>();
-        node.AddComponent<PressFace>().Follow(button, ground);
+        node.AddComponent<PressFace>().Follow(button);
         if (onClick is not null)
             button.AddListener(onClick);
         return button;

@@ -17,7 +17,7 @@ public static partial class Blocks
         var tick = Icon("check-mark", 32).Pin(0.5f, 0.5f);
         var box = Layer(tick).Size(48, 48).On(Theme.Well with { Radius = Theme.SmallRadius });
         var toggle = Row(box, text.GrowX()).Height(Theme.TouchSize).Named("Toggle").Node.AddComponent<Toggle>();
-        toggle.Node.AddComponent<PressFace>().Follow(toggle, null);
+        toggle.Node.AddComponent<PressFace>().Follow(toggle);
         toggle.StateChanged += ShowTick;
         ShowTick();
         return Listen(toggle, onChange);
@@ -33,8 +33,7 @@ public static partial class Blocks
         text.Bold().Centered().OneLine();
         var frame = Row(text.GrowX()).Padding(new Insets(Theme.Margin, 0)).Height(56).On(Theme.Tab).Named("Tab");
         var toggle = frame.Node.AddComponent<Toggle>();
-        var face = frame.Node.AddComponent<PressFace>();
-        face.Follow(toggle, frame.GetComponent<Panel>());
+        frame.Node.AddComponent<PressFace>().Follow(toggle);
         toggle.StateChanged += ShowChosen;
         ShowChosen();
         return Listen(toggle, onChange);
@@ -42,7 +41,7 @@ public static partial class Blocks
         void ShowChosen()
         {
             text.Color = toggle.IsOn ? Theme.Ink : Theme.MutedPaper;
-            face.SetGround(toggle.IsOn ? Theme.ChosenTab : Theme.Tab);
+            frame.On(toggle.IsOn ? Theme.ChosenTab : Theme.Tab);
         }
     }
 
@@ -64,7 +63,7 @@ public static partial class Blocks
         var slider = Layer(rail).Height(Theme.TouchSize).Named("Slider").Node.AddComponent<Slider>();
         slider.Fill = fill;
         slider.Handle = handle;
-        slider.Node.AddComponent<PressFace>().Follow(slider, null);
+        slider.Node.AddComponent<PressFace>().Follow(slider);
         if (onChange is not null)
             slider.AddListener(onChange);
         return slider;
@@ -90,7 +89,7 @@ public static partial class Blocks
 
     /// <summary>A small mark on the upper right corner of what it is put on; the text inside is a number, or nothing.</summary>
     public static StackLayout Badge(Label text) =>
-        Row(text.Bold().Centered()).Padding(new Insets(12, 0)).Height(36).On(Theme.Badge).Pin(1, 1, 10, 10).Named("Badge");
+        Row(text.Bold().Centered()).Padding(new Insets(12, 0)).Height(36).On(Theme.Badge).Pin(1, 1, 4, 4).Named("Badge");
 
     static Toggle Listen(Toggle toggle, Action<bool>? onChange)
     {

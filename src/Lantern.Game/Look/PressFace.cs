@@ -9,42 +9,30 @@ namespace Lantern.Game.Look;
 /// <summary>Shows what a control is up to: it lights up below the pointer, sinks when pressed and fades when it can't be used.</summary>
 sealed class PressFace : Component
 {
-    static readonly Pose pressed = Pose.Rest with { Scale = new Vector2(0.96f) };
+    static readonly Pose lit = Pose.Rest with { Tint = new Color(1.12f, 1.12f, 1.12f) };
+    static readonly Pose pressed = Pose.Rest with { Scale = new Vector2(0.96f), Tint = new Color(0.88f, 0.88f, 0.88f) };
     static readonly Pose unusable = Pose.Rest with { Tint = Color.White.WithAlpha(0.4f) };
 
     Control control = null!;
-    Panel? ground;
-    PanelStyle normal = null!;
-    PanelStyle lit = null!;
+    Pose target = Pose.Rest;
 
-    public void Follow(Control control, Panel? ground)
+    public void Follow(Control control)
     {
         this.control = control;
-        this.ground = ground;
         control.StateChanged += Show;
-        if (ground is not null)
-            SetGround(ground.Style);
-    }
-
-    public void SetGround(PanelStyle style)
-    {
-        normal = style;
-        lit = Theme.Lit(style);
-        Show();
     }
 
     void Show()
     {
-        if (ground is not null)
-            ground.Style = control is { IsHovered: true, Interactable: true } ? lit : normal;
-        var target = !control.Interactable ? unusable : control.IsPressed ? pressed : Pose.Rest;
-        var start = Node.Pose;
-        if (start == target)
+        var next = !control.Interactable ? unusable : control.IsPressed ? pressed : control.IsHovered ? lit : Pose.Rest;
+        if (next == target)
             return;
+        var start = Node.Pose;
+        target = next;
         this.Tween(0.12f, t => Node.Pose = start with
         {
-            Scale = Vector2.Lerp(start.Scale, target.Scale, t),
-            Tint = Color.Lerp(start.Tint, target.Tint, t),
+            Scale = Vector2.Lerp(start.Scale, next.Scale, t),
+            Tint = Color.Lerp(start.Tint, next.Tint, t),
         }, name: nameof(PressFace));
     }
 }

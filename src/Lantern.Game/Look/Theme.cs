@@ -41,18 +41,19 @@ public static class Theme
 
     public const float SmallText = 24;
     public const float BodyText = 28;
-    public const float HeadingText = 30;
+    public const float HeadingText = 28;
+    public const float ButtonText = 30;
     public const float TitleText = 38;
 
     /// <summary>Between things that belong together, between parts of one view, and between its sections.</summary>
-    public const float SmallGap = 8, Gap = 16, LargeGap = 24;
+    public const float SmallGap = 8, Gap = 16, LargeGap = 32;
 
     /// <summary>From a border to what stands inside it.</summary>
     public const float Margin = 24;
 
     public const float SmallRadius = 12, Radius = 18, LargeRadius = 28;
 
-    /// <summary>The least height of everything that is made to be touched.</summary>
+    /// <summary>The height of buttons and rows that are made to be touched.</summary>
     public const float TouchSize = 88;
 
     // ---- Grounds
@@ -88,14 +89,10 @@ public static class Theme
     public static readonly PanelStyle Button = new() { Fill = Raised, Border = Line, Radius = Radius };
     public static readonly PanelStyle PrimaryButton = new() { Fill = Gold, Radius = Radius };
 
+    public static readonly PanelStyle EmptySlot = new() { Fill = Night, Border = Line, Radius = Radius };
+    public static readonly PanelStyle Slot = EmptySlot with { BorderWidth = 3, GlowSize = 20 };
+
     public static readonly PanelStyle Tab = new() { Fill = Raised, Radius = 999 };
     public static readonly PanelStyle ChosenTab = new() { Fill = Gold, Radius = 999 };
     public static readonly PanelStyle Badge = new() { Fill = Cinnabar, Radius = 999 };
-
-    /// <summary>The same ground, lit by the pointer above it.</summary>
-    public static PanelStyle Lit(PanelStyle style) => style with
-    {
-        Fill = Color.Lerp(style.Fill, Paper, 0.08f).WithAlpha(style.Fill.A),
-        Border = Color.Lerp(style.Border, Paper, 0.2f).WithAlpha(style.Border.A),
-    };
 }

@@ -73,6 +73,21 @@ public class PointerTests
     }
 
     [Fact]
+    public void A_small_control_takes_a_press_just_beside_it_unless_it_meets_another()
+    {
+        using var _ = game;
+        var clicks = new List<string>();
+        Place<Button>(canvas, 0, 0, 40, 40).AddListener(() => clicks.Add("left"));
+        Place<Button>(canvas, 50, 0, 40, 40).AddListener(() => clicks.Add("right"));
+        game.Frame();
+        Tap(-40, 30);
+        Tap(18, 0);
+        Tap(32, 0);
+        Tap(-50, 0);
+        Assert.Equal(["left", "left", "right"], clicks);
+    }
+
+    [Fact]
     public void A_press_that_leaves_the_button_clicks_nothing_unless_it_comes_back()
     {
         using var _ = game;

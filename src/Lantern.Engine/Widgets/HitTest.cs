@@ -1,0 +1,62 @@
+using System.Numerics;
+using Lantern.Engine.Drawing;
+using Lantern.Engine.Layout;
+using Lantern.Engine.Scene;
+
+namespace Lantern.Engine.Widgets;
+
+/// <summary>
+/// Finds what is in front at a point. Controls smaller than a fingertip also take a press just beside them, where there is
+/// no other control.
+/// </summary>
+ref struct HitTest
+{
+    const float Fingertip = 88;
+
+    Vector2 point;
+    Node? near;
+
+    public static Node? Run(Node scene, Vector2 pixels)
+    {
+        for (var i = scene.Children.Count - 1; i >= 0; i--)
+        {
+            if (scene.Children[i].GetComponent<Canvas>() is not { } canvas)
+                continue;
+            var test = new HitTest { point = canvas.FromScreen(pixels) };
+            var found = test.Find(canvas.Node);
+            if (found?.GetComponent<Control>() is null or ScrollView)
+                found = test.near ?? found;
+            if (found is not null)
+                return found;
+        }
+        return null;
+    }
+
+    /// <summary>Later children are drawn in front, and children in front of their parent.</summary>
+    Node? Find(Node node)
+    {
+        if (!node.Active)
+            return null;
+        if (node.GetComponent<Clip>() is not null && node.Rect is { } frame && !frame.Contains(point))
+            return null;
+        for (var i = node.Children.Count - 1; i >= 0; i--)
+            if (Find(node.Children[i]) is { } found)
+                return found;
+        if (node.Rect is not { } rect || !Catches(node))
+            return null;
+        if (rect.Contains(point))
+            return node;
+        var margin = Vector2.Max(Vector2.Zero, (new Vector2(Fingertip) - rect.Size) / 2);
+        if (near is null && margin != Vector2.Zero && node.GetComponent<Control>() is not null && rect.Contains(point, margin))
+            near = node;
+        return null;
+    }
+
+    static bool Catches(Node node)
+    {
+        foreach (var component in node.Components)
+            if (component is IPointerSurface { CatchesPointer: true } && component.Enabled)
+                return true;
+        return false;
+    }
+}

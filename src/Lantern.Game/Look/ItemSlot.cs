@@ -1,0 +1,73 @@
+using Lantern.Engine;
+using Lantern.Engine.Drawing;
+using Lantern.Engine.Scene;
+using Lantern.Engine.Text;
+using Lantern.Engine.Widgets;
+
+namespace Lantern.Game.Look;
+
+/// <summary>The frame that an item, a skill or a piece of equipment is shown in, lit in the colour of its rarity.</summary>
+public sealed class ItemSlot : Component
+{
+    Panel ground = null!;
+    Color color = Theme.MutedPaper;
+    bool glows;
+
+    public Image Icon { get; private set; } = null!;
+
+    /// <summary>In the lower right corner, such as how many there are.</summary>
+    public Label Count { get; private set; } = null!;
+
+    /// <summary>Nothing leaves the slot empty.</summary>
+    public Sprite? Sprite
+    {
+        get => Icon.Sprite;
+        set
+        {
+            Icon.Sprite = value;
+            Show();
+        }
+    }
+
+    public Color Color
+    {
+        get => color;
+        set
+        {
+            color = value;
+            Show();
+        }
+    }
+
+    /// <summary>For what is out of the ordinary.</summary>
+    public bool Glows
+    {
+        get => glows;
+        set
+        {
+            glows = value;
+            Show();
+        }
+    }
+
+    internal void Fill(Panel ground, Image icon, Label count)
+    {
+        this.ground = ground;
+        Icon = icon;
+        Count = count;
+        Show();
+    }
+
+    void Show()
+    {
+        var isEmpty = Icon.Sprite is null;
+        Icon.Color = Color.Lerp(color, Color.White, 0.55f);
+        ground.Style = isEmpty ? Theme.EmptySlot : Theme.Slot with
+        {
+            Fill = Color.Lerp(Theme.PanelGround, color, 0.18f),
+            FillBottom = Color.Lerp(Theme.PanelGround, color, 0.08f),
+            Border = color,
+            Glow = glows ? color.WithAlpha(0.5f) : Color.Clear,
+        };
+    }
+}
