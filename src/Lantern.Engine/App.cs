@@ -1,3 +1,4 @@
+using System.Globalization;
 using Lantern.Engine.Device;
 using Lantern.Engine.Drawing;
 using Lantern.Engine.Input;
@@ -20,6 +21,7 @@ public sealed class App : IDisposable
     readonly AppOptions options;
     readonly SynchronizationContext? outerContext = SynchronizationContext.Current;
     readonly App? outerApp = current;
+    readonly CultureInfo outerCulture = CultureInfo.CurrentCulture;
     object?[] slots = new object?[64];
     int lastNodeId;
 
@@ -28,6 +30,7 @@ public sealed class App : IDisposable
         this.options = options ?? new AppOptions();
         current = this;
         SynchronizationContext.SetSynchronizationContext(MainThread);
+        CultureInfo.CurrentCulture = NumberFormat.Culture;
         Clock = new Clock(this.options.Time);
         Random = new RandomSource(this.options.Seed);
         Preferences = new Preferences(this.options.PreferencesFile, Report);
@@ -113,6 +116,7 @@ public sealed class App : IDisposable
         Scene.Destroy();
         current = outerApp;
         SynchronizationContext.SetSynchronizationContext(outerContext);
+        CultureInfo.CurrentCulture = outerCulture;
     }
 
     /// <summary>Every top-level rectangle, such as a canvas, arranges what has changed below it.</summary>

@@ -1,14 +1,11 @@
 namespace Lantern.Game.Data.Words;
 
-/// <summary>A text that carries its own translations.</summary>
-public sealed class GlobalString
+/// <summary>A text kept in Chinese that reads in the display language. For texts in fields and tables; elsewhere ask <see cref="LanguageManager"/>.</summary>
+public readonly record struct GlobalString(string originString)
 {
-    public string originString = "";
-    public List<KeyValue<LanguageType, string>> globalStrings = [];
+    public string Value => LanguageManager.GetInstance().GetWord(originString);
 
-    public string Value => LanguageManager.GetInstance().GetCurrentLanguageType() is var language and not LanguageType.CN
-        ? globalStrings.In(language) ?? originString
-        : originString;
+    public static implicit operator GlobalString(string originString) => new(originString);
 
     public override string ToString() => Value;
 }

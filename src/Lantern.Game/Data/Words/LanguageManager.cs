@@ -5,11 +5,19 @@ namespace Lantern.Game.Data.Words;
 /// <summary>Turns the Chinese texts of the code and the data into the display language.</summary>
 public sealed class LanguageManager : SceneSingleton<LanguageManager>
 {
+    const string Preference = "LanguageType";
+
     LangTemplate langTemplate = null!;
     LanguageType _languageType;
     event Action<LanguageType>? LanguageChanged;
 
-    protected override void Init() => langTemplate = LangTemplate.Shipped;
+    protected override void Init()
+    {
+        langTemplate = LangTemplate.Shipped;
+        var fallback = GameManager.GetInstance().haiwai ? LanguageType.EN : LanguageType.CN;
+        var saved = (LanguageType)App.Preferences.GetInt(Preference, (int)fallback);
+        _languageType = Enum.IsDefined(saved) ? saved : fallback;
+    }
 
     public LanguageType GetCurrentLanguageType() => _languageType;
 
@@ -26,6 +34,8 @@ public sealed class LanguageManager : SceneSingleton<LanguageManager>
     public void SetLanguageType(LanguageType languageType)
     {
         _languageType = languageType;
+        App.Preferences.SetInt(Preference, (int)languageType);
+        App.Preferences.Save();
         RefreshAllText();
         LanguageChanged?.Invoke(languageType);
     }

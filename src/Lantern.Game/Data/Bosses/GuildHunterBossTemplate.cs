@@ -1,0 +1,15 @@
+using Lantern.Game.Data.Loading;
+
+namespace Lantern.Game.Data.Bosses;
+
+/// <summary>A boss that the members of a guild hunt, each alone.</summary>
+public sealed class GuildHunterBossTemplate : FighterTemplate
+{
+    public IntValue unlockLevel;
+    public IntValue challengeTime;
+    public IntValue challengeCost;
+    [Short("difficulty")] public DiffType diffType;
+    [Short("kind")] public GuildBossType guildBossType;
+    [Short("stage")] public MapModuleTemplate mapModuleTemplate = null!;
+    [Flat] public GuildHunterBossDropDetail dropDetail = new();
+}

@@ -1,0 +1,32 @@
+using Lantern.Game.Foundation;
+
+namespace Lantern.Game.Data;
+
+/// <summary>
+/// Descriptions written once for all levels: a text, "~", then one line a number: its name, ":", and its values level by level.
+/// </summary>
+public sealed class DescriptionUtil : Singleton<DescriptionUtil>
+{
+    /// <summary>The text with the numbers of that level in place of their names in braces.</summary>
+    public string GetDesc(string? description, int level)
+    {
+        if (string.IsNullOrEmpty(description))
+            return "";
+        var parts = description.Split('~');
+        if (parts.Length != 2)
+            return ClearEnd(description);
+        var text = parts[0].TrimEnd('\n');
+        foreach (var line in parts[1].Split('\n'))
+        {
+            var pieces = line.Split(':');
+            if (pieces.Length < 2)
+                continue;
+            var values = pieces[1].Split(',');
+            text = text.Replace($"{{{pieces[0]}}}", values[Math.Min(values.Length, Math.Max(level, 1)) - 1]);
+        }
+        return ClearEnd(text);
+    }
+
+    /// <summary>Takes line breaks off the end. A text that ends in none is left alone, white space in front included.</summary>
+    public string ClearEnd(string text) => text.EndsWith('\n') || text.EndsWith('\r') ? text.Trim() : text;
+}

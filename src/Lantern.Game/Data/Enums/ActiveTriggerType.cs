@@ -1,0 +1,6 @@
+namespace Lantern.Game.Data.Enums;
+
+public enum ActiveTriggerType
+{
+    GlobalAdventureMobDrop,
+}

@@ -1,0 +1,9 @@
+namespace Lantern.Game.Data.Enums;
+
+public enum ArmorType
+{
+    UnKnow,
+    Plate,
+    Leather,
+    Cloth,
+}

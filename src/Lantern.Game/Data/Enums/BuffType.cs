@@ -1,0 +1,7 @@
+namespace Lantern.Game.Data.Enums;
+
+public enum BuffType
+{
+    Buff,
+    DeBuff,
+}

@@ -1,0 +1,8 @@
+namespace Lantern.Game.Data.Enums;
+
+public enum DamageElementType
+{
+    Melee,
+    Range,
+    Magic,
+}

@@ -1,0 +1,10 @@
+namespace Lantern.Game.Data.Enums;
+
+public enum DiffType
+{
+    Easy,
+    Normal,
+    Hard,
+    ExtremelyHard,
+    Master,
+}

@@ -1,0 +1,11 @@
+namespace Lantern.Game.Data.Enums;
+
+public enum EditSkillType
+{
+    Normal,
+    TriggerDamage,
+    TriggerSupport,
+    MonsterSkill,
+    EquipmentSkill,
+    EnchantSkill,
+}

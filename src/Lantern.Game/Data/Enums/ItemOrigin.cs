@@ -1,0 +1,11 @@
+namespace Lantern.Game.Data.Enums;
+
+public enum ItemOrigin
+{
+    Map,
+    Dungeon,
+    Boss,
+    Craft,
+    Skill,
+    Cash,
+}

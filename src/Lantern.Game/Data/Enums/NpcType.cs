@@ -1,0 +1,8 @@
+namespace Lantern.Game.Data.Enums;
+
+public enum NpcType
+{
+    ShopNpc,
+    JobSkillNpc,
+    TansNpc,
+}

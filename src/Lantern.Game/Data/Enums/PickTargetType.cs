@@ -1,0 +1,9 @@
+namespace Lantern.Game.Data.Enums;
+
+public enum PickTargetType
+{
+    Own,
+    Friendly,
+    Enemy,
+    AOEPosition,
+}

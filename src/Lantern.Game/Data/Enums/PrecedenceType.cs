@@ -1,0 +1,36 @@
+namespace Lantern.Game.Data.Enums;
+
+/// <summary>Which target is chosen first.</summary>
+public enum PrecedenceType
+{
+    HighestThreat,
+    LowHp,
+    LowMp,
+    LowHpPercent,
+    LowMpPercent,
+    HiHp,
+    HiMp,
+    HiHpPercent,
+    HiMpPercent,
+    HiAttack,
+    LowAttack,
+    HiMeleeAttack,
+    LowMeleeAttack,
+    HiRangeAttack,
+    LowRangeAttack,
+    HiMagicAttack,
+    LowMagicAttack,
+    HiDefence,
+    LowDefence,
+    HiCritical,
+    LowCritical,
+    HiCriticalDamage,
+    LowCriticalDamage,
+    LowCp,
+    LowCpPercent,
+    HiCp,
+    HiCpPercent,
+    HiMaxCp,
+    Random,
+    Closet,
+}

@@ -1,0 +1,13 @@
+namespace Lantern.Game.Data.Enums;
+
+public enum Rarity
+{
+    Normal,
+    Rare,
+    SuperRare,
+    Legend,
+    Epic,
+    Ancient,
+    Special,
+    Gem,
+}

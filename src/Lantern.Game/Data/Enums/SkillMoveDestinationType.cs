@@ -1,0 +1,11 @@
+namespace Lantern.Game.Data.Enums;
+
+public enum SkillMoveDestinationType
+{
+    None,
+    Target,
+    TargetFront,
+    TargetBack,
+    TargetFrontNoLimit,
+    TargetBackNoLimit,
+}

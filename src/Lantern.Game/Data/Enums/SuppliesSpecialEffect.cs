@@ -1,0 +1,37 @@
+namespace Lantern.Game.Data.Enums;
+
+/// <summary>What using an item does beyond giving things.</summary>
+public enum SuppliesSpecialEffect
+{
+    None,
+    ExpandTradeSlot1,
+    ExpandTradeSlot2,
+    StrDown,
+    DexDown,
+    IntDown,
+    ManaDown,
+    ConsDown,
+    Recall,
+    UnlockThiefJob,
+    RoleSlotAdd1,
+    VipCard,
+    AutoEatCard7Days,
+    VipCard2,
+    StateRestore,
+    AllDungeonReset,
+    ChallengeLife100,
+    ForgeRateUp,
+    Cost10kEXP,
+    Cost100kEXP,
+    Cost1MEXP,
+    Obtain10kEXP,
+    Obtain100kEXP,
+    Obtain1MEXP,
+    ChallengeMaxValueExpansion50,
+    ChallengeMaxValueExpansion500,
+    VipCard3,
+    VipCard4,
+    VIPBoxExpert,
+    BOSSHunter,
+    Random10TimesAutoBoss,
+}

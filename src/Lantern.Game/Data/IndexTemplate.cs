@@ -1,0 +1,23 @@
+using Lantern.Engine;
+using Lantern.Game.Data.Loading;
+
+namespace Lantern.Game.Data;
+
+/// <summary>An entry that players see. Its texts are Chinese; the word table holds their translations.</summary>
+public abstract class IndexTemplate : DataAsset
+{
+    /// <summary>The name of an icon.</summary>
+    [Short("icon")] public string sprite = "";
+    [Short("tint")] public Color spriteColor;
+    [Short("text")] public string description = "";
+
+    public virtual string GetName() => LanguageManager.GetInstance().GetWord(name);
+
+    public virtual string GetName(LanguageType languageType) => LanguageManager.GetInstance().GetWord(name, languageType);
+
+    public string GetGlobalDesc() => GetGlobalDesc(LanguageManager.GetInstance().GetCurrentLanguageType());
+
+    /// <summary>Spaces become no-break spaces, so that lines break where the text says.</summary>
+    public virtual string GetGlobalDesc(LanguageType languageType) =>
+        LanguageManager.GetInstance().GetWord(description, languageType).Replace(' ', '\u00A0');
+}

@@ -1,0 +1,14 @@
+using Lantern.Game.Data.Loading;
+
+namespace Lantern.Game.Data.Items;
+
+/// <summary>A recipe.</summary>
+public sealed class CombineTargetDetail : DataAsset
+{
+    [Short("makes")] public ItemTemplate targetItemTemplate = null!;
+    [Short("number")] public IntValue craftNum;
+    public IntValue cost;
+    [Short("bound")] public bool isBinding;
+    [Short("hide")] public bool craftHide;
+    [Short("from")] public List<MaterialItem> materialItems = [];
+}

@@ -1,0 +1,10 @@
+using Lantern.Game.Data.Loading;
+
+namespace Lantern.Game.Data.Items;
+
+public sealed class EquipmentSetTemplate : IndexTemplate
+{
+    /// <summary>One list a place of the set: any of its pieces fills it.</summary>
+    [Short("pieces")] public List<List<EquipmentTemplate>> equipmentTemplateLists = [];
+    [Short("worn")] public List<EquipmentSetValue> equipmentSetValues = [];
+}

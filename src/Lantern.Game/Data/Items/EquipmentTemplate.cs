@@ -1,0 +1,40 @@
+using Lantern.Engine;
+using Lantern.Game.Data.Loading;
+
+namespace Lantern.Game.Data.Items;
+
+/// <summary>An item that is worn.</summary>
+public sealed class EquipmentTemplate : ItemTemplate
+{
+    [Short("transfer")] public List<EquipmentTransferCost> equipmentTransferCostList = [];
+    [Short("forge")] public IntValue defaultForgeLevel;
+    public IntValue reforgeCost;
+    public IntValue bindingReforgeCost;
+    public bool cantRepair;
+
+    /// <summary>Bound to the role once worn.</summary>
+    public bool useBound;
+    public Color forgeColor;
+    public Color showRarityColor;
+    [Short("armor")] public ArmorType armorType;
+    public IntValue level;
+    [Short("slot")] public EquipmentType equipmentType;
+    [Short("weapon")] public WeaponType weaponType;
+    [Short("offHand")] public SubHandsType subHandsType;
+    [Short("alsoOffHand")] public SubHandsType[] additionSubHandsTypes = [];
+    [Short("element")] public DamageElementType attackDamageElementType;
+    [Short("attackSpeed")] public IntValue mainAttackSpeed;
+    public IntValue attackDistance;
+    public IntValue meleeDamageScale;
+    public IntValue rangeDamageScale;
+    public IntValue magicDamageScale;
+
+    /// <summary>A weapon's first two are its least and greatest attack.</summary>
+    [Short("main")] public List<EquipmentMainState> mainState = [];
+    [Short("sub")] public List<EquipmentSubState> subState = [];
+    [Short("random")] public RandomStateTemplate? randomStateTemplate;
+    [Short("coefficients")] public StateCoefficientTemplate? stateCoefficientTemplate;
+    [Short("skill")] public List<MobSkillDetail> mobSkillDetails = [];
+    public List<EquipmentSetTemplate> equipmentSetTemplates { get; } = [];
+    [Short("pet")] public List<PetModuleTemplate> petModules = [];
+}

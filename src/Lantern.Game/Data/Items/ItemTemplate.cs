@@ -1,0 +1,40 @@
+using Lantern.Engine;
+using Lantern.Game.Data.Loading;
+
+namespace Lantern.Game.Data.Items;
+
+/// <summary>What a role can carry.</summary>
+public partial class ItemTemplate : IndexTemplate
+{
+    [Short("type")] public ItemType itemType;
+    [Short("sort")] public ItemSortType itemSortType;
+    [Short("origin")] public ItemOrigin itemOrigin;
+    [Short("craft")] public CraftSortType craftSortType;
+    public Rarity rarity;
+
+    /// <summary>Its own name colour; counts when it is not fully transparent.</summary>
+    [Short("color")] public Color ownColor;
+    public IntValue price;
+    [Short("gems")] public LongValue worthGEM;
+    [Short("sell")] public List<ItemSellReward> sellRewards = [];
+    [Short("stack")] public IntValue maxStack;
+    public IntValue auctionStartPrice;
+    [Short("auctionBuyOutPrice")] public IntValue auctionONePrice;
+    public bool cantTrade;
+    public bool cantDelete;
+    public bool noDeleteLog;
+    public bool combinePrice;
+    public LongValue basePrice;
+    public LongValue minPrice;
+    public LongValue maxPrice;
+    public bool fixedPrice;
+    [Short("noSoulStoneTrade")] public bool soulStoneTradeBand;
+    [Short("noGemTrade")] public bool gemTradeBand;
+    [Flat] public SuppliesDetail suppliesDetail = new();
+
+    /// <summary>Slots that a bag adds.</summary>
+    [Short("slots")] public List<KeyValue<ItemType, IntValue>> bagState = [];
+
+    /// <summary>Storage boxes that take this item.</summary>
+    public List<StorageBoxTemplate> storageBoxTemplates { get; } = [];
+}

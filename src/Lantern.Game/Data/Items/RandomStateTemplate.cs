@@ -1,0 +1,15 @@
+using Lantern.Game.Data.Loading;
+
+namespace Lantern.Game.Data.Items;
+
+/// <summary>The random stats that a piece of equipment may roll.</summary>
+public sealed class RandomStateTemplate : DataAsset
+{
+    [Short("level")] public IntValue targetLevel;
+    [Short("rarity")] public Rarity targetRarity;
+    [Short("coefficients")] public StateCoefficientTemplate? stateCoefficientTemplate;
+
+    /// <summary>How many stats are rolled, with the weight of each number.</summary>
+    [Short("count")] public List<KeyValue<IntValue, IntValue>> stateNums = [];
+    [Short("stat")] public List<RandomSubState> randomSubStates = [];
+}

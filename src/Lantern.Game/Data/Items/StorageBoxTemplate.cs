@@ -1,0 +1,9 @@
+using Lantern.Game.Data.Loading;
+
+namespace Lantern.Game.Data.Items;
+
+public sealed class StorageBoxTemplate : IndexTemplate
+{
+    [Short("item")] public ItemTemplate itemTemplate = null!;
+    [Short("takes")] public List<StorageBoxItemValue> storageBoxItemValues = [];
+}

@@ -1,0 +1,73 @@
+using System.Reflection;
+
+namespace Lantern.Game.Data.Loading;
+
+/// <summary>Reads the authored files into one <see cref="DataTemplate"/>, all references resolved. Every mistake is told at once.</summary>
+public sealed class DataLoader
+{
+    static readonly MethodInfo readKind = typeof(DataLoader).GetMethod(nameof(ReadKind), BindingFlags.Instance | BindingFlags.NonPublic)!;
+
+    readonly DataTemplate data = new();
+    readonly AssetNames names = new();
+    readonly Dictionary<DataAsset, Entry> entries = [];
+    readonly Problems problems = new();
+    readonly ILookup<string, string> files;
+
+    DataLoader(string folder) =>
+        files = Directory.EnumerateFiles(folder, "*.txt").Order(StringComparer.Ordinal).ToLookup(path => Path.GetFileName(path).Split('.')[0]);
+
+    public static DataTemplate Load(string folder) => new DataLoader(folder).Load();
+
+    DataTemplate Load()
+    {
+        var unknown = files.Select(group => group.Key).ToHashSet();
+        foreach (var list in typeof(DataTemplate).GetFields())
+        {
+            var kind = list.GetCustomAttribute<ShortAttribute>()!.Word;
+            readKind.MakeGenericMethod(list.FieldType.GetGenericArguments()[0]).Invoke(this, [kind, list.GetValue(data)]);
+            unknown.Remove(kind);
+        }
+        foreach (var name in unknown)
+            problems.Add(name, 0, "there is no such kind of data");
+
+        var reader = new RecordReader(names, entries, problems);
+        foreach (var asset in entries.Keys)
+            reader.Read(asset);
+        problems.ThrowIfAny();
+        Links.Complete(data, (asset, mistake) => problems.Add(entries[asset].File, entries[asset].Line, $"{asset.name}: {mistake}"));
+        problems.ThrowIfAny();
+        return data;
+    }
+
+    /// <summary>Makes the entries first, empty, so that they can refer to each other in any order.</summary>
+    void ReadKind<T>(string kind, TemplateList<T> list) where T : DataAsset, new()
+    {
+        foreach (var path in files[kind])
+            foreach (var entry in Entry.ReadAll(Path.GetFileName(path), File.ReadAllText(path), problems))
+            {
+                var hasNumber = int.TryParse(entry.Key, out var number);
+                var asset = new T { name = hasNumber ? entry.Value : entry.Text };
+                asset.index = hasNumber ? number : NumberOf(asset.name);
+                if (asset.name.Contains(' ') || asset.name == "")
+                    problems.Add(entry.File, entry.Line, $"'{entry.Text}': a name is one word");
+                else if (!names.Add(asset))
+                    problems.Add(entry.File, entry.Line, $"there are two entries '{asset.name}'");
+                else if (!list.Add(asset))
+                    problems.Add(entry.File, entry.Line, $"'{asset.name}' and '{list[asset.index.Value]!.name}' have the same number {asset.index}: write another in front of one of them");
+                else
+                    entries.Add(asset, entry);
+            }
+    }
+
+    /// <summary>
+    /// An entry without a number gets one from its name, so that it keeps it when others come and go: saved games and the
+    /// server hold numbers. Five digits, as fields that pack several of them have room for no more.
+    /// </summary>
+    static int NumberOf(string name)
+    {
+        var hash = 2166136261;
+        foreach (var letter in name)
+            hash = unchecked((hash ^ letter) * 16777619);
+        return 10_000 + (int)(hash % 90_000);
+    }
+}

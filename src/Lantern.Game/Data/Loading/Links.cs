@@ -1,0 +1,49 @@
+namespace Lantern.Game.Data.Loading;
+
+/// <summary>Sets what follows from the written fields, so that nothing need be written on both sides.</summary>
+static class Links
+{
+    public static void Complete(DataTemplate data, Action<DataAsset, string> report)
+    {
+        foreach (var job in data.jobTemplates)
+            foreach (var skill in job.skillTemplates.Select(pair => pair.value).Concat(job.shareSkills))
+                skill.JobTemplates.Add(job);
+        foreach (var box in data.storageBoxTemplates)
+            foreach (var taken in box.storageBoxItemValues)
+                taken.itemTemplate.storageBoxTemplates.Add(box);
+        foreach (var set in data.equipmentSetTemplates)
+            foreach (var piece in set.equipmentTemplateLists.SelectMany(place => place))
+                piece.equipmentSetTemplates.Add(set);
+        foreach (var charge in data.skillTemplates.SelectMany(skill => skill.chargeDetails).Concat(data.buffTemplates.SelectMany(buff => buff.chargeDetails)))
+            charge.RefreshEffectGroup();
+        foreach (var skill in data.skillTemplates)
+            WriteNumbers(skill, report);
+        foreach (var node in data.mapNodeTemplates)
+            LinkRoad(node, report);
+    }
+
+    static void WriteNumbers(SkillTemplate skill, Action<DataAsset, string> report)
+    {
+        try
+        {
+            skill.descriptionValues = DescriptionNumbers.Of(skill);
+        }
+        catch (FormatException mistake)
+        {
+            report(skill, mistake.Message);
+        }
+    }
+
+    static void LinkRoad(MapNodeTemplate node, Action<DataAsset, string> report)
+    {
+        node.rodeNode.parent?.rodeNode.childMapNodeTemplates.Add(node);
+        var passed = new HashSet<MapNodeTemplate> { node };
+        for (var above = node.rodeNode.parent; above is not null; above = above.rodeNode.parent)
+            if (!passed.Add(above))
+            {
+                report(node, "its road runs in a circle");
+                return;
+            }
+        node.rodeNode.weight = passed.Count - 1;
+    }
+}

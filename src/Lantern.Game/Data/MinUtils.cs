@@ -1,0 +1,22 @@
+using Lantern.Engine;
+using Lantern.Game.Foundation;
+
+namespace Lantern.Game.Data;
+
+/// <summary>Tells whether a text is free of banned words.</summary>
+public sealed class MinUtils : Singleton<MinUtils>
+{
+    /// <summary>In lower case and without spaces, as texts are compared.</summary>
+    public string[] banWords = [];
+
+    protected override void Init() => banWords = File.ReadAllLines(Assets.PathOf("words/banned.list"));
+
+    public bool IsOk(string testString)
+    {
+        var text = testString.Replace(" ", "").ToLowerInvariant();
+        foreach (var word in banWords)
+            if (text.Contains(word, StringComparison.Ordinal))
+                return false;
+        return true;
+    }
+}

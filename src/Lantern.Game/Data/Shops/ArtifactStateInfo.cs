@@ -1,0 +1,21 @@
+using Lantern.Game.Data.Loading;
+
+namespace Lantern.Game.Data.Shops;
+
+/// <summary>One row of an artifact.</summary>
+public sealed class ArtifactStateInfo
+{
+    public string name = "";
+
+    /// <summary>Counted from 1: its place among the rows.</summary>
+    [Short("row")] public IntValue rowIndex;
+    [Short("huntPerLevel")] public IntValue hunterPointPerLevel;
+    [Short("rarity")] public Rarity defaultRarity;
+
+    /// <summary>Every level has that rarity; else it rises with the level.</summary>
+    public bool sameRarity;
+    [Short("hide")] public bool hideInlist;
+    [Short("level")] public List<ArtifactValue> artifactValues = [];
+
+    public string GetName() => LanguageManager.GetInstance().GetWord(name);
+}

@@ -1,0 +1,37 @@
+using Lantern.Game.Data.Loading;
+
+namespace Lantern.Game.Data.Skills;
+
+/// <summary>A counter that combat events fill. Full enough, it is paid down at another event and sets off its effects.</summary>
+public sealed class ChargeDetail
+{
+    [Short("by")] public ChargeType chargeType;
+    [Short("at")] public ChargeType triggerType;
+    [Short("per")] public GrowIntValue perCharge = new() { baseValue = 1 };
+    public ChargeSpeedType chargeSpeedType;
+    [Short("max")] public GrowIntValue maxCharge = new() { baseValue = 1 };
+    [Short("cost")] public GrowIntValue costCharge = new() { baseValue = 1 };
+    [Short("begins")] public GrowIntValue initValue;
+    [Short("group")] public List<EffectGroup> effectGroups = [];
+    [Short("skill")] public List<SkillInfo> skillInfos = [];
+    [Short("buff")] public List<BuffInfo> buffInfos = [];
+    [Short("remove")] public List<RemoveBuffInfo> removeBuffs = [];
+    [Short("dispel")] public List<DispelBuffDetail> dispelBuffDetails = [];
+
+    /// <summary>The groups with the effects that belong to each. When there are any, they act in place of the lists.</summary>
+    public List<EffectGroupDetail> effectGroupDetails { get; private set; } = [];
+
+    /// <summary>Sorts the effects into their groups. Part of making the data; an effect of an unknown group joins none.</summary>
+    public void RefreshEffectGroup()
+    {
+        effectGroupDetails = effectGroups.ConvertAll(group => new EffectGroupDetail { effectGroup = group });
+        foreach (var info in skillInfos)
+            Find(info.effectGroupIndex)?.Add(info);
+        foreach (var info in buffInfos)
+            Find(info.effectGroupIndex)?.Add(info);
+        foreach (var info in removeBuffs)
+            Find(info.effectGroupIndex)?.Add(info);
+    }
+
+    EffectGroupDetail? Find(int groupIndex) => effectGroupDetails.Find(detail => detail.effectGroup.groupIndex == groupIndex);
+}

@@ -1,0 +1,19 @@
+using Lantern.Game.Data.Loading;
+
+namespace Lantern.Game.Data.Skills;
+
+/// <summary>How a skill looks and sounds.</summary>
+public sealed class GFXDetail
+{
+    /// <summary>Without an animation (0 and less) the skill acts at once.</summary>
+    [Short("animation")] public int animationIndex = -1;
+    public string? useVoice;
+    public string? effectVoice;
+    public string? hitVoice;
+    public string? hitCriticalVoice;
+    public EffectTemplate? startEffect;
+    public EffectTemplate? useEffect;
+    public EffectTemplate? effect;
+    public EffectTemplate? hitEffect;
+    public EffectTemplate? hitCriticalEffect;
+}

@@ -1,0 +1,50 @@
+using Lantern.Game.Combat;
+using Lantern.Game.Data.Loading;
+
+namespace Lantern.Game.Data.Skills;
+
+public sealed class JobTemplate : IndexTemplate
+{
+    [Short("race")] public RaceType raceType;
+
+    /// <summary>Offered to new roles.</summary>
+    [Short("open")] public bool isOpenCreate;
+    [Short("threat")] public IntValue baseThreatValue;
+
+    /// <summary>How far from the middle its heroes begin a fight against players.</summary>
+    public IntValue pvpFont;
+    [Short("look")] public CombatModuleTemplate combatModuleTemplate = new();
+    public string skillBookIcon = "";
+    public string defaultIllustration = "";
+    public string jobSprite = "";
+    public Rating damageRating;
+    public Rating surviveRating;
+    public Rating supportRating;
+    [Short("skin")] public List<JobSkinInfo> skins = [];
+    [Short("element")] public DamageElementType attackDamageElementType;
+    [Short("stat")] public List<KeyValue<StateType, IntValue>> states = [];
+
+    /// <summary>With the job level that unlocks each.</summary>
+    [Short("skill")] public List<KeyValue<IntValue, SkillTemplate>> skillTemplates = [];
+    public List<SkillTemplate> shareSkills = [];
+    [Short("shop")] public ShopTemplate? shopTemplate;
+    [Short("starts")] public List<KeyValue<ItemTemplate, IntValue>> initialProps = [];
+
+    public int GetStateValue(StateType stateType)
+    {
+        foreach (var state in states)
+            if (state.key == stateType)
+                return state.value.Value;
+        return 0;
+    }
+
+    /// <summary>The skills that a hero of that job level knows, all at one skill level.</summary>
+    public List<CombatSkillData> CreateSkills(int jobLevel, int skillLevel)
+    {
+        var skills = new List<CombatSkillData>();
+        foreach (var skill in skillTemplates)
+            if (skill.key.Value <= jobLevel)
+                skills.Add(CombatSkillData.Create(skill.value, skillLevel));
+        return skills;
+    }
+}

@@ -1,0 +1,26 @@
+using Lantern.Game.Data.Loading;
+
+namespace Lantern.Game.Data.Skills;
+
+/// <summary>One advance step of a skill.</summary>
+public sealed class SkillAdvancedDetail
+{
+    [Short("raise")] public List<KeyValue<ReleaseSkillIncreaseType, FloatValue>> releaseSkillIncrease = [];
+    [Short("stat")] public List<KeyValue<StateType, IntValue>> stateAdditions = [];
+
+    /// <summary>The skill that this step activates.</summary>
+    [Short("activates")] public SkillTemplate? strengthenSkillTemplate;
+
+    float[]? valueCache;
+
+    /// <summary>How much the step raises something; 0 when it doesn't. Of several entries for one thing the last counts.</summary>
+    public float GetValue(ReleaseSkillIncreaseType releaseSkillIncreaseType) => (valueCache ??= CreateValues())[(int)releaseSkillIncreaseType];
+
+    float[] CreateValues()
+    {
+        var values = new float[Enum.GetValues<ReleaseSkillIncreaseType>().Length];
+        foreach (var increase in releaseSkillIncrease)
+            values[(int)increase.key] = increase.value.Value;
+        return values;
+    }
+}

@@ -1,0 +1,75 @@
+using Lantern.Engine;
+using Lantern.Game.Data.Loading;
+
+namespace Lantern.Game.Data.Skills;
+
+public sealed class SkillTemplate : IndexTemplate
+{
+    /// <summary>The level at which growing numbers get their last bonus.</summary>
+    public const int TopLevel = 4;
+
+    /// <summary>The numbers in the description, level by level; made from the skill itself when the data is read.</summary>
+    public string descriptionValues { get; set; } = "";
+
+    /// <summary>The jobs that learn it.</summary>
+    public List<JobTemplate> JobTemplates { get; } = [];
+    [Short("kind")] public EditSkillType editSkillType;
+    [Short("shout")] public string[] skillDialogues = [];
+    public IntValue maxLevel = 4;
+    public IntValue perSkillLevelRequireLevel;
+    [Short("use")] public SkillUseType skillUseType;
+    [Short("weapon")] public WeaponType[] weaponTypes = [];
+    [Short("offHand")] public SubHandsType[] subHandsTypes = [];
+    public Rarity rarity;
+    [Short("hide")] public bool hideInList;
+    [Short("bookOnly")] public bool skillBookUnlockOnly;
+    public IntValue[] learnLevels = [];
+    [Flat] public GFXDetail gfxDetail = new();
+    [Short("cooldown")] public GrowFloatValue coolTime;
+    [Short("firstCooldown")] public FloatValue joinBattleCoolTime;
+
+    /// <summary>Without one the skill is never used directly.</summary>
+    [Flat] public SkillTargetDetail? skillTargetDetail;
+    [Short("cost")] public List<KeyValue<SkillCostType, GrowIntValue>> costList = [];
+    [Short("costBuff")] public List<KeyValue<BuffTemplate, GrowIntValue>> costBuffList = [];
+    [Short("keepBuff")] public List<BuffTemplate> cantCostRemoveBuffs = [];
+    [Short("move")] public SkillMoveDetail skillMoveDetail = new();
+    [Short("push")] public TargetMoveDetail targetMoveDetail = new();
+    [Short("damage")] public List<SkillDamageDetail> skillDamageDetails = [];
+    [Short("heal")] public List<SkillHealDetail> skillHealDetails = [];
+    [Short("ownBuff")] public List<SkillBuffDetail> ownerSkillBuffDetails = [];
+    [Short("buff")] public List<SkillBuffDetail> targetSkillBuffDetails = [];
+    [Short("removeOwnBuff")] public List<KeyValue<IntValue, BuffTemplate>> ownerRemoveBuffs = [];
+    [Short("removeBuff")] public List<KeyValue<IntValue, BuffTemplate>> targetRemoveBuffs = [];
+    [Short("area")] public List<AoeDetail> aoeEffects = [];
+    [Short("instead")] public List<SpecialSkillEffectDetail> specialSkillEffectDetails = [];
+    [Short("insteadWhenHit")] public List<SpecialSkillEffectDetail> specialSkillEffectedDetails = [];
+    [Short("charge")] public List<ChargeDetail> chargeDetails = [];
+    [Short("stat")] public List<KeyValue<StateType, GrowIntValue>> passives = [];
+    [Short("convert")] public List<StateTransDetail> stateTransDetails = [];
+    [Short("immune")] public List<StatusCondition> immuneConditions = [];
+    [Short("advance")] public List<SkillAdvancedDetail> skillAdvancedDetails = [];
+    [Short("strengthen")] public List<SkillStrengthenDetail> skillStrengthenDetails = [];
+
+    /// <summary>What its user cries out.</summary>
+    public string GetRandomDialog() => skillDialogues.Length == 0
+        ? GetName().Replace("M", "") + "!"
+        : LanguageManager.GetInstance().GetWord(skillDialogues[App.Current.Random.Range(0, skillDialogues.Length)]);
+
+    /// <summary>The description with the numbers of that level.</summary>
+    public string GetDesc(int level) => GetDesc(LanguageManager.GetInstance().GetCurrentLanguageType(), level);
+
+    public string GetDesc(LanguageType languageType, int level)
+    {
+        var text = DescriptionUtil.GetInstance().GetDesc(GetGlobalDesc(languageType), level);
+        return languageType switch
+        {
+            LanguageType.CN => text.Replace('叠', '层'),
+            LanguageType.CN_F => text.Replace('疊', '層'),
+            _ => text,
+        };
+    }
+
+    public override string GetGlobalDesc(LanguageType languageType) =>
+        descriptionValues.Length == 0 ? base.GetGlobalDesc(languageType) : $"{base.GetGlobalDesc(languageType)}~{descriptionValues}";
+}

@@ -1,0 +1,28 @@
+using System.Collections;
+
+namespace Lantern.Game.Data;
+
+/// <summary>All entries of one kind, in the order in which they were written, found by their number.</summary>
+public sealed class TemplateList<T> : IEnumerable<T> where T : DataAsset
+{
+    readonly List<T> entries = [];
+    readonly Dictionary<int, T> byIndex = [];
+
+    /// <summary>The entry of that number; nothing for a number that no entry has.</summary>
+    public T? this[int index] => byIndex.GetValueOrDefault(index);
+
+    /// <summary>Adds the entry unless its number is taken.</summary>
+    public bool Add(T entry)
+    {
+        if (!byIndex.TryAdd(entry.index.Value, entry))
+            return false;
+        entries.Add(entry);
+        return true;
+    }
+
+    public List<T>.Enumerator GetEnumerator() => entries.GetEnumerator();
+
+    IEnumerator<T> IEnumerable<T>.GetEnumerator() => GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+}

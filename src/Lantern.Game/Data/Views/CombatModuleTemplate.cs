@@ -1,0 +1,18 @@
+using System.Numerics;
+using Lantern.Engine;
+using Lantern.Game.Data.Loading;
+
+namespace Lantern.Game.Data.Views;
+
+/// <summary>How a fighter looks: its silhouette, cut from this icon.</summary>
+public sealed class CombatModuleTemplate
+{
+    public string icon = "";
+
+    /// <summary>The tint of the silhouette.</summary>
+    public Color color;
+    public float size = 1;
+
+    /// <summary>From its feet to where hits land.</summary>
+    public Vector2 hitOffset;
+}

@@ -1,0 +1,26 @@
+using System.Numerics;
+using Lantern.Engine;
+using Lantern.Game.Data.Loading;
+
+namespace Lantern.Game.Data.Views;
+
+/// <summary>A short animated effect: an icon that flashes where something happens.</summary>
+public sealed class EffectTemplate : DataAsset
+{
+    public string icon = "";
+    public Color color = Color.White;
+    public float size = 1;
+    [Short("anchor")] public EffectAnchor effectAnchor;
+    [Short("offset")] public Vector2 centerOffset;
+    [Short("atUser")] public bool IsUserEffect;
+    public Vector2 userOffset;
+    [Short("follows")] public bool IsFollowEffect;
+    public float followDistance;
+    [Short("scatter")] public float randomOffsetRadius;
+
+    /// <summary>So many may be seen at once.</summary>
+    [Short("atOnce")] public int maxEffectCount = 7;
+
+    /// <summary>Its length, at 60 frames a second.</summary>
+    [Short("frames")] public int frameCount = 60;
+}

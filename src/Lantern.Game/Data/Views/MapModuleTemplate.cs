@@ -1,0 +1,31 @@
+using System.Numerics;
+using Lantern.Engine;
+using Lantern.Game.Data.Loading;
+
+namespace Lantern.Game.Data.Views;
+
+/// <summary>The stage of a place: its scenery, its light and where everyone stands. In world units, the middle at 0 0.</summary>
+public sealed class MapModuleTemplate : DataAsset
+{
+    /// <summary>Silhouettes on the horizon, from left to right.</summary>
+    public string[] scenery = [];
+    public Color sky = Color.FromHex("E8963C");
+    public Color ground = Color.FromHex("8A4F32");
+    [Short("music")] public string backGround = "";
+
+    /// <summary>Where waves of monsters appear.</summary>
+    [Short("mobsAt")] public Vector2[] spawnPoints = [new(4, 0), new(5, 2), new(5, -2)];
+
+    /// <summary>Where a party stands when no fight is on.</summary>
+    [Short("partyAt")] public Vector2[] villageHeroSpawnPoints = [new(-1, 1), new(1, 1), new(-1, -1), new(1, -1)];
+    [Short("heroAt")] public Vector2 heroSpawnPoint = new(-4, 0);
+    public Vector2 leftTop = new(-7, 4);
+    public Vector2 rightBottom = new(7, -5);
+    [Short("npc")] public List<NpcInfo> npcInfos = [];
+
+    [Short("night")] public bool needTurnOnCombatLight;
+
+    /// <summary>The light of the whole stage at night; fully transparent: as everywhere.</summary>
+    [Short("light")] public Color lightColor;
+    public float lightIntensity = 1;
+}

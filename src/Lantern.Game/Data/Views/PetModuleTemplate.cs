@@ -1,0 +1,12 @@
+using Lantern.Engine;
+using Lantern.Game.Data.Loading;
+
+namespace Lantern.Game.Data.Views;
+
+/// <summary>A companion that walks after its owner.</summary>
+public sealed class PetModuleTemplate
+{
+    public string icon = "";
+    public Color color;
+    [Short("speed")] public float moveSpeed = 1;
+}

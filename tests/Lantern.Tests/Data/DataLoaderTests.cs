@@ -1,0 +1,99 @@
+using Lantern.Game.Data;
+using Lantern.Game.Data.Enums;
+using Lantern.Game.Data.Loading;
+
+namespace Lantern.Tests.Data;
+
+public sealed class DataLoaderTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("lantern-data").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void Entries_refer_to_each_other_by_name_in_any_order()
+    {
+        Write("monsters", """
+            # Monsters of the first road
+            小鬼
+              stat MaxHp 120, Defence 3
+              look imp #402020 1.5
+            """);
+        Write("stages", "竹林");
+        Write("map-nodes", """
+            山门
+              stage 竹林
+              turn 小鬼 3, 小鬼
+                drop 30% 竹叶 1-3 weight 4, 铁剑 bound
+                drop 1 竹叶
+            山路
+              like 山门
+              road 山门
+              position 10 -20.5
+            """);
+        Write("items", "423 竹叶\n  type Item");
+        Write("equipment.swords", "铁剑\n  main MinAttack 3, MaxAttack 5");
+        Write("skills", """
+            剑气
+              text 造成{damage.scale}%伤害,防御+{stat.Defence}
+              damage Range scale 100+10+50
+              cooldown 8-0.5
+              stat Defence 2+1
+            """);
+
+        var data = DataLoader.Load(folder);
+
+        var gate = data.mapNodeTemplates.First();
+        var road = data.mapNodeTemplates.Last();
+        var turn = Assert.Single(road.spawnDetail.turnValues);
+        Assert.Equal([3, 1], turn.mobInfoValues.Select(mob => mob.spawnNum.Value));
+        Assert.Same(data.monsterTemplates.Single(), turn.mobInfoValues[1].monsterTemplate);
+        Assert.Equal(1.5f, turn.mobInfoValues[0].monsterTemplate.combatModuleTemplate.size);
+
+        var drop = turn.dropDetail.dropInfoValues;
+        Assert.Equal([0.3f, 1], drop.Select(group => group.dropValue.Value));
+        var leaf = drop[0].dropInfoWeightValues[0];
+        Assert.Same(data.itemTemplates[423], leaf.itemTemplate);
+        Assert.Equal((4, 1, 2, false), (leaf.weight, leaf.baseNum, leaf.extraNum, leaf.isBound));
+        var sword = drop[0].dropInfoWeightValues[1];
+        Assert.Same(data.equipmentTemplates.Single(), sword.itemTemplate);
+        Assert.True(sword.isBound);
+
+        Assert.Same(gate, road.GetRoot());
+        Assert.Equal((1, -20.5f), (road.rodeNode.weight, road.mapNodePosition.Y));
+        Assert.Same(road, Assert.Single(gate.rodeNode.childMapNodeTemplates));
+
+        var skill = data.skillTemplates.Single();
+        Assert.Equal("damage.scale:100,110,120,180\nstat.Defence:2,3,4,5", skill.descriptionValues);
+        Assert.Equal(6.5f, skill.coolTime.GetValue(4, 4));
+        Assert.Equal(StateType.Defence, skill.passives[0].key);
+        Assert.InRange(skill.index.Value, 10_000, 99_999);
+        Assert.Same(skill, data.skillTemplates[skill.index.Value]);
+        Assert.All([-1, 0, int.MaxValue], index => Assert.Null(data.skillTemplates[index]));
+    }
+
+    [Fact]
+    public void All_mistakes_are_told_at_once()
+    {
+        Write("items", "5 铁\n  rarity Shiny\n  weight 3\n5 铜\n铁\n两 个");
+        Write("map-nodes", "山门\n  turn 小鬼 many\n  road 山门");
+        Write("itmes", "木");
+
+        var mistakes = Assert.Throws<InvalidDataException>(() => DataLoader.Load(folder)).Message;
+
+        Assert.All(
+            [
+                "items.txt:2: 铁, rarity: 'Shiny' is no Rarity",
+                "items.txt:3: 铁, weight: there is no such field",
+                "items.txt:4: '铜' and '铁' have the same number 5",
+                "items.txt:5: there are two entries '铁'",
+                "items.txt:6: '两 个': a name is one word",
+                "map-nodes.txt:1: 山门 lacks 'stage'",
+                "map-nodes.txt:2: 山门, turn: there is no MonsterTemplate '小鬼'",
+                "itmes:0: there is no such kind",
+            ],
+            mistake => Assert.Contains(mistake, mistakes));
+    }
+
+    void Write(string name, string content) => File.WriteAllText(Path.Combine(folder, $"{name}.txt"), content);
+}
