@@ -30,7 +30,7 @@ public sealed class App : IDisposable
         this.options = options ?? new AppOptions();
         current = this;
         SynchronizationContext.SetSynchronizationContext(MainThread);
-        CultureInfo.CurrentCulture = NumberFormat.Culture;
+        NumberFormat.Use();
         Clock = new Clock(this.options.Time);
         Random = new RandomSource(this.options.Seed);
         Preferences = new Preferences(this.options.PreferencesFile, Report);
