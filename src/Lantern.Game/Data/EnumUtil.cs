@@ -35,11 +35,11 @@ public sealed class EnumUtil : Singleton<EnumUtil>
     /// <summary>Each language in its own words.</summary>
     public string Enum2Name(LanguageType languageType) => languageType switch
     {
-        LanguageType.CN => "简体中文",
+        LanguageType.CN => "简体中文", // Not translated.
         LanguageType.EN => "English",
-        LanguageType.JP => "日本語",
+        LanguageType.JP => "日本語", // Not translated.
         LanguageType.KR => "한국인",
-        LanguageType.CN_F => "繁體中文",
+        LanguageType.CN_F => "繁體中文", // Not translated.
         LanguageType.RU => "Русский",
         LanguageType.ES => "español",
         LanguageType.IT => "Italiano",

@@ -61,8 +61,8 @@ public sealed class LanguageManager : SceneSingleton<LanguageManager>
         "[7]" => GetWord("地图宝箱"),
         "[8]" => GetWord("Boss狩猎"),
         "[9]" => GetWord("签到奖励"),
-        "挑战奖励(Rewards)" => GetWord("挑战奖励"),
-        "击杀奖励(Rewards)" => GetWord("击杀奖励"),
+        "挑战奖励(Rewards)" => GetWord("挑战奖励"), // Not translated.
+        "击杀奖励(Rewards)" => GetWord("击杀奖励"), // Not translated.
         _ => originString,
     };
 

@@ -20,7 +20,7 @@ public struct GrowFloatValue
     {
         var lines = new StringBuilder();
         for (var level = 1; level <= maxLevel; level++)
-            lines.Append($"等级{level}:{MathF.Round(GetValue(level, maxLevel), 2)}\n");
+            lines.Append($"等级{level}:{MathF.Round(GetValue(level, maxLevel), 2)}\n"); // Not translated.
         return lines.ToString();
     }
 }

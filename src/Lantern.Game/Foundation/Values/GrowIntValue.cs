@@ -22,7 +22,7 @@ public struct GrowIntValue
     {
         var lines = new StringBuilder();
         for (var level = 1; level <= maxLevel; level++)
-            lines.Append($"等级{level}:{GetValue(level, maxLevel)}\n");
+            lines.Append($"等级{level}:{GetValue(level, maxLevel)}\n"); // Not translated.
         return lines.ToString();
     }
 }

@@ -1,0 +1,109 @@
+using Lantern.Game.Data;
+using Lantern.Game.Data.Bosses;
+using Lantern.Game.Data.Enums;
+using Lantern.Game.Data.Items;
+using Lantern.Game.Data.Skills;
+using Lantern.Game.Data.Words;
+using Lantern.Game.Data.World;
+using Lantern.Game.Foundation.Values;
+
+namespace Lantern.Tests.Data;
+
+public class TemplateTests
+{
+    [Theory]
+    [InlineData(Rarity.Normal, DamageElementType.Melee, 0, 60, 8, 75, 0)]
+    [InlineData(Rarity.Normal, DamageElementType.Melee, 4, 600, 8, 75, 0)]
+    [InlineData(Rarity.Epic, DamageElementType.Magic, 4, 600, 14, 128, 550)]
+    public void A_monsters_stats_follow_from_its_level(Rarity rarity, DamageElementType element, int inRarity, int hp, int attack, int speed, int distance)
+    {
+        var state = new MonsterTemplate { rarity = rarity, attackDamageElementType = element }.GetDefaultState(1, inRarity);
+        Assert.Equal(
+            [hp, 80, attack, 1, 75, speed, 5, distance],
+            new[] { StateType.MaxHp, StateType.Accuracy, StateType.MaxAttack, StateType.Defence, StateType.AttackSpeed, StateType.MoveSpeed, StateType.HitRate, StateType.AttackDistance }
+                .Select(stat => state[stat].Value));
+    }
+
+    [Fact]
+    public void A_boss_keeps_its_hit_points_apart()
+    {
+        var monster = new MonsterTemplate { hpStrength = 2, states = { Pair(StateType.HitRate, (IntValue)90) } };
+        Assert.Equal(9, monster.GetDefaultBossState(1).Count);
+        Assert.Equal(20000, monster.maxHp.Value);
+        Assert.Equal(20, monster.GetDefaultBossState(15)[StateType.Defence].Value);
+        Assert.Equal(5, monster.GetMonsterState()[StateType.HitRate].Value);
+        Assert.Same(monster.GetMonsterState(), monster.GetMonsterState());
+        Assert.Throws<ArgumentOutOfRangeException>(() => monster.GetDefaultState(1, 6));
+    }
+
+    [Theory]
+    [InlineData("伤害{a}%~a:10,20,30", 0, "伤害10%")]
+    [InlineData("伤害{a}%~a:10,20,30", 2, "伤害20%")]
+    [InlineData("伤害{a}%{b}~a:10,20,30\n\nc", 9, "伤害30%{b}")]
+    [InlineData("没有数字\n\r\n", 1, "没有数字")]
+    [InlineData(" 甲~乙~丙", 1, " 甲~乙~丙")]
+    [InlineData(null, 1, "")]
+    public void Descriptions_show_the_numbers_of_their_level(string? description, int level, string shown)
+    {
+        using var game = new HeadlessApp();
+        Assert.Equal(shown, DescriptionUtil.GetInstance().GetDesc(description, level));
+    }
+
+    [Fact]
+    public void A_box_tells_what_it_holds()
+    {
+        using var game = new HeadlessApp();
+        ItemTemplate iron = new() { name = "铁" }, copper = new() { name = "铜", rarity = Rarity.Rare };
+        var box = new ItemTemplate
+        {
+            name = "箱子",
+            description = "沉甸甸 的",
+            suppliesDetail = new()
+            {
+                showRate = true,
+                dropItemValues =
+                [
+                    new() { obtainRateValue = 0.25f, dropInfoWeightValues = [new() { itemTemplate = iron }, new() { itemTemplate = copper, weight = 3, isBound = true }] },
+                    new() { obtainRateValue = 1, dropInfoWeightValues = [new() { itemTemplate = iron, baseNum = 2, extraNum = 3 }] },
+                    new() { obtainRateValue = 1 },
+                ],
+            },
+        };
+        Assert.Equal(
+            """
+            -概率 获得1种  25.00%
+             [<color=#616161FF>铁</color> x1] 25.00%
+             [<color=#00AAFFFF>铜[绑定]</color> x1] 75.00%
+            -获得 [<color=#616161FF>铁</color> 2-5]
+
+            沉甸甸 的
+            """.Replace("\r", "").Replace("沉甸甸 的", "沉甸甸\u00A0的"),
+            box.GetDescString());
+        Assert.Equal("", iron.GetDescString());
+    }
+
+    [Fact]
+    public void A_skill_book_is_called_like_its_skill()
+    {
+        using var game = new HeadlessApp();
+        var book = new ItemTemplate { name = "书", itemType = ItemType.Supplies };
+        book.suppliesDetail.skillUnlockDetails = [new() { skillTemplate = new SkillTemplate { name = "护盾" }, skillLevel = 3 }];
+        Assert.Equal("护盾 Lv.3", book.GetName());
+        LanguageManager.GetInstance().SetLanguageType(LanguageType.EN);
+        Assert.Equal("Shield Lv.3", book.GetName());
+        Assert.StartsWith("Unlocks on use [Shield Lv.3]", book.GetDescString());
+    }
+
+    [Fact]
+    public void A_raid_lists_the_content_of_its_boxes_once()
+    {
+        ItemTemplate a = new(), b = new(), box = new();
+        box.suppliesDetail.dropItemValues = [new() { dropInfoWeightValues = [new() { itemTemplate = a }, new() { itemTemplate = b }] }];
+        var raid = new RaidBossTemplate { joinReward = Drop(box), everyTierReward = Drop(a), rankRewards = { new() { dropDetail = Drop(b) } } };
+        Assert.Equal([a, b], raid.GetRewardsList());
+    }
+
+    static DropDetail Drop(ItemTemplate item) => new() { dropInfoValues = [new() { dropInfoWeightValues = [new() { itemTemplate = item }] }] };
+
+    static KeyValue<K, V> Pair<K, V>(K key, V value) => new() { key = key, value = value };
+}
