@@ -1,0 +1,69 @@
+using System.Reflection;
+using Lantern.Engine;
+using Lantern.Engine.Layout;
+using Lantern.Engine.Window;
+using Lantern.Game.Data.Enums;
+using Lantern.Game.Data.Words;
+
+namespace Lantern.Gallery;
+
+/// <summary>All scenes, each shown in a fresh program of its own.</summary>
+sealed class Album(GameWindow window)
+{
+    readonly string folder = Environment.GetEnvironmentVariable("LANTERN_SCREENS") ?? Path.Combine("artifacts", "screens");
+
+    public IReadOnlyList<GalleryScene> Scenes { get; } =
+    [
+        .. Assembly.GetExecutingAssembly().GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(GalleryScene)) && !type.IsAbstract)
+            .Select(type => (GalleryScene)Activator.CreateInstance(type)!)
+            .OrderBy(scene => scene.Name, StringComparer.Ordinal),
+    ];
+
+    public int Failures { get; private set; }
+
+    public GalleryScene? Find(string name) => Scenes.FirstOrDefault(scene => scene.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
+
+    public void Show(GalleryScene scene, LanguageType language)
+    {
+        using var app = Open(scene, language);
+        window.Run(app);
+    }
+
+    /// <summary>Saves a picture of every scene in every one of the languages.</summary>
+    public void Photograph(params LanguageType[] languages) => window.Run(Pose(languages));
+
+    IEnumerable<App> Pose(LanguageType[] languages)
+    {
+        foreach (var scene in Scenes)
+            foreach (var language in languages)
+            {
+                var name = language == languages[0] ? scene.Name : $"{scene.Name}.{language}";
+                using var app = Open(scene, language);
+                app.Scene.AddComponent<Photographer>().TakePicture(window, Path.Combine(folder, name + ".png"), scene.Seconds);
+                yield return app;
+                Console.WriteLine(name);
+            }
+    }
+
+    App Open(GalleryScene scene, LanguageType language)
+    {
+        var app = new App(new AppOptions { Seed = 1, OnError = error => Report(scene, error) });
+        try
+        {
+            LanguageManager.GetInstance().SetLanguageType(language);
+            scene.Build(app.Scene.Add<Canvas>());
+        }
+        catch (Exception error)
+        {
+            Report(scene, error);
+        }
+        return app;
+    }
+
+    void Report(GalleryScene scene, Exception error)
+    {
+        Failures++;
+        Console.Error.WriteLine($"{scene.Name}: {error}");
+    }
+}

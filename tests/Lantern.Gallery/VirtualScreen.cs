@@ -1,0 +1,65 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
+namespace Lantern.Gallery;
+
+/// <summary>A screen that nobody sees, for machines that have none.</summary>
+public sealed partial class VirtualScreen : IDisposable
+{
+    const string Variable = "DISPLAY";
+
+    readonly Process server;
+
+    VirtualScreen(Process server)
+    {
+        this.server = server;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Dispose();
+    }
+
+    /// <summary>Starts one, which this process and its children then use; nothing where there is a screen.</summary>
+    public static VirtualScreen? StartWhereNeeded()
+    {
+        if (!OperatingSystem.IsLinux() || IsSet(Variable) || IsSet("WAYLAND_DISPLAY"))
+            return null;
+        var screen = new VirtualScreen(StartServer());
+        // The server picks a number that is free and tells it when it is ready.
+        var number = screen.server.StandardOutput.ReadLine();
+        if (string.IsNullOrWhiteSpace(number))
+            throw new InvalidOperationException("Xvfb has ended without offering a screen.");
+        Environment.SetEnvironmentVariable(Variable, ":" + number);
+        // The window library doesn't see what .NET sets for itself and its children.
+        _ = setenv(Variable, ":" + number, 1);
+        return screen;
+    }
+
+    public void Dispose()
+    {
+        try
+        {
+            server.Kill();
+            server.WaitForExit(1000);
+        }
+        catch (InvalidOperationException)
+        {
+            // It has ended by itself.
+        }
+    }
+
+    static bool IsSet(string variable) => !string.IsNullOrEmpty(Environment.GetEnvironmentVariable(variable));
+
+    static Process StartServer()
+    {
+        try
+        {
+            return Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1 -screen 0 1200x2000x24 -nolisten tcp") { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        }
+        catch (Win32Exception error)
+        {
+            throw new InvalidOperationException("This machine has no screen, and Xvfb, which would stand in for one, isn't installed: apt-get install xvfb", error);
+        }
+    }
+
+    [LibraryImport("libc", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int setenv(string name, string value, int overwrite);
+}

@@ -1,0 +1,60 @@
+using System.Diagnostics;
+using Lantern.Gallery;
+using SkiaSharp;
+
+namespace Lantern.Tests.Screens;
+
+public class GalleryTests
+{
+    static readonly TimeSpan patience = TimeSpan.FromMinutes(2);
+
+    /// <summary>The pictures stay under artifacts/screens, to be looked at.</summary>
+    [Fact]
+    public void Every_screen_opens_in_a_real_window_and_shows_something()
+    {
+        var folder = Path.Combine(FindRepository(), "artifacts", "screens");
+        if (Directory.Exists(folder))
+            Directory.Delete(folder, recursive: true);
+        var output = RunGallery(folder);
+
+        var pictures = Directory.Exists(folder) ? Directory.GetFiles(folder, "*.png") : [];
+        foreach (var scene in typeof(GalleryScene).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(GalleryScene)) && !type.IsAbstract))
+            Assert.True(pictures.Any(file => Path.GetFileName(file) == scene.Name + ".png"), $"No picture of {scene.Name}.\n{output}");
+        Assert.All(pictures, file => Assert.False(IsBlank(file), $"{file} is blank.\n{output}"));
+    }
+
+    static string RunGallery(string folder)
+    {
+        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Lantern.Gallery.dll")])
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+            Environment = { ["LANTERN_SCREENS"] = folder },
+        };
+        using var gallery = Process.Start(start)!;
+        var output = gallery.StandardOutput.ReadToEndAsync();
+        var errors = gallery.StandardError.ReadToEndAsync();
+        if (!gallery.WaitForExit(patience))
+        {
+            gallery.Kill(entireProcessTree: true);
+            Assert.Fail($"The gallery was not done after {patience}.\n{output.Result}{errors.Result}");
+        }
+        Assert.True(gallery.ExitCode == 0, output.Result + errors.Result);
+        return output.Result;
+    }
+
+    static string FindRepository()
+    {
+        var folder = new DirectoryInfo(AppContext.BaseDirectory);
+        while (!File.Exists(Path.Combine(folder.FullName, "Lantern.slnx")))
+            folder = folder.Parent ?? throw new DirectoryNotFoundException("The tests don't run inside the repository.");
+        return folder.FullName;
+    }
+
+    /// <summary>A picture with fewer than four colours is an empty window.</summary>
+    static bool IsBlank(string file)
+    {
+        using var picture = SKBitmap.Decode(file);
+        return picture.Pixels.Distinct().Take(4).Count() < 4;
+    }
+}
