@@ -77,6 +77,9 @@ public static class Theme
         GlowDrop = 12,
     };
 
+    /// <summary>A message above everything else.</summary>
+    public static readonly PanelStyle Toast = Window with { BorderWidth = 2, InnerBorder = Color.Clear, Radius = Radius };
+
     /// <summary>What the player fills in sinks into its panel.</summary>
     public static readonly PanelStyle Well = new() { Fill = Color.FromHex("#0C0E15"), Border = Line, Radius = 999 };
 

@@ -8,7 +8,15 @@ static class DialogIniter
     public static void Init()
     {
         foreach (var type in typeof(DialogIniter).Assembly.GetTypes())
-            if (type is { IsAbstract: false, BaseType.IsGenericType: true } && type.BaseType.GetGenericTypeDefinition() == typeof(BaseDialog<>))
+            if (!type.IsAbstract && IsDialog(type))
                 type.GetMethod("GetInstance", BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy)!.Invoke(null, null);
+    }
+
+    static bool IsDialog(Type type)
+    {
+        for (var ancestor = type.BaseType; ancestor is not null; ancestor = ancestor.BaseType)
+            if (ancestor.IsGenericType && ancestor.GetGenericTypeDefinition() == typeof(BaseDialog<>))
+                return true;
+        return false;
     }
 }

@@ -1,0 +1,142 @@
+using Lantern.Engine.Layout;
+using Lantern.Engine.Scene;
+using Lantern.Engine.Text;
+using Lantern.Engine.Widgets;
+using Lantern.Game.Foundation.Timing;
+using Lantern.Game.Look;
+using static Lantern.Game.Look.Blocks;
+
+namespace Lantern.Game.Foundation.Dialogs;
+
+/// <summary>
+/// Asks the player, with OK and Cancel. A question is put together in one chain from <see cref="Create"/> to
+/// <see cref="Show"/>. While one waits for its answer, further ones queue behind it.
+/// </summary>
+public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog<T>, new()
+{
+    /// <summary>The countdowns of two dialogs never stop each other.</summary>
+    static readonly string countdownTag = typeof(T).Name;
+
+    readonly Queue<Question> waiting = [];
+    Question draft = new();
+    Question? asked;
+    bool isAnswering;
+    bool isClosed;
+
+    protected Label txTitle = null!;
+    protected Label txContent = null!;
+    protected Label txOk = null!;
+    protected Button btOk = null!;
+    protected Button btHide = null!;
+
+    public T Create()
+    {
+        draft = new Question();
+        return (T)this;
+    }
+
+    public T SetTitle(string titleString)
+    {
+        draft.Title = titleString;
+        return (T)this;
+    }
+
+    public T SetContent(string contentString)
+    {
+        draft.Content = contentString;
+        return (T)this;
+    }
+
+    /// <summary>OK can be pressed after so many milliseconds, which its caption counts down.</summary>
+    public T AddOkButton(Action? action, int delayInteractable = 0)
+    {
+        if (action is null)
+            return (T)this;
+        draft.OkEvent.Add(action);
+        draft.Delay = delayInteractable / 1000f;
+        return (T)this;
+    }
+
+    public T AddCancelButton(Action? action)
+    {
+        if (action is not null)
+            draft.CancelEvent.Add(action);
+        return (T)this;
+    }
+
+    public override void Show()
+    {
+        if (isClosed)
+            return;
+        waiting.Enqueue(draft);
+        draft = new Question();
+        if (asked is null)
+            AskNext();
+    }
+
+    /// <summary>Takes the place of all other questions, and none comes after it.</summary>
+    public void ShowLast()
+    {
+        waiting.Clear();
+        asked = null;
+        Show();
+        isClosed = true;
+    }
+
+    /// <summary>Drops the question on show without an answer.</summary>
+    public override void Hide()
+    {
+        asked = null;
+        base.Hide();
+        AskNext();
+    }
+
+    /// <summary>To close the question is to cancel it.</summary>
+    protected override void StartInit()
+    {
+        btHide.RemoveAllListeners();
+        btHide.AddListener(Cancel);
+    }
+
+    void Ok() => Answer(asked?.OkEvent);
+
+    void Cancel() => Answer(asked?.CancelEvent);
+
+    /// <summary>The actions may ask questions of their own: these come after the ones that wait.</summary>
+    void Answer(List<Action>? actions)
+    {
+        isAnswering = true;
+        Hide();
+        try
+        {
+            actions?.ForEach(static action => action());
+        }
+        finally
+        {
+            isAnswering = false;
+            AskNext();
+        }
+    }
+
+    void AskNext()
+    {
+        if (isAnswering || !waiting.TryDequeue(out asked))
+            return;
+        txTitle.Text = asked.Title;
+        txContent.Text = asked.Content;
+        ValueAnimationSupport.GetInstance().Value2Value(asked.Delay, 0, 0.5f, asked.Delay, ShowSecondsLeft, countdownTag);
+        base.Show();
+    }
+
+    void ShowSecondsLeft(float seconds)
+    {
+        var caption = LanguageManager.GetInstance().GetWord("确定");
+        txOk.Text = seconds > 0 ? $"{caption}({seconds:0})" : caption;
+        btOk.Interactable = seconds <= 0;
+    }
+
+    protected override Node Build() => Window("",
+        Column(txContent = Text("", 30).Centered()).Padding(new Insets(Theme.Gap)),
+        Row(Button("取消", Cancel), btOk = PrimaryButton(txOk = Text(), Ok)))
+        .Sized(820).With(out txTitle, out btHide);
+}

@@ -1,0 +1,63 @@
+using Lantern.Engine;
+using Lantern.Engine.Animation;
+using Lantern.Engine.Layout;
+using Lantern.Engine.Scene;
+using Lantern.Engine.Text;
+using Lantern.Engine.Widgets;
+using Lantern.Game.Foundation.Screens;
+using Lantern.Game.Foundation.Timing;
+using Lantern.Game.Look;
+using static Lantern.Game.Look.Blocks;
+
+namespace Lantern.Game.Foundation.Dialogs;
+
+/// <summary>The toast: one text for a moment, above everything and in nobody's way. A newer text takes the place of the old one.</summary>
+public sealed class RequestTextDialog : BaseDialog<RequestTextDialog>
+{
+    const int FixedMsgDuring = 2000;
+
+    Label txMsg = null!;
+    StackLayout frame = null!;
+
+    protected override Node Home => UiRoot.GetInstance().Notices;
+
+    /// <summary>For so many milliseconds. Without a text the last one is shown again.</summary>
+    public void ShowWithAutoHide(string? disMissString, int delayDuring)
+    {
+        if (disMissString is not null)
+            txMsg.Text = disMissString;
+        Show();
+        if (delayDuring < 1)
+            Hide();
+        else
+            ValueAnimationSupport.GetInstance().DelayCall(delayDuring / 1000f, RequestHide, nameof(RequestTextDialog));
+    }
+
+    /// <summary>Until someone hides it.</summary>
+    public void Show(string textString)
+    {
+        txMsg.Text = textString;
+        Show();
+    }
+
+    public override void Show()
+    {
+        base.Show();
+        frame.Settle();
+    }
+
+    /// <summary>One of the messages that have a number, in the display language.</summary>
+    public void ShowFixedMsg(int msgIndex) => ShowWithAutoHide(FixedMsgTemplate.GetMsgString(msgIndex), FixedMsgDuring);
+
+    public void RequestHide() => Hide();
+
+    protected override void AwakeInit()
+    {
+        SetMute(true);
+        frame.GetComponent<Panel>()!.CatchesPointer = false;
+    }
+
+    protected override Node Build() => Layer(Layer(
+        frame = Row(txMsg = Text("", 30).Centered()).Padding(new Insets(40, 24)).On(Theme.Toast).Pin(0.5f, 0.7f))
+        .Stretch(new Insets(80, 0))).Stretch();
+}

@@ -1,0 +1,15 @@
+using Lantern.Engine.Scene;
+using Lantern.Game.Look;
+
+namespace Lantern.Game.Foundation.Dialogs;
+
+/// <summary>The shared question before something that can't be undone.</summary>
+public sealed class WaringConfirmDialog : QuestionDialog<WaringConfirmDialog>
+{
+    protected override Node Build()
+    {
+        Node window = base.Build();
+        txTitle.Color = Theme.Cinnabar;
+        return window;
+    }
+}

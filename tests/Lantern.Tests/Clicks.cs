@@ -1,0 +1,33 @@
+using Lantern.Engine.Scene;
+using Lantern.Engine.Text;
+using Lantern.Engine.Widgets;
+
+namespace Lantern.Tests;
+
+/// <summary>Finds what a player sees by the texts on it.</summary>
+static class Clicks
+{
+    /// <summary>Clicks the button in front whose text begins so.</summary>
+    public static void Click(this Node view, string text) =>
+        (FindButton(view, text) ?? throw new InvalidOperationException($"No button '{text}' can be seen.")).Click();
+
+    /// <summary>All texts that can be seen, from back to front.</summary>
+    public static IEnumerable<string> Texts(this Node view)
+    {
+        if (!view.ActiveInHierarchy)
+            yield break;
+        if (view.GetComponent<Label>() is { Text.Length: > 0 } label)
+            yield return label.Text;
+        foreach (var child in view.Children)
+            foreach (var text in child.Texts())
+                yield return text;
+    }
+
+    static Button? FindButton(Node view, string text)
+    {
+        for (var i = view.Children.Count - 1; i >= 0; i--)
+            if (FindButton(view.Children[i], text) is { } found)
+                return found;
+        return view.GetComponent<Button>() is { } button && view.Texts().Any(shown => shown.StartsWith(text)) ? button : null;
+    }
+}

@@ -1,0 +1,108 @@
+using Lantern.Engine.Widgets;
+using Lantern.Game.Foundation.Dialogs;
+
+namespace Lantern.Tests.Foundation;
+
+public class QuestionTests : IDisposable
+{
+    readonly HeadlessApp game = new();
+    readonly ConfirmDialog dialog = ConfirmDialog.GetInstance();
+    readonly List<string> answers = [];
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Questions_wait_for_each_other_and_keep_their_own_actions()
+    {
+        Ask("sell?");
+        Ask("join?");
+        Assert.Equal(["提示", "sell?", "取消", "确定"], dialog.Node.Texts());
+        game.Scene.Click("确定");
+        Assert.Contains("join?", dialog.Node.Texts());
+        game.Scene.Click("取消");
+        Assert.False(dialog.IsShown);
+        Assert.Equal(["yes to sell?", "no to join?"], answers);
+    }
+
+    [Fact]
+    public void An_answer_may_ask_the_next_question()
+    {
+        dialog.Create().SetContent("connect?").AddOkButton(() =>
+        {
+            Ask("again?");
+            dialog.Hide();
+        }).Show();
+        game.Scene.Click("确定");
+        Assert.Contains("again?", dialog.Node.Texts());
+        game.Scene.Click("确定");
+        Assert.Equal(["yes to again?"], answers);
+    }
+
+    [Fact]
+    public void Closing_cancels()
+    {
+        Ask("sell?");
+        dialog.Node.Find("IconButton")!.GetComponent<Button>()!.Click();
+        Assert.Equal(["no to sell?"], answers);
+    }
+
+    [Fact]
+    public void The_last_question_stays_alone()
+    {
+        Ask("sell?");
+        Ask("join?");
+        dialog.Create().SetContent("disconnected").AddOkButton(() => answers.Add("quit")).ShowLast();
+        Ask("retry?");
+        Assert.Contains("disconnected", dialog.Node.Texts());
+        game.Scene.Click("确定");
+        Assert.False(dialog.IsShown);
+        Assert.Equal(["quit"], answers);
+    }
+
+    [Fact]
+    public void OK_can_be_locked_for_a_while_in_both_dialogs_at_once()
+    {
+        dialog.Create().AddOkButton(() => answers.Add("quick"), 1000).Show();
+        WaringConfirmDialog.GetInstance().Create().AddOkButton(() => answers.Add("slow"), 3000).Show();
+        Assert.Contains("确定(3)", game.Scene.Texts());
+        game.Scene.Click("确定(3)");
+        game.Run(1.1);
+        Assert.Contains("确定(2)", game.Scene.Texts());
+        dialog.Node.Click("确定");
+        game.Run(2);
+        WaringConfirmDialog.GetInstance().Node.Click("确定");
+        Assert.Equal(["quick", "slow"], answers);
+    }
+
+    [Fact]
+    public void A_locked_question_leaves_the_next_one_free()
+    {
+        dialog.Create().AddOkButton(() => answers.Add("locked"), 3000).Show();
+        Ask("free?");
+        game.Scene.Click("取消");
+        game.Run(0.6);
+        game.Scene.Click("确定");
+        Assert.Equal(["yes to free?"], answers);
+    }
+
+    [Fact]
+    public void A_newer_toast_takes_the_place_and_the_time_of_the_older()
+    {
+        var toast = RequestTextDialog.GetInstance();
+        toast.ShowWithAutoHide("first", 2000);
+        game.Run(1.5);
+        toast.ShowWithAutoHide("second", 2000);
+        Assert.Equal(["second"], toast.Node.Texts());
+        game.Run(1.9);
+        Assert.True(toast.IsShown);
+        game.Run(0.2);
+        Assert.False(toast.IsShown);
+        toast.ShowFixedMsg(123456);
+        Assert.Equal(["123456"], toast.Node.Texts());
+        toast.ShowWithAutoHide(null, 0);
+        Assert.False(toast.IsShown);
+    }
+
+    void Ask(string question) => dialog.Create().SetTitle("提示").SetContent(question)
+        .AddOkButton(() => answers.Add("yes to " + question)).AddCancelButton(() => answers.Add("no to " + question)).Show();
+}
