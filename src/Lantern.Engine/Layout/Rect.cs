@@ -23,18 +23,30 @@ public sealed class Rect : Component
     bool ignoresLayout;
     bool isStale = true;
     bool hasStaleChild;
+    bool hangsStale;
     Measurements measured;
 
     /// <summary>The size it has now.</summary>
     public Vector2 Size { get; private set; }
 
     /// <summary>Lower left anchor, as a share of the parent's size.</summary>
-    public Vector2 AnchorMin { get => anchorMin; set => Set(ref anchorMin, value); }
+    public Vector2 AnchorMin { get => anchorMin; set => SetPlace(ref anchorMin, value); }
 
     /// <summary>Upper right anchor, as a share of the parent's size.</summary>
-    public Vector2 AnchorMax { get => anchorMax; set => Set(ref anchorMax, value); }
+    public Vector2 AnchorMax { get => anchorMax; set => SetPlace(ref anchorMax, value); }
 
-    public Vector2 Pivot { get => pivot; set => Set(ref pivot, value); }
+    public Vector2 Pivot
+    {
+        get => pivot;
+        set
+        {
+            if (pivot == value)
+                return;
+            // Everything inside is placed and drawn around the pivot.
+            SizeCount++;
+            Set(ref pivot, value);
+        }
+    }
 
     /// <summary>From the anchors to the pivot. Moving it arranges nothing anew.</summary>
     public Vector2 Position
@@ -50,7 +62,7 @@ public sealed class Rect : Component
     }
 
     /// <summary>What the size adds to the room between the anchors: the size itself when both anchors meet.</summary>
-    public Vector2 SizeDelta { get => sizeDelta; set => Set(ref sizeDelta, value); }
+    public Vector2 SizeDelta { get => sizeDelta; set => SetPlace(ref sizeDelta, value); }
 
     /// <summary>Shares in the room that its layout group has left over, along each axis.</summary>
     public Vector2 Grow { get => grow; set => Set(ref grow, value); }
@@ -79,7 +91,7 @@ public sealed class Rect : Component
     /// <summary>Upper right corner in the object's own space.</summary>
     public Vector2 Max => Size - pivot * Size;
 
-    /// <summary>Grows whenever the size changes.</summary>
+    /// <summary>Grows whenever its size or its pivot changes.</summary>
     public int SizeCount { get; private set; }
 
     /// <summary>Whether a point of the canvas lies inside, or so close to it.</summary>
@@ -117,28 +129,35 @@ public sealed class Rect : Component
         var sizeMatters = true;
         for (var above = Node?.Parent?.Rect; above is not null; above = above.Node.Parent?.Rect)
         {
+            sizeMatters &= child is not { width: not null, height: not null } && (child.fitWidth || child.fitHeight || child.IsPlacedByGroup);
             above.measured.Clear();
-            sizeMatters &= child.fitWidth || child.fitHeight || child.IsPlacedByGroup;
             above.isStale |= sizeMatters;
             above.hasStaleChild = true;
             child = above;
         }
     }
 
-    /// <summary>Arranges it and all below it now, so that sizes can be read at once.</summary>
+    /// <summary>Arranges it, and whatever its place depends on, now: its size and those of all below it can be read at once.</summary>
     public void Rebuild()
     {
+        var top = this;
+        while (top.Node.Parent?.Rect is { } above)
+            top = above;
+        top.Refresh();
+        if (!isStale && !hasStaleChild && !hangsStale)
+            return;
+        // Below a hidden object nothing is arranged by itself.
         if (Node.Parent?.Rect is { } parent && !IsPlacedByGroup)
             Hang(parent);
-        else if (Node.Parent?.Rect is { } group && IsPlacedByGroup)
+        else if (Node.Parent?.Rect is { } group)
             group.ArrangeChildren();
-        isStale = true;
         Refresh();
     }
 
     /// <summary>Sets place and size inside a layout group; the corner is measured from the parent's upper left, downwards.</summary>
     public void Place(Vector2 corner, Vector2 size)
     {
+        hangsStale = false;
         var parent = Node.Parent!.Rect!;
         var upperLeft = new Vector2(parent.Min.X + corner.X, parent.Max.Y - corner.Y);
         Resize(size);
@@ -165,8 +184,13 @@ public sealed class Rect : Component
         isStale = false;
         hasStaleChild = false;
         foreach (var child in Node.Children)
-            if (child.Active)
-                child.Rect?.Refresh();
+        {
+            if (child is not { Active: true, Rect: { } rect })
+                continue;
+            if (rect.hangsStale && !rect.IsPlacedByGroup)
+                rect.Hang(this);
+            rect.Refresh();
+        }
     }
 
     bool IsPlacedByGroup => !ignoresLayout && Node.Parent?.LayoutGroup is { Enabled: true };
@@ -185,6 +209,7 @@ public sealed class Rect : Component
 
     void Hang(Rect parent)
     {
+        hangsStale = false;
         var size = (anchorMax - anchorMin) * parent.Size + sizeDelta;
         if (fitWidth)
             size.X = Measure(parent.Size.X).X;
@@ -207,6 +232,17 @@ public sealed class Rect : Component
         Node?.Parent?.Rect?.Invalidate();
     }
 
+    /// <summary>Where it hangs concerns nobody else, unless a group places it.</summary>
+    void SetPlace(ref Vector2 field, Vector2 value)
+    {
+        if (field == value)
+            return;
+        field = value;
+        hangsStale = true;
+        for (var above = Node?.Parent?.Rect; above is not null; above = above.Node.Parent?.Rect)
+            above.hasStaleChild = true;
+    }
+
     /// <summary>The last two answers: groups ask several times with the same one or two widths.</summary>
     struct Measurements
     {
@@ -224,13 +260,17 @@ public sealed class Rect : Component
         public readonly bool TryGet(float room, out Vector2 size)
         {
             size = default;
-            if (newest is { } first && first.Room == room)
+            if (newest is { } first && Holds(first, room))
                 size = first.Size;
-            else if (older is { } second && second.Room == room)
+            else if (older is { } second && Holds(second, room))
                 size = second.Size;
             else
                 return false;
             return true;
         }
+
+        /// <summary>What left some of its room unused looks the same with a little less.</summary>
+        static bool Holds((float Room, Vector2 Size) answer, float room) =>
+            room == answer.Room || room < answer.Room && room >= answer.Size.X;
     }
 }

@@ -27,6 +27,19 @@ public static partial class Blocks
 
     public static Label Muted(string source = "", float size = Theme.BodyText) => Text(source, size, Theme.MutedPaper);
 
+    /// <summary>One line to write on; the text given here shows while it is empty.</summary>
+    public static TextField TextField(string placeholder = "")
+    {
+        var field = Node.Create<TextField>();
+        field.Label.FontSize = field.Placeholder.FontSize = Theme.BodyText;
+        field.Label.Color = Theme.Paper;
+        field.Placeholder.Color = Theme.MutedPaper.WithAlpha(0.7f);
+        field.Padding = new Insets(28, 8);
+        if (placeholder != "")
+            Translate(field.Placeholder, placeholder);
+        return field.Height(72).On(Theme.Well);
+    }
+
     public static Image Icon(string name = "", float size = 56, Color? color = null)
     {
         var image = Node.WithRect("Icon").AddComponent<Image>();

@@ -1,5 +1,6 @@
 using Lantern.Engine.Layout;
 using Lantern.Engine.Scene;
+using Lantern.Engine.Text;
 using Lantern.Engine.Widgets;
 using Lantern.Game.Look;
 using static Lantern.Game.Look.Blocks;
@@ -13,6 +14,7 @@ public sealed class Controls : GalleryScene
     {
         Button off, mainOff;
         Toggle ticked, tickedOff, tab;
+        TextField written;
         Slider volume, full, empty;
         var slots = new[] { ItemSlot(), ItemSlot(), ItemSlot(), ItemSlot(), ItemSlot() };
         canvas.Add(Column(
@@ -22,6 +24,7 @@ public sealed class Controls : GalleryScene
             Row(Button("小"), Text("旁边的文字可以很长,长到必须换行才能放得下,也不会碰到边框。").GrowX(), IconButton("plus"), IconButton("minus")),
             Tabs(tab = Tab("全部"), Tab("聊天"), Tab("Система сообщений"), Tab("队伍")),
             Row(ticked = Toggle("自动战斗"), Toggle("显示伤害"), tickedOff = Toggle("不可用")).Spacing(40),
+            Row(TextField("说点什么…").GrowX(), written = TextField().GrowX(), PrimaryButton("发送")),
             volume = Slider(),
             full = Bar(Theme.Jade, 24), empty = Bar(Theme.Cinnabar, 24),
             Row([.. slots.Select(slot => slot.Node)]),
@@ -29,6 +32,7 @@ public sealed class Controls : GalleryScene
             ).Padding(24).On(Theme.Panel).Stretch(20));
         off.Interactable = mainOff.Interactable = tickedOff.Interactable = false;
         tab.IsOn = ticked.IsOn = tickedOff.IsOn = true;
+        written.Text = "已经写好的文字";
         volume.Value = 0.4f;
         full.Value = 1;
         empty.Value = 0.03f;
