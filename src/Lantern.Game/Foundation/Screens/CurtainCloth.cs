@@ -1,0 +1,42 @@
+using System.Numerics;
+using Lantern.Engine;
+using Lantern.Engine.Drawing;
+using Lantern.Game.Look;
+using SkiaSharp;
+
+namespace Lantern.Game.Foundation.Screens;
+
+/// <summary>Heavy red cloth in folds, with a golden hem. The folds run straight down, so one row of pixels is enough for them.</summary>
+sealed class CurtainCloth : Graphic
+{
+    const int Folds = 7;
+    const float HemHeight = 18, HemRise = 26;
+
+    static readonly Color top = Color.FromHex("#4A1716");
+    static readonly Color bottom = Color.FromHex("#A8392C");
+
+    protected override void Fill(Mesh mesh, Atlas atlas)
+    {
+        var rect = Node.Rect!;
+        var folds = atlas.Get(nameof(CurtainCloth), 512, 2, static (canvas, _) => PaintFolds(canvas));
+        // The middle of the row alone, so that nothing from its edges is stretched over the cloth.
+        var middle = (folds.UvMin.Y + folds.UvMax.Y) / 2;
+        folds = new AtlasPiece(folds.Page, folds.UvMin with { Y = middle }, folds.UvMax with { Y = middle });
+        mesh.Add(rect.Min, rect.Max, folds, top * Color, bottom * Color);
+        var hem = rect.Min + new Vector2(0, HemRise);
+        mesh.Add(hem, new Vector2(rect.Max.X, hem.Y + HemHeight), folds, Theme.Gold * Color);
+    }
+
+    static void PaintFolds(SKCanvas canvas)
+    {
+        using var paint = new SKPaint();
+        for (var x = 0; x < 512; x++)
+        {
+            var place = x / 512f * MathF.Tau;
+            var light = 0.5f + 0.5f * MathF.Cos(place * Folds + 0.9f * MathF.Sin(place * 2));
+            var shade = (byte)(255 * (0.42f + 0.58f * MathF.Pow(light, 1.4f)));
+            paint.Color = new SKColor(shade, shade, shade);
+            canvas.DrawRect(x, 0, 1, 2, paint);
+        }
+    }
+}

@@ -1,0 +1,109 @@
+using System.Numerics;
+using Lantern.Engine;
+using Lantern.Engine.Animation;
+using Lantern.Engine.Drawing;
+using Lantern.Engine.Layout;
+using Lantern.Engine.Scene;
+using Lantern.Engine.Widgets;
+using Lantern.Game.Foundation.Audio;
+using Lantern.Game.Look;
+using SkiaSharp;
+using static Lantern.Game.Look.Blocks;
+
+namespace Lantern.Game.Foundation.Screens;
+
+/// <summary>The curtain before the stage: it closes, lit by a lantern, and what changes on the stage changes behind it.</summary>
+public sealed class UiSwitchScene : SerializedSceneSingleton<UiSwitchScene>
+{
+    /// <summary>The stage is the upper part of the screen.</summary>
+    const float StageShare = 0.4896f;
+
+    const string Trigger = "start";
+
+    static readonly Color shadow = Color.FromHex("#1E0D0B");
+    static readonly Sprite glow = new("glow", 256, 256, PaintGlow);
+
+    static readonly AnimationSet animation = new AnimationSet().On(Trigger, new AnimationClip(0.95f)
+        .Move("Left", Open(0), Closed(0.3f), Closed(0.6f), Open(0.95f))
+        .Move("Right", Open(0), Closed(0.3f), Closed(0.6f), Open(0.95f))
+        .Move("Light", Dark(0), Dark(0.15f), new PoseKey(0.32f), new PoseKey(0.6f), Dark(0.75f))
+        // Building a scene can take a long frame, so the curtain rests for a moment before it opens again.
+        .At<UiSwitchScene>(0.32f, static curtain => curtain.OnHideDone())
+        .At<UiSwitchScene>(0.95f, static curtain => curtain.OnVisibleDone()));
+
+    Animator _animator = null!;
+    Action? covered;
+
+    protected override Node Home => UiRoot.GetInstance().Stage;
+
+    /// <summary>Closes the curtain, runs the callback behind it and opens it again. A newer callback takes the place of one that still waits.</summary>
+    public void StartAnimation(Action? callback)
+    {
+        _animator.Node.Active = true;
+        AudioManager.GetInstance().PlayOnce(SoundNumber.Curtain);
+        covered = callback;
+        _animator.SetTrigger(Trigger);
+    }
+
+    /// <summary>Takes the curtain away at once; its callback doesn't run.</summary>
+    public void ForceHide() => _animator.Node.Active = false;
+
+    void OnHideDone() => covered?.Invoke();
+
+    void OnVisibleDone() => ForceHide();
+
+    protected override void Init() => _animator.Set = animation;
+
+    protected override Node Build()
+    {
+        var curtain = Layer(
+            Half("Left", 0),
+            Half("Right", 1),
+            Layer(
+                Shine(1100, Theme.Amber.WithAlpha(0.7f)), Shine(620, Theme.Paper.WithAlpha(0.55f)),
+                Puppet("bowman", -150, 1), Puppet("sea-dragon", 150, -1)).Stretch().Named("Light")).Stretch();
+        _animator = curtain.Node.AddComponent<Animator>();
+        var stage = Layer(curtain.Hidden()).Stretch();
+        stage.AnchorMin = new Vector2(0, 1 - StageShare);
+        return stage;
+    }
+
+    /// <summary>Each half is gathered at its own side of the stage.</summary>
+    static Node Half(string name, int side)
+    {
+        var half = Layer().Stretch().Named(name);
+        half.AnchorMin = new Vector2(side * 0.5f, 0);
+        half.AnchorMax = new Vector2(side * 0.5f + 0.5f, 1);
+        half.Pivot = new Vector2(side, 0.5f);
+        half.Node.AddComponent<CurtainCloth>();
+        return half;
+    }
+
+    static Image Shine(float size, Color color)
+    {
+        var image = Icon("", size, color).Pin(0.5f, 0.5f);
+        image.Sprite = glow;
+        return image;
+    }
+
+    static Image Puppet(string icon, float x, float direction)
+    {
+        var puppet = Icon(icon, 250, shadow).Pin(0.5f, 0.5f, x);
+        puppet.Node.Scale = new Vector2(direction, 1);
+        return puppet;
+    }
+
+    static PoseKey Open(float time) => new(time) { Scale = new Vector2(0, 1) };
+
+    static PoseKey Closed(float time) => new(time, Ease.Out);
+
+    static PoseKey Dark(float time) => new(time) { Tint = Color.White.WithAlpha(0) };
+
+    static void PaintGlow(SKCanvas canvas)
+    {
+        using var shader = SKShader.CreateRadialGradient(
+            new SKPoint(128, 128), 128, [SKColors.White, SKColors.White.WithAlpha(110), SKColors.White.WithAlpha(0)], [0, 0.35f, 1], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = shader };
+        canvas.DrawRect(0, 0, 256, 256, paint);
+    }
+}

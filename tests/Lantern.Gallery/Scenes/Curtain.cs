@@ -1,0 +1,12 @@
+using Lantern.Engine.Scene;
+using Lantern.Game.Foundation.Screens;
+
+namespace Lantern.Gallery.Scenes;
+
+/// <summary>Closed before the stage.</summary>
+public sealed class Curtain : GalleryScene
+{
+    public override float Seconds => 0.3f;
+
+    public override void Build(Node canvas) => UiSwitchScene.GetInstance().StartAnimation(null);
+}

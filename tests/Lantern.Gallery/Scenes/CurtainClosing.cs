@@ -1,0 +1,11 @@
+using Lantern.Engine.Scene;
+using Lantern.Game.Foundation.Screens;
+
+namespace Lantern.Gallery.Scenes;
+
+public sealed class CurtainClosing : GalleryScene
+{
+    public override float Seconds => 0.08f;
+
+    public override void Build(Node canvas) => UiSwitchScene.GetInstance().StartAnimation(null);
+}

@@ -1,0 +1,53 @@
+using Lantern.Game.Foundation.Screens;
+
+namespace Lantern.Tests.Foundation;
+
+public class CurtainTests : IDisposable
+{
+    readonly HeadlessApp game = new();
+    readonly UiSwitchScene curtain = UiSwitchScene.GetInstance();
+    readonly List<string> ran = [];
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void The_newest_callback_runs_once_behind_the_curtain()
+    {
+        curtain.StartAnimation(() => ran.Add("first"));
+        game.Run(0.1);
+        curtain.StartAnimation(() => ran.Add("second"));
+        game.Run(0.2);
+        Assert.Empty(ran);
+        game.Run(0.2);
+        Assert.Equal(["second"], ran);
+        Assert.True(curtain.Node.Children[0].Active);
+        game.Run(1);
+        Assert.Equal(["second"], ran);
+        Assert.False(curtain.Node.Children[0].Active);
+    }
+
+    [Fact]
+    public void Taken_away_it_runs_nothing_and_can_close_again()
+    {
+        curtain.StartAnimation(() => ran.Add("lost"));
+        game.Run(0.1);
+        curtain.ForceHide();
+        game.Run(1);
+        Assert.Empty(ran);
+        curtain.StartAnimation(() => throw new InvalidOperationException("failed"));
+        game.ExpectsErrors = true;
+        game.Run(1.2);
+        Assert.Single(game.Errors);
+        Assert.False(curtain.Node.Children[0].Active);
+    }
+
+    [Theory]
+    [InlineData(1920, 940)]
+    [InlineData(2400, 1175)]
+    public void It_covers_the_stage(int screenHeight, float expected)
+    {
+        game.App.Screen.Resize(1080, screenHeight);
+        game.Frame();
+        Assert.Equal(expected, curtain.Node.Rect!.Size.Y, 0.5f);
+    }
+}
