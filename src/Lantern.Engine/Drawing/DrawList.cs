@@ -87,6 +87,7 @@ public sealed class DrawList(Atlas atlas)
     {
         var drawn = item.Graphic.Drawn;
         return drawn.IsStale
+            || drawn.Atlas != atlas
             || drawn.AtlasGeneration != atlas.Generation
             || drawn.SizeCount != (item.Graphic.Node.Rect?.SizeCount ?? 0)
             || drawn.Mesh.PixelsPerUnit != PixelsPerUnit(item);
@@ -130,6 +131,7 @@ public sealed class DrawList(Atlas atlas)
         {
             app.Report(error);
         }
+        drawn.Atlas = atlas;
         drawn.AtlasGeneration = atlas.Generation;
         var page = CommonPage(drawn.Mesh.Pages);
         if (page < 0 || page != item.Page)

@@ -4,6 +4,7 @@ namespace Lantern.Engine.Drawing;
 sealed class DrawnMesh
 {
     public bool IsStale = true;
+    public Atlas? Atlas;
     public int AtlasGeneration;
     public int SizeCount;
 

@@ -115,20 +115,6 @@ public sealed class DrawListTests : IDisposable
         Assert.Equal(0x80004080u, list.Vertices[0].Color);
     }
 
-    [Fact]
-    public void A_frame_in_which_nothing_changes_allocates_nothing()
-    {
-        AddCamera();
-        for (var i = 0; i < 300; i++)
-            Show(i % 3 == 0 ? canvas : game.Scene, i % 200 + 1);
-        list.Update(game.App);
-        list.Update(game.App);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var frame = 0; frame < 10; frame++)
-            list.Update(game.App);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
-    }
-
     Camera AddCamera(int layer = 0)
     {
         var camera = new Camera { Layer = layer };

@@ -1,0 +1,155 @@
+using System.Diagnostics;
+using System.Numerics;
+using Lantern.Engine;
+using Lantern.Engine.Drawing;
+using Lantern.Engine.Layout;
+using Lantern.Engine.Scene;
+using Lantern.Engine.Text;
+using Lantern.Engine.Widgets;
+using Lantern.Engine.Window;
+using Lantern.Game.Look;
+using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Graphics;
+using Color = Lantern.Engine.Color;
+using Vector2 = System.Numerics.Vector2;
+using Vector3 = System.Numerics.Vector3;
+
+namespace Lantern.Bench;
+
+/// <summary>What the scene tree costs on top of its drawing.</summary>
+sealed class FrameCost : Figure
+{
+    const int Sprites = 2000, Labels = 150, Panels = 40;
+
+    public override string Meaning => $"a frame of {Sprites:N0} moving sprites, {Labels} labels and {Panels} panels to the same quads drawn by a bare sprite batch";
+    public override double Limit => 1.3;
+
+    public override double Measure()
+    {
+        using var race = new Race();
+        race.Run();
+        return race.Ratio;
+    }
+
+    sealed class Race : Microsoft.Xna.Framework.Game
+    {
+        const int Rounds = 15, FramesInRound = 20;
+
+        readonly List<Node> moving = [];
+        readonly List<(Texture2D Page, XnaQuad Quad)> quads = [];
+        SpriteBatch batch = null!;
+
+        public Race()
+        {
+            _ = new GraphicsDeviceManager(this)
+            {
+                GraphicsProfile = GraphicsProfile.HiDef,
+                PreferredBackBufferWidth = WindowSize.Width,
+                PreferredBackBufferHeight = WindowSize.Height,
+                SynchronizeWithVerticalRetrace = false,
+            };
+        }
+
+        public double Ratio { get; private set; }
+
+        protected override void Draw(GameTime gameTime)
+        {
+            using var app = new App { Renderer = new SceneRenderer(GraphicsDevice) };
+            app.Screen.Resize(WindowSize.Width, WindowSize.Height);
+            Fill(app);
+            batch = new SpriteBatch(GraphicsDevice);
+            app.Frame();
+            TakeQuads(app);
+
+            Time(() => DrawScene(app));
+            Time(DrawBare);
+            Ratio = Median(Enumerable.Range(0, Rounds).Select(_ => Time(() => DrawScene(app)) / Time(DrawBare)).ToArray());
+            Exit();
+        }
+
+        double Time(Action draw)
+        {
+            var start = Stopwatch.GetTimestamp();
+            for (var frame = 0; frame < FramesInRound; frame++)
+            {
+                draw();
+                GraphicsDevice.Present();
+            }
+            return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+
+        void Fill(App app)
+        {
+            app.Scene.Add<Camera>();
+            var canvas = app.Scene.Add<Canvas>();
+            for (var i = 0; i < Sprites; i++)
+            {
+                var sprite = app.Scene.Add<SpriteView>();
+                sprite.Sprite = Icons.Get("spartan");
+                sprite.Order = i % 7;
+                sprite.Node.Scale = new Vector2(0.15f);
+                sprite.Node.LocalPosition = new Vector3(i % 50 * 0.34f - 8, i / 50 * 0.7f - 14, 0);
+                moving.Add(sprite);
+            }
+            for (var i = 0; i < Panels; i++)
+            {
+                var panel = Node.WithRect("Panel");
+                panel.Rect!.SizeDelta = new Vector2(200, 160);
+                panel.Rect.Position = new Vector2(i % 5 * 210 - 420, i / 5 * 200 - 700);
+                panel.AddComponent<Panel>().Style = Theme.Panel;
+                canvas.Node.Add(panel);
+            }
+            for (var i = 0; i < Labels; i++)
+            {
+                var label = canvas.Node.Add<Label>();
+                label.Text = $"伤害 {i * 37:N0}";
+                label.Node.Rect!.SizeDelta = new Vector2(200, 40);
+                label.Node.Rect.Position = new Vector2(i % 5 * 210 - 420, i / 5 * 50 - 700);
+            }
+        }
+
+        void TakeQuads(App app)
+        {
+            const int PageSize = 2048;
+            var pages = new TexturePages(GraphicsDevice, PageSize);
+            var list = new DrawList(new PagedAtlas(pages, PageSize));
+            list.Update(app);
+            foreach (var part in list.Batches)
+                for (var quad = part.FirstQuad; quad < part.FirstQuad + part.QuadCount; quad++)
+                    quads.Add((pages[part.Page], XnaQuad.From(list.Vertices.AsSpan(quad * 4, 4), part.ToScreen, PageSize)));
+        }
+
+        void DrawScene(App app)
+        {
+            foreach (var node in moving)
+                node.LocalPosition += new Vector3(0.001f, 0, 0);
+            app.Frame();
+        }
+
+        void DrawBare()
+        {
+            GraphicsDevice.Clear(Microsoft.Xna.Framework.Color.Black);
+            batch.Begin(SpriteSortMode.Deferred, BlendState.AlphaBlend, SamplerState.LinearClamp);
+            foreach (var (page, quad) in quads)
+                batch.Draw(page, quad.Place, quad.Source, quad.Tint, 0, default, quad.Scale, SpriteEffects.None, 0);
+            batch.End();
+        }
+    }
+
+    readonly record struct XnaQuad(
+        Microsoft.Xna.Framework.Vector2 Place, Microsoft.Xna.Framework.Vector2 Scale, Rectangle Source, Microsoft.Xna.Framework.Color Tint)
+    {
+        public static XnaQuad From(ReadOnlySpan<Vertex> corners, Matrix3x2 toScreen, int pageSize)
+        {
+            var upperLeft = Vector2.Transform(new Vector2(corners[1].Position.X, corners[1].Position.Y), toScreen);
+            var lowerRight = Vector2.Transform(new Vector2(corners[3].Position.X, corners[3].Position.Y), toScreen);
+            var from = corners[1].Uv * pageSize;
+            var size = Vector2.Max(corners[3].Uv * pageSize - from, Vector2.One);
+            var scale = (lowerRight - upperLeft) / size;
+            return new XnaQuad(
+                new(upperLeft.X, upperLeft.Y), new(scale.X, scale.Y),
+                new Rectangle((int)from.X, (int)from.Y, (int)size.X, (int)size.Y),
+                new Microsoft.Xna.Framework.Color(corners[1].Color));
+        }
+    }
+}

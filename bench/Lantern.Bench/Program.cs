@@ -1,0 +1,24 @@
+using System.Globalization;
+using System.Reflection;
+using Lantern.Bench;
+using Lantern.Gallery;
+
+// dotnet run -c Release --project bench/Lantern.Bench [-- NAME ...]   prints every figure, or those named; 1 when one is too high
+if (args is [FirstFrame.ChildArgument, var what])
+    return FirstFrame.RunChild(what);
+
+using var screen = VirtualScreen.StartWhereNeeded();
+var figures = Assembly.GetExecutingAssembly().GetTypes()
+    .Where(type => type.IsSubclassOf(typeof(Figure)) && !type.IsAbstract)
+    .Select(type => (Figure)Activator.CreateInstance(type)!)
+    .Where(figure => args.Length == 0 || args.Contains(figure.Name, StringComparer.OrdinalIgnoreCase))
+    .OrderBy(figure => figure.Name, StringComparer.Ordinal);
+var isGood = true;
+foreach (var figure in figures)
+{
+    var value = figure.Measure();
+    isGood &= value <= figure.Limit;
+    Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+        $"{(value <= figure.Limit ? "ok  " : "HIGH")} {figure.Name,-14} {value,8:0.00}  at most {figure.Limit:0.00}  {figure.Meaning}"));
+}
+return isGood ? 0 : 1;

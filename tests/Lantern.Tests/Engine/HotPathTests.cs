@@ -1,0 +1,51 @@
+using Lantern.Engine;
+using Lantern.Engine.Drawing;
+using Lantern.Engine.Layout;
+using Lantern.Engine.Scene;
+using Lantern.Engine.Text;
+using Lantern.Engine.Timing;
+using Lantern.Engine.Widgets;
+using Lantern.Game.Foundation;
+
+namespace Lantern.Tests.Engine;
+
+public class HotPathTests
+{
+    [Fact]
+    public void A_step_and_a_frame_in_which_nothing_changes_allocate_nothing()
+    {
+        using var game = new HeadlessApp();
+        game.App.Renderer = new Unseen();
+        game.Scene.Add<Camera>();
+        var canvas = game.Scene.Add<Canvas>();
+        for (var i = 0; i < 50; i++)
+        {
+            canvas.Node.Add<Label>().Text = $"{i}";
+            canvas.Node.Add<ScrollView>();
+            game.Scene.Add<SpriteView>();
+        }
+        for (var i = 0; i < 500; i++)
+            GameManager.GetInstance().AddFixedStepEvent(new Ticker().FixedStep);
+        for (var i = 0; i < 1000; i++)
+            game.Scene.Add<Ticker>();
+        game.Run(1);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        game.Run(1);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    sealed class Ticker : Component, IFixedStep
+    {
+        int count;
+
+        public void FixedStep() => count++;
+    }
+
+    sealed class Unseen : IRenderer
+    {
+        readonly DrawList list = new(new PagedAtlas());
+
+        public void Draw(App app) => list.Update(app);
+    }
+}
