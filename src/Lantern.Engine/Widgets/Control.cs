@@ -40,7 +40,7 @@ public abstract class Control : Component, IPointerSurface
 
     public bool HasFocus => App.Pointer.Focus == this;
 
-    /// <summary>Raised whenever it should look different: pressed, hovered, switched on or off, usable or not.</summary>
+    /// <summary>Raised whenever it should look different: pressed, hovered, written to, switched on or off, usable or not.</summary>
     public event Action? StateChanged;
 
     protected internal virtual void OnPointerDown(Vector2 point) { }
@@ -100,6 +100,18 @@ public abstract class Control : Component, IPointerSurface
         IsHovered = false;
         IsPressed = false;
         OnPointerExit();
+    }
+
+    internal void FocusFromPointer()
+    {
+        OnFocus();
+        RaiseStateChanged();
+    }
+
+    internal void BlurFromPointer()
+    {
+        OnBlur();
+        RaiseStateChanged();
     }
 
     void SetState(ref bool field, bool value)

@@ -42,9 +42,9 @@ public sealed class Pointer
             return;
         var before = Focus;
         Focus = control;
-        before?.OnBlur();
+        before?.BlurFromPointer();
         if (Focus == control)
-            control?.OnFocus();
+            control?.FocusFromPointer();
     }
 
     /// <summary>The object in front at a point of the screen that stands in the pointer's way; nothing where the world shows.</summary>

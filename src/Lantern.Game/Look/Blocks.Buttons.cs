@@ -22,7 +22,7 @@ public static partial class Blocks
     /// <summary>A small round button that is as easy to hit as the others.</summary>
     public static Button IconButton(string icon, Action? onClick = null)
     {
-        var disc = Layer(Icon(icon, 32, Theme.Paper).Pin(0.5f, 0.5f)).On(Theme.Button with { Radius = 999 }).Size(60, 60).Pin(0.5f, 0.5f);
+        var disc = Layer(Icon(icon, 38, Theme.Paper).Pin(0.5f, 0.5f)).On(Theme.Button with { Radius = 999 }).Size(60, 60).Pin(0.5f, 0.5f);
         return Press(Layer(disc).Size(Theme.TouchSize, Theme.TouchSize).Named("IconButton"), onClick);
     }
 

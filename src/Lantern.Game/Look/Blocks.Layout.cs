@@ -69,6 +69,9 @@ public static partial class Blocks
         var view = Box("Scroll", content).AddComponent<ScrollView>();
         view.Node.AddComponent<Clip>();
         view.Content = content.Rect;
+        var mark = Box("ScrollMark");
+        mark.SetParent(view);
+        mark.AddComponent<ScrollMark>().Follow(view);
         return view.GrowY();
     }
 

@@ -37,6 +37,7 @@ public static partial class Blocks
         field.Padding = new Insets(28, 8);
         if (placeholder != "")
             Translate(field.Placeholder, placeholder);
+        field.StateChanged += () => field.On(field.HasFocus ? Theme.ActiveWell : Theme.Well);
         return field.Height(72).On(Theme.Well);
     }
 

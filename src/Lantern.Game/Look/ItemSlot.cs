@@ -64,8 +64,8 @@ public sealed class ItemSlot : Component
         Icon.Color = Color.Lerp(color, Color.White, 0.55f);
         ground.Style = isEmpty ? Theme.EmptySlot : Theme.Slot with
         {
-            Fill = Color.Lerp(Theme.PanelGround, color, 0.18f),
-            FillBottom = Color.Lerp(Theme.PanelGround, color, 0.08f),
+            Fill = Color.Lerp(Theme.Night, color, 0.24f),
+            FillBottom = Color.Lerp(Theme.Night, color, 0.14f),
             Border = color,
             Glow = glows ? color.WithAlpha(0.5f) : Color.Clear,
         };

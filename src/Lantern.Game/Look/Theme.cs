@@ -10,6 +10,7 @@ public static class Theme
 
     public static readonly Color Night = Color.FromHex("#12141D");
     public static readonly Color PanelGround = Color.FromHex("#1B1F2D");
+    public static readonly Color PanelShade = Color.FromHex("#171A26");
     public static readonly Color Raised = Color.FromHex("#262C3E");
     public static readonly Color Line = Color.FromHex("#3B4259");
     public static readonly Color Gold = Color.FromHex("#E7C27D");
@@ -59,7 +60,7 @@ public static class Theme
     // ---- Grounds
 
     /// <summary>A part of a screen that has a frame of its own.</summary>
-    public static readonly PanelStyle Panel = new() { Fill = PanelGround, Border = Line, Radius = Radius };
+    public static readonly PanelStyle Panel = new() { Fill = PanelGround, FillBottom = PanelShade, Border = Line, Radius = Radius };
 
     /// <summary>Something that stands out of its panel: a card, a row.</summary>
     public static readonly PanelStyle Card = new() { Fill = Raised, Radius = Radius };
@@ -67,6 +68,7 @@ public static class Theme
     public static readonly PanelStyle Window = new()
     {
         Fill = PanelGround,
+        FillBottom = PanelShade,
         Border = Gold,
         BorderWidth = 3,
         InnerBorder = Line,
@@ -83,19 +85,22 @@ public static class Theme
     /// <summary>What the player fills in sinks into its panel.</summary>
     public static readonly PanelStyle Well = new() { Fill = Color.FromHex("#0C0E15"), Border = Line, Radius = 999 };
 
+    /// <summary>The same while the player writes in it.</summary>
+    public static readonly PanelStyle ActiveWell = Well with { Border = Gold };
+
     /// <summary>What a bar fills.</summary>
     public static readonly PanelStyle Groove = new() { Fill = Color.FromHex("#0C0E15"), Radius = 999 };
 
     /// <summary>Dims what lies behind an open window.</summary>
     public static readonly PanelStyle Veil = new() { Fill = Color.FromHex("#07080C").WithAlpha(0.72f) };
 
-    public static readonly PanelStyle Button = new() { Fill = Raised, Border = Line, Radius = Radius };
-    public static readonly PanelStyle PrimaryButton = new() { Fill = Gold, Radius = Radius };
+    public static readonly PanelStyle Button = new() { Fill = Color.FromHex("#2B3246"), FillBottom = Color.FromHex("#222838"), Border = Line, Radius = Radius };
+    public static readonly PanelStyle PrimaryButton = new() { Fill = Color.FromHex("#F0D090"), FillBottom = Color.FromHex("#DCB46C"), Radius = Radius };
 
     public static readonly PanelStyle EmptySlot = new() { Fill = Night, Border = Line, Radius = Radius };
     public static readonly PanelStyle Slot = EmptySlot with { BorderWidth = 3, GlowSize = 20 };
 
     public static readonly PanelStyle Tab = new() { Fill = Raised, Radius = 999 };
-    public static readonly PanelStyle ChosenTab = new() { Fill = Gold, Radius = 999 };
+    public static readonly PanelStyle ChosenTab = PrimaryButton with { Radius = 999 };
     public static readonly PanelStyle Badge = new() { Fill = Cinnabar, Radius = 999 };
 }

@@ -1,0 +1,71 @@
+using System.Numerics;
+using Lantern.Engine.Layout;
+using Lantern.Engine.Scene;
+using Lantern.Engine.Text;
+using Lantern.Engine.Widgets;
+using Lantern.Game.Data.Enums;
+using Lantern.Game.Data.Words;
+using Lantern.Game.Look;
+using static Lantern.Game.Look.Blocks;
+
+namespace Lantern.Tests.Look;
+
+public class BlockTests
+{
+    [Fact]
+    public void Texts_follow_the_language_until_the_view_shows_others_in_their_place()
+    {
+        using var game = new HeadlessApp();
+        Label kept, replaced;
+        game.Scene.Add(Row(kept = Text("确定"), replaced = Text("确定")));
+        replaced.Text = "3";
+        LanguageManager.GetInstance().SetLanguageType(LanguageType.EN);
+        Assert.Equal("OK", kept.Text);
+        Assert.Equal("3", replaced.Text);
+        Assert.Equal("OK", Text("确定").Text);
+        LanguageManager.GetInstance().SetLanguageType(LanguageType.CN);
+        Assert.Equal("确定", kept.Text);
+    }
+
+    [Theory]
+    [InlineData(3, 300)]
+    [InlineData(40, null)]
+    public void A_window_is_as_high_as_its_list_or_else_as_the_screen_allows(int rows, int? listHeight)
+    {
+        using var game = new HeadlessApp();
+        Node canvas = game.Scene.Add<Canvas>();
+        ScrollView list;
+        Button ok;
+        var window = Window("列表", list = Scroll(Column(Rows(rows)).Spacing(0)), Row(ok = PrimaryButton("确定")));
+        canvas.Add(window);
+        game.Frame();
+
+        Assert.Equal(listHeight ?? list.Node.Rect!.Size.Y, list.Node.Rect!.Size.Y);
+        Assert.Equal(rows * 100 - list.Node.Rect.Size.Y, list.Range);
+        Assert.InRange(window.Frame.Size.Y, 300, canvas.Rect!.Size.Y);
+        var lowest = Vector2.Transform(ok.Node.Rect!.Min, ok.Node.World).Y;
+        Assert.True(lowest > Vector2.Transform(window.Frame.Min, window.Frame.Node.World).Y, "the button lies inside the frame");
+    }
+
+    [Fact]
+    public void The_cross_hides_the_view_that_the_window_belongs_to()
+    {
+        using var game = new HeadlessApp();
+        game.Scene.Add<Canvas>();
+        var view = game.Scene.Children[0].Add<ClosableView>();
+        game.Frame();
+        view.Frame.CloseButton.Click();
+        Assert.False(view.Node.Active);
+    }
+
+    static Node[] Rows(int count) => [.. Enumerable.Range(0, count).Select(_ => Layer().Height(100).Node)];
+
+    sealed class ClosableView : Component, IClosable
+    {
+        public WindowFrame Frame { get; private set; } = null!;
+
+        public void Hide() => Node.Active = false;
+
+        protected override Node Build() => Frame = Window("提示", Text("确定"));
+    }
+}
