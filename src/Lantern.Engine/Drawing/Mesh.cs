@@ -26,12 +26,22 @@ public sealed class Mesh
     }
 
     /// <summary>Adds an upright quad that shows a piece of the atlas.</summary>
-    public void Add(Vector2 min, Vector2 max, in AtlasPiece piece, Color color) =>
-        Add(min, max, piece.Page, piece.UvMin, piece.UvMax, Pack(color), Pack(color));
+    public void Add(Vector2 min, Vector2 max, in AtlasPiece piece, Color color)
+    {
+        var packed = Pack(color);
+        Add(min, max, piece, packed, packed, packed, packed);
+    }
 
     /// <summary>Adds an upright quad whose colour runs from top to bottom.</summary>
-    public void Add(Vector2 min, Vector2 max, in AtlasPiece piece, Color top, Color bottom) =>
-        Add(min, max, piece.Page, piece.UvMin, piece.UvMax, Pack(top), Pack(bottom));
+    public void Add(Vector2 min, Vector2 max, in AtlasPiece piece, Color top, Color bottom)
+    {
+        var (above, below) = (Pack(top), Pack(bottom));
+        Add(min, max, piece, above, above, below, below);
+    }
+
+    /// <summary>Adds an upright quad with a colour for each corner.</summary>
+    public void Add(Vector2 min, Vector2 max, in AtlasPiece piece, Color topLeft, Color topRight, Color bottomLeft, Color bottomRight) =>
+        Add(min, max, piece, Pack(topLeft), Pack(topRight), Pack(bottomLeft), Pack(bottomRight));
 
     /// <summary>Adds any quad, corner by corner.</summary>
     public void Add(int page, in Vertex lowerLeft, in Vertex upperLeft, in Vertex upperRight, in Vertex lowerRight)
@@ -51,10 +61,10 @@ public sealed class Mesh
     }
 
     /// <summary>An atlas page has its first row on top, so the upper corners take the smaller v.</summary>
-    void Add(Vector2 min, Vector2 max, int page, Vector2 uvMin, Vector2 uvMax, uint top, uint bottom) => Add(
-        page,
-        new Vertex { Position = new(min.X, min.Y, 0), Color = bottom, Uv = new(uvMin.X, uvMax.Y) },
-        new Vertex { Position = new(min.X, max.Y, 0), Color = top, Uv = uvMin },
-        new Vertex { Position = new(max.X, max.Y, 0), Color = top, Uv = new(uvMax.X, uvMin.Y) },
-        new Vertex { Position = new(max.X, min.Y, 0), Color = bottom, Uv = uvMax });
+    void Add(Vector2 min, Vector2 max, in AtlasPiece piece, uint topLeft, uint topRight, uint bottomLeft, uint bottomRight) => Add(
+        piece.Page,
+        new Vertex { Position = new(min.X, min.Y, 0), Color = bottomLeft, Uv = new(piece.UvMin.X, piece.UvMax.Y) },
+        new Vertex { Position = new(min.X, max.Y, 0), Color = topLeft, Uv = piece.UvMin },
+        new Vertex { Position = new(max.X, max.Y, 0), Color = topRight, Uv = new(piece.UvMax.X, piece.UvMin.Y) },
+        new Vertex { Position = new(max.X, min.Y, 0), Color = bottomRight, Uv = piece.UvMax });
 }

@@ -8,7 +8,7 @@ namespace Lantern.Engine.Text;
 /// </summary>
 static class Fonts
 {
-    const int BoldOffset = 2;
+    const int Count = 2;
 
     /// <summary>Advances are taken at the size at which the font was drawn, where nothing is rounded.</summary>
     const int DesignSize = 1000;
@@ -20,32 +20,34 @@ static class Fonts
     ];
 
     /// <summary>What has been looked up, packed so that threads can share it without a lock; 0 is not looked up yet.</summary>
-    static readonly ulong[]?[][] pages = [new ulong[]?[0x1100], new ulong[]?[0x1100]];
+    static readonly ulong[]?[][] pages = [new ulong[]?[0x1100], new ulong[]?[0x1100], new ulong[]?[0x1100], new ulong[]?[0x1100]];
 
-    public static Glyph Find(int rune, bool isBold)
+    /// <param name="isNarrow">Quotes and dots that Chinese writes as wide as a character are taken from the Korean font.</param>
+    public static Glyph Find(int rune, bool isBold, bool isNarrow = false)
     {
-        var page = pages[isBold ? 1 : 0][rune >> 8] ??= new ulong[256];
+        var first = (isBold ? Count : 0) + (isNarrow ? 1 : 0);
+        var page = pages[first][rune >> 8] ??= new ulong[256];
         ref var packed = ref page[rune & 255];
         if (packed == 0)
-            packed = Pack(Load(rune, isBold ? BoldOffset : 0));
+            packed = Pack(Load(rune, first, first ^ 1));
         return Unpack(packed);
     }
 
     public static SKFont Create(int font, float size) => new(fonts[font].Value.Typeface, size)
     {
         Edging = SKFontEdging.Antialias,
-        Hinting = SKFontHinting.None,
+        Hinting = SKFontHinting.Slight,
         LinearMetrics = true,
         Subpixel = true,
     };
 
     /// <summary>A character that no font has keeps the first font's sign for a missing one.</summary>
-    static Glyph Load(int rune, int first)
+    static Glyph Load(int rune, int first, int second)
     {
-        for (var font = first; font < first + BoldOffset; font++)
-            if (fonts[font].Value.GetGlyph(rune) is var id and not 0)
-                return Measure(id, font);
-        return Measure(0, first);
+        var id = fonts[first].Value.GetGlyph(rune);
+        if (id == 0 && fonts[second].Value.GetGlyph(rune) is var other and not 0)
+            return Measure(other, second);
+        return Measure(id, first);
     }
 
     static Glyph Measure(ushort id, int font)

@@ -6,6 +6,9 @@ namespace Lantern.Engine.Text;
 /// <summary>Paints glyphs for the atlas, white, each once for every size at which it is shown.</summary>
 sealed class GlyphPainter
 {
+    /// <summary>No font has italics of its own.</summary>
+    public const float Slant = 0.2f;
+
     static readonly int slot = App.NewSlot();
 
     readonly Dictionary<GlyphKey, GlyphImage> images = [];
@@ -28,10 +31,12 @@ sealed class GlyphPainter
     static GlyphImage Paint(Atlas atlas, GlyphKey key)
     {
         using var font = Fonts.Create(key.Font, key.Size);
-        using var path = font.GetGlyphPath(key.Id);
-        if (path is null || path.IsEmpty)
+        font.SkewX = key.IsItalic ? -Slant : 0;
+        Span<SKRect> all = stackalloc SKRect[1];
+        font.GetGlyphWidths([key.Id], [], all);
+        var bounds = all[0];
+        if (bounds.IsEmpty)
             return default;
-        var bounds = path.TightBounds;
         var margin = key.Outline + key.Blur * 2 + 1;
         var left = (int)MathF.Floor(bounds.Left - margin);
         var top = (int)MathF.Floor(bounds.Top - margin);
@@ -44,8 +49,10 @@ sealed class GlyphPainter
                 (paint.Style, paint.StrokeWidth) = (SKPaintStyle.StrokeAndFill, wanted.Outline * 2);
             if (wanted.Blur > 0)
                 paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, wanted.Blur);
-            canvas.Translate(-left, -top);
-            canvas.DrawPath(path, paint);
+            using var builder = new SKTextBlobBuilder();
+            builder.AddRun([wanted.Id], font, SKPoint.Empty);
+            using var blob = builder.Build();
+            canvas.DrawText(blob, wanted.Shift - left, -top, paint);
         });
         return new GlyphImage(piece, left, top, width, height);
     }

@@ -7,10 +7,10 @@ namespace Lantern.Engine.Text;
 /// <summary>Turns the text into quads: first all shadows, then all outlines, then the characters.</summary>
 public sealed partial class Label
 {
-    const float Slant = 0.2f;
-
     /// <summary>What stands at the middle of a character, as a share of the font size above the baseline.</summary>
     const float Middle = 0.38f;
+
+    const float LargestShifted = 36;
 
     /// <summary>Gradients run from here down to the baseline.</summary>
     const float CapHeight = 0.8f;
@@ -31,21 +31,21 @@ public sealed partial class Label
     /// <summary>Breaks the text for the room there is; the answer is how much it must shrink.</summary>
     float FitInto(Vector2? room)
     {
-        if (room is not { } size)
-        {
-            Measure(float.PositiveInfinity);
+        var needed = Break(room?.X ?? float.PositiveInfinity);
+        if (room is not { } size || Fits(needed, size))
             return 1;
-        }
-        var scale = 1f;
         var smallest = minFontSize > 0 ? Math.Min(1, minFontSize / fontSize) : 1;
-        while (true)
-        {
-            var needed = Measure(size.X / scale) * scale;
-            if (scale <= smallest || needed.X <= size.X + 0.1f && needed.Y <= size.Y + 0.1f)
-                return scale;
+        var scale = 1f;
+        if (!wraps)
+            scale = Math.Clamp(Math.Min(size.X / needed.X, size.Y / needed.Y), smallest, 1);
+        while (scale > smallest && !Fits(Break(size.X / scale) * scale, size))
             scale = Math.Max(smallest, scale * 0.95f);
-        }
+        if (hasEllipsis && !Fits(Break(size.X / scale) * scale, size))
+            layout.Shorten(size / scale);
+        return scale;
     }
+
+    static bool Fits(Vector2 needed, Vector2 room) => needed.X <= room.X + 0.1f && needed.Y <= room.Y + 0.1f;
 
     /// <summary>Where the text's upper left corner lies in the object's own space.</summary>
     float Top(float height)
@@ -91,6 +91,8 @@ public sealed partial class Label
                 var baseline = MathF.Round((top - line.Ascent * scale) * pixels);
                 foreach (ref readonly var element in label.layout.Elements[line.Start..line.End])
                     DrawElement(element, new Vector2(lineLeft + element.X * scale * pixels, baseline), color, outline * pixels, blur * pixels);
+                if (label.layout.Ellipsis is { } ellipsis && line == label.layout.Lines[^1])
+                    DrawElement(ellipsis, new Vector2(lineLeft + ellipsis.X * scale * pixels, baseline), color, outline * pixels, blur * pixels);
                 top -= line.Height * scale;
             }
         }
@@ -99,6 +101,7 @@ public sealed partial class Label
         {
             var style = label.layout.Styles[element.Style];
             var size = style.Size * scale * pixels;
+            pen.Y -= MathF.Round(element.Drop * size);
             if (element.Rune == LineBreaks.Picture)
             {
                 if (color is null)
@@ -107,26 +110,31 @@ public sealed partial class Label
             }
             var ink = color ?? style.Color ?? label.Color with { A = 1 };
             ink = ink with { A = ink.A * label.Color.A };
-            var key = new GlyphKey(element.Glyph.Font, element.Glyph.Id, size, outline, blur);
-            if (element.Width > 0 && glyphs.TryGet(atlas, key, out var image))
-                DrawGlyph(image, pen, size, style.IsItalic ? Slant : 0, ink);
+            if (element.Width > 0)
+                DrawGlyph(element, pen, size, style.IsItalic, outline, blur, ink);
             if (style.IsStruck)
                 DrawStroke(pen, element.Width * scale * pixels, size, ink, outline);
         }
 
-        void DrawGlyph(in GlyphImage image, Vector2 pen, float size, float slant, Color ink)
+        void DrawGlyph(in TextElement element, Vector2 pen, float size, bool isItalic, float outline, float blur, Color ink)
         {
-            var min = new Vector2(MathF.Round(pen.X) + image.Left, pen.Y - image.Top - image.Height);
+            if (isItalic)
+                pen.X -= GlyphPainter.Slant * Middle * size;
+            var (x, shift) = Split(pen.X, size, element.Rune);
+            var key = new GlyphKey(element.Glyph.Font, element.Glyph.Id, isItalic, Quarter(size), shift, Quarter(outline), Quarter(blur));
+            if (!glyphs.TryGet(atlas, key, out var image))
+                return;
+            var min = new Vector2(x + image.Left, pen.Y - image.Top - image.Height);
             var max = min + new Vector2(image.Width, image.Height);
-            var lower = (min.Y - pen.Y) * slant;
-            var upper = (max.Y - pen.Y) * slant;
-            var piece = image.Piece;
+            if (gradient is null)
+            {
+                mesh.Add(min / pixels, max / pixels, image.Piece, ink);
+                return;
+            }
+            var (top, bottom) = (max.Y - pen.Y, min.Y - pen.Y);
             mesh.Add(
-                piece.Page,
-                Corner(min.X + lower, min.Y, piece.UvMin.X, piece.UvMax.Y, Shade(ink, min.X, min.Y - pen.Y, size)),
-                Corner(min.X + upper, max.Y, piece.UvMin.X, piece.UvMin.Y, Shade(ink, min.X, max.Y - pen.Y, size)),
-                Corner(max.X + upper, max.Y, piece.UvMax.X, piece.UvMin.Y, Shade(ink, max.X, max.Y - pen.Y, size)),
-                Corner(max.X + lower, min.Y, piece.UvMax.X, piece.UvMax.Y, Shade(ink, max.X, min.Y - pen.Y, size)));
+                min / pixels, max / pixels, image.Piece,
+                Shade(ink, min.X, top, size), Shade(ink, max.X, top, size), Shade(ink, min.X, bottom, size), Shade(ink, max.X, bottom, size));
         }
 
         void DrawPicture(in TextElement element, Vector2 pen, float size)
@@ -135,7 +143,7 @@ public sealed partial class Label
                 return;
             var height = MathF.Round(size * TextSprites.Height);
             var width = MathF.Round(height * sprite.Width / sprite.Height);
-            var min = new Vector2(MathF.Round(pen.X), MathF.Round(pen.Y + size * Middle - height / 2));
+            var min = new Vector2(MathF.Round(pen.X + size * TextSprites.Margin), MathF.Round(pen.Y + size * Middle - height / 2));
             var piece = sprite.GetPiece(atlas, (int)width, (int)height);
             mesh.Add(min / pixels, (min + new Vector2(width, height)) / pixels, piece, tint with { A = tint.A * label.Color.A });
         }
@@ -150,16 +158,26 @@ public sealed partial class Label
                 atlas.Solid, ink);
         }
 
-        readonly Color Shade(Color ink, float x, float aboveBaseline, float size)
+        /// <summary>
+        /// The whole pixel at which a glyph is drawn, and how far right of it it is painted. Large glyphs and Chinese ones,
+        /// which are all equally wide, look even without the latter.
+        /// </summary>
+        static (float X, float Shift) Split(float x, float size, int rune)
         {
-            if (gradient is not { } colors)
-                return ink;
-            var right = Math.Clamp((x - lineLeft) / Math.Max(1, lineWidth), 0, 1);
-            var down = Math.Clamp((CapHeight - aboveBaseline / size) / CapHeight, 0, 1);
-            return ink * colors.At(right, down);
+            if (size > LargestShifted || LineBreaks.IsIdeographic(rune))
+                return (MathF.Round(x), 0);
+            x = Quarter(x);
+            return (MathF.Floor(x), x - MathF.Floor(x));
         }
 
-        readonly Vertex Corner(float x, float y, float u, float v, Color ink) =>
-            new() { Position = new Vector3(x / pixels, y / pixels, 0), Color = Mesh.Pack(ink), Uv = new Vector2(u, v) };
+        /// <summary>In steps, so that texts of nearly the same size share their glyphs.</summary>
+        static float Quarter(float pixels) => MathF.Round(pixels * 4) / 4;
+
+        readonly Color Shade(Color ink, float x, float aboveBaseline, float size)
+        {
+            var right = Math.Clamp((x - lineLeft) / Math.Max(1, lineWidth), 0, 1);
+            var down = Math.Clamp((CapHeight - aboveBaseline / size) / CapHeight, 0, 1);
+            return ink * gradient!.Value.At(right, down);
+        }
     }
 }

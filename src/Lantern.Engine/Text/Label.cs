@@ -16,6 +16,7 @@ public sealed partial class Label : Graphic, IMeasured
     string text = "";
     bool isRich = true;
     bool hasSprites;
+    bool hasEllipsis;
     bool isBold;
     bool wraps = true;
     float fontSize = 28;
@@ -53,6 +54,9 @@ public sealed partial class Label : Graphic, IMeasured
     /// <summary>A text too large for its rectangle shrinks down to this size; 0 never shrinks.</summary>
     public float MinFontSize { get => minFontSize; set => Change(ref minFontSize, value); }
 
+    /// <summary>What doesn't fit even so gives way to "…".</summary>
+    public bool HasEllipsis { get => hasEllipsis; set => Change(ref hasEllipsis, value); }
+
     /// <summary>Distance between lines, as a share of the usual one.</summary>
     public float LineSpacing { get => lineSpacing; set => Change(ref lineSpacing, value); }
 
@@ -65,9 +69,8 @@ public sealed partial class Label : Graphic, IMeasured
     /// <summary>The size of the whole text when its lines may be at most so wide.</summary>
     public Vector2 Measure(float maxWidth)
     {
-        Read();
-        layout.Break(wraps ? maxWidth : float.PositiveInfinity, lineSpacing);
-        return layout.Size;
+        var size = Break(maxWidth);
+        return hasEllipsis || minFontSize > 0 ? size with { X = Math.Min(size.X, maxWidth) } : size;
     }
 
     protected internal override Node Build() => Node.WithRect(nameof(Label));
@@ -94,6 +97,13 @@ public sealed partial class Label : Graphic, IMeasured
             return;
         field = value;
         Redraw();
+    }
+
+    Vector2 Break(float maxWidth)
+    {
+        Read();
+        layout.Break(wraps ? maxWidth : float.PositiveInfinity, lineSpacing);
+        return layout.Size;
     }
 
     void Read()

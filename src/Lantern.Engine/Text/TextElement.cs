@@ -14,6 +14,9 @@ struct TextElement
     public TextSpriteTag Sprite;
     public float Width;
 
+    /// <summary>How far it is drawn below its place, for a font size of 1.</summary>
+    public float Drop;
+
     /// <summary>From the line's left end.</summary>
     public float X;
 }

@@ -47,11 +47,16 @@ public sealed partial class TextField
         marks.Blink();
     }
 
-    protected internal override void OnFocus() => ShowText();
+    protected internal override void OnFocus()
+    {
+        Label.HasEllipsis = false;
+        ShowText();
+    }
 
     protected internal override void OnBlur()
     {
         composition = "";
+        Label.HasEllipsis = true;
         App.Input.Caret = null;
         editor.MoveTo(editor.Caret, false);
         content.Position = Vector2.Zero;

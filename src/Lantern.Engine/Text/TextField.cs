@@ -128,6 +128,7 @@ public sealed partial class TextField : Control, IMeasured, IFrameStep
         Placeholder = AddStretched("Placeholder", content).Node.AddComponent<Label>();
         Label = AddStretched("Text", content).Node.AddComponent<Label>();
         Label.IsRich = false;
+        Label.HasEllipsis = Placeholder.HasEllipsis = true;
         Label.Wraps = Placeholder.Wraps = false;
         marks.Field = this;
         return node;

@@ -30,6 +30,9 @@ sealed class TextLayout
     /// <summary>Of all lines together.</summary>
     public Vector2 Size { get; private set; }
 
+    /// <summary>Stands at the end of the last line when the rest was cut.</summary>
+    public TextElement? Ellipsis { get; private set; }
+
     public bool HasAnimation { get; private set; }
 
     int TextEnd { get; set; }
@@ -45,8 +48,8 @@ sealed class TextLayout
             RichText.ReadPlain(text, hasSprites, elements);
         TextEnd = text.Length;
         HasAnimation = false;
-        foreach (ref var element in CollectionsMarshal.AsSpan(elements))
-            Measure(ref element, sprites);
+        for (var i = 0; i < elements.Count; i++)
+            Measure(i, sprites);
         brokenAt = float.NaN;
     }
 
@@ -59,9 +62,32 @@ sealed class TextLayout
         lineSpacing = spacing;
         lines.Clear();
         Size = Vector2.Zero;
+        Ellipsis = null;
         var start = 0;
         while (start <= elements.Count)
             start = AddLine(start, maxWidth + Tolerance);
+    }
+
+    /// <summary>Cuts what doesn't fit, until the text is broken again.</summary>
+    public void Shorten(Vector2 room)
+    {
+        brokenAt = float.NaN;
+        while (lines.Count > 1 && Size.Y > room.Y + Tolerance)
+        {
+            Size -= new Vector2(0, lines[^1].Height);
+            lines.RemoveAt(lines.Count - 1);
+        }
+        var line = lines[^1];
+        var last = Math.Max(line.Start, line.End - 1);
+        var dots = new TextElement { Rune = '…', Style = elements[last].Style };
+        SetGlyph(ref dots, styles[dots.Style], !ChineseSigns.IsAmongChinese(Elements, last));
+        var end = line.End;
+        while (end > line.Start && (elements[end - 1].X + elements[end - 1].Width + dots.Width > room.X || LineBreaks.IsSpace(elements[end - 1].Rune)))
+            end--;
+        dots.X = end > line.Start ? elements[end - 1].X + elements[end - 1].Width : 0;
+        Ellipsis = dots;
+        lines[^1] = line with { End = end, Width = dots.X + dots.Width };
+        Size = Size with { X = lines.Max(static line => line.Width) };
     }
 
     /// <summary>The line on which a place of the source text lies, and how far from the line's left end.</summary>
@@ -95,20 +121,26 @@ sealed class TextLayout
         return lines[line].End < elements.Count ? elements[lines[line].End].Index : TextEnd;
     }
 
-    void Measure(ref TextElement element, TextSprites sprites)
+    void Measure(int index, TextSprites sprites)
     {
+        ref var element = ref CollectionsMarshal.AsSpan(elements)[index];
         var style = styles[element.Style];
         if (element.Rune == LineBreaks.Picture)
         {
             HasAnimation |= element.Sprite.IsAnimated;
-            if (sprites.TryGet(element.Sprite.First, out var sprite, out _))
-                element.Width = style.Size * TextSprites.Height * sprite.Width / sprite.Height;
+            element.Width = sprites.WidthOf(element.Sprite.First) * style.Size;
             return;
         }
         if (LineBreaks.IsInvisible(element.Rune))
             return;
-        element.Glyph = Fonts.Find(element.Rune == '\t' ? ' ' : element.Rune, style.IsBold);
+        SetGlyph(ref element, style, ChineseSigns.Contains(element.Rune) && !ChineseSigns.IsAmongChinese(Elements, index));
+    }
+
+    static void SetGlyph(ref TextElement element, TextStyle style, bool isWestern)
+    {
+        element.Glyph = Fonts.Find(element.Rune == '\t' ? ' ' : element.Rune, style.IsBold, isWestern);
         element.Width = element.Glyph.Advance * style.Size;
+        element.Drop = isWestern && element.Rune == '…' ? ChineseSigns.EllipsisHeight : 0;
     }
 
     /// <summary>The line ends at the last place where it may, or in the middle of a word that is longer than a line.</summary>

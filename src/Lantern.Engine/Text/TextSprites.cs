@@ -11,6 +11,9 @@ public sealed class TextSprites
     /// <summary>Of a picture, for a font size of 1.</summary>
     internal const float Height = 1.2f;
 
+    /// <summary>Left and right of a picture.</summary>
+    internal const float Margin = 0.06f;
+
     readonly Dictionary<int, (Sprite Sprite, Color Tint)> sprites = [];
 
     public static TextSprites Current => Of(App.Current);
@@ -19,6 +22,10 @@ public sealed class TextSprites
     public void Set(int number, Sprite sprite, Color? tint = null) => sprites[number] = (sprite, tint ?? Color.White);
 
     internal static TextSprites Of(App app) => (TextSprites)(app.Slot(slot) ??= new TextSprites());
+
+    /// <summary>For a font size of 1; a number without a picture takes no room.</summary>
+    internal float WidthOf(int number) =>
+        TryGet(number, out var sprite, out _) ? Height * sprite.Width / sprite.Height + 2 * Margin : 0;
 
     internal bool TryGet(int number, [NotNullWhen(true)] out Sprite? sprite, out Color tint)
     {

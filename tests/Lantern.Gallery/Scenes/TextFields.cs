@@ -1,0 +1,73 @@
+using Lantern.Engine.Input;
+using Lantern.Engine.Layout;
+using Lantern.Engine.Scene;
+using Lantern.Engine.Text;
+using Lantern.Engine.Timing;
+using Lantern.Game.Look;
+using static Lantern.Game.Look.Blocks;
+
+namespace Lantern.Gallery.Scenes;
+
+/// <summary>A text field that is empty, filled, centred and of several lines.</summary>
+public class TextFields : GalleryScene
+{
+    protected TextField RoleName { get; private set; } = null!;
+
+    public override void Build(Node canvas)
+    {
+        RoleName = Field("请输入...", "今晚八点公会副本");
+        var notice = Field("公告", "第一行 The quick brown fox jumps over the lazy dog and goes on\n第二行\n第三行");
+        notice.IsMultiline = true;
+        notice.Padding = new Insets(24, 16);
+        var count = Field("", "128");
+        count.Align = Align.Center;
+        canvas.Add(Column(
+            Title("输入框"),
+            Field("请输入..."),
+            RoleName,
+            Field("请输入...", "一段很长的文字，长到一行放不下，所以只能看到开头的部分，其余的要移动光标才能看到。"),
+            Row(count.Width(200), Text("数量").GrowX()),
+            notice.Height(200)).Padding(24).On(Theme.Panel).Stretch(new Insets(20, 20, 20, 900)));
+    }
+
+    static TextField Field(string placeholder, string text = "")
+    {
+        var field = Node.Create<TextField>().On(Theme.Well with { Radius = Theme.Radius }).Height(Theme.TouchSize);
+        field.Label.Color = Theme.Paper;
+        field.Placeholder.Text = placeholder;
+        field.Placeholder.Color = Theme.MutedPaper;
+        field.Text = text;
+        return field;
+    }
+}
+
+/// <summary>Part of the text is selected.</summary>
+public sealed class TextFieldSelection : TextFields
+{
+    public override void Build(Node canvas)
+    {
+        base.Build(canvas);
+        RoleName.Focus();
+        for (var i = 0; i < 4; i++)
+            canvas.App.Input.PressKey(Key.Left, withShift: true);
+    }
+}
+
+/// <summary>An input method puts a word together in the middle of the text.</summary>
+public sealed class TextFieldComposition : TextFields
+{
+    public override void Build(Node canvas)
+    {
+        base.Build(canvas);
+        RoleName.Focus();
+        for (var i = 0; i < 4; i++)
+            canvas.App.Input.PressKey(Key.Left);
+        RoleName.StartRoutine(Compose());
+    }
+
+    IEnumerator<Wait> Compose()
+    {
+        yield return Wait.EndOfFrame;
+        RoleName.App.Input.Compose("gong hui");
+    }
+}

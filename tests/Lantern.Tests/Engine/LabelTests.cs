@@ -1,0 +1,104 @@
+using System.Numerics;
+using Lantern.Engine;
+using Lantern.Engine.Drawing;
+using Lantern.Engine.Layout;
+using Lantern.Engine.Text;
+
+namespace Lantern.Tests.Engine;
+
+public sealed class LabelTests : IDisposable
+{
+    readonly HeadlessApp game = new();
+    readonly DrawList list = new(new PagedAtlas());
+    readonly Label label;
+
+    public LabelTests()
+    {
+        label = game.Scene.Add<Canvas>().Node.Add<Label>();
+        label.FontSize = 20;
+    }
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>The lower left corner of everything that is drawn, one for each visible character.</summary>
+    Vertex[] Draw(string? text = null)
+    {
+        label.Text = text ?? label.Text;
+        game.Frame();
+        list.Update(game.App);
+        return [.. Enumerable.Range(0, list.QuadCount).Select(quad => list.Vertices[quad * 4])];
+    }
+
+    [Theory]
+    [InlineData("a<color=#f33>b</color>c", "abc", "FFFFFF FF3333 FFFFFF")]
+    [InlineData("a<#f33>b<color=#00ff00>c</color>d", "abcd", "FFFFFF FF3333 00FF00 FF3333")]
+    [InlineData("</color></b></size></x>a<color=zz>b</color><foo=1>", "ab", "FFFFFF FFFFFF")]
+    [InlineData("1 < 2 <3 <任务> <", "1<2<3<任务><", null)]
+    [InlineData("<size=9e99>a<size=-1>b<size>c<b", "abc<b", null)]
+    [InlineData("<sprite=99999999999>a<sprite=7 anim='7,x'><sprite = 8>", "a", "FFFFFF")]
+    public void Tags_style_the_text_and_broken_ones_leave_no_trace(string text, string shown, string? colors)
+    {
+        var drawn = Draw(text);
+        Assert.Equal(shown.Length, drawn.Length);
+        if (colors is not null)
+            Assert.Equal(colors.Split(' ').Select(hex => Mesh.Pack(Color.FromHex(hex))), drawn.Select(corner => corner.Color));
+        label.IsRich = false;
+        Assert.Equal(text.Count(character => character != ' '), Draw().Length);
+    }
+
+    [Fact]
+    public void What_a_player_typed_stays_plain_inside_a_rich_text()
+    {
+        const string Name = "<size=90><b>x</b><<b>";
+        var drawn = Draw($"<color=#f33>{RichText.Escape(Name)}</color>!");
+        Assert.Equal(Name.Length + 1, drawn.Length);
+        Assert.Equal(28, label.Measure(1000).Y, 1f);
+        Assert.NotEqual(drawn[^1].Color, drawn[^2].Color);
+    }
+
+    [Theory]
+    [InlineData("一二三四五，六七", 100, "一二三四|五，六七")]
+    [InlineData("一二三四（五六）", 100, "一二三四|（五六）")]
+    [InlineData("가나다 라마바", 100, "가나다|라마바")]
+    [InlineData("one two three", 80, "one two|three")]
+    [InlineData("unbelievable", 60, "unbeli|evable")]
+    [InlineData("攻击 12%提升", 90, "攻击 12%|提升")]
+    [InlineData("a\n\nb\u00A0c d", 30, "a||b\u00A0c|d")]
+    public void Lines_break_by_the_rules_of_the_script(string text, float width, string lines)
+    {
+        label.Node.Rect!.SizeDelta = new Vector2(width, 1000);
+        var expected = Draw(lines.Replace('|', '\n'));
+        Assert.Equal(expected, Draw(text));
+        var measured = label.Measure(width);
+        Assert.Equal(measured, label.Measure(measured.X));
+    }
+
+    [Fact]
+    public void A_text_that_is_too_long_shrinks_before_it_is_cut()
+    {
+        label.Text = "一二三四五六七八九十";
+        label.Wraps = false;
+        label.HasEllipsis = true;
+        label.MinFontSize = 10;
+        label.Node.Rect!.SizeDelta = new Vector2(110, 40);
+        game.Frame();
+        Assert.Equal(10, Draw().Length);
+        label.MinFontSize = 15;
+        Assert.Equal(7, Draw().Length);
+        label.Text = "一二";
+        Assert.Equal(2, Draw().Length);
+    }
+
+    [Fact]
+    public void All_eight_languages_have_their_characters()
+    {
+        const string Texts = "灯影攻击时有几率点燃燈影攻擊時機率點燃靈魂ランタンちょっとゲーム「々ー」한국어공격뷁힣Ёёщъ¿¡ñüàèéìòùÇß“”‘’…—·★☆↑↓→×％♥①";
+        foreach (var isBold in new[] { false, true })
+        {
+            label.IsBold = isBold;
+            var drawn = Draw(Texts + "\U0010FFFF");
+            Assert.Equal(Texts.Length + 1, drawn.Length);
+            Assert.DoesNotContain(drawn[^1].Uv, drawn[..^1].Select(corner => corner.Uv));
+        }
+    }
+}
