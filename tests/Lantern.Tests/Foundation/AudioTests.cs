@@ -1,3 +1,4 @@
+using Lantern.Engine;
 using Lantern.Engine.Sound;
 using Lantern.Game.Foundation.Audio;
 
@@ -103,6 +104,22 @@ public class AudioTests
         Assert.Empty(game.Audio.Loops);
         music.SetAudioValue(1);
         Assert.Same(a, Playing(game).Clip);
+    }
+
+    [Fact]
+    public void Every_recording_of_the_game_can_be_played()
+    {
+        Assert.DoesNotContain(null, SoundLibrary.Effects);
+        foreach (var file in Directory.GetFiles(Assets.PathOf("sounds"), "*.ogg"))
+        {
+            var clip = new AudioClip(Path.GetFileName(file), file);
+            var loudest = 0;
+            foreach (var sample in clip.Samples)
+                loudest = Math.Max(loudest, Math.Abs((int)sample));
+            Assert.True(loudest is > 2000 and < 32700, $"{clip}: {loudest}");
+            // An effect that is cut would click.
+            Assert.True(clip.Length is <= 0.75f or >= 40, $"{clip}: {clip.Length} s");
+        }
     }
 
     static AudioLog.Loop Playing(HeadlessApp game) => Assert.Single(game.Audio.Loops);

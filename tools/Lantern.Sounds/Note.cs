@@ -1,0 +1,51 @@
+namespace Lantern.Sounds;
+
+/// <param name="Ratio">Frequency against the tonic; 0 is a rest.</param>
+/// <param name="Ornament">'~' slides in from below, '*' is held by many quick plucks.</param>
+readonly record struct Note(double Beat, double Beats, double Ratio, char Ornament)
+{
+    /// <summary>Pure fifths, as the old pitch pipes had them.</summary>
+    static readonly double[] degrees = [0, 1, 9 / 8.0, 81 / 64.0, 4 / 3.0, 3 / 2.0, 27 / 16.0, 243 / 128.0];
+
+    /// <summary>
+    /// Reads numbered notation: 1 to 7 are the degrees, 0 a rest; "'" an octave up, "," one down; "_" half a beat, "=" a
+    /// quarter, "-" a beat more, "." half as long again. Every bar between "|" must have four beats.
+    /// </summary>
+    public static IEnumerable<Note> Read(string text)
+    {
+        var beat = 0.0;
+        foreach (var bar in text.Split('|', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        {
+            var start = beat;
+            foreach (var word in bar.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            {
+                var note = ReadWord(word, beat);
+                beat += note.Beats;
+                yield return note;
+            }
+            if (Math.Abs(beat - start - 4) > 0.001)
+                throw new FormatException($"'{bar}' has {beat - start} beats.");
+        }
+    }
+
+    static Note ReadWord(string word, double beat)
+    {
+        var ratio = degrees[word[0] - '0'];
+        var beats = 1.0;
+        var ornament = ' ';
+        foreach (var mark in word[1..])
+        {
+            switch (mark)
+            {
+                case '\'': ratio *= 2; break;
+                case ',': ratio /= 2; break;
+                case '_': beats /= 2; break;
+                case '=': beats /= 4; break;
+                case '-': beats++; break;
+                case '.': beats *= 1.5; break;
+                default: ornament = mark; break;
+            }
+        }
+        return new Note(beat, beats, ratio, ornament);
+    }
+}

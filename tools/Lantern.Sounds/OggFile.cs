@@ -1,0 +1,52 @@
+using OggVorbisEncoder;
+
+namespace Lantern.Sounds;
+
+static class OggFile
+{
+    /// <summary>The encoder takes parts of this size, and the first one never comes out again: it only leads in.</summary>
+    const int Part = 1024;
+
+    public static void Write(string path, Mix mix)
+    {
+        float[][] channels = mix.Loops
+            ? [[.. mix.Left[^Part..], .. mix.Left], [.. mix.Right[^Part..], .. mix.Right]]
+            : [[.. new float[Part], .. mix.Left]];
+        var info = VorbisInfo.InitVariableBitRate(channels.Length, Mix.Rate, mix.Loops ? 0.3f : 0.5f);
+        using var file = File.Create(path);
+        var stream = new OggStream(1);
+        stream.PacketIn(HeaderPacketBuilder.BuildInfoPacket(info));
+        stream.PacketIn(HeaderPacketBuilder.BuildCommentsPacket(new Comments()));
+        stream.PacketIn(HeaderPacketBuilder.BuildBooksPacket(info));
+        Flush(stream, file, force: true);
+
+        var encoder = ProcessingState.Create(info);
+        for (var start = 0; start < channels[0].Length; start += Part)
+        {
+            var length = Math.Min(Part, channels[0].Length - start);
+            encoder.WriteData([.. channels.Select(channel => channel[start..(start + length)])], length);
+            Encode(encoder, stream, file);
+        }
+        encoder.WriteEndOfStream();
+        Encode(encoder, stream, file);
+        Flush(stream, file, force: true);
+    }
+
+    static void Encode(ProcessingState encoder, OggStream stream, Stream file)
+    {
+        while (!stream.Finished && encoder.PacketOut(out var packet))
+        {
+            stream.PacketIn(packet);
+            Flush(stream, file, force: false);
+        }
+    }
+
+    static void Flush(OggStream stream, Stream file, bool force)
+    {
+        while (stream.PageOut(out var page, force))
+        {
+            file.Write(page.Header);
+            file.Write(page.Body);
+        }
+    }
+}

@@ -1,0 +1,72 @@
+namespace Lantern.Sounds;
+
+/// <summary>A piece of music that goes round without a seam. It breathes a little: no two beats are quite alike.</summary>
+/// <param name="tonic">Frequency of degree 1 in Hz.</param>
+/// <param name="tempo">Beats a minute.</param>
+sealed class Piece(double tonic, double tempo, int bars, int seed)
+{
+    static readonly double[] ladder = [1, 9 / 8.0, 81 / 64.0, 3 / 2.0, 27 / 16.0];
+
+    readonly Random random = new(seed);
+    readonly Mix mix = new(bars * 4 * 60 / tempo, loops: true);
+
+    public Mix Finish(double room, double level) => mix.Room(room, 0.32).Finish(level);
+
+    public Piece Play(Voice voice, int bar, string melody, double gain, double pan = 0)
+    {
+        var before = 0.0;
+        foreach (var note in Note.Read(melody))
+        {
+            if (note.Ratio == 0)
+            {
+                before = 0;
+                continue;
+            }
+            var frequency = tonic * note.Ratio;
+            var sound = voice(frequency, note.Beats * 60 / tempo, before == 0 ? frequency : before, note.Ornament, random);
+            Add(sound, bar * 4 + note.Beat, gain, pan);
+            before = frequency;
+        }
+        return this;
+    }
+
+    /// <summary>Broken chords, one bar for each root; the pattern counts steps of the five-note ladder up from it, a blank rests.</summary>
+    public Piece Accompany(Voice voice, int bar, string roots, string pattern, double gain, double pan = 0)
+    {
+        var beats = 4.0 / pattern.Length;
+        foreach (var root in Note.Read(roots))
+        {
+            for (var i = 0; i < pattern.Length; i++)
+                if (pattern[i] != ' ')
+                    Add(voice(tonic * Climb(root.Ratio, pattern[i] - '0'), beats * 60 / tempo, 0, ' ', random), bar * 4 + root.Beat + i * beats, gain, pan);
+        }
+        return this;
+    }
+
+    /// <summary>One bar of strokes, over and over: capitals are strong, small letters weak.</summary>
+    public Piece Strike(Func<float[]> sound, int bar, int count, string pattern, double gain, double pan = 0)
+    {
+        for (var i = 0; i < pattern.Length * count; i++)
+            if (pattern[i % pattern.Length] is not ' ' and var stroke)
+                Add(sound(), bar * 4 + i * 4.0 / pattern.Length, gain * (char.IsUpper(stroke) ? 1 : 0.5), pan);
+        return this;
+    }
+
+    void Add(float[] sound, double beat, double gain, double pan)
+    {
+        var inBar = beat % 4;
+        var accent = inBar == 0 ? 1 : inBar == 2 ? 0.93 : inBar % 1 == 0 ? 0.87 : 0.78;
+        // Each phrase of four bars swells towards its middle, pushes on a little there and holds back at its end.
+        var phrase = Math.Sin(Math.PI * (beat % 16) / 16);
+        var swing = inBar % 1 == 0.5 ? 0.035 : 0;
+        var time = (beat + swing) * 60 / tempo - 0.045 * phrase + 0.012 * (random.NextDouble() - 0.5);
+        mix.Add(sound, time, gain * accent * (0.82 + 0.18 * phrase) * (0.94 + 0.12 * random.NextDouble()), pan);
+    }
+
+    static double Climb(double ratio, int steps)
+    {
+        var octave = Math.Pow(2, Math.Floor(Math.Log2(ratio) + 1e-9));
+        var start = Array.FindIndex(ladder, step => Math.Abs(step - ratio / octave) < 0.001);
+        return octave * ladder[(start + steps) % 5] * Math.Pow(2, (start + steps) / 5);
+    }
+}

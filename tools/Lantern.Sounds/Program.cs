@@ -1,0 +1,12 @@
+using Lantern.Sounds;
+
+// Makes every sound of the game: dotnet run --project tools/Lantern.Sounds -- assets/sounds [names...]
+var folder = args.FirstOrDefault() ?? "assets/sounds";
+var wanted = args.Skip(1).ToHashSet();
+Directory.CreateDirectory(folder);
+Parallel.ForEach(Effects.All.Concat(Music.All).Where(sound => wanted.Count == 0 || wanted.Contains(sound.Name)), sound =>
+{
+    var mix = sound.Make();
+    OggFile.Write(Path.Combine(folder, sound.Name + ".ogg"), mix);
+    Console.WriteLine($"{sound.Name}: {mix.Seconds:0.00} s");
+});

@@ -1,0 +1,48 @@
+namespace Lantern.Sounds;
+
+/// <summary>A small wooden room: eight echoes that lose their brightness, blurred by four short ones.</summary>
+static class Reverb
+{
+    static readonly int[] echoes = [1116, 1188, 1277, 1356, 1422, 1491, 1557, 1617];
+    static readonly int[] blurs = [556, 441, 341, 225];
+
+    public static float[] Apply(float[] dry, double size, double wet, bool loops, int spread)
+    {
+        var source = loops ? [.. dry, .. dry] : dry;
+        var room = new float[source.Length];
+        foreach (var length in echoes)
+            AddEcho(source, room, length + spread, (float)(0.7 + 0.28 * size));
+        foreach (var length in blurs)
+            Blur(room, length + spread);
+        var result = new float[dry.Length];
+        for (var i = 0; i < dry.Length; i++)
+            result[i] = dry[i] + (float)wet * 0.1f * room[source.Length - dry.Length + i];
+        return result;
+    }
+
+    static void AddEcho(float[] source, float[] target, int length, float feedback)
+    {
+        const float Dullness = 0.45f;
+        var line = new float[length];
+        var dull = 0f;
+        for (var i = 0; i < source.Length; i++)
+        {
+            ref var cell = ref line[i % length];
+            target[i] += cell;
+            dull += (cell - dull) * (1 - Dullness);
+            cell = source[i] + dull * feedback;
+        }
+    }
+
+    static void Blur(float[] room, int length)
+    {
+        var line = new float[length];
+        for (var i = 0; i < room.Length; i++)
+        {
+            ref var cell = ref line[i % length];
+            var late = cell;
+            cell = room[i] + late * 0.5f;
+            room[i] = late - room[i];
+        }
+    }
+}
