@@ -4,6 +4,7 @@ using Lantern.Engine.Layout;
 using Lantern.Engine.Window;
 using Lantern.Game.Data.Enums;
 using Lantern.Game.Data.Words;
+using Lantern.Game.Look;
 
 namespace Lantern.Gallery;
 
@@ -52,6 +53,7 @@ sealed class Album(GameWindow window)
         try
         {
             LanguageManager.GetInstance().SetLanguageType(language);
+            TextIcons.Register();
             scene.Build(app.Scene.Add<Canvas>());
         }
         catch (Exception error)

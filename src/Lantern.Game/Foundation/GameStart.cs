@@ -1,5 +1,6 @@
 using Lantern.Game.Foundation.Dialogs;
 using Lantern.Game.Foundation.Screens;
+using Lantern.Game.Look;
 
 namespace Lantern.Game.Foundation;
 
@@ -11,6 +12,7 @@ public static class GameStart
         GameManager.GetInstance();
         ScreenFitModule.GetInstance();
         ScreenFit.GetInstance();
+        TextIcons.Register();
         DialogIniter.Init();
     }
 }

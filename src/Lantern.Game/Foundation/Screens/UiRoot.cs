@@ -7,6 +7,9 @@ namespace Lantern.Game.Foundation.Screens;
 /// <summary>The interface's canvas with its layers, from back to front. Views come to their layer when they are first asked for.</summary>
 public sealed class UiRoot : SceneSingleton<UiRoot>
 {
+    /// <summary>The stage is so much of the screen's height, from its upper edge.</summary>
+    public const float StageShare = 0.4896f;
+
     /// <summary>What lies between the world and the screens, such as the curtain.</summary>
     public Node Stage { get; private set; } = null!;
 

@@ -15,9 +15,6 @@ namespace Lantern.Game.Foundation.Screens;
 /// <summary>The curtain before the stage: it closes, lit by a lantern, and what changes on the stage changes behind it.</summary>
 public sealed class UiSwitchScene : SerializedSceneSingleton<UiSwitchScene>
 {
-    /// <summary>The stage is the upper part of the screen.</summary>
-    const float StageShare = 0.4896f;
-
     const string Trigger = "start";
 
     static readonly Color shadow = Color.FromHex("#1E0D0B");
@@ -64,7 +61,7 @@ public sealed class UiSwitchScene : SerializedSceneSingleton<UiSwitchScene>
                 Puppet("bowman", -150, 1), Puppet("sea-dragon", 150, -1)).Stretch().Named("Light")).Stretch();
         _animator = curtain.Node.AddComponent<Animator>();
         var stage = Layer(curtain.Hidden()).Stretch();
-        stage.AnchorMin = new Vector2(0, 1 - StageShare);
+        stage.AnchorMin = new Vector2(0, 1 - UiRoot.StageShare);
         return stage;
     }
 

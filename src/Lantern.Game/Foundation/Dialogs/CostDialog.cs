@@ -1,0 +1,44 @@
+using Lantern.Engine.Layout;
+using Lantern.Engine.Scene;
+using Lantern.Engine.Widgets;
+using Lantern.Game.Foundation.Lists;
+using Lantern.Game.Items;
+using static Lantern.Game.Look.Blocks;
+
+namespace Lantern.Game.Foundation.Dialogs;
+
+/// <summary>Shows what something costs, and asks whether to go on.</summary>
+public sealed class CostDialog : BaseDialog<CostDialog>
+{
+    readonly Template<UiCostItem> rowTemplate = new();
+    StackLayout content = null!;
+    Button btClose = null!;
+    Action<bool>? callback;
+
+    /// <summary>The callback decides what follows a yes: the dialog stays open until then.</summary>
+    public void Show(IEnumerable<CostInfo> costInfos, Action<bool>? callback)
+    {
+        this.callback = callback;
+        UiItemCacheUtils.GetInstance().RecycleAll(rowTemplate);
+        foreach (var cost in costInfos)
+            UiItemCacheUtils.GetInstance().GetView(rowTemplate, content).SetData(cost.ItemTemplate, cost.itemNumber);
+        Show();
+    }
+
+    protected override void StartInit()
+    {
+        btClose.RemoveAllListeners();
+        btClose.AddListener(Cancel);
+    }
+
+    void Cancel()
+    {
+        Hide();
+        callback?.Invoke(false);
+    }
+
+    protected override Node Build() => Window("消耗",
+        Scroll(content = Column()),
+        Row(Button("取消", Cancel), PrimaryButton("确定", () => callback?.Invoke(true))))
+        .Sized(820).With(out _, out btClose);
+}

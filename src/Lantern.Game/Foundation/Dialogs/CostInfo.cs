@@ -1,0 +1,3 @@
+namespace Lantern.Game.Foundation.Dialogs;
+
+public readonly record struct CostInfo(ItemTemplate ItemTemplate, int itemNumber);

@@ -1,0 +1,46 @@
+using Lantern.Engine;
+using Lantern.Engine.Animation;
+using Lantern.Engine.Drawing;
+using Lantern.Engine.Layout;
+using Lantern.Engine.Scene;
+using Lantern.Engine.Text;
+using Lantern.Engine.Timing;
+using Lantern.Engine.Widgets;
+using Lantern.Game.Look;
+using static Lantern.Game.Look.Blocks;
+
+namespace Lantern.Game.Foundation.Dialogs;
+
+/// <summary>One notice of something gained. It slides in and goes by itself.</summary>
+public sealed class ObtainDialogItem : Component
+{
+    const float Seconds = 1.5f;
+
+    static readonly PanelStyle ground = new() { Fill = Theme.Night.WithAlpha(0.8f), Border = Theme.Line.WithAlpha(0.8f), Radius = 999 };
+
+    Image image = null!;
+    Label txContent = null!;
+
+    /// <summary>Used again, it stays its whole time again.</summary>
+    public void SetData(string textString, Sprite? sprite, Color color)
+    {
+        txContent.Text = textString;
+        image.Sprite = sprite;
+        image.Color = color;
+        image.Node.Active = sprite is not null;
+        StopRoutines();
+        StartRoutine(HideLater());
+        this.Tween(0.2f, share => Node.Pose = Pose.Rest with { Shift = new(-60 * (1 - share), 0), Tint = Color.White.WithAlpha(share) });
+    }
+
+    protected override void Wake() => GetComponent<Panel>()!.CatchesPointer = false;
+
+    IEnumerator<Wait> HideLater()
+    {
+        yield return Wait.Seconds(Seconds);
+        Node.Active = false;
+    }
+
+    protected override Node Build() => Row(image = Icon("", 36), txContent = Text("", 26).OneLine())
+        .Spacing(10).Padding(new Insets(20, 8)).Height(56).On(ground);
+}

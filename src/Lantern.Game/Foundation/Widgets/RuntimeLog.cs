@@ -1,0 +1,48 @@
+using Lantern.Engine.Layout;
+using Lantern.Engine.Scene;
+using Lantern.Engine.Text;
+using Lantern.Game.Foundation.Screens;
+using Lantern.Game.Look;
+using static Lantern.Game.Look.Blocks;
+
+namespace Lantern.Game.Foundation.Widgets;
+
+/// <summary>Lines for testers, written over the game while it is open.</summary>
+public sealed class RuntimeLog : SceneSingleton<RuntimeLog>
+{
+    const int MostLines = 40;
+
+    readonly Queue<string> lines = [];
+    Label txLog = null!;
+
+    /// <summary>Closed it takes no lines.</summary>
+    public bool isOpen
+    {
+        get => Node.Active;
+        set => Node.Active = value;
+    }
+
+    protected override Node Home => UiRoot.GetInstance().Notices;
+
+    public void Print(string msg)
+    {
+        if (!isOpen)
+            return;
+        lines.Enqueue(msg);
+        if (lines.Count > MostLines)
+            lines.Dequeue();
+        txLog.Text = string.Join('\n', lines);
+    }
+
+    protected override void Init() => isOpen = false;
+
+    void Clear()
+    {
+        lines.Clear();
+        txLog.Text = "";
+    }
+
+    protected override Node Build() => Layer(
+        txLog = Text("", 22, Theme.Jade).Plain().Stretch(new Insets(Theme.Margin, 120)),
+        Button("清空", Clear).Pin(1, 1, -Theme.Margin, -Theme.Margin)).Stretch();
+}

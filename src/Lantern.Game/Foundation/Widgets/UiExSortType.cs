@@ -1,0 +1,30 @@
+using Lantern.Engine.Drawing;
+using Lantern.Engine.Layout;
+using Lantern.Engine.Scene;
+using Lantern.Engine.Text;
+using Lantern.Engine.Widgets;
+using Lantern.Game.Look;
+using static Lantern.Game.Look.Blocks;
+
+namespace Lantern.Game.Foundation.Widgets;
+
+/// <summary>One way to sort, in the list of a <see cref="UiSortButton"/>.</summary>
+public sealed class UiExSortType : Component
+{
+    Image icon = null!;
+    Label txTitle = null!;
+    int _value;
+    Action<int>? action;
+
+    public void SetData(Sprite sprite, string titleString, int value, Action<int> action)
+    {
+        icon.Sprite = sprite;
+        txTitle.Text = LanguageManager.GetInstance().GetWord(titleString);
+        _value = value;
+        this.action = action;
+    }
+
+    protected override Node Build() => Button(
+        Row(icon = Icon("", 44), txTitle = Text().OneLine().GrowX()).Padding(new Insets(Theme.Margin, 0)).Height(Theme.TouchSize),
+        () => action?.Invoke(_value));
+}

@@ -1,0 +1,33 @@
+using Lantern.Engine.Drawing;
+using Lantern.Game.Look;
+
+namespace Lantern.Game.Foundation.Widgets;
+
+/// <summary>How slots and stats are shown wherever they appear.</summary>
+public sealed class UiResourcesManager : Singleton<UiResourcesManager>
+{
+    static readonly string[] equipmentTypeSprites =
+    [
+        "broadsword", "shield", "crested-helmet", "chest-armor", "leather-boot", "necklace", "diamond-ring", "cloak", "belt", "gloves", "paw-print",
+        "gem-necklace", "earrings",
+    ];
+
+    /// <summary>The picture of a slot; nothing for one that doesn't exist.</summary>
+    public Sprite? GetEquipmentTypeSprite(EquipmentType equipmentType) =>
+        (uint)equipmentType < (uint)equipmentTypeSprites.Length ? Icons.Get(equipmentTypeSprites[(int)equipmentType]) : null;
+
+    /// <summary>The part of the stat sheet that a stat belongs to: 0 attack, 1 defence, 2 skills and gains, 3 against certain foes.</summary>
+    public int GetStateTypeTypeIndex(StateType stateType) => stateType switch
+    {
+        StateType.MaxHp or StateType.HpRecover or StateType.Constitution or StateType.Defence or StateType.Dodge or StateType.Block or StateType.BlockStrength
+            or StateType.DamageReduce or StateType.DamageReducePercent or StateType.DeBuffDecreaseDuring or StateType.Resistance or StateType.Thorns
+            or StateType.CriticalResist or StateType.MaxHPPercent => 1,
+        StateType.MaxMp or StateType.MaxCp or StateType.MpRecover or StateType.CpRecover or StateType.Mana or StateType.Agile or StateType.MoveSpeed
+            or StateType.MoveSpeedPercent or StateType.SkillArea or StateType.SkillAreaTargetNumber or StateType.BuffDuring or StateType.ReleaseBuffDuring
+            or StateType.ReleaseDeBuffDuring or StateType.Threat or StateType.ExpAddition or StateType.SoulStoneAddition or StateType.Hide
+            or StateType.RapidCasting or StateType.FastCharge or StateType.MaxMPPercent => 2,
+        >= StateType.PVEDamage and <= StateType.PVPDamageReducePercent or >= StateType.BossDamage and <= StateType.DungeonDamageReduce
+            or StateType.PVPFinalDamagePercent => 3,
+        _ => 0,
+    };
+}

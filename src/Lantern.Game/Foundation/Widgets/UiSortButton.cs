@@ -1,0 +1,90 @@
+using System.Numerics;
+using Lantern.Engine.Layout;
+using Lantern.Engine.Scene;
+using Lantern.Engine.Text;
+using Lantern.Engine.Widgets;
+using Lantern.Game.Foundation.Lists;
+using Lantern.Game.Foundation.Screens;
+using Lantern.Game.Look;
+using static Lantern.Game.Look.Blocks;
+
+namespace Lantern.Game.Foundation.Widgets;
+
+/// <summary>Shows how a list is sorted; a click opens the other ways below it.</summary>
+public sealed class UiSortButton : Component
+{
+    readonly Template<UiExSortType> rowTemplate = new();
+    Image sortImage = null!;
+    Label txSortTitle = null!;
+    Rect sortListContent = null!;
+    StackLayout list = null!;
+    int _pageItemType;
+    Action<int, int>? listeners;
+
+    /// <summary>By page type.</summary>
+    public List<SortItem> sortItems = [];
+
+    /// <summary>Told the page type and the chosen way.</summary>
+    public void AddOnActionListener(Action<int, int> listener) => listeners += listener;
+
+    /// <summary>Goes to another kind of page, sorted the first way.</summary>
+    public void SetPageItemType(int pageItemType)
+    {
+        _pageItemType = pageItemType;
+        Show(0);
+        Close();
+    }
+
+    protected override void OnDisable() => Close();
+
+    protected override void OnDestroy() => sortListContent.Node.Destroy();
+
+    void Toggle()
+    {
+        if (sortListContent.Node.Active)
+            Close();
+        else if (_pageItemType >= 0 && _pageItemType < sortItems.Count)
+            Open(sortItems[_pageItemType]);
+    }
+
+    /// <summary>The list lies above every other view, below its button.</summary>
+    void Open(SortItem ways)
+    {
+        UiItemCacheUtils.GetInstance().RecycleAll(rowTemplate);
+        for (var value = 0; value < ways.titleStrings.Count; value++)
+            UiItemCacheUtils.GetInstance().GetView(rowTemplate, list).SetData(ways.sprites[value], ways.titleStrings[value], value, Choose);
+        var button = Node.Rect!;
+        var corner = Vector2.Transform(button.Min, Node.World);
+        list.Width(button.Size.X).Node.Rect!.Position = corner - new Vector2(0, Theme.SmallGap);
+        sortListContent.Node.SetParent(UiRoot.GetInstance().Notices);
+        sortListContent.Node.Active = true;
+    }
+
+    void Choose(int value)
+    {
+        Show(value);
+        Close();
+        listeners?.Invoke(_pageItemType, value);
+    }
+
+    void Close() => sortListContent.Node.Active = false;
+
+    void Show(int value)
+    {
+        var ways = sortItems[_pageItemType];
+        sortImage.Sprite = ways.sprites[value];
+        txSortTitle.Text = LanguageManager.GetInstance().GetWord(ways.titleStrings[value]);
+    }
+
+    protected override Node Build()
+    {
+        list = Column().Spacing(Theme.SmallGap).Padding(12).On(Theme.Panel).Pin(0.5f, 0.5f);
+        list.Node.Rect!.Pivot = new Vector2(0, 1);
+        // A click beside the list closes it.
+        sortListContent = Layer(list).Stretch().Hidden();
+        sortListContent.Node.AddComponent<Button>().AddListener(Close);
+        return Button(
+            Row(sortImage = Icon("", 44), txSortTitle = Text().OneLine().GrowX(), Icon("chevron-down", 28, Theme.MutedPaper))
+                .Padding(new Insets(Theme.Margin, 0)).Height(Theme.TouchSize), Toggle);
+    }
+}

@@ -1,0 +1,28 @@
+using Lantern.Engine.Scene;
+using Lantern.Engine.Text;
+using Lantern.Game.Look;
+using static Lantern.Game.Look.Blocks;
+
+namespace Lantern.Game.Items;
+
+/// <summary>One item of a cost or an income, with how many.</summary>
+public sealed class UiCostItem : Component
+{
+    ItemSlot slot = null!;
+    Label text = null!;
+
+    public void SetData(ItemTemplate itemTemplate, int number) => SetData(itemTemplate, number, 0);
+
+    /// <summary>With the bonus that comes on top, as a share of the number.</summary>
+    public void SetData(ItemTemplate itemTemplate, int number, float additionScale)
+    {
+        var util = ItemUtil.GetInstance();
+        var bonus = additionScale > 0 ? $"(+{number * additionScale:N0})" : "";
+        slot.Sprite = Icons.Get(itemTemplate.sprite);
+        slot.Color = util.GetRarityColor(itemTemplate);
+        text.Text = util.GetRarityColorString(itemTemplate, $"{itemTemplate.GetName()} x{number}{bonus}");
+        Node.MoveToFront();
+    }
+
+    protected override Node Build() => Row(slot = ItemSlot(80), text = Text("", 30).GrowX());
+}

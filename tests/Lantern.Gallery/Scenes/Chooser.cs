@@ -1,0 +1,16 @@
+using Lantern.Engine.Scene;
+using Lantern.Game.Foundation.Dialogs;
+
+namespace Lantern.Gallery.Scenes;
+
+/// <summary>More rows than fit, some with a mark.</summary>
+public sealed class Chooser : GalleryScene
+{
+    public override float Seconds => 0.4f;
+
+    public override void Build(Node canvas)
+    {
+        var dialog = TextChooseDialog.GetInstance();
+        dialog.AddItems(Enumerable.Range(1, 24).Select(number => $"<color=#BB33FF>Lv.{number} 赤霄剑</color>({number * 7 % 30})")).Show();
+    }
+}

@@ -1,0 +1,22 @@
+using Lantern.Engine.Scene;
+using Lantern.Game.Data.Enums;
+using Lantern.Game.Foundation.Dialogs;
+
+namespace Lantern.Gallery.Scenes;
+
+/// <summary>Everything that can be gained, one after another.</summary>
+public sealed class Obtained : GalleryScene
+{
+    public override float Seconds => 0.5f;
+
+    public override void Build(Node canvas)
+    {
+        var dialog = ObtainDialog.GetInstance();
+        dialog.Create("+12,480", null, ObtainType.Exp);
+        dialog.Create("+320", null, ObtainType.SpriteStone);
+        dialog.Create("+5", null, ObtainType.Gem);
+        dialog.Create("+40", null, ObtainType.GuildExp);
+        dialog.Create("+96", null, ObtainType.SoulExp);
+        dialog.Create("<color=#BB33FF>赤霄剑</color> x1", null, ObtainType.None);
+    }
+}

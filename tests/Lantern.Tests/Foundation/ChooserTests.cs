@@ -1,0 +1,87 @@
+using Lantern.Engine.Widgets;
+using Lantern.Game.Data.Enums;
+using Lantern.Game.Data.Items;
+using Lantern.Game.Foundation.Dialogs;
+using Lantern.Game.Foundation.Widgets;
+using Lantern.Game.Look;
+
+namespace Lantern.Tests.Foundation;
+
+public class ChooserTests : IDisposable
+{
+    readonly HeadlessApp game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void The_listener_gets_the_chosen_place_and_may_open_the_next_list()
+    {
+        var dialog = TextChooseDialog.GetInstance();
+        var chosen = new List<int>();
+        dialog.Create().AddItems(["a", "b", "c"]).SetListener(index =>
+        {
+            chosen.Add(index);
+            dialog.Create().AddItem("next").SetListener(chosen.Add).Show();
+        }).Show();
+        game.Scene.Click("b");
+        Assert.Equal(["请选择", "next"], dialog.Node.Texts());
+        game.Scene.Click("next");
+        Assert.Equal([1, 0], chosen);
+        Assert.False(dialog.IsShown);
+    }
+
+    [Fact]
+    public void Notices_of_gains_go_one_by_one_and_their_rows_come_back()
+    {
+        var dialog = ObtainDialog.GetInstance();
+        dialog.Create("first", null, ObtainType.Exp);
+        dialog.Create("", null, ObtainType.Exp);
+        game.Run(0.2);
+        dialog.Create("second", null, ObtainType.None);
+        game.Run(1.4);
+        Assert.Equal(["second"], dialog.Node.Texts());
+        dialog.Create("third", null, ObtainType.Gem);
+        Assert.Equal(["second", "third"], dialog.Node.Texts());
+        game.Run(1.6);
+        Assert.Empty(dialog.Node.Texts());
+    }
+
+    [Fact]
+    public void A_cost_can_be_refused_or_accepted()
+    {
+        var dialog = CostDialog.GetInstance();
+        var answers = new List<bool>();
+        CostInfo[] costs = [new(new ItemTemplate { name = "iron", sprite = "gold-bar" }, 12), new(new ItemTemplate { name = "scale", sprite = "gold-bar" }, 3)];
+        dialog.Show(costs, answers.Add);
+        Assert.Equal(["iron x12", "scale x3"], dialog.Node.Texts().Where(text => text.Contains(" x")).Select(WithoutTags));
+        game.Scene.Click("确定");
+        Assert.True(dialog.IsShown);
+        game.Scene.Click("取消");
+        Assert.False(dialog.IsShown);
+        Assert.Equal([true, false], answers);
+        dialog.Show(costs[1..], null);
+        Assert.Equal(["scale x3"], dialog.Node.Texts().Where(text => text.Contains(" x")).Select(WithoutTags));
+    }
+
+    [Fact]
+    public void A_list_is_sorted_by_the_chosen_way()
+    {
+        var sort = game.Scene.Add<UiSortButton>();
+        var chosen = new List<(int, int)>();
+        sort.AddOnActionListener((page, way) => chosen.Add((page, way)));
+        sort.sortItems = [Ways("all"), Ways("new", "old", "dear")];
+        sort.SetPageItemType(1);
+        Assert.Equal(["new"], sort.Node.Texts());
+        sort.GetComponent<Button>()!.Click();
+        game.Scene.Click("dear");
+        Assert.Equal([(1, 2)], chosen);
+        Assert.Equal(["dear"], game.Scene.Texts());
+        sort.GetComponent<Button>()!.Click();
+        sort.SetPageItemType(0);
+        Assert.Equal(["all"], game.Scene.Texts());
+    }
+
+    static SortItem Ways(params string[] titles) => new() { titleStrings = [.. titles], sprites = [.. titles.Select(_ => Icons.Get("knapsack"))] };
+
+    static string WithoutTags(string text) => text[(text.IndexOf('>') + 1)..text.LastIndexOf('<')];
+}
