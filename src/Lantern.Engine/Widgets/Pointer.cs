@@ -99,7 +99,8 @@ public sealed class Pointer
         isDragging = false;
         pressPoint = lastPoint = point;
         pressedNode = FindAt(app.Input.Pointer);
-        IsHeldByInterface = pressedNode is not null;
+        // A press that only ends an edit does nothing else.
+        IsHeldByInterface = pressedNode is not null || Focus is not null;
         pressed = ControlFrom(pressedNode);
         Hover(pressed);
         SetFocus(pressed is { TakesFocus: true, Interactable: true } ? pressed : null);

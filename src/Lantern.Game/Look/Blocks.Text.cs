@@ -27,6 +27,16 @@ public static partial class Blocks
 
     public static Label Muted(string source = "", float size = Theme.BodyText) => Text(source, size, Theme.MutedPaper);
 
+    /// <summary>A name with what belongs to it on the right: a line of a table.</summary>
+    public static StackLayout Labeled(string name, params Node[] values) => Row([Muted(name).GrowX(), .. values]);
+
+    /// <summary>How much there is of something that has a sign of its own: money, energy, a price.</summary>
+    public static StackLayout Amount(string icon, Label amount, Color color)
+    {
+        amount.Bold().OneLine().Right().Color = color;
+        return Row(Icon(icon, 36, color), amount.GrowX()).Spacing(12).Padding(new Insets(18, 0)).Height(56).On(Theme.Pill);
+    }
+
     /// <summary>One line to write on; the text given here shows while it is empty.</summary>
     public static TextField TextField(string placeholder = "")
     {

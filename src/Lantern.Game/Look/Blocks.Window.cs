@@ -1,4 +1,3 @@
-using Lantern.Engine;
 using Lantern.Engine.Layout;
 using Lantern.Engine.Scene;
 using Lantern.Engine.Widgets;
@@ -15,12 +14,27 @@ public static partial class Blocks
     /// </summary>
     public static WindowFrame Window(string title, params Node[] blocks)
     {
+        var window = Frame(title, blocks, Theme.Veil);
+        window.Frame.On(Theme.Window).Pin(0.5f, 0.5f).Width(WindowWidth).MaxHeight = LargestWindowHeight;
+        window.Frame.Node.GetComponent<StackLayout>()!.Padding(new Insets(40, 24, 40, 48));
+        return window;
+    }
+
+    /// <summary>As <see cref="Window"/>, but it fills the screen.</summary>
+    public static WindowFrame Page(string title, params Node[] blocks)
+    {
+        var page = Frame(title, blocks, Theme.Page);
+        page.Frame.Stretch().Node.GetComponent<StackLayout>()!.Padding(new Insets(Theme.Margin));
+        return page;
+    }
+
+    static WindowFrame Frame(string title, Node[] blocks, PanelStyle ground)
+    {
         var titleLabel = Title(title);
-        var content = Column(blocks).Spacing(Theme.LargeGap).GrowY();
         var head = Layer(titleLabel.Stretch(new Insets(Theme.TouchSize, 0))).Height(64);
-        var frame = Column(head, content).On(Theme.Window).Padding(new Insets(40, 24, 40, 48)).Named("Frame");
-        frame.Pin(0.5f, 0.5f).Width(WindowWidth).Node.Rect!.MaxHeight = LargestWindowHeight;
-        var root = Layer(frame).On(Theme.Veil).Stretch().Named("Window").Node.AddComponent<WindowFrame>();
+        var content = Column(blocks).Spacing(Theme.LargeGap).GrowY();
+        var frame = Column(head, content).Named("Frame");
+        var root = Layer(frame).On(ground).Stretch().Named("Window").Node.AddComponent<WindowFrame>();
         var close = IconButton("cross", () => root.Node.GetComponentInParent<IClosable>()?.Hide()).Pin(1, 1, -12, -12);
         close.Node.SetParent(frame);
         root.Frame = frame.Node.Rect!;

@@ -11,7 +11,7 @@ sealed class PressFace : Component
 {
     static readonly Pose lit = Pose.Rest with { Tint = new Color(1.12f, 1.12f, 1.12f) };
     static readonly Pose pressed = Pose.Rest with { Scale = new Vector2(0.96f), Tint = new Color(0.88f, 0.88f, 0.88f) };
-    static readonly Pose unusable = Pose.Rest with { Tint = Color.White.WithAlpha(0.4f) };
+    static readonly Pose unusable = Pose.Rest with { Tint = new Color(0.5f, 0.5f, 0.5f) };
 
     Control control = null!;
     Pose target = Pose.Rest;

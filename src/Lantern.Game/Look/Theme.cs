@@ -94,12 +94,16 @@ public static class Theme
     /// <summary>Dims what lies behind an open window.</summary>
     public static readonly PanelStyle Veil = new() { Fill = Color.FromHex("#07080C").WithAlpha(0.72f) };
 
+    /// <summary>What a view that fills the screen stands on.</summary>
+    public static readonly PanelStyle Page = new() { Fill = Color.FromHex("#171A26"), FillBottom = Night };
+
     public static readonly PanelStyle Button = new() { Fill = Color.FromHex("#2B3246"), FillBottom = Color.FromHex("#222838"), Border = Line, Radius = Radius };
     public static readonly PanelStyle PrimaryButton = new() { Fill = Color.FromHex("#F0D090"), FillBottom = Color.FromHex("#DCB46C"), Radius = Radius };
 
     public static readonly PanelStyle EmptySlot = new() { Fill = Night, Border = Line, Radius = Radius };
     public static readonly PanelStyle Slot = EmptySlot with { BorderWidth = 3, GlowSize = 20 };
 
+    public static readonly PanelStyle Pill = new() { Fill = PanelGround, Border = Line, Radius = 999 };
     public static readonly PanelStyle Tab = new() { Fill = Raised, Radius = 999 };
     public static readonly PanelStyle ChosenTab = PrimaryButton with { Radius = 999 };
     public static readonly PanelStyle Badge = new() { Fill = Cinnabar, Radius = 999 };

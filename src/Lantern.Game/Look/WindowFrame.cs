@@ -1,3 +1,4 @@
+using Lantern.Engine;
 using Lantern.Engine.Animation;
 using Lantern.Engine.Layout;
 using Lantern.Engine.Scene;
@@ -41,5 +42,10 @@ public sealed class WindowFrame : Component
         return this;
     }
 
-    protected override void OnEnable() => Frame.Settle();
+    protected override void OnEnable()
+    {
+        Frame.Settle();
+        var veil = GetComponent<Panel>()!;
+        this.Tween(0.18f, t => veil.Color = Color.White.WithAlpha(t));
+    }
 }

@@ -34,6 +34,6 @@ public sealed class EquipmentWindow : GalleryScene
         slot.Glows = true;
     }
 
-    static Node Stat(string name, string value, string change = "") => Row(
-        Muted(name, 30).GrowX(), Text(value, 34).Bold().Right(), Text(change, 28, Theme.Jade).Right().Width(110));
+    static Node Stat(string name, string value, string change = "") =>
+        Labeled(name, Text(value, 32).Bold().Right(), Text(change, 28, Theme.Jade).Right().Width(110));
 }
