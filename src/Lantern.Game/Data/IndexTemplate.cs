@@ -7,9 +7,9 @@ namespace Lantern.Game.Data;
 public abstract class IndexTemplate : DataAsset
 {
     /// <summary>The name of an icon.</summary>
-    [Short("icon")] public string sprite = "";
+    [Short("icon"), Picture] public string sprite = "";
     [Short("tint")] public Color spriteColor;
-    [Short("text")] public string description = "";
+    [Short("text"), Shown] public string description = "";
 
     public virtual string GetName() => LanguageManager.GetInstance().GetWord(name);
 

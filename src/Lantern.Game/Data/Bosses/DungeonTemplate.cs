@@ -20,6 +20,6 @@ public sealed class DungeonTemplate : IndexTemplate
     public bool hideInMap;
     [Short("stage")] public MapModuleTemplate mapModuleTemplate = null!;
     [Short("position")] public Vector2 mapNodePosition;
-    public string background = "";
+    [Picture] public string background = "";
     [Flat] public SpawnDetail spawnDetail = new();
 }

@@ -9,7 +9,7 @@ public sealed class GuildShareBossTemplate : FighterTemplate
 
     /// <summary>The guild's level that offers it.</summary>
     public IntValue guildLevel;
-    [Short("background")] public string listBackGround = "";
+    [Short("background"), Picture] public string listBackGround = "";
     [Short("stage")] public MapModuleTemplate mapModuleTemplate = null!;
     public GuildDamageRankDrop singleDrop = new();
 

@@ -6,8 +6,8 @@ namespace Lantern.Game.Data.Bosses;
 /// <summary>A boss that walks the world map, or that an item calls.</summary>
 public sealed class WorldBossTemplate : FighterTemplate
 {
-    [Short("appears")] public string spawnDialogue = "";
-    [Short("dies")] public string deadDialogue = "";
+    [Short("appears"), Shown] public string spawnDialogue = "";
+    [Short("dies"), Shown] public string deadDialogue = "";
     [Short("hide")] public bool hideInList;
     public bool editLock;
     [Short("areas")] public MapAreaType[] mapAreaTypes = [];

@@ -6,7 +6,7 @@ public sealed class DropDetail
 {
     [Short("soulStones"), UpTo("extraSoulStones")] public IntValue baseSpriteStone;
     [Short("extraSoulStones")] public IntValue extraSpriteStone;
-    [Short("soulStoneRate")] public FloatValue spriteStoneRate;
+    [Short("soulStoneRate")] public FloatValue spriteStoneRate = 1;
     public IntValue exp;
     [Short("drop")] public DropInfoValue[] dropInfoValues = [];
 }

@@ -25,9 +25,9 @@ public sealed class EquipmentTemplate : ItemTemplate
     [Short("element")] public DamageElementType attackDamageElementType;
     [Short("attackSpeed")] public IntValue mainAttackSpeed;
     public IntValue attackDistance;
-    public IntValue meleeDamageScale;
-    public IntValue rangeDamageScale;
-    public IntValue magicDamageScale;
+    public IntValue meleeDamageScale = 100;
+    public IntValue rangeDamageScale = 100;
+    public IntValue magicDamageScale = 100;
 
     /// <summary>A weapon's first two are its least and greatest attack.</summary>
     [Short("main")] public List<EquipmentMainState> mainState = [];

@@ -18,6 +18,12 @@ static class Links
             charge.RefreshEffectGroup();
         foreach (var skill in data.skillTemplates)
             WriteNumbers(skill, report);
+        foreach (var monster in data.monsterTemplates)
+            DefaultStats.Complete(monster);
+        foreach (var boss in data.worldBossTemplates)
+            boss.maxHp = DefaultStats.Complete(boss);
+        foreach (var boss in data.guildHunterBossTemplates.Concat<FighterTemplate>(data.GuildShareBossTemplates))
+            DefaultStats.Complete(boss);
         foreach (var node in data.mapNodeTemplates)
             LinkRoad(node, report);
     }

@@ -5,7 +5,7 @@ namespace Lantern.Game.Data.Shops;
 /// <summary>One row of an artifact.</summary>
 public sealed class ArtifactStateInfo
 {
-    public string name = "";
+    [Shown] public string name = "";
 
     /// <summary>Counted from 1: its place among the rows.</summary>
     [Short("row")] public IntValue rowIndex;

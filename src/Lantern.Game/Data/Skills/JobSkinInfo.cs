@@ -6,9 +6,9 @@ public sealed class JobSkinInfo
 {
     /// <summary>0 is the job's own look.</summary>
     public IntValue index;
-    [Short("name")] public string skinName = "";
-    public string icon = "";
-    public string illustration = "";
+    [Short("name"), Shown] public string skinName = "";
+    [Picture] public string icon = "";
+    [Picture] public string illustration = "";
     [Short("look")] public CombatModuleTemplate combatModuleTemplate = new();
     public IntValue price;
     public bool itemUnlock;

@@ -14,9 +14,9 @@ public sealed class JobTemplate : IndexTemplate
     /// <summary>How far from the middle its heroes begin a fight against players.</summary>
     public IntValue pvpFont;
     [Short("look")] public CombatModuleTemplate combatModuleTemplate = new();
-    public string skillBookIcon = "";
-    public string defaultIllustration = "";
-    public string jobSprite = "";
+    [Picture] public string skillBookIcon = "";
+    [Picture] public string defaultIllustration = "";
+    [Picture] public string jobSprite = "";
     public Rating damageRating;
     public Rating surviveRating;
     public Rating supportRating;

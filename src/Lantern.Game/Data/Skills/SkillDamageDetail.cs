@@ -10,7 +10,7 @@ public sealed class SkillDamageDetail
     [Short("scale")] public GrowIntValue attackScale;
     [Short("attack")] public GrowIntValue skillAttack;
     [Short("fixedAttack")] public GrowIntValue skillFixedAttack;
-    public GrowIntValue damageScale;
+    public GrowIntValue damageScale = new() { baseValue = 100 };
     [Short("fixed")] public GrowIntValue fixedDamage;
     [Short("times")] public GrowIntValue damageTimes = new() { baseValue = 1 };
     [Short("noCritical")] public bool disableCritical;

@@ -10,6 +10,6 @@ public sealed class SkillHealDetail
     [Short("extraScale")] public GrowIntValue extendAdditionScale;
     [Short("attack")] public GrowIntValue skillAttack;
     [Short("fixed")] public GrowIntValue fixedValue;
-    public GrowIntValue valueScale;
+    public GrowIntValue valueScale = new() { baseValue = 100 };
     [Short("times")] public GrowIntValue healTimes = new() { baseValue = 1 };
 }

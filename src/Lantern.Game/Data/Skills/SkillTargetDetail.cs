@@ -11,5 +11,5 @@ public sealed class SkillTargetDetail
     [Short("distance")] public GrowFloatValue pickDistance;
     [Short("influence")] public TargetInfluenceType targetInfluenceType;
     [Short("reach")] public GrowFloatValue influenceArea;
-    [Short("targets")] public GrowIntValue influenceNumber;
+    [Short("targets")] public GrowIntValue influenceNumber = new() { baseValue = 1 };
 }

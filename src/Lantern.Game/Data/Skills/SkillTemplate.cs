@@ -14,7 +14,7 @@ public sealed class SkillTemplate : IndexTemplate
     /// <summary>The jobs that learn it.</summary>
     public List<JobTemplate> JobTemplates { get; } = [];
     [Short("kind")] public EditSkillType editSkillType;
-    [Short("shout")] public string[] skillDialogues = [];
+    [Short("shout"), Shown] public string[] skillDialogues = [];
     public IntValue maxLevel = 4;
     public IntValue perSkillLevelRequireLevel;
     [Short("use")] public SkillUseType skillUseType;

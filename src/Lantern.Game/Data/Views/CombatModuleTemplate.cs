@@ -7,7 +7,7 @@ namespace Lantern.Game.Data.Views;
 /// <summary>How a fighter looks: its silhouette, cut from this icon.</summary>
 public sealed class CombatModuleTemplate
 {
-    public string icon = "";
+    [Picture] public string icon = "";
 
     /// <summary>The tint of the silhouette.</summary>
     public Color color;

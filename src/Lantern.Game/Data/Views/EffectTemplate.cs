@@ -7,11 +7,14 @@ namespace Lantern.Game.Data.Views;
 /// <summary>A short animated effect: an icon that flashes where something happens.</summary>
 public sealed class EffectTemplate : DataAsset
 {
-    public string icon = "";
+    [Picture] public string icon = "";
     public Color color = Color.White;
     public float size = 1;
     [Short("anchor")] public EffectAnchor effectAnchor;
     [Short("offset")] public Vector2 centerOffset;
+    /// <summary>Shown once in the midst of all targets, not on each.</summary>
+    [Short("once")] public bool IsAoeEffect;
+
     [Short("atUser")] public bool IsUserEffect;
     public Vector2 userOffset;
     [Short("follows")] public bool IsFollowEffect;

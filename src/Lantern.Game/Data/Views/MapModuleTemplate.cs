@@ -8,7 +8,7 @@ namespace Lantern.Game.Data.Views;
 public sealed class MapModuleTemplate : DataAsset
 {
     /// <summary>Silhouettes on the horizon, from left to right.</summary>
-    public string[] scenery = [];
+    [Picture] public string[] scenery = [];
     public Color sky = Color.FromHex("E8963C");
     public Color ground = Color.FromHex("8A4F32");
     [Short("music")] public string backGround = "";

@@ -6,9 +6,9 @@ namespace Lantern.Game.Data.Views;
 /// <summary>Someone on a stage who trades with a hero that comes near, or takes parties elsewhere.</summary>
 public sealed class NpcInfo
 {
-    [Short("name")] public string npcName = "";
+    [Short("name"), Shown] public string npcName = "";
     [Short("type")] public NpcType npcType;
-    public string icon = "";
+    [Picture] public string icon = "";
     public Vector2 position;
     [Short("radius")] public float areaRadius = 1;
     [Short("shop")] public ShopTemplate? shopTemplate;

@@ -6,7 +6,7 @@ namespace Lantern.Game.Data.Views;
 /// <summary>A companion that walks after its owner.</summary>
 public sealed class PetModuleTemplate
 {
-    public string icon = "";
+    [Picture] public string icon = "";
     public Color color;
     [Short("speed")] public float moveSpeed = 1;
 }

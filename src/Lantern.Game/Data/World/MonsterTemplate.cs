@@ -17,7 +17,7 @@ public sealed class MonsterTemplate : FighterTemplate
     public LongValue maxHp;
     [Short("bossBar")] public bool isBossHpBar;
     [Short("mode")] public MobType MobType;
-    [Short("title")] public string MobTypeTitleString = "";
+    [Short("title"), Shown] public string MobTypeTitleString = "";
     [Short("notInCodex")] public bool HideInCodex;
 
     /// <summary>Its stats at a level. The fight's own rarity scales the hit points, the monster's rarity everything else.</summary>

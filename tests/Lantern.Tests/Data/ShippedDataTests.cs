@@ -1,0 +1,140 @@
+using System.Collections;
+using System.Numerics;
+using System.Reflection;
+using Lantern.Game.Data;
+using Lantern.Game.Data.Enums;
+using Lantern.Game.Data.Items;
+using Lantern.Game.Data.Loading;
+using Lantern.Game.Data.Words;
+using Lantern.Game.Data.World;
+
+namespace Lantern.Tests.Data;
+
+/// <summary>Finds what is wrong in the game's data although it can be read. Each test names all that it finds.</summary>
+public class ShippedDataTests
+{
+    const int FirstNode = 56;
+
+    static readonly DataTemplate data = DataTemplate.Shipped;
+
+    [Fact]
+    public void Every_picture_is_there()
+    {
+        var icons = Directory.EnumerateFiles(Path.Combine(Repository.Root, "assets/icons")).Select(Path.GetFileNameWithoutExtension).ToHashSet();
+        Check(Marked<PictureAttribute>().Where(field => field.Text != "" && !icons.Contains(field.Text)));
+        Check(Assets<IndexTemplate>().Where(entry => entry.sprite == "").Select(entry => (entry.name, "icon")));
+    }
+
+    [Fact]
+    public void Every_text_is_translated()
+    {
+        var texts = Marked<ShownAttribute>().Concat(Assets<IndexTemplate>().Select(entry => (entry.name, entry.name)));
+        Check(texts.Where(field => field.Item2 != "" && LangTemplate.Shipped.Find(field.Item2) is null));
+    }
+
+    [Fact]
+    public void Every_place_can_be_reached()
+    {
+        var reached = new HashSet<MapNodeTemplate>();
+        var next = new Queue<MapNodeTemplate>([data.mapNodeTemplates[FirstNode]!]);
+        while (next.TryDequeue(out var node))
+            if (reached.Add(node))
+                foreach (var neighbour in Neighbours(node))
+                    next.Enqueue(neighbour);
+        Check(data.mapNodeTemplates.Where(node => !reached.Contains(node)).Select(node => (node.name, "no way leads there")));
+    }
+
+    [Fact]
+    public void Places_stand_apart_from_each_other()
+    {
+        const float fingertip = 1.2f;
+        Check(from node in data.mapNodeTemplates
+              from other in data.mapNodeTemplates
+              where node.index.Value < other.index.Value && node.mapType == other.mapType
+                  && Vector2.Distance(node.mapNodePosition, other.mapNodePosition) < fingertip
+              select (node.name, $"too near to {other.name}"));
+    }
+
+    [Fact]
+    public void Nothing_drops_from_an_empty_table()
+    {
+        Check(Records<DropInfoValue>().Where(group => group.Record.dropValue.Value <= 0 || IsEmpty(group.Record.dropInfoWeightValues)).Select(group => (group.Owner, "drop")));
+        Check(Records<ObtainInfoValue>().Where(group => group.Record.obtainRateValue <= 0 || IsEmpty(group.Record.dropInfoWeightValues)).Select(group => (group.Owner, "gives")));
+        Check(Records<TurnValue>().Where(turn => turn.Record.dropDetail.dropInfoValues.Length == 0 || turn.Record.mobInfoValues.Count == 0).Select(turn => (turn.Owner, "turn")));
+    }
+
+    /// <summary>What code and server name by number.</summary>
+    [Theory]
+    [InlineData(nameof(DataTemplate.itemTemplates), 5, 6, 7, 8, 9, 10, 11, 423, 442, 574, 577, 783, 792, 855, 879, 906, 1132, 1141, 1277, 1316, 1594, 1865, 1881)]
+    [InlineData(nameof(DataTemplate.buffTemplates), 2, 14, 84, 92, 93, 346, 369, 370, 371, 372)]
+    [InlineData(nameof(DataTemplate.skillTemplates), 0, 84, 992)]
+    [InlineData(nameof(DataTemplate.jobTemplates), 3, 4, 5, 6, 7, 8, 9, 11, 14)]
+    [InlineData(nameof(DataTemplate.mapNodeTemplates), FirstNode, 130)]
+    [InlineData(nameof(DataTemplate.shopTemplates), 6, 7, 14, 15, 16, 18, 33)]
+    [InlineData(nameof(DataTemplate.activeMobsRaidTemplates), 1)]
+    [InlineData(nameof(DataTemplate.gachaTemplates), 2)]
+    [InlineData(nameof(DataTemplate.effectTemplates), 0, 1, 2)]
+    public void Numbers_that_the_code_names_are_there(string list, params int[] numbers)
+    {
+        var there = ((IEnumerable)typeof(DataTemplate).GetField(list)!.GetValue(data)!).Cast<DataAsset>().Select(entry => entry.index.Value).ToHashSet();
+        Assert.Subset(there, numbers.ToHashSet());
+    }
+
+    [Fact]
+    public void Entries_keep_the_rules_that_the_code_relies_on()
+    {
+        Check(from weapon in data.equipmentTemplates
+              where weapon.equipmentType == EquipmentType.MainHands
+                  && weapon.mainState is not [{ stateType: StateType.MinAttack }, { stateType: StateType.MaxAttack }, ..]
+              select (weapon.name, "main: MinAttack and MaxAttack come first"));
+        Check(from job in data.jobTemplates
+              from skill in job.skillTemplates
+              where skill.value.learnLevels.Length != SkillLevels || skill.value.description == ""
+              select (skill.value.name, "learnLevels, text"));
+        Check(from artifact in data.artifactTemplates
+              from row in artifact.artifactInfos.Select((info, position) => (info, position))
+              where row.info.rowIndex.Value != row.position + 1
+              select (artifact.name, $"row {row.info.name}"));
+        Check(from boss in data.worldBossTemplates
+              where boss.spawnPositions.Length < 2 || boss.mapMoveSpeed.Value <= 0 || boss.mapNodeTemplates.Count == 0
+              select (boss.name, "walks, walkSpeed, at"));
+        Check(from boss in data.GuildShareBossTemplates
+              where !boss.shareDropList.Select(drop => drop.damage.Value).SequenceEqual(boss.shareDropList.Select(drop => drop.damage.Value).Order())
+              select (boss.name, "share: damage must rise"));
+    }
+
+    const int SkillLevels = 4;
+
+    static IEnumerable<MapNodeTemplate> Neighbours(MapNodeTemplate node) =>
+        node.rodeNode.childMapNodeTemplates.Append(node.rodeNode.parent).OfType<MapNodeTemplate>()
+            .Concat(node.mapModuleTemplate.npcInfos.SelectMany(npc => npc.transInfos).Select(journey => journey.target));
+
+    static bool IsEmpty(DropInfoWeightValue[] candidates) => candidates.Sum(candidate => candidate.weight) <= 0;
+
+    static void Check(IEnumerable<(string Owner, string Mistake)> mistakes) =>
+        Assert.True(!mistakes.Any(), string.Join('\n', mistakes.Distinct().Select(mistake => $"{mistake.Owner}: {mistake.Mistake}")));
+
+    static IEnumerable<T> Assets<T>() where T : DataAsset =>
+        typeof(DataTemplate).GetFields().SelectMany(list => (IEnumerable<object>)list.GetValue(data)!).OfType<T>();
+
+    static IEnumerable<(string Owner, T Record)> Records<T>() =>
+        Assets<DataAsset>().SelectMany(entry => Below(entry).OfType<T>().Select(record => (entry.name, record)));
+
+    /// <summary>The texts of all fields with that mark, with the entry that each belongs to.</summary>
+    static IEnumerable<(string Owner, string Text)> Marked<T>() where T : Attribute =>
+        from entry in Assets<DataAsset>()
+        from record in Below(entry)
+        from field in record.GetType().GetFields()
+        where field.GetCustomAttribute<T>() is not null
+        from text in field.GetValue(record) as IEnumerable<string> ?? [(string)field.GetValue(record)!]
+        select (entry.name, text);
+
+    /// <summary>The record and all that it is made of, but not the entries that it names.</summary>
+    static IEnumerable<object> Below(object record) => record.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance)
+        .Select(field => field.GetValue(record))
+        .OfType<object>()
+        .SelectMany(value => value is IEnumerable list and not string ? list.Cast<object>() : [value])
+        .Where(value => value is not (string or DataAsset) && value.GetType() is { IsPrimitive: false, IsEnum: false })
+        .SelectMany(Below)
+        .Prepend(record);
+}
