@@ -4,6 +4,7 @@ using Lantern.Engine;
 using Lantern.Engine.Scene;
 using Lantern.Engine.Timing;
 using Lantern.Engine.Window;
+using Lantern.Game.Foundation;
 
 namespace Lantern.Bench;
 
@@ -36,8 +37,9 @@ sealed class FirstFrame : Figure
             window.Run();
             return 0;
         }
-        using var app = new App();
         using var gameWindow = new GameWindow("Lantern");
+        using var app = new App();
+        GameStart.StartGame();
         app.Scene.AddComponent<Watch>();
         gameWindow.Run(app);
         return 0;

@@ -2,12 +2,14 @@ using System.Reflection;
 using Lantern.Engine;
 using Lantern.Engine.Sound;
 using Lantern.Engine.Window;
+using Lantern.Game.Foundation;
 
+using var window = new GameWindow("灯影");
 using var app = new App(new AppOptions
 {
     Audio = new SoundCard(),
     PreferencesFile = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Lantern", "preferences"),
     Version = Assembly.GetExecutingAssembly().GetName().Version!.ToString(3),
 });
-using var window = new GameWindow("灯影");
+GameStart.StartGame();
 window.Run(app);

@@ -1,4 +1,5 @@
 using Lantern.Engine.Device;
+using SkiaSharp;
 
 namespace Lantern.Engine.Window;
 
@@ -9,6 +10,8 @@ public sealed class GameWindow : IDisposable
 
     public GameWindow(string title)
     {
+        // The first paint of a process looks through all fonts of the system: better now, beside the opening of the window.
+        _ = Task.Run(static () => new SKPaint().Dispose());
         // An input method shows its candidates by itself and may compose a text of any length.
         Sdl.SetHint("SDL_IME_SHOW_UI", "1");
         Sdl.SetHint("SDL_IME_SUPPORT_EXTENDED_TEXT", "1");
