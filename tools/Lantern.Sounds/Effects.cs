@@ -39,7 +39,7 @@ static class Effects
 
         // Skills
         new("slash", () => Make(0.32, -16, (mix, random) => mix
-            .Add(Percussion.Air(0.2, 700, 2600, random, 0.6, 0.5)).Add(Percussion.Air(0.16, 2800, 900, random, 0.04, 0.6), 0.12, 0.8).Add(Percussion.Bell(1320, 0.06), 0.12, 0.05))),
+            .Add(Percussion.Air(0.2, 600, 1900, random, 0.6, 0.5)).Add(Percussion.Air(0.16, 2100, 700, random, 0.04, 0.6), 0.12, 0.8).Add(Percussion.Bell(1320, 0.06), 0.12, 0.05))),
         new("arrow", () => Make(0.34, -17, (mix, random) => mix
             .Add(Pluck(147, 0.14, random), 0, 0.8).Add(Percussion.Air(0.24, 2200, 900, random, 0.15, 0.4), 0.02, 0.9))),
         new("fire", () => Make(0.62, -16, (mix, random) => mix

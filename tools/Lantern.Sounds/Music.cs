@@ -29,11 +29,11 @@ static class Music
         .Finish(room: 0.6, level: -25);
 
     /// <summary>Drums behind the screen: never loud, always on the move.</summary>
-    static Mix Battle() => new Piece(tonic: 130.81, tempo: 112, bars: 32, seed: 8)
+    static Mix Battle() => new Piece(tonic: 146.83, tempo: 112, bars: 32, seed: 8)
         .Accompany(Voices.Pipa, 0, string.Join('|', Enumerable.Repeat("6,--- | 6,--- | 5,--- | 6,--- | 6,--- | 1--- | 2--- | 6,---", 2)), "0 053 0 0 056 3 ", 0.3, 0.3)
         .Accompany(Voices.Zheng, 16, "6,--- | 5,--- | 6,--- | 5,--- | 6,--- | 3,--- | 2,--- | 6,---", "0 3 5 6 8 6 5 3 ", 0.3, 0.3)
         .Accompany(Voices.Pipa, 24, "6,--- | 6,--- | 5,--- | 6,--- | 6,--- | 1--- | 2--- | 6,---", "0 053 0 0 056 3 ", 0.3, 0.3)
-        .Play(Voices.Guqin, 0, string.Join('|', Enumerable.Repeat("6,,- 6,,- | 6,,- 3,- | 5,,- 5,,- | 6,,--- | 6,,- 6,,- | 1,- 5,,- | 2,- 2,- | 6,,---", 4)), 0.62)
+        .Play(Voices.Guqin, 0, string.Join('|', Enumerable.Repeat("6,,- 6,,- | 6,,- 3,- | 5,,- 5,,- | 6,,--- | 6,,- 6,,- | 1,- 5,,- | 2,- 2,- | 6,,---", 4)), 0.5)
         .Play(Voices.Pipa, 4, "6 1'_ 2'_ 3'-* | 2'_ 3'_ 1'_ 2'_ 6-* | 5 6_ 1'_ 2' 5 | 6---*", 0.42, -0.25)
         .Play(Voices.Pipa, 8, "3' 2'_ 1'_ 2'-* | 1'_ 2'_ 6_ 1'_ 5-* | 6_ 5_ 3_ 5_ 6_ 1'_ 2' | 3'---* | 3' 5'_ 3'_ 2'-* | 1' 2'_ 1'_ 6-* | 5_ 6_ 1'_ 2'_ 1'_ 6_ 5 | 6---*", 0.42, -0.25)
         .Play(Voices.Xiao, 16, "6--- | 1'- 2'- | 3'--- | 2'- 1'- | 6--- | 5- 3- | 2- 5- | 6---", 0.22, 0.2)

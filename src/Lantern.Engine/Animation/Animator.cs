@@ -45,7 +45,8 @@ public sealed class Animator : Component, IFrameStep
     {
         if (!IsShown)
             return;
-        Settle();
+        Answer();
+        Rest();
         Advance(main, seconds);
         Advance(overlay, seconds);
     }
@@ -53,7 +54,7 @@ public sealed class Animator : Component, IFrameStep
     public void FrameStep() => Evaluate(App.Clock.Delta);
 
     /// <summary>It is drawn in its first pose, whenever in the frame it is shown.</summary>
-    protected override void OnEnable() => Settle();
+    protected override void OnEnable() => Rest();
 
     protected override void OnDisable()
     {
@@ -65,22 +66,24 @@ public sealed class Animator : Component, IFrameStep
         isResting = true;
     }
 
-    void Settle()
+    void Answer()
     {
-        if (Set is null)
-            return;
         if (overlay.IsOver)
             overlay.Stop();
         foreach (var trigger in triggers)
         {
-            if (Set.Find(trigger) is not { } answer)
+            if (Set?.Find(trigger) is not { } answer)
                 continue;
             Play(answer.IsOverlay ? overlay : main, answer.Choose(this));
             isResting &= answer.IsOverlay;
         }
         triggers.Clear();
+    }
+
+    void Rest()
+    {
         isResting |= main.IsOver;
-        if (isResting && Set.Rest(this) is var rest && rest != main.Clip)
+        if (isResting && Set?.Rest(this) is var rest && rest != main.Clip)
             Play(main, rest);
     }
 

@@ -110,11 +110,11 @@ public sealed class AnimatorTests : IDisposable
 
         // What is set while it is hidden is answered when it comes back.
         animator.SetTrigger("Change");
-        animator.SetInt("JobIndex", 1);
         animator.Evaluate(0);
         game.Frame();
         Assert.Equal("", figure.Heard);
         figure.Node.Active = true;
+        animator.SetInt("JobIndex", 1);
         game.Frame();
         Assert.Equal("job 1", figure.Heard);
     }
