@@ -1,5 +1,4 @@
 using Lantern.Engine;
-using Lantern.Engine.Drawing;
 using Lantern.Engine.Scene;
 using Lantern.Engine.Timing;
 using Lantern.Game.Foundation;
@@ -49,23 +48,5 @@ sealed class IdleAllocation : Figure
         int count;
 
         public void FixedStep() => count++;
-    }
-
-    sealed class Unseen : IRenderer
-    {
-        readonly DrawList list = new(new PagedAtlas());
-
-        public void Draw(App app) => list.Update(app);
-    }
-
-    /// <summary>One fixed step passes between two frames.</summary>
-    sealed class StepTime : TimeProvider
-    {
-        long ticks;
-
-        public override long TimestampFrequency => TimeSpan.TicksPerSecond;
-        public override long GetTimestamp() => ticks;
-
-        public void Advance() => ticks += TimeSpan.TicksPerMillisecond * 20;
     }
 }

@@ -1,3 +1,5 @@
+using Lantern.Engine.Drawing;
+using Lantern.Game.Foundation;
 using Lantern.Game.Foundation.Dialogs;
 using Lantern.Game.Foundation.Screens;
 
@@ -26,6 +28,18 @@ public class DialogTests : IDisposable
         game.Frame();
         Assert.False(first.IsShown);
         Assert.Same(first, First.GetInstance());
+    }
+
+    [Fact]
+    public void The_game_starts_with_every_dialog_ready_and_none_open()
+    {
+        GameStart.StartGame();
+        game.Frame();
+        var dialogs = UiRoot.GetInstance().Dialogs.Children;
+        Assert.Contains(ConfirmDialog.GetInstance().Node, dialogs);
+        Assert.Contains(TextChooseDialog.GetInstance().Node, dialogs);
+        Assert.All(dialogs, dialog => Assert.False(dialog.Active));
+        Assert.NotNull(Camera.Main);
     }
 
     [Fact]

@@ -1,0 +1,66 @@
+using System.Diagnostics;
+using Lantern.Engine;
+using Lantern.Engine.Layout;
+using Lantern.Engine.Scene;
+using Lantern.Engine.Text;
+using Lantern.Engine.Widgets;
+using Lantern.Game.Foundation.Lists;
+using Lantern.Game.Look;
+using static Lantern.Game.Look.Blocks;
+
+namespace Lantern.Bench;
+
+/// <summary>A list may be as long as it likes.</summary>
+sealed class LongList : Figure
+{
+    const int Short = 100, Long = 10_000;
+
+    public override string Meaning => $"a frame in which a list of {Long:N0} rows is scrolled to one of {Short}";
+    public override double Limit => 1.2;
+
+    public override double Measure()
+    {
+        const int Rounds = 15;
+        Scroll(Short);
+        Scroll(Long);
+        return Median(Enumerable.Range(0, Rounds).Select(_ => Scroll(Long) / Scroll(Short)).ToArray());
+    }
+
+    /// <summary>Back and forth over the same number of rows, however many there are.</summary>
+    static double Scroll(int count)
+    {
+        const int Frames = 200;
+        const float Speed = 60;
+        var time = new StepTime();
+        using var app = new App(new AppOptions { Time = time }) { Renderer = new Unseen() };
+        var names = Rows<Names>(96);
+        names.datas = [.. Enumerable.Range(0, count).Select(number => $"Lv.{number} 赤霄剑")];
+        ScrollView view = Blocks.Scroll(names).Stretch();
+        app.Scene.Add<Canvas>().Node.Add(view);
+        app.Frame();
+        var start = Stopwatch.GetTimestamp();
+        for (var frame = 0; frame < Frames; frame++)
+        {
+            time.Advance();
+            view.Offset += frame < Frames / 2 ? Speed : -Speed;
+            app.Frame();
+        }
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
+    sealed class Entry : Component
+    {
+        public Label Text = null!;
+
+        protected internal override Node Build() => Row(Icon("broadsword"), Text = Text("").GrowX()).On(Theme.Card);
+    }
+
+    sealed class Names : BaseListAdapter<string, Entry>
+    {
+        readonly Template<Entry> template = new();
+
+        public override Template GetRowTemplate(int position) => template;
+
+        protected override void InitItemView(string data, int position, Entry view) => view.Text.Text = data;
+    }
+}
