@@ -28,6 +28,7 @@ public sealed partial class Label : Graphic, IMeasured
     Outline? outline;
     Shadow? shadow;
     bool isRead;
+    Routine? animation;
 
     public string Text
     {
@@ -75,11 +76,7 @@ public sealed partial class Label : Graphic, IMeasured
 
     protected internal override Node Build() => Node.WithRect(nameof(Label));
 
-    protected override void OnEnable()
-    {
-        if (layout.HasAnimation)
-            StartRoutine(Animate());
-    }
+    protected override void OnEnable() => Animate();
 
     void Change<T>(ref T field, T value)
     {
@@ -111,13 +108,17 @@ public sealed partial class Label : Graphic, IMeasured
         if (isRead)
             return;
         isRead = true;
-        var wasAnimated = layout.HasAnimation;
         layout.Read(text, new TextStyle(fontSize, IsBold: isBold), isRich, hasSprites, TextSprites.Of(App));
-        if (layout.HasAnimation && !wasAnimated && IsShown)
-            StartRoutine(Animate());
+        Animate();
     }
 
-    IEnumerator<Wait> Animate()
+    void Animate()
+    {
+        if (layout.HasAnimation && IsShown && animation is not { IsRunning: true })
+            animation = StartRoutine(ShowAnimation());
+    }
+
+    IEnumerator<Wait> ShowAnimation()
     {
         while (layout.HasAnimation)
         {

@@ -11,6 +11,7 @@ public sealed class RichText
 {
     const char Joiner = '\u2060';
     const float MaxSize = 400;
+    const int LongestTag = 128;
 
     readonly List<Color?> colors = [];
     readonly List<float?> sizes = [];
@@ -62,8 +63,10 @@ public sealed class RichText
         const string Start = "<sprite";
         if (!text.StartsWith(Start) || !text[Start.Length..].TrimStart().StartsWith("="))
             return 0;
-        return text.IndexOf('>') + 1;
+        return EndOfTag(text);
     }
+
+    static int EndOfTag(ReadOnlySpan<char> text) => text[..Math.Min(text.Length, LongestTag)].IndexOf('>') + 1;
 
     static void AddSprite(TextSpriteTag sprite, int index, int style, List<TextElement> elements) =>
         elements.Add(new TextElement { Rune = LineBreaks.Picture, Index = index, Sprite = sprite, Style = style });
@@ -88,7 +91,7 @@ public sealed class RichText
     bool TryReadTag(ReadOnlySpan<char> text, out int length, out TextSpriteTag? sprite)
     {
         sprite = null;
-        length = text.IndexOf('>') + 1;
+        length = EndOfTag(text);
         if (length < 3)
             return false;
         if (SpriteTagLength(text) > 0)

@@ -1,5 +1,5 @@
 using Lantern.Engine.Device;
-using SkiaSharp;
+using Lantern.Engine.Text;
 
 namespace Lantern.Engine.Window;
 
@@ -10,8 +10,7 @@ public sealed class GameWindow : IDisposable
 
     public GameWindow(string title)
     {
-        // The first paint of a process looks through all fonts of the system: better now, beside the opening of the window.
-        _ = Task.Run(static () => new SKPaint().Dispose());
+        GlyphPainter.Prepare();
         // An input method shows its candidates by itself and may compose a text of any length.
         Sdl.SetHint("SDL_IME_SHOW_UI", "1");
         Sdl.SetHint("SDL_IME_SUPPORT_EXTENDED_TEXT", "1");

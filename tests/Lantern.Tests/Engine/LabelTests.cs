@@ -47,6 +47,27 @@ public sealed class LabelTests : IDisposable
     }
 
     [Fact]
+    public void Sprites_show_their_pictures_and_animated_ones_change_them()
+    {
+        for (var number = 5; number < 8; number++)
+            TextSprites.Current.Set(number, new Sprite($"{number}", 10, 10, static _ => { }));
+        var first = Draw("a<sprite=5 anim='5,7,4'>");
+        Assert.Equal(2, first.Length);
+        Assert.Equal(first, Draw());
+        game.Run(0.35);
+        var second = Draw();
+        Assert.Equal(first[0], second[0]);
+        Assert.NotEqual(first[1], second[1]);
+        game.Run(0.5);
+        Assert.Equal(first[1], Draw()[1]);
+
+        label.Node.Active = false;
+        label.Text = "<sprite=5><sprite=4>";
+        label.Node.Active = true;
+        Assert.Single(Draw());
+    }
+
+    [Fact]
     public void What_a_player_typed_stays_plain_inside_a_rich_text()
     {
         const string Name = "<size=90><b>x</b><<b>";
