@@ -32,10 +32,7 @@ public class TextFields : GalleryScene
 
     static TextField Field(string placeholder, string text = "")
     {
-        var field = Node.Create<TextField>().On(Theme.Well with { Radius = Theme.Radius }).Height(Theme.TouchSize);
-        field.Label.Color = Theme.Paper;
-        field.Placeholder.Text = placeholder;
-        field.Placeholder.Color = Theme.MutedPaper;
+        var field = TextField(placeholder);
         field.Text = text;
         return field;
     }
