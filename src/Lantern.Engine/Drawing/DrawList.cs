@@ -90,7 +90,13 @@ public sealed class DrawList(Atlas atlas)
             || drawn.Atlas != atlas
             || drawn.AtlasGeneration != atlas.Generation
             || drawn.SizeCount != (item.Graphic.Node.Rect?.SizeCount ?? 0)
-            || drawn.Mesh.PixelsPerUnit != PixelsPerUnit(item);
+            || HasMoved(item) && drawn.Mesh.PixelsPerUnit != PixelsPerUnit(item);
+    }
+
+    static bool HasMoved(in DrawItem item)
+    {
+        var drawn = item.Graphic.Drawn;
+        return drawn.MoveCount != item.Graphic.Node.MoveCount || drawn.SpacePixelsPerUnit != item.Area.Space.PixelsPerUnit;
     }
 
     static float PixelsPerUnit(in DrawItem item)
@@ -202,6 +208,7 @@ public sealed class DrawList(Atlas atlas)
         var space = item.Area.Space;
         var matrix = graphic.StandsAlone ? space.ToVertices : graphic.Node.World * space.ToVertices;
         graphic.Drawn.MoveCount = graphic.Node.MoveCount;
+        graphic.Drawn.SpacePixelsPerUnit = space.PixelsPerUnit;
         var source = graphic.Drawn.Mesh.Vertices;
         var target = vertices.AsSpan(item.FirstQuad * 4, source.Length);
         for (var i = 0; i < source.Length; i++)

@@ -11,5 +11,8 @@ sealed class DrawnMesh
     /// <summary>The object's <see cref="Scene.Node.MoveCount"/> when the mesh was last put in place.</summary>
     public int MoveCount = -1;
 
+    /// <summary>The pixels to a unit of the canvas or the world at that moment.</summary>
+    public float SpacePixelsPerUnit;
+
     public Mesh Mesh { get; } = new();
 }
