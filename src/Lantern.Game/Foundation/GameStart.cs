@@ -1,3 +1,4 @@
+using System.Reflection;
 using Lantern.Game.Foundation.Dialogs;
 using Lantern.Game.Foundation.Screens;
 using Lantern.Game.Look;
@@ -6,13 +7,30 @@ namespace Lantern.Game.Foundation;
 
 public static class GameStart
 {
-    /// <summary>Opens the game in the running program: the clock, the world's camera, the interface with all dialogs.</summary>
+    /// <summary>Opens the game in the running program.</summary>
     public static void StartGame()
     {
         GameManager.GetInstance();
         ScreenFitModule.GetInstance();
         ScreenFit.GetInstance();
         TextIcons.Register();
-        DialogIniter.Init();
+        var types = Array.FindAll(typeof(GameStart).Assembly.GetTypes(), static type => !type.IsAbstract);
+        SetUp(Array.FindAll(types, static type => type.IsAssignableTo(typeof(IStartsWithGame))));
+        // Some dialogs listen while they are hidden, and none has to be built when the player first opens it.
+        SetUp(Array.FindAll(types, IsDialog));
+    }
+
+    static bool IsDialog(Type type)
+    {
+        for (var ancestor = type.BaseType; ancestor is not null; ancestor = ancestor.BaseType)
+            if (ancestor.IsGenericType && ancestor.GetGenericTypeDefinition() == typeof(BaseDialog<>))
+                return true;
+        return false;
+    }
+
+    static void SetUp(Type[] singletons)
+    {
+        foreach (var type in singletons)
+            type.GetMethod("GetInstance", BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy)!.Invoke(null, null);
     }
 }
