@@ -47,7 +47,11 @@ public sealed class AudioClip
     }
 
     /// <summary>Decodes it on another thread, so that the first use is quick. A failure shows at that use.</summary>
-    public void Preload() => Task.Run(() => Data).ContinueWith(static task => task.Exception, TaskContinuationOptions.OnlyOnFaulted);
+    public void Preload()
+    {
+        if (data is null)
+            Task.Run(() => Data).ContinueWith(static task => task.Exception, TaskContinuationOptions.OnlyOnFaulted);
+    }
 
     /// <summary>Gives the samples back. What is playing in a loop plays on.</summary>
     public void Release()

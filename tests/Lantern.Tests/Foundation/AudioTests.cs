@@ -110,7 +110,7 @@ public class AudioTests
     public void Every_recording_of_the_game_can_be_played()
     {
         Assert.DoesNotContain(null, SoundLibrary.Effects);
-        foreach (var file in Directory.GetFiles(Assets.PathOf("sounds"), "*.ogg"))
+        Parallel.ForEach(Directory.GetFiles(Assets.PathOf("sounds"), "*.ogg"), static file =>
         {
             var clip = new AudioClip(Path.GetFileName(file), file);
             var loudest = 0;
@@ -119,7 +119,7 @@ public class AudioTests
             Assert.True(loudest is > 2000 and < 32700, $"{clip}: {loudest}");
             // An effect that is cut would click.
             Assert.True(clip.Length is <= 0.75f or >= 40, $"{clip}: {clip.Length} s");
-        }
+        });
     }
 
     static AudioLog.Loop Playing(HeadlessApp game) => Assert.Single(game.Audio.Loops);

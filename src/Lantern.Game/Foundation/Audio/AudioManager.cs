@@ -12,7 +12,7 @@ public sealed class AudioManager : SceneSingleton<AudioManager>
     AudioSource source = null!;
 
     /// <summary>The effects by sound number.</summary>
-    public IReadOnlyList<AudioClip> Clips { get; set; } = SoundLibrary.Effects;
+    public IReadOnlyList<AudioClip?> Clips { get; set; } = SoundLibrary.Effects;
 
     /// <summary>The same clip is not started again within so many seconds.</summary>
     public float OffsetDuring { get; set; } = 0.05f;
@@ -24,13 +24,16 @@ public sealed class AudioManager : SceneSingleton<AudioManager>
         source.Enabled = value != 0;
         if (!source.Enabled)
             ClearCache();
+        else
+            foreach (var clip in Clips)
+                clip?.Preload();
     }
 
     /// <summary>The cut copies stay.</summary>
     public void ClearCache()
     {
-        foreach (var clip in startedAt.Keys)
-            clip.Release();
+        foreach (var clip in startedAt.Keys.Concat(Clips))
+            clip?.Release();
         startedAt.Clear();
     }
 

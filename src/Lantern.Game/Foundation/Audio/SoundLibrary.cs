@@ -10,9 +10,9 @@ public static class SoundLibrary
     static readonly ConcurrentDictionary<string, AudioClip?> clips = [];
 
     /// <summary>The effects by sound number; the first five are also the hits by kind of damage.</summary>
-    public static readonly AudioClip[] Effects =
+    public static readonly AudioClip?[] Effects =
     [
-        .. new[] { "hit", "critical", "block", "miss", "curtain", "open", "use", "press", "close" }.Select(static name => Find(name)!),
+        .. new[] { "hit", "critical", "block", "miss", "curtain", "open", "use", "press", "close" }.Select(Find),
     ];
 
     /// <summary>By the file's name, as static data gives it; nothing when there is no such recording.</summary>
