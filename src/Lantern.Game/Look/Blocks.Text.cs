@@ -3,7 +3,6 @@ using Lantern.Engine.Layout;
 using Lantern.Engine.Scene;
 using Lantern.Engine.Text;
 using Lantern.Engine.Widgets;
-using Lantern.Game.Data.Words;
 
 namespace Lantern.Game.Look;
 

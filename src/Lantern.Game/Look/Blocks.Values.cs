@@ -1,7 +1,5 @@
-using System.Numerics;
 using Lantern.Engine;
 using Lantern.Engine.Layout;
-using Lantern.Engine.Scene;
 using Lantern.Engine.Text;
 using Lantern.Engine.Widgets;
 
@@ -81,10 +79,7 @@ public static partial class Blocks
     static Rect Rail(Color color, out Rect fill)
     {
         fill = Layer().On(new PanelStyle { Fill = color, Radius = 999 }).Stretch();
-        var rail = Layer(fill).On(Theme.Groove);
-        foreach (var panel in (ReadOnlySpan<Panel?>)[fill.GetComponent<Panel>(), rail.GetComponent<Panel>()])
-            panel!.CatchesPointer = false;
-        return rail;
+        return Layer(fill).On(Theme.Groove);
     }
 
     /// <summary>A small mark on the upper right corner of what it is put on; the text inside is a number, or nothing.</summary>
