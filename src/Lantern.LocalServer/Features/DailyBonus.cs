@@ -1,0 +1,10 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>The calendar of gifts for signing in.</summary>
+static class DailyBonus
+{
+    const int Claimable = 1;
+
+    public static void Add(Routes routes) => routes.On(30006, session =>
+        new Int32Data { Value = session.Get<DailyLoginBonusData>().DailyLoginBonusValues.Count(static day => day.Status == Claimable) });
+}

@@ -1,0 +1,16 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>Where the roles are.</summary>
+static class Maps
+{
+    public static void Add(Routes routes)
+    {
+        routes.On(50004, Enter);
+        routes.On(56008, session => new MapBoxDisplayInfo { MapIndex = session.Role.MapData.MapIndex });
+        routes.On(56001, _ => new MapBoxInfo());
+    }
+
+    /// <summary>The role's challenge points are kept in this message.</summary>
+    static RoleJoinGameData Enter(Session session) =>
+        new(session.Get<RoleJoinGameData>()) { MapData = session.Role.MapData, TeamData = Parties.Of(session) };
+}

@@ -1,0 +1,66 @@
+using Lantern.Engine;
+
+namespace Lantern.LocalServer.Features;
+
+/// <summary>The roles of an account, before one of them enters the world.</summary>
+static class Roles
+{
+    const int NameTooShort = 1;
+    const int NameRefused = 2;
+    const int NameTaken = 3;
+    const int NoSlot = 4;
+    const int ShortestName = 2;
+    const int LongestName = 8;
+
+    static readonly TimeSpan betweenDeletions = TimeSpan.FromHours(2);
+    static readonly Lazy<MinUtils> words = new(static () => new MinUtils { banWords = File.ReadAllLines(Assets.PathOf("words/banned.list")) });
+
+    public static void Add(Routes routes)
+    {
+        routes.OnPage("OnRequestRoleList", List);
+        routes.On<RoleStateData>(30001, Create);
+        routes.On(30002, Delete);
+        routes.On(30005, Pin);
+    }
+
+    static RoleList List(Session session) => new()
+    {
+        PlayerId = session.AccountId,
+        RoleSlot = session.Account.RoleSlots,
+        Roles = { session.Account.Roles.Select(id => new RoleData { StateData = session.Get<RoleData>(id).StateData }) },
+    };
+
+    static void Create(Session session, RoleStateData wish)
+    {
+        var account = session.Account;
+        if (wish.Name.Length < ShortestName)
+            throw Refusal.Because(NameTooShort);
+        if (wish.Name.Length > LongestName || wish.Name.Any(static letter => char.IsWhiteSpace(letter) || char.IsControl(letter)) || !words.Value.IsOk(wish.Name))
+            throw Refusal.Because(NameRefused);
+        if (session.All<RoleData>().Exists(role => role.StateData.Name == wish.Name))
+            throw Refusal.Because(NameTaken);
+        if (account.Roles.Count >= account.RoleSlots)
+            throw Refusal.Because(NoSlot);
+        if (session.Data.jobTemplates[wish.JobId] is not { isOpenCreate: true } job)
+            throw new Refusal(404);
+        NewRole.Create(session, wish.Name, job);
+    }
+
+    static void Delete(Session session)
+    {
+        var account = session.Account;
+        if (session.Now < account.RoleDeletedAt + (long)betweenDeletions.TotalMilliseconds)
+            throw new Refusal(402);
+        var role = session.RoleId;
+        session.Remove(role);
+        account.Roles.Remove(role);
+        account.RoleDeletedAt = session.Now;
+    }
+
+    /// <summary>To the top of the list, or back to its place.</summary>
+    static void Pin(Session session)
+    {
+        var role = session.Role.StateData;
+        role.PinToTopTime = role.PinToTopTime > 0 ? 0 : session.Now;
+    }
+}

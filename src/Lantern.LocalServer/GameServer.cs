@@ -1,0 +1,61 @@
+using System.Net;
+using Lantern.LocalServer.Roads;
+using Microsoft.AspNetCore.Connections;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
+using Microsoft.Extensions.Logging.Abstractions;
+using Microsoft.Extensions.Options;
+
+namespace Lantern.LocalServer;
+
+/// <summary>A small game server for one player, reached from this machine only. What happens in its world outlives it.</summary>
+public sealed class GameServer : IAsyncDisposable
+{
+    public const string Host = "127.0.0.1";
+
+    readonly World world;
+    readonly KestrelServer server;
+    ListenOptions? tcp;
+    ListenOptions? http;
+
+    GameServer(World world, int tcpPort, int httpPort)
+    {
+        this.world = world;
+        var options = new KestrelServerOptions { AddServerHeader = false, Limits = { MaxRequestBodySize = 2 * Frames.LongestRequest } };
+        options.Listen(IPAddress.Loopback, tcpPort, listen => (tcp = listen).Run(line => new Link(world, line).Run()));
+        options.Listen(IPAddress.Loopback, httpPort, listen => http = listen);
+        var transport = new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance);
+        server = new KestrelServer(Options.Create(options), transport, NullLoggerFactory.Instance);
+    }
+
+    public int TcpPort => tcp!.IPEndPoint!.Port;
+    public int HttpPort => http!.IPEndPoint!.Port;
+
+    /// <summary>
+    /// Starts in the background, with its world in that folder. Port 0 is any free one. A request that fails is reported, on the
+    /// thread that served it.
+    /// </summary>
+    public static Task<GameServer> StartAsync(
+        string folder, Action<Exception> report, int tcpPort = 10090, int httpPort = 10089, TimeProvider? time = null) => Task.Run(async () =>
+    {
+        var server = new GameServer(new World(folder, time ?? TimeProvider.System, report), tcpPort, httpPort);
+        try
+        {
+            await server.server.StartAsync(new Web(server.world), default);
+            return server;
+        }
+        catch
+        {
+            await server.DisposeAsync();
+            throw;
+        }
+    });
+
+    public async ValueTask DisposeAsync()
+    {
+        // Without waiting for clients to hang up.
+        await server.StopAsync(new CancellationToken(true));
+        server.Dispose();
+        world.Dispose();
+    }
+}

@@ -1,0 +1,92 @@
+using System.IO.Pipelines;
+using System.Threading.Channels;
+using Microsoft.AspNetCore.Connections;
+
+namespace Lantern.LocalServer.Roads;
+
+/// <summary>The line to one client. What it does wrong, or when it hangs up, concerns nobody else.</summary>
+sealed class Link(World world, ConnectionContext connection)
+{
+    const int Disconnected = 70000;
+    const int MostUnsent = 1000;
+
+    readonly Channel<byte[]> unsent = Channel.CreateBounded<byte[]>(MostUnsent);
+
+    /// <summary>Who was last heard at the other end.</summary>
+    public Caller Caller { get; private set; } = Caller.Nobody;
+
+    public async Task Run()
+    {
+        world.Add(this);
+        var sending = Send(connection.Transport.Output);
+        try
+        {
+            await Receive(connection.Transport.Input);
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException or OperationCanceledException)
+        {
+            connection.Abort();
+        }
+        world.Remove(this);
+        unsent.Writer.Complete();
+        await sending;
+    }
+
+    /// <summary>Hangs up on a client that doesn't read.</summary>
+    public void Send(byte[] frame)
+    {
+        if (!unsent.Writer.TryWrite(frame))
+            connection.Abort();
+    }
+
+    async Task Receive(PipeReader input)
+    {
+        for (var isOpen = true; isOpen;)
+        {
+            var result = await input.ReadAsync();
+            var buffer = result.Buffer;
+            while (Frames.TryTake(ref buffer, out var body))
+                Take(body);
+            input.AdvanceTo(buffer.Start, buffer.End);
+            isOpen = !result.IsCompleted;
+        }
+    }
+
+    void Take(byte[] body)
+    {
+        CommonData envelope;
+        try
+        {
+            envelope = CommonData.Parser.ParseFrom(body);
+        }
+        catch (InvalidProtocolBufferException)
+        {
+            return;
+        }
+        Caller = new Caller(envelope.AccountId, envelope.Pass, envelope.RoleId);
+        if (world.Routes.Find(envelope.DataType) is not { } serve)
+            return;
+        var reply = world.Serve(Caller, session =>
+        {
+            if (serve(session, envelope.Data) is { } message)
+                session.Send(envelope.DataType, message);
+            return null;
+        });
+        if (reply.Status == 401)
+            foreach (var frame in Frames.Of(Disconnected, null))
+                Send(frame);
+    }
+
+    async Task Send(PipeWriter output)
+    {
+        try
+        {
+            await foreach (var frame in unsent.Reader.ReadAllAsync())
+                await output.WriteAsync(frame);
+        }
+        catch (Exception error) when (error is IOException or OperationCanceledException or InvalidOperationException)
+        {
+            // The receiving side meets the same end.
+        }
+    }
+}

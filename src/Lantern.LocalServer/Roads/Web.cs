@@ -1,0 +1,82 @@
+using System.Globalization;
+using System.Text;
+using System.Text.Json;
+using Microsoft.AspNetCore.Hosting.Server;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
+
+namespace Lantern.LocalServer.Roads;
+
+/// <summary>The road for requests that want their answer at once: HTTP.</summary>
+sealed class Web(World world) : IHttpApplication<HttpContext>
+{
+    public HttpContext CreateContext(IFeatureCollection features) => new DefaultHttpContext(features);
+
+    public void DisposeContext(HttpContext context, Exception? exception)
+    {
+    }
+
+    public async Task ProcessRequestAsync(HttpContext context)
+    {
+        // The client begins some paths with two slashes.
+        var path = context.Request.Path.Value!.TrimStart('/');
+        var (status, body) = await Serve(path, context.Request);
+        context.Response.StatusCode = status;
+        context.Response.ContentLength = body.Length;
+        await context.Response.Body.WriteAsync(body);
+    }
+
+    async Task<(int Status, byte[] Body)> Serve(string path, HttpRequest request)
+    {
+        if (world.Routes.FindPage(path) is { } page)
+            return ServePage(request.Headers, page);
+        if (!request.HasFormContentType)
+            return (404, []);
+        try
+        {
+            var form = await request.ReadFormAsync();
+            if (world.Routes.FindRecord(path) is { } record)
+                return ServeRecord(form["data"].ToString(), record);
+            return path == "ApiHttp2Udp" && form.Files["data"] is { } file ? await ServeEnvelope(file) : (404, []);
+        }
+        catch (Exception error) when (error is InvalidDataException or InvalidProtocolBufferException)
+        {
+            return (400, []);
+        }
+    }
+
+    /// <summary>The player names himself in the headers; the body is one bare message.</summary>
+    (int, byte[]) ServePage(IHeaderDictionary headers, Func<Session, IMessage> serve)
+    {
+        var reply = world.Serve(new Caller(Number("AccountId"), Number("Time"), Number("RoleId")), serve);
+        return (reply.Status, reply.Content is IMessage message ? Disguise.Swap(message.ToByteArray()) : []);
+
+        long Number(string name) => long.TryParse(headers[name], CultureInfo.InvariantCulture, out var number) ? number : 0;
+    }
+
+    /// <summary>One JSON record for another. The result stands in the reply, not in its status.</summary>
+    (int, byte[]) ServeRecord(string text, Func<Session, string, object> serve)
+    {
+        var json = Disguise.Read(text);
+        var reply = world.Serve(Caller.Nobody, session => serve(session, json), isForAnyone: true);
+        var data = reply.Status == 200 ? JsonSerializer.Serialize(reply.Content, JsonSerializerOptions.Web) : "";
+        return (200, Encoding.UTF8.GetBytes(Disguise.Write(JsonSerializer.Serialize(new { code = reply.Status, data }))));
+    }
+
+    /// <summary>The same requests as over a line, with the reply in the same envelope.</summary>
+    async Task<(int, byte[])> ServeEnvelope(IFormFile file)
+    {
+        var bytes = new byte[file.Length];
+        await file.OpenReadStream().ReadExactlyAsync(bytes);
+        var envelope = CommonData.Parser.ParseFrom(Disguise.Swap(bytes));
+        if (world.Routes.Find(envelope.DataType) is not { } serve)
+            return (404, []);
+        var reply = world.Serve(new Caller(envelope.AccountId, envelope.Pass, envelope.RoleId), session => serve(session, envelope.Data));
+        return (reply.Status, reply.Content switch
+        {
+            IMessage message => Disguise.Swap(Frames.Envelope(envelope.DataType, message).ToByteArray()),
+            int reason => Encoding.ASCII.GetBytes(reason.ToString(CultureInfo.InvariantCulture)),
+            _ => [],
+        });
+    }
+}

@@ -1,0 +1,40 @@
+using Lantern.LocalServer.Roads;
+
+namespace Lantern.LocalServer;
+
+/// <summary>
+/// One request at work: who asks, what he has, and what he is told. Every message got here may be changed at will. The changes
+/// are kept, and the messages sent, when the request succeeds.
+/// </summary>
+sealed class Session(World world, Changes changes, Caller caller)
+{
+    readonly List<byte[]> unsent = [];
+
+    public World World => world;
+    public DataTemplate Data => DataTemplate.Shipped;
+    public long AccountId => caller.AccountId;
+    public Account Account => Get<Account>(AccountId);
+
+    /// <summary>The role that the request is about, always one of the player's own.</summary>
+    public long RoleId => Account.Roles.Contains(caller.RoleId) ? caller.RoleId : throw new Refusal(404);
+    public RoleData Role => Get<RoleData>(RoleId);
+
+    /// <summary>Unix milliseconds.</summary>
+    public long Now => world.Time.GetUtcNow().ToUnixTimeMilliseconds();
+
+    public IReadOnlyList<byte[]> Unsent => unsent;
+
+    /// <summary>What the role has of this kind.</summary>
+    public T Get<T>() where T : IMessage<T>, new() => changes.Get<T>(RoleId);
+
+    public T Get<T>(long owner) where T : IMessage<T>, new() => changes.Get<T>(owner);
+
+    public List<T> All<T>() where T : IMessage<T>, new() => changes.All<T>();
+
+    public void Remove(long owner) => changes.Remove(owner);
+
+    public long NewId() => changes.NewId();
+
+    /// <summary>Tells the player something, as it is now.</summary>
+    public void Send(int code, IMessage? message = null) => unsent.AddRange(Frames.Of(code, message));
+}

@@ -1,0 +1,32 @@
+using Microsoft.Data.Sqlite;
+
+namespace Lantern.LocalServer.State;
+
+/// <summary>
+/// Everything that outlives the program, as messages: one of a kind for each owner. An owner is an account, a role or whatever
+/// else has an id of <see cref="Changes.NewId"/>; 0 is the world.
+/// </summary>
+sealed class Store : IDisposable
+{
+    readonly SqliteConnection connection;
+
+    public Store(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        var file = new SqliteConnectionStringBuilder { DataSource = Path.Combine(folder, "world.db"), Pooling = false };
+        connection = new SqliteConnection(file.ToString());
+        connection.Open();
+        using var command = connection.CreateCommand();
+        command.CommandText =
+            """
+            pragma journal_mode = wal;
+            pragma synchronous = full;
+            create table if not exists state (owner integer, kind text, data blob not null, primary key (owner, kind)) strict, without rowid;
+            """;
+        command.ExecuteNonQuery();
+    }
+
+    public Changes Begin() => new(connection);
+
+    public void Dispose() => connection.Dispose();
+}

@@ -1,0 +1,224 @@
+using System.Net;
+using System.Text.Json.Nodes;
+using Lantern.Game.Data;
+using Lantern.LocalServer;
+using Proto;
+
+namespace Lantern.Tests.LocalServer;
+
+public sealed class GameServerTests : IAsyncLifetime
+{
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+    readonly ManualTime time = new();
+    readonly List<Exception> errors = [];
+    GameServer server = null!;
+
+    public async Task InitializeAsync() => server = await GameServer.StartAsync(folder, errors.Add, 0, 0, time);
+
+    public async Task DisposeAsync()
+    {
+        await server.DisposeAsync();
+        Directory.Delete(folder, true);
+        Assert.Empty(errors);
+    }
+
+    [Fact]
+    public async Task A_new_player_comes_into_the_world()
+    {
+        using var player = await new Player(server).SignIn();
+        var list = await player.Roles();
+        Assert.Empty(list.Roles);
+        Assert.True(list.RoleSlot > 0);
+
+        await player.Create("小灯");
+        player.Tell(63007, new Int32Data { Value = 14 });
+        Assert.Equal([14], player.Hear<Int32Array2Data>(63007).Values);
+        player.Tell(63004);
+        var gems = player.Hear<Int64Data>(63004).Value;
+        Assert.True(gems > 0);
+
+        var world = await player.Ask<RoleJoinGameData>(50004);
+        var member = Assert.Single(world.TeamData.TeamMemberValues);
+        Assert.Equal(("小灯", 14, player.RoleId), (member.StateData.Name, member.StateData.JobId, world.TeamData.LeaderId));
+        Assert.Equal((56, 56), (world.MapData.MapIndex, member.StateData.MapIndex));
+        Assert.Empty(world.MapData.MobDamages);
+
+        var data = DataTemplate.Shipped;
+        var role = await player.Ask<RoleData>(60015);
+        Assert.Equal(gems, role.RoleInventoryData.Gem);
+        var carried = role.InventoryEquipmentData.ItemData.Select(item => (data.equipmentTemplates[item.ItemIndex]!.name, 1))
+            .Concat(role.InventoryItemData.ItemData.Concat(role.InventorySuppliesData.ItemData).Concat(role.InventorySpecialData.ItemData)
+                .Select(item => (data.itemTemplates[item.ItemIndex]!.name, item.ItemParam)));
+        Assert.Equal(data.jobTemplates[14]!.initialProps.Select(start => (start.key.name, start.value.Value)).Order(), carried.Order());
+        Assert.Empty((await player.Ask<BagData>(60011)).BagValue);
+        Assert.Empty((await player.Ask<RoleStorageData>(67000)).RoleStorageItemValues);
+
+        player.Tell(30006);
+        player.Tell(30004);
+        player.Tell(40002);
+        player.Tell(56008);
+        player.Tell(33007, new Int64Data { Value = world.TeamData.Version });
+        player.Tell(33007, new Int64Data());
+        Assert.Equal(0, player.Hear<Int32Data>(30006).Value);
+        Assert.Equal(member.SkillData, player.Hear<RoleSkillData>(30004));
+        Assert.Equal(0, player.Hear<Int32Data>(40002).Value);
+        Assert.Equal(56, player.Hear<MapBoxDisplayInfo>(56008).MapIndex);
+        Assert.Equal(world.TeamData, player.Hear<TeamData>(33000));
+    }
+
+    [Fact]
+    public async Task The_hero_is_still_there_after_a_restart()
+    {
+        using var before = await new Player(server).SignIn();
+        await before.Create("阿月", 5);
+        await before.Create("小灯");
+        Assert.Equal((200, ""), await before.Ask(30005));
+        var roles = await before.Roles();
+        var world = await before.Ask<RoleJoinGameData>(50004);
+        var role = await before.Ask<RoleData>(60015);
+        Assert.Equal([false, true], roles.Roles.Select(entry => entry.StateData.PinToTopTime > 0));
+
+        await server.DisposeAsync();
+        server = await GameServer.StartAsync(folder, errors.Add, 0, 0, time);
+
+        using var after = await new Player(server).SignIn();
+        after.RoleId = before.RoleId;
+        Assert.Equal(roles, await after.Roles());
+        Assert.Equal(world, await after.Ask<RoleJoinGameData>(50004));
+        Assert.Equal(role, await after.Ask<RoleData>(60015));
+        Assert.Equal((200, ""), await after.Ask(30005));
+        Assert.All((await after.Roles()).Roles, entry => Assert.Equal(0, entry.StateData.PinToTopTime));
+    }
+
+    [Fact]
+    public async Task Names_and_slots_are_checked()
+    {
+        using var player = await new Player(server).SignIn();
+        await player.Create("小灯");
+        Assert.Equal((400, "1"), await Create("灯"));
+        Assert.Equal((400, "2"), await Create("小 灯"));
+        Assert.Equal((400, "2"), await Create("小灯小灯小灯小灯小"));
+        Assert.Equal((400, "2"), await Create("我是管理员"));
+        Assert.Equal((400, "3"), await Create("小灯"));
+        for (var slot = (await player.Roles()).RoleSlot; slot > 1; slot--)
+            await player.Create($"小灯{slot}");
+        Assert.Equal((400, "4"), await Create("阿月"));
+
+        Task<(int, string)> Create(string name) => player.Ask(30001, new RoleStateData { Name = name, JobId = 14 });
+    }
+
+    [Fact]
+    public async Task Roles_are_deleted_one_in_two_hours()
+    {
+        using var player = await new Player(server).SignIn();
+        var first = (await player.Create("小灯")).RoleId;
+        await player.Create("阿月");
+        Assert.Equal((200, ""), await player.Ask(30002));
+        Assert.Equal(404, (await player.Ask(50004)).Status);
+
+        player.RoleId = first;
+        Assert.Equal(402, (await player.Ask(30002)).Status);
+        Assert.Equal(first, Assert.Single((await player.Roles()).Roles).StateData.Id);
+        time.Advance(TimeSpan.FromHours(2));
+        Assert.Equal(200, (await player.Ask(30002)).Status);
+        Assert.Empty((await player.Roles()).Roles);
+    }
+
+    [Fact]
+    public async Task Only_the_newest_login_number_counts()
+    {
+        using var player = await new Player(server).SignIn();
+        await player.Create("小灯");
+        using var other = await new Player(server).SignIn();
+        Assert.NotEqual(other.Pass, player.Pass);
+
+        Assert.Equal(401, (await player.Ask(50004)).Status);
+        Assert.Equal(HttpStatusCode.Unauthorized, (await player.Get<RoleList>("OnRequestRoleList")).Status);
+        Assert.Equal(HttpStatusCode.Unauthorized, (await player.Get<Int32Data>("ApiAccountDelete")).Status);
+        player.Tell(30004);
+        Assert.Equal(70000, player.Hear().DataType);
+        Assert.Single((await other.Roles()).Roles);
+    }
+
+    [Fact]
+    public async Task A_code_signs_in_on_another_device()
+    {
+        using var player = await new Player(server).SignIn();
+        await player.Create("小灯");
+        var proof = new JsonObject { ["accountId"] = player.AccountId, ["pass"] = player.Pass };
+        var code = (await player.Post("/ApiGetaAuthorizationCode", proof)).Data!["deviceCode"]!.DeepClone();
+        proof["pass"] = player.Pass + 1;
+        Assert.Equal(302, (await player.Post("/ApiGetaAuthorizationCode", proof)).Code);
+
+        using var other = new Player(server);
+        var login = (await other.Post("/ApiAuthorizationCodeLogin", new() { ["deviceCode"] = code })).Data!;
+        (other.AccountId, other.Pass) = ((long)login["accountId"]!, (long)login["pass"]!);
+        Assert.Single((await other.Roles()).Roles);
+
+        Assert.Equal(302, (await other.Post("/ApiAuthorizationCodeLogin", new() { ["deviceCode"] = 1 })).Code);
+        time.Advance(TimeSpan.FromMinutes(10));
+        Assert.Equal(304, (await other.Post("/ApiAuthorizationCodeLogin", new() { ["deviceCode"] = code.DeepClone() })).Code);
+    }
+
+    [Fact]
+    public async Task A_deleted_account_leaves_nothing()
+    {
+        using var player = await new Player(server).SignIn();
+        await player.Create("小灯");
+        var (old, role) = (player.AccountId, player.RoleId);
+        Assert.Equal(200, (await player.Get<Int32Data>("ApiAccountDelete")).Message.Value);
+        Assert.Equal(401, (await player.Ask(50004)).Status);
+
+        await player.SignIn();
+        Assert.NotEqual(old, player.AccountId);
+        Assert.Empty((await player.Roles()).Roles);
+        await player.Create("小灯");
+        Assert.NotEqual(role, player.RoleId);
+    }
+
+    [Fact]
+    public async Task Nonsense_harms_nobody()
+    {
+        using var player = await new Player(server).SignIn();
+        await player.Create("小灯");
+        using (var stranger = new Player(server))
+        {
+            stranger.Line.Write([3, 0, 0, 0, 0xFF, 0xFF, 0xFF, 0, 0, 0, 0]);
+            stranger.Tell(30004);
+            Assert.Equal(70000, stranger.Hear().DataType);
+            stranger.Line.Write([0xFF, 0xFF, 0xFF, 0x7F, 1]);
+            Assert.ThrowsAny<IOException>(() => stranger.Hear());
+            Assert.Equal(401, (await stranger.Post("/Login", [])).Code);
+            Assert.Equal(400, (await stranger.Post("/Login", new() { ["accessToken"] = 5 })).Code);
+        }
+        var noProducts = new IntArrayData { Int64Values = { 8 } };
+        player.Line.Write([9, 0, 0, 0, 1]);
+        player.Line.Write(new byte[8]);
+        player.Tell(64022, noProducts);
+        player.Tell(99999);
+        player.Tell(63004);
+        Assert.Equal(63004, player.Hear().DataType);
+        Assert.Equal(400, (await player.Ask(64022, noProducts)).Status);
+        Assert.Equal(404, (await player.Ask(99999)).Status);
+    }
+
+    [Fact]
+    public async Task Long_messages_come_in_parts()
+    {
+        using var player = await new Player(server).SignIn();
+        var question = new ProductNumbers { Version = 7 };
+        question.ProductNumberValues.Add(Enumerable.Range(1, 4000).Select(item => new ProductNumberValue { ItemIndex = item, ItemType = 1 }));
+        player.Tell(64022, question);
+
+        var parts = new List<BigPackage> { player.Hear<BigPackage>(10004) };
+        while (parts.Count < parts[0].TotalNum)
+            parts.Add(player.Hear<BigPackage>(10004));
+        Assert.True(parts.Count > 1);
+        Assert.All(parts, (part, index) => Assert.Equal((parts[0].Version, index), (part.Version, part.Index)));
+        Assert.All(parts, part => Assert.True(part.Data.Length < 8192));
+        using var whole = new MemoryStream([.. parts.SelectMany(part => part.Data)]);
+        var envelope = CommonData.Parser.ParseFrom(Player.HearFrame(whole));
+        Assert.Equal(question, ProductNumbers.Parser.ParseFrom(envelope.Data));
+        Assert.Equal(whole.Length, whole.Position);
+    }
+}

@@ -1,0 +1,152 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+using System.Text.Json.Nodes;
+using Google.Protobuf;
+using Lantern.LocalServer;
+using Proto;
+
+namespace Lantern.Tests.LocalServer;
+
+/// <summary>A client that speaks the protocol by itself, byte by byte.</summary>
+sealed class Player : IDisposable
+{
+    readonly HttpClient http = new() { Timeout = TimeSpan.FromSeconds(10) };
+    readonly TcpClient line = new() { NoDelay = true, ReceiveTimeout = 10_000 };
+
+    public Player(GameServer server)
+    {
+        http.BaseAddress = new Uri($"http://{GameServer.Host}:{server.HttpPort}");
+        line.Connect(GameServer.Host, server.TcpPort);
+    }
+
+    public long AccountId { get; set; }
+    public long Pass { get; set; }
+    public long RoleId { get; set; }
+
+    public NetworkStream Line => line.GetStream();
+
+    public async Task<Player> SignIn()
+    {
+        var login = (await Post("/Login", new() { ["platform"] = 1, ["accessToken"] = "any", ["macKey"] = "", ["versionCode"] = 1 })).Data!;
+        (AccountId, Pass) = ((long)login["accountId"]!, (long)login["pass"]!);
+        return this;
+    }
+
+    /// <summary>The role that was made last.</summary>
+    public async Task<Player> Create(string name, int job = 14)
+    {
+        Assert.Equal((200, ""), await Ask(30001, new RoleStateData { Name = name, JobId = job }));
+        RoleId = (await Roles()).Roles[^1].StateData.Id;
+        return this;
+    }
+
+    public async Task<(int Code, JsonNode? Data)> Post(string path, JsonObject record)
+    {
+        var question = Convert.ToBase64String(Encoding.UTF8.GetBytes(record.ToJsonString()));
+        var reply = await http.PostAsync(path, new FormUrlEncodedContent([new("data", "xy" + question)]));
+        Assert.Equal(HttpStatusCode.OK, reply.StatusCode);
+        var text = await reply.Content.ReadAsStringAsync();
+        var answer = text[2..];
+        Assert.Equal($"{answer[answer.Length / 5]}{answer[answer.Length / 7]}{answer}", text);
+        var result = JsonNode.Parse(Convert.FromBase64String(answer))!;
+        var data = (string)result["data"]!;
+        return ((int)result["code"]!, data == "" ? null : JsonNode.Parse(data));
+    }
+
+    public async Task<(HttpStatusCode Status, T Message)> Get<T>(string path) where T : IMessage<T>, new()
+    {
+        var request = new HttpRequestMessage(HttpMethod.Get, $"{http.BaseAddress}/{path}");
+        request.Headers.Add("AccountId", $"{AccountId}");
+        request.Headers.Add("Time", $"{Pass}");
+        var reply = await http.SendAsync(request);
+        return (reply.StatusCode, Read<T>(Swap(await reply.Content.ReadAsByteArrayAsync())));
+    }
+
+    public async Task<RoleList> Roles()
+    {
+        var (status, list) = await Get<RoleList>("OnRequestRoleList");
+        Assert.Equal(HttpStatusCode.OK, status);
+        return list;
+    }
+
+    /// <summary>Over HTTP: the status, with the text of a refusal.</summary>
+    public async Task<(int Status, string Reason)> Ask(int code, IMessage? payload = null)
+    {
+        var reply = await Send(code, payload);
+        return ((int)reply.StatusCode, await reply.Content.ReadAsStringAsync());
+    }
+
+    /// <summary>Over HTTP: what comes back.</summary>
+    public async Task<T> Ask<T>(int code, IMessage? payload = null) where T : IMessage<T>, new()
+    {
+        var reply = await Send(code, payload);
+        Assert.Equal(HttpStatusCode.OK, reply.StatusCode);
+        var envelope = Read<CommonData>(Swap(await reply.Content.ReadAsByteArrayAsync()));
+        Assert.Equal(code, envelope.DataType);
+        return Read<T>(envelope.Data.ToByteArray());
+    }
+
+    /// <summary>Over the line.</summary>
+    public void Tell(int code, IMessage? payload = null)
+    {
+        var body = Swap(Envelope(code, payload).ToByteArray());
+        Line.Write([.. BitConverter.GetBytes(body.Length), .. body]);
+    }
+
+    /// <summary>The next message on the line.</summary>
+    public T Hear<T>(int code) where T : IMessage<T>, new()
+    {
+        var envelope = Hear();
+        Assert.Equal(code, envelope.DataType);
+        return Read<T>(envelope.Data.ToByteArray());
+    }
+
+    public CommonData Hear() => Read<CommonData>(HearFrame(Line));
+
+    public static byte[] HearFrame(Stream stream)
+    {
+        var head = new byte[4];
+        stream.ReadExactly(head);
+        var body = new byte[BitConverter.ToInt32(head)];
+        stream.ReadExactly(body);
+        return Swap(body);
+    }
+
+    public static T Read<T>(byte[] bytes) where T : IMessage<T>, new()
+    {
+        var message = new T();
+        message.MergeFrom(bytes);
+        return message;
+    }
+
+    public void Dispose()
+    {
+        http.Dispose();
+        line.Dispose();
+    }
+
+    static byte[] Swap(byte[] bytes)
+    {
+        for (var i = 0; i < bytes.Length / 2; i += 2)
+            (bytes[i], bytes[^(i + 1)]) = (bytes[^(i + 1)], bytes[i]);
+        return bytes;
+    }
+
+    CommonData Envelope(int code, IMessage? payload) => new()
+    {
+        DataType = code,
+        Data = payload?.ToByteString() ?? ByteString.Empty,
+        AccountId = AccountId,
+        Pass = Pass,
+        RoleId = RoleId,
+        Platform = 3,
+        VersionCode = 1,
+        Lang = 1,
+    };
+
+    Task<HttpResponseMessage> Send(int code, IMessage? payload) => http.PostAsync("/ApiHttp2Udp", new MultipartFormDataContent
+    {
+        { new ByteArrayContent(Swap(Envelope(code, payload).ToByteArray())), "data", "data" },
+    });
+}
