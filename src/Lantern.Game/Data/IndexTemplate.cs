@@ -17,7 +17,10 @@ public abstract class IndexTemplate : DataAsset
 
     public string GetGlobalDesc() => GetGlobalDesc(LanguageManager.GetInstance().GetCurrentLanguageType());
 
-    /// <summary>Spaces become no-break spaces, so that lines break where the text says.</summary>
-    public virtual string GetGlobalDesc(LanguageType languageType) =>
-        LanguageManager.GetInstance().GetWord(description, languageType).Replace(' ', '\u00A0');
+    /// <summary>Where lines may break between any two characters, a space holds together what it stands between.</summary>
+    public virtual string GetGlobalDesc(LanguageType languageType)
+    {
+        var text = LanguageManager.GetInstance().GetWord(description, languageType);
+        return languageType is LanguageType.CN or LanguageType.CN_F or LanguageType.JP ? text.Replace(' ', '\u00A0') : text;
+    }
 }

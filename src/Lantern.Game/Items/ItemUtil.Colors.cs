@@ -6,7 +6,8 @@ namespace Lantern.Game.Items;
 /// <summary>Rules and texts of items that many views share.</summary>
 public sealed partial class ItemUtil : Singleton<ItemUtil>
 {
-    static readonly Color grey = Color.FromHex("616161");
+    /// <summary>As text beside the main text: it must be read on dark grounds.</summary>
+    static readonly Color grey = Color.FromHex("A7A08E");
     static readonly Color[] rarityColors =
     [
         grey, Color.FromHex("00AAFF"), Color.FromHex("BB33FF"), Color.FromHex("FF33FF"), Color.FromHex("FF9500"), Color.FromHex("FF3333"),

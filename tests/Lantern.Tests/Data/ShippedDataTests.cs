@@ -18,10 +18,10 @@ public class ShippedDataTests
     static readonly DataTemplate data = DataTemplate.Shipped;
 
     [Fact]
-    public void Every_picture_is_there()
+    public void Every_picture_and_recording_is_there()
     {
-        var icons = Directory.EnumerateFiles(Path.Combine(Repository.Root, "assets/icons")).Select(Path.GetFileNameWithoutExtension).ToHashSet();
-        Check(Marked<PictureAttribute>().Where(field => field.Text != "" && !icons.Contains(field.Text)));
+        Check(Marked<PictureAttribute>().Where(field => field.Text != "" && !File.Exists(Path.Combine(Repository.Root, $"assets/icons/{field.Text}.svg"))));
+        Check(Marked<SoundAttribute>().Where(field => !File.Exists(Path.Combine(Repository.Root, $"assets/sounds/{field.Text}.ogg"))));
         Check(Assets<IndexTemplate>().Where(entry => entry.sprite == "").Select(entry => (entry.name, "icon")));
     }
 
@@ -126,7 +126,9 @@ public class ShippedDataTests
         from record in Below(entry)
         from field in record.GetType().GetFields()
         where field.GetCustomAttribute<T>() is not null
-        from text in field.GetValue(record) as IEnumerable<string> ?? [(string)field.GetValue(record)!]
+        let value = field.GetValue(record)
+        where value is not null
+        from text in value as IEnumerable<string> ?? [(string)value]
         select (entry.name, text);
 
     /// <summary>The record and all that it is made of, but not the entries that it names.</summary>

@@ -72,9 +72,9 @@ public class TemplateTests
         Assert.Equal(
             """
             -概率 获得1种  25.00%
-             [<color=#616161FF>铁</color> x1] 25.00%
+             [<color=#A7A08EFF>铁</color> x1] 25.00%
              [<color=#00AAFFFF>铜[绑定]</color> x1] 75.00%
-            -获得 [<color=#616161FF>铁</color> 2-5]
+            -获得 [<color=#A7A08EFF>铁</color> 2-5]
 
             沉甸甸 的
             """.Replace("\r", "").Replace("沉甸甸 的", "沉甸甸\u00A0的"),

@@ -12,5 +12,5 @@ public sealed class AoeBuffInfo
     public float during;
     public bool duringChanged;
     [Short("chance")] public float effectChance = 1;
-    [Short("sound")] public string? effectAudioClip;
+    [Short("sound"), Sound] public string? effectAudioClip;
 }

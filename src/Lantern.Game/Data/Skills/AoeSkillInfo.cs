@@ -10,5 +10,5 @@ public sealed class AoeSkillInfo
     public int level;
     [Short("chance")] public float effectChance = 1;
     [Short("trigger")] public bool isTrigger;
-    [Short("sound")] public string? effectAudioClip;
+    [Short("sound"), Sound] public string? effectAudioClip;
 }

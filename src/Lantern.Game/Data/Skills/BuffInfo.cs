@@ -20,6 +20,6 @@ public sealed class BuffInfo
     [Short("hasStack")] public int targetBuffTemplateStack;
     [Short("cost")] public List<KeyValue<SkillCostType, GrowIntValue>> costList = [];
     [Short("costBuff")] public List<KeyValue<BuffTemplate, GrowIntValue>> costBuffList = [];
-    [Short("sound")] public string? audioClip;
+    [Short("sound"), Sound] public string? audioClip;
     [Short("look")] public EffectTemplate? animationEffect;
 }

@@ -7,10 +7,10 @@ public sealed class GFXDetail
 {
     /// <summary>Without an animation (0 and less) the skill acts at once.</summary>
     [Short("animation")] public int animationIndex = -1;
-    public string? useVoice;
-    public string? effectVoice;
-    public string? hitVoice;
-    public string? hitCriticalVoice;
+    [Sound] public string? useVoice;
+    [Sound] public string? effectVoice;
+    [Sound] public string? hitVoice;
+    [Sound] public string? hitCriticalVoice;
     public EffectTemplate? startEffect;
     public EffectTemplate? useEffect;
     public EffectTemplate? effect;

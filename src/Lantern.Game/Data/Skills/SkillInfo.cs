@@ -18,6 +18,6 @@ public sealed class SkillInfo
     [Short("trigger")] public bool isTrigger;
     [Short("cost")] public List<KeyValue<SkillCostType, GrowIntValue>> costList = [];
     [Short("costBuff")] public List<KeyValue<BuffTemplate, GrowIntValue>> costBuffList = [];
-    [Short("sound")] public string? audioClip;
+    [Short("sound"), Sound] public string? audioClip;
     [Short("look")] public EffectTemplate? animationEffect;
 }

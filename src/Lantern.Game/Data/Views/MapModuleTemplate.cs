@@ -11,7 +11,7 @@ public sealed class MapModuleTemplate : DataAsset
     [Picture] public string[] scenery = [];
     public Color sky = Color.FromHex("E8963C");
     public Color ground = Color.FromHex("8A4F32");
-    [Short("music")] public string backGround = "";
+    [Short("music"), Sound] public string backGround = "battle";
 
     /// <summary>Where waves of monsters appear.</summary>
     [Short("mobsAt")] public Vector2[] spawnPoints = [new(4, 0), new(5, 2), new(5, -2)];

@@ -1,0 +1,45 @@
+using Lantern.Engine;
+using Lantern.Engine.Scene;
+using Lantern.Game.Data;
+using Lantern.Game.Data.Items;
+using Lantern.Game.Data.Skills;
+using Lantern.Game.Data.World;
+using Lantern.Game.Items;
+using Lantern.Game.Look;
+using static Lantern.Game.Look.Blocks;
+
+namespace Lantern.Gallery.Scenes.World;
+
+/// <summary>Entries of the game's data as players meet them: icon, name in its colour, description. Opened by name, it scrolls.</summary>
+public abstract class Catalogue(string title, params Func<DataTemplate, IEnumerable<IndexTemplate>>[] kinds) : GalleryScene
+{
+    const float EntryHeight = 116;
+
+    public override void Build(Node canvas) => canvas.Add(Page(title,
+        Scroll(Grid(2, EntryHeight, [.. kinds.SelectMany(kind => kind(DataTemplate.Shipped)).Select(Entry)]))));
+
+    static Node Entry(IndexTemplate entry)
+    {
+        var name = Text("", 24, NameColor(entry)).Bold().OneLine(16);
+        var description = Muted("", 18);
+        name.Text = entry.GetName();
+        description.Text = Description(entry);
+        return Row(Icon(entry.sprite, 72, entry.spriteColor.A > 0 ? entry.spriteColor : NameColor(entry)), Column(name, description).Spacing(2).GrowX())
+            .Padding(10).On(Theme.Card).Node;
+    }
+
+    static string Description(IndexTemplate entry) => entry switch
+    {
+        SkillTemplate skill => skill.GetDesc(1),
+        ItemTemplate item => item.GetDescString().Split('\n')[^1],
+        _ => entry.GetGlobalDesc(),
+    };
+
+    static Color NameColor(IndexTemplate entry) => entry switch
+    {
+        ItemTemplate item => ItemUtil.GetInstance().GetRarityColor(item),
+        SkillTemplate skill => ItemUtil.GetInstance().GetRarityColor(skill.rarity),
+        MonsterTemplate monster => ItemUtil.GetInstance().GetRarityColor(monster.rarity),
+        _ => Theme.Gold,
+    };
+}

@@ -1,0 +1,4 @@
+namespace Lantern.Gallery.Scenes.World;
+
+/// <summary>Monsters and bosses of every kind.</summary>
+public sealed class Monsters() : Catalogue("妖怪", data => data.monsterTemplates, data => data.worldBossTemplates, data => data.guildHunterBossTemplates, data => data.GuildShareBossTemplates);
