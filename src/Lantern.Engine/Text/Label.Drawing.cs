@@ -37,15 +37,16 @@ public sealed partial class Label
         var smallest = minFontSize > 0 ? Math.Min(1, minFontSize / fontSize) : 1;
         var scale = 1f;
         if (!wraps)
-            scale = Math.Clamp(Math.Min(size.X / needed.X, size.Y / needed.Y), smallest, 1);
+            scale = Math.Clamp(size.X / Math.Max(needed.X, 1), smallest, 1);
         while (scale > smallest && !Fits(Break(size.X / scale) * scale, size))
             scale = Math.Max(smallest, scale * 0.95f);
         if (hasEllipsis && !Fits(Break(size.X / scale) * scale, size))
-            layout.Shorten(size / scale);
+            layout.Shorten(size / scale + new Vector2(0.1f, fontSize * (TextLayout.LineHeight - 1)));
         return scale;
     }
 
-    static bool Fits(Vector2 needed, Vector2 room) => needed.X <= room.X + 0.1f && needed.Y <= room.Y + 0.1f;
+    /// <summary>The space above the first line and below the last may lie outside.</summary>
+    bool Fits(Vector2 needed, Vector2 room) => needed.X <= room.X + 0.1f && needed.Y <= room.Y + fontSize * (TextLayout.LineHeight - 1);
 
     /// <summary>Where the text's upper left corner lies in the object's own space.</summary>
     float Top(float height)
@@ -110,7 +111,7 @@ public sealed partial class Label
             }
             var ink = color ?? style.Color ?? label.Color with { A = 1 };
             ink = ink with { A = ink.A * label.Color.A };
-            if (element.Width > 0)
+            if (element.Glyph != default)
                 DrawGlyph(element, pen, size, style.IsItalic, outline, blur, ink);
             if (style.IsStruck)
                 DrawStroke(pen, element.Width * scale * pixels, size, ink, outline);

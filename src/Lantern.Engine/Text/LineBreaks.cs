@@ -30,18 +30,24 @@ static class LineBreaks
 
     public static bool IsSpace(int rune) => rune is ' ' or '\t' or 0x3000;
 
+    /// <summary>Spaces of other widths, which the fonts lack.</summary>
+    public static bool IsBlank(int rune) => rune is '\t' or >= 0x2000 and <= 0x200A or 0x202F or 0x205F;
+
     /// <summary>Takes no room and shows nothing.</summary>
     public static bool IsInvisible(int rune) =>
         rune is < ' ' and >= 0 and not '\t' or 0xAD or >= 0x7F and < 0xA0 or >= 0x200B and <= 0x200F or >= 0x2028 and <= 0x202E
             or >= 0x2060 and <= 0x206F or >= 0xFE00 and <= 0xFE0F or 0xFEFF;
 
+    /// <summary>A mark of its own that belongs over or under the letter before it.</summary>
+    public static bool IsAccent(int rune) => rune is >= 0x300 and <= 0x36F;
+
     public static bool IsIdeographic(int rune) => rune is Picture
-        or >= 0x2E80 and < 0x3100 or >= 0x3100 and < 0x3130 or >= 0x3190 and < 0xA000
+        or >= 0x2E80 and < 0x3130 or >= 0x3190 and < 0xA000
         or >= 0xF900 and < 0xFB00 or >= 0xFE30 and < 0xFE50 or >= 0xFF00 and < 0xFFA0 or >= 0x1F000;
 
     static bool Is(SearchValues<char> signs, int rune) => rune is >= 0 and <= char.MaxValue && signs.Contains((char)rune);
 
     /// <summary>No-break space, word joiner and marks that sit on the character before them.</summary>
     static bool IsJoining(int rune) =>
-        rune is 0xA0 or 0x202F or 0x2060 or 0x200D or >= 0x300 and <= 0x36F or >= 0x3099 and <= 0x309A or >= 0xFE00 and <= 0xFE0F;
+        IsAccent(rune) || rune is 0xA0 or 0x202F or 0x2060 or 0x200D or >= 0x3099 and <= 0x309A or >= 0xFE00 and <= 0xFE0F;
 }

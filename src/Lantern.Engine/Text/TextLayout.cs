@@ -71,14 +71,17 @@ sealed class TextLayout
     /// <summary>Cuts what doesn't fit, until the text is broken again.</summary>
     public void Shorten(Vector2 room)
     {
-        brokenAt = float.NaN;
-        while (lines.Count > 1 && Size.Y > room.Y + Tolerance)
+        var count = lines.Count;
+        while (lines.Count > 1 && Size.Y > room.Y)
         {
             Size -= new Vector2(0, lines[^1].Height);
             lines.RemoveAt(lines.Count - 1);
         }
+        if (lines.Count == count && Size.X <= room.X)
+            return;
+        brokenAt = float.NaN;
         var line = lines[^1];
-        var last = Math.Max(line.Start, line.End - 1);
+        var last = Math.Clamp(line.End - 1, line.Start, elements.Count - 1);
         var dots = new TextElement { Rune = '…', Style = elements[last].Style };
         SetGlyph(ref dots, styles[dots.Style], !ChineseSigns.IsAmongChinese(Elements, last));
         var end = line.End;
@@ -138,7 +141,9 @@ sealed class TextLayout
 
     static void SetGlyph(ref TextElement element, TextStyle style, bool isWestern)
     {
-        element.Glyph = Fonts.Find(element.Rune == '\t' ? ' ' : element.Rune, style.IsBold, isWestern);
+        element.Glyph = Fonts.Find(LineBreaks.IsBlank(element.Rune) ? ' ' : element.Rune, style.IsBold, isWestern);
+        if (element.Glyph.Id == 0 && LineBreaks.IsAccent(element.Rune))
+            element.Glyph = default;
         element.Width = element.Glyph.Advance * style.Size;
         element.Drop = isWestern && element.Rune == '…' ? ChineseSigns.EllipsisHeight : 0;
     }
@@ -161,12 +166,15 @@ sealed class TextLayout
                 FinishLine(start, end);
                 return end;
             }
-            element.X = x;
+            element.X = end > start && LineBreaks.IsAccent(element.Rune) ? OverLetter(all[end - 1], styles[element.Style].Size) : x;
             x += element.Width;
         }
         FinishLine(start, end);
         return end + 1;
     }
+
+    /// <summary>The fonts draw accents in the middle of a letter of 0.6.</summary>
+    static float OverLetter(in TextElement letter, float size) => letter.X + letter.Width / 2 - 0.3f * size;
 
     void FinishLine(int start, int end)
     {

@@ -35,6 +35,7 @@ public sealed class LabelTests : IDisposable
     [InlineData("</color></b></size></x>a<color=zz>b</color><foo=1>", "ab", "FFFFFF FFFFFF")]
     [InlineData("1 < 2 <3 <任务> <", "1<2<3<任务><", null)]
     [InlineData("<size=9e99>a<size=-1>b<size>c<b", "abc<b", null)]
+    [InlineData("e\u0301\u0302\u200Bx\u202Fy\tz\r", "e'xyz", null)]
     [InlineData("<sprite=99999999999>a<sprite=7 anim='7,x'><sprite = 8>", "a", "FFFFFF")]
     public void Tags_style_the_text_and_broken_ones_leave_no_trace(string text, string shown, string? colors)
     {
@@ -43,7 +44,7 @@ public sealed class LabelTests : IDisposable
         if (colors is not null)
             Assert.Equal(colors.Split(' ').Select(hex => Mesh.Pack(Color.FromHex(hex))), drawn.Select(corner => corner.Color));
         label.IsRich = false;
-        Assert.Equal(text.Count(character => character != ' '), Draw().Length);
+        Assert.Equal(text.Contains('<') ? text.Count(character => character != ' ') : shown.Length, Draw().Length);
     }
 
     [Fact]
@@ -106,8 +107,13 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(10, Draw().Length);
         label.MinFontSize = 15;
         Assert.Equal(7, Draw().Length);
-        label.Text = "一二";
-        Assert.Equal(2, Draw().Length);
+        // A text that fits is whole, even where the space around its lines doesn't.
+        label.Node.Rect!.SizeDelta = new Vector2(110, 22);
+        Assert.Equal(2, Draw("一二").Length);
+        label.Wraps = true;
+        label.MinFontSize = 0;
+        Assert.Equal(5, Draw("一二三四五六七八九十").Length);
+        Assert.Empty(Draw(""));
     }
 
     [Fact]
