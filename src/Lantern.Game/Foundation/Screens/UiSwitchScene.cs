@@ -57,7 +57,7 @@ public sealed class UiSwitchScene : SerializedSceneSingleton<UiSwitchScene>
             Half("Left", 0),
             Half("Right", 1),
             Layer(
-                Shine(1100, Theme.Amber.WithAlpha(0.7f)), Shine(620, Theme.Paper.WithAlpha(0.55f)),
+                Shine(930, Theme.Amber.WithAlpha(0.7f)), Shine(620, Theme.Paper.WithAlpha(0.55f)),
                 Puppet("bowman", -150, 1), Puppet("sea-dragon", 150, -1)).Stretch().Named("Light")).Stretch();
         _animator = curtain.Node.AddComponent<Animator>();
         var stage = Layer(curtain.Hidden()).Stretch();

@@ -1,4 +1,3 @@
-using Lantern.Engine.Layout;
 using Lantern.Engine.Scene;
 using Lantern.Engine.Text;
 using Lantern.Game.Foundation.Screens;
@@ -43,6 +42,6 @@ public sealed class RuntimeLog : SceneSingleton<RuntimeLog>
     }
 
     protected override Node Build() => Layer(
-        txLog = Text("", 22, Theme.Jade).Plain().Stretch(new Insets(Theme.Margin, 120)),
+        txLog = Text("", 22, Theme.Jade).Plain().Pin(0, 1, Theme.Margin, -Theme.Margin),
         Button("清空", Clear).Pin(1, 1, -Theme.Margin, -Theme.Margin)).Stretch();
 }

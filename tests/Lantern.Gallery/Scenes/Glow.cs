@@ -1,0 +1,30 @@
+using Lantern.Engine.Scene;
+using Lantern.Game.Foundation.Widgets;
+using Lantern.Game.Look;
+using static Lantern.Game.Look.Blocks;
+
+namespace Lantern.Gallery.Scenes;
+
+/// <summary>Outlines that glow, from faint to strong, and the testers' log above them.</summary>
+public sealed class Glow : GalleryScene
+{
+    public override void Build(Node canvas)
+    {
+        (string Icon, Engine.Color Color, float Range)[] items =
+            [("broadsword", Theme.Azure, 5), ("gem-pendant", Theme.Violet, 12), ("dragon-head", Theme.Amber, 24)];
+        canvas.Add(Row([.. items.Select(item => Layer(
+            Shine(item.Icon, item.Color, item.Range), Icon(item.Icon, 200, Theme.Paper).Stretch()).Size(200, 200).Node)]).Spacing(80).Pin(0.5f, 0.5f));
+        RuntimeLog.GetInstance().isOpen = true;
+        RuntimeLog.GetInstance().Print("product 4 of 12 loaded");
+        RuntimeLog.GetInstance().Print("review flow: not available");
+    }
+
+    static Node Shine(string icon, Engine.Color color, float range)
+    {
+        var glow = Layer().Stretch().Node.AddComponent<ImageOutlineGlow>();
+        glow.Sprite = Icons.Get(icon);
+        glow.glowColor = color;
+        glow.glowRange = range;
+        return glow;
+    }
+}
