@@ -1,6 +1,7 @@
 using System.Reflection;
 using Lantern.Engine;
 using Lantern.Engine.Layout;
+using Lantern.Engine.Timing;
 using Lantern.Engine.Window;
 using Lantern.Game.Data.Enums;
 using Lantern.Game.Data.Words;
@@ -11,6 +12,9 @@ namespace Lantern.Gallery;
 /// <summary>All scenes, each shown in a fresh program of its own.</summary>
 sealed class Album(GameWindow window)
 {
+    const int MaxWaiting = 8;
+
+    readonly List<Task> pictures = [];
     readonly string folder = Environment.GetEnvironmentVariable("LANTERN_SCREENS") ?? Path.Combine("artifacts", "screens");
 
     public IReadOnlyList<GalleryScene> Scenes { get; } =
@@ -27,12 +31,16 @@ sealed class Album(GameWindow window)
 
     public void Show(GalleryScene scene, LanguageType language)
     {
-        using var app = Open(scene, language);
+        using var app = Open(scene, language, TimeProvider.System);
         window.Run(app);
     }
 
     /// <summary>Saves a picture of every scene in every one of the languages.</summary>
-    public void Photograph(params LanguageType[] languages) => window.Run(Pose(languages));
+    public void Photograph(params LanguageType[] languages)
+    {
+        window.Run(Pose(languages));
+        Task.WaitAll(pictures);
+    }
 
     IEnumerable<App> Pose(LanguageType[] languages)
     {
@@ -40,16 +48,37 @@ sealed class Album(GameWindow window)
             foreach (var language in languages)
             {
                 var name = language == languages[0] ? scene.Name : $"{scene.Name}.{language}";
-                using var app = Open(scene, language);
-                app.Scene.AddComponent<Photographer>().TakePicture(window, Path.Combine(folder, name + ".png"), scene.Seconds);
+                var time = new ManualTime();
+                using var app = Open(scene, language, time);
+                Settle(app, time, scene.Seconds);
+                app.Scene.AddComponent<Photographer>().TakePicture(() => SavePicture(name));
                 yield return app;
                 Console.WriteLine(name);
             }
     }
 
-    App Open(GalleryScene scene, LanguageType language)
+    /// <summary>Nobody watches yet, so the time until the picture passes as fast as the machine can.</summary>
+    static void Settle(App app, ManualTime time, float seconds)
     {
-        var app = new App(new AppOptions { Seed = 1, OnError = error => Report(scene, error) });
+        for (var passed = 0f; passed < seconds; passed += 1 / 60f)
+        {
+            time.Advance(TimeSpan.FromSeconds(1 / 60.0));
+            app.Frame();
+        }
+    }
+
+    void SavePicture(string name)
+    {
+        pictures.RemoveAll(static picture => picture.IsCompletedSuccessfully);
+        // A picture waits in memory until it is written.
+        if (pictures.Count >= MaxWaiting)
+            Task.WaitAny([.. pictures]);
+        pictures.Add(window.SavePicture(Path.Combine(folder, name + ".png")));
+    }
+
+    App Open(GalleryScene scene, LanguageType language, TimeProvider time)
+    {
+        var app = new App(new AppOptions { Time = time, Seed = 1, OnError = error => Report(scene, error) });
         try
         {
             LanguageManager.GetInstance().SetLanguageType(language);

@@ -1,22 +1,21 @@
 using Lantern.Engine.Scene;
 using Lantern.Engine.Timing;
-using Lantern.Engine.Window;
 
 namespace Lantern.Gallery;
 
-/// <summary>Waits until a scene has settled, takes its picture and ends the program.</summary>
+/// <summary>Takes a picture as soon as the scene has been drawn, and ends the program.</summary>
 sealed class Photographer : Component
 {
-    public void TakePicture(GameWindow window, string path, float seconds) => StartRoutine(Run(window, path, seconds));
+    /// <summary>What was drawn before a new window has taken its size is cut off.</summary>
+    const int FramesToDraw = 2;
 
-    IEnumerator<Wait> Run(GameWindow window, string path, float seconds)
+    public void TakePicture(Action takePicture) => StartRoutine(Run(takePicture));
+
+    IEnumerator<Wait> Run(Action takePicture)
     {
-        // The first frames of a window may still be drawn at another size.
-        for (var frame = 0; frame < 3; frame++)
-            yield return Wait.Frame;
-        yield return Wait.Seconds(seconds);
-        yield return Wait.EndOfFrame;
-        window.SavePicture(path);
+        for (var frame = 0; frame < FramesToDraw; frame++)
+            yield return Wait.EndOfFrame;
+        takePicture();
         App.Quit();
     }
 }

@@ -23,8 +23,8 @@ public sealed class GameWindow : IDisposable
     /// <summary>Runs programs one after another, each until it quits. Closing the window ends the last of them.</summary>
     public void Run(IEnumerable<App> apps) => loop.Run(apps);
 
-    /// <summary>Writes what was drawn last to a PNG file. To be called at the end of a frame.</summary>
-    public void SavePicture(string path) => loop.SavePicture(path);
+    /// <summary>Takes what was drawn last, to be called at the end of a frame, and writes it to a PNG file beside the program's work.</summary>
+    public Task SavePicture(string path) => loop.SavePicture(path);
 
     public void Dispose() => loop.Dispose();
 }

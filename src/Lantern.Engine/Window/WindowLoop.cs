@@ -40,16 +40,12 @@ sealed class WindowLoop : Game
                 Run();
     }
 
-    public void SavePicture(string path)
+    public Task SavePicture(string path)
     {
         var (width, height) = (GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
         var pixels = new byte[width * height * 4];
         GraphicsDevice.GetBackBufferData(pixels);
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        using var image = SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque), pixels);
-        using var data = image.Encode(SKEncodedImageFormat.Png, 100);
-        using var file = File.Create(path);
-        data.SaveTo(file);
+        return Task.Run(() => WritePicture(path, new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque), pixels));
     }
 
     protected override void LoadContent() => renderer = new SceneRenderer(GraphicsDevice);
@@ -86,5 +82,14 @@ sealed class WindowLoop : Game
             return;
         frameRate = wanted;
         TargetElapsedTime = TimeSpan.FromSeconds(1.0 / Math.Clamp(frameRate, 1, 1000));
+    }
+
+    static void WritePicture(string path, SKImageInfo info, byte[] pixels)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        using var image = SKImage.FromPixelCopy(info, pixels);
+        using var data = image.Encode(SKEncodedImageFormat.Png, 100);
+        using var file = File.Create(path);
+        data.SaveTo(file);
     }
 }

@@ -1,6 +1,6 @@
-namespace Lantern.Tests;
+namespace Lantern.Engine.Timing;
 
-/// <summary>A clock that only moves when told to.</summary>
+/// <summary>A clock that only moves when told to, for tests and pictures.</summary>
 public sealed class ManualTime : TimeProvider
 {
     long ticks;
