@@ -51,9 +51,10 @@ public class QuestionTests : IDisposable
     {
         Ask("sell?");
         Ask("join?");
-        dialog.Create().SetContent("disconnected").AddOkButton(() => answers.Add("quit")).ShowLast();
+        for (var times = 0; times < 2; times++)
+            dialog.Create().SetContent("disconnected").AddOkButton(() => answers.Add("quit")).ShowLast();
         Ask("retry?");
-        Assert.Contains("disconnected", dialog.Node.Texts());
+        Assert.Equal(["disconnected", "确定"], dialog.Node.Texts());
         game.Scene.Click("确定");
         Assert.False(dialog.IsShown);
         Assert.Equal(["quit"], answers);

@@ -10,4 +10,9 @@ sealed class Question
 
     /// <summary>Seconds until OK can be pressed.</summary>
     public float Delay;
+
+    /// <summary>Nothing comes after it, so it can't be put away without an answer.</summary>
+    public bool IsLast;
+
+    public bool CanBeCancelled => !IsLast || CancelEvent.Count > 0;
 }

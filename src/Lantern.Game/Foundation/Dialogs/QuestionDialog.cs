@@ -27,6 +27,7 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
     protected Label txContent = null!;
     protected Label txOk = null!;
     protected Button btOk = null!;
+    protected Button btCancel = null!;
     protected Button btHide = null!;
 
     public T Create()
@@ -74,9 +75,12 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
             AskNext();
     }
 
-    /// <summary>Takes the place of all other questions, and none comes after it.</summary>
+    /// <summary>Takes the place of all other questions, and none comes after it. Without a cancel action OK is the only answer.</summary>
     public void ShowLast()
     {
+        if (isClosed)
+            return;
+        draft.IsLast = true;
         waiting.Clear();
         asked = null;
         Show();
@@ -124,6 +128,7 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
             return;
         txTitle.Text = asked.Title;
         txContent.Text = asked.Content;
+        btCancel.Node.Active = btHide.Node.Active = asked.CanBeCancelled;
         ValueAnimationSupport.GetInstance().Value2Value(asked.Delay, 0, 0.5f, asked.Delay, ShowSecondsLeft, countdownTag);
         base.Show();
     }
@@ -137,6 +142,6 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
 
     protected override Node Build() => Window("",
         Column(txContent = Text("", 30).Centered()).Padding(new Insets(Theme.Gap)),
-        Row(Button("取消", Cancel), btOk = PrimaryButton(txOk = Text(), Ok)))
+        Row(btCancel = Button("取消", Cancel), btOk = PrimaryButton(txOk = Text(), Ok)))
         .Sized(820).With(out txTitle, out btHide);
 }
