@@ -95,6 +95,32 @@ public class TemplateTests
     }
 
     [Fact]
+    public void An_advance_step_tells_what_it_brings()
+    {
+        using var game = new HeadlessApp();
+        var skill = new SkillTemplate
+        {
+            skillAdvancedDetails =
+            {
+                new(),
+                new()
+                {
+                    releaseSkillIncrease = { Pair(ReleaseSkillIncreaseType.Cost, (FloatValue)(-2)), Pair(ReleaseSkillIncreaseType.AttackScale, (FloatValue)0.1f) },
+                    stateAdditions = { Pair(StateType.Critical, (IntValue)5), Pair(StateType.AttackSpeed, (IntValue)(-20)) },
+                    strengthenSkillTemplate = new SkillTemplate { name = "大火弹", description = "更大" },
+                },
+            },
+        };
+        const string start = "<size=36><b><color=#14CC14>[", end = "]</color></b></size>\n";
+        Assert.Equal(
+            $"{start}消耗 -2{end}{start}基础攻击力 +10%{end}{start}激活:大火弹{end}更大\n<color=#ccc>[被动属性]</color>\n"
+            + "暴击 <b><size=36><color=#14CC14>+5%</color></size></b>,攻击速度 <b><size=36><color=#14CC14>-0.20</color></size></b>",
+            skill.GetAdvanceDesc(2, true));
+        Assert.DoesNotContain("更大", skill.GetAdvanceDesc(2, false));
+        Assert.All([-1, 0, 1, 3], level => Assert.Equal("", skill.GetAdvanceDesc(level, true)));
+    }
+
+    [Fact]
     public void A_raid_lists_the_content_of_its_boxes_once()
     {
         ItemTemplate a = new(), b = new(), box = new();

@@ -1,4 +1,5 @@
 using Lantern.Game.Data.Loading;
+using Lantern.Game.Items;
 
 namespace Lantern.Game.Data.Skills;
 
@@ -16,4 +17,8 @@ public sealed class JobSkinInfo
     [Short("stat")] public List<EquipmentMainState> combatState = [];
 
     public string GetSkinName() => LanguageManager.GetInstance().GetWord(skinName);
+
+    /// <summary>The stats that wearing it gives.</summary>
+    public string GetStateString() =>
+        string.Join(',', combatState.Select(state => ItemUtil.GetInstance().GetStateString(state.stateType, state.fixedValue.Value)));
 }

@@ -1,9 +1,8 @@
-using Lantern.Engine;
 using Lantern.Game.Data.Loading;
 
 namespace Lantern.Game.Data.Skills;
 
-public sealed class SkillTemplate : IndexTemplate
+public sealed partial class SkillTemplate : IndexTemplate
 {
     /// <summary>The level at which growing numbers get their last bonus.</summary>
     public const int TopLevel = 4;
@@ -50,26 +49,4 @@ public sealed class SkillTemplate : IndexTemplate
     [Short("immune")] public List<StatusCondition> immuneConditions = [];
     [Short("advance")] public List<SkillAdvancedDetail> skillAdvancedDetails = [];
     [Short("strengthen")] public List<SkillStrengthenDetail> skillStrengthenDetails = [];
-
-    /// <summary>What its user cries out.</summary>
-    public string GetRandomDialog() => skillDialogues.Length == 0
-        ? GetName().Replace("M", "") + "!"
-        : LanguageManager.GetInstance().GetWord(skillDialogues[App.Current.Random.Range(0, skillDialogues.Length)]);
-
-    /// <summary>The description with the numbers of that level.</summary>
-    public string GetDesc(int level) => GetDesc(LanguageManager.GetInstance().GetCurrentLanguageType(), level);
-
-    public string GetDesc(LanguageType languageType, int level)
-    {
-        var text = DescriptionUtil.GetInstance().GetDesc(GetGlobalDesc(languageType), level);
-        return languageType switch
-        {
-            LanguageType.CN => text.Replace('叠', '层'),
-            LanguageType.CN_F => text.Replace('疊', '層'),
-            _ => text,
-        };
-    }
-
-    public override string GetGlobalDesc(LanguageType languageType) =>
-        descriptionValues.Length == 0 ? base.GetGlobalDesc(languageType) : $"{base.GetGlobalDesc(languageType)}~{descriptionValues}";
 }

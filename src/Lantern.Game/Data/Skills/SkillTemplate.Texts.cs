@@ -1,0 +1,62 @@
+using Lantern.Engine;
+using Lantern.Game.Combat;
+
+namespace Lantern.Game.Data.Skills;
+
+public sealed partial class SkillTemplate
+{
+    /// <summary>What its user cries out.</summary>
+    public string GetRandomDialog() => skillDialogues.Length == 0
+        ? GetName().Replace("M", "") + "!"
+        : LanguageManager.GetInstance().GetWord(skillDialogues[App.Current.Random.Range(0, skillDialogues.Length)]);
+
+    /// <summary>The description with the numbers of that level.</summary>
+    public string GetDesc(int level) => GetDesc(LanguageManager.GetInstance().GetCurrentLanguageType(), level);
+
+    public string GetDesc(LanguageType languageType, int level)
+    {
+        var text = DescriptionUtil.GetInstance().GetDesc(GetGlobalDesc(languageType), level);
+        return languageType switch
+        {
+            LanguageType.CN => text.Replace('叠', '层'),
+            LanguageType.CN_F => text.Replace('疊', '層'),
+            _ => text,
+        };
+    }
+
+    public override string GetGlobalDesc(LanguageType languageType) =>
+        descriptionValues.Length == 0 ? base.GetGlobalDesc(languageType) : $"{base.GetGlobalDesc(languageType)}~{descriptionValues}";
+
+    /// <summary>What an advance step brings, line by line; on demand with the description of the skill that it activates.</summary>
+    public string GetAdvanceDesc(int advanceLevel, bool includeAdvanceDesc)
+    {
+        if (advanceLevel < 1 || advanceLevel > skillAdvancedDetails.Count)
+            return "";
+        var step = skillAdvancedDetails[advanceLevel - 1];
+        var lines = step.releaseSkillIncrease.ConvertAll(increase => Highlight(Increase(increase.key, increase.value.Value)));
+        if (step.strengthenSkillTemplate is { } activated)
+        {
+            lines.Add(Highlight($"{Word("激活")}:{activated.GetName()}"));
+            if (includeAdvanceDesc)
+                lines.Add(activated.GetDesc(1));
+        }
+        lines.Add(SkillLogic.GetInstance().GetAdvancePassiveString(this, advanceLevel));
+        return string.Join('\n', lines.Where(line => line != ""));
+    }
+
+    static string Increase(ReleaseSkillIncreaseType type, float value) => type switch
+    {
+        ReleaseSkillIncreaseType.Cost => $"{Word("消耗")} {value:+#,0;-#,0}",
+        ReleaseSkillIncreaseType.CooldownScale => $"{Word("冷却时间")} {value:P0}",
+        ReleaseSkillIncreaseType.AttackScale => $"{Word("基础攻击力")} +{value:P0}",
+        ReleaseSkillIncreaseType.Attack => $"{Word("技能攻击力")} +{value:0}",
+        ReleaseSkillIncreaseType.FixedDamage => $"{Word("技能伤害")} +{value:0}",
+        ReleaseSkillIncreaseType.DamageScale => $"{Word("技能伤害")} +{value:P0}",
+        ReleaseSkillIncreaseType.DamageTimes => $"{Word("伤害次数")} +{value:0}",
+        _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
+    };
+
+    static string Highlight(string text) => $"<size=36><b><color=#14CC14>[{text}]</color></b></size>";
+
+    static string Word(string keyString) => LanguageManager.GetInstance().GetWord(keyString);
+}
