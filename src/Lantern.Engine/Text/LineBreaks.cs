@@ -15,12 +15,13 @@ static class LineBreaks
 
     static readonly SearchValues<char> opening = SearchValues.Create("([{«‘“‹〈《「『【〔〖〘〚〝（［｛｢$£¥￥＄#＃@");
 
-    public static bool IsAllowed(int before, int after)
+    /// <summary>Between two characters; the one before them tells a number that keeps its Chinese unit, as in "4 秒".</summary>
+    public static bool IsAllowed(int earlier, int before, int after)
     {
         if (IsSpace(after))
             return false;
         if (IsSpace(before) || before == 0x200B)
-            return true;
+            return !(earlier is >= '0' and <= '9' && IsIdeographic(after));
         if (Is(closing, after) || Is(opening, before) || IsJoining(after) || IsJoining(before))
             return false;
         if (IsIdeographic(before) || IsIdeographic(after))

@@ -158,7 +158,7 @@ sealed class TextLayout
         for (; end < all.Length && all[end].Rune != '\n'; end++)
         {
             ref var element = ref all[end];
-            if (end > start && LineBreaks.IsAllowed(all[end - 1].Rune, element.Rune))
+            if (end > start && LineBreaks.IsAllowed(end > 1 ? all[end - 2].Rune : 0, all[end - 1].Rune, element.Rune))
                 lineBreak = end;
             if (x + element.Width > maxWidth && end > start && !LineBreaks.IsSpace(element.Rune) && element.Width > 0)
             {

@@ -85,6 +85,7 @@ public sealed class LabelTests : IDisposable
     [InlineData("one two three", 80, "one two|three")]
     [InlineData("unbelievable", 60, "unbeli|evable")]
     [InlineData("攻击 12%提升", 90, "攻击 12%|提升")]
+    [InlineData("持续时间 4 秒", 110, "持续时间|4 秒")]
     [InlineData("a\n\nb\u00A0c d", 30, "a||b\u00A0c|d")]
     public void Lines_break_by_the_rules_of_the_script(string text, float width, string lines)
     {
