@@ -51,10 +51,11 @@ public sealed class GameServer : IAsyncDisposable
         }
     });
 
+    /// <summary>The main thread may wait for it.</summary>
     public async ValueTask DisposeAsync()
     {
         // Without waiting for clients to hang up.
-        await server.StopAsync(new CancellationToken(true));
+        await server.StopAsync(new CancellationToken(true)).ConfigureAwait(false);
         server.Dispose();
         world.Dispose();
     }
