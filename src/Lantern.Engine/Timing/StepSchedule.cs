@@ -30,49 +30,32 @@ sealed class StepSchedule(App app)
             frameSteps[(int)frameStep.FramePhase].Remove(component);
     }
 
-    public void RunFixed()
+    public void RunFixed() => Run(fixedSteps, static component => ((IFixedStep)component).FixedStep());
+
+    public void RunFrame() => Run(frameSteps, static component => ((IFrameStep)component).FrameStep());
+
+    void Run(Roster[] phases, Action<Component> step)
     {
-        foreach (var roster in fixedSteps)
+        foreach (var roster in phases)
         {
             StartNewcomers();
             var count = roster.Begin();
             for (var i = 0; i < count; i++)
-            {
-                if (roster[i] is not { IsStarted: true } component)
-                    continue;
-                try
-                {
-                    ((IFixedStep)component).FixedStep();
-                }
-                catch (Exception error)
-                {
-                    app.Report(error);
-                }
-            }
+                if (roster[i] is { IsStarted: true } component)
+                    Run(component, step);
             roster.End();
         }
     }
 
-    public void RunFrame()
+    void Run(Component component, Action<Component> step)
     {
-        foreach (var roster in frameSteps)
+        try
         {
-            StartNewcomers();
-            var count = roster.Begin();
-            for (var i = 0; i < count; i++)
-            {
-                if (roster[i] is not { IsStarted: true } component)
-                    continue;
-                try
-                {
-                    ((IFrameStep)component).FrameStep();
-                }
-                catch (Exception error)
-                {
-                    app.Report(error);
-                }
-            }
-            roster.End();
+            step(component);
+        }
+        catch (Exception error)
+        {
+            app.Report(error);
         }
     }
 
@@ -80,16 +63,7 @@ sealed class StepSchedule(App app)
     void StartNewcomers()
     {
         for (var i = 0; i < unstarted.Count; i++)
-        {
-            try
-            {
-                unstarted[i].StartOnce();
-            }
-            catch (Exception error)
-            {
-                app.Report(error);
-            }
-        }
+            Run(unstarted[i], static component => component.StartOnce());
         unstarted.Clear();
     }
 
