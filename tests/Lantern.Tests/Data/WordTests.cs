@@ -21,6 +21,9 @@ public partial class WordTests
     }
 
     [Fact]
+    public void Word_files_are_well_formed() => Assert.Empty(LangTemplate.Shipped.Mistakes);
+
+    [Fact]
     public void Every_word_is_translated_into_every_language()
     {
         var languages = Enum.GetValues<LanguageType>().Where(language => language != LanguageType.CN).ToList();

@@ -9,23 +9,27 @@ public sealed class LangTemplate
     static readonly Lazy<LangTemplate> shipped = new(() => Load(Assets.PathOf("words")));
 
     readonly Dictionary<string, GlobalWord> globalWords = [];
+    readonly Problems problems = new();
 
     /// <summary>The table that comes with the game, read once for all programs of the process.</summary>
     public static LangTemplate Shipped => shipped.Value;
 
     public IReadOnlyDictionary<string, GlobalWord> GlobalWords => globalWords;
 
+    /// <summary>What is wrong in the files. It costs a translation at most, so the game goes on; a test tells.</summary>
+    public IReadOnlyList<string> Mistakes => problems.Messages;
+
     public static LangTemplate Load(string folder)
     {
         var template = new LangTemplate();
-        var problems = new Problems();
         foreach (var path in Directory.EnumerateFiles(folder, "*.txt").Order(StringComparer.Ordinal))
-            template.Read(Path.GetFileName(path), File.ReadAllText(path), problems);
-        problems.ThrowIfAny();
+            template.Read(Path.GetFileName(path), File.ReadAllText(path));
         return template;
     }
 
-    public void Read(string file, string content, Problems problems)
+    public GlobalWord? Find(string keyString) => globalWords.GetValueOrDefault(keyString);
+
+    void Read(string file, string content)
     {
         foreach (var entry in Entry.ReadAll(file, content, problems))
         {
@@ -33,13 +37,11 @@ public sealed class LangTemplate
             if (!globalWords.TryAdd(word.keyString, word))
                 problems.Add(file, entry.Line, $"'{entry.Text}' stands in the words twice");
             foreach (var line in entry.Children)
-                ReadTranslation(line, word, problems);
+                ReadTranslation(line, word);
         }
     }
 
-    public GlobalWord? Find(string keyString) => globalWords.GetValueOrDefault(keyString);
-
-    static void ReadTranslation(Entry line, GlobalWord word, Problems problems)
+    void ReadTranslation(Entry line, GlobalWord word)
     {
         if (!Enum.TryParse<LanguageType>(line.Key, out var language) || !Enum.IsDefined(language))
             problems.Add(line.File, line.Line, $"'{word.keyString}': '{line.Key}' is no language");
@@ -49,6 +51,6 @@ public sealed class LangTemplate
             word.values.Add(new() { key = language, value = Unescape(line.Value) });
     }
 
-    /// <summary>A line break is written "\n".</summary>
-    static string Unescape(string text) => text.Contains('\\') ? text.Replace("\\n", "\n") : text;
+    /// <summary>A line break is written "\n", a space at either end of a text "\s".</summary>
+    static string Unescape(string text) => text.Contains('\\') ? text.Replace("\\n", "\n").Replace("\\s", " ") : text;
 }
