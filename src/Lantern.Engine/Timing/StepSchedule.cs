@@ -85,26 +85,18 @@ sealed class StepSchedule(App app)
                 return;
             members[index] = null;
             hasGaps = true;
-            if (depth == 0)
-                Close();
         }
 
         public int Begin()
         {
-            depth++;
+            if (depth++ == 0 && hasGaps)
+            {
+                members.RemoveAll(static member => member is null);
+                hasGaps = false;
+            }
             return members.Count;
         }
 
-        public void End()
-        {
-            if (--depth == 0 && hasGaps)
-                Close();
-        }
-
-        void Close()
-        {
-            members.RemoveAll(static member => member is null);
-            hasGaps = false;
-        }
+        public void End() => depth--;
     }
 }
