@@ -110,6 +110,9 @@ public sealed class App : IDisposable
     /// <summary>Reports a failure that must not stop the others: one callback of a list, one component of a step.</summary>
     public void Report(Exception error) => options.OnError(error);
 
+    /// <summary>Notes something for whoever looks into a fault; no player sees it. Any thread may call it.</summary>
+    public void Log(string text) => options.OnLog(text);
+
     public void Dispose()
     {
         Quit();

@@ -20,5 +20,8 @@ public sealed class AppOptions
 
     public string Version { get; init; } = "";
 
+    /// <summary>Notes for whoever looks into a fault, from any thread. They never hold what belongs to the player alone.</summary>
+    public Action<string> OnLog { get; init; } = Console.Error.WriteLine;
+
     public Action<Exception> OnError { get; init; } = error => Console.Error.WriteLine(error);
 }

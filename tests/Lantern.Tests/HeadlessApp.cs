@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Lantern.Engine;
 using Lantern.Engine.Scene;
 
@@ -9,7 +10,7 @@ public class HeadlessApp : IDisposable
     readonly List<Exception> errors = [];
 
     public HeadlessApp(int seed = 1) =>
-        App = new App(new AppOptions { Time = Time, Seed = seed, Device = Device, Audio = Audio, OnError = errors.Add });
+        App = new App(new AppOptions { Time = Time, Seed = seed, Device = Device, Audio = Audio, OnLog = Log.Enqueue, OnError = errors.Add });
 
     public ManualTime Time { get; } = new();
     public ManualDevice Device { get; } = new();
@@ -21,6 +22,9 @@ public class HeadlessApp : IDisposable
     public bool ExpectsErrors { get; set; }
 
     public IReadOnlyList<Exception> Errors => errors;
+
+    /// <summary>What was noted for looking into faults, oldest first.</summary>
+    public ConcurrentQueue<string> Log { get; } = new();
 
     /// <summary>One frame, after so many seconds.</summary>
     public void Frame(double seconds = 1 / 60.0)

@@ -11,10 +11,18 @@ public sealed class MainThread : SynchronizationContext
 
     public void Post(Action action) => posted.Enqueue((static state => ((Action)state!)(), action));
 
+    /// <summary>Starts work that awaits things. It always goes on here, and its failure is reported.</summary>
+    public void Run(Func<Task> work)
+    {
+        using var _ = new Scope(this);
+        Start(work);
+    }
+
     public override SynchronizationContext CreateCopy() => this;
 
     internal void RunPosted(App app)
     {
+        using var _ = new Scope(this);
         while (posted.TryDequeue(out var work))
         {
             try
@@ -26,5 +34,18 @@ public sealed class MainThread : SynchronizationContext
                 app.Report(error);
             }
         }
+    }
+
+    /// <summary>What an operation without a result throws is posted to the thread that it began on.</summary>
+    static async void Start(Func<Task> work) => await work();
+
+    /// <summary>Whatever is awaited inside comes back to this thread, also where someone else has taken its place.</summary>
+    readonly ref struct Scope
+    {
+        readonly SynchronizationContext? outer = Current;
+
+        public Scope(MainThread thread) => SetSynchronizationContext(thread);
+
+        public void Dispose() => SetSynchronizationContext(outer);
     }
 }

@@ -10,6 +10,10 @@ public sealed partial class GameManager
 
     public bool qooApp;
     public string host = "127.0.0.1";
+
+    /// <summary>Where the server is when its name leads to no address.</summary>
+    public string fallbackAddress = "127.0.0.1";
+
     public int tcp_port = 10090;
     public int http_port = 10089;
 

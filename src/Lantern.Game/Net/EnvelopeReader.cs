@@ -1,0 +1,40 @@
+using System.Diagnostics.CodeAnalysis;
+using Google.Protobuf;
+using Lantern.Engine;
+using Proto;
+
+namespace Lantern.Game.Net;
+
+/// <summary>Reads the envelopes out of frames. One that can't be read is left out and costs no other.</summary>
+sealed class EnvelopeReader(App app, FrameBuffer frames)
+{
+    bool hasBadFrame;
+
+    public bool TryRead([NotNullWhen(true)] out CommonData? envelope)
+    {
+        while (frames.TryTake(out var body))
+        {
+            if (body.IsEmpty)
+                continue;
+            ByteSwap.Trans(body);
+            try
+            {
+                envelope = CommonData.Parser.ParseFrom(body);
+                return true;
+            }
+            catch (InvalidProtocolBufferException error)
+            {
+                NoteOnce(error);
+            }
+        }
+        envelope = null;
+        return false;
+    }
+
+    void NoteOnce(Exception error)
+    {
+        if (!hasBadFrame)
+            app.Log($"A frame holds no envelope: {error.Message}");
+        hasBadFrame = true;
+    }
+}

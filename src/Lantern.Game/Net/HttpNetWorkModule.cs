@@ -1,0 +1,100 @@
+using System.Net;
+using System.Text;
+using System.Text.Json;
+using Lantern.Engine;
+using Lantern.Engine.Timing;
+using Lantern.Game.Foundation;
+
+namespace Lantern.Game.Net;
+
+/// <summary>Requests over HTTP. Whatever happens, each ends on the main thread within <see cref="TimeoutSeconds"/>.</summary>
+public sealed class HttpNetWorkModule : Singleton<HttpNetWorkModule>
+{
+    const float TimeoutSeconds = 30;
+    const int LongestReply = 16 << 20;
+
+    /// <summary>Redirects are not followed: they could take the headers of the sign-in to another server.</summary>
+    readonly HttpClient client = new(new SocketsHttpHandler { AllowAutoRedirect = false, UseCookies = false })
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+        MaxResponseContentBufferSize = LongestReply,
+    };
+
+    /// <summary>The address of a path that begins with a slash.</summary>
+    public static string GetUrl(string path) => $"http://{GameManager.GetInstance().GetHttpHost()}{path}";
+
+    /// <summary>
+    /// Posts a record as disguised JSON. The callback gets the code of the reply with the reply itself, or 0 and nothing when
+    /// the request failed.
+    /// </summary>
+    public void EncryptionPost<T>(string url, T record, Action<int, ResponseData?> callback) => App.Current.MainThread.Run(async () =>
+    {
+        var form = new FormUrlEncodedContent([new("data", GetEncryptionString(JsonSerializer.Serialize(record, JsonSerializerOptions.Web)))]);
+        var reply = await Send(new HttpRequestMessage(HttpMethod.Post, url) { Content = form });
+        var data = reply is { IsOk: true, Body: { } body } ? Read<ResponseData>(GetDecryptionString(Encoding.UTF8.GetString(body))) : null;
+        callback(data?.code ?? 0, data);
+    });
+
+    /// <summary>Base64 with two of its characters repeated in front.</summary>
+    public static string GetEncryptionString(string text)
+    {
+        var base64 = Convert.ToBase64String(Encoding.UTF8.GetBytes(text));
+        return base64.Length == 0 ? "" : $"{base64[base64.Length / 5]}{base64[base64.Length / 7]}{base64}";
+    }
+
+    /// <summary>Empty when the text was not made by <see cref="GetEncryptionString"/>.</summary>
+    public static string GetDecryptionString(string text)
+    {
+        try
+        {
+            return text.Length < 2 ? "" : Encoding.UTF8.GetString(Convert.FromBase64String(text[2..]));
+        }
+        catch (FormatException)
+        {
+            return "";
+        }
+    }
+
+    /// <summary>Nothing when the text is no such record.</summary>
+    public static T? Read<T>(string json) where T : class
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<T>(json, JsonSerializerOptions.Web);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    internal async Task<HttpReply> Send(HttpRequestMessage request)
+    {
+        using var cancel = new CancellationTokenSource();
+        var timeout = App.Current.Routines.Start(CancelLater(cancel));
+        var status = 0;
+        try
+        {
+            using var response = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancel.Token);
+            status = (int)response.StatusCode;
+            return new HttpReply(status, await response.Content.ReadAsByteArrayAsync(cancel.Token));
+        }
+        catch (Exception error) when (error is HttpRequestException or IOException or OperationCanceledException)
+        {
+            return new HttpReply(status, null);
+        }
+        finally
+        {
+            timeout.Stop();
+            request.Dispose();
+        }
+    }
+
+    protected override void Init() => App.Current.Quitting += client.Dispose;
+
+    static IEnumerator<Wait> CancelLater(CancellationTokenSource cancel)
+    {
+        yield return Wait.RealSeconds(TimeoutSeconds);
+        cancel.Cancel();
+    }
+}

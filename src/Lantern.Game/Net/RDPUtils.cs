@@ -1,0 +1,111 @@
+using System.Runtime.InteropServices;
+using Google.Protobuf;
+using Lantern.Engine;
+using Lantern.Game.Foundation;
+using Lantern.Game.Foundation.Timing;
+
+namespace Lantern.Game.Net;
+
+/// <summary>Sends a request again every five seconds until a message with the code of its reply arrives, or the tries are used up.</summary>
+public sealed class RDPUtils : Singleton<RDPUtils>
+{
+    const float CheckSeconds = 0.5f;
+    const long ReplyMilliseconds = 5000;
+
+    /// <summary>By the code of the reply: one request each.</summary>
+    readonly Dictionary<int, RequestData> _requestData = [];
+    readonly Dictionary<int, List<Action<int>>> _receiveFailEvents = [];
+    readonly Dictionary<int, List<Action<int>>> _receiveRetryEvents = [];
+    float _checkCounter;
+
+    /// <summary>Sends now, and up to <paramref name="resendTimes"/> times more. A later request for the same reply takes the place of this one.</summary>
+    public void AutoReSend(IMessage? data, int sendDataType, int receiveDataType, int resendTimes)
+    {
+        var request = new RequestData(data, sendDataType, receiveDataType, resendTimes);
+        _requestData[receiveDataType] = request;
+        request.Send();
+    }
+
+    public void AutoReSend(int sendDataType, int receiveDataType, int resendTimes) =>
+        AutoReSend(null, sendDataType, receiveDataType, resendTimes);
+
+    /// <summary>A message with this code has come.</summary>
+    public void OnResponse(int receiveDataType) => _requestData.Remove(receiveDataType);
+
+    /// <summary>Gives the request up. The fail listeners hear of it even if there was none.</summary>
+    public void Cancel(int receiveDataType)
+    {
+        _requestData.Remove(receiveDataType);
+        Tell(_receiveFailEvents, receiveDataType, 0);
+    }
+
+    public void AddFailListener(int receiveDataType, Action listener) => Add(_receiveFailEvents, receiveDataType, _ => listener());
+
+    /// <summary>The listener gets the number of tries left.</summary>
+    public void AddRetryListener(int receiveDataType, Action<int> listener) => Add(_receiveRetryEvents, receiveDataType, listener);
+
+    protected override void Init() => GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
+
+    static void Add(Dictionary<int, List<Action<int>>> events, int code, Action<int> listener) =>
+        (CollectionsMarshal.GetValueRefOrAddDefault(events, code, out _) ??= []).Add(listener);
+
+    void OnFixedStep()
+    {
+        if (_requestData.Count == 0)
+            return;
+        if (_checkCounter <= CheckSeconds)
+        {
+            _checkCounter += App.Current.Clock.FixedDelta;
+            return;
+        }
+        _checkCounter -= CheckSeconds;
+        var now = TimeUtils.GetInstance().TrickTime();
+        foreach (var request in _requestData.Values.ToArray())
+            if (request.IsOverdue(now) && _requestData.GetValueOrDefault(request.ReceiveDataType) == request)
+                SendAgain(request);
+    }
+
+    void SendAgain(RequestData request)
+    {
+        request.ResendTimes--;
+        request.Send();
+        if (request.ResendTimes > 0)
+            Tell(_receiveRetryEvents, request.ReceiveDataType, request.ResendTimes);
+        else
+            Cancel(request.ReceiveDataType);
+    }
+
+    static void Tell(Dictionary<int, List<Action<int>>> events, int code, int left)
+    {
+        if (!events.TryGetValue(code, out var listeners))
+            return;
+        foreach (var listener in listeners.ToArray())
+        {
+            try
+            {
+                listener(left);
+            }
+            catch (Exception error)
+            {
+                App.Current.Report(error);
+            }
+        }
+    }
+
+    sealed class RequestData(IMessage? data, int sendDataType, int receiveDataType, int resendTimes)
+    {
+        long sendTime;
+
+        public int ReceiveDataType => receiveDataType;
+        public int ResendTimes { get; set; } = resendTimes;
+
+        public void Send()
+        {
+            sendTime = TimeUtils.GetInstance().TrickTime();
+            SyncUtils.GetInstance().Send(sendDataType, data);
+        }
+
+        /// <summary>A device clock that was set back must not hold the request up.</summary>
+        public bool IsOverdue(long now) => now - sendTime is < 0 or > ReplyMilliseconds;
+    }
+}

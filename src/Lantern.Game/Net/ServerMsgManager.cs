@@ -1,0 +1,86 @@
+using System.Collections.Concurrent;
+using Google.Protobuf;
+using Lantern.Engine;
+using Lantern.Game.Foundation;
+using Proto;
+
+namespace Lantern.Game.Net;
+
+/// <summary>
+/// The way of every server message into the game. Any thread may hand one over; all are handled on the main thread, in the
+/// order in which they came, on the next fixed step.
+///
+/// Each feature says which messages it takes, one line a code:
+/// <code>messages.On&lt;RoleMail&gt;(40000, mail => MailPanel.GetInstance().Show(mail));</code>
+/// </summary>
+public sealed class ServerMsgManager : Singleton<ServerMsgManager>
+{
+    const int MostUnknownCodes = 100;
+
+    readonly ConcurrentQueue<Posted> _mainRunning = new();
+    readonly Dictionary<int, Action<CommonData>> handlers = [];
+    readonly HashSet<int> unknownCodes = [];
+    App app = null!;
+    RDPUtils resends = null!;
+
+    /// <summary>The handler gets the payload, or nothing happens when that can't be read.</summary>
+    public void On<T>(int code, Action<T> handler) where T : class, IMessage<T>, new() => handlers.Add(code, envelope =>
+    {
+        if (SyncUtils.Deserialize<T>(envelope.Data) is { } message)
+            handler(message);
+    });
+
+    /// <summary>For a message that says everything by its code.</summary>
+    public void On(int code, Action handler) => handlers.Add(code, _ => handler());
+
+    /// <summary>For who needs more than the payload, or hands it on as it is.</summary>
+    public void OnEnvelope(int code, Action<CommonData> handler) => handlers.Add(code, handler);
+
+    /// <summary>Takes a message from any thread.</summary>
+    public void OnServerMsg(CommonData? commonData)
+    {
+        if (commonData is not null)
+            _mainRunning.Enqueue(new Posted(commonData, null));
+    }
+
+    /// <summary>Runs the callback on the main thread, after what was handed over before it.</summary>
+    public void RunInMainThread(Action callback) => _mainRunning.Enqueue(new Posted(null, callback));
+
+    protected override void Init()
+    {
+        app = App.Current;
+        resends = RDPUtils.GetInstance();
+        TcpUtil.GetInstance().AddServerMsgListener(OnServerMsg);
+        GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
+    }
+
+    void OnFixedStep()
+    {
+        while (_mainRunning.TryDequeue(out var next))
+        {
+            try
+            {
+                if (next.Envelope is { } envelope)
+                    Dispatch(envelope);
+                else
+                    next.Callback!();
+            }
+            catch (Exception error)
+            {
+                app.Report(next.Envelope is null ? error : new InvalidOperationException($"Server message {next.Envelope.DataType} failed.", error));
+            }
+        }
+    }
+
+    void Dispatch(CommonData envelope)
+    {
+        resends.OnResponse(envelope.DataType);
+        if (handlers.TryGetValue(envelope.DataType, out var handler))
+            handler(envelope);
+        else if (unknownCodes.Count < MostUnknownCodes && unknownCodes.Add(envelope.DataType))
+            app.Log($"Nobody takes server message {envelope.DataType}.");
+    }
+
+    /// <summary>Either a message or a callback.</summary>
+    readonly record struct Posted(CommonData? Envelope, Action? Callback);
+}

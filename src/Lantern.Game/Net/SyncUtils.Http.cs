@@ -1,0 +1,114 @@
+using System.Globalization;
+using System.Text;
+using Google.Protobuf;
+using Lantern.Game.Foundation;
+using Lantern.Game.Foundation.Dialogs;
+using Proto;
+
+namespace Lantern.Game.Net;
+
+/// <summary>Requests over HTTP, for what needs its answer at once. All callbacks come on the main thread.</summary>
+public sealed partial class SyncUtils
+{
+    const int Ok = 200;
+
+    /// <summary>The roles of the account. Without an answer the player chooses between another try and the end.</summary>
+    public void RequestRoleGetList(Action<RoleList?>? callback) => Get("/OnRequestRoleList", callback);
+
+    public void RequestDeleteAccount(Action<Int32Data?>? callback) => Get("/ApiAccountDelete", callback);
+
+    /// <summary>Asks whether to try again.</summary>
+    public void BadNetWork(Action okAction, Action cancelAction)
+    {
+        var words = LanguageManager.GetInstance();
+        ConfirmDialog.GetInstance().Create()
+            .SetTitle(words.GetWord("提示"))
+            .SetContent(words.GetWord("网络不佳,是否重新尝试?"))
+            .AddOkButton(okAction)
+            .AddCancelButton(cancelAction)
+            .Show();
+    }
+
+    /// <summary>
+    /// Sends an envelope and gives the callback 200 with the reply's envelope, if any, or the reason for a failure: the result
+    /// number that the server refused with, else the HTTP status, 0 when there was no answer.
+    /// </summary>
+    public void ApiHttp2Udp(IMessage? message, int dataType, Action<int, byte[]?> callback, long roleId = 0) =>
+        App.MainThread.Run(() => Post(NewEnvelope(dataType, message, roleId), callback));
+
+    /// <summary>For what only a signed-in player may ask; the path begins with a slash. The callback gets 200 with the body, or the status.</summary>
+    public void HttpBaseGet(string urlPath, Action<int, byte[]?> callback) => App.MainThread.Run(async () =>
+    {
+        // The server expects two slashes.
+        var request = new HttpRequestMessage(HttpMethod.Get, HttpNetWorkModule.GetUrl("/" + urlPath));
+        void Header(string name, long value) => request.Headers.Add(name, value.ToString(CultureInfo.InvariantCulture));
+        Header("AccountId", _responseLoginData?.AccountId ?? 0);
+        Header("Platform", (int)App.Device.Platform);
+        Header("VersionCode", GameManager.GetInstance().versionCode);
+        Header("Time", GetPass());
+        Header("RoleId", GetRoleId());
+        Header("Lang", Language);
+        var reply = await HttpNetWorkModule.GetInstance().Send(request);
+        var body = reply.Status == Ok ? Unswapped(reply.Body) : null;
+        if (body is null)
+            App.Log($"GET {urlPath} failed with status {reply.Status}.");
+        callback(reply.Status == Ok && body is null ? 500 : reply.Status, body);
+    });
+
+    static async Task Post(CommonData envelope, Action<int, byte[]?> callback)
+    {
+        var bytes = envelope.ToByteArray();
+        ByteSwap.Trans(bytes);
+        var form = new MultipartFormDataContent { { new ByteArrayContent(bytes), "data", "data" } };
+        var http = HttpNetWorkModule.GetInstance();
+        var reply = await http.Send(new HttpRequestMessage(HttpMethod.Post, HttpNetWorkModule.GetUrl("/ApiHttp2Udp")) { Content = form });
+        switch (reply.Status)
+        {
+            case Ok when reply.Body is null:
+                callback(500, null);
+                RequestTextDialog.GetInstance().ShowWithAutoHide(LanguageManager.GetInstance().GetWord("网络不好,请重新尝试"), 3000);
+                break;
+            case 400:
+                callback(ResultNumber(reply.Body), null);
+                break;
+            case 401:
+                AskToQuit();
+                callback(401, null);
+                break;
+            default:
+                callback(reply.Status, reply.Status == Ok ? Unswapped(reply.Body) : null);
+                break;
+        }
+    }
+
+    void Get<T>(string urlPath, Action<T?>? callback) where T : class, IMessage<T>, new() => HttpBaseGet(urlPath, (code, body) =>
+    {
+        if (code == Ok)
+            callback?.Invoke(Deserialize<T>(body));
+        else
+            BadNetWork(() => Get(urlPath, callback), App.Quit);
+    });
+
+    /// <summary>Nothing for an empty body.</summary>
+    static byte[]? Unswapped(byte[]? body)
+    {
+        if (body is null or [])
+            return null;
+        ByteSwap.Trans(body);
+        return body;
+    }
+
+    /// <summary>A refusal must never look like success.</summary>
+    static int ResultNumber(byte[]? body) =>
+        body is not null && int.TryParse(Encoding.UTF8.GetString(body), CultureInfo.InvariantCulture, out var number) && number != Ok ? number : 400;
+
+    static void AskToQuit()
+    {
+        var words = LanguageManager.GetInstance();
+        ConfirmDialog.GetInstance().Create()
+            .SetTitle(words.GetWord("提示"))
+            .SetContent(words.GetWord("已断开连接"))
+            .AddOkButton(App.Quit)
+            .ShowLast();
+    }
+}

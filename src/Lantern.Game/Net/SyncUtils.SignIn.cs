@@ -1,0 +1,49 @@
+using Google.Protobuf;
+using Lantern.Game.Foundation;
+using Lantern.Game.Foundation.Dialogs;
+using Lantern.Game.Foundation.Timing;
+using Proto;
+
+namespace Lantern.Game.Net;
+
+/// <summary>Signs in at the game server with what the sign-in provider has handed out.</summary>
+public sealed partial class SyncUtils
+{
+    public void TapTapLogin(string accessToken, string macKey) => Login(1, accessToken, macKey);
+
+    public void GoogleLogin(string idToken) => Login(2, idToken, "");
+
+    public void AppleLogin(string idToken, string authorizationCode) => Login(3, authorizationCode, idToken);
+
+    public void QooAppLogin(string idToken, string authorizationCode) => Login(4, authorizationCode, idToken);
+
+    /// <summary>Tells the game that the player is signed in, as if the server had sent it.</summary>
+    public void PostLogin(long accountId, long pass) => ServerMsgManager.GetInstance().OnServerMsg(new CommonData
+    {
+        DataType = UdpDataManager.Login,
+        Data = new ResponseLoginData { AccountId = accountId, Pass = pass }.ToByteString(),
+        AccountId = accountId,
+        Pass = pass,
+        Version = TimeUtils.GetInstance().TrickSecondTime(),
+    });
+
+    void Login(int loginPlatform, string accessToken, string macKey)
+    {
+        var record = new HttpRequestLoginData(loginPlatform, accessToken, macKey, GameManager.GetInstance().versionCode);
+        HttpNetWorkModule.GetInstance().EncryptionPost(HttpNetWorkModule.GetUrl("/Login"), record, OnLogin);
+    }
+
+    void OnLogin(int code, ResponseData? reply)
+    {
+        WaitingDialog.GetInstance().Hide();
+        var words = LanguageManager.GetInstance();
+        if (code == Ok && HttpNetWorkModule.Read<LoginData>(reply?.data ?? "") is { } login)
+            PostLogin(login.accountId, login.pass);
+        else if (code == 401)
+            RequestTextDialog.GetInstance().ShowWithAutoHide(words.GetWord("账号数据异常"), 2000);
+        else if (code == 501)
+            RequestTextDialog.GetInstance().ShowWithAutoHide(reply?.data, 5000);
+        else
+            RequestTextDialog.GetInstance().ShowWithAutoHide(words.GetWord("登录失败"), 2000);
+    }
+}

@@ -1,0 +1,125 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+using Google.Protobuf;
+using Lantern.Engine;
+using Lantern.Game.Foundation;
+using Proto;
+
+namespace Lantern.Game.Net;
+
+/// <summary>
+/// How every feature talks to the server. A request over TCP is sent and forgotten: its reply comes as a message of its own.
+/// Sign-in and requests over HTTP are in SyncUtils.SignIn.cs and SyncUtils.Http.cs.
+/// </summary>
+public sealed partial class SyncUtils : Singleton<SyncUtils>
+{
+    const string RoleKey = "_currentRoleId";
+    const string AccountKey = "_currentAccountId";
+
+    /// <summary>By message code: why its unanswered requests were sent.</summary>
+    readonly Dictionary<int, List<int>> _requestMarks = [];
+    ResponseLoginData? _responseLoginData;
+    long _currentRoleId;
+    long _currentAccountId;
+
+    static App App => App.Current;
+
+    // ---- Who is playing
+
+    /// <summary>The role that plays; of an earlier run until one enters the game.</summary>
+    public long GetRoleId() => _currentRoleId != 0 ? _currentRoleId : _currentRoleId = Remembered(RoleKey);
+
+    public void SetRoleId(long id) => Remember(RoleKey, _currentRoleId = id);
+
+    public long GetAccountId() => _currentAccountId != 0 ? _currentAccountId : _currentAccountId = Remembered(AccountKey);
+
+    /// <summary>The login number, which proves the sign-in. It is neither stored nor logged.</summary>
+    public long GetPass() => _responseLoginData?.Pass ?? 0;
+
+    public void SetResponseLoginData(ResponseLoginData data)
+    {
+        _responseLoginData = data;
+        Remember(AccountKey, _currentAccountId = data.AccountId);
+    }
+
+    // ---- Requests
+
+    public void BaseRequest(IMessage message, int dataType) => Send(dataType, message);
+
+    /// <summary>For a role other than the current one when <paramref name="roleId"/> is above 0.</summary>
+    public void BaseRequest(int dataType, long roleId = 0) => Send(dataType, null, roleId);
+
+    /// <summary>The mark tells whoever handles the reply why it was asked for; see <see cref="CheckMark"/>.</summary>
+    public void BaseRequestWithMark(IMessage message, int dataType, int mark)
+    {
+        AddMark(dataType, mark);
+        Send(dataType, message);
+    }
+
+    public void BaseRequestWithMark(int dataType, int mark)
+    {
+        AddMark(dataType, mark);
+        Send(dataType, null);
+    }
+
+    public void AddMark(int dataType, int mark)
+    {
+        var marks = CollectionsMarshal.GetValueRefOrAddDefault(_requestMarks, dataType, out _) ??= [];
+        if (!marks.Contains(mark))
+            marks.Add(mark);
+    }
+
+    /// <summary>Takes back the marks of all requests with this code: one call each, or a single one with 0 when there is none.</summary>
+    public void CheckMark(int dataType, Action<int>? callback)
+    {
+        if (!_requestMarks.Remove(dataType, out var marks))
+            marks = [0];
+        foreach (var mark in marks)
+            callback?.Invoke(mark);
+    }
+
+    /// <summary>Nothing when there are no bytes to read, or they hold no such message; empty ones hold a message of zeros.</summary>
+    public static T? Deserialize<T>(ByteString? bytes) where T : class, IMessage<T>, new() => bytes is null ? null : Deserialize<T>(bytes.Span);
+
+    public static T? Deserialize<T>(ReadOnlySpan<byte> bytes) where T : class, IMessage<T>, new()
+    {
+        var message = new T();
+        try
+        {
+            message.MergeFrom(bytes);
+            return message;
+        }
+        catch (InvalidProtocolBufferException error)
+        {
+            App.Log($"What came is no {typeof(T).Name}: {error.Message}");
+            return null;
+        }
+    }
+
+    internal void Send(int dataType, IMessage? message, long roleId = 0) =>
+        TcpUtil.GetInstance().SocketSend(NewEnvelope(dataType, message, roleId).ToByteArray());
+
+    CommonData NewEnvelope(int dataType, IMessage? message, long roleId) => new()
+    {
+        DataType = dataType,
+        Data = message?.ToByteString() ?? ByteString.Empty,
+        AccountId = _responseLoginData?.AccountId ?? 0,
+        Platform = (int)App.Device.Platform,
+        VersionCode = GameManager.GetInstance().versionCode,
+        Pass = GetPass(),
+        RoleId = roleId > 0 ? roleId : GetRoleId(),
+        Lang = Language,
+    };
+
+    /// <summary>The server counts the languages from 1.</summary>
+    static int Language => (int)LanguageManager.GetInstance().GetCurrentLanguageType() + 1;
+
+    static long Remembered(string key) =>
+        long.TryParse(App.Preferences.GetString(key), CultureInfo.InvariantCulture, out var id) ? id : 0;
+
+    static void Remember(string key, long id)
+    {
+        App.Preferences.SetString(key, id.ToString(CultureInfo.InvariantCulture));
+        App.Preferences.Save();
+    }
+}

@@ -1,0 +1,143 @@
+using System.Buffers.Binary;
+using System.Net.Sockets;
+using Lantern.Engine;
+using Lantern.Engine.Device;
+using Lantern.Game.Foundation;
+using Lantern.Game.Foundation.Dialogs;
+using Lantern.Game.Foundation.Timing;
+using Proto;
+
+namespace Lantern.Game.Net;
+
+/// <summary>
+/// The one TCP connection to the game server. It connects when asked to, or when something is to be sent; what is sent before
+/// it is up is lost. After an error it stays down until the next message.
+/// </summary>
+public sealed class TcpUtil : Singleton<TcpUtil>
+{
+    const int ConnectMilliseconds = 10_000;
+
+    readonly SplitPayloads _bigPackages = new();
+    TcpLink? link;
+    bool isAsking;
+    Action<CommonData>? serverMsgListeners;
+    Action? cannotConnect;
+    Action? _OnInitListener;
+
+    /// <summary>The connection is up or on its way.</summary>
+    public bool isConnected => link is not null;
+
+    /// <summary>The listener gets every envelope, on whatever thread it arrives. To be added before the first connection.</summary>
+    public void AddServerMsgListener(Action<CommonData> listener) => serverMsgListeners += listener;
+
+    /// <summary>Runs when a connection is wanted while the device has no network. The newest replaces the others.</summary>
+    public void AddCannotConnectionListener(Action listener) => cannotConnect = listener;
+
+    /// <summary>Runs whenever the connection has come up. The newest replaces the others.</summary>
+    public void AddOnInitListener(Action listener) => _OnInitListener = listener;
+
+    public void InitSocket()
+    {
+        if (isConnected || isAsking)
+            return;
+        if (App.Current.Device.Network == NetworkReach.None)
+        {
+            AskForNetwork();
+            return;
+        }
+        var opened = link = new TcpLink(ServerMsgManager.GetInstance(), Publish);
+        App.Current.MainThread.Run(() => Run(opened));
+    }
+
+    /// <summary>Sends a serialised envelope.</summary>
+    public void SocketSend(byte[] bytes)
+    {
+        if (link is null)
+            InitSocket();
+        else if (link.IsUp && !link.TrySend(ToFrame(bytes)))
+            SocketQuit();
+    }
+
+    public void SocketQuit()
+    {
+        link?.Close();
+        link = null;
+    }
+
+    /// <summary>Takes one part of a split payload. Once all are there, the frames in it are handled as if they had just arrived.</summary>
+    public void BigPackDeal(BigPackage part)
+    {
+        if (_bigPackages.Add(part) is not { } payload)
+            return;
+        var envelopes = new EnvelopeReader(App.Current, new FrameBuffer(payload));
+        while (envelopes.TryRead(out var envelope))
+            Publish(envelope);
+    }
+
+    protected override void Init()
+    {
+        ServerMsgManager.GetInstance().On<BigPackage>(10004, BigPackDeal);
+        App.Current.Quitting += SocketQuit;
+    }
+
+    async Task Run(TcpLink opened)
+    {
+        try
+        {
+            await Connect(opened);
+            _OnInitListener?.Invoke();
+            await opened.Exchange();
+        }
+        catch (Exception error) when (error is SocketException or IOException or InvalidDataException or OperationCanceledException
+                                          or ObjectDisposedException)
+        {
+            App.Current.Log($"The connection to the server has ended: {error.Message}");
+        }
+        finally
+        {
+            opened.Close();
+            if (link == opened)
+                link = null;
+        }
+    }
+
+    async Task Connect(TcpLink opened)
+    {
+        RequestTextDialog.GetInstance().Show(LanguageManager.GetInstance().GetWord("服务器连接中..."));
+        DelayTask.GetInstance().Start(ConnectMilliseconds, opened.GiveUpConnecting);
+        try
+        {
+            await opened.Connect(GameManager.GetInstance());
+        }
+        finally
+        {
+            // A newer attempt shows the text for itself.
+            if (link is null || link == opened)
+                RequestTextDialog.GetInstance().RequestHide();
+        }
+    }
+
+    void Publish(CommonData envelope) => serverMsgListeners?.Invoke(envelope);
+
+    void AskForNetwork()
+    {
+        isAsking = true;
+        try
+        {
+            cannotConnect?.Invoke();
+        }
+        finally
+        {
+            isAsking = false;
+        }
+    }
+
+    static byte[] ToFrame(byte[] bytes)
+    {
+        var frame = new byte[FrameBuffer.HeadLength + bytes.Length];
+        BinaryPrimitives.WriteInt32LittleEndian(frame, bytes.Length);
+        bytes.CopyTo(frame, FrameBuffer.HeadLength);
+        ByteSwap.Trans(frame.AsSpan(FrameBuffer.HeadLength));
+        return frame;
+    }
+}

@@ -1,0 +1,134 @@
+using System.Net;
+using System.Net.Sockets;
+using Lantern.Engine;
+using Lantern.Engine.Device;
+using Lantern.Game.Foundation;
+using Proto;
+
+namespace Lantern.Game.Net;
+
+/// <summary>Exchanges envelopes with the game server as single datagrams. All listeners run on the main thread.</summary>
+public sealed class UdpUtil : Singleton<UdpUtil>
+{
+    const int LongestDatagram = 8192;
+
+    /// <summary>Datagrams that may wait for the main thread; more are left to the network, which drops what it can't hold.</summary>
+    const int MostUnhandled = 256;
+
+    Socket? socket;
+    IPEndPoint? ipEnd;
+    Action<CommonData?>? serverMsgListeners;
+    Action? cannotConnect;
+    Action? _OnInitListener;
+
+    /// <summary>Set up once, and not found without a network since.</summary>
+    public bool isConnected { get; private set; }
+
+    /// <summary>The listener gets nothing for a datagram that holds no envelope.</summary>
+    public void AddServerMsgListener(Action<CommonData?> listener) => serverMsgListeners += listener;
+
+    /// <summary>Runs when there is no network, when sending fails, and when receiving ends. The newest replaces the others.</summary>
+    public void AddCannotConnectionListener(Action listener) => cannotConnect = listener;
+
+    /// <summary>Runs after every set-up. The newest replaces the others.</summary>
+    public void AddOnInitListener(Action listener) => _OnInitListener = listener;
+
+    public void InitSocket()
+    {
+        if (!HasNetwork())
+            return;
+        isConnected = true;
+        socket?.Dispose();
+        var server = GameManager.GetInstance();
+        ipEnd = new IPEndPoint(FindAddress(server), server.port);
+        socket = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
+        socket.Bind(new IPEndPoint(IPAddress.Any, 0));
+        SyncUtils.GetInstance().BaseRequest(10000);
+        var opened = socket;
+        App.Current.MainThread.Run(() => Receive(opened));
+        _OnInitListener?.Invoke();
+    }
+
+    /// <summary>Sends a serialised envelope; the array is changed by it.</summary>
+    public void SocketSend(byte[] bytes)
+    {
+        if (!HasNetwork())
+            return;
+        if (!isConnected)
+            InitSocket();
+        ByteSwap.Trans(bytes);
+        try
+        {
+            socket!.SendTo(bytes, ipEnd!);
+        }
+        catch (Exception error) when (error is SocketException or ObjectDisposedException)
+        {
+            App.Current.Log($"A datagram was not sent: {error.Message}");
+            cannotConnect?.Invoke();
+        }
+    }
+
+    public void SocketQuit() => socket?.Dispose();
+
+    protected override void Init() => App.Current.Quitting += SocketQuit;
+
+    bool HasNetwork()
+    {
+        if (App.Current.Device.Network != NetworkReach.None)
+            return true;
+        cannotConnect?.Invoke();
+        return isConnected = false;
+    }
+
+    static IPAddress FindAddress(GameManager server)
+    {
+        try
+        {
+            if (Dns.GetHostAddresses(server.GetHost()) is [var first, ..])
+                return first;
+        }
+        catch (SocketException error)
+        {
+            App.Current.Log($"The server's name leads nowhere: {error.Message}");
+        }
+        return IPAddress.Parse(server.fallbackAddress);
+    }
+
+    /// <summary>Until the socket is closed, each datagram goes to the listeners in its turn.</summary>
+    async Task Receive(Socket opened)
+    {
+        var lost = cannotConnect;
+        var messages = ServerMsgManager.GetInstance();
+        try
+        {
+            await Task.Run(() => Receive(opened, messages));
+        }
+        catch (Exception error) when (error is SocketException or ObjectDisposedException)
+        {
+            App.Current.Log($"Datagrams are no longer received: {error.Message}");
+        }
+        // One that a newer set-up has replaced ends without a word.
+        if (socket == opened)
+            lost?.Invoke();
+    }
+
+    async Task Receive(Socket opened, ServerMsgManager messages)
+    {
+        var unhandled = new SemaphoreSlim(MostUnhandled);
+        var buffer = new byte[LongestDatagram];
+        while (true)
+        {
+            var count = await opened.ReceiveAsync(buffer).ConfigureAwait(false);
+            var datagram = buffer[..count];
+            messages.RunInMainThread(() => Publish(datagram, unhandled));
+            await unhandled.WaitAsync().ConfigureAwait(false);
+        }
+    }
+
+    void Publish(byte[] datagram, SemaphoreSlim unhandled)
+    {
+        unhandled.Release();
+        ByteSwap.Trans(datagram);
+        serverMsgListeners?.Invoke(SyncUtils.Deserialize<CommonData>(datagram));
+    }
+}

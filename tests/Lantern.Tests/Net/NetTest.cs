@@ -1,0 +1,32 @@
+using System.Diagnostics;
+using Lantern.Game.Foundation;
+using Lantern.Game.Net;
+
+namespace Lantern.Tests.Net;
+
+/// <summary>A game with a server to talk to. The game's time is driven by hand, the network's runs by itself.</summary>
+public abstract class NetTest : HeadlessApp
+{
+    protected NetTest() => Messages = ServerMsgManager.GetInstance();
+
+    protected static TcpUtil Tcp => TcpUtil.GetInstance();
+    protected static SyncUtils Sync => SyncUtils.GetInstance();
+    protected ServerMsgManager Messages { get; }
+
+    private protected static TestServer Connect(TestServer server)
+    {
+        GameManager.GetInstance().tcp_port = server.Port;
+        Tcp.InitSocket();
+        return server;
+    }
+
+    /// <summary>Frames run until it is so.</summary>
+    protected void WaitFor(Func<bool> isSo, string what = "It never happened.")
+    {
+        for (var watch = Stopwatch.StartNew(); !isSo(); Thread.Sleep(1))
+        {
+            Frame(0.02);
+            Assert.True(watch.Elapsed.TotalSeconds < 10, what);
+        }
+    }
+}

@@ -1,0 +1,205 @@
+using System.Net;
+using System.Net.Sockets;
+using Google.Protobuf;
+using Lantern.Engine.Device;
+using Lantern.Game.Foundation;
+using Lantern.Game.Net;
+using Proto;
+using static Lantern.Tests.Net.TestServer;
+
+namespace Lantern.Tests.Net;
+
+public class TcpTests : NetTest
+{
+    static readonly byte[] NoNumber = new CommonData { DataType = 1, Data = ByteString.CopyFrom(8) }.ToByteArray();
+
+    readonly List<int> seen = [];
+
+    public TcpTests() => Messages.On<Int32Data>(1, data => seen.Add(data.Value));
+
+    [Fact]
+    public void Everything_that_arrives_whole_is_handled_in_order()
+    {
+        using var server = Connect(new TestServer());
+        byte[][] frames =
+        [
+            Number(1), Framed([]), Number(2), Framed([0xFF, 0xFF, 0xFF]), // empty, and no envelope
+            Framed(NoNumber), Message(77), Message(77), Number(3),
+        ];
+        server.Send(frames);
+        foreach (var part in frames.SelectMany(static frame => frame))
+            server.Peer.Send([part]);
+        WaitFor(() => seen.Count == 6);
+        Assert.Equal([1, 2, 3, 1, 2, 3], seen);
+        Assert.Single(Log, "Nobody takes server message 77.");
+        Assert.True(Log.Count < 6, string.Join('\n', Log));
+    }
+
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(int.MaxValue)]
+    public void A_stream_out_of_step_is_given_up_and_begun_anew(int length)
+    {
+        using var server = Connect(new TestServer());
+        server.Send(Number(1), BitConverter.GetBytes(length), Number(2));
+        WaitFor(() => !Tcp.isConnected);
+        Assert.Equal([1], seen);
+        server.HangUp();
+
+        WaitFor(() => Speak(server));
+        server.Send(Number(3));
+        WaitFor(() => seen.Count == 2);
+        Assert.Equal([1, 3], seen);
+    }
+
+    [Fact]
+    public void The_client_is_back_as_soon_as_the_server_is()
+    {
+        var connections = 0;
+        Tcp.AddOnInitListener(() => connections++);
+        var server = Connect(new TestServer());
+        var port = server.Port;
+        server.Send(Number(1), Number(2)[..5]);
+        WaitFor(() => seen.Count == 1);
+        server.Dispose();
+        WaitFor(() => !Tcp.isConnected);
+
+        // Nobody is there.
+        Sync.BaseRequest(5);
+        Assert.True(Tcp.isConnected);
+        WaitFor(() => !Tcp.isConnected);
+
+        using var again = new TestServer(port);
+        WaitFor(() => Speak(again));
+        // What the old connection had begun to say is forgotten.
+        again.Send(Number(3));
+        WaitFor(() => seen.Count == 2);
+        Assert.Equal([1, 3], seen);
+        Assert.Equal(2, connections);
+    }
+
+    [Fact]
+    public void A_connection_that_never_comes_up_is_given_up()
+    {
+        using var server = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        server.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        server.Listen(0);
+        var others = Enumerable.Range(0, 4).Select(_ => new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp)).ToList();
+        others.ForEach(other => _ = other.ConnectAsync(server.LocalEndPoint!));
+        GameManager.GetInstance().tcp_port = ((IPEndPoint)server.LocalEndPoint!).Port;
+
+        Tcp.InitSocket();
+        Run(9);
+        Assert.True(Tcp.isConnected);
+        Run(1.1);
+        WaitFor(() => !Tcp.isConnected);
+        others.ForEach(other => other.Dispose());
+    }
+
+    [Fact]
+    public void A_server_that_stops_reading_costs_no_memory()
+    {
+        using var server = Connect(new TestServer());
+        var request = new StringArrayData { Values = { new string('x', 100_000) } };
+        WaitFor(() => Speak(server));
+        for (var sent = 0; Tcp.isConnected; sent++)
+        {
+            Assert.True(sent < 1000, "Requests pile up.");
+            Sync.BaseRequest(request, 5);
+        }
+        Frame();
+    }
+
+    [Fact]
+    public void A_flood_waits_outside_until_the_game_has_time()
+    {
+        const int Count = 400_000;
+        using var server = Connect(new TestServer());
+        WaitFor(() => Speak(server));
+        var sent = 0;
+        var flood = new Thread(() =>
+        {
+            var thousand = Enumerable.Range(0, 1000).SelectMany(_ => Message(1, new Int32Data { Value = 1 << 30 })).ToArray();
+            var filler = Message(2, new StringArrayData { Values = { new string('x', 100_000) } });
+            for (; sent < Count; sent += 1000)
+                server.Send(thousand, filler);
+        }) { IsBackground = true };
+        flood.Start();
+        Thread.Sleep(500);
+        var whileBusy = sent;
+        Assert.True(whileBusy < Count / 2, $"{whileBusy} messages were taken in while nobody handled them.");
+        WaitFor(() => seen.Count == Count);
+    }
+
+    [Fact]
+    public void Without_a_network_the_player_is_asked_once()
+    {
+        var questions = 0;
+        Tcp.AddCannotConnectionListener(() =>
+        {
+            questions++;
+            Tcp.InitSocket();
+        });
+        Device.Network = NetworkReach.None;
+        Tcp.InitSocket();
+        Assert.Equal(1, questions);
+        Assert.False(Tcp.isConnected);
+    }
+
+    [Fact]
+    public void Split_payloads_come_together_whatever_happens_to_their_parts()
+    {
+        using var server = Connect(new TestServer());
+        byte[] payload = [.. Number(4), .. Number(5), .. Number(6)];
+        BigPackage Part(long version, int index, int total = 3) => new()
+        {
+            Version = version,
+            Index = index,
+            TotalNum = total,
+            Data = ByteString.CopyFrom(payload.Chunk(payload.Length / Math.Max(total, 1)).ElementAtOrDefault(index) ?? []),
+        };
+        server.Send(
+            Message(10004, Part(10, 2)), Message(10004, Part(10, 2)), Message(10004, Part(10, 0)),
+            Message(10004, Part(11, 0)), // never complete
+            Message(10004, Part(10, 3)), Message(10004, Part(10, -1)), Message(10004, Part(10, 1, 17)), Message(10004, Part(10, 1, 0)),
+            Message(10004, Part(12, 0, 1)), Number(7), Message(10004, Part(10, 1)), Number(8));
+        WaitFor(() => seen.Count == 8);
+        // What was split comes after what had arrived by then.
+        Assert.Equal([7, 8, 4, 5, 6, 4, 5, 6], seen);
+    }
+
+    [Fact]
+    public void Payloads_that_never_end_are_forgotten()
+    {
+        for (var version = 0; version < 100; version++)
+            Tcp.BigPackDeal(new BigPackage { Version = version, Index = 0, TotalNum = 2 });
+        var end = ByteString.CopyFrom(Number(9));
+        Tcp.BigPackDeal(new BigPackage { Version = 50, Index = 1, TotalNum = 2, Data = end });
+        Tcp.BigPackDeal(new BigPackage { Version = 99 + 60_000_000, Index = 0, TotalNum = 2 });
+        Tcp.BigPackDeal(new BigPackage { Version = 99, Index = 1, TotalNum = 2, Data = end });
+        Frame(0.02);
+        Assert.Equal([9], seen);
+    }
+
+    [Fact]
+    public void A_handler_that_fails_ends_its_own_message_only()
+    {
+        ExpectsErrors = true;
+        Messages.On(2, () => throw new ArithmeticException());
+        foreach (var code in (int[])[1, 2, 1])
+            Messages.OnServerMsg(new CommonData { DataType = code });
+        Messages.RunInMainThread(() => Messages.OnServerMsg(new CommonData { DataType = 1 }));
+        Frame(0.02);
+        Assert.Equal([0, 0, 0], seen);
+        Assert.Contains("2", Assert.Single(Errors).Message);
+    }
+
+    static byte[] Number(int value) => Message(1, new Int32Data { Value = value });
+
+    /// <summary>Sends a request as the heartbeat does, again and again; true once the server hears one.</summary>
+    static bool Speak(TestServer server)
+    {
+        Sync.BaseRequest(5);
+        return server.Hears;
+    }
+}

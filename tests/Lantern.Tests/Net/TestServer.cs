@@ -1,0 +1,87 @@
+using System.Buffers.Binary;
+using System.Net;
+using System.Net.Sockets;
+using Google.Protobuf;
+using Lantern.Game.Net;
+using Proto;
+
+namespace Lantern.Tests.Net;
+
+/// <summary>The other end of the line, on a real loopback socket. It does what a test tells it, sense or not.</summary>
+sealed class TestServer : IDisposable
+{
+    readonly Socket listener = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+    Socket? peer;
+
+    public TestServer(int port = 0)
+    {
+        listener.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.ReuseAddress, true);
+        listener.Bind(new IPEndPoint(IPAddress.Loopback, port));
+        listener.Listen();
+    }
+
+    public int Port => ((IPEndPoint)listener.LocalEndPoint!).Port;
+
+    /// <summary>The client's connection, once it is there.</summary>
+    public Socket Peer
+    {
+        get
+        {
+            if (peer is null)
+            {
+                Assert.True(listener.Poll(TimeSpan.FromSeconds(10), SelectMode.SelectRead), "Nobody connects.");
+                peer = listener.Accept();
+                peer.NoDelay = true;
+                peer.ReceiveTimeout = 10_000;
+            }
+            return peer;
+        }
+    }
+
+    /// <summary>Something from the client waits to be read.</summary>
+    public bool Hears => (peer is not null || listener.Poll(0, SelectMode.SelectRead)) && Peer.Available > 0;
+
+    public void Send(params byte[][] frames) => Peer.Send(frames.SelectMany(static frame => frame).ToArray());
+
+    /// <summary>The next envelope that the client sends.</summary>
+    public CommonData Receive()
+    {
+        var body = Read(BinaryPrimitives.ReadInt32LittleEndian(Read(4)));
+        ByteSwap.Trans(body);
+        return CommonData.Parser.ParseFrom(body);
+    }
+
+    public void HangUp()
+    {
+        peer?.Dispose();
+        peer = null;
+    }
+
+    public void Dispose()
+    {
+        peer?.Dispose();
+        listener.Dispose();
+    }
+
+    public static byte[] Message(int code, IMessage? payload = null) =>
+        Framed(new CommonData { DataType = code, Data = payload?.ToByteString() ?? ByteString.Empty }.ToByteArray());
+
+    public static byte[] Framed(byte[] body)
+    {
+        var swapped = body.ToArray();
+        ByteSwap.Trans(swapped);
+        return [.. BitConverter.GetBytes(body.Length), .. swapped];
+    }
+
+    byte[] Read(int length)
+    {
+        var bytes = new byte[length];
+        for (var count = 0; count < length;)
+        {
+            var received = Peer.Receive(bytes, count, length - count, SocketFlags.None);
+            Assert.NotEqual(0, received);
+            count += received;
+        }
+        return bytes;
+    }
+}
