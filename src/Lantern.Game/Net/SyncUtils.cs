@@ -112,7 +112,7 @@ public sealed partial class SyncUtils : Singleton<SyncUtils>
     };
 
     /// <summary>The server counts the languages from 1.</summary>
-    static int Language => (int)LanguageManager.GetInstance().GetCurrentLanguageType() + 1;
+    internal static int Language => (int)LanguageManager.GetInstance().GetCurrentLanguageType() + 1;
 
     static long Remembered(string key) =>
         long.TryParse(App.Preferences.GetString(key), CultureInfo.InvariantCulture, out var id) ? id : 0;

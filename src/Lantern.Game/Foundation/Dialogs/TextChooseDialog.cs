@@ -9,7 +9,7 @@ using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Game.Foundation.Dialogs;
 
-/// <summary>Lets the player choose one of a list. The listener gets the place of the chosen row.</summary>
+/// <summary>Lets the player choose one of a list. The listener gets the place of the chosen row. Lists of items are in TextChooseDialog.Stock.cs.</summary>
 public sealed partial class TextChooseDialog : BaseDialog<TextChooseDialog>
 {
     readonly Template<UiTextChooseItem> rowTemplate = new();
@@ -41,6 +41,7 @@ public sealed partial class TextChooseDialog : BaseDialog<TextChooseDialog>
     {
         UiItemCacheUtils.GetInstance().RecycleAll(rowTemplate);
         rows.Clear();
+        _productNumbers = null;
         foreach (var item in items)
         {
             rows.Add(UiItemCacheUtils.GetInstance().GetView(rowTemplate, listContent));

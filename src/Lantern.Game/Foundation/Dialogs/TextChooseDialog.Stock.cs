@@ -1,0 +1,60 @@
+using Lantern.Engine;
+using Lantern.Game.Foundation.Timing;
+using Lantern.Game.Net;
+using Proto;
+
+namespace Lantern.Game.Foundation.Dialogs;
+
+/// <summary>For a list of items the chooser asks the server how many of each are on sale, and shows it when the answer comes.</summary>
+public sealed partial class TextChooseDialog
+{
+    const int StockMessage = 64022;
+
+    /// <summary>Steps of the price index, in percent.</summary>
+    const int PriceStep = 5;
+
+    static readonly Color priceColor = Color.FromHsv(140 / 360f, 0.8f, 0.7f);
+
+    ItemTemplate[] offered = [];
+    ProductNumbers? _productNumbers;
+
+    public TextChooseDialog AddItems(IEnumerable<ItemTemplate> itemTemplates)
+    {
+        offered = [.. itemTemplates];
+        Fill(offered, (row, index, template) => Show(row, index, template));
+        _productNumbers = new ProductNumbers { Version = TimeUtils.GetInstance().TrickTime() };
+        foreach (var template in offered)
+            _productNumbers.ProductNumberValues.Add(new ProductNumberValue { ItemIndex = template.index.Value, ItemType = (int)template.itemType });
+        SyncUtils.GetInstance().BaseRequest(_productNumbers, StockMessage);
+        return this;
+    }
+
+    /// <summary>The answer may name the items in another order, or not all of them: each row looks for its own.</summary>
+    public TextChooseDialog RefreshItems(ProductNumbers productNumbers)
+    {
+        if (_productNumbers?.Version != productNumbers.Version)
+            return this;
+        for (var index = 0; index < offered.Length; index++)
+            if (FindStock(productNumbers, offered[index]) is { } stock)
+                ShowStock(index, stock);
+        return this;
+    }
+
+    protected override void AwakeInit() =>
+        ServerMsgManager.GetInstance().On<ProductNumbers>(StockMessage, answer => RefreshItems(answer));
+
+    static ProductNumberValue? FindStock(ProductNumbers productNumbers, ItemTemplate template)
+    {
+        foreach (var stock in productNumbers.ProductNumberValues)
+            if (stock.ItemIndex == template.index.Value && stock.ItemType == (int)template.itemType)
+                return stock;
+        return null;
+    }
+
+    void ShowStock(int index, ProductNumberValue stock)
+    {
+        Show(rows[index], index, offered[index], $"({stock.Number})");
+        if (stock.MinPriceIndex < 0)
+            rows[index].SetLabel(priceColor.WithAlpha(0.5f), priceColor, $"{stock.MinPriceIndex * PriceStep}%");
+    }
+}

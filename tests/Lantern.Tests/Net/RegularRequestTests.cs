@@ -1,0 +1,74 @@
+using Lantern.Game.Data.Enums;
+using Lantern.Game.Data.Items;
+using Lantern.Game.Foundation;
+using Lantern.Game.Foundation.Dialogs;
+using Lantern.Game.Net;
+using Proto;
+
+namespace Lantern.Tests.Net;
+
+/// <summary>What the shared parts of the game ask the server by themselves.</summary>
+public sealed class RegularRequestTests : NetTest
+{
+    [Fact]
+    public void The_heart_beats_once_it_has_been_started()
+    {
+        using var server = ConnectFully();
+        HeartBeat.GetInstance();
+        Run(6);
+        Assert.False(server.Hears);
+        GameManager.GetInstance().StartHeartBeat();
+        Run(5.1);
+        WaitFor(() => server.Hears);
+        var beat = server.Receive();
+        Assert.Equal(10001, beat.DataType);
+        Assert.Equal([1], Int32Array2Data.Parser.ParseFrom(beat.Data).Values);
+    }
+
+    [Fact]
+    public void A_list_of_items_shows_how_many_are_on_sale()
+    {
+        using var server = ConnectFully();
+        var dialog = TextChooseDialog.GetInstance();
+        var chosen = -1;
+        ItemTemplate[] items =
+        [
+            new() { name = "iron", sprite = "gold-bar", index = 5, itemType = ItemType.Item },
+            new EquipmentTemplate { name = "sword", sprite = "broadsword", index = 5, level = 9 },
+            new() { name = "scale", sprite = "gold-bar", index = 6, itemType = ItemType.Item },
+        ];
+        dialog.Create().AddItems(items).SetListener(index => chosen = index).Show();
+        WaitFor(() => server.Hears);
+        var question = ProductNumbers.Parser.ParseFrom(server.Receive().Data);
+        Assert.Equal([(5, 1), (5, 0), (6, 1)], question.ProductNumberValues.Select(value => (value.ItemIndex, value.ItemType)));
+
+        // Another order, one missing, one unknown; and before it the answer to an older question.
+        var answer = new ProductNumbers { Version = question.Version };
+        answer.ProductNumberValues.Add(new ProductNumberValue { ItemIndex = 99, ItemType = 1, Number = 1 });
+        answer.ProductNumberValues.Add(new ProductNumberValue { ItemIndex = 5, ItemType = 0, Number = 40, MinPriceIndex = -2 });
+        answer.ProductNumberValues.Add(new ProductNumberValue { ItemIndex = 5, ItemType = 1, Number = 7 });
+        var older = new ProductNumbers(answer) { Version = 1 };
+        older.ProductNumberValues[2].Number = 1000;
+        server.Send(TestServer.Message(64022, answer), TestServer.Message(64022, older));
+        WaitFor(() => dialog.Node.Texts().Any(text => text.Contains("(40)")));
+        Run(0.1);
+        Assert.Equal(["iron(7)", "Lv.9 sword(40)", "-10%", "scale"], dialog.Node.Texts().Skip(1).Select(WithoutTags));
+
+        dialog.Node.Click("-10%");
+        Assert.Equal(1, chosen);
+        dialog.AddItem("only").RefreshItems(answer);
+        dialog.Show();
+        Assert.Equal(["only"], dialog.Node.Texts().Skip(1));
+    }
+
+    TestServer ConnectFully()
+    {
+        var isUp = false;
+        Tcp.AddOnInitListener(() => isUp = true);
+        var server = Connect(new TestServer());
+        WaitFor(() => isUp);
+        return server;
+    }
+
+    static string WithoutTags(string text) => text.Contains('>') ? text[(text.IndexOf('>') + 1)..text.LastIndexOf('<')] : text;
+}
