@@ -1,3 +1,4 @@
+using Lantern.Engine;
 using Lantern.Engine.Scene;
 using Lantern.Game.Foundation.Dialogs;
 
@@ -12,5 +13,7 @@ public sealed class Chooser : GalleryScene
     {
         var dialog = TextChooseDialog.GetInstance();
         dialog.AddItems(Enumerable.Range(1, 24).Select(number => $"<color=#BB33FF>Lv.{number} 赤霄剑</color>({number * 7 % 30})")).Show();
+        var green = Color.FromHsv(140 / 360f, 0.8f, 0.7f);
+        dialog.Node.GetComponentInChildren<UiTextChooseItem>()!.SetLabel(green.WithAlpha(0.5f), green, "-10%");
     }
 }
