@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
 using Lantern.Game.Foundation;
 
 namespace Lantern.Game.Data;
@@ -5,7 +7,7 @@ namespace Lantern.Game.Data;
 /// <summary>
 /// Descriptions written once for all levels: a text, "~", then one line a number: its name, ":", and its values level by level.
 /// </summary>
-public sealed class DescriptionUtil : Singleton<DescriptionUtil>
+public sealed partial class DescriptionUtil : Singleton<DescriptionUtil>
 {
     /// <summary>The text with the numbers of that level in place of their names in braces.</summary>
     public string GetDesc(string? description, int level)
@@ -27,6 +29,17 @@ public sealed class DescriptionUtil : Singleton<DescriptionUtil>
         return ClearEnd(text);
     }
 
+    /// <summary>A notice with the Chinese names of equipment in place of their numbers: "[eq:12]". One that begins with a bracket stays as it is.</summary>
+    public string TransferNotice(string originNoticeString) => originNoticeString is ['[' or ']', ..]
+        ? originNoticeString
+        : Bracket().Replace(originNoticeString, bracket =>
+            int.TryParse(bracket.Groups[1].ValueSpan, CultureInfo.InvariantCulture, out var index)
+                ? ScriptObjectManager.GetInstance().GetEquipmentTemplate(index)?.name ?? bracket.Value
+                : bracket.Value);
+
     /// <summary>Takes line breaks off the end. A text that ends in none is left alone, white space in front included.</summary>
     public string ClearEnd(string text) => text.EndsWith('\n') || text.EndsWith('\r') ? text.Trim() : text;
+
+    [GeneratedRegex(@"\[(?:eq:([0-9]+)|[^\]]*)\]")]
+    private static partial Regex Bracket();
 }

@@ -49,6 +49,29 @@ public class TemplateTests
         Assert.Equal(shown, DescriptionUtil.GetInstance().GetDesc(description, level));
     }
 
+    [Theory]
+    [InlineData("得到[eq:#]和[eq:99999999999][铁剑]", "得到$和[eq:99999999999][铁剑]")]
+    [InlineData("得到[[eq:#]和[eq:-1]]", "得到[[eq:#]和[eq:-1]]")]
+    [InlineData("[系统]得到[eq:#]", "[系统]得到[eq:#]")]
+    public void Notices_name_equipment_by_number(string notice, string shown)
+    {
+        using var game = new HeadlessApp();
+        var sword = DataTemplate.Shipped.equipmentTemplates.First();
+        string Fill(string text) => text.Replace("#", $"{sword.index}").Replace("$", sword.name);
+        Assert.Equal(Fill(shown), DescriptionUtil.GetInstance().TransferNotice(Fill(notice)));
+    }
+
+    [Fact]
+    public void A_new_table_of_coefficients_has_the_stats_of_equipment()
+    {
+        using var game = new HeadlessApp();
+        var table = new StateCoefficientTemplate();
+        table.FillDefault();
+        table.FillDefault();
+        int[] carried = [0, 1, 3, 4, .. Enumerable.Range(6, 24), 31, 32, 33, 34, .. Enumerable.Range(37, 8), 48, 49, 50, 54, 64, 65, 66, 73, 74, 75, 76];
+        Assert.Equal(carried, table.stateCoefficientValues.Select(value => (int)value.stateType));
+    }
+
     [Fact]
     public void A_box_tells_what_it_holds()
     {

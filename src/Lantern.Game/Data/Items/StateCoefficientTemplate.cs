@@ -1,3 +1,4 @@
+using Lantern.Engine;
 using Lantern.Game.Data.Loading;
 
 namespace Lantern.Game.Data.Items;
@@ -6,4 +7,26 @@ namespace Lantern.Game.Data.Items;
 public sealed class StateCoefficientTemplate : DataAsset
 {
     [Short("stat")] public List<StateCoefficientValue> stateCoefficientValues = [];
+
+    /// <summary>For those who author the table: starts it with every stat that equipment may carry.</summary>
+    public void FillDefault()
+    {
+        if (stateCoefficientValues.Count > 0)
+            App.Current.Log("空列表才能填充初始参数"); // Not translated.
+        else
+            stateCoefficientValues.AddRange(Enum.GetValues<StateType>().Where(IsCarried).Select(stat => new StateCoefficientValue { stateType = stat }));
+    }
+
+    static bool IsCarried(StateType stateType) => stateType switch
+    {
+        StateType.MaxCp or StateType.CpRecover => false,
+        < StateType.SkillAreaTargetNumber => true,
+        >= StateType.BuffDuring and <= StateType.ReleaseDeBuffDuring => true,
+        >= StateType.AttackSpeed and <= StateType.MagicMaxAttack => true,
+        >= StateType.MeleePower and <= StateType.MagicPower => true,
+        StateType.Thorns => true,
+        >= StateType.RapidCasting and <= StateType.IgnoreDamageReduce => true,
+        >= StateType.CriticalResist and <= StateType.MaxMPPercent => true,
+        _ => false,
+    };
 }

@@ -16,6 +16,15 @@ public sealed class SkillAdvancedDetail
     /// <summary>How much the step raises something; 0 when it doesn't. Of several entries for one thing the last counts.</summary>
     public float GetValue(ReleaseSkillIncreaseType releaseSkillIncreaseType) => (valueCache ??= CreateValues())[(int)releaseSkillIncreaseType];
 
+    /// <summary>The same, but of several entries for one thing the first counts.</summary>
+    public float GetReleaseSkillIncreaseValue(ReleaseSkillIncreaseType releaseSkillIncreaseType)
+    {
+        foreach (var increase in releaseSkillIncrease)
+            if (increase.key == releaseSkillIncreaseType)
+                return increase.value.Value;
+        return 0;
+    }
+
     float[] CreateValues()
     {
         var values = new float[Enum.GetValues<ReleaseSkillIncreaseType>().Length];

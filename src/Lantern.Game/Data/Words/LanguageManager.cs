@@ -3,7 +3,7 @@ using Lantern.Game.Foundation;
 namespace Lantern.Game.Data.Words;
 
 /// <summary>Turns the Chinese texts of the code and the data into the display language.</summary>
-public sealed class LanguageManager : SceneSingleton<LanguageManager>
+public sealed partial class LanguageManager : SceneSingleton<LanguageManager>
 {
     const string Preference = "LanguageType";
 

@@ -1,0 +1,7 @@
+namespace Lantern.Game.Data.Bosses;
+
+public sealed class DamageRankDrop
+{
+    public LongValue damage;
+    public DropDetail dropDetail = new();
+}

@@ -1,0 +1,6 @@
+namespace Lantern.Game.Data.Skills;
+
+public sealed class SkillRequireState
+{
+    public List<KeyValue<StateType, IntValue>> stateRequire = [];
+}

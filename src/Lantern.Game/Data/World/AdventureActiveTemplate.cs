@@ -1,0 +1,6 @@
+namespace Lantern.Game.Data.World;
+
+public sealed class AdventureActiveTemplate : DataAsset
+{
+    public List<ActiveDetail> activeDetails = [];
+}
