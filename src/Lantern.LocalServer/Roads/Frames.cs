@@ -1,6 +1,7 @@
 using System.Buffers;
 using System.Buffers.Binary;
 using System.Diagnostics;
+using Lantern.Game.Net;
 
 namespace Lantern.LocalServer.Roads;
 
@@ -24,6 +25,13 @@ static class Frames
         return frame.Length <= LongestFrame ? [frame] : Split(frame);
     }
 
+    /// <summary>Puts the disguise on the bytes, or takes it off.</summary>
+    public static byte[] Swap(byte[] bytes)
+    {
+        ByteSwap.Trans(bytes);
+        return bytes;
+    }
+
     public static CommonData Envelope(int code, IMessage? message) =>
         new() { DataType = code, Data = message?.ToByteString() ?? ByteString.Empty };
 
@@ -38,14 +46,14 @@ static class Frames
             throw new InvalidDataException($"A request of {length} bytes can't be.");
         if (buffer.Length < HeadLength + length)
             return false;
-        body = Disguise.Swap(buffer.Slice(HeadLength, length).ToArray());
+        body = Swap(buffer.Slice(HeadLength, length).ToArray());
         buffer = buffer.Slice(HeadLength + length);
         return true;
     }
 
     static byte[] Write(int code, IMessage? message)
     {
-        var body = Disguise.Swap(Envelope(code, message).ToByteArray());
+        var body = Swap(Envelope(code, message).ToByteArray());
         var frame = new byte[HeadLength + body.Length];
         BinaryPrimitives.WriteInt32LittleEndian(frame, body.Length);
         body.CopyTo(frame, HeadLength);

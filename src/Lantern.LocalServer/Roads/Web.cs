@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text;
 using System.Text.Json;
+using Lantern.Game.Net;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
@@ -49,7 +50,7 @@ sealed class Web(World world) : IHttpApplication<HttpContext>
     (int, byte[]) ServePage(IHeaderDictionary headers, Func<Session, IMessage> serve)
     {
         var reply = world.Serve(new Caller(Number("AccountId"), Number("Time"), Number("RoleId")), serve);
-        return (reply.Status, reply.Content is IMessage message ? Disguise.Swap(message.ToByteArray()) : []);
+        return (reply.Status, reply.Content is IMessage message ? Frames.Swap(message.ToByteArray()) : []);
 
         long Number(string name) => long.TryParse(headers[name], CultureInfo.InvariantCulture, out var number) ? number : 0;
     }
@@ -57,10 +58,10 @@ sealed class Web(World world) : IHttpApplication<HttpContext>
     /// <summary>One JSON record for another. The result stands in the reply, not in its status.</summary>
     (int, byte[]) ServeRecord(string text, Func<Session, string, object> serve)
     {
-        var json = Disguise.Read(text);
+        var json = HttpNetWorkModule.GetDecryptionString(text);
         var reply = world.Serve(Caller.Nobody, session => serve(session, json), isForAnyone: true);
-        var data = reply.Status == 200 ? JsonSerializer.Serialize(reply.Content, JsonSerializerOptions.Web) : "";
-        return (200, Encoding.UTF8.GetBytes(Disguise.Write(JsonSerializer.Serialize(new { code = reply.Status, data }))));
+        var result = new ResponseData(reply.Status, reply.Status == 200 ? JsonSerializer.Serialize(reply.Content, JsonSerializerOptions.Web) : "");
+        return (200, Encoding.UTF8.GetBytes(HttpNetWorkModule.GetEncryptionString(JsonSerializer.Serialize(result))));
     }
 
     /// <summary>The same requests as over a line, with the reply in the same envelope.</summary>
@@ -68,13 +69,13 @@ sealed class Web(World world) : IHttpApplication<HttpContext>
     {
         var bytes = new byte[file.Length];
         await file.OpenReadStream().ReadExactlyAsync(bytes);
-        var envelope = CommonData.Parser.ParseFrom(Disguise.Swap(bytes));
+        var envelope = CommonData.Parser.ParseFrom(Frames.Swap(bytes));
         if (world.Routes.Find(envelope.DataType) is not { } serve)
             return (404, []);
         var reply = world.Serve(new Caller(envelope.AccountId, envelope.Pass, envelope.RoleId), session => serve(session, envelope.Data));
         return (reply.Status, reply.Content switch
         {
-            IMessage message => Disguise.Swap(Frames.Envelope(envelope.DataType, message).ToByteArray()),
+            IMessage message => Frames.Swap(Frames.Envelope(envelope.DataType, message).ToByteArray()),
             int reason => Encoding.ASCII.GetBytes(reason.ToString(CultureInfo.InvariantCulture)),
             _ => [],
         });
