@@ -17,6 +17,9 @@ public sealed partial class GameManager
     public int tcp_port = 10090;
     public int http_port = 10089;
 
+    /// <summary>Every connection waits for it: a server on this machine may still be starting.</summary>
+    public Task serverStart = Task.CompletedTask;
+
     /// <summary>For UDP.</summary>
     public int port = 10086;
 

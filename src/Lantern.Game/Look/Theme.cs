@@ -103,6 +103,11 @@ public static class Theme
     public static readonly PanelStyle EmptySlot = new() { Fill = Night, Border = Line, Radius = Radius };
     public static readonly PanelStyle Slot = EmptySlot with { BorderWidth = 3, GlowSize = 20 };
 
+    public static readonly PanelStyle ChosenSlot = Slot with { Border = Gold, Fill = Color.FromHex("#3A2A2A"), FillBottom = Color.FromHex("#251A20"), Glow = Gold.WithAlpha(0.35f) };
+
+    /// <summary>Lacquer that lets the stage behind it shine through.</summary>
+    public static readonly PanelStyle Glass = new() { Fill = Night.WithAlpha(0.72f), Border = Gold.WithAlpha(0.3f), Radius = Radius };
+
     public static readonly PanelStyle Pill = new() { Fill = PanelGround, Border = Line, Radius = 999 };
     public static readonly PanelStyle Tab = new() { Fill = Raised, Radius = 999 };
     public static readonly PanelStyle ChosenTab = PrimaryButton with { Radius = 999 };

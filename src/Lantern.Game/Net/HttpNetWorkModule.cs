@@ -75,6 +75,7 @@ public sealed class HttpNetWorkModule : Singleton<HttpNetWorkModule>
         var status = 0;
         try
         {
+            await GameManager.GetInstance().serverStart.WaitAsync(cancel.Token);
             using var response = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancel.Token);
             status = (int)response.StatusCode;
             return new HttpReply(status, await response.Content.ReadAsByteArrayAsync(cancel.Token));

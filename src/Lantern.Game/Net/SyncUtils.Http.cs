@@ -51,7 +51,7 @@ public sealed partial class SyncUtils
         var reply = await HttpNetWorkModule.GetInstance().Send(request);
         var body = reply.Status == Ok ? Unswapped(reply.Body) : null;
         if (body is null)
-            LogUtil.E($"GET {urlPath} failed with status {reply.Status}.");
+            App.Log($"GET {urlPath} failed with status {reply.Status}.");
         callback(reply.Status == Ok && body is null ? 500 : reply.Status, body);
     });
 
@@ -102,7 +102,8 @@ public sealed partial class SyncUtils
     static int ResultNumber(byte[]? body) =>
         body is not null && int.TryParse(Encoding.UTF8.GetString(body), CultureInfo.InvariantCulture, out var number) && number != Ok ? number : 400;
 
-    static void AskToQuit()
+    /// <summary>The server has ended the game.</summary>
+    internal static void AskToQuit()
     {
         var words = LanguageManager.GetInstance();
         ConfirmDialog.GetInstance().Create()

@@ -28,6 +28,7 @@ sealed class TcpLink(ServerMsgManager messages, Action<CommonData> publish)
 
     public async Task Connect(GameManager server)
     {
+        await server.serverStart.WaitAsync(closing.Token);
         var addresses = await ServerAddress.Find(server.GetHost(), server.fallbackAddress, closing.Token);
         socket = new Socket(addresses[^1].AddressFamily, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
         // Closing takes effect at once, even when the main thread runs no further frame.

@@ -38,6 +38,9 @@ public sealed class JobTemplate : IndexTemplate
         return 0;
     }
 
+    /// <summary>Nothing for the job's own look, which is number 0.</summary>
+    public JobSkinInfo? GetSkin(int index) => index > 0 ? skins.Find(skin => skin.index.Value == index) : null;
+
     /// <summary>The skills that a hero of that job level knows, all at one skill level.</summary>
     public List<CombatSkillData> CreateSkills(int jobLevel, int skillLevel)
     {

@@ -1,0 +1,25 @@
+using Lantern.Engine.Scene;
+using Lantern.Engine.Text;
+using Lantern.Engine.Widgets;
+using Lantern.Game.Foundation.Dialogs;
+using Lantern.Game.Look;
+using static Lantern.Game.Look.Blocks;
+
+namespace Lantern.Game.Hud;
+
+public sealed class AnnouncementDialog : BaseDialog<AnnouncementDialog>
+{
+    Label txTitle = null!;
+    Label txContent = null!;
+    ScrollView content = null!;
+
+    public void Show(string titleString, string contentString)
+    {
+        txTitle.Text = titleString;
+        txContent.Text = contentString;
+        Show();
+        content.VerticalPosition = 1;
+    }
+
+    protected override Node Build() => Window("", content = Scroll(txContent = Text("", 30).Plain())).With(out txTitle, out _);
+}

@@ -1,0 +1,61 @@
+using Lantern.Engine;
+using Lantern.Game.Foundation;
+using Lantern.Game.Foundation.Dialogs;
+using Lantern.Game.Net;
+using Proto;
+
+namespace Lantern.Game.Hud;
+
+/// <summary>Keeps the server's last announcement, also for starts without a connection, and knows the way to the players' group.</summary>
+public sealed class AnnouncementManager : Singleton<AnnouncementManager>, IStartsWithGame
+{
+    const int Announcement = 10002, DiscordLink = 10003;
+
+    AnnouncementData _announcementData = new();
+
+    static Engine.Device.Preferences Preferences => App.Current.Preferences;
+
+    /// <summary>Asks for a newer one than the one held.</summary>
+    public void RequireNotice() => SyncUtils.GetInstance().BaseRequest(
+        new Int32Array2Data { Values = { _announcementData.NoticeId, (int)LanguageManager.GetInstance().GetCurrentLanguageType() } }, Announcement);
+
+    public void RequireDiscordLink() => SyncUtils.GetInstance().BaseRequest(DiscordLink);
+
+    public void ShowNotice()
+    {
+        if (_announcementData.NoticeId < 1)
+            RequestTextDialog.GetInstance().ShowWithAutoHide(LanguageManager.GetInstance().GetWord("暂无公告"), 2000);
+        else
+            AnnouncementDialog.GetInstance().Show(_announcementData.NoticeTitle, _announcementData.NoticeContent);
+    }
+
+    protected override void Init()
+    {
+        _announcementData = new AnnouncementData
+        {
+            NoticeId = Preferences.GetInt("NoticeId"),
+            NoticeTitle = Preferences.GetString("NoticeTitle"),
+            NoticeContent = Preferences.GetString("NoticeContent"),
+        };
+        var messages = ServerMsgManager.GetInstance();
+        messages.On<AnnouncementData>(Announcement, RefreshData);
+        messages.On<StringArrayData>(DiscordLink, RefreshDiscordLink);
+    }
+
+    void RefreshData(AnnouncementData data)
+    {
+        _announcementData = data;
+        Preferences.SetInt("NoticeId", data.NoticeId);
+        Preferences.SetString("NoticeTitle", data.NoticeTitle);
+        Preferences.SetString("NoticeContent", data.NoticeContent);
+        Preferences.Save();
+        ShowNotice();
+    }
+
+    /// <summary>The device opens nothing but web addresses.</summary>
+    static void RefreshDiscordLink(StringArrayData links)
+    {
+        if (links.Values.Count > 0)
+            App.Current.Device.OpenLink(links.Values[0]);
+    }
+}

@@ -1,0 +1,33 @@
+using Lantern.Engine.Layout;
+using Lantern.Engine.Scene;
+using Lantern.Game.Foundation.Dialogs;
+using Lantern.Game.Look;
+using static Lantern.Game.Look.Blocks;
+
+namespace Lantern.Game.Hud;
+
+public sealed class UiLanguageDialog : BaseDialog<UiLanguageDialog>
+{
+    /// <summary>In this order, each with a letter that its readers know it by.</summary>
+    static readonly (LanguageType Language, string Letter)[] settingsData =
+    [
+        (LanguageType.CN, "简"), (LanguageType.CN_F, "繁"), // Not translated.
+        (LanguageType.EN, "En"), (LanguageType.JP, "あ"), (LanguageType.KR, "한"), (LanguageType.RU, "Я"), (LanguageType.ES, "Ñ"), (LanguageType.IT, "It"),
+    ];
+
+    StackLayout parent = null!;
+
+    protected override void StartInit()
+    {
+        foreach (var (language, letter) in settingsData)
+            parent.Node.Add<UiLanguageItem>().SetData(language, letter, OnClick);
+    }
+
+    void OnClick(LanguageType languageType)
+    {
+        LanguageManager.GetInstance().SetLanguageType(languageType);
+        Hide();
+    }
+
+    protected override Node Build() => Window("选择语言", Scroll(parent = Column().Spacing(Theme.SmallGap))).Sized(720);
+}

@@ -1,0 +1,30 @@
+using Lantern.Engine.Layout;
+using Lantern.Engine.Scene;
+using Lantern.Engine.Text;
+using Lantern.Game.Look;
+using static Lantern.Game.Look.Blocks;
+
+namespace Lantern.Game.Hud;
+
+/// <summary>One language to choose, named in its own words.</summary>
+public sealed class UiLanguageItem : Component
+{
+    Label icon = null!;
+    Label txName = null!;
+    LanguageType _languageType;
+    Action<LanguageType>? onClick;
+
+    public void SetData(LanguageType languageType, string letter, Action<LanguageType> onClick)
+    {
+        _languageType = languageType;
+        this.onClick = onClick;
+        icon.Text = letter;
+        txName.Text = EnumUtil.GetInstance().Enum2Name(languageType);
+    }
+
+    protected override Node Build() => Button(
+        Row(
+            Layer(icon = Text("", 28, Theme.Gold).Bold().Centered().Stretch()).Size(60, 60).On(Theme.Well),
+            txName = Text("", 32).GrowX()).Spacing(Theme.Margin).Padding(new Insets(Theme.Margin, 0)).Height(Theme.TouchSize + 8),
+        () => onClick?.Invoke(_languageType));
+}

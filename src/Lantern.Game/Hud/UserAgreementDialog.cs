@@ -1,0 +1,27 @@
+using Lantern.Engine;
+using Lantern.Engine.Scene;
+using Lantern.Engine.Text;
+using Lantern.Engine.Widgets;
+using Lantern.Game.Foundation.Dialogs;
+using Lantern.Game.Look;
+using static Lantern.Game.Look.Blocks;
+
+namespace Lantern.Game.Hud;
+
+/// <summary>The user agreement in the display language, from assets/agreement.</summary>
+public sealed class UserAgreementDialog : BaseDialog<UserAgreementDialog>
+{
+    Label txContent = null!;
+    ScrollView content = null!;
+
+    public override void Show()
+    {
+        base.Show();
+        var file = Assets.PathOf($"agreement/{LanguageManager.GetInstance().GetCurrentLanguageType()}.txt");
+        txContent.Text = File.Exists(file) ? File.ReadAllText(file) : "";
+        ResizeTransforms();
+        content.VerticalPosition = 1;
+    }
+
+    protected override Node Build() => Window("用户协议", content = Scroll(txContent = Text("", 28)));
+}

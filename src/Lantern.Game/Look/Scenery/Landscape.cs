@@ -1,0 +1,179 @@
+using System.Numerics;
+using Lantern.Engine;
+using Lantern.Engine.Drawing;
+using Lantern.Engine.Layout;
+using Lantern.Engine.Scene;
+using Lantern.Engine.Widgets;
+using static Lantern.Game.Look.Blocks;
+
+namespace Lantern.Game.Look.Scenery;
+
+/// <summary>
+/// The lit stage of a shadow play, as large as a screen: a great lantern behind hills and silhouettes, paper lanterns that
+/// rise slowly, and still water in front.
+/// </summary>
+public static class Landscape
+{
+    /// <summary>Where figures stand, and the middle of the great lantern: shares of the height, from below.</summary>
+    public const float Ground = 0.43f, LanternHeight = 0.715f;
+
+    public const float LanternSize = 740;
+
+    const float Shore = Ground - 0.008f;
+
+    static readonly Color night = Color.FromHex("#0E0C16");
+    static readonly Color dusk = Color.FromHex("#3B1B2C");
+    static readonly Color paper = Color.FromHex("#FFE2AE");
+
+    /// <param name="sky">The colour that the light takes.</param>
+    /// <param name="ground">The colour of the hills.</param>
+    /// <param name="scenery">Icons, from left to right; an empty one leaves a gap.</param>
+    public static Rect Of(Color sky, Color ground, params ReadOnlySpan<string> scenery)
+    {
+        var far = Color.Lerp(sky, ground, 0.4f);
+        var middle = Color.Lerp(far, ground, 0.8f);
+        var near = Color.Lerp(ground, night, 0.62f);
+        return Layer(
+            Gradient((1, night), (0.86f, Color.Lerp(night, dusk, 0.7f)), (0.7f, Color.Lerp(dusk, sky, 0.45f)), (0.55f, Color.Lerp(sky, paper, 0.1f)), (0.4f, far)),
+            GreatLantern(sky),
+            Hill(0.535f, 42, 1.25f, 0.2f, Color.Lerp(sky, far, 0.5f), far, Color.Lerp(sky, paper, 0.45f)),
+            Scenery(scenery, middle, 0.5f),
+            Hill(0.482f, 32, 1.6f, 2.1f, middle, Color.Lerp(middle, near, 0.7f), sky),
+            RisingLanterns(),
+            Hill(Ground, 7, 1.1f, 4.4f, near, near, Color.Lerp(sky, near, 0.3f)),
+            Gradient((Shore, Color.Lerp(near, sky, 0.3f)), (Shore - 0.02f, Color.Lerp(near, sky, 0.16f)), (0.2f, Color.Lerp(night, near, 0.35f)), (0, night)),
+            Glints(sky),
+            Willow(0, 5),
+            Willow(1, 4)).Stretch().Named(nameof(Landscape));
+    }
+
+    /// <summary>Hangs the middle of something on a point of its parent.</summary>
+    public static T At<T>(this T block, float x, float y) where T : Component
+    {
+        block.Pin(x, y).Node.Rect!.Pivot = new Vector2(0.5f);
+        return block;
+    }
+
+    /// <summary>Stands a figure on the ground, at a share of the width.</summary>
+    public static T Stand<T>(this T figure, float x, float size) where T : Component
+    {
+        figure.Size(size, size).Pin(x, Ground).Node.Rect!.Pivot = new Vector2(0.5f, 0);
+        return figure;
+    }
+
+    static Node Gradient(params (float Height, Color Color)[] colors)
+    {
+        var sky = Layer().Stretch().Node.AddComponent<Sky>();
+        sky.Colors = colors;
+        return sky;
+    }
+
+    static Node GreatLantern(Color sky) => Layer(
+        Light(1050, sky, 0.55f),
+        Layer().Size(LanternSize, LanternSize).Pin(0.5f, 0.5f).On(new PanelStyle
+        {
+            Fill = Color.Lerp(sky, paper, 0.9f),
+            FillBottom = Color.Lerp(sky, paper, 0.2f),
+            Radius = LanternSize / 2,
+            Glow = Color.Lerp(sky, paper, 0.5f).WithAlpha(0.5f),
+            GlowSize = 60,
+        }),
+        Light(330, paper, 0.16f)).Size(0, 0).At(0.5f, LanternHeight);
+
+    static Node Light(float radius, Color color, float strength)
+    {
+        var light = Layer().Pin(0.5f, 0.5f).Node.AddComponent<LightView>();
+        light.Radius = radius;
+        light.Color = color;
+        light.Intensity = strength;
+        return light;
+    }
+
+    static Node Hill(float level, float swell, float hills, float place, Color top, Color bottom, Color edge)
+    {
+        var ridge = Layer().Stretch().Node.AddComponent<Ridge>();
+        (ridge.Level, ridge.Swell, ridge.Hills, ridge.Place) = (level, swell, hills, place);
+        (ridge.Top, ridge.Bottom, ridge.Edge) = (top, bottom, edge);
+        return ridge;
+    }
+
+    static Node Scenery(ReadOnlySpan<string> icons, Color color, float height)
+    {
+        var row = Layer().Stretch();
+        for (var i = 0; i < icons.Length; i++)
+        {
+            if (icons[i] == "")
+                continue;
+            var piece = Icon(icons[i], 210 + 90 * (i * 0.618f % 1), color).Pin((i + 0.5f) / icons.Length, height);
+            piece.Node.Rect!.Pivot = new Vector2(0.5f, 0);
+            piece.Node.SetParent(row);
+        }
+        return row;
+    }
+
+    static Node RisingLanterns()
+    {
+        const int Count = 7;
+        var sky = Layer().Stretch();
+        for (var i = 0; i < Count; i++)
+        {
+            var size = 28 + i % 3 * 14;
+            var lantern = Layer(Light(size * 1.5f, Theme.Amber, 0.55f), Icon("sky-lantern", size, Color.FromHex("#E8742E")).Pin(0.5f, 0.5f), Light(size * 0.6f, paper, 0.5f));
+            lantern.Size(0, 0).At((i + 0.5f) / Count, 0.46f).Node.SetParent(sky);
+        }
+        sky.Node.Attach(new Breeze { PoseAt = Rise });
+        return sky;
+    }
+
+    /// <summary>Each comes from behind the near hill, sways, and is gone before it reaches the top.</summary>
+    static Pose Rise(int number, float time)
+    {
+        var way = (time * (0.010f + number % 3 * 0.003f) + number * 0.381f) % 1;
+        return Pose.Rest with
+        {
+            Shift = new Vector2(26 * MathF.Sin(time * 0.35f + number * 2), way * 960),
+            Turn = 4 * MathF.Sin(time * 0.6f + number),
+            Tint = Color.White.WithAlpha(Math.Min(1, Math.Min(way * 8, (1 - way) * 3))),
+        };
+    }
+
+    /// <summary>The light on the water, broken by small waves.</summary>
+    static Node Glints(Color sky)
+    {
+        const int Count = 18;
+        var water = Layer().Stretch();
+        for (var i = 0; i < Count; i++)
+        {
+            var depth = i / (Count - 1f);
+            var glint = Layer(Light(70 + 170 * (i * 0.618f % 1), Color.Lerp(sky, paper, 0.25f), 0.6f * (1 - depth * 0.8f))).Size(0, 0);
+            glint.At(0.5f + 0.17f * MathF.Sin(i * 2.4f) * (0.4f + depth), Shore - 0.008f - depth * depth * 0.24f).Node.SetParent(water);
+            glint.Node.Scale = new Vector2(1, 0.025f + depth * 0.035f);
+        }
+        water.Node.Attach(new Breeze { PoseAt = Glint });
+        return water;
+    }
+
+    static Pose Glint(int number, float time) => Pose.Rest with
+    {
+        Shift = new Vector2(14 * MathF.Sin(time * 0.5f + number * 1.7f), 0),
+        Tint = Color.White.WithAlpha(0.55f + 0.45f * MathF.Sin(time * 0.9f + number * 2.1f)),
+    };
+
+    /// <summary>Strands that hang into the picture from one of its upper corners.</summary>
+    static Node Willow(int side, int count)
+    {
+        var willow = Layer().Stretch();
+        for (var i = 0; i < count; i++)
+        {
+            var length = 620 - i * 110 + 70 * (i * 0.618f % 1);
+            var strand = Icon("willow-strand", length, Color.Lerp(night, dusk, 0.25f + 0.12f * i)).Pin(side, 1, (1 - 2 * side) * (14 + i * 44), 36);
+            strand.Node.Rect!.Pivot = new Vector2(0.5f, 1);
+            strand.Node.SetParent(willow);
+        }
+        willow.Node.Attach(new Breeze { PoseAt = Sway });
+        return willow;
+    }
+
+    static Pose Sway(int number, float time) =>
+        Pose.Rest with { Turn = 2.2f * MathF.Sin(time * 0.7f + number * 0.55f) + 0.8f * MathF.Sin(time * 1.7f + number) };
+}

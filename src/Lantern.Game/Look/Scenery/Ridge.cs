@@ -1,0 +1,64 @@
+using System.Numerics;
+using Lantern.Engine;
+using Lantern.Engine.Drawing;
+
+namespace Lantern.Game.Look.Scenery;
+
+/// <summary>
+/// A line of hills across its rectangle, cut out of paper; its edge catches the light. It is drawn in stripes without any
+/// picture, so that it costs next to nothing at every size.
+/// </summary>
+public sealed class Ridge : Graphic
+{
+    const float Step = 20, Blur = 1.5f;
+
+    /// <summary>The middle of the line, as a share of the rectangle's height.</summary>
+    public float Level { get; set; } = 0.5f;
+
+    /// <summary>How far the line rises and falls.</summary>
+    public float Swell { get; set; } = 40;
+
+    /// <summary>Hills side by side, and which of the endless line they are.</summary>
+    public float Hills { get; set; } = 1;
+
+    public float Place { get; set; }
+
+    public Color Top { get; set; }
+    public Color Bottom { get; set; }
+    public Color Edge { get; set; }
+    public float EdgeWidth { get; set; } = 5;
+
+    protected override bool IsSharp => false;
+
+    /// <summary>Above the lower edge of the rectangle, at a share of its width.</summary>
+    public float HeightAt(float share)
+    {
+        var at = Place + share * Hills * MathF.Tau;
+        return Level * Node.Rect!.Size.Y + Swell * (0.62f * MathF.Sin(at) + 0.28f * MathF.Sin(at * 2.3f + 1.7f) + 0.1f * MathF.Sin(at * 5.1f + 0.4f));
+    }
+
+    protected override void Fill(Mesh mesh, Atlas atlas)
+    {
+        if (Node.Rect is not { Size: { X: > 0, Y: > 0 } } rect)
+            return;
+        var solid = atlas.Solid;
+        var (clear, edge, top, bottom) = (Mesh.Pack(Edge.WithAlpha(0)), Mesh.Pack(Edge * Color), Mesh.Pack(Top * Color), Mesh.Pack(Bottom * Color));
+        var count = (int)MathF.Ceiling(rect.Size.X / Step);
+        var left = PointAt(0);
+        for (var i = 1; i <= count; i++)
+        {
+            var right = PointAt(i / (float)count);
+            Add(Blur, clear, 0, edge);
+            Add(0, edge, -EdgeWidth, top);
+            mesh.Add(solid.Page, Corner(left with { Y = rect.Min.Y }, bottom), Corner(Lower(left, EdgeWidth), top), Corner(Lower(right, EdgeWidth), top), Corner(right with { Y = rect.Min.Y }, bottom));
+            left = right;
+
+            void Add(float upper, uint above, float lower, uint below) => mesh.Add(
+                solid.Page, Corner(Lower(left, -lower), below), Corner(Lower(left, -upper), above), Corner(Lower(right, -upper), above), Corner(Lower(right, -lower), below));
+        }
+
+        Vector2 PointAt(float share) => rect.Min + new Vector2(share * rect.Size.X, HeightAt(share));
+        Vertex Corner(Vector2 place, uint color) => new() { Position = new Vector3(place, 0), Color = color, Uv = solid.UvMin };
+        static Vector2 Lower(Vector2 place, float by) => place with { Y = place.Y - by };
+    }
+}

@@ -1,0 +1,32 @@
+using System.Numerics;
+using Lantern.Engine;
+using Lantern.Engine.Drawing;
+
+namespace Lantern.Game.Look.Scenery;
+
+/// <summary>Colours that run into each other from top to bottom.</summary>
+public sealed class Sky : Graphic
+{
+    (float Height, Color Color)[] colors = [];
+
+    /// <summary>Each with its height as a share of the rectangle's, from 1 at the top to 0.</summary>
+    public (float Height, Color Color)[] Colors
+    {
+        get => colors;
+        set
+        {
+            colors = value;
+            Redraw();
+        }
+    }
+
+    protected override void Fill(Mesh mesh, Atlas atlas)
+    {
+        if (Node.Rect is not { Size: { X: > 0, Y: > 0 } } rect)
+            return;
+        for (var i = 1; i < colors.Length; i++)
+            mesh.Add(At(0, colors[i].Height), At(1, colors[i - 1].Height), atlas.Solid, colors[i - 1].Color * Color, colors[i].Color * Color);
+
+        Vector2 At(float x, float y) => rect.Min + new Vector2(x, y) * rect.Size;
+    }
+}

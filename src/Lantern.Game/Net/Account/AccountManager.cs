@@ -1,0 +1,54 @@
+using Lantern.Engine;
+using Lantern.Game.Foundation;
+using Lantern.Game.Foundation.Dialogs;
+using Lantern.Game.Role;
+using Proto;
+
+namespace Lantern.Game.Net.Account;
+
+/// <summary>Follows the account from the sign-in on, and loads its roles.</summary>
+public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
+{
+    const int RoleDeleted = 30002, JoinGame = 50004;
+
+    public readonly LocalAccountState localAccountState = new();
+
+    /// <summary>Also when the player comes back from the game, or has created, pinned or deleted a role.</summary>
+    public void ReloadRoleList()
+    {
+        RequestTextDialog.GetInstance().Show(LanguageManager.GetInstance().GetWord("加载角色中..."));
+        SyncUtils.GetInstance().RequestRoleGetList(list =>
+        {
+            if (list is not null)
+                RoleManager.GetInstance().RefreshRoleList(list);
+            RequestTextDialog.GetInstance().RequestHide();
+        });
+    }
+
+    protected override void Init()
+    {
+        var replies = UdpDataManager.GetInstance();
+        replies.AddListener(UdpDataManager.Login, OnLogin);
+        replies.AddListener(UdpDataManager.Roles, OnRoleList);
+        var messages = ServerMsgManager.GetInstance();
+        messages.On(RoleDeleted, ReloadRoleList);
+        messages.OnEnvelope(JoinGame, static envelope => ProtoBuffNotifyUtils.GetInstance().Notify<RoleJoinGameData>(envelope.Data));
+    }
+
+    void OnLogin()
+    {
+        if (UdpDataManager.GetInstance().GetData<ResponseLoginData>(UdpDataManager.Login) is not { AccountId: not -1 } data)
+            return;
+        SyncUtils.GetInstance().SetResponseLoginData(data);
+        (localAccountState.accountId, localAccountState.pass, localAccountState.roleMaxCount) = (data.AccountId, data.Pass, data.RoleCount);
+        App.Current.Log("Signed in.");
+        ReloadRoleList();
+    }
+
+    /// <summary>The server has sent the roles by itself.</summary>
+    static void OnRoleList()
+    {
+        RoleManager.GetInstance().RefreshRoleList(UdpDataManager.GetInstance().GetData<RoleList>(UdpDataManager.Roles)!);
+        RequestTextDialog.GetInstance().RequestHide();
+    }
+}

@@ -1,0 +1,50 @@
+using Lantern.Engine.Layout;
+using Lantern.Engine.Scene;
+using Lantern.Engine.Text;
+using Lantern.Game.Foundation.Dialogs;
+using Lantern.Game.Look;
+using static Lantern.Game.Look.Blocks;
+
+namespace Lantern.Game.Net.Account;
+
+/// <summary>Signs in with a code that the player has taken from another device.</summary>
+public sealed class AuthorizationCodeLoginDialog : BaseDialog<AuthorizationCodeLoginDialog>
+{
+    const int Ok = 200, Invalid = 302, Expired = 304;
+
+    TextField inputAuthorizationCode = null!;
+    StackLayout logining = null!;
+
+    public override void Show()
+    {
+        base.Show();
+        inputAuthorizationCode.SetTextWithoutNotify("");
+        logining.Node.Active = false;
+    }
+
+    void Login()
+    {
+        if (!long.TryParse(inputAuthorizationCode.Text, out var code) || code <= 0)
+            return;
+        logining.Node.Active = true;
+        HttpNetWorkModule.GetInstance().EncryptionPost(
+            HttpNetWorkModule.GetUrl("/ApiAuthorizationCodeLogin"), new TempLoginInfo(deviceCode: code), OnReply);
+    }
+
+    void OnReply(int code, ResponseData? reply)
+    {
+        logining.Node.Active = false;
+        if (code is Invalid or Expired)
+            RequestTextDialog.GetInstance().ShowWithAutoHide(LanguageManager.GetInstance().GetWord(code == Invalid ? "授权码无效" : "授权码超时"), 2000);
+        if (code != Ok || HttpNetWorkModule.Read<TempLoginInfo>(reply?.data ?? "") is not { accountId: > 0 } login)
+            return;
+        SyncUtils.GetInstance().PostLogin(login.accountId, login.pass);
+        Hide();
+    }
+
+    protected override Node Build() => Window("授权码登录",
+        Muted("在已登录的设备上打开设置,即可看到授权码。").Centered(),
+        inputAuthorizationCode = TextField("请输入授权码").Height(Theme.TouchSize),
+        logining = Row(Muted("登录中...").Centered().GrowX()),
+        PrimaryButton("登录", Login)).Sized(820);
+}

@@ -1,0 +1,64 @@
+using Lantern.Engine.Layout;
+using Lantern.Engine.Scene;
+using Lantern.Engine.Text;
+using Lantern.Engine.Widgets;
+using Lantern.Game.Foundation.Dialogs;
+using Lantern.Game.Look;
+using static Lantern.Game.Look.Blocks;
+
+namespace Lantern.Game.Net.Account;
+
+/// <summary>Gives the player a code to sign in with on another device. Each opening asks for a new one.</summary>
+public sealed class AuthorizationCodeShowDialog : BaseDialog<AuthorizationCodeShowDialog>
+{
+    const int Ok = 200, Refused = 302;
+
+    Label txAuthorizationCode = null!;
+    Button btRetry = null!;
+    Label loadingPage = null!;
+
+    public override void Show()
+    {
+        base.Show();
+        RefreshAuthorizationCode();
+    }
+
+    void RefreshAuthorizationCode()
+    {
+        loadingPage.Node.Active = true;
+        btRetry.Node.Active = false;
+        txAuthorizationCode.Text = "";
+        var player = new TempLoginInfo(SyncUtils.GetInstance().GetAccountId(), SyncUtils.GetInstance().GetPass());
+        HttpNetWorkModule.GetInstance().EncryptionPost(HttpNetWorkModule.GetUrl("/ApiGetaAuthorizationCode"), player, OnReply);
+    }
+
+    void OnReply(int code, ResponseData? reply)
+    {
+        loadingPage.Node.Active = false;
+        if (code == Ok && HttpNetWorkModule.Read<TempLoginInfo>(reply?.data ?? "") is { accountId: > 0 } login)
+        {
+            txAuthorizationCode.Text = $"{login.deviceCode}";
+            return;
+        }
+        btRetry.Node.Active = true;
+        if (code == Refused)
+            Tell("权限验证失败");
+    }
+
+    void Copy()
+    {
+        if (txAuthorizationCode.Text == "")
+            return;
+        App.Device.Clipboard = txAuthorizationCode.Text;
+        Tell("复制成功");
+    }
+
+    static void Tell(string text) => RequestTextDialog.GetInstance().ShowWithAutoHide(LanguageManager.GetInstance().GetWord(text), 2000);
+
+    protected override Node Build() => Window("授权码",
+        Muted("在另一台设备上输入它,即可登录这个账号。请勿告诉他人。").Centered(),
+        Layer(
+            (txAuthorizationCode = Text("", 52, Theme.Gold).Bold().Centered()).Stretch(),
+            (loadingPage = Muted("加载中").Centered()).Stretch()).Height(120).On(Theme.Well with { Radius = Theme.Radius }),
+        Row(btRetry = Button("重试", RefreshAuthorizationCode), PrimaryButton("复制", Copy))).Sized(820);
+}

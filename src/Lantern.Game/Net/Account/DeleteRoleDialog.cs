@@ -1,0 +1,56 @@
+using Lantern.Engine.Scene;
+using Lantern.Engine.Text;
+using Lantern.Engine.Widgets;
+using Lantern.Game.Foundation.Dialogs;
+using Lantern.Game.Look;
+using static Lantern.Game.Look.Blocks;
+
+namespace Lantern.Game.Net.Account;
+
+/// <summary>Deletes a role once the player has typed its number.</summary>
+public sealed class DeleteRoleDialog : BaseDialog<DeleteRoleDialog>
+{
+    const int DeleteRole = 30002, Ok = 200, TooSoon = 402;
+
+    long _roleId;
+    Label txRoleId = null!;
+    TextField inputRoleId = null!;
+    Button btOk = null!;
+
+    public void Show(long roleId)
+    {
+        _roleId = roleId;
+        txRoleId.Text = $"{roleId}";
+        inputRoleId.SetTextWithoutNotify("");
+        btOk.Interactable = false;
+        Show();
+    }
+
+    protected override void StartInit() => inputRoleId.AddListener(text => btOk.Interactable = IsRight(text));
+
+    bool IsRight(string text) => long.TryParse(text, out var id) && id > 0 && id == _roleId;
+
+    void Delete()
+    {
+        if (!IsRight(inputRoleId.Text))
+            return;
+        RequestTextDialog.GetInstance().Show(LanguageManager.GetInstance().GetWord("删除角色中..."));
+        SyncUtils.GetInstance().ApiHttp2Udp(null, DeleteRole, OnReply, _roleId);
+        Hide();
+    }
+
+    static void OnReply(int code, byte[]? reply)
+    {
+        RequestTextDialog.GetInstance().RequestHide();
+        if (code == Ok)
+            AccountManager.GetInstance().ReloadRoleList();
+        else
+            RequestTextDialog.GetInstance().ShowWithAutoHide(LanguageManager.GetInstance().GetWord(code == TooSoon ? "每2小时内只能删除1个角色" : "失败"), 3000);
+    }
+
+    protected override Node Build() => Window("删除角色",
+        Text("删除后无法恢复。请输入角色编号以确认:").Centered(),
+        txRoleId = Text("", 44, Theme.Cinnabar).Bold().Centered(),
+        inputRoleId = TextField("角色编号").Height(Theme.TouchSize),
+        Row(Button("取消", Hide), btOk = PrimaryButton("删除", Delete))).Sized(820);
+}

@@ -1,0 +1,153 @@
+using Lantern.Engine.Device;
+using Lantern.Game.Foundation.Dialogs;
+using Lantern.Game.Foundation.Widgets;
+using Lantern.Game.Platform;
+
+namespace Lantern.Game.Net.Account;
+
+public sealed partial class MainPenal
+{
+    /// <summary>How the player signed in last, and under which name.</summary>
+    const string AccountType = "account_type", AccountName = "account_name";
+
+    LoginPlatform CachedAccount => (LoginPlatform)App.Preferences.GetInt(AccountType, (int)LoginPlatform.None);
+
+    void TapTapLogin()
+    {
+        if (!CheckUserAgreement())
+            return;
+        WaitingDialog.GetInstance().Show();
+        TapTapUtil.GetInstance().CheckLogin(token =>
+        {
+            if (token is not null)
+            {
+                TapTapUtil.GetInstance().AccountLogin(token);
+                return;
+            }
+            WaitingDialog.GetInstance().Hide();
+            TapTapUtil.GetInstance().LoginWithTapTap(fresh =>
+            {
+                if (fresh is null)
+                    return;
+                Remember(LoginPlatform.TapTap);
+                TapTapUtil.GetInstance().AccountLogin(fresh);
+            });
+        });
+    }
+
+    void GoogleLogin()
+    {
+        var google = GoogleLoginUtil.GetInstance();
+        if (!CheckUserAgreement() || !IsAvailable(google.Service))
+            return;
+        WaitingDialog.GetInstance().Show();
+        google.GoogleSignIn(state =>
+        {
+            if (!Succeeds(state, failure: null))
+                return;
+            App.Preferences.SetString(AccountName, google.Account!.Email);
+            Remember(LoginPlatform.Google);
+            SyncUtils.GetInstance().GoogleLogin(google.Account.IdToken);
+        });
+    }
+
+    /// <summary>Asks for no agreement: the store has done so.</summary>
+    void AppleLogin()
+    {
+        var apple = AppleLoginUtil.GetInstance();
+        if (App.Device.Network == NetworkReach.None)
+        {
+            Tell("当前无网络");
+            return;
+        }
+        if (!IsAvailable(apple.Service))
+            return;
+        WaitingDialog.GetInstance().Show();
+        apple.SignIn(state =>
+        {
+            if (!Succeeds(state, failure: "登录失败"))
+                return;
+            SyncUtils.GetInstance().AppleLogin(apple.Credential!.IdentityToken, apple.Credential.AuthorizationCode);
+            Remember(LoginPlatform.Apple);
+        });
+    }
+
+    void QooLogin()
+    {
+        var qooApp = QooAppUtils.GetInstance();
+        if (!CheckUserAgreement() || !IsAvailable(qooApp.Service))
+            return;
+        WaitingDialog.GetInstance().Show();
+        qooApp.SignIn((state, data) =>
+        {
+            if (!Succeeds(state, failure: "登录失败"))
+                return;
+            WaitingDialog.GetInstance().Hide();
+            if (HttpNetWorkModule.Read<QooLoginData>(data) is { } player)
+                App.Preferences.SetString(AccountName, player.name);
+            Remember(LoginPlatform.QooApp);
+            SyncUtils.GetInstance().QooAppLogin(qooApp.Signature, data);
+        });
+    }
+
+    /// <summary>Signs in again as last time.</summary>
+    void CachedLogin()
+    {
+        if (!CheckUserAgreement())
+            return;
+        RuntimeLog.GetInstance().Print($"缓存登录 :{(int)CachedAccount}"); // Not translated.
+        if (CachedAccount == LoginPlatform.TapTap)
+            TapTapLogin();
+        else if (CachedAccount == LoginPlatform.QooApp)
+            QooLogin();
+    }
+
+    /// <summary>Google and Apple ask the player each time.</summary>
+    void RefreshUserInfo()
+    {
+        var isCached = CachedAccount is not (LoginPlatform.None or LoginPlatform.Google or LoginPlatform.Apple);
+        cachedLogin.Node.Active = isCached;
+        loginButtons.Node.Active = !isCached;
+        if (CachedAccount == LoginPlatform.TapTap)
+            TapTapUtil.GetInstance().GetCurrentProfile(name => txUserInfo.Text = name ?? txUserInfo.Text);
+        else if (CachedAccount == LoginPlatform.QooApp)
+            txUserInfo.Text = App.Preferences.GetString(AccountName);
+    }
+
+    void ClearUserInfo()
+    {
+        if (CachedAccount == LoginPlatform.None)
+            return;
+        if (CachedAccount == LoginPlatform.TapTap)
+            TapTapUtil.GetInstance().Logout();
+        else if (CachedAccount == LoginPlatform.QooApp)
+            QooAppUtils.GetInstance().SignOut();
+        App.Preferences.Delete(AccountType);
+        App.Preferences.Delete(AccountName);
+        App.Preferences.Save();
+        RefreshUserInfo();
+    }
+
+    void Remember(LoginPlatform platform) => App.Preferences.SetInt(AccountType, (int)platform);
+
+    /// <summary>Whoever doesn't succeed gets the title screen back and is told why.</summary>
+    static bool Succeeds(LoginState state, string? failure)
+    {
+        if (state is LoginState.LoginCancel or LoginState.LoginError)
+        {
+            WaitingDialog.GetInstance().Hide();
+            if ((state == LoginState.LoginCancel ? "登录取消" : failure) is { } reason)
+                Tell(reason);
+        }
+        return state == LoginState.LoginSuccess;
+    }
+
+    static bool IsAvailable(object? service)
+    {
+        if (service is null)
+            Tell("此设备不支持该登录方式");
+        return service is not null;
+    }
+
+    static void Tell(string text) => RequestTextDialog.GetInstance().ShowWithAutoHide(LanguageManager.GetInstance().GetWord(text), 2000);
+}

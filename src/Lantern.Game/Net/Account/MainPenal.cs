@@ -1,0 +1,123 @@
+using Lantern.Engine.Animation;
+using Lantern.Game.Foundation;
+using Lantern.Game.Foundation.Audio;
+using Lantern.Game.Foundation.Dialogs;
+using Lantern.Game.Foundation.Screens;
+using Lantern.Game.Hud;
+using Lantern.Game.Platform;
+using Proto;
+using static Lantern.Engine.Device.Platform;
+
+namespace Lantern.Game.Net.Account;
+
+/// <summary>
+/// The title screen. It opens the connection to the server, lets the player sign in and gives way to the role list; the game
+/// never comes back to it. The ways to sign in are in MainPenal.SignIn.cs, what it looks like in MainPenal.View.cs.
+/// </summary>
+public sealed partial class MainPenal : BasePanel
+{
+    const string FirstLaunchDone = "Reopen";
+
+    protected override void AwakeInit()
+    {
+        base.AwakeInit();
+        BGMManager.GetInstance().SetAudioValue(App.Preferences.GetFloat("MusicAudioValue"));
+        AudioManager.GetInstance().SetAudioValue(App.Preferences.GetFloat("EffectAudioValue"));
+        BGMManager.GetInstance().Play(SoundLibrary.Find("title"));
+        ChooseLanguage();
+        AccountManager.GetInstance();
+        UdpDataManager.GetInstance().AddListener(UdpDataManager.Login, OnLogin);
+        TcpUtil.GetInstance().AddCannotConnectionListener(AskForNetwork);
+        TcpUtil.GetInstance().AddOnInitListener(OnConnected);
+        TcpUtil.GetInstance().InitSocket();
+        txVersion.Text = $"v{App.Version}";
+        ShowEdition();
+        RefreshUserInfo();
+        // Who has been here before has agreed already.
+        tgUserAgreement.SetIsOnWithoutNotify(SyncUtils.GetInstance().GetAccountId() > 0);
+    }
+
+    /// <summary>On the first launch the game speaks the device's language.</summary>
+    void ChooseLanguage()
+    {
+        if (App.Preferences.GetInt(FirstLaunchDone) != 0)
+            return;
+        LanguageManager.GetInstance().SetLanguageType(LanguageOf(App.Device.Language));
+        App.Preferences.SetInt(FirstLaunchDone, 1);
+        App.Preferences.Save();
+    }
+
+    static LanguageType LanguageOf(string systemLanguage)
+    {
+        var parts = systemLanguage.ToLowerInvariant().Split('-', '_');
+        return parts[0] switch
+        {
+            "zh" => parts.Any(static part => part is "hant" or "tw" or "hk" or "mo") ? LanguageType.CN_F : LanguageType.CN,
+            "ja" => LanguageType.JP,
+            "ko" => LanguageType.KR,
+            "ru" or "uk" => LanguageType.RU,
+            "es" => LanguageType.ES,
+            "it" => LanguageType.IT,
+            _ => LanguageType.EN,
+        };
+    }
+
+    void ShowEdition()
+    {
+        var edition = GameManager.GetInstance();
+        var isQooApp = App.Device.Platform == Android && edition.qooApp;
+        var isIos = App.Device.Platform == Ios;
+        btQooAppLogin.Node.Active = isQooApp;
+        btGoogleLogin.Node.Active = btTapTapWorldLogin.Node.Active = edition.haiwai && !isQooApp && !isIos;
+        btTapTapLogin.Node.Active = txFCM.Node.Active = !edition.haiwai;
+        btAppleLogin.Node.Active = isIos;
+    }
+
+    void AskForNetwork()
+    {
+        var words = LanguageManager.GetInstance();
+        ConfirmDialog.GetInstance().Create()
+            .SetTitle(words.GetWord("提示"))
+            .SetContent(words.GetWord("无法连接服务器,请检查网络设置"))
+            .AddOkButton(TcpUtil.GetInstance().InitSocket)
+            .AddCancelButton(TcpUtil.GetInstance().InitSocket)
+            .Show();
+    }
+
+    void OnConnected()
+    {
+        NetworkPing.GetInstance().CreatePing(GameManager.GetInstance().fallbackAddress, time => txDelay.Text = time < 0 ? "" : $"{time}ms");
+        if (Node.Active)
+            AnnouncementManager.GetInstance().RequireNotice();
+    }
+
+    void OnLogin()
+    {
+        if (UdpDataManager.GetInstance().GetData<ResponseLoginData>(UdpDataManager.Login) is not { AccountId: not -1 })
+            return;
+        GameManager.GetInstance().StartHeartBeat();
+        PanelManager.GetInstance().Get<RoleListPanel>().Show();
+        Hide();
+    }
+
+    /// <summary>Tells a player who has not agreed, and shows where.</summary>
+    bool CheckUserAgreement()
+    {
+        if (tgUserAgreement.IsOn)
+            return true;
+        RequestTextDialog.GetInstance().ShowWithAutoHide(LanguageManager.GetInstance().GetWord("您必须要同意用户协议才能继续游戏"), 3000);
+        agreement.Jolt();
+        return false;
+    }
+
+    void ShowAuthorizationCodeHelp() => ConfirmDialog.GetInstance().Create()
+        .SetTitle(LanguageManager.GetInstance().GetWord("提示"))
+        .SetContent(LanguageManager.GetInstance().GetWord(authorizationCodeHelpString))
+        .Show();
+
+    void ShowAuthorizationCodeLogin()
+    {
+        if (CheckUserAgreement())
+            AuthorizationCodeLoginDialog.GetInstance().Show();
+    }
+}

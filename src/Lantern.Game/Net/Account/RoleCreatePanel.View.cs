@@ -1,0 +1,56 @@
+using Lantern.Engine;
+using Lantern.Engine.Layout;
+using Lantern.Engine.Scene;
+using Lantern.Engine.Text;
+using Lantern.Engine.Widgets;
+using Lantern.Game.Look;
+using Lantern.Game.Look.Scenery;
+using Lantern.Game.Role;
+using static Lantern.Game.Look.Blocks;
+
+namespace Lantern.Game.Net.Account;
+
+public sealed partial class RoleCreatePanel
+{
+    /// <summary>By <see cref="Rating"/>.</summary>
+    static readonly Color[] rating2Colors = [Theme.Cinnabar, Theme.Amber, Theme.Gold, Theme.Violet, Theme.Azure, Theme.Jade, Theme.MutedPaper];
+
+    HeroFigure animator = null!;
+    Button btLeft = null!;
+    Button btRight = null!;
+    Image jobFlag = null!;
+    Label txJobName = null!;
+    Label txDescription = null!;
+    Label txDamageRating = null!;
+    Label txSurviveRating = null!;
+    Label txSupportRating = null!;
+    TextField inputName = null!;
+
+    static void ShowRating(Label label, Rating rating)
+    {
+        label.Text = $"{rating}";
+        label.Color = rating2Colors[(int)rating];
+    }
+
+    protected override Node Build() => Layer(
+        Landscape.Of(Color.FromHex("#C9705A"), Color.FromHex("#6A3A4A"), "old-pine", "far-pagoda", "old-pine", "old-pine"),
+        (animator = Node.Create<HeroFigure>()).Stand(0.5f, 680),
+        Title("创建角色").Pin(0.5f, 1, 0, -44),
+        IconButton("cross", Hide).Pin(1, 1, -20, -20),
+        btLeft = IconButton("chevron-left", () => Turn(-1)).Pin(0, 0.62f, 24),
+        btRight = IconButton("chevron-right", () => Turn(1)).Pin(1, 0.62f, -24),
+        Column(
+            Column(
+                Row(jobFlag = Icon("", 64), txJobName = Text("", 44, Theme.Gold).Bold().OneLine().GrowX()),
+                txDescription = Text("", 28),
+                Row(Rated("伤害", txDamageRating = Text()), Rated("生存", txSurviveRating = Text()), Rated("辅助", txSupportRating = Text())))
+                .Padding(new Insets(32, Theme.Margin)).On(Theme.Glass),
+            inputName = TextField("给他起个名字,最多8个字").Height(Theme.TouchSize),
+            PrimaryButton("创建角色", CreateRole)).Padding(new Insets(60, 0, 60, 64)).Spacing(Theme.Margin).Aligned(Align.End, Align.Stretch).Stretch()).Stretch().Named(nameof(RoleCreatePanel));
+
+    static Node Rated(string name, Label rating)
+    {
+        rating.Bold().Centered().FontSize = 40;
+        return Column(rating, Muted(name, 24).Centered()).Spacing(0).GrowX();
+    }
+}

@@ -1,0 +1,102 @@
+using Lantern.Engine.Animation;
+using Lantern.Game.Foundation.Dialogs;
+using Lantern.Game.Foundation.Screens;
+using Lantern.Game.Look;
+using Proto;
+
+namespace Lantern.Game.Net.Account;
+
+/// <summary>Where a new hero gets a job and a name. What it looks like is in RoleCreatePanel.View.cs.</summary>
+public sealed partial class RoleCreatePanel : BasePanel
+{
+    const int LongestName = 8, CreateRoleCode = 30001;
+
+    readonly List<JobTemplate> _shoJobTemplates = [.. ScriptObjectManager.GetInstance().dataTemplate.jobTemplates.Where(static job => job.isOpenCreate)];
+    int currentIndex;
+
+    public override void Show()
+    {
+        inputName.SetTextWithoutNotify("");
+        base.Show();
+    }
+
+    /// <summary>The next opening begins with the first job.</summary>
+    public override void Hide()
+    {
+        base.Hide();
+        currentIndex = 0;
+        RefreshChoose();
+    }
+
+    protected override void AwakeInit()
+    {
+        base.AwakeInit();
+        RefreshChoose();
+        UdpDataManager.GetInstance().AddListener(UdpDataManager.RoleCreated, OnRoleCreated);
+    }
+
+    void Turn(int direction)
+    {
+        currentIndex += direction;
+        RefreshChoose();
+    }
+
+    void RefreshChoose()
+    {
+        var job = _shoJobTemplates[currentIndex];
+        txJobName.Text = job.GetName();
+        txDescription.Text = job.GetGlobalDesc();
+        jobFlag.Sprite = Icons.Get(job.jobSprite);
+        ShowRating(txDamageRating, job.damageRating);
+        ShowRating(txSurviveRating, job.surviveRating);
+        ShowRating(txSupportRating, job.supportRating);
+        btLeft.Interactable = currentIndex > 0;
+        btRight.Interactable = currentIndex < _shoJobTemplates.Count - 1;
+        animator.SetData(job.index.Value, 0);
+    }
+
+    void CreateRole()
+    {
+        var name = inputName.Text.Replace("\n", "").Replace(" ", "");
+        if (name.Length is 0 or > LongestName)
+        {
+            inputName.Jolt();
+            inputName.Focus();
+            return;
+        }
+        RequestTextDialog.GetInstance().Show(LanguageManager.GetInstance().GetWord("创建角色中..."));
+        var role = new RoleStateData { Name = name, JobId = _shoJobTemplates[currentIndex].index.Value };
+        SyncUtils.GetInstance().ApiHttp2Udp(role, CreateRoleCode, OnReply);
+    }
+
+    void OnReply(int code, byte[]? reply)
+    {
+        RequestTextDialog.GetInstance().RequestHide();
+        if (code == 200)
+        {
+            Hide();
+            AccountManager.GetInstance().ReloadRoleList();
+        }
+        else if (Refusal(code) is { } reason)
+            RequestTextDialog.GetInstance().ShowWithAutoHide(LanguageManager.GetInstance().GetWord(reason), 3000);
+    }
+
+    static string? Refusal(int code) => code switch
+    {
+        1 => "昵称太短",
+        2 => "不能使用该昵称",
+        3 => "昵称重复",
+        4 => "角色栏位不足",
+        0 => "网络不好,请重新尝试",
+        _ => null,
+    };
+
+    /// <summary>The server may also send the result by itself.</summary>
+    void OnRoleCreated()
+    {
+        var response = UdpDataManager.GetInstance().GetData<CommonResponse>(UdpDataManager.RoleCreated)!;
+        if (response.IsOk)
+            Hide();
+        RequestTextDialog.GetInstance().ShowWithAutoHide(response.MsgString, 3000);
+    }
+}

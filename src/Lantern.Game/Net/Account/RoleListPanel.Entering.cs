@@ -1,0 +1,50 @@
+using Lantern.Game.Foundation;
+using Lantern.Game.Foundation.Dialogs;
+using Lantern.Game.Foundation.Screens;
+using Lantern.Game.Hud;
+using Lantern.Game.Role;
+using Proto;
+
+namespace Lantern.Game.Net.Account;
+
+public sealed partial class RoleListPanel
+{
+    const int JoinGame = 50004, DailyState = 30006, StorageBox = 67000, Bags = 60011, WholeRole = 60015, SkillList = 30004, NewMails = 40002;
+
+    void StartGameV2()
+    {
+        if (_currentLocalRoleState is not { } role)
+            return;
+        NotifyManager.GetInstance().Clear();
+        RoleManager.GetInstance().SetCurrentLocalRoleState(role);
+        SyncUtils.GetInstance().SetRoleId(role.id.Value);
+        WaitingDialog.GetInstance().Show();
+        MixDPUtils.GetInstance().BaseRequest(JoinGame, (isOk, _) =>
+        {
+            WaitingDialog.GetInstance().Hide();
+            if (isOk)
+                AskForTheRest();
+            else
+                SyncUtils.GetInstance().BadNetWork(StartGameV2, static () => { });
+        });
+    }
+
+    /// <summary>Goes out before the answer of the server, which is handled on the next step, shows the world.</summary>
+    static void AskForTheRest()
+    {
+        GameManager.GetInstance().StartHeartBeat();
+        SyncUtils.GetInstance().BaseRequest(DailyState);
+        foreach (var state in (int[])[StorageBox, Bags, WholeRole])
+            MixDPUtils.GetInstance().BaseRequest(state);
+        SyncUtils.GetInstance().BaseRequest(SkillList);
+        SyncUtils.GetInstance().BaseRequest(NewMails);
+        GameManager.GetInstance().syncStatus = true;
+    }
+
+    void OnJoinGame(RoleJoinGameData world)
+    {
+        Hide();
+        PanelManager.GetInstance().Get<InGamePanel>().Show(world);
+        RequestTextDialog.GetInstance().RequestHide();
+    }
+}

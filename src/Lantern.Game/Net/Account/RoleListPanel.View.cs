@@ -1,0 +1,58 @@
+using Lantern.Engine;
+using Lantern.Engine.Layout;
+using Lantern.Engine.Scene;
+using Lantern.Engine.Text;
+using Lantern.Engine.Widgets;
+using Lantern.Game.Foundation.Screens;
+using Lantern.Game.Look;
+using Lantern.Game.Look.Scenery;
+using Lantern.Game.Role;
+using static Lantern.Game.Look.Blocks;
+
+namespace Lantern.Game.Net.Account;
+
+public sealed partial class RoleListPanel
+{
+    readonly Template<UIRoleItem> rowTemplate = new();
+    Label txGems = null!;
+    Label txRoleSlots = null!;
+    Label txRoleName = null!;
+    HeroFigure animator = null!;
+    Button btLeft = null!;
+    Button btRight = null!;
+    StackLayout actions = null!;
+    Image imgPin = null!;
+    Image skinIcon = null!;
+    Label skinName = null!;
+    GridLayout roleListPanel = null!;
+    Button btCreate = null!;
+    Button btJoinGame = null!;
+
+    protected override Node Build()
+    {
+        var panel = Layer(
+            Landscape.Of(Color.FromHex("#E8963C"), Color.FromHex("#8A4F32"), "old-pine", "huts-village", "far-pagoda", "old-pine"),
+            (animator = Node.Create<HeroFigure>()).Stand(0.5f, 640),
+            Row(Muted("角色"), txRoleSlots = Text("", Theme.BodyText).Bold()).Padding(new Insets(Theme.Margin, 0)).Height(56).On(Theme.Pill).Pin(0, 1, 32, -32),
+            Amount(TextIcons.Gem, txGems = Text(), Theme.Gem).Width(240).Pin(1, 1, -32, -32),
+            btLeft = IconButton("chevron-left", () => ShowNeighbour(-1)).Pin(0, 0.62f, 24),
+            btRight = IconButton("chevron-right", () => ShowNeighbour(1)).Pin(1, 0.62f, -24),
+            Column(
+                txRoleName = Text("", 34).Plain().Bold().Centered(),
+                actions = Row(
+                    Button(Row(skinIcon = Icon("", 44), skinName = Text("", 26).OneLine().GrowX()).Padding(new Insets(Theme.Margin, 0)).Height(Theme.TouchSize), ChangeSkin).GrowX(),
+                    PinButton(),
+                    IconButton("trash-can", () => DeleteRoleDialog.GetInstance().Show(_currentLocalRoleState!.id.Value))).Width(600),
+                Scroll(roleListPanel = Grid(4, 220, btCreate = Tile("plus", "创建角色", () => PanelManager.GetInstance().Get<RoleCreatePanel>().Show()))),
+                btJoinGame = PrimaryButton("进入游戏", StartGameV2).Width(640))
+                .Spacing(Theme.Gap).Aligned(Align.Start, Align.Center).Padding(new Insets(32, 0, 32, 48)).Stretch(new Insets(0, 1100, 0, 0))).Stretch().Named(nameof(RoleListPanel));
+        return panel;
+    }
+
+    Button PinButton()
+    {
+        var button = IconButton("pin", Pin2Top);
+        imgPin = button.Node.GetComponentInChildren<Image>()!;
+        return button;
+    }
+}

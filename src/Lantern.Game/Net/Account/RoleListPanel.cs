@@ -1,0 +1,141 @@
+using Lantern.Game.Foundation;
+using Lantern.Game.Foundation.Dialogs;
+using Lantern.Game.Foundation.Lists;
+using Lantern.Game.Foundation.Screens;
+using Lantern.Game.Hud;
+using Lantern.Game.Look;
+using Lantern.Game.Role;
+using Proto;
+
+namespace Lantern.Game.Net.Account;
+
+/// <summary>
+/// The account's roles: one in large, which the player can dress, pin, delete or play, and all of them below. The way into the
+/// game is in RoleListPanel.Entering.cs, what the panel looks like in RoleListPanel.View.cs.
+/// </summary>
+public sealed partial class RoleListPanel : BasePanel
+{
+    const int PinRole = 30005, Gems = 63004, Skins = 63007;
+
+    List<LocalRoleState> _localRoleStates = [];
+    LocalRoleState? _currentLocalRoleState;
+
+    public override void Show()
+    {
+        base.Show();
+        Refresh();
+    }
+
+    protected override void AwakeInit()
+    {
+        base.AwakeInit();
+        ProtoBuffNotifyUtils.GetInstance().AddListener<RoleJoinGameData>(OnJoinGame);
+        ServerMsgManager.GetInstance().On<Int64Data>(Gems, gems => txGems.Text = $"{gems.Value:N0}");
+        RoleManager.GetInstance().AddRoleListChangedListener(OnRoleListChanged);
+        RoleManager.GetInstance().AddRoleStateChangedListener(OnRoleStateChanged);
+    }
+
+    void OnRoleListChanged(List<LocalRoleState> roles)
+    {
+        _localRoleStates = roles;
+        if (roles.Count > 0)
+            _currentLocalRoleState = roles[Math.Max(GetRoleIndex(), 0)];
+        Refresh();
+        if (roles.Count == 0)
+            PanelManager.GetInstance().Get<RoleCreatePanel>().Show();
+    }
+
+    /// <summary>Such as one that has put on another skin.</summary>
+    void OnRoleStateChanged(LocalRoleState role)
+    {
+        if (!Node.Active)
+            return;
+        if (_currentLocalRoleState?.id.Value == role.id.Value)
+            _currentLocalRoleState = role;
+        Refresh();
+    }
+
+    /// <summary>The one pinned last comes first; the others stand in the order in which they were created.</summary>
+    void SortRoleList() => _localRoleStates.Sort(static (a, b) => a.pin2TopTime.Value != b.pin2TopTime.Value
+        ? b.pin2TopTime.Value.CompareTo(a.pin2TopTime.Value)
+        : a.id.Value.CompareTo(b.id.Value));
+
+    int GetRoleIndex()
+    {
+        SortRoleList();
+        return _localRoleStates.FindIndex(role => role.id.Value == _currentLocalRoleState?.id.Value);
+    }
+
+    void Refresh()
+    {
+        var hasRole = _localRoleStates.Count > 0 && _currentLocalRoleState is not null;
+        btLeft.Node.Active = btRight.Node.Active = actions.Node.Active = animator.Node.Active = btJoinGame.Interactable = hasRole;
+        if (!hasRole)
+        {
+            txRoleSlots.Text = "-- / --";
+            txRoleName.Text = LanguageManager.GetInstance().GetWord("无角色");
+            UiItemCacheUtils.GetInstance().RecycleAll(rowTemplate);
+            return;
+        }
+        ShowRole(_currentLocalRoleState!);
+        ShowRows();
+        SyncUtils.GetInstance().BaseRequest(new Int32Data { Value = _currentLocalRoleState!.job.Value }, Skins);
+        RDPUtils.GetInstance().AutoReSend(Gems, Gems, 5);
+    }
+
+    void ShowRole(LocalRoleState role)
+    {
+        var words = LanguageManager.GetInstance();
+        txRoleName.Text = $"{role.name}\n{words.GetWord("等级")}:{role.level} / {words.GetWord("魂力")}:{role.unlockLevel}";
+        var index = GetRoleIndex();
+        btLeft.Interactable = index > 0;
+        btRight.Interactable = index >= 0 && index < _localRoleStates.Count - 1;
+        txRoleSlots.Text = $"{index + 1} / {RoleManager.GetInstance().GetRoleList().RoleSlot}";
+        animator.SetData(role.job.Value, role.skinIndex.Value);
+        imgPin.Color = role.pin2TopTime.Value > 0 ? Theme.Gold : Theme.Paper;
+        var job = ScriptObjectManager.GetInstance().GetJobTemplate(role.job.Value);
+        var skin = job?.GetSkin(role.skinIndex.Value);
+        if (job is null || role.skinIndex.Value > 0 && skin is null)
+            return;
+        skinIcon.Sprite = Icons.Get(skin?.icon ?? job.sprite);
+        skinName.Text = skin?.GetSkinName() ?? words.GetWord("默认皮肤");
+    }
+
+    void ShowRows()
+    {
+        UiItemCacheUtils.GetInstance().RecycleAll(rowTemplate);
+        for (var i = 0; i < _localRoleStates.Count; i++)
+        {
+            var role = _localRoleStates[i];
+            UiItemCacheUtils.GetInstance().GetView(rowTemplate, roleListPanel).SetData(role, OnRoleItemClicked, role.id.Value == _currentLocalRoleState!.id.Value, i);
+        }
+        btCreate.Node.MoveToFront();
+    }
+
+    void OnRoleItemClicked(LocalRoleState role)
+    {
+        _currentLocalRoleState = role;
+        Refresh();
+    }
+
+    void ShowNeighbour(int direction)
+    {
+        if (_localRoleStates.ElementAtOrDefault(GetRoleIndex() + direction) is { } neighbour)
+            OnRoleItemClicked(neighbour);
+    }
+
+    void Pin2Top() => SyncUtils.GetInstance().ApiHttp2Udp(null, PinRole, static (code, _) =>
+    {
+        RequestTextDialog.GetInstance().RequestHide();
+        if (code == 200)
+            AccountManager.GetInstance().ReloadRoleList();
+        else
+            RequestTextDialog.GetInstance().ShowWithAutoHide(LanguageManager.GetInstance().GetWord("失败"), 3000);
+    }, _currentLocalRoleState!.id.Value);
+
+    void ChangeSkin()
+    {
+        if (ScriptObjectManager.GetInstance().GetJobTemplate(_currentLocalRoleState!.job.Value) is { } job)
+            ChangeSkinDialog.GetInstance().Show(_currentLocalRoleState, job);
+    }
+}

@@ -1,0 +1,45 @@
+using Lantern.Engine.Layout;
+using Lantern.Engine.Scene;
+using Lantern.Engine.Text;
+using Lantern.Engine.Widgets;
+using Lantern.Game.Look;
+using Lantern.Game.Role;
+using static Lantern.Game.Look.Blocks;
+
+namespace Lantern.Game.Net.Account;
+
+/// <summary>One of the account's roles in the row below the stage. Only the chosen one moves.</summary>
+public sealed class UIRoleItem : Component
+{
+    LocalRoleState _localRoleState = null!;
+    Action<LocalRoleState>? onClick;
+    Label txIndex = null!;
+    Label roleLevel = null!;
+    Image isPin = null!;
+    Image image = null!;
+    HeroFigure animator = null!;
+
+    public void SetData(LocalRoleState localRoleState, Action<LocalRoleState> onClick, bool isChosen, int index)
+    {
+        _localRoleState = localRoleState;
+        this.onClick = onClick;
+        txIndex.Text = $"{index + 1}";
+        roleLevel.Text = $"Lv.{localRoleState.level}";
+        isPin.Node.Active = localRoleState.pin2TopTime.Value > 0;
+        var job = ScriptObjectManager.GetInstance().GetJobTemplate(localRoleState.job.Value);
+        var icon = job?.GetSkin(localRoleState.skinIndex.Value)?.icon ?? job?.sprite;
+        image.Sprite = icon is null ? null : Icons.Get(icon);
+        animator.IsAlive = isChosen;
+        animator.SetData(localRoleState.job.Value, localRoleState.skinIndex.Value);
+        this.On(isChosen ? Theme.ChosenSlot : Theme.Slot);
+        Node.MoveToFront();
+    }
+
+    protected override Node Build() => Button(Layer(
+            (animator = Node.Create<HeroFigure>()).Stretch(new Insets(16, 20, 16, 52)),
+            txIndex = Muted("", 22).Pin(0, 1, 14, -8),
+            isPin = Icon("pin", 30).Pin(1, 1, -10, -10),
+            image = Icon("", 34).Pin(0, 0, 14, 10),
+            roleLevel = Text("", 24).Bold().Pin(1, 0, -14, 8)).GrowY(),
+        () => onClick?.Invoke(_localRoleState));
+}

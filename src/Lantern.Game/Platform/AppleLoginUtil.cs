@@ -1,0 +1,36 @@
+using Lantern.Engine;
+using Lantern.Game.Foundation;
+
+namespace Lantern.Game.Platform;
+
+public sealed class AppleLoginUtil : Singleton<AppleLoginUtil>
+{
+    /// <summary>Nothing where the device has no such service.</summary>
+    public IAppleSignIn? Service { get; set; }
+
+    /// <summary>Of the last sign-in.</summary>
+    public AppleCredential? Credential { get; private set; }
+
+    public void SignIn(Action<LoginState> callback)
+    {
+        callback(LoginState.StartLogin);
+        App.Current.MainThread.Run(async () => callback(await SignIn(Service!)));
+    }
+
+    async Task<LoginState> SignIn(IAppleSignIn service)
+    {
+        try
+        {
+            Credential = await service.SignIn();
+        }
+        catch (Exception error)
+        {
+            App.Current.Log($"Apple: {error.Message}");
+            return LoginState.LoginError;
+        }
+        if (Credential is null)
+            return LoginState.LoginError;
+        App.Current.Preferences.SetString("AppleUserIdKey", Credential.User);
+        return LoginState.LoginSuccess;
+    }
+}

@@ -1,0 +1,34 @@
+using Lantern.Engine;
+using Lantern.Game.Foundation;
+using Lantern.Game.Foundation.Dialogs;
+
+namespace Lantern.Game.Platform;
+
+public sealed class GoogleLoginUtil : Singleton<GoogleLoginUtil>
+{
+    /// <summary>Nothing where the device has no such service.</summary>
+    public IGoogleSignIn? Service { get; set; }
+
+    /// <summary>Of the last sign-in.</summary>
+    public GoogleAccount? Account { get; private set; }
+
+    public void GoogleSignIn(Action<LoginState> callback)
+    {
+        callback(LoginState.StartLogin);
+        App.Current.MainThread.Run(async () => callback(await SignIn(Service!)));
+    }
+
+    async Task<LoginState> SignIn(IGoogleSignIn service)
+    {
+        try
+        {
+            Account = await service.SignIn();
+            return Account is null ? LoginState.LoginCancel : LoginState.LoginSuccess;
+        }
+        catch (Exception error)
+        {
+            RequestTextDialog.GetInstance().ShowWithAutoHide($"Got Error: {error.Message}", 5000);
+            return LoginState.LoginError;
+        }
+    }
+}

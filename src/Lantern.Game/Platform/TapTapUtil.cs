@@ -1,0 +1,40 @@
+using Lantern.Engine;
+using Lantern.Game.Foundation;
+using Lantern.Game.Net;
+
+namespace Lantern.Game.Platform;
+
+/// <summary>Signs in with TapTap. All callbacks come on the main thread and get nothing where something went wrong.</summary>
+public sealed class TapTapUtil : Singleton<TapTapUtil>
+{
+    public ITapTap Service { get; set; } = new LocalTapTap();
+
+    /// <summary>The token of a sign-in from before, which still holds.</summary>
+    public void CheckLogin(Action<AccessToken?> callback) => Ask(Service.GetToken, callback);
+
+    public void LoginWithTapTap(Action<AccessToken?> callback) => Ask(Service.LogIn, callback);
+
+    public void AccountLogin(AccessToken token) => SyncUtils.GetInstance().TapTapLogin(token.accessToken, token.macKey);
+
+    public void GetCurrentProfile(Action<string?> callback) => Ask(Service.GetName, callback);
+
+    public void Logout(Action? callback = null) => Ask(async () =>
+    {
+        await Service.LogOut();
+        return true;
+    }, _ => callback?.Invoke());
+
+    static void Ask<T>(Func<Task<T?>> question, Action<T?> callback) => App.Current.MainThread.Run(async () =>
+    {
+        T? answer = default;
+        try
+        {
+            answer = await question();
+        }
+        catch (Exception error)
+        {
+            App.Current.Log($"TapTap: {error.Message}");
+        }
+        callback(answer);
+    });
+}

@@ -1,0 +1,83 @@
+using Lantern.Engine;
+using Lantern.Engine.Layout;
+using Lantern.Engine.Scene;
+using Lantern.Engine.Text;
+using Lantern.Engine.Widgets;
+using Lantern.Game.Foundation.Dialogs;
+using Lantern.Game.Look;
+using Lantern.Game.Net;
+using Proto;
+using static Lantern.Game.Look.Blocks;
+
+namespace Lantern.Game.Role;
+
+/// <summary>One skin: a press wears it, or asks to buy it.</summary>
+public sealed class ChangeSkinItem : Component
+{
+    const int BuySkin = 63005, WearSkin = 63006;
+
+    static readonly Color worn = Color.FromHsv(1 / 3f, 0.6f, 0.85f);
+
+    LocalRoleState _localRoleState = null!;
+    JobTemplate _jobTemplate = null!;
+    JobSkinInfo _jobSkinInfo = null!;
+    HeroFigure figure = null!;
+    Label txName = null!;
+    Label txStates = null!;
+    StackLayout priceArea = null!;
+    Image gemObject = null!;
+    Label txPrice = null!;
+
+    bool IsOwned => _jobSkinInfo.index.Value <= 0 || SkinManager.GetInstance().IsUnlock(_jobTemplate.index.Value, _jobSkinInfo.index.Value);
+
+    public void SetData(LocalRoleState localRoleState, JobTemplate jobTemplate, JobSkinInfo jobSkinInfo)
+    {
+        (_localRoleState, _jobTemplate, _jobSkinInfo) = (localRoleState, jobTemplate, jobSkinInfo);
+        var words = LanguageManager.GetInstance();
+        var isForSale = jobSkinInfo.price.Value > 0 || jobSkinInfo.itemUnlock;
+        figure.SetData(jobTemplate.index.Value, jobSkinInfo.index.Value);
+        txName.Text = isForSale ? jobSkinInfo.GetSkinName() : words.GetWord("默认皮肤");
+        txName.Color = localRoleState.skinIndex.Value == jobSkinInfo.index.Value ? worn : Theme.Paper;
+        txStates.Text = jobSkinInfo.GetStateString();
+        txStates.Node.Active = jobSkinInfo.combatState.Count > 0;
+        priceArea.Node.Active = isForSale && !IsOwned;
+        gemObject.Node.Active = !jobSkinInfo.itemUnlock;
+        txPrice.Text = jobSkinInfo.itemUnlock ? words.GetWord("道具解锁") : $"{jobSkinInfo.price}";
+        Node.MoveToFront();
+    }
+
+    void Choose()
+    {
+        var (job, skin) = (_jobTemplate.index.Value, _jobSkinInfo.index.Value);
+        if (IsOwned)
+        {
+            SyncUtils.GetInstance().BaseRequest(new IntArrayData { Int64Values = { _localRoleState.id.Value }, Int32Values = { job, skin } }, WearSkin);
+            ChangeSkinDialog.GetInstance().Hide();
+        }
+        else if (!_jobSkinInfo.itemUnlock)
+            AskToBuy(job, skin);
+    }
+
+    void AskToBuy(int job, int skin)
+    {
+        var words = LanguageManager.GetInstance();
+        var name = $"<color=#849BE4>{_jobSkinInfo.GetSkinName()}</color>";
+        var price = $"<color=#849BE4>{words.GetWord("价格")}:{_jobSkinInfo.price.Value:N0}<sprite=23></color>";
+        ConfirmDialog.GetInstance().Create()
+            .SetTitle(words.GetWord("提示"))
+            .SetContent($"{words.GetWord("即将购买")} [{name}]\n{price}")
+            .AddOkButton(() =>
+            {
+                SyncUtils.GetInstance().BaseRequest(new Int32Array2Data { Values = { job, skin } }, BuySkin);
+                ChangeSkinDialog.GetInstance().Hide();
+            })
+            .Show();
+    }
+
+    protected override Node Build() => Button(
+        Row(
+            Layer((figure = Node.Create<HeroFigure>()).Stretch(new Insets(10))).Size(130, 140),
+            Column(txName = Text("", 32).Bold(), txStates = Muted("", 24)).Spacing(4).GrowX(),
+            priceArea = Row(gemObject = Icon(TextIcons.Gem, 34, Theme.Gem), txPrice = Text("", 28, Theme.Gem).Bold()).Spacing(8))
+            .Padding(new Insets(Theme.Gap, 4, Theme.Margin, 4)), Choose);
+}

@@ -1,0 +1,127 @@
+using Lantern.Game.Foundation;
+using Lantern.Game.Foundation.Dialogs;
+using Lantern.Game.Net;
+using Proto;
+
+namespace Lantern.Game.Role;
+
+/// <summary>The roles of the account, and the one that the player plays. It follows what the server says of them.</summary>
+public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
+{
+    /// <summary>The soul power from which the other world is open.</summary>
+    const int OpenUnlockLevel = 50;
+
+    readonly List<LocalRoleState> localRoleStates = [];
+    RoleList _roleList = new();
+    LocalRoleState? _localRoleState;
+    event Action<List<LocalRoleState>>? RoleListChanged;
+    event Action<LocalRoleState>? RoleStateChanged;
+    event Action<LocalRoleState?>? CurrentRoleStateChanged;
+
+    public RoleList GetRoleList() => _roleList;
+
+    public RoleData? GetTargetRoleStateData(long roleId) => _roleList.Roles.FirstOrDefault(role => role.StateData?.Id == roleId);
+
+    /// <summary>Nothing until the player has entered the game with a role.</summary>
+    public LocalRoleState? GetCurrentLocalRoleState() => _localRoleState;
+
+    /// <summary>Tells nobody.</summary>
+    public void SetCurrentLocalRoleState(LocalRoleState role) => _localRoleState = role;
+
+    public int GetCurrentRoleAttackPower() => _localRoleState?.attackPower.Value ?? 0;
+
+    /// <summary>Tells the player when the soul power is too low.</summary>
+    public bool CheckCurrentRoleUnlockLevel(int targetUnlockLevel)
+    {
+        if (_localRoleState?.unlockLevel.Value >= OpenUnlockLevel)
+            return true;
+        RequestTextDialog.GetInstance().ShowWithAutoHide($"{LanguageManager.GetInstance().GetWord("魂力要求")}:{OpenUnlockLevel}", 2000);
+        return false;
+    }
+
+    public void AddRoleListChangedListener(Action<List<LocalRoleState>> listener) => RoleListChanged += listener;
+
+    /// <summary>For a change of any role.</summary>
+    public void AddRoleStateChangedListener(Action<LocalRoleState> listener) => RoleStateChanged += listener;
+
+    /// <summary>All listeners are called at once with the role as it is, which may be none.</summary>
+    public void AddCurrentRoleStateChangedListener(Action<LocalRoleState?> listener)
+    {
+        CurrentRoleStateChanged += listener;
+        CurrentRoleStateChanged(_localRoleState);
+    }
+
+    public void RemoveCurrentRoleStateChangedListener(Action<LocalRoleState?> listener) => CurrentRoleStateChanged -= listener;
+
+    public void InvokeCurrentRoleStateChangedListener()
+    {
+        if (_localRoleState is not null)
+            CurrentRoleStateChanged?.Invoke(_localRoleState);
+    }
+
+    public void RefreshRoleList(RoleList roleList)
+    {
+        _roleList = roleList;
+        localRoleStates.Clear();
+        foreach (var role in roleList.Roles)
+        {
+            var state = LocalRoleState.Of(role.StateData ?? new RoleStateData());
+            localRoleStates.Add(state);
+            if (_localRoleState?.id.Value == state.id.Value)
+                _localRoleState = state;
+        }
+        RoleListChanged?.Invoke(localRoleStates);
+    }
+
+    protected override void Init()
+    {
+        var messages = ServerMsgManager.GetInstance();
+        messages.On<RoleStateData>(31002, RefreshRoleState);
+        messages.On<IntArrayData>(32000, data => OnRoleRise(data, "等级提升", static (role, level) => role.level = level));
+        messages.On<IntArrayData>(32002, data => OnRoleRise(data, "魂力提升", static (role, level) => role.unlockLevel = level));
+        messages.On<Int64Array2Data>(32001, data => OnRoleGain(data, "经验", ObtainType.Exp, static (role, exp) => role.exp = exp));
+        messages.On<Int64Array2Data>(32007, data => OnRoleGain(data, "魂", ObtainType.SoulExp, static (role, exp) => role.soulExp = exp));
+    }
+
+    void RefreshRoleState(RoleStateData data)
+    {
+        var index = localRoleStates.FindIndex(role => role.id.Value == data.Id);
+        if (index < 0)
+            return;
+        var state = LocalRoleState.Of(data);
+        // Where the role is, the map says.
+        state.mapId = localRoleStates[index].mapId;
+        localRoleStates[index] = state;
+        if (_localRoleState?.id.Value == data.Id)
+        {
+            _localRoleState = state;
+            CurrentRoleStateChanged?.Invoke(state);
+        }
+        RoleStateChanged?.Invoke(state);
+    }
+
+    /// <summary>The new level and the role's id.</summary>
+    void OnRoleRise(IntArrayData data, string notice, Action<LocalRoleState, int> set)
+    {
+        if (data is not { Int32Values.Count: 1, Int64Values.Count: 1 } || Find(data.Int64Values[0]) is not { } role)
+            return;
+        set(role, data.Int32Values[0]);
+        RoleStateChanged?.Invoke(role);
+        ObtainDialog.GetInstance().Create(LanguageManager.GetInstance().GetWord(notice), null, ObtainType.None);
+        NotifyManager.GetInstance().CheckUpSoulLevel();
+    }
+
+    /// <summary>The role's id, what it has now, and by how much that has changed.</summary>
+    void OnRoleGain(Int64Array2Data data, string what, ObtainType type, Action<LocalRoleState, long> set)
+    {
+        if (data.Values is not { Count: 3 } values || Find(values[0]) is not { } role)
+            return;
+        set(role, values[1]);
+        RoleStateChanged?.Invoke(role);
+        CurrentRoleStateChanged?.Invoke(role);
+        var word = LanguageManager.GetInstance().GetWord(what);
+        ObtainDialog.GetInstance().Create(values[2] < 0 ? $"{word} {values[2]:N0}" : $"{word} +{values[2]:N0}", null, type);
+    }
+
+    LocalRoleState? Find(long id) => localRoleStates.Find(role => role.id.Value == id);
+}

@@ -1,0 +1,55 @@
+using Lantern.Game.Foundation;
+using Lantern.Game.Net;
+using Proto;
+
+namespace Lantern.Game.Role;
+
+/// <summary>The skills that the current role has learned, as the server last said.</summary>
+public sealed class RoleSkillManager : Singleton<RoleSkillManager>, IStartsWithGame
+{
+    readonly Dictionary<int, LocalRoleSkillValue> _localRoleSkillValues = [];
+    event Action<Dictionary<int, LocalRoleSkillValue>>? RoleSkillListChanged;
+
+    /// <summary>By skill number.</summary>
+    public Dictionary<int, LocalRoleSkillValue> GetLocalRoleSkillValue() => _localRoleSkillValues;
+
+    public void AddLocalRoleSkillChangedListener(Action<Dictionary<int, LocalRoleSkillValue>> listener) => RoleSkillListChanged += listener;
+
+    public void RemoveLocalRoleSkillChangedListener(Action<Dictionary<int, LocalRoleSkillValue>> listener) => RoleSkillListChanged -= listener;
+
+    /// <summary>What a book that teaches the skill up to that level would do: 2 nothing new, 1 teach it, 0 nothing for this job.</summary>
+    public int CheckSkillStatus(int skillIndex, int skillLevel)
+    {
+        if (_localRoleSkillValues.TryGetValue(skillIndex, out var skill))
+            return skill.SkillUnlockLevel.Value < skillLevel ? 1 : 2;
+        var job = RoleManager.GetInstance().GetCurrentLocalRoleState()?.job.Value ?? -1;
+        var canLearn = ScriptObjectManager.GetInstance().GetJobTemplate(job)?.skillTemplates.Exists(known => known.value.index.Value == skillIndex);
+        return canLearn == true ? 1 : 0;
+    }
+
+    public bool IsNotLearn(int skillIndex, int skillLevel) =>
+        !_localRoleSkillValues.TryGetValue(skillIndex, out var skill) || skill.SkillUnlockLevel.Value < skillLevel;
+
+    protected override void Init()
+    {
+        var messages = ServerMsgManager.GetInstance();
+        messages.On<RoleSkillData>(30004, RefreshSkillList);
+        messages.On<RoleSkillValue>(31001, RefreshSkill);
+        messages.On<RoleSkillValue>(31003, RefreshSkill);
+    }
+
+    void RefreshSkillList(RoleSkillData data)
+    {
+        _localRoleSkillValues.Clear();
+        foreach (var skill in data.RoleSkillValues)
+            _localRoleSkillValues[skill.SkillIndex] = LocalRoleSkillValue.Of(skill);
+        RoleSkillListChanged?.Invoke(_localRoleSkillValues);
+        NotifyManager.GetInstance().CheckUpSoulLevel();
+    }
+
+    void RefreshSkill(RoleSkillValue skill)
+    {
+        _localRoleSkillValues[skill.SkillIndex] = LocalRoleSkillValue.Of(skill);
+        RoleSkillListChanged?.Invoke(_localRoleSkillValues);
+    }
+}

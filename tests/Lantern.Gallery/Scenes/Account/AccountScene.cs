@@ -1,0 +1,36 @@
+using Lantern.Engine.Scene;
+using Lantern.Game.Foundation;
+using Lantern.Game.Foundation.Dialogs;
+using Lantern.Game.Role;
+using Proto;
+
+namespace Lantern.Gallery.Scenes.Account;
+
+/// <summary>A view of the way into the game, with the roles of a player who has been here for a while.</summary>
+public abstract class AccountScene : GalleryScene
+{
+    public override float Seconds => 1;
+
+    public sealed override void Build(Node canvas)
+    {
+        // The player has chosen the language long ago.
+        canvas.App.Preferences.SetInt("Reopen", 1);
+        GameStart.StartGame();
+        Open();
+        // No server is there to answer.
+        RequestTextDialog.GetInstance().Hide();
+    }
+
+    protected abstract void Open();
+
+    protected static void LoadRoles() => RoleManager.GetInstance().RefreshRoleList(new RoleList
+    {
+        RoleSlot = 4,
+        Roles = { Role(1000021, "青松", 14, 25, 19), Role(1000034, "小满", 5, 18, 12, skin: 1), Role(1000058, "月白", 3, 7, 4, pinned: 5) },
+    });
+
+    protected static RoleData Role(long id, string name, int job, int level, int soulPower, int skin = 0, long pinned = 0) => new()
+    {
+        StateData = new RoleStateData { Id = id, Name = name, JobId = job, Level = level, UnlockLevel = soulPower, SkinIndex = skin, PinToTopTime = pinned, MapIndex = 56 },
+    };
+}

@@ -1,0 +1,8 @@
+using Lantern.Game.Hud;
+
+namespace Lantern.Gallery.Scenes.Account;
+
+public sealed class Agreement : AccountScene
+{
+    protected override void Open() => UserAgreementDialog.GetInstance().Show();
+}

@@ -1,0 +1,8 @@
+using Lantern.Game.Net.Account;
+
+namespace Lantern.Gallery.Scenes.Account;
+
+public sealed class CodeLogin : AccountScene
+{
+    protected override void Open() => AuthorizationCodeLoginDialog.GetInstance().Show();
+}

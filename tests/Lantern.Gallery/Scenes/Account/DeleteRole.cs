@@ -1,0 +1,8 @@
+using Lantern.Game.Net.Account;
+
+namespace Lantern.Gallery.Scenes.Account;
+
+public sealed class DeleteRole : AccountScene
+{
+    protected override void Open() => DeleteRoleDialog.GetInstance().Show(1000021);
+}

@@ -1,0 +1,8 @@
+using Lantern.Game.Hud;
+
+namespace Lantern.Gallery.Scenes.Account;
+
+public sealed class LanguageChoice : AccountScene
+{
+    protected override void Open() => UiLanguageDialog.GetInstance().Show();
+}

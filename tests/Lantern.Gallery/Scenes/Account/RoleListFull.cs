@@ -1,0 +1,13 @@
+using Lantern.Game.Foundation.Screens;
+using Lantern.Game.Net.Account;
+
+namespace Lantern.Gallery.Scenes.Account;
+
+public sealed class RoleListFull : AccountScene
+{
+    protected override void Open()
+    {
+        PanelManager.GetInstance().Get<RoleListPanel>().Show();
+        LoadRoles();
+    }
+}

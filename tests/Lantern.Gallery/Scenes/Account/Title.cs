@@ -1,0 +1,12 @@
+using Lantern.Game.Foundation.Screens;
+using Lantern.Game.Net.Account;
+
+namespace Lantern.Gallery.Scenes.Account;
+
+/// <summary>What a new player sees first.</summary>
+public sealed class Title : AccountScene
+{
+    public override float Seconds => 30;
+
+    protected override void Open() => PanelManager.GetInstance().Get<MainPenal>().Show();
+}

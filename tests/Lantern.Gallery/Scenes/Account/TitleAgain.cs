@@ -1,0 +1,16 @@
+using Lantern.Engine;
+using Lantern.Game.Foundation.Screens;
+using Lantern.Game.Net.Account;
+
+namespace Lantern.Gallery.Scenes.Account;
+
+/// <summary>For a player who has signed in before.</summary>
+public sealed class TitleAgain : AccountScene
+{
+    protected override void Open()
+    {
+        App.Current.Preferences.SetInt("account_type", 1);
+        App.Current.Preferences.SetString("_currentAccountId", "7");
+        PanelManager.GetInstance().Get<MainPenal>().Show();
+    }
+}
