@@ -1,10 +1,8 @@
 using System.Diagnostics;
 using System.Globalization;
-using Lantern.Engine;
 using Lantern.Engine.Scene;
 using Lantern.Engine.Timing;
 using Lantern.Engine.Window;
-using Lantern.Game.Foundation;
 
 namespace Lantern.Bench;
 
@@ -37,11 +35,9 @@ sealed class FirstFrame : Figure
             window.Run();
             return 0;
         }
-        using var gameWindow = new GameWindow("Lantern");
-        using var app = new App();
-        GameStart.StartGame();
-        app.Scene.AddComponent<Watch>();
-        gameWindow.Run(app);
+        var folder = Directory.CreateTempSubdirectory("lantern-");
+        Client.Run(folder.FullName, host: null, static app => app.Scene.AddComponent<Watch>());
+        folder.Delete(recursive: true);
         return 0;
     }
 

@@ -20,7 +20,10 @@ public sealed class GameWindow : IDisposable
     /// <summary>Runs the program until it quits or the player closes the window.</summary>
     public void Run(App app) => Run([app]);
 
-    /// <summary>Runs programs one after another, each until it quits. Closing the window ends the last of them.</summary>
+    /// <summary>
+    /// Runs programs one after another, each until it quits. The first is asked for when the window is open. Closing the
+    /// window ends the last of them.
+    /// </summary>
     public void Run(IEnumerable<App> apps) => loop.Run(apps);
 
     /// <summary>Takes what was drawn last, to be called at the end of a frame, and writes it to a PNG file beside the program's work.</summary>

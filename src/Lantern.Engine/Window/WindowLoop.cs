@@ -36,8 +36,7 @@ sealed class WindowLoop : Game
     public void Run(IEnumerable<App> programs)
     {
         using (apps = programs.GetEnumerator())
-            if (apps.MoveNext())
-                Run();
+            Run();
     }
 
     public Task SavePicture(string path)
@@ -49,6 +48,12 @@ sealed class WindowLoop : Game
     }
 
     protected override void LoadContent() => renderer = new SceneRenderer(GraphicsDevice);
+
+    protected override void BeginRun()
+    {
+        if (!apps!.MoveNext())
+            Exit();
+    }
 
     protected override void Draw(GameTime gameTime)
     {

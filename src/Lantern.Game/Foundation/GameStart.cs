@@ -1,4 +1,5 @@
 using System.Reflection;
+using Lantern.Engine.Timing;
 using Lantern.Game.Foundation.Dialogs;
 using Lantern.Game.Foundation.Screens;
 using Lantern.Game.Look;
@@ -7,7 +8,10 @@ namespace Lantern.Game.Foundation;
 
 public static class GameStart
 {
-    /// <summary>Opens the game in the running program.</summary>
+    /// <summary>
+    /// Opens the game in the running program. The dialogs follow once the first frame is seen: some listen while they are
+    /// hidden, and none has to be built when the player first opens it.
+    /// </summary>
     public static void StartGame()
     {
         GameManager.GetInstance();
@@ -16,7 +20,13 @@ public static class GameStart
         TextIcons.Register();
         var types = Array.FindAll(typeof(GameStart).Assembly.GetTypes(), static type => !type.IsAbstract);
         SetUp(Array.FindAll(types, static type => type.IsAssignableTo(typeof(IStartsWithGame))));
-        // Some dialogs listen while they are hidden, and none has to be built when the player first opens it.
+        GameManager.GetInstance().StartRoutine(SetUpDialogs(types));
+    }
+
+    static IEnumerator<Wait> SetUpDialogs(Type[] types)
+    {
+        yield return Wait.EndOfFrame;
+        yield return Wait.Frame;
         SetUp(Array.FindAll(types, IsDialog));
     }
 
