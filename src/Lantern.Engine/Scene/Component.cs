@@ -12,6 +12,7 @@ public abstract class Component
     bool isEnabled = true;
     bool isWoken;
     bool isJoined;
+    bool hasRoutines;
 
     public Node Node { get; internal set; } = null!;
     public App App => Node.App;
@@ -29,7 +30,8 @@ public abstract class Component
             if (isEnabled == value || IsDestroyed)
                 return;
             isEnabled = value;
-            Follow();
+            if (Node is not null)
+                Follow();
         }
     }
 
@@ -38,9 +40,17 @@ public abstract class Component
     public T? GetComponent<T>() where T : class => Node.GetComponent<T>();
 
     /// <summary>Starts a timed routine that ends when this component's object is hidden or destroyed.</summary>
-    public Routine StartRoutine(IEnumerator<Wait> steps) => App.Routines.Start(steps, this);
+    public Routine StartRoutine(IEnumerator<Wait> steps)
+    {
+        hasRoutines = true;
+        return App.Routines.Start(steps, this);
+    }
 
-    public void StopRoutines() => App.Routines.StopAll(this);
+    public void StopRoutines()
+    {
+        if (hasRoutines)
+            App.Routines.StopAll(this);
+    }
 
     /// <summary>Makes the tree that this component stands on when it is created on its own. Fields of the layout are assigned on the way.</summary>
     protected internal virtual Node Build() => new(GetType().Name);
@@ -99,8 +109,18 @@ public abstract class Component
     {
         if (IsDestroyed)
             return;
+        // It may be destroyed by another one in the middle of being hidden.
+        Follow();
         IsDestroyed = true;
-        if (isWoken)
+        if (!isWoken)
+            return;
+        try
+        {
             OnDestroy();
+        }
+        catch (Exception error)
+        {
+            App.Report(error);
+        }
     }
 }

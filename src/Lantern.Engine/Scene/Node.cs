@@ -241,15 +241,26 @@ public sealed partial class Node
             components[i].Follow();
         }
         for (var i = 0; i < children.Count && ActiveInHierarchy == active; i++)
-            children[i].FollowParent();
+        {
+            var child = children[i];
+            child.FollowParent();
+            // Those behind it have moved up, so look from the start again, past all that have followed.
+            if (i >= children.Count || children[i] != child)
+                i = -1;
+        }
     }
 
+    /// <summary>Whoever ends may take others along, or save them.</summary>
     void End()
     {
+        if (IsDestroyed)
+            return;
+        FollowParent();
         IsDestroyed = true;
-        foreach (var child in children)
-            child.End();
-        foreach (var component in components)
-            component.Destroy();
+        foreach (var child in children.ToArray())
+            if (child.Parent == this)
+                child.End();
+        for (var i = 0; i < components.Count; i++)
+            components[i].Destroy();
     }
 }

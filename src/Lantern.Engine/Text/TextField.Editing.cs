@@ -8,10 +8,10 @@ namespace Lantern.Engine.Text;
 
 public sealed partial class TextField
 {
-    const float DoubleTapSeconds = 0.3f;
+    const double DoubleTapSeconds = 0.3;
 
     string composition = "";
-    float pressedAt = float.NegativeInfinity;
+    double pressedAt = double.NegativeInfinity;
 
     /// <summary>The stretch of the shown text that an input method is still putting together.</summary>
     internal (int Start, int End) Composed => (editor.Start, editor.Start + composition.Length);

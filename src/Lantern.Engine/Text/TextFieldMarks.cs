@@ -6,11 +6,11 @@ namespace Lantern.Engine.Text;
 /// <summary>Caret, selection and the line below a composition, behind the characters and in their colour.</summary>
 sealed class TextFieldMarks : Graphic
 {
-    const float BlinkSeconds = 0.5f;
+    const double BlinkSeconds = 0.5;
     const float SelectionAlpha = 0.3f;
     public const float CaretWidth = 3;
 
-    float shownSince;
+    double shownSince;
     bool isCaretOn;
 
     public TextField Field { get; set; } = null!;

@@ -11,8 +11,7 @@ public sealed class Clock(TimeProvider source)
 
     readonly long startStamp = source.GetTimestamp();
     double untilFixedStep;
-    double gameSeconds;
-    double realSeconds;
+    double frameStart;
 
     /// <summary>Length of a fixed step in seconds.</summary>
     public float FixedDelta { get; set; } = 0.02f;
@@ -20,24 +19,21 @@ public sealed class Clock(TimeProvider source)
     /// <summary>Game seconds that the current frame covers.</summary>
     public float Delta { get; private set; }
 
-    public float GameSeconds => (float)gameSeconds;
+    public double GameSeconds { get; private set; }
 
     /// <summary>Real seconds since the program started, read now.</summary>
-    public float RealSeconds => (float)source.GetElapsedTime(startStamp).TotalSeconds;
+    public double RealSeconds => source.GetElapsedTime(startStamp).TotalSeconds;
 
     public DateTimeOffset UtcNow => source.GetUtcNow();
     public TimeZoneInfo TimeZone => source.LocalTimeZone;
     public int FrameCount { get; private set; }
 
-    internal double GameTime => gameSeconds;
-    internal double RealTime => source.GetElapsedTime(startStamp).TotalSeconds;
-
     internal void BeginFrame()
     {
-        var now = RealTime;
-        var delta = Math.Min(now - realSeconds, LongestFrame);
-        realSeconds = now;
-        gameSeconds += delta;
+        var now = RealSeconds;
+        var delta = Math.Min(now - frameStart, LongestFrame);
+        frameStart = now;
+        GameSeconds += delta;
         untilFixedStep += delta;
         Delta = (float)delta;
         FrameCount++;

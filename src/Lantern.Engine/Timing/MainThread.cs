@@ -23,7 +23,8 @@ public sealed class MainThread : SynchronizationContext
     internal void RunPosted(App app)
     {
         using var _ = new Scope(this);
-        while (posted.TryDequeue(out var work))
+        // What is posted meanwhile waits for the next frame, or work that posts itself again would never let this one go on.
+        for (var left = posted.Count; left > 0 && posted.TryDequeue(out var work); left--)
         {
             try
             {

@@ -9,7 +9,9 @@ public sealed class RoutineHost(App app)
     readonly List<Routine> due = [];
 
     /// <summary>Runs the part before the first wait at once, inside this call.</summary>
-    public Routine Start(IEnumerator<Wait> steps, Component? host = null)
+    public Routine Start(IEnumerator<Wait> steps) => Start(steps, null);
+
+    internal Routine Start(IEnumerator<Wait> steps, Component? host)
     {
         var routine = new Routine(steps, host);
         Advance(routine);
@@ -35,8 +37,8 @@ public sealed class RoutineHost(App app)
     {
         if (resting.Count == 0)
             return;
-        var game = app.Clock.GameTime;
-        var real = app.Clock.RealTime;
+        var game = app.Clock.GameSeconds;
+        var real = app.Clock.RealSeconds;
         var kept = 0;
         for (var i = 0; i < resting.Count; i++)
         {
@@ -79,12 +81,15 @@ public sealed class RoutineHost(App app)
             app.Report(error);
             return;
         }
+        // What it has just done may have hidden its host.
+        if (routine.Host is { IsShown: false })
+            routine.Stop();
         if (!routine.IsRunning)
             return;
         // A wait is measured from now; the tolerance forgives the rounding of summed frames.
         var wait = routine.Steps.Current;
         routine.Until = wait.Until;
-        routine.Due = wait.Amount - 1e-6 + (wait.Until == Wait.Kind.GameTime ? app.Clock.GameTime : app.Clock.RealTime);
+        routine.Due = wait.Amount - 1e-6 + (wait.Until == Wait.Kind.GameTime ? app.Clock.GameSeconds : app.Clock.RealSeconds);
         resting.Add(routine);
     }
 }

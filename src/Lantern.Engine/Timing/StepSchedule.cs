@@ -43,7 +43,6 @@ sealed class StepSchedule(App app)
             for (var i = 0; i < count; i++)
                 if (roster[i] is { IsStarted: true } component)
                     Run(component, step);
-            roster.End();
         }
     }
 
@@ -71,7 +70,7 @@ sealed class StepSchedule(App app)
     sealed class Roster
     {
         readonly List<Component?> members = [];
-        int depth;
+        int newestGap = -1;
         bool hasGaps;
 
         public Component? this[int index] => members[index];
@@ -80,23 +79,25 @@ sealed class StepSchedule(App app)
 
         public void Remove(Component component)
         {
-            var index = members.IndexOf(component);
+            // Objects of one tree mostly leave in the order in which they came.
+            var next = newestGap + 1;
+            var index = next < members.Count && members[next] == component ? next : members.IndexOf(component);
             if (index < 0)
                 return;
             members[index] = null;
+            newestGap = index;
             hasGaps = true;
         }
 
         public int Begin()
         {
-            if (depth++ == 0 && hasGaps)
+            if (hasGaps)
             {
                 members.RemoveAll(static member => member is null);
+                newestGap = -1;
                 hasGaps = false;
             }
             return members.Count;
         }
-
-        public void End() => depth--;
     }
 }

@@ -103,6 +103,33 @@ public class ComponentLifeTests
     }
 
     [Fact]
+    public void Objects_may_take_each_other_away_while_they_wake_and_while_they_end()
+    {
+        using var game = new HeadlessApp { ExpectsErrors = true };
+        Probe.Log.Value = [];
+        var parent = Probed("p");
+        var first = Probed("a", parent);
+        var second = Probed("b", parent);
+        var third = Probed("c", parent);
+        second.On = what => { if (what == "wake") first.Node.Destroy(); };
+        parent.Node.SetParent(game.Scene);
+        Assert.Equal("p wake, p enable, a wake, a enable, b wake, a disable, a destroy, b enable, c wake, c enable", TakeLog());
+
+        second.On = what =>
+        {
+            if (what == "disable")
+                second.Node.Destroy();
+            if (what != "destroy")
+                return;
+            third.Node.Destroy();
+            throw new InvalidOperationException("broken");
+        };
+        parent.Node.Destroy();
+        Assert.Equal("p disable, b disable, b destroy, c disable, c destroy, p destroy", TakeLog());
+        Assert.Single(game.Errors);
+    }
+
+    [Fact]
     public void A_long_frame_catches_up_on_fixed_steps_and_a_stall_does_not()
     {
         using var game = new HeadlessApp();

@@ -48,6 +48,39 @@ public class RoutineTests
     }
 
     [Fact]
+    public void A_routine_that_hides_its_host_at_once_goes_no_further()
+    {
+        using var game = new HeadlessApp();
+        var host = game.Scene.Add<Host>();
+        var log = new List<string>();
+        IEnumerator<Wait> Steps()
+        {
+            host.Node.Active = false;
+            yield return Wait.Frame;
+            log.Add("went on");
+        }
+        host.StartRoutine(Steps());
+        game.Frame();
+        Assert.Empty(log);
+    }
+
+    [Fact]
+    public void Work_that_posts_itself_again_runs_once_a_frame()
+    {
+        using var game = new HeadlessApp();
+        var runs = 0;
+        void Work()
+        {
+            runs++;
+            game.App.MainThread.Post(Work);
+        }
+        game.App.MainThread.Post(Work);
+        game.Frame();
+        game.Frame();
+        Assert.Equal(2, runs);
+    }
+
+    [Fact]
     public async Task What_follows_an_await_runs_on_the_main_thread_in_the_next_frame()
     {
         using var game = new HeadlessApp();

@@ -7,7 +7,7 @@ public sealed class AudioManager : SceneSingleton<AudioManager>
 {
     const float EffectClipMaxLength = 0.75f;
 
-    readonly Dictionary<AudioClip, float> startedAt = [];
+    readonly Dictionary<AudioClip, double> startedAt = [];
     readonly Dictionary<AudioClip, AudioClip> trimmedClips = [];
     AudioSource source = null!;
 

@@ -25,7 +25,7 @@ public sealed class WaitingDialog : BaseDialog<WaitingDialog>
         var start = App.Clock.GameSeconds;
         while (true)
         {
-            lantern.Node.Pose = Pose.Rest with { Turn = 8 * MathF.Sin((App.Clock.GameSeconds - start) * 2.4f) };
+            lantern.Node.Pose = Pose.Rest with { Turn = 8 * MathF.Sin((float)(App.Clock.GameSeconds - start) * 2.4f) };
             yield return Wait.Frame;
         }
     }

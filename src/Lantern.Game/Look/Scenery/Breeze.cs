@@ -12,7 +12,7 @@ public sealed class Breeze : Component, IFrameStep
 
     public void FrameStep()
     {
-        var time = App.Clock.GameSeconds;
+        var time = (float)App.Clock.GameSeconds;
         for (var i = 0; i < Node.Children.Count; i++)
             Node.Children[i].Pose = PoseAt(i, time);
     }
