@@ -103,7 +103,7 @@ public sealed class App : IDisposable
         if (IsQuitting)
             return;
         IsQuitting = true;
-        this.Notify(Quitting);
+        Quitting?.Invoke();
         Preferences.Save();
     }
 
@@ -125,8 +125,8 @@ public sealed class App : IDisposable
     /// <summary>Every top-level rectangle, such as a canvas, arranges what has changed below it.</summary>
     void RefreshLayout()
     {
-        for (var i = 0; i < Scene.Children.Count; i++)
-            if (Scene.Children[i].Active)
-                Scene.Children[i].Rect?.Refresh();
+        foreach (var node in Scene.Children)
+            if (node.Active)
+                node.Rect?.Refresh();
     }
 }

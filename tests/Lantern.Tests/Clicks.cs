@@ -23,6 +23,10 @@ static class Clicks
                 yield return text;
     }
 
+    /// <summary>All of that kind that can be seen, from back to front.</summary>
+    public static IEnumerable<T> Shown<T>(this Node view) where T : Component =>
+        !view.ActiveInHierarchy ? [] : view.Components.OfType<T>().Concat(view.Children.SelectMany(static child => child.Shown<T>()));
+
     static Button? FindButton(Node view, string text)
     {
         for (var i = view.Children.Count - 1; i >= 0; i--)

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 using Lantern.Engine;
 using Lantern.Engine.Scene;
 
@@ -9,8 +10,16 @@ public class HeadlessApp : IDisposable
 {
     readonly List<Exception> errors = [];
 
-    public HeadlessApp(int seed = 1) =>
-        App = new App(new AppOptions { Time = Time, Seed = seed, Device = Device, Audio = Audio, OnLog = Log.Enqueue, OnError = errors.Add });
+    public HeadlessApp(int seed = 1, string? preferences = null) => App = new App(new AppOptions
+    {
+        Time = Time,
+        Seed = seed,
+        Device = Device,
+        Audio = Audio,
+        PreferencesFile = preferences,
+        OnLog = Log.Enqueue,
+        OnError = errors.Add,
+    });
 
     public ManualTime Time { get; } = new();
     public ManualDevice Device { get; } = new();
@@ -39,6 +48,16 @@ public class HeadlessApp : IDisposable
     {
         for (var step = 0; step < Math.Round(seconds / 0.02); step++)
             Frame(0.02);
+    }
+
+    /// <summary>Frames run until it is so, for what depends on the network: that keeps a time of its own.</summary>
+    public void WaitFor(Func<bool> isSo, string what = "It never happened.")
+    {
+        for (var watch = Stopwatch.StartNew(); !isSo(); Thread.Sleep(1))
+        {
+            Frame(0.02);
+            Assert.True(watch.Elapsed.TotalSeconds < 10, $"{what}\nOn the screen: {string.Join(" | ", Scene.Texts())}\nIn the log: {string.Join(" | ", Log)}");
+        }
     }
 
     public virtual void Dispose()

@@ -149,7 +149,7 @@ public sealed class ScrollView : Control, IFrameStep, IMeasured
             return;
         shownRange = Range;
         Place();
-        App.Notify(changed, VerticalPosition);
+        this.Notify(changed, VerticalPosition);
     }
 
     void Place()

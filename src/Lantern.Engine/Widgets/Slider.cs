@@ -97,7 +97,7 @@ public sealed class Slider : Control
         value = newValue;
         Show();
         if (hasChanged && notifies)
-            App.Notify(changed, value);
+            this.Notify(changed, value);
     }
 
     void Show()

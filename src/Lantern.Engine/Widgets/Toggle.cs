@@ -54,6 +54,6 @@ public sealed class Toggle : Control
             group?.SwitchOffOthers(this, notifies);
         RaiseStateChanged();
         if (notifies)
-            App.Notify(changed, value);
+            this.Notify(changed, value);
     }
 }

@@ -26,6 +26,10 @@ public static partial class Blocks
         return Press(Layer(disc).Size(Theme.TouchSize, Theme.TouchSize).Named("IconButton"), onClick);
     }
 
+    /// <summary>Golden words that can be pressed, for what few players need.</summary>
+    public static Button Link(string source, Action? onClick = null) =>
+        Press(Row(Text(source, Theme.BodyText, Theme.Gold).OneLine()).Height(Theme.TouchSize).Named("Link"), onClick);
+
     /// <summary>An icon with its name below, for menus.</summary>
     public static Button Tile(string icon, string source, Action? onClick = null) => Tile(Icon(icon, 68), Text(source), onClick);
 

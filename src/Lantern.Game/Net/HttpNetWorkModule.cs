@@ -70,6 +70,16 @@ public sealed class HttpNetWorkModule : Singleton<HttpNetWorkModule>
 
     internal async Task<HttpReply> Send(HttpRequestMessage request)
     {
+        var reply = await Ask(request);
+        // However quick the server is, its answer comes after the call: the caller may have more to set up.
+        await Task.Yield();
+        return reply;
+    }
+
+    protected override void Init() => App.Current.Quitting += client.Dispose;
+
+    async Task<HttpReply> Ask(HttpRequestMessage request)
+    {
         using var cancel = new CancellationTokenSource();
         var timeout = App.Current.Routines.Start(CancelLater(cancel));
         var status = 0;
@@ -90,8 +100,6 @@ public sealed class HttpNetWorkModule : Singleton<HttpNetWorkModule>
             request.Dispose();
         }
     }
-
-    protected override void Init() => App.Current.Quitting += client.Dispose;
 
     static IEnumerator<Wait> CancelLater(CancellationTokenSource cancel)
     {

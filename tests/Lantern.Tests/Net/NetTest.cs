@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Lantern.Game.Foundation;
 using Lantern.Game.Net;
 
@@ -18,15 +17,5 @@ public abstract class NetTest : HeadlessApp
         GameManager.GetInstance().tcp_port = server.Port;
         Tcp.InitSocket();
         return server;
-    }
-
-    /// <summary>Frames run until it is so.</summary>
-    protected void WaitFor(Func<bool> isSo, string what = "It never happened.")
-    {
-        for (var watch = Stopwatch.StartNew(); !isSo(); Thread.Sleep(1))
-        {
-            Frame(0.02);
-            Assert.True(watch.Elapsed.TotalSeconds < 10, what);
-        }
     }
 }

@@ -1,4 +1,3 @@
-using Lantern.Engine;
 using Lantern.Game.Foundation;
 
 namespace Lantern.Game.Data.Words;
@@ -38,7 +37,7 @@ public sealed partial class LanguageManager : SceneSingleton<LanguageManager>
         App.Preferences.SetInt(Preference, (int)languageType);
         App.Preferences.Save();
         RefreshAllText();
-        App.Notify(LanguageChanged, languageType);
+        LanguageChanged?.Invoke(languageType);
     }
 
     /// <summary>Runs after every change of the language, for as long as the game runs.</summary>

@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using Lantern.Engine.Scene;
 
 namespace Lantern.Game.Foundation.Lists;
@@ -9,8 +8,7 @@ namespace Lantern.Game.Foundation.Lists;
 /// </summary>
 public sealed class UiItemCacheUtils : Singleton<UiItemCacheUtils>
 {
-    /// <summary>A view that ends takes its templates along, and so its rows.</summary>
-    readonly ConditionalWeakTable<Template, Pool> pools = [];
+    readonly Dictionary<Template, Pool> pools = [];
 
     public T GetView<T>(Template<T> template, Node parent) where T : Component, new()
     {
@@ -89,7 +87,12 @@ public sealed class UiItemCacheUtils : Singleton<UiItemCacheUtils>
         view.Node.Active = true;
     }
 
-    Pool PoolOf(Template template) => pools.GetValue(template, static _ => new Pool());
+    Pool PoolOf(Template template)
+    {
+        if (!pools.TryGetValue(template, out var pool))
+            pools[template] = pool = new Pool();
+        return pool;
+    }
 
     sealed class Pool
     {

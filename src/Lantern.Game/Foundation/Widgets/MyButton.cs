@@ -1,5 +1,4 @@
 using System.Numerics;
-using Lantern.Engine;
 using Lantern.Engine.Timing;
 using Lantern.Engine.Widgets;
 
@@ -36,8 +35,8 @@ public sealed class MyButton : Control
     {
         if (!Interactable)
             return;
-        App.Notify(_clickAction);
-        App.Notify(_clickIntAction, _currentData);
+        _clickAction?.Invoke();
+        _clickIntAction?.Invoke(_currentData);
         hold?.Stop();
         hold = StartRoutine(Hold());
     }
@@ -53,8 +52,8 @@ public sealed class MyButton : Control
         {
             if (App.Clock.RealSeconds - _startTouchTime > _longTouchTime)
             {
-                App.Notify(_longTouchIntAction, _currentData);
-                App.Notify(_longTouchAction);
+                _longTouchIntAction?.Invoke(_currentData);
+                _longTouchAction?.Invoke();
             }
             yield return repeat;
         }

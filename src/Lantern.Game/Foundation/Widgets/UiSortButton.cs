@@ -1,5 +1,4 @@
 using System.Numerics;
-using Lantern.Engine;
 using Lantern.Engine.Layout;
 using Lantern.Engine.Scene;
 using Lantern.Engine.Text;
@@ -65,7 +64,7 @@ public sealed class UiSortButton : Component
     {
         Show(value);
         Close();
-        App.Notify(listeners, _pageItemType, value);
+        listeners?.Invoke(_pageItemType, value);
     }
 
     void Close() => sortListContent.Node.Active = false;

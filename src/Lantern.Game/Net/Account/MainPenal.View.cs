@@ -53,10 +53,4 @@ public sealed partial class MainPenal
             txFCM = Muted("抵制不良游戏,拒绝盗版游戏。注意自我保护,谨防受骗上当。\n适度游戏益脑,沉迷游戏伤身。合理安排时间,享受健康生活。", 20).Centered(),
             Row(txVersion = Muted("", 20).GrowX(), txDelay = Muted("", 20)).Width(1000))
             .Spacing(Theme.Gap).Aligned(Align.End, Align.Center).Padding(new Insets(40, 24)).Stretch()).Stretch().Named(nameof(MainPenal));
-
-    static Button Link(string source, Action onClick)
-    {
-        var text = Text(source, Theme.BodyText, Theme.Gold).OneLine();
-        return Row(text).Height(Theme.TouchSize).Node.AddComponent<Button>();
-    }
 }

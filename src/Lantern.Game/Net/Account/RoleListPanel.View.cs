@@ -42,7 +42,7 @@ public sealed partial class RoleListPanel
                 actions = Row(
                     Button(Row(skinIcon = Icon("", 44), skinName = Text("", 26).OneLine().GrowX()).Padding(new Insets(Theme.Margin, 0)).Height(Theme.TouchSize), ChangeSkin).GrowX(),
                     PinButton(),
-                    IconButton("trash-can", () => DeleteRoleDialog.GetInstance().Show(_currentLocalRoleState!.id.Value))).Width(600),
+                    IconButton("trash-can", () => DeleteRoleDialog.GetInstance().Show(_currentLocalRoleState!.id.Value)).Named("DeleteRole")).Width(600),
                 Scroll(roleListPanel = Grid(4, 220, btCreate = Tile("plus", "创建角色", () => PanelManager.GetInstance().Get<RoleCreatePanel>().Show()))),
                 btJoinGame = PrimaryButton("进入游戏", StartGameV2).Width(640))
                 .Spacing(Theme.Gap).Aligned(Align.Start, Align.Center).Padding(new Insets(32, 0, 32, 48)).Stretch(new Insets(0, 1100, 0, 0))).Stretch().Named(nameof(RoleListPanel));

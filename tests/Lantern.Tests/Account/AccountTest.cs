@@ -1,0 +1,78 @@
+using Lantern.Engine.Text;
+using Lantern.Engine.Widgets;
+using Lantern.Game.Foundation;
+using Lantern.Game.Foundation.Screens;
+using Lantern.Game.Net.Account;
+using Lantern.LocalServer;
+
+namespace Lantern.Tests.Account;
+
+/// <summary>Plays on a server of its own, as someone would who sees the screen. Both can be closed and opened again.</summary>
+public abstract class AccountTest : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+    readonly List<Exception> serverErrors = [];
+    HeadlessApp? game;
+    GameServer? server;
+
+    protected HeadlessApp Game => game!;
+    protected IEnumerable<string> Texts => Game.Scene.Texts();
+
+    protected void OpenServer(int tcpPort = 0, int httpPort = 0) =>
+        server = GameServer.StartAsync(Path.Combine(folder, "world"), serverErrors.Add, tcpPort, httpPort).Result;
+
+    protected void CloseServer()
+    {
+        server?.DisposeAsync().AsTask().Wait();
+        server = null;
+    }
+
+    protected (int Tcp, int Http) Ports => (server!.TcpPort, server.HttpPort);
+
+    /// <summary>The title screen, on a device that may be set up first.</summary>
+    protected void OpenGame(Action? prepare = null, string device = "preferences")
+    {
+        game?.Dispose();
+        game = new HeadlessApp(preferences: Path.Combine(folder, device)) { Device = { Language = "zh" } };
+        GameManager.GetInstance().tcp_port = server?.TcpPort ?? 0;
+        GameManager.GetInstance().http_port = server?.HttpPort ?? 0;
+        prepare?.Invoke();
+        GameStart.StartGame();
+        PanelManager.GetInstance().Get<MainPenal>().Show();
+    }
+
+    protected void Click(string text) => Game.Scene.Click(text);
+
+    /// <summary>Waits until the player sees the text.</summary>
+    protected void See(string text) => Game.WaitFor(() => Texts.Any(shown => shown.Contains(text)), $"'{text}' was never to be seen.");
+
+    protected void Agree() => Game.Scene.GetComponentInChildren<Toggle>(includeInactive: false)!.IsOn = true;
+
+    /// <summary>Into the field in front.</summary>
+    protected void Write(string text) => Field().Text = text;
+
+    protected TextField Field() => Game.Scene.Shown<TextField>().Last();
+
+    /// <summary>From the title screen of a new player to the role list.</summary>
+    protected void SignIn()
+    {
+        Agree();
+        Click("开始游戏");
+        See("给他起个名字");
+    }
+
+    protected void Create(string name)
+    {
+        Write(name);
+        Click("创建角色");
+    }
+
+    public void Dispose()
+    {
+        game?.Dispose();
+        CloseServer();
+        Directory.Delete(folder, true);
+        Assert.Empty(serverErrors);
+        GC.SuppressFinalize(this);
+    }
+}

@@ -1,0 +1,114 @@
+using Lantern.Engine.Device;
+using Lantern.Engine.Widgets;
+using Lantern.Game.Data.Enums;
+using Lantern.Game.Data.Words;
+using Lantern.Game.Foundation;
+using Lantern.Game.Platform;
+
+namespace Lantern.Tests.Account;
+
+public sealed class TitleTests : AccountTest
+{
+    [Theory]
+    [InlineData("zh", LanguageType.CN)]
+    [InlineData("zh-TW", LanguageType.CN_F)]
+    [InlineData("zh-Hant-HK", LanguageType.CN_F)]
+    [InlineData("ja", LanguageType.JP)]
+    [InlineData("ko-KR", LanguageType.KR)]
+    [InlineData("uk", LanguageType.RU)]
+    [InlineData("es-MX", LanguageType.ES)]
+    [InlineData("it", LanguageType.IT)]
+    [InlineData("pt", LanguageType.EN)]
+    [InlineData("", LanguageType.EN)]
+    public void The_first_launch_speaks_the_language_of_the_device(string device, LanguageType expected)
+    {
+        OpenGame(() => Game.Device.Language = device);
+        Assert.Equal(expected, LanguageManager.GetInstance().GetCurrentLanguageType());
+        OpenGame(() => Game.Device.Language = "ja");
+        Assert.Equal(expected, LanguageManager.GetInstance().GetCurrentLanguageType());
+    }
+
+    [Fact]
+    public void A_player_who_has_signed_in_goes_on_with_one_press_or_signs_out()
+    {
+        OpenServer();
+        OpenGame();
+        SignIn();
+        OpenGame();
+        Assert.DoesNotContain("开始游戏", Texts);
+        Assert.True(Game.Scene.Shown<Toggle>().Single().IsOn);
+        Click("退出登录");
+        Assert.Contains("开始游戏", Texts);
+        OpenGame();
+        SignIn();
+    }
+
+    [Fact]
+    public void Each_edition_offers_its_services_and_says_which_are_missing()
+    {
+        OpenServer();
+        OpenGame(static () => GameManager.GetInstance().haiwai = true);
+        Assert.Equal(["TapTap", "Google"], Texts.Take(2));
+        Agree();
+        Click("Google");
+        See("此设备不支持该登录方式");
+
+        var google = new Google();
+        GoogleLoginUtil.GetInstance().Service = google;
+        Click("Google");
+        See("登录取消");
+        google.Answer = static () => throw new IOException("offline");
+        Click("Google");
+        See("Got Error: offline");
+        google.Answer = static () => new GoogleAccount("a token", "player@example.org");
+        Click("Google");
+        See("给他起个名字");
+        Assert.DoesNotContain("a token", string.Join('\n', Game.Log));
+
+        // Google asks each time.
+        OpenGame(static () => GameManager.GetInstance().haiwai = true);
+        Assert.Contains("Google", Texts);
+    }
+
+    [Fact]
+    public void QooApp_players_are_known_by_name()
+    {
+        OpenServer();
+        OpenGame(OnQooApp);
+        Agree();
+        QooAppUtils.GetInstance().Service = new QooApp("[]");
+        Click("QooApp");
+        See("登录失败");
+        QooAppUtils.GetInstance().Service = new QooApp("""{"data":{"user_id":"7","name":"阿九"},"signature":"secret"}""");
+        Click("QooApp");
+        See("给他起个名字");
+        OpenGame(OnQooApp);
+        Assert.Contains("阿九", Texts);
+    }
+
+    void OnQooApp()
+    {
+        Game.Device.Platform = Platform.Android;
+        GameManager.GetInstance().haiwai = GameManager.GetInstance().qooApp = true;
+    }
+
+    sealed class Google : IGoogleSignIn
+    {
+        public Func<GoogleAccount?> Answer { get; set; } = static () => null;
+
+        public async Task<GoogleAccount?> SignIn()
+        {
+            await Task.Yield();
+            return Answer();
+        }
+    }
+
+    sealed class QooApp(string response) : IQooApp
+    {
+        public Task<string?> LogIn() => Task.FromResult<string?>(response);
+
+        public void SignOut() { }
+
+        public void OpenGameDetail() { }
+    }
+}
