@@ -23,7 +23,6 @@ public sealed class App : IDisposable
     readonly App? outerApp = current;
     readonly CultureInfo outerCulture = CultureInfo.CurrentCulture;
     object?[] slots = new object?[64];
-    int lastNodeId;
 
     public App(AppOptions? options = null)
     {
@@ -95,8 +94,6 @@ public sealed class App : IDisposable
         Routines.RunEndOfFrame();
         Input.EndFrame();
     }
-
-    internal int NextNodeId() => ++lastNodeId;
 
     public void Quit()
     {

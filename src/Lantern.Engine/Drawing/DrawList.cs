@@ -129,9 +129,6 @@ public sealed class DrawList(Atlas atlas)
         try
         {
             graphic.Fill(drawn.Mesh, atlas);
-            foreach (var component in graphic.Node.Components)
-                if (component is IMeshEffect effect && component.Enabled)
-                    effect.Change(drawn.Mesh);
         }
         catch (Exception error)
         {

@@ -28,7 +28,6 @@ public abstract class LayoutGroup : Component, IMeasured
     }
 
     protected override void OnEnable() => Node.Rect?.Invalidate();
-    protected override void OnDisable() => Node.Rect?.Invalidate();
 
     /// <summary>The next child from <paramref name="index"/> on that takes part in the arrangement; nothing at the end.</summary>
     protected Rect? NextChild(ref int index)

@@ -1,3 +1,4 @@
+using Lantern.Engine.Layout;
 using Lantern.Engine.Timing;
 
 namespace Lantern.Engine.Scene;
@@ -30,8 +31,11 @@ public abstract class Component
             if (isEnabled == value || IsDestroyed)
                 return;
             isEnabled = value;
-            if (Node is not null)
-                Follow();
+            if (Node is null)
+                return;
+            if (this is IMeasured)
+                Node.Rect?.Invalidate();
+            Follow();
         }
     }
 

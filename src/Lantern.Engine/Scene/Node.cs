@@ -1,4 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
 using Lantern.Engine.Layout;
 
 namespace Lantern.Engine.Scene;
@@ -17,7 +16,6 @@ public sealed partial class Node
     {
         Name = name;
         App = App.Current;
-        Id = App.NextNodeId();
     }
 
     /// <summary>An object with a rectangle on the canvas.</summary>
@@ -37,9 +35,6 @@ public sealed partial class Node
 
     public string Name { get; set; }
     public App App { get; }
-
-    /// <summary>Never given to another object of this run.</summary>
-    public int Id { get; }
 
     public Node? Parent { get; private set; }
     public ReadOnlyList<Node> Children => new(children);
@@ -176,9 +171,6 @@ public sealed partial class Node
                 return found;
         return null;
     }
-
-    public bool TryGetComponent<T>([NotNullWhen(true)] out T? component) where T : class =>
-        (component = GetComponent<T>()) is not null;
 
     /// <summary>The first one on this object or below it, depth first.</summary>
     public T? GetComponentInChildren<T>(bool includeInactive = true) where T : class

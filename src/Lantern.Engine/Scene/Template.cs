@@ -1,10 +1,8 @@
 namespace Lantern.Engine.Scene;
 
-/// <summary>Something that copies are made of. Pools know their copies by the template's <see cref="Id"/>.</summary>
+/// <summary>Something that copies are made of. Pools tell their copies by the template itself.</summary>
 public abstract class Template
 {
-    public int Id { get; } = App.Current.NextNodeId();
-
     /// <summary>A new copy under the parent; without one it stands at the top level of the scene.</summary>
     public abstract Component Create(Node? parent = null);
 }

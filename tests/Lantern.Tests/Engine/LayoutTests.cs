@@ -1,6 +1,8 @@
 using System.Numerics;
+using Lantern.Engine.Drawing;
 using Lantern.Engine.Layout;
 using Lantern.Engine.Scene;
+using Lantern.Engine.Widgets;
 
 namespace Lantern.Tests.Engine;
 
@@ -54,6 +56,14 @@ public class LayoutTests
         left.Node.Active = false;
         canvas.Rect.Rebuild();
         Assert.Equal(380, right.Size.X);
+
+        var picture = Box(row).Node.AddComponent<Image>();
+        picture.Sprite = new Sprite("", 120, 20, _ => { });
+        canvas.Rect.Rebuild();
+        Assert.Equal(240, right.Size.X);
+        picture.Enabled = false;
+        canvas.Rect.Rebuild();
+        Assert.Equal(360, right.Size.X);
     }
 
     [Fact]

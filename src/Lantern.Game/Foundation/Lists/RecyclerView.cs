@@ -97,7 +97,6 @@ public sealed class RecyclerView : LayoutGroup
 
     protected override void OnDisable()
     {
-        base.OnDisable();
         scrollRect?.RemoveListener(Follow);
         isStale |= isAskedAgain;
         isPausing = isAskedAgain = false;
