@@ -13,17 +13,7 @@ public abstract class Graphic : Component
     int order;
 
     /// <summary>Multiplied with what is drawn; fully transparent hides it.</summary>
-    public Color Color
-    {
-        get => color;
-        set
-        {
-            if (color == value)
-                return;
-            color = value;
-            Redraw();
-        }
-    }
+    public Color Color { get => color; set => Set(ref color, value); }
 
     /// <summary>In the world, higher ones are in front and equal ones follow the tree. Any 32-bit number will do.</summary>
     public int Order
@@ -55,4 +45,13 @@ public abstract class Graphic : Component
 
     /// <summary>In the world it takes the colour of the <see cref="GlobalLight"/>.</summary>
     protected internal virtual bool IsLit => false;
+
+    /// <summary>Sets something that shows.</summary>
+    protected void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        Redraw();
+    }
 }

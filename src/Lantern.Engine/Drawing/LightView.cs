@@ -30,12 +30,4 @@ public sealed class LightView : Graphic
         foreach (ref var corner in mesh.Vertices)
             corner.Color &= 0x00FFFFFF;
     }
-
-    void Set(ref float field, float value)
-    {
-        if (field == value)
-            return;
-        field = value;
-        Redraw();
-    }
 }

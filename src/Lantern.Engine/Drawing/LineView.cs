@@ -88,12 +88,4 @@ public sealed class LineView : Graphic
                 return Vector2.Normalize(points[index + 1] - points[index]);
         return Vector2.Zero;
     }
-
-    void Set<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value))
-            return;
-        field = value;
-        Redraw();
-    }
 }

@@ -36,12 +36,4 @@ public class SpriteView : Graphic
             piece = new AtlasPiece(piece.Page, piece.UvMin with { X = piece.UvMax.X }, piece.UvMax with { X = piece.UvMin.X });
         mesh.Add(-size / 2, size / 2, piece, Color);
     }
-
-    protected void Set<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value))
-            return;
-        field = value;
-        Redraw();
-    }
 }

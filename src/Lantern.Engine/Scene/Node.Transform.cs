@@ -18,64 +18,26 @@ public sealed partial class Node
     /// </summary>
     public int MoveCount { get; private set; }
 
-    public Vector3 LocalPosition
-    {
-        get => localPosition;
-        set
-        {
-            if (localPosition == value)
-                return;
-            localPosition = value;
-            MarkMoved();
-        }
-    }
+    public Vector3 LocalPosition { get => localPosition; set => Set(ref localPosition, value); }
 
     /// <summary>A negative x mirrors.</summary>
-    public Vector2 Scale
-    {
-        get => scale;
-        set
-        {
-            if (scale == value)
-                return;
-            scale = value;
-            MarkMoved();
-        }
-    }
+    public Vector2 Scale { get => scale; set => Set(ref scale, value); }
 
     /// <summary>Degrees, counter-clockwise.</summary>
-    public float Rotation
-    {
-        get => rotation;
-        set
-        {
-            if (rotation == value)
-                return;
-            rotation = value;
-            MarkMoved();
-        }
-    }
+    public float Rotation { get => rotation; set => Set(ref rotation, value); }
 
     /// <summary>Set by animation; see there.</summary>
-    public Pose Pose
-    {
-        get => pose;
-        set
-        {
-            if (pose == value)
-                return;
-            pose = value;
-            MarkMoved();
-        }
-    }
+    public Pose Pose { get => pose; set => Set(ref pose, value); }
 
-    /// <summary>The place in the world. Depth adds up along the parents and is never scaled.</summary>
+    /// <summary>The place in the world, whatever pose the object is in. Depth adds up along the parents and is never scaled.</summary>
     public Vector3 Position
     {
         get
         {
-            var matrix = World;
-            return new Vector3(matrix.M31, matrix.M32, localPosition.Z + (Parent?.Position.Z ?? 0));
+            if (Parent is null)
+                return localPosition;
+            var place = Vector2.Transform(new Vector2(localPosition.X, localPosition.Y), Parent.World);
+            return new Vector3(place, localPosition.Z + Parent.Position.Z);
         }
         set
         {
@@ -128,6 +90,14 @@ public sealed partial class Node
         var matrix = Matrix3x2.CreateScale(pose.Scale) * Matrix3x2.CreateRotation(pose.Turn * MathF.PI / 180);
         matrix.Translation = pose.Shift;
         return matrix;
+    }
+
+    void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        MarkMoved();
     }
 
     /// <summary>Below an object that nobody has looked at since it moved, all are marked already.</summary>

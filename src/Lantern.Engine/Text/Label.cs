@@ -61,11 +61,11 @@ public sealed partial class Label : Graphic, IMeasured
     /// <summary>Distance between lines, as a share of the usual one.</summary>
     public float LineSpacing { get => lineSpacing; set => Change(ref lineSpacing, value); }
 
-    public Align Align { get => align; set => ChangeLook(ref align, value); }
-    public Align VerticalAlign { get => verticalAlign; set => ChangeLook(ref verticalAlign, value); }
-    public Gradient? Gradient { get => gradient; set => ChangeLook(ref gradient, value); }
-    public Outline? Outline { get => outline; set => ChangeLook(ref outline, value); }
-    public Shadow? Shadow { get => shadow; set => ChangeLook(ref shadow, value); }
+    public Align Align { get => align; set => Set(ref align, value); }
+    public Align VerticalAlign { get => verticalAlign; set => Set(ref verticalAlign, value); }
+    public Gradient? Gradient { get => gradient; set => Set(ref gradient, value); }
+    public Outline? Outline { get => outline; set => Set(ref outline, value); }
+    public Shadow? Shadow { get => shadow; set => Set(ref shadow, value); }
 
     /// <summary>The size of the whole text when its lines may be at most so wide.</summary>
     public Vector2 Measure(float maxWidth)
@@ -86,14 +86,6 @@ public sealed partial class Label : Graphic, IMeasured
         isRead = false;
         Redraw();
         Node?.Rect?.Invalidate();
-    }
-
-    void ChangeLook<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value))
-            return;
-        field = value;
-        Redraw();
     }
 
     Vector2 Break(float maxWidth)

@@ -16,39 +16,17 @@ public sealed class Image : Graphic, IMeasured, IPointerSurface
         get => sprite;
         set
         {
-            if (sprite == value)
-                return;
             if (sprite?.Size != value?.Size)
                 Node?.Rect?.Invalidate();
-            sprite = value;
-            Redraw();
+            Set(ref sprite, value);
         }
     }
 
     /// <summary>The share of its width that is drawn, from the left.</summary>
-    public float FillAmount
-    {
-        get => fillAmount;
-        set
-        {
-            value = Math.Clamp(value, 0, 1);
-            if (fillAmount == value)
-                return;
-            fillAmount = value;
-            Redraw();
-        }
-    }
+    public float FillAmount { get => fillAmount; set => Set(ref fillAmount, Math.Clamp(value, 0, 1)); }
 
     /// <summary>Keeps the sprite's proportions, in the middle of the rectangle; otherwise it is stretched.</summary>
-    public bool PreservesAspect
-    {
-        get => preservesAspect;
-        set
-        {
-            preservesAspect = value;
-            Redraw();
-        }
-    }
+    public bool PreservesAspect { get => preservesAspect; set => Set(ref preservesAspect, value); }
 
     public bool CatchesPointer { get; set; }
 

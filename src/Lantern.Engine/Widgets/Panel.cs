@@ -8,17 +8,7 @@ public sealed class Panel : Graphic, IPointerSurface
 {
     PanelStyle style = new();
 
-    public PanelStyle Style
-    {
-        get => style;
-        set
-        {
-            if (style == value)
-                return;
-            style = value;
-            Redraw();
-        }
-    }
+    public PanelStyle Style { get => style; set => Set(ref style, value); }
 
     public bool CatchesPointer { get; set; } = true;
 

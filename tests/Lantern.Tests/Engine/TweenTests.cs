@@ -63,6 +63,7 @@ public class TweenTests
         view.Node.Pose = Pose.Rest with { Shift = new Vector2(30, 5) };
         game.Frame();
         Assert.Equal(new Vector3(100, 0, 0), view.Node.LocalPosition);
+        Assert.Equal(new Vector3(100, 0, 0), view.Node.Position);
         Assert.Equal(new Vector2(70, 5), view.Node.World.Translation);
     }
 }

@@ -13,13 +13,13 @@ public sealed class ImageOutlineGlow : Graphic
     float m_GlowRange = 5;
     float m_GlowIntensity = 1;
 
-    public Sprite? Sprite { get => sprite; set => Change(ref sprite, value); }
-    public Color glowColor { get => m_GlowColor; set => Change(ref m_GlowColor, value); }
+    public Sprite? Sprite { get => sprite; set => Set(ref sprite, value); }
+    public Color glowColor { get => m_GlowColor; set => Set(ref m_GlowColor, value); }
 
     /// <summary>How far it reaches, in units.</summary>
-    public float glowRange { get => m_GlowRange; set => Change(ref m_GlowRange, Math.Max(0, value)); }
+    public float glowRange { get => m_GlowRange; set => Set(ref m_GlowRange, Math.Max(0, value)); }
 
-    public float glowIntensity { get => m_GlowIntensity; set => Change(ref m_GlowIntensity, Math.Max(0, value)); }
+    public float glowIntensity { get => m_GlowIntensity; set => Set(ref m_GlowIntensity, Math.Max(0, value)); }
 
     protected override void Fill(Mesh mesh, Atlas atlas)
     {
@@ -33,14 +33,6 @@ public sealed class ImageOutlineGlow : Graphic
         var centre = (rect.Min + rect.Max) / 2;
         var half = size / 2 + new Vector2(glowRange);
         mesh.Add(centre - half, centre + half, piece, glowColor.WithAlpha(opacity) * Color);
-    }
-
-    void Change<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value))
-            return;
-        field = value;
-        Redraw();
     }
 
     /// <summary>A sprite's silhouette in white, grown and blurred; all lengths in pixels.</summary>

@@ -102,14 +102,6 @@ public sealed class Puppet : Graphic
         canvas.DrawRect(0, 0, 64, 64, paint);
     }
 
-    void Set<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value))
-            return;
-        field = value;
-        Redraw();
-    }
-
     enum Part
     {
         Glow,
