@@ -16,7 +16,7 @@ public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>,
     /// <summary>Found in the scene, hidden or not; else made there.</summary>
     public static T GetInstance() => Registered ?? FindOrCreate(includeInactive: true);
 
-    private protected static T? Registered => (T?)App.Current.Slot(slot);
+    private protected static T? Registered => App.Current.Slot(slot) is T { IsDestroyed: false } instance ? instance : null;
 
     /// <summary>Where it is put when it is made because someone asked for it.</summary>
     protected virtual Node Home => App.Scene;
@@ -25,13 +25,6 @@ public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>,
     protected virtual void Init() { }
 
     protected override void Wake() => Register();
-
-    protected override void OnDestroy()
-    {
-        ref var instance = ref App.Slot(slot);
-        if (instance == this)
-            instance = null;
-    }
 
     private protected static T FindOrCreate(bool includeInactive)
     {
@@ -49,10 +42,9 @@ public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>,
 
     void Register()
     {
-        ref var instance = ref App.Slot(slot);
-        if (instance is not null)
+        if (Registered is not null)
             return;
-        instance = this;
+        App.Slot(slot) = this;
         Init();
     }
 }

@@ -53,5 +53,12 @@ public class SingletonTests
         var made = Placed.GetInstance();
         Assert.Equal("Placed(Instance)", made.Node.Name);
         Assert.Equal(1, made.Inits);
+        made.Node.Destroy();
+
+        hidden = new Node("never shown") { Active = false };
+        hidden.SetParent(game.Scene);
+        hidden.AddComponent<Placed>();
+        Placed.GetInstance().Node.Destroy();
+        Assert.False(Placed.IsInitialized);
     }
 }

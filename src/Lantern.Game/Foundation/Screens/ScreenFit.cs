@@ -33,11 +33,7 @@ public sealed class ScreenFit : SceneSingleton<ScreenFit>
         Fit();
     }
 
-    protected override void OnDestroy()
-    {
-        base.OnDestroy();
-        App.Screen.Resized -= Fit;
-    }
+    protected override void OnDestroy() => App.Screen.Resized -= Fit;
 
     void Fit()
     {

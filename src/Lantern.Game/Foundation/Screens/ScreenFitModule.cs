@@ -14,11 +14,7 @@ public sealed class ScreenFitModule : SceneSingleton<ScreenFitModule>
         Fit();
     }
 
-    protected override void OnDestroy()
-    {
-        base.OnDestroy();
-        App.Screen.Resized -= Fit;
-    }
+    protected override void OnDestroy() => App.Screen.Resized -= Fit;
 
     void Fit() => UiRoot.GetInstance().Canvas.ReferenceResolution = new Vector2(GetScale() * 1080, 1920);
 }

@@ -2,7 +2,10 @@ using Lantern.Engine.Timing;
 
 namespace Lantern.Game.Foundation.Timing;
 
-/// <summary>Runs a callback after a pause. A newer one of the same caller takes the place of the one that waits.</summary>
+/// <summary>
+/// Runs a callback after a pause. A newer one of the same caller takes the place of the one that waits. The caller is known
+/// by the object whose operation is to run: a lambda that holds on to local variables is a new caller each time.
+/// </summary>
 public sealed class MethodDebounce : Singleton<MethodDebounce>
 {
     readonly Dictionary<object, Routine> waiting = [];
@@ -18,7 +21,6 @@ public sealed class MethodDebounce : Singleton<MethodDebounce>
         waiting.Clear();
     }
 
-    /// <summary>The caller is the object whose operation is to run.</summary>
     void Start(Delegate operation, Action action, float delay)
     {
         var caller = operation.Target ?? operation.Method;
