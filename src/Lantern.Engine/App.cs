@@ -100,7 +100,7 @@ public sealed class App : IDisposable
         if (IsQuitting)
             return;
         IsQuitting = true;
-        Quitting?.Invoke();
+        this.Notify(Quitting);
         Preferences.Save();
     }
 
@@ -122,8 +122,8 @@ public sealed class App : IDisposable
     /// <summary>Every top-level rectangle, such as a canvas, arranges what has changed below it.</summary>
     void RefreshLayout()
     {
-        foreach (var node in Scene.Children)
-            if (node.Active)
-                node.Rect?.Refresh();
+        for (var i = 0; i < Scene.Children.Count; i++)
+            if (Scene.Children[i].Active)
+                Scene.Children[i].Rect?.Refresh();
     }
 }

@@ -140,17 +140,13 @@ public sealed class Rect : Component
     /// <summary>Arranges it, and whatever its place depends on, now: its size and those of all below it can be read at once.</summary>
     public void Rebuild()
     {
-        var top = this;
-        while (top.Node.Parent?.Rect is { } above)
-            top = above;
-        top.Refresh();
-        if (!isStale && !hasStaleChild && !hangsStale)
-            return;
-        // Below a hidden object nothing is arranged by itself.
-        if (Node.Parent?.Rect is { } parent && !IsPlacedByGroup)
-            Hang(parent);
-        else if (Node.Parent?.Rect is { } group)
-            group.ArrangeChildren();
+        if (Node.Parent?.Rect is { } parent)
+        {
+            parent.Rebuild();
+            // What is hidden is arranged by nobody else.
+            if (!Node.Active && !IsPlacedByGroup)
+                Hang(parent);
+        }
         Refresh();
     }
 
@@ -179,13 +175,22 @@ public sealed class Rect : Component
     {
         if (!isStale && !hasStaleChild)
             return;
-        if (isStale)
-            ArrangeChildren();
+        try
+        {
+            if (isStale)
+                ArrangeChildren();
+        }
+        catch (Exception error)
+        {
+            // The rest of the view is arranged all the same.
+            App.Report(error);
+        }
         isStale = false;
         hasStaleChild = false;
-        foreach (var child in Node.Children)
+        // Lists make and fill their rows in here, and these may add to any view.
+        for (var i = 0; i < Node.Children.Count; i++)
         {
-            if (child is not { Active: true, Rect: { } rect })
+            if (Node.Children[i] is not { Active: true, Rect: { } rect })
                 continue;
             if (rect.hangsStale && !rect.IsPlacedByGroup)
                 rect.Hang(this);
@@ -241,36 +246,5 @@ public sealed class Rect : Component
         hangsStale = true;
         for (var above = Node?.Parent?.Rect; above is not null; above = above.Node.Parent?.Rect)
             above.hasStaleChild = true;
-    }
-
-    /// <summary>The last two answers: groups ask several times with the same one or two widths.</summary>
-    struct Measurements
-    {
-        (float Room, Vector2 Size)? newest;
-        (float Room, Vector2 Size)? older;
-
-        public void Clear() => newest = older = null;
-
-        public void Add(float room, Vector2 size)
-        {
-            older = newest;
-            newest = (room, size);
-        }
-
-        public readonly bool TryGet(float room, out Vector2 size)
-        {
-            size = default;
-            if (newest is { } first && Holds(first, room))
-                size = first.Size;
-            else if (older is { } second && Holds(second, room))
-                size = second.Size;
-            else
-                return false;
-            return true;
-        }
-
-        /// <summary>What left some of its room unused looks the same with a little less.</summary>
-        static bool Holds((float Room, Vector2 Size) answer, float room) =>
-            room == answer.Room || room < answer.Room && room >= answer.Size.X;
     }
 }

@@ -61,7 +61,7 @@ public sealed partial class TextField
         editor.MoveTo(editor.Caret, false);
         content.Position = Vector2.Zero;
         ShowText();
-        this.Notify(EditEnded, editor.Text);
+        App.Notify(EditEnded, editor.Text);
     }
 
     protected internal override void OnPointerDown(Vector2 point)
@@ -97,7 +97,7 @@ public sealed partial class TextField
                 break;
             case Key.Enter:
                 App.Pointer.SetFocus(null);
-                this.Notify(Submitted, editor.Text);
+                App.Notify(Submitted, editor.Text);
                 break;
             case Key.Escape:
                 App.Pointer.SetFocus(null);
@@ -154,7 +154,7 @@ public sealed partial class TextField
         change(editor, value);
         ShowText();
         if (editor.Text != before)
-            this.Notify(changed, editor.Text);
+            App.Notify(changed, editor.Text);
     }
 
     void ShowText()

@@ -35,7 +35,7 @@ public sealed partial class TextField : Control, IMeasured, IFrameStep
             if (editor.Text == value)
                 return;
             SetTextWithoutNotify(value);
-            this.Notify(changed, editor.Text);
+            App.Notify(changed, editor.Text);
         }
     }
 

@@ -14,7 +14,7 @@ public sealed class Button : Control
     public void Click()
     {
         if (IsShown && Interactable)
-            this.Notify(clicked);
+            App.Notify(clicked);
     }
 
     protected internal override void OnClick() => Click();

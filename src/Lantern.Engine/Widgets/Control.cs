@@ -74,7 +74,7 @@ public abstract class Control : Component, IPointerSurface
         IsHovered = false;
     }
 
-    protected void RaiseStateChanged() => this.Notify(StateChanged);
+    protected void RaiseStateChanged() => App.Notify(StateChanged);
 
     internal void PressFromPointer(Vector2 point)
     {

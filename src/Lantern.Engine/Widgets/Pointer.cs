@@ -71,7 +71,7 @@ public sealed class Pointer
         if (input.WasPressed && !isDown)
             Press(point);
         Move(point);
-        if (input.WasReleased && isDown)
+        if (isDown && (input.WasReleased || !input.IsHeld))
             Release(point);
         if (input.IsHeld && !isDown)
             Press(point);

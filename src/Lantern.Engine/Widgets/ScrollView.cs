@@ -149,7 +149,7 @@ public sealed class ScrollView : Control, IFrameStep, IMeasured
             return;
         shownRange = Range;
         Place();
-        this.Notify(changed, VerticalPosition);
+        App.Notify(changed, VerticalPosition);
     }
 
     void Place()

@@ -97,7 +97,7 @@ public sealed class Slider : Control
         value = newValue;
         Show();
         if (hasChanged && notifies)
-            this.Notify(changed, value);
+            App.Notify(changed, value);
     }
 
     void Show()

@@ -54,6 +54,6 @@ public sealed class Toggle : Control
             group?.SwitchOffOthers(this, notifies);
         RaiseStateChanged();
         if (notifies)
-            this.Notify(changed, value);
+            App.Notify(changed, value);
     }
 }

@@ -11,6 +11,7 @@ public static class TextIcons
     {
         TextSprites.Current.Set(20, Icons.Get(SoulStone), Theme.Jade);
         TextSprites.Current.Set(23, Icons.Get(Gem), Theme.Gem);
+        TextSprites.Current.Set(51, Icons.Get("medal-skull"), Theme.MutedPaper);
         TextSprites.Current.Set(54, Icons.Get(Soul), Theme.Azure);
     }
 }

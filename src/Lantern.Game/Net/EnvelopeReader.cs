@@ -1,6 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using Google.Protobuf;
 using Lantern.Engine;
+using Lantern.Game.Foundation;
 using Proto;
 
 namespace Lantern.Game.Net;
@@ -34,7 +35,7 @@ sealed class EnvelopeReader(App app, FrameBuffer frames)
     void NoteOnce(Exception error)
     {
         if (!hasBadFrame)
-            app.Log($"A frame holds no envelope: {error.Message}");
+            app.MainThread.Post(() => LogUtil.E($"A frame holds no envelope: {error.Message}"));
         hasBadFrame = true;
     }
 }

@@ -15,11 +15,8 @@ namespace Lantern.Game.Net;
 /// </summary>
 public sealed class ServerMsgManager : Singleton<ServerMsgManager>
 {
-    const int MostUnknownCodes = 100;
-
     readonly ConcurrentQueue<Posted> _mainRunning = new();
     readonly Dictionary<int, Action<CommonData>> handlers = [];
-    readonly HashSet<int> unknownCodes = [];
     App app = null!;
     RDPUtils resends = null!;
 
@@ -77,8 +74,8 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
         resends.OnResponse(envelope.DataType);
         if (handlers.TryGetValue(envelope.DataType, out var handler))
             handler(envelope);
-        else if (unknownCodes.Count < MostUnknownCodes && unknownCodes.Add(envelope.DataType))
-            app.Log($"Nobody takes server message {envelope.DataType}.");
+        else
+            LogUtil.Once($"Nobody takes server message {envelope.DataType}.");
     }
 
     /// <summary>Either a message or a callback.</summary>

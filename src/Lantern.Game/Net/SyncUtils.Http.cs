@@ -51,7 +51,7 @@ public sealed partial class SyncUtils
         var reply = await HttpNetWorkModule.GetInstance().Send(request);
         var body = reply.Status == Ok ? Unswapped(reply.Body) : null;
         if (body is null)
-            App.Log($"GET {urlPath} failed with status {reply.Status}.");
+            LogUtil.E($"GET {urlPath} failed with status {reply.Status}.");
         callback(reply.Status == Ok && body is null ? 500 : reply.Status, body);
     });
 

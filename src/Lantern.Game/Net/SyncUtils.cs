@@ -91,7 +91,7 @@ public sealed partial class SyncUtils : Singleton<SyncUtils>
         }
         catch (InvalidProtocolBufferException error)
         {
-            App.Log($"What came is no {typeof(T).Name}: {error.Message}");
+            LogUtil.E($"What came is no {typeof(T).Name}: {error.Message}");
             return null;
         }
     }

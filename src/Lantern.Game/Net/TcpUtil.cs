@@ -91,7 +91,7 @@ public sealed class TcpUtil : Singleton<TcpUtil>
         catch (Exception error) when (error is SocketException or IOException or InvalidDataException or OperationCanceledException
                                           or ObjectDisposedException)
         {
-            App.Current.Log($"The connection to the server has ended: {error.Message}");
+            LogUtil.E($"The connection to the server has ended: {error.Message}");
         }
         finally
         {

@@ -63,7 +63,7 @@ public sealed class UdpUtil : Singleton<UdpUtil>
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
-            App.Current.Log($"A datagram was not sent: {error.Message}");
+            LogUtil.E($"A datagram was not sent: {error.Message}");
             cannotConnect?.Invoke();
         }
     }
@@ -89,7 +89,7 @@ public sealed class UdpUtil : Singleton<UdpUtil>
         }
         catch (SocketException error)
         {
-            App.Current.Log($"The server's name leads nowhere: {error.Message}");
+            LogUtil.E($"The server's name leads nowhere: {error.Message}");
         }
         return IPAddress.Parse(server.fallbackAddress);
     }
@@ -105,7 +105,7 @@ public sealed class UdpUtil : Singleton<UdpUtil>
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
-            App.Current.Log($"Datagrams are no longer received: {error.Message}");
+            LogUtil.E($"Datagrams are no longer received: {error.Message}");
         }
         // One that a newer set-up has replaced ends without a word.
         if (socket == opened)

@@ -80,26 +80,66 @@ public class ShippedDataTests
         Assert.Subset(there, numbers.ToHashSet());
     }
 
+    /// <summary>There 0 stands for "none".</summary>
     [Fact]
-    public void Entries_keep_the_rules_that_the_code_relies_on()
+    public void Nothing_has_the_number_of_none() =>
+        Assert.All(new DataAsset?[] { data.mapNodeTemplates[0], data.dungeonTemplates[0], data.equipmentTemplates[0] }, Assert.Null);
+
+    [Fact]
+    public void Items_keep_the_rules_of_trading_and_forging()
     {
         Check(from weapon in data.equipmentTemplates
               where weapon.equipmentType == EquipmentType.MainHands
                   && weapon.mainState is not [{ stateType: StateType.MinAttack }, { stateType: StateType.MaxAttack }, ..]
               select (weapon.name, "main: MinAttack and MaxAttack come first"));
+        Check(from piece in data.equipmentTemplates
+              where piece.rarity > Rarity.Ancient ? piece.defaultForgeLevel.Value == 0 : piece.level.Value is < 1 or > 69
+              select (piece.name, "level 1 to 69; what is rarer than Ancient has a fixed forge level"));
+        Check(from piece in data.equipmentTemplates
+              where piece.subState.Count > 0 && piece.randomStateTemplate is not null || piece.equipmentType == EquipmentType.Pet != piece.petModules.Count > 0
+              select (piece.name, "fixed or random stats, not both; pets have a look"));
+        Check(from table in data.randomStateTemplates
+              where table.stateNums.Exists(count => count.key.Value > 3) || table.stateNums.Sum(count => count.value.Value) <= 0
+              select (table.name, "count: three stats at most"));
+        Check(from item in data.itemTemplates.Concat(data.equipmentTemplates)
+              where !item.cantTrade && item.basePrice.Value == 0
+              select (item.name, "price, gems or cantTrade"));
+    }
+
+    [Fact]
+    public void Skills_keep_the_rules_of_learning()
+    {
         Check(from job in data.jobTemplates
               from skill in job.skillTemplates
               where skill.value.learnLevels.Length != SkillLevels || skill.value.description == ""
               select (skill.value.name, "learnLevels, text"));
+        Check(from job in data.jobTemplates
+              where job.shareSkills.Count == 0 || job.shareSkills.Exists(skill => !Rises(skill.learnLevels.Select(level => (long)level.Value)))
+              select (job.name, "shareSkills: at least one, with rising learnLevels"));
+        Check(from skill in data.skillTemplates
+              where skill.skillAdvancedDetails.Count > 20 || LangTemplate.Shipped.Find(skill.description) is { } word && word.values.Exists(value => value.value.Contains('~'))
+              select (skill.name, "20 advance steps at most; no ~ in its text"));
+    }
+
+    [Fact]
+    public void Bosses_places_and_artifacts_keep_the_rules_of_their_lists()
+    {
         Check(from artifact in data.artifactTemplates
               from row in artifact.artifactInfos.Select((info, position) => (info, position))
               where row.info.rowIndex.Value != row.position + 1
               select (artifact.name, $"row {row.info.name}"));
+        Check(from artifact in data.artifactTemplates
+              from row in artifact.artifactInfos
+              where !row.sameRarity && (int)row.defaultRarity + row.artifactValues.Count - 1 > (int)Rarity.Gem
+              select (artifact.name, $"row {row.name}: more levels than rarities"));
+        Check(from node in data.mapNodeTemplates
+              where node.challengeValueModify.Value < 0 && (node.mapTreasureTemplate is null || node.GetRoot().challengeValueModify.Value < 0)
+              select (node.name, "treasure, and a road from a place without one"));
         Check(from boss in data.worldBossTemplates
               where boss.spawnPositions.Length < 2 || boss.mapMoveSpeed.Value <= 0 || boss.mapNodeTemplates.Count == 0
               select (boss.name, "walks, walkSpeed, at"));
         Check(from boss in data.GuildShareBossTemplates
-              where !boss.shareDropList.Select(drop => drop.damage.Value).SequenceEqual(boss.shareDropList.Select(drop => drop.damage.Value).Order())
+              where !Rises(boss.shareDropList.Select(drop => drop.damage.Value))
               select (boss.name, "share: damage must rise"));
     }
 
@@ -108,6 +148,8 @@ public class ShippedDataTests
     static IEnumerable<MapNodeTemplate> Neighbours(MapNodeTemplate node) =>
         node.rodeNode.childMapNodeTemplates.Append(node.rodeNode.parent).OfType<MapNodeTemplate>()
             .Concat(node.mapModuleTemplate.npcInfos.SelectMany(npc => npc.transInfos).Select(journey => journey.target));
+
+    static bool Rises(IEnumerable<long> numbers) => numbers.SequenceEqual(numbers.Order());
 
     static bool IsEmpty(DropInfoWeightValue[] candidates) => candidates.Sum(candidate => candidate.weight) <= 0;
 

@@ -6,6 +6,8 @@ using Lantern.Game.Data.Skills;
 using Lantern.Game.Data.Words;
 using Lantern.Game.Data.World;
 using Lantern.Game.Foundation.Values;
+using Lantern.Game.Role;
+using Proto;
 
 namespace Lantern.Tests.Data;
 
@@ -114,7 +116,11 @@ public class TemplateTests
         Assert.Equal("护盾 Lv.3", book.GetName());
         LanguageManager.GetInstance().SetLanguageType(LanguageType.EN);
         Assert.Equal("Shield Lv.3", book.GetName());
-        Assert.StartsWith("Unlocks on use [Shield Lv.3]", book.GetDescString());
+        Assert.Equal("Unlocks on use [Shield Lv.3]\n<color=#f33>[Wrong class]</color>", book.GetDescString());
+        var learned = RoleSkillManager.GetInstance().GetLocalRoleSkillValue()[0] = LocalRoleSkillValue.Of(new RoleSkillValue { SkillUnlockLevel = 2 });
+        Assert.EndsWith("\n<color=#59C134>[Not learned]</color>", book.GetDescString());
+        learned.SkillUnlockLevel = 3;
+        Assert.EndsWith("\n<color=#f33>[Learned]</color>", book.GetDescString());
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Lantern.Engine;
 using Lantern.Engine.Device;
 
 namespace Lantern.Tests.Engine;
@@ -28,6 +29,18 @@ public sealed class DeviceTests : IDisposable
         Assert.Equal("两行\n=%3D\r", second.GetString("a=b %0A"));
         Assert.Equal("none", second.GetString("gone", "none"));
         Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void They_are_saved_at_the_end_whatever_else_fails()
+    {
+        using (var app = new App(new AppOptions { PreferencesFile = PreferencesFile, OnError = errors.Add }))
+        {
+            app.Quitting += () => throw new InvalidOperationException("broken");
+            app.Preferences.SetInt("frameRate", 2);
+        }
+        Assert.Single(errors);
+        Assert.Equal(2, new Preferences(PreferencesFile, errors.Add).GetInt("frameRate"));
     }
 
     [Fact]

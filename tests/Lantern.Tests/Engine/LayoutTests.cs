@@ -67,6 +67,22 @@ public class LayoutTests
     }
 
     [Fact]
+    public void What_is_hidden_can_be_measured_all_the_same()
+    {
+        using var game = new HeadlessApp();
+        var dialog = Node.WithRect("dialog");
+        dialog.Rect!.AnchorMin = Vector2.Zero;
+        dialog.Rect.AnchorMax = Vector2.One;
+        dialog.Active = false;
+        Canvas(game, 400, 300).Add(dialog);
+        dialog.AddComponent<StackLayout>().IsVertical = true;
+        var row = Box(dialog, height: 40);
+        game.Frame();
+        row.Rebuild();
+        Assert.Equal(new Vector2(400, 40), row.Size);
+    }
+
+    [Fact]
     public void A_rectangle_hangs_on_its_anchors()
     {
         using var game = new HeadlessApp();

@@ -41,6 +41,26 @@ public class PointerTests
         game.Frame();
     }
 
+    sealed class Broken : Control
+    {
+        protected override void OnPointerDown(Vector2 point) => throw new InvalidOperationException("broken");
+    }
+
+    [Fact]
+    public void A_control_that_fails_doesnt_keep_the_pointer()
+    {
+        using var _ = game;
+        game.ExpectsErrors = true;
+        var clicks = 0;
+        Place<Broken>(canvas, 0, 0, 100, 100);
+        Place<Button>(canvas, 200, 0, 100, 100).AddListener(() => clicks++);
+        game.Frame();
+        Tap(0, 0);
+        game.Frame();
+        Tap(200, 0);
+        Assert.Equal((1, 1), (clicks, game.Errors.Count));
+    }
+
     [Fact]
     public void A_tap_reaches_the_control_in_front_and_never_one_that_is_hidden_or_unusable()
     {

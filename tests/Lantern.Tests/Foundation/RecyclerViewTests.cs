@@ -3,6 +3,7 @@ using Lantern.Engine.Layout;
 using Lantern.Engine.Scene;
 using Lantern.Engine.Widgets;
 using Lantern.Game.Foundation.Lists;
+using Lantern.Game.Foundation.Screens;
 
 namespace Lantern.Tests.Foundation;
 
@@ -124,6 +125,24 @@ public class RecyclerViewTests : IDisposable
         Assert.Single(game.Errors);
     }
 
+    /// <summary>Rows are made while the whole scene is being laid out.</summary>
+    [Fact]
+    public void A_row_may_be_the_first_to_ask_for_a_manager_and_may_fail_to_be_made()
+    {
+        game.ExpectsErrors = true;
+        names.Making = () =>
+        {
+            UiRoot.GetInstance();
+            throw new InvalidOperationException("broken");
+        };
+        Fill(3);
+        game.Frame();
+        Assert.Single(game.Errors);
+        names.Making = null;
+        Fill(3);
+        Assert.Equal("0000 0001 0002", Shown);
+    }
+
     void Fill(int count)
     {
         names.datas = [.. Enumerable.Range(0, count).Select(number => $"{number:D4}")];
@@ -143,8 +162,13 @@ public class RecyclerViewTests : IDisposable
         readonly Template<Name> template;
         public readonly List<Name> Rows = [];
         public int Fills;
+        public Action? Making;
 
-        public Names() => template = new(Rows.Add);
+        public Names() => template = new(row =>
+        {
+            Making?.Invoke();
+            Rows.Add(row);
+        });
 
         public override Template GetRowTemplate(int position) => template;
 

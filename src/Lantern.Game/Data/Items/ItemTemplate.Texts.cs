@@ -1,5 +1,6 @@
 using System.Text;
 using Lantern.Game.Items;
+using Lantern.Game.Role;
 
 namespace Lantern.Game.Data.Items;
 
@@ -21,7 +22,7 @@ public partial class ItemTemplate
         var text = new StringBuilder();
         if (itemType == ItemType.Supplies)
             foreach (var skill in suppliesDetail.skillUnlockDetails)
-                text.Append($"{Word("使用后解锁")} [{skill.skillTemplate.GetName()} Lv.{skill.skillLevel}]\n");
+                text.Append($"{Word("使用后解锁")} [{skill.skillTemplate.GetName()} Lv.{skill.skillLevel}]\n{LearnedMark(skill)}");
         if (!suppliesDetail.hideContent && suppliesDetail.dropItemValues.Length > 0)
             AppendContents(text);
         if (suppliesDetail.bossSummonDetails is [var summon, ..])
@@ -30,6 +31,15 @@ public partial class ItemTemplate
             text.Append($"{description}\n");
         return DescriptionUtil.GetInstance().ClearEnd(text.ToString());
     }
+
+    /// <summary>Opens the line below the skill.</summary>
+    static string LearnedMark(SkillUnlockDetail skill) => RoleSkillManager.GetInstance().CheckSkillStatus(skill.skillTemplate.index.Value, skill.skillLevel) switch
+    {
+        2 => $"<color=#f33>[{Word("已学习")}]</color>",
+        1 => $"<color=#59C134>[{Word("未学习")}]</color>",
+        0 => $"<color=#f33>[{Word("职业不符")}]</color>",
+        _ => "",
+    };
 
     SkillUnlockDetail? SkillBook => itemType == ItemType.Supplies && suppliesDetail.skillUnlockDetails is [var first, ..] ? first : null;
 

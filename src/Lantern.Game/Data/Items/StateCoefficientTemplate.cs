@@ -1,5 +1,5 @@
-using Lantern.Engine;
 using Lantern.Game.Data.Loading;
+using Lantern.Game.Foundation;
 
 namespace Lantern.Game.Data.Items;
 
@@ -12,7 +12,7 @@ public sealed class StateCoefficientTemplate : DataAsset
     public void FillDefault()
     {
         if (stateCoefficientValues.Count > 0)
-            App.Current.Log("空列表才能填充初始参数"); // Not translated.
+            LogUtil.E("空列表才能填充初始参数"); // Not translated.
         else
             stateCoefficientValues.AddRange(Enum.GetValues<StateType>().Where(IsCarried).Select(stat => new StateCoefficientValue { stateType = stat }));
     }

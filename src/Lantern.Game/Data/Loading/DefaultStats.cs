@@ -3,8 +3,12 @@ namespace Lantern.Game.Data.Loading;
 /// <summary>The stats of monsters and bosses follow from their level and strength. What is written for one replaces its default.</summary>
 static class DefaultStats
 {
-    public static void Complete(MonsterTemplate monster) =>
+    public static void Complete(MonsterTemplate monster)
+    {
         Fill(monster, monster.GetDefaultState(monster.level.Value, (int)monster.rarity));
+        if (monster.maxHp.Value == 0)
+            monster.maxHp = monster.GetStateValue(StateType.MaxHp).Value;
+    }
 
     /// <summary>Bosses fight by the rules of a monster that is met as a boss.</summary>
     public static long Complete(FighterTemplate boss)

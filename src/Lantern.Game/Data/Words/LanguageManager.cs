@@ -1,3 +1,4 @@
+using Lantern.Engine;
 using Lantern.Game.Foundation;
 
 namespace Lantern.Game.Data.Words;
@@ -37,7 +38,7 @@ public sealed partial class LanguageManager : SceneSingleton<LanguageManager>
         App.Preferences.SetInt(Preference, (int)languageType);
         App.Preferences.Save();
         RefreshAllText();
-        LanguageChanged?.Invoke(languageType);
+        App.Notify(LanguageChanged, languageType);
     }
 
     /// <summary>Runs after every change of the language, for as long as the game runs.</summary>

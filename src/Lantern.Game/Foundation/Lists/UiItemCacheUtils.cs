@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Lantern.Engine.Scene;
 
 namespace Lantern.Game.Foundation.Lists;
@@ -8,7 +9,8 @@ namespace Lantern.Game.Foundation.Lists;
 /// </summary>
 public sealed class UiItemCacheUtils : Singleton<UiItemCacheUtils>
 {
-    readonly Dictionary<Template, Pool> pools = [];
+    /// <summary>A view that ends takes its templates along, and so its rows.</summary>
+    readonly ConditionalWeakTable<Template, Pool> pools = [];
 
     public T GetView<T>(Template<T> template, Node parent) where T : Component, new()
     {
@@ -87,12 +89,7 @@ public sealed class UiItemCacheUtils : Singleton<UiItemCacheUtils>
         view.Node.Active = true;
     }
 
-    Pool PoolOf(Template template)
-    {
-        if (!pools.TryGetValue(template, out var pool))
-            pools[template] = pool = new Pool();
-        return pool;
-    }
+    Pool PoolOf(Template template) => pools.GetValue(template, static _ => new Pool());
 
     sealed class Pool
     {

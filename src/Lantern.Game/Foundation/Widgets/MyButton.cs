@@ -1,4 +1,5 @@
 using System.Numerics;
+using Lantern.Engine;
 using Lantern.Engine.Timing;
 using Lantern.Engine.Widgets;
 
@@ -35,8 +36,8 @@ public sealed class MyButton : Control
     {
         if (!Interactable)
             return;
-        _clickAction?.Invoke();
-        _clickIntAction?.Invoke(_currentData);
+        App.Notify(_clickAction);
+        App.Notify(_clickIntAction, _currentData);
         hold?.Stop();
         hold = StartRoutine(Hold());
     }
@@ -52,8 +53,8 @@ public sealed class MyButton : Control
         {
             if (App.Clock.RealSeconds - _startTouchTime > _longTouchTime)
             {
-                _longTouchIntAction?.Invoke(_currentData);
-                _longTouchAction?.Invoke();
+                App.Notify(_longTouchIntAction, _currentData);
+                App.Notify(_longTouchAction);
             }
             yield return repeat;
         }

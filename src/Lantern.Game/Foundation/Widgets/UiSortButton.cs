@@ -1,4 +1,5 @@
 using System.Numerics;
+using Lantern.Engine;
 using Lantern.Engine.Layout;
 using Lantern.Engine.Scene;
 using Lantern.Engine.Text;
@@ -64,7 +65,7 @@ public sealed class UiSortButton : Component
     {
         Show(value);
         Close();
-        listeners?.Invoke(_pageItemType, value);
+        App.Notify(listeners, _pageItemType, value);
     }
 
     void Close() => sortListContent.Node.Active = false;

@@ -1,0 +1,34 @@
+using System.Numerics;
+
+namespace Lantern.Engine.Layout;
+
+/// <summary>The last two answers to how large something would like to be: groups ask several times with the same one or two widths.</summary>
+struct Measurements
+{
+    (float Room, Vector2 Size)? newest;
+    (float Room, Vector2 Size)? older;
+
+    public void Clear() => newest = older = null;
+
+    public void Add(float room, Vector2 size)
+    {
+        older = newest;
+        newest = (room, size);
+    }
+
+    public readonly bool TryGet(float room, out Vector2 size)
+    {
+        size = default;
+        if (newest is { } first && Holds(first, room))
+            size = first.Size;
+        else if (older is { } second && Holds(second, room))
+            size = second.Size;
+        else
+            return false;
+        return true;
+    }
+
+    /// <summary>What left some of its room unused looks the same with a little less.</summary>
+    static bool Holds((float Room, Vector2 Size) answer, float room) =>
+        room == answer.Room || room < answer.Room && room >= answer.Size.X;
+}
