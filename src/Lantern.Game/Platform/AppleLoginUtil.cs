@@ -25,7 +25,7 @@ public sealed class AppleLoginUtil : Singleton<AppleLoginUtil>
         }
         catch (Exception error)
         {
-            App.Current.Log($"Apple: {error.Message}");
+            LogUtil.E($"Apple: {error.Message}");
             return LoginState.LoginError;
         }
         if (Credential is null)

@@ -46,7 +46,7 @@ public sealed class QooAppUtils : Singleton<QooAppUtils>
         }
         catch (Exception error)
         {
-            App.Current.Log($"QooApp: {error.GetType().Name}");
+            LogUtil.E($"QooApp: {error.GetType().Name}");
             return LoginState.LoginError;
         }
     }

@@ -33,7 +33,7 @@ public sealed class TapTapUtil : Singleton<TapTapUtil>
         }
         catch (Exception error)
         {
-            App.Current.Log($"TapTap: {error.Message}");
+            LogUtil.E($"TapTap: {error.Message}");
         }
         callback(answer);
     });

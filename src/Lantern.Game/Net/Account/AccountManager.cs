@@ -1,4 +1,3 @@
-using Lantern.Engine;
 using Lantern.Game.Foundation;
 using Lantern.Game.Foundation.Dialogs;
 using Lantern.Game.Role;
@@ -41,7 +40,7 @@ public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
             return;
         SyncUtils.GetInstance().SetResponseLoginData(data);
         (localAccountState.accountId, localAccountState.pass, localAccountState.roleMaxCount) = (data.AccountId, data.Pass, data.RoleCount);
-        App.Current.Log("Signed in.");
+        LogUtil.E("Signed in.");
         ReloadRoleList();
     }
 
