@@ -16,7 +16,7 @@ public abstract class Component
     bool hasRoutines;
 
     public Node Node { get; internal set; } = null!;
-    public App App => Node.App;
+    public App App => Node is null ? App.Current : Node.App;
     public bool IsDestroyed { get; private set; }
     public bool IsStarted { get; private set; }
 

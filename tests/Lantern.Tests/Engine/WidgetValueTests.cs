@@ -51,5 +51,9 @@ public class WidgetValueTests
         slider.Max = 10;
         Assert.Equal([1, 250, 10], values);
         Assert.Equal(1, slider.Share);
+
+        var early = new Slider { Max = 5, Value = 9, Interactable = false };
+        Node.WithRect("early").Attach(early);
+        Assert.Equal(5, early.Value);
     }
 }

@@ -2,7 +2,10 @@ using Lantern.Engine.Text;
 
 namespace Lantern.Game.Foundation.Timing;
 
-/// <summary>Labels that count down, one countdown each. A countdown ends with its time, or without a word when its label is hidden.</summary>
+/// <summary>
+/// Labels that count down, one countdown each. A countdown ends with its time, or without a word within a second after its
+/// label was hidden. A row that is used again at once, for something without a countdown, has to remove the old one.
+/// </summary>
 public sealed partial class TimeUtils
 {
     readonly Dictionary<Label, TextCountDown> txCountdowns = [];
