@@ -10,6 +10,10 @@ namespace Lantern.Game.Foundation;
 public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>, new()
 {
     static readonly int slot = App.NewSlot();
+    static readonly int isMade = App.NewSlot();
+
+    /// <summary>The whole scene is looked through only when there may be one to find.</summary>
+    protected SceneSingleton() => App.Current.Slot(isMade) = true;
 
     public static bool IsInitialized => Registered is not null;
 
@@ -28,8 +32,7 @@ public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>,
 
     private protected static T FindOrCreate(bool includeInactive)
     {
-        var scene = App.Current.Scene;
-        var found = scene.GetComponentInChildren<T>(includeInactive);
+        var found = App.Current.Slot(isMade) is null ? null : App.Current.Scene.GetComponentInChildren<T>(includeInactive);
         if (found is null)
         {
             found = Node.Create<T>();
