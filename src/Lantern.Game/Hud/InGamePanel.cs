@@ -51,6 +51,7 @@ public sealed class InGamePanel : BasePanel
     {
         var figure = Node.Create<HeroFigure>();
         figure.SetData(state.JobId, state.SkinIndex);
+        figure.Reflection = 0.5f;
         var name = Text(state.Name, 34).Plain().Bold().Centered();
         var job = Muted($"Lv.{state.Level} {ScriptObjectManager.GetInstance().GetJobTemplate(state.JobId)?.GetName()}", 26).Centered();
         var caption = Column(name, job).Spacing(4).Pin(0.5f, 0, 0, -36);

@@ -18,7 +18,7 @@ public sealed class UserAgreementDialog : BaseDialog<UserAgreementDialog>
     {
         base.Show();
         var file = Assets.PathOf($"agreement/{LanguageManager.GetInstance().GetCurrentLanguageType()}.txt");
-        txContent.Text = File.Exists(file) ? File.ReadAllText(file) : "";
+        txContent.Text = File.Exists(file) ? File.ReadAllText(file).TrimEnd() : "";
         ResizeTransforms();
         content.VerticalPosition = 1;
     }

@@ -1,6 +1,7 @@
 using Lantern.Engine;
 using Lantern.Engine.Drawing;
 using Lantern.Engine.Layout;
+using Lantern.Game.Look.Scenery;
 using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Game.Look;
@@ -16,7 +17,9 @@ public static class Rehearsal
         using var app = new App(new AppOptions { OnError = static _ => { } });
         app.Renderer = new Unseen();
         TextIcons.Register();
-        app.Scene.Add<Canvas>().Node.Add(Window("灯影", Text("0"), Row(Button("取消"), PrimaryButton("确定"))));
+        var hero = Layer().Size(64, 64).Node.AddComponent<Puppet>();
+        hero.Picture = Icons.Get("guardian");
+        app.Scene.Add<Canvas>().Node.Add(Landscape.Of(Theme.Amber, Theme.Night)).Add(hero).Add(Window("灯影", Text("0"), Row(Button("取消"), PrimaryButton("确定"))));
         app.Frame();
     });
 

@@ -103,7 +103,10 @@ public static class Theme
     public static readonly PanelStyle EmptySlot = new() { Fill = Night, Border = Line, Radius = Radius };
     public static readonly PanelStyle Slot = EmptySlot with { BorderWidth = 3, GlowSize = 20 };
 
-    public static readonly PanelStyle ChosenSlot = Slot with { Border = Gold, Fill = Color.FromHex("#3A2A2A"), FillBottom = Color.FromHex("#251A20"), Glow = Gold.WithAlpha(0.35f) };
+    /// <summary>A small stage of its own, for a figure of the shadow play.</summary>
+    public static readonly PanelStyle SmallStage = new() { Fill = Color.FromHex("#EDB269"), FillBottom = Color.FromHex("#5E2F22"), Border = Line, BorderWidth = 3, Radius = Radius, GlowSize = 24 };
+
+    public static readonly PanelStyle ChosenStage = SmallStage with { Border = Color.FromHex("#FFE3AC"), Glow = Gold.WithAlpha(0.55f) };
 
     /// <summary>Lacquer that lets the stage behind it shine through.</summary>
     public static readonly PanelStyle Glass = new() { Fill = Night.WithAlpha(0.72f), Border = Gold.WithAlpha(0.3f), Radius = Radius };

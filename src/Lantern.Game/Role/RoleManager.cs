@@ -73,6 +73,17 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
         RoleListChanged?.Invoke(localRoleStates);
     }
 
+    /// <summary>A role has put on another skin, wherever it is.</summary>
+    public void ChangeSkin(long roleId, int skinIndex)
+    {
+        if (GetTargetRoleStateData(roleId) is { } data)
+            data.StateData.SkinIndex = skinIndex;
+        if (Find(roleId) is not { } role)
+            return;
+        role.skinIndex = skinIndex;
+        RoleStateChanged?.Invoke(role);
+    }
+
     protected override void Init()
     {
         var messages = ServerMsgManager.GetInstance();

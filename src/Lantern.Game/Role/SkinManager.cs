@@ -42,13 +42,9 @@ public sealed class SkinManager : Singleton<SkinManager>, IStartsWithGame
     {
         if (data is not { Int64Values.Count: > 0, Int32Values.Count: > 1 })
             return;
-        var (roleId, skin) = (data.Int64Values[0], data.Int32Values[1]);
-        if (RoleManager.GetInstance().GetTargetRoleStateData(roleId) is { } listed)
-            listed.StateData.SkinIndex = skin;
-        if (RoleManager.GetInstance().GetCurrentLocalRoleState() is not { } role)
-            return;
-        if (role.id.Value == roleId)
-            role.skinIndex = skin;
-        SkinChanged?.Invoke(data);
+        var roles = RoleManager.GetInstance();
+        roles.ChangeSkin(data.Int64Values[0], data.Int32Values[1]);
+        if (roles.GetCurrentLocalRoleState() is not null)
+            SkinChanged?.Invoke(data);
     }
 }

@@ -1,14 +1,60 @@
+using Lantern.Game.Data.Skills;
+
 namespace Lantern.LocalServer.Features;
 
 /// <summary>The looks that an account owns, for all its roles.</summary>
 static class Skins
 {
-    public static void Add(Routes routes) => routes.On<Int32Data>(63007, (session, job) => Owned(session, job.Value));
+    const int OwnedSkins = 63007, Gems = 63004, FixedText = 12004;
+
+    /// <summary>宝石不足.</summary>
+    const int TooFewGems = 4;
+
+    public static void Add(Routes routes)
+    {
+        routes.On<Int32Data>(OwnedSkins, (session, job) => Owned(session, job.Value));
+        routes.On<Int32Array2Data>(63005, Buy);
+        routes.On<IntArrayData>(63006, Wear);
+    }
 
     /// <summary>The job, then its skins.</summary>
-    static Int32Array2Data Owned(Session session, int job)
+    static Int32Array2Data Owned(Session session, int job) =>
+        new() { Values = { job, All(session).Where(skin => skin.JobIndex == job).Select(skin => skin.SkinIndex) } };
+
+    /// <summary>The job and the skin.</summary>
+    static void Buy(Session session, Int32Array2Data wish)
     {
-        var skins = session.Get<AccountUnlockSkinInfo>(session.AccountId).UnlockSkinValue;
-        return new() { Values = { job, skins.Where(skin => skin.JobIndex == job).Select(skin => skin.SkinIndex) } };
+        var (job, skin) = (wish.Values.ElementAtOrDefault(0), wish.Values.ElementAtOrDefault(1));
+        if (Find(session, job, skin) is not { itemUnlock: false } offer || Owns(session, job, skin))
+            throw new Refusal(409);
+        if (session.Account.Gems < offer.price.Value)
+        {
+            session.Send(FixedText, new Int32Data { Value = TooFewGems });
+            return;
+        }
+        session.Account.Gems -= offer.price.Value;
+        All(session).Add(new UnlockSkinValue { JobIndex = job, SkinIndex = skin, IsEnable = true });
+        session.Send(OwnedSkins, Owned(session, job));
+        session.Send(Gems, new Int64Data { Value = session.Account.Gems });
     }
+
+    /// <summary>The role, which need not be in the game; the job and the skin. The answer says the same.</summary>
+    static IntArrayData Wear(Session session, IntArrayData wish)
+    {
+        var (role, skin) = (wish.Int64Values.ElementAtOrDefault(0), wish.Int32Values.ElementAtOrDefault(1));
+        if (!session.Account.Roles.Contains(role))
+            throw new Refusal(404);
+        var state = session.Get<RoleData>(role).StateData;
+        if (skin != 0 && !Owns(session, state.JobId, skin))
+            throw new Refusal(409);
+        state.SkinIndex = skin;
+        return wish;
+    }
+
+    static bool Owns(Session session, int job, int skin) => All(session).Any(owned => owned.JobIndex == job && owned.SkinIndex == skin);
+
+    static JobSkinInfo? Find(Session session, int job, int skin) => session.Data.jobTemplates[job]?.GetSkin(skin);
+
+    static Google.Protobuf.Collections.RepeatedField<UnlockSkinValue> All(Session session) =>
+        session.Get<AccountUnlockSkinInfo>(session.AccountId).UnlockSkinValue;
 }

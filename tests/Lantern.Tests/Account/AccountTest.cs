@@ -64,7 +64,7 @@ public abstract class AccountTest : IDisposable
     protected void Create(string name)
     {
         Write(name);
-        Click("创建角色");
+        Click("创建");
     }
 
     public void Dispose()

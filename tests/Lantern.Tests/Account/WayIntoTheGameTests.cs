@@ -74,6 +74,30 @@ public sealed class WayIntoTheGameTests : AccountTest
     }
 
     [Fact]
+    public void A_hero_wears_the_skin_that_was_bought_for_gems()
+    {
+        OpenServer();
+        OpenGame();
+        SignIn();
+        Create("小灯");
+        See("300");
+        Click("默认皮肤");
+        Click("玄武");
+        Click("确定");
+        See("宝石不足");
+        Click("默认皮肤");
+        Click("铜雀");
+        See("即将购买 [<color=#849BE4>铜雀</color>]");
+        Click("确定");
+        Game.WaitFor(() => !Texts.Contains("300"));
+        Click("默认皮肤");
+        Click("铜雀");
+        See("铜雀");
+        Click("进入游戏");
+        See("希初村");
+    }
+
+    [Fact]
     public void Without_a_network_the_player_is_asked_until_there_is_one()
     {
         OpenServer();

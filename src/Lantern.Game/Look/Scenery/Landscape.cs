@@ -19,11 +19,18 @@ public static class Landscape
 
     public const float LanternSize = 740;
 
-    const float Shore = Ground - 0.008f;
+    const float Shore = Ground - 0.008f, StrandLength = 640;
 
     static readonly Color night = Color.FromHex("#0E0C16");
     static readonly Color dusk = Color.FromHex("#3B1B2C");
     static readonly Color paper = Color.FromHex("#FFE2AE");
+
+    /// <summary>Without the empty sides of the square that it is drawn in.</summary>
+    static readonly Sprite strandSprite = new("strand", 102, 512, static canvas =>
+    {
+        canvas.Translate(-205, 0);
+        Icons.Get("willow-strand").Paint(canvas);
+    });
 
     /// <param name="sky">The colour that the light takes.</param>
     /// <param name="ground">The colour of the hills.</param>
@@ -61,6 +68,13 @@ public static class Landscape
         return figure;
     }
 
+    /// <summary>Fills the water at the feet of the figures.</summary>
+    public static T Below<T>(this T block, float height) where T : Component
+    {
+        block.Stretch().Node.Rect!.AnchorMax = new Vector2(1, height);
+        return block;
+    }
+
     static Node Gradient(params (float Height, Color Color)[] colors)
     {
         var sky = Layer().Stretch().Node.AddComponent<Sky>();
@@ -70,13 +84,12 @@ public static class Landscape
 
     static Node GreatLantern(Color sky) => Layer(
         Light(1050, sky, 0.55f),
+        Light(LanternSize * 0.62f, Color.Lerp(sky, paper, 0.4f), 0.9f),
         Layer().Size(LanternSize, LanternSize).Pin(0.5f, 0.5f).On(new PanelStyle
         {
             Fill = Color.Lerp(sky, paper, 0.9f),
             FillBottom = Color.Lerp(sky, paper, 0.2f),
             Radius = LanternSize / 2,
-            Glow = Color.Lerp(sky, paper, 0.5f).WithAlpha(0.5f),
-            GlowSize = 60,
         }),
         Light(330, paper, 0.16f)).Size(0, 0).At(0.5f, LanternHeight);
 
@@ -165,8 +178,9 @@ public static class Landscape
         var willow = Layer().Stretch();
         for (var i = 0; i < count; i++)
         {
-            var length = 620 - i * 110 + 70 * (i * 0.618f % 1);
-            var strand = Icon("willow-strand", length, Color.Lerp(night, dusk, 0.25f + 0.12f * i)).Pin(side, 1, (1 - 2 * side) * (14 + i * 44), 36);
+            var length = StrandLength - i / 2 * 150;
+            var strand = Icon("", 0, Color.Lerp(night, dusk, 0.25f + 0.12f * i)).Size(length * 0.2f, length).Pin(side, 1, (1 - 2 * side) * (14 + i * 44), 36 + i % 2 * 70);
+            strand.Sprite = strandSprite;
             strand.Node.Rect!.Pivot = new Vector2(0.5f, 1);
             strand.Node.SetParent(willow);
         }

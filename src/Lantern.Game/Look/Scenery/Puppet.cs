@@ -85,13 +85,11 @@ public sealed class Puppet : Graphic
         }
         // What is left of the figure when it is taken away a little lower and to the side is the rim that the light touches.
         canvas.Scale(key.Pixels / (float)key.Picture.Width);
-        canvas.SaveLayer();
         key.Picture.Paint(canvas);
         using var cut = new SKPaint { BlendMode = SKBlendMode.DstOut };
         canvas.SaveLayer(cut);
         canvas.Translate(-3.2f, 4.2f);
         key.Picture.Paint(canvas);
-        canvas.Restore();
         canvas.Restore();
     }
 

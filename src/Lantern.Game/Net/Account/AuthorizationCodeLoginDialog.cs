@@ -20,7 +20,10 @@ public sealed class AuthorizationCodeLoginDialog : BaseDialog<AuthorizationCodeL
         base.Show();
         inputAuthorizationCode.SetTextWithoutNotify("");
         logining.Node.Active = false;
+        inputAuthorizationCode.Focus();
     }
+
+    protected override void StartInit() => inputAuthorizationCode.Submitted += _ => Login();
 
     void Login()
     {

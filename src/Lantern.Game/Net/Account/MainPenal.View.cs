@@ -29,7 +29,7 @@ public sealed partial class MainPenal
     Label txFCM = null!;
 
     protected override Node Build() => Layer(
-        TitleStage.Build(),
+        Node.Create<TitleStage>(),
         Column(
             loginButtons = Column(
                 btTapTapLogin = PrimaryButton("开始游戏", TapTapLogin),

@@ -1,4 +1,5 @@
 using Lantern.Engine;
+using Lantern.Engine.Animation;
 using Lantern.Engine.Layout;
 using Lantern.Engine.Scene;
 using Lantern.Engine.Text;
@@ -13,8 +14,9 @@ namespace Lantern.Game.Net.Account;
 public sealed partial class RoleCreatePanel
 {
     /// <summary>By <see cref="Rating"/>.</summary>
-    static readonly Color[] rating2Colors = [Theme.Cinnabar, Theme.Amber, Theme.Gold, Theme.Violet, Theme.Azure, Theme.Jade, Theme.MutedPaper];
+    static readonly Color[] rating2Colors = [Theme.Gold, Theme.Amber, Theme.Violet, Theme.Azure, Theme.Jade, Theme.Paper, Theme.MutedPaper];
 
+    Rect stage = null!;
     HeroFigure animator = null!;
     Button btLeft = null!;
     Button btRight = null!;
@@ -32,13 +34,20 @@ public sealed partial class RoleCreatePanel
         label.Color = rating2Colors[(int)rating];
     }
 
+    /// <summary>Each job stands in a light of its own.</summary>
+    void ShowLight(Color color)
+    {
+        var (from, to) = (stage.Node.Pose.Tint, Color.Lerp(Color.White, color, 0.3f));
+        stage.Tween(0.3f, t => stage.Node.Pose = Pose.Rest with { Tint = Color.Lerp(from, to, t) }, name: nameof(ShowLight));
+    }
+
     protected override Node Build() => Layer(
-        Landscape.Of(Color.FromHex("#C9705A"), Color.FromHex("#6A3A4A"), "old-pine", "far-pagoda", "old-pine", "old-pine"),
+        stage = Landscape.Of(Color.FromHex("#E8A060"), Color.FromHex("#84503C"), "old-pine", "far-pagoda", "old-pine", "old-pine"),
         (animator = Node.Create<HeroFigure>()).Stand(0.5f, 680),
         Title("创建角色").Pin(0.5f, 1, 0, -44),
         IconButton("cross", Hide).Pin(1, 1, -20, -20),
         btLeft = IconButton("chevron-left", () => Turn(-1)).Pin(0, 0.62f, 24),
-        btRight = IconButton("chevron-right", () => Turn(1)).Pin(1, 0.62f, -24),
+        btRight = IconButton("chevron-right", () => Turn(1)).Pin(1, 0.62f, -24).Named("Right"),
         Column(
             Column(
                 Row(jobFlag = Icon("", 64), txJobName = Text("", 44, Theme.Gold).Bold().OneLine().GrowX()),
@@ -46,7 +55,7 @@ public sealed partial class RoleCreatePanel
                 Row(Rated("伤害", txDamageRating = Text()), Rated("生存", txSurviveRating = Text()), Rated("辅助", txSupportRating = Text())))
                 .Padding(new Insets(32, Theme.Margin)).On(Theme.Glass),
             inputName = TextField("给他起个名字,最多8个字").Height(Theme.TouchSize),
-            PrimaryButton("创建角色", CreateRole)).Padding(new Insets(60, 0, 60, 64)).Spacing(Theme.Margin).Aligned(Align.End, Align.Stretch).Stretch()).Stretch().Named(nameof(RoleCreatePanel));
+            PrimaryButton("创建", CreateRole)).Padding(new Insets(60, 0, 60, 64)).Spacing(Theme.Margin).Aligned(Align.End, Align.Stretch).Stretch()).Stretch().Named(nameof(RoleCreatePanel));
 
     static Node Rated(string name, Label rating)
     {

@@ -18,6 +18,7 @@ public sealed partial class RoleCreatePanel : BasePanel
     {
         inputName.SetTextWithoutNotify("");
         base.Show();
+        inputName.Focus();
     }
 
     /// <summary>The next opening begins with the first job.</summary>
@@ -31,6 +32,8 @@ public sealed partial class RoleCreatePanel : BasePanel
     protected override void AwakeInit()
     {
         base.AwakeInit();
+        animator.Reflection = 0.5f;
+        inputName.Submitted += _ => CreateRole();
         RefreshChoose();
         UdpDataManager.GetInstance().AddListener(UdpDataManager.RoleCreated, OnRoleCreated);
     }
@@ -53,6 +56,7 @@ public sealed partial class RoleCreatePanel : BasePanel
         btLeft.Interactable = currentIndex > 0;
         btRight.Interactable = currentIndex < _shoJobTemplates.Count - 1;
         animator.SetData(job.index.Value, 0);
+        ShowLight(job.spriteColor);
     }
 
     void CreateRole()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Lantern.Engine;
 using Lantern.Engine.Layout;
 using Lantern.Engine.Scene;
@@ -13,6 +14,8 @@ namespace Lantern.Game.Net.Account;
 
 public sealed partial class RoleListPanel
 {
+    const int MostColumns = 5;
+
     readonly Template<UIRoleItem> rowTemplate = new();
     Label txGems = null!;
     Label txRoleSlots = null!;
@@ -30,23 +33,30 @@ public sealed partial class RoleListPanel
 
     protected override Node Build()
     {
-        var panel = Layer(
+        animator = Node.Create<HeroFigure>().Stand(0.5f, 660);
+        animator.Reflection = 0.5f;
+        return Layer(
             Landscape.Of(Color.FromHex("#E8963C"), Color.FromHex("#8A4F32"), "old-pine", "huts-village", "far-pagoda", "old-pine"),
-            (animator = Node.Create<HeroFigure>()).Stand(0.5f, 640),
+            animator,
             Row(Muted("角色"), txRoleSlots = Text("", Theme.BodyText).Bold()).Padding(new Insets(Theme.Margin, 0)).Height(56).On(Theme.Pill).Pin(0, 1, 32, -32),
-            Amount(TextIcons.Gem, txGems = Text(), Theme.Gem).Width(240).Pin(1, 1, -32, -32),
+            Amount(TextIcons.Gem, txGems = Text(), Theme.Gem).Width(220).Pin(1, 1, -32, -32),
             btLeft = IconButton("chevron-left", () => ShowNeighbour(-1)).Pin(0, 0.62f, 24),
             btRight = IconButton("chevron-right", () => ShowNeighbour(1)).Pin(1, 0.62f, -24),
             Column(
-                txRoleName = Text("", 34).Plain().Bold().Centered(),
+                txRoleName = Text("", 36).Plain().Bold().Centered(),
                 actions = Row(
                     Button(Row(skinIcon = Icon("", 44), skinName = Text("", 26).OneLine().GrowX()).Padding(new Insets(Theme.Margin, 0)).Height(Theme.TouchSize), ChangeSkin).GrowX(),
-                    PinButton(),
-                    IconButton("trash-can", () => DeleteRoleDialog.GetInstance().Show(_currentLocalRoleState!.id.Value)).Named("DeleteRole")).Width(600),
-                Scroll(roleListPanel = Grid(4, 220, btCreate = Tile("plus", "创建角色", () => PanelManager.GetInstance().Get<RoleCreatePanel>().Show()))),
+                    Row(PinButton(), DeleteButton()).Spacing(0).Width(2 * Theme.TouchSize)).Width(520),
+                Scroll(roleListPanel = Cards(btCreate = Tile("plus", "创建角色", () => PanelManager.GetInstance().Get<RoleCreatePanel>().Show()))),
                 btJoinGame = PrimaryButton("进入游戏", StartGameV2).Width(640))
-                .Spacing(Theme.Gap).Aligned(Align.Start, Align.Center).Padding(new Insets(32, 0, 32, 48)).Stretch(new Insets(0, 1100, 0, 0))).Stretch().Named(nameof(RoleListPanel));
-        return panel;
+                .Spacing(Theme.Margin).Aligned(Align.Stretch, Align.Center).Padding(new Insets(32, 24, 32, 64)).Below(Landscape.Ground)).Stretch().Named(nameof(RoleListPanel));
+    }
+
+    static GridLayout Cards(Node create)
+    {
+        var grid = Grid(1, 0, create);
+        grid.CellSize = new Vector2(196, 250);
+        return grid;
     }
 
     Button PinButton()
@@ -55,4 +65,6 @@ public sealed partial class RoleListPanel
         imgPin = button.Node.GetComponentInChildren<Image>()!;
         return button;
     }
+
+    Button DeleteButton() => IconButton("trash-can", () => DeleteRoleDialog.GetInstance().Show(_currentLocalRoleState!.id.Value)).Named("DeleteRole");
 }

@@ -110,6 +110,7 @@ public sealed partial class RoleListPanel : BasePanel
             UiItemCacheUtils.GetInstance().GetView(rowTemplate, roleListPanel).SetData(role, OnRoleItemClicked, role.id.Value == _currentLocalRoleState!.id.Value, i);
         }
         btCreate.Node.MoveToFront();
+        roleListPanel.Columns = Math.Min(_localRoleStates.Count + 1, MostColumns);
     }
 
     void OnRoleItemClicked(LocalRoleState role)

@@ -1,6 +1,8 @@
 using Lantern.Engine;
+using Lantern.Engine.Animation;
 using Lantern.Engine.Layout;
 using Lantern.Engine.Scene;
+using Lantern.Engine.Timing;
 using Lantern.Game.Look;
 using Lantern.Game.Look.Scenery;
 using Lantern.Game.Role;
@@ -8,32 +10,38 @@ using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Game.Net.Account;
 
-/// <summary>The game's name as a shadow on the great lantern, and below it the heroes that a player can be.</summary>
-static class TitleStage
+/// <summary>The game's name as a shadow on the great lantern. Once it is lit, the heroes that a player can be step out of the dark.</summary>
+sealed class TitleStage : Component
 {
     const int MostHeroes = 4;
+    const float HeroSize = 310, SecondsBetween = 0.08f;
 
     static readonly Color shadow = Color.FromHex("#3A120C");
 
-    public static Rect Build() => Layer(
+    Rect heroes = null!;
+
+    /// <summary>After the first frame, which they would hold up.</summary>
+    protected override void Start() => StartRoutine(Enter());
+
+    IEnumerator<Wait> Enter()
+    {
+        yield return Wait.EndOfFrame;
+        var jobs = ScriptObjectManager.GetInstance().dataTemplate.jobTemplates.Where(static job => job.isOpenCreate).Take(MostHeroes).ToList();
+        for (var i = 0; i < jobs.Count; i++)
+        {
+            var hero = heroes.Node.Add<HeroFigure>().Stand((i + 0.5f) / jobs.Count, HeroSize);
+            hero.Reflection = 0.5f;
+            hero.SetData(jobs[i].index.Value, 0);
+            hero.Tween(0.5f, t => hero.Node.Pose = Pose.Rest with { Tint = Color.White.WithAlpha(t) });
+            yield return Wait.Seconds(SecondsBetween);
+        }
+    }
+
+    protected override Node Build() => Layer(
         Landscape.Of(Color.FromHex("#E8963C"), Color.FromHex("#8A4F32"), "old-pine", "far-pagoda", "", "", "old-pine"),
         Layer(
             Icon("logo", 560, shadow).Pin(0.5f, 0.5f, 0, 70),
             Icon("logo-latin", 350, shadow).Pin(0.5f, 0.5f, 0, -100),
             Icon("seal", 84, Theme.Cinnabar).Pin(0.5f, 0.5f, 292, -52)).Size(0, 0).At(0.5f, Landscape.LanternHeight),
-        Heroes()).Stretch();
-
-    static Rect Heroes()
-    {
-        var heroes = Layer().Stretch();
-        var jobs = ScriptObjectManager.GetInstance().dataTemplate.jobTemplates.Where(static job => job.isOpenCreate).Take(MostHeroes).ToList();
-        for (var i = 0; i < jobs.Count; i++)
-        {
-            var hero = Node.Create<HeroFigure>().Stand((i + 0.5f) / jobs.Count, 310);
-            hero.Reflection = 0.5f;
-            hero.SetData(jobs[i].index.Value, 0);
-            hero.Node.SetParent(heroes);
-        }
-        return heroes;
-    }
+        heroes = Layer().Stretch()).Stretch();
 }

@@ -31,15 +31,15 @@ public sealed class UIRoleItem : Component
         image.Sprite = icon is null ? null : Icons.Get(icon);
         animator.IsAlive = isChosen;
         animator.SetData(localRoleState.job.Value, localRoleState.skinIndex.Value);
-        this.On(isChosen ? Theme.ChosenSlot : Theme.Slot);
+        this.On(isChosen ? Theme.ChosenStage : Theme.SmallStage);
         Node.MoveToFront();
     }
 
     protected override Node Build() => Button(Layer(
-            (animator = Node.Create<HeroFigure>()).Stretch(new Insets(16, 20, 16, 52)),
-            txIndex = Muted("", 22).Pin(0, 1, 14, -8),
-            isPin = Icon("pin", 30).Pin(1, 1, -10, -10),
-            image = Icon("", 34).Pin(0, 0, 14, 10),
+            (animator = Node.Create<HeroFigure>()).Stretch(new Insets(14, 26, 14, 50)),
+            txIndex = Text("", 24, Theme.Ink).Bold().Pin(0, 1, 16, -8),
+            isPin = Icon("pin", 32, Theme.Cinnabar).Pin(1, 1, -10, -10),
+            image = Icon("", 32).Pin(0, 0, 14, 10),
             roleLevel = Text("", 24).Bold().Pin(1, 0, -14, 8)).GrowY(),
         () => onClick?.Invoke(_localRoleState));
 }

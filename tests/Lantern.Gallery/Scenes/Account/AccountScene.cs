@@ -1,6 +1,8 @@
+using Google.Protobuf;
 using Lantern.Engine.Scene;
 using Lantern.Game.Foundation;
 using Lantern.Game.Foundation.Dialogs;
+using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Proto;
 
@@ -23,11 +25,19 @@ public abstract class AccountScene : GalleryScene
 
     protected abstract void Open();
 
-    protected static void LoadRoles() => RoleManager.GetInstance().RefreshRoleList(new RoleList
+    protected static void LoadRoles()
     {
-        RoleSlot = 4,
-        Roles = { Role(1000021, "青松", 14, 25, 19), Role(1000034, "小满", 5, 18, 12, skin: 1), Role(1000058, "月白", 3, 7, 4, pinned: 5) },
-    });
+        RoleManager.GetInstance().RefreshRoleList(new RoleList
+        {
+            RoleSlot = 4,
+            Roles = { Role(1000021, "青松", 14, 25, 19), Role(1000034, "小满", 5, 18, 12, skin: 1), Role(1000058, "月白", 3, 7, 4, pinned: 5) },
+        });
+        Hear(63004, new Int64Data { Value = 1260 });
+    }
+
+    /// <summary>As if the server had sent it.</summary>
+    protected static void Hear(int code, IMessage message) =>
+        ServerMsgManager.GetInstance().OnServerMsg(new CommonData { DataType = code, Data = message.ToByteString() });
 
     protected static RoleData Role(long id, string name, int job, int level, int soulPower, int skin = 0, long pinned = 0) => new()
     {

@@ -1,9 +1,17 @@
+using Lantern.Engine.Widgets;
+using Lantern.Game.Foundation;
 using Lantern.Game.Foundation.Screens;
 using Lantern.Game.Net.Account;
 
 namespace Lantern.Gallery.Scenes.Account;
 
+/// <summary>The player has turned to the next job.</summary>
 public sealed class RoleCreation : AccountScene
 {
-    protected override void Open() => PanelManager.GetInstance().Get<RoleCreatePanel>().Show();
+    protected override void Open()
+    {
+        var panel = PanelManager.GetInstance().Get<RoleCreatePanel>();
+        panel.Show();
+        GameManager.GetInstance().RunDelayTime(() => panel.Node.Find("Right")!.GetComponent<Button>()!.Click(), 0.2f);
+    }
 }
