@@ -50,13 +50,16 @@ public class HeadlessApp : IDisposable
             Frame(0.02);
     }
 
-    /// <summary>Frames run until it is so, for what depends on the network: that keeps a time of its own.</summary>
+    /// <summary>Frames run until it is so, at the pace of the real network: a hasty game would lose patience with it.</summary>
     public void WaitFor(Func<bool> isSo, string what = "It never happened.")
     {
-        for (var watch = Stopwatch.StartNew(); !isSo(); Thread.Sleep(1))
+        var watch = Stopwatch.StartNew();
+        for (var last = 0.0; !isSo(); Thread.Sleep(1))
         {
-            Frame(0.02);
-            Assert.True(watch.Elapsed.TotalSeconds < 10, $"{what}\nOn the screen: {string.Join(" | ", Scene.Texts())}\nIn the log: {string.Join(" | ", Log)}");
+            var now = watch.Elapsed.TotalSeconds;
+            Frame(now - last);
+            last = now;
+            Assert.True(now < 10, $"{what}\nOn the screen: {string.Join(" | ", Scene.Texts())}\nIn the log: {string.Join(" | ", Log)}");
         }
     }
 

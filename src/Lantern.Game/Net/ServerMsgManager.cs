@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using Google.Protobuf;
 using Lantern.Engine;
 using Lantern.Game.Foundation;
@@ -15,8 +14,10 @@ namespace Lantern.Game.Net;
 /// </summary>
 public sealed class ServerMsgManager : Singleton<ServerMsgManager>
 {
-    readonly ConcurrentQueue<Posted> _mainRunning = new();
+    readonly Lock postLock = new();
     readonly Dictionary<int, Action<CommonData>> handlers = [];
+    List<Posted> _mainRunning = [];
+    List<Posted> taken = [];
     App app = null!;
     RDPUtils resends = null!;
 
@@ -37,11 +38,11 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
     public void OnServerMsg(CommonData? commonData)
     {
         if (commonData is not null)
-            _mainRunning.Enqueue(new Posted(commonData, null));
+            Post(new Posted(commonData, null));
     }
 
     /// <summary>Runs the callback on the main thread, after what was handed over before it.</summary>
-    public void RunInMainThread(Action callback) => _mainRunning.Enqueue(new Posted(null, callback));
+    public void RunInMainThread(Action callback) => Post(new Posted(null, callback));
 
     protected override void Init()
     {
@@ -51,21 +52,42 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
         GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
     }
 
+    void Post(Posted next)
+    {
+        lock (postLock)
+            _mainRunning.Add(next);
+    }
+
+    /// <summary>What is posted meanwhile runs in the same step. Taking all at once leaves the other threads alone.</summary>
     void OnFixedStep()
     {
-        while (_mainRunning.TryDequeue(out var next))
+        while (TakeAll())
         {
-            try
-            {
-                if (next.Envelope is { } envelope)
-                    Dispatch(envelope);
-                else
-                    next.Callback!();
-            }
-            catch (Exception error)
-            {
-                app.Report(next.Envelope is null ? error : new InvalidOperationException($"Server message {next.Envelope.DataType} failed.", error));
-            }
+            foreach (var next in taken)
+                Run(next);
+            taken.Clear();
+        }
+    }
+
+    bool TakeAll()
+    {
+        lock (postLock)
+            (_mainRunning, taken) = (taken, _mainRunning);
+        return taken.Count > 0;
+    }
+
+    void Run(Posted next)
+    {
+        try
+        {
+            if (next.Envelope is { } envelope)
+                Dispatch(envelope);
+            else
+                next.Callback!();
+        }
+        catch (Exception error)
+        {
+            app.Report(next.Envelope is null ? error : new InvalidOperationException($"Server message {next.Envelope.DataType} failed.", error));
         }
     }
 

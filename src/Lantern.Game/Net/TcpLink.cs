@@ -1,5 +1,4 @@
 using System.Net.Sockets;
-using System.Threading.Channels;
 using Lantern.Engine;
 using Lantern.Game.Foundation;
 using Proto;
@@ -12,17 +11,17 @@ namespace Lantern.Game.Net;
 /// </summary>
 sealed class TcpLink(ServerMsgManager messages, Action<CommonData> publish)
 {
-    /// <summary>Frames that may wait for a server that has stopped reading.</summary>
-    const int MostUnsent = 256;
+    /// <summary>Bytes that may wait for a server that has stopped reading.</summary>
+    const int MostUnsent = 1 << 22;
 
-    /// <summary>Receives that may wait for the main thread. Then the server has to wait too, and nothing piles up here.</summary>
-    const int MostUnhandled = 64;
+    /// <summary>Bytes that are received ahead of the main thread. Then the server has to wait too, and nothing piles up here.</summary>
+    const int MostUnhandled = 1 << 20;
 
     readonly App app = App.Current;
     readonly CancellationTokenSource closing = new();
-    readonly Channel<byte[]> unsent = Channel.CreateBounded<byte[]>(MostUnsent);
-    readonly SemaphoreSlim unhandled = new(MostUnhandled);
+    readonly SemaphoreSlim handled = new(0);
     Socket? socket;
+    int unsent;
 
     public bool IsUp { get; private set; }
 
@@ -37,12 +36,8 @@ sealed class TcpLink(ServerMsgManager messages, Action<CommonData> publish)
         IsUp = true;
     }
 
-    /// <summary>Ends when there is nothing more to receive; an error says why.</summary>
-    public Task Exchange()
-    {
-        _ = Task.Run(Send);
-        return Task.Run(Receive);
-    }
+    /// <summary>Hands on every envelope. Ends when there is nothing more to receive; an error says why.</summary>
+    public Task Receive() => Task.Run(ReceiveAll);
 
     public void GiveUpConnecting()
     {
@@ -53,46 +48,47 @@ sealed class TcpLink(ServerMsgManager messages, Action<CommonData> publish)
     public void Close() => closing.Cancel();
 
     /// <summary>False when the server has not read for so long that no more fits.</summary>
-    public bool TrySend(byte[] frame) => unsent.Writer.TryWrite(frame);
-
-    async Task Send()
+    public bool TrySend(byte[] frame)
     {
+        if (Volatile.Read(ref unsent) > MostUnsent)
+            return false;
+        _ = Send(frame);
+        return true;
+    }
+
+    async Task Send(byte[] frame)
+    {
+        Interlocked.Add(ref unsent, frame.Length);
         try
         {
-            await using var stream = new NetworkStream(socket!);
-            await foreach (var frame in unsent.Reader.ReadAllAsync(closing.Token).ConfigureAwait(false))
-                await stream.WriteAsync(frame, closing.Token).ConfigureAwait(false);
+            // Frames leave in the order in which they are given, also when one has to wait.
+            await socket!.SendAsync(frame, closing.Token).ConfigureAwait(false);
+            Interlocked.Add(ref unsent, -frame.Length);
         }
-        catch (Exception error) when (error is IOException or OperationCanceledException or ObjectDisposedException)
+        catch (Exception error) when (error is SocketException or OperationCanceledException or ObjectDisposedException)
         {
             // The receiving side meets the same end, after it has read what the server still sent.
         }
     }
 
-    async Task Receive()
+    async Task ReceiveAll()
     {
         var frames = new FrameBuffer();
         var envelopes = new EnvelopeReader(app, frames);
-        Action handled = () => unhandled.Release();
-        while (true)
+        for (var unhandled = 0; ;)
         {
             var count = await socket!.ReceiveAsync(frames.Free, closing.Token).ConfigureAwait(false);
             if (count == 0)
                 return;
             frames.Add(count);
-            if (!Publish(envelopes))
+            while (envelopes.TryRead(out var envelope))
+                publish(envelope);
+            unhandled += count;
+            if (unhandled < MostUnhandled)
                 continue;
-            messages.RunInMainThread(handled);
-            await unhandled.WaitAsync(closing.Token).ConfigureAwait(false);
+            messages.RunInMainThread(() => handled.Release());
+            await handled.WaitAsync(closing.Token).ConfigureAwait(false);
+            unhandled = 0;
         }
-    }
-
-    /// <summary>Hands on every envelope that is whole; false when there was none.</summary>
-    bool Publish(EnvelopeReader envelopes)
-    {
-        var any = false;
-        for (; envelopes.TryRead(out var envelope); any = true)
-            publish(envelope);
-        return any;
     }
 }

@@ -86,7 +86,7 @@ public sealed class TcpUtil : Singleton<TcpUtil>
         {
             await Connect(opened);
             _OnInitListener?.Invoke();
-            await opened.Exchange();
+            await opened.Receive();
         }
         catch (Exception error) when (error is SocketException or IOException or InvalidDataException or OperationCanceledException
                                           or ObjectDisposedException)

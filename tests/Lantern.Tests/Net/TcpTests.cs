@@ -42,7 +42,7 @@ public class TcpTests : NetTest
     {
         using var server = Connect(new TestServer());
         server.Send(Number(1), BitConverter.GetBytes(length), Number(2));
-        WaitFor(() => !Tcp.isConnected);
+        WaitFor(() => !Tcp.isConnected && seen.Count > 0);
         Assert.Equal([1], seen);
         server.HangUp();
 
@@ -113,14 +113,14 @@ public class TcpTests : NetTest
     [Fact]
     public void A_flood_waits_outside_until_the_game_has_time()
     {
-        const int Count = 400_000;
+        const int Count = 100_000;
         using var server = Connect(new TestServer());
         WaitFor(() => Speak(server));
         var sent = 0;
         var flood = new Thread(() =>
         {
             var thousand = Enumerable.Range(0, 1000).SelectMany(_ => Message(1, new Int32Data { Value = 1 << 30 })).ToArray();
-            var filler = Message(2, new StringArrayData { Values = { new string('x', 100_000) } });
+            var filler = Message(2, new StringArrayData { Values = { new string('x', 300_000) } });
             for (; sent < Count; sent += 1000)
                 server.Send(thousand, filler);
         }) { IsBackground = true };

@@ -15,7 +15,6 @@ sealed class TestServer : IDisposable
 
     public TestServer(int port = 0)
     {
-        listener.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.ReuseAddress, true);
         listener.Bind(new IPEndPoint(IPAddress.Loopback, port));
         listener.Listen();
     }

@@ -1,0 +1,68 @@
+using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+using Google.Protobuf;
+using Lantern.Engine;
+using Lantern.Game.Foundation;
+using Lantern.Game.Net;
+using Proto;
+
+namespace Lantern.Bench;
+
+/// <summary>What the way of a server message, from the socket to its handler, adds to reading it.</summary>
+sealed class MessageRoad : Figure
+{
+    const int Messages = 20_000, Rounds = 200;
+
+    public override string Meaning => $"{Messages:N0} small server messages from the socket to their handler to bare parsing of the same envelopes and payloads";
+    public override double Limit => 1.5;
+
+    /// <summary>Several threads take part, so that other programs disturb most rounds: the best of each kind are compared.</summary>
+    public override double Measure()
+    {
+        var time = new StepTime();
+        using var app = new App(new AppOptions { Time = time });
+        using var listener = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        listener.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        listener.Listen();
+        GameManager.GetInstance().tcp_port = ((IPEndPoint)listener.LocalEndPoint!).Port;
+        var handled = 0L;
+        ServerMsgManager.GetInstance().On<Int64Data>(1, message => handled += message.Value);
+        TcpUtil.GetInstance().InitSocket();
+        using var server = listener.Accept();
+
+        var envelopes = Enumerable.Range(0, Messages).Select(_ => new CommonData { DataType = 1, Data = new Int64Data { Value = 1 }.ToByteString() }.ToByteArray()).ToArray();
+        var stream = envelopes.SelectMany(ToFrame).ToArray();
+        var (road, parsing) = (double.MaxValue, double.MaxValue);
+        for (var round = 0; round < Rounds; round++)
+        {
+            road = Math.Min(road, Time(() =>
+            {
+                var sending = Task.Run(() => server.Send(stream));
+                for (handled = 0; handled < Messages; app.Frame())
+                    time.Advance();
+                sending.Wait();
+            }));
+            parsing = Math.Min(parsing, Time(() =>
+            {
+                foreach (var envelope in envelopes)
+                    Int64Data.Parser.ParseFrom(CommonData.Parser.ParseFrom(envelope).Data);
+            }));
+        }
+        return road / parsing;
+    }
+
+    static double Time(Action work)
+    {
+        var start = Stopwatch.GetTimestamp();
+        work();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
+    static byte[] ToFrame(byte[] envelope)
+    {
+        var body = envelope.ToArray();
+        ByteSwap.Trans(body);
+        return [.. BitConverter.GetBytes(body.Length), .. body];
+    }
+}

@@ -1,0 +1,145 @@
+using System.Text;
+using Google.Protobuf;
+using Lantern.Game.Data.Words;
+using Lantern.Game.Foundation;
+using Lantern.Game.Net;
+using Proto;
+using static Lantern.Tests.Net.TestWeb;
+
+namespace Lantern.Tests.Net;
+
+public class HttpTests : NetTest
+{
+    static readonly byte[] Gems = Swapped(new CommonData { DataType = 63004, Data = new Int64Data { Value = 5 }.ToByteString() });
+
+    static byte[] Breaks => [.. Encoding.ASCII.GetBytes("HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\n"), 1, 2, 3];
+
+    public static TheoryData<byte[], int, bool, string> Outcomes => new()
+    {
+        { Reply(200, Gems), 200, true, "" },
+        { Reply(200), 200, false, "" },
+        { Breaks, 500, false, "网络不好,请重新尝试" },
+        { Reply(400, "3"), 3, false, "" },
+        { Reply(400, "no number"), 400, false, "" },
+        { Reply(400, "200"), 400, false, "" },
+        { Reply(401), 401, false, "已断开连接" },
+        { Reply(402, "3"), 402, false, "" },
+        { Reply(302), 302, false, "" },
+        { Encoding.ASCII.GetBytes("what?"), 0, false, "" },
+        { [], 0, false, "" },
+    };
+
+    [Theory]
+    [MemberData(nameof(Outcomes), DisableDiscoveryEnumeration = true)]
+    public void Every_request_ends_with_one_answer(byte[] reply, int code, bool hasEnvelope, string shown)
+    {
+        using var web = Serve(reply);
+        var answers = new List<(int, int?)>();
+        Sync.ApiHttp2Udp(new StringArrayData { Values = { "灯" } }, 31007, (result, body) => answers.Add((result, body?.Length)));
+        WaitFor(() => answers.Count > 0);
+        Run(0.2);
+        Assert.Equal([(code, hasEnvelope ? Gems.Length : null)], answers);
+        Assert.Equal(shown != "", Scene.Texts().Contains(shown));
+    }
+
+    [Fact]
+    public void A_server_that_never_answers_is_left_after_half_a_minute()
+    {
+        using var web = Serve();
+        var answers = new List<int>();
+        Sync.ApiHttp2Udp(null, 50004, (code, _) => answers.Add(code));
+        WaitFor(() => !web.Requests.IsEmpty);
+        Run(15);
+        Assert.Empty(answers);
+        Run(15.1);
+        WaitFor(() => answers.Count > 0);
+        Assert.Equal([0], answers);
+    }
+
+    [Fact]
+    public void Replies_reach_the_caller_first_and_then_the_game()
+    {
+        var order = new List<string>();
+        Messages.On<Int64Data>(63004, gems => order.Add($"game {gems.Value}"));
+        void Note(bool ok, CommonData? reply) => order.Add($"caller {ok} {reply?.DataType}");
+
+        using var web = Serve(Reply(200, Gems), Reply(200), Reply(200, Gems), Reply(200), Reply(409));
+        Ask(() => MixDPUtils.GetInstance().BaseRequest(63004, Note));
+        Ask(() => MixDPUtils.GetInstance().BaseRequest(63004, Note));
+        Ask(() => MixDPUtils.GetInstance().BaseRequest(new Int64Data(), 63004, Note));
+        Ask(() => MixDPUtils.GetInstance().BaseRequest(new Int64Data(), 63004, Note));
+        Ask(() => MixDPUtils.GetInstance().BaseRequest(new Int64Data(), 63004, Note));
+        Assert.Equal(["caller True 63004", "game 5", "caller False ", "caller True 63004", "caller True ", "caller False "], order);
+
+        void Ask(Action request)
+        {
+            var before = order.Count;
+            request();
+            WaitFor(() => order.Count > before);
+            Frame(0.02);
+        }
+    }
+
+    [Fact]
+    public void The_role_list_is_asked_for_until_it_comes()
+    {
+        Sync.SetResponseLoginData(new ResponseLoginData { AccountId = 7, Pass = 9 });
+        Sync.SetRoleId(5);
+        using var web = Serve(Reply(404), Reply(200, Swapped(new RoleList { RoleSlot = 3 })));
+        RoleList? roles = null;
+        Sync.RequestRoleGetList(list => roles = list);
+        WaitFor(() => Scene.Texts().Contains("网络不佳,是否重新尝试?"));
+        Scene.Click("确定");
+        WaitFor(() => roles is not null);
+        Assert.Equal(3, roles!.RoleSlot);
+        Assert.All(web.Requests, request => Assert.StartsWith(
+            "GET //OnRequestRoleList HTTP/1.1\r\nHost: 127.0.0.1:" + web.Port + "\r\nAccountId: 7\r\nPlatform: 0\r\nVersionCode: 1\r\nTime: 9\r\nRoleId: 5\r\nLang: 1\r\n",
+            request));
+        Assert.DoesNotContain("9", string.Join("", Log).Replace($"{web.Port}", ""));
+    }
+
+    [Theory]
+    [InlineData("""{"code":200,"data":"{\"accountId\":7,\"pass\":987654}"}""", "")]
+    [InlineData("""{"code":200,"data":"oops"}""", "登录失败")]
+    [InlineData("""{"code":401,"data":""}""", "账号数据异常")]
+    [InlineData("""{"code":501,"data":"来晚了"}""", "来晚了")]
+    [InlineData("""{"code":500}""", "登录失败")]
+    [InlineData("oops", "登录失败")]
+    public void A_sign_in_succeeds_or_says_why_not(string answer, string shown)
+    {
+        var login = UdpDataManager.GetInstance();
+        var pass = 0L;
+        login.AddListener(UdpDataManager.Login, () => pass = login.GetData<ResponseLoginData>(UdpDataManager.Login)!.Pass);
+        using var web = Serve(Reply(200, HttpNetWorkModule.GetEncryptionString(answer)));
+        Sync.AppleLogin("identity", "secret+code=");
+        WaitFor(() => pass != 0 || Scene.Texts().Any(text => text == shown));
+
+        Assert.Equal(shown == "" ? 987654 : 0, pass);
+        var form = Uri.UnescapeDataString(web.Requests.Single().Split("\r\n\r\ndata=")[1]);
+        Assert.Equal("""{"platform":3,"accessToken":"secret\u002Bcode=","macKey":"identity","versionCode":1}""", HttpNetWorkModule.GetDecryptionString(form));
+        Assert.DoesNotContain(Log, line => line.Contains("secret") || line.Contains("identity") || line.Contains("987654"));
+    }
+
+    [Theory]
+    [InlineData("abc", "YYYWJj")]
+    [InlineData("", "")]
+    public void Texts_are_disguised(string text, string disguised)
+    {
+        Assert.Equal(disguised, HttpNetWorkModule.GetEncryptionString(text));
+        Assert.Equal(text, HttpNetWorkModule.GetDecryptionString(disguised));
+    }
+
+    static TestWeb Serve(params byte[][] replies)
+    {
+        var web = new TestWeb(replies);
+        GameManager.GetInstance().http_port = web.Port;
+        return web;
+    }
+
+    static byte[] Swapped(IMessage message)
+    {
+        var bytes = message.ToByteArray();
+        ByteSwap.Trans(bytes);
+        return bytes;
+    }
+}

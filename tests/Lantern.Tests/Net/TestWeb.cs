@@ -1,0 +1,87 @@
+using System.Collections.Concurrent;
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+
+namespace Lantern.Tests.Net;
+
+/// <summary>Answers each HTTP request with the next of the given replies, byte for byte, and then hangs up. Without a reply left it stays silent.</summary>
+sealed class TestWeb : IDisposable
+{
+    readonly Socket listener = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+    readonly ConcurrentQueue<byte[]> replies;
+    readonly ConcurrentBag<Socket> silent = [];
+
+    public TestWeb(params byte[][] replies)
+    {
+        this.replies = new ConcurrentQueue<byte[]>(replies);
+        listener.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        listener.Listen();
+        new Thread(Serve) { IsBackground = true }.Start();
+    }
+
+    public int Port => ((IPEndPoint)listener.LocalEndPoint!).Port;
+
+    /// <summary>The requests as they came, one character a byte.</summary>
+    public ConcurrentQueue<string> Requests { get; } = new();
+
+    public static byte[] Reply(int status, byte[] body) =>
+        [.. Encoding.ASCII.GetBytes($"HTTP/1.1 {status} Text\r\nContent-Length: {body.Length}\r\nConnection: close\r\n\r\n"), .. body];
+
+    public static byte[] Reply(int status, string body = "") => Reply(status, Encoding.UTF8.GetBytes(body));
+
+    public void Dispose()
+    {
+        listener.Dispose();
+        foreach (var peer in silent)
+            peer.Dispose();
+    }
+
+    void Serve()
+    {
+        try
+        {
+            while (true)
+            {
+                var peer = listener.Accept();
+                Requests.Enqueue(Read(peer));
+                if (!replies.TryDequeue(out var reply))
+                {
+                    silent.Add(peer);
+                    continue;
+                }
+                peer.Send(reply);
+                peer.Shutdown(SocketShutdown.Send);
+                peer.Dispose();
+            }
+        }
+        catch (Exception error) when (error is SocketException or ObjectDisposedException)
+        {
+            // The test is over.
+        }
+    }
+
+    static string Read(Socket peer)
+    {
+        var request = new StringBuilder();
+        var buffer = new byte[8192];
+        while (!IsWhole(request.ToString()))
+        {
+            var count = peer.Receive(buffer);
+            if (count == 0)
+                break;
+            request.Append(Encoding.Latin1.GetString(buffer, 0, count));
+        }
+        return request.ToString();
+    }
+
+    static bool IsWhole(string request)
+    {
+        var body = request.IndexOf("\r\n\r\n", StringComparison.Ordinal) + 4;
+        if (body < 4)
+            return false;
+        const string Length = "Content-Length: ";
+        var length = request.IndexOf(Length, StringComparison.OrdinalIgnoreCase);
+        return length < 0 || request.Length - body >= int.Parse(request[(length + Length.Length)..request.IndexOf("\r\n", length, StringComparison.Ordinal)]);
+    }
+}

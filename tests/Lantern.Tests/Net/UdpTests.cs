@@ -1,0 +1,52 @@
+using System.Net;
+using System.Net.Sockets;
+using Google.Protobuf;
+using Lantern.Engine.Device;
+using Lantern.Game.Foundation;
+using Lantern.Game.Net;
+using Proto;
+
+namespace Lantern.Tests.Net;
+
+public class UdpTests : NetTest
+{
+    [Fact]
+    public void Envelopes_travel_as_datagrams()
+    {
+        using var server = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp) { ReceiveTimeout = 10_000 };
+        server.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        GameManager.GetInstance().port = ((IPEndPoint)server.LocalEndPoint!).Port;
+        var udp = UdpUtil.GetInstance();
+        var (lost, received) = (0, new List<int?>());
+        udp.AddCannotConnectionListener(() => lost++);
+        udp.AddServerMsgListener(envelope => received.Add(envelope?.DataType));
+
+        Device.Network = NetworkReach.None;
+        udp.SocketSend([1]);
+        Assert.Equal((1, false), (lost, udp.isConnected));
+        Device.Network = NetworkReach.Local;
+
+        // The first one sets the connection up and is sent all the same.
+        udp.SocketSend([1, 2, 3, 4, 5]);
+        EndPoint client = new IPEndPoint(IPAddress.Any, 0);
+        var buffer = new byte[100];
+        Assert.Equal(5, server.ReceiveFrom(buffer, ref client));
+        Assert.Equal([5, 2, 3, 4, 1], buffer[..5]);
+
+        var envelope = new CommonData { DataType = 77 }.ToByteArray();
+        ByteSwap.Trans(envelope);
+        foreach (var datagram in (byte[][])[envelope, [], [8], envelope])
+            server.SendTo(datagram, client);
+        WaitFor(() => received.Count == 4);
+        Assert.Equal([77, 0, null, 77], received);
+
+        // A new set-up leaves nothing of the old one behind; after the end nothing is sent.
+        udp.InitSocket();
+        Run(0.1);
+        Assert.Equal(1, lost);
+        udp.SocketQuit();
+        WaitFor(() => lost == 2);
+        udp.SocketSend([1]);
+        Assert.Equal(3, lost);
+    }
+}
