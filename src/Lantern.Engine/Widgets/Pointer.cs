@@ -147,6 +147,7 @@ public sealed class Pointer
         isDown = false;
         var (released, draggedBefore) = (pressed, dragged);
         pressed = dragged = null;
+        pressedNode = null;
         var clicks = released is { IsPressed: true } && released != draggedBefore;
         draggedBefore?.OnDragEnd();
         released?.ReleaseFromPointer(point);

@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using Lantern.Engine.Scene;
 using Lantern.Game.Foundation.Lists;
 
@@ -49,23 +48,6 @@ public class RowPoolTests : IDisposable
         pool.DestroyAll(template);
         Assert.True(first.IsDestroyed);
         Assert.False(pool.GetItemView(template, parent, 7).IsDestroyed);
-    }
-
-    [Fact]
-    public void The_rows_of_a_view_that_has_ended_are_forgotten()
-    {
-        var row = OpenAndClose();
-        game.Frame();
-        GC.Collect();
-        Assert.False(row.IsAlive);
-    }
-
-    [MethodImpl(MethodImplOptions.NoInlining)]
-    WeakReference OpenAndClose()
-    {
-        var row = pool.GetView(new Template<Row>(), parent);
-        row.Node.Destroy();
-        return new WeakReference(row);
     }
 
     List<Row> Take(int count) => [.. Enumerable.Range(0, count).Select(_ => pool.GetView(template, parent))];

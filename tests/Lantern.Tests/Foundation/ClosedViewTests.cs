@@ -1,0 +1,70 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Lantern.Engine.Animation;
+using Lantern.Engine.Layout;
+using Lantern.Engine.Scene;
+using Lantern.Engine.Text;
+using Lantern.Engine.Timing;
+using Lantern.Engine.Widgets;
+using Lantern.Game.Foundation.Lists;
+using Lantern.Game.Foundation.Timing;
+using Lantern.Game.Look;
+using static Lantern.Game.Look.Blocks;
+
+namespace Lantern.Tests.Foundation;
+
+public class ClosedViewTests
+{
+    /// <summary>Whatever a view has used, nothing holds on to it once it has ended.</summary>
+    [Fact]
+    public void A_view_that_has_ended_is_forgotten()
+    {
+        using var game = new HeadlessApp();
+        var view = OpenAndClose(game, game.Scene.Add<Canvas>());
+        game.Run(1.1);
+        GC.Collect();
+        Assert.False(view.IsAlive);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static WeakReference OpenAndClose(HeadlessApp game, Node canvas)
+    {
+        var view = canvas.Add<View>();
+        game.Run(0.1);
+        game.App.Input.MovePointer(new Vector2(540, 960));
+        game.App.Input.Press();
+        game.App.Input.Release();
+        game.Run(0.1);
+        view.Node.Destroy();
+        return new WeakReference(view);
+    }
+
+    sealed class Line : Component;
+
+    sealed class View : Component, IFixedStep, IFrameStep
+    {
+        readonly Template<Line> template = new();
+        Label left = null!;
+
+        public void FixedStep() { }
+        public void FrameStep() { }
+
+        protected override void Start()
+        {
+            UiItemCacheUtils.GetInstance().GetView(template, Node);
+            TimeUtils.GetInstance().AddTimeCountdown(left, 60);
+            AutoRefreshUtils.GetInstance().AddAutoRefresh(Node, 1, FixedStep);
+            MethodDebounce.GetInstance().Debounce(FixedStep, 0.1f);
+            StartRoutine(Rest());
+            this.Settle();
+        }
+
+        IEnumerator<Wait> Rest()
+        {
+            yield return Wait.Seconds(60);
+            FixedStep();
+        }
+
+        protected override Node Build() => Window("提示", left = Text(), TextField().Height(1600));
+    }
+}
