@@ -13,7 +13,7 @@ namespace Lantern.Engine;
 /// One running program: its scene, its clock and its services. A window drives it frame by frame, a test by hand.
 /// Several can live side by side, each on its own thread.
 /// </summary>
-public sealed class App : IDisposable
+public sealed partial class App : IDisposable
 {
     [ThreadStatic] static App? current;
     static int slotCount;
@@ -100,7 +100,7 @@ public sealed class App : IDisposable
         if (IsQuitting)
             return;
         IsQuitting = true;
-        this.Notify(Quitting);
+        Notify(Quitting);
         Preferences.Save();
     }
 

@@ -58,7 +58,7 @@ public sealed partial class GameManager : SceneSingleton<GameManager>, IFixedSte
         }
         for (var job = 0; job < jobs.Length; job++)
             if (IsOn((ClockJob)job) && jobs[job].IsDue(delta))
-                Run(jobs[job]);
+                App.Notify(jobs[job].Work);
     }
 
     protected override void Init()
@@ -82,18 +82,6 @@ public sealed partial class GameManager : SceneSingleton<GameManager>, IFixedSte
         ClockJob.Position => syncPosition,
         _ => syncStatus,
     };
-
-    void Run(JobTimer job)
-    {
-        try
-        {
-            job.Work?.Invoke();
-        }
-        catch (Exception error)
-        {
-            App.Report(error);
-        }
-    }
 
     static IEnumerator<Wait> RunAfter(Wait wait, Action? callback)
     {

@@ -1,4 +1,3 @@
-using Lantern.Engine;
 using Lantern.Game.Foundation;
 
 namespace Lantern.Game.Data.Words;

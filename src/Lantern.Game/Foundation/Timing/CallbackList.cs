@@ -37,16 +37,7 @@ public sealed class CallbackList
     {
         isRunning = true;
         for (var i = callbacks.Count - 1; i >= 0; i--)
-        {
-            try
-            {
-                callbacks[i]?.Invoke();
-            }
-            catch (Exception error)
-            {
-                app.Report(error);
-            }
-        }
+            app.Notify(callbacks[i]);
         isRunning = false;
         if (!hasGaps)
             return;

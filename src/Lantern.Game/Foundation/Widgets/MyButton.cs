@@ -1,5 +1,4 @@
 using System.Numerics;
-using Lantern.Engine;
 using Lantern.Engine.Timing;
 using Lantern.Engine.Widgets;
 

@@ -1,0 +1,28 @@
+namespace Lantern.Engine;
+
+/// <summary>
+/// Calls listeners in the order in which they were added. They may add and remove listeners meanwhile, and one that fails
+/// doesn't keep the others from running.
+/// </summary>
+public sealed partial class App
+{
+    public void Notify(Action? listeners) => Call(listeners, 0, static (listener, _) => listener());
+
+    public void Notify<T>(Action<T>? listeners, T value) => Call(listeners, value, static (listener, value) => listener(value));
+
+    public void Notify<T1, T2>(Action<T1, T2>? listeners, T1 first, T2 second) =>
+        Call(listeners, (first, second), static (listener, values) => listener(values.first, values.second));
+
+    void Call<TListener, TValue>(TListener? listeners, TValue value, Action<TListener, TValue> call) where TListener : Delegate
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+            try
+            {
+                call(listener, value);
+            }
+            catch (Exception error)
+            {
+                Report(error);
+            }
+    }
+}
