@@ -169,6 +169,9 @@ public sealed partial class TextField
     /// <summary>Scrolls a text that is too long until the caret is in view, and tells the input method where it stands.</summary>
     void FollowCaret()
     {
+        // It was shown a moment ago and has not been laid out yet.
+        if (frame.Size.Y <= 0)
+            return;
         var (lower, height) = Label.CaretAt(ShownCaret);
         var (min, max) = Label.TextBounds;
         var room = frame.Size / 2;

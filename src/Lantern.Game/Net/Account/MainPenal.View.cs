@@ -14,6 +14,8 @@ public sealed partial class MainPenal
 {
     const string authorizationCodeHelpString = "在已登录的设备上打开设置,获取授权码,再在这里输入,即可登录同一个账号。";
 
+    const float TileWidth = 210;
+
     StackLayout loginButtons = null!;
     Button btTapTapLogin = null!;
     Button btTapTapWorldLogin = null!;
@@ -24,6 +26,7 @@ public sealed partial class MainPenal
     Label txUserInfo = null!;
     StackLayout agreement = null!;
     Toggle tgUserAgreement = null!;
+    Button btDiscord = null!;
     Label txVersion = null!;
     Label txDelay = null!;
     Label txFCM = null!;
@@ -44,9 +47,9 @@ public sealed partial class MainPenal
                 tgUserAgreement = Toggle("我已阅读并同意"),
                 Link("用户协议", () => UserAgreementDialog.GetInstance().Show())).Spacing(Theme.SmallGap),
             Row(
-                Tile("scroll-unfurled", "公告", () => AnnouncementManager.GetInstance().ShowNotice()),
-                Tile("wireframe-globe", "语言", () => UiLanguageDialog.GetInstance().Show()),
-                Tile("discussion", "玩家群", () => AnnouncementManager.GetInstance().RequireDiscordLink())).Width(660),
+                Tile("scroll-unfurled", "公告", () => AnnouncementManager.GetInstance().ShowNotice()).Width(TileWidth),
+                Tile("wireframe-globe", "语言", () => UiLanguageDialog.GetInstance().Show()).Width(TileWidth),
+                btDiscord = Tile("discussion", "玩家群", () => AnnouncementManager.GetInstance().RequireDiscordLink()).Width(TileWidth)),
             Row(
                 Link("授权码登录", ShowAuthorizationCodeLogin),
                 IconButton("question", ShowAuthorizationCodeHelp)).Spacing(0),

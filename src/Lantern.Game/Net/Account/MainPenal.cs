@@ -1,4 +1,5 @@
 using Lantern.Engine.Animation;
+using Lantern.Engine.Device;
 using Lantern.Game.Foundation;
 using Lantern.Game.Foundation.Audio;
 using Lantern.Game.Foundation.Dialogs;
@@ -71,6 +72,8 @@ public sealed partial class MainPenal : BasePanel
         btGoogleLogin.Node.Active = btTapTapWorldLogin.Node.Active = edition.haiwai && !isQooApp && !isIos;
         btTapTapLogin.Node.Active = txFCM.Node.Active = !edition.haiwai;
         btAppleLogin.Node.Active = isIos;
+        // Who plays on a server of his own has no group to join.
+        btDiscord.Node.Active = App.Device is not DesktopDevice { IsServerHere: true };
     }
 
     void AskForNetwork()

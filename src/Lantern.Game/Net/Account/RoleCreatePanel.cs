@@ -42,6 +42,7 @@ public sealed partial class RoleCreatePanel : BasePanel
     {
         currentIndex += direction;
         RefreshChoose();
+        inputName.Focus();
     }
 
     void RefreshChoose()
