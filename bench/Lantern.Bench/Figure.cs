@@ -14,7 +14,7 @@ abstract class Figure
     /// <summary>A ratio of two times taken side by side, so that it means the same on every machine.</summary>
     public abstract double Measure();
 
-    protected static double Median(IEnumerable<double> values)
+    public static double Median(IEnumerable<double> values)
     {
         var sorted = values.Order().ToArray();
         return sorted[sorted.Length / 2];

@@ -54,12 +54,15 @@ sealed class FrameCost : Figure
 
         protected override void Draw(GameTime gameTime)
         {
-            using var app = new App { Renderer = new SceneRenderer(GraphicsDevice) };
+            var atlas = new PagedAtlas();
+            var picture = new DrawList(atlas);
+            var renderer = new SceneRenderer(GraphicsDevice, atlas, picture);
+            using var app = new App { Renderer = renderer };
             app.Screen.Resize(WindowSize.Width, WindowSize.Height);
             Fill(app);
             batch = new SpriteBatch(GraphicsDevice);
             app.Frame();
-            TakeQuads(app);
+            TakeQuads(renderer.Pages, picture);
 
             Time(() => DrawScene(app));
             Time(DrawBare);
@@ -108,15 +111,11 @@ sealed class FrameCost : Figure
             }
         }
 
-        void TakeQuads(App app)
+        void TakeQuads(TexturePages pages, DrawList list)
         {
-            const int PageSize = 2048;
-            var pages = new TexturePages(GraphicsDevice, PageSize);
-            var list = new DrawList(new PagedAtlas(pages, PageSize));
-            list.Update(app);
             foreach (var part in list.Batches)
                 for (var quad = part.FirstQuad; quad < part.FirstQuad + part.QuadCount; quad++)
-                    quads.Add((pages[part.Page], XnaQuad.From(list.Vertices.AsSpan(quad * 4, 4), part.ToScreen, PageSize)));
+                    quads.Add((pages[part.Page], XnaQuad.From(list.Vertices.AsSpan(quad * 4, 4), part.ToScreen, pages.Size)));
         }
 
         void DrawScene(App app)

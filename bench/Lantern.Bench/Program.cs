@@ -4,8 +4,11 @@ using Lantern.Bench;
 using Lantern.Gallery;
 
 // dotnet run -c Release --project bench/Lantern.Bench [-- NAME ...]   prints every figure, or those named; 1 when one is too high
-if (args is [FirstFrame.ChildArgument, var what])
-    return FirstFrame.RunChild(what);
+if (args is [Startup.ChildArgument, var moment, var folder])
+{
+    Startup.Run(Enum.Parse<Startup.Moment>(moment), folder);
+    return 0;
+}
 
 using var screen = VirtualScreen.StartWhereNeeded();
 var figures = Assembly.GetExecutingAssembly().GetTypes()

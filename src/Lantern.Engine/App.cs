@@ -19,17 +19,13 @@ public sealed partial class App : IDisposable
     static int slotCount;
 
     readonly AppOptions options;
-    readonly SynchronizationContext? outerContext = SynchronizationContext.Current;
-    readonly App? outerApp = current;
-    readonly CultureInfo outerCulture = CultureInfo.CurrentCulture;
+    (App? App, SynchronizationContext? Context, CultureInfo Culture) outer;
     object?[] slots = new object?[64];
 
     public App(AppOptions? options = null)
     {
         this.options = options ?? new AppOptions();
-        current = this;
-        SynchronizationContext.SetSynchronizationContext(MainThread);
-        NumberFormat.Use();
+        Enter();
         Clock = new Clock(this.options.Time);
         Random = new RandomSource(this.options.Seed);
         Preferences = new Preferences(this.options.PreferencesFile, Report);
@@ -114,13 +110,28 @@ public sealed partial class App : IDisposable
     {
         Quit();
         Scene.Destroy();
-        current = outerApp;
-        SynchronizationContext.SetSynchronizationContext(outerContext);
-        CultureInfo.CurrentCulture = outerCulture;
+        Leave();
+    }
+
+    /// <summary>This thread is the program's main thread from now on.</summary>
+    internal void Enter()
+    {
+        outer = (current, SynchronizationContext.Current, CultureInfo.CurrentCulture);
+        current = this;
+        SynchronizationContext.SetSynchronizationContext(MainThread);
+        NumberFormat.Use();
+    }
+
+    /// <summary>Leaves the thread as it was. Another one may enter then.</summary>
+    internal void Leave()
+    {
+        current = outer.App;
+        SynchronizationContext.SetSynchronizationContext(outer.Context);
+        CultureInfo.CurrentCulture = outer.Culture;
     }
 
     /// <summary>Every top-level rectangle, such as a canvas, arranges what has changed below it.</summary>
-    void RefreshLayout()
+    internal void RefreshLayout()
     {
         for (var i = 0; i < Scene.Children.Count; i++)
             if (Scene.Children[i].Active)

@@ -1,4 +1,5 @@
 using Lantern;
 
 var data = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
-Client.Run(Path.Combine(data, "Lantern"), host: Environment.GetEnvironmentVariable("LANTERN_SERVER"));
+using var window = Client.Open(Path.Combine(data, "Lantern"), host: Environment.GetEnvironmentVariable("LANTERN_SERVER"));
+window.Run();

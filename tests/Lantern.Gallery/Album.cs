@@ -10,11 +10,12 @@ using Lantern.Game.Look;
 namespace Lantern.Gallery;
 
 /// <summary>All scenes, each shown in a fresh program of its own.</summary>
-sealed class Album(GameWindow window)
+sealed class Album
 {
     const int MaxWaiting = 8;
 
     readonly List<Task> pictures = [];
+    GameWindow? window;
     readonly string folder = Environment.GetEnvironmentVariable("LANTERN_SCREENS") ?? Path.Combine("artifacts", "screens");
 
     public IReadOnlyList<GalleryScene> Scenes { get; } =
@@ -31,18 +32,25 @@ sealed class Album(GameWindow window)
 
     public void Show(GalleryScene scene, LanguageType language)
     {
-        using var app = Open(scene, language, TimeProvider.System);
-        window.Run(app);
+        using var window = new GameWindow(scene.Name, Pose(scene, language));
+        window.Run();
     }
 
     /// <summary>Saves a picture of every scene in every one of the languages.</summary>
     public void Photograph(params LanguageType[] languages)
     {
-        window.Run(Pose(languages));
+        using (window = new GameWindow("Lantern Gallery", PoseAll(languages)))
+            window.Run();
         Task.WaitAll(pictures);
     }
 
-    IEnumerable<App> Pose(LanguageType[] languages)
+    IEnumerable<App> Pose(GalleryScene scene, LanguageType language)
+    {
+        using var app = Open(scene, language, TimeProvider.System);
+        yield return app;
+    }
+
+    IEnumerable<App> PoseAll(LanguageType[] languages)
     {
         foreach (var scene in Scenes)
             foreach (var language in languages)
@@ -73,7 +81,7 @@ sealed class Album(GameWindow window)
         // A picture waits in memory until it is written.
         if (pictures.Count >= MaxWaiting)
             Task.WaitAny([.. pictures]);
-        pictures.Add(window.SavePicture(Path.Combine(folder, name + ".png")));
+        pictures.Add(window!.SavePicture(Path.Combine(folder, name + ".png")));
     }
 
     App Open(GalleryScene scene, LanguageType language, TimeProvider time)

@@ -1,4 +1,3 @@
-using Lantern.Engine.Window;
 using Lantern.Game.Data.Enums;
 using Lantern.Gallery;
 
@@ -7,8 +6,7 @@ using Lantern.Gallery;
 const LanguageType LanguageOfLongTexts = LanguageType.RU;
 
 using var screen = VirtualScreen.StartWhereNeeded();
-using var window = new GameWindow("Lantern Gallery");
-var album = new Album(window);
+var album = new Album();
 
 if (args.Length == 0)
 {

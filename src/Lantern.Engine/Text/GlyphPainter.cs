@@ -17,16 +17,6 @@ sealed class GlyphPainter
 
     public static GlyphPainter Of(App app) => (GlyphPainter)(app.Slot(slot) ??= new GlyphPainter());
 
-    /// <summary>
-    /// Paints one glyph for nobody while the window is still opening: the graphics library looks through all fonts of the
-    /// system before it opens the first one, which can take longer than all else.
-    /// </summary>
-    public static void Prepare() => Task.Run(static () =>
-    {
-        var glyph = Fonts.Find('0', isBold: false);
-        new GlyphPainter().TryGet(new PagedAtlas(new NoPages()), new GlyphKey(glyph.Font, glyph.Id, false, 20, 0, 0, 0), out _);
-    });
-
     /// <summary>False for what leaves no mark, such as a space.</summary>
     public bool TryGet(Atlas target, GlyphKey key, out GlyphImage image)
     {
@@ -65,10 +55,5 @@ sealed class GlyphPainter
             canvas.DrawText(blob, wanted.Shift - left, -top, paint);
         });
         return new GlyphImage(piece, left, top, width, height);
-    }
-
-    sealed class NoPages : IAtlasPages
-    {
-        public void Upload(int page, int x, int y, int width, int height, byte[] pixels) { }
     }
 }

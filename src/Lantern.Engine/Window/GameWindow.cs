@@ -1,33 +1,47 @@
 using Lantern.Engine.Device;
-using Lantern.Engine.Text;
+using Lantern.Engine.Drawing;
+using SkiaSharp;
 
 namespace Lantern.Engine.Window;
 
-/// <summary>The window that a program runs in. A process has one at most.</summary>
+/// <summary>
+/// The window in which programs run one after another, each until it quits. Closing the window ends the last of them. A
+/// process has one window at most.
+/// </summary>
 public sealed class GameWindow : IDisposable
 {
+    readonly Programs programs;
     readonly WindowLoop loop;
 
-    public GameWindow(string title)
+    /// <param name="programs">Asked for the first program at once, on another thread, and for each further one when the last has quit.</param>
+    public GameWindow(string title, IEnumerable<App> programs)
     {
-        GlyphPainter.Prepare();
+        // The first paint of a process looks through all fonts of the system, which can take longer than all else.
+        _ = Task.Run(static () => new SKPaint().Dispose());
         // An input method shows its candidates by itself and may compose a text of any length.
         Sdl.SetHint("SDL_IME_SHOW_UI", "1");
         Sdl.SetHint("SDL_IME_SUPPORT_EXTENDED_TEXT", "1");
-        loop = new WindowLoop(title);
+        var atlas = new PagedAtlas();
+        var picture = new DrawList(atlas);
+        this.programs = new Programs(programs, picture);
+        loop = new WindowLoop(title, this.programs, atlas, picture);
     }
 
-    /// <summary>Runs the program until it quits or the player closes the window.</summary>
-    public void Run(App app) => Run([app]);
+    /// <summary>Told after every frame whose it was; nobody's while the first program is still being made.</summary>
+    public event Action<App?> FrameShown
+    {
+        add => loop.FrameShown += value;
+        remove => loop.FrameShown -= value;
+    }
 
-    /// <summary>
-    /// Runs programs one after another, each until it quits. The first is asked for when the window is open. Closing the
-    /// window ends the last of them.
-    /// </summary>
-    public void Run(IEnumerable<App> apps) => loop.Run(apps);
+    public void Run() => loop.Run();
 
     /// <summary>Takes what was drawn last, to be called at the end of a frame, and writes it to a PNG file beside the program's work.</summary>
     public Task SavePicture(string path) => loop.SavePicture(path);
 
-    public void Dispose() => loop.Dispose();
+    public void Dispose()
+    {
+        programs.Dispose();
+        loop.Dispose();
+    }
 }

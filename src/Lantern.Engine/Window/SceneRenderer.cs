@@ -10,60 +10,82 @@ namespace Lantern.Engine.Window;
 /// <summary>Puts the draw list on the graphics card.</summary>
 sealed class SceneRenderer : IRenderer
 {
-    const int PageSize = 2048;
-
     static readonly VertexDeclaration layout = new(
         new VertexElement(0, VertexElementFormat.Vector3, VertexElementUsage.Position, 0),
         new VertexElement(12, VertexElementFormat.Color, VertexElementUsage.Color, 0),
         new VertexElement(16, VertexElementFormat.Vector2, VertexElementUsage.TextureCoordinate, 0));
 
-    static readonly XnaColor background = new(0x12, 0x14, 0x1D);
+    public static readonly XnaColor Ground = new(0x12, 0x14, 0x1D);
 
     readonly GraphicsDevice device;
-    readonly TexturePages pages;
+    readonly PagedAtlas atlas;
     readonly DrawList list;
     readonly SpriteEffect effect;
     readonly RasterizerState cutting = new() { CullMode = CullMode.None, ScissorTestEnable = true };
     DynamicVertexBuffer? vertices;
     IndexBuffer? indices;
 
-    public SceneRenderer(GraphicsDevice device)
+    /// <summary>The first picture was made before there was a graphics card to show it.</summary>
+    bool hasNews = true;
+
+    public SceneRenderer(GraphicsDevice device, PagedAtlas atlas, DrawList list)
     {
         this.device = device;
-        pages = new TexturePages(device, PageSize);
-        list = new DrawList(new PagedAtlas(pages, PageSize));
+        this.atlas = atlas;
+        this.list = list;
+        Pages = new TexturePages(device, atlas.PageSize);
         effect = new SpriteEffect(device);
     }
 
+    public TexturePages Pages { get; }
+
     public void Draw(App app)
     {
-        if (list.Update(app))
+        hasNews |= list.Update(app);
+        atlas.Upload(Pages);
+        if (hasNews)
             Upload();
-        device.Clear(background);
+        Begin();
+        foreach (var batch in list.Batches)
+            if (!batch.Clip.IsEmpty)
+                Draw(batch.Page, batch.ToScreen, batch.Clip, batch.FirstQuad, batch.QuadCount);
+    }
+
+    /// <summary>
+    /// Shows the bare ground while the first program is still being made. Drawing a quad without a size makes the graphics
+    /// card ready for its picture.
+    /// </summary>
+    public void DrawGround()
+    {
+        if (vertices is null)
+            Grow(4096);
+        Begin();
+        Draw(0, Matrix3x2.Identity, new PixelRect(0, 0, 1, 1), 0, 1);
+    }
+
+    void Begin()
+    {
+        device.Clear(Ground);
         device.BlendState = BlendState.AlphaBlend;
         device.DepthStencilState = DepthStencilState.None;
         device.RasterizerState = cutting;
         device.SamplerStates[0] = SamplerState.LinearClamp;
         device.SetVertexBuffer(vertices);
         device.Indices = indices;
-        foreach (var batch in list.Batches)
-            Draw(batch);
     }
 
-    void Draw(in DrawBatch batch)
+    void Draw(int page, Matrix3x2 toScreen, PixelRect clip, int firstQuad, int quadCount)
     {
-        var clip = batch.Clip;
-        if (clip.IsEmpty)
-            return;
         device.ScissorRectangle = new XnaRectangle(clip.Left, clip.Top, clip.Right - clip.Left, clip.Bottom - clip.Top);
-        effect.TransformMatrix = ToXna(batch.ToScreen);
+        effect.TransformMatrix = ToXna(toScreen);
         effect.CurrentTechnique.Passes[0].Apply();
-        device.Textures[0] = pages[batch.Page];
-        device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, batch.FirstQuad * 6, batch.QuadCount * 2);
+        device.Textures[0] = Pages[page];
+        device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, firstQuad * 6, quadCount * 2);
     }
 
     void Upload()
     {
+        hasNews = false;
         if (list.QuadCount == 0)
             return;
         if (vertices is null || vertices.VertexCount < list.Vertices.Length)

@@ -9,12 +9,18 @@ sealed class TexturePages(GraphicsDevice device, int size) : IAtlasPages
 {
     readonly List<Texture2D> textures = [];
 
-    public Texture2D this[int page] => textures[page];
+    public int Size => size;
 
-    public void Upload(int page, int x, int y, int width, int height, byte[] pixels)
+    public Texture2D this[int page]
     {
-        while (textures.Count <= page)
-            textures.Add(new Texture2D(device, size, size));
-        textures[page].SetData(0, new Rectangle(x, y, width, height), pixels, 0, width * height * 4);
+        get
+        {
+            while (textures.Count <= page)
+                textures.Add(new Texture2D(device, size, size));
+            return textures[page];
+        }
     }
+
+    public void Upload(int page, int x, int y, int width, int height, byte[] pixels) =>
+        this[page].SetData(0, new Rectangle(x, y, width, height), pixels, 0, width * height * 4);
 }

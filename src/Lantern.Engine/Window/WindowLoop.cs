@@ -1,4 +1,5 @@
 using Lantern.Engine.Device;
+using Lantern.Engine.Drawing;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
 using SkiaSharp;
@@ -8,16 +9,21 @@ namespace Lantern.Engine.Window;
 /// <summary>Opens the window, feeds the program that it shows and calls its frames.</summary>
 sealed class WindowLoop : Game
 {
-    readonly GraphicsDeviceManager graphics;
+    readonly Programs programs;
+    readonly PagedAtlas atlas;
+    readonly DrawList picture;
     readonly InputFeed input;
     SceneRenderer? renderer;
-    IEnumerator<App>? apps;
     int frameRate;
 
-    public WindowLoop(string title)
+    public WindowLoop(string title, Programs programs, PagedAtlas atlas, DrawList picture)
     {
+        this.programs = programs;
+        this.atlas = atlas;
+        this.picture = picture;
         var size = WindowSize.Fit(Sdl.UsableScreen());
-        graphics = new GraphicsDeviceManager(this)
+        programs.Expect(size.Width, size.Height);
+        _ = new GraphicsDeviceManager(this)
         {
             GraphicsProfile = GraphicsProfile.HiDef,
             PreferredBackBufferWidth = size.Width,
@@ -30,14 +36,12 @@ sealed class WindowLoop : Game
         Window.AllowUserResizing = true;
         IsMouseVisible = true;
         InactiveSleepTime = TimeSpan.Zero;
+        // The first frame doesn't wait for its turn.
+        TargetElapsedTime = TimeSpan.FromMilliseconds(1);
         input = new InputFeed();
     }
 
-    public void Run(IEnumerable<App> programs)
-    {
-        using (apps = programs.GetEnumerator())
-            Run();
-    }
+    public event Action<App?>? FrameShown;
 
     public Task SavePicture(string path)
     {
@@ -47,30 +51,30 @@ sealed class WindowLoop : Game
         return Task.Run(() => WritePicture(path, new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque), pixels));
     }
 
-    protected override void LoadContent() => renderer = new SceneRenderer(GraphicsDevice);
-
-    protected override void BeginRun()
-    {
-        if (!apps!.MoveNext())
-            Exit();
-    }
-
     protected override void Draw(GameTime gameTime)
     {
-        var app = apps!.Current;
-        app.Renderer = renderer;
-        FollowFrameRate(app.Screen.FrameRate);
-        app.Screen.Resize(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
-        input.Target = app.Input;
-        app.Frame();
-        input.FollowCaret();
-        if (app.IsQuitting && !apps.MoveNext())
+        if (renderer is null)
+            GraphicsDevice.Clear(SceneRenderer.Ground);
+        else if (!programs.Advance())
             Exit();
+        else if (programs.Current is { } app)
+            Draw(app);
+        else
+            renderer.DrawGround();
+    }
+
+    protected override void EndDraw()
+    {
+        base.EndDraw();
+        FrameShown?.Invoke(programs.Current);
+        // The window is seen first, then all is made ready that a picture needs.
+        renderer ??= new SceneRenderer(GraphicsDevice, atlas, picture);
+        FollowFrameRate(programs.Current?.Screen.FrameRate ?? 60);
     }
 
     protected override void OnExiting(object sender, ExitingEventArgs args)
     {
-        apps?.Current?.Quit();
+        programs.Current?.Quit();
         base.OnExiting(sender, args);
     }
 
@@ -79,6 +83,15 @@ sealed class WindowLoop : Game
         if (disposing)
             input.Dispose();
         base.Dispose(disposing);
+    }
+
+    void Draw(App app)
+    {
+        app.Renderer = renderer;
+        app.Screen.Resize(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
+        input.Target = app.Input;
+        app.Frame();
+        input.FollowCaret();
     }
 
     void FollowFrameRate(int wanted)

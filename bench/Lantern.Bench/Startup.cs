@@ -1,0 +1,87 @@
+using System.Diagnostics;
+using System.Globalization;
+using Lantern.Engine.Window;
+using Microsoft.Xna.Framework;
+
+namespace Lantern.Bench;
+
+/// <summary>Starts the game, and an empty window of the same library, in processes of their own.</summary>
+static class Startup
+{
+    /// <summary>The first argument of such a process; then follow the moment at which it tells its age and ends, and a folder to use.</summary>
+    public const string ChildArgument = "--start-until";
+
+    const int Starts = 7;
+
+    public enum Moment
+    {
+        EmptyWindow,
+        FirstFrame,
+        TitleScreen,
+    }
+
+    /// <summary>How much later than an empty window the game gets there.</summary>
+    public static double Compare(Moment moment)
+    {
+        var (game, empty) = (new List<double>(), new List<double>());
+        for (var start = 0; start < Starts; start++)
+        {
+            empty.Add(Start(Moment.EmptyWindow));
+            game.Add(Start(moment));
+        }
+        return Figure.Median(game) / Figure.Median(empty);
+    }
+
+    public static void Run(Moment moment, string folder)
+    {
+        if (moment == Moment.EmptyWindow)
+        {
+            using var empty = new EmptyWindow();
+            empty.Run();
+            return;
+        }
+        using var window = Client.Open(folder, host: null);
+        window.FrameShown += app =>
+        {
+            if (moment == Moment.FirstFrame || app is not null)
+                TellAge();
+        };
+        window.Run();
+    }
+
+    static double Start(Moment moment)
+    {
+        var folder = Directory.CreateTempSubdirectory("lantern-");
+        using var child = Process.Start(new ProcessStartInfo("dotnet", [typeof(Startup).Assembly.Location, ChildArgument, moment.ToString(), folder.FullName])
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        })!;
+        child.BeginErrorReadLine();
+        var answer = child.StandardOutput.ReadToEnd();
+        child.WaitForExit();
+        folder.Delete(recursive: true);
+        return double.Parse(answer, CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>Nothing that still goes on beside it is waited for.</summary>
+    static void TellAge()
+    {
+        using var process = Process.GetCurrentProcess();
+        Console.Write((DateTime.Now - process.StartTime).TotalMilliseconds.ToString(CultureInfo.InvariantCulture));
+        process.Kill();
+    }
+
+    sealed class EmptyWindow : Microsoft.Xna.Framework.Game
+    {
+        public EmptyWindow() => _ = new GraphicsDeviceManager(this) { PreferredBackBufferWidth = WindowSize.Width, PreferredBackBufferHeight = WindowSize.Height };
+
+        protected override void Draw(GameTime gameTime) => GraphicsDevice.Clear(Color.Black);
+
+        protected override void EndDraw()
+        {
+            base.EndDraw();
+            TellAge();
+        }
+    }
+}

@@ -1,0 +1,10 @@
+namespace Lantern.Bench;
+
+/// <summary>How long a player waits until there is something to tap.</summary>
+sealed class TitleScreen : Figure
+{
+    public override string Meaning => "time to the title screen to that of an empty window of the same library";
+    public override double Limit => 3;
+
+    public override double Measure() => Startup.Compare(Startup.Moment.TitleScreen);
+}
