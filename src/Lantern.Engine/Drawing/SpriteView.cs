@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Lantern.Engine.Drawing;
 
 /// <summary>Shows a sprite in the world, at its own size around the object's place.</summary>

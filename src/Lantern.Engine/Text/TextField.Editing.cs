@@ -2,7 +2,6 @@ using System.Numerics;
 using Lantern.Engine.Input;
 using Lantern.Engine.Layout;
 using Lantern.Engine.Scene;
-using Lantern.Engine.Widgets;
 
 namespace Lantern.Engine.Text;
 

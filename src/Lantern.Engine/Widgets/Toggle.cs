@@ -52,6 +52,9 @@ public sealed class Toggle : Control
         // The one that goes off reports before the one that goes on.
         if (value)
             group?.SwitchOffOthers(this, notifies);
+        // Whoever heard that may have switched back.
+        if (isOn != value)
+            return;
         RaiseStateChanged();
         if (notifies)
             App.Notify(changed, value);

@@ -1,5 +1,4 @@
 using Lantern.Engine.Scene;
-using Lantern.Engine.Timing;
 
 namespace Lantern.Tests.Engine;
 

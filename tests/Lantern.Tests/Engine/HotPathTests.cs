@@ -3,7 +3,6 @@ using Lantern.Engine.Drawing;
 using Lantern.Engine.Layout;
 using Lantern.Engine.Scene;
 using Lantern.Engine.Text;
-using Lantern.Engine.Timing;
 using Lantern.Engine.Widgets;
 using Lantern.Game.Foundation;
 

@@ -34,6 +34,12 @@ public class WidgetValueTests
         a.SetIsOnWithoutNotify(true);
         Assert.Equal(2, events.Count);
         Assert.Same(a, group.Chosen);
+
+        a.AddListener(isOn => a.IsOn = true);
+        events.Clear();
+        b.Click();
+        Assert.Same(a, group.Chosen);
+        Assert.DoesNotContain("b True", events);
     }
 
     [Fact]

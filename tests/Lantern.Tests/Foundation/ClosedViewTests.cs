@@ -4,8 +4,6 @@ using Lantern.Engine.Animation;
 using Lantern.Engine.Layout;
 using Lantern.Engine.Scene;
 using Lantern.Engine.Text;
-using Lantern.Engine.Timing;
-using Lantern.Engine.Widgets;
 using Lantern.Game.Foundation.Lists;
 using Lantern.Game.Foundation.Timing;
 using Lantern.Game.Look;

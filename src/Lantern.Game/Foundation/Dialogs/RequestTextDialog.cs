@@ -1,4 +1,3 @@
-using Lantern.Engine;
 using Lantern.Engine.Animation;
 using Lantern.Engine.Layout;
 using Lantern.Engine.Scene;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Lantern.Engine;
 using Lantern.Engine.Animation;
 using Lantern.Engine.Drawing;
-using Lantern.Engine.Layout;
 using Lantern.Engine.Scene;
 using Lantern.Engine.Widgets;
 using Lantern.Game.Foundation.Audio;
