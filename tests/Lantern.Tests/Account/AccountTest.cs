@@ -39,6 +39,7 @@ public abstract class AccountTest : IDisposable
         prepare?.Invoke();
         GameStart.StartGame();
         PanelManager.GetInstance().Get<MainPenal>().Show();
+        Game.WaitFor(() => !Texts.Contains("服务器连接中..."));
     }
 
     protected void Click(string text) => Game.Scene.Click(text);

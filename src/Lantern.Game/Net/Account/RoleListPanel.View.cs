@@ -55,8 +55,9 @@ public sealed partial class RoleListPanel
     static GridLayout Cards(Node create)
     {
         var grid = Grid(1, 0, create);
-        grid.CellSize = new Vector2(196, 250);
-        return grid;
+        grid.CellSize = new Vector2(184, 246);
+        // Room for the light around the chosen one.
+        return grid.Padding(new Insets(Theme.Margin));
     }
 
     Button PinButton()
