@@ -66,7 +66,6 @@ public class TcpTests : NetTest
 
         // Nobody is there.
         Sync.BaseRequest(5);
-        Assert.True(Tcp.isConnected);
         WaitFor(() => !Tcp.isConnected);
 
         using var again = new TestServer(port);
@@ -75,6 +74,22 @@ public class TcpTests : NetTest
         again.Send(Number(3));
         WaitFor(() => seen.Count == 2);
         Assert.Equal([1, 3], seen);
+        Assert.Equal(2, connections);
+    }
+
+    [Fact]
+    public void The_end_of_a_connection_leaves_the_next_one_alone()
+    {
+        var connections = 0;
+        Tcp.AddOnInitListener(() => connections++);
+        using var server = Connect(new TestServer());
+        WaitFor(() => Speak(server));
+        Tcp.SocketQuit();
+        Tcp.InitSocket();
+        server.HangUp();
+        WaitFor(() => Speak(server));
+        Run(0.2);
+        Assert.True(Tcp.isConnected);
         Assert.Equal(2, connections);
     }
 
