@@ -125,6 +125,22 @@ public class RecyclerViewTests : IDisposable
         Assert.Single(game.Errors);
     }
 
+    [Fact]
+    public void Rows_may_change_the_data_while_they_are_filled()
+    {
+        Fill(100);
+        game.Run(0.1);
+        names.Filling = () =>
+        {
+            names.Filling = null;
+            names.datas[5] = "changed";
+            names.NotifyDataChanged();
+        };
+        scroll.Offset = 100;
+        game.Run(0.1);
+        Assert.Contains("changed", Shown);
+    }
+
     /// <summary>Rows are made while the whole scene is being laid out.</summary>
     [Fact]
     public void A_row_may_be_the_first_to_ask_for_a_manager_and_may_fail_to_be_made()
@@ -163,6 +179,7 @@ public class RecyclerViewTests : IDisposable
         public readonly List<Name> Rows = [];
         public int Fills;
         public Action? Making;
+        public Action? Filling;
 
         public Names() => template = new(row =>
         {
@@ -175,6 +192,7 @@ public class RecyclerViewTests : IDisposable
         protected override void InitItemView(string data, int position, Name view)
         {
             Fills++;
+            Filling?.Invoke();
             view.Text = data.ToString();
         }
     }

@@ -74,18 +74,25 @@ public sealed class RecyclerView : LayoutGroup
 
     protected override void Arrange(Rect rect)
     {
+        var isRefill = isStale;
+        isStale = false;
         // After the list has become shorter the window may stand beyond its end.
-        if (isStale && scrollRect is not null && scrollRect.Offset > scrollRect.Range)
+        if (isRefill && scrollRect is not null && scrollRect.Offset > scrollRect.Range)
             scrollRect.Offset = scrollRect.Range;
         _currentTopIndex = FindTopIndex();
         var lines = (int)(WindowHeight / LineHeight) + 2;
         var end = Math.Min(ItemCount, _currentTopIndex + lines * FixedColumnCount);
-        GiveUpRows(end);
+        GiveUpRows(end, isRefill);
         for (var position = _currentTopIndex; position < end; position++)
-            Show(position, rect);
+            Show(position, rect, isRefill);
         foreach (var row in cache)
             row.View.Node.Active = false;
-        isStale = false;
+        // A row that was filled may have changed the data in its turn.
+        if (!isStale || !IsShown)
+            return;
+        isAskedAgain = true;
+        if (!isPausing)
+            StartRoutine(Pause());
     }
 
     protected override void OnEnable()
@@ -125,22 +132,22 @@ public sealed class RecyclerView : LayoutGroup
         return FixedColumnCount * Math.Max(0, (int)((offset - Padding.Top) / LineHeight));
     }
 
-    void GiveUpRows(int end)
+    void GiveUpRows(int end, bool isRefill)
     {
         foreach (var (position, row) in showItem)
-            if (position < _currentTopIndex || position >= end || isStale && row.Template != adapter!.GetRowTemplate(position))
+            if (position < _currentTopIndex || position >= end || isRefill && row.Template != adapter!.GetRowTemplate(position))
             {
                 showItem.Remove(position);
                 cache.Add(row);
             }
     }
 
-    void Show(int position, Rect rect)
+    void Show(int position, Rect rect, bool isRefill)
     {
         var isKept = showItem.TryGetValue(position, out var row);
         if (!isKept)
             showItem[position] = row = TakeRow(adapter!.GetRowTemplate(position));
-        if (!isKept || isStale)
+        if (!isKept || isRefill)
             Fill(row, position);
         var width = CellSize.X > 0 ? CellSize.X : (rect.Size.X - Padding.Horizontal - Spacing.X * (FixedColumnCount - 1)) / FixedColumnCount;
         var (line, column) = Math.DivRem(position, FixedColumnCount);
