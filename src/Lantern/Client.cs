@@ -25,18 +25,18 @@ public static class Client
 
     static IEnumerable<App> Start(string folder, string? host)
     {
-        using var server = string.IsNullOrEmpty(host) ? HomeServer.Open(Path.Combine(folder, "world")) : null;
+        var isServerHere = string.IsNullOrEmpty(host);
         using var app = new App(new AppOptions
         {
             Audio = new SoundCard(),
-            Device = new DesktopDevice { IsServerHere = server is not null },
+            Device = new DesktopDevice { IsServerHere = isServerHere },
             PreferencesFile = Path.Combine(folder, "preferences"),
             Version = Assembly.GetExecutingAssembly().GetName().Version!.ToString(3),
         });
-        if (server is null)
-            GameManager.GetInstance().host = host!;
-        else
-            GameManager.GetInstance().serverStart = server.Start;
+        var game = GameManager.GetInstance();
+        using var server = isServerHere ? new HomeServer(Path.Combine(folder, "world"), game) : null;
+        if (!isServerHere)
+            game.host = host!;
         GameStart.StartGame();
         PanelManager.GetInstance().Get<MainPenal>().Show();
         yield return app;

@@ -1,35 +1,48 @@
+using System.Net;
+using System.Net.Sockets;
+using Lantern.Game.Foundation;
 using Lantern.LocalServer;
 
 namespace Lantern;
 
-/// <summary>The game server on this machine, for who plays on no other.</summary>
+/// <summary>The game server on this machine, for who plays on no other. Each run of the game has its own.</summary>
 sealed class HomeServer : IDisposable
 {
+    readonly Task start;
     GameServer? server;
 
-    HomeServer(string folder) => Start = Run(folder);
-
-    public Task Start { get; }
-
-    /// <summary>Starts beside the game, and keeps its world in that folder.</summary>
-    public static HomeServer Open(string folder) => new(folder);
+    /// <summary>Starts beside the game, which is told where to find it, and keeps its world in that folder.</summary>
+    public HomeServer(string folder, GameManager game)
+    {
+        (game.tcp_port, game.http_port) = FindPorts();
+        game.serverStart = start = Run(folder, game.tcp_port, game.http_port);
+    }
 
     public void Dispose()
     {
-        Start.Wait();
+        start.Wait();
         server?.DisposeAsync().AsTask().Wait();
     }
 
-    async Task Run(string folder)
+    /// <summary>Two that are free now: requests can be prepared while the server is still starting.</summary>
+    static (int Tcp, int Http) FindPorts()
+    {
+        using TcpListener tcp = new(IPAddress.Loopback, 0), http = new(IPAddress.Loopback, 0);
+        tcp.Start();
+        http.Start();
+        return (((IPEndPoint)tcp.LocalEndpoint).Port, ((IPEndPoint)http.LocalEndpoint).Port);
+    }
+
+    async Task Run(string folder, int tcpPort, int httpPort)
     {
         try
         {
-            server = await GameServer.StartAsync(folder, static error => Console.Error.WriteLine(error)).ConfigureAwait(false);
+            server = await GameServer.StartAsync(folder, static error => Console.Error.WriteLine(error), tcpPort, httpPort).ConfigureAwait(false);
         }
         catch (Exception error)
         {
-            // When the game runs twice, the first one has a server for both. Whatever else it is, the player is asked to try again.
-            Console.Error.WriteLine($"No server was started: {error.Message}");
+            // Without a server the player is asked to try again.
+            Console.Error.WriteLine($"No server was started: {error}");
         }
     }
 }

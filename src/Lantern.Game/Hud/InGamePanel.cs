@@ -1,4 +1,3 @@
-using Lantern.Engine;
 using Lantern.Engine.Layout;
 using Lantern.Engine.Scene;
 using Lantern.Engine.Text;
@@ -62,5 +61,5 @@ public sealed class InGamePanel : BasePanel
     protected override Node Build() => Layer(
         stage = Layer().Stretch(),
         Column(txMapName = Text("", 52, Theme.Gold).Bold().Centered(), txMapDescription = Text("", 28).Centered()).Spacing(8).Width(900).Pin(0.5f, 1, 0, -60),
-        Button(Row(Icon("exit-door", 40), Text("返回角色列表", 26).OneLine()).Padding(new Insets(Theme.Margin, 0)).Height(Theme.TouchSize), BackRoleList).Pin(0.5f, 0, 0, 48)).Stretch().Named(nameof(InGamePanel));
+        Button(Row(Icon("exit-door", 40), Text("返回角色列表", 26).OneLine()).Padding(new Insets(Theme.Margin, 0)).Height(Theme.TouchSize), BackRoleList).Pin(0, 0, 32, 48)).Stretch().Named(nameof(InGamePanel));
 }

@@ -34,10 +34,12 @@ public sealed class HeroFigure : Component
 
     public void SetData(int job, int skin)
     {
-        if (puppet.Picture is not null && animator.GetInt(JobIndex) == job && animator.GetInt(SkinIndex) == skin)
+        if (animator.GetInt(JobIndex) == job && animator.GetInt(SkinIndex) == skin)
             return;
         animator.SetInt(JobIndex, job);
         animator.SetInt(SkinIndex, skin);
+        if (!IsShown)
+            return;
         if (puppet.Picture is null || !IsAlive)
             Dress();
         else
@@ -45,6 +47,9 @@ public sealed class HeroFigure : Component
     }
 
     protected override void Wake() => animator.Set = animation;
+
+    /// <summary>It may have been hidden in the middle of a change.</summary>
+    protected override void OnEnable() => Dress();
 
     /// <summary>A job that the game's data doesn't know shows nothing.</summary>
     void Dress()

@@ -17,9 +17,7 @@ public static class Landscape
     /// <summary>Where figures stand, and the middle of the great lantern: shares of the height, from below.</summary>
     public const float Ground = 0.43f, LanternHeight = 0.715f;
 
-    public const float LanternSize = 740;
-
-    const float Shore = Ground - 0.008f, StrandLength = 640;
+    const float LanternSize = 740, Shore = Ground - 0.008f, StrandLength = 640;
 
     static readonly Color night = Color.FromHex("#0E0C16");
     static readonly Color dusk = Color.FromHex("#3B1B2C");
@@ -69,9 +67,9 @@ public static class Landscape
     }
 
     /// <summary>Fills the water at the feet of the figures.</summary>
-    public static T Below<T>(this T block, float height) where T : Component
+    public static T OnWater<T>(this T block) where T : Component
     {
-        block.Stretch().Node.Rect!.AnchorMax = new Vector2(1, height);
+        block.Stretch().Node.Rect!.AnchorMax = new Vector2(1, Ground);
         return block;
     }
 

@@ -23,25 +23,13 @@ public sealed class Puppet : Graphic
     /// <summary>How clearly the figure is seen in water at its feet; 0 on dry land.</summary>
     public float Reflection { get; set; }
 
-    public Sprite? Picture
-    {
-        get => picture;
-        set => Set(ref picture, value);
-    }
+    public Sprite? Picture { get => picture; set => Set(ref picture, value); }
 
     /// <summary>The leather's own colour.</summary>
-    public Color Dye
-    {
-        get => dye;
-        set => Set(ref dye, value);
-    }
+    public Color Dye { get => dye; set => Set(ref dye, value); }
 
     /// <summary>The colour of the light behind it.</summary>
-    public Color Light
-    {
-        get => light;
-        set => Set(ref light, value);
-    }
+    public Color Light { get => light; set => Set(ref light, value); }
 
     protected override bool IsSharp => false;
 

@@ -10,15 +10,7 @@ public sealed class Sky : Graphic
     (float Height, Color Color)[] colors = [];
 
     /// <summary>Each with its height as a share of the rectangle's, from 1 at the top to 0.</summary>
-    public (float Height, Color Color)[] Colors
-    {
-        get => colors;
-        set
-        {
-            colors = value;
-            Redraw();
-        }
-    }
+    public (float Height, Color Color)[] Colors { get => colors; set => Set(ref colors, value); }
 
     protected override void Fill(Mesh mesh, Atlas atlas)
     {

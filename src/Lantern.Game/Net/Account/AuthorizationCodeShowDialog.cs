@@ -1,4 +1,3 @@
-using Lantern.Engine.Layout;
 using Lantern.Engine.Scene;
 using Lantern.Engine.Text;
 using Lantern.Engine.Widgets;

@@ -1,11 +1,9 @@
-using Lantern.Engine;
 using Lantern.Engine.Layout;
 using Lantern.Engine.Scene;
 using Lantern.Engine.Text;
 using Lantern.Engine.Widgets;
 using Lantern.Game.Hud;
 using Lantern.Game.Look;
-using Lantern.Game.Look.Scenery;
 using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Game.Net.Account;

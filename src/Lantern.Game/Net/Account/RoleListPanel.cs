@@ -1,8 +1,6 @@
-using Lantern.Game.Foundation;
 using Lantern.Game.Foundation.Dialogs;
 using Lantern.Game.Foundation.Lists;
 using Lantern.Game.Foundation.Screens;
-using Lantern.Game.Hud;
 using Lantern.Game.Look;
 using Lantern.Game.Role;
 using Proto;
