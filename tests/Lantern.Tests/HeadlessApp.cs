@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
+using System.Numerics;
 using Lantern.Engine;
 using Lantern.Engine.Scene;
 
@@ -48,6 +49,15 @@ public class HeadlessApp : IDisposable
     {
         for (var step = 0; step < Math.Round(seconds / 0.02); step++)
             Frame(0.02);
+    }
+
+    /// <summary>A short press of the pointer at a point of the screen, from the upper left.</summary>
+    public void Tap(float x, float y)
+    {
+        App.Input.MovePointer(new Vector2(x, y));
+        App.Input.Press();
+        App.Input.Release();
+        Frame();
     }
 
     /// <summary>Frames run until it is so, at the pace of the real network: a hasty game would lose patience with it.</summary>

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Lantern.Engine.Device;
 using Lantern.Engine.Drawing;
 using SkiaSharp;
@@ -34,7 +35,19 @@ public sealed class GameWindow : IDisposable
         remove => loop.FrameShown -= value;
     }
 
-    public void Run() => loop.Run();
+    /// <summary>Until the last program quits, the player closes the window or the system asks the process to end.</summary>
+    public void Run()
+    {
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
+        using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
+        loop.Run();
+
+        void Close(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            loop.Close();
+        }
+    }
 
     /// <summary>Takes what was drawn last, to be called at the end of a frame, and writes it to a PNG file beside the program's work.</summary>
     public Task SavePicture(string path) => loop.SavePicture(path);

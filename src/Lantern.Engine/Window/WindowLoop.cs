@@ -15,6 +15,7 @@ sealed class WindowLoop : Game
     readonly InputFeed input;
     SceneRenderer? renderer;
     int frameRate;
+    volatile bool isClosing;
 
     public WindowLoop(string title, Programs programs, PagedAtlas atlas, DrawList picture)
     {
@@ -43,6 +44,9 @@ sealed class WindowLoop : Game
 
     public event Action<App?>? FrameShown;
 
+    /// <summary>From any thread: the window closes instead of drawing its next frame.</summary>
+    public void Close() => isClosing = true;
+
     public Task SavePicture(string path)
     {
         var (width, height) = (GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
@@ -53,7 +57,9 @@ sealed class WindowLoop : Game
 
     protected override void Draw(GameTime gameTime)
     {
-        if (renderer is null)
+        if (isClosing)
+            Exit();
+        else if (renderer is null)
             GraphicsDevice.Clear(SceneRenderer.Ground);
         else if (!programs.Advance())
             Exit();

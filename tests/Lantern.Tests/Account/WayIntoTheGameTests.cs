@@ -55,6 +55,18 @@ public sealed class WayIntoTheGameTests : AccountTest
     }
 
     [Fact]
+    public void A_tap_beside_the_controls_reaches_nothing_behind_the_screen()
+    {
+        OpenServer();
+        OpenGame();
+        SignIn();
+        Write("小灯");
+        for (var y = 100; y < 1600; y += 50)
+            Game.Tap(540, y);
+        Assert.Equal("小灯", Field().Text);
+    }
+
+    [Fact]
     public void A_hero_is_deleted_by_its_number_one_in_two_hours()
     {
         OpenServer();

@@ -33,13 +33,7 @@ public class PointerTests
         game.Frame();
     }
 
-    void Tap(float x, float y)
-    {
-        game.App.Input.MovePointer(new Vector2(540 + x, 960 - y));
-        game.App.Input.Press();
-        game.App.Input.Release();
-        game.Frame();
-    }
+    void Tap(float x, float y) => game.Tap(540 + x, 960 - y);
 
     sealed class Broken : Control
     {

@@ -1,16 +1,19 @@
 using System.Numerics;
 using Lantern.Engine;
 using Lantern.Engine.Drawing;
+using Lantern.Engine.Widgets;
 
 namespace Lantern.Game.Look.Scenery;
 
-/// <summary>Colours that run into each other from top to bottom.</summary>
-public sealed class Sky : Graphic
+/// <summary>Colours that run into each other from top to bottom. Nothing behind a sky can be touched.</summary>
+public sealed class Sky : Graphic, IPointerSurface
 {
     (float Height, Color Color)[] colors = [];
 
     /// <summary>Each with its height as a share of the rectangle's, from 1 at the top to 0.</summary>
     public (float Height, Color Color)[] Colors { get => colors; set => Set(ref colors, value); }
+
+    public bool CatchesPointer => true;
 
     protected override void Fill(Mesh mesh, Atlas atlas)
     {
