@@ -5,8 +5,9 @@ using SkiaSharp;
 namespace Lantern.Engine.Widgets;
 
 /// <summary>
-/// A white rounded rectangle, filled, as an outline or blurred. Only its four corners are painted; any size is drawn from
-/// them with nine quads. Lengths are in screen pixels, so that all panels of one radius share one picture.
+/// A white rounded rectangle, filled, as an outline or blurred. Only its upper left corner is painted: mirrored it makes the
+/// others, and what lies between them is its last pixel. Lengths are in screen pixels, so that all panels of one radius share
+/// one picture.
 /// </summary>
 readonly record struct RoundedMask(int Radius, float Stroke, int Blur)
 {
@@ -15,17 +16,20 @@ readonly record struct RoundedMask(int Radius, float Stroke, int Blur)
     /// <summary>Draws it around a rectangle of the mesh's space; the colour runs from top to bottom.</summary>
     public void Add(Mesh mesh, Atlas atlas, Vector2 min, Vector2 max, Color top, Color bottom)
     {
-        var piece = atlas.Get(this, Corner * 2, Corner * 2, static (canvas, mask) => mask.Paint(canvas));
+        var side = Corner + 1;
+        var piece = atlas.Get(this, side, side, static (canvas, mask) => mask.Paint(canvas));
         var margin = new Vector2(Blur / mesh.PixelsPerUnit);
         min -= margin;
         max += margin;
         var corner = Vector2.Min(new Vector2(Corner / mesh.PixelsPerUnit), (max - min) / 2);
-        var middle = (piece.UvMin + piece.UvMax) / 2;
+        var pixel = (piece.UvMax - piece.UvMin) / side;
+        var inner = piece.UvMin + corner * mesh.PixelsPerUnit * pixel;
+        var between = piece.UvMax - pixel / 2;
 
         Span<float> xs = [min.X, min.X + corner.X, max.X - corner.X, max.X];
         Span<float> ys = [max.Y, max.Y - corner.Y, min.Y + corner.Y, min.Y];
-        Span<float> us = [piece.UvMin.X, middle.X, middle.X, piece.UvMax.X];
-        Span<float> vs = [piece.UvMin.Y, middle.Y, middle.Y, piece.UvMax.Y];
+        Span<Vector2> starts = [piece.UvMin, between, inner];
+        Span<Vector2> ends = [inner, between, piece.UvMin];
         for (var row = 0; row < 3; row++)
         {
             if (ys[row] <= ys[row + 1])
@@ -36,7 +40,7 @@ readonly record struct RoundedMask(int Radius, float Stroke, int Blur)
             {
                 if (xs[column] >= xs[column + 1] || Stroke > 0 && row == 1 && column == 1)
                     continue;
-                var part = new AtlasPiece(piece.Page, new Vector2(us[column], vs[row]), new Vector2(us[column + 1], vs[row + 1]));
+                var part = new AtlasPiece(piece.Page, new Vector2(starts[column].X, starts[row].Y), new Vector2(ends[column].X, ends[row].Y));
                 mesh.Add(new Vector2(xs[column], ys[row + 1]), new Vector2(xs[column + 1], ys[row]), part, upper, lower);
             }
         }
@@ -47,7 +51,7 @@ readonly record struct RoundedMask(int Radius, float Stroke, int Blur)
         using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
         using var blur = Blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, Blur / 2f) : null;
         paint.MaskFilter = blur;
-        var side = Corner * 2 - Blur * 2;
+        var side = (Corner - Blur) * 2 + 2;
         var rect = SKRect.Create(Blur, Blur, side, side);
         var radius = (float)Radius;
         if (Stroke > 0)
