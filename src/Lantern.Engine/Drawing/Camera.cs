@@ -26,7 +26,7 @@ public sealed class Camera : Component
     /// <summary>World units from the middle of the screen to its upper edge.</summary>
     public float OrthographicSize { get; set; } = 16;
 
-    /// <summary>It sees only what stands on the same <see cref="WorldLayer"/>.</summary>
+    /// <summary>It sees only what stands on the same <see cref="WorldLayer"/>; each layer has one camera at most.</summary>
     public int Layer { get; set; }
 
     /// <summary>Screen pixels to one unit of the world.</summary>

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Lantern.Engine.Drawing;
 
 /// <summary>The atlas at work. Every piece has a clear border of one pixel, so that neighbours never shine through.</summary>
-public sealed class PagedAtlas(int pageSize = 2048, int maxPages = 6) : Atlas
+public sealed class PagedAtlas(int pageSize = 2048, int maxPages = 4) : Atlas
 {
     const int Border = 1;
 
