@@ -76,6 +76,16 @@ public static partial class Blocks
         return slider;
     }
 
+    /// <summary>A broad bar with a name and a number on it: a row of a ranking, a progress.</summary>
+    public static Slider Meter(Label name, Label value, Color color)
+    {
+        var meter = Bar(color.WithAlpha(0.42f), 40).Named("Meter");
+        var texts = Row(name.OneLine().GrowX(), value.Bold().OneLine()).Spacing(Theme.SmallGap).Padding(new Insets(Theme.Gap, 0)).Stretch();
+        name.FontSize = value.FontSize = Theme.SmallText;
+        texts.Node.SetParent(meter);
+        return meter;
+    }
+
     static Rect Rail(Color color, out Rect fill)
     {
         fill = Layer().On(new PanelStyle { Fill = color, Radius = 999 }).Stretch();

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Lantern.Engine.Drawing;
 using Lantern.Engine.Scene;
 
@@ -8,6 +9,9 @@ public sealed class ScreenFit : SceneSingleton<ScreenFit>
 {
     /// <summary>From the middle of the view to its upper edge, in world units, on a screen twice as high as wide.</summary>
     const float fitRate = 18;
+
+    /// <summary>The world's origin lies in the middle of the stage, which is the upper part of the screen.</summary>
+    const float belowStage = 5.35f;
 
     Camera mainCamera = null!;
     float viewDistance = fitRate;
@@ -22,7 +26,7 @@ public sealed class ScreenFit : SceneSingleton<ScreenFit>
 
     protected override Node Build()
     {
-        var node = new Node("Camera");
+        var node = new Node("Camera") { LocalPosition = new Vector3(0, -belowStage, 0) };
         mainCamera = node.AddComponent<Camera>();
         return node;
     }

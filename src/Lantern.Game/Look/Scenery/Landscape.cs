@@ -73,7 +73,7 @@ public static class Landscape
         return block;
     }
 
-    static Node Gradient(params (float Height, Color Color)[] colors)
+    internal static Node Gradient(params (float Height, Color Color)[] colors)
     {
         var sky = Layer().Stretch().Node.AddComponent<Sky>();
         sky.Colors = colors;
@@ -91,7 +91,7 @@ public static class Landscape
         }),
         Light(330, paper, 0.16f)).Size(0, 0).At(0.5f, LanternHeight);
 
-    static Node Light(float radius, Color color, float strength)
+    internal static Node Light(float radius, Color color, float strength)
     {
         var light = Layer().Pin(0.5f, 0.5f).Node.AddComponent<LightView>();
         light.Radius = radius;

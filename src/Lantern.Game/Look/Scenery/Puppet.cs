@@ -32,6 +32,7 @@ public sealed class Puppet : Graphic
     public Color Light { get => light; set => Set(ref light, value); }
 
     protected override bool IsSharp => false;
+    protected override bool IsLit => true;
 
     protected override void Fill(Mesh mesh, Atlas atlas)
     {

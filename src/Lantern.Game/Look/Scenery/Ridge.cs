@@ -10,7 +10,7 @@ namespace Lantern.Game.Look.Scenery;
 /// </summary>
 public sealed class Ridge : Graphic
 {
-    const float Step = 20, Blur = 1.5f;
+    const int Stripes = 54;
 
     /// <summary>The middle of the line, as a share of the rectangle's height.</summary>
     public float Level { get; set; } = 0.5f;
@@ -29,6 +29,7 @@ public sealed class Ridge : Graphic
     public float EdgeWidth { get; set; } = 5;
 
     protected override bool IsSharp => false;
+    protected override bool IsLit => true;
 
     /// <summary>Above the lower edge of the rectangle, at a share of its width.</summary>
     public float HeightAt(float share)
@@ -43,12 +44,12 @@ public sealed class Ridge : Graphic
             return;
         var solid = atlas.Solid;
         var (clear, edge, top, bottom) = (Mesh.Pack(Edge.WithAlpha(0)), Mesh.Pack(Edge * Color), Mesh.Pack(Top * Color), Mesh.Pack(Bottom * Color));
-        var count = (int)MathF.Ceiling(rect.Size.X / Step);
+        var blur = EdgeWidth * 0.3f;
         var left = PointAt(0);
-        for (var i = 1; i <= count; i++)
+        for (var i = 1; i <= Stripes; i++)
         {
-            var right = PointAt(i / (float)count);
-            Add(Blur, clear, 0, edge);
+            var right = PointAt(i / (float)Stripes);
+            Add(blur, clear, 0, edge);
             Add(0, edge, -EdgeWidth, top);
             mesh.Add(solid.Page, Corner(left with { Y = rect.Min.Y }, bottom), Corner(Lower(left, EdgeWidth), top), Corner(Lower(right, EdgeWidth), top), Corner(right with { Y = rect.Min.Y }, bottom));
             left = right;

@@ -15,6 +15,8 @@ public sealed class Sky : Graphic, IPointerSurface
 
     public bool CatchesPointer => true;
 
+    protected override bool IsLit => true;
+
     protected override void Fill(Mesh mesh, Atlas atlas)
     {
         if (Node.Rect is not { Size: { X: > 0, Y: > 0 } } rect)
