@@ -60,6 +60,6 @@ public sealed class InGamePanel : BasePanel
 
     protected override Node Build() => Layer(
         stage = Layer().Stretch(),
-        Column(txMapName = Text("", 52, Theme.Gold).Bold().Centered(), txMapDescription = Text("", 28).Centered()).Spacing(8).Width(900).Pin(0.5f, 1, 0, -60),
+        Column(txMapName = Text("", 52, Theme.Gold).Bold().Centered(), txMapDescription = Text("", 28).Centered()).Spacing(4).Width(900).Pin(0.5f, 1, 0, -36),
         Button(Row(Icon("exit-door", 40), Text("返回角色列表", 26).OneLine()).Padding(new Insets(Theme.Margin, 0)).Height(Theme.TouchSize), BackRoleList).Pin(0, 0, 32, 48)).Stretch().Named(nameof(InGamePanel));
 }

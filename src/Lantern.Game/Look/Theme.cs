@@ -83,7 +83,7 @@ public static class Theme
     public static readonly PanelStyle Toast = Window with { BorderWidth = 2, InnerBorder = Color.Clear, Radius = Radius };
 
     /// <summary>What the player fills in sinks into its panel.</summary>
-    public static readonly PanelStyle Well = new() { Fill = Color.FromHex("#0C0E15"), Border = Line, Radius = 999 };
+    public static readonly PanelStyle Well = new() { Fill = Color.FromHex("#0C0E15"), Border = Line, Radius = TouchSize / 2 };
 
     /// <summary>The same while the player writes in it.</summary>
     public static readonly PanelStyle ActiveWell = Well with { Border = Gold };

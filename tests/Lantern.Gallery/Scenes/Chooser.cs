@@ -1,6 +1,7 @@
 using Lantern.Engine;
 using Lantern.Engine.Scene;
 using Lantern.Game.Foundation.Dialogs;
+using Lantern.Game.Items;
 
 namespace Lantern.Gallery.Scenes;
 
@@ -11,8 +12,9 @@ public sealed class Chooser : GalleryScene
 
     public override void Build(Node canvas)
     {
+        var sword = Shipped.World.equipmentTemplates.Named("赤霄剑");
         var dialog = TextChooseDialog.GetInstance();
-        dialog.AddItems(Enumerable.Range(1, 24).Select(number => $"<color=#BB33FF>Lv.{number} 赤霄剑</color>({number * 7 % 30})")).Show();
+        dialog.AddItems(Enumerable.Range(1, 24).Select(number => $"{ItemUtil.GetInstance().GetRarityColorString(sword, $"Lv.{number} {sword.GetName()}")} ({number * 7 % 30})")).Show();
         var green = Color.FromHsv(140 / 360f, 0.8f, 0.7f);
         dialog.Node.GetComponentInChildren<UiTextChooseItem>()!.SetLabel(green.WithAlpha(0.5f), green, "-10%");
     }

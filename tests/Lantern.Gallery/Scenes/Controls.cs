@@ -17,21 +17,21 @@ public sealed class Controls : GalleryScene
         Slider volume, full, empty;
         var slots = new[] { ItemSlot(), ItemSlot(), ItemSlot(), ItemSlot(), ItemSlot() };
         canvas.Add(Column(
-            Title("按钮与开关"),
-            Row(Button("普通"), off = Button("不可用"), PrimaryButton("主要"), mainOff = PrimaryButton("不可用")),
-            Row(Button("Réinitialiser les attributs"), PrimaryButton("Подтвердить улучшение"), Button("OK")),
-            Row(Button("小"), Text("旁边的文字可以很长,长到必须换行才能放得下,也不会碰到边框。").GrowX(), IconButton("plus"), IconButton("minus")),
-            Tabs(tab = Tab("全部"), Tab("聊天"), Tab("Система сообщений"), Tab("队伍")),
-            Row(ticked = Toggle("自动战斗"), Toggle("显示伤害"), tickedOff = Toggle("不可用")).Spacing(40),
-            Row(TextField("说点什么…").GrowX(), written = TextField().GrowX(), PrimaryButton("发送")),
+            Title("设置"),
+            Row(Button("学习"), off = Button("挑战"), PrimaryButton("购买"), mainOff = PrimaryButton("领取")),
+            Row(Button("批量拆解"), PrimaryButton("开始挑战"), Button("确定")),
+            Row(Button("强化"), Text("失败后,强化等级保留,装备副属性失效,无法交易,无法强化").GrowX(), IconButton("plus"), IconButton("minus")),
+            Tabs(tab = Tab("全部"), Tab("聊天"), Tab("系统"), Tab("队伍")),
+            Row(ticked = Toggle("自动使用"), Toggle("连续使用"), tickedOff = Toggle("快速收纳")).Spacing(40),
+            Row(TextField("请输入...").GrowX(), written = TextField().GrowX(), PrimaryButton("发送")),
             volume = Slider(),
             full = Bar(Theme.Jade, 24), empty = Bar(Theme.Cinnabar, 24),
             Row([.. slots.Select(slot => slot.Node)]),
-            Scroll(Column([.. Enumerable.Range(1, 12).Select(i => Card(Heading($"第 {i} 行"), Muted("列表中的一行")).Node)]))
+            Scroll(Column([.. Shipped.World.monsterTemplates.Take(12).Select(monster => Card(Heading().Say(monster.GetName()), Muted().Say(monster.GetGlobalDesc())).Node)]))
             ).Padding(24).On(Theme.Panel).Stretch(20));
         off.Interactable = mainOff.Interactable = tickedOff.Interactable = false;
         tab.IsOn = ticked.IsOn = tickedOff.IsOn = true;
-        written.Text = "已经写好的文字";
+        written.Text = "今晚八点公会副本";
         volume.Value = 0.4f;
         full.Value = 1;
         empty.Value = 0.03f;

@@ -1,6 +1,4 @@
 using Lantern.Engine.Scene;
-using Lantern.Game.Data.Enums;
-using Lantern.Game.Data.Items;
 using Lantern.Game.Foundation.Dialogs;
 
 namespace Lantern.Gallery.Scenes;
@@ -11,8 +9,8 @@ public sealed class Costs : GalleryScene
 
     public override void Build(Node canvas) => CostDialog.GetInstance().Show(
     [
-        new CostInfo(new ItemTemplate { name = "玄铁", sprite = "gold-bar", rarity = Rarity.Rare }, 12),
-        new CostInfo(new ItemTemplate { name = "龙鳞", sprite = "dragon-head", rarity = Rarity.Legend }, 3),
-        new CostInfo(new ItemTemplate { name = "魂石", sprite = "emerald", rarity = Rarity.Normal }, 4820),
+        new CostInfo(Shipped.World.itemTemplates.Named("附魔石"), 12),
+        new CostInfo(Shipped.World.itemTemplates.Named("龙鳞"), 3),
+        new CostInfo(Shipped.World.itemTemplates.Named("修复石"), 4820),
     ], null);
 }

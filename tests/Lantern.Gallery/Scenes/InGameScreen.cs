@@ -121,11 +121,4 @@ static class InGameScreen
     static StackLayout Part(params Node[] rows) => Column(rows).Spacing(10).Padding(new Insets(20, 14)).On(Theme.Panel);
 
     static string Word(string source) => LanguageManager.GetInstance().GetWord(source);
-
-    /// <summary>Shows a text as it is, such as a name that a player has chosen.</summary>
-    static Label Say(this Label label, string text)
-    {
-        label.Text = text;
-        return label;
-    }
 }

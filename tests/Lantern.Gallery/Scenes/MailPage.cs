@@ -1,4 +1,5 @@
 using Lantern.Engine.Scene;
+using Lantern.Game.Data.Words;
 using Lantern.Game.Look;
 using static Lantern.Game.Look.Blocks;
 
@@ -18,7 +19,7 @@ public sealed class MailPage : GalleryScene
         slot.Sprite = Icons.Get("envelope");
         slot.Color = number < 3 ? Theme.Gold : Theme.MutedPaper;
         return Button(Row(slot,
-            Column(Text(number < 3 ? "离线收益" : "签到奖励", 30).Bold(), Muted("系统 · 2026-03-01", 24)).Spacing(4).GrowX(),
+            Column(Text(number < 3 ? "离线收益" : "签到奖励", 30).Bold(), Muted("", 24).Say($"{LanguageManager.GetInstance().GetWord("系统")} · 2026-03-01")).Spacing(4).GrowX(),
             Icon("chevron-right", 28, Theme.MutedPaper)).Padding(16));
     }
 }

@@ -1,6 +1,7 @@
 using Lantern.Engine.Scene;
 using Lantern.Game.Data.Enums;
 using Lantern.Game.Foundation.Dialogs;
+using Lantern.Game.Items;
 
 namespace Lantern.Gallery.Scenes;
 
@@ -17,6 +18,7 @@ public sealed class Obtained : GalleryScene
         dialog.Create("+5", null, ObtainType.Gem);
         dialog.Create("+40", null, ObtainType.GuildExp);
         dialog.Create("+96", null, ObtainType.SoulExp);
-        dialog.Create("<color=#BB33FF>赤霄剑</color> x1", null, ObtainType.None);
+        var sword = Shipped.World.equipmentTemplates.Named("赤霄剑");
+        dialog.Create(ItemUtil.GetInstance().GetRarityColorString(sword, $"{sword.GetName()} x1"), null, ObtainType.None);
     }
 }

@@ -1,5 +1,7 @@
 using Lantern.Engine.Scene;
+using Lantern.Game.Data.Words;
 using Lantern.Game.Foundation.Dialogs;
+using Lantern.Game.Items;
 
 namespace Lantern.Gallery.Scenes;
 
@@ -7,7 +9,13 @@ public sealed class Question : GalleryScene
 {
     public override float Seconds => 0.4f;
 
-    public override void Build(Node canvas) => ConfirmDialog.GetInstance().Create()
-        .SetTitle("提示").SetContent("即将购买 [<color=#BB33FF>赤霄剑</color> x1]\n<color=#849BE4>宝石:1,260</color>")
-        .AddOkButton(() => { }).AddCancelButton(null).Show();
+    public override void Build(Node canvas)
+    {
+        var words = LanguageManager.GetInstance();
+        var sword = Shipped.World.equipmentTemplates.Named("赤霄剑");
+        var name = ItemUtil.GetInstance().GetRarityColorString(sword, sword.GetName());
+        ConfirmDialog.GetInstance().Create()
+            .SetTitle(words.GetWord("提示")).SetContent($"{words.GetWord("即将购买")} [{name} x1]\n<color=#849BE4>{words.GetWord("宝石")}: 1,260</color>")
+            .AddOkButton(() => { }).AddCancelButton(null).Show();
+    }
 }

@@ -16,13 +16,13 @@ public class TextFields : GalleryScene
     public override void Build(Node canvas)
     {
         RoleName = Field("请输入...", "今晚八点公会副本");
-        var notice = Field("公告", "第一行 The quick brown fox jumps over the lazy dog and goes on\n第二行\n第三行");
+        var notice = Field("公告", "今晚八点公会副本,迟到的罚酒三杯。 The quick brown fox jumps over the lazy dog.\n带好回春丹\n阿九");
         notice.IsMultiline = true;
         notice.Padding = new Insets(24, 16);
         var count = Field("", "128");
         count.Align = Align.Center;
         canvas.Add(Column(
-            Title("输入框"),
+            Title("邮件"),
             Field("请输入..."),
             RoleName,
             Field("请输入...", "一段很长的文字，长到一行放不下，所以只能看到开头的部分，其余的要移动光标才能看到。"),

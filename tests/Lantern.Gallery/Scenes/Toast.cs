@@ -1,4 +1,5 @@
 using Lantern.Engine.Scene;
+using Lantern.Game.Data.Words;
 using Lantern.Game.Foundation.Dialogs;
 
 namespace Lantern.Gallery.Scenes;
@@ -11,6 +12,6 @@ public sealed class Toast : GalleryScene
     public override void Build(Node canvas)
     {
         WaitingDialog.GetInstance().Show();
-        RequestTextDialog.GetInstance().Show("加载角色中...");
+        RequestTextDialog.GetInstance().Show(LanguageManager.GetInstance().GetWord("加载角色中..."));
     }
 }

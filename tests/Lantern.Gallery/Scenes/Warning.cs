@@ -1,4 +1,5 @@
 using Lantern.Engine.Scene;
+using Lantern.Game.Data.Words;
 using Lantern.Game.Foundation.Dialogs;
 
 namespace Lantern.Gallery.Scenes;
@@ -9,7 +10,7 @@ public sealed class Warning : GalleryScene
     public override float Seconds => 0.7f;
 
     public override void Build(Node canvas) => WaringConfirmDialog.GetInstance().Create()
-        .SetTitle("警告")
-        .SetContent("删除账号后,所有角色、装备、宝石和购买记录都会永久消失,无法恢复。您确定要删除账号吗?")
+        .SetTitle(LanguageManager.GetInstance().GetWord("警告"))
+        .SetContent(LanguageManager.GetInstance().GetWord("失败后,强化等级保留,装备副属性失效,无法交易,无法强化"))
         .AddOkButton(() => { }, 30_000).Show();
 }
