@@ -126,6 +126,9 @@ public sealed class DrawList(Atlas atlas)
         drawn.MoveCount = -1;
         drawn.Mesh.Clear();
         drawn.Mesh.PixelsPerUnit = PixelsPerUnit(item);
+        // The atlas may start over while this very mesh is filled: then its first pictures are gone, too.
+        drawn.Atlas = atlas;
+        drawn.AtlasGeneration = atlas.Generation;
         try
         {
             graphic.Fill(drawn.Mesh, atlas);
@@ -134,8 +137,6 @@ public sealed class DrawList(Atlas atlas)
         {
             app.Report(error);
         }
-        drawn.Atlas = atlas;
-        drawn.AtlasGeneration = atlas.Generation;
         var page = CommonPage(drawn.Mesh.Pages);
         if (page < 0 || page != item.Page)
             isArranged = false;

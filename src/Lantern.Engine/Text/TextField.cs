@@ -126,6 +126,8 @@ public sealed partial class TextField : Control, IMeasured, IFrameStep
         content = AddStretched("Content", frame);
         marks = content.Node.AddComponent<TextFieldMarks>();
         Placeholder = AddStretched("Placeholder", content).Node.AddComponent<Label>();
+        // The caret stands beside it, not on its first character.
+        Placeholder.Node.Rect!.SizeDelta = new Vector2(-4 * TextFieldMarks.CaretWidth, 0);
         Label = AddStretched("Text", content).Node.AddComponent<Label>();
         Label.IsRich = false;
         Label.HasEllipsis = Placeholder.HasEllipsis = true;

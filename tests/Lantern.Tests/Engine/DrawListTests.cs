@@ -97,6 +97,19 @@ public sealed class DrawListTests : IDisposable
     }
 
     [Fact]
+    public void A_mesh_in_whose_midst_the_atlas_starts_over_is_filled_again()
+    {
+        var atlas = new PagedAtlas(64, maxPages: 1);
+        atlas.Get("gone", 60, 20, static (_, _) => { });
+        canvas.Add<Pair>();
+        var picture = new DrawList(atlas);
+        game.Frame();
+        picture.Update(game.App);
+        Assert.Equal(1, atlas.Generation);
+        Assert.Equal(atlas.Get("first", 60, 28, static (_, _) => { }).UvMax.Y, picture.Vertices[0].Uv.Y);
+    }
+
+    [Fact]
     public void Lights_and_animated_tints_colour_what_is_drawn_below_them()
     {
         AddCamera();
@@ -151,6 +164,16 @@ public sealed class DrawListTests : IDisposable
     }
 
     /// <summary>A quad that carries its number as its colour.</summary>
+    /// <summary>Two pictures that fit into a page only when nothing else is there.</summary>
+    sealed class Pair : Graphic
+    {
+        protected override void Fill(Mesh mesh, Atlas atlas)
+        {
+            mesh.Add(Vector2.Zero, Vector2.One, atlas.Get("first", 60, 28, static (_, _) => { }), Color);
+            mesh.Add(Vector2.Zero, Vector2.One, atlas.Get("second", 60, 28, static (_, _) => { }), Color);
+        }
+    }
+
     sealed class Plate : Graphic
     {
         public int Number { get; set; }
