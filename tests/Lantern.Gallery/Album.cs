@@ -1,10 +1,10 @@
 using System.Reflection;
 using Lantern.Engine;
-using Lantern.Engine.Layout;
 using Lantern.Engine.Timing;
 using Lantern.Engine.Window;
 using Lantern.Game.Data.Enums;
 using Lantern.Game.Data.Words;
+using Lantern.Game.Foundation.Screens;
 using Lantern.Game.Look;
 
 namespace Lantern.Gallery;
@@ -91,7 +91,8 @@ sealed class Album
         {
             LanguageManager.GetInstance().SetLanguageType(language);
             TextIcons.Register();
-            scene.Build(app.Scene.Add<Canvas>());
+            ScreenFitModule.GetInstance();
+            scene.Build(UiRoot.GetInstance().Panels);
         }
         catch (Exception error)
         {

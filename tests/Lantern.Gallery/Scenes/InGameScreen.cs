@@ -29,7 +29,7 @@ static class InGameScreen
             Chat().GrowY()).Padding(20).Stretch();
         below.Node.Rect!.AnchorMax = new(1, 1 - UiRoot.StageShare);
         return Layer(
-            Column(Row(Hero().GrowX(), Purse().Width(360)), Row(Buffs().GrowX(), Text("", 28).Bold().Say($"{Word("本波")} 00:42"))).Padding(20).Pin(0.5f, 1).Width(1080),
+            Column(Row(Hero().GrowX(), Purse().Width(360)), Row(Buffs().GrowX(), Text("", 28).Bold().Say($"{Word("本波")} 00:42"))).Padding(20).Stretch(),
             below).Stretch();
     }
 

@@ -12,7 +12,7 @@ namespace Lantern.Game.Look.Scenery;
 /// </summary>
 public static class Battleground
 {
-    const float Width = 48, Top = 18, Bottom = -32, Horizon = 2.6f;
+    const float Width = 120, Top = 18, Bottom = -32, Horizon = 2.6f;
     const float SceneryDistance = 4.3f;
 
     static readonly Color dusk = Color.FromHex("#3B1B2C");
@@ -62,7 +62,7 @@ public static class Battleground
     static Node Hill(Color top, Color bottom, Color edge)
     {
         var hill = Layer().Stretch().Node.AddComponent<Ridge>();
-        (hill.Level, hill.Swell, hill.Hills, hill.Place) = (Share(Horizon), 0.4f, 2.6f, 0.9f);
+        (hill.Level, hill.Swell, hill.Hills, hill.Place) = (Share(Horizon), 0.4f, 6.5f, 0.9f);
         (hill.Top, hill.Bottom, hill.Edge, hill.EdgeWidth) = (top, bottom, edge, 0.07f);
         return hill;
     }

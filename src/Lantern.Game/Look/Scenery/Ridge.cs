@@ -10,7 +10,7 @@ namespace Lantern.Game.Look.Scenery;
 /// </summary>
 public sealed class Ridge : Graphic
 {
-    const int Stripes = 54;
+    const int FewestStripes = 54, StripesPerHill = 24;
 
     /// <summary>The middle of the line, as a share of the rectangle's height.</summary>
     public float Level { get; set; } = 0.5f;
@@ -45,10 +45,11 @@ public sealed class Ridge : Graphic
         var solid = atlas.Solid;
         var (clear, edge, top, bottom) = (Mesh.Pack(Edge.WithAlpha(0)), Mesh.Pack(Edge * Color), Mesh.Pack(Top * Color), Mesh.Pack(Bottom * Color));
         var blur = EdgeWidth * 0.3f;
+        var count = Math.Max(FewestStripes, (int)(Hills * StripesPerHill));
         var left = PointAt(0);
-        for (var i = 1; i <= Stripes; i++)
+        for (var i = 1; i <= count; i++)
         {
-            var right = PointAt(i / (float)Stripes);
+            var right = PointAt(i / (float)count);
             Add(blur, clear, 0, edge);
             Add(0, edge, -EdgeWidth, top);
             mesh.Add(solid.Page, Corner(left with { Y = rect.Min.Y }, bottom), Corner(Lower(left, EdgeWidth), top), Corner(Lower(right, EdgeWidth), top), Corner(right with { Y = rect.Min.Y }, bottom));
