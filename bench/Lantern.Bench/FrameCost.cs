@@ -10,7 +10,6 @@ using Lantern.Engine.Window;
 using Lantern.Game.Look;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
-using Color = Lantern.Engine.Color;
 using Vector2 = System.Numerics.Vector2;
 using Vector3 = System.Numerics.Vector3;
 

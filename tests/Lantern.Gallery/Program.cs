@@ -1,5 +1,5 @@
-using Lantern.Game.Data.Enums;
 using Lantern.Gallery;
+using Lantern.Game.Data.Enums;
 
 // dotnet run --project tests/Lantern.Gallery                 takes a picture of every scene
 // dotnet run --project tests/Lantern.Gallery -- NAME [RU]    shows one, in a language if wanted, until its window is closed

@@ -1,4 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
 using Lantern.Engine.Drawing;
 
 namespace Lantern.Engine.Window;

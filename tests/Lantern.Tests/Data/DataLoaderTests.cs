@@ -1,4 +1,3 @@
-using Lantern.Game.Data;
 using Lantern.Game.Data.Enums;
 using Lantern.Game.Data.Loading;
 

@@ -1,5 +1,4 @@
 using Lantern.Game.Net;
-using Proto;
 
 namespace Lantern.Tests.Net;
 

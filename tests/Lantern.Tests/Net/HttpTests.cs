@@ -1,6 +1,5 @@
 using System.Text;
 using Google.Protobuf;
-using Lantern.Game.Data.Words;
 using Lantern.Game.Foundation;
 using Lantern.Game.Net;
 using Proto;

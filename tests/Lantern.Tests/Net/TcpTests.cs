@@ -3,7 +3,6 @@ using System.Net.Sockets;
 using Google.Protobuf;
 using Lantern.Engine.Device;
 using Lantern.Game.Foundation;
-using Lantern.Game.Net;
 using Proto;
 using static Lantern.Tests.Net.TestServer;
 
@@ -138,7 +137,8 @@ public class TcpTests : NetTest
             var filler = Message(2, new StringArrayData { Values = { new string('x', 300_000) } });
             for (; sent < Count; sent += 1000)
                 server.Send(thousand, filler);
-        }) { IsBackground = true };
+        })
+        { IsBackground = true };
         flood.Start();
         Thread.Sleep(500);
         var whileBusy = sent;
