@@ -1,5 +1,5 @@
-using System.Security.Cryptography;
 using System.Text.Json;
+using Lantern.LocalServer.Features;
 using Lantern.LocalServer.Roads;
 
 namespace Lantern.LocalServer;
@@ -10,10 +10,6 @@ sealed class World(string folder, TimeProvider time, Action<Exception> report) :
     readonly Lock gate = new();
     readonly Store store = new(folder);
     readonly List<Link> links = [];
-
-    /// <summary>The login numbers by account. They end with the program.</summary>
-    readonly Dictionary<long, long> passes = [];
-
     bool isClosed;
 
     public Routes Routes { get; } = new();
@@ -26,16 +22,17 @@ sealed class World(string folder, TimeProvider time, Action<Exception> report) :
         {
             if (isClosed)
                 return new Reply(503);
-            if (!isForAnyone && !Knows(caller))
-                return new Reply(401);
             try
             {
                 using var changes = store.Begin();
                 var session = new Session(this, changes, caller);
+                if (!isForAnyone && !Accounts.Knows(session, caller))
+                    return new Reply(401);
                 var content = request(session);
+                var listening = session.Unsent.Count > 0 ? links.FindAll(link => Hears(link, session)) : [];
                 changes.Commit();
                 foreach (var frame in session.Unsent)
-                    Send(caller.AccountId, frame);
+                    listening.ForEach(link => link.Send(frame));
                 return new Reply(200, content);
             }
             catch (Refusal refusal)
@@ -52,25 +49,6 @@ sealed class World(string folder, TimeProvider time, Action<Exception> report) :
                 return new Reply(500);
             }
         }
-    }
-
-    public bool Knows(Caller caller)
-    {
-        lock (gate)
-            return passes.TryGetValue(caller.AccountId, out var pass) && pass == caller.Pass;
-    }
-
-    /// <summary>Gives the account a new login number; an earlier one counts no more.</summary>
-    public long SignIn(long accountId)
-    {
-        lock (gate)
-            return passes[accountId] = RandomNumberGenerator.GetInt32(1, int.MaxValue);
-    }
-
-    public void SignOut(long accountId)
-    {
-        lock (gate)
-            passes.Remove(accountId);
     }
 
     public void Add(Link link)
@@ -94,10 +72,6 @@ sealed class World(string folder, TimeProvider time, Action<Exception> report) :
         }
     }
 
-    void Send(long accountId, byte[] frame)
-    {
-        foreach (var link in links)
-            if (link.Caller.AccountId == accountId && Knows(link.Caller))
-                link.Send(frame);
-    }
+    /// <summary>What a player is told reaches all devices on which he is signed in.</summary>
+    static bool Hears(Link link, Session session) => link.Caller.AccountId == session.AccountId && Accounts.Knows(session, link.Caller);
 }

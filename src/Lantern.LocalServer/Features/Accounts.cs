@@ -5,11 +5,15 @@ namespace Lantern.LocalServer.Features;
 /// <summary>Signing in. There is one account: whoever plays on this machine plays with it.</summary>
 static class Accounts
 {
+    /// <summary>Needs no answer, but tells a client early that it is no longer signed in.</summary>
+    const int HeartBeat = 10001;
+
     const int InvalidAccount = 401;
     const int InvalidCode = 302;
     const int ExpiredCode = 304;
     const int FirstGems = 300;
     const int RoleSlots = 4;
+    const int MostDevices = 8;
 
     static readonly TimeSpan codeLife = TimeSpan.FromMinutes(10);
 
@@ -19,14 +23,18 @@ static class Accounts
         routes.OnRecord<Credentials>("ApiGetaAuthorizationCode", NewCode);
         routes.OnRecord<Credentials>("ApiAuthorizationCodeLogin", SignInByCode);
         routes.OnPage("ApiAccountDelete", Delete);
+        routes.On(HeartBeat, static _ => { });
         routes.On(63004, session => new Int64Data { Value = session.Account.Gems });
     }
+
+    /// <summary>Whether the caller has signed in, maybe before the server was last started.</summary>
+    public static bool Knows(Session session, Caller caller) => session.Get<Account>(caller.AccountId).PassHashes.Contains(Hash(caller.Pass));
 
     static Credentials SignIn(Session session, LoginRequest login)
     {
         if (string.IsNullOrEmpty(login.AccessToken))
             throw new Refusal(InvalidAccount);
-        return SignIn(session, session.All<Account>().FirstOrDefault() ?? Create(session));
+        return SignIn(session.All<Account>().FirstOrDefault() ?? Create(session));
     }
 
     static Account Create(Session session)
@@ -39,12 +47,20 @@ static class Accounts
         return account;
     }
 
-    static Credentials SignIn(Session session, Account account) => new(account.Id, session.World.SignIn(account.Id));
+    /// <summary>Every device has a login number of its own. When there are too many, the oldest counts no more.</summary>
+    static Credentials SignIn(Account account)
+    {
+        var pass = BitConverter.ToInt64(RandomNumberGenerator.GetBytes(sizeof(long))) & long.MaxValue;
+        account.PassHashes.Add(Hash(pass));
+        if (account.PassHashes.Count > MostDevices)
+            account.PassHashes.RemoveAt(0);
+        return new Credentials(account.Id, pass);
+    }
 
     /// <summary>Only the newest code of an account counts.</summary>
     static Credentials NewCode(Session session, Credentials player)
     {
-        if (!session.World.Knows(new Caller(player.AccountId, player.Pass, 0)))
+        if (!Knows(session, new Caller(player.AccountId, player.Pass, 0)))
             throw new Refusal(InvalidCode);
         var code = RandomNumberGenerator.GetInt32(100_000_000, 1_000_000_000);
         var account = session.Get<Account>(player.AccountId);
@@ -57,18 +73,17 @@ static class Accounts
     {
         var hash = Hash(device.DeviceCode);
         var account = session.All<Account>().Find(account => account.CodeHash == hash) ?? throw new Refusal(InvalidCode);
-        return session.Now < account.CodeEndsAt ? SignIn(session, account) : throw new Refusal(ExpiredCode);
+        return session.Now < account.CodeEndsAt ? SignIn(account) : throw new Refusal(ExpiredCode);
     }
 
-    /// <summary>The code is as good as a password, so it isn't kept.</summary>
-    static ByteString Hash(long code) => ByteString.CopyFrom(SHA256.HashData(BitConverter.GetBytes(code)));
+    /// <summary>Codes and login numbers are as good as passwords, so they aren't kept.</summary>
+    static ByteString Hash(long secret) => ByteString.CopyFrom(SHA256.HashData(BitConverter.GetBytes(secret)));
 
     static Int32Data Delete(Session session)
     {
         foreach (var role in session.Account.Roles)
             session.Remove(role);
         session.Remove(session.AccountId);
-        session.World.SignOut(session.AccountId);
         return new Int32Data { Value = 200 };
     }
 }

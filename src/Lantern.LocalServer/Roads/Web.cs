@@ -21,7 +21,8 @@ sealed class Web(World world) : IHttpApplication<HttpContext>
     {
         // The client begins some paths with two slashes.
         var path = context.Request.Path.Value!.TrimStart('/');
-        var (status, body) = await Serve(path, context.Request);
+        // A browser on this machine names the page that asks. No page has any business here.
+        var (status, body) = context.Request.Headers.Origin.Count > 0 ? (403, []) : await Serve(path, context.Request);
         context.Response.StatusCode = status;
         context.Response.ContentLength = body.Length;
         await context.Response.Body.WriteAsync(body);

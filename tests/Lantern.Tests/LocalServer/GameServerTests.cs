@@ -1,6 +1,7 @@
 using System.Net;
 using System.Text.Json.Nodes;
 using Lantern.Game.Data;
+using Lantern.Game.Net;
 using Lantern.LocalServer;
 using Proto;
 
@@ -125,13 +126,19 @@ public sealed class GameServerTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task Only_the_newest_login_number_counts()
+    public async Task A_sign_in_outlives_the_server_until_too_many_came_after_it()
     {
-        using var player = await new Player(server).SignIn();
-        await player.Create("小灯");
-        using var other = await new Player(server).SignIn();
-        Assert.NotEqual(other.Pass, player.Pass);
+        using var before = await new Player(server).SignIn();
+        await before.Create("小灯");
+        await server.DisposeAsync();
+        server = await GameServer.StartAsync(folder, errors.Add, 0, 0, time);
 
+        using var player = new Player(server) { AccountId = before.AccountId, Pass = before.Pass, RoleId = before.RoleId };
+        using var other = new Player(server);
+        for (var device = 2; device <= 8; device++)
+            await other.SignIn();
+        Assert.Equal(200, (await player.Ask(50004)).Status);
+        await other.SignIn();
         Assert.Equal(401, (await player.Ask(50004)).Status);
         Assert.Equal(HttpStatusCode.Unauthorized, (await player.Get<RoleList>("OnRequestRoleList")).Status);
         Assert.Equal(HttpStatusCode.Unauthorized, (await player.Get<Int32Data>("ApiAccountDelete")).Status);
@@ -200,6 +207,14 @@ public sealed class GameServerTests : IAsyncLifetime
         Assert.Equal(63004, player.Hear().DataType);
         Assert.Equal(400, (await player.Ask(64022, noProducts)).Status);
         Assert.Equal(404, (await player.Ask(99999)).Status);
+    }
+
+    [Fact]
+    public async Task Pages_in_a_browser_are_turned_away()
+    {
+        using var browser = new HttpClient { DefaultRequestHeaders = { { "Origin", "https://example.org" } } };
+        var login = new FormUrlEncodedContent([new("data", HttpNetWorkModule.GetEncryptionString("{\"accessToken\":\"any\"}"))]);
+        Assert.Equal(HttpStatusCode.Forbidden, (await browser.PostAsync($"http://{GameServer.Host}:{server.HttpPort}/Login", login)).StatusCode);
     }
 
     [Fact]
