@@ -35,7 +35,7 @@ sealed class EnvelopeReader(App app, FrameBuffer frames)
     void NoteOnce(Exception error)
     {
         if (!hasBadFrame)
-            app.MainThread.Post(() => LogUtil.E($"A frame holds no envelope: {error.Message}"));
+            app.MainThread.Post(() => LogUtil.E($"Deserialize error:{error.Message}"));
         hasBadFrame = true;
     }
 }

@@ -12,8 +12,11 @@ public sealed class HttpNetWorkModule : Singleton<HttpNetWorkModule>
     const float TimeoutSeconds = 30;
     const int LongestReply = 16 << 20;
 
-    /// <summary>Redirects are not followed: they could take the headers of the sign-in to another server.</summary>
-    readonly HttpClient client = new(new SocketsHttpHandler { AllowAutoRedirect = false, UseCookies = false })
+    /// <summary>
+    /// Goes straight to the server, as the TCP connection does, past any proxy of the system. Redirects are not followed: they
+    /// could take the headers of the sign-in to another server.
+    /// </summary>
+    readonly HttpClient client = new(new SocketsHttpHandler { AllowAutoRedirect = false, UseCookies = false, UseProxy = false })
     {
         Timeout = Timeout.InfiniteTimeSpan,
         MaxResponseContentBufferSize = LongestReply,

@@ -69,6 +69,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     {
         request.ResendTimes--;
         request.Send();
+        LogUtil.E($"重连剩余次数({request.SendDataType}):{request.ResendTimes} {request.SendDataType}"); // Not translated.
         if (request.ResendTimes > 0)
             Tell(_receiveRetryEvents, request.ReceiveDataType, request.ResendTimes);
         else
@@ -96,6 +97,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     {
         long sendTime;
 
+        public int SendDataType => sendDataType;
         public int ReceiveDataType => receiveDataType;
         public int ResendTimes { get; set; } = resendTimes;
 

@@ -12,6 +12,9 @@ public sealed partial class SyncUtils
 {
     const int Ok = 200;
 
+    /// <summary>The login number counts no more, so it is no use to try again.</summary>
+    const int SignedOut = 401;
+
     /// <summary>The roles of the account. Without an answer the player chooses between another try and the end.</summary>
     public void RequestRoleGetList(Action<RoleList?>? callback) => Get("/OnRequestRoleList", callback);
 
@@ -51,7 +54,7 @@ public sealed partial class SyncUtils
         var reply = await HttpNetWorkModule.GetInstance().Send(request);
         var body = reply.Status == Ok ? Unswapped(reply.Body) : null;
         if (body is null)
-            LogUtil.E($"GET {urlPath} failed with status {reply.Status}.");
+            LogUtil.E($"请求错误:{urlPath},code:{reply.Status}"); // Not translated.
         callback(reply.Status == Ok && body is null ? 500 : reply.Status, body);
     });
 
@@ -71,9 +74,9 @@ public sealed partial class SyncUtils
             case 400:
                 callback(ResultNumber(reply.Body), null);
                 break;
-            case 401:
+            case SignedOut:
                 AskToQuit();
-                callback(401, null);
+                callback(SignedOut, null);
                 break;
             default:
                 callback(reply.Status, reply.Status == Ok ? Unswapped(reply.Body) : null);
@@ -85,6 +88,8 @@ public sealed partial class SyncUtils
     {
         if (code == Ok)
             callback?.Invoke(Deserialize<T>(body));
+        else if (code == SignedOut)
+            AskToQuit();
         else
             BadNetWork(() => Get(urlPath, callback), App.Quit);
     });
@@ -102,14 +107,15 @@ public sealed partial class SyncUtils
     static int ResultNumber(byte[]? body) =>
         body is not null && int.TryParse(Encoding.UTF8.GetString(body), CultureInfo.InvariantCulture, out var number) && number != Ok ? number : 400;
 
-    /// <summary>The server has ended the game.</summary>
-    internal static void AskToQuit()
+    /// <summary>The server has ended the game, or will when the player <paramref name="canStay"/> for now.</summary>
+    internal static void AskToQuit(bool canStay = false)
     {
         var words = LanguageManager.GetInstance();
         ConfirmDialog.GetInstance().Create()
             .SetTitle(words.GetWord("提示"))
             .SetContent(words.GetWord("已断开连接"))
             .AddOkButton(App.Quit)
+            .AddCancelButton(canStay ? static () => { } : null)
             .ShowLast();
     }
 }

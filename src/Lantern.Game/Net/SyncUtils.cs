@@ -91,7 +91,7 @@ public sealed partial class SyncUtils : Singleton<SyncUtils>
         }
         catch (InvalidProtocolBufferException error)
         {
-            LogUtil.E($"What came is no {typeof(T).Name}: {error.Message}");
+            LogUtil.E($"Deserialize error:{error.Message} ({typeof(T).Name})");
             return null;
         }
     }

@@ -103,7 +103,8 @@ public sealed class TcpUtil : Singleton<TcpUtil>
 
     async Task Connect(TcpLink opened)
     {
-        RequestTextDialog.GetInstance().Show(LanguageManager.GetInstance().GetWord("服务器连接中..."));
+        var (status, words) = (RequestTextDialog.GetInstance(), LanguageManager.GetInstance());
+        status.Show(words.GetWord("服务器连接中..."));
         DelayTask.GetInstance().Start(ConnectMilliseconds, opened.GiveUpConnecting);
         try
         {
@@ -112,8 +113,10 @@ public sealed class TcpUtil : Singleton<TcpUtil>
         finally
         {
             // A newer attempt shows the text for itself.
-            if (link is null || link == opened)
-                RequestTextDialog.GetInstance().RequestHide();
+            if (link == opened && !opened.IsUp)
+                status.ShowWithAutoHide(words.GetWord("无法连接服务器,请检查网络设置"), 3000);
+            else if (link is null || link == opened)
+                status.RequestHide();
         }
     }
 

@@ -27,6 +27,15 @@ public abstract class AccountTest : IDisposable
         server = null;
     }
 
+    /// <summary>Another one, in which nobody has ever signed in, takes its place.</summary>
+    protected void ReplaceServer()
+    {
+        var (tcp, http) = Ports;
+        CloseServer();
+        Directory.Delete(Path.Combine(folder, "world"), true);
+        OpenServer(tcp, http);
+    }
+
     protected (int Tcp, int Http) Ports => (server!.TcpPort, server.HttpPort);
 
     /// <summary>The title screen, on a device that may be set up first.</summary>

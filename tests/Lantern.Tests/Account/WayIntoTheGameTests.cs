@@ -1,7 +1,9 @@
 using Lantern.Engine.Device;
 using Lantern.Engine.Widgets;
 using Lantern.Game.Foundation.Dialogs;
+using Lantern.Game.Net;
 using Lantern.Game.Net.Account;
+using Lantern.Game.Role;
 
 namespace Lantern.Tests.Account;
 
@@ -126,14 +128,21 @@ public sealed class WayIntoTheGameTests : AccountTest
     }
 
     [Fact]
-    public void A_lost_server_is_asked_again_when_the_player_wants_it()
+    public void Wherever_the_server_is_lost_the_player_goes_on_when_it_is_back()
     {
         OpenServer();
+        var (tcp, http) = Ports;
         OpenGame();
-        SignIn();
+        Agree();
+        CloseServer();
+        Click("开始游戏");
+        See("登录失败");
+        OpenServer(tcp, http);
+        Click("开始游戏");
+        See("给他起个名字");
         Create("小灯");
         See("小灯\n");
-        var (tcp, http) = Ports;
+
         CloseServer();
         Click("进入游戏");
         See("网络不佳,是否重新尝试?");
@@ -143,8 +152,41 @@ public sealed class WayIntoTheGameTests : AccountTest
         See("网络不佳,是否重新尝试?");
         OpenServer(tcp, http);
         Click("确定");
-        // The server has forgotten who signed in before it was closed.
+        See("希初村");
+        Game.Run(6);
+        Game.WaitFor(() => RoleSkillManager.GetInstance().GetLocalRoleSkillValue().Count > 0);
+
+        CloseServer();
+        Game.WaitFor(static () => !TcpUtil.GetInstance().isConnected);
+        Game.Run(5);
+        See("无法连接服务器,请检查网络设置");
+        OpenServer(tcp, http);
+        BeConnected();
+        Click("返回角色列表");
+        Click("进入游戏");
+        See("希初村");
+    }
+
+    [Fact]
+    public void A_player_whom_the_server_no_longer_knows_is_told_to_start_again()
+    {
+        OpenServer();
+        OpenGame();
+        SignIn();
+        Create("小灯");
+        See("小灯\n");
+        Click("进入游戏");
+        See("希初村");
+        ReplaceServer();
+        Game.WaitFor(static () => !TcpUtil.GetInstance().isConnected);
+        BeConnected();
+        Game.Run(5);
         See("已断开连接");
+        Click("取消");
+        Assert.DoesNotContain("已断开连接", Texts);
+        Click("返回角色列表");
+        See("已断开连接");
+        Assert.Throws<InvalidOperationException>(() => Click("取消"));
         Click("确定");
         Assert.True(Game.App.IsQuitting);
     }
@@ -174,6 +216,13 @@ public sealed class WayIntoTheGameTests : AccountTest
         Write(code);
         Click("登录");
         See("小灯\n");
+    }
+
+    /// <summary>The next heartbeat finds the server again.</summary>
+    void BeConnected()
+    {
+        Game.Run(5);
+        Game.WaitFor(static () => TcpUtil.GetInstance().isConnected && !RequestTextDialog.GetInstance().IsShown);
     }
 
     void Delete()

@@ -75,7 +75,10 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
             AskNext();
     }
 
-    /// <summary>Takes the place of all other questions, and none comes after it. Without a cancel action OK is the only answer.</summary>
+    /// <summary>
+    /// Takes the place of all other questions, and none comes after it until it is cancelled. Without a cancel action OK is the
+    /// only answer.
+    /// </summary>
     public void ShowLast()
     {
         if (isClosed)
@@ -104,7 +107,11 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
 
     void Ok() => Answer(asked?.OkEvent);
 
-    void Cancel() => Answer(asked?.CancelEvent);
+    void Cancel()
+    {
+        isClosed = false;
+        Answer(asked?.CancelEvent);
+    }
 
     /// <summary>The actions may ask questions of their own: these come after the ones that wait.</summary>
     void Answer(List<Action>? actions)

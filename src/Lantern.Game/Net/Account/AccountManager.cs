@@ -40,7 +40,7 @@ public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
             return;
         SyncUtils.GetInstance().SetResponseLoginData(data);
         (localAccountState.accountId, localAccountState.pass, localAccountState.roleMaxCount) = (data.AccountId, data.Pass, data.RoleCount);
-        LogUtil.E("Signed in.");
+        LogUtil.E("登陆验证成功"); // Not translated.
         ReloadRoleList();
     }
 

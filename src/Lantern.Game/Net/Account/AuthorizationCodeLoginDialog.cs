@@ -37,13 +37,21 @@ public sealed class AuthorizationCodeLoginDialog : BaseDialog<AuthorizationCodeL
     void OnReply(int code, ResponseData? reply)
     {
         logining.Node.Active = false;
-        if (code is Invalid or Expired)
-            RequestTextDialog.GetInstance().ShowWithAutoHide(LanguageManager.GetInstance().GetWord(code == Invalid ? "授权码无效" : "授权码超时"), 2000);
+        if (Refusal(code) is { } reason)
+            RequestTextDialog.GetInstance().ShowWithAutoHide(LanguageManager.GetInstance().GetWord(reason), 2000);
         if (code != Ok || HttpNetWorkModule.Read<TempLoginInfo>(reply?.data ?? "") is not { accountId: > 0 } login)
             return;
         SyncUtils.GetInstance().PostLogin(login.accountId, login.pass);
         Hide();
     }
+
+    static string? Refusal(int code) => code switch
+    {
+        Invalid => "授权码无效",
+        Expired => "授权码超时",
+        0 => "网络不好,请重新尝试",
+        _ => null,
+    };
 
     protected override Node Build() => Window("授权码登录",
         Muted("在已登录的设备上打开设置,即可看到授权码。").Centered(),

@@ -29,14 +29,17 @@ public sealed partial class RoleListPanel
         });
     }
 
-    /// <summary>Goes out before the answer of the server, which is handled on the next step, shows the world.</summary>
+    /// <summary>
+    /// Goes out before the answer of the server, which is handled on the next step, shows the world. What comes only once is
+    /// asked for again: after a break the connection may not be back yet.
+    /// </summary>
     static void AskForTheRest()
     {
         GameManager.GetInstance().StartHeartBeat();
-        SyncUtils.GetInstance().BaseRequest(DailyState);
+        RDPUtils.GetInstance().AutoReSend(DailyState, DailyState, MostResends);
         foreach (var state in (int[])[StorageBox, Bags, WholeRole])
             MixDPUtils.GetInstance().BaseRequest(state);
-        SyncUtils.GetInstance().BaseRequest(SkillList);
+        RDPUtils.GetInstance().AutoReSend(SkillList, SkillList, MostResends);
         SyncUtils.GetInstance().BaseRequest(NewMails);
         GameManager.GetInstance().syncStatus = true;
     }

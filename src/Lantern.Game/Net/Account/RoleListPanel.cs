@@ -13,7 +13,7 @@ namespace Lantern.Game.Net.Account;
 /// </summary>
 public sealed partial class RoleListPanel : BasePanel
 {
-    const int PinRole = 30005, Gems = 63004, Skins = 63007;
+    const int PinRole = 30005, Gems = 63004, Skins = 63007, MostResends = 5;
 
     List<LocalRoleState> _localRoleStates = [];
     LocalRoleState? _currentLocalRoleState;
@@ -78,7 +78,7 @@ public sealed partial class RoleListPanel : BasePanel
         ShowRole(_currentLocalRoleState!);
         ShowRows();
         SyncUtils.GetInstance().BaseRequest(new Int32Data { Value = _currentLocalRoleState!.job.Value }, Skins);
-        RDPUtils.GetInstance().AutoReSend(Gems, Gems, 5);
+        RDPUtils.GetInstance().AutoReSend(Gems, Gems, MostResends);
     }
 
     void ShowRole(LocalRoleState role)

@@ -18,8 +18,9 @@ public abstract class AccountScene : GalleryScene
         // The player has chosen the language long ago.
         canvas.App.Preferences.SetInt("Reopen", 1);
         GameStart.StartGame();
-        Open();
         // No server is there to answer.
+        GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
+        Open();
         RequestTextDialog.GetInstance().Hide();
     }
 
