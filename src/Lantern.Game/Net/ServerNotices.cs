@@ -14,6 +14,6 @@ public sealed class ServerNotices : Singleton<ServerNotices>, IStartsWithGame
         var messages = ServerMsgManager.GetInstance();
         messages.On<CommonResponse>(Text, static notice => RequestTextDialog.GetInstance().ShowWithAutoHide(notice.MsgString, 3000));
         messages.On<Int32Data>(FixedText, static number => RequestTextDialog.GetInstance().ShowFixedMsg(number.Value));
-        messages.On(Disconnected, static () => SyncUtils.AskToQuit(canStay: true));
+        messages.On(Disconnected, static () => SyncUtils.AskToQuit(goOn: static () => { }));
     }
 }

@@ -107,15 +107,15 @@ public sealed partial class SyncUtils
     static int ResultNumber(byte[]? body) =>
         body is not null && int.TryParse(Encoding.UTF8.GetString(body), CultureInfo.InvariantCulture, out var number) && number != Ok ? number : 400;
 
-    /// <summary>The server has ended the game, or will when the player <paramref name="canStay"/> for now.</summary>
-    internal static void AskToQuit(bool canStay = false)
+    /// <summary>The server has ended the game. Only with <paramref name="goOn"/> may the player stay all the same.</summary>
+    internal static void AskToQuit(Action? goOn = null)
     {
         var words = LanguageManager.GetInstance();
         ConfirmDialog.GetInstance().Create()
             .SetTitle(words.GetWord("提示"))
             .SetContent(words.GetWord("已断开连接"))
             .AddOkButton(App.Quit)
-            .AddCancelButton(canStay ? static () => { } : null)
+            .AddCancelButton(goOn)
             .ShowLast();
     }
 }

@@ -2,6 +2,7 @@ using Google.Protobuf;
 using Lantern.Game.Foundation;
 using Lantern.Game.Foundation.Dialogs;
 using Lantern.Game.Foundation.Timing;
+using Lantern.Game.Platform;
 using Proto;
 
 namespace Lantern.Game.Net;
@@ -9,13 +10,13 @@ namespace Lantern.Game.Net;
 /// <summary>Signs in at the game server with what the sign-in provider has handed out.</summary>
 public sealed partial class SyncUtils
 {
-    public void TapTapLogin(string accessToken, string macKey) => Login(1, accessToken, macKey);
+    public void TapTapLogin(AccessToken token) => Login(LoginPlatform.TapTap, token.accessToken, token.macKey);
 
-    public void GoogleLogin(string idToken) => Login(2, idToken, "");
+    public void GoogleLogin(string idToken) => Login(LoginPlatform.Google, idToken, "");
 
-    public void AppleLogin(string idToken, string authorizationCode) => Login(3, authorizationCode, idToken);
+    public void AppleLogin(string idToken, string authorizationCode) => Login(LoginPlatform.Apple, authorizationCode, idToken);
 
-    public void QooAppLogin(string idToken, string authorizationCode) => Login(4, authorizationCode, idToken);
+    public void QooAppLogin(string idToken, string authorizationCode) => Login(LoginPlatform.QooApp, authorizationCode, idToken);
 
     /// <summary>Tells the game that the player is signed in, as if the server had sent it.</summary>
     public void PostLogin(long accountId, long pass) => ServerMsgManager.GetInstance().OnServerMsg(new CommonData
@@ -27,9 +28,9 @@ public sealed partial class SyncUtils
         Version = TimeUtils.GetInstance().TrickSecondTime(),
     });
 
-    void Login(int loginPlatform, string accessToken, string macKey)
+    void Login(LoginPlatform loginPlatform, string accessToken, string macKey)
     {
-        var record = new HttpRequestLoginData(loginPlatform, accessToken, macKey, GameManager.GetInstance().versionCode);
+        var record = new HttpRequestLoginData((int)loginPlatform, accessToken, macKey, GameManager.GetInstance().versionCode);
         HttpNetWorkModule.GetInstance().EncryptionPost(HttpNetWorkModule.GetUrl("/Login"), record, OnLogin);
     }
 

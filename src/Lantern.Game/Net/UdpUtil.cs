@@ -99,17 +99,24 @@ public sealed class UdpUtil : Singleton<UdpUtil>
     {
         var lost = cannotConnect;
         var messages = ServerMsgManager.GetInstance();
+        var reason = "游戏结束,关闭连接"; // Not translated.
         try
         {
             await Task.Run(() => Receive(opened, messages));
         }
+        catch (SocketException error) when (error.SocketErrorCode != SocketError.OperationAborted)
+        {
+            reason = $"Datagrams are no longer received: {error.Message}";
+        }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
-            LogUtil.E($"Datagrams are no longer received: {error.Message}");
+            // It was closed here.
         }
         // One that a newer set-up has replaced ends without a word.
-        if (socket == opened)
-            lost?.Invoke();
+        if (socket != opened)
+            return;
+        LogUtil.E(reason);
+        lost?.Invoke();
     }
 
     async Task Receive(Socket opened, ServerMsgManager messages)

@@ -14,7 +14,7 @@ public sealed class TapTapUtil : Singleton<TapTapUtil>
 
     public void LoginWithTapTap(Action<AccessToken?> callback) => Ask(Service.LogIn, callback);
 
-    public void AccountLogin(AccessToken token) => SyncUtils.GetInstance().TapTapLogin(token.accessToken, token.macKey);
+    public void AccountLogin(AccessToken token) => SyncUtils.GetInstance().TapTapLogin(token);
 
     public void GetCurrentProfile(Action<string?> callback) => Ask(Service.GetName, callback);
 

@@ -25,8 +25,10 @@ sealed class Link(World world, ConnectionContext connection)
         }
         catch (Exception error) when (error is IOException or InvalidDataException or OperationCanceledException)
         {
-            connection.Abort();
+            // Whatever he did, the line ends.
         }
+        // Nobody is left to read what is unsent.
+        connection.Abort();
         world.Remove(this);
         unsent.Writer.Complete();
         await sending;

@@ -3,7 +3,9 @@ using Lantern.Engine.Widgets;
 using Lantern.Game.Data.Enums;
 using Lantern.Game.Data.Words;
 using Lantern.Game.Foundation;
+using Lantern.Game.Foundation.Dialogs;
 using Lantern.Game.Platform;
+using Lantern.Tests.Net;
 
 namespace Lantern.Tests.Account;
 
@@ -41,6 +43,20 @@ public sealed class TitleTests : AccountTest
         Assert.Contains("开始游戏", Texts);
         OpenGame();
         SignIn();
+    }
+
+    [Fact]
+    public void A_server_that_never_answers_holds_nobody_up_for_ever()
+    {
+        using var server = new TestWeb();
+        OpenGame(() => GameManager.GetInstance().http_port = server.Port);
+        Agree();
+        Click("开始游戏");
+        Game.WaitFor(() => !server.Requests.IsEmpty);
+        Assert.True(WaitingDialog.GetInstance().IsShown);
+        Game.Run(30);
+        See("登录失败");
+        Assert.False(WaitingDialog.GetInstance().IsShown);
     }
 
     [Fact]

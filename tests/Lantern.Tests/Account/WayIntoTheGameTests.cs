@@ -211,6 +211,11 @@ public sealed class WayIntoTheGameTests : AccountTest
         Agree();
         Click("授权码登录");
         Write("12345");
+        var (tcp, http) = Ports;
+        CloseServer();
+        Click("登录");
+        See("网络不好,请重新尝试");
+        OpenServer(tcp, http);
         Click("登录");
         See("授权码无效");
         Write(code);

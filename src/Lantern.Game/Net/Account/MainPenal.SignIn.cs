@@ -1,4 +1,5 @@
 using Lantern.Engine.Device;
+using Lantern.Game.Foundation;
 using Lantern.Game.Foundation.Dialogs;
 using Lantern.Game.Foundation.Widgets;
 using Lantern.Game.Platform;
@@ -25,11 +26,13 @@ public sealed partial class MainPenal
                 return;
             }
             WaitingDialog.GetInstance().Hide();
+            LogUtil.E("未登录"); // Not translated.
             TapTapUtil.GetInstance().LoginWithTapTap(fresh =>
             {
                 if (fresh is null)
                     return;
                 Remember(LoginPlatform.TapTap);
+                WaitingDialog.GetInstance().Show();
                 TapTapUtil.GetInstance().AccountLogin(fresh);
             });
         });
@@ -82,7 +85,6 @@ public sealed partial class MainPenal
         {
             if (!Succeeds(state, failure: "登录失败"))
                 return;
-            WaitingDialog.GetInstance().Hide();
             if (HttpNetWorkModule.Read<QooLoginData>(data) is { } player)
                 App.Preferences.SetString(AccountName, player.name);
             Remember(LoginPlatform.QooApp);
