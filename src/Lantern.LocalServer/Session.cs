@@ -6,11 +6,10 @@ namespace Lantern.LocalServer;
 /// One request at work: who asks, what he has, and what he is told. Every message got here may be changed at will. The changes
 /// are kept, and the messages sent, when the request succeeds.
 /// </summary>
-sealed class Session(World world, Changes changes, Caller caller)
+sealed class Session(Changes changes, Caller caller, TimeProvider time)
 {
     readonly List<byte[]> unsent = [];
 
-    public World World => world;
     public DataTemplate Data => DataTemplate.Shipped;
     public long AccountId => caller.AccountId;
     public Account Account => Get<Account>(AccountId);
@@ -20,7 +19,7 @@ sealed class Session(World world, Changes changes, Caller caller)
     public RoleData Role => Get<RoleData>(RoleId);
 
     /// <summary>Unix milliseconds.</summary>
-    public long Now => world.Time.GetUtcNow().ToUnixTimeMilliseconds();
+    public long Now => time.GetUtcNow().ToUnixTimeMilliseconds();
 
     public IReadOnlyList<byte[]> Unsent => unsent;
 

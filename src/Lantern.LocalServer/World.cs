@@ -25,14 +25,13 @@ sealed class World(string folder, TimeProvider time, Action<Exception> report) :
             try
             {
                 using var changes = store.Begin();
-                var session = new Session(this, changes, caller);
+                var session = new Session(changes, caller, time);
                 if (!isForAnyone && !Accounts.Knows(session, caller))
                     return new Reply(401);
                 var content = request(session);
-                var listening = session.Unsent.Count > 0 ? links.FindAll(link => Hears(link, session)) : [];
                 changes.Commit();
                 foreach (var frame in session.Unsent)
-                    listening.ForEach(link => link.Send(frame));
+                    Send(caller, frame);
                 return new Reply(200, content);
             }
             catch (Refusal refusal)
@@ -72,6 +71,11 @@ sealed class World(string folder, TimeProvider time, Action<Exception> report) :
         }
     }
 
-    /// <summary>What a player is told reaches all devices on which he is signed in.</summary>
-    static bool Hears(Link link, Session session) => link.Caller.AccountId == session.AccountId && Accounts.Knows(session, link.Caller);
+    /// <summary>To the device that has asked: on another one the player may have entered the game with another role.</summary>
+    void Send(Caller caller, byte[] frame)
+    {
+        foreach (var link in links)
+            if (link.Caller.AccountId == caller.AccountId && link.Caller.Pass == caller.Pass)
+                link.Send(frame);
+    }
 }

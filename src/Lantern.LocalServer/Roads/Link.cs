@@ -10,6 +10,9 @@ sealed class Link(World world, ConnectionContext connection)
     const int Disconnected = 70000;
     const int MostUnsent = 1000;
 
+    /// <summary>A client says something every few seconds once a player has signed in, and comes back by itself when it has more to say.</summary>
+    static readonly TimeSpan longestSilence = TimeSpan.FromMinutes(10);
+
     readonly Channel<byte[]> unsent = Channel.CreateBounded<byte[]>(MostUnsent);
 
     /// <summary>Who was last heard at the other end.</summary>
@@ -43,12 +46,16 @@ sealed class Link(World world, ConnectionContext connection)
 
     async Task Receive(PipeReader input)
     {
+        using var silence = new CancellationTokenSource(longestSilence, world.Time);
         for (var isOpen = true; isOpen;)
         {
-            var result = await input.ReadAsync();
+            var result = await input.ReadAsync(silence.Token);
             var buffer = result.Buffer;
             while (Frames.TryTake(ref buffer, out var body))
+            {
                 Take(body);
+                silence.CancelAfter(longestSilence);
+            }
             input.AdvanceTo(buffer.Start, buffer.End);
             isOpen = !result.IsCompleted;
         }

@@ -194,7 +194,7 @@ public sealed class GameServerTests : IAsyncLifetime
             stranger.Tell(30004);
             Assert.Equal(70000, stranger.Hear().DataType);
             stranger.Line.Write([0xFF, 0xFF, 0xFF, 0x7F, 1]);
-            Assert.ThrowsAny<IOException>(() => stranger.Hear());
+            stranger.HearTheEnd();
             Assert.Equal(401, (await stranger.Post("/Login", [])).Code);
             Assert.Equal(400, (await stranger.Post("/Login", new() { ["accessToken"] = 5 })).Code);
         }
@@ -207,6 +207,28 @@ public sealed class GameServerTests : IAsyncLifetime
         Assert.Equal(63004, player.Hear().DataType);
         Assert.Equal(400, (await player.Ask(64022, noProducts)).Status);
         Assert.Equal(404, (await player.Ask(99999)).Status);
+    }
+
+    [Fact]
+    public async Task Each_device_gets_its_own_answers()
+    {
+        using var player = await new Player(server).SignIn();
+        await player.Create("小灯");
+        using var other = await new Player(server) { RoleId = player.RoleId }.SignIn();
+        other.Tell(99999);
+        player.Tell(30006);
+        other.Tell(40002);
+        Assert.Equal((30006, 40002), (player.Hear().DataType, other.Hear().DataType));
+    }
+
+    [Fact]
+    public async Task Who_says_nothing_for_long_is_hung_up_on()
+    {
+        await server.DisposeAsync();
+        server = await GameServer.StartAsync(folder, errors.Add, 0, 0, new HastyTime());
+        using var stranger = new Player(server);
+        stranger.Line.Write([9, 0, 0, 0, 1]);
+        stranger.HearTheEnd();
     }
 
     [Fact]

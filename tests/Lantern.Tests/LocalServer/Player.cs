@@ -104,6 +104,18 @@ sealed class Player : IDisposable
 
     public CommonData Hear() => Read<CommonData>(HearFrame(Line));
 
+    /// <summary>The server has hung up.</summary>
+    public void HearTheEnd()
+    {
+        try
+        {
+            Assert.Equal(0, Line.Read(new byte[1]));
+        }
+        catch (IOException error) when (error.InnerException is SocketException { SocketErrorCode: SocketError.ConnectionReset })
+        {
+        }
+    }
+
     public static byte[] HearFrame(Stream stream)
     {
         var head = new byte[4];
