@@ -19,7 +19,6 @@ public sealed class HttpNetWorkModule : Singleton<HttpNetWorkModule>
     readonly HttpClient client = new(new SocketsHttpHandler { AllowAutoRedirect = false, UseCookies = false, UseProxy = false })
     {
         Timeout = Timeout.InfiniteTimeSpan,
-        MaxResponseContentBufferSize = LongestReply,
     };
 
     /// <summary>The address of a path that begins with a slash.</summary>
@@ -90,6 +89,7 @@ public sealed class HttpNetWorkModule : Singleton<HttpNetWorkModule>
             await GameManager.GetInstance().serverStart.WaitAsync(cancel.Token);
             using var response = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancel.Token);
             status = (int)response.StatusCode;
+            await response.Content.LoadIntoBufferAsync(LongestReply, cancel.Token);
             return new HttpReply(status, await response.Content.ReadAsByteArrayAsync(cancel.Token));
         }
         catch (Exception error) when (error is HttpRequestException or IOException or OperationCanceledException)

@@ -1,22 +1,26 @@
 using System.Net;
 using System.Net.Sockets;
+using Lantern.Engine;
+using Lantern.Game.Foundation;
 
 namespace Lantern.Game.Net;
 
 static class ServerAddress
 {
-    /// <summary>The addresses of the host name; the fallback alone where the name has none.</summary>
-    public static async Task<IPAddress[]> Find(string host, string fallback, CancellationToken cancel)
+    /// <summary>The addresses of the server's name; the fallback alone where it leads to none.</summary>
+    public static async Task<IPAddress[]> Find(App app, GameManager server, CancellationToken cancel = default)
     {
         try
         {
-            var found = await Dns.GetHostAddressesAsync(host, cancel).ConfigureAwait(false);
+            var found = await Dns.GetHostAddressesAsync(server.GetHost(), cancel).ConfigureAwait(false);
+            app.Log($"服务器IP地址:{string.Join<IPAddress>(' ', found)}"); // Not translated.
             if (found.Length > 0)
                 return found;
         }
-        catch (SocketException error) when (error.SocketErrorCode is SocketError.HostNotFound or SocketError.NoData)
+        catch (SocketException error)
         {
+            app.Log($"The server's name leads nowhere: {error.Message}");
         }
-        return [IPAddress.Parse(fallback)];
+        return [IPAddress.Parse(server.fallbackAddress)];
     }
 }

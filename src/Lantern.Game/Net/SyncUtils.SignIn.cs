@@ -37,14 +37,11 @@ public sealed partial class SyncUtils
     void OnLogin(int code, ResponseData? reply)
     {
         WaitingDialog.GetInstance().Hide();
-        var words = LanguageManager.GetInstance();
-        if (code == Ok && HttpNetWorkModule.Read<LoginData>(reply?.data ?? "") is { } login)
+        if (code == Ok && HttpNetWorkModule.Read<LoginData>(reply?.data ?? "") is { accountId: > 0 } login)
             PostLogin(login.accountId, login.pass);
-        else if (code == 401)
-            RequestTextDialog.GetInstance().ShowWithAutoHide(words.GetWord("账号数据异常"), 2000);
-        else if (code == 501)
-            RequestTextDialog.GetInstance().ShowWithAutoHide(reply?.data, 5000);
+        else if (code == 501 && reply?.data is { Length: > 0 } reason)
+            RequestTextDialog.GetInstance().ShowWithAutoHide(reason, 5000);
         else
-            RequestTextDialog.GetInstance().ShowWithAutoHide(words.GetWord("登录失败"), 2000);
+            RequestTextDialog.GetInstance().ShowWithAutoHide(LanguageManager.GetInstance().GetWord(code == 401 ? "账号数据异常" : "登录失败"), 2000);
     }
 }

@@ -28,8 +28,7 @@ sealed class TcpLink(ServerMsgManager messages, Action<CommonData> publish)
     public async Task Connect(GameManager server)
     {
         await server.serverStart.WaitAsync(closing.Token);
-        var addresses = await ServerAddress.Find(server.GetHost(), server.fallbackAddress, closing.Token);
-        LogUtil.Once($"服务器IP地址:{string.Join(' ', addresses.AsEnumerable())}"); // Not translated.
+        var addresses = await ServerAddress.Find(app, server, closing.Token);
         socket = new Socket(addresses[^1].AddressFamily, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
         // Closing takes effect at once, even when the main thread runs no further frame.
         closing.Token.Register(socket.Dispose);

@@ -40,7 +40,7 @@ public sealed class UdpUtil : Singleton<UdpUtil>
         isConnected = true;
         socket?.Dispose();
         var server = GameManager.GetInstance();
-        ipEnd = new IPEndPoint(FindAddress(server), server.port);
+        ipEnd = new IPEndPoint(ServerAddress.Find(App.Current, server).Result[0], server.port);
         socket = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
         socket.Bind(new IPEndPoint(IPAddress.Any, 0));
         SyncUtils.GetInstance().BaseRequest(10000);
@@ -78,20 +78,6 @@ public sealed class UdpUtil : Singleton<UdpUtil>
             return true;
         cannotConnect?.Invoke();
         return isConnected = false;
-    }
-
-    static IPAddress FindAddress(GameManager server)
-    {
-        try
-        {
-            if (Dns.GetHostAddresses(server.GetHost()) is [var first, ..])
-                return first;
-        }
-        catch (SocketException error)
-        {
-            LogUtil.E($"The server's name leads nowhere: {error.Message}");
-        }
-        return IPAddress.Parse(server.fallbackAddress);
     }
 
     /// <summary>Until the socket is closed, each datagram goes to the listeners in its turn.</summary>

@@ -95,8 +95,12 @@ public sealed class TitleTests : AccountTest
         QooAppUtils.GetInstance().Service = new QooApp("[]");
         Click("QooApp");
         See("登录失败");
-        QooAppUtils.GetInstance().Service = new QooApp("""{"data":{"user_id":"7","name":"阿九"},"signature":"secret"}""");
+        QooAppUtils.GetInstance().Service = new QooApp("""{"data":{"user_id":"7"},"signature":"secret"}""");
         Click("QooApp");
+        See("给他起个名字");
+        OpenGame(OnQooApp);
+        QooAppUtils.GetInstance().Service = new QooApp("""{"data":{"user_id":"7","name":"阿九"},"signature":"secret"}""");
+        Click("继续游戏");
         See("给他起个名字");
         OpenGame(OnQooApp);
         Assert.Contains("阿九", Texts);

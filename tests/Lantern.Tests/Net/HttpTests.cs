@@ -18,6 +18,7 @@ public class HttpTests : NetTest
         { Reply(200, Gems), 200, true, "" },
         { Reply(200), 200, false, "" },
         { Breaks, 500, false, "网络不好,请重新尝试" },
+        { Reply(200, new byte[17 << 20]), 500, false, "网络不好,请重新尝试" },
         { Reply(400, "3"), 3, false, "" },
         { Reply(400, "no number"), 400, false, "" },
         { Reply(400, "200"), 400, false, "" },
@@ -100,6 +101,8 @@ public class HttpTests : NetTest
     [Theory]
     [InlineData("""{"code":200,"data":"{\"accountId\":7,\"pass\":987654}"}""", "")]
     [InlineData("""{"code":200,"data":"oops"}""", "登录失败")]
+    [InlineData("""{"code":200,"data":"{}"}""", "登录失败")]
+    [InlineData("""{"code":501}""", "登录失败")]
     [InlineData("""{"code":401,"data":""}""", "账号数据异常")]
     [InlineData("""{"code":501,"data":"来晚了"}""", "来晚了")]
     [InlineData("""{"code":500}""", "登录失败")]

@@ -1,3 +1,4 @@
+using Lantern.Engine;
 using Lantern.Game.Foundation;
 using Lantern.Game.Foundation.Dialogs;
 using Lantern.Game.Role;
@@ -18,9 +19,11 @@ public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
         RequestTextDialog.GetInstance().Show(LanguageManager.GetInstance().GetWord("加载角色中..."));
         SyncUtils.GetInstance().RequestRoleGetList(list =>
         {
+            RequestTextDialog.GetInstance().RequestHide();
             if (list is not null)
                 RoleManager.GetInstance().RefreshRoleList(list);
-            RequestTextDialog.GetInstance().RequestHide();
+            else
+                SyncUtils.GetInstance().BadNetWork(ReloadRoleList, App.Current.Quit);
         });
     }
 

@@ -85,8 +85,8 @@ public sealed partial class MainPenal
         {
             if (!Succeeds(state, failure: "登录失败"))
                 return;
-            if (HttpNetWorkModule.Read<QooLoginData>(data) is { } player)
-                App.Preferences.SetString(AccountName, player.name);
+            if (HttpNetWorkModule.Read<QooLoginData>(data) is { name: { } name })
+                App.Preferences.SetString(AccountName, name);
             Remember(LoginPlatform.QooApp);
             SyncUtils.GetInstance().QooAppLogin(qooApp.Signature, data);
         });

@@ -82,18 +82,18 @@ public sealed partial class RoleCreatePanel : BasePanel
             Hide();
             AccountManager.GetInstance().ReloadRoleList();
         }
-        else if (Refusal(code) is { } reason)
-            RequestTextDialog.GetInstance().ShowWithAutoHide(LanguageManager.GetInstance().GetWord(reason), 3000);
+        else
+            RequestTextDialog.GetInstance().ShowWithAutoHide(LanguageManager.GetInstance().GetWord(Reason(code)), 3000);
     }
 
-    static string? Refusal(int code) => code switch
+    static string Reason(int code) => code switch
     {
         1 => "昵称太短",
         2 => "不能使用该昵称",
         3 => "昵称重复",
         4 => "角色栏位不足",
         0 => "网络不好,请重新尝试",
-        _ => null,
+        _ => "失败",
     };
 
     /// <summary>The server may also send the result by itself.</summary>

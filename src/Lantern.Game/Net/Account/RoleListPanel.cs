@@ -77,7 +77,7 @@ public sealed partial class RoleListPanel : BasePanel
         }
         ShowRole(_currentLocalRoleState!);
         ShowRows();
-        SyncUtils.GetInstance().BaseRequest(new Int32Data { Value = _currentLocalRoleState!.job.Value }, Skins);
+        RDPUtils.GetInstance().AutoReSend(new Int32Data { Value = _currentLocalRoleState!.job.Value }, Skins, Skins, MostResends);
         RDPUtils.GetInstance().AutoReSend(Gems, Gems, MostResends);
     }
 

@@ -1,0 +1,27 @@
+using Lantern.Game.Foundation;
+using Lantern.Game.Net.Account;
+using Lantern.Tests.Net;
+
+namespace Lantern.Tests.Account;
+
+public sealed class WrongAnswerTests : AccountTest
+{
+    [Fact]
+    public void Nonsense_in_place_of_the_heroes_is_no_empty_list()
+    {
+        OpenServer();
+        OpenGame();
+        SignIn();
+        Create("小灯");
+        See("小灯\n");
+        using var web = new TestWeb(TestWeb.Reply(200, "<html>"));
+        GameManager.GetInstance().http_port = web.Port;
+        AccountManager.GetInstance().ReloadRoleList();
+        See("网络不佳,是否重新尝试?");
+        See("小灯\n");
+        GameManager.GetInstance().http_port = Ports.Http;
+        Click("确定");
+        Game.WaitFor(() => !Texts.Contains("加载角色中..."));
+        See("小灯\n");
+    }
+}
