@@ -33,6 +33,9 @@ sealed class TcpLink(ServerMsgManager messages, Action<CommonData> publish)
         // Closing takes effect at once, even when the main thread runs no further frame.
         closing.Token.Register(socket.Dispose);
         await socket.ConnectAsync(addresses[^1], server.tcp_port, closing.Token);
+        // However quick the server is, the connection comes up after the call that wanted it, and not if it was closed since.
+        await Task.Yield();
+        closing.Token.ThrowIfCancellationRequested();
         IsUp = true;
     }
 
