@@ -1,8 +1,4 @@
 namespace Lantern.Game.Net;
 
 /// <summary>What the sign-in provider has handed to the player, for the game server to check.</summary>
-sealed record HttpRequestLoginData(int platform, string accessToken, string macKey, int versionCode)
-{
-    /// <summary>Says nothing: the token must not end up in a log.</summary>
-    public override string ToString() => nameof(HttpRequestLoginData);
-}
+sealed record HttpRequestLoginData(int platform, string accessToken, string macKey, int versionCode) : SecretRecord;

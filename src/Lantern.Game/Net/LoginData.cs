@@ -1,8 +1,4 @@
 namespace Lantern.Game.Net;
 
 /// <summary>What a sign-in gives: the account, and the number that proves it in later requests.</summary>
-sealed record LoginData(long accountId, long pass)
-{
-    /// <summary>Says nothing: the number is as good as a password.</summary>
-    public override string ToString() => nameof(LoginData);
-}
+sealed record LoginData(long accountId, long pass) : SecretRecord;

@@ -1,8 +1,5 @@
+using Lantern.Game.Net;
+
 namespace Lantern.Game.Platform;
 
-public sealed class AppleCredential(string user, string identityToken, string authorizationCode)
-{
-    public string User { get; } = user;
-    public string IdentityToken { get; } = identityToken;
-    public string AuthorizationCode { get; } = authorizationCode;
-}
+public sealed record AppleCredential(string User, string IdentityToken, string AuthorizationCode) : SecretRecord;

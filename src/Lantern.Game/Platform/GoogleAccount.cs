@@ -1,7 +1,5 @@
+using Lantern.Game.Net;
+
 namespace Lantern.Game.Platform;
 
-public sealed class GoogleAccount(string idToken, string email)
-{
-    public string IdToken { get; } = idToken;
-    public string Email { get; } = email;
-}
+public sealed record GoogleAccount(string IdToken, string Email) : SecretRecord;

@@ -1,4 +1,6 @@
+using Lantern.Game.Net;
+
 namespace Lantern.LocalServer.Features;
 
 /// <summary>What the sign-in provider has handed to the player.</summary>
-sealed record LoginRequest(string? AccessToken);
+sealed record LoginRequest(string? AccessToken) : SecretRecord;

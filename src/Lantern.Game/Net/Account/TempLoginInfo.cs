@@ -1,8 +1,4 @@
 namespace Lantern.Game.Net.Account;
 
 /// <summary>What travels when an account moves to another device by a code.</summary>
-public sealed record TempLoginInfo(long accountId = 0, long pass = 0, long deviceCode = 0, long createTime = 0)
-{
-    /// <summary>Says nothing: the number and the code are as good as a password.</summary>
-    public override string ToString() => nameof(TempLoginInfo);
-}
+public sealed record TempLoginInfo(long accountId = 0, long pass = 0, long deviceCode = 0, long createTime = 0) : SecretRecord;
