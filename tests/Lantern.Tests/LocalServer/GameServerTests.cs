@@ -234,7 +234,7 @@ public sealed class GameServerTests : IAsyncLifetime
     [Fact]
     public async Task Pages_in_a_browser_are_turned_away()
     {
-        using var browser = new HttpClient { DefaultRequestHeaders = { { "Origin", "https://example.org" } } };
+        using var browser = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { DefaultRequestHeaders = { { "Origin", "https://example.org" } } };
         var login = new FormUrlEncodedContent([new("data", HttpNetWorkModule.GetEncryptionString("{\"accessToken\":\"any\"}"))]);
         Assert.Equal(HttpStatusCode.Forbidden, (await browser.PostAsync($"http://{GameServer.Host}:{server.HttpPort}/Login", login)).StatusCode);
     }

@@ -11,7 +11,7 @@ namespace Lantern.Tests.LocalServer;
 /// <summary>A client that speaks the protocol by itself, byte by byte.</summary>
 sealed class Player : IDisposable
 {
-    readonly HttpClient http = new() { Timeout = TimeSpan.FromSeconds(10) };
+    readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false }) { Timeout = TimeSpan.FromSeconds(10) };
     readonly TcpClient line = new() { NoDelay = true, ReceiveTimeout = 10_000 };
 
     public Player(GameServer server)
