@@ -186,7 +186,8 @@ public sealed class WayIntoTheGameTests : AccountTest
         Assert.DoesNotContain("已断开连接", Texts);
         Click("返回角色列表");
         See("已断开连接");
-        Assert.Throws<InvalidOperationException>(() => Click("取消"));
+        // Both roads bring the bad news. Once the role list is refused there is no way on.
+        Game.WaitFor(() => !Texts.Contains("取消"));
         Click("确定");
         Assert.True(Game.App.IsQuitting);
     }

@@ -51,8 +51,9 @@ public class QuestionTests : IDisposable
     {
         Ask("sell?");
         Ask("join?");
-        for (var times = 0; times < 2; times++)
-            dialog.Create().SetContent("disconnected").AddOkButton(() => answers.Add("quit")).ShowLast();
+        // One that can't be cancelled wins.
+        foreach (var goOn in (Action?[])[() => answers.Add("stay"), null, () => answers.Add("stay")])
+            dialog.Create().SetContent("disconnected").AddOkButton(() => answers.Add("quit")).AddCancelButton(goOn).ShowLast();
         Ask("retry?");
         Assert.Equal(["disconnected", "确定"], dialog.Node.Texts());
         game.Scene.Click("确定");

@@ -81,9 +81,11 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
     /// </summary>
     public void ShowLast()
     {
-        if (isClosed)
-            return;
         draft.IsLast = true;
+        // Of two last ones the stricter stays.
+        if (isClosed && (draft.CanBeCancelled || asked is not { CanBeCancelled: true }))
+            return;
+        isClosed = false;
         waiting.Clear();
         asked = null;
         Show();
