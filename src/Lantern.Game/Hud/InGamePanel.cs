@@ -33,7 +33,7 @@ public sealed class InGamePanel : BasePanel
             stage.Node.Add(Landscape.Of(map.mapModuleTemplate.sky, map.mapModuleTemplate.ground, map.mapModuleTemplate.scenery));
         var party = world.TeamData?.TeamMemberValues ?? [];
         for (var i = 0; i < party.Count; i++)
-            stage.Node.Add(Fighter(party[i].StateData, (i + 0.5f) / party.Count, 560 / MathF.Sqrt(party.Count)));
+            stage.Node.Add(Fighter(party[i].StateData ?? new RoleStateData(), (i + 0.5f) / party.Count, 560 / MathF.Sqrt(party.Count)));
         Show();
     }
 

@@ -1,6 +1,9 @@
+using Google.Protobuf;
 using Lantern.Game.Foundation;
+using Lantern.Game.Net;
 using Lantern.Game.Net.Account;
 using Lantern.Tests.Net;
+using Proto;
 
 namespace Lantern.Tests.Account;
 
@@ -23,5 +26,15 @@ public sealed class WrongAnswerTests : AccountTest
         Click("确定");
         Game.WaitFor(() => !Texts.Contains("加载角色中..."));
         See("小灯\n");
+    }
+    [Fact]
+    public void An_empty_place_in_the_party_keeps_nobody_out_of_the_world()
+    {
+        OpenServer();
+        OpenGame();
+        SignIn();
+        var world = new RoleJoinGameData { MapData = new RoleMapData { MapIndex = 56 }, TeamData = new TeamData { TeamMemberValues = { new TeamMemberValue() } } };
+        ServerMsgManager.GetInstance().OnServerMsg(new CommonData { DataType = 50004, Data = world.ToByteString() });
+        See("希初村");
     }
 }
