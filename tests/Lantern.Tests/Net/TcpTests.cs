@@ -131,19 +131,17 @@ public class TcpTests : NetTest
         using var server = Connect(new TestServer());
         WaitFor(() => Speak(server));
         var sent = 0;
-        var flood = new Thread(() =>
+        var flood = Task.Run(() =>
         {
             var thousand = Enumerable.Range(0, 1000).SelectMany(_ => Message(1, new Int32Data { Value = 1 << 30 })).ToArray();
             var filler = Message(2, new StringArrayData { Values = { new string('x', 300_000) } });
             for (; sent < Count; sent += 1000)
                 server.Send(thousand, filler);
-        })
-        { IsBackground = true };
-        flood.Start();
+        });
         Thread.Sleep(500);
         var whileBusy = sent;
         Assert.True(whileBusy < Count / 2, $"{whileBusy} messages were taken in while nobody handled them.");
-        WaitFor(() => seen.Count == Count);
+        WaitFor(() => seen.Count == Count && flood.IsCompleted);
     }
 
     [Fact]
