@@ -92,13 +92,22 @@ public sealed class Preferences
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         var fresh = path + ".new";
-        using (var stream = File.Create(fresh))
+        using (var stream = new FileStream(fresh, OnlyForThePlayer()))
         {
             foreach (var (key, value) in values.OrderBy(static pair => pair.Key, StringComparer.Ordinal))
                 stream.Write(Encoding.UTF8.GetBytes($"{Escape(key)}={Escape(value)}\n"));
             stream.Flush(flushToDisk: true);
         }
         File.Move(fresh, path, overwrite: true);
+    }
+
+    /// <summary>Some values are as good as a key, such as what an installation signs in with.</summary>
+    static FileStreamOptions OnlyForThePlayer()
+    {
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        return options;
     }
 
     static string Escape(string text) => text.Replace("%", "%25").Replace("=", "%3D").Replace("\n", "%0A").Replace("\r", "%0D");

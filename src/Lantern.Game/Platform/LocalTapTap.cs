@@ -1,27 +1,34 @@
+using System.Security.Cryptography;
 using Lantern.Engine;
 
 namespace Lantern.Game.Platform;
 
-/// <summary>Stands in for TapTap on a computer: whoever plays here is let in. Its token is no secret and proves nothing.</summary>
+/// <summary>Stands in for TapTap on a computer: whoever plays here signs in with the token of this installation.</summary>
 public sealed class LocalTapTap : ITapTap
 {
-    const string IsSignedIn = "local_signed_in";
+    const string Token = "local_token", IsSignedIn = "local_signed_in";
 
-    static readonly AccessToken token = new("local", "");
-
-    public Task<AccessToken?> GetToken() => Task.FromResult(App.Current.Preferences.GetInt(IsSignedIn) == 1 ? token : null);
+    public Task<AccessToken?> GetToken() =>
+        Task.FromResult(App.Current.Preferences.GetInt(IsSignedIn) == 1 ? Read() : null);
 
     public Task<AccessToken?> LogIn()
     {
-        App.Current.Preferences.SetInt(IsSignedIn, 1);
-        return Task.FromResult<AccessToken?>(token);
+        var preferences = App.Current.Preferences;
+        if (Read() is null)
+            preferences.SetString(Token, Convert.ToHexString(RandomNumberGenerator.GetBytes(32)));
+        preferences.SetInt(IsSignedIn, 1);
+        preferences.Save();
+        return Task.FromResult(Read());
     }
 
     public Task<string?> GetName() => Task.FromResult<string?>(Environment.UserName);
 
+    /// <summary>The token stays: the account belongs to it.</summary>
     public Task LogOut()
     {
         App.Current.Preferences.Delete(IsSignedIn);
         return Task.CompletedTask;
     }
+
+    static AccessToken? Read() => App.Current.Preferences.GetString(Token) is { Length: > 0 } token ? new AccessToken(token, "") : null;
 }

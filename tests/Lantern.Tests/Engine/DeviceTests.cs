@@ -29,6 +29,8 @@ public sealed class DeviceTests : IDisposable
         Assert.Equal("两行\n=%3D\r", second.GetString("a=b %0A"));
         Assert.Equal("none", second.GetString("gone", "none"));
         Assert.Empty(errors);
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(PreferencesFile));
     }
 
     [Fact]
