@@ -8,5 +8,13 @@ if (!string.IsNullOrEmpty(server) && Uri.CheckHostName(server) is not (UriHostNa
 }
 var data = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
 using var window = Client.Open(Path.Combine(data, "Lantern"), server);
-window.Run();
-return 0;
+try
+{
+    window.Run();
+    return 0;
+}
+catch (PlatformNotSupportedException error)
+{
+    Console.Error.WriteLine(error.Message);
+    return 1;
+}

@@ -1,6 +1,7 @@
 using System.Runtime.InteropServices;
 using Lantern.Engine.Device;
 using Lantern.Engine.Drawing;
+using Microsoft.Xna.Framework.Graphics;
 using SkiaSharp;
 
 namespace Lantern.Engine.Window;
@@ -36,11 +37,19 @@ public sealed class GameWindow : IDisposable
     }
 
     /// <summary>Until the last program quits, the player closes the window or the system asks the process to end.</summary>
+    /// <exception cref="PlatformNotSupportedException">There is no screen to open a window on.</exception>
     public void Run()
     {
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
-        loop.Run();
+        try
+        {
+            loop.Run();
+        }
+        catch (NoSuitableGraphicsDeviceException error)
+        {
+            throw new PlatformNotSupportedException("No window can be opened here: it takes a screen and a driver for OpenGL.", error);
+        }
 
         void Close(PosixSignalContext signal)
         {
