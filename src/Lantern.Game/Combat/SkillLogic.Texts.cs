@@ -1,4 +1,3 @@
-using Lantern.Game.Foundation;
 using Lantern.Game.Items;
 
 namespace Lantern.Game.Combat;

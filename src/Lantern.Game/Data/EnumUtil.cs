@@ -1,5 +1,3 @@
-using Lantern.Game.Foundation;
-
 namespace Lantern.Game.Data;
 
 /// <summary>The names of stats, slots, weapons and the like in the display language. A value without a name gives an empty text.</summary>

@@ -1,6 +1,3 @@
-using Lantern.Engine;
-using Lantern.Game.Foundation;
-
 namespace Lantern.Game.Data;
 
 /// <summary>Tells whether a text is free of banned words.</summary>

@@ -1,5 +1,3 @@
-using Lantern.Game.Foundation;
-
 namespace Lantern.Game.Data;
 
 /// <summary>Finds the static data by number. A number that no entry has gives nothing.</summary>

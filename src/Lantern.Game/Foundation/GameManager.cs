@@ -1,4 +1,3 @@
-using Lantern.Engine.Scene;
 using Lantern.Engine.Timing;
 using Lantern.Game.Foundation.Timing;
 

@@ -1,8 +1,6 @@
 using System.Reflection;
 using Lantern.Engine.Timing;
-using Lantern.Game.Foundation.Dialogs;
 using Lantern.Game.Foundation.Screens;
-using Lantern.Game.Look;
 
 namespace Lantern.Game.Foundation;
 

@@ -1,6 +1,3 @@
-using Lantern.Engine;
-using Lantern.Engine.Scene;
-
 namespace Lantern.Game.Foundation;
 
 /// <summary>

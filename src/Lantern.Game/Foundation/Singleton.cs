@@ -1,5 +1,3 @@
-using Lantern.Engine;
-
 namespace Lantern.Game.Foundation;
 
 /// <summary>Base of plain managers: one object for each running program, made when it is first asked for.</summary>

@@ -1,9 +1,4 @@
-using Lantern.Engine.Layout;
-using Lantern.Engine.Scene;
-using Lantern.Engine.Text;
-using Lantern.Game.Foundation;
 using Lantern.Game.Foundation.Screens;
-using Lantern.Game.Look;
 using Lantern.Game.Look.Scenery;
 using Lantern.Game.Net;
 using Lantern.Game.Net.Account;

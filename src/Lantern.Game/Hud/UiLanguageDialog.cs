@@ -1,7 +1,3 @@
-using Lantern.Engine.Layout;
-using Lantern.Engine.Scene;
-using Lantern.Game.Foundation.Dialogs;
-using Lantern.Game.Look;
 using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Game.Hud;

@@ -1,6 +1,3 @@
-using Lantern.Engine;
-using Lantern.Game.Foundation;
-
 namespace Lantern.Game.Items;
 
 /// <summary>Rules and texts of items that many views share.</summary>

@@ -1,6 +1,3 @@
-using Lantern.Engine.Scene;
-using Lantern.Engine.Text;
-using Lantern.Game.Look;
 using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Game.Items;

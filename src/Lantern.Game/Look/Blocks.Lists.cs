@@ -1,5 +1,4 @@
 using System.Numerics;
-using Lantern.Engine.Scene;
 using Lantern.Game.Foundation.Lists;
 
 namespace Lantern.Game.Look;

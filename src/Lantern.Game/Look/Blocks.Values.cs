@@ -1,8 +1,3 @@
-using Lantern.Engine;
-using Lantern.Engine.Layout;
-using Lantern.Engine.Text;
-using Lantern.Engine.Widgets;
-
 namespace Lantern.Game.Look;
 
 public static partial class Blocks

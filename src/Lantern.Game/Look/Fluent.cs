@@ -1,8 +1,4 @@
 using System.Numerics;
-using Lantern.Engine.Layout;
-using Lantern.Engine.Scene;
-using Lantern.Engine.Text;
-using Lantern.Engine.Widgets;
 
 namespace Lantern.Game.Look;
 

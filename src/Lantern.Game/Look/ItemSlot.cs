@@ -1,8 +1,4 @@
-using Lantern.Engine;
 using Lantern.Engine.Drawing;
-using Lantern.Engine.Scene;
-using Lantern.Engine.Text;
-using Lantern.Engine.Widgets;
 
 namespace Lantern.Game.Look;
 

@@ -1,5 +1,3 @@
-using Lantern.Engine.Text;
-
 namespace Lantern.Game.Look;
 
 /// <summary>The currencies, as icons and as the pictures that texts name by number.</summary>

@@ -1,6 +1,3 @@
-using Lantern.Engine;
-using Lantern.Engine.Widgets;
-
 namespace Lantern.Game.Look;
 
 /// <summary>The look of the whole client: each colour, size and ground stands here once.</summary>

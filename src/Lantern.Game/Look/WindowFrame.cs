@@ -1,9 +1,4 @@
-using Lantern.Engine;
 using Lantern.Engine.Animation;
-using Lantern.Engine.Layout;
-using Lantern.Engine.Scene;
-using Lantern.Engine.Text;
-using Lantern.Engine.Widgets;
 
 namespace Lantern.Game.Look;
 

@@ -1,7 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
 using Google.Protobuf;
-using Lantern.Engine;
-using Lantern.Game.Foundation;
 using Proto;
 
 namespace Lantern.Game.Net;

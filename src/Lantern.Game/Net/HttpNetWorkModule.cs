@@ -1,8 +1,6 @@
 using System.Text;
 using System.Text.Json;
-using Lantern.Engine;
 using Lantern.Engine.Timing;
-using Lantern.Game.Foundation;
 
 namespace Lantern.Game.Net;
 

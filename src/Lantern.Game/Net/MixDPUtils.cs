@@ -1,5 +1,4 @@
 using Google.Protobuf;
-using Lantern.Game.Foundation;
 using Proto;
 
 namespace Lantern.Game.Net;

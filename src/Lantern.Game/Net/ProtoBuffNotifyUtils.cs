@@ -1,6 +1,5 @@
 using System.Runtime.InteropServices;
 using Google.Protobuf;
-using Lantern.Game.Foundation;
 
 namespace Lantern.Game.Net;
 

@@ -1,7 +1,5 @@
 using System.Runtime.InteropServices;
 using Google.Protobuf;
-using Lantern.Engine;
-using Lantern.Game.Foundation;
 using Lantern.Game.Foundation.Timing;
 
 namespace Lantern.Game.Net;

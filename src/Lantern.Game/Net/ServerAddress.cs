@@ -1,7 +1,5 @@
 using System.Net;
 using System.Net.Sockets;
-using Lantern.Engine;
-using Lantern.Game.Foundation;
 
 namespace Lantern.Game.Net;
 

@@ -1,6 +1,4 @@
 using Google.Protobuf;
-using Lantern.Engine;
-using Lantern.Game.Foundation;
 using Proto;
 
 namespace Lantern.Game.Net;

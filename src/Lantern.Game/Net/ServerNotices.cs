@@ -1,5 +1,3 @@
-using Lantern.Game.Foundation;
-using Lantern.Game.Foundation.Dialogs;
 using Proto;
 
 namespace Lantern.Game.Net;

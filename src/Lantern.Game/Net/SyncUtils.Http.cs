@@ -1,8 +1,6 @@
 using System.Globalization;
 using System.Text;
 using Google.Protobuf;
-using Lantern.Game.Foundation;
-using Lantern.Game.Foundation.Dialogs;
 using Proto;
 
 namespace Lantern.Game.Net;

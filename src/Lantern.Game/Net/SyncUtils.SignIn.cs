@@ -1,6 +1,4 @@
 using Google.Protobuf;
-using Lantern.Game.Foundation;
-using Lantern.Game.Foundation.Dialogs;
 using Lantern.Game.Foundation.Timing;
 using Lantern.Game.Platform;
 using Proto;

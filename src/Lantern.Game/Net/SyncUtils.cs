@@ -1,8 +1,6 @@
 using System.Globalization;
 using System.Runtime.InteropServices;
 using Google.Protobuf;
-using Lantern.Engine;
-using Lantern.Game.Foundation;
 using Proto;
 
 namespace Lantern.Game.Net;

@@ -1,6 +1,4 @@
 using System.Net.Sockets;
-using Lantern.Engine;
-using Lantern.Game.Foundation;
 using Proto;
 
 namespace Lantern.Game.Net;

@@ -1,9 +1,6 @@
 using System.Buffers.Binary;
 using System.Net.Sockets;
-using Lantern.Engine;
 using Lantern.Engine.Device;
-using Lantern.Game.Foundation;
-using Lantern.Game.Foundation.Dialogs;
 using Lantern.Game.Foundation.Timing;
 using Proto;
 

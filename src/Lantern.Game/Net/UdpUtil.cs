@@ -1,8 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
-using Lantern.Engine;
 using Lantern.Engine.Device;
-using Lantern.Game.Foundation;
 using Proto;
 
 namespace Lantern.Game.Net;

@@ -1,6 +1,3 @@
-using Lantern.Engine;
-using Lantern.Game.Foundation;
-
 namespace Lantern.Game.Platform;
 
 public sealed class AppleLoginUtil : Singleton<AppleLoginUtil>

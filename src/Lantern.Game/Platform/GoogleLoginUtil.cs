@@ -1,7 +1,3 @@
-using Lantern.Engine;
-using Lantern.Game.Foundation;
-using Lantern.Game.Foundation.Dialogs;
-
 namespace Lantern.Game.Platform;
 
 public sealed class GoogleLoginUtil : Singleton<GoogleLoginUtil>

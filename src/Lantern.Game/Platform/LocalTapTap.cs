@@ -1,5 +1,4 @@
 using System.Security.Cryptography;
-using Lantern.Engine;
 
 namespace Lantern.Game.Platform;
 

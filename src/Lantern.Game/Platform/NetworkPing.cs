@@ -1,6 +1,4 @@
-using Lantern.Engine;
 using Lantern.Engine.Device;
-using Lantern.Game.Foundation;
 
 namespace Lantern.Game.Platform;
 

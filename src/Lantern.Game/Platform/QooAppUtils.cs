@@ -1,6 +1,4 @@
 using System.Text.Json;
-using Lantern.Engine;
-using Lantern.Game.Foundation;
 
 namespace Lantern.Game.Platform;
 

@@ -1,5 +1,3 @@
-using Lantern.Engine;
-using Lantern.Game.Foundation;
 using Lantern.Game.Net;
 
 namespace Lantern.Game.Platform;

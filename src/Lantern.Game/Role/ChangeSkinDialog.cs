@@ -1,8 +1,4 @@
-using Lantern.Engine.Layout;
-using Lantern.Engine.Scene;
-using Lantern.Game.Foundation.Dialogs;
 using Lantern.Game.Foundation.Lists;
-using Lantern.Game.Look;
 using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Game.Role;

@@ -1,10 +1,3 @@
-using Lantern.Engine;
-using Lantern.Engine.Layout;
-using Lantern.Engine.Scene;
-using Lantern.Engine.Text;
-using Lantern.Engine.Widgets;
-using Lantern.Game.Foundation.Dialogs;
-using Lantern.Game.Look;
 using Lantern.Game.Net;
 using Proto;
 using static Lantern.Game.Look.Blocks;

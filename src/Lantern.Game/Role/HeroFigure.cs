@@ -1,7 +1,5 @@
 using System.Numerics;
 using Lantern.Engine.Animation;
-using Lantern.Engine.Scene;
-using Lantern.Game.Look;
 using Lantern.Game.Look.Scenery;
 using static Lantern.Game.Look.Blocks;
 

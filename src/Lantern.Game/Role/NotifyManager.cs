@@ -1,5 +1,3 @@
-using Lantern.Game.Foundation;
-
 namespace Lantern.Game.Role;
 
 /// <summary>The red dots that say: the soul power can be raised, skill points are left.</summary>

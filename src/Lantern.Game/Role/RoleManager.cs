@@ -1,5 +1,3 @@
-using Lantern.Game.Foundation;
-using Lantern.Game.Foundation.Dialogs;
 using Lantern.Game.Net;
 using Proto;
 

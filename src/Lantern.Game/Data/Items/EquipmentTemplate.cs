@@ -1,4 +1,3 @@
-using Lantern.Engine;
 using Lantern.Game.Data.Loading;
 
 namespace Lantern.Game.Data.Items;

@@ -1,5 +1,4 @@
 using Lantern.Game.Data.Loading;
-using Lantern.Game.Foundation;
 
 namespace Lantern.Game.Data.Items;
 

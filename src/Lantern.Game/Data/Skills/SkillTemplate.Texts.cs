@@ -1,4 +1,3 @@
-using Lantern.Engine;
 using Lantern.Game.Combat;
 
 namespace Lantern.Game.Data.Skills;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Lantern.Engine;
 using Lantern.Game.Data.Loading;
 
 namespace Lantern.Game.Data.Views;

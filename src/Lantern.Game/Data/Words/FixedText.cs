@@ -1,5 +1,3 @@
-using Lantern.Engine.Scene;
-
 namespace Lantern.Game.Data.Words;
 
 /// <summary>Beside a label: its Chinese text, shown in the display language now and after every change of the language.</summary>

@@ -1,5 +1,3 @@
-using Lantern.Game.Foundation;
-
 namespace Lantern.Game.Data.Words;
 
 /// <summary>Turns the Chinese texts of the code and the data into the display language.</summary>

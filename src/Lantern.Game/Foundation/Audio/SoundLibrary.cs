@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using Lantern.Engine;
 using Lantern.Engine.Sound;
 
 namespace Lantern.Game.Foundation.Audio;

@@ -1,7 +1,5 @@
-using Lantern.Engine.Scene;
 using Lantern.Game.Foundation.Audio;
 using Lantern.Game.Foundation.Screens;
-using Lantern.Game.Look;
 
 namespace Lantern.Game.Foundation.Dialogs;
 

@@ -1,6 +1,3 @@
-using Lantern.Engine.Layout;
-using Lantern.Engine.Scene;
-using Lantern.Engine.Widgets;
 using Lantern.Game.Foundation.Lists;
 using Lantern.Game.Items;
 using static Lantern.Game.Look.Blocks;

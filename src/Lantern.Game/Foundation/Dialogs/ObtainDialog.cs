@@ -1,10 +1,6 @@
 using System.Numerics;
-using Lantern.Engine;
 using Lantern.Engine.Drawing;
-using Lantern.Engine.Layout;
-using Lantern.Engine.Scene;
 using Lantern.Game.Foundation.Screens;
-using Lantern.Game.Look;
 using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Game.Foundation.Dialogs;

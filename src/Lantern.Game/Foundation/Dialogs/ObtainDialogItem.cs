@@ -1,12 +1,6 @@
-using Lantern.Engine;
 using Lantern.Engine.Animation;
 using Lantern.Engine.Drawing;
-using Lantern.Engine.Layout;
-using Lantern.Engine.Scene;
-using Lantern.Engine.Text;
 using Lantern.Engine.Timing;
-using Lantern.Engine.Widgets;
-using Lantern.Game.Look;
 using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Game.Foundation.Dialogs;

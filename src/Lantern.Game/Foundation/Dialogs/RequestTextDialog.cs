@@ -1,11 +1,6 @@
 using Lantern.Engine.Animation;
-using Lantern.Engine.Layout;
-using Lantern.Engine.Scene;
-using Lantern.Engine.Text;
-using Lantern.Engine.Widgets;
 using Lantern.Game.Foundation.Screens;
 using Lantern.Game.Foundation.Timing;
-using Lantern.Game.Look;
 using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Game.Foundation.Dialogs;

@@ -1,4 +1,3 @@
-using Lantern.Engine;
 using Lantern.Game.Foundation.Timing;
 using Lantern.Game.Net;
 using Proto;

@@ -1,7 +1,4 @@
-using Lantern.Engine.Scene;
 using Lantern.Engine.Timing;
-using Lantern.Engine.Widgets;
-using Lantern.Game.Look;
 using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Game.Foundation.Dialogs;

@@ -1,6 +1,3 @@
-using Lantern.Engine.Scene;
-using Lantern.Game.Look;
-
 namespace Lantern.Game.Foundation.Dialogs;
 
 /// <summary>The shared question before something that can't be undone.</summary>

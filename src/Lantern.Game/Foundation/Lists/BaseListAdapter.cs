@@ -1,5 +1,3 @@
-using Lantern.Engine.Scene;
-
 namespace Lantern.Game.Foundation.Lists;
 
 /// <summary>Hands the items of a list to the row views of the <see cref="RecyclerView"/> on the same object.</summary>

@@ -1,5 +1,3 @@
-using Lantern.Engine.Scene;
-
 namespace Lantern.Game.Foundation.Lists;
 
 /// <summary>Where a <see cref="RecyclerView"/> has its rows from.</summary>

@@ -1,8 +1,5 @@
 using System.Numerics;
-using Lantern.Engine.Layout;
-using Lantern.Engine.Scene;
 using Lantern.Engine.Timing;
-using Lantern.Engine.Widgets;
 
 namespace Lantern.Game.Foundation.Lists;
 

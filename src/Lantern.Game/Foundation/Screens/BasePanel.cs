@@ -1,6 +1,4 @@
-using Lantern.Engine.Scene;
 using Lantern.Game.Foundation.Audio;
-using Lantern.Game.Look;
 
 namespace Lantern.Game.Foundation.Screens;
 

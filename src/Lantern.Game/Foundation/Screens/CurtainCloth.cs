@@ -1,7 +1,5 @@
 using System.Numerics;
-using Lantern.Engine;
 using Lantern.Engine.Drawing;
-using Lantern.Game.Look;
 using SkiaSharp;
 
 namespace Lantern.Game.Foundation.Screens;

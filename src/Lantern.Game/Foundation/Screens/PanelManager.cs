@@ -1,5 +1,3 @@
-using Lantern.Engine.Scene;
-
 namespace Lantern.Game.Foundation.Screens;
 
 /// <summary>Knows the panels and how many of them are open.</summary>

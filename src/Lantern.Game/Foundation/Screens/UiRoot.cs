@@ -1,6 +1,4 @@
 using System.Numerics;
-using Lantern.Engine.Layout;
-using Lantern.Engine.Scene;
 
 namespace Lantern.Game.Foundation.Screens;
 

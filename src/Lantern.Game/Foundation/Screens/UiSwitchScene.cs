@@ -1,11 +1,7 @@
 using System.Numerics;
-using Lantern.Engine;
 using Lantern.Engine.Animation;
 using Lantern.Engine.Drawing;
-using Lantern.Engine.Scene;
-using Lantern.Engine.Widgets;
 using Lantern.Game.Foundation.Audio;
-using Lantern.Game.Look;
 using SkiaSharp;
 using static Lantern.Game.Look.Blocks;
 

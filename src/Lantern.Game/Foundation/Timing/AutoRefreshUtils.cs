@@ -1,5 +1,3 @@
-using Lantern.Engine.Scene;
-
 namespace Lantern.Game.Foundation.Timing;
 
 /// <summary>Runs a callback every few seconds for as long as an object is shown. Once hidden, the object has to ask again.</summary>

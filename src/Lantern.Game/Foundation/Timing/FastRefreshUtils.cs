@@ -1,4 +1,3 @@
-using Lantern.Engine;
 using Lantern.Engine.Timing;
 
 namespace Lantern.Game.Foundation.Timing;

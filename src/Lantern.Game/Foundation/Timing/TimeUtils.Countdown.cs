@@ -1,5 +1,3 @@
-using Lantern.Engine.Text;
-
 namespace Lantern.Game.Foundation.Timing;
 
 /// <summary>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Lantern.Engine;
 using Lantern.Engine.Drawing;
 using SkiaSharp;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Lantern.Engine.Timing;
-using Lantern.Engine.Widgets;
 
 namespace Lantern.Game.Foundation.Widgets;
 

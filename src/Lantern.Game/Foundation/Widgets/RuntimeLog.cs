@@ -1,7 +1,4 @@
-using Lantern.Engine.Scene;
-using Lantern.Engine.Text;
 using Lantern.Game.Foundation.Screens;
-using Lantern.Game.Look;
 using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Game.Foundation.Widgets;

@@ -1,5 +1,3 @@
-using Lantern.Engine.Scene;
-
 namespace Lantern.Game.Foundation.Widgets;
 
 public sealed class TransformUtils : Singleton<TransformUtils>

@@ -1,5 +1,4 @@
 using Lantern.Engine.Animation;
-using Lantern.Engine.Widgets;
 
 namespace Lantern.Game.Foundation.Widgets;
 

@@ -1,9 +1,4 @@
 using Lantern.Engine.Drawing;
-using Lantern.Engine.Layout;
-using Lantern.Engine.Scene;
-using Lantern.Engine.Text;
-using Lantern.Engine.Widgets;
-using Lantern.Game.Look;
 using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Game.Foundation.Widgets;

@@ -1,5 +1,4 @@
 using Lantern.Engine.Drawing;
-using Lantern.Game.Look;
 
 namespace Lantern.Game.Foundation.Widgets;
 

@@ -1,7 +1,5 @@
 using System.Numerics;
-using Lantern.Engine;
 using Lantern.Engine.Drawing;
-using Lantern.Engine.Scene;
 using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Game.Look.Scenery;

@@ -1,9 +1,5 @@
 using System.Numerics;
-using Lantern.Engine;
 using Lantern.Engine.Animation;
-using Lantern.Engine.Layout;
-using Lantern.Engine.Scene;
-using Lantern.Engine.Text;
 
 namespace Lantern.Game.Look.Scenery;
 

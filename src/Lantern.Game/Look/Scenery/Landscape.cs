@@ -1,9 +1,5 @@
 using System.Numerics;
-using Lantern.Engine;
 using Lantern.Engine.Drawing;
-using Lantern.Engine.Layout;
-using Lantern.Engine.Scene;
-using Lantern.Engine.Widgets;
 using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Game.Look.Scenery;

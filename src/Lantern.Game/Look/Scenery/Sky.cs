@@ -1,7 +1,5 @@
 using System.Numerics;
-using Lantern.Engine;
 using Lantern.Engine.Drawing;
-using Lantern.Engine.Widgets;
 
 namespace Lantern.Game.Look.Scenery;
 

@@ -1,8 +1,4 @@
 using System.Numerics;
-using Lantern.Engine;
-using Lantern.Engine.Layout;
-using Lantern.Engine.Scene;
-using Lantern.Engine.Text;
 
 namespace Lantern.Game.Look.Scenery;
 

@@ -1,6 +1,3 @@
-using Lantern.Engine;
-using Lantern.Game.Foundation;
-using Lantern.Game.Foundation.Dialogs;
 using Lantern.Game.Role;
 using Proto;
 

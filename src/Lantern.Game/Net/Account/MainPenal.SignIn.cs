@@ -1,6 +1,4 @@
 using Lantern.Engine.Device;
-using Lantern.Game.Foundation;
-using Lantern.Game.Foundation.Dialogs;
 using Lantern.Game.Foundation.Widgets;
 using Lantern.Game.Platform;
 

@@ -1,10 +1,4 @@
-using Lantern.Engine;
 using Lantern.Engine.Animation;
-using Lantern.Engine.Layout;
-using Lantern.Engine.Scene;
-using Lantern.Engine.Text;
-using Lantern.Engine.Widgets;
-using Lantern.Game.Look;
 using Lantern.Game.Look.Scenery;
 using Lantern.Game.Role;
 using static Lantern.Game.Look.Blocks;

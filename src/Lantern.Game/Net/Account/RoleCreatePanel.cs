@@ -1,7 +1,5 @@
 using Lantern.Engine.Animation;
-using Lantern.Game.Foundation.Dialogs;
 using Lantern.Game.Foundation.Screens;
-using Lantern.Game.Look;
 using Proto;
 
 namespace Lantern.Game.Net.Account;

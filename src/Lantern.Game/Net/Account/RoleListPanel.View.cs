@@ -1,11 +1,5 @@
 using System.Numerics;
-using Lantern.Engine;
-using Lantern.Engine.Layout;
-using Lantern.Engine.Scene;
-using Lantern.Engine.Text;
-using Lantern.Engine.Widgets;
 using Lantern.Game.Foundation.Screens;
-using Lantern.Game.Look;
 using Lantern.Game.Look.Scenery;
 using Lantern.Game.Role;
 using static Lantern.Game.Look.Blocks;

@@ -1,7 +1,5 @@
-using Lantern.Game.Foundation.Dialogs;
 using Lantern.Game.Foundation.Lists;
 using Lantern.Game.Foundation.Screens;
-using Lantern.Game.Look;
 using Lantern.Game.Role;
 using Proto;
 

@@ -1,9 +1,5 @@
-using Lantern.Engine;
 using Lantern.Engine.Animation;
-using Lantern.Engine.Layout;
-using Lantern.Engine.Scene;
 using Lantern.Engine.Timing;
-using Lantern.Game.Look;
 using Lantern.Game.Look.Scenery;
 using Lantern.Game.Role;
 using static Lantern.Game.Look.Blocks;

@@ -1,8 +1,3 @@
-using Lantern.Engine.Layout;
-using Lantern.Engine.Scene;
-using Lantern.Engine.Text;
-using Lantern.Engine.Widgets;
-using Lantern.Game.Look;
 using Lantern.Game.Role;
 using static Lantern.Game.Look.Blocks;
 
