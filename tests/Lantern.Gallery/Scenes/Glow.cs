@@ -23,8 +23,10 @@ public sealed class Glow : GalleryScene
     {
         var glow = Layer().Stretch().Node.AddComponent<ImageOutlineGlow>();
         glow.Sprite = Icons.Get(icon);
-        glow.glowColor = color;
+        // The wider a glow, the more copies it takes to look soft, and the fainter each has to be.
+        glow.glowColor = color.WithAlpha(0.4f / (1 + range / 6));
         glow.glowRange = range;
+        glow.glowQuality = 8 + (int)(range / 2);
         return glow;
     }
 }

@@ -4,6 +4,7 @@ using Lantern.Engine.Layout;
 using Lantern.Engine.Scene;
 using Lantern.Game.Foundation.Screens;
 using Lantern.Game.Foundation.Widgets;
+using Lantern.Game.Look;
 
 namespace Lantern.Tests.Foundation;
 
@@ -12,6 +13,24 @@ public class WidgetTests : IDisposable
     readonly HeadlessApp game = new();
 
     public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(8, 5, 64)]
+    [InlineData(1, 5, 9)]
+    [InlineData(50, 5, 32 * 33)]
+    [InlineData(8, -2, 0)]
+    public void A_glow_is_made_of_rings_of_copies(int quality, float range, int copies)
+    {
+        var glow = Blocks.Layer().Size(64, 64).Node.AddComponent<ImageOutlineGlow>();
+        game.Scene.Add<Canvas>().Node.Add(glow);
+        glow.Sprite = Icons.Get("broadsword");
+        glow.glowQuality = quality;
+        glow.glowRange = range;
+        var list = new DrawList(new PagedAtlas());
+        game.Frame();
+        list.Update(game.App);
+        Assert.Equal(copies, list.QuadCount);
+    }
 
     [Fact]
     public void A_held_button_repeats_until_let_go_or_left()
