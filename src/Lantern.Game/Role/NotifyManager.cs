@@ -17,30 +17,30 @@ public sealed class NotifyManager : Singleton<NotifyManager>
             return;
         var (level, soulLevel) = (role.level.Value, role.unlockLevel.Value);
         _upSoulLevel = soulLevel < HighestSoulLevel && soulLevel < level + SoulLevelsAhead;
-        _soulLevelListener?.Invoke(_upSoulLevel);
+        App.Current.Notify(_soulLevelListener, _upSoulLevel);
         var spent = RoleSkillManager.GetInstance().GetLocalRoleSkillValue().Values.Sum(static skill => skill.SkillLearnLevel.Value);
         _hasNewSkillPoint = level <= LastLevelForSkills && SkillPointsPerLevel * level > spent;
-        _newSkillPointListener?.Invoke(_hasNewSkillPoint);
+        App.Current.Notify(_newSkillPointListener, _hasNewSkillPoint);
     }
 
     /// <summary>Takes the dots away until it is decided anew: another role enters the game.</summary>
     public void Clear()
     {
-        _soulLevelListener?.Invoke(false);
-        _newSkillPointListener?.Invoke(false);
+        App.Current.Notify(_soulLevelListener, false);
+        App.Current.Notify(_newSkillPointListener, false);
     }
 
     /// <summary>All listeners are called at once.</summary>
     public void AddUpSoulLevelListener(Action<bool> listener)
     {
         _soulLevelListener += listener;
-        _soulLevelListener(_upSoulLevel);
+        App.Current.Notify(_soulLevelListener, _upSoulLevel);
     }
 
     /// <summary>All listeners are called at once.</summary>
     public void AddNewSkillPointListener(Action<bool> listener)
     {
         _newSkillPointListener += listener;
-        _newSkillPointListener(_hasNewSkillPoint);
+        App.Current.Notify(_newSkillPointListener, _hasNewSkillPoint);
     }
 }

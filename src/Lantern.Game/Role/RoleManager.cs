@@ -46,7 +46,7 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
     public void AddCurrentRoleStateChangedListener(Action<LocalRoleState?> listener)
     {
         CurrentRoleStateChanged += listener;
-        CurrentRoleStateChanged(_localRoleState);
+        App.Current.Notify(CurrentRoleStateChanged, _localRoleState);
     }
 
     public void RemoveCurrentRoleStateChangedListener(Action<LocalRoleState?> listener) => CurrentRoleStateChanged -= listener;
@@ -54,7 +54,7 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
     public void InvokeCurrentRoleStateChangedListener()
     {
         if (_localRoleState is not null)
-            CurrentRoleStateChanged?.Invoke(_localRoleState);
+            App.Current.Notify(CurrentRoleStateChanged, _localRoleState);
     }
 
     public void RefreshRoleList(RoleList roleList)
@@ -68,7 +68,7 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
             if (_localRoleState?.id.Value == state.id.Value)
                 _localRoleState = state;
         }
-        RoleListChanged?.Invoke(localRoleStates);
+        App.Current.Notify(RoleListChanged, localRoleStates);
     }
 
     /// <summary>A role has put on another skin, wherever it is.</summary>
@@ -79,7 +79,7 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
         if (Find(roleId) is not { } role)
             return;
         role.skinIndex = skinIndex;
-        RoleStateChanged?.Invoke(role);
+        App.Current.Notify(RoleStateChanged, role);
     }
 
     protected override void Init()
@@ -104,9 +104,9 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
         if (_localRoleState?.id.Value == data.Id)
         {
             _localRoleState = state;
-            CurrentRoleStateChanged?.Invoke(state);
+            App.Current.Notify(CurrentRoleStateChanged, state);
         }
-        RoleStateChanged?.Invoke(state);
+        App.Current.Notify(RoleStateChanged, state);
     }
 
     /// <summary>The new level and the role's id.</summary>
@@ -115,7 +115,7 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
         if (data is not { Int32Values.Count: 1, Int64Values.Count: 1 } || Find(data.Int64Values[0]) is not { } role)
             return;
         set(role, data.Int32Values[0]);
-        RoleStateChanged?.Invoke(role);
+        App.Current.Notify(RoleStateChanged, role);
         ObtainDialog.GetInstance().Create(LanguageManager.GetInstance().GetWord(notice), null, ObtainType.None);
         NotifyManager.GetInstance().CheckUpSoulLevel();
     }
@@ -126,8 +126,8 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
         if (data.Values is not { Count: 3 } values || Find(values[0]) is not { } role)
             return;
         set(role, values[1]);
-        RoleStateChanged?.Invoke(role);
-        CurrentRoleStateChanged?.Invoke(role);
+        App.Current.Notify(RoleStateChanged, role);
+        App.Current.Notify(CurrentRoleStateChanged, role);
         var word = LanguageManager.GetInstance().GetWord(what);
         ObtainDialog.GetInstance().Create(values[2] < 0 ? $"{word} {values[2]:N0}" : $"{word} +{values[2]:N0}", null, type);
     }

@@ -42,13 +42,13 @@ public sealed class RoleSkillManager : Singleton<RoleSkillManager>, IStartsWithG
         _localRoleSkillValues.Clear();
         foreach (var skill in data.RoleSkillValues)
             _localRoleSkillValues[skill.SkillIndex] = LocalRoleSkillValue.Of(skill);
-        RoleSkillListChanged?.Invoke(_localRoleSkillValues);
+        App.Current.Notify(RoleSkillListChanged, _localRoleSkillValues);
         NotifyManager.GetInstance().CheckUpSoulLevel();
     }
 
     void RefreshSkill(RoleSkillValue skill)
     {
         _localRoleSkillValues[skill.SkillIndex] = LocalRoleSkillValue.Of(skill);
-        RoleSkillListChanged?.Invoke(_localRoleSkillValues);
+        App.Current.Notify(RoleSkillListChanged, _localRoleSkillValues);
     }
 }

@@ -44,6 +44,6 @@ public sealed class SkinManager : Singleton<SkinManager>, IStartsWithGame
         var roles = RoleManager.GetInstance();
         roles.ChangeSkin(data.Int64Values[0], data.Int32Values[1]);
         if (roles.GetCurrentLocalRoleState() is not null)
-            SkinChanged?.Invoke(data);
+            App.Current.Notify(SkinChanged, data);
     }
 }
