@@ -1,11 +1,9 @@
 using System.Reflection;
-using Lantern.Engine;
 using Lantern.Engine.Timing;
 using Lantern.Engine.Window;
 using Lantern.Game.Data.Enums;
 using Lantern.Game.Data.Words;
 using Lantern.Game.Foundation.Screens;
-using Lantern.Game.Look;
 
 namespace Lantern.Gallery;
 

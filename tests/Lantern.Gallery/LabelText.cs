@@ -1,5 +1,3 @@
-using Lantern.Engine.Text;
-
 namespace Lantern.Gallery;
 
 static class LabelText

@@ -1,4 +1,3 @@
-using Lantern.Engine.Scene;
 using Lantern.Engine.Timing;
 
 namespace Lantern.Gallery;

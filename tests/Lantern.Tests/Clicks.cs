@@ -1,7 +1,3 @@
-using Lantern.Engine.Scene;
-using Lantern.Engine.Text;
-using Lantern.Engine.Widgets;
-
 namespace Lantern.Tests;
 
 /// <summary>Finds what a player sees by the texts on it.</summary>

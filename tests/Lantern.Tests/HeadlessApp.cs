@@ -1,8 +1,6 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Numerics;
-using Lantern.Engine;
-using Lantern.Engine.Scene;
 
 namespace Lantern.Tests;
 

@@ -1,6 +1,3 @@
-using Lantern.Engine;
-using Lantern.Engine.Scene;
-using Lantern.Game.Foundation.Dialogs;
 using Lantern.Game.Items;
 
 namespace Lantern.Gallery.Scenes;

@@ -1,9 +1,3 @@
-using Lantern.Engine.Scene;
-using Lantern.Engine.Text;
-using Lantern.Engine.Widgets;
-using Lantern.Game.Look;
-using static Lantern.Game.Look.Blocks;
-
 namespace Lantern.Gallery.Scenes;
 
 /// <summary>Everything that can be touched, in each of its states.</summary>

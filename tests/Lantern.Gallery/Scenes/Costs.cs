@@ -1,6 +1,3 @@
-using Lantern.Engine.Scene;
-using Lantern.Game.Foundation.Dialogs;
-
 namespace Lantern.Gallery.Scenes;
 
 public sealed class Costs : GalleryScene

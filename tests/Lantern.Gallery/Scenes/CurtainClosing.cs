@@ -1,4 +1,3 @@
-using Lantern.Engine.Scene;
 using Lantern.Game.Foundation.Screens;
 
 namespace Lantern.Gallery.Scenes;

@@ -1,11 +1,7 @@
-using Lantern.Engine.Layout;
-using Lantern.Engine.Scene;
 using Lantern.Game.Data;
 using Lantern.Game.Data.Enums;
 using Lantern.Game.Data.Words;
 using Lantern.Game.Items;
-using Lantern.Game.Look;
-using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Gallery.Scenes;
 

@@ -1,9 +1,6 @@
 using System.Numerics;
-using Lantern.Engine;
 using Lantern.Engine.Drawing;
-using Lantern.Engine.Scene;
 using Lantern.Game.Foundation.Screens;
-using Lantern.Game.Look;
 using Lantern.Game.Look.Scenery;
 
 namespace Lantern.Gallery.Scenes;

@@ -1,5 +1,4 @@
 using Lantern.Engine.Drawing;
-using Lantern.Engine.Scene;
 
 namespace Lantern.Gallery.Scenes;
 

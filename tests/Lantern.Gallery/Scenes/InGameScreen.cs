@@ -1,13 +1,6 @@
-using Lantern.Engine;
-using Lantern.Engine.Layout;
-using Lantern.Engine.Scene;
-using Lantern.Engine.Text;
-using Lantern.Engine.Widgets;
 using Lantern.Game.Data.Words;
 using Lantern.Game.Foundation.Screens;
 using Lantern.Game.Items;
-using Lantern.Game.Look;
-using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Gallery.Scenes;
 

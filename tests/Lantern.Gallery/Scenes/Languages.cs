@@ -1,7 +1,3 @@
-using Lantern.Engine.Scene;
-using Lantern.Game.Look;
-using static Lantern.Game.Look.Blocks;
-
 namespace Lantern.Gallery.Scenes;
 
 /// <summary>All eight languages as titles and as body text, wrapped by the rules of their scripts.</summary>

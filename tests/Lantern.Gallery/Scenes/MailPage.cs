@@ -1,7 +1,4 @@
-using Lantern.Engine.Scene;
 using Lantern.Game.Data.Words;
-using Lantern.Game.Look;
-using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Gallery.Scenes;
 

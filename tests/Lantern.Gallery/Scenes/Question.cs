@@ -1,6 +1,4 @@
-using Lantern.Engine.Scene;
 using Lantern.Game.Data.Words;
-using Lantern.Game.Foundation.Dialogs;
 using Lantern.Game.Items;
 
 namespace Lantern.Gallery.Scenes;

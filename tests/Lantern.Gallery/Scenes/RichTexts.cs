@@ -1,9 +1,4 @@
 using System.Numerics;
-using Lantern.Engine;
-using Lantern.Engine.Scene;
-using Lantern.Engine.Text;
-using Lantern.Game.Look;
-using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Gallery.Scenes;
 

@@ -1,7 +1,4 @@
-using Lantern.Engine.Scene;
-using Lantern.Engine.Widgets;
 using Lantern.Game.Foundation.Widgets;
-using Lantern.Game.Look;
 
 namespace Lantern.Gallery.Scenes;
 

@@ -1,10 +1,5 @@
 using Lantern.Engine.Input;
-using Lantern.Engine.Layout;
-using Lantern.Engine.Scene;
-using Lantern.Engine.Text;
 using Lantern.Engine.Timing;
-using Lantern.Game.Look;
-using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Gallery.Scenes;
 

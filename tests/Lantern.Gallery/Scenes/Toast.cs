@@ -1,6 +1,4 @@
-using Lantern.Engine.Scene;
 using Lantern.Game.Data.Words;
-using Lantern.Game.Foundation.Dialogs;
 
 namespace Lantern.Gallery.Scenes;
 

@@ -1,9 +1,6 @@
 using Lantern.Engine.Device;
-using Lantern.Engine.Widgets;
 using Lantern.Game.Data.Enums;
 using Lantern.Game.Data.Words;
-using Lantern.Game.Foundation;
-using Lantern.Game.Foundation.Dialogs;
 using Lantern.Game.Platform;
 using Lantern.Tests.Net;
 

@@ -1,6 +1,4 @@
 using Lantern.Engine.Device;
-using Lantern.Engine.Widgets;
-using Lantern.Game.Foundation.Dialogs;
 using Lantern.Game.Net;
 using Lantern.Game.Net.Account;
 using Lantern.Game.Role;

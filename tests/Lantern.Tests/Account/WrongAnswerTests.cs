@@ -1,5 +1,4 @@
 using Google.Protobuf;
-using Lantern.Game.Foundation;
 using Lantern.Game.Net;
 using Lantern.Game.Net.Account;
 using Lantern.Tests.Net;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Lantern.Engine.Animation;
-using Lantern.Engine.Scene;
 
 namespace Lantern.Tests.Engine;
 

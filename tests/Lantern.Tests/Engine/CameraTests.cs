@@ -1,6 +1,5 @@
 using System.Numerics;
 using Lantern.Engine.Drawing;
-using Lantern.Engine.Scene;
 
 namespace Lantern.Tests.Engine;
 

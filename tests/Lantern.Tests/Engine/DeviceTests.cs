@@ -1,4 +1,3 @@
-using Lantern.Engine;
 using Lantern.Engine.Device;
 
 namespace Lantern.Tests.Engine;

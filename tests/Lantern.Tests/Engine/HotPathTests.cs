@@ -1,10 +1,4 @@
-using Lantern.Engine;
 using Lantern.Engine.Drawing;
-using Lantern.Engine.Layout;
-using Lantern.Engine.Scene;
-using Lantern.Engine.Text;
-using Lantern.Engine.Widgets;
-using Lantern.Game.Foundation;
 
 namespace Lantern.Tests.Engine;
 

@@ -1,8 +1,5 @@
 using System.Numerics;
-using Lantern.Engine;
 using Lantern.Engine.Drawing;
-using Lantern.Engine.Layout;
-using Lantern.Engine.Text;
 
 namespace Lantern.Tests.Engine;
 

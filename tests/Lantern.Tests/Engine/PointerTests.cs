@@ -1,8 +1,5 @@
 using System.Numerics;
 using Lantern.Engine.Drawing;
-using Lantern.Engine.Layout;
-using Lantern.Engine.Scene;
-using Lantern.Engine.Widgets;
 
 namespace Lantern.Tests.Engine;
 

@@ -1,7 +1,5 @@
 using System.Numerics;
 using Lantern.Engine.Input;
-using Lantern.Engine.Layout;
-using Lantern.Engine.Text;
 
 namespace Lantern.Tests.Engine;
 

@@ -1,7 +1,5 @@
 using System.Numerics;
 using Lantern.Engine.Animation;
-using Lantern.Engine.Layout;
-using Lantern.Engine.Scene;
 
 namespace Lantern.Tests.Engine;
 

@@ -1,6 +1,3 @@
-using Lantern.Engine.Scene;
-using Lantern.Engine.Widgets;
-
 namespace Lantern.Tests.Engine;
 
 public class WidgetValueTests

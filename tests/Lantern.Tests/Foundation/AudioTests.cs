@@ -1,4 +1,3 @@
-using Lantern.Engine;
 using Lantern.Engine.Sound;
 using Lantern.Game.Foundation.Audio;
 

@@ -1,9 +1,6 @@
-using Lantern.Engine.Widgets;
 using Lantern.Game.Data.Enums;
 using Lantern.Game.Data.Items;
-using Lantern.Game.Foundation.Dialogs;
 using Lantern.Game.Foundation.Widgets;
-using Lantern.Game.Look;
 
 namespace Lantern.Tests.Foundation;
 

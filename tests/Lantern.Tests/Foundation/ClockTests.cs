@@ -1,4 +1,3 @@
-using Lantern.Game.Foundation;
 using Lantern.Game.Foundation.Timing;
 
 namespace Lantern.Tests.Foundation;

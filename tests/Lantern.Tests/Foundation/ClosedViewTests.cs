@@ -1,12 +1,8 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using Lantern.Engine.Animation;
-using Lantern.Engine.Layout;
-using Lantern.Engine.Scene;
-using Lantern.Engine.Text;
 using Lantern.Game.Foundation.Lists;
 using Lantern.Game.Foundation.Timing;
-using Lantern.Game.Look;
 using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Tests.Foundation;

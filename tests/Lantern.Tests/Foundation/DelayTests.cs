@@ -1,4 +1,3 @@
-using Lantern.Engine.Scene;
 using Lantern.Game.Foundation.Timing;
 
 namespace Lantern.Tests.Foundation;

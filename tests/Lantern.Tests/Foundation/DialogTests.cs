@@ -1,6 +1,4 @@
 using Lantern.Engine.Drawing;
-using Lantern.Game.Foundation;
-using Lantern.Game.Foundation.Dialogs;
 using Lantern.Game.Foundation.Screens;
 
 namespace Lantern.Tests.Foundation;

@@ -1,6 +1,3 @@
-using Lantern.Engine.Widgets;
-using Lantern.Game.Foundation.Dialogs;
-
 namespace Lantern.Tests.Foundation;
 
 public class QuestionTests : IDisposable

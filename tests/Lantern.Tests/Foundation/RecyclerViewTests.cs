@@ -1,7 +1,4 @@
 using System.Numerics;
-using Lantern.Engine.Layout;
-using Lantern.Engine.Scene;
-using Lantern.Engine.Widgets;
 using Lantern.Game.Foundation.Lists;
 using Lantern.Game.Foundation.Screens;
 

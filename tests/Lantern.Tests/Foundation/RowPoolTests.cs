@@ -1,4 +1,3 @@
-using Lantern.Engine.Scene;
 using Lantern.Game.Foundation.Lists;
 
 namespace Lantern.Tests.Foundation;

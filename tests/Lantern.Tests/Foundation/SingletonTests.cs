@@ -1,6 +1,3 @@
-using Lantern.Engine.Scene;
-using Lantern.Game.Foundation;
-
 namespace Lantern.Tests.Foundation;
 
 public class SingletonTests

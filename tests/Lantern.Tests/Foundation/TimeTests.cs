@@ -1,5 +1,3 @@
-using Lantern.Engine.Scene;
-using Lantern.Engine.Text;
 using Lantern.Game.Foundation.Timing;
 
 namespace Lantern.Tests.Foundation;

@@ -1,10 +1,7 @@
 using System.Numerics;
 using Lantern.Engine.Drawing;
-using Lantern.Engine.Layout;
-using Lantern.Engine.Scene;
 using Lantern.Game.Foundation.Screens;
 using Lantern.Game.Foundation.Widgets;
-using Lantern.Game.Look;
 
 namespace Lantern.Tests.Foundation;
 

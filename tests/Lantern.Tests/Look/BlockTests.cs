@@ -1,11 +1,6 @@
 using System.Numerics;
-using Lantern.Engine.Layout;
-using Lantern.Engine.Scene;
-using Lantern.Engine.Text;
-using Lantern.Engine.Widgets;
 using Lantern.Game.Data.Enums;
 using Lantern.Game.Data.Words;
-using Lantern.Game.Look;
 using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Tests.Look;

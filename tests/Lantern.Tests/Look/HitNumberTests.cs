@@ -1,4 +1,3 @@
-using Lantern.Engine;
 using Lantern.Game.Look.Scenery;
 
 namespace Lantern.Tests.Look;

@@ -1,6 +1,5 @@
 using System.Text;
 using Google.Protobuf;
-using Lantern.Game.Foundation;
 using Lantern.Game.Net;
 using Proto;
 using static Lantern.Tests.Net.TestWeb;

@@ -1,4 +1,3 @@
-using Lantern.Game.Foundation;
 using Lantern.Game.Net;
 
 namespace Lantern.Tests.Net;

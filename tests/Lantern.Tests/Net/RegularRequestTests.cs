@@ -1,7 +1,5 @@
 using Lantern.Game.Data.Enums;
 using Lantern.Game.Data.Items;
-using Lantern.Game.Foundation;
-using Lantern.Game.Foundation.Dialogs;
 using Lantern.Game.Net;
 using Proto;
 

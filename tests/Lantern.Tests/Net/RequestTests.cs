@@ -2,7 +2,6 @@ using Google.Protobuf;
 using Lantern.Engine.Device;
 using Lantern.Game.Data.Enums;
 using Lantern.Game.Data.Words;
-using Lantern.Game.Foundation;
 using Lantern.Game.Net;
 using Proto;
 

@@ -2,7 +2,6 @@ using System.Net;
 using System.Net.Sockets;
 using Google.Protobuf;
 using Lantern.Engine.Device;
-using Lantern.Game.Foundation;
 using Lantern.Game.Net;
 using Proto;
 

@@ -1,7 +1,4 @@
 using Google.Protobuf;
-using Lantern.Engine.Scene;
-using Lantern.Game.Foundation;
-using Lantern.Game.Foundation.Dialogs;
 using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Proto;

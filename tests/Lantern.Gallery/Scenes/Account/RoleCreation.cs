@@ -1,5 +1,3 @@
-using Lantern.Engine.Widgets;
-using Lantern.Game.Foundation;
 using Lantern.Game.Foundation.Screens;
 using Lantern.Game.Net.Account;
 

@@ -1,5 +1,4 @@
 using Lantern.Game.Data;
-using Lantern.Game.Foundation;
 using Lantern.Game.Role;
 using Proto;
 

@@ -1,4 +1,3 @@
-using Lantern.Engine;
 using Lantern.Game.Foundation.Screens;
 using Lantern.Game.Net.Account;
 

@@ -1,12 +1,8 @@
-using Lantern.Engine;
-using Lantern.Engine.Scene;
 using Lantern.Game.Data;
 using Lantern.Game.Data.Items;
 using Lantern.Game.Data.Skills;
 using Lantern.Game.Data.World;
 using Lantern.Game.Items;
-using Lantern.Game.Look;
-using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Gallery.Scenes.World;
 
