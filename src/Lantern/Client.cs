@@ -6,7 +6,7 @@ using Lantern.Engine.Window;
 using Lantern.Game.Data;
 using Lantern.Game.Foundation;
 using Lantern.Game.Foundation.Screens;
-using Lantern.Game.Net.Account;
+using Lantern.Game.Account;
 
 namespace Lantern;
 

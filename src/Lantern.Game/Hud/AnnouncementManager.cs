@@ -1,4 +1,3 @@
-using Lantern.Game.Net;
 using Proto;
 
 namespace Lantern.Game.Hud;

@@ -1,7 +1,6 @@
 using Lantern.Game.Foundation.Screens;
 using Lantern.Game.Look.Scenery;
-using Lantern.Game.Net;
-using Lantern.Game.Net.Account;
+using Lantern.Game.Account;
 using Lantern.Game.Role;
 using Proto;
 using static Lantern.Game.Look.Blocks;

@@ -1,5 +1,3 @@
-using Lantern.Game.Net;
-
 namespace Lantern.Game.Platform;
 
 /// <summary>Proves a TapTap sign-in.</summary>

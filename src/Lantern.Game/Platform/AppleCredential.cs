@@ -1,5 +1,3 @@
-using Lantern.Game.Net;
-
 namespace Lantern.Game.Platform;
 
 public sealed record AppleCredential(string User, string IdentityToken, string AuthorizationCode) : SecretRecord;

@@ -1,5 +1,3 @@
-using Lantern.Game.Net;
-
 namespace Lantern.Game.Platform;
 
 public sealed record GoogleAccount(string IdToken, string Email) : SecretRecord;

@@ -1,5 +1,3 @@
-using Lantern.Game.Net;
-
 namespace Lantern.Game.Platform;
 
 /// <summary>Signs in with TapTap. All callbacks come on the main thread and get nothing where something went wrong.</summary>

@@ -1,4 +1,3 @@
-using Lantern.Game.Net;
 using Proto;
 using static Lantern.Game.Look.Blocks;
 

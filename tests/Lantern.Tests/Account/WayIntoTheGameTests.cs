@@ -1,6 +1,6 @@
 using Lantern.Engine.Device;
 using Lantern.Game.Net;
-using Lantern.Game.Net.Account;
+using Lantern.Game.Account;
 using Lantern.Game.Role;
 
 namespace Lantern.Tests.Account;

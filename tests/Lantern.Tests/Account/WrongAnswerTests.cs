@@ -1,6 +1,6 @@
 using Google.Protobuf;
 using Lantern.Game.Net;
-using Lantern.Game.Net.Account;
+using Lantern.Game.Account;
 using Lantern.Tests.Net;
 using Proto;
 

@@ -1,5 +1,4 @@
 using Lantern.Game.Foundation.Timing;
-using Lantern.Game.Net;
 using Proto;
 
 namespace Lantern.Game.Foundation.Dialogs;

@@ -1,4 +1,4 @@
-using Lantern.Game.Net.Account;
+using Lantern.Game.Account;
 
 namespace Lantern.Gallery.Scenes.Account;
 

@@ -1,5 +1,5 @@
 using Lantern.Game.Foundation.Screens;
-using Lantern.Game.Net.Account;
+using Lantern.Game.Account;
 
 namespace Lantern.Gallery.Scenes.Account;
 

@@ -1,7 +1,7 @@
 using Lantern.Game.Hud;
 using static Lantern.Game.Look.Blocks;
 
-namespace Lantern.Game.Net.Account;
+namespace Lantern.Game.Account;
 
 public sealed partial class MainPenal
 {

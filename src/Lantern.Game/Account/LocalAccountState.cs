@@ -1,4 +1,4 @@
-namespace Lantern.Game.Net.Account;
+namespace Lantern.Game.Account;
 
 /// <summary>The account that is signed in.</summary>
 public sealed class LocalAccountState

@@ -2,7 +2,7 @@ using Lantern.Engine.Device;
 using Lantern.Game.Foundation.Widgets;
 using Lantern.Game.Platform;
 
-namespace Lantern.Game.Net.Account;
+namespace Lantern.Game.Account;
 
 public sealed partial class MainPenal
 {

@@ -1,6 +1,6 @@
 using static Lantern.Game.Look.Blocks;
 
-namespace Lantern.Game.Net.Account;
+namespace Lantern.Game.Account;
 
 /// <summary>Gives the player a code to sign in with on another device. Each opening asks for a new one.</summary>
 public sealed class AuthorizationCodeShowDialog : BaseDialog<AuthorizationCodeShowDialog>

@@ -1,7 +1,7 @@
 using Lantern.Game.Role;
 using Proto;
 
-namespace Lantern.Game.Net.Account;
+namespace Lantern.Game.Account;
 
 /// <summary>Follows the account from the sign-in on, and loads its roles.</summary>
 public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame

@@ -1,7 +1,7 @@
 using Lantern.Game.Role;
 using static Lantern.Game.Look.Blocks;
 
-namespace Lantern.Game.Net.Account;
+namespace Lantern.Game.Account;
 
 /// <summary>One of the account's roles in the row below the stage. Only the chosen one moves.</summary>
 public sealed class UIRoleItem : Component

@@ -4,7 +4,7 @@ using Lantern.Game.Look.Scenery;
 using Lantern.Game.Role;
 using static Lantern.Game.Look.Blocks;
 
-namespace Lantern.Game.Net.Account;
+namespace Lantern.Game.Account;
 
 public sealed partial class RoleListPanel
 {

@@ -1,6 +1,6 @@
 using static Lantern.Game.Look.Blocks;
 
-namespace Lantern.Game.Net.Account;
+namespace Lantern.Game.Account;
 
 /// <summary>Deletes a role once the player has typed its number.</summary>
 public sealed class DeleteRoleDialog : BaseDialog<DeleteRoleDialog>

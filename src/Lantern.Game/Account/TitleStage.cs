@@ -4,7 +4,7 @@ using Lantern.Game.Look.Scenery;
 using Lantern.Game.Role;
 using static Lantern.Game.Look.Blocks;
 
-namespace Lantern.Game.Net.Account;
+namespace Lantern.Game.Account;
 
 /// <summary>The game's name as a shadow on the great lantern. Once it is lit, the heroes that a player can be step out of the dark.</summary>
 sealed class TitleStage : Component

@@ -7,7 +7,7 @@ using Lantern.Game.Platform;
 using Proto;
 using static Lantern.Engine.Device.Platform;
 
-namespace Lantern.Game.Net.Account;
+namespace Lantern.Game.Account;
 
 /// <summary>
 /// The title screen. It opens the connection to the server, lets the player sign in and gives way to the role list; the game

@@ -3,7 +3,7 @@ using Lantern.Game.Foundation.Screens;
 using Lantern.Game.Role;
 using Proto;
 
-namespace Lantern.Game.Net.Account;
+namespace Lantern.Game.Account;
 
 /// <summary>
 /// The account's roles: one in large, which the player can dress, pin, delete or play, and all of them below. The way into the

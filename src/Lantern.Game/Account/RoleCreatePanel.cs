@@ -2,7 +2,7 @@ using Lantern.Engine.Animation;
 using Lantern.Game.Foundation.Screens;
 using Proto;
 
-namespace Lantern.Game.Net.Account;
+namespace Lantern.Game.Account;
 
 /// <summary>Where a new hero gets a job and a name. What it looks like is in RoleCreatePanel.View.cs.</summary>
 public sealed partial class RoleCreatePanel : BasePanel

@@ -3,7 +3,7 @@ using Lantern.Game.Hud;
 using Lantern.Game.Role;
 using Proto;
 
-namespace Lantern.Game.Net.Account;
+namespace Lantern.Game.Account;
 
 public sealed partial class RoleListPanel
 {
