@@ -1,0 +1,29 @@
+using System.Numerics;
+
+namespace Lantern.Game.Combat;
+
+/// <summary>
+/// Shows a fight on a screen. It reads what happens and changes nothing of it, so a fight that nobody shows goes the same way.
+/// What lasts (fighters, their buffs, areas, pets) it finds in the managers; here it is told what is over in a moment.
+/// </summary>
+public interface ICombatShow
+{
+    /// <summary>A fighter has come onto the stage. Its figure stays until <see cref="Leave"/>.</summary>
+    void Appear(CombatModule actor);
+
+    void Leave(CombatModule actor);
+
+    /// <summary>The plain effects: 0 a hit, 1 a block.</summary>
+    void CreateEffect(int index, Vector2 userPosition, Vector2 targetPosition);
+
+    /// <summary>An effect at its target. With a time it lasts so many seconds, whatever its own length.</summary>
+    void CreateEffect(EffectTemplate template, Vector2 userPosition, Vector2 targetPosition, float scale = 1, float seconds = 0);
+
+    /// <summary>A number that rises; 0 says that the blow has missed.</summary>
+    void CreateNumber(DamageNumberColor color, int damage, Vector2 position);
+
+    /// <summary>One of the numbered sounds.</summary>
+    void PlayOnce(int audioIndex);
+
+    void PlayOnce(string clip);
+}
