@@ -1,0 +1,53 @@
+using System.Collections.Frozen;
+
+namespace Lantern.Game.Combat.Show;
+
+/// <summary>
+/// The moments of a fighter's movement, in fixed steps from its start. The rules land blows by them whether anybody looks or
+/// not, and figures on the screen keep to them.
+/// </summary>
+/// <param name="Voice">It is heard.</param>
+/// <param name="Blow">The blow lands, the arrow flies, the spell takes effect.</param>
+/// <param name="End">The fighter is free again; the dead are gone.</param>
+public readonly record struct AnimationTimes(int Voice, int Blow, int End)
+{
+    const float SlowestSpeed = 0.5f, FastestSpeed = 4;
+
+    /// <summary>By what a look is cut from; all others move at the usual pace.</summary>
+    static readonly FrozenDictionary<string, float> paces = new Dictionary<string, float>
+    {
+        ["ninja-heroic-stance"] = 0.8f, ["djinn"] = 0.85f, ["ranger"] = 0.9f, ["imp"] = 0.8f, ["snake"] = 0.8f, ["werewolf"] = 0.8f,
+        ["wolf-head"] = 0.8f, ["vulture"] = 0.85f, ["scorpion"] = 0.85f, ["eagle-emblem"] = 0.85f,
+        ["barbarian"] = 1.1f, ["deku-tree"] = 1.2f, ["boar"] = 1.1f, ["golem-head"] = 1.35f, ["lion"] = 1.35f, ["evil-tree"] = 1.3f,
+        ["ice-golem"] = 1.3f,
+    }.ToFrozenDictionary();
+
+    /// <summary>Large ones strike slowly and fall for long.</summary>
+    const float BossSize = 1.5f, BossPace = 1.4f;
+
+    /// <param name="speed">Attacks a second; the movement takes part in it.</param>
+    public static AnimationTimes Of(CombatModuleTemplate look, FigureAction action, float speed = 1) => action switch
+    {
+        FigureAction.Attack => new AnimationTimes(7, 10, 22).Stretched(PaceOf(look) / Math.Clamp(speed, SlowestSpeed, FastestSpeed)),
+        FigureAction.Strike => new AnimationTimes(8, 12, 26).Stretched(PaceOf(look)),
+        FigureAction.Shoot => new AnimationTimes(12, 14, 26).Stretched(PaceOf(look)),
+        FigureAction.Cast => new AnimationTimes(10, 16, 30).Stretched(PaceOf(look)),
+        FigureAction.Die => new AnimationTimes(0, 0, 50).Stretched(PaceOf(look)),
+        _ => default,
+    };
+
+    /// <summary>The movement that a skill names by number; none means that it takes effect at once.</summary>
+    public static FigureAction ActionOf(int skillAnimationIndex) => skillAnimationIndex switch
+    {
+        <= 0 => FigureAction.None,
+        1 => FigureAction.Strike,
+        2 => FigureAction.Shoot,
+        _ => FigureAction.Cast,
+    };
+
+    static float PaceOf(CombatModuleTemplate look) =>
+        look.size >= BossSize ? BossPace : paces.GetValueOrDefault(look.icon, 1);
+
+    /// <summary>The blow is never later than the end.</summary>
+    AnimationTimes Stretched(float factor) => new((int)(Voice * factor), Math.Max(1, (int)(Blow * factor)), Math.Max(2, (int)(End * factor)));
+}
