@@ -44,3 +44,20 @@ public abstract class FighterTemplate : IndexTemplate
         return table;
     }
 }
+
+public enum MobMoveType
+{
+    Crawl,
+    Float,
+    MJump,
+    Jump,
+    DiggMove,
+    PhantomMove,
+}
+
+/// <summary>A skill at a fixed level.</summary>
+public sealed class MobSkillDetail
+{
+    [Short("skill")] public SkillTemplate skillTemplate = null!;
+    [Short("level")] public IntValue skillLevel = 1;
+}

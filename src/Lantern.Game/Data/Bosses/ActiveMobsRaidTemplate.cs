@@ -22,3 +22,28 @@ public sealed class ActiveMobsRaidTemplate : IndexTemplate
     [Short("position")] public Vector2 mapNodePosition;
     [Flat] public MobsRaidSpawnDetail mobsRaidSpawnDetail = new();
 }
+
+public sealed class MobsRaidSpawnDetail
+{
+    [Short("mobsAtOnce")] public IntValue maxMobNumber;
+    public IntValue maxProgress;
+    [Short("mob")] public List<MobsRaidTurnValue> mobsRaidMobs = [];
+    [Short("boss")] public List<MobsRaidTurnValue> mobsRaidBosses = [];
+    [Short("reward")] public List<ProgressDrop> progressDrops = [];
+    [Short("rank")] public List<KillMobRankDrop> killMobRankDrops = [];
+}
+
+public sealed class MobsRaidTurnValue
+{
+    [Short("monster")] public MonsterTemplate monsterTemplate = null!;
+    [Short("from")] public IntValue spawnProgress;
+    [Short("weight")] public IntValue spawnWeight = 1;
+    [Short("progress")] public IntValue deadProgressValue = 1;
+    [Flat] public DropDetail dropDetail = new();
+}
+
+public sealed class ProgressDrop
+{
+    public IntValue progress;
+    [Flat] public DropDetail dropDetail = new();
+}

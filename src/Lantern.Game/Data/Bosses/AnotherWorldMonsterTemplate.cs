@@ -18,3 +18,8 @@ public sealed class AnotherWorldMonsterTemplate : IndexTemplate
     [Short("stat")] public List<KeyValue<StateType, IntValue>> fixedAdditionStates = [];
     [Short("monster")] public List<MonsterTemplate> monsterTemplates = [];
 }
+
+public sealed class DropItemDetail
+{
+    [Short("drop")] public DropInfoValue[] dropInfoValues = [];
+}

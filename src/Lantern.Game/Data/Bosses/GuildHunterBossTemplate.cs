@@ -13,3 +13,27 @@ public sealed class GuildHunterBossTemplate : FighterTemplate
     [Short("stage")] public MapModuleTemplate mapModuleTemplate = null!;
     [Flat] public GuildHunterBossDropDetail dropDetail = new();
 }
+
+public enum DiffType
+{
+    Easy,
+    Normal,
+    Hard,
+    ExtremelyHard,
+    Master,
+}
+
+public enum GuildBossType
+{
+    Single,
+    HunterBoss,
+}
+
+public sealed class GuildHunterBossDropDetail
+{
+    public IntValue exp;
+    [Short("guildCoins")] public IntValue guildCoinsNumber;
+    public IntValue calculateHP;
+    [Short("forAll")] public DropInfoValue[] allDropValues = [];
+    [Short("random")] public DropInfoValue[] randomDropValues = [];
+}

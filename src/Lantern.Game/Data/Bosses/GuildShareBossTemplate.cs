@@ -16,3 +16,10 @@ public sealed class GuildShareBossTemplate : FighterTemplate
     /// <summary>In rising order of the damage that earns each.</summary>
     [Short("share")] public List<GuildDamageRankDrop> shareDropList = [];
 }
+
+public sealed class GuildDamageRankDrop
+{
+    public LongValue damage;
+    public IntValue guildExp;
+    [Flat] public DropDetail dropDetail = new();
+}

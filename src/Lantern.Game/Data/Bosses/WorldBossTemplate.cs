@@ -37,3 +37,20 @@ public sealed class WorldBossTemplate : FighterTemplate
             .Select(candidate => candidate.itemTemplate)
             .Distinct().ToList();
 }
+
+public sealed class BossDropDetail
+{
+    [Short("soulStones")] public IntValue spriteStone;
+    public IntValue exp;
+    [Short("forAll")] public DropInfoValue[] allDropValues = [];
+    [Short("random")] public DropInfoValue[] randomDropValues = [];
+    [Short("rank")] public List<KillMobRankDrop> killMobRankDrops = [];
+    [Short("hunt")] public List<HunterValueDrop> hunterValueDrops = [];
+}
+
+public sealed class HunterValueDrop
+{
+    [Short("from")] public IntValue minHunterValueRequire;
+    [Short("to")] public IntValue maxHunterValueRequire;
+    [Flat] public DropDetail dropDetail = new();
+}

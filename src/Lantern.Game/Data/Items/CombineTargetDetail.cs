@@ -12,3 +12,9 @@ public sealed class CombineTargetDetail : DataAsset
     [Short("hide")] public bool craftHide;
     [Short("from")] public List<MaterialItem> materialItems = [];
 }
+
+public sealed class MaterialItem
+{
+    [Short("item")] public ItemTemplate itemTemplate = null!;
+    [Short("number")] public IntValue requireNum = 1;
+}

@@ -11,3 +11,16 @@ public sealed class EnchantTemplate : IndexTemplate
     [Short("skill")] public List<EnchantItem> commonEnchantItems = [];
     [Short("slot")] public List<EnchantItemValue> enchantTypeItemValues = [];
 }
+
+public sealed class EnchantItemValue
+{
+    [Short("slot")] public EquipmentType equipmentType;
+    [Short("skill")] public List<EnchantItem> enchantItems = [];
+}
+
+public sealed class EnchantItem
+{
+    [Short("skill")] public SkillTemplate skillTemplate = null!;
+    public int noticeLevel;
+    public bool needNotice;
+}

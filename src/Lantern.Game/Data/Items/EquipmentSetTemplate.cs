@@ -8,3 +8,11 @@ public sealed class EquipmentSetTemplate : IndexTemplate
     [Short("pieces")] public List<List<EquipmentTemplate>> equipmentTemplateLists = [];
     [Short("worn")] public List<EquipmentSetValue> equipmentSetValues = [];
 }
+
+/// <summary>What a set gives from so many worn pieces on.</summary>
+public sealed class EquipmentSetValue
+{
+    [Short("pieces")] public int setsNum;
+    [Short("stat")] public List<KeyValue<StateType, IntValue>> stateDetails = [];
+    [Short("skill")] public List<KeyValue<SkillTemplate, IntValue>> skillLevelDetails = [];
+}

@@ -37,3 +37,30 @@ public sealed class EquipmentTemplate : ItemTemplate
     public List<EquipmentSetTemplate> equipmentSetTemplates { get; } = [];
     [Short("pet")] public List<PetModuleTemplate> petModules = [];
 }
+
+public enum ArmorType
+{
+    UnKnow,
+    Plate,
+    Leather,
+    Cloth,
+}
+
+public struct EquipmentMainState
+{
+    public StateType stateType;
+    public IntValue fixedValue;
+}
+
+public struct EquipmentSubState
+{
+    public StateType stateType;
+    public IntValue fixedValue;
+    public IntValue extraValue;
+}
+
+public sealed class EquipmentTransferCost
+{
+    [Short("to")] public EquipmentTemplate targetEquipmentTemplate = null!;
+    [Short("cost")] public List<KeyValue<ItemTemplate, IntValue>> costItems = [];
+}

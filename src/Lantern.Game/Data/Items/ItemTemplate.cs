@@ -37,3 +37,55 @@ public partial class ItemTemplate : IndexTemplate
     /// <summary>Storage boxes that take this item.</summary>
     public List<StorageBoxTemplate> storageBoxTemplates { get; } = [];
 }
+
+/// <summary>The four parts of the bag.</summary>
+public enum ItemType
+{
+    Equipment,
+    Item,
+    Supplies,
+    Special,
+}
+
+public enum ItemSortType
+{
+    None,
+    NormalMaterial,
+    Forge,
+    Rarity,
+    Special,
+    Food,
+    Summon,
+    Ticket,
+}
+
+public enum ItemOrigin
+{
+    Map,
+    Dungeon,
+    Boss,
+    Craft,
+    Skill,
+    Cash,
+}
+
+public enum CraftSortType
+{
+    None,
+    EnchantStone,
+    EnchantScroll,
+    EnchantScrollForge,
+    EnchantScrollSkill,
+    MaterialBar,
+    MaterialLeather,
+    MaterialCotton,
+    MaterialAdhesive,
+    MaterialMain,
+}
+
+public sealed class ItemSellReward
+{
+    [Short("item")] public ItemTemplate itemTemplate = null!;
+    public IntValue number = 1;
+    [Short("bound")] public bool isBand;
+}

@@ -13,3 +13,12 @@ public sealed class RandomStateTemplate : DataAsset
     [Short("count")] public List<KeyValue<IntValue, IntValue>> stateNums = [];
     [Short("stat")] public List<RandomSubState> randomSubStates = [];
 }
+
+public struct RandomSubState
+{
+    public StateType stateType;
+    public IntValue baseValue;
+    public IntValue maxValue;
+    public IntValue weight;
+    public IntValue referenceValue;
+}

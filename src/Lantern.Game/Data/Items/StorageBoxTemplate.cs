@@ -7,3 +7,9 @@ public sealed class StorageBoxTemplate : IndexTemplate
     [Short("item")] public ItemTemplate itemTemplate = null!;
     [Short("takes")] public List<StorageBoxItemValue> storageBoxItemValues = [];
 }
+
+public sealed class StorageBoxItemValue
+{
+    [Short("item")] public ItemTemplate itemTemplate = null!;
+    public bool hide;
+}

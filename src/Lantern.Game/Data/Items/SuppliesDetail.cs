@@ -23,3 +23,67 @@ public sealed class SuppliesDetail
     [Short("summons")] public BossSummonDetail[] bossSummonDetails = [];
     [Short("skin")] public List<KeyValue<JobTemplate, IntValue>> jobSkins = [];
 }
+
+/// <summary>One group of a box: one of its things is given.</summary>
+public sealed class ObtainInfoValue
+{
+    /// <summary>1 and more: always.</summary>
+    [Short("chance")] public float obtainRateValue;
+    [Short("of")] public DropInfoWeightValue[] dropInfoWeightValues = [];
+}
+
+public sealed class SkillUnlockDetail
+{
+    [Short("skill")] public SkillTemplate skillTemplate = null!;
+    public int skillLevel = 1;
+    public int successRate = 100;
+}
+
+public sealed class BuffAttackDetail
+{
+    [Short("buff")] public BuffTemplate buffTemplate = null!;
+    [Short("level")] public IntValue buffLevel = 1;
+    [Short("during")] public IntValue buffDuring;
+}
+
+public sealed class BossSummonDetail
+{
+    [Short("boss")] public WorldBossTemplate worldBossTemplate = null!;
+    public IntValue lifeTime;
+}
+
+/// <summary>What using an item does beyond giving things.</summary>
+public enum SuppliesSpecialEffect
+{
+    None,
+    ExpandTradeSlot1,
+    ExpandTradeSlot2,
+    StrDown,
+    DexDown,
+    IntDown,
+    ManaDown,
+    ConsDown,
+    Recall,
+    UnlockThiefJob,
+    RoleSlotAdd1,
+    VipCard,
+    AutoEatCard7Days,
+    VipCard2,
+    StateRestore,
+    AllDungeonReset,
+    ChallengeLife100,
+    ForgeRateUp,
+    Cost10kEXP,
+    Cost100kEXP,
+    Cost1MEXP,
+    Obtain10kEXP,
+    Obtain100kEXP,
+    Obtain1MEXP,
+    ChallengeMaxValueExpansion50,
+    ChallengeMaxValueExpansion500,
+    VipCard3,
+    VipCard4,
+    VIPBoxExpert,
+    BOSSHunter,
+    Random10TimesAutoBoss,
+}

@@ -7,3 +7,36 @@ public sealed class ShopTemplate : IndexTemplate
     [Short("sells")] public List<ShopItemDetail> shopItemDetails = [];
     [Short("random")] public List<ShopRandomItemDetail> shopRandomItemDetails = [];
 }
+
+public sealed class ShopItemDetail
+{
+    [Short("item")] public ItemTemplate itemTemplate = null!;
+    public IntValue num = 1;
+    [Short("soulStones")] public IntValue price;
+    [Short("gems")] public IntValue gem;
+    public IntValue soulExp;
+    public ItemTemplate? costItem;
+    public IntValue costItemNum;
+    [Short("new")] public bool isNew;
+    [Short("bound")] public bool isBinding;
+    public bool hide;
+
+    /// <summary>Not offered once the role owns one.</summary>
+    [Short("onlyOne")] public bool hasItHide;
+    [Short("dailyLimit")] public IntValue AccountDailyLimit;
+    [Short("accountLimit")] public IntValue AccountLimit;
+    [Short("roleLimit")] public IntValue RoleLimit;
+    [Short("limitDays")] public IntValue RoleLimitDays;
+    [Short("guildLevel")] public IntValue GuildLevelRequire;
+}
+
+public sealed class ShopRandomItemDetail
+{
+    [Short("item")] public ItemTemplate itemTemplate = null!;
+    public IntValue num = 1;
+    public ItemTemplate? costItem;
+    [Short("price")] public IntValue unitPrice;
+    public FloatValue rate;
+    [Short("bound")] public bool isBinding;
+    public string productId = "";
+}

@@ -32,3 +32,45 @@ public sealed class AoeDetail
     [Short("buff")] public List<AoeBuffInfo> triggerBuffInfos = [];
     [Short("dispel")] public List<DispelBuffDetail> dispelBuffDetails = [];
 }
+
+/// <summary>How an area travels.</summary>
+public enum AoeMoveType
+{
+    NoMove,
+    Target,
+    ReverseTarget,
+    MoveDirection,
+    EffectPosition,
+    EffectPositionReverse,
+    CloseTarget,
+}
+
+public enum AoeStartDirection
+{
+    Default,
+    Random,
+}
+
+public sealed class AoeSkillInfo
+{
+    [Short("name")] public SkillTemplate skillTemplate = null!;
+
+    /// <summary>0: the level of the skill that made the area.</summary>
+    public int level;
+    [Short("chance")] public float effectChance = 1;
+    [Short("trigger")] public bool isTrigger;
+    [Short("sound"), Sound] public string? effectAudioClip;
+}
+
+public sealed class AoeBuffInfo
+{
+    [Short("name")] public BuffTemplate buffTemplate = null!;
+
+    /// <summary>0: the level of the skill that made the area.</summary>
+    public int level;
+    public int stack = 1;
+    public float during;
+    public bool duringChanged;
+    [Short("chance")] public float effectChance = 1;
+    [Short("sound"), Sound] public string? effectAudioClip;
+}

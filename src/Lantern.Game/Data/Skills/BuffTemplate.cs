@@ -28,3 +28,79 @@ public sealed class BuffTemplate : IndexTemplate
     [Short("immuneTo")] public List<BuffTemplate> immuneBuffTemplates = [];
     [Short("derived")] public List<BuffAdditionStateDetail> exPassives = [];
 }
+
+public enum BuffType
+{
+    Buff,
+    DeBuff,
+}
+
+/// <summary>What a buff does to its holder besides changing stats.</summary>
+public enum StatusCondition
+{
+    None,
+    MoveLimit,
+    AttackLimit,
+    SkillLimit,
+    PotionLimit,
+    Burn,
+    Wet,
+    Freezing,
+    Shackles,
+    Electric,
+    Morass,
+    Poison,
+    Scared,
+    Blind,
+    Bleeding,
+    ArmorBreaking,
+    LostResistance,
+    Immortal,
+    LifeSaving,
+    IgnoreThreat,
+    CantBlock,
+    CantDoge,
+}
+
+public sealed class BuffGFXDetail
+{
+    [Short("look")] public EffectTemplate? duringEffect;
+    public int animationTrans;
+}
+
+public sealed class BuffStackEffect
+{
+    [Short("stack")] public IntValue targetStack;
+    [Short("stat")] public List<KeyValue<StateType, GrowIntValue>> passives = [];
+}
+
+public sealed class BuffStackEventDetail
+{
+    [Short("stack")] public IntValue triggerStack;
+    [Short("cost")] public IntValue triggerCostStack;
+    [Short("skill")] public List<SkillInfo> skillInfos = [];
+    [Short("buff")] public List<BuffInfo> buffInfos = [];
+    [Short("remove")] public List<RemoveBuffInfo> removeBuffs = [];
+    [Short("dispel")] public List<DispelBuffDetail> dispelBuffDetails = [];
+}
+
+/// <summary>A stat that follows another stat of the holder or of the buff's creator.</summary>
+public sealed class BuffAdditionStateDetail
+{
+    [Short("whose")] public OriginStateType originStateType;
+    [Short("stat")] public StateType stateType;
+    [Short("scale")] public GrowIntValue scaleValue;
+    [Short("maxWhose")] public OriginStateType maxOriginStateType;
+    [Short("maxStat")] public StateType maxStateType;
+    [Short("maxScale")] public GrowIntValue maxScaleValue;
+    [Short("minWhose")] public OriginStateType minOriginStateType;
+    [Short("minStat")] public StateType minStateType;
+    [Short("minScale")] public GrowIntValue minScaleValue;
+}
+
+/// <summary>Whose stat a derived stat is taken from.</summary>
+public enum OriginStateType
+{
+    Own,
+    Creator,
+}

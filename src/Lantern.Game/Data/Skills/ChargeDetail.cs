@@ -35,3 +35,72 @@ public sealed class ChargeDetail
 
     EffectGroupDetail? Find(int groupIndex) => effectGroupDetails.Find(detail => detail.effectGroup.groupIndex == groupIndex);
 }
+
+/// <summary>The combat events that fill a charge or set it off.</summary>
+public enum ChargeType
+{
+    NormalAttackHitCount,
+    UnderNormalAttackHitCount,
+    SkillHitCount,
+    UnderSkillHitCount,
+    AttackHitCount,
+    UnderAttackHitCount,
+    DamageMake,
+    DamageTake,
+    Time,
+    Move,
+    Kill,
+    OnKilled,
+    Block,
+    HitBlock,
+    Doge,
+    HitDoge,
+    Critical,
+    UnderCritical,
+    NormalAttackTime,
+    UseSkillTime,
+    AttackTime,
+    NormalAttackOverTime,
+    UseSkillOverTime,
+    AttackOverTime,
+    TranslocationSkill,
+    Resurrection,
+    Healing,
+    BeHealing,
+    MakeControl,
+    BeControl,
+    AnyDamageMake,
+    AnyDamageTake,
+    MakeDizziness,
+    BeDizziness,
+}
+
+public enum ChargeSpeedType
+{
+    Normal,
+    RapidCasting,
+    AttackSpeed,
+}
+
+public sealed class EffectGroup
+{
+    [Short("number")] public int groupIndex;
+    [Short("chance")] public FloatValue effectChance;
+}
+
+/// <summary>A group with the effects that belong to it.</summary>
+public sealed class EffectGroupDetail
+{
+    public EffectGroup effectGroup = null!;
+    public List<SkillInfo> skillInfos = [];
+    public List<BuffInfo> buffInfos = [];
+    public List<RemoveBuffInfo> removeBuffs = [];
+
+    public int effectCount => skillInfos.Count + buffInfos.Count + removeBuffs.Count;
+
+    public void Add(SkillInfo info) => skillInfos.Add(info);
+
+    public void Add(BuffInfo info) => buffInfos.Add(info);
+
+    public void Add(RemoveBuffInfo info) => removeBuffs.Add(info);
+}

@@ -33,3 +33,15 @@ public sealed class SkillAdvancedDetail
         return values;
     }
 }
+
+/// <summary>What an advance step of a skill raises.</summary>
+public enum ReleaseSkillIncreaseType
+{
+    Cost,
+    CooldownScale,
+    AttackScale,
+    Attack,
+    FixedDamage,
+    DamageScale,
+    DamageTimes,
+}

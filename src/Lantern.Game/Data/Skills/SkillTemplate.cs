@@ -50,3 +50,84 @@ public sealed partial class SkillTemplate : IndexTemplate
     [Short("advance")] public List<SkillAdvancedDetail> skillAdvancedDetails = [];
     [Short("strengthen")] public List<SkillStrengthenDetail> skillStrengthenDetails = [];
 }
+
+public enum SkillUseType
+{
+    Release,
+    Charge,
+    Passive,
+}
+
+public enum EditSkillType
+{
+    Normal,
+    TriggerDamage,
+    TriggerSupport,
+    MonsterSkill,
+    EquipmentSkill,
+    EnchantSkill,
+}
+
+/// <summary>What using a skill is paid with.</summary>
+public enum SkillCostType
+{
+    HP,
+    MP,
+    CP,
+    HPMaxPercent,
+    MPMaxPercent,
+    CPMaxPercent,
+    HPCurrentPercent,
+    MPCurrentPercent,
+    CPCurrentPercent,
+    Shield,
+}
+
+/// <summary>How a skill looks and sounds.</summary>
+public sealed class GFXDetail
+{
+    /// <summary>Without an animation (0 and less) the skill acts at once.</summary>
+    [Short("animation")] public int animationIndex = -1;
+    [Sound] public string? useVoice;
+    [Sound] public string? effectVoice;
+    [Sound] public string? hitVoice;
+    [Sound] public string? hitCriticalVoice;
+    public EffectTemplate? startEffect;
+    public EffectTemplate? useEffect;
+    public EffectTemplate? effect;
+    public EffectTemplate? hitEffect;
+    public EffectTemplate? hitCriticalEffect;
+}
+
+/// <summary>Another skill that acts in place of this one when someone carries a buff.</summary>
+public sealed class SpecialSkillEffectDetail
+{
+    [Short("when")] public SpecialCheckTarget specialCheckTarget;
+    [Short("has")] public BuffTemplate targetBuffTemplate = null!;
+    [Short("stack")] public IntValue targetBuffTemplateStack = 1;
+    [Short("skill")] public SkillTemplate skillTemplate = null!;
+    [Short("level")] public IntValue skillLevel;
+}
+
+public sealed class SkillStrengthenDetail
+{
+    [Short("skill")] public SkillTemplate skillTemplate = null!;
+    [Short("by")] public SkillTemplate strengthenSkillTemplate = null!;
+}
+
+public sealed class StateTransDetail
+{
+    [Short("from")] public StateType originStateType;
+    [Short("proportion")] public GrowIntValue proportionValue;
+    [Short("scale")] public GrowIntValue scaleValue;
+    [Short("to")] public StateType targetStateType;
+}
+
+/// <summary>A stat conversion at one level.</summary>
+public sealed class StateTransValue
+{
+    public StateType originStateType;
+    public IntValue proportionValue;
+    public IntValue scaleValue;
+    public StateType targetStateType;
+}

@@ -26,3 +26,17 @@ public sealed class EffectTemplate : DataAsset
     /// <summary>Its length, at 60 frames a second.</summary>
     [Short("frames")] public int frameCount = 60;
 }
+
+/// <summary>Where on its target an effect sits.</summary>
+public enum EffectAnchor
+{
+    Center,
+    TopCenter,
+    BottomCenter,
+    TopLeft,
+    TopRight,
+    BottomLeft,
+    BottomRight,
+    Left,
+    Right,
+}

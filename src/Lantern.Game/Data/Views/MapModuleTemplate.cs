@@ -28,3 +28,29 @@ public sealed class MapModuleTemplate : DataAsset
     [Short("light")] public Color lightColor;
     public float lightIntensity = 1;
 }
+
+/// <summary>Someone on a stage who trades with a hero that comes near, or takes parties elsewhere.</summary>
+public sealed class NpcInfo
+{
+    [Short("name"), Shown] public string npcName = "";
+    [Short("type")] public NpcType npcType;
+    [Picture] public string icon = "";
+    public Vector2 position;
+    [Short("radius")] public float areaRadius = 1;
+    [Short("shop")] public ShopTemplate? shopTemplate;
+    [Short("to")] public List<TransInfo> transInfos = [];
+}
+
+public enum NpcType
+{
+    ShopNpc,
+    JobSkillNpc,
+    TansNpc,
+}
+
+/// <summary>A place that parties are taken to, and what that costs.</summary>
+public sealed class TransInfo
+{
+    public MapNodeTemplate target = null!;
+    public int cost;
+}

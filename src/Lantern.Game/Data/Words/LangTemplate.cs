@@ -53,3 +53,22 @@ public sealed class LangTemplate
     /// <summary>A line break is written "\n", a space at either end of a text "\s".</summary>
     static string Unescape(string text) => text.Contains('\\') ? text.Replace("\\n", "\n").Replace("\\s", " ") : text;
 }
+
+/// <summary>A Chinese source text with its translations.</summary>
+public sealed class GlobalWord(string keyString, List<KeyValue<LanguageType, string>> values)
+{
+    public readonly string keyString = keyString;
+    public readonly List<KeyValue<LanguageType, string>> values = values;
+}
+
+public static class Translations
+{
+    /// <summary>The first entry for that language; an empty one counts.</summary>
+    public static string? In(this List<KeyValue<LanguageType, string>> translations, LanguageType languageType)
+    {
+        foreach (var translation in translations)
+            if (translation.key == languageType)
+                return translation.value;
+        return null;
+    }
+}

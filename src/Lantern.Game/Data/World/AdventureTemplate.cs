@@ -17,3 +17,35 @@ public sealed class AdventureTemplate : IndexTemplate
     [Short("always")] public List<AdventureGlobalMobInfo> globalMobInfos = [];
     [Short("at")] public List<MapNodeTemplate> mapNodeTemplates = [];
 }
+
+public enum AdventureNodeType
+{
+    Material,
+    Equipment,
+    Exp,
+    SoulStone,
+}
+
+public sealed class AdventureRarityRateInfo
+{
+    [Short("type")] public AdventureNodeType adventureNodeType;
+    public Rarity rarity;
+    public int weight = 1;
+    [Short("drop")] public DropInfoValue[] dropInfoValues = [];
+}
+
+public sealed class AdventureRandomMobInfo
+{
+    [Short("monster")] public MonsterTemplate monsterTemplate = null!;
+    [Short("level")] public int mobLevel;
+    public int weight = 1;
+    public Rarity rarity;
+    [Flat] public DropDetail dropDetail = new();
+}
+
+public sealed class AdventureGlobalMobInfo
+{
+    [Short("monster")] public MonsterTemplate monsterTemplate = null!;
+    public IntValue rebornTime;
+    [Flat] public DropDetail dropDetail = new();
+}

@@ -67,3 +67,14 @@ public sealed class MonsterTemplate : FighterTemplate
         return table;
     }
 }
+
+/// <summary>The game mode that a monster belongs to.</summary>
+public enum MobType
+{
+    Unknown,
+    Idle,
+    Dungeon,
+    GuildDungeon,
+    AnotherWorld,
+    Raid,
+}

@@ -1,6 +1,0 @@
-namespace Lantern.Game.Data.Enums;
-
-public enum ActiveTriggerType
-{
-    GlobalAdventureMobDrop,
-}

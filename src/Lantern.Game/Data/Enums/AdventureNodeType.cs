@@ -1,9 +1,0 @@
-namespace Lantern.Game.Data.Enums;
-
-public enum AdventureNodeType
-{
-    Material,
-    Equipment,
-    Exp,
-    SoulStone,
-}

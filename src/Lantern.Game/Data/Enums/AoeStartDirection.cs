@@ -1,7 +1,0 @@
-namespace Lantern.Game.Data.Enums;
-
-public enum AoeStartDirection
-{
-    Default,
-    Random,
-}

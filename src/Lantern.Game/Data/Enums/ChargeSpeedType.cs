@@ -1,8 +1,0 @@
-namespace Lantern.Game.Data.Enums;
-
-public enum ChargeSpeedType
-{
-    Normal,
-    RapidCasting,
-    AttackSpeed,
-}

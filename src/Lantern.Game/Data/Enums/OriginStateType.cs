@@ -1,8 +1,0 @@
-namespace Lantern.Game.Data.Enums;
-
-/// <summary>Whose stat a derived stat is taken from.</summary>
-public enum OriginStateType
-{
-    Own,
-    Creator,
-}

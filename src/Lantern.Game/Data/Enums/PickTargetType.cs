@@ -1,9 +1,0 @@
-namespace Lantern.Game.Data.Enums;
-
-public enum PickTargetType
-{
-    Own,
-    Friendly,
-    Enemy,
-    AOEPosition,
-}

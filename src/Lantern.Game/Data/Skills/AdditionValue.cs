@@ -1,8 +1,0 @@
-namespace Lantern.Game.Data.Skills;
-
-public sealed class AdditionValue
-{
-    public AdditionType additionType;
-    public StateType additionStateType;
-    public GrowIntValue additionScale;
-}

@@ -1,6 +1,0 @@
-namespace Lantern.Game.Data.Skills;
-
-public sealed class SkillRequireState
-{
-    public List<KeyValue<StateType, IntValue>> stateRequire = [];
-}

@@ -1,7 +1,0 @@
-namespace Lantern.Game.Data.Words;
-
-public sealed class GlobalDescription
-{
-    public LanguageType languageType;
-    public string value = "";
-}

@@ -1,6 +1,0 @@
-namespace Lantern.Game.Data.World;
-
-public sealed class MapCombineTemplate : DataAsset
-{
-    public List<string> fragments = [];
-}
