@@ -12,9 +12,9 @@ namespace Lantern.Bench;
 /// <summary>What the way of a server message, from the socket to its handler, adds to reading it.</summary>
 sealed class MessageRoad : Figure
 {
-    const int Messages = 20_000, Rounds = 200;
+    const int Count = 20_000, Rounds = 200;
 
-    public override string Meaning => $"{Messages:N0} small server messages from the socket to their handler to bare parsing of the same envelopes and payloads";
+    public override string Meaning => $"{Count:N0} small server messages from the socket to their handler to bare parsing of the same envelopes and payloads";
     public override double Limit => 1.5;
 
     /// <summary>Several threads take part, so that other programs disturb most rounds: the best of each kind are compared.</summary>
@@ -27,19 +27,19 @@ sealed class MessageRoad : Figure
         listener.Listen();
         GameManager.GetInstance().tcp_port = ((IPEndPoint)listener.LocalEndPoint!).Port;
         var handled = 0L;
-        ServerMsgManager.GetInstance().On<Int64Data>(1, message => handled += message.Value);
+        ServerMsgManager.GetInstance().On(Messages.Gems, message => handled += message.Value);
         TcpUtil.GetInstance().InitSocket();
         using var server = listener.Accept();
 
-        var envelopes = Enumerable.Range(0, Messages).Select(_ => new CommonData { DataType = 1, Data = new Int64Data { Value = 1 }.ToByteString() }.ToByteArray()).ToArray();
-        var stream = envelopes.SelectMany(ToFrame).ToArray();
+        var envelopes = Enumerable.Range(0, Count).Select(_ => CommonData.Of(Messages.Gems.Code, new Int64Data { Value = 1 }).ToByteArray()).ToArray();
+        var stream = envelopes.SelectMany(static envelope => Frames.Of(envelope)).ToArray();
         var (road, parsing) = (double.MaxValue, double.MaxValue);
         for (var round = 0; round < Rounds; round++)
         {
             road = Math.Min(road, Time(() =>
             {
                 var sending = Task.Run(() => server.Send(stream));
-                for (handled = 0; handled < Messages; app.Frame())
+                for (handled = 0; handled < Count; app.Frame())
                     time.Advance();
                 sending.Wait();
             }));
@@ -57,12 +57,5 @@ sealed class MessageRoad : Figure
         var start = Stopwatch.GetTimestamp();
         work();
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-    }
-
-    static byte[] ToFrame(byte[] envelope)
-    {
-        var body = envelope.ToArray();
-        ByteSwap.Trans(body);
-        return [.. BitConverter.GetBytes(body.Length), .. body];
     }
 }

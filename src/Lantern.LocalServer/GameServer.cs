@@ -21,7 +21,7 @@ public sealed class GameServer : IAsyncDisposable
     GameServer(World world, int tcpPort, int httpPort)
     {
         this.world = world;
-        var options = new KestrelServerOptions { AddServerHeader = false, Limits = { MaxRequestBodySize = 2 * Frames.LongestRequest } };
+        var options = new KestrelServerOptions { AddServerHeader = false, Limits = { MaxRequestBodySize = 2 * Link.LongestRequest } };
         options.Listen(IPAddress.Loopback, tcpPort, listen => (tcp = listen).Run(line => new Link(world, line).Run()));
         options.Listen(IPAddress.Loopback, httpPort, listen => http = listen);
         var transport = new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance);

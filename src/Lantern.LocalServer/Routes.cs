@@ -24,26 +24,26 @@ sealed class Routes
         Exchange.Add(this);
     }
 
-    /// <summary>A message code, over either road. What is returned goes back under the same code.</summary>
-    public void On(int code, Func<Session, IMessage?> serve) => codes.Add(code, (session, _) => serve(session));
+    /// <summary>A message, over either road. What is returned goes back under the same code.</summary>
+    public void On<T>(Message<T> message, Func<Session, T?> serve) where T : class, IMessage<T> =>
+        codes.Add(message.Code, (session, _) => serve(session));
 
-    public void On(int code, Action<Session> serve) => codes.Add(code, (session, _) =>
+    public void On<TRequest, T>(Message<TRequest, T> message, Func<Session, TRequest, T?> serve)
+        where TRequest : IMessage<TRequest>, new() where T : class, IMessage<T> => Add<TRequest>(message.Code, serve);
+
+    /// <summary>One that isn't answered, or by other messages.</summary>
+    public void On(IRequest message, Action<Session> serve) => codes.Add(message.Code, (session, _) =>
     {
         serve(session);
         return null;
     });
 
-    public void On<T>(int code, Func<Session, T, IMessage?> serve) where T : IMessage<T>, new()
-    {
-        var parser = new MessageParser<T>(static () => new T());
-        codes.Add(code, (session, payload) => serve(session, parser.ParseFrom(payload)));
-    }
-
-    public void On<T>(int code, Action<Session, T> serve) where T : IMessage<T>, new() => On<T>(code, (session, payload) =>
-    {
-        serve(session, payload);
-        return null;
-    });
+    public void On<TRequest>(IRequest<TRequest> message, Action<Session, TRequest> serve) where TRequest : IMessage<TRequest>, new() =>
+        Add<TRequest>(message.Code, (session, request) =>
+        {
+            serve(session, request);
+            return null;
+        });
 
     /// <summary>A page for players who have signed in.</summary>
     public void OnPage(string path, Func<Session, IMessage> serve) => pages.Add(path, serve);
@@ -57,4 +57,10 @@ sealed class Routes
     public Func<Session, IMessage>? FindPage(string path) => pages.GetValueOrDefault(path);
 
     public Func<Session, string, object>? FindRecord(string path) => records.GetValueOrDefault(path);
+
+    void Add<TRequest>(int code, Func<Session, TRequest, IMessage?> serve) where TRequest : IMessage<TRequest>, new()
+    {
+        var parser = new MessageParser<TRequest>(static () => new TRequest());
+        codes.Add(code, (session, payload) => serve(session, parser.ParseFrom(payload)));
+    }
 }

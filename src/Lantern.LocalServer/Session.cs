@@ -35,5 +35,9 @@ sealed class Session(Changes changes, Caller caller, TimeProvider time)
     public long NewId() => changes.NewId();
 
     /// <summary>Tells the player something, as it is now.</summary>
-    public void Send(int code, IMessage? message = null) => unsent.AddRange(Frames.Of(code, message));
+    public void Send<T>(INews<T> message, T payload) where T : IMessage<T> => Send(message.Code, payload);
+
+    public void Send(INews message) => Send(message.Code, null);
+
+    internal void Send(int code, IMessage? payload) => unsent.AddRange(Frames.InParts(CommonData.Of(code, payload)));
 }

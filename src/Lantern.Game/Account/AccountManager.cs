@@ -6,8 +6,6 @@ namespace Lantern.Game.Account;
 /// <summary>Follows the account from the sign-in on, and loads its roles.</summary>
 public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
 {
-    const int RoleDeleted = 30002, JoinGame = 50004;
-
     public readonly LocalAccountState localAccountState = new();
 
     /// <summary>Also when the player comes back from the game, or has created, pinned or deleted a role.</summary>
@@ -27,16 +25,14 @@ public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
     protected override void Init()
     {
         var replies = UdpDataManager.GetInstance();
-        replies.AddListener(UdpDataManager.Login, OnLogin);
-        replies.AddListener(UdpDataManager.Roles, OnRoleList);
-        var messages = ServerMsgManager.GetInstance();
-        messages.On(RoleDeleted, ReloadRoleList);
-        messages.OnEnvelope(JoinGame, static envelope => ProtoBuffNotifyUtils.GetInstance().Notify<RoleJoinGameData>(envelope.Data));
+        replies.AddListener(Messages.SignIn, OnLogin);
+        replies.AddListener(Messages.Roles, OnRoleList);
+        ServerMsgManager.GetInstance().On(Messages.RoleDeletion, ReloadRoleList);
     }
 
     void OnLogin()
     {
-        if (UdpDataManager.GetInstance().GetData<ResponseLoginData>(UdpDataManager.Login) is not { AccountId: not -1 } data)
+        if (UdpDataManager.GetInstance().GetData(Messages.SignIn) is not { AccountId: not -1 } data)
             return;
         SyncUtils.GetInstance().SetResponseLoginData(data);
         (localAccountState.accountId, localAccountState.pass, localAccountState.roleMaxCount) = (data.AccountId, data.Pass, data.RoleCount);
@@ -47,7 +43,7 @@ public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
     /// <summary>The server has sent the roles by itself.</summary>
     static void OnRoleList()
     {
-        RoleManager.GetInstance().RefreshRoleList(UdpDataManager.GetInstance().GetData<RoleList>(UdpDataManager.Roles)!);
+        RoleManager.GetInstance().RefreshRoleList(UdpDataManager.GetInstance().GetData(Messages.Roles)!);
         RequestTextDialog.GetInstance().RequestHide();
     }
 }

@@ -5,7 +5,7 @@ namespace Lantern.Game.Account;
 /// <summary>Deletes a role once the player has typed its number.</summary>
 public sealed class DeleteRoleDialog : BaseDialog<DeleteRoleDialog>
 {
-    const int DeleteRole = 30002, Ok = 200, TooSoon = 402;
+    const int Ok = 200, TooSoon = 402;
 
     long _roleId;
     Label txRoleId = null!;
@@ -30,7 +30,7 @@ public sealed class DeleteRoleDialog : BaseDialog<DeleteRoleDialog>
         if (!IsRight(inputRoleId.Text))
             return;
         RequestTextDialog.GetInstance().Show(LanguageManager.GetInstance().GetWord("删除角色中..."));
-        SyncUtils.GetInstance().ApiHttp2Udp(null, DeleteRole, OnReply, _roleId);
+        SyncUtils.GetInstance().ApiHttp2Udp(Messages.RoleDeletion, OnReply, _roleId);
         Hide();
     }
 

@@ -25,7 +25,7 @@ public sealed partial class MainPenal : BasePanel
         BGMManager.GetInstance().Play(SoundLibrary.Find("title"));
         ChooseLanguage();
         AccountManager.GetInstance();
-        UdpDataManager.GetInstance().AddListener(UdpDataManager.Login, OnLogin);
+        UdpDataManager.GetInstance().AddListener(Messages.SignIn, OnLogin);
         TcpUtil.GetInstance().AddCannotConnectionListener(AskForNetwork);
         TcpUtil.GetInstance().AddOnInitListener(OnConnected);
         TcpUtil.GetInstance().InitSocket();
@@ -94,7 +94,7 @@ public sealed partial class MainPenal : BasePanel
 
     void OnLogin()
     {
-        if (UdpDataManager.GetInstance().GetData<ResponseLoginData>(UdpDataManager.Login) is not { AccountId: not -1 })
+        if (UdpDataManager.GetInstance().GetData(Messages.SignIn) is not { AccountId: not -1 })
             return;
         GameManager.GetInstance().StartHeartBeat();
         PanelManager.GetInstance().Get<RoleListPanel>().Show();

@@ -7,7 +7,7 @@ namespace Lantern.Game.Account;
 /// <summary>Where a new hero gets a job and a name. What it looks like is in RoleCreatePanel.View.cs.</summary>
 public sealed partial class RoleCreatePanel : BasePanel
 {
-    const int LongestName = 8, CreateRoleCode = 30001;
+    const int LongestName = 8;
 
     readonly List<JobTemplate> _shoJobTemplates = [.. ScriptObjectManager.GetInstance().dataTemplate.jobTemplates.Where(static job => job.isOpenCreate)];
     int currentIndex;
@@ -33,7 +33,7 @@ public sealed partial class RoleCreatePanel : BasePanel
         animator.Reflection = 0.5f;
         inputName.Submitted += _ => CreateRole();
         RefreshChoose();
-        UdpDataManager.GetInstance().AddListener(UdpDataManager.RoleCreated, OnRoleCreated);
+        UdpDataManager.GetInstance().AddListener(Messages.RoleCreation, OnRoleCreated);
     }
 
     void Turn(int direction)
@@ -69,7 +69,7 @@ public sealed partial class RoleCreatePanel : BasePanel
         }
         RequestTextDialog.GetInstance().Show(LanguageManager.GetInstance().GetWord("创建角色中..."));
         var role = new RoleStateData { Name = name, JobId = _shoJobTemplates[currentIndex].index.Value };
-        SyncUtils.GetInstance().ApiHttp2Udp(role, CreateRoleCode, OnReply);
+        SyncUtils.GetInstance().ApiHttp2Udp(role, Messages.RoleCreation, OnReply);
     }
 
     void OnReply(int code, byte[]? reply)
@@ -97,7 +97,7 @@ public sealed partial class RoleCreatePanel : BasePanel
     /// <summary>The server may also send the result by itself.</summary>
     void OnRoleCreated()
     {
-        var response = UdpDataManager.GetInstance().GetData<CommonResponse>(UdpDataManager.RoleCreated)!;
+        var response = UdpDataManager.GetInstance().GetData(Messages.RoleCreation)!;
         if (response.IsOk)
             Hide();
         RequestTextDialog.GetInstance().ShowWithAutoHide(response.MsgString, 3000);

@@ -7,8 +7,6 @@ namespace Lantern.Game.Account;
 
 public sealed partial class RoleListPanel
 {
-    const int JoinGame = 50004, DailyState = 30006, StorageBox = 67000, Bags = 60011, WholeRole = 60015, SkillList = 30004, NewMails = 40002;
-
     void StartGameV2()
     {
         if (_currentLocalRoleState is not { } role)
@@ -17,7 +15,7 @@ public sealed partial class RoleListPanel
         RoleManager.GetInstance().SetCurrentLocalRoleState(role);
         SyncUtils.GetInstance().SetRoleId(role.id.Value);
         WaitingDialog.GetInstance().Show();
-        MixDPUtils.GetInstance().BaseRequest(JoinGame, (isOk, _) =>
+        MixDPUtils.GetInstance().BaseRequest(Messages.JoinGame, (isOk, _) =>
         {
             WaitingDialog.GetInstance().Hide();
             if (isOk)
@@ -34,11 +32,11 @@ public sealed partial class RoleListPanel
     static void AskForTheRest()
     {
         GameManager.GetInstance().StartHeartBeat();
-        RDPUtils.GetInstance().AutoReSend(DailyState, DailyState, MostResends);
-        foreach (var state in (int[])[StorageBox, Bags, WholeRole])
+        RDPUtils.GetInstance().AutoReSend(Messages.DailyBonusCount, Messages.DailyBonusCount, MostResends);
+        foreach (var state in (IRequest[])[Messages.StorageBox, Messages.Bags, Messages.WholeRole])
             MixDPUtils.GetInstance().BaseRequest(state);
-        RDPUtils.GetInstance().AutoReSend(SkillList, SkillList, MostResends);
-        SyncUtils.GetInstance().BaseRequest(NewMails);
+        RDPUtils.GetInstance().AutoReSend(Messages.RoleSkills, Messages.RoleSkills, MostResends);
+        SyncUtils.GetInstance().BaseRequest(Messages.NewMails);
         GameManager.GetInstance().syncStatus = true;
     }
 

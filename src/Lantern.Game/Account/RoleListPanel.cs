@@ -11,7 +11,7 @@ namespace Lantern.Game.Account;
 /// </summary>
 public sealed partial class RoleListPanel : BasePanel
 {
-    const int PinRole = 30005, Gems = 63004, Skins = 63007, MostResends = 5;
+    const int MostResends = 5;
 
     List<LocalRoleState> _localRoleStates = [];
     LocalRoleState? _currentLocalRoleState;
@@ -25,8 +25,8 @@ public sealed partial class RoleListPanel : BasePanel
     protected override void AwakeInit()
     {
         base.AwakeInit();
-        ProtoBuffNotifyUtils.GetInstance().AddListener<RoleJoinGameData>(OnJoinGame);
-        ServerMsgManager.GetInstance().On<Int64Data>(Gems, gems => txGems.Text = $"{gems.Value:N0}");
+        ServerMsgManager.GetInstance().On(Messages.JoinGame, OnJoinGame);
+        ServerMsgManager.GetInstance().On(Messages.Gems, gems => txGems.Text = $"{gems.Value:N0}");
         RoleManager.GetInstance().AddRoleListChangedListener(OnRoleListChanged);
         RoleManager.GetInstance().AddRoleStateChangedListener(OnRoleStateChanged);
     }
@@ -75,8 +75,8 @@ public sealed partial class RoleListPanel : BasePanel
         }
         ShowRole(_currentLocalRoleState!);
         ShowRows();
-        RDPUtils.GetInstance().AutoReSend(new Int32Data { Value = _currentLocalRoleState!.job.Value }, Skins, Skins, MostResends);
-        RDPUtils.GetInstance().AutoReSend(Gems, Gems, MostResends);
+        RDPUtils.GetInstance().AutoReSend(new Int32Data { Value = _currentLocalRoleState!.job.Value }, Messages.Skins, Messages.Skins, MostResends);
+        RDPUtils.GetInstance().AutoReSend(Messages.Gems, Messages.Gems, MostResends);
     }
 
     void ShowRole(LocalRoleState role)
@@ -121,7 +121,7 @@ public sealed partial class RoleListPanel : BasePanel
             OnRoleItemClicked(neighbour);
     }
 
-    void Pin2Top() => SyncUtils.GetInstance().ApiHttp2Udp(null, PinRole, static (code, _) =>
+    void Pin2Top() => SyncUtils.GetInstance().ApiHttp2Udp(Messages.RolePin, static (code, _) =>
     {
         RequestTextDialog.GetInstance().RequestHide();
         if (code == 200)

@@ -5,17 +5,15 @@ namespace Lantern.Game.Hud;
 /// <summary>Keeps the server's last announcement, also for starts without a connection, and knows the way to the players' group.</summary>
 public sealed class AnnouncementManager : Singleton<AnnouncementManager>, IStartsWithGame
 {
-    const int Announcement = 10002, DiscordLink = 10003;
-
     AnnouncementData _announcementData = new();
 
     static Engine.Device.Preferences Preferences => App.Current.Preferences;
 
     /// <summary>Asks for a newer one than the one held.</summary>
     public void RequireNotice() => SyncUtils.GetInstance().BaseRequest(
-        new Int32Array2Data { Values = { _announcementData.NoticeId, (int)LanguageManager.GetInstance().GetCurrentLanguageType() } }, Announcement);
+        new Int32Array2Data { Values = { _announcementData.NoticeId, (int)LanguageManager.GetInstance().GetCurrentLanguageType() } }, Messages.Announcement);
 
-    public void RequireDiscordLink() => SyncUtils.GetInstance().BaseRequest(DiscordLink);
+    public void RequireDiscordLink() => SyncUtils.GetInstance().BaseRequest(Messages.DiscordLink);
 
     public void ShowNotice()
     {
@@ -34,8 +32,8 @@ public sealed class AnnouncementManager : Singleton<AnnouncementManager>, IStart
             NoticeContent = Preferences.GetString("NoticeContent"),
         };
         var messages = ServerMsgManager.GetInstance();
-        messages.On<AnnouncementData>(Announcement, RefreshData);
-        messages.On<StringArrayData>(DiscordLink, RefreshDiscordLink);
+        messages.On(Messages.Announcement, RefreshData);
+        messages.On(Messages.DiscordLink, RefreshDiscordLink);
     }
 
     void RefreshData(AnnouncementData data)

@@ -10,8 +10,6 @@ namespace Lantern.Game.Hud;
 /// <summary>The screen of the game itself: the place where the role is, and its party on the stage.</summary>
 public sealed class InGamePanel : BasePanel
 {
-    const int ChangeMap = 50000;
-
     Rect stage = null!;
     Label txMapName = null!;
     Label txMapDescription = null!;
@@ -33,7 +31,7 @@ public sealed class InGamePanel : BasePanel
 
     void BackRoleList()
     {
-        RDPUtils.GetInstance().Cancel(ChangeMap);
+        RDPUtils.GetInstance().Cancel(Messages.MapChange);
         GameManager.GetInstance().syncPosition = GameManager.GetInstance().syncStatus = false;
         Hide();
         PanelManager.GetInstance().Get<RoleListPanel>().Show();

@@ -6,9 +6,7 @@ namespace Lantern.Game.Net;
 /// <summary>Tells the server every few seconds that the player is there, and in which language.</summary>
 public sealed class HeartBeat : Singleton<HeartBeat>, IStartsWithGame
 {
-    const int Message = 10001;
-
     protected override void Init() => GameManager.GetInstance().SetJob(ClockJob.HeartBeat, Beat);
 
-    static void Beat() => SyncUtils.GetInstance().BaseRequest(new Int32Array2Data { Values = { SyncUtils.Language } }, Message);
+    static void Beat() => SyncUtils.GetInstance().BaseRequest(new Int32Array2Data { Values = { SyncUtils.Language } }, Messages.HeartBeat);
 }

@@ -9,19 +9,24 @@ public sealed class MixDPUtils : Singleton<MixDPUtils>
     const int Ok = 200;
 
     /// <summary>The reply is handled like any server message. A failure goes unnoticed.</summary>
-    public void BaseRequest(int dataType, long roleId = 0) => BaseRequest(dataType, null, roleId);
+    public void BaseRequest(IRequest message, long roleId = 0) => Ask(message, null, roleId);
 
     /// <summary>The callback gets the reply first, then it is handled like any server message. No reply is a failure.</summary>
-    public void BaseRequest(int dataType, Action<bool, CommonData?>? callback, long roleId = 0) =>
-        SyncUtils.GetInstance().ApiHttp2Udp(null, dataType, (code, body) =>
-        {
-            var reply = code == Ok && body is not null ? SyncUtils.Deserialize<CommonData>(body) : null;
-            ServerMsgManager.GetInstance().OnServerMsg(reply);
-            callback?.Invoke(reply is not null, reply);
-        }, roleId);
+    public void BaseRequest<T>(Message<T> message, Action<bool, T?> callback, long roleId = 0) where T : class, IMessage<T>, new() =>
+        Ask(message, reply => callback(reply is not null, SyncUtils.Deserialize<T>(reply?.Data)), roleId);
 
     /// <summary>Only the callback gets the reply, which may be none: the server has accepted the request all the same.</summary>
-    public void BaseRequest(IMessage message, int dataType, Action<bool, CommonData?>? callback) =>
-        SyncUtils.GetInstance().ApiHttp2Udp(message, dataType, (code, body) =>
-            callback?.Invoke(code == Ok, body?.Length > 1 ? SyncUtils.Deserialize<CommonData>(body) : null));
+    public void BaseRequest<TRequest, T>(TRequest payload, Message<TRequest, T> message, Action<bool, T?> callback)
+        where TRequest : IMessage<TRequest> where T : class, IMessage<T>, new() =>
+        SyncUtils.GetInstance().ApiHttp2Udp(payload, message, (code, body) => callback(code == Ok, SyncUtils.Deserialize<T>(Read(body)?.Data)));
+
+    static void Ask(IRequest message, Action<CommonData?>? callback, long roleId) =>
+        SyncUtils.GetInstance().ApiHttp2Udp(message, (code, body) =>
+        {
+            var reply = code == Ok ? Read(body) : null;
+            ServerMsgManager.GetInstance().OnServerMsg(reply);
+            callback?.Invoke(reply);
+        }, roleId);
+
+    static CommonData? Read(byte[]? body) => body is null ? null : SyncUtils.Deserialize<CommonData>(body);
 }

@@ -1,54 +1,61 @@
-using System.Runtime.InteropServices;
 using Google.Protobuf;
+using Proto;
 
 namespace Lantern.Game.Net;
 
 /// <summary>
-/// Lets any part of the game listen for a kind of message, or for a key such as a message code. Every listener gets a message
-/// object of its own. Listeners run in the order in which they were added and stay for as long as the game runs.
+/// Hands each message to all who want it, whether the server has sent it or a part of the game says it in its place. Everyone
+/// gets a payload of his own, and one who fails keeps it from nobody. Listeners stay for as long as the game runs.
 /// </summary>
 public sealed class ProtoBuffNotifyUtils : Singleton<ProtoBuffNotifyUtils>
 {
-    readonly Dictionary<Type, List<Action<ByteString>>> dictionary = [];
-    readonly Dictionary<int, List<Action<ByteString>>> keyValueEvents = [];
-    readonly Dictionary<int, List<Action<ByteString>>> keyEvents = [];
+    readonly Dictionary<int, Listener[]> listeners = [];
 
-    public void AddListener<T>(Action<T> listener) where T : class, IMessage<T>, new() => Add(dictionary, typeof(T), Parsed(listener));
+    /// <summary>Those with a lower turn come first, those with the same one in the order in which they were added.</summary>
+    public void AddListener<T>(INews<T> message, Action<T> listener, int turn = 0) where T : class, IMessage<T>, new() =>
+        Add(message.Code, turn, envelope =>
+        {
+            if (SyncUtils.Deserialize<T>(envelope.Data) is { } payload)
+                listener(payload);
+        });
 
-    public void AddListener<T>(int key, Action<T> listener) where T : class, IMessage<T>, new() => Add(keyValueEvents, key, Parsed(listener));
+    public void AddListener(INews message, Action listener, int turn = 0) => Add(message.Code, turn, _ => listener());
 
-    public void AddListener(int key, Action listener) => Add(keyEvents, key, _ => listener());
+    /// <summary>Says it at once, as if the server had.</summary>
+    public void Notify<T>(INews<T> message, T payload) where T : IMessage<T> => Notify(CommonData.Of(message.Code, payload));
 
-    public void Notify<T>(ByteString bytes) where T : IMessage<T> => Run(dictionary, typeof(T), bytes);
+    public void Notify(INews message) => Notify(CommonData.Of(message.Code));
 
-    public void Notify<T>(T message) where T : IMessage<T>
+    internal void Notify(CommonData envelope)
     {
-        if (dictionary.ContainsKey(typeof(T)))
-            Notify<T>(message.ToByteString());
-    }
-
-    /// <summary>For the listeners of the key that take a message.</summary>
-    public void Notify(int key, ByteString bytes) => Run(keyValueEvents, key, bytes);
-
-    /// <summary>For the listeners of the key that take none.</summary>
-    public void Notify(int key) => Run(keyEvents, key, ByteString.Empty);
-
-    static Action<ByteString> Parsed<T>(Action<T> listener) where T : class, IMessage<T>, new() => bytes =>
-    {
-        if (SyncUtils.Deserialize<T>(bytes) is { } message)
-            listener(message);
-    };
-
-    static void Add<TKey>(Dictionary<TKey, List<Action<ByteString>>> events, TKey key, Action<ByteString> listener) where TKey : notnull =>
-        (CollectionsMarshal.GetValueRefOrAddDefault(events, key, out _) ??= []).Add(listener);
-
-    static void Run<TKey>(Dictionary<TKey, List<Action<ByteString>>> events, TKey key, ByteString bytes) where TKey : notnull
-    {
-        if (!events.TryGetValue(key, out var listeners))
+        if (!listeners.TryGetValue(envelope.DataType, out var all))
+        {
+            LogUtil.Once($"Nobody takes server message {envelope.DataType}.");
             return;
+        }
         // One that is added meanwhile waits for the next message.
-        var count = listeners.Count;
-        for (var i = 0; i < count; i++)
-            listeners[i](bytes);
+        foreach (var listener in all)
+            Tell(listener, envelope);
     }
+
+    /// <summary>For who needs more than the payload.</summary>
+    internal void Add(int code, int turn, Action<CommonData> hear)
+    {
+        Listener[] all = [.. listeners.GetValueOrDefault(code, []), new Listener(turn, hear)];
+        listeners[code] = [.. all.OrderBy(static listener => listener.Turn)];
+    }
+
+    static void Tell(Listener listener, CommonData envelope)
+    {
+        try
+        {
+            listener.Hear(envelope);
+        }
+        catch (Exception error)
+        {
+            App.Current.Report(new InvalidOperationException($"Server message {envelope.DataType} failed.", error));
+        }
+    }
+
+    readonly record struct Listener(int Turn, Action<CommonData> Hear);
 }

@@ -17,32 +17,36 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     float _checkCounter;
 
     /// <summary>Sends now, and up to <paramref name="resendTimes"/> times more. A later request for the same reply takes the place of this one.</summary>
-    public void AutoReSend(IMessage? data, int sendDataType, int receiveDataType, int resendTimes)
-    {
-        var request = new RequestData(data, sendDataType, receiveDataType, resendTimes);
-        _requestData[receiveDataType] = request;
-        request.Send();
-    }
+    public void AutoReSend<T>(T data, IRequest<T> request, MessageKind reply, int resendTimes) where T : IMessage<T> =>
+        Start(new RequestData(data, request.Code, reply.Code, resendTimes));
 
-    public void AutoReSend(int sendDataType, int receiveDataType, int resendTimes) =>
-        AutoReSend(null, sendDataType, receiveDataType, resendTimes);
+    public void AutoReSend(IRequest request, MessageKind reply, int resendTimes) =>
+        Start(new RequestData(null, request.Code, reply.Code, resendTimes));
 
     /// <summary>A message with this code has come.</summary>
     public void OnResponse(int receiveDataType) => _requestData.Remove(receiveDataType);
 
     /// <summary>Gives the request up. The fail listeners hear of it even if there was none.</summary>
-    public void Cancel(int receiveDataType)
+    public void Cancel(MessageKind reply) => Cancel(reply.Code);
+
+    public void AddFailListener(MessageKind reply, Action listener) => Add(_receiveFailEvents, reply.Code, _ => listener());
+
+    /// <summary>The listener gets the number of tries left.</summary>
+    public void AddRetryListener(MessageKind reply, Action<int> listener) => Add(_receiveRetryEvents, reply.Code, listener);
+
+    protected override void Init() => GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
+
+    void Start(RequestData request)
+    {
+        _requestData[request.ReceiveDataType] = request;
+        request.Send();
+    }
+
+    void Cancel(int receiveDataType)
     {
         _requestData.Remove(receiveDataType);
         Tell(_receiveFailEvents, receiveDataType, 0);
     }
-
-    public void AddFailListener(int receiveDataType, Action listener) => Add(_receiveFailEvents, receiveDataType, _ => listener());
-
-    /// <summary>The listener gets the number of tries left.</summary>
-    public void AddRetryListener(int receiveDataType, Action<int> listener) => Add(_receiveRetryEvents, receiveDataType, listener);
-
-    protected override void Init() => GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
 
     static void Add(Dictionary<int, List<Action<int>>> events, int code, Action<int> listener) =>
         (CollectionsMarshal.GetValueRefOrAddDefault(events, code, out _) ??= []).Add(listener);

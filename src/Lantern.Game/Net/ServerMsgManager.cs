@@ -8,29 +8,22 @@ namespace Lantern.Game.Net;
 /// order in which they came, on the next fixed step.
 ///
 /// Each feature says which messages it takes, one line a code:
-/// <code>messages.On&lt;RoleMail&gt;(40000, mail => MailPanel.GetInstance().Show(mail));</code>
+/// <code>messages.On(Messages.Mailbox, OnMailbox);</code>
 /// </summary>
 public sealed class ServerMsgManager : Singleton<ServerMsgManager>
 {
     readonly Lock postLock = new();
-    readonly Dictionary<int, Action<CommonData>> handlers = [];
     List<Posted> _mainRunning = [];
     List<Posted> taken = [];
     App app = null!;
     RDPUtils resends = null!;
+    ProtoBuffNotifyUtils hub = null!;
 
-    /// <summary>The handler gets the payload, or nothing happens when that can't be read.</summary>
-    public void On<T>(int code, Action<T> handler) where T : class, IMessage<T>, new() => handlers.Add(code, envelope =>
-    {
-        if (SyncUtils.Deserialize<T>(envelope.Data) is { } message)
-            handler(message);
-    });
+    /// <summary>Any number of handlers can take a message. Where their order matters, each names its turn, the first 0.</summary>
+    public void On<T>(INews<T> message, Action<T> handler, int turn = 0) where T : class, IMessage<T>, new() => hub.AddListener(message, handler, turn);
 
     /// <summary>For a message that says everything by its code.</summary>
-    public void On(int code, Action handler) => handlers.Add(code, _ => handler());
-
-    /// <summary>For who needs more than the payload, or hands it on as it is.</summary>
-    public void OnEnvelope(int code, Action<CommonData> handler) => handlers.Add(code, handler);
+    public void On(INews message, Action handler, int turn = 0) => hub.AddListener(message, handler, turn);
 
     /// <summary>Takes a message from any thread.</summary>
     public void OnServerMsg(CommonData? commonData)
@@ -46,6 +39,7 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
     {
         app = App.Current;
         resends = RDPUtils.GetInstance();
+        hub = ProtoBuffNotifyUtils.GetInstance();
         TcpUtil.GetInstance().AddServerMsgListener(OnServerMsg);
         GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
     }
@@ -85,17 +79,14 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
         }
         catch (Exception error)
         {
-            app.Report(next.Envelope is null ? error : new InvalidOperationException($"Server message {next.Envelope.DataType} failed.", error));
+            app.Report(error);
         }
     }
 
     void Dispatch(CommonData envelope)
     {
         resends.OnResponse(envelope.DataType);
-        if (handlers.TryGetValue(envelope.DataType, out var handler))
-            handler(envelope);
-        else
-            LogUtil.Once($"Nobody takes server message {envelope.DataType}.");
+        hub.Notify(envelope);
     }
 
     /// <summary>Either a message or a callback.</summary>

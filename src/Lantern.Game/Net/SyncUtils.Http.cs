@@ -34,8 +34,11 @@ public sealed partial class SyncUtils
     /// Sends an envelope and gives the callback 200 with the reply's envelope, if any, or the reason for a failure: the result
     /// number that the server refused with, else the HTTP status, 0 when there was no answer.
     /// </summary>
-    public void ApiHttp2Udp(IMessage? message, int dataType, Action<int, byte[]?> callback, long roleId = 0) =>
-        App.MainThread.Run(() => Post(NewEnvelope(dataType, message, roleId), callback));
+    public void ApiHttp2Udp<T>(T payload, IRequest<T> message, Action<int, byte[]?> callback) where T : IMessage<T> =>
+        App.MainThread.Run(() => Post(NewEnvelope(message.Code, payload, 0), callback));
+
+    public void ApiHttp2Udp(IRequest message, Action<int, byte[]?> callback, long roleId = 0) =>
+        App.MainThread.Run(() => Post(NewEnvelope(message.Code, null, roleId), callback));
 
     /// <summary>For what only a signed-in player may ask; the path begins with a slash. The callback gets 200 with the body, or the status.</summary>
     public void HttpBaseGet(string urlPath, Action<int, byte[]?> callback) => App.MainThread.Run(async () =>
@@ -58,9 +61,7 @@ public sealed partial class SyncUtils
 
     static async Task Post(CommonData envelope, Action<int, byte[]?> callback)
     {
-        var bytes = envelope.ToByteArray();
-        ByteSwap.Trans(bytes);
-        var form = new MultipartFormDataContent { { new ByteArrayContent(bytes), "data", "data" } };
+        var form = new MultipartFormDataContent { { new ByteArrayContent(ByteSwap.Of(envelope)), "data", "data" } };
         var http = HttpNetWorkModule.GetInstance();
         var reply = await http.Send(new HttpRequestMessage(HttpMethod.Post, HttpNetWorkModule.GetUrl("/ApiHttp2Udp")) { Content = form });
         switch (reply.Status)

@@ -19,7 +19,7 @@ public sealed partial class SyncUtils
     /// <summary>Tells the game that the player is signed in, as if the server had sent it.</summary>
     public void PostLogin(long accountId, long pass) => ServerMsgManager.GetInstance().OnServerMsg(new CommonData
     {
-        DataType = UdpDataManager.Login,
+        DataType = Messages.SignIn.Code,
         Data = new ResponseLoginData { AccountId = accountId, Pass = pass }.ToByteString(),
         AccountId = accountId,
         Pass = pass,

@@ -42,35 +42,29 @@ public sealed partial class SyncUtils : Singleton<SyncUtils>
 
     // ---- Requests
 
-    public void BaseRequest(IMessage message, int dataType) => Send(dataType, message);
+    public void BaseRequest<T>(T payload, IRequest<T> message) where T : IMessage<T> => Send(message.Code, payload);
 
     /// <summary>For a role other than the current one when <paramref name="roleId"/> is above 0.</summary>
-    public void BaseRequest(int dataType, long roleId = 0) => Send(dataType, null, roleId);
+    public void BaseRequest(IRequest message, long roleId = 0) => Send(message.Code, null, roleId);
 
     /// <summary>The mark tells whoever handles the reply why it was asked for; see <see cref="CheckMark"/>.</summary>
-    public void BaseRequestWithMark(IMessage message, int dataType, int mark)
+    public void BaseRequestWithMark<T>(T payload, IRequest<T> message, int mark) where T : IMessage<T>
     {
-        AddMark(dataType, mark);
-        Send(dataType, message);
+        AddMark(message.Code, mark);
+        Send(message.Code, payload);
     }
 
-    public void BaseRequestWithMark(int dataType, int mark)
+    public void BaseRequestWithMark(IRequest message, int mark)
     {
-        AddMark(dataType, mark);
-        Send(dataType, null);
+        AddMark(message.Code, mark);
+        Send(message.Code, null);
     }
 
-    public void AddMark(int dataType, int mark)
-    {
-        var marks = CollectionsMarshal.GetValueRefOrAddDefault(_requestMarks, dataType, out _) ??= [];
-        if (!marks.Contains(mark))
-            marks.Add(mark);
-    }
-
+    public void AddMark(MessageKind message, int mark) => AddMark(message.Code, mark);
     /// <summary>Takes back the marks of all requests with this code: one call each, or a single one with 0 when there is none.</summary>
-    public void CheckMark(int dataType, Action<int>? callback)
+    public void CheckMark(MessageKind message, Action<int>? callback)
     {
-        if (!_requestMarks.Remove(dataType, out var marks))
+        if (!_requestMarks.Remove(message.Code, out var marks))
             marks = [0];
         foreach (var mark in marks)
             callback?.Invoke(mark);
@@ -96,6 +90,13 @@ public sealed partial class SyncUtils : Singleton<SyncUtils>
 
     internal void Send(int dataType, IMessage? message, long roleId = 0) =>
         TcpUtil.GetInstance().SocketSend(NewEnvelope(dataType, message, roleId).ToByteArray());
+
+    void AddMark(int dataType, int mark)
+    {
+        var marks = CollectionsMarshal.GetValueRefOrAddDefault(_requestMarks, dataType, out _) ??= [];
+        if (!marks.Contains(mark))
+            marks.Add(mark);
+    }
 
     CommonData NewEnvelope(int dataType, IMessage? message, long roleId) => new()
     {

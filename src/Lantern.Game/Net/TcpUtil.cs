@@ -1,4 +1,3 @@
-using System.Buffers.Binary;
 using System.Net.Sockets;
 using Lantern.Engine.Device;
 using Lantern.Game.Foundation.Timing;
@@ -51,7 +50,7 @@ public sealed class TcpUtil : Singleton<TcpUtil>
     {
         if (link is null)
             InitSocket();
-        else if (link.IsUp && !link.TrySend(ToFrame(bytes)))
+        else if (link.IsUp && !link.TrySend(Frames.Of(bytes)))
             SocketQuit();
     }
 
@@ -73,7 +72,7 @@ public sealed class TcpUtil : Singleton<TcpUtil>
 
     protected override void Init()
     {
-        ServerMsgManager.GetInstance().On<BigPackage>(10004, BigPackDeal);
+        ServerMsgManager.GetInstance().On(Messages.SplitPart, BigPackDeal);
         App.Current.Quitting += SocketQuit;
     }
 
@@ -130,14 +129,5 @@ public sealed class TcpUtil : Singleton<TcpUtil>
         {
             isAsking = false;
         }
-    }
-
-    static byte[] ToFrame(byte[] bytes)
-    {
-        var frame = new byte[FrameBuffer.HeadLength + bytes.Length];
-        BinaryPrimitives.WriteInt32LittleEndian(frame, bytes.Length);
-        bytes.CopyTo(frame, FrameBuffer.HeadLength);
-        ByteSwap.Trans(frame.AsSpan(FrameBuffer.HeadLength));
-        return frame;
     }
 }

@@ -6,45 +6,36 @@ namespace Lantern.Game.Net;
 /// <summary>Keeps the newest reply of each step into the account: sign-in, role list, role creation.</summary>
 public sealed class UdpDataManager : Singleton<UdpDataManager>
 {
-    public const int Login = 20000;
-    public const int Roles = 30000;
-    public const int RoleCreated = 30001;
-
     readonly Dictionary<int, long> _versions = [];
     readonly Dictionary<int, IMessage> _data = [];
     readonly Dictionary<int, Action> _listener = [];
 
     /// <summary>The listener finds the message with <see cref="GetData"/>.</summary>
-    public void AddListener(int udpRequestType, Action listener) =>
-        _listener[udpRequestType] = _listener.GetValueOrDefault(udpRequestType) + listener;
+    public void AddListener(MessageKind reply, Action listener) => _listener[reply.Code] = _listener.GetValueOrDefault(reply.Code) + listener;
 
-    /// <summary>The message kept for the code; nothing when there is none, or one of another type.</summary>
-    public T? GetData<T>(int udpRequestType) where T : class, IMessage => _data.GetValueOrDefault(udpRequestType) as T;
-
-    /// <summary>Drops a message that is older than the one kept.</summary>
-    public void NotifyDataUpdate(int udpRequestType, CommonData commonData)
-    {
-        // A sign-in carries the time of this device, which may have been set back since the last one.
-        if (udpRequestType != Login && commonData.Version < _versions.GetValueOrDefault(udpRequestType, long.MinValue))
-            return;
-        _versions[udpRequestType] = commonData.Version;
-        if (Read(udpRequestType, commonData.Data) is not { } message)
-            return;
-        _data[udpRequestType] = message;
-        _listener.GetValueOrDefault(udpRequestType)?.Invoke();
-    }
+    /// <summary>Nothing when none has come.</summary>
+    public T? GetData<T>(INews<T> reply) where T : class, IMessage<T> => (T?)_data.GetValueOrDefault(reply.Code);
 
     protected override void Init()
     {
-        var messages = ServerMsgManager.GetInstance();
-        foreach (var code in (int[])[Login, Roles, RoleCreated])
-            messages.OnEnvelope(code, envelope => NotifyDataUpdate(code, envelope));
+        Keep(Messages.SignIn);
+        Keep(Messages.Roles);
+        Keep(Messages.RoleCreation);
     }
 
-    static IMessage? Read(int code, ByteString bytes) => code switch
+    void Keep<T>(INews<T> reply) where T : class, IMessage<T>, new() =>
+        ProtoBuffNotifyUtils.GetInstance().Add(reply.Code, 0, envelope => NotifyDataUpdate(reply, envelope));
+
+    /// <summary>Drops a message that is older than the one kept.</summary>
+    void NotifyDataUpdate<T>(INews<T> reply, CommonData envelope) where T : class, IMessage<T>, new()
     {
-        Login => SyncUtils.Deserialize<ResponseLoginData>(bytes),
-        Roles => SyncUtils.Deserialize<RoleList>(bytes),
-        _ => SyncUtils.Deserialize<CommonResponse>(bytes),
-    };
+        // A sign-in carries the time of this device, which may have been set back since the last one.
+        if (reply.Code != Messages.SignIn.Code && envelope.Version < _versions.GetValueOrDefault(reply.Code, long.MinValue))
+            return;
+        _versions[reply.Code] = envelope.Version;
+        if (SyncUtils.Deserialize<T>(envelope.Data) is not { } message)
+            return;
+        _data[reply.Code] = message;
+        App.Current.Notify(_listener.GetValueOrDefault(reply.Code));
+    }
 }

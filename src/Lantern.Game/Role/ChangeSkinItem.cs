@@ -6,8 +6,6 @@ namespace Lantern.Game.Role;
 /// <summary>One skin: a press wears it, or asks to buy it.</summary>
 public sealed class ChangeSkinItem : Component
 {
-    const int BuySkin = 63005, WearSkin = 63006;
-
     static readonly Color worn = Color.FromHsv(1 / 3f, 0.6f, 0.85f);
 
     LocalRoleState _localRoleState = null!;
@@ -43,7 +41,7 @@ public sealed class ChangeSkinItem : Component
         var (job, skin) = (_jobTemplate.index.Value, _jobSkinInfo.index.Value);
         if (IsOwned)
         {
-            SyncUtils.GetInstance().BaseRequest(new IntArrayData { Int64Values = { _localRoleState.id.Value }, Int32Values = { job, skin } }, WearSkin);
+            SyncUtils.GetInstance().BaseRequest(new IntArrayData { Int64Values = { _localRoleState.id.Value }, Int32Values = { job, skin } }, Messages.SkinChange);
             ChangeSkinDialog.GetInstance().Hide();
         }
         else if (!_jobSkinInfo.itemUnlock)
@@ -60,7 +58,7 @@ public sealed class ChangeSkinItem : Component
             .SetContent($"{words.GetWord("即将购买")} [{name}]\n{price}")
             .AddOkButton(() =>
             {
-                SyncUtils.GetInstance().BaseRequest(new Int32Array2Data { Values = { job, skin } }, BuySkin);
+                SyncUtils.GetInstance().BaseRequest(new Int32Array2Data { Values = { job, skin } }, Messages.SkinPurchase);
                 ChangeSkinDialog.GetInstance().Hide();
             })
             .Show();

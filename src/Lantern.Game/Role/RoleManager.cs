@@ -84,11 +84,11 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
     protected override void Init()
     {
         var messages = ServerMsgManager.GetInstance();
-        messages.On<RoleStateData>(31002, RefreshRoleState);
-        messages.On<IntArrayData>(32000, data => OnRoleRise(data, "等级提升", static (role, level) => role.level = level));
-        messages.On<IntArrayData>(32002, data => OnRoleRise(data, "魂力提升", static (role, level) => role.unlockLevel = level));
-        messages.On<Int64Array2Data>(32001, data => OnRoleGain(data, "经验", ObtainType.Exp, static (role, exp) => role.exp = exp));
-        messages.On<Int64Array2Data>(32007, data => OnRoleGain(data, "魂", ObtainType.SoulExp, static (role, exp) => role.soulExp = exp));
+        messages.On(Messages.RoleState, RefreshRoleState);
+        messages.On(Messages.LevelUp, data => OnRoleRise(data, "等级提升", static (role, level) => role.level = level));
+        messages.On(Messages.SoulLevelUp, data => OnRoleRise(data, "魂力提升", static (role, level) => role.unlockLevel = level));
+        messages.On(Messages.ExpGain, data => OnRoleGain(data, "经验", ObtainType.Exp, static (role, exp) => role.exp = exp));
+        messages.On(Messages.SoulExpGain, data => OnRoleGain(data, "魂", ObtainType.SoulExp, static (role, exp) => role.soulExp = exp));
     }
 
     void RefreshRoleState(RoleStateData data)

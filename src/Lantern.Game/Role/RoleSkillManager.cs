@@ -31,9 +31,9 @@ public sealed class RoleSkillManager : Singleton<RoleSkillManager>, IStartsWithG
     protected override void Init()
     {
         var messages = ServerMsgManager.GetInstance();
-        messages.On<RoleSkillData>(30004, RefreshSkillList);
-        messages.On<RoleSkillValue>(31001, RefreshSkill);
-        messages.On<RoleSkillValue>(31003, RefreshSkill);
+        messages.On(Messages.RoleSkills, RefreshSkillList);
+        messages.On(Messages.SkillUpgrade, RefreshSkill);
+        messages.On(Messages.SkillSwitch, RefreshSkill);
     }
 
     void RefreshSkillList(RoleSkillData data)

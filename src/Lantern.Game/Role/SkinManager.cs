@@ -21,8 +21,8 @@ public sealed class SkinManager : Singleton<SkinManager>, IStartsWithGame
     protected override void Init()
     {
         var messages = ServerMsgManager.GetInstance();
-        messages.On<Int32Array2Data>(63007, RefreshSkinData);
-        messages.On<IntArrayData>(63006, OnSkinChanged);
+        messages.On(Messages.Skins, RefreshSkinData);
+        messages.On(Messages.SkinChange, OnSkinChanged);
     }
 
     /// <summary>The job, then its skins.</summary>

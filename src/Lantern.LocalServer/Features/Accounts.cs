@@ -5,9 +5,6 @@ namespace Lantern.LocalServer.Features;
 /// <summary>Signing in. There is one account: whoever plays on this machine plays with it.</summary>
 static class Accounts
 {
-    /// <summary>Needs no answer, but tells a client early that it is no longer signed in.</summary>
-    const int HeartBeat = 10001;
-
     const int InvalidAccount = 401;
     const int InvalidCode = 302;
     const int ExpiredCode = 304;
@@ -23,8 +20,9 @@ static class Accounts
         routes.OnRecord<Credentials>("ApiGetaAuthorizationCode", NewCode);
         routes.OnRecord<Credentials>("ApiAuthorizationCodeLogin", SignInByCode);
         routes.OnPage("ApiAccountDelete", Delete);
-        routes.On(HeartBeat, static _ => { });
-        routes.On(63004, session => new Int64Data { Value = session.Account.Gems });
+        // Needs no answer, but tells a client early that it is no longer signed in.
+        routes.On(Messages.HeartBeat, static (_, _) => { });
+        routes.On(Messages.Gems, session => new Int64Data { Value = session.Account.Gems });
     }
 
     /// <summary>Whether the caller has signed in, maybe before the server was last started.</summary>

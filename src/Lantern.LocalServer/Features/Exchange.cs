@@ -4,5 +4,5 @@ namespace Lantern.LocalServer.Features;
 static class Exchange
 {
     /// <summary>The question comes back as it was, with the number on sale in each entry.</summary>
-    public static void Add(Routes routes) => routes.On<ProductNumbers>(64022, static (_, question) => question);
+    public static void Add(Routes routes) => routes.On(Messages.ProductNumbers, static (_, question) => question);
 }

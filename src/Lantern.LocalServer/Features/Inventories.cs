@@ -5,9 +5,9 @@ static class Inventories
 {
     public static void Add(Routes routes)
     {
-        routes.On(60015, Everything);
-        routes.On(60011, session => session.Get<BagData>());
-        routes.On(67000, session => session.Get<RoleStorageData>());
+        routes.On(Messages.WholeRole, Everything);
+        routes.On(Messages.Bags, session => session.Get<BagData>());
+        routes.On(Messages.StorageBox, session => session.Get<RoleStorageData>());
     }
 
     static RoleData Everything(Session session)

@@ -5,9 +5,9 @@ static class Maps
 {
     public static void Add(Routes routes)
     {
-        routes.On(50004, Enter);
-        routes.On(56008, session => new MapBoxDisplayInfo { MapIndex = session.Role.MapData.MapIndex });
-        routes.On(56001, _ => new MapBoxInfo());
+        routes.On(Messages.JoinGame, Enter);
+        routes.On(Messages.MapBoxDisplay, session => new MapBoxDisplayInfo { MapIndex = session.Role.MapData.MapIndex });
+        routes.On(Messages.OwnMapBox, _ => new MapBoxInfo());
     }
 
     /// <summary>The role's challenge points are kept in this message.</summary>

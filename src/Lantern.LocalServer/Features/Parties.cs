@@ -4,10 +4,10 @@ namespace Lantern.LocalServer.Features;
 static class Parties
 {
     public static void Add(Routes routes) =>
-        routes.On<Int64Data>(33007, (session, held) =>
+        routes.On(Messages.TeamVersion, (session, held) =>
         {
             if (held.Value < session.Get<TeamData>().Version)
-                session.Send(33000, Of(session));
+                session.Send(Messages.Team, Of(session));
         });
 
     /// <summary>The party with its members as they are now.</summary>

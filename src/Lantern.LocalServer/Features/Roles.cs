@@ -18,9 +18,9 @@ static class Roles
     public static void Add(Routes routes)
     {
         routes.OnPage("OnRequestRoleList", List);
-        routes.On<RoleStateData>(30001, Create);
-        routes.On(30002, Delete);
-        routes.On(30005, Pin);
+        routes.On(Messages.RoleCreation, Create);
+        routes.On(Messages.RoleDeletion, Delete);
+        routes.On(Messages.RolePin, Pin);
     }
 
     static RoleList List(Session session) => new()

@@ -2,5 +2,5 @@ namespace Lantern.LocalServer.Features;
 
 static class Skills
 {
-    public static void Add(Routes routes) => routes.On(30004, session => session.Role.SkillData);
+    public static void Add(Routes routes) => routes.On(Messages.RoleSkills, session => session.Role.SkillData);
 }

@@ -5,16 +5,14 @@ namespace Lantern.LocalServer.Features;
 /// <summary>The looks that an account owns, for all its roles.</summary>
 static class Skins
 {
-    const int OwnedSkins = 63007, Gems = 63004, FixedText = 12004;
-
     /// <summary>宝石不足.</summary>
     const int TooFewGems = 4;
 
     public static void Add(Routes routes)
     {
-        routes.On<Int32Data>(OwnedSkins, (session, job) => Owned(session, job.Value));
-        routes.On<Int32Array2Data>(63005, Buy);
-        routes.On<IntArrayData>(63006, Wear);
+        routes.On(Messages.Skins, (session, job) => Owned(session, job.Value));
+        routes.On(Messages.SkinPurchase, Buy);
+        routes.On(Messages.SkinChange, Wear);
     }
 
     /// <summary>The job, then its skins.</summary>
@@ -29,13 +27,13 @@ static class Skins
             throw new Refusal(409);
         if (session.Account.Gems < offer.price.Value)
         {
-            session.Send(FixedText, new Int32Data { Value = TooFewGems });
+            session.Send(Messages.FixedText, new Int32Data { Value = TooFewGems });
             return;
         }
         session.Account.Gems -= offer.price.Value;
         All(session).Add(new UnlockSkinValue { JobIndex = job, SkinIndex = skin, IsEnable = true });
-        session.Send(OwnedSkins, Owned(session, job));
-        session.Send(Gems, new Int64Data { Value = session.Account.Gems });
+        session.Send(Messages.Skins, Owned(session, job));
+        session.Send(Messages.Gems, new Int64Data { Value = session.Account.Gems });
     }
 
     /// <summary>The role, which need not be in the game; the job and the skin. The answer says the same.</summary>

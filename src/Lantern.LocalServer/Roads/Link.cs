@@ -7,8 +7,10 @@ namespace Lantern.LocalServer.Roads;
 /// <summary>The line to one client. What it does wrong, or when it hangs up, concerns nobody else.</summary>
 sealed class Link(World world, ConnectionContext connection)
 {
-    const int Disconnected = 70000;
     const int MostUnsent = 1000;
+
+    /// <summary>Far more than any request takes: a longer one is no request.</summary>
+    public const int LongestRequest = 1 << 16;
 
     /// <summary>A client says something every few seconds once a player has signed in, and comes back by itself when it has more to say.</summary>
     static readonly TimeSpan longestSilence = TimeSpan.FromMinutes(10);
@@ -24,7 +26,7 @@ sealed class Link(World world, ConnectionContext connection)
         var sending = Send(connection.Transport.Output);
         try
         {
-            await Receive(connection.Transport.Input);
+            await Receive(connection.Transport.Input.AsStream());
         }
         catch (Exception error) when (error is IOException or InvalidDataException or OperationCanceledException)
         {
@@ -44,25 +46,24 @@ sealed class Link(World world, ConnectionContext connection)
             connection.Abort();
     }
 
-    async Task Receive(PipeReader input)
+    async Task Receive(Stream input)
     {
         using var silence = new CancellationTokenSource(longestSilence, world.Time);
-        for (var isOpen = true; isOpen;)
+        var frames = new FrameBuffer(LongestRequest);
+        while (await input.ReadAsync(frames.Free, silence.Token) is > 0 and var count)
         {
-            var result = await input.ReadAsync(silence.Token);
-            var buffer = result.Buffer;
-            while (Frames.TryTake(ref buffer, out var body))
+            frames.Add(count);
+            while (frames.TryTake(out var body))
             {
                 Take(body);
                 silence.CancelAfter(longestSilence);
             }
-            input.AdvanceTo(buffer.Start, buffer.End);
-            isOpen = !result.IsCompleted;
         }
     }
 
-    void Take(byte[] body)
+    void Take(Span<byte> body)
     {
+        ByteSwap.Trans(body);
         CommonData envelope;
         try
         {
@@ -82,8 +83,7 @@ sealed class Link(World world, ConnectionContext connection)
             return null;
         });
         if (reply.Status == 401)
-            foreach (var frame in Frames.Of(Disconnected, null))
-                Send(frame);
+            Send(Frames.Of(CommonData.Of(Messages.Disconnected.Code).ToByteArray()));
     }
 
     async Task Send(PipeWriter output)

@@ -51,7 +51,7 @@ sealed class Web(World world) : IHttpApplication<HttpContext>
     (int, byte[]) ServePage(IHeaderDictionary headers, Func<Session, IMessage> serve)
     {
         var reply = world.Serve(new Caller(Number("AccountId"), Number("Time"), Number("RoleId")), serve);
-        return (reply.Status, reply.Content is IMessage message ? Frames.Swap(message.ToByteArray()) : []);
+        return (reply.Status, reply.Content is IMessage message ? ByteSwap.Of(message) : []);
 
         long Number(string name) => long.TryParse(headers[name], CultureInfo.InvariantCulture, out var number) ? number : 0;
     }
@@ -70,13 +70,14 @@ sealed class Web(World world) : IHttpApplication<HttpContext>
     {
         var bytes = new byte[file.Length];
         await file.OpenReadStream().ReadExactlyAsync(bytes);
-        var envelope = CommonData.Parser.ParseFrom(Frames.Swap(bytes));
+        ByteSwap.Trans(bytes);
+        var envelope = CommonData.Parser.ParseFrom(bytes);
         if (world.Routes.Find(envelope.DataType) is not { } serve)
             return (404, []);
         var reply = world.Serve(new Caller(envelope.AccountId, envelope.Pass, envelope.RoleId), session => serve(session, envelope.Data));
         return (reply.Status, reply.Content switch
         {
-            IMessage message => Frames.Swap(Frames.Envelope(envelope.DataType, message).ToByteArray()),
+            IMessage message => ByteSwap.Of(CommonData.Of(envelope.DataType, message)),
             int reason => Encoding.ASCII.GetBytes(reason.ToString(CultureInfo.InvariantCulture)),
             _ => [],
         });

@@ -1,4 +1,3 @@
-using Google.Protobuf;
 using Lantern.Game.Net;
 using Lantern.Game.Account;
 using Lantern.Tests.Net;
@@ -33,7 +32,7 @@ public sealed class WrongAnswerTests : AccountTest
         OpenGame();
         SignIn();
         var world = new RoleJoinGameData { MapData = new RoleMapData { MapIndex = 56 }, TeamData = new TeamData { TeamMemberValues = { new TeamMemberValue() } } };
-        ServerMsgManager.GetInstance().OnServerMsg(new CommonData { DataType = 50004, Data = world.ToByteString() });
+        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.JoinGame, world);
         See("希初村");
     }
 }

@@ -9,6 +9,8 @@ namespace Lantern.Tests.LocalServer;
 
 public sealed class GameServerTests : IAsyncLifetime
 {
+    static readonly Message Unknown = new(99999);
+
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
     readonly ManualTime time = new();
     readonly List<Exception> errors = [];
@@ -32,39 +34,39 @@ public sealed class GameServerTests : IAsyncLifetime
         Assert.True(list.RoleSlot > 0);
 
         await player.Create("小灯");
-        player.Tell(63007, new Int32Data { Value = 14 });
-        Assert.Equal([14], player.Hear<Int32Array2Data>(63007).Values);
-        player.Tell(63004);
-        var gems = player.Hear<Int64Data>(63004).Value;
+        player.Tell(Messages.Skins, new Int32Data { Value = 14 });
+        Assert.Equal([14], player.Hear(Messages.Skins).Values);
+        player.Tell(Messages.Gems);
+        var gems = player.Hear(Messages.Gems).Value;
         Assert.True(gems > 0);
 
-        var world = await player.Ask<RoleJoinGameData>(50004);
+        var world = await player.Fetch(Messages.JoinGame);
         var member = Assert.Single(world.TeamData.TeamMemberValues);
         Assert.Equal(("小灯", 14, player.RoleId), (member.StateData.Name, member.StateData.JobId, world.TeamData.LeaderId));
         Assert.Equal((56, 56), (world.MapData.MapIndex, member.StateData.MapIndex));
         Assert.Empty(world.MapData.MobDamages);
 
         var data = DataTemplate.Shipped;
-        var role = await player.Ask<RoleData>(60015);
+        var role = await player.Fetch(Messages.WholeRole);
         Assert.Equal(gems, role.RoleInventoryData.Gem);
         var carried = role.InventoryEquipmentData.ItemData.Select(item => (data.equipmentTemplates[item.ItemIndex]!.name, 1))
             .Concat(role.InventoryItemData.ItemData.Concat(role.InventorySuppliesData.ItemData).Concat(role.InventorySpecialData.ItemData)
                 .Select(item => (data.itemTemplates[item.ItemIndex]!.name, item.ItemParam)));
         Assert.Equal(data.jobTemplates[14]!.initialProps.Select(start => (start.key.name, start.value.Value)).Order(), carried.Order());
-        Assert.Empty((await player.Ask<BagData>(60011)).BagValue);
-        Assert.Empty((await player.Ask<RoleStorageData>(67000)).RoleStorageItemValues);
+        Assert.Empty((await player.Fetch(Messages.Bags)).BagValue);
+        Assert.Empty((await player.Fetch(Messages.StorageBox)).RoleStorageItemValues);
 
-        player.Tell(30006);
-        player.Tell(30004);
-        player.Tell(40002);
-        player.Tell(56008);
-        player.Tell(33007, new Int64Data { Value = world.TeamData.Version });
-        player.Tell(33007, new Int64Data());
-        Assert.Equal(0, player.Hear<Int32Data>(30006).Value);
-        Assert.Equal(member.SkillData, player.Hear<RoleSkillData>(30004));
-        Assert.Equal(0, player.Hear<Int32Data>(40002).Value);
-        Assert.Equal(56, player.Hear<MapBoxDisplayInfo>(56008).MapIndex);
-        Assert.Equal(world.TeamData, player.Hear<TeamData>(33000));
+        player.Tell(Messages.DailyBonusCount);
+        player.Tell(Messages.RoleSkills);
+        player.Tell(Messages.NewMails);
+        player.Tell(Messages.MapBoxDisplay);
+        player.Tell(Messages.TeamVersion, new Int64Data { Value = world.TeamData.Version });
+        player.Tell(Messages.TeamVersion, new Int64Data());
+        Assert.Equal(0, player.Hear(Messages.DailyBonusCount).Value);
+        Assert.Equal(member.SkillData, player.Hear(Messages.RoleSkills));
+        Assert.Equal(0, player.Hear(Messages.NewMails).Value);
+        Assert.Equal(56, player.Hear(Messages.MapBoxDisplay).MapIndex);
+        Assert.Equal(world.TeamData, player.Hear(Messages.Team));
     }
 
     [Fact]
@@ -73,10 +75,10 @@ public sealed class GameServerTests : IAsyncLifetime
         using var before = await new Player(server).SignIn();
         await before.Create("阿月", 5);
         await before.Create("小灯");
-        Assert.Equal((200, ""), await before.Ask(30005));
+        Assert.Equal((200, ""), await before.Ask(Messages.RolePin));
         var roles = await before.Roles();
-        var world = await before.Ask<RoleJoinGameData>(50004);
-        var role = await before.Ask<RoleData>(60015);
+        var world = await before.Fetch(Messages.JoinGame);
+        var role = await before.Fetch(Messages.WholeRole);
         Assert.Equal([false, true], roles.Roles.Select(entry => entry.StateData.PinToTopTime > 0));
 
         await server.DisposeAsync();
@@ -85,9 +87,9 @@ public sealed class GameServerTests : IAsyncLifetime
         using var after = await new Player(server).SignIn();
         after.RoleId = before.RoleId;
         Assert.Equal(roles, await after.Roles());
-        Assert.Equal(world, await after.Ask<RoleJoinGameData>(50004));
-        Assert.Equal(role, await after.Ask<RoleData>(60015));
-        Assert.Equal((200, ""), await after.Ask(30005));
+        Assert.Equal(world, await after.Fetch(Messages.JoinGame));
+        Assert.Equal(role, await after.Fetch(Messages.WholeRole));
+        Assert.Equal((200, ""), await after.Ask(Messages.RolePin));
         Assert.All((await after.Roles()).Roles, entry => Assert.Equal(0, entry.StateData.PinToTopTime));
     }
 
@@ -105,7 +107,7 @@ public sealed class GameServerTests : IAsyncLifetime
             await player.Create($"小灯{slot}");
         Assert.Equal((400, "4"), await Create("阿月"));
 
-        Task<(int, string)> Create(string name) => player.Ask(30001, new RoleStateData { Name = name, JobId = 14 });
+        Task<(int, string)> Create(string name) => player.Ask(Messages.RoleCreation, new RoleStateData { Name = name, JobId = 14 });
     }
 
     [Fact]
@@ -114,14 +116,14 @@ public sealed class GameServerTests : IAsyncLifetime
         using var player = await new Player(server).SignIn();
         var first = (await player.Create("小灯")).RoleId;
         await player.Create("阿月");
-        Assert.Equal((200, ""), await player.Ask(30002));
-        Assert.Equal(404, (await player.Ask(50004)).Status);
+        Assert.Equal((200, ""), await player.Ask(Messages.RoleDeletion));
+        Assert.Equal(404, (await player.Ask(Messages.JoinGame)).Status);
 
         player.RoleId = first;
-        Assert.Equal(402, (await player.Ask(30002)).Status);
+        Assert.Equal(402, (await player.Ask(Messages.RoleDeletion)).Status);
         Assert.Equal(first, Assert.Single((await player.Roles()).Roles).StateData.Id);
         time.Advance(TimeSpan.FromHours(2));
-        Assert.Equal(200, (await player.Ask(30002)).Status);
+        Assert.Equal(200, (await player.Ask(Messages.RoleDeletion)).Status);
         Assert.Empty((await player.Roles()).Roles);
     }
 
@@ -137,13 +139,13 @@ public sealed class GameServerTests : IAsyncLifetime
         using var other = new Player(server);
         for (var device = 2; device <= 8; device++)
             await other.SignIn();
-        Assert.Equal(200, (await player.Ask(50004)).Status);
+        Assert.Equal(200, (await player.Ask(Messages.JoinGame)).Status);
         await other.SignIn();
-        Assert.Equal(401, (await player.Ask(50004)).Status);
+        Assert.Equal(401, (await player.Ask(Messages.JoinGame)).Status);
         Assert.Equal(HttpStatusCode.Unauthorized, (await player.Get<RoleList>("OnRequestRoleList")).Status);
         Assert.Equal(HttpStatusCode.Unauthorized, (await player.Get<Int32Data>("ApiAccountDelete")).Status);
-        player.Tell(30004);
-        Assert.Equal(70000, player.Hear().DataType);
+        player.Tell(Messages.RoleSkills);
+        Assert.Equal(Messages.Disconnected.Code, player.Hear().DataType);
         Assert.Single((await other.Roles()).Roles);
     }
 
@@ -174,7 +176,7 @@ public sealed class GameServerTests : IAsyncLifetime
         await player.Create("小灯");
         var (old, role) = (player.AccountId, player.RoleId);
         Assert.Equal(200, (await player.Get<Int32Data>("ApiAccountDelete")).Message.Value);
-        Assert.Equal(401, (await player.Ask(50004)).Status);
+        Assert.Equal(401, (await player.Ask(Messages.JoinGame)).Status);
 
         await player.SignIn();
         Assert.NotEqual(old, player.AccountId);
@@ -191,8 +193,8 @@ public sealed class GameServerTests : IAsyncLifetime
         using (var stranger = new Player(server))
         {
             stranger.Line.Write([3, 0, 0, 0, 0xFF, 0xFF, 0xFF, 0, 0, 0, 0]);
-            stranger.Tell(30004);
-            Assert.Equal(70000, stranger.Hear().DataType);
+            stranger.Tell(Messages.RoleSkills);
+            Assert.Equal(Messages.Disconnected.Code, stranger.Hear().DataType);
             stranger.Line.Write([0xFF, 0xFF, 0xFF, 0x7F, 1]);
             stranger.HearTheEnd();
             Assert.Equal(401, (await stranger.Post("/Login", [])).Code);
@@ -201,12 +203,12 @@ public sealed class GameServerTests : IAsyncLifetime
         var noProducts = new IntArrayData { Int64Values = { 8 } };
         player.Line.Write([9, 0, 0, 0, 1]);
         player.Line.Write(new byte[8]);
-        player.Tell(64022, noProducts);
-        player.Tell(99999);
-        player.Tell(63004);
-        Assert.Equal(63004, player.Hear().DataType);
-        Assert.Equal(400, (await player.Ask(64022, noProducts)).Status);
-        Assert.Equal(404, (await player.Ask(99999)).Status);
+        player.Tell(Messages.ProductNumbers, noProducts);
+        player.Tell(Unknown);
+        player.Tell(Messages.Gems);
+        Assert.Equal(Messages.Gems.Code, player.Hear().DataType);
+        Assert.Equal(400, (await player.Ask(Messages.ProductNumbers, noProducts)).Status);
+        Assert.Equal(404, (await player.Ask(Unknown)).Status);
     }
 
     [Fact]
@@ -215,10 +217,10 @@ public sealed class GameServerTests : IAsyncLifetime
         using var player = await new Player(server).SignIn();
         await player.Create("小灯");
         using var other = await new Player(server) { RoleId = player.RoleId }.SignIn();
-        other.Tell(99999);
-        player.Tell(30006);
-        other.Tell(40002);
-        Assert.Equal((30006, 40002), (player.Hear().DataType, other.Hear().DataType));
+        other.Tell(Unknown);
+        player.Tell(Messages.DailyBonusCount);
+        other.Tell(Messages.NewMails);
+        Assert.Equal((Messages.DailyBonusCount.Code, Messages.NewMails.Code), (player.Hear().DataType, other.Hear().DataType));
     }
 
     [Fact]
@@ -245,11 +247,11 @@ public sealed class GameServerTests : IAsyncLifetime
         using var player = await new Player(server).SignIn();
         var question = new ProductNumbers { Version = 7 };
         question.ProductNumberValues.Add(Enumerable.Range(1, 4000).Select(item => new ProductNumberValue { ItemIndex = item, ItemType = 1 }));
-        player.Tell(64022, question);
+        player.Tell(Messages.ProductNumbers, question);
 
-        var parts = new List<BigPackage> { player.Hear<BigPackage>(10004) };
+        var parts = new List<BigPackage> { player.Hear(Messages.SplitPart) };
         while (parts.Count < parts[0].TotalNum)
-            parts.Add(player.Hear<BigPackage>(10004));
+            parts.Add(player.Hear(Messages.SplitPart));
         Assert.True(parts.Count > 1);
         Assert.All(parts, (part, index) => Assert.Equal((parts[0].Version, index), (part.Version, part.Index)));
         Assert.All(parts, part => Assert.True(part.Data.Length < 8192));

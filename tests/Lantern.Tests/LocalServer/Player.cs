@@ -36,7 +36,7 @@ sealed class Player : IDisposable
     /// <summary>The role that was made last.</summary>
     public async Task<Player> Create(string name, int job = 14)
     {
-        Assert.Equal((200, ""), await Ask(30001, new RoleStateData { Name = name, JobId = job }));
+        Assert.Equal((200, ""), await Ask(Messages.RoleCreation, new RoleStateData { Name = name, JobId = job }));
         RoleId = (await Roles()).Roles[^1].StateData.Id;
         return this;
     }
@@ -71,36 +71,29 @@ sealed class Player : IDisposable
     }
 
     /// <summary>Over HTTP: the status, with the text of a refusal.</summary>
-    public async Task<(int Status, string Reason)> Ask(int code, IMessage? payload = null)
+    public async Task<(int Status, string Reason)> Ask(MessageKind message, IMessage? payload = null)
     {
-        var reply = await Send(code, payload);
+        var reply = await Send(message, payload);
         return ((int)reply.StatusCode, await reply.Content.ReadAsStringAsync());
     }
 
     /// <summary>Over HTTP: what comes back.</summary>
-    public async Task<T> Ask<T>(int code, IMessage? payload = null) where T : IMessage<T>, new()
+    public async Task<T> Fetch<T>(Message<T> message) where T : IMessage<T>, new()
     {
-        var reply = await Send(code, payload);
+        var reply = await Send(message, null);
         Assert.Equal(HttpStatusCode.OK, reply.StatusCode);
-        var envelope = Read<CommonData>(Swap(await reply.Content.ReadAsByteArrayAsync()));
-        Assert.Equal(code, envelope.DataType);
-        return Read<T>(envelope.Data.ToByteArray());
+        return Read(message, Read<CommonData>(Swap(await reply.Content.ReadAsByteArrayAsync())));
     }
 
     /// <summary>Over the line.</summary>
-    public void Tell(int code, IMessage? payload = null)
+    public void Tell(MessageKind message, IMessage? payload = null)
     {
-        var body = Swap(Envelope(code, payload).ToByteArray());
+        var body = Swap(Envelope(message, payload).ToByteArray());
         Line.Write([.. BitConverter.GetBytes(body.Length), .. body]);
     }
 
     /// <summary>The next message on the line.</summary>
-    public T Hear<T>(int code) where T : IMessage<T>, new()
-    {
-        var envelope = Hear();
-        Assert.Equal(code, envelope.DataType);
-        return Read<T>(envelope.Data.ToByteArray());
-    }
+    public T Hear<T>(INews<T> message) where T : IMessage<T>, new() => Read(message, Hear());
 
     public CommonData Hear() => Read<CommonData>(HearFrame(Line));
 
@@ -145,9 +138,15 @@ sealed class Player : IDisposable
         return bytes;
     }
 
-    CommonData Envelope(int code, IMessage? payload) => new()
+    static T Read<T>(INews<T> message, CommonData envelope) where T : IMessage<T>, new()
     {
-        DataType = code,
+        Assert.Equal(message.Code, envelope.DataType);
+        return Read<T>(envelope.Data.ToByteArray());
+    }
+
+    CommonData Envelope(MessageKind message, IMessage? payload) => new()
+    {
+        DataType = message.Code,
         Data = payload?.ToByteString() ?? ByteString.Empty,
         AccountId = AccountId,
         Pass = Pass,
@@ -157,8 +156,8 @@ sealed class Player : IDisposable
         Lang = 1,
     };
 
-    Task<HttpResponseMessage> Send(int code, IMessage? payload) => http.PostAsync("/ApiHttp2Udp", new MultipartFormDataContent
+    Task<HttpResponseMessage> Send(MessageKind message, IMessage? payload) => http.PostAsync("/ApiHttp2Udp", new MultipartFormDataContent
     {
-        { new ByteArrayContent(Swap(Envelope(code, payload).ToByteArray())), "data", "data" },
+        { new ByteArrayContent(Swap(Envelope(message, payload).ToByteArray())), "data", "data" },
     });
 }

@@ -1,5 +1,4 @@
 using System.Text;
-using Google.Protobuf;
 using Lantern.Game.Net;
 using Proto;
 using static Lantern.Tests.Net.TestWeb;
@@ -8,7 +7,8 @@ namespace Lantern.Tests.Net;
 
 public class HttpTests : NetTest
 {
-    static readonly byte[] Gems = Swapped(new CommonData { DataType = 63004, Data = new Int64Data { Value = 5 }.ToByteString() });
+    static readonly byte[] Gems = ByteSwap.Of(CommonData.Of(Messages.Gems.Code, new Int64Data { Value = 5 }));
+    static readonly byte[] Price = ByteSwap.Of(CommonData.Of(Messages.BlackStatus.Code, new Int64Data { Value = 6 }));
 
     static byte[] Breaks => [.. Encoding.ASCII.GetBytes("HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\n"), 1, 2, 3];
 
@@ -34,7 +34,7 @@ public class HttpTests : NetTest
     {
         using var web = Serve(reply);
         var answers = new List<(int, int?)>();
-        Sync.ApiHttp2Udp(new StringArrayData { Values = { "灯" } }, 31007, (result, body) => answers.Add((result, body?.Length)));
+        Sync.ApiHttp2Udp(new Int32Data { Value = 5 }, Messages.SkillUpgrade, (result, body) => answers.Add((result, body?.Length)));
         WaitFor(() => answers.Count > 0);
         Run(0.2);
         Assert.Equal([(code, hasEnvelope ? Gems.Length : null)], answers);
@@ -46,7 +46,7 @@ public class HttpTests : NetTest
     {
         using var web = Serve();
         var answers = new List<int>();
-        Sync.ApiHttp2Udp(null, 50004, (code, _) => answers.Add(code));
+        Sync.ApiHttp2Udp(Messages.JoinGame, (code, _) => answers.Add(code));
         WaitFor(() => !web.Requests.IsEmpty);
         Run(15);
         Assert.Empty(answers);
@@ -59,16 +59,17 @@ public class HttpTests : NetTest
     public void Replies_reach_the_caller_first_and_then_the_game()
     {
         var order = new List<string>();
-        Messages.On<Int64Data>(63004, gems => order.Add($"game {gems.Value}"));
-        void Note(bool ok, CommonData? reply) => order.Add($"caller {ok} {reply?.DataType}");
+        Incoming.On(Messages.Gems, gems => order.Add($"game {gems.Value}"));
+        Incoming.On(Messages.BlackStatus, _ => order.Add("game"));
+        void Note(bool ok, Int64Data? reply) => order.Add($"caller {ok} {reply?.Value}");
 
-        using var web = Serve(Reply(200, Gems), Reply(200), Reply(200, Gems), Reply(200), Reply(409));
-        Ask(() => MixDPUtils.GetInstance().BaseRequest(63004, Note));
-        Ask(() => MixDPUtils.GetInstance().BaseRequest(63004, Note));
-        Ask(() => MixDPUtils.GetInstance().BaseRequest(new Int64Data(), 63004, Note));
-        Ask(() => MixDPUtils.GetInstance().BaseRequest(new Int64Data(), 63004, Note));
-        Ask(() => MixDPUtils.GetInstance().BaseRequest(new Int64Data(), 63004, Note));
-        Assert.Equal(["caller True 63004", "game 5", "caller False ", "caller True 63004", "caller True ", "caller False "], order);
+        using var web = Serve(Reply(200, Gems), Reply(200), Reply(200, Price), Reply(200), Reply(409));
+        Ask(() => MixDPUtils.GetInstance().BaseRequest(Messages.Gems, Note));
+        Ask(() => MixDPUtils.GetInstance().BaseRequest(Messages.Gems, Note));
+        Ask(() => MixDPUtils.GetInstance().BaseRequest(new Int64Data(), Messages.BlackStatus, Note));
+        Ask(() => MixDPUtils.GetInstance().BaseRequest(new Int64Data(), Messages.BlackStatus, Note));
+        Ask(() => MixDPUtils.GetInstance().BaseRequest(new Int64Data(), Messages.BlackStatus, Note));
+        Assert.Equal(["caller True 5", "game 5", "caller False ", "caller True 6", "caller True ", "caller False "], order);
 
         void Ask(Action request)
         {
@@ -84,7 +85,7 @@ public class HttpTests : NetTest
     {
         Sync.SetResponseLoginData(new ResponseLoginData { AccountId = 7, Pass = 9 });
         Sync.SetRoleId(5);
-        using var web = Serve(Reply(404), Reply(200, Swapped(new RoleList { RoleSlot = 3 })));
+        using var web = Serve(Reply(404), Reply(200, ByteSwap.Of(new RoleList { RoleSlot = 3 })));
         RoleList? roles = null;
         Sync.RequestRoleGetList(list => roles = list);
         WaitFor(() => Scene.Texts().Contains("网络不佳,是否重新尝试?"));
@@ -110,7 +111,7 @@ public class HttpTests : NetTest
     {
         var login = UdpDataManager.GetInstance();
         var pass = 0L;
-        login.AddListener(UdpDataManager.Login, () => pass = login.GetData<ResponseLoginData>(UdpDataManager.Login)!.Pass);
+        login.AddListener(Messages.SignIn, () => pass = login.GetData(Messages.SignIn)!.Pass);
         using var web = Serve(Reply(200, HttpNetWorkModule.GetEncryptionString(answer)));
         Sync.AppleLogin("identity", "secret+code=");
         WaitFor(() => pass != 0 || Scene.Texts().Any(text => text == shown));
@@ -135,12 +136,5 @@ public class HttpTests : NetTest
         var web = new TestWeb(replies);
         GameManager.GetInstance().http_port = web.Port;
         return web;
-    }
-
-    static byte[] Swapped(IMessage message)
-    {
-        var bytes = message.ToByteArray();
-        ByteSwap.Trans(bytes);
-        return bytes;
     }
 }

@@ -9,37 +9,36 @@ public class HubTests : NetTest
     readonly List<string> seen = [];
 
     [Fact]
-    public void Every_listener_gets_a_message_of_its_own()
+    public void All_who_want_a_message_get_one_of_their_own_in_their_turn()
     {
-        var hub = ProtoBuffNotifyUtils.GetInstance();
-        hub.AddListener<Int32Data>(data => seen.Add($"first {data.Value++}"));
-        hub.AddListener<Int32Data>(data =>
+        ExpectsErrors = true;
+        Incoming.On(Messages.NewMails, _ => seen.Add("last"), turn: 1);
+        Incoming.On(Messages.NewMails, _ => throw new ArithmeticException());
+        Incoming.On(Messages.NewMails, data => seen.Add($"first {data.Value++}"));
+        Incoming.On(Messages.NewMails, data =>
         {
             seen.Add($"second {data.Value}");
-            hub.AddListener<Int32Data>(_ => seen.Add("late"));
+            Incoming.On(Messages.NewMails, _ => seen.Add("late"));
         });
-        hub.AddListener<Int64Data>(7, data => seen.Add($"key {data.Value}"));
-        hub.AddListener(7, () => seen.Add("signal"));
 
-        hub.Notify(new Int32Data { Value = 1 });
-        hub.Notify<Int32Data>(ByteString.CopyFrom(8)); // no message
-        hub.Notify(7, new Int64Data { Value = 2 }.ToByteString());
-        hub.Notify(7);
-        hub.Notify(8);
-        hub.Notify(new StringArrayData());
-        Assert.Equal(["first 1", "second 1", "key 2", "signal"], seen);
+        // From the server or from another part of the game.
+        Incoming.OnServerMsg(CommonData.Of(Messages.NewMails.Code, new Int32Data { Value = 1 }));
+        Frame(0.02);
+        Assert.Equal(["first 1", "second 1", "last"], seen);
+        seen.Clear();
+        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.NewMails, new Int32Data { Value = 2 });
+        Assert.Equal(["first 2", "second 2", "late", "last"], seen);
+        Assert.Equal(2, Errors.Count);
     }
 
     [Fact]
     public void Only_newer_replies_are_kept()
     {
         var replies = UdpDataManager.GetInstance();
-        replies.AddListener(30000, () => seen.Add($"{replies.GetData<RoleList>(30000)!.RoleSlot} slots"));
-        replies.AddListener(20000, () => seen.Add($"account {replies.GetData<ResponseLoginData>(20000)!.AccountId}"));
-        Post(30000, 5, new RoleList { RoleSlot = 1 });
-        Post(30000, 4, new RoleList { RoleSlot = 2 });
-        Post(30000, 5, new RoleList { RoleSlot = 3 });
-        Post(30001, 1, new CommonResponse { IsOk = true });
+        replies.AddListener(Messages.Roles, () => seen.Add($"{replies.GetData(Messages.Roles)!.RoleSlot} slots"));
+        replies.AddListener(Messages.SignIn, () => seen.Add($"account {replies.GetData(Messages.SignIn)!.AccountId}"));
+        foreach (var (version, slots) in ((int, int)[])[(5, 1), (4, 2), (5, 3)])
+            Incoming.OnServerMsg(new CommonData { DataType = Messages.Roles.Code, Version = version, Data = new RoleList { RoleSlot = slots }.ToByteString() });
         Sync.PostLogin(7, 9);
         Frame(0.02);
         // The device clock was set back before the second sign-in.
@@ -47,10 +46,6 @@ public class HubTests : NetTest
         Sync.PostLogin(8, 9);
         Frame(0.02);
         Assert.Equal(["1 slots", "3 slots", "account 7", "account 8"], seen);
-        Assert.Null(replies.GetData<RoleList>(30001));
-        Assert.True(replies.GetData<CommonResponse>(30001)!.IsOk);
+        Assert.Null(replies.GetData(Messages.RoleCreation));
     }
-
-    void Post(int code, long version, IMessage payload) =>
-        Messages.OnServerMsg(new CommonData { DataType = code, Version = version, Data = payload.ToByteString() });
 }

@@ -5,11 +5,11 @@ namespace Lantern.Tests.Net;
 /// <summary>A game with a server to talk to. The game's time is driven by hand, the network's runs by itself.</summary>
 public abstract class NetTest : HeadlessApp
 {
-    protected NetTest() => Messages = ServerMsgManager.GetInstance();
+    protected NetTest() => Incoming = ServerMsgManager.GetInstance();
 
     protected static TcpUtil Tcp => TcpUtil.GetInstance();
     protected static SyncUtils Sync => SyncUtils.GetInstance();
-    protected ServerMsgManager Messages { get; }
+    protected ServerMsgManager Incoming { get; }
 
     private protected static TestServer Connect(TestServer server)
     {

@@ -19,7 +19,7 @@ public sealed class RegularRequestTests : NetTest
         Run(5.1);
         WaitFor(() => server.Hears);
         var beat = server.Receive();
-        Assert.Equal(10001, beat.DataType);
+        Assert.Equal(Messages.HeartBeat.Code, beat.DataType);
         Assert.Equal([1], Int32Array2Data.Parser.ParseFrom(beat.Data).Values);
     }
 
@@ -47,7 +47,7 @@ public sealed class RegularRequestTests : NetTest
         answer.ProductNumberValues.Add(new ProductNumberValue { ItemIndex = 5, ItemType = 1, Number = 7 });
         var older = new ProductNumbers(answer) { Version = 1 };
         older.ProductNumberValues[2].Number = 1000;
-        server.Send(TestServer.Message(64022, answer), TestServer.Message(64022, older));
+        server.Send(TestServer.Message(Messages.ProductNumbers, answer), TestServer.Message(Messages.ProductNumbers, older));
         WaitFor(() => dialog.Node.Texts().Any(text => text.Contains("(40)")));
         Run(0.1);
         Assert.Equal(["iron(7)", "Lv.9 sword(40)", "-10%", "scale"], dialog.Node.Texts().Skip(1).Select(WithoutTags));

@@ -16,39 +16,39 @@ public class RequestTests : NetTest
     {
         using var server = Connect(new TestServer());
         App.Preferences.SetString("_currentRoleId", "damaged");
-        Sync.BaseRequest(1);
+        Sync.BaseRequest(Messages.Gems);
         Assert.False(server.Hears);
         WaitFor(() =>
         {
-            Sync.BaseRequest(1);
+            Sync.BaseRequest(Messages.Gems);
             return server.Hears;
         });
-        Assert.Equal(new CommonData { DataType = 1, VersionCode = 1, Lang = 1 }, server.Receive());
+        Assert.Equal(new CommonData { DataType = Messages.Gems.Code, VersionCode = 1, Lang = 1 }, server.Receive());
 
         Device.Platform = Platform.Windows;
         LanguageManager.GetInstance().SetLanguageType(LanguageType.IT);
         GameManager.GetInstance().versionCode = 30;
         Sync.SetResponseLoginData(new ResponseLoginData { AccountId = 7, Pass = 9 });
         Sync.SetRoleId(5);
-        Sync.BaseRequest(2, -5);
-        Sync.BaseRequest(3, 6);
+        Sync.BaseRequest(Messages.RolePin, -5);
+        Sync.BaseRequest(Messages.RoleDeletion, 6);
         var payload = new Int32Data { Value = 4 };
-        Sync.BaseRequestWithMark(payload, 4, 1);
+        Sync.BaseRequestWithMark(payload, Messages.DungeonDetail, 1);
 
-        var expected = new CommonData { DataType = 2, AccountId = 7, Pass = 9, Platform = 3, VersionCode = 30, RoleId = 5, Lang = 8 };
+        var expected = new CommonData { DataType = Messages.RolePin.Code, AccountId = 7, Pass = 9, Platform = 3, VersionCode = 30, RoleId = 5, Lang = 8 };
         Assert.Equal(expected, Next());
-        Assert.Equal(new CommonData(expected) { DataType = 3, RoleId = 6 }, Next());
-        Assert.Equal(new CommonData(expected) { DataType = 4, Data = payload.ToByteString() }, Next());
+        Assert.Equal(new CommonData(expected) { DataType = Messages.RoleDeletion.Code, RoleId = 6 }, Next());
+        Assert.Equal(new CommonData(expected) { DataType = Messages.DungeonDetail.Code, Data = payload.ToByteString() }, Next());
         HeartBeat.GetInstance();
         GameManager.GetInstance().StartHeartBeat();
         Run(5.1);
-        Assert.Equal(new CommonData(expected) { DataType = 10001, Data = new Int32Array2Data { Values = { 8 } }.ToByteString() }, Next());
+        Assert.Equal(new CommonData(expected) { DataType = Messages.HeartBeat.Code, Data = new Int32Array2Data { Values = { 8 } }.ToByteString() }, Next());
         Assert.Equal("5 7", $"{App.Preferences.GetString("_currentRoleId")} {App.Preferences.GetString("_currentAccountId")}");
 
         CommonData Next()
         {
             while (true)
-                if (server.Receive() is { DataType: > 1 } envelope)
+                if (server.Receive() is var envelope && envelope.DataType != Messages.Gems.Code)
                     return envelope;
         }
     }
@@ -58,10 +58,10 @@ public class RequestTests : NetTest
     {
         var seen = new List<int>();
         foreach (var mark in (int[])[2, 1, 2])
-            Sync.AddMark(53011, mark);
-        Sync.CheckMark(53011, seen.Add);
-        Sync.CheckMark(53011, seen.Add);
-        Sync.CheckMark(53012, null);
+            Sync.AddMark(Messages.Dungeons, mark);
+        Sync.CheckMark(Messages.Dungeons, seen.Add);
+        Sync.CheckMark(Messages.Dungeons, seen.Add);
+        Sync.CheckMark(Messages.DungeonDetail, null);
         Assert.Equal([2, 1, 0], seen);
     }
 
@@ -69,24 +69,24 @@ public class RequestTests : NetTest
     public void Requests_are_repeated_until_the_tries_are_used_up()
     {
         var events = new List<string>();
-        Resends.AddRetryListener(50000, left => events.Add($"{left} left"));
-        Resends.AddFailListener(50000, () => events.Add("failed"));
+        Resends.AddRetryListener(Messages.Mailbox, left => events.Add($"{left} left"));
+        Resends.AddFailListener(Messages.Mailbox, () => events.Add("failed"));
         using var server = Connect(new TestServer());
         WaitFor(() =>
         {
-            Resends.AutoReSend(new Int32Data { Value = 1 }, 50001, 50000, 9);
+            Resends.AutoReSend(new Int32Data { Value = 1 }, Messages.Friends, Messages.Mailbox, 9);
             return server.Hears;
         });
         // The player has changed his mind: only the newest target counts.
-        Resends.AutoReSend(new Int32Data { Value = 2 }, 50001, 50000, 3);
+        Resends.AutoReSend(new Int32Data { Value = 2 }, Messages.Friends, Messages.Mailbox, 3);
         Run(4.9);
         Assert.Empty(events);
         Run(30);
         Assert.Equal(["2 left", "1 left", "failed"], events);
 
-        Sync.BaseRequest(99);
+        Sync.BaseRequest(Messages.Gems);
         var targets = new List<int>();
-        while (server.Receive() is { DataType: 50001 } envelope)
+        while (server.Receive() is var envelope && envelope.DataType == Messages.Friends.Code)
             targets.Add(Int32Data.Parser.ParseFrom(envelope.Data).Value);
         Assert.Equal([2, 2, 2, 2], targets.SkipWhile(target => target == 1));
     }
@@ -95,17 +95,17 @@ public class RequestTests : NetTest
     public void A_reply_ends_the_repeating()
     {
         var events = new List<string>();
-        Resends.AddFailListener(2, () => throw new ArithmeticException());
-        Resends.AddFailListener(2, () => events.Add("failed"));
-        Resends.AutoReSend(1, 2, 1);
-        Messages.OnServerMsg(new CommonData { DataType = 2 });
+        Resends.AddFailListener(Messages.Mailbox, () => throw new ArithmeticException());
+        Resends.AddFailListener(Messages.Mailbox, () => events.Add("failed"));
+        Resends.AutoReSend(Messages.NewMails, Messages.Mailbox, 1);
+        Incoming.OnServerMsg(CommonData.Of(Messages.Mailbox.Code));
         Run(12);
         Assert.Empty(events);
 
         // A device clock that was set back doesn't hold it up, and a listener may ask again.
         ExpectsErrors = true;
-        Resends.AddFailListener(2, () => Resends.AutoReSend(1, 2, 1));
-        Resends.AutoReSend(1, 2, 1);
+        Resends.AddFailListener(Messages.Mailbox, () => Resends.AutoReSend(Messages.NewMails, Messages.Mailbox, 1));
+        Resends.AutoReSend(Messages.NewMails, Messages.Mailbox, 1);
         Time.Now -= TimeSpan.FromHours(1);
         Run(2);
         Assert.Equal(["failed"], events);

@@ -9,11 +9,12 @@ namespace Lantern.Tests.Net;
 
 public class TcpTests : NetTest
 {
-    static readonly byte[] NoNumber = new CommonData { DataType = 1, Data = ByteString.CopyFrom(8) }.ToByteArray();
+    static readonly Message<Int32Data> Numbers = Messages.GuildExp;
+    static readonly byte[] NoNumber = new CommonData { DataType = Numbers.Code, Data = ByteString.CopyFrom(8) }.ToByteArray();
 
     readonly List<int> seen = [];
 
-    public TcpTests() => Messages.On<Int32Data>(1, data => seen.Add(data.Value));
+    public TcpTests() => Incoming.On(Numbers, data => seen.Add(data.Value));
 
     [Fact]
     public void Everything_that_arrives_whole_is_handled_in_order()
@@ -22,14 +23,14 @@ public class TcpTests : NetTest
         byte[][] frames =
         [
             Number(1), Framed([]), Number(2), Framed([0xFF, 0xFF, 0xFF]), // empty, and no envelope
-            Framed(NoNumber), Message(77), Message(77), Number(3),
+            Framed(NoNumber), Message(Messages.AuctionsChanged), Message(Messages.AuctionsChanged), Number(3),
         ];
         server.Send(frames);
         foreach (var part in frames.SelectMany(static frame => frame))
             server.Peer.Send([part]);
         WaitFor(() => seen.Count == 6);
         Assert.Equal([1, 2, 3, 1, 2, 3], seen);
-        Assert.Single(Log, "Nobody takes server message 77.");
+        Assert.Single(Log, "Nobody takes server message 68001.");
         Assert.True(Log.Count < 6, string.Join('\n', Log));
     }
 
@@ -63,7 +64,7 @@ public class TcpTests : NetTest
         WaitFor(() => !Tcp.isConnected);
 
         // Nobody is there.
-        Sync.BaseRequest(5);
+        Sync.BaseRequest(Messages.Gems);
         WaitFor(() => !Tcp.isConnected);
 
         using var again = new TestServer(port);
@@ -113,12 +114,12 @@ public class TcpTests : NetTest
     public void A_server_that_stops_reading_costs_no_memory()
     {
         using var server = Connect(new TestServer());
-        var request = new StringArrayData { Values = { new string('x', 100_000) } };
+        var request = new RoleStateData { Name = new string('x', 100_000) };
         WaitFor(() => Speak(server));
         for (var sent = 0; Tcp.isConnected; sent++)
         {
             Assert.True(sent < 1000, "Requests pile up.");
-            Sync.BaseRequest(request, 5);
+            Sync.BaseRequest(request, Messages.RoleCreation);
         }
         Frame();
     }
@@ -132,8 +133,8 @@ public class TcpTests : NetTest
         var sent = 0;
         var flood = Task.Run(() =>
         {
-            var thousand = Enumerable.Range(0, 1000).SelectMany(_ => Message(1, new Int32Data { Value = 1 << 30 })).ToArray();
-            var filler = Message(2, new StringArrayData { Values = { new string('x', 300_000) } });
+            var thousand = Enumerable.Range(0, 1000).SelectMany(_ => Message(Numbers, new Int32Data { Value = 1 << 30 })).ToArray();
+            var filler = Message(Messages.FriendOnline, new StringArrayData { Values = { new string('x', 300_000) } });
             for (; sent < Count; sent += 1000)
                 server.Send(thousand, filler);
         });
@@ -171,10 +172,10 @@ public class TcpTests : NetTest
             Data = ByteString.CopyFrom(payload.Chunk(payload.Length / Math.Max(total, 1)).ElementAtOrDefault(index) ?? []),
         };
         server.Send(
-            Message(10004, Part(10, 2)), Message(10004, Part(10, 2)), Message(10004, Part(10, 0)),
-            Message(10004, Part(11, 0)), // never complete
-            Message(10004, Part(10, 3)), Message(10004, Part(10, -1)), Message(10004, Part(10, 1, 17)), Message(10004, Part(10, 1, 0)),
-            Message(10004, Part(12, 0, 1)), Number(7), Message(10004, Part(10, 1)), Number(8));
+            Message(Messages.SplitPart, Part(10, 2)), Message(Messages.SplitPart, Part(10, 2)), Message(Messages.SplitPart, Part(10, 0)),
+            Message(Messages.SplitPart, Part(11, 0)), // never complete
+            Message(Messages.SplitPart, Part(10, 3)), Message(Messages.SplitPart, Part(10, -1)), Message(Messages.SplitPart, Part(10, 1, 17)), Message(Messages.SplitPart, Part(10, 1, 0)),
+            Message(Messages.SplitPart, Part(12, 0, 1)), Number(7), Message(Messages.SplitPart, Part(10, 1)), Number(8));
         WaitFor(() => seen.Count == 8);
         // What was split comes after what had arrived by then.
         Assert.Equal([7, 8, 4, 5, 6, 4, 5, 6], seen);
@@ -197,21 +198,21 @@ public class TcpTests : NetTest
     public void A_handler_that_fails_ends_its_own_message_only()
     {
         ExpectsErrors = true;
-        Messages.On(2, () => throw new ArithmeticException());
-        foreach (var code in (int[])[1, 2, 1])
-            Messages.OnServerMsg(new CommonData { DataType = code });
-        Messages.RunInMainThread(() => Messages.OnServerMsg(new CommonData { DataType = 1 }));
+        Incoming.On(Messages.AuctionsChanged, () => throw new ArithmeticException());
+        foreach (var message in (MessageKind[])[Numbers, Messages.AuctionsChanged, Numbers])
+            Incoming.OnServerMsg(CommonData.Of(message.Code));
+        Incoming.RunInMainThread(() => Incoming.OnServerMsg(CommonData.Of(Numbers.Code)));
         Frame(0.02);
         Assert.Equal([0, 0, 0], seen);
-        Assert.Contains("2", Assert.Single(Errors).Message);
+        Assert.Contains("68001", Assert.Single(Errors).Message);
     }
 
-    static byte[] Number(int value) => Message(1, new Int32Data { Value = value });
+    static byte[] Number(int value) => Message(Numbers, new Int32Data { Value = value });
 
     /// <summary>Sends a request as the heartbeat does, again and again; true once the server hears one.</summary>
     static bool Speak(TestServer server)
     {
-        Sync.BaseRequest(5);
+        Sync.BaseRequest(Messages.Gems);
         return server.Hears;
     }
 }

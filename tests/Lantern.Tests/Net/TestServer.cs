@@ -62,8 +62,9 @@ sealed class TestServer : IDisposable
         listener.Dispose();
     }
 
-    public static byte[] Message(int code, IMessage? payload = null) =>
-        Framed(new CommonData { DataType = code, Data = payload?.ToByteString() ?? ByteString.Empty }.ToByteArray());
+    public static byte[] Message<T>(INews<T> message, T payload) where T : IMessage<T> => Framed(CommonData.Of(message.Code, payload).ToByteArray());
+
+    public static byte[] Message(INews message) => Framed(CommonData.Of(message.Code).ToByteArray());
 
     public static byte[] Framed(byte[] body)
     {

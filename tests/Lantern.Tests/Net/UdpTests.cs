@@ -32,8 +32,7 @@ public class UdpTests : NetTest
         Assert.Equal(5, server.ReceiveFrom(buffer, ref client));
         Assert.Equal([5, 2, 3, 4, 1], buffer[..5]);
 
-        var envelope = new CommonData { DataType = 77 }.ToByteArray();
-        ByteSwap.Trans(envelope);
+        var envelope = ByteSwap.Of(new CommonData { DataType = 77 });
         foreach (var datagram in (byte[][])[envelope, [], [8], envelope])
             server.SendTo(datagram, client);
         WaitFor(() => received.Count == 4);

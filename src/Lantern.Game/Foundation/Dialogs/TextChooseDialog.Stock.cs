@@ -6,8 +6,6 @@ namespace Lantern.Game.Foundation.Dialogs;
 /// <summary>For a list of items the chooser asks the server how many of each are on sale, and shows it when the answer comes.</summary>
 public sealed partial class TextChooseDialog
 {
-    const int StockMessage = 64022;
-
     /// <summary>Steps of the price index, in percent.</summary>
     const int PriceStep = 5;
 
@@ -23,7 +21,7 @@ public sealed partial class TextChooseDialog
         _productNumbers = new ProductNumbers { Version = TimeUtils.GetInstance().TrickTime() };
         foreach (var template in offered)
             _productNumbers.ProductNumberValues.Add(new ProductNumberValue { ItemIndex = template.index.Value, ItemType = (int)template.itemType });
-        SyncUtils.GetInstance().BaseRequest(_productNumbers, StockMessage);
+        SyncUtils.GetInstance().BaseRequest(_productNumbers, Messages.ProductNumbers);
         return this;
     }
 
@@ -39,7 +37,7 @@ public sealed partial class TextChooseDialog
     }
 
     protected override void AwakeInit() =>
-        ServerMsgManager.GetInstance().On<ProductNumbers>(StockMessage, answer => RefreshItems(answer));
+        ServerMsgManager.GetInstance().On(Messages.ProductNumbers, answer => RefreshItems(answer));
 
     static ProductNumberValue? FindStock(ProductNumbers productNumbers, ItemTemplate template)
     {

@@ -30,12 +30,11 @@ public abstract class AccountScene : GalleryScene
             RoleSlot = 4,
             Roles = { Role(1000021, "青松", 14, 25, 19), Role(1000034, "小满", 5, 18, 12, skin: 1), Role(1000058, "月白", 3, 7, 4, pinned: 5) },
         });
-        Hear(63004, new Int64Data { Value = 1260 });
+        Hear(Messages.Gems, new Int64Data { Value = 1260 });
     }
 
     /// <summary>As if the server had sent it.</summary>
-    protected static void Hear(int code, IMessage message) =>
-        ServerMsgManager.GetInstance().OnServerMsg(new CommonData { DataType = code, Data = message.ToByteString() });
+    protected static void Hear<T>(INews<T> message, T payload) where T : IMessage<T> => ProtoBuffNotifyUtils.GetInstance().Notify(message, payload);
 
     protected static RoleData Role(long id, string name, int job, int level, int soulPower, int skin = 0, long pinned = 0) => new()
     {

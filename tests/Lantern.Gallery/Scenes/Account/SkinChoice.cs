@@ -7,11 +7,9 @@ namespace Lantern.Gallery.Scenes.Account;
 /// <summary>The default, one that the hero wears, and one for sale.</summary>
 public sealed class SkinChoice : AccountScene
 {
-    const int OwnedSkins = 63007;
-
     protected override void Open()
     {
-        Hear(OwnedSkins, new Int32Array2Data { Values = { 14, 1 } });
+        Hear(Messages.Skins, new Int32Array2Data { Values = { 14, 1 } });
         GameManager.GetInstance().RunDelayTime(static () => ChangeSkinDialog.GetInstance().Show(
             LocalRoleState.Of(Role(1, "青松", 14, 25, 19, skin: 1).StateData), ScriptObjectManager.GetInstance().GetJobTemplate(14)!), 0.1f);
     }

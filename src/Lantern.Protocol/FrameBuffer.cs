@@ -1,28 +1,22 @@
 using System.Buffers.Binary;
 
-namespace Lantern.Game.Net;
+namespace Lantern.Protocol;
 
 /// <summary>
-/// Gathers the bytes of one connection and cuts them into frames: four bytes of length, little-endian, then the body.
-/// It doesn't matter where the network splits the stream.
+/// Gathers the bytes of one connection and cuts them into frames, see <see cref="Frames"/>. It doesn't matter where the network
+/// splits the stream. A body longer than the other end ever sends means that the stream is out of step.
 /// </summary>
-public sealed class FrameBuffer
+public sealed class FrameBuffer(int longestBody = FrameBuffer.LongestBody)
 {
-    public const int HeadLength = 4;
-
-    /// <summary>Far above what the server sends in one frame: a longer one means that the stream is out of step.</summary>
+    /// <summary>Far above what the server sends in one frame.</summary>
     public const int LongestBody = 1 << 20;
 
     byte[] bytes = new byte[1 << 16];
     int start;
     int end;
 
-    public FrameBuffer()
-    {
-    }
-
     /// <summary>Cuts what is there already.</summary>
-    public FrameBuffer(byte[] received)
+    public FrameBuffer(byte[] received) : this()
     {
         bytes = received;
         end = received.Length;
@@ -48,15 +42,15 @@ public sealed class FrameBuffer
     public bool TryTake(out Span<byte> body)
     {
         body = default;
-        if (end - start < HeadLength)
+        if (end - start < Frames.HeadLength)
             return false;
         var length = BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(start));
-        if (length is < 0 or > LongestBody)
+        if (length < 0 || length > longestBody)
             throw new InvalidDataException($"A frame of {length} bytes can't be.");
-        if (end - start - HeadLength < length)
+        if (end - start - Frames.HeadLength < length)
             return false;
-        body = bytes.AsSpan(start + HeadLength, length);
-        start += HeadLength + length;
+        body = bytes.AsSpan(start + Frames.HeadLength, length);
+        start += Frames.HeadLength + length;
         return true;
     }
 

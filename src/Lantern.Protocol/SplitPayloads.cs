@@ -1,11 +1,11 @@
 using Proto;
 
-namespace Lantern.Game.Net;
+namespace Lantern.Protocol;
 
 /// <summary>Gathers the parts of payloads that were too long for one envelope, whatever their order.</summary>
-sealed class SplitPayloads
+public sealed class SplitPayloads
 {
-    const int MostParts = 16;
+    public const int MostParts = 16;
     const int MostPayloads = 8;
 
     /// <summary>A payload whose version lies so far below the newest will never be whole.</summary>

@@ -1,0 +1,37 @@
+using Proto;
+
+namespace Lantern.Protocol;
+
+/// <summary>The account, its roles, and what one of them is and has learned.</summary>
+public static partial class Messages
+{
+    public static readonly Message<ResponseLoginData> SignIn = new(20000);
+    public static readonly Message<Int32Data, ArtifactRowInfo> FinishedArtifactRows = new(21000);
+    public static readonly Message<Int32Data, ArtifactRowInfo> OpenArtifactRows = new(21001);
+    public static readonly Message<DailyLoginBonusData> DailyBonus = new(21004);
+    public static readonly Message<ArtifactProgressInfo> ArtifactProgress = new(21006);
+    public static readonly Message<RoleList> Roles = new(30000);
+    public static readonly Message<RoleStateData, CommonResponse> RoleCreation = new(30001);
+    public static readonly Message RoleDeletion = new(30002);
+    public static readonly Message<RoleSkillData> RoleSkills = new(30004);
+    public static readonly Message RolePin = new(30005);
+    public static readonly Message<Int32Data> DailyBonusCount = new(30006);
+    public static readonly Message<Int32Data, RoleSkillValue> SkillUpgrade = new(31001);
+    public static readonly Message<Int32Array2Data, RoleStateData> RoleState = new(31002);
+    public static readonly Message<Int32Data, RoleSkillValue> SkillSwitch = new(31003);
+    public static readonly Message<IntArrayData> LevelUp = new(32000);
+    public static readonly Message<Int64Array2Data> ExpGain = new(32001);
+    public static readonly Message<IntArrayData> SoulLevelUp = new(32002);
+    public static readonly Message<Int64Data, BuffData> GlobalBuffs = new(32003);
+    public static readonly Message<Int64Data, BuffData> RoleBuffs = new(32004);
+    public static readonly Message<Int64Data, IntArrayData> ServerEvents = new(32006);
+    public static readonly Message<Int64Array2Data> SoulExpGain = new(32007);
+    public static readonly Message<RoleAutoUseBuffPotion> AutoPotions = new(32008);
+    public static readonly Message<Int32Data, MobCardList> MobCards = new(41000);
+    public static readonly Message<MobCardUpgradeInfo> MobCardUpgrade = new(41002);
+    public static readonly Message<RoleJoinGameData> JoinGame = new(50004);
+    public static readonly Message<Int64Data> Gems = new(63004);
+    public static readonly Request<Int32Array2Data> SkinPurchase = new(63005);
+    public static readonly Message<IntArrayData, IntArrayData> SkinChange = new(63006);
+    public static readonly Message<Int32Data, Int32Array2Data> Skins = new(63007);
+}

@@ -1,0 +1,29 @@
+using Proto;
+
+namespace Lantern.Protocol;
+
+/// <summary>Other players: parties, friends, chat, mail and rankings.</summary>
+public static partial class Messages
+{
+    public static readonly Message<RoleChatData, RoleChatData> Chat = new(20001);
+    public static readonly Message<TeamData> Team = new(33000);
+    public static readonly Message<TeamMemberValue> TeamMember = new(33001);
+    public static readonly Message<Int64Data, TeamInviteData> TeamInvitation = new(33002);
+    public static readonly Request<Int64Data> TeamVersion = new(33007);
+    public static readonly Message<TeamRecruitData> TeamRecruits = new(33010);
+    public static readonly Message<Int64Data> TeamRecruiting = new(33012);
+    public static readonly Message<Int64Array2Data> TeamMemberStatus = new(33013);
+    public static readonly Message<OtherPlayerStatus, OtherPlayerData> OtherPlayers = new(36000);
+    public static readonly Message<Int32Data, FriendListData> Friends = new(37000);
+    public static readonly Message<RoleFriendList> BlackList = new(37001);
+    public static readonly Message<Int64Data, Int64Data> BlackStatus = new(37004);
+    public static readonly Message<TeamMemberValue> TeamMemberCard = new(37005);
+    public static readonly Request<Int64Data> FriendRemoval = new(37006);
+    public static readonly Message<Int64Data, OtherPlayerInfo> PlayerCard = new(37007);
+    public static readonly Message<Int64Data, OtherPlayerInfo> PlainPlayerCard = new(37008);
+    public static readonly Message<RoleMail> Mailbox = new(40000);
+    public static readonly Message<Int32Data> NewMails = new(40002);
+    public static readonly Message<RankArtifactData> ArtifactRanking = new(66000);
+    public static readonly Message<RankArtifactData> LevelRanking = new(66002);
+    public static readonly Message<RankArtifactData> HunterRanking = new(66003);
+}
