@@ -38,6 +38,9 @@ public sealed partial class App : IDisposable
     /// <summary>The program that runs on this thread.</summary>
     public static App Current => current ?? throw new InvalidOperationException("No program runs on this thread: hand the work to the main thread first.");
 
+    /// <summary>Whether one does. None does on the threads of a server or of the network.</summary>
+    public static bool IsRunning => current is not null;
+
     public Clock Clock { get; }
     public RandomSource Random { get; }
     public Screen Screen { get; } = new();

@@ -6,7 +6,7 @@ namespace Lantern.Game.Data;
 /// <summary>
 /// Descriptions written once for all levels: a text, "~", then one line a number: its name, ":", and its values level by level.
 /// </summary>
-public sealed partial class DescriptionUtil : Singleton<DescriptionUtil>
+public sealed partial class DescriptionUtil : Rules<DescriptionUtil>
 {
     /// <summary>The text with the numbers of that level in place of their names in braces.</summary>
     public string GetDesc(string? description, int level)

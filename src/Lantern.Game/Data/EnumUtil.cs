@@ -1,21 +1,17 @@
 namespace Lantern.Game.Data;
 
 /// <summary>The names of stats, slots, weapons and the like in the display language. A value without a name gives an empty text.</summary>
-public sealed class EnumUtil : Singleton<EnumUtil>
+public sealed class EnumUtil : Rules<EnumUtil>
 {
-    static LanguageManager Languages => LanguageManager.GetInstance();
+    public string Enum2Name(StateType stateType) => LanguageManager.GetLanguageName(DisplayLanguage.Current, stateType) ?? "";
 
-    static LanguageType Language => Languages.GetCurrentLanguageType();
+    public string Enum2Name(ItemType itemType) => LanguageManager.GetLanguageName(DisplayLanguage.Current, itemType) ?? "";
 
-    public string Enum2Name(StateType stateType) => Languages.GetLanguageName(Language, stateType) ?? "";
+    public string Enum2Name(WeaponType weaponType) => LanguageManager.GetLanguageName(DisplayLanguage.Current, weaponType) ?? "";
 
-    public string Enum2Name(ItemType itemType) => Languages.GetLanguageName(Language, itemType) ?? "";
+    public string Enum2Name(SubHandsType subHandsType) => LanguageManager.GetLanguageName(DisplayLanguage.Current, subHandsType) ?? "";
 
-    public string Enum2Name(WeaponType weaponType) => Languages.GetLanguageName(Language, weaponType) ?? "";
-
-    public string Enum2Name(SubHandsType subHandsType) => Languages.GetLanguageName(Language, subHandsType) ?? "";
-
-    public string Enum2Name(EquipmentType equipmentType) => Languages.GetLanguageName(Language, equipmentType) ?? "";
+    public string Enum2Name(EquipmentType equipmentType) => LanguageManager.GetLanguageName(DisplayLanguage.Current, equipmentType) ?? "";
 
     /// <summary>Each language in its own words.</summary>
     public string Enum2Name(LanguageType languageType) => languageType switch

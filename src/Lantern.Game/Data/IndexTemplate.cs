@@ -10,16 +10,16 @@ public abstract class IndexTemplate : DataAsset
     [Short("tint")] public Color spriteColor;
     [Short("text"), Shown] public string description = "";
 
-    public virtual string GetName() => LanguageManager.GetInstance().GetWord(name);
+    public virtual string GetName() => DisplayLanguage.GetWord(name);
 
-    public virtual string GetName(LanguageType languageType) => LanguageManager.GetInstance().GetWord(name, languageType);
+    public virtual string GetName(LanguageType languageType) => DisplayLanguage.GetWord(name, languageType);
 
-    public string GetGlobalDesc() => GetGlobalDesc(LanguageManager.GetInstance().GetCurrentLanguageType());
+    public string GetGlobalDesc() => GetGlobalDesc(DisplayLanguage.Current);
 
     /// <summary>Where lines may break between any two characters, a space holds together what it stands between.</summary>
     public virtual string GetGlobalDesc(LanguageType languageType)
     {
-        var text = LanguageManager.GetInstance().GetWord(description, languageType);
+        var text = DisplayLanguage.GetWord(description, languageType);
         return languageType is LanguageType.CN or LanguageType.CN_F or LanguageType.JP ? text.Replace(' ', '\u00A0') : text;
     }
 }

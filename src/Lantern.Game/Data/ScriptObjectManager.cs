@@ -1,11 +1,9 @@
 namespace Lantern.Game.Data;
 
 /// <summary>Finds the static data by number. A number that no entry has gives nothing.</summary>
-public sealed class ScriptObjectManager : SceneSingleton<ScriptObjectManager>
+public sealed class ScriptObjectManager : Rules<ScriptObjectManager>
 {
-    public DataTemplate dataTemplate = null!;
-
-    protected override void Init() => dataTemplate = DataTemplate.Shipped;
+    public DataTemplate dataTemplate => DataTemplate.Shipped;
 
     public SkillTemplate? GetSkillTemplate(int index) => dataTemplate.skillTemplates[index];
     public BuffTemplate? GetBuffTemplate(int index) => dataTemplate.buffTemplates[index];

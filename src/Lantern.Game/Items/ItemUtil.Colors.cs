@@ -1,7 +1,7 @@
 namespace Lantern.Game.Items;
 
 /// <summary>Rules and texts of items that many views share.</summary>
-public sealed partial class ItemUtil : Singleton<ItemUtil>
+public sealed partial class ItemUtil : Rules<ItemUtil>
 {
     /// <summary>As text beside the main text: it must be read on dark grounds.</summary>
     static readonly Color grey = Color.FromHex("A7A08E");

@@ -1,5 +1,7 @@
+using Lantern.Game.Data;
 using Lantern.Game.Data.Enums;
 using Lantern.Game.Data.Words;
+using Lantern.Game.Items;
 
 namespace Lantern.Tests.Data;
 
@@ -24,6 +26,21 @@ public class LanguageTests
 
         Assert.Equal(["EN Cancel", "CN 取消"], seen);
     }
+
+    [Fact]
+    public Task A_servers_thread_speaks_the_language_of_the_player_whom_it_serves() => Task.Run(() =>
+    {
+        var data = ScriptObjectManager.GetInstance().dataTemplate;
+        var book = data.itemTemplates.First(item => item.suppliesDetail.skillUnlockDetails.Length > 0);
+        var skill = book.suppliesDetail.skillUnlockDetails[0].skillTemplate;
+
+        DisplayLanguage.Serve(LanguageType.EN);
+        Assert.Equal($"{LangTemplate.Shipped.Find(skill.name)!.values.In(LanguageType.EN)} Lv.1", book.GetName());
+        Assert.Contains("Attack Speed", ItemUtil.GetInstance().GetStateString(StateType.AttackSpeed, 20));
+        DisplayLanguage.Serve((LanguageType)99);
+        Assert.Equal($"{skill.name} Lv.1", book.GetName());
+        Assert.NotEmpty(skill.GetDesc(1));
+    });
 
     [Theory]
     [InlineData("[5]", "Bag Full")]

@@ -26,9 +26,9 @@ public sealed class WorldBossTemplate : FighterTemplate
     [Short("walkSpeed")] public FloatValue mapMoveSpeed = 1;
     [Flat] public BossDropDetail dropDetail = new();
 
-    public string GetSpawnDialogue() => LanguageManager.GetInstance().GetWord(spawnDialogue);
+    public string GetSpawnDialogue() => DisplayLanguage.GetWord(spawnDialogue);
 
-    public string GetDeadDialogue() => LanguageManager.GetInstance().GetWord(deadDialogue);
+    public string GetDeadDialogue() => DisplayLanguage.GetWord(deadDialogue);
 
     /// <summary>Everything that it may drop, each item once.</summary>
     public List<ItemTemplate> GetDropList() =>

@@ -7,7 +7,7 @@ namespace Lantern.Game.Data.Items;
 public partial class ItemTemplate
 {
     /// <summary>A skill book is called like its skill.</summary>
-    public override string GetName() => GetName(LanguageManager.GetInstance().GetCurrentLanguageType());
+    public override string GetName() => GetName(DisplayLanguage.Current);
 
     public override string GetName(LanguageType languageType) => SkillBook is { } book
         ? $"{book.skillTemplate.GetName(languageType)} Lv.{book.skillLevel}"
@@ -85,5 +85,5 @@ public partial class ItemTemplate
             : $"[{name} x{candidate.baseNum:N0}]";
     }
 
-    static string Word(string keyString) => LanguageManager.GetInstance().GetWord(keyString);
+    static string Word(string keyString) => DisplayLanguage.GetWord(keyString);
 }

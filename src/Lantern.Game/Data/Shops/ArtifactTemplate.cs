@@ -22,7 +22,7 @@ public sealed class ArtifactStateInfo
     [Short("hide")] public bool hideInlist;
     [Short("level")] public List<ArtifactValue> artifactValues = [];
 
-    public string GetName() => LanguageManager.GetInstance().GetWord(name);
+    public string GetName() => DisplayLanguage.GetWord(name);
 }
 
 /// <summary>One level of an artifact row.</summary>

@@ -90,7 +90,7 @@ public sealed class JobSkinInfo
     public bool hide;
     [Short("stat")] public List<EquipmentMainState> combatState = [];
 
-    public string GetSkinName() => LanguageManager.GetInstance().GetWord(skinName);
+    public string GetSkinName() => DisplayLanguage.GetWord(skinName);
 
     /// <summary>The stats that wearing it gives.</summary>
     public string GetStateString() =>

@@ -7,10 +7,10 @@ public sealed partial class SkillTemplate
     /// <summary>What its user cries out.</summary>
     public string GetRandomDialog() => skillDialogues.Length == 0
         ? GetName().Replace("M", "") + "!"
-        : LanguageManager.GetInstance().GetWord(skillDialogues[App.Current.Random.Range(0, skillDialogues.Length)]);
+        : DisplayLanguage.GetWord(skillDialogues[App.Current.Random.Range(0, skillDialogues.Length)]);
 
     /// <summary>The description with the numbers of that level.</summary>
-    public string GetDesc(int level) => GetDesc(LanguageManager.GetInstance().GetCurrentLanguageType(), level);
+    public string GetDesc(int level) => GetDesc(DisplayLanguage.Current, level);
 
     public string GetDesc(LanguageType languageType, int level)
     {
@@ -57,5 +57,5 @@ public sealed partial class SkillTemplate
 
     static string Highlight(string text) => $"<size=36><b><color=#14CC14>[{text}]</color></b></size>";
 
-    static string Word(string keyString) => LanguageManager.GetInstance().GetWord(keyString);
+    static string Word(string keyString) => DisplayLanguage.GetWord(keyString);
 }

@@ -19,5 +19,5 @@ public static class FixedMsgTemplate
 
     /// <summary>The message in the display language; the bare number where there is none.</summary>
     public static string GetMsgString(int fixedMsgIndex) =>
-        fixedMsgArray.TryGetValue(fixedMsgIndex, out var message) ? LanguageManager.GetInstance().GetWord(message) : $"{fixedMsgIndex}";
+        fixedMsgArray.TryGetValue(fixedMsgIndex, out var message) ? DisplayLanguage.GetWord(message) : $"{fixedMsgIndex}";
 }

@@ -20,5 +20,5 @@ public sealed class FixedText : Component
             RefreshAll(child);
     }
 
-    void Refresh() => show(LanguageManager.GetInstance().GetWord(source));
+    void Refresh() => show(DisplayLanguage.GetWord(source));
 }

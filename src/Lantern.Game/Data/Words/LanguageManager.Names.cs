@@ -20,16 +20,16 @@ public sealed partial class LanguageManager
     static readonly string[] equipmentNames = ["主手", "副手", "帽子", "护甲", "靴子", "项链", "戒指", "披风", "腰带", "手套", "宠物", "护符", "耳环"];
 
     /// <summary>What a stat is called in that language; nothing for a value that no stat has.</summary>
-    public string? GetLanguageName(LanguageType languageType, StateType stateType) => Name(stateNames, (int)stateType, languageType);
+    public static string? GetLanguageName(LanguageType languageType, StateType stateType) => Name(stateNames, (int)stateType, languageType);
 
-    public string? GetLanguageName(LanguageType languageType, ItemType itemType) => Name(itemNames, (int)itemType, languageType);
+    public static string? GetLanguageName(LanguageType languageType, ItemType itemType) => Name(itemNames, (int)itemType, languageType);
 
-    public string? GetLanguageName(LanguageType languageType, EquipmentType equipmentType) => Name(equipmentNames, (int)equipmentType, languageType);
+    public static string? GetLanguageName(LanguageType languageType, EquipmentType equipmentType) => Name(equipmentNames, (int)equipmentType, languageType);
 
-    public string? GetLanguageName(LanguageType languageType, WeaponType weaponType) => Name(weaponNames, (int)weaponType, languageType);
+    public static string? GetLanguageName(LanguageType languageType, WeaponType weaponType) => Name(weaponNames, (int)weaponType, languageType);
 
-    public string? GetLanguageName(LanguageType languageType, SubHandsType subHandsType) => Name(subHandsNames, (int)subHandsType, languageType);
+    public static string? GetLanguageName(LanguageType languageType, SubHandsType subHandsType) => Name(subHandsNames, (int)subHandsType, languageType);
 
-    string? Name(string[] names, int value, LanguageType languageType) =>
-        (uint)value < (uint)names.Length ? GetWord(names[value], languageType) : null;
+    static string? Name(string[] names, int value, LanguageType languageType) =>
+        (uint)value < (uint)names.Length ? DisplayLanguage.GetWord(names[value], languageType) : null;
 }

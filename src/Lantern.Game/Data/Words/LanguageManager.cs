@@ -5,13 +5,11 @@ public sealed partial class LanguageManager : SceneSingleton<LanguageManager>
 {
     const string Preference = "LanguageType";
 
-    LangTemplate langTemplate = null!;
     LanguageType _languageType;
     event Action<LanguageType>? LanguageChanged;
 
     protected override void Init()
     {
-        langTemplate = LangTemplate.Shipped;
         var fallback = GameManager.GetInstance().haiwai ? LanguageType.EN : LanguageType.CN;
         var saved = (LanguageType)App.Preferences.GetInt(Preference, (int)fallback);
         _languageType = Enum.IsDefined(saved) ? saved : fallback;
@@ -22,12 +20,7 @@ public sealed partial class LanguageManager : SceneSingleton<LanguageManager>
     public string GetWord(string keyString) => GetWord(keyString, _languageType);
 
     /// <summary>The text in that language, or the Chinese text where there is no translation.</summary>
-    public string GetWord(string keyString, LanguageType languageType)
-    {
-        if (languageType == LanguageType.CN || langTemplate.Find(keyString) is not { } word)
-            return keyString;
-        return word.values.In(languageType) ?? keyString;
-    }
+    public string GetWord(string keyString, LanguageType languageType) => DisplayLanguage.GetWord(keyString, languageType);
 
     public void SetLanguageType(LanguageType languageType)
     {
