@@ -33,6 +33,8 @@ public sealed class DataTemplate
     [Short("another-world")] public readonly TemplateList<AnotherWorldMonsterTemplate> anotherWorldMonsterTemplates = new();
     [Short("treasures")] public readonly TemplateList<MapTreasureTemplate> mapTreasureTemplates = new();
 
+    [Short("forge-stars")] public readonly TemplateList<StarItem> starItems = new();
+
     // What the entries above name, but the client never looks up by number.
     [Short("random-stats")] public readonly TemplateList<RandomStateTemplate> randomStateTemplates = new();
     [Short("stat-coefficients")] public readonly TemplateList<StateCoefficientTemplate> stateCoefficientTemplates = new();

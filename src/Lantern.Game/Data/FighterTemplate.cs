@@ -24,7 +24,7 @@ public abstract class FighterTemplate : IndexTemplate
     {
         var skills = new List<CombatSkillData>(mobSkillDetails.Count);
         foreach (var detail in mobSkillDetails)
-            skills.Add(CombatSkillData.Create(detail.skillTemplate, detail.skillLevel));
+            skills.Add(CombatSkillData.Create(detail.skillTemplate, detail.skillLevel.Value));
         return skills;
     }
 

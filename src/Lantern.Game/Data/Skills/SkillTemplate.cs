@@ -49,6 +49,10 @@ public sealed partial class SkillTemplate : IndexTemplate
     [Short("immune")] public List<StatusCondition> immuneConditions = [];
     [Short("advance")] public List<SkillAdvancedDetail> skillAdvancedDetails = [];
     [Short("strengthen")] public List<SkillStrengthenDetail> skillStrengthenDetails = [];
+
+    /// <summary>The step that an advance level stands for, none at level 0. Beyond the last one it is the last one.</summary>
+    public SkillAdvancedDetail? GetAdvanceStep(int advanceLevel) =>
+        advanceLevel < 1 || skillAdvancedDetails.Count == 0 ? null : skillAdvancedDetails[Math.Min(advanceLevel, skillAdvancedDetails.Count) - 1];
 }
 
 public enum SkillUseType

@@ -2,8 +2,7 @@ using Lantern.Game.Items;
 
 namespace Lantern.Game.Combat;
 
-/// <summary>How skills are used and what they do.</summary>
-public sealed partial class SkillLogic : Singleton<SkillLogic>
+public sealed partial class SkillLogic
 {
     /// <summary>The stats that a skill gives at a level, in one line; empty when it gives none.</summary>
     public string GetPassiveString(SkillTemplate skillTemplate, int level) =>
@@ -12,10 +11,8 @@ public sealed partial class SkillLogic : Singleton<SkillLogic>
     /// <summary>The stats that an advance step adds, below a heading; empty when it adds none. A step past the last is the last.</summary>
     public string GetAdvancePassiveString(SkillTemplate skillTemplate, int advanceLevel)
     {
-        var steps = skillTemplate.skillAdvancedDetails;
-        if (steps.Count == 0 || advanceLevel < 1)
+        if (skillTemplate.GetAdvanceStep(advanceLevel)?.stateAdditions is not { } additions)
             return "";
-        var additions = steps[Math.Min(advanceLevel, steps.Count) - 1].stateAdditions;
         return additions.Count == 0
             ? ""
             : $"<color=#ccc>[{LanguageManager.GetInstance().GetWord("被动属性")}]</color>\n{string.Join(',', additions.Select(addition => Gain(addition.key, addition.value.Value, 36)))}";

@@ -1,0 +1,108 @@
+namespace Lantern.Game.Combat;
+
+public sealed partial class BuffMod
+{
+    /// <summary>The one buff whose landing counts as dizziness.</summary>
+    const int Dizziness = 14;
+
+    /// <summary>
+    /// Puts a buff on the fighter, or joins it to the same one that is there: the longer time, the higher level and all stacks
+    /// up to the most count. Stats of both sides lengthen or shorten it first.
+    /// </summary>
+    public void AddBuff(CombatMod? creator, BuffTemplate? buffTemplate, int level, int stack, float during, SkillAdvancedDetail? step = null)
+    {
+        if (owner.IsDead())
+            return;
+        if (buffTemplate is null)
+        {
+            LogUtil.Once("null buff哪儿来的"); // Not translated.
+            return;
+        }
+        if (IsImmuneTo(buffTemplate))
+            return;
+        var left = Scaled(during, buffTemplate.buffType, creator);
+        TellControl(creator, buffTemplate);
+        // What that has set off may have ended the fighter.
+        if (left <= 0 || owner.IsDead())
+            return;
+        owner.Fight.Note(CombatEvent.Buff, owner, buffTemplate.index.Value, stack);
+        if (Find(buffTemplate.index.Value) is { } known)
+            Join(known, creator, level, stack, left, step);
+        else
+            Land(buffTemplate, creator, level, stack, left, step);
+    }
+
+    float Scaled(float during, BuffType buffType, CombatMod? creator) => buffType == BuffType.DeBuff
+        ? during + during * Stat(creator, StateType.ReleaseDeBuffDuring) / 100 - during * Stat(owner, StateType.DeBuffDecreaseDuring) / 100
+        : during + during * Stat(creator, StateType.ReleaseBuffDuring) / 100 + during * Stat(owner, StateType.BuffDuring) / 100;
+
+    void TellControl(CombatMod? creator, BuffTemplate buff)
+    {
+        if (creator is null)
+            return;
+        if (creator != owner && (buff.statusConditions.Contains(StatusCondition.AttackLimit) || buff.statusConditions.Contains(StatusCondition.SkillLimit)))
+            creator.OnMakeControl(owner, buff);
+        if (buff.statusConditions.Count > 0)
+        {
+            creator.OnCombatAction(owner, ChargeType.MakeControl, 1);
+            owner.OnCombatAction(creator, ChargeType.BeControl, 1);
+        }
+        if (buff.index.Value == Dizziness)
+        {
+            creator.OnCombatAction(owner, ChargeType.MakeDizziness, 1);
+            owner.OnCombatAction(creator, ChargeType.BeDizziness, 1);
+        }
+    }
+
+    void Join(CombatBuffData known, CombatMod? creator, int level, int stack, float left, SkillAdvancedDetail? step)
+    {
+        var (oldLevel, oldStack) = (known.buffLevel, known.stack);
+        if (level >= oldLevel)
+            known.buffCreator = creator;
+        known.buffLevel = Math.Max(level, oldLevel);
+        known.buffLeftDuring = Math.Max(known.buffLeftDuring, left);
+        known.skillAdvancedDetail = step ?? known.skillAdvancedDetail;
+        known.stack = Math.Min(known.buffTemplate!.maxStack.GetValue(known.buffLevel, SkillTemplate.TopLevel), oldStack + stack);
+        if (known.stack != oldStack)
+            CheckStackEventTrigger(known);
+        else if (known.buffLevel == oldLevel)
+            return;
+        RefreshBuffChanged();
+        Tell(BuffChangedAction.Added);
+    }
+
+    void Land(BuffTemplate buffTemplate, CombatMod? creator, int level, int stack, float left, SkillAdvancedDetail? step)
+    {
+        var buff = unused.Count > 0 ? unused.Pop() : new CombatBuffData();
+        buff.buffTemplate = buffTemplate;
+        buff.buffCreator = creator;
+        buff.buffLevel = level;
+        buff.stack = stack;
+        buff.buffLeftDuring = buff.buffDuring = left;
+        buff.skillAdvancedDetail = step;
+        buffs.Add(buff);
+        RefreshBuffChanged();
+        charges.Add(buffTemplate.chargeDetails, level, buff: buff);
+        CheckStackEventTrigger(buff);
+        Tell(BuffChangedAction.Added);
+    }
+
+    /// <summary>Something happens when a buff has exactly so many stacks. A jump over that number doesn't count.</summary>
+    void CheckStackEventTrigger(CombatBuffData buff)
+    {
+        var template = buff.buffTemplate!;
+        foreach (var stackEvent in template.buffStackEventDetails)
+        {
+            if (buff.stack != stackEvent.triggerStack.Value)
+                continue;
+            var effectStack = Math.Min(buff.stack, template.skillMaxEffectStack.GetValue(buff.buffLevel, SkillTemplate.TopLevel));
+            buff.stack -= stackEvent.triggerCostStack.Value;
+            var targets = new TriggerTargets(owner, buff.buffCreator, buff.buffCreator, null);
+            var effects = new TriggeredEffects(targets, buff.skillAdvancedDetail, buff.buffLevel, effectStack);
+            effects.Run(stackEvent.skillInfos, stackEvent.buffInfos);
+            effects.Remove(stackEvent.removeBuffs);
+        }
+    }
+
+    static int Stat(CombatMod? fighter, StateType stateType) => fighter?.GetCombatState(stateType) ?? 0;
+}

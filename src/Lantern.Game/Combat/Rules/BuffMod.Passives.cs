@@ -1,0 +1,99 @@
+namespace Lantern.Game.Combat;
+
+public sealed partial class BuffMod
+{
+    /// <summary>Names the heal of those whose greatest life has grown.</summary>
+    const int GrowthSkill = 84;
+
+    readonly HashSet<int> immuneTo = [];
+    int[]? passiveState;
+
+    /// <summary>One bit a condition.</summary>
+    uint statusConditions;
+
+    /// <summary>The stats that the buffs give; none before the first buff.</summary>
+    public int[]? GetPassiveState() => passiveState;
+
+    /// <summary>Whether buffs hold the fighter so. Behind a shield it moves, attacks and uses skills all the same.</summary>
+    public bool CheckStateCondition(StatusCondition statusCondition)
+    {
+        if ((statusConditions & 1u << (int)statusCondition) == 0 || owner.GetSkillMod().CheckStateConditionImmune(statusCondition))
+            return false;
+        return statusCondition is not (StatusCondition.MoveLimit or StatusCondition.AttackLimit or StatusCondition.SkillLimit) || owner.GetCurrentShield() < 1;
+    }
+
+    bool IsImmuneTo(BuffTemplate buff) => immuneTo.Contains(buff.index.Value);
+
+    /// <summary>Adds up anew what the buffs give. Who can have more life then gets the difference.</summary>
+    void RefreshBuffChanged()
+    {
+        var before = owner.GetCombatState(StateType.MaxHp);
+        RefreshPassiveStates();
+        var growth = owner.GetCombatState(StateType.MaxHp) - before;
+        if (growth < 1)
+            return;
+        owner.OnGetHeal([new HealDetail(GrowthSkill, SkillHealType.HP, growth)]);
+        var position = owner.GetDamagePosition(DamageTriggerType.NoTrigger, 1);
+        var entry = new HitEntry(GrowthSkill, DamageNumberColor.Green, DamageType.Normal, growth, DamageTriggerType.NoTrigger);
+        DamageBubbleManager.GetInstance().CreateDamageBubble(owner, owner, null, [entry], position, null);
+    }
+
+    void RefreshPassiveStates()
+    {
+        passiveState ??= new int[CombatMod.StateCount];
+        Array.Clear(passiveState);
+        statusConditions = 0;
+        immuneTo.Clear();
+        foreach (var buff in buffs)
+            AddPassives(buff);
+        foreach (var buff in CombatLogic.GetInstance().GetOuterBuffs(owner.GetTag()))
+            AddPassives(buff);
+        owner.OnPassiveStateChanged();
+    }
+
+    void AddPassives(CombatBuffData buff)
+    {
+        var template = buff.buffTemplate!;
+        var effectStack = Math.Min(buff.stack, template.passiveMaxEffectStack.GetValue(buff.buffLevel, SkillTemplate.TopLevel));
+        AddPassives(template.passives, buff.buffLevel, effectStack);
+        foreach (var stackEffect in template.targetStackEffects)
+            if (buff.stack >= stackEffect.targetStack.Value)
+                AddPassives(stackEffect.passives, buff.buffLevel, 1);
+        foreach (var derived in template.exPassives)
+            Add(derived.stateType, Derived(derived, buff, effectStack));
+        foreach (var condition in template.statusConditions)
+            statusConditions |= 1u << (int)condition;
+        foreach (var immune in template.immuneBuffTemplates)
+            immuneTo.Add(immune.index.Value);
+    }
+
+    void AddPassives(List<KeyValue<StateType, GrowIntValue>> passives, int level, int times)
+    {
+        foreach (var passive in passives)
+            // What the server rewards with isn't the fight's business.
+            if (passive.key is not (StateType.ExpAddition or StateType.SoulStoneAddition))
+                Add(passive.key, (long)passive.value.GetValue(level, SkillTemplate.TopLevel) * times);
+    }
+
+    /// <summary>A share of another stat, within a share that it can't pass and one that it can't fall below.</summary>
+    long Derived(BuffAdditionStateDetail detail, CombatBuffData buff, int effectStack)
+    {
+        var most = detail.maxScaleValue.GetValue(buff.buffLevel, SkillTemplate.TopLevel);
+        var least = detail.minScaleValue.GetValue(buff.buffLevel, SkillTemplate.TopLevel);
+        var value = Share(detail.scaleValue.GetValue(buff.buffLevel, SkillTemplate.TopLevel), detail.originStateType, detail.stateType);
+        if (most > 0)
+            value = Math.Min(value, Share(most, detail.maxOriginStateType, detail.maxStateType));
+        if (least > 0)
+            value = Math.Max(value, Share(least, detail.minOriginStateType, detail.minStateType));
+        return value;
+
+        long Share(int percent, OriginStateType origin, StateType stateType)
+        {
+            var source = origin switch { OriginStateType.Own => owner, OriginStateType.Creator => buff.buffCreator, _ => null };
+            return (long)percent * effectStack * (source?.GetCombatStateStable(stateType) ?? 0) / 100;
+        }
+    }
+
+    void Add(StateType stateType, long value) =>
+        passiveState![(int)stateType] = (int)Math.Clamp(passiveState[(int)stateType] + value, int.MinValue, int.MaxValue);
+}

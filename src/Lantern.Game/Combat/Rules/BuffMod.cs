@@ -1,0 +1,146 @@
+namespace Lantern.Game.Combat;
+
+/// <summary>
+/// The buffs on one fighter. A buff that comes again joins the one that is there. Removing one only ends its time: it goes at the
+/// next look at all buffs, four times a second.
+/// </summary>
+public sealed partial class BuffMod
+{
+    const float CheckTime = 0.25f;
+
+    readonly CombatMod owner;
+    readonly ChargeTable charges;
+    readonly List<CombatBuffData> buffs = [];
+    readonly Stack<CombatBuffData> unused = new();
+    float checkCounter;
+    event Action<BuffChangedAction, List<CombatBuffData>>? BuffChanged;
+
+    internal BuffMod(CombatMod owner)
+    {
+        this.owner = owner;
+        charges = new ChargeTable(owner, ChargeOrigin.Buff);
+    }
+
+    public void AddBuffChangedListener(Action<BuffChangedAction, List<CombatBuffData>> listener) => BuffChanged += listener;
+
+    public void RemoveBuffChangedListener(Action<BuffChangedAction, List<CombatBuffData>> listener) => BuffChanged -= listener;
+
+    /// <summary>In the order in which they landed.</summary>
+    public List<CombatBuffData> GetBuffs() => buffs;
+
+    public bool HasBuff(BuffTemplate buffTemplate, int leastStack) => Find(buffTemplate.index.Value) is { } buff && buff.stack >= leastStack;
+
+    public int GetBuffStack(BuffTemplate buffTemplate) => Find(buffTemplate.index.Value)?.stack ?? 0;
+
+    /// <summary>In seconds.</summary>
+    public float GetBuffLeftDuring(BuffTemplate buffTemplate) => Find(buffTemplate.index.Value)?.buffLeftDuring ?? 0;
+
+    public void RemoveBuff(BuffTemplate buffTemplate)
+    {
+        if (Find(buffTemplate.index.Value) is { } buff)
+            buff.buffLeftDuring = 0;
+    }
+
+    /// <summary>The first so many good ones.</summary>
+    public void RemoveBuff(int number) => Shorten(BuffType.Buff, number, float.PositiveInfinity);
+
+    /// <summary>The first so many bad ones.</summary>
+    public void RemoveDeBuff(int number) => Shorten(BuffType.DeBuff, number, float.PositiveInfinity);
+
+    public void RemoveBuffDuring(int buffNumber, float during) => Shorten(BuffType.Buff, buffNumber, during);
+
+    public void RemoveDeBuffDuring(int debuffNumber, float during) => Shorten(BuffType.DeBuff, debuffNumber, during);
+
+    /// <summary>All or nothing.</summary>
+    public bool CostBuffStack(int buffIndex, int removeStack)
+    {
+        if (Find(buffIndex) is not { } buff || buff.stack < removeStack)
+            return false;
+        buff.stack -= removeStack;
+        return true;
+    }
+
+    /// <summary>The skill that acts in place of this one, replacement after replacement. Of several for one skill the oldest buff's counts.</summary>
+    public SkillTemplate CheckStrengthen(SkillTemplate skillTemplate)
+    {
+        var skill = skillTemplate;
+        for (var i = 0; i < buffs.Count; i++)
+        {
+            if (Replace(skill) is not { } replacement || replacement == skillTemplate)
+                return skill;
+            skill = replacement;
+        }
+        return skill;
+    }
+
+    public void OnCombatAction(CombatMod? triggerCombat, ChargeType chargeType, float chargeValue) =>
+        charges.OnCombatAction(triggerCombat, chargeType, chargeValue);
+
+    /// <summary>Lets time run. Never more than one look a step: a long one is caught up in the next.</summary>
+    public void OnFixedStep(float delta)
+    {
+        if (buffs.Count == 0)
+            return;
+        checkCounter += delta;
+        if (checkCounter <= CheckTime)
+            return;
+        checkCounter -= CheckTime;
+        var before = buffs.Count;
+        for (var i = before - 1; i >= 0; i--)
+        {
+            var buff = buffs[i];
+            buff.buffLeftDuring -= CheckTime;
+            if (buff.buffLeftDuring > 0 && buff.stack > 0)
+                continue;
+            buffs.RemoveAt(i);
+            charges.Remove(buff);
+            unused.Push(buff);
+        }
+        if (buffs.Count < before)
+            RefreshBuffChanged();
+        Tell(BuffChangedAction.Updated);
+    }
+
+    /// <summary>Its fighter has left the fight.</summary>
+    internal void Destroy()
+    {
+        buffs.Clear();
+        Tell(BuffChangedAction.Clear);
+        BuffChanged = null;
+    }
+
+    CombatBuffData? Find(int buffIndex)
+    {
+        foreach (var buff in buffs)
+            if (buff.buffTemplate!.index.Value == buffIndex)
+                return buff;
+        return null;
+    }
+
+    SkillTemplate? Replace(SkillTemplate skill)
+    {
+        foreach (var buff in buffs)
+            if (buff.buffTemplate!.skillStrengthenDetails is [.., var last] && last.skillTemplate.index.Value == skill.index.Value)
+                return last.strengthenSkillTemplate;
+        return null;
+    }
+
+    void Shorten(BuffType buffType, int number, float during)
+    {
+        foreach (var buff in buffs)
+        {
+            if (number < 1)
+                return;
+            if (buff.buffTemplate!.buffType != buffType)
+                continue;
+            buff.buffLeftDuring = float.IsInfinity(during) ? 0 : buff.buffLeftDuring - during;
+            number--;
+        }
+    }
+
+    void Tell(BuffChangedAction action)
+    {
+        if (BuffChanged is not null)
+            App.Current.Notify(BuffChanged, action, buffs);
+    }
+}

@@ -1,0 +1,120 @@
+namespace Lantern.Game.Combat;
+
+public enum ChargeOrigin
+{
+    Skill,
+    Equipment,
+    Buff,
+}
+
+/// <summary>The charges that one part of a fighter gives it, found by the events that fill them and by those that set them off.</summary>
+public sealed class ChargeTable(CombatMod owner, ChargeOrigin origin)
+{
+    static readonly int chargeTypes = Enum.GetValues<ChargeType>().Length;
+
+    readonly List<CombatChargeData>?[] filledBy = new List<CombatChargeData>?[chargeTypes];
+    readonly List<CombatChargeData>?[] firedBy = new List<CombatChargeData>?[chargeTypes];
+    readonly Stack<CombatChargeData> unused = new();
+
+    /// <summary>At level 0 a rule costs nothing and would go off at every event: there it gives no charge.</summary>
+    public void Add(List<ChargeDetail> rules, int level, SkillAdvancedDetail? step = null, CombatBuffData? buff = null)
+    {
+        if (level == 0)
+            return;
+        foreach (var rule in rules)
+        {
+            var charge = unused.Count > 0 ? unused.Pop() : new CombatChargeData();
+            charge.chargeDetail = rule;
+            charge.currentValue = rule.initValue.GetValue(level, SkillTemplate.TopLevel);
+            charge.ownLevel = level;
+            charge.skillAdvancedDetail = step;
+            charge.combatBuffData = buff;
+            (filledBy[(int)rule.chargeType] ??= []).Add(charge);
+            (firedBy[(int)rule.triggerType] ??= []).Add(charge);
+        }
+    }
+
+    public void Remove(CombatBuffData buff)
+    {
+        foreach (var rule in buff.buffTemplate!.chargeDetails)
+        {
+            Remove(filledBy[(int)rule.chargeType], buff, null);
+            Remove(firedBy[(int)rule.triggerType], buff, unused);
+        }
+    }
+
+    public void Clear()
+    {
+        foreach (var charges in filledBy)
+            charges?.Clear();
+        foreach (var charges in firedBy)
+            charges?.Clear();
+    }
+
+    /// <summary>Fills what this event fills, then sets off what it sets off, if that holds enough. Buffs answer newest first.</summary>
+    public void OnCombatAction(CombatMod? triggerCombat, ChargeType chargeType, float value)
+    {
+        if (filledBy[(int)chargeType] is { } filled)
+            foreach (var charge in filled)
+                Fill(charge, value);
+        if (firedBy[(int)chargeType] is not { Count: > 0 } charges)
+            return;
+        var count = charges.Count;
+        for (var i = 0; i < count && i < charges.Count && !owner.HasLeft; i++)
+            Fire(charges[origin == ChargeOrigin.Buff ? count - 1 - i : i], triggerCombat);
+    }
+
+    /// <summary>A buff's charge may pass its most by the last gain.</summary>
+    void Fill(CombatChargeData charge, float value)
+    {
+        if (charge.combatBuffData is { stack: 0 })
+            return;
+        var most = charge.chargeDetail.maxCharge.GetValue(charge.Level, SkillTemplate.TopLevel);
+        if (charge.currentValue >= most)
+            return;
+        charge.currentValue += charge.chargeDetail.perCharge.GetValue(charge.Level, SkillTemplate.TopLevel) * value;
+        if (origin != ChargeOrigin.Buff)
+            charge.currentValue = Math.Min(charge.currentValue, most);
+    }
+
+    void Fire(CombatChargeData charge, CombatMod? triggerCombat)
+    {
+        var rule = charge.chargeDetail;
+        var level = charge.Level;
+        var cost = rule.costCharge.GetValue(level, SkillTemplate.TopLevel);
+        var buff = charge.combatBuffData;
+        if (buff is { stack: 0 } || charge.currentValue < cost)
+            return;
+        var effectStack = 1;
+        if (buff is not null)
+        {
+            charge.currentValue = Math.Min(charge.currentValue, rule.maxCharge.GetValue(level, SkillTemplate.TopLevel));
+            effectStack = Math.Min(buff.stack, buff.buffTemplate!.skillMaxEffectStack.GetValue(level, SkillTemplate.TopLevel));
+            buff.stack -= Math.Max(0, buff.buffTemplate.triggerCostStack.Value);
+        }
+        charge.currentValue -= cost;
+        var targets = new TriggerTargets(owner, triggerCombat, buff?.buffCreator, owner);
+        var effects = new TriggeredEffects(targets, buff?.skillAdvancedDetail ?? charge.skillAdvancedDetail, level, effectStack);
+        if (rule.effectGroupDetails.Count > 0)
+        {
+            foreach (var group in rule.effectGroupDetails)
+                effects.RunGroup(group, withBuffs: origin != ChargeOrigin.Buff);
+            return;
+        }
+        effects.Run(rule.skillInfos, rule.buffInfos);
+        if (origin == ChargeOrigin.Buff)
+            effects.Remove(rule.removeBuffs);
+        if (origin != ChargeOrigin.Equipment)
+            effects.Dispel(rule.dispelBuffDetails);
+    }
+
+    static void Remove(List<CombatChargeData>? charges, CombatBuffData buff, Stack<CombatChargeData>? unused)
+    {
+        for (var i = (charges?.Count ?? 0) - 1; i >= 0; i--)
+            if (charges![i].combatBuffData == buff)
+            {
+                unused?.Push(charges[i]);
+                charges.RemoveAt(i);
+            }
+    }
+}

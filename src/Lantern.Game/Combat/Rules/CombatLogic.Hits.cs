@@ -1,0 +1,122 @@
+using System.Runtime.InteropServices;
+
+namespace Lantern.Game.Combat;
+
+public sealed partial class CombatLogic
+{
+    /// <summary>Names what thorns give back.</summary>
+    const int ThornsSkill = 992;
+
+    /// <summary>How long a hit holds its target in place, by its kind. The player's heroes are never held.</summary>
+    static readonly float[] knockDuringArray = [0.1f, 0.2f, 0.05f, 0, 0.3f];
+
+    /// <summary>Lets blows land one after another, the first at once.</summary>
+    public void GetDamage(CombatMod attacker, CombatMod target, ReadOnlySpan<HitEntry> entries, GFXDetail? gfxDetail)
+    {
+        if (entries.Length == 0)
+            return;
+        var position = target.GetDamagePosition(entries[^1].TriggerType, entries.Length);
+        DamageBubbleManager.GetInstance().CreateDamageBubble(attacker, target, gfxDetail, entries, position, Land);
+    }
+
+    /// <summary>Restores at once and shows it afterwards.</summary>
+    public void GetHeals(CombatMod healer, CombatMod target, ReadOnlySpan<HealDetail> heals, GFXDetail? gfxDetail)
+    {
+        target.OnGetHeal(heals);
+        hits.Clear();
+        foreach (var heal in heals)
+            hits.Add(new HitEntry(heal.skillIndex, ColorOf(heal.skillHealType), DamageType.Normal, Restored(target, heal), DamageTriggerType.NoTrigger));
+        var position = target.GetDamagePosition(DamageTriggerType.NoTrigger, hits.Count);
+        DamageBubbleManager.GetInstance().CreateDamageBubble(healer, target, gfxDetail, CollectionsMarshal.AsSpan(hits), position, ShowHeal);
+    }
+
+    /// <summary>A blow with the colour of its number: red for the player's heroes, grey for what nobody triggered.</summary>
+    internal static HitEntry Hit(CombatMod target, int skillIndex, DamageType damageType, int damage, DamageTriggerType triggerType)
+    {
+        var isCritical = damageType == DamageType.Critical;
+        var color = target.GetTag() == CombatTag.PlayerHero ? isCritical ? DamageNumberColor.RedBig : DamageNumberColor.RedSmall
+            : triggerType != DamageTriggerType.NoTrigger ? isCritical ? DamageNumberColor.Yellow : DamageNumberColor.White
+            : isCritical ? DamageNumberColor.LTGray : DamageNumberColor.Gray;
+        return new HitEntry(skillIndex, color, damageType, damage, triggerType);
+    }
+
+    /// <summary>What follows a hit goes on when the hit has killed; what finds its target dead is only shown.</summary>
+    static void Land(CombatMod attacker, CombatMod target, GFXDetail? gfxDetail, HitEntry hit)
+    {
+        ShowHit(attacker, target, gfxDetail, hit.DamageType);
+        if (target.IsDead())
+            return;
+        var isTriggered = hit.TriggerType != DamageTriggerType.NoTrigger;
+        attacker.OnHitTarget(hit.DamageType, isTriggered);
+        target.OnGetDamage(attacker, hit.SkillIndex, hit.Damage, isTriggered ? 1 : 0);
+        if (isTriggered && target.GetCombatState(StateType.Thorns) is > 0 and var thorns)
+            GetInstance().GetDamage(target, attacker, [Hit(attacker, ThornsSkill, DamageType.Normal, thorns, DamageTriggerType.NoTrigger)], null);
+        if (!target.HasLeft)
+            target.GetCombatModule().OnGetDamageAnimation();
+        if (!isTriggered)
+            return;
+        if (!target.HasLeft && target.GetTag() != CombatTag.PlayerHero && knockDuringArray[(int)hit.DamageType] is > 0 and var during)
+            target.GetCombatModule().GetMovementModule().Hold(during);
+        TellKind(attacker, target, hit.DamageType);
+        TellCause(attacker, target, hit);
+    }
+
+    static void TellKind(CombatMod attacker, CombatMod target, DamageType damageType)
+    {
+        switch (damageType)
+        {
+            case DamageType.Critical:
+                Tell(attacker, ChargeType.Critical, target, ChargeType.UnderCritical);
+                break;
+            case DamageType.Blocked:
+                Tell(attacker, ChargeType.HitBlock, target, ChargeType.Block);
+                break;
+            case DamageType.Miss:
+                Tell(attacker, ChargeType.HitDoge, target, ChargeType.Doge);
+                break;
+        }
+    }
+
+    static void TellCause(CombatMod attacker, CombatMod target, HitEntry hit)
+    {
+        if (hit.TriggerType is not (DamageTriggerType.NormalAttack or DamageTriggerType.SkillAttack))
+            return;
+        var isSkill = hit.TriggerType == DamageTriggerType.SkillAttack;
+        attacker.OnCombatAction(target, ChargeType.AttackHitCount, 1);
+        attacker.OnCombatAction(target, isSkill ? ChargeType.SkillHitCount : ChargeType.NormalAttackHitCount, 1);
+        target.OnCombatAction(attacker, ChargeType.UnderAttackHitCount, 1);
+        target.OnCombatAction(attacker, isSkill ? ChargeType.UnderSkillHitCount : ChargeType.UnderNormalAttackHitCount, 1);
+        if (hit.Damage > 0)
+            Tell(attacker, ChargeType.DamageMake, target, ChargeType.DamageTake, hit.Damage);
+    }
+
+    static void Tell(CombatMod attacker, ChargeType made, CombatMod target, ChargeType taken, int value = 1)
+    {
+        attacker.OnCombatAction(target, made, value);
+        target.OnCombatAction(attacker, taken, value);
+    }
+
+    static DamageNumberColor ColorOf(SkillHealType healType) => healType switch
+    {
+        SkillHealType.HP or SkillHealType.HPMaxPercent or SkillHealType.HPCurrentPercent => DamageNumberColor.Green,
+        SkillHealType.Shield => DamageNumberColor.LTBlue,
+        _ => DamageNumberColor.Blue,
+    };
+
+    /// <summary>The number to show; shares of what the target has now, after the heal.</summary>
+    static int Restored(CombatMod target, HealDetail heal)
+    {
+        var state = target.GetTempCombatState();
+        var whole = heal.skillHealType switch
+        {
+            SkillHealType.HPMaxPercent => target.GetCombatState(StateType.MaxHp),
+            SkillHealType.MPMaxPercent => target.GetCombatState(StateType.MaxMp),
+            SkillHealType.BPMaxPercent => target.GetCombatState(StateType.MaxCp),
+            SkillHealType.HPCurrentPercent => state.hp,
+            SkillHealType.MPCurrentPercent => state.mp,
+            SkillHealType.BPCurrentPercent => state.cp,
+            _ => 100,
+        };
+        return (int)Math.Clamp((long)whole * heal.value / 100, int.MinValue, int.MaxValue);
+    }
+}

@@ -1,0 +1,47 @@
+namespace Lantern.Game.Combat;
+
+public sealed partial class CombatLogic
+{
+    const int HitLook = 0;
+    const int BlockLook = 1;
+    const int BlockSound = 2;
+
+    static void ShowHit(CombatMod attacker, CombatMod target, GFXDetail? gfxDetail, DamageType damageType)
+    {
+        if (attacker.Fight.Show is not { } show)
+            return;
+        var (from, to) = (attacker.GetPosition(), target.GetPosition() + target.GetHitOffset());
+        if (damageType == DamageType.Blocked)
+            show.CreateEffect(BlockLook, from, to);
+        else if (gfxDetail is null)
+            show.CreateEffect(HitLook, from, to);
+        if (gfxDetail is not null)
+        {
+            if (damageType == DamageType.Blocked)
+                show.PlayOnce(BlockSound);
+            ShowLook(attacker, target, gfxDetail, damageType);
+        }
+        // The sounds of hits are numbered like their kinds.
+        if (!attacker.IsMute())
+            show.PlayOnce((int)damageType);
+    }
+
+    static void ShowHeal(CombatMod healer, CombatMod target, GFXDetail? gfxDetail, HitEntry heal)
+    {
+        if (gfxDetail is not null)
+            ShowLook(healer, target, gfxDetail, heal.DamageType);
+    }
+
+    /// <summary>A skill's own look and voice. A miss has none.</summary>
+    static void ShowLook(CombatMod user, CombatMod target, GFXDetail gfxDetail, DamageType damageType)
+    {
+        if (user.Fight.Show is not { } show || damageType is DamageType.Miss or DamageType.deadly)
+            return;
+        var isCritical = damageType == DamageType.Critical;
+        var voice = isCritical ? gfxDetail.hitCriticalVoice ?? gfxDetail.hitVoice : gfxDetail.hitVoice;
+        if (damageType != DamageType.Blocked && !user.IsMute() && voice is not null)
+            show.PlayOnce(voice);
+        if ((isCritical ? gfxDetail.hitCriticalEffect ?? gfxDetail.hitEffect : gfxDetail.hitEffect) is { } effect)
+            show.CreateEffect(effect, user.GetPosition(), target.GetPosition() + target.GetHitOffset());
+    }
+}

@@ -1,0 +1,68 @@
+using System.Runtime.InteropServices;
+
+namespace Lantern.Game.Combat;
+
+/// <summary>How attacks become damage, and how damage and heals land.</summary>
+public sealed partial class CombatLogic : Singleton<CombatLogic>
+{
+    const float PlayerFightScale = 0.05f;
+    const float PlayerFightHeals = 0.25f;
+
+    readonly List<HitEntry> hits = [];
+
+    /// <summary>What this kind of battle adds to all damage, as a share.</summary>
+    public float DamageScale(CombatMod attacker, CombatMod target)
+    {
+        var battleType = GetCurrentBattleType();
+        var share = battleType == BattleType.PVP
+            ? attacker.GetCombatState(StateType.PVPDamagePercent) - target.GetCombatState(StateType.PVPDamageReducePercent)
+            : attacker.GetCombatState(StateType.PVEDamagePercent) - target.GetCombatState(StateType.PVEDamageReducePercent);
+        return share / 100f + attacker.GetCombatState(battleType switch
+        {
+            BattleType.PVP => StateType.PVPFinalDamagePercent,
+            BattleType.WorldBoss => StateType.BossDamage,
+            BattleType.Dungeon => StateType.DungeonDamage,
+            _ => StateType.NormanMobDamage,
+        }) / 100f;
+    }
+
+    /// <summary>What it adds in points. Bosses and dungeons count like players here.</summary>
+    public int DamageAddition(CombatMod attacker, CombatMod target) => GetCurrentBattleType() == BattleType.PVE
+        ? attacker.GetCombatState(StateType.PVEDamage) - target.GetCombatState(StateType.PVEDamageReduce)
+        : attacker.GetCombatState(StateType.PVPDamage) - target.GetCombatState(StateType.PVPDamageReduce);
+
+    public float PVPDamage() => GetCurrentBattleType() == BattleType.PVP ? PlayerFightScale : 1;
+
+    public float PVPHeals(CombatMod healer, CombatMod target) => IsHero(healer) && IsHero(target) && HasWeakHeals() ? PlayerFightHeals : 1;
+
+    /// <summary>Strikes once, and once more for every additional attack: each may miss, be blocked or be critical by itself.</summary>
+    public void NormalAttack(CombatMod attacker, CombatMod? target)
+    {
+        if (target is null || target.IsDead())
+            return;
+        var odds = new Odds(this, attacker, target, target);
+        var defence = Math.Max(0, odds.Defence);
+        var critical = attacker.GetCombatState(StateType.Critical) - odds.LevelGap - defence / 12 - target.GetCombatState(StateType.CriticalResist);
+        var flat = attacker.GetCombatState(StateType.Damage) - Math.Max(0, target.GetCombatState(StateType.DamageReduce));
+        var (min, max) = attacker.GetNormalAttack();
+        var low = min + odds.Accuracy * (max - min);
+        var random = attacker.Fight.Random;
+        hits.Clear();
+        for (var i = attacker.GetCombatState(StateType.NormalAttackTimes); i >= 0; i--)
+        {
+            if (odds.HitChance <= random.Value)
+            {
+                hits.Add(Hit(target, 0, DamageType.Miss, 0, DamageTriggerType.Miss));
+                continue;
+            }
+            var isBlocked = odds.BlockChance > random.Value;
+            var attack = Math.Max(attacker.GetCombatState(StateType.Penetrate), random.Range(low, max) - defence / 2);
+            var isCritical = critical > random.Range(0, 100);
+            var factor = odds.Increase * (isBlocked ? odds.BlockFactor : 1) * (isCritical ? odds.CriticalFactor : 1);
+            hits.Add(Hit(target, 0, odds.TypeOf(isBlocked, isCritical), odds.Damage(flat + odds.Reduction * factor * attack), DamageTriggerType.NormalAttack));
+        }
+        GetDamage(attacker, target, CollectionsMarshal.AsSpan(hits), null);
+    }
+
+    static bool IsHero(CombatMod fighter) => fighter.GetTag() is CombatTag.PlayerHero or CombatTag.EnemyHero;
+}

@@ -1,0 +1,171 @@
+using System.Numerics;
+
+namespace Lantern.Game.Combat;
+
+public sealed partial class CombatMod
+{
+    /// <summary>Numbers that follow each other within so many milliseconds climb, so that none hides another.</summary>
+    const int StackTime = 75;
+
+    /// <summary>After so many the pile begins anew.</summary>
+    const int DamageNumberSplit = 12;
+    const float NumberHeight = 0.45f;
+
+    readonly List<SkillShield> skillShields = [];
+    bool lockHp;
+    NumberPile triggeredNumbers = new(-StackTime, 0);
+    NumberPile otherNumbers = new(-StackTime, 0);
+
+    /// <summary>Blows are still told, but cost neither shields nor life.</summary>
+    public void SetLockHp(bool value) => lockHp = value;
+
+    /// <summary>Takes a blow. Triggered ones count as hits, others (thorns, areas) don't.</summary>
+    public void OnGetDamage(CombatMod attacker, int skillIndex, int damage, int triggerTimes)
+    {
+        if (damage < 1 || isKilled || isOver)
+            return;
+        fight.Note(CombatEvent.Damage, this, skillIndex, damage);
+        Tell(GetDamage, getDamageDetail, this, attacker, skillIndex, damage, triggerTimes);
+        Tell(attacker.MakeDamage, makeDamageDetail, attacker, this, skillIndex, damage, triggerTimes);
+        attacker.OnCombatAction(this, ChargeType.AnyDamageMake, damage);
+        OnCombatAction(attacker, ChargeType.AnyDamageTake, damage);
+        // What these set off may have ended it already.
+        if (isKilled || isOver)
+            return;
+        if (!lockHp && CostShield(damage) is > 0 and var rest)
+            ModifyState(SkillCostType.HP, -rest);
+        if (tempState.hp <= 0 && GetCombatState(StateType.MaxHp) > 0)
+            Die(attacker);
+    }
+
+    public void OnGetHeal(ReadOnlySpan<HealDetail> heals)
+    {
+        foreach (var heal in heals)
+        {
+            fight.Note(CombatEvent.Heal, this, heal.skillIndex, heal.value);
+            if (heal.skillHealType == SkillHealType.Shield)
+                RefreshShield(heal);
+            else
+                ModifyState((SkillCostType)heal.skillHealType, heal.value);
+        }
+    }
+
+    /// <summary>Gives or takes (a cost is negative). Percent types count from the most that it can have, or from what it has.</summary>
+    public void ModifyState(SkillCostType costType, int value)
+    {
+        switch (costType)
+        {
+            case SkillCostType.HP or SkillCostType.HPMaxPercent or SkillCostType.HPCurrentPercent:
+                tempState.hp = Changed(tempState.hp, StateType.MaxHp, costType, value);
+                break;
+            case SkillCostType.MP or SkillCostType.MPMaxPercent or SkillCostType.MPCurrentPercent:
+                tempState.mp = Changed(tempState.mp, StateType.MaxMp, costType, value);
+                break;
+            case SkillCostType.CP or SkillCostType.CPMaxPercent or SkillCostType.CPCurrentPercent:
+                tempState.cp = Changed(tempState.cp, StateType.MaxCp, costType, value);
+                break;
+        }
+        TellStateChanged();
+    }
+
+    /// <summary>The life that the server says it has left.</summary>
+    public void ModifyHp(int value)
+    {
+        tempState.hp = Math.Max(0, Math.Min(GetCombatState(StateType.MaxHp), value));
+        TellStateChanged();
+    }
+
+    public int GetCurrentShield()
+    {
+        var sum = 0L;
+        foreach (var shield in skillShields)
+            sum += shield.shieldValue;
+        return (int)Math.Min(sum, int.MaxValue);
+    }
+
+    /// <summary>The newest shield takes what it can, then the next. The rest is returned.</summary>
+    public int CostShield(int damage)
+    {
+        for (var i = skillShields.Count - 1; i >= 0 && damage > 0; i--)
+        {
+            var shield = skillShields[i];
+            var taken = Math.Min(damage, shield.shieldValue);
+            damage -= taken;
+            if (shield.shieldValue > taken)
+                skillShields[i] = shield with { shieldValue = shield.shieldValue - taken };
+            else
+                skillShields.RemoveAt(i);
+        }
+        return Math.Max(0, damage);
+    }
+
+    /// <summary>Where a burst of numbers begins to rise. What nobody triggered rises beside the rest.</summary>
+    public Vector2 GetDamagePosition(DamageTriggerType triggerType, int number)
+    {
+        var position = GetPosition() + GetHitOffset();
+        return triggerType == DamageTriggerType.NoTrigger
+            ? position + new Vector2(1, (otherNumbers.Put(fight.Now, number) + 1) * NumberHeight)
+            : position + new Vector2(0, triggeredNumbers.Put(fight.Now, number) * NumberHeight);
+    }
+
+    /// <summary>From its feet to where hits land.</summary>
+    internal Vector2 GetHitOffset() => combatModule?.beHitEffectPosition ?? Vector2.Zero;
+
+    /// <summary>An attacker gains combo points by what it lands.</summary>
+    internal void OnHitTarget(DamageType damageType, bool isTriggered)
+    {
+        if (isTriggered && damageType is DamageType.Normal or DamageType.Critical)
+            ModifyState(SkillCostType.CP, damageType == DamageType.Critical ? 2 : 1);
+    }
+
+    /// <summary>One shield a skill: casting it again refreshes it to the larger of both.</summary>
+    void RefreshShield(HealDetail heal)
+    {
+        if (heal.value < 1)
+            return;
+        var fresh = new SkillShield(heal.skillIndex, heal.value);
+        for (var i = 0; i < skillShields.Count; i++)
+            if (skillShields[i].skillIndex == heal.skillIndex)
+            {
+                if (skillShields[i].shieldValue < heal.value)
+                    skillShields[i] = fresh;
+                return;
+            }
+        skillShields.Add(fresh);
+    }
+
+    int Changed(int current, StateType maximum, SkillCostType costType, int value)
+    {
+        var most = GetCombatState(maximum);
+        var change = costType switch
+        {
+            <= SkillCostType.CP => value,
+            <= SkillCostType.CPMaxPercent => (long)(value / 100f * most),
+            _ => (long)(value / 100f * current),
+        };
+        return (int)Math.Max(0, Math.Min(most, current + change));
+    }
+
+    void Die(CombatMod attacker)
+    {
+        isKilled = true;
+        fight.Note(CombatEvent.Dead, this);
+        OnCombatAction(attacker, ChargeType.OnKilled, 1);
+        Destroy();
+        attacker.OnCombatAction(this, ChargeType.Kill, 1);
+    }
+
+    readonly record struct SkillShield(int skillIndex, int shieldValue);
+
+    struct NumberPile(long time, int count)
+    {
+        /// <summary>How many lie below, for numbers that begin now.</summary>
+        public int Put(long now, int number)
+        {
+            var below = now - time < StackTime ? count : 0;
+            time = now;
+            count = (below + number) % DamageNumberSplit;
+            return below;
+        }
+    }
+}

@@ -1,0 +1,82 @@
+namespace Lantern.Game.Combat;
+
+public sealed partial class CombatMod
+{
+    readonly UiDamageDetail getDamageDetail = new();
+    readonly UiDamageDetail makeDamageDetail = new();
+    event Action<UiDamageDetail>? GetDamage;
+    event Action<UiDamageDetail>? MakeDamage;
+    event Action<UiControlDetail>? MakeControl;
+    event Action? StateChanged;
+
+    /// <summary>Every blow that it takes.</summary>
+    public void AddGetDamageListener(Action<UiDamageDetail> listener) => GetDamage += listener;
+
+    public void RemoveGetDamageListener(Action<UiDamageDetail> listener) => GetDamage -= listener;
+
+    /// <summary>Every blow that it deals.</summary>
+    public void AddMakeDamageListener(Action<UiDamageDetail> listener) => MakeDamage += listener;
+
+    public void RemoveMakeDamageListener(Action<UiDamageDetail> listener) => MakeDamage -= listener;
+
+    /// <summary>Every buff of its making that keeps another from attacking or from using skills.</summary>
+    public void AddOnMakeControlListener(Action<UiControlDetail> listener) => MakeControl += listener;
+
+    public void RemoveMakeControlListener(Action<UiControlDetail> listener) => MakeControl -= listener;
+
+    /// <summary>For its stats and for what it has left. The listener is called at once; added again it isn't.</summary>
+    public void AddStateChangedListener(Action listener)
+    {
+        foreach (var known in Delegate.EnumerateInvocationList(StateChanged))
+            if (known == listener)
+            {
+                LogUtil.E("重复添加 AddStateChangedListener Fail"); // Not translated.
+                return;
+            }
+        StateChanged += listener;
+        App.Current.Notify(listener);
+    }
+
+    public void RemoveStateChangedListener(Action listener) => StateChanged -= listener;
+
+    /// <summary>Something has happened to it or by it: its charges fill and may go off. To the dead nothing happens any more.</summary>
+    public void OnCombatAction(CombatMod? triggerCombat, ChargeType chargeType, float value)
+    {
+        if (isKilled && chargeType != ChargeType.OnKilled || isOver)
+            return;
+        skillMod.OnCombatAction(triggerCombat, chargeType, value);
+        buffMod.OnCombatAction(triggerCombat, chargeType, value);
+        equipmentMod?.OnCombatAction(triggerCombat, chargeType, value);
+    }
+
+    internal void OnMakeControl(CombatMod target, BuffTemplate buff)
+    {
+        if (MakeControl is not null)
+            App.Current.Notify(MakeControl, new UiControlDetail { mineCombatMod = this, targetCombatMod = target, buffTemplate = buff });
+    }
+
+    /// <summary>The stats that a part gives have changed.</summary>
+    internal void OnPassiveStateChanged()
+    {
+        RefreshTotalState();
+        TellStateChanged();
+    }
+
+    void TellStateChanged()
+    {
+        if (StateChanged is not null)
+            App.Current.Notify(StateChanged);
+    }
+
+    static void Tell(Action<UiDamageDetail>? listeners, UiDamageDetail detail, CombatMod mine, CombatMod other, int skillIndex, int damage, int triggerTimes)
+    {
+        if (listeners is null)
+            return;
+        detail.mineCombatModule = mine.GetCombatModule();
+        detail.targetCombatMod = other;
+        detail.skillIndex = skillIndex;
+        detail.damageValue = damage;
+        detail.triggerTimes = triggerTimes;
+        App.Current.Notify(listeners, detail);
+    }
+}

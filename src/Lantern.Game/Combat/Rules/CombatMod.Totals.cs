@@ -1,0 +1,193 @@
+using Lantern.Game.RoleModel;
+
+namespace Lantern.Game.Combat;
+
+public sealed partial class CombatMod
+{
+    public static readonly int StateCount = Enum.GetValues<StateType>().Length;
+
+    const int BareHandSpeed = 75;
+
+    readonly int[] totalStates = new int[StateCount];
+    readonly int[] totalStatesStable = new int[StateCount];
+    readonly int[] artifactStates = new int[StateCount];
+
+    /// <summary>The total of a stat, all that adds to it included.</summary>
+    public int GetCombatState(StateType stateType) => totalStates[(int)stateType];
+
+    /// <summary>The total without what buffs give. 0 before the fighter has had its first buff.</summary>
+    public int GetCombatStateStable(StateType stateType) => totalStatesStable[(int)stateType];
+
+    /// <summary>All totals as they are now: they change in place.</summary>
+    public int[] GetAllState() => totalStates;
+
+    /// <summary>The totals follow at their next change. A number that no stat has counts nowhere.</summary>
+    public void SetCombatArtifactData(EncryptionRoleArtifactData? data)
+    {
+        artifactData = data;
+        Array.Clear(artifactStates);
+        foreach (var value in data?.encryptionRoleArtifactValues ?? [])
+            if ((uint)value.stateType < (uint)StateCount)
+                artifactStates[value.stateType] = Bounded((long)artifactStates[value.stateType] + value.stateValue);
+    }
+
+    /// <summary>Adds everything up. The order matters: shares are taken of what has come together so far.</summary>
+    public void RefreshTotalState()
+    {
+        var sums = new Sums(stackalloc long[StateCount]);
+        var buffs = buffMod.GetPassiveState();
+        AddSources(ref sums, buffs);
+        AddAttributes(ref sums);
+        if (equipmentMod is null)
+            AddPlainAttacks(ref sums);
+        else
+            AddHeroAttacks(ref sums, equipmentMod.GetWeaponState());
+        sums[StateType.MoveSpeed] = (long)MathF.Round((sums[StateType.MoveSpeedPercent] + 100) * sums[StateType.MoveSpeed] / 100f);
+        Transfer(ref sums);
+        for (var i = 0; i < StateCount; i++)
+            totalStatesStable[i] = buffs is null ? 0 : Bounded(sums.Values[i] - buffs[i]);
+        // Nobody walks or strikes backwards, however slow.
+        sums[StateType.MoveSpeed] = Math.Max(0, sums[StateType.MoveSpeed]);
+        sums[StateType.AttackSpeed] = Math.Max(0, sums[StateType.AttackSpeed]);
+        AddShare(ref sums, StateType.MaxHp, StateType.MaxHPPercent, buffs);
+        AddShare(ref sums, StateType.MaxMp, StateType.MaxMPPercent, buffs);
+        for (var i = 0; i < StateCount; i++)
+            totalStates[i] = Bounded(sums.Values[i]);
+    }
+
+    void AddSources(ref Sums sums, int[]? buffs)
+    {
+        sums.Add(artifactStates);
+        if (combatState.mobCardLevel > 0)
+        {
+            sums[StateType.MaxHp] += 80L * combatState.mobCardLevel;
+            sums[StateType.MaxAttack] += 6L * combatState.mobCardLevel;
+            sums[StateType.Critical] += combatState.mobCardLevel;
+        }
+        sums[StateType.AttackDistance] += 100;
+        sums[StateType.HitRate] -= 5;
+        foreach (var state in combatState.states)
+            sums[state.Key] += state.Value.Value;
+        if (jobTemplate is not null)
+            AddJob(ref sums, jobTemplate);
+        sums[StateType.MaxCp] += combatState.level / 10;
+        sums.Add(skillMod.GetPassiveState());
+        sums.Add(buffs);
+        sums.Add(equipmentMod?.GetPassiveState());
+    }
+
+    void AddJob(ref Sums sums, JobTemplate job)
+    {
+        foreach (var state in job.states)
+            sums[state.key] += state.value.Value;
+        foreach (var skin in job.skins)
+            if (skin.index.Value == combatState.stateSkinIndex)
+            {
+                foreach (var state in skin.combatState)
+                    sums[state.stateType] += state.fixedValue.Value;
+                break;
+            }
+        sums[StateType.MaxHp] += 10L * combatState.skinNumber;
+    }
+
+    void AddAttributes(ref Sums sums)
+    {
+        var level = combatState.level;
+        sums[StateType.MaxHp] += (sums[StateType.Constitution] + 4) * level;
+        sums[StateType.HpRecover] += sums[StateType.Constitution] / 3 + 2;
+        sums[StateType.MaxMp] += (sums[StateType.Mana] * 2 + 2) * level;
+        sums[StateType.MpRecover] += sums[StateType.Mana] + 5;
+    }
+
+    /// <summary>Monsters, and heroes whose job isn't known.</summary>
+    void AddPlainAttacks(ref Sums sums)
+    {
+        if (combatState.combatTag is CombatTag.PlayerHero or CombatTag.EnemyHero)
+        {
+            var strength = sums[StateType.Strength] * 2 / 3;
+            sums[StateType.AttackSpeed] += BareHandSpeed;
+            AddAttack(ref sums, StateType.MeleeMinAttack, StateType.MeleeAttack, strength, strength);
+            return;
+        }
+        AddAttack(ref sums, StateType.MeleeMinAttack, StateType.MeleeAttack, 0, 0);
+        AddAttack(ref sums, StateType.RangeMinAttack, StateType.RangeAttack, 0, 0);
+        AddAttack(ref sums, StateType.MagicMinAttack, StateType.MagicAttack, 0, 0);
+    }
+
+    /// <summary>Each attribute feeds one kind of attack, which the weapon strengthens.</summary>
+    static void AddHeroAttacks(ref Sums sums, WeaponState? weapon)
+    {
+        var isArmed = weapon is { attackSpeed: > 0 };
+        sums[StateType.AttackSpeed] += isArmed ? weapon!.attackSpeed : BareHandSpeed;
+        if (isArmed)
+            sums[StateType.AttackDistance] += weapon!.attackDistance;
+        else
+            weapon = null;
+        AddWeaponAttack(ref sums, weapon, DamageElementType.Melee, StateType.Strength, StateType.MeleePower, StateType.MeleeMinAttack, StateType.MeleeAttack);
+        sums[StateType.DamageReduce] += sums[StateType.Strength] / 12;
+        AddWeaponAttack(ref sums, weapon, DamageElementType.Range, StateType.Dexterity, StateType.RangePower, StateType.RangeMinAttack, StateType.RangeAttack);
+        sums[StateType.Critical] += sums[StateType.Dexterity] / 12 + 5;
+        sums[StateType.Dodge] += sums[StateType.Dexterity] / 12;
+        AddWeaponAttack(ref sums, weapon, DamageElementType.Magic, StateType.Intelligence, StateType.MagicPower, StateType.MagicMinAttack, StateType.MagicAttack);
+    }
+
+    static void AddWeaponAttack(
+        ref Sums sums, WeaponState? weapon, DamageElementType element, StateType attribute, StateType power, StateType minAttack, StateType attack)
+    {
+        var share = sums[attribute] * 2 / 3;
+        var scale = weapon is null ? 100 : weapon.weaponDamageScales[(int)element] + sums[power];
+        AddAttack(ref sums, minAttack, attack,
+            (share + (weapon?.weaponAttacks[0] ?? 0)) * scale / 100,
+            (share + (weapon?.weaponAttacks[1] ?? 0)) * scale / 100);
+    }
+
+    /// <summary>The greatest attack of a kind stands right after the least.</summary>
+    static void AddAttack(ref Sums sums, StateType minAttack, StateType attack, long min, long max)
+    {
+        sums[minAttack] += min + sums[StateType.MinAttack] + sums[attack];
+        sums[minAttack + 1] += max + sums[StateType.MaxAttack] + sums[attack];
+    }
+
+    /// <summary>Skills turn shares of one stat into another. Each takes its share of what was there before them all.</summary>
+    void Transfer(ref Sums sums)
+    {
+        var transfers = skillMod.GetStateTransValues();
+        if (transfers.Count == 0)
+            return;
+        var before = new Sums(stackalloc long[StateCount]);
+        foreach (var transfer in transfers)
+            before[transfer.originStateType] = sums[transfer.originStateType];
+        foreach (var transfer in transfers)
+        {
+            var moved = before[transfer.originStateType] * transfer.proportionValue.Value / 100;
+            sums[transfer.targetStateType] += moved * (100 + transfer.scaleValue.Value) / 100;
+            sums[transfer.originStateType] -= moved;
+        }
+    }
+
+    /// <summary>Buffs' own part of a maximum isn't multiplied.</summary>
+    static void AddShare(ref Sums sums, StateType maximum, StateType percent, int[]? buffs)
+    {
+        if (sums[percent] > 0)
+            sums[maximum] += (sums[maximum] - (buffs?[(int)maximum] ?? 0)) * sums[percent] / 100;
+    }
+
+    /// <summary>What grows beyond a whole number's range stops at its border.</summary>
+    static int Bounded(long value) => (int)Math.Clamp(value, int.MinValue, int.MaxValue);
+
+    /// <summary>Stats while they are added up, wide enough for every product.</summary>
+    readonly ref struct Sums(Span<long> values)
+    {
+        public readonly Span<long> Values = values;
+
+        public ref long this[StateType stateType] => ref Values[(int)stateType];
+
+        public void Add(int[]? states)
+        {
+            if (states is null)
+                return;
+            for (var i = 0; i < Values.Length; i++)
+                Values[i] += states[i];
+        }
+    }
+}

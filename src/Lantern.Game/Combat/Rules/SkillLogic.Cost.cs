@@ -1,0 +1,62 @@
+namespace Lantern.Game.Combat;
+
+public sealed partial class SkillLogic
+{
+    /// <summary>Pays for a skill: all of it, or nothing when something is missing.</summary>
+    public bool Cost(CombatMod user, SkillTemplate skill, int skillLevel, SkillAdvancedDetail? step) =>
+        Pay(user, skill.costList, skill.costBuffList, skillLevel, step);
+
+    /// <summary>Pays for what sets a skill off.</summary>
+    public bool Cost(CombatMod user, SkillInfo skillInfo, int level) => Pay(user, skillInfo.costList, skillInfo.costBuffList, level, null);
+
+    public bool Cost(CombatMod user, BuffInfo buffInfo, int level) => Pay(user, buffInfo.costList, buffInfo.costBuffList, level, null);
+
+    static bool Pay(
+        CombatMod user, List<KeyValue<SkillCostType, GrowIntValue>> costs, List<KeyValue<BuffTemplate, GrowIntValue>> buffCosts, int level,
+        SkillAdvancedDetail? step)
+    {
+        if (!CanPay(user, costs, buffCosts, level, step))
+            return false;
+        foreach (var cost in costs)
+            user.ModifyState(cost.key, -Amount(cost.value, level, step));
+        foreach (var cost in buffCosts)
+            user.GetBuffMod().CostBuffStack(cost.key.index.Value, cost.value.GetValue(level, SkillTemplate.TopLevel));
+        return true;
+    }
+
+    static bool CanPay(
+        CombatMod user, List<KeyValue<SkillCostType, GrowIntValue>> costs, List<KeyValue<BuffTemplate, GrowIntValue>> buffCosts, int level,
+        SkillAdvancedDetail? step)
+    {
+        foreach (var cost in costs)
+            if (!Has(user, cost.key, Amount(cost.value, level, step)))
+                return false;
+        foreach (var cost in buffCosts)
+            if (user.GetBuffMod().GetBuffStack(cost.key) < cost.value.GetValue(level, SkillTemplate.TopLevel))
+                return false;
+        return true;
+    }
+
+    /// <summary>An advance step may make a skill free, but not a gain.</summary>
+    static int Amount(GrowIntValue cost, int level, SkillAdvancedDetail? step)
+    {
+        var amount = cost.GetValue(level, SkillTemplate.TopLevel);
+        return step is null ? amount : Math.Max(0, amount + (int)step.GetValue(ReleaseSkillIncreaseType.Cost));
+    }
+
+    /// <summary>Shares of what the user has can always be paid.</summary>
+    static bool Has(CombatMod user, SkillCostType costType, int amount)
+    {
+        var state = user.GetTempCombatState();
+        return costType switch
+        {
+            SkillCostType.HP => state.hp >= amount,
+            SkillCostType.MP => state.mp >= amount,
+            SkillCostType.CP => state.cp >= amount,
+            SkillCostType.HPMaxPercent => state.hp >= amount / 100f * user.GetCombatState(StateType.MaxHp),
+            SkillCostType.MPMaxPercent => state.mp >= amount / 100f * user.GetCombatState(StateType.MaxMp),
+            SkillCostType.CPMaxPercent => state.cp >= amount / 100f * user.GetCombatState(StateType.MaxCp),
+            _ => true,
+        };
+    }
+}

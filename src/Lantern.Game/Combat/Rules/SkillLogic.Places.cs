@@ -1,0 +1,65 @@
+using System.Numerics;
+
+namespace Lantern.Game.Combat;
+
+public sealed partial class SkillLogic
+{
+    const float PinTime = 0.3f;
+
+    /// <summary>A random centre lies on the battlefield.</summary>
+    static readonly Vector2 lowerLeft = new(-8, -4);
+    static readonly Vector2 upperRight = new(8, 5);
+
+    /// <summary>Moves a target away, or holds it at its user's reach.</summary>
+    static void Push(in Release release, CombatMod target)
+    {
+        var move = release.Skill.targetMoveDetail;
+        if (target.HasLeft || move.targetMoveDestinationType == TargetMoveDestinationType.None || target.GetCombatModule().immunePushPull)
+            return;
+        var movement = target.GetCombatModule().GetMovementModule();
+        var way = target.GetPosition() - release.User.GetPosition();
+        var drift = DriftScale * move.during * move.moveSpeed;
+        switch (move.targetMoveDestinationType)
+        {
+            case TargetMoveDestinationType.SkillUserDistance:
+                movement.Drift(Direction(way) * drift);
+                break;
+            case TargetMoveDestinationType.SkillReleasePosition:
+                movement.Drift(Direction(target.GetPosition() - release.Position) * drift);
+                break;
+            case TargetMoveDestinationType.SkillReleaseAttackDistance:
+                var reach = (Direction(way) * (0.5f * release.User.GetAttackDistance()) * new Vector2(1, Slant)).Length();
+                movement.Pin(release.User, Direction(way) * Math.Min(reach, way.Length()), PinTime);
+                break;
+        }
+    }
+
+    static void LeaveArea(in Release release, CombatMod target, AoeDetail area, int level)
+    {
+        var user = release.User;
+        var atPosition = release.Skill.skillTargetDetail!.pickTargetType == PickTargetType.AOEPosition;
+        var centre = area.randomCenterRadius > 0
+            ? Vector2.Clamp(target.GetPosition() + user.Fight.Random.InsideUnitCircle * area.randomCenterRadius, lowerLeft, upperRight)
+            : atPosition ? release.Position : target.GetPosition();
+        var direction = area.aoeMoveType switch
+        {
+            AoeMoveType.Target => TowardsTarget(user, atPosition ? release.Position : user.GetPosition()),
+            AoeMoveType.ReverseTarget => -TowardsTarget(user, user.GetPosition()),
+            AoeMoveType.MoveDirection => user.HasLeft ? Vector2.Zero : user.GetCombatModule().GetMovementModule().GetMoveDirection(),
+            AoeMoveType.EffectPosition => target.GetPosition() - centre,
+            AoeMoveType.EffectPositionReverse => centre - target.GetPosition(),
+            AoeMoveType.CloseTarget => TowardsTarget(user, user.GetPosition()),
+            _ => Vector2.Zero,
+        };
+        if (area.aoeStartDirection == AoeStartDirection.Random)
+            direction = user.Fight.Random.InsideUnitCircle;
+        var follows = area.aoeMoveType == AoeMoveType.CloseTarget;
+        AOEManager.GetInstance().Create(
+            level, user, centre, area, release.Step, direction, area.aoeMoveType == AoeMoveType.NoMove ? 0 : area.moveSpeed, release.Skill.index.Value,
+            follows, follows ? Math.Max(0.15f, area.followDistance) : 0, follows ? area.followAngularVelocity : 0);
+    }
+
+    /// <summary>Anywhere when the user fights nobody.</summary>
+    static Vector2 TowardsTarget(CombatMod user, Vector2 from) =>
+        user.GetCurrentTarget() is { } target ? target.GetPosition() - from : user.Fight.Random.InsideUnitCircle;
+}

@@ -1,0 +1,106 @@
+namespace Lantern.Game.Combat;
+
+public sealed partial class SkillLogic
+{
+    /// <summary>Skills that are soon ready again and reach several aren't spent on fewer enemies than these.</summary>
+    const int Crowd = 3;
+    const float QuickCooldown = 2;
+
+    /// <summary>An area around its user waits for an enemy this close, squared.</summary>
+    const float AreaReachSq = 999;
+
+    /// <summary>Whom to use the skill on now; nobody when it can't be paid, finds none or holds back.</summary>
+    public CombatMod? GetTargetCombat(CombatMod user, SkillTemplate skill, int skillLevel, SkillAdvancedDetail? step)
+    {
+        if (skill.skillTargetDetail is not { } detail || !CanPay(user, skill.costList, skill.costBuffList, skillLevel, step))
+            return null;
+        if (detail.targetInfluenceType == TargetInfluenceType.Enemy
+            && skill.coolTime.GetValue(skillLevel, SkillTemplate.TopLevel) < QuickCooldown
+            && detail.influenceNumber.GetValue(skillLevel, SkillTemplate.TopLevel) >= 2
+            && CountEnemies(user) < Crowd)
+            return null;
+        var target = Pick(user, detail, skillLevel, skill.aoeEffects is [{ targetInfluenceType: TargetInfluenceType.Enemy }, ..]);
+        return target is not null && Allows(detail.skillUseLimit, user, target) ? target : null;
+    }
+
+    /// <summary>How far a skill picks its target, squared.</summary>
+    public float GetSkillDistance(CombatMod user, SkillTargetDetail detail, int skillLevel)
+    {
+        var attack = user.GetAttackDistance();
+        var pick = detail.pickDistance.GetValue(skillLevel, SkillTemplate.TopLevel);
+        var distance = detail.skillDistanceValueType switch
+        {
+            SkillDistanceValueType.AttackDistance => attack,
+            SkillDistanceValueType.SKillDistance => pick,
+            SkillDistanceValueType.AttackSKillMaxDistance => Math.Max(pick, attack),
+            _ => Math.Min(pick, attack),
+        };
+        return distance * distance;
+    }
+
+    static CombatMod? Prefer(CombatMod user, SkillTargetDetail detail, CombatTag[] sides, float distanceSq) =>
+        user.Fight.GetNearCombat(detail.precedenceType, user, sides, distanceSq);
+
+    static int CountEnemies(CombatMod user) => user.Fight.GetCombatCount(user.GetTargetTags());
+
+    /// <summary>Who acts around himself against enemies waits until one is near.</summary>
+    CombatMod? Pick(CombatMod user, SkillTargetDetail detail, int level, bool leavesArea)
+    {
+        switch (detail.pickTargetType)
+        {
+            case PickTargetType.Enemy:
+                return Prefer(user, detail, user.GetTargetTags(), GetSkillDistance(user, detail, level));
+            case PickTargetType.Friendly:
+                return Prefer(user, detail, user.GetFriendlyTag(), GetSkillDistance(user, detail, level));
+            case PickTargetType.Own when detail.targetInfluenceType == TargetInfluenceType.Enemy && detail.influenceArea.baseValue.Value > 0:
+                var area = detail.influenceArea.GetValue(level, SkillTemplate.TopLevel);
+                return Prefer(user, detail, user.GetTargetTags(), area * area) is null ? null : user;
+            case PickTargetType.Own when leavesArea:
+                return Prefer(user, detail, user.GetTargetTags(), AreaReachSq) is null ? null : user;
+            case PickTargetType.Own:
+                return user;
+            default:
+                return null;
+        }
+    }
+
+    static bool Allows(SkillUseLimit limit, CombatMod user, CombatMod target) => limit switch
+    {
+        SkillUseLimit.NoUseWhenMaxHp => HpIsAtMost(target, 0.95f),
+        SkillUseLimit.NoUseWhenMaxMp => MpIsAtMost(target, 0.95f),
+        SkillUseLimit.NoUseWhen75Hp => HpIsAtMost(target, 0.75f),
+        SkillUseLimit.NoUseWhen75Mp => MpIsAtMost(target, 0.75f),
+        SkillUseLimit.NoUseWhen50Hp => HpIsAtMost(target, 0.5f),
+        SkillUseLimit.NoUseWhen50Mp => MpIsAtMost(target, 0.5f),
+        SkillUseLimit.NoUseWhen25Hp => HpIsAtMost(target, 0.25f),
+        SkillUseLimit.NoUseWhen25Mp => MpIsAtMost(target, 0.25f),
+        SkillUseLimit.NoUseWhen10Hp => HpIsAtMost(target, 0.1f),
+        SkillUseLimit.NoUseWhen10Mp => MpIsAtMost(target, 0.1f),
+        SkillUseLimit.TargetMoreThan1 => CountEnemies(user) > 1,
+        SkillUseLimit.TargetMoreThan2 => CountEnemies(user) > 2,
+        SkillUseLimit.TargetMoreThan3 => CountEnemies(user) > 3,
+        _ => true,
+    };
+
+    // Who can have none passes: the share isn't a number then.
+    static bool HpIsAtMost(CombatMod target, float share) => !((float)target.GetTempCombatState().hp / target.GetCombatState(StateType.MaxHp) > share);
+
+    static bool MpIsAtMost(CombatMod target, float share) => !((float)target.GetTempCombatState().mp / target.GetCombatState(StateType.MaxMp) > share);
+
+    /// <summary>Adds whom an effect touches that is centred on a fighter.</summary>
+    static void AddTouched(CombatMod user, CombatMod? centre, SkillTargetDetail detail, int level, List<CombatMod> found)
+    {
+        var area = detail.influenceArea.GetValue(level, SkillTemplate.TopLevel);
+        if (area != 0 && centre is null)
+            return;
+        if (detail.targetInfluenceType == TargetInfluenceType.Own)
+            found.Add(user);
+        else if (area == 0 && centre is not null)
+            found.Add(centre);
+        else if (centre is not null)
+            user.Fight.GetNearCombat(
+                detail.targetInfluenceType == TargetInfluenceType.Enemy ? user.GetTargetTags() : user.GetFriendlyTag(),
+                centre.GetPosition(), area * area, detail.influenceNumber.GetValue(level, SkillTemplate.TopLevel),
+                detail.targetInfluenceType == TargetInfluenceType.Friendly ? null : user, found);
+    }
+}

@@ -1,0 +1,101 @@
+using System.Numerics;
+
+namespace Lantern.Game.Combat;
+
+/// <summary>How skills are used and what they do.</summary>
+public sealed partial class SkillLogic : Singleton<SkillLogic>
+{
+    /// <summary>A dash or a push goes this much further than its speed and time say.</summary>
+    const float DriftScale = 1.2f;
+
+    /// <summary>Who is this close already doesn't dash, squared.</summary>
+    const float DashFromSq = 0.64f;
+
+    /// <summary>Up and down, a step covers less ground.</summary>
+    const float Slant = 0.7071f;
+
+    /// <summary>Pays for a skill, starts its cooldown and its movement. Triggered hits count as hits.</summary>
+    public void UseSkill(CombatMod user, CombatMod target, CombatSkillData skill, bool isTrigger)
+    {
+        var template = user.CheckStrengthen(skill.skillTemplate);
+        var step = skill.AdvanceStep;
+        if (!Cost(user, template, skill.skillLevel, step))
+            return;
+        skill.skillCoolDownCounter = template.coolTime.GetValue(skill.skillLevel, SkillTemplate.TopLevel)
+            * (1 + (step?.GetValue(ReleaseSkillIncreaseType.CooldownScale) ?? 0))
+            * 100 / (100f + Math.Max(1, user.GetCombatState(StateType.RapidCasting)));
+        var actor = user.GetCombatModule();
+        actor.SetCombatActionState(CombatActionState.UsingSkill);
+        if (template.skillDamageDetails.Count > 0)
+            user.OnCombatAction(target, ChargeType.AttackTime, 1);
+        user.OnCombatAction(target, ChargeType.UseSkillTime, 1);
+        // What its charges have set off may have killed it.
+        if (user.HasLeft)
+            return;
+        if (template.gfxDetail.animationIndex > 0)
+            actor.StartSkillAnimation(template.gfxDetail.animationIndex, target, skill, isTrigger ? OnTriggeredMoment : OnMoment);
+        else
+        {
+            ShowUse(user, target, template.gfxDetail.useEffect);
+            actor.SetCombatActionState(CombatActionState.Idle);
+            PlayOnce(user, template.gfxDetail.useVoice);
+            SkillEffect(user, user.GetPosition(), target, skill.skillTemplate, skill.skillLevel, step, isTrigger);
+        }
+        ShowUse(user, target, template.gfxDetail.startEffect);
+        if (!user.HasLeft)
+            Dash(user, target, template.skillMoveDetail);
+    }
+
+    static void OnTriggeredMoment(CombatMod user, CombatMod target, CombatSkillData skill, AnimationActionEvent moment) =>
+        OnMoment(user, target, skill, moment, true);
+
+    static void OnMoment(CombatMod user, CombatMod target, CombatSkillData skill, AnimationActionEvent moment) => OnMoment(user, target, skill, moment, false);
+
+    static void OnMoment(CombatMod user, CombatMod target, CombatSkillData skill, AnimationActionEvent moment, bool isTrigger)
+    {
+        var look = user.CheckStrengthen(skill.skillTemplate).gfxDetail;
+        if (moment == AnimationActionEvent.EffectAudio)
+            PlayOnce(user, look.useVoice);
+        if (moment != AnimationActionEvent.HitEffect)
+            return;
+        ShowUse(user, target, look.useEffect);
+        GetInstance().SkillEffect(user, user.GetPosition(), target, skill.skillTemplate, skill.skillLevel, skill.AdvanceStep, isTrigger);
+    }
+
+    static void Dash(CombatMod user, CombatMod target, SkillMoveDetail move)
+    {
+        var movement = user.GetCombatModule().GetMovementModule();
+        var way = target.GetPosition() - user.GetPosition();
+        var direction = Direction(way);
+        switch (move.skillMoveDestinationType)
+        {
+            case SkillMoveDestinationType.Target when move.moveSpeed < 0 || way.LengthSquared() > DashFromSq:
+                movement.Drift(direction * (DriftScale * move.during * move.moveSpeed));
+                break;
+            case SkillMoveDestinationType.TargetFrontNoLimit:
+                movement.MovePosition(target.GetPosition() - AttackWay(user, direction), true);
+                break;
+            case SkillMoveDestinationType.TargetBackNoLimit:
+                movement.MovePosition(target.GetPosition() + AttackWay(user, direction), true);
+                break;
+        }
+    }
+
+    static Vector2 AttackWay(CombatMod user, Vector2 direction) =>
+        direction * (direction * user.GetAttackDistance() * new Vector2(1, Slant)).Length();
+
+    /// <summary>Of length 1, or nothing for those who stand on each other.</summary>
+    static Vector2 Direction(Vector2 way) => way.Length() is > 0.00001f and var length ? way / length : Vector2.Zero;
+
+    static void ShowUse(CombatMod user, CombatMod target, EffectTemplate? effect)
+    {
+        if (effect is not null)
+            user.Fight.Show?.CreateEffect(effect, user.GetPosition(), target.GetPosition());
+    }
+
+    static void PlayOnce(CombatMod user, string? clip)
+    {
+        if (clip is not null && user.Fight.Show is { } show && !user.IsMute())
+            show.PlayOnce(clip);
+    }
+}

@@ -1,0 +1,148 @@
+using Lantern.Game.RoleModel;
+
+namespace Lantern.Game.Combat;
+
+public sealed partial class SkillMod
+{
+    /// <summary>Fast casting can't go further below 0, or cooldowns would turn.</summary>
+    const int LeastRapidCasting = -99;
+
+    readonly Dictionary<int, SkillTemplate> replacements = [];
+    readonly List<StateTransValue> stateTransValues = [];
+    EncryptionRoleSkillData? roleSkills;
+    int[]? passiveState;
+
+    /// <summary>One bit a condition.</summary>
+    uint immunities;
+
+    /// <summary>The stats that the skills give; none before the fighter has skills.</summary>
+    public int[]? GetPassiveState() => passiveState;
+
+    public List<StateTransValue> GetStateTransValues() => stateTransValues;
+
+    public bool CheckStateConditionImmune(StatusCondition statusCondition) => (immunities & 1u << (int)statusCondition) != 0;
+
+    /// <summary>The skill that acts in place of this one.</summary>
+    public SkillTemplate CheckStrengthen(SkillTemplate skillTemplate) => replacements.GetValueOrDefault(skillTemplate.index.Value, skillTemplate);
+
+    /// <summary>Builds a hero's skills anew, with all of them at the start of their cooldowns.</summary>
+    public void SkillRefresh()
+    {
+        if (roleSkills is null)
+            return;
+        skills = [];
+        foreach (var learned in roleSkills.roleSkillValues)
+            if (!learned.skillDisable && learned.skillLearnLevel > 0
+                && ScriptObjectManager.GetInstance().GetSkillTemplate(learned.skillIndex) is { } template && SuitsWeapon(template))
+                Add(template, learned.skillLearnLevel, learned.skillAdvanceLevel);
+        KeepJobSkills();
+        foreach (var job in roleSkills.roleJobValues)
+            foreach (var shared in ScriptObjectManager.GetInstance().GetJobTemplate(job.jobIndex)?.shareSkills ?? [])
+                Share(shared, job.jobLevel);
+        SortSkillList(static (_, skill) => skill);
+        RefreshPassiveStates();
+        RefreshChargeSkill();
+        SortSkillList(static (owner, skill) => owner.CheckStrengthen(skill));
+    }
+
+    void Add(SkillTemplate template, int level, int advanceLevel = 0) => skills.Add(new CombatSkillData
+    {
+        skillTemplate = template,
+        skillLevel = level,
+        skillCoolDownCounter = StartingCooldown(template, level),
+        advanceLevel = advanceLevel,
+    });
+
+    bool SuitsWeapon(SkillTemplate skill)
+    {
+        if (skill.weaponTypes.Length == 0 && skill.subHandsTypes.Length == 0)
+            return true;
+        if (owner.GetEquipmentMod()?.GetWeaponState() is not { } weapon)
+            return false;
+        return (skill.weaponTypes.Length == 0 || weapon.weaponType is { } type && skill.weaponTypes.Contains(type))
+            && (skill.subHandsTypes.Length == 0 || skill.subHandsTypes.Any(weapon.subHandsTypes.Contains));
+    }
+
+    void KeepJobSkills()
+    {
+        if (owner.GetJobTemplate() is { } job)
+            skills.RemoveAll(skill => !job.skillTemplates.Exists(known => known.value.index.Value == skill.skillTemplate.index.Value));
+    }
+
+    /// <summary>A skill that a job shares, as far as the job's level has unlocked it. What the player has switched off stays off.</summary>
+    void Share(SkillTemplate template, int jobLevel)
+    {
+        var index = template.index.Value;
+        var level = template.learnLevels.TakeWhile(needed => needed.Value <= jobLevel).Count();
+        if (level == 0 || roleSkills!.roleSkillValues.Exists(learned => learned.skillIndex == index && learned.skillDisable))
+            return;
+        if (skills.Find(skill => skill.skillTemplate.index.Value == index) is not { } known)
+        {
+            Add(template, level);
+            return;
+        }
+        known.skillCoolDownCounter = StartingCooldown(template, known.skillLevel);
+        known.skillLevel = Math.Max(level, known.skillLevel);
+    }
+
+    /// <summary>Half the cooldown, times what the skill names for the start of a fight.</summary>
+    float StartingCooldown(SkillTemplate template, int level)
+    {
+        var part = template.joinBattleCoolTime.Value > 0 ? template.joinBattleCoolTime.Value : 1;
+        var rapidCasting = Math.Max(LeastRapidCasting, owner.GetCombatState(StateType.RapidCasting));
+        return template.coolTime.GetValue(level, SkillTemplate.TopLevel) * 0.5f * part * 100 / (100f + rapidCasting);
+    }
+
+    void RefreshPassiveStates()
+    {
+        replacements.Clear();
+        stateTransValues.Clear();
+        immunities = 0;
+        passiveState = new int[CombatMod.StateCount];
+        foreach (var skill in skills)
+            AddPassives(skill.skillTemplate, skill.skillLevel, skill.AdvanceStep);
+        owner.OnPassiveStateChanged();
+    }
+
+    void AddPassives(SkillTemplate template, int level, SkillAdvancedDetail? step)
+    {
+        foreach (var passive in template.passives)
+            passiveState![(int)passive.key] += passive.value.GetValue(level, SkillTemplate.TopLevel);
+        foreach (var addition in step?.stateAdditions ?? [])
+            passiveState![(int)addition.key] += addition.value.Value;
+        if (step?.strengthenSkillTemplate is { } activated)
+            replacements[template.index.Value] = activated;
+        foreach (var condition in template.immuneConditions)
+            immunities |= 1u << (int)condition;
+        foreach (var transfer in template.stateTransDetails)
+            stateTransValues.Add(new StateTransValue
+            {
+                originStateType = transfer.originStateType,
+                proportionValue = transfer.proportionValue.GetValue(level, SkillTemplate.TopLevel),
+                scaleValue = transfer.scaleValue.GetValue(level, SkillTemplate.TopLevel),
+                targetStateType = transfer.targetStateType,
+            });
+        foreach (var detail in template.skillStrengthenDetails)
+            if (detail.strengthenSkillTemplate is not null)
+                replacements[detail.skillTemplate.index.Value] = detail.strengthenSkillTemplate;
+    }
+
+    void RefreshChargeSkill()
+    {
+        charges.Clear();
+        foreach (var skill in skills)
+            if (skill.skillTemplate.skillUseType == SkillUseType.Charge)
+            {
+                var step = skill.AdvanceStep;
+                var template = owner.CheckStrengthen(step?.strengthenSkillTemplate ?? skill.skillTemplate);
+                charges.Add(template.chargeDetails, skill.skillLevel, step);
+            }
+    }
+
+    /// <summary>The longest cooldown first, then the widest reach.</summary>
+    void SortSkillList(Func<CombatMod, SkillTemplate, SkillTemplate> inUse) => skills = [.. skills
+        .Select(skill => (skill, level: skill.skillLevel, template: inUse(owner, skill.skillTemplate)))
+        .OrderByDescending(entry => entry.template.coolTime.GetValue(entry.level, SkillTemplate.TopLevel))
+        .ThenByDescending(entry => entry.template.skillTargetDetail?.influenceNumber.GetValue(entry.level, SkillTemplate.TopLevel) ?? 0)
+        .Select(entry => entry.skill)];
+}

@@ -1,0 +1,102 @@
+using Lantern.Game.RoleModel;
+
+namespace Lantern.Game.Combat;
+
+/// <summary>The skills of one fighter: which it has, when each is ready, and what they give by themselves.</summary>
+public sealed partial class SkillMod
+{
+    const float CheckTime = 0.25f;
+
+    /// <summary>A buff that lasts so many seconds more isn't cast anew.</summary>
+    const float StillLasting = 3;
+
+    readonly CombatMod owner;
+    readonly ChargeTable charges;
+    List<CombatSkillData> skills = [];
+    float checkCounter;
+
+    internal SkillMod(CombatMod owner)
+    {
+        this.owner = owner;
+        charges = new ChargeTable(owner, ChargeOrigin.Skill);
+    }
+
+    public List<CombatSkillData> GetCombatSkillData() => skills;
+
+    /// <summary>A hero's: what it has learned, as far as its weapon lets it, and what its jobs share.</summary>
+    public void SetCombatSkillState(EncryptionRoleSkillData skillData)
+    {
+        roleSkills = skillData;
+        SkillRefresh();
+    }
+
+    /// <summary>A monster's. The list is taken as it is, in this order.</summary>
+    public void SetCombatSkillState(List<CombatSkillData> combatSkills)
+    {
+        skills = combatSkills;
+        KeepJobSkills();
+        RefreshPassiveStates();
+        RefreshChargeSkill();
+    }
+
+    /// <summary>What every skill still waits for when a fight begins.</summary>
+    public void RefreshAllSkillCoolDown()
+    {
+        foreach (var skill in skills)
+            skill.skillCoolDownCounter = StartingCooldown(owner.CheckStrengthen(skill.skillTemplate), skill.skillLevel);
+    }
+
+    /// <summary>The first skill that may be used now, with its target.</summary>
+    public CombatSkillData? GetUseAbleSkill(out CombatMod? target)
+    {
+        foreach (var skill in skills)
+        {
+            if (skill.skillTemplate.skillUseType != SkillUseType.Release || skill.skillCoolDownCounter > 0)
+                continue;
+            var template = owner.CheckStrengthen(skill.skillTemplate);
+            if (IsSkillBuffActive(template))
+                continue;
+            target = SkillLogic.GetInstance().GetTargetCombat(owner, template, skill.skillLevel, skill.AdvanceStep);
+            if (target is not null)
+                return skill;
+        }
+        target = null;
+        return null;
+    }
+
+    /// <summary>True when the skill would only renew buffs that last a while yet.</summary>
+    public bool IsSkillBuffActive(SkillTemplate skill)
+    {
+        if (skill.skillDamageDetails.Count > 0 || skill.skillHealDetails.Count > 0 || skill.aoeEffects.Count > 0 || !AllLast(skill.ownerSkillBuffDetails))
+            return false;
+        return skill.skillTargetDetail?.pickTargetType switch
+        {
+            PickTargetType.Enemy or PickTargetType.AOEPosition => false,
+            PickTargetType.Own or PickTargetType.Friendly => AllLast(skill.targetSkillBuffDetails),
+            _ => true,
+        };
+    }
+
+    public void OnCombatAction(CombatMod? triggerCombat, ChargeType chargeType, float value) => charges.OnCombatAction(triggerCombat, chargeType, value);
+
+    public void OnFixedStep(float delta)
+    {
+        if (skills.Count == 0 || owner.GetCombatModule() is not { IsActive: true })
+            return;
+        checkCounter += delta;
+        if (checkCounter <= CheckTime)
+            return;
+        checkCounter -= CheckTime;
+        foreach (var skill in skills)
+            if (skill.skillCoolDownCounter > 0 && skill.skillTemplate.skillUseType == SkillUseType.Release)
+                skill.skillCoolDownCounter -= CheckTime;
+    }
+
+    bool AllLast(List<SkillBuffDetail> buffs)
+    {
+        foreach (var buff in buffs)
+            if (owner.GetBuffMod().GetBuffLeftDuring(buff.buffTemplate) < StillLasting)
+                return false;
+        return true;
+    }
+}

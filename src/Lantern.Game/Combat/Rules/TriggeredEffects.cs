@@ -1,0 +1,54 @@
+namespace Lantern.Game.Combat;
+
+/// <summary>Carries out what a charge or a buff's stack sets off: each effect by its own chance, drawn right before it.</summary>
+readonly struct TriggeredEffects(TriggerTargets targets, SkillAdvancedDetail? step, int level, int effectStack)
+{
+    readonly TriggerTargets targets = targets;
+
+    static RandomSource Random => CombatManager.GetInstance().Random;
+
+    public void Run(List<SkillInfo> skills, List<BuffInfo> buffs)
+    {
+        foreach (var skill in skills)
+            if (Random.Range(0, 100) < skill.effectChance.GetValue(level, SkillTemplate.TopLevel))
+                Trigger(skill);
+        foreach (var buff in buffs)
+            if (Random.Range(0, 100) < buff.effectChance.GetValue(level, SkillTemplate.TopLevel))
+                Trigger(buff);
+    }
+
+    public void Remove(List<RemoveBuffInfo> removals)
+    {
+        foreach (var removal in removals)
+            if (IsHit(removal.effectChance))
+                targets[removal.targetType]?.GetBuffMod().RemoveBuff(removal.buffTemplate);
+    }
+
+    public void Dispel(List<DispelBuffDetail> dispels)
+    {
+        foreach (var dispel in dispels)
+            if (Random.Range(0, 100) < dispel.effectChance && targets[dispel.targetType] is { } target)
+            {
+                target.GetBuffMod().RemoveDeBuff(dispel.debuffNumbers);
+                target.GetBuffMod().RemoveBuff(dispel.buffNumbers);
+            }
+    }
+
+    /// <summary>One skill of the group at most, and one buff.</summary>
+    public void RunGroup(EffectGroupDetail group, bool withBuffs)
+    {
+        if (group.effectGroup.effectChance.Value < Random.Value)
+            return;
+        if (Random.Range(0, group.effectCount) is var skill && skill < group.skillInfos.Count)
+            Trigger(group.skillInfos[skill]);
+        if (withBuffs && Random.Range(0, group.effectCount) is var buff && buff < group.buffInfos.Count)
+            Trigger(group.buffInfos[buff]);
+    }
+
+    /// <summary>A chance of 1 always acts.</summary>
+    public static bool IsHit(float chance) => Random.Value is var draw && (draw < chance || chance >= 1);
+
+    void Trigger(SkillInfo skill) => SkillLogic.GetInstance().TriggerSkillInfo(targets, skill, step, level, effectStack);
+
+    void Trigger(BuffInfo buff) => SkillLogic.GetInstance().TriggerBuffInfo(targets, buff, level, step);
+}
