@@ -11,7 +11,7 @@ public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
     /// <summary>Also when the player comes back from the game, or has created, pinned or deleted a role.</summary>
     public void ReloadRoleList()
     {
-        RequestTextDialog.GetInstance().Show(LanguageManager.GetInstance().GetWord("加载角色中..."));
+        RequestTextDialog.GetInstance().Show(Word("加载角色中..."));
         SyncUtils.GetInstance().RequestRoleGetList(list =>
         {
             RequestTextDialog.GetInstance().RequestHide();

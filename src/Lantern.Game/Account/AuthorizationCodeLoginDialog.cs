@@ -1,5 +1,3 @@
-using static Lantern.Game.Look.Blocks;
-
 namespace Lantern.Game.Account;
 
 /// <summary>Signs in with a code that the player has taken from another device.</summary>
@@ -10,15 +8,14 @@ public sealed class AuthorizationCodeLoginDialog : BaseDialog<AuthorizationCodeL
     TextField inputAuthorizationCode = null!;
     StackLayout logining = null!;
 
-    public override void Show()
+    protected override void SetUp() => inputAuthorizationCode.Submitted += _ => Login();
+
+    protected override void OnShow()
     {
-        base.Show();
         inputAuthorizationCode.SetTextWithoutNotify("");
         logining.Node.Active = false;
         inputAuthorizationCode.Focus();
     }
-
-    protected override void StartInit() => inputAuthorizationCode.Submitted += _ => Login();
 
     void Login()
     {
@@ -33,7 +30,7 @@ public sealed class AuthorizationCodeLoginDialog : BaseDialog<AuthorizationCodeL
     {
         logining.Node.Active = false;
         if (Refusal(code) is { } reason)
-            RequestTextDialog.GetInstance().ShowWithAutoHide(LanguageManager.GetInstance().GetWord(reason), 2000);
+            Toast(reason);
         if (code != Ok || HttpNetWorkModule.Read<TempLoginInfo>(reply?.data ?? "") is not { accountId: > 0 } login)
             return;
         SyncUtils.GetInstance().PostLogin(login.accountId, login.pass);

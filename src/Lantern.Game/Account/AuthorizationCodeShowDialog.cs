@@ -1,5 +1,3 @@
-using static Lantern.Game.Look.Blocks;
-
 namespace Lantern.Game.Account;
 
 /// <summary>Gives the player a code to sign in with on another device. Each opening asks for a new one.</summary>
@@ -11,11 +9,7 @@ public sealed class AuthorizationCodeShowDialog : BaseDialog<AuthorizationCodeSh
     Button btRetry = null!;
     Label loadingPage = null!;
 
-    public override void Show()
-    {
-        base.Show();
-        RefreshAuthorizationCode();
-    }
+    protected override void OnShow() => RefreshAuthorizationCode();
 
     void RefreshAuthorizationCode()
     {
@@ -36,7 +30,7 @@ public sealed class AuthorizationCodeShowDialog : BaseDialog<AuthorizationCodeSh
         }
         btRetry.Node.Active = true;
         if (code == Refused)
-            Tell("权限验证失败");
+            Toast("权限验证失败");
     }
 
     void Copy()
@@ -44,10 +38,8 @@ public sealed class AuthorizationCodeShowDialog : BaseDialog<AuthorizationCodeSh
         if (txAuthorizationCode.Text == "")
             return;
         App.Device.Clipboard = txAuthorizationCode.Text;
-        Tell("复制成功");
+        Toast("复制成功");
     }
-
-    static void Tell(string text) => RequestTextDialog.GetInstance().ShowWithAutoHide(LanguageManager.GetInstance().GetWord(text), 2000);
 
     protected override Node Build() => Window("授权码",
         Muted("在另一台设备上输入它,即可登录这个账号。请勿告诉他人。").Centered(),

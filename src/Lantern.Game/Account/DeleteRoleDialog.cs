@@ -1,5 +1,3 @@
-using static Lantern.Game.Look.Blocks;
-
 namespace Lantern.Game.Account;
 
 /// <summary>Deletes a role once the player has typed its number.</summary>
@@ -21,7 +19,7 @@ public sealed class DeleteRoleDialog : BaseDialog<DeleteRoleDialog>
         Show();
     }
 
-    protected override void StartInit() => inputRoleId.AddListener(text => btOk.Interactable = IsRight(text));
+    protected override void SetUp() => inputRoleId.AddListener(text => btOk.Interactable = IsRight(text));
 
     bool IsRight(string text) => long.TryParse(text, out var id) && id > 0 && id == _roleId;
 
@@ -29,7 +27,7 @@ public sealed class DeleteRoleDialog : BaseDialog<DeleteRoleDialog>
     {
         if (!IsRight(inputRoleId.Text))
             return;
-        RequestTextDialog.GetInstance().Show(LanguageManager.GetInstance().GetWord("删除角色中..."));
+        RequestTextDialog.GetInstance().Show(Word("删除角色中..."));
         SyncUtils.GetInstance().ApiHttp2Udp(Messages.RoleDeletion, OnReply, _roleId);
         Hide();
     }
@@ -40,7 +38,7 @@ public sealed class DeleteRoleDialog : BaseDialog<DeleteRoleDialog>
         if (code == Ok)
             AccountManager.GetInstance().ReloadRoleList();
         else
-            RequestTextDialog.GetInstance().ShowWithAutoHide(LanguageManager.GetInstance().GetWord(code == TooSoon ? "每2小时内只能删除1个角色" : "失败"), 3000);
+            Toast(code == TooSoon ? "每2小时内只能删除1个角色" : "失败", 3);
     }
 
     protected override Node Build() => Window("删除角色",

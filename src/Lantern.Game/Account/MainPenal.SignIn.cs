@@ -58,7 +58,7 @@ public sealed partial class MainPenal
         var apple = AppleLoginUtil.GetInstance();
         if (App.Device.Network == NetworkReach.None)
         {
-            Tell("当前无网络");
+            Toast("当前无网络");
             return;
         }
         if (!IsAvailable(apple.Service))
@@ -137,7 +137,7 @@ public sealed partial class MainPenal
         {
             WaitingDialog.GetInstance().Hide();
             if ((state == LoginState.LoginCancel ? "登录取消" : failure) is { } reason)
-                Tell(reason);
+                Toast(reason);
         }
         return state == LoginState.LoginSuccess;
     }
@@ -145,9 +145,7 @@ public sealed partial class MainPenal
     static bool IsAvailable(object? service)
     {
         if (service is null)
-            Tell("此设备不支持该登录方式");
+            Toast("此设备不支持该登录方式");
         return service is not null;
     }
-
-    static void Tell(string text) => RequestTextDialog.GetInstance().ShowWithAutoHide(LanguageManager.GetInstance().GetWord(text), 2000);
 }

@@ -1,5 +1,4 @@
 using Lantern.Game.Hud;
-using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Game.Account;
 
@@ -38,14 +37,14 @@ public sealed partial class MainPenal
                 Row(txUserInfo = Muted().Plain().Centered().OneLine().GrowX(), Button("退出登录", ClearUserInfo))).Width(600),
             agreement = Row(
                 tgUserAgreement = Toggle("我已阅读并同意"),
-                Link("用户协议", () => UserAgreementDialog.GetInstance().Show())).Spacing(Theme.SmallGap),
+                Link("用户协议", Open<UserAgreementDialog>)).Spacing(Theme.SmallGap),
             Row(
                 Tile("scroll-unfurled", "公告", () => AnnouncementManager.GetInstance().ShowNotice()).Width(TileWidth),
-                Tile("wireframe-globe", "语言", () => UiLanguageDialog.GetInstance().Show()).Width(TileWidth),
+                Tile("wireframe-globe", "语言", Open<UiLanguageDialog>).Width(TileWidth),
                 btDiscord = Tile("discussion", "玩家群", () => AnnouncementManager.GetInstance().RequireDiscordLink()).Width(TileWidth)),
             Row(
                 Link("授权码登录", ShowAuthorizationCodeLogin),
-                IconButton("question", ShowAuthorizationCodeHelp)).Spacing(0),
+                IconButton("question", () => Ask(authorizationCodeHelpString))).Spacing(0),
             txFCM = Muted("抵制不良游戏,拒绝盗版游戏。注意自我保护,谨防受骗上当。\n适度游戏益脑,沉迷游戏伤身。合理安排时间,享受健康生活。", 20).Centered(),
             Row(txVersion = Muted("", 20).GrowX(), txDelay = Muted("", 20)).Width(1000))
             .Spacing(Theme.Gap).Aligned(Align.End, Align.Center).Padding(new Insets(40, 24)).Stretch()).Stretch().Named(nameof(MainPenal));

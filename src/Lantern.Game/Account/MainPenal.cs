@@ -17,9 +17,8 @@ public sealed partial class MainPenal : BasePanel
 {
     const string FirstLaunchDone = "Reopen";
 
-    protected override void AwakeInit()
+    protected override void SetUp()
     {
-        base.AwakeInit();
         BGMManager.GetInstance().SetAudioValue(App.Preferences.GetFloat("MusicAudioValue"));
         AudioManager.GetInstance().SetAudioValue(App.Preferences.GetFloat("EffectAudioValue"));
         BGMManager.GetInstance().Play(SoundLibrary.Find("title"));
@@ -74,16 +73,7 @@ public sealed partial class MainPenal : BasePanel
         btDiscord.Node.Active = App.Device is not DesktopDevice { IsServerHere: true };
     }
 
-    void AskForNetwork()
-    {
-        var words = LanguageManager.GetInstance();
-        ConfirmDialog.GetInstance().Create()
-            .SetTitle(words.GetWord("提示"))
-            .SetContent(words.GetWord("无法连接服务器,请检查网络设置"))
-            .AddOkButton(TcpUtil.GetInstance().InitSocket)
-            .AddCancelButton(TcpUtil.GetInstance().InitSocket)
-            .Show();
-    }
+    static void AskForNetwork() => Ask("无法连接服务器,请检查网络设置", TcpUtil.GetInstance().InitSocket, TcpUtil.GetInstance().InitSocket);
 
     void OnConnected()
     {
@@ -97,7 +87,7 @@ public sealed partial class MainPenal : BasePanel
         if (UdpDataManager.GetInstance().GetData(Messages.SignIn) is not { AccountId: not -1 })
             return;
         GameManager.GetInstance().StartHeartBeat();
-        PanelManager.GetInstance().Get<RoleListPanel>().Show();
+        Open<RoleListPanel>();
         Hide();
     }
 
@@ -106,19 +96,14 @@ public sealed partial class MainPenal : BasePanel
     {
         if (tgUserAgreement.IsOn)
             return true;
-        RequestTextDialog.GetInstance().ShowWithAutoHide(LanguageManager.GetInstance().GetWord("您必须要同意用户协议才能继续游戏"), 3000);
+        Toast("您必须要同意用户协议才能继续游戏", 3);
         agreement.Jolt();
         return false;
     }
 
-    void ShowAuthorizationCodeHelp() => ConfirmDialog.GetInstance().Create()
-        .SetTitle(LanguageManager.GetInstance().GetWord("提示"))
-        .SetContent(LanguageManager.GetInstance().GetWord(authorizationCodeHelpString))
-        .Show();
-
     void ShowAuthorizationCodeLogin()
     {
         if (CheckUserAgreement())
-            AuthorizationCodeLoginDialog.GetInstance().Show();
+            Open<AuthorizationCodeLoginDialog>();
     }
 }

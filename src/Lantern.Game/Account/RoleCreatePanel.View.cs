@@ -1,7 +1,6 @@
 using Lantern.Engine.Animation;
 using Lantern.Game.Look.Scenery;
 using Lantern.Game.Role;
-using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Game.Account;
 

@@ -12,28 +12,19 @@ public sealed partial class RoleCreatePanel : BasePanel
     readonly List<JobTemplate> _shoJobTemplates = [.. ScriptObjectManager.GetInstance().dataTemplate.jobTemplates.Where(static job => job.isOpenCreate)];
     int currentIndex;
 
-    public override void Show()
+    protected override void SetUp()
     {
-        inputName.SetTextWithoutNotify("");
-        base.Show();
-        inputName.Focus();
-    }
-
-    /// <summary>The next opening begins with the first job.</summary>
-    public override void Hide()
-    {
-        base.Hide();
-        currentIndex = 0;
-        RefreshChoose();
-    }
-
-    protected override void AwakeInit()
-    {
-        base.AwakeInit();
         animator.Reflection = 0.5f;
         inputName.Submitted += _ => CreateRole();
-        RefreshChoose();
         UdpDataManager.GetInstance().AddListener(Messages.RoleCreation, OnRoleCreated);
+    }
+
+    /// <summary>Each opening begins with the first job.</summary>
+    protected override void OnShow()
+    {
+        inputName.SetTextWithoutNotify("");
+        currentIndex = 0;
+        Turn(0);
     }
 
     void Turn(int direction)
@@ -67,7 +58,7 @@ public sealed partial class RoleCreatePanel : BasePanel
             inputName.Focus();
             return;
         }
-        RequestTextDialog.GetInstance().Show(LanguageManager.GetInstance().GetWord("创建角色中..."));
+        RequestTextDialog.GetInstance().Show(Word("创建角色中..."));
         var role = new RoleStateData { Name = name, JobId = _shoJobTemplates[currentIndex].index.Value };
         SyncUtils.GetInstance().ApiHttp2Udp(role, Messages.RoleCreation, OnReply);
     }
@@ -81,7 +72,7 @@ public sealed partial class RoleCreatePanel : BasePanel
             AccountManager.GetInstance().ReloadRoleList();
         }
         else
-            RequestTextDialog.GetInstance().ShowWithAutoHide(LanguageManager.GetInstance().GetWord(Reason(code)), 3000);
+            Toast(Reason(code), 3);
     }
 
     static string Reason(int code) => code switch
@@ -100,6 +91,6 @@ public sealed partial class RoleCreatePanel : BasePanel
         var response = UdpDataManager.GetInstance().GetData(Messages.RoleCreation)!;
         if (response.IsOk)
             Hide();
-        RequestTextDialog.GetInstance().ShowWithAutoHide(response.MsgString, 3000);
+        Toast(response.MsgString, 3);
     }
 }

@@ -1,4 +1,3 @@
-using Lantern.Game.Foundation.Screens;
 using Lantern.Game.Hud;
 using Lantern.Game.Role;
 using Proto;
@@ -43,7 +42,7 @@ public sealed partial class RoleListPanel
     void OnJoinGame(RoleJoinGameData world)
     {
         Hide();
-        PanelManager.GetInstance().Get<InGamePanel>().Show(world);
+        View<InGamePanel>().Show(world);
         RequestTextDialog.GetInstance().RequestHide();
     }
 }

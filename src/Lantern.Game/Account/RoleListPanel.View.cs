@@ -1,8 +1,6 @@
 using System.Numerics;
-using Lantern.Game.Foundation.Screens;
 using Lantern.Game.Look.Scenery;
 using Lantern.Game.Role;
-using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Game.Account;
 
@@ -41,7 +39,7 @@ public sealed partial class RoleListPanel
                 actions = Row(
                     Button(Row(skinIcon = Icon("", 44), skinName = Text("", 26).OneLine().GrowX()).Padding(new Insets(Theme.Margin, 0)).Height(Theme.TouchSize), ChangeSkin).GrowX(),
                     Row(PinButton(), DeleteButton()).Spacing(0).Width(2 * Theme.TouchSize)).Width(520),
-                Scroll(roleListPanel = Cards(btCreate = Tile("plus", "创建角色", () => PanelManager.GetInstance().Get<RoleCreatePanel>().Show()))),
+                Scroll(roleListPanel = Cards(btCreate = Tile("plus", "创建角色", Open<RoleCreatePanel>))),
                 btJoinGame = PrimaryButton("进入游戏", StartGameV2).Width(640))
                 .Spacing(Theme.Margin).Aligned(Align.Stretch, Align.Center).Padding(new Insets(32, 24, 32, 64)).OnWater()).Stretch().Named(nameof(RoleListPanel));
     }

@@ -16,20 +16,15 @@ public sealed partial class RoleListPanel : BasePanel
     List<LocalRoleState> _localRoleStates = [];
     LocalRoleState? _currentLocalRoleState;
 
-    public override void Show()
+    protected override void SetUp()
     {
-        base.Show();
-        Refresh();
-    }
-
-    protected override void AwakeInit()
-    {
-        base.AwakeInit();
         ServerMsgManager.GetInstance().On(Messages.JoinGame, OnJoinGame);
         ServerMsgManager.GetInstance().On(Messages.Gems, gems => txGems.Text = $"{gems.Value:N0}");
         RoleManager.GetInstance().AddRoleListChangedListener(OnRoleListChanged);
         RoleManager.GetInstance().AddRoleStateChangedListener(OnRoleStateChanged);
     }
+
+    protected override void OnShow() => Refresh();
 
     void OnRoleListChanged(List<LocalRoleState> roles)
     {
@@ -38,7 +33,7 @@ public sealed partial class RoleListPanel : BasePanel
             _currentLocalRoleState = roles[Math.Max(GetRoleIndex(), 0)];
         Refresh();
         if (roles.Count == 0)
-            PanelManager.GetInstance().Get<RoleCreatePanel>().Show();
+            Open<RoleCreatePanel>();
     }
 
     /// <summary>Such as one that has put on another skin.</summary>
@@ -69,7 +64,7 @@ public sealed partial class RoleListPanel : BasePanel
         if (!hasRole)
         {
             txRoleSlots.Text = "-- / --";
-            txRoleName.Text = LanguageManager.GetInstance().GetWord("无角色");
+            txRoleName.Text = Word("无角色");
             UiItemCacheUtils.GetInstance().RecycleAll(rowTemplate);
             return;
         }
@@ -81,8 +76,7 @@ public sealed partial class RoleListPanel : BasePanel
 
     void ShowRole(LocalRoleState role)
     {
-        var words = LanguageManager.GetInstance();
-        txRoleName.Text = $"{role.name}\n{words.GetWord("等级")}:{role.level} / {words.GetWord("魂力")}:{role.unlockLevel}";
+        txRoleName.Text = $"{role.name}\n{Word("等级")}:{role.level} / {Word("魂力")}:{role.unlockLevel}";
         var index = GetRoleIndex();
         btLeft.Interactable = index > 0;
         btRight.Interactable = index >= 0 && index < _localRoleStates.Count - 1;
@@ -94,7 +88,7 @@ public sealed partial class RoleListPanel : BasePanel
         if (job is null || role.skinIndex.Value > 0 && skin is null)
             return;
         skinIcon.Sprite = Icons.Get(skin?.icon ?? job.sprite);
-        skinName.Text = skin?.GetSkinName() ?? words.GetWord("默认皮肤");
+        skinName.Text = skin?.GetSkinName() ?? Word("默认皮肤");
     }
 
     void ShowRows()
@@ -127,7 +121,7 @@ public sealed partial class RoleListPanel : BasePanel
         if (code == 200)
             AccountManager.GetInstance().ReloadRoleList();
         else
-            RequestTextDialog.GetInstance().ShowWithAutoHide(LanguageManager.GetInstance().GetWord("失败"), 3000);
+            Toast("失败", 3);
     }, _currentLocalRoleState!.id.Value);
 
     void ChangeSkin()

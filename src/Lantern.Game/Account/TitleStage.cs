@@ -2,7 +2,6 @@ using Lantern.Engine.Animation;
 using Lantern.Engine.Timing;
 using Lantern.Game.Look.Scenery;
 using Lantern.Game.Role;
-using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Game.Account;
 

@@ -1,5 +1,4 @@
 using Lantern.Game.Role;
-using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Game.Account;
 

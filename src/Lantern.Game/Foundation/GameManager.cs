@@ -4,8 +4,8 @@ using Lantern.Game.Foundation.Timing;
 namespace Lantern.Game.Foundation;
 
 /// <summary>
-/// The clock of the game: the callbacks of every fixed step and of every second, and the regular jobs. It also hosts timed
-/// routines that outlive the view that starts them. What it knows of the edition and the server is in GameManager.Edition.cs.
+/// The clock of the game: the callbacks of every fixed step and of every second, and the regular jobs. What it knows of the
+/// edition and the server is in GameManager.Edition.cs.
 /// </summary>
 public sealed partial class GameManager : SceneSingleton<GameManager>, IFixedStep
 {
@@ -39,9 +39,9 @@ public sealed partial class GameManager : SceneSingleton<GameManager>, IFixedSte
 
     public void StartHeartBeat() => heartBeat = true;
 
-    public void RunDelayTime(Action? callback, float during) => StartRoutine(RunAfter(Wait.Seconds(during), callback));
+    public void RunDelayTime(Action? callback, float during) => Agenda.GetInstance().Add(Wait.Seconds(during), callback);
 
-    public void RunNextFrame(Action? callback) => StartRoutine(RunAfter(Wait.EndOfFrame, callback));
+    public void RunNextFrame(Action? callback) => Agenda.GetInstance().Add(Wait.EndOfFrame, callback);
 
     public T CreateObject<T>(Template<T> template, Node? parent = null) where T : Component, new() => template.Create(parent);
 
@@ -81,10 +81,4 @@ public sealed partial class GameManager : SceneSingleton<GameManager>, IFixedSte
         ClockJob.Position => syncPosition,
         _ => syncStatus,
     };
-
-    static IEnumerator<Wait> RunAfter(Wait wait, Action? callback)
-    {
-        yield return wait;
-        callback?.Invoke();
-    }
 }

@@ -1,5 +1,3 @@
-using static Lantern.Game.Look.Blocks;
-
 namespace Lantern.Game.Hud;
 
 public sealed class AnnouncementDialog : BaseDialog<AnnouncementDialog>

@@ -18,7 +18,7 @@ public sealed class AnnouncementManager : Singleton<AnnouncementManager>, IStart
     public void ShowNotice()
     {
         if (_announcementData.NoticeId < 1)
-            RequestTextDialog.GetInstance().ShowWithAutoHide(LanguageManager.GetInstance().GetWord("暂无公告"), 2000);
+            Toast("暂无公告");
         else
             AnnouncementDialog.GetInstance().Show(_announcementData.NoticeTitle, _announcementData.NoticeContent);
     }

@@ -3,7 +3,6 @@ using Lantern.Game.Look.Scenery;
 using Lantern.Game.Account;
 using Lantern.Game.Role;
 using Proto;
-using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Game.Hud;
 
@@ -34,7 +33,7 @@ public sealed class InGamePanel : BasePanel
         RDPUtils.GetInstance().Cancel(Messages.MapChange);
         GameManager.GetInstance().syncPosition = GameManager.GetInstance().syncStatus = false;
         Hide();
-        PanelManager.GetInstance().Get<RoleListPanel>().Show();
+        Open<RoleListPanel>();
         AccountManager.GetInstance().ReloadRoleList();
     }
 

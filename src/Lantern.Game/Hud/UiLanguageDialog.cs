@@ -1,5 +1,3 @@
-using static Lantern.Game.Look.Blocks;
-
 namespace Lantern.Game.Hud;
 
 public sealed class UiLanguageDialog : BaseDialog<UiLanguageDialog>
@@ -13,7 +11,7 @@ public sealed class UiLanguageDialog : BaseDialog<UiLanguageDialog>
 
     StackLayout parent = null!;
 
-    protected override void StartInit()
+    protected override void SetUp()
     {
         foreach (var (language, letter) in settingsData)
             parent.Node.Add<UiLanguageItem>().SetData(language, letter, OnClick);

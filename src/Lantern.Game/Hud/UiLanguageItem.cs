@@ -1,5 +1,3 @@
-using static Lantern.Game.Look.Blocks;
-
 namespace Lantern.Game.Hud;
 
 /// <summary>One language to choose, named in its own words.</summary>

@@ -1,5 +1,3 @@
-using static Lantern.Game.Look.Blocks;
-
 namespace Lantern.Game.Hud;
 
 /// <summary>The user agreement in the display language, from assets/agreement.</summary>
@@ -8,9 +6,8 @@ public sealed class UserAgreementDialog : BaseDialog<UserAgreementDialog>
     Label txContent = null!;
     ScrollView content = null!;
 
-    public override void Show()
+    protected override void OnShow()
     {
-        base.Show();
         var file = Assets.PathOf($"agreement/{LanguageManager.GetInstance().GetCurrentLanguageType()}.txt");
         txContent.Text = File.Exists(file) ? File.ReadAllText(file).TrimEnd() : "";
         ResizeTransforms();

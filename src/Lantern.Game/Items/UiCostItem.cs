@@ -1,5 +1,3 @@
-using static Lantern.Game.Look.Blocks;
-
 namespace Lantern.Game.Items;
 
 /// <summary>One item of a cost or an income, with how many.</summary>

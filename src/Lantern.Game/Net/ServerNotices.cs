@@ -8,7 +8,7 @@ public sealed class ServerNotices : Singleton<ServerNotices>, IStartsWithGame
     protected override void Init()
     {
         var messages = ServerMsgManager.GetInstance();
-        messages.On(Messages.ServerText, static notice => RequestTextDialog.GetInstance().ShowWithAutoHide(notice.MsgString, 3000));
+        messages.On(Messages.ServerText, static notice => Toast(notice.MsgString, 3));
         messages.On(Messages.FixedText, static number => RequestTextDialog.GetInstance().ShowFixedMsg(number.Value));
         messages.On(Messages.Disconnected, static () => SyncUtils.AskToQuit(goOn: static () => { }));
     }

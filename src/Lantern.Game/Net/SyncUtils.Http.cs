@@ -19,16 +19,7 @@ public sealed partial class SyncUtils
     public void RequestDeleteAccount(Action<Int32Data?>? callback) => Get("/ApiAccountDelete", callback);
 
     /// <summary>Asks whether to try again.</summary>
-    public void BadNetWork(Action okAction, Action cancelAction)
-    {
-        var words = LanguageManager.GetInstance();
-        ConfirmDialog.GetInstance().Create()
-            .SetTitle(words.GetWord("提示"))
-            .SetContent(words.GetWord("网络不佳,是否重新尝试?"))
-            .AddOkButton(okAction)
-            .AddCancelButton(cancelAction)
-            .Show();
-    }
+    public void BadNetWork(Action okAction, Action cancelAction) => Ask("网络不佳,是否重新尝试?", okAction, cancelAction);
 
     /// <summary>
     /// Sends an envelope and gives the callback 200 with the reply's envelope, if any, or the reason for a failure: the result
@@ -68,7 +59,7 @@ public sealed partial class SyncUtils
         {
             case Ok when reply.Body is null:
                 callback(500, null);
-                RequestTextDialog.GetInstance().ShowWithAutoHide(LanguageManager.GetInstance().GetWord("网络不好,请重新尝试"), 3000);
+                Toast("网络不好,请重新尝试", 3);
                 break;
             case 400:
                 callback(ResultNumber(reply.Body), null);
@@ -107,14 +98,10 @@ public sealed partial class SyncUtils
         body is not null && int.TryParse(Encoding.UTF8.GetString(body), CultureInfo.InvariantCulture, out var number) && number != Ok ? number : 400;
 
     /// <summary>The server has ended the game. Only with <paramref name="goOn"/> may the player stay all the same.</summary>
-    internal static void AskToQuit(Action? goOn = null)
-    {
-        var words = LanguageManager.GetInstance();
-        ConfirmDialog.GetInstance().Create()
-            .SetTitle(words.GetWord("提示"))
-            .SetContent(words.GetWord("已断开连接"))
-            .AddOkButton(App.Quit)
-            .AddCancelButton(goOn)
-            .ShowLast();
-    }
+    internal static void AskToQuit(Action? goOn = null) => ConfirmDialog.GetInstance().Create()
+        .SetTitle(Word("提示"))
+        .SetContent(Word("已断开连接"))
+        .AddOkButton(App.Quit)
+        .AddCancelButton(goOn)
+        .ShowLast();
 }

@@ -38,8 +38,8 @@ public sealed partial class SyncUtils
         if (code == Ok && HttpNetWorkModule.Read<LoginData>(reply?.data ?? "") is { accountId: > 0 } login)
             PostLogin(login.accountId, login.pass);
         else if (code == 501 && reply?.data is { Length: > 0 } reason)
-            RequestTextDialog.GetInstance().ShowWithAutoHide(reason, 5000);
+            Toast(reason, 5);
         else
-            RequestTextDialog.GetInstance().ShowWithAutoHide(LanguageManager.GetInstance().GetWord(code == 401 ? "账号数据异常" : "登录失败"), 2000);
+            Toast(code == 401 ? "账号数据异常" : "登录失败");
     }
 }

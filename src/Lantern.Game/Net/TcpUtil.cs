@@ -1,6 +1,5 @@
 using System.Net.Sockets;
 using Lantern.Engine.Device;
-using Lantern.Game.Foundation.Timing;
 using Proto;
 
 namespace Lantern.Game.Net;
@@ -11,7 +10,7 @@ namespace Lantern.Game.Net;
 /// </summary>
 public sealed class TcpUtil : Singleton<TcpUtil>
 {
-    const int ConnectMilliseconds = 10_000;
+    const float ConnectSeconds = 10;
 
     readonly SplitPayloads _bigPackages = new();
     TcpLink? link;
@@ -99,9 +98,9 @@ public sealed class TcpUtil : Singleton<TcpUtil>
 
     async Task Connect(TcpLink opened)
     {
-        var (status, words) = (RequestTextDialog.GetInstance(), LanguageManager.GetInstance());
-        status.Show(words.GetWord("服务器连接中..."));
-        DelayTask.GetInstance().Start(ConnectMilliseconds, opened.GiveUpConnecting);
+        var status = RequestTextDialog.GetInstance();
+        status.Show(Word("服务器连接中..."));
+        Later(ConnectSeconds, opened.GiveUpConnecting);
         try
         {
             await opened.Connect(GameManager.GetInstance());
@@ -110,7 +109,7 @@ public sealed class TcpUtil : Singleton<TcpUtil>
         {
             // A newer attempt shows the text for itself.
             if (link == opened && !opened.IsUp)
-                status.ShowWithAutoHide(words.GetWord("无法连接服务器,请检查网络设置"), 3000);
+                Toast("无法连接服务器,请检查网络设置", 3);
             else if (link is null || link == opened)
                 status.RequestHide();
         }

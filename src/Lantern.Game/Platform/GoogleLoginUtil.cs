@@ -23,7 +23,7 @@ public sealed class GoogleLoginUtil : Singleton<GoogleLoginUtil>
         }
         catch (Exception error)
         {
-            RequestTextDialog.GetInstance().ShowWithAutoHide($"Got Error: {error.Message}", 5000);
+            Toast($"Got Error: {error.Message}", 5);
             return LoginState.LoginError;
         }
     }

@@ -1,5 +1,4 @@
 using Lantern.Game.Foundation.Lists;
-using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Game.Role;
 

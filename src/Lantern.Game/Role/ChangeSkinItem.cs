@@ -1,5 +1,4 @@
 using Proto;
-using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Game.Role;
 
@@ -23,16 +22,15 @@ public sealed class ChangeSkinItem : Component
     public void SetData(LocalRoleState localRoleState, JobTemplate jobTemplate, JobSkinInfo jobSkinInfo)
     {
         (_localRoleState, _jobTemplate, _jobSkinInfo) = (localRoleState, jobTemplate, jobSkinInfo);
-        var words = LanguageManager.GetInstance();
         var isForSale = jobSkinInfo.price.Value > 0 || jobSkinInfo.itemUnlock;
         figure.SetData(jobTemplate.index.Value, jobSkinInfo.index.Value);
-        txName.Text = isForSale ? jobSkinInfo.GetSkinName() : words.GetWord("默认皮肤");
+        txName.Text = isForSale ? jobSkinInfo.GetSkinName() : Word("默认皮肤");
         txName.Color = localRoleState.skinIndex.Value == jobSkinInfo.index.Value ? worn : Theme.Paper;
         txStates.Text = jobSkinInfo.GetStateString();
         txStates.Node.Active = jobSkinInfo.combatState.Count > 0;
         priceArea.Node.Active = isForSale && !IsOwned;
         gemObject.Node.Active = !jobSkinInfo.itemUnlock;
-        txPrice.Text = jobSkinInfo.itemUnlock ? words.GetWord("道具解锁") : $"{jobSkinInfo.price}";
+        txPrice.Text = jobSkinInfo.itemUnlock ? Word("道具解锁") : $"{jobSkinInfo.price}";
         Node.MoveToFront();
     }
 
@@ -50,18 +48,13 @@ public sealed class ChangeSkinItem : Component
 
     void AskToBuy(int job, int skin)
     {
-        var words = LanguageManager.GetInstance();
         var name = $"<color=#849BE4>{_jobSkinInfo.GetSkinName()}</color>";
-        var price = $"<color=#849BE4>{words.GetWord("价格")}:{_jobSkinInfo.price.Value:N0}<sprite=23></color>";
-        ConfirmDialog.GetInstance().Create()
-            .SetTitle(words.GetWord("提示"))
-            .SetContent($"{words.GetWord("即将购买")} [{name}]\n{price}")
-            .AddOkButton(() =>
-            {
-                SyncUtils.GetInstance().BaseRequest(new Int32Array2Data { Values = { job, skin } }, Messages.SkinPurchase);
-                ChangeSkinDialog.GetInstance().Hide();
-            })
-            .Show();
+        var price = $"<color=#849BE4>{Word("价格")}:{_jobSkinInfo.price.Value:N0}<sprite=23></color>";
+        Ask($"{Word("即将购买")} [{name}]\n{price}", () =>
+        {
+            SyncUtils.GetInstance().BaseRequest(new Int32Array2Data { Values = { job, skin } }, Messages.SkinPurchase);
+            ChangeSkinDialog.GetInstance().Hide();
+        });
     }
 
     protected override Node Build() => Button(

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Lantern.Engine.Animation;
 using Lantern.Game.Look.Scenery;
-using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Game.Role;
 

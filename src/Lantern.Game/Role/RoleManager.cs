@@ -32,7 +32,7 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
     {
         if (_localRoleState?.unlockLevel.Value >= OpenUnlockLevel)
             return true;
-        RequestTextDialog.GetInstance().ShowWithAutoHide($"{LanguageManager.GetInstance().GetWord("魂力要求")}:{OpenUnlockLevel}", 2000);
+        Toast($"{Word("魂力要求")}:{OpenUnlockLevel}");
         return false;
     }
 
@@ -115,7 +115,7 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
             return;
         set(role, data.Int32Values[0]);
         App.Current.Notify(RoleStateChanged, role);
-        ObtainDialog.GetInstance().Create(LanguageManager.GetInstance().GetWord(notice), null, ObtainType.None);
+        ObtainDialog.GetInstance().Create(Word(notice), null, ObtainType.None);
         NotifyManager.GetInstance().CheckUpSoulLevel();
     }
 
@@ -127,7 +127,7 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
         set(role, values[1]);
         App.Current.Notify(RoleStateChanged, role);
         App.Current.Notify(CurrentRoleStateChanged, role);
-        var word = LanguageManager.GetInstance().GetWord(what);
+        var word = Word(what);
         ObtainDialog.GetInstance().Create(values[2] < 0 ? $"{word} {values[2]:N0}" : $"{word} +{values[2]:N0}", null, type);
     }
 

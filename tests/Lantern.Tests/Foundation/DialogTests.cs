@@ -17,7 +17,7 @@ public class DialogTests : IDisposable
         Assert.False(first.IsShown);
         first.Show();
         game.Frame();
-        Assert.Equal("AwakeInit StartInit", first.Log);
+        Assert.Equal("SetUp OnShow", first.Log);
         Assert.True(first.IsShown);
         Assert.Equal(1, first.Node.SiblingIndex);
         Second.GetInstance().Show();
@@ -29,15 +29,35 @@ public class DialogTests : IDisposable
     }
 
     [Fact]
-    public void The_game_starts_with_every_dialog_ready_and_none_open()
+    public void Views_are_made_when_they_are_first_asked_for()
     {
         GameStart.StartGame();
         game.Frame();
-        var dialogs = UiRoot.GetInstance().Dialogs.Children;
-        Assert.Contains(ConfirmDialog.GetInstance().Node, dialogs);
-        Assert.Contains(TextChooseDialog.GetInstance().Node, dialogs);
-        Assert.All(dialogs, dialog => Assert.False(dialog.Active));
+        Assert.Empty(UiRoot.GetInstance().Dialogs.Children);
         Assert.NotNull(Camera.Main);
+        Open<ConfirmDialog>();
+        Assert.Same(ConfirmDialog.GetInstance(), View<ConfirmDialog>());
+    }
+
+    [Fact]
+    public void A_view_that_cannot_be_set_up_or_filled_does_not_stay_open()
+    {
+        Assert.Throws<InvalidOperationException>(Open<Broken>);
+        Assert.Empty(UiRoot.GetInstance().Dialogs.Children);
+        Broken.Setting = true;
+        Assert.Throws<InvalidOperationException>(Open<Broken>);
+        Assert.False(View<Broken>().IsShown);
+    }
+
+    [Fact]
+    public void A_panel_gets_its_frames_while_it_is_shown()
+    {
+        Open<HomePanel>();
+        game.Frame();
+        game.Frame();
+        View<HomePanel>().Hide();
+        game.Frame();
+        Assert.Equal(2, View<HomePanel>().Frames);
     }
 
     [Fact]
@@ -62,8 +82,8 @@ public class DialogTests : IDisposable
     {
         public string Log = "";
 
-        protected override void AwakeInit() => Log += "AwakeInit";
-        protected override void StartInit() => Log += " StartInit";
+        protected override void SetUp() => Log += "SetUp";
+        protected override void OnShow() => Log += " OnShow";
     }
 
     sealed class Second : BaseDialog<Second>
@@ -71,7 +91,22 @@ public class DialogTests : IDisposable
         public Second() => keepCurrentDeep = true;
     }
 
-    sealed class HomePanel : BasePanel;
+    sealed class Broken : BaseDialog<Broken>
+    {
+        [ThreadStatic] public static bool Setting;
+
+        protected override void SetUp() => _ = Setting ? 0 : throw new InvalidOperationException();
+        protected override void OnShow() => throw new InvalidOperationException();
+    }
+
+    sealed class HomePanel : BasePanel, IFrameStep
+    {
+        public int Frames;
+
+        public FramePhase FramePhase => FramePhase.Animate;
+
+        public void FrameStep() => Frames++;
+    }
 
     sealed class BagPanel : BasePanel;
 }

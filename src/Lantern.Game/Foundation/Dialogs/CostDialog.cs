@@ -1,6 +1,5 @@
 using Lantern.Game.Foundation.Lists;
 using Lantern.Game.Items;
-using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Game.Foundation.Dialogs;
 
@@ -22,7 +21,7 @@ public sealed class CostDialog : BaseDialog<CostDialog>
         Show();
     }
 
-    protected override void StartInit()
+    protected override void SetUp()
     {
         btClose.RemoveAllListeners();
         btClose.AddListener(Cancel);

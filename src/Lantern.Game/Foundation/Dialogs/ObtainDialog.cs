@@ -1,7 +1,6 @@
 using System.Numerics;
 using Lantern.Engine.Drawing;
 using Lantern.Game.Foundation.Screens;
-using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Game.Foundation.Dialogs;
 

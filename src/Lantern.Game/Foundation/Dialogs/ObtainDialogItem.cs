@@ -1,7 +1,6 @@
 using Lantern.Engine.Animation;
 using Lantern.Engine.Drawing;
 using Lantern.Engine.Timing;
-using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Game.Foundation.Dialogs;
 

@@ -1,5 +1,4 @@
 using Lantern.Game.Foundation.Timing;
-using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Game.Foundation.Dialogs;
 
@@ -96,7 +95,7 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
     }
 
     /// <summary>To close the question is to cancel it.</summary>
-    protected override void StartInit()
+    protected override void SetUp()
     {
         btHide.RemoveAllListeners();
         btHide.AddListener(Cancel);
@@ -139,7 +138,7 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
 
     void ShowSecondsLeft(float seconds)
     {
-        var caption = LanguageManager.GetInstance().GetWord("确定");
+        var caption = Word("确定");
         txOk.Text = seconds > 0 ? $"{caption}({seconds:0})" : caption;
         btOk.Interactable = seconds <= 0;
     }

@@ -1,7 +1,5 @@
 using Lantern.Engine.Animation;
 using Lantern.Game.Foundation.Screens;
-using Lantern.Game.Foundation.Timing;
-using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Game.Foundation.Dialogs;
 
@@ -13,7 +11,7 @@ public sealed class RequestTextDialog : BaseDialog<RequestTextDialog>
     Label txMsg = null!;
     StackLayout frame = null!;
 
-    protected override Node Home => UiRoot.GetInstance().Notices;
+    protected internal override Node Home => UiRoot.GetInstance().Notices;
 
     /// <summary>For so many milliseconds. Without a text the last one is shown again.</summary>
     public void ShowWithAutoHide(string? disMissString, int delayDuring)
@@ -24,7 +22,7 @@ public sealed class RequestTextDialog : BaseDialog<RequestTextDialog>
         if (delayDuring < 1)
             Hide();
         else
-            ValueAnimationSupport.GetInstance().DelayCall(delayDuring / 1000f, RequestHide, nameof(RequestTextDialog));
+            Later(delayDuring / 1000f, RequestHide, this);
     }
 
     /// <summary>Until someone hides it.</summary>
@@ -34,22 +32,18 @@ public sealed class RequestTextDialog : BaseDialog<RequestTextDialog>
         Show();
     }
 
-    public override void Show()
-    {
-        base.Show();
-        frame.Settle();
-    }
-
     /// <summary>One of the messages that have a number, in the display language.</summary>
     public void ShowFixedMsg(int msgIndex) => ShowWithAutoHide(FixedMsgTemplate.GetMsgString(msgIndex), FixedMsgDuring);
 
     public void RequestHide() => Hide();
 
-    protected override void AwakeInit()
+    protected override void SetUp()
     {
         SetMute(true);
         frame.GetComponent<Panel>()!.CatchesPointer = false;
     }
+
+    protected override void OnShow() => frame.Settle();
 
     protected override Node Build() => Layer(Layer(
         frame = Row(txMsg = Text("", 30).Centered()).Padding(new Insets(40, 24)).On(Theme.Toast).Pin(0.5f, 0.7f))

@@ -36,7 +36,7 @@ public sealed partial class TextChooseDialog
         return this;
     }
 
-    protected override void AwakeInit() =>
+    protected override void SetUp() =>
         ServerMsgManager.GetInstance().On(Messages.ProductNumbers, answer => RefreshItems(answer));
 
     static ProductNumberValue? FindStock(ProductNumbers productNumbers, ItemTemplate template)

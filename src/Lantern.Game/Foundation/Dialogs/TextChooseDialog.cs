@@ -1,7 +1,6 @@
 using Lantern.Engine.Drawing;
 using Lantern.Game.Foundation.Lists;
 using Lantern.Game.Items;
-using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Game.Foundation.Dialogs;
 

@@ -1,5 +1,4 @@
 using Lantern.Engine.Drawing;
-using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Game.Foundation.Dialogs;
 
@@ -24,7 +23,7 @@ public sealed class UiTextChooseItem : Component
         icon.Sprite = sprite;
         icon.Color = iconColor;
         icon.Node.Active = sprite is not null;
-        text.Text = LanguageManager.GetInstance().GetWord(content);
+        text.Text = Word(content);
         rbLabel.Node.Active = false;
     }
 

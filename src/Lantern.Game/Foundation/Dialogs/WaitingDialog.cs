@@ -1,5 +1,4 @@
 using Lantern.Engine.Timing;
-using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Game.Foundation.Dialogs;
 
@@ -8,14 +7,13 @@ public sealed class WaitingDialog : BaseDialog<WaitingDialog>
 {
     Image lantern = null!;
 
-    public override void Show()
+    protected override void SetUp() => SetMute(true);
+
+    protected override void OnShow()
     {
-        base.Show();
         StopRoutines();
         StartRoutine(Sway());
     }
-
-    protected override void AwakeInit() => SetMute(true);
 
     IEnumerator<Wait> Sway()
     {

@@ -30,6 +30,9 @@ public sealed class RecyclerView : LayoutGroup
     public Vector2 Spacing { get => spacing; set => Set(ref spacing, value); }
     public int FixedColumnCount { get => fixedColumnCount; set => Set(ref fixedColumnCount, Math.Max(1, value)); }
 
+    /// <summary>Stands in the place of the rows while there are none.</summary>
+    public Rect? Empty { get; set; }
+
     float LineHeight => CellSize.Y + Spacing.Y;
     float WindowHeight => scrollRect?.Node.Rect!.Size.Y ?? 0;
     int ItemCount => (adapter ??= GetComponent<IBaseListAdapter>())?.GetItemCount() ?? 0;
@@ -54,6 +57,13 @@ public sealed class RecyclerView : LayoutGroup
         Node.Rect!.Invalidate();
     }
 
+    /// <summary>Fills one row anew, if it is in the window.</summary>
+    public void NotifyItemChanged(int position)
+    {
+        if (showItem.TryGetValue(position, out var row))
+            Fill(row, position);
+    }
+
     /// <summary>Gives up the row of a position: what is there next gets a row of its own.</summary>
     public void RemoveView(int position)
     {
@@ -66,7 +76,7 @@ public sealed class RecyclerView : LayoutGroup
     public override Vector2 Measure(float maxWidth)
     {
         var lines = (ItemCount + FixedColumnCount - 1) / FixedColumnCount;
-        return new Vector2(maxWidth, Padding.Vertical + lines * LineHeight);
+        return new Vector2(maxWidth, Padding.Vertical + (lines == 0 && Empty is not null ? Empty.Measure(maxWidth).Y : lines * LineHeight));
     }
 
     protected override void Arrange(Rect rect)
@@ -84,6 +94,8 @@ public sealed class RecyclerView : LayoutGroup
             Show(position, rect, isRefill);
         foreach (var row in cache)
             row.View.Node.Active = false;
+        if (Empty is not null)
+            ShowEmpty(Empty, rect);
         // A row that was filled may have changed the data in its turn.
         if (!isStale || !IsShown)
             return;
@@ -121,6 +133,12 @@ public sealed class RecyclerView : LayoutGroup
     {
         if (FindTopIndex() != _currentTopIndex)
             Node.Rect!.Invalidate();
+    }
+
+    void ShowEmpty(Rect empty, Rect rect)
+    {
+        empty.Node.Active = ItemCount == 0;
+        empty.Place(new Vector2(Padding.Left, Padding.Top), new Vector2(rect.Size.X - Padding.Horizontal, empty.Measure(rect.Size.X).Y));
     }
 
     int FindTopIndex()

@@ -1,21 +1,20 @@
 namespace Lantern.Game.Foundation.Screens;
 
-/// <summary>Knows the panels and how many of them are open.</summary>
+/// <summary>Knows the view of each class, and how many panels are open.</summary>
 public sealed class PanelManager : Singleton<PanelManager>
 {
+    readonly Dictionary<Type, BaseView> views = [];
     readonly List<BasePanel> basePanels = [];
-    int _openedPanelNumber;
 
-    /// <summary>The panel of that class; made, but not yet shown, when it is first asked for.</summary>
-    public T Get<T>() where T : BasePanel, new()
+    /// <summary>The dialog or panel of that class; made and set up, but not yet shown, when it is first asked for.</summary>
+    public T Get<T>() where T : BaseView, new()
     {
-        var layer = UiRoot.GetInstance().Panels;
-        foreach (var child in layer.Children)
-            if (child.GetComponent<T>() is { } panel)
-                return panel;
+        if (views.TryGetValue(typeof(T), out var view) && !view.IsDestroyed)
+            return (T)view;
         var made = Node.Create<T>();
         made.Node.Active = false;
-        made.Node.SetParent(layer);
+        made.Node.SetParent(made.Home);
+        made.AwakeInit();
         return made;
     }
 
@@ -25,13 +24,25 @@ public sealed class PanelManager : Singleton<PanelManager>
             basePanels.Add(basePanel);
     }
 
-    /// <summary>Counts anew; destroyed panels are forgotten.</summary>
-    public void Refresh()
+    /// <summary>Forgets panels that have ended.</summary>
+    public void Refresh() => basePanels.RemoveAll(static panel => panel.IsDestroyed);
+
+    /// <summary>However they were shown or hidden.</summary>
+    public int GetOpenedPanelNumber()
     {
-        basePanels.RemoveAll(static panel => panel.IsDestroyed);
-        _openedPanelNumber = basePanels.Count(static panel => panel.Node.Active);
+        var count = 0;
+        foreach (var panel in basePanels)
+            if (panel.Node.Active && !panel.IsDestroyed)
+                count++;
+        return count;
     }
 
-    /// <summary>As of the last time a panel was shown or hidden.</summary>
-    public int GetOpenedPanelNumber() => _openedPanelNumber;
+    internal void Add(BaseView view)
+    {
+        if (!views.TryGetValue(view.GetType(), out var older) || older.IsDestroyed)
+            views[view.GetType()] = view;
+        Refresh();
+        if (view is BasePanel panel)
+            AddPanel(panel);
+    }
 }

@@ -3,7 +3,6 @@ using Lantern.Engine.Animation;
 using Lantern.Engine.Drawing;
 using Lantern.Game.Foundation.Audio;
 using SkiaSharp;
-using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Game.Foundation.Screens;
 

@@ -1,59 +1,29 @@
+using Lantern.Engine.Timing;
+
 namespace Lantern.Game.Foundation.Timing;
 
 /// <summary>Runs a callback every few seconds for as long as an object is shown. Once hidden, the object has to ask again.</summary>
 public sealed class AutoRefreshUtils : Singleton<AutoRefreshUtils>
 {
-    readonly List<RefreshValue> _refreshValues = [];
-
     /// <summary>One for each object: asking again replaces the old one and starts its time anew.</summary>
-    public void AddAutoRefresh(Node bindObject, int refreshSecond, Action? callback)
-    {
-        TryRemoveRefresh(bindObject);
-        _refreshValues.Add(new RefreshValue(bindObject, refreshSecond, callback));
-        GameManager.GetInstance().AddFixedStepEvent(Step);
-    }
+    public void AddAutoRefresh(Node bindObject, int refreshSecond, Action? callback) =>
+        Agenda.GetInstance().Run(Repeat(bindObject, refreshSecond, callback), null, bindObject);
 
-    public void TryRemoveRefresh(Node bindObject)
-    {
-        _refreshValues.RemoveAll(value => value.BindObject == bindObject);
-        RestWhenEmpty();
-    }
+    public void TryRemoveRefresh(Node bindObject) => Agenda.GetInstance().Cancel(bindObject);
 
-    void Step()
+    /// <summary>What is left of a period counts towards the next, so the callback keeps its beat.</summary>
+    static IEnumerator<Wait> Repeat(Node shown, int seconds, Action? callback)
     {
-        var delta = GameManager.GetInstance().App.Clock.FixedDelta;
-        for (var i = _refreshValues.Count - 1; i >= 0; i--)
+        var start = shown.App.Clock.GameSeconds;
+        yield return Wait.Frame;
+        while (shown.ActiveInHierarchy)
         {
-            // A callback may have removed others.
-            if (i >= _refreshValues.Count)
-                continue;
-            var value = _refreshValues[i];
-            if (!value.BindObject.ActiveInHierarchy)
-                _refreshValues.RemoveAt(i);
-            else
-                value.Step(delta);
-        }
-        RestWhenEmpty();
-    }
-
-    void RestWhenEmpty()
-    {
-        if (_refreshValues.Count == 0)
-            GameManager.GetInstance().RemoveFixedStepEvent(Step);
-    }
-
-    sealed class RefreshValue(Node bindObject, int refreshSecond, Action? callback)
-    {
-        float refreshCounter;
-
-        public Node BindObject => bindObject;
-
-        public void Step(float delta)
-        {
-            var isDue = refreshCounter > refreshSecond;
-            refreshCounter += isDue ? delta - refreshSecond : delta;
-            if (isDue)
-                callback?.Invoke();
+            if (shown.App.Clock.GameSeconds - start > seconds)
+            {
+                start += seconds;
+                shown.App.Notify(callback);
+            }
+            yield return Wait.Frame;
         }
     }
 }

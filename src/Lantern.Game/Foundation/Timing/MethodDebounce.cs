@@ -8,7 +8,7 @@ namespace Lantern.Game.Foundation.Timing;
 /// </summary>
 public sealed class MethodDebounce : Singleton<MethodDebounce>
 {
-    readonly Dictionary<object, Routine> waiting = [];
+    readonly HashSet<object> callers = [];
 
     public void Debounce(Action action, float delay) => Start(action, action, delay);
 
@@ -16,23 +16,19 @@ public sealed class MethodDebounce : Singleton<MethodDebounce>
 
     public void CancelDebounce()
     {
-        foreach (var routine in waiting.Values)
-            routine.Stop();
-        waiting.Clear();
+        foreach (var caller in callers)
+            Agenda.GetInstance().Cancel(caller);
+        callers.Clear();
     }
 
     void Start(Delegate operation, Action action, float delay)
     {
-        var caller = operation.Target ?? operation.Method;
-        if (waiting.Remove(caller, out var older))
-            older.Stop();
-        waiting[caller] = GameManager.GetInstance().StartRoutine(RunLater(caller, action, delay));
-    }
-
-    IEnumerator<Wait> RunLater(object caller, Action action, float delay)
-    {
-        yield return Wait.Seconds(delay);
-        waiting.Remove(caller);
-        action();
+        var caller = (nameof(MethodDebounce), operation.Target ?? operation.Method);
+        callers.Add(caller);
+        Agenda.GetInstance().Add(Wait.Seconds(delay), () =>
+        {
+            callers.Remove(caller);
+            action();
+        }, caller);
     }
 }

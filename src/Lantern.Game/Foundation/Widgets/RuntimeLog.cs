@@ -1,5 +1,4 @@
 using Lantern.Game.Foundation.Screens;
-using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Game.Foundation.Widgets;
 

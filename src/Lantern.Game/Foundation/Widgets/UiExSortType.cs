@@ -1,5 +1,4 @@
 using Lantern.Engine.Drawing;
-using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Game.Foundation.Widgets;
 
@@ -14,7 +13,7 @@ public sealed class UiExSortType : Component
     public void SetData(Sprite sprite, string titleString, int value, Action<int> action)
     {
         icon.Sprite = sprite;
-        txTitle.Text = LanguageManager.GetInstance().GetWord(titleString);
+        txTitle.Text = Word(titleString);
         _value = value;
         this.action = action;
     }

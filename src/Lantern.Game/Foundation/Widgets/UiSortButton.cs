@@ -1,7 +1,6 @@
 using System.Numerics;
 using Lantern.Game.Foundation.Lists;
 using Lantern.Game.Foundation.Screens;
-using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Game.Foundation.Widgets;
 
@@ -68,7 +67,7 @@ public sealed class UiSortButton : Component
     {
         var ways = sortItems[_pageItemType];
         sortImage.Sprite = ways.sprites[value];
-        txSortTitle.Text = LanguageManager.GetInstance().GetWord(ways.titleStrings[value]);
+        txSortTitle.Text = Word(ways.titleStrings[value]);
     }
 
     protected override Node Build()

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Lantern.Engine.Drawing;
-using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Game.Look.Scenery;
 

@@ -1,0 +1,16 @@
+namespace Lantern.Game.Foundation.Lists;
+
+/// <summary>One row of a <see cref="RowList{T, V}"/>: <see cref="Component.Build"/> says what it looks like, <see cref="Show"/> what it shows of its item.</summary>
+public abstract class ListRow<T> : Component
+{
+    /// <summary>What it shows now; another one as soon as the list is scrolled.</summary>
+    public T Item { get; private set; } = default!;
+
+    internal void Fill(T item)
+    {
+        Item = item;
+        Show(item);
+    }
+
+    protected abstract void Show(T item);
+}

@@ -1,0 +1,86 @@
+using Lantern.Game.Foundation.Audio;
+
+namespace Lantern.Game.Foundation.Screens;
+
+/// <summary>
+/// Base of all dialogs and panels. There is one of each class, made when it is first asked for, then shown and hidden. A view
+/// writes <see cref="Component.Build"/>; what the tree can't say stands in <see cref="SetUp"/>, what differs each time it opens
+/// in <see cref="OnShow"/>. None of them has a base to call.
+/// </summary>
+public abstract class BaseView : Component, IClosable
+{
+    bool isSetUp;
+
+    /// <summary>Shown again it stays behind the views that lie before it.</summary>
+    protected bool keepCurrentDeep;
+
+    /// <summary>Comes without a sound.</summary>
+    protected bool _mute;
+
+    /// <summary>The layer of the screen that it lies in.</summary>
+    protected internal abstract Node Home { get; }
+
+    public void SetMute(bool mute) => _mute = mute;
+
+    /// <summary>Brings it to the front and fills it. One that can't be filled stays closed.</summary>
+    public virtual void Show()
+    {
+        Node.Active = true;
+        if (!keepCurrentDeep)
+            Node.MoveToFront();
+        try
+        {
+            OnShow();
+        }
+        catch
+        {
+            Node.Active = false;
+            throw;
+        }
+        if (!_mute)
+            AudioManager.GetInstance().PlayOnce(SoundNumber.Open);
+    }
+
+    public virtual void Hide()
+    {
+        if (!Node.Active)
+            return;
+        Node.Active = false;
+        OnHide();
+    }
+
+    /// <summary>Lays it out now, for whoever has to read sizes before the next drawing.</summary>
+    public void ResizeTransforms() => Node.Rect?.Rebuild();
+
+    /// <summary>Sets it up, unless it is. One whose set-up fails ends, and is made anew when it is asked for again.</summary>
+    public void AwakeInit()
+    {
+        if (isSetUp)
+            return;
+        isSetUp = true;
+        PanelManager.GetInstance().Add(this);
+        try
+        {
+            SetUp();
+        }
+        catch
+        {
+            Node.Destroy();
+            throw;
+        }
+    }
+
+    /// <summary>Set-up has one stage: this is <see cref="AwakeInit"/>.</summary>
+    public void StartInit() => AwakeInit();
+
+    /// <summary>Runs once, before it is first shown: listeners, what it watches, rows that stay.</summary>
+    protected virtual void SetUp() { }
+
+    /// <summary>Runs whenever it opens: what the last opening has left behind goes, what it shows is asked for.</summary>
+    protected virtual void OnShow() { }
+
+    protected virtual void OnHide() { }
+
+    /// <summary>For a view that someone has put into the scene by hand.</summary>
+    protected sealed override void Wake() => AwakeInit();
+}

@@ -1,0 +1,32 @@
+using Lantern.Engine.Timing;
+using Lantern.Game.Foundation.Screens;
+using Lantern.Game.Foundation.Timing;
+
+namespace Lantern.Game.Look;
+
+/// <summary>What views and managers say every day, in one word each. Texts are translated by themselves, also $"魂力要求:{level}".</summary>
+public static partial class Blocks
+{
+    /// <summary>The text in the display language, for a label that is filled by hand.</summary>
+    public static string Word(Phrase text) => text.ToString();
+
+    /// <summary>Tells the player something in passing.</summary>
+    public static void Toast(Phrase text, float seconds = 2) =>
+        RequestTextDialog.GetInstance().ShowWithAutoHide(text.ToString(), (int)(seconds * 1000));
+
+    /// <summary>Asks the player. Without actions the question is a notice to be read.</summary>
+    public static void Ask(Phrase question, Action? ok = null, Action? cancel = null) =>
+        ConfirmDialog.GetInstance().Create().SetTitle(Word("提示")).SetContent(question.ToString()).AddOkButton(ok).AddCancelButton(cancel).Show();
+
+    /// <summary>
+    /// Runs something after so many seconds. A newer call with the same key takes the place of the one that waits; with a view
+    /// as the key nothing runs once the view has ended.
+    /// </summary>
+    public static void Later(float seconds, Action what, object? key = null) => Agenda.GetInstance().Add(Wait.RealSeconds(seconds), what, key);
+
+    /// <summary>Opens a dialog or a panel.</summary>
+    public static void Open<T>() where T : BaseView, new() => View<T>().Show();
+
+    /// <summary>The one view of that class, for who has something to tell it.</summary>
+    public static T View<T>() where T : BaseView, new() => PanelManager.GetInstance().Get<T>();
+}
