@@ -23,6 +23,15 @@ public sealed class EffectTemplate : DataAsset
     /// <summary>So many may be seen at once.</summary>
     [Short("atOnce")] public int maxEffectCount = 7;
 
+    /// <summary>Shown larger up to this level of what it stands for; 0: always the same.</summary>
+    [Short("levels")] public int EffectMaxLevel;
+
+    /// <summary>Shown so many times over, one for each stack of its buff; 0: always once.</summary>
+    [Short("stacks")] public int EffectMaxStack;
+
+    /// <summary>Flares up each time what it stands for acts.</summary>
+    [Short("flares")] public bool IsTriggerEffect;
+
     /// <summary>Its length, at 60 frames a second.</summary>
     [Short("frames")] public int frameCount = 60;
 }

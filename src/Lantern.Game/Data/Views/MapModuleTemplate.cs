@@ -20,6 +20,13 @@ public sealed class MapModuleTemplate : DataAsset
     [Short("heroAt")] public Vector2 heroSpawnPoint = new(-4, 0);
     public Vector2 leftTop = new(-7, 4);
     public Vector2 rightBottom = new(7, -5);
+
+    /// <summary>What fighters have to walk around.</summary>
+    [Short("obstacle")] public List<ObstacleInfo> tileBodyColliders = [];
+
+    /// <summary>Unit squares that nobody enters, each named by its lower left corner.</summary>
+    [Short("blocked")] public Vector2[] fullTileColliders = [];
+
     [Short("npc")] public List<NpcInfo> npcInfos = [];
 
     [Short("night")] public bool needTurnOnCombatLight;
@@ -27,6 +34,14 @@ public sealed class MapModuleTemplate : DataAsset
     /// <summary>The light of the whole stage at night; fully transparent: as everywhere.</summary>
     [Short("light")] public Color lightColor;
     public float lightIntensity = 1;
+}
+
+/// <summary>Something round that stands on a stage: a rock, a well, a tree.</summary>
+public sealed class ObstacleInfo
+{
+    [Picture] public string icon = "";
+    public Vector2 position;
+    [Short("radius")] public float bodyRadius = 0.4f;
 }
 
 /// <summary>Someone on a stage who trades with a hero that comes near, or takes parties elsewhere.</summary>
