@@ -8,6 +8,9 @@ public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
 {
     public readonly LocalAccountState localAccountState = new();
 
+    /// <summary>Unknown until the server has said it.</summary>
+    public readonly Watched<long?> gems = new(null);
+
     /// <summary>Also when the player comes back from the game, or has created, pinned or deleted a role.</summary>
     public void ReloadRoleList()
     {
@@ -28,6 +31,7 @@ public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
         replies.AddListener(Messages.SignIn, OnLogin);
         replies.AddListener(Messages.Roles, OnRoleList);
         ServerMsgManager.GetInstance().On(Messages.RoleDeletion, ReloadRoleList);
+        ServerMsgManager.GetInstance().On(Messages.Gems, data => gems.Value = data.Value);
     }
 
     void OnLogin()
@@ -35,6 +39,7 @@ public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
         if (UdpDataManager.GetInstance().GetData(Messages.SignIn) is not { AccountId: not -1 } data)
             return;
         SyncUtils.GetInstance().SetResponseLoginData(data);
+        gems.Value = null;
         (localAccountState.accountId, localAccountState.pass, localAccountState.roleMaxCount) = (data.AccountId, data.Pass, data.RoleCount);
         LogUtil.E("登陆验证成功"); // Not translated.
         ReloadRoleList();

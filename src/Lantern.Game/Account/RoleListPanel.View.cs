@@ -9,7 +9,6 @@ public sealed partial class RoleListPanel
     const int MostColumns = 5;
 
     readonly Template<UIRoleItem> rowTemplate = new();
-    Label txGems = null!;
     Label txRoleSlots = null!;
     Label txRoleName = null!;
     HeroFigure animator = null!;
@@ -31,7 +30,7 @@ public sealed partial class RoleListPanel
             Landscape.Of(Color.FromHex("#E8963C"), Color.FromHex("#8A4F32"), "old-pine", "huts-village", "far-pagoda", "old-pine"),
             animator,
             Row(Muted("角色"), txRoleSlots = Text("", Theme.BodyText).Bold()).Padding(new Insets(Theme.Margin, 0)).Height(56).On(Theme.Pill).Pin(0, 1, 32, -32),
-            Amount(TextIcons.Gem, txGems = Text(), Theme.Gem).Width(220).Pin(1, 1, -32, -32),
+            Amount(TextIcons.Gem, Text().Shows(AccountManager.GetInstance().gems, static gems => $"{gems:N0}"), Theme.Gem).Width(220).Pin(1, 1, -32, -32),
             btLeft = IconButton("chevron-left", () => ShowNeighbour(-1)).Pin(0, 0.62f, 24),
             btRight = IconButton("chevron-right", () => ShowNeighbour(1)).Pin(1, 0.62f, -24),
             Column(

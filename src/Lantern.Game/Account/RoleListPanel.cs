@@ -19,7 +19,6 @@ public sealed partial class RoleListPanel : BasePanel
     protected override void SetUp()
     {
         ServerMsgManager.GetInstance().On(Messages.JoinGame, OnJoinGame);
-        ServerMsgManager.GetInstance().On(Messages.Gems, gems => txGems.Text = $"{gems.Value:N0}");
         RoleManager.GetInstance().AddRoleListChangedListener(OnRoleListChanged);
         RoleManager.GetInstance().AddRoleStateChangedListener(OnRoleStateChanged);
     }

@@ -68,7 +68,7 @@ public sealed partial class GameManager : SceneSingleton<GameManager>, IFixedSte
 
     static JobTimer NewTimer(ClockJob job) => job switch
     {
-        ClockJob.StoreItems => new JobTimer(60),
+        ClockJob.StoreItems => new JobTimer(60, isEndIncluded: true),
         ClockJob.HeartBeat or ClockJob.Position or ClockJob.ServerBuffs => new JobTimer(5),
         // The first news come a second after the role has entered the game.
         _ => new JobTimer(10, elapsed: 9),

@@ -30,8 +30,7 @@ public sealed class InGamePanel : BasePanel
 
     void BackRoleList()
     {
-        RDPUtils.GetInstance().Cancel(Messages.MapChange);
-        GameManager.GetInstance().syncPosition = GameManager.GetInstance().syncStatus = false;
+        RoleInGame.GetInstance().Leave();
         Hide();
         Open<RoleListPanel>();
         AccountManager.GetInstance().ReloadRoleList();

@@ -88,6 +88,13 @@ public static class Fluent
         return block;
     }
 
+    /// <summary>The text says what a manager holds, as long as the label is there.</summary>
+    public static Label Shows<T>(this Label label, Watched<T> watched, Func<T, string> words)
+    {
+        watched.Bind(label, value => label.Text = words(value));
+        return label;
+    }
+
     public static Label Bold(this Label label)
     {
         label.IsBold = true;

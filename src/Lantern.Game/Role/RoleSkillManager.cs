@@ -34,6 +34,15 @@ public sealed class RoleSkillManager : Singleton<RoleSkillManager>, IStartsWithG
         messages.On(Messages.RoleSkills, RefreshSkillList);
         messages.On(Messages.SkillUpgrade, RefreshSkill);
         messages.On(Messages.SkillSwitch, RefreshSkill);
+        RoleInGame.GetInstance().AddListener(Follow);
+    }
+
+    void Follow(RoleStep step)
+    {
+        if (step != RoleStep.Changes)
+            return;
+        _localRoleSkillValues.Clear();
+        App.Current.Notify(RoleSkillListChanged, _localRoleSkillValues);
     }
 
     void RefreshSkillList(RoleSkillData data)

@@ -34,6 +34,38 @@ public sealed class WayIntoTheGameTests : AccountTest
     }
 
     [Fact]
+    public void Features_follow_the_role_into_the_game_and_out()
+    {
+        OpenServer();
+        OpenGame();
+        SignIn();
+        Create("小灯");
+        See("小灯\n");
+        var (steps, states) = (new List<RoleStep>(), 0);
+        RoleInGame.GetInstance().AddListener(steps.Add);
+        RoleManager.GetInstance().AddCurrentRoleStateChangedListener(_ => states++);
+        ComeAndGo();
+        Assert.Equal([RoleStep.Changes, RoleStep.Enters, RoleStep.Leaves], steps);
+        Assert.Equal(2, states);
+        ComeAndGo();
+        Assert.Equal([RoleStep.Enters, RoleStep.Leaves], steps[3..]);
+        Click("创建角色");
+        Create("阿月");
+        Game.WaitFor(() => Game.Scene.Shown<UIRoleItem>().Count() == 2);
+        Game.Scene.Shown<UIRoleItem>().Last().GetComponent<Button>()!.Click();
+        ComeAndGo();
+        Assert.Equal([RoleStep.Changes, RoleStep.Enters, RoleStep.Leaves], steps[5..]);
+
+        void ComeAndGo()
+        {
+            Click("进入游戏");
+            See("希初村");
+            Click("返回角色列表");
+            See("进入游戏");
+        }
+    }
+
+    [Fact]
     public void Names_are_refused_with_a_reason_and_can_be_written_anew()
     {
         OpenServer();

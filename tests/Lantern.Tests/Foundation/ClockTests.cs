@@ -56,7 +56,7 @@ public class ClockTests : IDisposable
     public void News_come_a_second_after_entering_and_go_on_where_they_stopped()
     {
         var polls = 0;
-        clock.SetJob(ClockJob.Mail, () => polls++);
+        clock.SetJob(ClockJob.News, () => polls++);
         game.Run(20);
         Assert.Equal(0, polls);
         clock.syncStatus = true;

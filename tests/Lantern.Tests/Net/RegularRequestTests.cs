@@ -12,7 +12,7 @@ public sealed class RegularRequestTests : NetTest
     public void The_heart_beats_once_it_has_been_started()
     {
         using var server = ConnectFully();
-        HeartBeat.GetInstance();
+        RegularRequests.GetInstance();
         Run(6);
         Assert.False(server.Hears);
         GameManager.GetInstance().StartHeartBeat();

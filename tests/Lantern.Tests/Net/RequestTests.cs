@@ -39,7 +39,7 @@ public class RequestTests : NetTest
         Assert.Equal(expected, Next());
         Assert.Equal(new CommonData(expected) { DataType = Messages.RoleDeletion.Code, RoleId = 6 }, Next());
         Assert.Equal(new CommonData(expected) { DataType = Messages.DungeonDetail.Code, Data = payload.ToByteString() }, Next());
-        HeartBeat.GetInstance();
+        RegularRequests.GetInstance();
         GameManager.GetInstance().StartHeartBeat();
         Run(5.1);
         Assert.Equal(new CommonData(expected) { DataType = Messages.HeartBeat.Code, Data = new Int32Array2Data { Values = { 8 } }.ToByteString() }, Next());

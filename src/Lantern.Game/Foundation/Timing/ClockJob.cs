@@ -8,9 +8,6 @@ public enum ClockJob
     Position,
     Party,
     Events,
-    Mail,
-    GuildDungeon,
-    Auctions,
-    Challenges,
+    News,
     ServerBuffs,
 }

@@ -1,0 +1,57 @@
+namespace Lantern.Game.Foundation.Values;
+
+/// <summary>
+/// Something that a manager holds, from the first word of the server on, and that views show while they are there:
+/// <code>
+/// public readonly Watched&lt;RoleMail&gt; mailbox = new(new());
+/// MailManager.GetInstance().mailbox.Bind(this, ShowMails);
+/// </code>
+/// </summary>
+public sealed class Watched<T>(T value)
+{
+    T value = value;
+    event Action<T>? Changed;
+
+    public T Value
+    {
+        get => value;
+        set
+        {
+            if (EqualityComparer<T>.Default.Equals(this.value, value))
+                return;
+            this.value = value;
+            Tell();
+        }
+    }
+
+    /// <summary>For a list or a message that has changed in place.</summary>
+    public void Tell() => App.Current.Notify(Changed, value);
+
+    /// <summary>The view shows the value now and at each change, until it is destroyed. Hidden, it waits until it is shown again.</summary>
+    public void Bind(Component view, Action<T> show) => view.Node.Attach(new Binding(this, show));
+
+    /// <summary>For managers, which stay as long as the game: each change.</summary>
+    public void AddListener(Action<T> listener) => Changed += listener;
+
+    sealed class Binding(Watched<T> watched, Action<T> show) : Component
+    {
+        bool isBehind = true;
+
+        protected override void Wake() => watched.Changed += Follow;
+
+        protected override void OnEnable()
+        {
+            if (isBehind)
+                Follow(watched.value);
+        }
+
+        protected override void OnDestroy() => watched.Changed -= Follow;
+
+        void Follow(T value)
+        {
+            isBehind = !IsShown;
+            if (!isBehind)
+                show(value);
+        }
+    }
+}

@@ -1,0 +1,23 @@
+using Lantern.Game.Foundation.Timing;
+using Proto;
+
+namespace Lantern.Game.Net;
+
+/// <summary>What the clock asks the server by itself, and no single feature does.</summary>
+public sealed class RegularRequests : Singleton<RegularRequests>, IStartsWithGame
+{
+    protected override void Init()
+    {
+        GameManager.GetInstance().SetJob(ClockJob.HeartBeat, Beat);
+        GameManager.GetInstance().SetJob(ClockJob.News, AskForNews);
+    }
+
+    /// <summary>Says that the player is there, and in which language.</summary>
+    static void Beat() => SyncUtils.GetInstance().BaseRequest(new Int32Array2Data { Values = { SyncUtils.Language } }, Messages.HeartBeat);
+
+    static void AskForNews()
+    {
+        foreach (var news in (IRequest[])[Messages.NewMails, Messages.GuildDungeonTime, Messages.NewAuctions, Messages.AnotherWorldChallenges])
+            SyncUtils.GetInstance().BaseRequest(news);
+    }
+}

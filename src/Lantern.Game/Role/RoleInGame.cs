@@ -1,0 +1,63 @@
+namespace Lantern.Game.Role;
+
+/// <summary>
+/// The way of a role into the game and out of it. A feature that holds something for the role, or has something to do when one
+/// enters or leaves, follows the one event here:
+/// <code>RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Changes) pages.Clear(); });</code>
+/// </summary>
+public sealed class RoleInGame : Singleton<RoleInGame>
+{
+    const int MostResends = 5;
+
+    long lastRole;
+    event Action<RoleStep>? Stepped;
+
+    public void AddListener(Action<RoleStep> listener) => Stepped += listener;
+
+    /// <summary>The callback learns whether the server lets the role in. The world follows on the next step.</summary>
+    public void Enter(LocalRoleState role, Action<bool> callback)
+    {
+        NotifyManager.GetInstance().Clear();
+        RoleManager.GetInstance().SetCurrentLocalRoleState(role);
+        SyncUtils.GetInstance().SetRoleId(role.id.Value);
+        if (lastRole != role.id.Value)
+            Tell(RoleStep.Changes);
+        lastRole = role.id.Value;
+        MixDPUtils.GetInstance().BaseRequest(Messages.JoinGame, (isOk, _) =>
+        {
+            callback(isOk);
+            if (isOk)
+                Begin();
+        });
+    }
+
+    public void Leave()
+    {
+        RDPUtils.GetInstance().Cancel(Messages.MapChange);
+        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.DailyBonusCount, new());
+        GameManager.GetInstance().syncPosition = GameManager.GetInstance().syncStatus = false;
+        Tell(RoleStep.Leaves);
+        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.NewMails, new());
+    }
+
+    void Begin()
+    {
+        RoleManager.GetInstance().InvokeCurrentRoleStateChangedListener();
+        Tell(RoleStep.Enters);
+        GameManager.GetInstance().StartHeartBeat();
+        AskForTheRest();
+        GameManager.GetInstance().syncStatus = true;
+    }
+
+    /// <summary>What comes only once is asked for again: after a break the connection may not be back yet.</summary>
+    static void AskForTheRest()
+    {
+        RDPUtils.GetInstance().AutoReSend(Messages.DailyBonusCount, Messages.DailyBonusCount, MostResends);
+        foreach (var state in (IRequest[])[Messages.StorageBox, Messages.Bags, Messages.WholeRole])
+            MixDPUtils.GetInstance().BaseRequest(state);
+        RDPUtils.GetInstance().AutoReSend(Messages.RoleSkills, Messages.RoleSkills, MostResends);
+        SyncUtils.GetInstance().BaseRequest(Messages.NewMails);
+    }
+
+    void Tell(RoleStep step) => App.Current.Notify(Stepped, step);
+}

@@ -1,0 +1,33 @@
+using Lantern.Game.Foundation.Values;
+
+namespace Lantern.Tests.Foundation;
+
+public sealed class WatchedTests : HeadlessApp
+{
+    [Fact]
+    public void A_view_shows_what_is_held_for_as_long_as_it_is_there()
+    {
+        var mails = new Watched<int>(2);
+        var seen = new List<int>();
+        var view = Node.Create<Label>();
+        mails.Bind(view, seen.Add);
+        Assert.Empty(seen);
+        view.Node.SetParent(Scene);
+        mails.Value = 3;
+        mails.Value = 3;
+        mails.Tell();
+        Assert.Equal([2, 3, 3], seen);
+
+        view.Node.Active = false;
+        mails.Value = 4;
+        mails.Value = 5;
+        view.Node.Active = true;
+        view.Node.Active = false;
+        view.Node.Active = true;
+        Assert.Equal([2, 3, 3, 5], seen);
+
+        view.Node.Destroy();
+        mails.Value = 6;
+        Assert.Equal(4, seen.Count);
+    }
+}

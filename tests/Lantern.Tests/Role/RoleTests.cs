@@ -1,0 +1,72 @@
+using Lantern.Game.Account;
+using Lantern.Game.Foundation.Screens;
+using Lantern.Game.Net;
+using Lantern.Game.Role;
+using Proto;
+
+namespace Lantern.Tests.Role;
+
+/// <summary>What the server says of the roles, and what the player sees of it.</summary>
+public sealed class RoleTests : HeadlessApp
+{
+    static RoleManager Roles => RoleManager.GetInstance();
+
+    public RoleTests()
+    {
+        GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
+        GameStart.StartGame();
+    }
+
+    [Fact]
+    public void A_role_update_leaves_the_role_where_the_map_says()
+    {
+        Roles.RefreshRoleList(List(Role(1)));
+        LocalRoleState? updated = null;
+        Roles.AddRoleStateChangedListener(role => updated = role);
+        Say(Messages.RoleState, Role(1, level: 9, map: 3));
+        Assert.Equal((9, 56), (updated!.level.Value, updated.mapId.Value));
+    }
+
+    [Theory]
+    [InlineData(25, "经验 +25")]
+    [InlineData(-1250, "经验 -1,250")]
+    public void Experience_is_won_and_lost_in_sight(long change, string shown)
+    {
+        Roles.RefreshRoleList(List(Role(1)));
+        Say(Messages.ExpGain, new Int64Array2Data { Values = { 1, 5000, change } });
+        Run(0.2);
+        Assert.Contains(shown, Scene.Texts());
+    }
+
+    [Fact]
+    public void The_role_pinned_last_stands_first_and_the_gems_are_known_before_the_list_is_seen()
+    {
+        Say(Messages.Gems, new Int64Data { Value = 1260 });
+        PanelManager.GetInstance().Get<RoleListPanel>().Show();
+        Assert.Contains("1,260", Scene.Texts());
+        Roles.RefreshRoleList(List(Role(1, level: 11), Role(2, level: 12, pinned: 5), Role(3, level: 13), Role(4, level: 14, pinned: 9)));
+        Run(0.1);
+        Assert.Equal(["Lv.14", "Lv.12", "Lv.11", "Lv.13"], Scene.Shown<UIRoleItem>().Select(static row => row.Node.Texts().Last()));
+    }
+
+    [Theory]
+    [InlineData(1, 7, true)]
+    [InlineData(1, 8, false)]
+    [InlineData(50, 54, true)]
+    [InlineData(60, 55, false)]
+    public void A_dot_says_that_the_soul_power_can_rise(int level, int soulPower, bool isThere)
+    {
+        Roles.SetCurrentLocalRoleState(LocalRoleState.Of(Role(1, level, soulPower: soulPower)));
+        bool? dot = null;
+        NotifyManager.GetInstance().AddUpSoulLevelListener(shown => dot = shown);
+        Say(Messages.RoleSkills, new RoleSkillData());
+        Assert.Equal(isThere, dot);
+    }
+
+    static void Say<T>(INews<T> message, T payload) where T : Google.Protobuf.IMessage<T> => ProtoBuffNotifyUtils.GetInstance().Notify(message, payload);
+
+    static RoleList List(params RoleStateData[] roles) => new() { RoleSlot = 4, Roles = { roles.Select(static state => new RoleData { StateData = state }) } };
+
+    static RoleStateData Role(long id, int level = 1, int map = 56, int soulPower = 1, long pinned = 0) =>
+        new() { Id = id, Name = $"role {id}", JobId = 14, Level = level, UnlockLevel = soulPower, MapIndex = map, PinToTopTime = pinned };
+}
