@@ -6,6 +6,7 @@ namespace Lantern.Game.Role;
 public sealed class RoleSkillManager : Singleton<RoleSkillManager>, IStartsWithGame
 {
     readonly Dictionary<int, LocalRoleSkillValue> _localRoleSkillValues = [];
+    bool isKnown;
     event Action<Dictionary<int, LocalRoleSkillValue>>? RoleSkillListChanged;
 
     /// <summary>By skill number.</summary>
@@ -15,11 +16,13 @@ public sealed class RoleSkillManager : Singleton<RoleSkillManager>, IStartsWithG
 
     public void RemoveLocalRoleSkillChangedListener(Action<Dictionary<int, LocalRoleSkillValue>> listener) => RoleSkillListChanged -= listener;
 
-    /// <summary>What a book that teaches the skill up to that level would do: 2 nothing new, 1 teach it, 0 nothing for this job.</summary>
+    /// <summary>What a book that teaches the skill up to that level would do: 2 nothing new, 1 teach it, 0 nothing for this job, -1 not known yet.</summary>
     public int CheckSkillStatus(int skillIndex, int skillLevel)
     {
         if (_localRoleSkillValues.TryGetValue(skillIndex, out var skill))
             return skill.SkillUnlockLevel.Value < skillLevel ? 1 : 2;
+        if (!isKnown)
+            return -1;
         var job = RoleManager.GetInstance().GetCurrentLocalRoleState()?.job.Value ?? -1;
         var canLearn = ScriptObjectManager.GetInstance().GetJobTemplate(job)?.skillTemplates.Exists(known => known.value.index.Value == skillIndex);
         return canLearn == true ? 1 : 0;
@@ -47,6 +50,7 @@ public sealed class RoleSkillManager : Singleton<RoleSkillManager>, IStartsWithG
 
     void RefreshSkillList(RoleSkillData data)
     {
+        isKnown = true;
         _localRoleSkillValues.Clear();
         foreach (var skill in data.RoleSkillValues)
             _localRoleSkillValues[skill.SkillIndex] = LocalRoleSkillValue.Of(skill);

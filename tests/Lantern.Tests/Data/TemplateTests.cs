@@ -6,6 +6,7 @@ using Lantern.Game.Data.Skills;
 using Lantern.Game.Data.Words;
 using Lantern.Game.Data.World;
 using Lantern.Game.Foundation.Values;
+using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Proto;
 
@@ -31,7 +32,7 @@ public class TemplateTests
     {
         var monster = new MonsterTemplate { hpStrength = 2, states = { Pair(StateType.HitRate, (IntValue)90) } };
         Assert.Equal(9, monster.GetDefaultBossState(1).Count);
-        Assert.Equal(20000, monster.maxHp.Value);
+        Assert.Equal(20000, monster.GetDefaultBossHp(1));
         Assert.Equal(20, monster.GetDefaultBossState(15)[StateType.Defence].Value);
         Assert.Equal(5, monster.GetMonsterState()[StateType.HitRate].Value);
         Assert.Same(monster.GetMonsterState(), monster.GetMonsterState());
@@ -116,6 +117,8 @@ public class TemplateTests
         Assert.Equal("护盾 Lv.3", book.GetName());
         LanguageManager.GetInstance().SetLanguageType(LanguageType.EN);
         Assert.Equal("Shield Lv.3", book.GetName());
+        Assert.Equal("Unlocks on use [Shield Lv.3]", book.GetDescString());
+        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.RoleSkills, new RoleSkillData());
         Assert.Equal("Unlocks on use [Shield Lv.3]\n<color=#f33>[Wrong class]</color>", book.GetDescString());
         var learned = RoleSkillManager.GetInstance().GetLocalRoleSkillValue()[0] = LocalRoleSkillValue.Of(new RoleSkillValue { SkillUnlockLevel = 2 });
         Assert.EndsWith("\n<color=#59C134>[Not learned]</color>", book.GetDescString());

@@ -4,7 +4,8 @@ namespace Lantern.Game.Data.Items;
 
 public sealed class EnchantTemplate : IndexTemplate
 {
-    [Short("notFor")] public List<EquipmentType> exclusiveEquipmentTypes = [];
+    /// <summary>Only for these; none written: for every piece.</summary>
+    [Short("for")] public List<EquipmentType> exclusiveEquipmentTypes = [];
     [Short("cost")] public ItemTemplate costIemTemplate = null!;
     public IntValue[] levelWeights = [];
     public IntValue enchantExpModify;

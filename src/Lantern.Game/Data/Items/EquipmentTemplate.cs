@@ -7,7 +7,10 @@ public sealed class EquipmentTemplate : ItemTemplate
 {
     [Short("transfer")] public List<EquipmentTransferCost> equipmentTransferCostList = [];
     [Short("forge")] public IntValue defaultForgeLevel;
+    /// <summary>In reforge stones, for one roll; follows from the level unless written.</summary>
     public IntValue reforgeCost;
+
+    /// <summary>The same for a roll that leaves the piece bound.</summary>
     public IntValue bindingReforgeCost;
     public bool cantRepair;
 

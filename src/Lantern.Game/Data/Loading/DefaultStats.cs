@@ -15,9 +15,10 @@ static class DefaultStats
     {
         var rules = new MonsterTemplate { hpStrength = boss.hpStrength };
         var table = rules.GetDefaultBossState(boss.level.Value);
-        table[StateType.MaxHp] = (int)Math.Min(int.MaxValue, rules.maxHp.Value);
+        var hp = rules.GetDefaultBossHp(boss.level.Value);
+        table[StateType.MaxHp] = (int)Math.Min(int.MaxValue, hp);
         Fill(boss, table);
-        return rules.maxHp.Value;
+        return hp;
     }
 
     static void Fill(FighterTemplate fighter, Dictionary<StateType, IntValue> table)

@@ -13,11 +13,11 @@ static partial class DescriptionNumbers
     public static string Of(SkillTemplate skill)
     {
         var lines = Placeholder().Matches(skill.description).Select(match => match.Groups[1].Value).Distinct()
-            .Select(path => $"{path}:{string.Join(',', Levels(Find(skill, path)))}");
+            .Select(path => $"{path}:{string.Join(',', Levels(Find(skill, path), skill.maxLevel.Value))}");
         return string.Join('\n', lines);
     }
 
-    static IEnumerable<string> Levels(object value) => Enumerable.Range(1, SkillTemplate.TopLevel).Select(level => value switch
+    static IEnumerable<string> Levels(object value, int top) => Enumerable.Range(1, top).Select(level => value switch
     {
         GrowIntValue grow => Show(Math.Abs(grow.GetValue(level, SkillTemplate.TopLevel))),
         GrowFloatValue grow => Show(Math.Abs(grow.GetValue(level, SkillTemplate.TopLevel))),

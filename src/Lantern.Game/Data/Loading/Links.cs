@@ -8,6 +8,8 @@ static class Links
         foreach (var job in data.jobTemplates)
             foreach (var skill in job.skillTemplates.Select(pair => pair.value).Concat(job.shareSkills))
                 skill.JobTemplates.Add(job);
+        foreach (var skill in data.jobTemplates.SelectMany(job => job.skillTemplates).Select(pair => pair.value).Distinct())
+            AdvanceSteps.Complete(skill);
         foreach (var box in data.storageBoxTemplates)
             foreach (var taken in box.storageBoxItemValues)
                 taken.itemTemplate.storageBoxTemplates.Add(box);
@@ -26,8 +28,19 @@ static class Links
             DefaultStats.Complete(boss);
         foreach (var node in data.mapNodeTemplates)
             LinkRoad(node, report);
+        foreach (var piece in data.equipmentTemplates)
+            SetReforgeCost(piece);
         foreach (var item in data.itemTemplates.Concat(data.equipmentTemplates))
             SetExchangePrice(item);
+    }
+
+    /// <summary>One stone more for every ten levels, and always one where the piece gets bound.</summary>
+    static void SetReforgeCost(EquipmentTemplate piece)
+    {
+        if (piece.reforgeCost.Value == 0)
+            piece.reforgeCost = 1 + piece.level.Value / 10;
+        if (piece.bindingReforgeCost.Value == 0)
+            piece.bindingReforgeCost = 1;
     }
 
     /// <summary>

@@ -5,6 +5,8 @@ namespace Lantern.Game.Data.Skills;
 /// <summary>One advance step of a skill.</summary>
 public sealed class SkillAdvancedDetail
 {
+    [Short("from")] public IntValue fromStep = 1;
+
     [Short("raise")] public List<KeyValue<ReleaseSkillIncreaseType, FloatValue>> releaseSkillIncrease = [];
     [Short("stat")] public List<KeyValue<StateType, IntValue>> stateAdditions = [];
 

@@ -42,23 +42,21 @@ public sealed class MonsterTemplate : FighterTemplate
         };
     }
 
-    /// <summary>Its stats as a boss of a level. The hit points are too many for a stat: they go to <see cref="maxHp"/>.</summary>
-    public Dictionary<StateType, IntValue> GetDefaultBossState(int mobLevel)
+    /// <summary>Its stats as a boss of a level, but for the hit points: they are too many for a stat.</summary>
+    public Dictionary<StateType, IntValue> GetDefaultBossState(int mobLevel) => new()
     {
-        maxHp = (long)Math.Round(Math.Pow(1.1, mobLevel - 1) * (hpStrength.Value * 10000));
-        return new()
-        {
-            [StateType.Accuracy] = 80,
-            [StateType.MaxAttack] = (int)MathF.Round((attackStrength.Value + 1) * (4 * mobLevel + 12)),
-            [StateType.HitRate] = 5,
-            [StateType.Defence] = (int)MathF.Round(13f * mobLevel / 10 * (defenceStrength.Value + 1)),
-            [StateType.Critical] = 25,
-            [StateType.Dodge] = 10,
-            [StateType.AttackSpeed] = 100,
-            [StateType.AttackDistance] = 750,
-            [StateType.MoveSpeed] = 150,
-        };
-    }
+        [StateType.Accuracy] = 80,
+        [StateType.MaxAttack] = (int)MathF.Round((attackStrength.Value + 1) * (4 * mobLevel + 12)),
+        [StateType.HitRate] = 5,
+        [StateType.Defence] = (int)MathF.Round(13f * mobLevel / 10 * (defenceStrength.Value + 1)),
+        [StateType.Critical] = 25,
+        [StateType.Dodge] = 10,
+        [StateType.AttackSpeed] = 100,
+        [StateType.AttackDistance] = 750,
+        [StateType.MoveSpeed] = 150,
+    };
+
+    public long GetDefaultBossHp(int mobLevel) => (long)Math.Round(Math.Pow(1.1, mobLevel - 1) * (hpStrength.Value * 10000));
 
     private protected override Dictionary<StateType, IntValue> CreateMonsterState()
     {
