@@ -2,15 +2,145 @@ using System.Numerics;
 
 namespace Lantern.Game.Combat;
 
-/// <summary>The areas that skills leave on the battlefield: moves them and lets them hit whom they find.</summary>
+/// <summary>
+/// The areas that skills leave on the battlefield: how they come, move and go. How they hit is in AOEManager.Hits.cs.
+/// </summary>
 public sealed partial class AOEManager : Singleton<AOEManager>
 {
+    /// <summary>Beyond this height an area has left the battlefield.</summary>
+    const float Edge = 6.5f;
+
+    readonly CombatManager fight = CombatManager.GetInstance();
+    readonly List<AoeEffect> areas = [];
+    readonly Stack<AoeEffect> unused = [];
+
+    /// <summary>All that lie on the battlefield, the oldest first.</summary>
+    public ReadOnlyList<AoeEffect> Areas => new(areas);
+
     /// <summary>The direction needs no length; a homing area takes both following values.</summary>
     public void Create(
         int targetLevel, CombatMod creator, Vector2 targetPosition, AoeDetail aoeDetail, SkillAdvancedDetail? skillAdvancedDetail, Vector2 moveDirection,
-        float moveSpeed, int skillIndex, bool followCurrentTarget = false, float followDistance = 0, float followAngularVelocity = 0) =>
-        throw new NotImplementedException();
+        float moveSpeed, int skillIndex, bool followCurrentTarget = false, float followDistance = 0, float followAngularVelocity = 0)
+    {
+        if (!MakeRoom(creator, skillIndex, aoeDetail.aoeMaxCount))
+            return;
+        var area = unused.TryPop(out var used) ? used : new AoeEffect();
+        var growth = creator.GetCombatState(StateType.SkillArea) / 100f + 1;
+        area.Detail = aoeDetail;
+        area.Creator = creator;
+        area.SkillIndex = skillIndex;
+        area.Level = targetLevel;
+        area.AdvancedDetail = skillAdvancedDetail;
+        area.Position = targetPosition;
+        area.Direction = MovementModule.Direction(Vector2.Zero, moveDirection);
+        area.Radius = aoeDetail.targetArea * growth;
+        area.HitSize = aoeDetail.effectArea * growth;
+        area.SecondsLeft = aoeDetail.duringTime;
+        area.Speed = moveSpeed;
+        area.IsHoming = followCurrentTarget;
+        area.FollowDistance = followDistance;
+        area.AngularVelocity = followAngularVelocity;
+        area.TriggerCounter = 0;
+        area.HitCount = 0;
+        area.IsOver = false;
+        area.UseCount++;
+        areas.Add(area);
+    }
 
     /// <summary>Ends all areas and the hits that wait.</summary>
-    public void Clear() => throw new NotImplementedException();
+    public void Clear()
+    {
+        foreach (var hit in waiting)
+            hit.Area.Waiting--;
+        waiting.Clear();
+        for (var i = areas.Count - 1; i >= 0; i--)
+            Remove(i);
+        clearCount++;
+    }
+
+    internal void FixedStep()
+    {
+        LandWaiting();
+        sinceCheck += fight.Delta;
+        // The tolerance forgives the rounding of summed steps.
+        if (sinceCheck >= RefreshRate - 1e-4f)
+        {
+            Check(sinceCheck);
+            sinceCheck = 0;
+        }
+        foreach (var area in areas)
+        {
+            if (area.Spared.Count > 0)
+                area.Forgive(fight.Now);
+            if (area.Speed > 0)
+                Move(area);
+        }
+    }
+
+    /// <summary>A hero's newest areas of a skill replace the oldest; everyone else's keep new ones from coming.</summary>
+    bool MakeRoom(CombatMod creator, int skillIndex, int most)
+    {
+        var isHero = creator.GetTag() == CombatTag.PlayerHero;
+        if (most == 0 && !isHero)
+            most = 1;
+        if (most < 1)
+            return true;
+        for (var i = areas.Count - 1; i >= 0; i--)
+        {
+            var area = areas[i];
+            if (area.Creator != creator || area.SkillIndex != skillIndex || area.SecondsLeft == 0 || --most > 0)
+                continue;
+            area.SecondsLeft = 0;
+            return isHero;
+        }
+        return true;
+    }
+
+    void Move(AoeEffect area)
+    {
+        if (area.IsHoming && !Turn(area))
+            return;
+        area.Position += area.Direction * (area.Speed * fight.Delta);
+    }
+
+    /// <summary>Towards whom it hunts; without anyone it circles round its creator. Close enough it stays where it is.</summary>
+    bool Turn(AoeEffect area)
+    {
+        var goal = area.Creator.IsDead() ? null : FindGoal(area);
+        if (goal is null && area.AngularVelocity <= 0)
+            return false;
+        var place = (goal ?? area.Creator).GetPosition();
+        if (goal is not null && area is { AngularVelocity: 0, FollowDistance: > 0 } &&
+            Vector2.DistanceSquared(area.Position, place) <= area.FollowDistance * area.FollowDistance)
+            return false;
+        var wanted = MovementModule.Direction(area.Position, place);
+        area.Direction = area.AngularVelocity > 0
+            ? MovementModule.Direction(Vector2.Zero, Vector2.Lerp(area.Direction, wanted, Math.Clamp(fight.Delta * area.AngularVelocity, 0, 1)))
+            : wanted;
+        return true;
+    }
+
+    CombatMod? FindGoal(AoeEffect area) => area.Detail.targetInfluenceType switch
+    {
+        TargetInfluenceType.Enemy => fight.GetNearestCombat(area.Creator.GetTargetTags(), area.Position, float.MaxValue),
+        TargetInfluenceType.Friendly => fight.GetNearestCombat(area.Creator.GetFriendlyTag(), area.Position, float.MaxValue),
+        _ => area.Creator,
+    };
+
+    void Remove(int index)
+    {
+        var area = areas[index];
+        areas.RemoveAt(index);
+        area.IsOver = true;
+        Release(area);
+    }
+
+    /// <summary>Nobody else gets it while a hit of it is still to land.</summary>
+    void Release(AoeEffect area)
+    {
+        if (!area.IsOver || area.Waiting > 0)
+            return;
+        area.Spared.Clear();
+        unused.Push(area);
+    }
 }

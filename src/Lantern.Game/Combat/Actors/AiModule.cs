@@ -1,9 +1,41 @@
+using System.Numerics;
+
 namespace Lantern.Game.Combat;
 
 /// <summary>Chooses a target, walks to it, tries a skill twice a second and strikes when the attack gauge is full.</summary>
 public sealed class AiModule(CombatModule actor)
 {
+    const float RetargetEvery = 0.25f, SkillEvery = 0.5f, SpeechTime = 2.5f;
+
+    /// <summary>So close counts as having arrived, squared.</summary>
+    const float Arrived = 0.01f;
+
+    CombatMod? targetCombat;
+    float checkCounter;
+    float skillCheckCounter;
+    bool isRunning;
     bool noBattle;
+
+    /// <summary>The point that the player has sent it to, while it is on its way.</summary>
+    public Vector2? ForceMovePosition { get; private set; }
+
+    /// <summary>Nobody farther away becomes a target. Squared, like all ranges.</summary>
+    public float PatrolDistance { get; set; } = float.MaxValue;
+
+    /// <summary>Begins a life, or goes on after <see cref="StopRunning"/>.</summary>
+    public void StartRunning()
+    {
+        isRunning = true;
+        (checkCounter, skillCheckCounter, targetCombat) = (0, 0, null);
+        EndForceMove();
+    }
+
+    public void StopRunning()
+    {
+        isRunning = false;
+        ForceMovePosition = null;
+        Stand();
+    }
 
     public void StartBattle() => noBattle = false;
 
@@ -12,5 +44,108 @@ public sealed class AiModule(CombatModule actor)
 
     public bool IsNoBattle() => noBattle;
 
-    internal void FixedStep() => throw new NotImplementedException(actor.ToString());
+    /// <summary>Sends it to a point, whatever it is about. It goes on fighting from there.</summary>
+    public void ForceMove(Vector2 position)
+    {
+        if (!actor.GetMovementModule().IsActive)
+            return;
+        ForceMovePosition = position;
+        actor.GetMovementModule().MoveAble = true;
+    }
+
+    internal void FixedStep()
+    {
+        if (!isRunning)
+            return;
+        var combat = actor.GetCombat();
+        Retarget(combat);
+        if (ForceMovePosition is { } point)
+        {
+            if (CombatManager.DistanceSq(point, combat.GetPosition()) > Arrived)
+                Walk(combat, point);
+            else
+                EndForceMove();
+            return;
+        }
+        if (noBattle)
+            return;
+        var inRange = Chase(combat);
+        if (TrySkill(combat) || !inRange || targetCombat is not { } target || target.IsDead() || !IsIdle(combat))
+            return;
+        if (combat.GetBuffMod().CheckStateCondition(StatusCondition.AttackLimit) || !combat.CheckAttack())
+            return;
+        actor.Attack();
+        Face(target.GetPosition());
+    }
+
+    static bool IsIdle(CombatMod combat) => combat.GetCombatActionState() == CombatActionState.Idle;
+
+    void Retarget(CombatMod combat)
+    {
+        checkCounter += CombatManager.GetInstance().Delta;
+        if (checkCounter <= RetargetEvery)
+            return;
+        checkCounter = 0;
+        var rule = combat.GetBuffMod().CheckStateCondition(StatusCondition.IgnoreThreat) ? PrecedenceType.Closet : PrecedenceType.HighestThreat;
+        targetCombat = CombatManager.GetInstance().GetNearCombat(rule, combat, combat.GetTargetTags(), PatrolDistance);
+        actor.SetCombatTarget(targetCombat);
+    }
+
+    /// <summary>Who may not walk doesn't strike either, even with the target at hand.</summary>
+    bool Chase(CombatMod combat)
+    {
+        if (targetCombat is null || !actor.GetMovementModule().IsMoveAble())
+        {
+            Stand();
+            return false;
+        }
+        var range = combat.GetAttackDistance();
+        if (CombatManager.DistanceSq(targetCombat.GetPosition(), combat.GetPosition()) <= range * range)
+        {
+            Stand();
+            return true;
+        }
+        Walk(combat, targetCombat.GetPosition());
+        return false;
+    }
+
+    /// <summary>In a step in which it has used a skill it doesn't strike.</summary>
+    bool TrySkill(CombatMod combat)
+    {
+        skillCheckCounter += CombatManager.GetInstance().Delta;
+        if (skillCheckCounter <= SkillEvery || !IsIdle(combat))
+            return false;
+        skillCheckCounter = 0;
+        if (combat.GetBuffMod().CheckStateCondition(StatusCondition.SkillLimit))
+            return false;
+        if (combat.GetSkillMod().GetUseAbleSkill(out var target) is not { } skill || target is null)
+            return false;
+        // Nobody hears it where there is no screen.
+        if (CombatManager.GetInstance().Show is not null)
+            actor.Speak(combat.CheckStrengthen(skill.skillTemplate).GetRandomDialog(), SpeechTime);
+        SkillLogic.GetInstance().UseSkill(combat, target, skill, true);
+        if (target != combat)
+            Face(target.GetPosition());
+        return true;
+    }
+
+    void Walk(CombatMod combat, Vector2 point)
+    {
+        var place = combat.GetPosition();
+        var speed = combat.GetCombatState(StateType.MoveSpeed) / 100f;
+        actor.GetMovementModule().MovePosition(place + MovementModule.Direction(place, point) * (speed * CombatManager.GetInstance().Delta));
+        actor.GetAnimationModule().MoveSpeed = speed;
+        Face(point);
+    }
+
+    void Stand() => actor.GetAnimationModule().MoveSpeed = 0;
+
+    void Face(Vector2 point) => actor.GetAnimationModule().FlipX = point.X < actor.GetMovementModule().GetPosition().X;
+
+    void EndForceMove()
+    {
+        ForceMovePosition = null;
+        Stand();
+        actor.GetCombat().SetCombatActionState(CombatActionState.Idle);
+    }
 }

@@ -2,17 +2,173 @@ using System.Numerics;
 
 namespace Lantern.Game.Combat;
 
+/// <summary>Who is chosen as a target. All ranges are squared. Of equals the one found first is taken: side by side, each in the order of coming.</summary>
 public sealed partial class CombatManager
 {
-    /// <summary>The target that the rule prefers; nobody when none is within the range. All ranges are squared.</summary>
+    readonly Places places = new();
+    readonly List<CombatMod> candidates = [];
+
+    /// <summary>The squared distance of all ranges: up and down counts more.</summary>
+    public static float DistanceSq(Vector2 p1, Vector2 p2)
+    {
+        var x = p1.X - p2.X;
+        var y = (p1.Y - p2.Y) / 0.7071f;
+        return x * x + y * y;
+    }
+
+    /// <summary>The one that the rule prefers; nobody when none is within the range.</summary>
     public CombatMod? GetNearCombat(PrecedenceType precedenceType, CombatMod ownCombat, CombatTag[] combatTags, float skillDistanceSq) =>
-        throw new NotImplementedException();
+        precedenceType switch
+        {
+            PrecedenceType.HighestThreat => GetMostThreatening(ownCombat, combatTags, skillDistanceSq),
+            PrecedenceType.Random => GetAny(ownCombat.GetPosition(), combatTags, skillDistanceSq),
+            PrecedenceType.Closet => GetClosest(ownCombat.GetPosition(), combatTags, skillDistanceSq),
+            _ => GetBest(precedenceType, ownCombat.GetPosition(), combatTags, skillDistanceSq),
+        };
 
-    /// <summary>Adds the first so many that are closer than the range to the list, leaving out those of another list.</summary>
+    /// <summary>The nearest one to a point.</summary>
+    public CombatMod? GetNearestCombat(CombatTag[] targetCombatTags, Vector2 targetPosition, float pickDistanceSq)
+    {
+        var all = ReadPlaces();
+        CombatMod? nearest = null;
+        foreach (var tag in targetCombatTags)
+            for (var i = all.Start(tag); i < all.End(tag); i++)
+                if (all.Actives[i] && DistanceSq(targetPosition, all.Points[i]) is var distance && distance < pickDistanceSq)
+                {
+                    pickDistanceSq = distance;
+                    nearest = all.Combats[i];
+                }
+        return nearest;
+    }
+
+    /// <summary>Adds the first so many that are closer than the range to the list, leaving out one if wanted, and whom an area spares.</summary>
     public void GetNearCombat(
-        CombatTag[] targetCombatTags, Vector2 targetPosition, float pickDistanceSq, int number, CombatMod? except, List<CombatMod> found) =>
-        throw new NotImplementedException();
+        CombatTag[] targetCombatTags, Vector2 targetPosition, float pickDistanceSq, int number, CombatMod? except, List<CombatMod> found,
+        AoeEffect? area = null)
+    {
+        var all = ReadPlaces();
+        foreach (var tag in targetCombatTags)
+            for (var i = all.Start(tag); i < all.End(tag); i++)
+            {
+                if (number <= 0)
+                    return;
+                if (!all.Actives[i] || all.Combats[i] == except || DistanceSq(targetPosition, all.Points[i]) >= pickDistanceSq)
+                    continue;
+                if (area is not null && area.IsSpared(all.Combats[i]))
+                    continue;
+                found.Add(all.Combats[i]);
+                number--;
+            }
+    }
 
-    public CombatMod? GetNearestCombat(CombatTag[] targetCombatTags, Vector2 targetPosition, float pickDistanceSq) =>
-        throw new NotImplementedException();
+    internal void OnPlaceChanged() => places.IsStale = true;
+
+    internal Places ReadPlaces()
+    {
+        if (places.IsStale)
+            places.Read(sides);
+        return places;
+    }
+
+    /// <summary>Fighters never choose themselves; at equal threat the nearer one counts.</summary>
+    CombatMod? GetMostThreatening(CombatMod ownCombat, CombatTag[] combatTags, float rangeSq)
+    {
+        var all = ReadPlaces();
+        var place = ownCombat.GetPosition();
+        CombatMod? chosen = null;
+        var threat = int.MinValue;
+        var nearest = float.MaxValue;
+        foreach (var tag in combatTags)
+            for (var i = all.Start(tag); i < all.End(tag); i++)
+            {
+                if (!all.Actives[i] || all.Combats[i] == ownCombat)
+                    continue;
+                var value = all.Combats[i].GetThreatValue();
+                if (value < threat)
+                    continue;
+                var distance = DistanceSq(place, all.Points[i]);
+                if (distance > rangeSq || value == threat && distance >= nearest)
+                    continue;
+                (chosen, threat, nearest) = (all.Combats[i], value, distance);
+            }
+        return chosen;
+    }
+
+    /// <summary>Chance picks among the last of the sides that has anyone in range, whether on the stage or not.</summary>
+    CombatMod? GetAny(Vector2 place, CombatTag[] combatTags, float rangeSq)
+    {
+        var all = ReadPlaces();
+        CombatMod? chosen = null;
+        foreach (var tag in combatTags)
+        {
+            candidates.Clear();
+            for (var i = all.Start(tag); i < all.End(tag); i++)
+                if (DistanceSq(place, all.Points[i]) <= rangeSq)
+                    candidates.Add(all.Combats[i]);
+            if (candidates.Count > 0)
+                chosen = candidates[Random.Range(0, candidates.Count)];
+        }
+        return chosen;
+    }
+
+    /// <summary>The closest one of the last of the sides that has anyone in range, whether on the stage or not.</summary>
+    CombatMod? GetClosest(Vector2 place, CombatTag[] combatTags, float rangeSq)
+    {
+        var all = ReadPlaces();
+        CombatMod? chosen = null;
+        foreach (var tag in combatTags)
+        {
+            var nearest = float.MaxValue;
+            for (var i = all.Start(tag); i < all.End(tag); i++)
+                if (DistanceSq(place, all.Points[i]) is var distance && distance < nearest && distance <= rangeSq)
+                    (chosen, nearest) = (all.Combats[i], distance);
+        }
+        return chosen;
+    }
+
+    CombatMod? GetBest(PrecedenceType rule, Vector2 place, CombatTag[] combatTags, float rangeSq)
+    {
+        var all = ReadPlaces();
+        CombatMod? chosen = null;
+        var sign = IsLow(rule) ? -1 : 1;
+        // The highest health, mana and energy count only above nothing.
+        double best = rule is >= PrecedenceType.HiHp and <= PrecedenceType.HiMpPercent or >= PrecedenceType.HiCp and <= PrecedenceType.HiMaxCp
+            ? 0
+            : double.NegativeInfinity;
+        foreach (var tag in combatTags)
+            for (var i = all.Start(tag); i < all.End(tag); i++)
+                if (all.Actives[i] && GetValue(rule, all.Combats[i]) * sign is var value && value > best && DistanceSq(place, all.Points[i]) <= rangeSq)
+                    (chosen, best) = (all.Combats[i], value);
+        return chosen;
+    }
+
+    static bool IsLow(PrecedenceType rule) => rule
+        is >= PrecedenceType.LowHp and <= PrecedenceType.LowMpPercent
+        or PrecedenceType.LowAttack or PrecedenceType.LowMeleeAttack or PrecedenceType.LowRangeAttack or PrecedenceType.LowMagicAttack
+        or PrecedenceType.LowDefence or PrecedenceType.LowCritical or PrecedenceType.LowCriticalDamage
+        or PrecedenceType.LowCp or PrecedenceType.LowCpPercent;
+
+    /// <summary>What the rule compares. No number (0 of 0, or an unknown rule) is never chosen.</summary>
+    static double GetValue(PrecedenceType rule, CombatMod combat)
+    {
+        var now = combat.GetTempCombatState();
+        return rule switch
+        {
+            PrecedenceType.LowHp or PrecedenceType.HiHp => now.hp,
+            PrecedenceType.LowMp or PrecedenceType.HiMp => now.mp,
+            PrecedenceType.LowCp or PrecedenceType.HiCp => now.cp,
+            PrecedenceType.LowHpPercent or PrecedenceType.HiHpPercent => (float)now.hp / combat.GetCombatState(StateType.MaxHp),
+            PrecedenceType.LowMpPercent or PrecedenceType.HiMpPercent => (float)now.mp / combat.GetCombatState(StateType.MaxMp),
+            PrecedenceType.LowCpPercent or PrecedenceType.HiCpPercent => (float)now.cp / combat.GetCombatState(StateType.MaxCp),
+            PrecedenceType.HiMaxCp => combat.GetCombatState(StateType.MaxCp),
+            PrecedenceType.HiAttack or PrecedenceType.LowAttack => combat.GetCombatState(StateType.MaxAttack),
+            PrecedenceType.HiMeleeAttack or PrecedenceType.LowMeleeAttack => combat.GetCombatState(StateType.MeleeMaxAttack),
+            PrecedenceType.HiRangeAttack or PrecedenceType.LowRangeAttack => combat.GetCombatState(StateType.RangeMaxAttack),
+            PrecedenceType.HiMagicAttack or PrecedenceType.LowMagicAttack => combat.GetCombatState(StateType.MagicMaxAttack),
+            PrecedenceType.HiDefence or PrecedenceType.LowDefence => combat.GetCombatState(StateType.Defence),
+            PrecedenceType.HiCritical or PrecedenceType.LowCritical => combat.GetCombatState(StateType.Critical),
+            PrecedenceType.HiCriticalDamage or PrecedenceType.LowCriticalDamage => combat.GetCombatState(StateType.CriticalDamage),
+            _ => double.NaN,
+        };
+    }
 }

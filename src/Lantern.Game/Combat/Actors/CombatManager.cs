@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Lantern.Game.Combat;
 
 /// <summary>
@@ -8,11 +6,11 @@ namespace Lantern.Game.Combat;
 /// </summary>
 public sealed partial class CombatManager : Singleton<CombatManager>
 {
-    /// <summary>Milliseconds that the fight has lasted, counted in fixed steps.</summary>
-    public long Now { get; private set; }
+    readonly List<CombatMod>[] sides = [.. Enum.GetValues<CombatTag>().Select(_ => new List<CombatMod>())];
 
-    /// <summary>Seconds that a fixed step covers.</summary>
-    public float Delta => App.Current.Clock.FixedDelta;
+    /// <summary>All of them in the order of their coming, and for the rest of a step those who have left in it.</summary>
+    readonly List<CombatMod> fighters = [];
+    int lastNumber;
 
     /// <summary>The fight's own chance. What only shows never draws from it.</summary>
     public RandomSource Random { get; private set; } = new(0);
@@ -20,35 +18,67 @@ public sealed partial class CombatManager : Singleton<CombatManager>
     /// <summary>The screen, if there is one.</summary>
     public ICombatShow? Show { get; set; }
 
-    /// <summary>Begins anew with this seed: time and the running sum start from nothing.</summary>
+    /// <summary>Begins anew with this seed: everyone leaves, time and the running sum start from nothing.</summary>
     public void Begin(int seed)
     {
-        Now = 0;
+        for (var side = CombatTag.PlayerHero; side <= CombatTag.EnemyHeroBattlePet; side++)
+            ClearCombat(side);
+        AOEManager.GetInstance().Clear();
+        DamageBubbleManager.GetInstance().Clear();
+        fighters.Clear();
+        lastNumber = 0;
         Random = new RandomSource(seed);
+        Now = 0;
         RunningSum = 0;
     }
 
     /// <summary>Adds a fighter that has just been made. It is found by others at once and acts from the next step on.</summary>
-    public void AddCombat(CombatMod combat) => throw new NotImplementedException();
+    public void AddCombat(CombatMod combat)
+    {
+        if (combat.FighterNumber > 0 || combat.GetTag() == CombatTag.None)
+            return;
+        combat.FighterNumber = ++lastNumber;
+        combat.IsRegistered = true;
+        sides[(int)combat.GetTag()].Add(combat);
+        fighters.Add(combat);
+        places.IsStale = true;
+        Note(CombatEvent.Spawn, combat, (int)combat.GetTag());
+    }
 
-    public void RemoveCombat(CombatMod combat) => throw new NotImplementedException();
+    /// <summary>A fighter that is dead or taken off the stage is found by nobody any more.</summary>
+    public void RemoveCombat(CombatMod combat)
+    {
+        if (!combat.IsRegistered)
+            return;
+        combat.IsRegistered = false;
+        sides[(int)combat.GetTag()].Remove(combat);
+        places.IsStale = true;
+    }
 
     /// <summary>Ends all fighters of a side.</summary>
-    public void ClearCombat(CombatTag combatTag) => throw new NotImplementedException();
+    public void ClearCombat(CombatTag combatTag)
+    {
+        foreach (var combat in sides[(int)combatTag].ToArray())
+            ClearCombat(combat);
+    }
 
-    public void ClearCombat(CombatMod combat) => throw new NotImplementedException();
+    public void ClearCombat(CombatMod combat)
+    {
+        combat.ClearDestroy();
+        RemoveCombat(combat);
+    }
 
     /// <summary>How many fighters those sides have.</summary>
-    public int GetCombatCount(CombatTag[] combatTags) => throw new NotImplementedException();
-
-    /// <summary>The fighters of those sides, in the order of the sides and then of their coming.</summary>
-    public void GetCombatMods(CombatTag[] combatTags, List<CombatMod> found) => throw new NotImplementedException();
-
-    /// <summary>The squared distance of all ranges: up and down counts more.</summary>
-    public static float DistanceSq(Vector2 p1, Vector2 p2)
+    public int GetCombatCount(CombatTag[] combatTags)
     {
-        var x = p1.X - p2.X;
-        var y = (p1.Y - p2.Y) / 0.7071f;
-        return x * x + y * y;
+        var count = 0;
+        foreach (var tag in combatTags)
+            count += sides[(int)tag].Count;
+        return count;
     }
+
+    /// <summary>The fighters of a side in the order of their coming. Copy it where any of them may fall meanwhile.</summary>
+    public ReadOnlyList<CombatMod> GetCombatMods(CombatTag combatTag) => new(sides[(int)combatTag]);
+
+    protected override void Init() => GameManager.GetInstance().AddFixedStepEvent(FixedStep);
 }

@@ -4,7 +4,7 @@ namespace Lantern.Game.Combat;
 
 /// <summary>
 /// A fighter on the stage: where it stands, whom it fights and what it is about. It serves one <see cref="CombatMod"/> after
-/// another; who still holds a former one asks <see cref="Serves"/>.
+/// another; who still holds a former one asks <see cref="Serves"/>. What it does is in CombatModule.Actions.cs.
 /// </summary>
 public sealed partial class CombatModule
 {
@@ -12,6 +12,9 @@ public sealed partial class CombatModule
     readonly MovementModule movementModule;
     readonly AnimationModule animationModule;
     CombatMod combat = null!;
+    CombatMod? targetCombat;
+    string combatName = "";
+    long combatRoleId;
 
     internal CombatModule(CombatModuleTemplate template)
     {
@@ -25,7 +28,7 @@ public sealed partial class CombatModule
     public CombatModuleTemplate Template { get; }
 
     /// <summary>On the stage, alive or falling. Hidden party members and actors that wait for the next fighter aren't.</summary>
-    public bool IsActive { get; internal set; }
+    public bool IsActive { get; set; }
 
     /// <summary>From its feet to where hits land and numbers rise.</summary>
     public Vector2 beHitEffectPosition => Template.hitOffset;
@@ -33,11 +36,38 @@ public sealed partial class CombatModule
     /// <summary>Skills neither push nor pull it.</summary>
     public bool immunePushPull { get; set; }
 
+    /// <summary>How a monster moves; a figure follows it.</summary>
+    public MobMoveType MoveType { get; set; }
+
+    /// <summary>Its place in the party, from 0 on; nobody's is -1.</summary>
+    public int TeamIndex { get; set; } = -1;
+
+
+    /// <summary>What it says, as long as the fight's clock is below <see cref="SpeaksUntil"/>.</summary>
+    public string Speech { get; private set; } = "";
+
+    public long SpeaksUntil { get; private set; }
+
+    /// <summary>Hears every change of what it is about. When it falls, the listeners go; who follows its next fighter asks again.</summary>
+    public event Action<CombatModule, CombatActionState>? CombatActionStateChanged;
+
+    public event Action<CombatMod?>? TargetChanged;
+
     public CombatMod GetCombat() => combat;
 
+    public string GetCombatName() => combatName;
+
+    public void SetCombatName(string name) => combatName = name;
+
+    /// <summary>0 for monsters.</summary>
+    public long GetCombatRoleId() => combatRoleId;
+
+    public void SetCombatRoleId(long id) => combatRoleId = id;
+
+    /// <summary>Whether it still stands for this fighter.</summary>
     public bool Serves(CombatMod who) => IsActive && combat == who;
 
-    public CombatMod? GetCurrentTarget() => throw new NotImplementedException();
+    public CombatMod? GetCurrentTarget() => targetCombat;
 
     public AiModule GetAiModule() => aiModule;
 
@@ -45,24 +75,39 @@ public sealed partial class CombatModule
 
     public AnimationModule GetAnimationModule() => animationModule;
 
+    /// <summary>Begins to serve a fighter that has just been made.</summary>
+    public void SetCombat(CombatMod newCombat)
+    {
+        combat = newCombat;
+        combat.SetCombatModule(this);
+        SpeaksUntil = 0;
+        animationModule.OnBirth();
+        movementModule.IsActive = true;
+        aiModule.StartRunning();
+        SetCombatActionState(CombatActionState.Idle);
+    }
+
+    public void SetCombatTarget(CombatMod? target)
+    {
+        if (target == targetCombat)
+            return;
+        targetCombat = target;
+        App.Current.Notify(TargetChanged, target);
+    }
+
     /// <summary>The only way in which the state changes with all listeners told.</summary>
-    public void SetCombatActionState(CombatActionState combatActionState) => throw new NotImplementedException();
+    public void SetCombatActionState(CombatActionState combatActionState)
+    {
+        movementModule.MoveAble = combatActionState == CombatActionState.Idle;
+        if (combatActionState >= CombatActionState.Dead)
+            movementModule.IsActive = false;
+        combat.SetCombatActionState(combatActionState);
+        App.Current.Notify(CombatActionStateChanged, this, combatActionState);
+    }
 
-    /// <summary>Plays the movement of a skill; the action hears when it takes effect.</summary>
-    public void StartSkillAnimation(int skillAnimationIndex, CombatMod target, CombatSkillData skill, SkillAction action) =>
-        throw new NotImplementedException();
-
-    /// <summary>It flinches.</summary>
-    public void OnGetDamageAnimation() => throw new NotImplementedException();
-
-    /// <summary>It dies: it fights no more and falls. Called when its hit points have run out.</summary>
-    public void OnDead() => throw new NotImplementedException();
-
-    /// <summary>Takes it off the stage at once.</summary>
-    public void Destroy() => throw new NotImplementedException();
-
-    public void Speak(string text, float seconds) => throw new NotImplementedException();
+    public void Speak(string text, float seconds)
+    {
+        Speech = text;
+        SpeaksUntil = CombatManager.GetInstance().Now + (long)(seconds * 1000);
+    }
 }
-
-/// <summary>Hears the moments of a skill's movement. Make it a static method: it gets all that it needs.</summary>
-public delegate void SkillAction(CombatMod user, CombatMod target, CombatSkillData skill, AnimationActionEvent moment);

@@ -19,6 +19,9 @@ public interface ICombatShow
     /// <summary>An effect at its target. With a time it lasts so many seconds, whatever its own length.</summary>
     void CreateEffect(EffectTemplate template, Vector2 userPosition, Vector2 targetPosition, float scale = 1, float seconds = 0);
 
+    /// <summary>The hit of an area is announced: it lands after so many seconds on whoever stands there then.</summary>
+    void CreateWarning(AoeEffect area, Vector2 position, float size, float seconds);
+
     /// <summary>A number that rises; 0 says that the blow has missed.</summary>
     void CreateNumber(DamageNumberColor color, int damage, Vector2 position);
 

@@ -1,11 +1,56 @@
 namespace Lantern.Game.Combat;
 
-/// <summary>The pets that walk after heroes, listed by the hero's role.</summary>
+/// <summary>The pets that walk after heroes, listed by the hero's role. Those who have no hero wait for the next one.</summary>
 public sealed class PetManager : Singleton<PetManager>
 {
-    public PetModule GetRolePetModule(long roleId, PetModuleTemplate template) => throw new NotImplementedException();
+    readonly Dictionary<long, List<PetModule>> rolePets = [];
+    readonly Dictionary<PetModuleTemplate, Stack<PetModule>> cache = [];
+    readonly List<PetModule> pets = [];
 
-    public void ClearTargetPet(long roleId) => throw new NotImplementedException();
+    /// <summary>All that are on the stage.</summary>
+    public ReadOnlyList<PetModule> Pets => new(pets);
 
-    public void ClearAll() => throw new NotImplementedException();
+    public PetModule GetRolePetModule(long roleId, PetModuleTemplate template)
+    {
+        if (!cache.TryGetValue(template, out var waiting))
+            cache[template] = waiting = [];
+        if (!waiting.TryPop(out var pet))
+            pet = new PetModule(template);
+        pet.IsActive = true;
+        pets.Add(pet);
+        if (!rolePets.TryGetValue(roleId, out var own))
+            rolePets[roleId] = own = [];
+        own.Add(pet);
+        return pet;
+    }
+
+    public void ClearTargetPet(long roleId)
+    {
+        if (!rolePets.Remove(roleId, out var own))
+            return;
+        foreach (var pet in own)
+            Recycle(pet);
+    }
+
+    public void ClearAll()
+    {
+        for (var i = pets.Count - 1; i >= 0; i--)
+            Recycle(pets[i]);
+        rolePets.Clear();
+    }
+
+    internal void FixedStep()
+    {
+        var delta = CombatManager.GetInstance().Delta;
+        foreach (var pet in pets)
+            pet.FixedStep(delta);
+    }
+
+    void Recycle(PetModule pet)
+    {
+        pet.SetOwner(null);
+        pet.IsActive = false;
+        pets.Remove(pet);
+        cache[pet.Template].Push(pet);
+    }
 }

@@ -1,0 +1,163 @@
+using System.Numerics;
+
+namespace Lantern.Game.Combat;
+
+public sealed partial class AOEManager
+{
+    /// <summary>So often do areas look whom they reach.</summary>
+    const float RefreshRate = 0.05f;
+
+    /// <summary>So many does one announced hit reach.</summary>
+    const int MostTargets = 9;
+
+    /// <summary>An area of radius r reaches r / 1.7331 to the sides and r / 2.451 up and down.</summary>
+    static readonly Vector2 flatness = new(1.7331f, 2.451f);
+
+    static readonly CombatTag[][] singleSides = [.. Enum.GetValues<CombatTag>().Select(side => new[] { side })];
+
+    readonly List<Hit> found = [];
+    readonly List<Hit> waiting = [];
+    readonly Stack<List<CombatMod>> targetLists = [];
+    float sinceCheck;
+    int clearCount;
+
+    /// <summary>One hit of an area: where, on whom if it found someone, and when it lands.</summary>
+    readonly record struct Hit(AoeEffect Area, Vector2 Position, CombatMod? Target, long Due = 0);
+
+    /// <summary>Hits may make new areas or end the fight: first all are found, then they land.</summary>
+    void Check(float passed)
+    {
+        var all = fight.ReadPlaces();
+        if (areas.Count == 0 || all.Count == 0)
+            return;
+        found.Clear();
+        foreach (var area in areas)
+        {
+            area.TriggerCounter += passed;
+            if (area.TriggerCounter < area.Detail.triggerFrequency)
+                continue;
+            area.TriggerCounter -= area.Detail.triggerFrequency;
+            if (area.Detail.isRandomTarget)
+                Scatter(area);
+            else
+                FindInside(area, all);
+        }
+        var clears = clearCount;
+        var known = areas.Count;
+        for (var i = 0; i < found.Count && clears == clearCount; i++)
+            Strike(found[i]);
+        for (var i = known - 1; i >= 0 && clears == clearCount; i--)
+            if ((areas[i].SecondsLeft -= passed) <= 0 || areas[i].IsUsedUp || MathF.Abs(areas[i].Position.Y) > Edge)
+                Remove(i);
+    }
+
+    void Scatter(AoeEffect area)
+    {
+        for (var i = Math.Max(1, area.Detail.targetNumber); i > 0; i--)
+            found.Add(new Hit(area, area.Position + fight.Random.InsideUnitCircle * area.Radius / flatness, null));
+    }
+
+    void FindInside(AoeEffect area, Places all)
+    {
+        var left = area.Detail.targetNumber == 0 ? int.MaxValue : area.Detail.targetNumber;
+        var radiusSq = area.Radius * area.Radius;
+        foreach (var side in SidesOf(area))
+            for (var i = all.Start(side); i < all.End(side); i++)
+            {
+                if (!all.Actives[i] || all.Combats[i] == area.LeftOut || ((all.Points[i] - area.Position) * flatness).LengthSquared() > radiusSq)
+                    continue;
+                found.Add(new Hit(area, all.Points[i], all.Combats[i]));
+                area.HitCount++;
+                if (--left <= 0 || area.IsUsedUp)
+                    return;
+            }
+    }
+
+    /// <summary>An announced hit lands later, on whoever is there then. What nothing announces lands at once.</summary>
+    void Strike(Hit hit)
+    {
+        var detail = hit.Area.Detail;
+        hit.Area.Waiting++;
+        if (detail.effectDelay <= 0)
+            Land(hit);
+        else if (!detail.useDefaultEffect && detail.areaEffect is null)
+            Land(hit with { Target = null });
+        else
+        {
+            fight.Show?.CreateWarning(hit.Area, hit.Position, hit.Area.HitSize, detail.effectDelay);
+            waiting.Add(hit with { Target = null, Due = fight.Now + (long)MathF.Round(detail.effectDelay * 1000) });
+        }
+    }
+
+    void LandWaiting()
+    {
+        var clears = clearCount;
+        for (var i = 0; i < waiting.Count && clears == clearCount;)
+        {
+            var hit = waiting[i];
+            if (hit.Due > fight.Now)
+            {
+                i++;
+                continue;
+            }
+            waiting.RemoveAt(i);
+            Land(hit);
+        }
+    }
+
+    void Land(Hit hit)
+    {
+        var area = hit.Area;
+        if (area.Detail.effectAnimationEffect is { } look)
+            fight.Show?.CreateEffect(look, area.Creator.GetPosition(), hit.Position, area.HitSize);
+        var targets = targetLists.TryPop(out var list) ? list : [];
+        if (hit.Target is null)
+            fight.GetNearCombat(SidesOf(area), hit.Position, area.HitSize, MostTargets, area.LeftOut, targets, area);
+        else if (!area.IsSpared(hit.Target))
+            targets.Add(hit.Target);
+        foreach (var info in area.Detail.triggerSkillInfos)
+            Apply(area, info, targets);
+        foreach (var info in area.Detail.triggerBuffInfos)
+            Apply(area, info, targets);
+        targets.Clear();
+        targetLists.Push(targets);
+        area.Waiting--;
+        Release(area);
+    }
+
+    void Apply(AoeEffect area, AoeSkillInfo info, List<CombatMod> targets)
+    {
+        var level = info.level == 0 ? area.Level : info.level;
+        foreach (var target in targets)
+        {
+            if (!TriggeredEffects.IsHit(info.effectChance))
+                continue;
+            if (area.Detail.effectFrequency.Value > 0)
+                area.Spared.Add((target, fight.Now));
+            SkillLogic.GetInstance().SkillEffect(area.Creator, area.Position, target, info.skillTemplate, level, area.AdvancedDetail, info.isTrigger);
+        }
+        PlayOnce(area, info.effectAudioClip);
+    }
+
+    void Apply(AoeEffect area, AoeBuffInfo info, List<CombatMod> targets)
+    {
+        foreach (var target in targets)
+            if (TriggeredEffects.IsHit(info.effectChance))
+                target.GetBuffMod().AddBuff(
+                    area.Creator, info.buffTemplate, info.level == 0 ? area.Level : info.level, info.stack, info.during, area.AdvancedDetail);
+        PlayOnce(area, info.effectAudioClip);
+    }
+
+    void PlayOnce(AoeEffect area, string? clip)
+    {
+        if (fight.Show is { } show && clip is not null && !area.Creator.IsMute())
+            show.PlayOnce(clip);
+    }
+
+    static CombatTag[] SidesOf(AoeEffect area) => area.Detail.targetInfluenceType switch
+    {
+        TargetInfluenceType.Enemy => area.Creator.GetTargetTags(),
+        TargetInfluenceType.Own => singleSides[(int)area.Creator.GetTag()],
+        _ => area.Creator.GetFriendlyTag(),
+    };
+}

@@ -1,0 +1,100 @@
+using System.Numerics;
+using Lantern.Game.RoleModel;
+
+namespace Lantern.Game.Combat;
+
+/// <summary>
+/// Brings fighters onto the stage: monsters and bosses, the party's heroes and opponents. Actors whose fighter has gone wait here
+/// for the next one that looks the same, the oldest first.
+/// </summary>
+public sealed class CombatSpawner : Singleton<CombatSpawner>
+{
+    readonly Dictionary<CombatModuleTemplate, Queue<CombatModule>> cache = [];
+    readonly List<CombatModule> falling = [];
+
+    /// <summary>What monsters without a look of their own look like.</summary>
+    readonly CombatModuleTemplate mobCombatTemplate = new();
+
+    /// <summary>A monster or a boss. The caller names it and listens to it afterwards.</summary>
+    public CombatModule SpawnCombat(
+        CombatModuleTemplate? template, CombatState combatState, List<CombatSkillData> skills, Vector2 position, DamageElementType damageElementType)
+    {
+        var combat = new CombatMod();
+        combat.Init(combatState, null, damageElementType);
+        var actor = Join(combat, template ?? mobCombatTemplate);
+        combat.SetCombatSkillState(skills);
+        return Enter(actor, position);
+    }
+
+    /// <summary>A hero of the player's side; nobody when its job is unknown.</summary>
+    public CombatModule? SpawnHero(EncryptionTeamMemberValue member, Vector2 position) =>
+        SpawnHero(member, CombatTag.PlayerHero, position);
+
+    /// <summary>An opponent. It shows the skin that it wears, but gains nothing from it.</summary>
+    public CombatModule? SpawnEnemy(EncryptionTeamMemberValue member, Vector2 position) =>
+        SpawnHero(member, CombatTag.EnemyHero, position);
+
+    /// <summary>Somewhere around a place of its side, so that a party doesn't stand in one heap.</summary>
+    public static Vector2 Scatter(float offsetX, float offsetY)
+    {
+        var random = CombatManager.GetInstance().Random;
+        var around = random.InsideUnitCircle * 0.5f;
+        return new Vector2(offsetX, random.Range(0, offsetY)) + around;
+    }
+
+    /// <summary>Takes an actor off the stage. Doing so twice changes nothing.</summary>
+    public void Recycle(CombatModule actor)
+    {
+        falling.Remove(actor);
+        if (!actor.IsActive)
+            return;
+        actor.IsActive = false;
+        cache[actor.Template].Enqueue(actor);
+        CombatManager.GetInstance().Show?.Leave(actor);
+    }
+
+    internal void Fall(CombatModule actor) => falling.Add(actor);
+
+    /// <summary>Who has fallen lies for a moment, then makes room.</summary>
+    internal void FixedStep()
+    {
+        for (var i = falling.Count - 1; i >= 0; i--)
+            if (falling[i].GetAnimationModule().Fall())
+                Recycle(falling[i]);
+    }
+
+    CombatModule? SpawnHero(EncryptionTeamMemberValue member, CombatTag side, Vector2 position)
+    {
+        var state = member.encryptionRoleStateData;
+        if (ScriptObjectManager.GetInstance().GetJobTemplate(state.jobId) is not { } job)
+            return null;
+        var combat = new CombatMod();
+        combat.Init(CombatState.Of(state, side), job, DamageElementType.Melee);
+        var actor = Join(combat, job.GetSkin(state.skinIndex)?.combatModuleTemplate ?? job.combatModuleTemplate);
+        actor.SetCombatRoleId(state.id);
+        combat.SetCombatArtifactData(member.encryptionRoleArtifactData);
+        combat.SetCombatEquipmentData(member.encryptionRoleEquipmentData);
+        combat.SetCombatSkillState(member.encryptionRoleSkillData);
+        return Enter(actor, position);
+    }
+
+    CombatModule Join(CombatMod combat, CombatModuleTemplate template)
+    {
+        if (!cache.TryGetValue(template, out var waiting))
+            cache[template] = waiting = new Queue<CombatModule>();
+        if (!waiting.TryDequeue(out var actor))
+            actor = new CombatModule(template);
+        actor.IsActive = true;
+        actor.SetCombat(combat);
+        return actor;
+    }
+
+    static CombatModule Enter(CombatModule actor, Vector2 position)
+    {
+        actor.GetCombat().Birth();
+        actor.GetMovementModule().SetPosition(position);
+        actor.GetAiModule().StartBattle();
+        CombatManager.GetInstance().Show?.Appear(actor);
+        return actor;
+    }
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace Lantern.Game.Combat;
+
+/// <summary>
+/// Where all fighters stand, side by side in flat arrays: side 1 first, each side in the order of coming. Whoever looks for
+/// targets reads only these.
+/// </summary>
+sealed class Places
+{
+    readonly int[] starts = new int[(int)CombatTag.EnemyHeroBattlePet + 2];
+
+    public CombatMod[] Combats = new CombatMod[64];
+    public Vector2[] Points = new Vector2[64];
+
+    /// <summary>On the stage; hidden party members aren't.</summary>
+    public bool[] Actives = new bool[64];
+
+    public int Count { get; private set; }
+
+    /// <summary>Someone has come, gone or moved.</summary>
+    public bool IsStale { get; set; } = true;
+
+    public int Start(CombatTag side) => starts[(int)side];
+
+    public int End(CombatTag side) => starts[(int)side + 1];
+
+    public void Read(List<CombatMod>[] sides)
+    {
+        IsStale = false;
+        Count = 0;
+        for (var side = 0; side < sides.Length; side++)
+        {
+            starts[side] = Count;
+            foreach (var combat in sides[side])
+                Add(combat);
+        }
+        starts[sides.Length] = Count;
+    }
+
+    void Add(CombatMod combat)
+    {
+        if (Count == Combats.Length)
+        {
+            Array.Resize(ref Combats, Count * 2);
+            Array.Resize(ref Points, Count * 2);
+            Array.Resize(ref Actives, Count * 2);
+        }
+        Combats[Count] = combat;
+        Points[Count] = combat.GetPosition();
+        Actives[Count] = combat.GetCombatModule() is { IsActive: true };
+        Count++;
+    }
+}

@@ -1,0 +1,103 @@
+using System.Numerics;
+using Lantern.Game.Combat;
+using Lantern.Game.Data.Enums;
+using Lantern.Game.Data.Skills;
+using Lantern.Game.Foundation.Values;
+
+namespace Lantern.Tests.Combat;
+
+public sealed class AreaTests : Arena
+{
+    /// <summary>Every hit gives its target one more stack of this.</summary>
+    static readonly BuffTemplate mark = new() { index = 990_001, name = "标记", maxStack = new() { baseValue = 99 } };
+
+    /// <summary>Stacks after a second in an area that looks ten times a second: how its limits work together.</summary>
+    [Theory]
+    [InlineData(0, 0, 0, 8, 8)]
+    [InlineData(1, 0, 0, 8, 0)] // One target: always the first.
+    [InlineData(0, 3, 0, 2, 1)] // Three hits and it is used up.
+    public void AnAreaHitsWhomItFinds(int targets, int hits, int againAfter, int first, int second)
+    {
+        var hero = Add(CombatTag.PlayerHero, -3, 0);
+        var inside = Add(CombatTag.Mob, 0.5f, 0);
+        var alsoInside = Add(CombatTag.Mob, -0.5f, 0.3f);
+        var outside = Add(CombatTag.Mob, 0, 1.5f);
+        Leave(hero, Area(detail =>
+        {
+            detail.targetNumber = targets;
+            detail.effectCount = hits;
+            detail.effectFrequency = againAfter;
+        }));
+        Step(50);
+        Assert.Equal((first, second, 0), (Marks(inside), Marks(alsoInside), Marks(outside)));
+    }
+
+    [Fact]
+    public void AnAnnouncedHitLandsLaterOnWhoIsThereThen()
+    {
+        var hero = Add(CombatTag.PlayerHero, -3, 0);
+        var leaving = Add(CombatTag.Mob, 0, 0);
+        var coming = Add(CombatTag.Mob, 5, 0);
+        Leave(hero, Area(detail => (detail.effectDelay, detail.duringTime, detail.effectArea) = (0.4f, 0.05f, 1)));
+        Step(10);
+        leaving.GetCombatModule().GetMovementModule().SetPosition(new Vector2(5, 3));
+        coming.GetCombatModule().GetMovementModule().SetPosition(Vector2.Zero);
+        Assert.Equal(0, Marks(coming));
+        Step(20);
+        Assert.Equal((0, 1), (Marks(leaving), Marks(coming)));
+    }
+
+    [Fact]
+    public void AHeroKeepsItsNewestAreasAndAMonsterItsOldest()
+    {
+        var hero = Add(CombatTag.PlayerHero, 0, 0);
+        var mob = Add(CombatTag.Mob, 2, 0);
+        var twice = Area(detail => (detail.aoeMaxCount, detail.duringTime) = (2, 9));
+        for (var x = 1; x <= 3; x++)
+        {
+            Leave(hero, twice, x);
+            Leave(mob, twice, -x);
+        }
+        Step(5);
+        Assert.Equal([-1, 2, -2, 3], AOEManager.GetInstance().Areas.Select(area => area.Position.X));
+    }
+
+    [Fact]
+    public void AHuntingAreaFollowsItsPreyAndItsEndLeavesNothingBehind()
+    {
+        var hero = Add(CombatTag.PlayerHero, -4, 0);
+        var prey = Add(CombatTag.Mob, 0, 2);
+        var areas = AOEManager.GetInstance();
+        areas.Create(1, hero, hero.GetPosition(), Area(detail => detail.duringTime = 3), null, new Vector2(0, -1), 3, 1, true, 0.15f, 6);
+        Step(145);
+        Assert.True(Marks(prey) > 0, "It has reached its prey.");
+        Step(20);
+        Assert.Empty(areas.Areas);
+
+        Leave(hero, Area(detail => detail.effectDelay = 0.5f), 0, 2);
+        Step(5);
+        areas.Clear();
+        var marks = Marks(prey);
+        Step(50);
+        Assert.Equal(marks, Marks(prey));
+    }
+
+    static int Marks(CombatMod fighter) => fighter.GetBuffMod().GetBuffStack(mark);
+
+    static AoeDetail Area(Action<AoeDetail> change)
+    {
+        var detail = new AoeDetail
+        {
+            targetInfluenceType = TargetInfluenceType.Enemy,
+            targetArea = 2,
+            duringTime = 0.95f,
+            triggerFrequency = 0.1f,
+            triggerBuffInfos = [new() { buffTemplate = mark, during = 100 }],
+        };
+        change(detail);
+        return detail;
+    }
+
+    static void Leave(CombatMod creator, AoeDetail detail, float x = 0, float y = 0) =>
+        AOEManager.GetInstance().Create(1, creator, new Vector2(x, y), detail, null, Vector2.Zero, 0, 1);
+}

@@ -1,0 +1,93 @@
+using System.Numerics;
+using Lantern.Game.Combat;
+using Lantern.Game.Data.Enums;
+
+namespace Lantern.Tests.Combat;
+
+public sealed class MovementTests : Arena
+{
+    [Fact]
+    public void WhoStandsInAnotherIsShovedAsideAndNobodyLeavesTheField()
+    {
+        var first = Add(CombatTag.Mob, 0, 0);
+        var second = Add(CombatTag.Mob, 0.5f, 0);
+        var above = Add(CombatTag.Mob, 0, 0.5f);
+        var corner = Add(CombatTag.Mob, 12, -9);
+
+        Step();
+
+        Assert.Equal(0.6f, Vector2.Distance(first.GetPosition(), second.GetPosition()), 0.01f);
+        Assert.Equal(new Vector2(0, 0.5f), new Vector2(PlaceOf(above).X, 0.5f));
+        Assert.Equal(new Vector2(8, -4), PlaceOf(corner));
+    }
+
+    [Fact]
+    public void APushEndsAHoldAndBothWinOverWalking()
+    {
+        var hero = Add(CombatTag.PlayerHero, -5, 0);
+        var mob = Add(CombatTag.Mob, 0, 0, (StateType.MoveSpeed, 100));
+        mob.GetCombatModule().GetAiModule().StartBattle();
+        Step(20);
+        var held = mob.GetPosition();
+        Assert.True(held.X < 0, "It walks towards the hero.");
+
+        var movement = mob.GetCombatModule().GetMovementModule();
+        movement.Hold(0.2f);
+        Step(5);
+        Assert.Equal(held, mob.GetPosition());
+        movement.Drift(new Vector2(2, 0));
+        movement.Hold(0.1f);
+        Step(5);
+        Assert.Equal(held.X + 2, mob.GetPosition().X, 0.001f);
+
+        movement.Pin(hero, new Vector2(1, 0), 0.3f);
+        hero.GetCombatModule().GetMovementModule().SetPosition(new Vector2(3, 2));
+        Step();
+        Assert.Equal(new Vector2(4, 2), PlaceOf(mob));
+    }
+
+    [Theory]
+    [InlineData(-1.5f, 0.5f, -0.1f, 0.5f, -0.315f, 0.5f)] // From the left.
+    [InlineData(2.5f, 0.5f, 1.1f, 0.5f, 1.315f, 0.5f)]
+    [InlineData(0.5f, 2.5f, 0.5f, 1.1f, 0.5f, 1.315f)]
+    [InlineData(0.5f, -1.5f, 0.5f, -0.1f, 0.5f, -0.315f)]
+    [InlineData(-3, 0, -1, 0, -1, 0)] // Not so far.
+    public void NobodyWalksIntoABlockedSquare(float x, float y, float wantedX, float wantedY, float endX, float endY)
+    {
+        ColliderSystem.GetInstance().Add(new TileCell(0, 0));
+        var fighter = Add(CombatTag.Mob, x, y);
+        fighter.GetCombatModule().GetMovementModule().MovePosition(new Vector2(wantedX, wantedY));
+        Step();
+        Assert.Equal(new Vector2(endX, endY), PlaceOf(fighter));
+    }
+
+    [Fact]
+    public void OneRoundObstacleIsSteppedAroundBetweenTwoThereIsNoWay()
+    {
+        ColliderSystem.GetInstance().Add(new TileBodyCollider(new Vector2(0, 0), 0.5f));
+        var fighter = Add(CombatTag.Mob, -2, 0);
+        var movement = fighter.GetCombatModule().GetMovementModule();
+        movement.MovePosition(new Vector2(-0.5f, 0));
+        Step();
+        Assert.Equal(new Vector2(-0.8f, 0), PlaceOf(fighter));
+
+        ColliderSystem.GetInstance().Add(new TileBodyCollider(new Vector2(0, 0.4f), 0.5f));
+        movement.MovePosition(new Vector2(-0.4f, 0.2f));
+        Step();
+        Assert.Equal(new Vector2(-0.8f, 0), PlaceOf(fighter));
+    }
+
+    [Fact]
+    public void AFighterThatIsSentGoesThereFirst()
+    {
+        Add(CombatTag.Mob, 5, 0);
+        var hero = Add(CombatTag.PlayerHero, 0, 0, (StateType.MoveSpeed, 200));
+        var mind = hero.GetCombatModule().GetAiModule();
+        mind.StartBattle();
+        mind.ForceMove(new Vector2(-1, 0));
+        Step(60);
+        Assert.Null(mind.ForceMovePosition);
+        Step(20);
+        Assert.True(hero.GetPosition().X > -0.9f, "Then it fights on.");
+    }
+}
