@@ -1,4 +1,3 @@
-using Lantern.Game.Combat;
 using Lantern.Game.Data;
 using Lantern.Game.Data.Enums;
 using Lantern.Game.Data.Items;
@@ -10,27 +9,29 @@ namespace Lantern.Gallery.Fights;
 /// <summary>Heroes as players usually have them at a level: points, skills and gear of their job.</summary>
 public static class Heroes
 {
-    /// <summary>How a job is equipped, and which attribute it lives by.</summary>
+    static readonly Way caster = new(StateType.Intelligence, WeaponType.Wand, SubHandsType.MagicBook, ArmorType.Cloth);
+
     static readonly Dictionary<string, Way> ways = new()
     {
         ["守护者"] = new(StateType.Strength, WeaponType.Sword, SubHandsType.Shield, ArmorType.Plate),
         ["战士"] = new(StateType.Strength, WeaponType.Axe, SubHandsType.Shield, ArmorType.Plate),
         ["盗贼"] = new(StateType.Strength, WeaponType.Dragger, SubHandsType.Drt, ArmorType.Leather),
         ["游侠"] = new(StateType.Dexterity, WeaponType.Bow, SubHandsType.Arrow, ArmorType.Leather),
-        ["森之灵"] = new(StateType.Intelligence, WeaponType.Wand, SubHandsType.MagicBook, ArmorType.Leather),
+        ["森之灵"] = caster with { Armor = ArmorType.Leather },
     };
 
     public static EncryptionTeamMemberValue Create(DataTemplate world, long id, string jobName, int level)
     {
         var job = world.jobTemplates.Named(jobName);
-        var way = ways.GetValueOrDefault(jobName, new Way(StateType.Intelligence, WeaponType.Wand, SubHandsType.MagicBook, ArmorType.Cloth));
+        var way = ways.GetValueOrDefault(jobName, caster);
+        var gear = new PlainGear(world, level, way.Weapon, way.OffHand, way.Armor);
         return new EncryptionTeamMemberValue
         {
             encryptionRoleStateData = new()
             {
                 id = id,
                 jobId = job.index.Value,
-                name = job.name,
+                name = job.GetName(),
                 level = level,
                 unlockLevel = level,
                 strength = PointsFor(StateType.Strength),
@@ -38,28 +39,24 @@ public static class Heroes
                 intelligence = PointsFor(StateType.Intelligence),
                 constitution = level / 10 + 1,
             },
-            encryptionRoleSkillData = new() { roleSkillValues = [.. job.skillTemplates.Where(skill => skill.key.Value <= level).Select(skill => Learned(skill.value, level))] },
-            encryptionRoleEquipmentData = new()
+            encryptionRoleSkillData = new()
             {
-                encryptionRoleEquipmentValues =
-                [
-                    .. PlainGear.Of(level, way.Weapon, way.OffHand, way.Armor)
-                        .Select(piece => new EncryptionRoleEquipmentValue { equipmentType = (int)piece.Slot, encryptionItemData = new() { ItemIndex = piece.Index } }),
-                ],
+                roleSkillValues = [.. job.skillTemplates.Where(skill => skill.key.Value <= level).Select(skill => Learned(skill.value, level))],
+                roleJobValues = [new(job.index.Value, level)],
             },
+            encryptionRoleEquipmentData = gear.Worn,
+            encryptionRoleArtifactData = gear.Stats,
         };
 
         int PointsFor(StateType attribute) => attribute == way.Attribute ? level - 1 : 0;
     }
 
-    static EncryptionRoleSkillValue Learned(SkillTemplate skill, int level) => new()
+    static EncryptionRoleSkillValue Learned(SkillTemplate skill, int heroLevel)
     {
-        skillIndex = skill.index.Value,
-        skillUnlockLevel = LevelOf(level),
-        skillLearnLevel = LevelOf(level),
-    };
+        var level = Math.Clamp(1 + heroLevel / 15, 1, SkillTemplate.TopLevel);
+        return new() { skillIndex = skill.index.Value, skillUnlockLevel = level, skillLearnLevel = level };
+    }
 
-    static int LevelOf(int heroLevel) => Math.Clamp(1 + heroLevel / 15, 1, SkillTemplate.TopLevel);
-
+    /// <summary>The attribute that a job lives by, and how it is equipped.</summary>
     sealed record Way(StateType Attribute, WeaponType Weapon, SubHandsType OffHand, ArmorType Armor);
 }

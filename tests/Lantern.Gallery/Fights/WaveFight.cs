@@ -2,7 +2,6 @@ using System.Numerics;
 using Lantern.Game.Combat;
 using Lantern.Game.Data;
 using Lantern.Game.Data.Enums;
-using Lantern.Game.Data.Loading;
 using Lantern.Game.Data.World;
 using Lantern.Game.RoleModel;
 
@@ -16,8 +15,6 @@ public sealed class WaveFight
 {
     const long Rest = 1500;
 
-    static readonly Lazy<DataTemplate> world = new(LoadWorld);
-
     readonly CombatManager fight = CombatManager.GetInstance();
     readonly List<EncryptionTeamMemberValue> heroes;
     readonly TurnValue[] turns;
@@ -26,14 +23,10 @@ public sealed class WaveFight
     /// <param name="heroes">Job and level of each.</param>
     public WaveFight(int seed, TurnValue[] turns, params (string Job, int Level)[] heroes)
     {
-        ScriptObjectManager.GetInstance().dataTemplate = World;
         this.turns = turns;
-        this.heroes = [.. heroes.Select((hero, number) => Heroes.Create(World, number + 1, hero.Job, hero.Level))];
+        this.heroes = [.. heroes.Select((hero, number) => Heroes.Create(Shipped.World, number + 1, hero.Job, hero.Level))];
         fight.Begin(seed);
     }
-
-    /// <summary>The shipped world with plain equipment for every level.</summary>
-    public static DataTemplate World => world.Value;
 
     /// <summary>Waves that have been beaten, the seconds that they took, and the heroes who fell.</summary>
     public int Waves { get; private set; }
@@ -43,7 +36,7 @@ public sealed class WaveFight
 
     public IReadOnlyList<EncryptionTeamMemberValue> Party => heroes;
 
-    public static TurnValue[] TurnsOf(string place) => [.. World.mapNodeTemplates.Named(place).spawnDetail.turnValues];
+    public static TurnValue[] TurnsOf(string place) => [.. Shipped.World.mapNodeTemplates.Named(place).spawnDetail.turnValues];
 
     /// <summary>Call it before each fixed step.</summary>
     public void Direct()
@@ -77,13 +70,6 @@ public sealed class WaveFight
             Direct();
             fight.FixedStep();
         }
-    }
-
-    static DataTemplate LoadWorld()
-    {
-        var data = DataLoader.Load(Assets.PathOf("data"));
-        PlainGear.AddTo(data);
-        return data;
     }
 
     void RaiseHeroes()

@@ -13,8 +13,8 @@ public sealed class AreaTests : Arena
 
     /// <summary>Stacks after a second in an area that looks ten times a second: how its limits work together.</summary>
     [Theory]
-    [InlineData(0, 0, 0, 8, 8)]
-    [InlineData(1, 0, 0, 8, 0)] // One target: always the first.
+    [InlineData(0, 0, 0, 9, 9)]
+    [InlineData(1, 0, 0, 9, 0)] // One target: always the first.
     [InlineData(0, 3, 0, 2, 1)] // Three hits and it is used up.
     public void AnAreaHitsWhomItFinds(int targets, int hits, int againAfter, int first, int second)
     {
@@ -38,7 +38,7 @@ public sealed class AreaTests : Arena
         var hero = Add(CombatTag.PlayerHero, -3, 0);
         var leaving = Add(CombatTag.Mob, 0, 0);
         var coming = Add(CombatTag.Mob, 5, 0);
-        Leave(hero, Area(detail => (detail.effectDelay, detail.duringTime, detail.effectArea) = (0.4f, 0.05f, 1)));
+        Leave(hero, Area(detail => (detail.effectDelay, detail.duringTime, detail.effectArea) = (0.4f, 0.1f, 1)));
         Step(10);
         leaving.GetCombatModule().GetMovementModule().SetPosition(new Vector2(5, 3));
         coming.GetCombatModule().GetMovementModule().SetPosition(Vector2.Zero);

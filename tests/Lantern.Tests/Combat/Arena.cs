@@ -9,10 +9,10 @@ namespace Lantern.Tests.Combat;
 /// <summary>A stage for plain fighters that do only what a test tells them. Their steps are counted, not timed.</summary>
 public class Arena : HeadlessApp
 {
-    public CombatManager Fight { get; } = CombatManager.GetInstance();
+    public static CombatManager Fight => CombatManager.GetInstance();
 
     /// <summary>A fighter with much life and nothing else but these stats. It neither walks nor strikes by itself unless told to fight.</summary>
-    public CombatMod Add(CombatTag side, float x, float y, params (StateType Stat, int Value)[] stats)
+    public static CombatMod Add(CombatTag side, float x, float y, params (StateType Stat, int Value)[] stats)
     {
         var states = new Dictionary<StateType, IntValue> { [StateType.MaxHp] = 1000 };
         foreach (var (stat, value) in stats)
@@ -23,7 +23,7 @@ public class Arena : HeadlessApp
         return actor.GetCombat();
     }
 
-    public void Step(int steps = 1)
+    public static void Step(int steps = 1)
     {
         for (var i = 0; i < steps; i++)
             Fight.FixedStep();

@@ -20,8 +20,8 @@ public sealed class TargetTests : Arena
     [InlineData(PrecedenceType.LowHpPercent, 100, "far")]
     [InlineData(PrecedenceType.HiDefence, 100, "far")]
     [InlineData(PrecedenceType.LowDefence, 100, "near")]
-    [InlineData(PrecedenceType.HiMp, 100, null)] // Nobody has any.
-    [InlineData(PrecedenceType.LowMpPercent, 100, null)]
+    [InlineData(PrecedenceType.HiCp, 100, null)] // Nobody has any.
+    [InlineData(PrecedenceType.LowCpPercent, 100, null)]
     [InlineData(PrecedenceType.HiCritical, 100, "near")] // Of equals the first.
     [InlineData(PrecedenceType.Random, 100, "pet")]
     [InlineData((PrecedenceType)30, 100, null)]

@@ -55,6 +55,7 @@ public sealed partial class AOEManager : Singleton<AOEManager>
         waiting.Clear();
         for (var i = areas.Count - 1; i >= 0; i--)
             Remove(i);
+        sinceCheck = 0;
         clearCount++;
     }
 
@@ -90,7 +91,8 @@ public sealed partial class AOEManager : Singleton<AOEManager>
             var area = areas[i];
             if (area.Creator != creator || area.SkillIndex != skillIndex || area.SecondsLeft == 0 || --most > 0)
                 continue;
-            area.SecondsLeft = 0;
+            if (isHero)
+                area.SecondsLeft = 0;
             return isHero;
         }
         return true;

@@ -23,6 +23,7 @@ public sealed partial class CombatManager : Singleton<CombatManager>
     {
         for (var side = CombatTag.PlayerHero; side <= CombatTag.EnemyHeroBattlePet; side++)
             ClearCombat(side);
+        CombatSpawner.GetInstance().ClearFallen();
         AOEManager.GetInstance().Clear();
         DamageBubbleManager.GetInstance().Clear();
         fighters.Clear();
@@ -45,7 +46,7 @@ public sealed partial class CombatManager : Singleton<CombatManager>
         Note(CombatEvent.Spawn, combat, (int)combat.GetTag());
     }
 
-    /// <summary>A fighter that is dead or taken off the stage is found by nobody any more.</summary>
+    /// <summary>A fighter that is dead or taken off the stage is found by nobody any more. Who has fought it turns to someone else.</summary>
     public void RemoveCombat(CombatMod combat)
     {
         if (!combat.IsRegistered)
@@ -53,6 +54,9 @@ public sealed partial class CombatManager : Singleton<CombatManager>
         combat.IsRegistered = false;
         sides[(int)combat.GetTag()].Remove(combat);
         places.IsStale = true;
+        for (var i = fighters.Count - 1; i >= 0; i--)
+            if (fighters[i] is { IsRegistered: true } other && other.GetCurrentTarget() == combat)
+                other.GetCombatModule().OnTargetLost();
     }
 
     /// <summary>Ends all fighters of a side.</summary>

@@ -62,13 +62,9 @@ public sealed partial class CombatModule
             CombatLogic.GetInstance().NormalAttack(combat, target);
     }
 
-    /// <summary>Whoever fights it turns to someone else at once.</summary>
-    internal void OnTargetLost()
-    {
-        var target = CombatManager.GetInstance()
-            .GetNearCombat(PrecedenceType.HighestThreat, combat, combat.GetTargetTags(), aiModule.PatrolDistance);
-        SetCombatTarget(target);
-    }
+    internal void OnTargetLost() =>
+        SetCombatTarget(CombatManager.GetInstance()
+            .GetNearCombat(PrecedenceType.HighestThreat, combat, combat.GetTargetTags(), aiModule.PatrolDistance));
 
     void Leave(CombatActionState state)
     {

@@ -53,6 +53,13 @@ public sealed class CombatSpawner : Singleton<CombatSpawner>
         CombatManager.GetInstance().Show?.Leave(actor);
     }
 
+    /// <summary>Takes away who still lies on the stage.</summary>
+    internal void ClearFallen()
+    {
+        for (var i = falling.Count - 1; i >= 0; i--)
+            Recycle(falling[i]);
+    }
+
     internal void Fall(CombatModule actor) => falling.Add(actor);
 
     /// <summary>Who has fallen lies for a moment, then makes room.</summary>

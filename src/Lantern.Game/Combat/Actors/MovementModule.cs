@@ -54,7 +54,7 @@ public sealed class MovementModule(CombatModule actor) : Body
     /// <summary>Stands there at once, whatever held or pushed it.</summary>
     public void SetPosition(Vector2 position)
     {
-        (stridesLeft, pinnedTo, holdEnds) = (0, null, 0);
+        (stridesLeft, pinnedTo, holdEnds, direction) = (0, null, 0, Vector2.Zero);
         PlaceAt(position);
         App.Current.Notify(Moved, position);
     }

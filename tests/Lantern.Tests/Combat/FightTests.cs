@@ -1,0 +1,100 @@
+using System.Numerics;
+using Lantern.Gallery.Fights;
+using Lantern.Game.Combat;
+using Lantern.Game.Data.Views;
+
+namespace Lantern.Tests.Combat;
+
+/// <summary>Whole fights: the same seed gives the same fight, and an hour of them leaves nothing behind.</summary>
+public sealed class FightTests : HeadlessApp
+{
+    const int Seed = 7;
+    static readonly (string, int)[] party = [("守护者", 12), ("游侠", 12), ("炎术士", 12), ("精灵牧师", 12)];
+
+    [Fact]
+    public void TheSameSeedGivesTheSameFightAtEveryFrameRateWithAndWithoutAScreen()
+    {
+        const int Seconds = 40;
+        var unseen = Begin();
+        unseen.Run(Seconds);
+        var expected = CombatManager.GetInstance().RunningSum;
+        Assert.True(unseen.Waves > 0, "Something has happened.");
+        foreach (var frameRate in new[] { 30, 60, 144 })
+            Assert.Equal(expected, SumOnScreen(Seconds, frameRate));
+    }
+
+    [Fact]
+    public void AfterAnHourOfFightsTheDeadAreDeadAndNothingHasGrown()
+    {
+        var fight = Begin();
+        var witness = new Witness();
+        CombatManager.GetInstance().Show = witness;
+        fight.Run(600);
+        var (actors, memory) = (witness.Actors.Count, GC.GetTotalMemory(true));
+        for (var minute = 10; minute < 60; minute++)
+        {
+            fight.Run(60);
+            witness.CheckTheDead();
+        }
+        Assert.True(fight.Waves > 100);
+        Assert.Equal(actors, witness.Actors.Count);
+        Assert.InRange(GC.GetTotalMemory(true), 0, memory + 1_000_000);
+    }
+
+    ulong SumOnScreen(int seconds, int frameRate)
+    {
+        var fight = CombatManager.GetInstance();
+        var waves = Begin();
+        fight.Show = new Witness();
+        var sum = 0ul;
+        GameManager.GetInstance().AddFixedStepEvent(Direct);
+        while (sum == 0)
+            Frame(1.0 / frameRate);
+        GameManager.GetInstance().RemoveFixedStepEvent(Direct);
+        fight.Show = null;
+        return sum;
+
+        void Direct()
+        {
+            if (fight.Now == seconds * 1000)
+                sum = fight.RunningSum;
+            waves.Direct();
+        }
+    }
+
+    static WaveFight Begin() => new(Seed, WaveFight.TurnsOf("鬼火塘"), party);
+
+    /// <summary>Watches without a screen: who serves whom, and that nobody comes back.</summary>
+    sealed class Witness : ICombatShow
+    {
+        readonly HashSet<CombatModule> onStage = [];
+        readonly List<CombatMod> dead = [];
+
+        public HashSet<CombatModule> Actors { get; } = [];
+
+        public void Appear(CombatModule actor)
+        {
+            Assert.True(onStage.Add(actor), "One actor serves two fighters.");
+            Actors.Add(actor);
+        }
+
+        public void Leave(CombatModule actor)
+        {
+            Assert.True(onStage.Remove(actor), "An actor leaves twice.");
+            dead.Add(actor.GetCombat());
+        }
+
+        public void CheckTheDead()
+        {
+            Assert.All(dead, fighter => Assert.True(fighter.IsDead() && fighter.GetCombatActionState() >= CombatActionState.Dead && fighter.GetBuffMod().GetBuffs().Count == 0));
+            dead.Clear();
+        }
+
+        public void CreateEffect(int index, Vector2 userPosition, Vector2 targetPosition) { }
+        public void CreateEffect(EffectTemplate template, Vector2 userPosition, Vector2 targetPosition, float scale, float seconds) { }
+        public void CreateWarning(AoeEffect area, Vector2 position, float size, float seconds) { }
+        public void CreateNumber(DamageNumberColor color, int damage, Vector2 position) { }
+        public void PlayOnce(int audioIndex) { }
+        public void PlayOnce(string clip) { }
+    }
+}
