@@ -2,10 +2,11 @@ using System.Runtime.InteropServices;
 
 namespace Lantern.Engine.Device;
 
-/// <summary>An event of the window library: the kinds that carry the player's input, one over the other.</summary>
+/// <summary>An event of the window library: the kinds that carry the player's input, one over the other, and changes of the window.</summary>
 [StructLayout(LayoutKind.Explicit, Size = 56)]
 unsafe struct SdlEvent
 {
+    public const uint WindowChange = 0x200;
     public const uint KeyDown = 0x300, TextEditing = 0x302, TextInput = 0x303, LongTextEditing = 0x305;
     public const uint MouseMotion = 0x400, MouseDown = 0x401, MouseUp = 0x402, MouseWheel = 0x403;
 

@@ -4,21 +4,35 @@ using Lantern.Engine.Scene;
 namespace Lantern.Engine.Drawing;
 
 /// <summary>A part of the screen that cuts what is drawn in it; the outermost is the whole screen.</summary>
-sealed class DrawArea(DrawSpace space, DrawArea? outer, Node? frame)
+sealed class DrawArea
 {
-    public DrawSpace Space => space;
+    DrawArea? outer;
+    Node? frame;
+
+    public DrawSpace Space { get; private set; } = null!;
 
     /// <summary>Inside a frame, which may hide much of what hangs in it.</summary>
-    public bool IsFramed => frame is not null || outer is { IsFramed: true };
+    public bool IsFramed { get; private set; }
 
     public PixelRect Pixels { get; private set; }
 
-    /// <summary>Outer areas are refreshed before those inside them.</summary>
-    public void Refresh(Screen screen)
+    /// <summary>Without a frame it is as large as the one around it, or the screen.</summary>
+    public void Show(DrawSpace space, DrawArea? outer, Node? frame)
     {
+        Space = space;
+        this.outer = outer;
+        this.frame = frame;
+        IsFramed = frame is not null || outer is { IsFramed: true };
+    }
+
+    /// <summary>Outer areas are refreshed before those inside them. True when it cuts otherwise than before.</summary>
+    public bool Refresh(Screen screen)
+    {
+        var before = Pixels;
         Pixels = outer?.Pixels ?? new PixelRect(0, 0, screen.Width, screen.Height);
         if (frame is not null)
             Pixels = Pixels.Cut(BoundsOf(frame, outer!.Space));
+        return Pixels != before;
     }
 
     /// <summary>The pixels that an object's rectangle covers.</summary>

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Lantern.Engine.Drawing;
 
 /// <summary>Quads that follow each other on one atlas page, drawn in one go.</summary>
-public readonly struct DrawBatch
+public struct DrawBatch
 {
     readonly DrawArea area;
 
@@ -17,18 +17,16 @@ public readonly struct DrawBatch
 
     public int Page { get; }
     public int FirstQuad { get; }
-    public int QuadCount { get; }
+    public int QuadCount { get; private set; }
 
     /// <summary>From the vertices to screen pixels.</summary>
-    public Matrix3x2 ToScreen => area.Space.ToScreen;
+    public readonly Matrix3x2 ToScreen => area.Space.ToScreen;
 
     /// <summary>Nothing outside is drawn.</summary>
-    public PixelRect Clip => area.Pixels;
+    public readonly PixelRect Clip => area.Pixels;
 
-    /// <summary>Takes in the quads that follow, if they can be drawn in the same go.</summary>
-    internal bool TryExtend(int page, DrawArea area, int quadCount, out DrawBatch extended)
-    {
-        extended = new DrawBatch(Page, this.area, FirstQuad, QuadCount + quadCount);
-        return page == Page && area == this.area;
-    }
+    /// <summary>Whether quads of this page and area can follow in the same go.</summary>
+    internal readonly bool Takes(int page, DrawArea area) => page == Page && area == this.area;
+
+    internal void Extend(int quadCount) => QuadCount += quadCount;
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Runtime.InteropServices;
 
 namespace Lantern.Engine.Drawing;
@@ -7,11 +6,10 @@ namespace Lantern.Engine.Drawing;
 /// The whole picture as quads in drawing order, kept from frame to frame: only what was redrawn is filled anew, and only what
 /// moved is put in place again. Knows no graphics card.
 /// </summary>
-public sealed class DrawList(Atlas atlas)
+public sealed partial class DrawList(Atlas atlas)
 {
     readonly SceneWalk walk = new();
     readonly List<DrawBatch> batches = [];
-    Vertex[] vertices = [];
     App? shown;
     int sceneOrder;
     Color light;
@@ -24,16 +22,27 @@ public sealed class DrawList(Atlas atlas)
     /// <summary>Four for each quad; the array is longer than what is in use.</summary>
     public Vertex[] Vertices => vertices;
 
-    /// <summary>Brings the picture up to date; true when any vertex has changed.</summary>
-    public bool Update(App app)
+    /// <summary>Grows with every change of the vertices.</summary>
+    public int VertexVersion { get; private set; }
+
+    /// <summary>Grows with every change that can be seen: of the vertices, or of where and how much of them is shown.</summary>
+    public int Version { get; private set; }
+
+    /// <summary>Brings the picture up to date.</summary>
+    public void Update(App app)
     {
+        var before = VertexVersion;
         FollowScene(app);
         var generation = atlas.Generation;
         RefreshMeshes(app);
-        // The atlas started over half-way, so what was filled before points to pictures that are gone.
+        // The atlas dropped pictures half-way, among them perhaps some of those that were asked for before.
         if (atlas.Generation != generation)
             RefreshMeshes(app);
-        return isArranged ? PlaceMoved() : Arrange();
+        if (!isArranged)
+            Arrange();
+        mustPlaceAll = false;
+        if (VertexVersion != before)
+            Version++;
     }
 
     void FollowScene(App app)
@@ -45,10 +54,17 @@ public sealed class DrawList(Atlas atlas)
             walk.Run(app);
             isArranged = false;
         }
+        var hasMoved = false;
         foreach (var space in walk.Spaces)
-            mustPlaceAll |= space.Refresh(app.Screen);
+        {
+            var change = space.Refresh(app.Screen);
+            mustPlaceAll |= change.IsStale;
+            hasMoved |= change.HasMoved;
+        }
         foreach (var area in walk.Areas)
-            area.Refresh(app.Screen);
+            hasMoved |= area.Refresh(app.Screen);
+        if (hasMoved)
+            Version++;
         var newLight = GlobalLight.Of(app);
         mustPlaceAll |= light != newLight;
         light = newLight;
@@ -62,13 +78,17 @@ public sealed class DrawList(Atlas atlas)
             if (IsVisible(item))
             {
                 if (IsStale(item))
-                    Fill(app, ref item);
+                    Fill(app, item);
                 count = item.Graphic.Drawn.Mesh.QuadCount;
             }
-            if (count == item.QuadCount)
-                continue;
-            item.QuadCount = count;
-            isArranged = false;
+            if (count != item.QuadCount)
+            {
+                item.QuadCount = count;
+                isArranged = false;
+            }
+            // Before a new arrangement nothing has a place yet.
+            if (isArranged && count > 0 && !IsInPlace(item))
+                Place(item);
         }
     }
 
@@ -117,7 +137,7 @@ public sealed class DrawList(Atlas atlas)
         _ => MathF.Ceiling(scale),
     };
 
-    void Fill(App app, ref DrawItem item)
+    void Fill(App app, in DrawItem item)
     {
         var graphic = item.Graphic;
         var drawn = graphic.Drawn;
@@ -126,7 +146,7 @@ public sealed class DrawList(Atlas atlas)
         drawn.MoveCount = -1;
         drawn.Mesh.Clear();
         drawn.Mesh.PixelsPerUnit = PixelsPerUnit(item);
-        // The atlas may start over while this very mesh is filled: then its first pictures are gone, too.
+        // The atlas may drop pictures while this very mesh is filled, perhaps its own first ones.
         drawn.Atlas = atlas;
         drawn.AtlasGeneration = atlas.Generation;
         try
@@ -138,121 +158,11 @@ public sealed class DrawList(Atlas atlas)
             app.Report(error);
         }
         var page = CommonPage(drawn.Mesh.Pages);
-        if (page < 0 || page != item.Page)
+        if (page < 0 || page != drawn.Page)
             isArranged = false;
-        item.Page = page;
+        drawn.Page = page;
     }
 
     static int CommonPage(ReadOnlySpan<int> pages) =>
         pages.IsEmpty ? 0 : pages.ContainsAnyExcept(pages[0]) ? -1 : pages[0];
-
-    /// <summary>Gives every graphic its place among the quads.</summary>
-    bool Arrange()
-    {
-        isArranged = true;
-        mustPlaceAll = false;
-        QuadCount = 0;
-        foreach (ref var item in CollectionsMarshal.AsSpan(walk.Items))
-        {
-            item.FirstQuad = QuadCount;
-            QuadCount += item.QuadCount;
-        }
-        if (vertices.Length < QuadCount * 4)
-            vertices = new Vertex[Math.Max(QuadCount * 4, Math.Max(4096, vertices.Length * 2))];
-        batches.Clear();
-        foreach (ref var item in CollectionsMarshal.AsSpan(walk.Items))
-        {
-            if (item.QuadCount == 0)
-                continue;
-            Place(item);
-            AddBatches(item);
-        }
-        return true;
-    }
-
-    void AddBatches(in DrawItem item)
-    {
-        var pages = item.Graphic.Drawn.Mesh.Pages;
-        for (var first = 0; first < pages.Length;)
-        {
-            var end = first + 1;
-            while (end < pages.Length && pages[end] == pages[first])
-                end++;
-            if (batches.Count > 0 && batches[^1].TryExtend(pages[first], item.Area, end - first, out var extended))
-                batches[^1] = extended;
-            else
-                batches.Add(new DrawBatch(pages[first], item.Area, item.FirstQuad + first, end - first));
-            first = end;
-        }
-    }
-
-    bool PlaceMoved()
-    {
-        var hasChanged = false;
-        foreach (ref var item in CollectionsMarshal.AsSpan(walk.Items))
-        {
-            if (item.QuadCount == 0 || !mustPlaceAll && item.Graphic.Drawn.MoveCount == item.Graphic.Node.MoveCount)
-                continue;
-            Place(item);
-            hasChanged = true;
-        }
-        mustPlaceAll = false;
-        return hasChanged;
-    }
-
-    void Place(in DrawItem item)
-    {
-        var graphic = item.Graphic;
-        var space = item.Area.Space;
-        var matrix = graphic.StandsAlone ? space.ToVertices : graphic.Node.World * space.ToVertices;
-        graphic.Drawn.MoveCount = graphic.Node.MoveCount;
-        graphic.Drawn.SpacePixelsPerUnit = space.PixelsPerUnit;
-        var source = graphic.Drawn.Mesh.Vertices;
-        var target = vertices.AsSpan(item.FirstQuad * 4, source.Length);
-        for (var i = 0; i < source.Length; i++)
-        {
-            ref readonly var vertex = ref source[i];
-            var place = Vector2.Transform(new Vector2(vertex.Position.X, vertex.Position.Y), matrix);
-            target[i] = vertex with { Position = new Vector3(place, 0) };
-        }
-        if (graphic.IsSharp && IsUpright(matrix, space))
-            Align(target, space.Grid);
-        var tint = graphic.Node.WorldTint;
-        if (space.IsWorld && graphic.IsLit)
-            tint *= light;
-        if (tint != Color.White)
-            Tint(target, tint);
-    }
-
-    static bool IsUpright(Matrix3x2 matrix, DrawSpace space)
-    {
-        var unit = space.IsWorld ? 1 : space.PixelsPerUnit;
-        return matrix is { M12: 0, M21: 0 } && MathF.Abs(MathF.Abs(matrix.M11) - unit) < 0.0001f && MathF.Abs(MathF.Abs(matrix.M22) - unit) < 0.0001f;
-    }
-
-    /// <summary>Corners that lie half-way between two pixels all go the same way, whatever the last digits say.</summary>
-    static void Align(Span<Vertex> corners, float grid)
-    {
-        foreach (ref var corner in corners)
-        {
-            corner.Position.X = MathF.Floor(corner.Position.X * grid + 0.51f) / grid;
-            corner.Position.Y = MathF.Floor(corner.Position.Y * grid + 0.51f) / grid;
-        }
-    }
-
-    static void Tint(Span<Vertex> corners, Color tint)
-    {
-        var alpha = Factor(tint.A);
-        var red = Factor(tint.R * tint.A);
-        var green = Factor(tint.G * tint.A);
-        var blue = Factor(tint.B * tint.A);
-        foreach (ref var corner in corners)
-        {
-            var color = corner.Color;
-            corner.Color = Scaled(color & 255, red) | Scaled(color >> 8 & 255, green) << 8 | Scaled(color >> 16 & 255, blue) << 16 | Scaled(color >> 24, alpha) << 24;
-        }
-
-        static uint Factor(float share) => (uint)(Math.Max(share, 0) * 256 + 0.5f);
-        static uint Scaled(uint channel, uint factor) => Math.Min(channel * factor + 128 >> 8, 255);
-    }
 }

@@ -1,29 +1,24 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 
 namespace Lantern.Engine.Drawing;
 
 /// <summary>Quads in the drawing object's own space, four vertices each: lower left, upper left, upper right, lower right.</summary>
 public sealed class Mesh
 {
-    readonly List<Vertex> vertices = [];
-    readonly List<int> pages = [];
+    Vertex[] vertices = [];
+    int[] pages = [];
 
     /// <summary>Screen pixels to one unit of the object's own space: what is painted for the atlas is painted at the size shown.</summary>
     public float PixelsPerUnit { get; internal set; } = 1;
 
-    public Span<Vertex> Vertices => CollectionsMarshal.AsSpan(vertices);
+    public Span<Vertex> Vertices => vertices.AsSpan(0, QuadCount * 4);
 
     /// <summary>The atlas page of each quad.</summary>
-    public ReadOnlySpan<int> Pages => CollectionsMarshal.AsSpan(pages);
+    public ReadOnlySpan<int> Pages => pages.AsSpan(0, QuadCount);
 
-    public int QuadCount => pages.Count;
+    public int QuadCount { get; private set; }
 
-    public void Clear()
-    {
-        vertices.Clear();
-        pages.Clear();
-    }
+    public void Clear() => QuadCount = 0;
 
     /// <summary>Adds an upright quad that shows a piece of the atlas.</summary>
     public void Add(Vector2 min, Vector2 max, in AtlasPiece piece, Color color)
@@ -46,11 +41,18 @@ public sealed class Mesh
     /// <summary>Adds any quad, corner by corner.</summary>
     public void Add(int page, in Vertex lowerLeft, in Vertex upperLeft, in Vertex upperRight, in Vertex lowerRight)
     {
-        pages.Add(page);
-        vertices.Add(lowerLeft);
-        vertices.Add(upperLeft);
-        vertices.Add(upperRight);
-        vertices.Add(lowerRight);
+        if (QuadCount == pages.Length)
+        {
+            Array.Resize(ref pages, Math.Max(1, QuadCount * 2));
+            Array.Resize(ref vertices, pages.Length * 4);
+        }
+        pages[QuadCount] = page;
+        var corners = vertices.AsSpan(QuadCount * 4, 4);
+        corners[3] = lowerRight;
+        corners[2] = upperRight;
+        corners[1] = upperLeft;
+        corners[0] = lowerLeft;
+        QuadCount++;
     }
 
     public static uint Pack(Color color)

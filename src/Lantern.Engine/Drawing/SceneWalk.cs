@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Lantern.Engine.Layout;
 using Lantern.Engine.Scene;
 
@@ -6,24 +7,30 @@ namespace Lantern.Engine.Drawing;
 /// <summary>Puts the graphics of a scene in the order in which they are drawn: the world first, then every canvas.</summary>
 sealed class SceneWalk
 {
-    readonly List<WorldItem> world = [];
+    readonly List<(Graphic Graphic, int Layer)> world = [];
+
+    /// <summary>The order of each in the upper half, its place in <see cref="world"/> in the lower.</summary>
+    readonly List<long> worldOrder = [];
+
     readonly List<Canvas> canvases = [];
+    readonly Reused<DrawSpace> spaces = new();
+    readonly Reused<DrawArea> areas = new();
 
     public List<DrawItem> Items { get; } = [];
-    public List<DrawSpace> Spaces { get; } = [];
+    public ReadOnlySpan<DrawSpace> Spaces => spaces.InUse;
 
     /// <summary>Outer areas stand before those inside them.</summary>
-    public List<DrawArea> Areas { get; } = [];
+    public ReadOnlySpan<DrawArea> Areas => areas.InUse;
 
     public void Run(App app)
     {
         Items.Clear();
-        Spaces.Clear();
-        Areas.Clear();
+        spaces.Clear();
+        areas.Clear();
         world.Clear();
         canvases.Clear();
         WalkWorld(app.Scene, 0);
-        world.Sort(WorldItem.InOrder);
+        SortWorld();
         if (Camera.Main is { } camera)
             AddWorld(camera, null, null);
         foreach (var canvas in canvases)
@@ -32,9 +39,7 @@ sealed class SceneWalk
 
     void WalkWorld(Node node, int layer)
     {
-        foreach (var component in node.Components)
-            if (component is WorldLayer own)
-                layer = own.Number;
+        layer = node.WorldLayer?.Number ?? layer;
         foreach (var component in node.Components)
         {
             if (component is Canvas canvas)
@@ -43,11 +48,25 @@ sealed class SceneWalk
                 return;
             }
             if (component is Graphic graphic)
-                world.Add(new WorldItem(graphic, layer, world.Count));
+                world.Add((graphic, layer));
         }
         foreach (var child in node.Children)
             if (child.Active)
                 WalkWorld(child, layer);
+    }
+
+    void SortWorld()
+    {
+        worldOrder.Clear();
+        var isSorted = true;
+        for (var i = 0; i < world.Count; i++)
+        {
+            var order = (long)world[i].Graphic.Order << 32 | (uint)i;
+            isSorted &= i == 0 || worldOrder[i - 1] < order;
+            worldOrder.Add(order);
+        }
+        if (!isSorted)
+            CollectionsMarshal.AsSpan(worldOrder).Sort();
     }
 
     void WalkCanvas(Node node, DrawArea area)
@@ -70,28 +89,43 @@ sealed class SceneWalk
     void AddWorld(Camera camera, DrawArea? outer, Node? frame)
     {
         var area = AddArea(AddSpace(null, camera), outer, frame);
-        foreach (var item in world)
-            if (item.Layer == camera.Layer)
-                Items.Add(new DrawItem(item.Graphic, area));
+        foreach (var order in worldOrder)
+        {
+            var (graphic, layer) = world[(int)order];
+            if (layer == camera.Layer)
+                Items.Add(new DrawItem(graphic, area));
+        }
     }
 
     DrawSpace AddSpace(Canvas? canvas, Camera? camera)
     {
-        var space = new DrawSpace(canvas, camera);
-        Spaces.Add(space);
+        var space = spaces.Next();
+        space.Show(canvas, camera);
         return space;
     }
 
     DrawArea AddArea(DrawSpace space, DrawArea? outer, Node? frame)
     {
-        var area = new DrawArea(space, outer, frame);
-        Areas.Add(area);
+        var area = areas.Next();
+        area.Show(space, outer, frame);
         return area;
     }
 
-    readonly record struct WorldItem(Graphic Graphic, int Layer, int Place)
+    /// <summary>Objects that serve every walk anew.</summary>
+    sealed class Reused<T> where T : new()
     {
-        public static readonly Comparison<WorldItem> InOrder = static (a, b) =>
-            a.Graphic.Order != b.Graphic.Order ? a.Graphic.Order.CompareTo(b.Graphic.Order) : a.Place.CompareTo(b.Place);
+        readonly List<T> all = [];
+        int count;
+
+        public ReadOnlySpan<T> InUse => CollectionsMarshal.AsSpan(all)[..count];
+
+        public T Next()
+        {
+            if (count == all.Count)
+                all.Add(new T());
+            return all[count++];
+        }
+
+        public void Clear() => count = 0;
     }
 }

@@ -8,6 +8,8 @@ public sealed partial class Node
     Vector2 scale = Vector2.One;
     float rotation;
     Pose pose = Pose.Rest;
+    bool isPosed;
+    Vector3 position;
     Matrix3x2 world;
     Color worldTint = Color.White;
     bool hasMoved = true;
@@ -27,17 +29,24 @@ public sealed partial class Node
     public float Rotation { get => rotation; set => Set(ref rotation, value); }
 
     /// <summary>Set by animation; see there.</summary>
-    public Pose Pose { get => pose; set => Set(ref pose, value); }
+    public Pose Pose
+    {
+        get => pose;
+        set
+        {
+            Set(ref pose, value);
+            isPosed = pose != Pose.Rest;
+        }
+    }
 
     /// <summary>The place in the world, whatever pose the object is in. Depth adds up along the parents and is never scaled.</summary>
     public Vector3 Position
     {
         get
         {
-            if (Parent is null)
-                return localPosition;
-            var place = Vector2.Transform(new Vector2(localPosition.X, localPosition.Y), Parent.World);
-            return new Vector3(place, localPosition.Z + Parent.Position.Z);
+            if (hasMoved)
+                Refresh();
+            return position;
         }
         set
         {
@@ -55,22 +64,8 @@ public sealed partial class Node
     {
         get
         {
-            if (!hasMoved)
-                return world;
-            world = Matrix3x2.CreateScale(scale);
-            if (rotation != 0)
-                world *= Matrix3x2.CreateRotation(rotation * MathF.PI / 180);
-            world.M31 = localPosition.X;
-            world.M32 = localPosition.Y;
-            if (pose != Pose.Rest)
-                world = PoseMatrix() * world;
-            worldTint = pose.Tint;
-            if (Parent is not null)
-            {
-                world *= Parent.World;
-                worldTint *= Parent.worldTint;
-            }
-            hasMoved = false;
+            if (hasMoved)
+                Refresh();
             return world;
         }
     }
@@ -80,16 +75,40 @@ public sealed partial class Node
     {
         get
         {
-            _ = World;
+            if (hasMoved)
+                Refresh();
             return worldTint;
         }
     }
 
-    Matrix3x2 PoseMatrix()
+    void Refresh()
     {
-        var matrix = Matrix3x2.CreateScale(pose.Scale) * Matrix3x2.CreateRotation(pose.Turn * MathF.PI / 180);
-        matrix.Translation = pose.Shift;
-        return matrix;
+        world = Place(new Vector2(localPosition.X, localPosition.Y), scale, rotation);
+        worldTint = Color.White;
+        if (isPosed)
+        {
+            world = Place(pose.Shift, pose.Scale, pose.Turn) * world;
+            worldTint = pose.Tint;
+        }
+        position = localPosition;
+        if (Parent is not null)
+        {
+            if (Parent.hasMoved)
+                Parent.Refresh();
+            ref readonly var outer = ref Parent.world;
+            position = new Vector3(Vector2.Transform(new Vector2(localPosition.X, localPosition.Y), outer), localPosition.Z + Parent.position.Z);
+            world *= outer;
+            worldTint *= Parent.worldTint;
+        }
+        hasMoved = false;
+    }
+
+    static Matrix3x2 Place(Vector2 shift, Vector2 scale, float turn)
+    {
+        if (turn == 0)
+            return new Matrix3x2(scale.X, 0, 0, scale.Y, shift.X, shift.Y);
+        var (sin, cos) = MathF.SinCos(turn * MathF.PI / 180);
+        return new Matrix3x2(scale.X * cos, scale.X * sin, -scale.Y * sin, scale.Y * cos, shift.X, shift.Y);
     }
 
     void Set<T>(ref T field, T value)

@@ -1,3 +1,4 @@
+using Lantern.Engine.Drawing;
 using Lantern.Engine.Layout;
 
 namespace Lantern.Engine.Scene;
@@ -47,6 +48,8 @@ public sealed partial class Node
 
     internal LayoutGroup? LayoutGroup { get; private set; }
 
+    internal WorldLayer? WorldLayer { get; private set; }
+
     /// <summary>The object's own flag, whatever its parents say.</summary>
     public bool Active
     {
@@ -88,6 +91,7 @@ public sealed partial class Node
         if (Parent is null)
             return;
         Leave();
+        MarkMoved();
         FollowParent();
     }
 
@@ -159,6 +163,8 @@ public sealed partial class Node
             Rect = rect;
         if (component is LayoutGroup group)
             LayoutGroup = group;
+        if (component is WorldLayer layer)
+            WorldLayer = layer;
         if (ActiveInHierarchy)
             App.SceneOrder++;
         component.Follow();

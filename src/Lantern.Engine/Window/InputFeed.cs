@@ -15,6 +15,7 @@ sealed unsafe class InputFeed : IDisposable
 
     readonly GCHandle self;
     Caret? caret;
+    bool hasWindowChanged;
 
     public InputFeed()
     {
@@ -25,6 +26,14 @@ sealed unsafe class InputFeed : IDisposable
 
     /// <summary>The program in front.</summary>
     public InputState? Target { get; set; }
+
+    /// <summary>Whether the window was uncovered, moved or resized since this was last asked: what it showed may be lost.</summary>
+    public bool TakeWindowChange()
+    {
+        var hasChanged = hasWindowChanged;
+        hasWindowChanged = false;
+        return hasChanged;
+    }
 
     public void FollowCaret()
     {
@@ -49,7 +58,10 @@ sealed unsafe class InputFeed : IDisposable
     [UnmanagedCallersOnly]
     static int Watch(nint state, SdlEvent* happened)
     {
-        if (GCHandle.FromIntPtr(state).Target is InputFeed { Target: { } input })
+        if (GCHandle.FromIntPtr(state).Target is not InputFeed feed)
+            return 0;
+        feed.hasWindowChanged |= happened->Type == SdlEvent.WindowChange;
+        if (feed.Target is { } input)
             Take(input, happened);
         return 0;
     }

@@ -24,9 +24,9 @@ sealed class SceneRenderer : IRenderer
     readonly RasterizerState cutting = new() { CullMode = CullMode.None, ScissorTestEnable = true };
     DynamicVertexBuffer? vertices;
     IndexBuffer? indices;
-
-    /// <summary>The first picture was made before there was a graphics card to show it.</summary>
-    bool hasNews = true;
+    int uploadedVersion;
+    int paintedVersion;
+    bool hasPainted;
 
     public SceneRenderer(GraphicsDevice device, PagedAtlas atlas, DrawList list)
     {
@@ -39,11 +39,19 @@ sealed class SceneRenderer : IRenderer
 
     public TexturePages Pages { get; }
 
+    /// <summary>Paints nothing when the picture is that of the last frame.</summary>
     public void Draw(App app)
     {
-        hasNews |= list.Update(app);
+        list.Update(app);
         atlas.Upload(Pages);
-        if (hasNews)
+        if (paintedVersion != list.Version)
+            Paint();
+    }
+
+    public void Paint()
+    {
+        paintedVersion = list.Version;
+        if (uploadedVersion != list.VertexVersion)
             Upload();
         Begin();
         foreach (var batch in list.Batches)
@@ -57,14 +65,24 @@ sealed class SceneRenderer : IRenderer
     /// </summary>
     public void DrawGround()
     {
-        if (vertices is null)
-            Grow(4096);
+        if (vertices is not null)
+            return;
+        Grow(4096);
         Begin();
         Draw(0, Matrix3x2.Identity, new PixelRect(0, 0, 1, 1), 0, 1);
     }
 
+    /// <summary>Whether anything was painted since this was last asked: only then has the window something new to show.</summary>
+    public bool TakeNews()
+    {
+        var hasNews = hasPainted;
+        hasPainted = false;
+        return hasNews;
+    }
+
     void Begin()
     {
+        hasPainted = true;
         device.Clear(Ground);
         device.BlendState = BlendState.AlphaBlend;
         device.DepthStencilState = DepthStencilState.None;
@@ -85,7 +103,7 @@ sealed class SceneRenderer : IRenderer
 
     void Upload()
     {
-        hasNews = false;
+        uploadedVersion = list.VertexVersion;
         if (list.QuadCount == 0)
             return;
         if (vertices is null || vertices.VertexCount < list.Vertices.Length)

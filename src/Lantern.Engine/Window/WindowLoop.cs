@@ -14,6 +14,7 @@ sealed class WindowLoop : Game
     readonly DrawList picture;
     readonly InputFeed input;
     SceneRenderer? renderer;
+    bool isDrawnInSoftware;
     int frameRate;
     volatile bool isClosing;
 
@@ -51,6 +52,8 @@ sealed class WindowLoop : Game
     {
         var (width, height) = (GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
         var pixels = new byte[width * height * 4];
+        // What was shown before may be gone by now.
+        renderer!.Paint();
         GraphicsDevice.GetBackBufferData(pixels);
         return Task.Run(() => WritePicture(path, new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque), pixels));
     }
@@ -71,10 +74,12 @@ sealed class WindowLoop : Game
 
     protected override void EndDraw()
     {
-        base.EndDraw();
+        if (renderer is null || renderer.TakeNews())
+            base.EndDraw();
         FrameShown?.Invoke(programs.Current);
         // The window is seen first, then all is made ready that a picture needs.
-        renderer ??= new SceneRenderer(GraphicsDevice, atlas, picture);
+        if (renderer is null)
+            Prepare();
         FollowFrameRate(programs.Current?.Screen.FrameRate ?? 60);
     }
 
@@ -91,8 +96,16 @@ sealed class WindowLoop : Game
         base.Dispose(disposing);
     }
 
+    void Prepare()
+    {
+        renderer = new SceneRenderer(GraphicsDevice, atlas, picture);
+        isDrawnInSoftware = SoftwareDrawing.IsDoneBy(GraphicsDevice.Adapter.Description);
+    }
+
     void Draw(App app)
     {
+        if (input.TakeWindowChange())
+            renderer!.Paint();
         app.Renderer = renderer;
         app.Screen.Resize(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
         input.Target = app.Input;
@@ -102,6 +115,8 @@ sealed class WindowLoop : Game
 
     void FollowFrameRate(int wanted)
     {
+        if (isDrawnInSoftware)
+            wanted = Math.Min(wanted, SoftwareDrawing.FrameRate);
         if (frameRate == wanted)
             return;
         frameRate = wanted;

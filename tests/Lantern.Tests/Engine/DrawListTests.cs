@@ -75,10 +75,9 @@ public sealed class DrawListTests : IDisposable
         var plate = Show(canvas, 1);
         Show(canvas, 2);
         Drawn();
-        Assert.False(list.Update(game.App));
 
         plate.Node.LocalPosition = new Vector3(100.4f, 0, 0);
-        Assert.True(list.Update(game.App));
+        list.Update(game.App);
         Assert.Equal(640, list.Vertices[0].Position.X);
         Assert.Equal(1, plate.FillCount);
 
@@ -91,6 +90,48 @@ public sealed class DrawListTests : IDisposable
         plate.Enabled = false;
         plate.Color = Color.White;
         Assert.Equal([2], Drawn());
+    }
+
+    [Fact]
+    public void The_picture_is_new_when_anything_that_shows_has_changed_and_only_then()
+    {
+        var camera = AddCamera();
+        var frame = Place(canvas, new Vector2(0, 0), new Vector2(200, 100));
+        frame.AddComponent<Clip>();
+        var plate = Show(Place(frame, Vector2.Zero, new Vector2(50, 50)), 1);
+        var actor = Show(game.Scene, 2);
+        Assert.True(IsNew(() => { }));
+        Assert.False(IsNew(() => { }));
+
+        Assert.True(IsNew(() => actor.Node.LocalPosition += Vector3.UnitX));
+        Assert.True(IsNew(() => camera.Node.LocalPosition += Vector3.UnitX));
+        Assert.True(IsNew(() => frame.Rect!.SizeDelta = new Vector2(100, 100)));
+        Assert.True(IsNew(() => plate.Color = Color.Black));
+        Assert.True(IsNew(() => actor.Order = 1));
+        Assert.True(IsNew(() => plate.Node.Active = false));
+        Assert.False(IsNew(() => plate.Node.LocalPosition += Vector3.UnitX));
+    }
+
+    [Fact]
+    public void What_others_push_aside_keeps_its_looks()
+    {
+        var first = Show(canvas, 1);
+        var others = new[] { Show(canvas, 2), Show(canvas, 3) };
+        others[0].Node.Rect!.Position = new Vector2(100, 0);
+        Drawn();
+        var before = Corners(1);
+
+        first.Node.Active = false;
+        Assert.Equal([2, 3], Drawn());
+        Assert.Equal(before, Corners(0));
+        others[0].Node.Active = false;
+        Drawn();
+        first.Node.Active = others[0].Node.Active = true;
+        others[0].Node.Rect!.Position = new Vector2(200, 0);
+        Assert.Equal([1, 2, 3], Drawn());
+        Assert.Equal(before[0].Position.X + 100, Corners(1)[0].Position.X);
+
+        Vertex[] Corners(int quad) => list.Vertices[(quad * 4)..(quad * 4 + 4)];
     }
 
     [Fact]
@@ -152,6 +193,14 @@ public sealed class DrawListTests : IDisposable
         return plate;
     }
 
+    bool IsNew(Action change)
+    {
+        var before = list.Version;
+        change();
+        Drawn();
+        return list.Version != before;
+    }
+
     /// <summary>The numbers of the plates, from the back to the front.</summary>
     List<int> Drawn()
     {
@@ -160,7 +209,6 @@ public sealed class DrawListTests : IDisposable
         return [.. Enumerable.Range(0, list.QuadCount).Select(quad => (int)(list.Vertices[quad * 4].Color & 255))];
     }
 
-    /// <summary>A quad that carries its number as its colour.</summary>
     /// <summary>Two pictures that fit into a page only when nothing else is there.</summary>
     sealed class Pair : Graphic
     {
@@ -171,6 +219,7 @@ public sealed class DrawListTests : IDisposable
         }
     }
 
+    /// <summary>A quad that carries its number as its colour.</summary>
     sealed class Plate : Graphic
     {
         public int Number { get; set; }

@@ -1,0 +1,142 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Lantern.Engine.Drawing;
+
+/// <summary>Puts the meshes among the vertices of the picture, and these into as few batches as can be.</summary>
+public sealed partial class DrawList
+{
+    Vertex[] vertices = [];
+    Vertex[] lastVertices = [];
+    int arrangement;
+
+    /// <summary>Gives every graphic its place among the quads. What has only shifted there is copied.</summary>
+    void Arrange()
+    {
+        isArranged = true;
+        arrangement++;
+        VertexVersion++;
+        (vertices, lastVertices) = (lastVertices, vertices);
+        QuadCount = 0;
+        foreach (ref var item in CollectionsMarshal.AsSpan(walk.Items))
+            QuadCount += item.QuadCount;
+        if (vertices.Length < QuadCount * 4)
+            vertices = new Vertex[Math.Max(QuadCount * 4, Math.Max(4096, vertices.Length * 2))];
+        batches.Clear();
+        var firstQuad = 0;
+        foreach (ref var item in CollectionsMarshal.AsSpan(walk.Items))
+        {
+            if (item.QuadCount == 0)
+                continue;
+            var drawn = item.Graphic.Drawn;
+            var lastQuad = drawn.Arrangement == arrangement - 1 && IsInPlace(item) ? drawn.FirstQuad : -1;
+            drawn.Arrangement = arrangement;
+            drawn.FirstQuad = firstQuad;
+            if (lastQuad < 0)
+                Place(item);
+            else
+                lastVertices.AsSpan(lastQuad * 4, item.QuadCount * 4).CopyTo(vertices.AsSpan(firstQuad * 4));
+            AddBatches(item);
+            firstQuad += item.QuadCount;
+        }
+    }
+
+    void AddBatches(in DrawItem item)
+    {
+        var drawn = item.Graphic.Drawn;
+        if (drawn.Page >= 0)
+        {
+            AddBatch(drawn.Page, item.Area, drawn.FirstQuad, item.QuadCount);
+            return;
+        }
+        var pages = drawn.Mesh.Pages;
+        for (var first = 0; first < pages.Length;)
+        {
+            var end = first + 1;
+            while (end < pages.Length && pages[end] == pages[first])
+                end++;
+            AddBatch(pages[first], item.Area, drawn.FirstQuad + first, end - first);
+            first = end;
+        }
+    }
+
+    void AddBatch(int page, DrawArea area, int firstQuad, int quadCount)
+    {
+        var known = CollectionsMarshal.AsSpan(batches);
+        if (known.Length > 0 && known[^1].Takes(page, area))
+            known[^1].Extend(quadCount);
+        else
+            batches.Add(new DrawBatch(page, area, firstQuad, quadCount));
+    }
+
+    bool IsInPlace(in DrawItem item) => !mustPlaceAll && item.Graphic.Drawn.MoveCount == item.Graphic.Node.MoveCount;
+
+    void Place(in DrawItem item)
+    {
+        VertexVersion++;
+        var graphic = item.Graphic;
+        var drawn = graphic.Drawn;
+        var space = item.Area.Space;
+        var matrix = graphic.StandsAlone ? Matrix3x2.Identity : graphic.Node.World;
+        if (!space.IsWorld)
+            matrix *= space.ToVertices;
+        drawn.MoveCount = graphic.Node.MoveCount;
+        drawn.SpacePixelsPerUnit = space.PixelsPerUnit;
+        var source = drawn.Mesh.Vertices;
+        var target = vertices.AsSpan(drawn.FirstQuad * 4, source.Length);
+        Move(source, target, matrix);
+        if (graphic.IsSharp && IsUpright(matrix, space))
+            Align(target, space.Grid);
+        var tint = graphic.Node.WorldTint;
+        if (space.IsWorld && graphic.IsLit)
+            tint *= light;
+        if (tint != Color.White)
+            Tint(target, tint);
+    }
+
+    static void Move(ReadOnlySpan<Vertex> source, Span<Vertex> target, Matrix3x2 matrix)
+    {
+        for (var i = 0; i < source.Length && i < target.Length; i++)
+        {
+            ref readonly var from = ref source[i];
+            ref var to = ref target[i];
+            var (x, y) = (from.Position.X, from.Position.Y);
+            to.Position.X = x * matrix.M11 + y * matrix.M21 + matrix.M31;
+            to.Position.Y = x * matrix.M12 + y * matrix.M22 + matrix.M32;
+            to.Color = from.Color;
+            to.Uv = from.Uv;
+        }
+    }
+
+    static bool IsUpright(in Matrix3x2 matrix, DrawSpace space)
+    {
+        var unit = space.IsWorld ? 1 : space.PixelsPerUnit;
+        return matrix is { M12: 0, M21: 0 } && MathF.Abs(MathF.Abs(matrix.M11) - unit) < 0.0001f && MathF.Abs(MathF.Abs(matrix.M22) - unit) < 0.0001f;
+    }
+
+    /// <summary>Corners that lie half-way between two pixels all go the same way, whatever the last digits say.</summary>
+    static void Align(Span<Vertex> corners, float grid)
+    {
+        foreach (ref var corner in corners)
+        {
+            corner.Position.X = MathF.Floor(corner.Position.X * grid + 0.51f) / grid;
+            corner.Position.Y = MathF.Floor(corner.Position.Y * grid + 0.51f) / grid;
+        }
+    }
+
+    static void Tint(Span<Vertex> corners, Color tint)
+    {
+        var alpha = Factor(tint.A);
+        var red = Factor(tint.R * tint.A);
+        var green = Factor(tint.G * tint.A);
+        var blue = Factor(tint.B * tint.A);
+        foreach (ref var corner in corners)
+        {
+            var color = corner.Color;
+            corner.Color = Scaled(color & 255, red) | Scaled(color >> 8 & 255, green) << 8 | Scaled(color >> 16 & 255, blue) << 16 | Scaled(color >> 24, alpha) << 24;
+        }
+
+        static uint Factor(float share) => (uint)(Math.Max(share, 0) * 256 + 0.5f);
+        static uint Scaled(uint channel, uint factor) => Math.Min(channel * factor + 128 >> 8, 255);
+    }
+}
