@@ -20,7 +20,7 @@ public sealed partial class EquipmentMod
             foreach (var (skill, level) in EnchantedSkills(item))
                 foreach (var passive in skill.passives)
                     Add(passive.key, passive.value.GetValue(level, SkillTemplate.TopLevel));
-            AddEnchantment(template.equipmentType, (int)Math.Clamp(item.EnchantExp, 0, int.MaxValue));
+            AddEnchantment(template.equipmentType, (int)item.EnchantExp);
             for (var rarity = 0; rarity < ForgedRarities && rarity <= (int)template.rarity; rarity++)
                 stars[rarity] += ForgeStars(template, item);
         }
