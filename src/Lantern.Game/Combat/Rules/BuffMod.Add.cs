@@ -15,7 +15,7 @@ public sealed partial class BuffMod
             return;
         if (buffTemplate is null)
         {
-            LogUtil.Once("null buff哪儿来的"); // Not translated.
+            LogUtil.Once($"null buff哪儿来的 创建人:{creator?.GetCombatModule().GetCombatName()}"); // Not translated.
             return;
         }
         if (IsImmuneTo(buffTemplate))

@@ -116,6 +116,7 @@ public sealed partial class CombatMod
         isOver = true;
         skillShields.Clear();
         buffMod.Destroy();
+        equipmentMod?.Destroy();
         GetDamage = null;
         MakeDamage = null;
         StateChanged = null;

@@ -38,6 +38,7 @@ public sealed partial class EquipmentMod
     {
         charges.Clear();
         replacements.Clear();
+        RefreshPets();
         foreach (var (template, item) in worn)
         {
             foreach (var skill in template.mobSkillDetails)
@@ -56,6 +57,17 @@ public sealed partial class EquipmentMod
         foreach (var detail in skill.skillStrengthenDetails)
             if (detail.strengthenSkillTemplate is not null)
                 replacements[detail.skillTemplate.index.Value] = detail.strengthenSkillTemplate;
+    }
+
+    void RefreshPets()
+    {
+        if (owner.GetCombatModule() is not { } actor)
+            return;
+        var pets = PetManager.GetInstance();
+        pets.ClearTargetPet(actor.GetCombatRoleId());
+        foreach (var (template, _) in worn)
+            foreach (var pet in template.petModules)
+                pets.GetRolePetModule(actor.GetCombatRoleId(), pet).SetOwner(actor);
     }
 
     /// <summary>What each set gives for as many of its pieces as are worn.</summary>

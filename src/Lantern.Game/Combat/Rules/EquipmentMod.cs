@@ -44,6 +44,13 @@ public sealed partial class EquipmentMod
         RefreshChargeSkill();
     }
 
+    /// <summary>Its hero has left the fight: the pets leave with it.</summary>
+    internal void Destroy()
+    {
+        if (owner.GetCombatModule() is { } actor)
+            PetManager.GetInstance().ClearTargetPet(actor.GetCombatRoleId());
+    }
+
     void PutOn(EquipmentTemplate template, EncryptionItemData item)
     {
         var slot = worn.FindIndex(other => other.Template.equipmentType == template.equipmentType);

@@ -1,0 +1,72 @@
+using Lantern.Game.Foundation.Timing;
+using Lantern.Game.Role;
+using Proto;
+
+namespace Lantern.Game.Combat;
+
+/// <summary>
+/// Buffs that the server gives outside of fights: to everyone, and to the player's role. They count for the player's side, but
+/// their time runs by the real clock, not in the fight.
+/// </summary>
+public sealed class ServerBuffManager : Singleton<ServerBuffManager>, IStartsWithGame
+{
+    /// <summary>Those for everyone first.</summary>
+    public readonly Watched<List<CombatBuffData>> serverCombatBuffData = new([]);
+
+    BuffData globalBuffs = new();
+    BuffData roleBuffs = new();
+
+    /// <summary>Asks for both lists. The server needn't answer when the client has the newest.</summary>
+    public void CheckBuff()
+    {
+        SyncUtils.GetInstance().BaseRequest(new Int64Data { Value = globalBuffs.Version }, Messages.GlobalBuffs);
+        SyncUtils.GetInstance().BaseRequest(new Int64Data { Value = roleBuffs.Version }, Messages.RoleBuffs);
+    }
+
+    protected override void Init()
+    {
+        var messages = ServerMsgManager.GetInstance();
+        messages.On(Messages.GlobalBuffs, data => Refresh(data, roleBuffs));
+        messages.On(Messages.RoleBuffs, data => Refresh(globalBuffs, data));
+        GameManager.GetInstance().SetJob(ClockJob.ServerBuffs, CheckBuff);
+        CombatLogic.GetInstance().AddOuterBuffs(CombatTag.PlayerHero, () => serverCombatBuffData.Value);
+        RoleInGame.GetInstance().AddListener(step =>
+        {
+            if (step == RoleStep.Changes)
+                Refresh(globalBuffs, new());
+        });
+    }
+
+    void Refresh(BuffData forAll, BuffData forRole)
+    {
+        (globalBuffs, roleBuffs) = (forAll, forRole);
+        serverCombatBuffData.Value.Clear();
+        Add(globalBuffs, FindPlayer());
+        Add(roleBuffs, null);
+        serverCombatBuffData.Tell();
+    }
+
+    /// <summary>Several stacks count as one.</summary>
+    void Add(BuffData data, CombatMod? creator)
+    {
+        foreach (var value in data.BuffValues)
+            if (ScriptObjectManager.GetInstance().GetBuffTemplate(value.BuffIndex) is { } template)
+                serverCombatBuffData.Value.Add(new CombatBuffData
+                {
+                    buffCreator = creator,
+                    buffTemplate = template,
+                    buffLevel = value.BuffLevel,
+                    stack = 1,
+                    buffLeftDuring = value.BuffOverTime - TimeUtils.GetInstance().TrickSecondTime(),
+                    buffOverTime = value.BuffOverTime,
+                });
+    }
+
+    static CombatMod? FindPlayer()
+    {
+        foreach (var hero in CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero))
+            if (hero.GetCombatModule().GetCombatRoleId() == SyncUtils.GetInstance().GetRoleId())
+                return hero;
+        return null;
+    }
+}
