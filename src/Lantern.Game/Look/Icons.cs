@@ -24,14 +24,20 @@ public static class Icons
         }
     }
 
-    static Sprite Load(string name)
+    /// <summary>The silhouette itself, 512 units wide and high from its upper left corner.</summary>
+    public static SKPath ReadOutline(string name)
     {
         var file = Assets.PathOf($"icons/{name}.svg");
         if (!File.Exists(file))
             throw new FileNotFoundException($"There is no icon '{name}' in assets/icons: 'node tools/icon.mjs {name}' adds it.", file);
         var svg = File.ReadAllText(file);
         var start = svg.IndexOf(" d=\"", StringComparison.Ordinal) + 4;
-        var path = SKPath.ParseSvgPathData(svg[start..svg.IndexOf('"', start)]) ?? throw new InvalidDataException($"The icon '{name}' is damaged.");
+        return SKPath.ParseSvgPathData(svg[start..svg.IndexOf('"', start)]) ?? throw new InvalidDataException($"The icon '{name}' is damaged.");
+    }
+
+    static Sprite Load(string name)
+    {
+        var path = ReadOutline(name);
         return new Sprite(name, Side, Side, canvas =>
         {
             using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };

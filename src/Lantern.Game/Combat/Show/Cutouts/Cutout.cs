@@ -1,0 +1,99 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Lantern.Game.Combat.Show.Cutouts;
+
+/// <summary>
+/// A figure of the shadow play: leather pieces on joints, drawn in its rest pose, looking to the right. Its feet stand at 0|0 and a
+/// man's head ends at 100. Pieces that are added later lie on top.
+/// </summary>
+public sealed class Cutout
+{
+    readonly List<Piece> pieces = [];
+    readonly List<Link> links = [];
+    (float Middle, float Reach)? footing;
+
+    /// <summary>From its feet to the place for its name.</summary>
+    public required float Height { get; init; }
+
+    /// <summary>The colour of its panes.</summary>
+    public Color Accent { get; init; } = Theme.Amber;
+
+    /// <summary>What it covers of the ground: the middle, and the way from there to either end.</summary>
+    internal (float Middle, float Reach) Footing => footing ??= Measure();
+
+    internal ReadOnlyList<Piece> Pieces => new(pieces);
+
+    /// <summary>Parents stand before what hangs on them.</summary>
+    internal ReadOnlyList<Link> Links => new(links);
+
+    /// <summary>A single piece in the shape of an icon.</summary>
+    public static Cutout Of(string icon)
+    {
+        const float Height = 96;
+        var path = Icons.ReadOutline(icon);
+        var bounds = path.TightBounds;
+        var scale = Height / Math.Max(bounds.Width, bounds.Height);
+        path.Transform(new SKMatrix(scale, 0, -bounds.MidX * scale, 0, -scale, bounds.Bottom * scale, 0, 0, 1));
+        return new Cutout { Height = bounds.Height * scale }.On(Cutouts.Joint.Root).Add(path, Ink.Leather);
+    }
+
+    /// <summary>A joint at this place. What hangs on it is turned by <paramref name="rest"/> degrees from how it is drawn.</summary>
+    public Cutout Joint(Joint joint, Joint parent, float x, float y, float rest = 0)
+    {
+        links.Add(new Link(joint, parent, new Vector2(x, y), Vector2.Zero, rest));
+        return this;
+    }
+
+    /// <summary>A joint whose pieces bend along the way to their far end.</summary>
+    public Cutout Soft(Joint joint, Joint parent, float x, float y, float wayX, float wayY)
+    {
+        links.Add(new Link(joint, parent, new Vector2(x, y), new Vector2(wayX, wayY), 0));
+        return this;
+    }
+
+    /// <summary>Begins a piece; the layers that follow are cut into it.</summary>
+    public Cutout On(Joint joint)
+    {
+        pieces.Add(new Piece(joint));
+        return this;
+    }
+
+    public Cutout Leather(string points) => Add(Outline.Closed(points), Ink.Leather);
+
+    public Cutout Shade(string points) => Add(Outline.Closed(points), Ink.Shade);
+
+    public Cutout Pane(string points) => Add(Outline.Closed(points), Ink.Pane);
+
+    public Cutout Light(string points) => Add(Outline.Closed(points), Ink.Light);
+
+    public Cutout Limb(float x1, float y1, float width1, float x2, float y2, float width2) => Add(Outline.Limb(x1, y1, width1, x2, y2, width2), Ink.Leather);
+
+    public Cutout Disc(float x, float y, float radius, float radiusY = 0) => Add(Outline.Disc(x, y, radius, radiusY), Ink.Leather);
+
+    public Cutout PaneDisc(float x, float y, float radius, float radiusY = 0) => Add(Outline.Disc(x, y, radius, radiusY), Ink.Pane);
+
+    public Cutout LightDisc(float x, float y, float radius, float radiusY = 0) => Add(Outline.Disc(x, y, radius, radiusY), Ink.Light);
+
+    public Cutout Cut(float width, string points) => Add(Outline.Open(points), Ink.Cut, width);
+
+    public Cutout Ring(float width, float x, float y, float radius) => Add(Outline.Disc(x, y, radius), Ink.Cut, width);
+
+    public Cutout Stick(float width, string points) => Add(Outline.Open(points), Ink.Stick, width);
+
+    (float, float) Measure()
+    {
+        const float AirborneReach = 14, Ankle = 8;
+        var (left, right) = (float.MaxValue, float.MinValue);
+        foreach (var piece in pieces)
+            if (piece.Min.Y < Ankle)
+                (left, right) = (Math.Min(left, piece.Min.X), Math.Max(right, piece.Max.X));
+        return left < right ? ((left + right) / 2, (right - left) / 2) : (0, AirborneReach);
+    }
+
+    Cutout Add(SKPath path, Ink ink, float width = 0)
+    {
+        pieces[^1].Add(path, ink, width);
+        return this;
+    }
+}

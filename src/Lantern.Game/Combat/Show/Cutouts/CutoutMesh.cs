@@ -1,0 +1,89 @@
+using System.Numerics;
+using Lantern.Engine.Drawing;
+
+namespace Lantern.Game.Combat.Show.Cutouts;
+
+/// <summary>Puts the pieces of a figure in place for a stance. One is enough for all figures of a stage.</summary>
+sealed class CutoutMesh
+{
+    /// <summary>Something soft bends in so many steps.</summary>
+    const int SoftRows = 6;
+
+    readonly Matrix3x2[] places = new Matrix3x2[(int)Joint.Count];
+    readonly Link[] links = new Link[(int)Joint.Count];
+
+    /// <summary>From the figure's own units to where it stands.</summary>
+    public void Set(Cutout cutout, Stance stance, in Matrix3x2 place)
+    {
+        places[(int)Joint.Root] = PlaceOf(default, 0, stance[Joint.Root]) * place;
+        foreach (var link in cutout.Links)
+        {
+            links[(int)link.Joint] = link;
+            places[(int)link.Joint] = PlaceOf(link.Place, link.Rest, stance[link.Joint]) * places[(int)link.Parent];
+        }
+    }
+
+    public void AddBodies(Mesh mesh, Dressed figure, Stance stance, Color color)
+    {
+        for (var i = 0; i < figure.Cutout.Pieces.Count; i++)
+            Add(mesh, figure.Cutout.Pieces[i], stance, figure.Body(i), default, Mesh.Pack(color));
+    }
+
+    /// <param name="cover">Without cover the glow adds its light to what lies behind.</param>
+    public void AddGlows(Mesh mesh, Dressed figure, Stance stance, Color color, bool cover = true)
+    {
+        var packed = cover ? Mesh.Pack(color) : Mesh.Pack(color) & 0x00FFFFFF;
+        for (var i = 0; i < figure.Cutout.Pieces.Count; i++)
+            Add(mesh, figure.Cutout.Pieces[i], stance, figure.Glow(i), Dressed.GlowRoom, packed);
+    }
+
+    static Matrix3x2 PlaceOf(Vector2 joint, float rest, in Stance.Move move)
+    {
+        var matrix = Matrix3x2.CreateTranslation(-joint) * Matrix3x2.CreateScale(move.Stretch) * Matrix3x2.CreateRotation((rest + move.Turn) * MathF.PI / 180);
+        return matrix * Matrix3x2.CreateTranslation(joint + move.Shift);
+    }
+
+    void Add(Mesh mesh, Piece piece, Stance stance, AtlasPiece picture, Vector2 room, uint color)
+    {
+        var (min, max) = (piece.Min - room, piece.Max + room);
+        var link = links[(int)piece.Joint];
+        var bend = piece.Joint == Joint.Root ? 0 : stance[piece.Joint].Bend;
+        var matrix = places[(int)piece.Joint];
+        if (link.Softness == Vector2.Zero || MathF.Abs(bend) < 0.2f)
+        {
+            mesh.Add(picture.Page, Corner(min, picture, 0, 1), Corner(new Vector2(min.X, max.Y), picture, 0, 0), Corner(max, picture, 1, 0), Corner(new Vector2(max.X, min.Y), picture, 1, 1));
+            return;
+        }
+        // Rows run across the way to the far end.
+        var isUpright = MathF.Abs(link.Softness.Y) > MathF.Abs(link.Softness.X);
+        var (left, right) = Row(0);
+        for (var row = 1; row <= SoftRows; row++)
+        {
+            var (nextLeft, nextRight) = Row(row / (float)SoftRows);
+            if (isUpright)
+                mesh.Add(picture.Page, left, nextLeft, nextRight, right);
+            else
+                mesh.Add(picture.Page, left, right, nextRight, nextLeft);
+            (left, right) = (nextLeft, nextRight);
+        }
+
+        (Vertex, Vertex) Row(float share) => isUpright
+            ? (Bent(new Vector2(min.X, float.Lerp(min.Y, max.Y, share)), 0, 1 - share), Bent(new Vector2(max.X, float.Lerp(min.Y, max.Y, share)), 1, 1 - share))
+            : (Bent(new Vector2(float.Lerp(min.X, max.X, share), min.Y), share, 1), Bent(new Vector2(float.Lerp(min.X, max.X, share), max.Y), share, 0));
+
+        Vertex Bent(Vector2 point, float u, float v)
+        {
+            var from = point - link.Place;
+            var way = Math.Clamp(Vector2.Dot(from, link.Softness) / link.Softness.LengthSquared(), 0, 1.2f);
+            var (sin, cos) = MathF.SinCos(bend * way * MathF.PI / 180);
+            return Corner(link.Place + new Vector2(from.X * cos - from.Y * sin, from.X * sin + from.Y * cos), picture, u, v);
+        }
+
+        Vertex Corner(Vector2 point, in AtlasPiece picture, float u, float v) => new()
+        {
+            Position = new Vector3(Vector2.Transform(point, matrix), 0),
+            Color = color,
+            Uv = new Vector2(float.Lerp(picture.UvMin.X, picture.UvMax.X, u), float.Lerp(picture.UvMin.Y, picture.UvMax.Y, v)),
+        };
+    }
+}

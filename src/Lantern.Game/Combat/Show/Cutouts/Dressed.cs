@@ -1,0 +1,62 @@
+using System.Numerics;
+using Lantern.Engine.Drawing;
+using SkiaSharp;
+
+namespace Lantern.Game.Combat.Show.Cutouts;
+
+/// <summary>A figure in its colours, with its pieces in the atlas. All fighters that look the same share one.</summary>
+/// <param name="size">World units to one of the drawing.</param>
+sealed class Dressed(Cutout cutout, Color dye, float size)
+{
+    /// <summary>The soft light around a figure needs fewer pixels.</summary>
+    const float GlowReach = 5, GlowSharpness = 0.3f;
+
+    readonly AtlasPiece[] bodies = new AtlasPiece[cutout.Pieces.Count];
+    readonly AtlasPiece[] glows = new AtlasPiece[cutout.Pieces.Count];
+    Atlas? atlas;
+    int generation;
+    int pixels;
+
+    public Cutout Cutout => cutout;
+
+    public AtlasPiece Body(int piece) => bodies[piece];
+
+    /// <summary>Covers <see cref="GlowReach"/> more to each side.</summary>
+    public AtlasPiece Glow(int piece) => glows[piece];
+
+    public static Vector2 GlowRoom => new(GlowReach);
+
+    /// <summary>World units to one of the drawing.</summary>
+    public float Size => size;
+
+    /// <summary>Paints what is not in the atlas yet.</summary>
+    public void Paint(Atlas into, float pixelsPerUnit)
+    {
+        // In steps of a few percent: a stage that zooms doesn't paint everybody anew for each frame.
+        var steps = (int)MathF.Ceiling(pixelsPerUnit * size * 16);
+        if (atlas == into && generation == into.Generation && pixels == steps)
+            return;
+        (atlas, generation, pixels) = (into, into.Generation, steps);
+        for (var i = 0; i < bodies.Length; i++)
+        {
+            var piece = cutout.Pieces[i];
+            bodies[i] = Paint(into, piece, steps / 16f, 0, static (canvas, key) => Leather.Paint(canvas, key.Piece, key.Dye));
+            glows[i] = Paint(into, piece, steps / 16f * GlowSharpness, GlowReach, static (canvas, key) => Leather.PaintGlow(canvas, key.Piece, GlowReach * 0.42f));
+        }
+    }
+
+    AtlasPiece Paint(Atlas into, Piece piece, float scale, float room, Action<SKCanvas, Key> paint)
+    {
+        var size = (piece.Max - piece.Min + new Vector2(2 * room)) * scale;
+        var key = new Key(piece, new Dye(dye, cutout.Accent, cutout.Height), scale, room, paint);
+        return into.Get(key, Math.Max(1, (int)MathF.Ceiling(size.X)), Math.Max(1, (int)MathF.Ceiling(size.Y)), static (canvas, key) =>
+        {
+            var size = key.Piece.Max - key.Piece.Min + new Vector2(2 * key.Room);
+            canvas.Scale(MathF.Ceiling(size.X * key.Scale) / size.X, -MathF.Ceiling(size.Y * key.Scale) / size.Y);
+            canvas.Translate(key.Room - key.Piece.Min.X, -key.Room - key.Piece.Max.Y);
+            key.Paint(canvas, key);
+        });
+    }
+
+    readonly record struct Key(Piece Piece, Dye Dye, float Scale, float Room, Action<SKCanvas, Key> Paint);
+}

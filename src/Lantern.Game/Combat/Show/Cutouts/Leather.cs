@@ -1,0 +1,101 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Lantern.Game.Combat.Show.Cutouts;
+
+/// <summary>The colours in which a figure is dyed.</summary>
+readonly record struct Dye(Color Body, Color Accent, float Height);
+
+/// <summary>Paints the pieces of figures for the atlas: dyed leather with a rim of light, and lit from behind where it is cut.</summary>
+static class Leather
+{
+    /// <summary>Between layers the light shines through.</summary>
+    const float Gap = 0.45f, Rim = 0.7f;
+
+    static readonly Color light = Color.FromHex("#FFD08A"), paper = Color.FromHex("#FFF0CE");
+
+    /// <summary>The canvas is in the figure's own units, y up.</summary>
+    public static void Paint(SKCanvas canvas, Piece piece, in Dye dye)
+    {
+        foreach (var layer in piece.Layers)
+            switch (layer.Ink)
+            {
+                case Ink.Leather:
+                    PaintLeather(canvas, layer.Path, Color.Lerp(dye.Body, light, 0.17f), dye.Body, dye.Height);
+                    break;
+                case Ink.Shade:
+                    var shade = Color.Lerp(dye.Body, Theme.Night, 0.45f);
+                    PaintLeather(canvas, layer.Path, Color.Lerp(shade, light, 0.08f), shade, dye.Height);
+                    break;
+                case Ink.Pane:
+                    PaintPane(canvas, layer.Path, dye.Accent);
+                    break;
+                case Ink.Light:
+                    Fill(canvas, layer.Path, paper);
+                    break;
+                case Ink.Cut:
+                    Stroke(canvas, layer.Path, light, layer.Width);
+                    break;
+                case Ink.Stick:
+                    Stroke(canvas, layer.Path, light, layer.Width + Gap);
+                    Stroke(canvas, layer.Path, dye.Body, layer.Width);
+                    break;
+            }
+    }
+
+    /// <summary>The soft light around a piece.</summary>
+    public static void PaintGlow(SKCanvas canvas, Piece piece, float blur)
+    {
+        using var soft = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(blur, blur) };
+        canvas.SaveLayer(soft);
+        foreach (var layer in piece.Layers)
+            if (layer.Width > 0)
+                Stroke(canvas, layer.Path, Color.White, layer.Width);
+            else
+                Fill(canvas, layer.Path, Color.White);
+        canvas.Restore();
+    }
+
+    static void PaintLeather(SKCanvas canvas, SKPath path, Color top, Color bottom, float height)
+    {
+        Stroke(canvas, path, light, Gap * 2);
+        using var dyed = SKShader.CreateLinearGradient(new SKPoint(0, height), new SKPoint(0, 0), [Sk(top), Sk(bottom)], SKShaderTileMode.Clamp);
+        using var body = new SKPaint { Shader = dyed, IsAntialias = true };
+        canvas.DrawPath(path, body);
+        PaintRim(canvas, path, light);
+    }
+
+    static void PaintPane(SKCanvas canvas, SKPath path, Color color)
+    {
+        var bounds = path.TightBounds;
+        var middle = new SKPoint(bounds.MidX, bounds.MidY);
+        using var glow = SKShader.CreateRadialGradient(middle, Math.Max(bounds.Width, bounds.Height) * 0.6f, [Sk(Color.Lerp(color, paper, 0.55f)), Sk(color)], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = glow, IsAntialias = true };
+        canvas.DrawPath(path, paint);
+    }
+
+    /// <summary>What is left of a shape when it is taken away a little lower and to the side is the edge that the light touches.</summary>
+    static void PaintRim(SKCanvas canvas, SKPath path, Color color)
+    {
+        canvas.SaveLayer();
+        Fill(canvas, path, color);
+        using var cut = new SKPaint { BlendMode = SKBlendMode.DstOut, IsAntialias = true };
+        canvas.Translate(-Rim, -Rim);
+        canvas.DrawPath(path, cut);
+        canvas.Restore();
+    }
+
+    static void Fill(SKCanvas canvas, SKPath path, Color color)
+    {
+        using var paint = new SKPaint { Color = Sk(color), IsAntialias = true };
+        canvas.DrawPath(path, paint);
+    }
+
+    static void Stroke(SKCanvas canvas, SKPath path, Color color, float width)
+    {
+        using var paint = new SKPaint { Color = Sk(color), IsAntialias = true, IsStroke = true, StrokeWidth = width, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
+        canvas.DrawPath(path, paint);
+    }
+
+    static SKColor Sk(Color color) => new((byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255), (byte)(color.A * 255));
+}

@@ -1,0 +1,26 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Lantern.Game.Combat.Show.Cutouts;
+
+/// <summary>A piece of leather that hangs on a joint, with all that is cut into it.</summary>
+sealed class Piece(Joint joint)
+{
+    /// <summary>Room for the rim of light.</summary>
+    const float Margin = 1.5f;
+
+    public Joint Joint => joint;
+    public List<Layer> Layers { get; } = [];
+
+    /// <summary>What it covers.</summary>
+    public Vector2 Min { get; private set; } = new(float.MaxValue);
+    public Vector2 Max { get; private set; } = new(float.MinValue);
+
+    public void Add(SKPath path, Ink ink, float width = 0)
+    {
+        Layers.Add(new Layer(path, ink, width));
+        var (bounds, room) = (path.TightBounds, Margin + width / 2);
+        Min = Vector2.Min(Min, new Vector2(bounds.Left - room, bounds.Top - room));
+        Max = Vector2.Max(Max, new Vector2(bounds.Right + room, bounds.Bottom + room));
+    }
+}

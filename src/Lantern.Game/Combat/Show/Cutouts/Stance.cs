@@ -1,0 +1,76 @@
+using System.Numerics;
+
+namespace Lantern.Game.Combat.Show.Cutouts;
+
+/// <summary>How far the joints of a figure have moved from their rest. Degrees count counter-clockwise, the figure looks to the right.</summary>
+public sealed class Stance
+{
+    readonly Move[] moves = new Move[(int)Joint.Count];
+
+    public Stance() => Clear();
+
+    internal ref Move this[Joint joint] => ref moves[(int)joint];
+
+    public void Clear() => Array.Fill(moves, Move.Rest);
+
+    public Stance Turn(Joint joint, float degrees)
+    {
+        moves[(int)joint].Turn += degrees;
+        return this;
+    }
+
+    /// <summary>Turns the whole figure around a point so high above its feet.</summary>
+    public Stance Roll(float degrees, float height)
+    {
+        var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
+        return Turn(Joint.Root, degrees).Shift(Joint.Root, height * sin, height * (1 - cos));
+    }
+
+    /// <summary>Turns the far end of something soft further than its beginning.</summary>
+    public Stance Bend(Joint joint, float degrees)
+    {
+        moves[(int)joint].Bend += degrees;
+        return this;
+    }
+
+    public Stance Shift(Joint joint, float x, float y)
+    {
+        moves[(int)joint].Shift += new Vector2(x, y);
+        return this;
+    }
+
+    public Stance Stretch(Joint joint, float x, float y)
+    {
+        moves[(int)joint].Stretch *= new Vector2(x, y);
+        return this;
+    }
+
+    /// <summary>Goes a part of the way towards another stance; what is soft lags behind.</summary>
+    internal void Follow(Stance goal, ReadOnlyList<Link> links, float seconds)
+    {
+        const float Stiff = 32, Soft = 9;
+        var (stiff, soft) = (1 - MathF.Exp(-Stiff * seconds), 1 - MathF.Exp(-Soft * seconds));
+        moves[0] = Move.Lerp(moves[0], goal.moves[0], stiff);
+        foreach (var link in links)
+        {
+            ref var move = ref moves[(int)link.Joint];
+            move = Move.Lerp(move, goal.moves[(int)link.Joint], link.Softness == Vector2.Zero ? stiff : soft);
+        }
+    }
+
+    internal struct Move
+    {
+        public static readonly Move Rest = new() { Stretch = Vector2.One };
+
+        public float Turn, Bend;
+        public Vector2 Shift, Stretch;
+
+        public static Move Lerp(in Move from, in Move to, float t) => new()
+        {
+            Turn = float.Lerp(from.Turn, to.Turn, t),
+            Bend = float.Lerp(from.Bend, to.Bend, t),
+            Shift = Vector2.Lerp(from.Shift, to.Shift, t),
+            Stretch = Vector2.Lerp(from.Stretch, to.Stretch, t),
+        };
+    }
+}

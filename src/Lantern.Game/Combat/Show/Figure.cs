@@ -1,0 +1,127 @@
+using System.Numerics;
+using Lantern.Game.Combat.Show.Cutouts;
+
+namespace Lantern.Game.Combat.Show;
+
+/// <summary>
+/// A fighter as it is seen: a cut-out figure that is told what to do and does it in its own way. It only shows; the rules never
+/// ask it anything. <see cref="ShadowStage"/> makes it and uses it again.
+/// </summary>
+public sealed class Figure
+{
+    /// <summary>World units to one of the drawing, for a figure as large as a man.</summary>
+    internal const float UnitsPerPoint = 0.027f;
+
+    const float FlashSeconds = 0.14f, FlinchSeconds = 0.3f, TurnSeconds = 0.1f, AppearSeconds = 0.25f;
+
+    /// <summary>The dead lie still for the last part of their time and fade.</summary>
+    const float FadeFrom = 1.45f;
+
+    readonly Stance goal = new();
+    FigureKind kind = null!;
+    FigureAction action;
+    float seconds;
+    float actionSeconds;
+    float blowAt;
+    float endAt;
+    float hold;
+    float walkSpeed;
+    float flinch;
+    float facing;
+    float age;
+
+    internal Dressed Dressed { get; private set; } = null!;
+    internal Stance Stance { get; } = new();
+
+    /// <summary>Where its feet stand.</summary>
+    public Vector2 Place { get; set; }
+
+    /// <summary>Looks to the left.</summary>
+    public bool IsMirrored { get; set; }
+
+    /// <summary>From its feet to the top of its head, in world units.</summary>
+    public float Height => Dressed.Cutout.Height * Dressed.Size;
+
+    /// <summary>From 1 at a hit to 0 shortly after.</summary>
+    internal float Flash { get; private set; }
+
+    internal float Opacity => action == FigureAction.Die ? Math.Clamp((2 - ActionTime) / (2 - FadeFrom), 0, 1) : Math.Min(1, age / AppearSeconds);
+
+    /// <summary>It turns like a sheet of leather: through its thin edge.</summary>
+    internal float Facing => facing;
+
+    /// <summary>0 at the start of what it does, 1 at the blow, 2 at the end.</summary>
+    float ActionTime => actionSeconds < blowAt ? actionSeconds / blowAt : Math.Min(2, 1 + (actionSeconds - blowAt) / Math.Max(endAt - blowAt, 0.01f));
+
+    public void Stand() => walkSpeed = 0;
+
+    /// <param name="speed">World units a second; its steps keep pace.</param>
+    public void Walk(float speed) => walkSpeed = speed;
+
+    /// <summary>Begins to do something, whatever it did before. The blow falls and the end comes after these seconds.</summary>
+    public void Act(FigureAction what, float blowSeconds, float endSeconds)
+    {
+        (action, actionSeconds, blowAt, endAt) = (what, 0, Math.Max(blowSeconds, 0.01f), endSeconds);
+    }
+
+    public void Act(FigureAction what, in AnimationTimes times, float stepSeconds) => Act(what, times.Blow * stepSeconds, times.End * stepSeconds);
+
+    /// <summary>It was hit: it flashes, jolts and stands still for a moment.</summary>
+    public void Hit(float strength = 1)
+    {
+        Flash = Math.Min(1, 0.5f + strength * 0.5f);
+        flinch = Math.Max(flinch, strength);
+        Hold(0.03f + 0.03f * strength);
+    }
+
+    /// <summary>Stops in the midst of what it does, as if the blow had weight, and catches up afterwards.</summary>
+    public void Hold(float forSeconds) => hold = Math.Max(hold, forSeconds);
+
+    public void Fall(float forSeconds) => Act(FigureAction.Die, forSeconds * 0.5f, forSeconds);
+
+    internal void Begin(FigureKind newKind, Dressed dressed)
+    {
+        (kind, Dressed) = (newKind, dressed);
+        (action, walkSpeed, flinch, hold, age, Flash) = (FigureAction.None, 0, 0, 0, 0, 0);
+        (IsMirrored, facing) = (false, 1);
+        Stance.Clear();
+    }
+
+    internal void Step(float delta)
+    {
+        age += delta;
+        Flash = Math.Max(0, Flash - delta / FlashSeconds);
+        flinch = Math.Max(0, flinch - delta / FlinchSeconds);
+        facing = Math.Clamp(facing + (IsMirrored ? -2 : 2) * delta / TurnSeconds, -1, 1);
+        if (hold > 0)
+        {
+            hold -= delta;
+            actionSeconds += delta * 0.1f;
+            return;
+        }
+        seconds += delta;
+        actionSeconds += delta;
+        if (action != FigureAction.None && action != FigureAction.Die && actionSeconds >= endAt)
+            action = FigureAction.None;
+        goal.Clear();
+        Move();
+        Stance.Follow(goal, Dressed.Cutout.Links, delta);
+    }
+
+    void Move()
+    {
+        if (action == FigureAction.Die)
+        {
+            kind.Fall(goal, ActionTime);
+            return;
+        }
+        if (walkSpeed > 0 && action == FigureAction.None)
+            kind.Walk(goal, seconds);
+        else
+            kind.Stand(goal, seconds);
+        if (action != FigureAction.None)
+            kind.Of(action)(goal, ActionTime);
+        if (flinch > 0)
+            kind.Flinch(goal, flinch * flinch);
+    }
+}

@@ -1,0 +1,62 @@
+using System.Numerics;
+using Lantern.Engine.Drawing;
+using Lantern.Game.Combat.Show.Cutouts;
+
+namespace Lantern.Game.Combat.Show;
+
+/// <summary>
+/// Draws all figures of a stage in one go, those that stand nearer in front. Two hundred of them move on every frame, so none is
+/// an object of the scene.
+/// </summary>
+sealed class FigureLayer : Graphic
+{
+    static readonly Color glow = Color.FromHex("#FFC777"), flash = Color.FromHex("#FFF3DC");
+
+    readonly CutoutMesh builder = new();
+    readonly List<Figure> figures = [];
+    readonly Queue<Dressed> toPaint = [];
+
+    public List<Figure> Figures => figures;
+
+    protected override bool IsSharp => false;
+    protected override bool IsLit => true;
+
+    /// <summary>Has its pieces painted before it is seen, one figure a frame.</summary>
+    public void Prepare(Dressed dressed) => toPaint.Enqueue(dressed);
+
+    protected override void Fill(Mesh mesh, Atlas atlas)
+    {
+        if (toPaint.TryDequeue(out var next))
+            next.Paint(atlas, mesh.PixelsPerUnit);
+        SortByDepth();
+        foreach (var figure in figures)
+            Add(mesh, atlas, figure);
+    }
+
+    /// <summary>They are nearly in order from the frame before.</summary>
+    void SortByDepth()
+    {
+        for (var i = 1; i < figures.Count; i++)
+        {
+            var figure = figures[i];
+            var place = i;
+            for (; place > 0 && figures[place - 1].Place.Y < figure.Place.Y; place--)
+                figures[place] = figures[place - 1];
+            figures[place] = figure;
+        }
+    }
+
+    void Add(Mesh mesh, Atlas atlas, Figure figure)
+    {
+        var opacity = figure.Opacity;
+        if (opacity <= 0)
+            return;
+        var dressed = figure.Dressed;
+        dressed.Paint(atlas, mesh.PixelsPerUnit);
+        builder.Set(dressed.Cutout, figure.Stance, Matrix3x2.CreateScale(dressed.Size * figure.Facing, dressed.Size) * Matrix3x2.CreateTranslation(figure.Place));
+        builder.AddGlows(mesh, dressed, figure.Stance, glow.WithAlpha(0.45f * opacity));
+        builder.AddBodies(mesh, dressed, figure.Stance, Color.White.WithAlpha(opacity));
+        if (figure.Flash > 0)
+            builder.AddGlows(mesh, dressed, figure.Stance, flash.WithAlpha(figure.Flash * 0.8f), cover: false);
+    }
+}

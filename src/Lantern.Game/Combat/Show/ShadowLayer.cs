@@ -1,0 +1,32 @@
+using System.Numerics;
+using Lantern.Engine.Drawing;
+using SkiaSharp;
+
+namespace Lantern.Game.Combat.Show;
+
+/// <summary>The soft shadows at the feet of all figures, below everything that stands on the stage.</summary>
+sealed class ShadowLayer : Graphic
+{
+    const float Flatness = 0.24f, Depth = 0.55f;
+
+    public required IReadOnlyList<Figure> Figures { get; init; }
+
+    protected override bool IsSharp => false;
+
+    protected override void Fill(Mesh mesh, Atlas atlas)
+    {
+        var shadow = atlas.Get(nameof(ShadowLayer), 64, 64, static (canvas, _) =>
+        {
+            using var soft = SKShader.CreateRadialGradient(new SKPoint(32, 32), 32, [SKColors.White, SKColors.White.WithAlpha(0)], SKShaderTileMode.Clamp);
+            using var paint = new SKPaint { Shader = soft };
+            canvas.DrawRect(0, 0, 64, 64, paint);
+        });
+        foreach (var figure in Figures)
+        {
+            var (cutout, scale) = (figure.Dressed.Cutout, figure.Dressed.Size);
+            var middle = figure.Place + new Vector2(cutout.Footing.Middle * scale * figure.Facing, 0);
+            var reach = new Vector2(1, Flatness) * (cutout.Footing.Reach * scale * 1.25f);
+            mesh.Add(middle - reach, middle + reach, shadow, Color.Black.WithAlpha(Depth * figure.Opacity));
+        }
+    }
+}

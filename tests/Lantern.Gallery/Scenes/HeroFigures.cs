@@ -1,0 +1,13 @@
+using Lantern.Game.Data.Views;
+
+namespace Lantern.Gallery.Scenes;
+
+/// <summary>All jobs, and what skins make of them.</summary>
+public sealed class HeroFigures : Performance
+{
+    protected override IEnumerable<CombatModuleTemplate> Looks =>
+    [
+        .. Shipped.World.jobTemplates.Select(job => job.combatModuleTemplate),
+        .. Shipped.World.jobTemplates.SelectMany(job => job.skins).Select(skin => skin.combatModuleTemplate),
+    ];
+}

@@ -1,0 +1,68 @@
+using System.Numerics;
+using Lantern.Engine.Timing;
+using Lantern.Game.Combat.Show;
+using Lantern.Game.Data.Views;
+using Lantern.Game.Foundation.Screens;
+using Lantern.Game.Look.Scenery;
+
+namespace Lantern.Gallery.Scenes;
+
+/// <summary>Figures that show all they can do, one after the other. In a picture each is caught at another moment of it.</summary>
+public abstract class Performance : GalleryScene
+{
+    const int Columns = 4;
+
+    protected abstract IEnumerable<CombatModuleTemplate> Looks { get; }
+
+    protected virtual string Place => "草原";
+    protected virtual Vector2 Room => new(4.6f, 3.4f);
+
+    public override float Seconds => 4.2f;
+
+    public override void Build(Node canvas)
+    {
+        ScreenFit.GetInstance();
+        var world = canvas.App.Scene;
+        var place = Shipped.World.mapModuleTemplates.Named(Place);
+        world.Add(Battleground.Of(place.sky, place.ground, place.scenery));
+        var stage = world.Add<ShadowStage>();
+        var actors = Looks.Select((look, number) =>
+        {
+            var figure = stage.Enter(look);
+            figure.Place = new Vector2((number % Columns - (Columns - 1) / 2f) * Room.X, 2.4f - number / Columns * Room.Y);
+            return new Actor(figure, look, number * 0.37f);
+        });
+        world.Attach(new Director { Actors = [.. actors] });
+    }
+
+    sealed record Actor(Figure Figure, CombatModuleTemplate Look, float Lead);
+
+    sealed class Director : Component, IFixedStep
+    {
+        static readonly FigureAction[] program = [FigureAction.None, FigureAction.Attack, FigureAction.Strike, FigureAction.Cast];
+        const float Turn = 1.2f;
+
+        float time;
+
+        public required Actor[] Actors { get; init; }
+
+        public void FixedStep()
+        {
+            var before = time;
+            time += App.Clock.FixedDelta;
+            foreach (var actor in Actors)
+                if ((int)((before + actor.Lead) / Turn) != (int)((time + actor.Lead) / Turn))
+                    Begin(actor, program[(int)((time + actor.Lead) / Turn) % program.Length]);
+        }
+
+        void Begin(Actor actor, FigureAction action)
+        {
+            if (action == FigureAction.None)
+                actor.Figure.Walk(1);
+            else
+                actor.Figure.Stand();
+            if (action != FigureAction.None)
+                actor.Figure.Act(action, AnimationTimes.Of(actor.Look, action), App.Clock.FixedDelta);
+        }
+    }
+}
