@@ -39,6 +39,7 @@ public sealed class DataTemplate
     [Short("random-stats")] public readonly TemplateList<RandomStateTemplate> randomStateTemplates = new();
     [Short("stat-coefficients")] public readonly TemplateList<StateCoefficientTemplate> stateCoefficientTemplates = new();
     [Short("effects")] public readonly TemplateList<EffectTemplate> effectTemplates = new();
+    [Short("lands")] public readonly TemplateList<LandTemplate> landTemplates = new();
     [Short("stages")] public readonly TemplateList<MapModuleTemplate> mapModuleTemplates = new();
 
     /// <summary>The data that comes with the game, read once for all programs of the process. May be asked for on any thread.</summary>

@@ -28,6 +28,7 @@ static class Links
             DefaultStats.Complete(boss);
         foreach (var node in data.mapNodeTemplates)
             LinkRoad(node, report);
+        Rewards.Complete(data);
         foreach (var piece in data.equipmentTemplates)
             SetReforgeCost(piece);
         foreach (var item in data.itemTemplates.Concat(data.equipmentTemplates))

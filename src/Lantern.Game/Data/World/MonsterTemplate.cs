@@ -20,6 +20,9 @@ public sealed class MonsterTemplate : FighterTemplate
     [Short("title"), Shown] public string MobTypeTitleString = "";
     [Short("notInCodex")] public bool HideInCodex;
 
+    /// <summary>How much more its rarity lets it take.</summary>
+    public int HpMultiplier => hpMultipliers[(int)rarity];
+
     /// <summary>Its stats at a level. The fight's own rarity scales the hit points, the monster's rarity everything else.</summary>
     public Dictionary<StateType, IntValue> GetDefaultState(int mobLevel, int inRarity)
     {

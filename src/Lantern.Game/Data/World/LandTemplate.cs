@@ -1,0 +1,12 @@
+using Lantern.Game.Data.Loading;
+
+namespace Lantern.Game.Data.World;
+
+/// <summary>What all places of a region have in common.</summary>
+public sealed class LandTemplate : DataAsset
+{
+    [Short("area")] public MapAreaType mapAreaType;
+
+    /// <summary>Dropped by every turn of its places.</summary>
+    [Short("drop")] public DropInfoValue[] dropInfoValues = [];
+}
