@@ -16,16 +16,18 @@ sealed class TweenHost : Component, IFrameStep
     /// <summary>A tween takes the place of a running one of the same name.</summary>
     public void Add(Tween tween)
     {
-        if (tween.Name is not null)
-            foreach (var running in tweens)
-                if (running.Name == tween.Name)
-                    running.Stop();
+        var older = tween.Name is null ? -1 : tweens.FindIndex(running => running.Name == tween.Name);
+        if (older >= 0)
+            tweens[older].Stop();
         if (!IsShown)
         {
             tween.Finish();
             return;
         }
-        tweens.Add(tween);
+        if (older >= 0)
+            tweens[older] = tween;
+        else
+            tweens.Add(tween);
         tween.Advance(0);
         Enabled = true;
     }

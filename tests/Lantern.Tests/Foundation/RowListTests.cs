@@ -1,4 +1,7 @@
+using Lantern.Game.Data.Enums;
+using Lantern.Game.Data.Words;
 using Lantern.Game.Foundation.Lists;
+using Lantern.Game.Foundation.Values;
 
 namespace Lantern.Tests.Foundation;
 
@@ -6,37 +9,62 @@ public class RowListTests : IDisposable
 {
     readonly HeadlessApp game = new();
     readonly RowList<Thing, ThingRow> list = Rows<Thing, ThingRow>(100, "确定");
+    readonly WatchedList<Thing> bag = new();
+    readonly ScrollView view;
 
-    public RowListTests() => game.Scene.Add<Canvas>().Node.Add(Scroll(list).Stretch());
+    public RowListTests() => game.Scene.Add<Canvas>().Node.Add(view = Scroll(list).Stretch());
+
+    string Shown
+    {
+        get
+        {
+            game.Run(0.1);
+            return string.Join(' ', game.Scene.Texts());
+        }
+    }
 
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void A_list_shows_its_items_or_what_is_missing()
+    public void A_list_shows_its_items_or_what_is_missing_in_the_display_language()
     {
-        game.Frame();
-        Assert.Equal(["确定"], game.Scene.Texts());
-        list.Show([new("sword"), new("bow")]);
-        game.Run(0.1);
-        Assert.Equal(["sword", "bow"], game.Scene.Texts());
+        Assert.Equal("确定", Shown);
+        list.Show([new("取消"), new("bow")]);
+        Assert.Equal("取消 bow", Shown);
+        LanguageManager.GetInstance().SetLanguageType(LanguageType.EN);
+        Assert.Equal("Cancel bow", Shown);
         list.Show([]);
-        game.Run(0.1);
-        Assert.Equal(["确定"], game.Scene.Texts());
+        Assert.Equal("OK", Shown);
     }
 
     [Fact]
     public void A_change_of_one_item_touches_one_row()
     {
         Thing sword = new("sword"), unseen = new("unseen");
-        list.Show([sword, new("bow"), .. Enumerable.Repeat(new Thing("staff"), 100), unseen]);
-        game.Run(0.1);
+        bag.Reset([sword, new("bow"), .. Enumerable.Range(0, 100).Select(_ => new Thing("staff")), unseen]);
+        list.Shows(bag);
+        Assert.StartsWith("sword bow staff", Shown);
         ThingRow.Fills = 0;
-        sword.Name = unseen.Name = "sharp sword";
-        list.Refresh(sword);
-        list.Refresh(unseen);
+        sword.Name = unseen.Name = "sharp";
+        bag.Tell(sword);
+        bag.Tell(unseen);
+        bag[1] = new("crossbow");
+        Assert.StartsWith("sharp crossbow staff", Shown);
+        Assert.Equal(2, ThingRow.Fills);
+    }
+
+    [Fact]
+    public void A_list_can_be_arranged_and_catches_up_when_it_is_shown()
+    {
+        list.Shows(bag, static things => things.Where(static thing => thing.Name.Length < 4).OrderBy(static thing => thing.Name));
+        bag.Reset([new("sword"), new("bow"), new("axe")]);
+        Assert.Equal("axe bow", Shown);
+        view.Node.Active = false;
+        bag.Remove(bag[1]);
+        bag.Add(new("tea"));
         game.Run(0.1);
-        Assert.Equal("sharp sword", game.Scene.Texts().First());
-        Assert.Equal(1, ThingRow.Fills);
+        view.Node.Active = true;
+        Assert.Equal("axe tea", Shown);
     }
 
     sealed class Thing(string name)
@@ -52,7 +80,7 @@ public class RowListTests : IDisposable
         protected override void Show(Thing thing)
         {
             Fills++;
-            name.Text = thing.Name;
+            name.Text = Word(thing.Name);
         }
 
         protected override Node Build() => Row(name = Text());

@@ -1,7 +1,7 @@
 namespace Lantern.Game.Data.Words;
 
-/// <summary>Beside a label: its Chinese text, shown in the display language now and after every change of the language.</summary>
-public sealed class FixedText : Component
+/// <summary>Beside a label: its Chinese text, shown in the display language.</summary>
+public sealed class FixedText : Component, ITranslated
 {
     string source = "";
     Action<string> show = _ => { };
@@ -10,15 +10,8 @@ public sealed class FixedText : Component
     {
         this.source = source;
         this.show = show;
-        Refresh();
+        Translate();
     }
 
-    internal static void RefreshAll(Node node)
-    {
-        node.GetComponent<FixedText>()?.Refresh();
-        foreach (var child in node.Children)
-            RefreshAll(child);
-    }
-
-    void Refresh() => show(DisplayLanguage.GetWord(source));
+    public void Translate() => show(LanguageManager.GetInstance().GetWord(source));
 }

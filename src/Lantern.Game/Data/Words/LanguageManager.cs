@@ -34,8 +34,8 @@ public sealed partial class LanguageManager : SceneSingleton<LanguageManager>
     /// <summary>Runs after every change of the language, for as long as the game runs.</summary>
     public void AddChangeLanguageTypeListener(Action<LanguageType> listener) => LanguageChanged += listener;
 
-    /// <summary>Shows every text that stands fixed in a view again.</summary>
-    public void RefreshAllText() => FixedText.RefreshAll(App.Scene);
+    /// <summary>Every text that can translate itself does so.</summary>
+    public void RefreshAllText() => Translate(App.Scene);
 
     /// <summary>Senders and titles of mail come as fixed codes and texts; others are shown as they are.</summary>
     public string GetTransWords(string? originString) => originString switch
@@ -58,4 +58,12 @@ public sealed partial class LanguageManager : SceneSingleton<LanguageManager>
     };
 
     public string GetBossKillMailTitle() => _languageType == LanguageType.CN ? "击杀奖励" : "Rewards";
+
+    static void Translate(Node node)
+    {
+        for (var i = 0; i < node.Components.Count; i++)
+            (node.Components[i] as ITranslated)?.Translate();
+        for (var i = 0; i < node.Children.Count; i++)
+            Translate(node.Children[i]);
+    }
 }

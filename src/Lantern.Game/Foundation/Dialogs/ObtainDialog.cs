@@ -4,9 +4,14 @@ using Lantern.Game.Foundation.Screens;
 
 namespace Lantern.Game.Foundation.Dialogs;
 
-/// <summary>Tells the player what was gained, a line each, the newest last.</summary>
+/// <summary>Tells the player what was gained, a line each, the newest last. When more comes than can be read, the oldest that still waits is left out.</summary>
 public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
 {
+    /// <summary>So many lines have room on the stage, and twice as many may wait for it.</summary>
+    const int MostRows = 12, MostWaiting = 24;
+
+    const float SecondsShown = 1.5f;
+
     /// <summary>By <see cref="ObtainType"/>, for notices without a picture of their own.</summary>
     static readonly (string Icon, Color Color)[] sprites =
     [
@@ -14,6 +19,7 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
     ];
 
     readonly List<ObtainDialogItem> cache = [];
+    readonly Queue<(string Text, Sprite? Sprite, Color Color)> waiting = [];
     StackLayout content = null!;
 
     protected override Node Home => UiRoot.GetInstance().Notices;
@@ -25,19 +31,30 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
         var color = Theme.Paper;
         if (sprite is null && (int)obtainType < sprites.Length)
             (sprite, color) = (Icons.Get(sprites[(int)obtainType].Icon), sprites[(int)obtainType].Color);
-        TakeRow().SetData(textString, sprite, color);
+        waiting.Enqueue((textString, sprite, color));
+        if (FindFreeRow() is { } row)
+            ShowNext(row);
+        else if (waiting.Count > MostWaiting)
+            waiting.Dequeue();
     }
 
-    ObtainDialogItem TakeRow()
+    ObtainDialogItem? FindFreeRow()
     {
-        if (cache.Find(static item => !item.Node.Active) is not { } row)
-        {
+        var row = cache.Find(static item => !item.Node.Active);
+        if (row is null && cache.Count < MostRows)
             cache.Add(row = content.Node.Add<ObtainDialogItem>());
-            return row;
-        }
-        row.Node.MoveToFront();
-        row.Node.Active = true;
         return row;
+    }
+
+    /// <summary>A line that has had its time gives way to the next that waits, or goes.</summary>
+    void ShowNext(ObtainDialogItem row)
+    {
+        row.Node.Active = waiting.TryDequeue(out var notice);
+        if (!row.Node.Active)
+            return;
+        row.Node.MoveToFront();
+        row.SetData(notice.Text, notice.Sprite, notice.Color);
+        Later(SecondsShown, () => ShowNext(row), row);
     }
 
     /// <summary>At the lower left of the stage, growing upwards.</summary>

@@ -1,38 +1,27 @@
 using Lantern.Engine.Animation;
 using Lantern.Engine.Drawing;
-using Lantern.Engine.Timing;
 
 namespace Lantern.Game.Foundation.Dialogs;
 
-/// <summary>One notice of something gained. It slides in and goes by itself.</summary>
+/// <summary>One notice of something gained.</summary>
 public sealed class ObtainDialogItem : Component
 {
-    const float Seconds = 1.5f;
-
     static readonly PanelStyle ground = new() { Fill = Theme.Night.WithAlpha(0.8f), Border = Theme.Line.WithAlpha(0.8f), Radius = 999 };
 
     Image image = null!;
     Label txContent = null!;
 
-    /// <summary>Used again, it stays its whole time again.</summary>
+    /// <summary>It slides in, also when it is used again.</summary>
     public void SetData(string textString, Sprite? sprite, Color color)
     {
         txContent.Text = textString;
         image.Sprite = sprite;
         image.Color = color;
         image.Node.Active = sprite is not null;
-        StopRoutines();
-        StartRoutine(HideLater());
         this.Tween(0.2f, share => Node.Pose = Pose.Rest with { Shift = new(-60 * (1 - share), 0), Tint = Color.White.WithAlpha(share) });
     }
 
     protected override void Wake() => GetComponent<Panel>()!.CatchesPointer = false;
-
-    IEnumerator<Wait> HideLater()
-    {
-        yield return Wait.Seconds(Seconds);
-        Node.Active = false;
-    }
 
     protected override Node Build() => Row(image = Icon("", 36), txContent = Text("", 26).OneLine())
         .Spacing(10).Padding(new Insets(20, 8)).Height(56).On(ground);

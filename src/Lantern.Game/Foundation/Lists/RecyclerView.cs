@@ -57,13 +57,6 @@ public sealed class RecyclerView : LayoutGroup
         Node.Rect!.Invalidate();
     }
 
-    /// <summary>Fills one row anew, if it is in the window.</summary>
-    public void NotifyItemChanged(int position)
-    {
-        if (showItem.TryGetValue(position, out var row))
-            Fill(row, position);
-    }
-
     /// <summary>Gives up the row of a position: what is there next gets a row of its own.</summary>
     public void RemoveView(int position)
     {
