@@ -8,19 +8,22 @@ public static partial class Blocks
     const float EmptyListHeight = 240;
 
     /// <summary>
-    /// A list of any length, for the inside of a <see cref="Scroll"/>: rows of one height, in columns that share the width. The
-    /// view hands it its items by Show. While there are none it says what is missing and what to do.
+    /// A list of any length, for the inside of a <see cref="Scroll"/>: rows of one height, in columns that share the width. While
+    /// there are none it says what is missing and what to do.
     /// </summary>
     public static RowList<T, V> Rows<T, V>(float rowHeight, string empty, int columns = 1) where V : ListRow<T>, new()
     {
-        var list = Rows<RowList<T, V>>(rowHeight, columns);
+        var list = Rows<LongList<T, V>>(rowHeight, columns);
         var text = Muted(empty).Centered().Height(EmptyListHeight);
         text.Node.SetParent(list);
-        list.GetRecyclerView().Empty = text.Node.Rect;
+        list.GetComponent<RecyclerView>()!.Empty = text.Node.Rect;
         return list;
     }
 
-    /// <summary>As above, with an adapter of the view's own.</summary>
+    /// <summary>A handful of rows, each as large as it likes, in a row, a column or a grid.</summary>
+    public static RowList<T, V> Rows<T, V>(LayoutGroup within) where V : ListRow<T>, new() => within.Node.AddComponent<ShortList<T, V>>();
+
+    /// <summary>A list of any length with an adapter of its own.</summary>
     public static T Rows<T>(float rowHeight, int columns = 1) where T : Component, IBaseListAdapter, new()
     {
         var list = Box("Rows").AddComponent<RecyclerView>();

@@ -1,3 +1,5 @@
+using Lantern.Game.Items;
+
 namespace Lantern.Gallery.Scenes;
 
 public sealed class Costs : GalleryScene

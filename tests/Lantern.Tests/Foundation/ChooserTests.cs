@@ -1,6 +1,7 @@
 using Lantern.Game.Data.Enums;
 using Lantern.Game.Data.Items;
 using Lantern.Game.Foundation.Widgets;
+using Lantern.Game.Items;
 
 namespace Lantern.Tests.Foundation;
 

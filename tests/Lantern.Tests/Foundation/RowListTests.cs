@@ -67,6 +67,26 @@ public class RowListTests : IDisposable
         Assert.Equal("axe tea", Shown);
     }
 
+    [Fact]
+    public void A_short_list_has_rows_of_any_size_and_needs_no_window()
+    {
+        var buffs = Rows<Thing, ThingRow>(Column());
+        view.Content = buffs.Node.Rect;
+        buffs.Node.SetParent(view);
+        list.Node.Destroy();
+        buffs.Shows(bag);
+        bag.Reset([new("sword"), new("bow")]);
+        Assert.Equal("sword bow", Shown);
+        bag.Remove(bag[0]);
+        ThingRow.Fills = 0;
+        bag.Add(new("axe"));
+        bag.Tell(bag[0]);
+        Assert.Equal("bow axe", Shown);
+        Assert.Equal(2, ThingRow.Fills);
+        buffs.Show([]);
+        Assert.Equal("", Shown);
+    }
+
     sealed class Thing(string name)
     {
         public string Name = name;

@@ -1,19 +1,37 @@
 namespace Lantern.Game.Foundation.Lists;
 
-/// <summary>A list of any length, made by <see cref="Look.Blocks.Rows{T, V}"/>: items in, rows out.</summary>
-public sealed class RowList<T, V> : BaseListAdapter<T, V>, ITranslated where V : ListRow<T>, new()
+/// <summary>What <see cref="Look.Blocks"/> call Rows: items in, rows out. It is told its items, or follows what a manager holds.</summary>
+public abstract class RowList<T, V> : Component, ITranslated where V : ListRow<T>, new()
 {
     readonly List<V> rows = [];
-    readonly Template<V> template;
+    List<T> items = [];
     Func<IEnumerable<T>>? source;
     bool isBehind;
 
-    public RowList() => template = new(rows.Add);
+    protected RowList() => Template = new(rows.Add);
+
+    protected Template<V> Template { get; }
+
+    /// <summary>Every row there is, shown or not, in the order in which they were made.</summary>
+    protected IReadOnlyList<V> Rows => rows;
+
+    /// <summary>However many of them change, the list looks at them once, when it needs them.</summary>
+    protected List<T> Items
+    {
+        get
+        {
+            if (isBehind && source is not null)
+                items = [.. source()];
+            isBehind = false;
+            return items;
+        }
+    }
 
     /// <summary>Shows these items. Every row is filled.</summary>
-    public void Show(IEnumerable<T> items)
+    public virtual void Show(IEnumerable<T> items)
     {
-        datas = [.. items];
+        this.items = [.. items];
+        source = null;
         Refresh();
     }
 
@@ -41,25 +59,15 @@ public sealed class RowList<T, V> : BaseListAdapter<T, V>, ITranslated where V :
         Follow();
     }
 
-    public override int GetItemCount()
-    {
-        if (isBehind && source is not null)
-            datas = [.. source()];
-        isBehind = false;
-        return datas.Count;
-    }
-
-    public override Template GetRowTemplate(int position) => template;
-
     void ITranslated.Translate() => Refresh();
 
-    protected override void InitItemView(T data, int position, V view) => view.Fill(data);
+    /// <summary>Brings the rows in line with the items, soon.</summary>
+    protected abstract void Update();
 
-    /// <summary>However many items change, the list looks at them once, when it is next laid out.</summary>
     void Follow()
     {
         isBehind = true;
-        NotifyDataChanged();
+        Update();
     }
 
     sealed class Link(WatchedList<T> items, Action changed, Action<T> itemChanged) : Component

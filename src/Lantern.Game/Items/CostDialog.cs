@@ -1,7 +1,8 @@
 using Lantern.Game.Foundation.Lists;
-using Lantern.Game.Items;
 
-namespace Lantern.Game.Foundation.Dialogs;
+namespace Lantern.Game.Items;
+
+public readonly record struct CostInfo(ItemTemplate ItemTemplate, int itemNumber);
 
 /// <summary>Shows what something costs, and asks whether to go on.</summary>
 public sealed class CostDialog : BaseDialog<CostDialog>

@@ -12,12 +12,14 @@ public sealed partial class TextChooseDialog
     static readonly Color priceColor = Color.FromHsv(140 / 360f, 0.8f, 0.7f);
 
     ItemTemplate[] offered = [];
+    List<UiTextChooseItem> offeredRows = [];
     ProductNumbers? _productNumbers;
 
     public TextChooseDialog AddItems(IEnumerable<ItemTemplate> itemTemplates)
     {
         offered = [.. itemTemplates];
         Fill(offered, (row, index, template) => Show(row, index, template));
+        offeredRows = rows;
         _productNumbers = new ProductNumbers { Version = TimeUtils.GetInstance().TrickTime() };
         foreach (var template in offered)
             _productNumbers.ProductNumberValues.Add(new ProductNumberValue { ItemIndex = template.index.Value, ItemType = (int)template.itemType });
@@ -25,10 +27,13 @@ public sealed partial class TextChooseDialog
         return this;
     }
 
-    /// <summary>The answer may name the items in another order, or not all of them: each row looks for its own.</summary>
+    /// <summary>
+    /// The answer may name the items in another order, or not all of them: each row looks for its own. It comes too late when the
+    /// dialog has been filled anew.
+    /// </summary>
     public TextChooseDialog RefreshItems(ProductNumbers productNumbers)
     {
-        if (_productNumbers?.Version != productNumbers.Version)
+        if (offeredRows != rows || _productNumbers?.Version != productNumbers.Version)
             return this;
         for (var index = 0; index < offered.Length; index++)
             if (FindStock(productNumbers, offered[index]) is { } stock)

@@ -1,0 +1,30 @@
+using Lantern.Engine.Timing;
+
+namespace Lantern.Game.Foundation.Lists;
+
+/// <summary>A handful of rows, each as large as it likes. The row, column or grid beside it places them.</summary>
+public sealed class ShortList<T, V> : RowList<T, V>, IFrameStep where V : ListRow<T>, new()
+{
+    public FramePhase FramePhase => FramePhase.Work;
+
+    public override void Show(IEnumerable<T> items)
+    {
+        base.Show(items);
+        FrameStep();
+    }
+
+    public void FrameStep()
+    {
+        Enabled = false;
+        for (var i = 0; i < Items.Count; i++)
+        {
+            var row = i < Rows.Count ? Rows[i] : Template.Create(Node);
+            row.Node.Active = true;
+            App.Notify(row.Fill, Items[i]);
+        }
+        for (var i = Items.Count; i < Rows.Count; i++)
+            Rows[i].Node.Active = false;
+    }
+
+    protected override void Update() => Enabled = true;
+}
