@@ -8,34 +8,34 @@ public sealed class SplitPayloads
     public const int MostParts = 16;
     const int MostPayloads = 8;
 
-    /// <summary>A payload whose version lies so far below the newest will never be whole.</summary>
-    const long StaleDistance = 60_000_000;
-
-    /// <summary>By version, one place a part.</summary>
-    readonly SortedList<long, BigPackage?[]> unfinished = [];
+    /// <summary>One place a part; those that began first stand first.</summary>
+    readonly List<(long Version, BigPackage?[] Parts)> unfinished = [];
 
     /// <summary>The joined payload, if this was its last part.</summary>
     public byte[]? Add(BigPackage part)
     {
         if (part.TotalNum is < 1 or > MostParts || part.Index < 0 || part.Index >= part.TotalNum)
             return null;
-        if (!unfinished.TryGetValue(part.Version, out var parts))
-            unfinished[part.Version] = parts = new BigPackage?[part.TotalNum];
+        var place = unfinished.FindIndex(payload => payload.Version == part.Version);
+        if (place < 0)
+            place = Begin(part);
+        var parts = unfinished[place].Parts;
         if (parts.Length != part.TotalNum)
             return null;
         parts[part.Index] ??= part;
-        var isWhole = !parts.Contains(null);
-        if (isWhole)
-            unfinished.Remove(part.Version);
-        DropStale(part.Version);
-        return isWhole ? Join(parts!) : null;
+        if (parts.Contains(null))
+            return null;
+        unfinished.RemoveAt(place);
+        return Join(parts!);
     }
 
-    /// <summary>The oldest goes when it is stale, or when too many wait.</summary>
-    void DropStale(long newest)
+    /// <summary>When too many wait, the oldest will never be whole.</summary>
+    int Begin(BigPackage part)
     {
-        if (unfinished.Count > 0 && (newest - unfinished.Keys[0] > StaleDistance || unfinished.Count > MostPayloads))
+        if (unfinished.Count == MostPayloads)
             unfinished.RemoveAt(0);
+        unfinished.Add((part.Version, new BigPackage?[part.TotalNum]));
+        return unfinished.Count - 1;
     }
 
     static byte[] Join(BigPackage[] parts)

@@ -11,18 +11,18 @@ public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
     /// <summary>Unknown until the server has said it.</summary>
     public readonly Watched<long?> gems = new(null);
 
-    /// <summary>Also when the player comes back from the game, or has created, pinned or deleted a role.</summary>
+    bool isLoading;
+    bool isStale;
+
+    /// <summary>
+    /// Also when the player comes back from the game, or has created, pinned or deleted a role. However often it is wanted while
+    /// the roles are on their way, they are asked for once more, since they may have changed after the server looked.
+    /// </summary>
     public void ReloadRoleList()
     {
-        RequestTextDialog.GetInstance().Show(Word("加载角色中..."));
-        SyncUtils.GetInstance().RequestRoleGetList(list =>
-        {
-            RequestTextDialog.GetInstance().RequestHide();
-            if (list is not null)
-                RoleManager.GetInstance().RefreshRoleList(list);
-            else
-                SyncUtils.GetInstance().BadNetWork(ReloadRoleList, App.Current.Quit);
-        });
+        isStale = true;
+        if (!isLoading)
+            Load();
     }
 
     protected override void Init()
@@ -32,6 +32,27 @@ public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
         replies.AddListener(Messages.Roles, OnRoleList);
         ServerMsgManager.GetInstance().On(Messages.RoleDeletion, ReloadRoleList);
         ServerMsgManager.GetInstance().On(Messages.Gems, data => gems.Value = data.Value);
+    }
+
+    void Load()
+    {
+        (isLoading, isStale) = (true, false);
+        RequestTextDialog.GetInstance().Show(Word("加载角色中..."));
+        SyncUtils.GetInstance().RequestRoleGetList(OnLoaded);
+    }
+
+    void OnLoaded(RoleList? list)
+    {
+        RequestTextDialog.GetInstance().RequestHide();
+        if (list is null)
+        {
+            SyncUtils.GetInstance().BadNetWork(Load, App.Current.Quit);
+            return;
+        }
+        isLoading = false;
+        RoleManager.GetInstance().RefreshRoleList(list);
+        if (isStale)
+            Load();
     }
 
     void OnLogin()

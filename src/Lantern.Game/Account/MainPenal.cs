@@ -17,6 +17,8 @@ public sealed partial class MainPenal : BasePanel
 {
     const string FirstLaunchDone = "Reopen";
 
+    bool isAskingForNetwork;
+
     protected override void SetUp()
     {
         BGMManager.GetInstance().SetAudioValue(App.Preferences.GetFloat("MusicAudioValue"));
@@ -73,13 +75,29 @@ public sealed partial class MainPenal : BasePanel
         btDiscord.Node.Active = App.Device is not DesktopDevice { IsServerHere: true };
     }
 
-    static void AskForNetwork() => Ask("无法连接服务器,请检查网络设置", TcpUtil.GetInstance().InitSocket, TcpUtil.GetInstance().InitSocket);
+    /// <summary>Once, however often a connection is wanted meanwhile.</summary>
+    void AskForNetwork()
+    {
+        if (isAskingForNetwork)
+            return;
+        isAskingForNetwork = true;
+        Ask("无法连接服务器,请检查网络设置", TryAgain, TryAgain);
+
+        void TryAgain()
+        {
+            isAskingForNetwork = false;
+            TcpUtil.GetInstance().InitSocket();
+        }
+    }
 
     void OnConnected()
     {
         NetworkPing.GetInstance().CreatePing(GameManager.GetInstance().fallbackAddress, time => txDelay.Text = time < 0 ? "" : $"{time}ms");
         if (Node.Active)
             AnnouncementManager.GetInstance().RequireNotice();
+        else
+            // The server knows at once who is back.
+            RegularRequests.Beat();
     }
 
     void OnLogin()

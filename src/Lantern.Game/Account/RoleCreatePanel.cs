@@ -1,5 +1,6 @@
 using Lantern.Engine.Animation;
 using Lantern.Game.Foundation.Screens;
+using Lantern.Game.Role;
 using Proto;
 
 namespace Lantern.Game.Account;
@@ -7,8 +8,6 @@ namespace Lantern.Game.Account;
 /// <summary>Where a new hero gets a job and a name. What it looks like is in RoleCreatePanel.View.cs.</summary>
 public sealed partial class RoleCreatePanel : BasePanel
 {
-    const int LongestName = 8;
-
     readonly List<JobTemplate> _shoJobTemplates = [.. ScriptObjectManager.GetInstance().dataTemplate.jobTemplates.Where(static job => job.isOpenCreate)];
     int currentIndex;
 
@@ -51,8 +50,8 @@ public sealed partial class RoleCreatePanel : BasePanel
 
     void CreateRole()
     {
-        var name = inputName.Text.Replace("\n", "").Replace(" ", "");
-        if (name.Length is 0 or > LongestName)
+        var name = RoleName.Tidy(inputName.Text);
+        if (name.Length is 0 or > RoleName.Longest)
         {
             inputName.Jolt();
             inputName.Focus();

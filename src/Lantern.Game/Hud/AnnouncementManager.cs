@@ -10,10 +10,10 @@ public sealed class AnnouncementManager : Singleton<AnnouncementManager>, IStart
     static Engine.Device.Preferences Preferences => App.Current.Preferences;
 
     /// <summary>Asks for a newer one than the one held.</summary>
-    public void RequireNotice() => SyncUtils.GetInstance().BaseRequest(
-        new Int32Array2Data { Values = { _announcementData.NoticeId, (int)LanguageManager.GetInstance().GetCurrentLanguageType() } }, Messages.Announcement);
+    public void RequireNotice() => Request(Messages.Announcement,
+        new() { Values = { _announcementData.NoticeId, (int)LanguageManager.GetInstance().GetCurrentLanguageType() } });
 
-    public void RequireDiscordLink() => SyncUtils.GetInstance().BaseRequest(Messages.DiscordLink);
+    public void RequireDiscordLink() => Request(Messages.DiscordLink);
 
     public void ShowNotice()
     {

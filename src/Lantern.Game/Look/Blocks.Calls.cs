@@ -1,3 +1,4 @@
+using Google.Protobuf;
 using Lantern.Engine.Timing;
 using Lantern.Game.Foundation.Screens;
 using Lantern.Game.Foundation.Timing;
@@ -23,6 +24,12 @@ public static partial class Blocks
     /// as the key nothing runs once the view has ended.
     /// </summary>
     public static void Later(float seconds, Action what, object? key = null) => Agenda.GetInstance().Add(Wait.RealSeconds(seconds), what, key);
+
+    /// <summary>Says something to the server. What it answers comes as a message.</summary>
+    public static void Request(IRequest message) => SyncUtils.GetInstance().BaseRequest(message);
+
+    /// <summary>With a payload; one that holds a single number can be written as that number.</summary>
+    public static void Request<T>(IRequest<T> message, T payload) where T : IMessage<T> => SyncUtils.GetInstance().BaseRequest(payload, message);
 
     /// <summary>Opens a dialog or a panel.</summary>
     public static void Open<T>() where T : BaseView, new() => View<T>().Show();

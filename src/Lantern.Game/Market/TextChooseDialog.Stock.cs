@@ -23,7 +23,7 @@ public sealed partial class TextChooseDialog
         _productNumbers = new ProductNumbers { Version = TimeUtils.GetInstance().TrickTime() };
         foreach (var template in offered)
             _productNumbers.ProductNumberValues.Add(new ProductNumberValue { ItemIndex = template.index.Value, ItemType = (int)template.itemType });
-        SyncUtils.GetInstance().BaseRequest(_productNumbers, Messages.ProductNumbers);
+        Request(Messages.ProductNumbers, _productNumbers);
         return this;
     }
 

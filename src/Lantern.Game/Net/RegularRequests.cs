@@ -13,11 +13,11 @@ public sealed class RegularRequests : Singleton<RegularRequests>, IStartsWithGam
     }
 
     /// <summary>Says that the player is there, and in which language.</summary>
-    static void Beat() => SyncUtils.GetInstance().BaseRequest(new Int32Array2Data { Values = { SyncUtils.Language } }, Messages.HeartBeat);
+    public static void Beat() => Request(Messages.HeartBeat, new() { Values = { SyncUtils.Language } });
 
     static void AskForNews()
     {
         foreach (var news in (IRequest[])[Messages.NewMails, Messages.GuildDungeonTime, Messages.NewAuctions, Messages.AnotherWorldChallenges])
-            SyncUtils.GetInstance().BaseRequest(news);
+            Request(news);
     }
 }

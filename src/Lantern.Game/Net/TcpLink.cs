@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.Sockets;
 using Proto;
 
@@ -15,6 +16,8 @@ sealed class TcpLink(ServerMsgManager messages, Action<CommonData> publish)
     /// <summary>Bytes that are received ahead of the main thread. Then the server has to wait too, and nothing piles up here.</summary>
     const int MostUnhandled = 1 << 20;
 
+    static readonly TimeSpan longestTry = TimeSpan.FromSeconds(3);
+
     readonly App app = App.Current;
     readonly CancellationTokenSource closing = new();
     readonly SemaphoreSlim handled = new(0);
@@ -27,10 +30,10 @@ sealed class TcpLink(ServerMsgManager messages, Action<CommonData> publish)
     {
         await server.serverStart.WaitAsync(closing.Token);
         var addresses = await ServerAddress.Find(app, server, closing.Token);
-        socket = new Socket(addresses[^1].AddressFamily, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
-        // Closing takes effect at once, even when the main thread runs no further frame.
-        closing.Token.Register(socket.Dispose);
-        await socket.ConnectAsync(addresses[^1], server.tcp_port, closing.Token);
+        while (!await TryConnect(addresses[^1], server.tcp_port))
+        {
+            // The system would wait ever longer between its own tries: so the line is up soon after the network is back.
+        }
         // However quick the server is, the connection comes up after the call that wanted it, and not if it was closed since.
         await Task.Yield();
         closing.Token.ThrowIfCancellationRequested();
@@ -55,6 +58,26 @@ sealed class TcpLink(ServerMsgManager messages, Action<CommonData> publish)
             return false;
         _ = Send(frame);
         return true;
+    }
+
+    async Task<bool> TryConnect(IPAddress address, int port)
+    {
+        var dialled = socket = new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        // Closing takes effect at once, even when the main thread runs no further frame.
+        closing.Token.Register(dialled.Dispose);
+        SilentLine.Watch(dialled);
+        using var patience = CancellationTokenSource.CreateLinkedTokenSource(closing.Token);
+        patience.CancelAfter(longestTry);
+        try
+        {
+            await dialled.ConnectAsync(address, port, patience.Token);
+            return true;
+        }
+        catch (OperationCanceledException) when (!closing.IsCancellationRequested)
+        {
+            dialled.Dispose();
+            return false;
+        }
     }
 
     async Task Send(byte[] frame)

@@ -6,15 +6,19 @@ namespace Lantern.Game.Net;
 
 /// <summary>
 /// The one TCP connection to the game server. It connects when asked to, or when something is to be sent; what is sent before
-/// it is up is lost. After an error it stays down until the next message.
+/// it is up is lost. After an error it stays down until the next message, but when the network has died it tries until that is
+/// back.
 /// </summary>
 public sealed class TcpUtil : Singleton<TcpUtil>
 {
-    const float ConnectSeconds = 10;
+    const float ConnectSeconds = 10, RetrySeconds = 3;
 
-    readonly SplitPayloads _bigPackages = new();
+    SplitPayloads _bigPackages = new();
     TcpLink? link;
     bool isAsking;
+
+    /// <summary>The network has died under the connection.</summary>
+    bool isLost;
     Action<CommonData>? serverMsgListeners;
     Action? cannotConnect;
     Action? _OnInitListener;
@@ -40,6 +44,7 @@ public sealed class TcpUtil : Singleton<TcpUtil>
             AskForNetwork();
             return;
         }
+        _bigPackages = new SplitPayloads();
         var opened = link = new TcpLink(ServerMsgManager.GetInstance(), Publish);
         App.Current.MainThread.Run(() => Run(opened));
     }
@@ -57,6 +62,7 @@ public sealed class TcpUtil : Singleton<TcpUtil>
     {
         link?.Close();
         link = null;
+        isLost = false;
     }
 
     /// <summary>Takes one part of a split payload. Once all are there, the frames in it are handled as if they had just arrived.</summary>
@@ -80,6 +86,7 @@ public sealed class TcpUtil : Singleton<TcpUtil>
         try
         {
             await Connect(opened);
+            isLost = false;
             _OnInitListener?.Invoke();
             await opened.Receive();
         }
@@ -87,6 +94,7 @@ public sealed class TcpUtil : Singleton<TcpUtil>
                                           or ObjectDisposedException)
         {
             LogUtil.E($"The connection to the server has ended: {error.Message}");
+            isLost |= link == opened && opened.IsUp && SilentLine.IsEndOf(error);
         }
         finally
         {
@@ -94,6 +102,8 @@ public sealed class TcpUtil : Singleton<TcpUtil>
             if (link == opened)
                 link = null;
         }
+        if (isLost)
+            Later(opened.IsUp ? 0 : RetrySeconds, InitSocket, this);
     }
 
     async Task Connect(TcpLink opened)

@@ -41,7 +41,7 @@ public sealed class UdpUtil : Singleton<UdpUtil>
         ipEnd = new IPEndPoint(ServerAddress.Find(App.Current, server).Result[0], server.port);
         socket = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
         socket.Bind(new IPEndPoint(IPAddress.Any, 0));
-        SyncUtils.GetInstance().BaseRequest(Messages.UdpGreeting);
+        Request(Messages.UdpGreeting);
         var opened = socket;
         App.Current.MainThread.Run(() => Receive(opened));
         _OnInitListener?.Invoke();

@@ -39,7 +39,7 @@ public sealed class ChangeSkinItem : Component
         var (job, skin) = (_jobTemplate.index.Value, _jobSkinInfo.index.Value);
         if (IsOwned)
         {
-            SyncUtils.GetInstance().BaseRequest(new IntArrayData { Int64Values = { _localRoleState.id.Value }, Int32Values = { job, skin } }, Messages.SkinChange);
+            Request(Messages.SkinChange, new() { Int64Values = { _localRoleState.id.Value }, Int32Values = { job, skin } });
             ChangeSkinDialog.GetInstance().Hide();
         }
         else if (!_jobSkinInfo.itemUnlock)
@@ -52,7 +52,7 @@ public sealed class ChangeSkinItem : Component
         var price = $"<color=#849BE4>{Word("价格")}:{_jobSkinInfo.price.Value:N0}<sprite=23></color>";
         Ask($"{Word("即将购买")} [{name}]\n{price}", () =>
         {
-            SyncUtils.GetInstance().BaseRequest(new Int32Array2Data { Values = { job, skin } }, Messages.SkinPurchase);
+            Request(Messages.SkinPurchase, new() { Values = { job, skin } });
             ChangeSkinDialog.GetInstance().Hide();
         });
     }

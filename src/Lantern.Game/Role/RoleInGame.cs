@@ -56,7 +56,7 @@ public sealed class RoleInGame : Singleton<RoleInGame>
         foreach (var state in (IRequest[])[Messages.StorageBox, Messages.Bags, Messages.WholeRole])
             MixDPUtils.GetInstance().BaseRequest(state);
         RDPUtils.GetInstance().AutoReSend(Messages.RoleSkills, Messages.RoleSkills, MostResends);
-        SyncUtils.GetInstance().BaseRequest(Messages.NewMails);
+        Request(Messages.NewMails);
     }
 
     void Tell(RoleStep step) => App.Current.Notify(Stepped, step);

@@ -1,4 +1,5 @@
 using Lantern.Engine;
+using Lantern.Game.Role;
 
 namespace Lantern.LocalServer.Features;
 
@@ -9,8 +10,6 @@ static class Roles
     const int NameRefused = 2;
     const int NameTaken = 3;
     const int NoSlot = 4;
-    const int ShortestName = 2;
-    const int LongestName = 8;
 
     static readonly TimeSpan betweenDeletions = TimeSpan.FromHours(2);
     static readonly Lazy<MinUtils> words = new(static () => new MinUtils { banWords = File.ReadAllLines(Assets.PathOf("words/banned.list")) });
@@ -33,9 +32,9 @@ static class Roles
     static void Create(Session session, RoleStateData wish)
     {
         var account = session.Account;
-        if (wish.Name.Length < ShortestName)
+        if (wish.Name.Length < RoleName.Shortest)
             throw Refusal.Because(NameTooShort);
-        if (wish.Name.Length > LongestName || wish.Name.Any(static letter => char.IsWhiteSpace(letter) || char.IsControl(letter)) || !words.Value.IsOk(wish.Name))
+        if (wish.Name.Length > RoleName.Longest || wish.Name != RoleName.Tidy(wish.Name) || !words.Value.IsOk(wish.Name))
             throw Refusal.Because(NameRefused);
         if (session.All<RoleData>().Exists(role => role.StateData.Name == wish.Name))
             throw Refusal.Because(NameTaken);

@@ -149,6 +149,7 @@ public sealed class WayIntoTheGameTests : AccountTest
         foreach (var answer in new[] { "确定", "取消" })
         {
             See("无法连接服务器,请检查网络设置");
+            TcpUtil.GetInstance().InitSocket();
             Click(answer);
         }
         Game.Device.Network = NetworkReach.Local;

@@ -25,6 +25,27 @@ public sealed class WrongAnswerTests : AccountTest
         Game.WaitFor(() => !Texts.Contains("加载角色中..."));
         See("小灯\n");
     }
+
+    [Fact]
+    public void However_often_the_roles_are_said_to_have_changed_there_is_one_question()
+    {
+        OpenServer();
+        OpenGame();
+        SignIn();
+        Create("小灯");
+        See("小灯\n");
+        var (tcp, http) = Ports;
+        CloseServer();
+        for (var push = 0; push < 50; push++)
+            ProtoBuffNotifyUtils.GetInstance().Notify(Messages.RoleDeletion);
+        See("网络不佳,是否重新尝试?");
+        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.RoleDeletion);
+        OpenServer(tcp, http);
+        Click("确定");
+        Assert.DoesNotContain("网络不佳,是否重新尝试?", Texts);
+        Game.WaitFor(() => !Texts.Contains("加载角色中..."));
+    }
+
     [Fact]
     public void An_empty_place_in_the_party_keeps_nobody_out_of_the_world()
     {

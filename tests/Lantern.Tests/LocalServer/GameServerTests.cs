@@ -101,6 +101,8 @@ public sealed class GameServerTests : IAsyncLifetime
         Assert.Equal((400, "1"), await Create("灯"));
         Assert.Equal((400, "2"), await Create("小 灯"));
         Assert.Equal((400, "2"), await Create("小灯小灯小灯小灯小"));
+        foreach (var invisible in "\u200B\u3164\uFE0F\u00AD\u2800")
+            Assert.Equal((400, "2"), await Create($"小灯{invisible}"));
         Assert.Equal((400, "2"), await Create("我是管理员"));
         Assert.Equal((400, "3"), await Create("小灯"));
         for (var slot = (await player.Roles()).RoleSlot; slot > 1; slot--)

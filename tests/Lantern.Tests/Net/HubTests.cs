@@ -26,7 +26,7 @@ public class HubTests : NetTest
         Frame(0.02);
         Assert.Equal(["first 1", "second 1", "last"], seen);
         seen.Clear();
-        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.NewMails, new Int32Data { Value = 2 });
+        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.NewMails, 2);
         Assert.Equal(["first 2", "second 2", "late", "last"], seen);
         Assert.Equal(2, Errors.Count);
     }

@@ -133,7 +133,7 @@ public class TcpTests : NetTest
         var sent = 0;
         var flood = Task.Run(() =>
         {
-            var thousand = Enumerable.Range(0, 1000).SelectMany(_ => Message(Numbers, new Int32Data { Value = 1 << 30 })).ToArray();
+            var thousand = Enumerable.Range(0, 1000).SelectMany(_ => Message(Numbers, 1 << 30)).ToArray();
             var filler = Message(Messages.FriendOnline, new StringArrayData { Values = { new string('x', 300_000) } });
             for (; sent < Count; sent += 1000)
                 server.Send(thousand, filler);
@@ -182,14 +182,24 @@ public class TcpTests : NetTest
     }
 
     [Fact]
-    public void Payloads_that_never_end_are_forgotten()
+    public void Payloads_that_never_end_make_room_for_later_ones()
     {
-        for (var version = 0; version < 100; version++)
-            Tcp.BigPackDeal(new BigPackage { Version = version, Index = 0, TotalNum = 2 });
         var end = ByteString.CopyFrom(Number(9));
-        Tcp.BigPackDeal(new BigPackage { Version = 50, Index = 1, TotalNum = 2, Data = end });
-        Tcp.BigPackDeal(new BigPackage { Version = 99 + 60_000_000, Index = 0, TotalNum = 2 });
-        Tcp.BigPackDeal(new BigPackage { Version = 99, Index = 1, TotalNum = 2, Data = end });
+        void Take(long version, int index) =>
+            Tcp.BigPackDeal(new BigPackage { Version = version, Index = index, TotalNum = 2, Data = index == 0 ? ByteString.Empty : end });
+
+        // The server's clock was set back after the first ones.
+        for (var version = 1000; version < 1100; version++)
+            Take(version, 0);
+        Take(5, 0);
+        Take(5, 1);
+        Take(1010, 1);
+        Frame(0.02);
+        Assert.Equal([9], seen);
+
+        // A new connection begins with none of them.
+        Tcp.InitSocket();
+        Take(1099, 1);
         Frame(0.02);
         Assert.Equal([9], seen);
     }
@@ -207,7 +217,7 @@ public class TcpTests : NetTest
         Assert.Contains("68001", Assert.Single(Errors).Message);
     }
 
-    static byte[] Number(int value) => Message(Numbers, new Int32Data { Value = value });
+    static byte[] Number(int value) => Message(Numbers, value);
 
     /// <summary>Sends a request as the heartbeat does, again and again; true once the server hears one.</summary>
     static bool Speak(TestServer server)

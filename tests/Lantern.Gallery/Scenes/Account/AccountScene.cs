@@ -30,7 +30,7 @@ public abstract class AccountScene : GalleryScene
             RoleSlot = 4,
             Roles = { Role(1000021, "青松", 14, 25, 19), Role(1000034, "小满", 5, 18, 12, skin: 1), Role(1000058, "月白", 3, 7, 4, pinned: 5) },
         });
-        Hear(Messages.Gems, new Int64Data { Value = 1260 });
+        Hear(Messages.Gems, 1260);
     }
 
     /// <summary>As if the server had sent it.</summary>
