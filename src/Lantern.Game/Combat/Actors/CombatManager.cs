@@ -12,6 +12,10 @@ public sealed partial class CombatManager : Singleton<CombatManager>
     readonly List<CombatMod> fighters = [];
     int lastNumber;
 
+    /// <summary>Records of buffs that have ended, for the next ones of any fighter.</summary>
+    internal readonly Stack<CombatBuffData> UnusedBuffs = [];
+    internal readonly Stack<CombatChargeData> UnusedCharges = [];
+
     /// <summary>The fight's own chance. What only shows never draws from it.</summary>
     public RandomSource Random { get; private set; } = new(0);
 

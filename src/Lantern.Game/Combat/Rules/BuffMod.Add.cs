@@ -73,7 +73,7 @@ public sealed partial class BuffMod
 
     void Land(BuffTemplate buffTemplate, CombatMod? creator, int level, int stack, float left, SkillAdvancedDetail? step)
     {
-        var buff = unused.Count > 0 ? unused.Pop() : new CombatBuffData();
+        var buff = owner.Fight.UnusedBuffs.TryPop(out var unused) ? unused : new CombatBuffData();
         buff.buffTemplate = buffTemplate;
         buff.buffCreator = creator;
         buff.buffLevel = level;

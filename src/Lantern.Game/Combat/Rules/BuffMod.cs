@@ -11,7 +11,6 @@ public sealed partial class BuffMod
     readonly CombatMod owner;
     readonly ChargeTable charges;
     readonly List<CombatBuffData> buffs = [];
-    readonly Stack<CombatBuffData> unused = new();
     float checkCounter;
     event Action<BuffChangedAction, List<CombatBuffData>>? BuffChanged;
 
@@ -94,7 +93,7 @@ public sealed partial class BuffMod
                 continue;
             buffs.RemoveAt(i);
             charges.Remove(buff);
-            unused.Push(buff);
+            owner.Fight.UnusedBuffs.Push(buff);
         }
         if (buffs.Count < before)
             RefreshBuffChanged();

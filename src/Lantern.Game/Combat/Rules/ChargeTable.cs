@@ -14,7 +14,6 @@ public sealed class ChargeTable(CombatMod owner, ChargeOrigin origin)
 
     readonly List<CombatChargeData>?[] filledBy = new List<CombatChargeData>?[chargeTypes];
     readonly List<CombatChargeData>?[] firedBy = new List<CombatChargeData>?[chargeTypes];
-    readonly Stack<CombatChargeData> unused = new();
 
     /// <summary>At level 0 a rule costs nothing and would go off at every event: there it gives no charge.</summary>
     public void Add(List<ChargeDetail> rules, int level, SkillAdvancedDetail? step = null, CombatBuffData? buff = null)
@@ -23,7 +22,7 @@ public sealed class ChargeTable(CombatMod owner, ChargeOrigin origin)
             return;
         foreach (var rule in rules)
         {
-            var charge = unused.Count > 0 ? unused.Pop() : new CombatChargeData();
+            var charge = owner.Fight.UnusedCharges.TryPop(out var unused) ? unused : new CombatChargeData();
             charge.chargeDetail = rule;
             charge.currentValue = rule.initValue.GetValue(level, SkillTemplate.TopLevel);
             charge.ownLevel = level;
@@ -39,7 +38,7 @@ public sealed class ChargeTable(CombatMod owner, ChargeOrigin origin)
         foreach (var rule in buff.buffTemplate!.chargeDetails)
         {
             Remove(filledBy[(int)rule.chargeType], buff, null);
-            Remove(firedBy[(int)rule.triggerType], buff, unused);
+            Remove(firedBy[(int)rule.triggerType], buff, owner.Fight.UnusedCharges);
         }
     }
 

@@ -1,0 +1,77 @@
+using System.Diagnostics;
+using System.Numerics;
+using Lantern.Engine;
+using Lantern.Gallery.Fights;
+using Lantern.Game.Combat;
+using Lantern.Game.Data;
+using Lantern.Game.Data.Enums;
+using Lantern.Game.Data.Skills;
+using Lantern.Game.Data.Views;
+
+namespace Lantern.Bench;
+
+/// <summary>
+/// Heroes of all jobs against as many opponents, all using their skills, with a pet for each and an area for every second one.
+/// Nobody falls, so that the crowd stays the same.
+/// </summary>
+sealed class Crowd : IDisposable
+{
+    const int Level = 30;
+
+    readonly App app = new(new AppOptions { Time = new StepTime() });
+    readonly CombatManager fight = CombatManager.GetInstance();
+
+    public Crowd(int size)
+    {
+        fight.Begin(1);
+        var jobs = DataTemplate.Shipped.jobTemplates.ToArray();
+        var pet = new PetModuleTemplate();
+        for (var i = 0; i < size; i++)
+        {
+            var member = Heroes.Create(DataTemplate.Shipped, i + 1, jobs[i / 2 % jobs.Length].name, Level);
+            var place = new Vector2((i % 2 == 0 ? -1 : 1) * (1 + i % 7), -4 + i * 9f / size);
+            var fighter = i % 2 == 0 ? CombatSpawner.GetInstance().SpawnHero(member, place)! : CombatSpawner.GetInstance().SpawnEnemy(member, place)!;
+            fighter.GetCombat().SetLockHp(true);
+            PetManager.GetInstance().GetRolePetModule(i, pet).SetOwner(fighter);
+            if (i % 2 == 0)
+                LeaveArea(fighter.GetCombat(), i);
+        }
+        Run(3000);
+    }
+
+    /// <summary>Milliseconds of one fixed step.</summary>
+    public double Time()
+    {
+        const int Steps = 500;
+        var start = Stopwatch.GetTimestamp();
+        Run(Steps);
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds / Steps;
+    }
+
+    public void Run(int steps)
+    {
+        for (var step = 0; step < steps; step++)
+            fight.FixedStep();
+    }
+
+    public void Dispose() => app.Dispose();
+
+    /// <summary>It lies among them for the whole fight and strikes whom it finds.</summary>
+    void LeaveArea(CombatMod creator, int number)
+    {
+        var spark = new SkillTemplate { index = 900_000 + number, name = "火花" };
+        spark.skillTargetDetail = new SkillTargetDetail { pickTargetType = PickTargetType.Enemy, targetInfluenceType = TargetInfluenceType.Enemy };
+        spark.skillDamageDetails.Add(new SkillDamageDetail { attackScale = new() { baseValue = 20 } });
+        var area = new AoeDetail
+        {
+            targetInfluenceType = TargetInfluenceType.Enemy,
+            targetArea = 2,
+            duringTime = float.MaxValue,
+            triggerFrequency = 0.5f,
+            targetNumber = 3,
+            triggerSkillInfos = [new() { skillTemplate = spark }],
+        };
+        AOEManager.GetInstance().Create(
+            1, creator, creator.GetPosition(), area, null, new Vector2(1, 0), 0, spark.index.Value);
+    }
+}

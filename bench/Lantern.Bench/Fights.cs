@@ -1,0 +1,51 @@
+namespace Lantern.Bench;
+
+/// <summary>A fight has to leave the time of a frame to the picture.</summary>
+sealed class FightStep : Figure
+{
+    public override string Meaning => "percent of its 20 ms that a fixed step of 200 fighters takes, with skills, buffs, pets and 100 areas";
+    public override double Limit => 5;
+
+    public override double Measure()
+    {
+        using var crowd = new Crowd(200);
+        return Median(Enumerable.Range(0, 9).Select(_ => crowd.Time())) / 20 * 100;
+    }
+}
+
+sealed class FightGrowth : Figure
+{
+    public override string Meaning => "a fixed step of 400 fighters to one of 200";
+    public override double Limit => 3;
+
+    public override double Measure()
+    {
+        var times = new List<double>();
+        foreach (var size in new[] { 200, 400 })
+        {
+            using var crowd = new Crowd(size);
+            times.Add(Median(Enumerable.Range(0, 9).Select(_ => crowd.Time())));
+        }
+        return times[1] / times[0];
+    }
+}
+
+/// <summary>Garbage in a fight shows as stutter.</summary>
+sealed class FightAllocation : Figure
+{
+    public override string Meaning => "bytes in a usual second of 200 fighters, once their pools are full";
+    public override double Limit => 0;
+
+    public override double Measure()
+    {
+        const int StepsASecond = 50;
+        using var crowd = new Crowd(200);
+        crowd.Run(20_000);
+        return Median(Enumerable.Range(0, 99).Select(_ =>
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            crowd.Run(StepsASecond);
+            return (double)(GC.GetAllocatedBytesForCurrentThread() - before);
+        }));
+    }
+}
