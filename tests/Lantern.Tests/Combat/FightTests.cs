@@ -31,7 +31,7 @@ public sealed class FightTests : HeadlessApp
         var witness = new Witness();
         CombatManager.GetInstance().Show = witness;
         fight.Run(600);
-        var (actors, memory) = (witness.Actors.Count, GC.GetTotalMemory(true));
+        var actors = witness.Actors.Count;
         for (var minute = 10; minute < 60; minute++)
         {
             fight.Run(60);
@@ -39,7 +39,9 @@ public sealed class FightTests : HeadlessApp
         }
         Assert.True(fight.Waves > 100);
         Assert.Equal(actors, witness.Actors.Count);
-        Assert.InRange(GC.GetTotalMemory(true), 0, memory + 1_000_000);
+        GC.Collect();
+        // Actors and pooled records hold on to their last fighter until the next one comes.
+        Assert.InRange(witness.Fallen.Count(fallen => fallen.IsAlive), 0, 2 * actors);
     }
 
     ulong SumOnScreen(int seconds, int frameRate)
@@ -72,6 +74,7 @@ public sealed class FightTests : HeadlessApp
         readonly List<CombatMod> dead = [];
 
         public HashSet<CombatModule> Actors { get; } = [];
+        public List<WeakReference> Fallen { get; } = [];
 
         public void Appear(CombatModule actor)
         {
@@ -83,6 +86,7 @@ public sealed class FightTests : HeadlessApp
         {
             Assert.True(onStage.Remove(actor), "An actor leaves twice.");
             dead.Add(actor.GetCombat());
+            Fallen.Add(new WeakReference(actor.GetCombat()));
         }
 
         public void CheckTheDead()
