@@ -18,7 +18,7 @@ public class Arena : HeadlessApp
         foreach (var (stat, value) in stats)
             states[stat] = value;
         var actor = CombatSpawner.GetInstance()
-            .SpawnCombat(null, new CombatState { combatTag = side, level = 1, states = states }, [], new Vector2(x, y), DamageElementType.Melee);
+            .SpawnCombat(null, new CombatState { combatTag = side, states = states }, [], new Vector2(x, y), DamageElementType.Melee);
         actor.GetAiModule().StopBattle();
         return actor.GetCombat();
     }
@@ -32,4 +32,33 @@ public class Arena : HeadlessApp
     public static Vector2 PlaceOf(CombatMod fighter) => Round(fighter.GetPosition());
 
     public static Vector2 Round(Vector2 place) => new(MathF.Round(place.X, 3), MathF.Round(place.Y, 3));
+
+    /// <summary>A skill on whoever it is aimed at.</summary>
+    public static SkillTemplate Skill(params SkillDamageDetail[] damage) =>
+        new() { index = 900, skillTargetDetail = new() { targetInfluenceType = TargetInfluenceType.Enemy }, skillDamageDetails = [.. damage] };
+
+    public static GrowIntValue Grow(int value) => new() { baseValue = value };
+
+    /// <summary>A triggered blow, as an attack or a skill deals it.</summary>
+    public static void Hit(CombatMod attacker, CombatMod target, int damage) => CombatLogic.GetInstance()
+        .GetDamage(attacker, target, [new HitEntry(0, default, DamageType.Normal, damage, DamageTriggerType.NormalAttack)], null);
+
+    /// <summary>Gives a fighter a charge, by a buff that lasts.</summary>
+    public static CombatBuffData Charge(CombatMod fighter, ChargeDetail charge, CombatMod? creator = null)
+    {
+        var buff = new BuffTemplate { index = 700 + fighter.GetBuffMod().GetBuffs().Count, chargeDetails = [charge] };
+        charge.RefreshEffectGroup();
+        fighter.GetBuffMod().AddBuff(creator, buff, 1, 1, 10_000);
+        return fighter.GetBuffMod().GetBuffs()[^1];
+    }
+
+    /// <summary>Counts what happens to a fighter from now on. A bystander keeps the tally, so it outlives the fighter.</summary>
+    public static Func<int> Count(CombatMod fighter, ChargeType chargeType)
+    {
+        var bystander = Add(CombatTag.None, -7, -3);
+        var tally = new BuffTemplate { index = 800, maxStack = Grow(999) };
+        var once = new BuffInfo { buffTemplate = tally, targetType = TargetType.Creator, during = new() { baseValue = 10_000 } };
+        Charge(fighter, new ChargeDetail { chargeType = chargeType, triggerType = chargeType, buffInfos = [once] }, bystander);
+        return () => bystander.GetBuffMod().GetBuffStack(tally);
+    }
 }

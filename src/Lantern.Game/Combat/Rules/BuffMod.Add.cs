@@ -67,6 +67,8 @@ public sealed partial class BuffMod
             CheckStackEventTrigger(known);
         else if (known.buffLevel == oldLevel)
             return;
+        if (owner.HasLeft)
+            return;
         RefreshBuffChanged();
         Tell(BuffChangedAction.Added);
     }
@@ -93,7 +95,7 @@ public sealed partial class BuffMod
         var template = buff.buffTemplate!;
         foreach (var stackEvent in template.buffStackEventDetails)
         {
-            if (buff.stack != stackEvent.triggerStack.Value)
+            if (buff.stack != stackEvent.triggerStack.Value || owner.HasLeft)
                 continue;
             var effectStack = Math.Min(buff.stack, template.skillMaxEffectStack.GetValue(buff.buffLevel, SkillTemplate.TopLevel));
             buff.stack -= stackEvent.triggerCostStack.Value;

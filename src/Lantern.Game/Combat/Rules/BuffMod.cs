@@ -10,7 +10,7 @@ public sealed partial class BuffMod
 
     readonly CombatMod owner;
     readonly ChargeTable charges;
-    readonly List<CombatBuffData> buffs = [];
+    readonly List<CombatBuffData> buffs = new(8);
     float checkCounter;
     event Action<BuffChangedAction, List<CombatBuffData>>? BuffChanged;
 
@@ -103,7 +103,10 @@ public sealed partial class BuffMod
     /// <summary>Its fighter has left the fight.</summary>
     internal void Destroy()
     {
+        foreach (var buff in buffs)
+            owner.Fight.UnusedBuffs.Push(buff);
         buffs.Clear();
+        charges.Clear();
         Tell(BuffChangedAction.Clear);
         BuffChanged = null;
     }

@@ -7,13 +7,10 @@ public enum ChargeOrigin
     Buff,
 }
 
-/// <summary>The charges that one part of a fighter gives it, found by the events that fill them and by those that set them off.</summary>
+/// <summary>The charges that one part of a fighter gives it. Some events fill them, others set them off.</summary>
 public sealed class ChargeTable(CombatMod owner, ChargeOrigin origin)
 {
-    static readonly int chargeTypes = Enum.GetValues<ChargeType>().Length;
-
-    readonly List<CombatChargeData>?[] filledBy = new List<CombatChargeData>?[chargeTypes];
-    readonly List<CombatChargeData>?[] firedBy = new List<CombatChargeData>?[chargeTypes];
+    readonly List<CombatChargeData> charges = [];
 
     /// <summary>At level 0 a rule costs nothing and would go off at every event: there it gives no charge.</summary>
     public void Add(List<ChargeDetail> rules, int level, SkillAdvancedDetail? step = null, CombatBuffData? buff = null)
@@ -28,39 +25,40 @@ public sealed class ChargeTable(CombatMod owner, ChargeOrigin origin)
             charge.ownLevel = level;
             charge.skillAdvancedDetail = step;
             charge.combatBuffData = buff;
-            (filledBy[(int)rule.chargeType] ??= []).Add(charge);
-            (firedBy[(int)rule.triggerType] ??= []).Add(charge);
+            charges.Add(charge);
         }
     }
 
     public void Remove(CombatBuffData buff)
     {
-        foreach (var rule in buff.buffTemplate!.chargeDetails)
-        {
-            Remove(filledBy[(int)rule.chargeType], buff, null);
-            Remove(firedBy[(int)rule.triggerType], buff, owner.Fight.UnusedCharges);
-        }
+        for (var i = charges.Count - 1; i >= 0; i--)
+            if (charges[i].combatBuffData == buff)
+            {
+                owner.Fight.UnusedCharges.Push(charges[i]);
+                charges.RemoveAt(i);
+            }
     }
 
     public void Clear()
     {
-        foreach (var charges in filledBy)
-            charges?.Clear();
-        foreach (var charges in firedBy)
-            charges?.Clear();
+        foreach (var charge in charges)
+            owner.Fight.UnusedCharges.Push(charge);
+        charges.Clear();
     }
 
     /// <summary>Fills what this event fills, then sets off what it sets off, if that holds enough. Buffs answer newest first.</summary>
     public void OnCombatAction(CombatMod? triggerCombat, ChargeType chargeType, float value)
     {
-        if (filledBy[(int)chargeType] is { } filled)
-            foreach (var charge in filled)
-                Fill(charge, value);
-        if (firedBy[(int)chargeType] is not { Count: > 0 } charges)
-            return;
         var count = charges.Count;
+        for (var i = 0; i < count; i++)
+            if (charges[i].chargeDetail.chargeType == chargeType)
+                Fill(charges[i], value);
         for (var i = 0; i < count && i < charges.Count && !owner.HasLeft; i++)
-            Fire(charges[origin == ChargeOrigin.Buff ? count - 1 - i : i], triggerCombat);
+        {
+            var charge = charges[origin == ChargeOrigin.Buff ? count - 1 - i : i];
+            if (charge.chargeDetail.triggerType == chargeType)
+                Fire(charge, triggerCombat);
+        }
     }
 
     /// <summary>A buff's charge may pass its most by the last gain.</summary>
@@ -105,15 +103,5 @@ public sealed class ChargeTable(CombatMod owner, ChargeOrigin origin)
             effects.Remove(rule.removeBuffs);
         if (origin != ChargeOrigin.Equipment)
             effects.Dispel(rule.dispelBuffDetails);
-    }
-
-    static void Remove(List<CombatChargeData>? charges, CombatBuffData buff, Stack<CombatChargeData>? unused)
-    {
-        for (var i = (charges?.Count ?? 0) - 1; i >= 0; i--)
-            if (charges![i].combatBuffData == buff)
-            {
-                unused?.Push(charges[i]);
-                charges.RemoveAt(i);
-            }
     }
 }

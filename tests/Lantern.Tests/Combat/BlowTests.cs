@@ -1,0 +1,99 @@
+using Lantern.Game.Combat;
+using Lantern.Game.Data.Enums;
+using Lantern.Game.Data.Skills;
+
+namespace Lantern.Tests.Combat;
+
+/// <summary>What blows cost, whom they kill, and who hears of it.</summary>
+public sealed class BlowTests : Arena
+{
+    [Fact]
+    public void The_newest_shield_takes_the_blow_first_and_the_rest_costs_life()
+    {
+        var (hero, mob) = (Add(CombatTag.PlayerHero, 0, 0), Add(CombatTag.Mob, 1, 0));
+        mob.OnGetHeal([new(1, SkillHealType.Shield, 100), new(2, SkillHealType.Shield, 50), new(2, SkillHealType.Shield, 20), new(3, SkillHealType.Shield, -5)]);
+        mob.OnGetDamage(hero, 0, 120, 1);
+        Assert.Equal((30, 1000), (mob.GetCurrentShield(), mob.GetTempCombatState().hp));
+        mob.OnGetDamage(hero, 0, 40, 1);
+        Assert.Equal((0, 990), (mob.GetCurrentShield(), mob.GetTempCombatState().hp));
+    }
+
+    [Fact]
+    public void Who_dies_dies_once_whatever_its_death_sets_off()
+    {
+        var (hero, mob) = (Add(CombatTag.PlayerHero, 0, 0), Add(CombatTag.Mob, 1, 0));
+        var strike = Skill(new SkillDamageDetail { imperative = true, disableCritical = true, fixedDamage = Grow(5000) });
+        // Hurt, it strikes itself down before the blow that hurt it has cost any life.
+        Charge(mob, new ChargeDetail { chargeType = ChargeType.Kill, triggerType = ChargeType.AnyDamageTake, initValue = Grow(1), skillInfos = [new() { skillTemplate = strike }] });
+        var (deaths, kills) = (Count(mob, ChargeType.OnKilled), Count(hero, ChargeType.Kill));
+        mob.GetCombatModule().CombatActionStateChanged += (_, state) => Assert.NotEqual(CombatActionState.Idle, state);
+        mob.OnGetDamage(hero, 0, 10, 1);
+        mob.OnGetDamage(hero, 0, 10, 1);
+        mob.OnGetHeal([new(1, SkillHealType.HP, 500)]);
+        Step(200);
+        mob.OnGetDamage(hero, 0, 10, 1);
+        Assert.True(mob.IsDead());
+        Assert.Equal((1, 0), (deaths(), kills()));
+    }
+
+    [Fact]
+    public void A_blow_is_told_whole_also_when_the_life_is_locked()
+    {
+        var (hero, boss) = (Add(CombatTag.PlayerHero, 0, 0), Add(CombatTag.Mob, 1, 0));
+        var told = new List<(CombatMod, long, int)>();
+        boss.AddGetDamageListener(blow => told.Add((blow.targetCombatMod, blow.damageValue, blow.triggerTimes)));
+        hero.AddMakeDamageListener(blow => told.Add((blow.targetCombatMod, blow.damageValue, blow.triggerTimes)));
+        boss.SetLockHp(true);
+        boss.OnGetDamage(hero, 0, 5000, 1);
+        boss.OnGetDamage(hero, 0, 0, 1);
+        Assert.Equal([(hero, 5000, 1), (boss, 5000, 1)], told);
+        Assert.Equal(1000, boss.GetTempCombatState().hp);
+    }
+
+    [Fact]
+    public void Thorns_answer_a_blow_that_kills_but_never_thorns()
+    {
+        var (hero, mob) = (Add(CombatTag.PlayerHero, 0, 0, (StateType.Thorns, 7)), Add(CombatTag.Mob, 1, 0, (StateType.Thorns, 30)));
+        Hit(hero, mob, 1000);
+        Assert.True(mob.IsDead());
+        Assert.Equal(970, hero.GetTempCombatState().hp);
+    }
+
+    /// <summary>Attack 100 to 100, no chance in it: what else decides a blow.</summary>
+    [Theory]
+    [InlineData(100, 0, 0, 0, 0, 0)]
+    [InlineData(80, 40, 0, 0, 0, 0)] // Half the defence counts.
+    [InlineData(60, 40, 0, 0, 0, 20)] // And what is reduced by points.
+    [InlineData(100, 40, 40, 0, 0, 0)]
+    [InlineData(50, 0, 0, 50, 0, 0)]
+    [InlineData(15, 0, 0, 95, 0, 0)] // Some of it always gets through.
+    [InlineData(85, 0, 0, 95, 80, 0)]
+    [InlineData(1, 5000, 0, 0, 0, 0)]
+    public void A_normal_attack(int damage, int defence, int penetrate, int reducedPercent, int ignoresReduce, int reduced)
+    {
+        var hero = Add(CombatTag.PlayerHero, 0, 0, (StateType.MeleeMinAttack, 100), (StateType.MeleeMaxAttack, 100), (StateType.HitRate, 1000),
+            (StateType.Penetrate, penetrate), (StateType.IgnoreDamageReduce, ignoresReduce), (StateType.Critical, -1000), (StateType.Strength, 0), (StateType.IgnoreBlocking, 1000));
+        var mob = Add(CombatTag.Mob, 1, 0, (StateType.Defence, defence), (StateType.DamageReducePercent, reducedPercent), (StateType.DamageReduce, reduced));
+        CombatLogic.GetInstance().NormalAttack(hero, mob);
+        Assert.Equal(1000 - damage, mob.GetTempCombatState().hp);
+    }
+
+    [Fact]
+    public void The_kind_of_battle_says_what_players_deal_each_other()
+    {
+        var logic = CombatLogic.GetInstance();
+        var hero = Add(CombatTag.PlayerHero, 0, 0, (StateType.DungeonDamage, 20), (StateType.PVPFinalDamagePercent, 50));
+        var enemy = Add(CombatTag.EnemyHero, 1, 0);
+        var (isDungeon, isDuel) = (false, false);
+        logic.AddBattle(BattleType.Dungeon, () => isDungeon);
+        logic.AddBattle(BattleType.PVP, () => isDuel, weakHeals: true);
+        Assert.Equal((BattleType.PVE, 0f, 1f, 1f), State());
+        isDungeon = true;
+        Assert.Equal((BattleType.Dungeon, 0.2f, 1f, 1f), State());
+        isDuel = true;
+        Assert.Equal((BattleType.PVP, 0.5f, 0.05f, 0.25f), State());
+
+        (BattleType, float, float, float) State() =>
+            (logic.GetCurrentBattleType(), logic.DamageScale(hero, enemy), logic.PVPDamage(), logic.PVPHeals(hero, enemy));
+    }
+}

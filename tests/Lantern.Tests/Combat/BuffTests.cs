@@ -1,0 +1,119 @@
+using Lantern.Game.Combat;
+using Lantern.Game.Data.Enums;
+using Lantern.Game.Data.Skills;
+using Lantern.Game.Foundation.Values;
+
+namespace Lantern.Tests.Combat;
+
+/// <summary>How buffs land, join, act and go, and what charges set off.</summary>
+public sealed class BuffTests : Arena
+{
+    [Theory]
+    [InlineData(BuffType.DeBuff, 12)]
+    [InlineData(BuffType.Buff, 13)]
+    public void The_stats_of_both_sides_say_how_long_a_buff_lasts(BuffType buffType, float during)
+    {
+        var creator = Add(CombatTag.PlayerHero, 0, 0, (StateType.ReleaseDeBuffDuring, 50), (StateType.ReleaseBuffDuring, 20));
+        var holder = Add(CombatTag.Mob, 1, 0, (StateType.DeBuffDecreaseDuring, 30), (StateType.BuffDuring, 10));
+        var buff = new BuffTemplate { buffType = buffType };
+        holder.GetBuffMod().AddBuff(creator, buff, 1, 1, 10);
+        Assert.Equal(during, holder.GetBuffMod().GetBuffLeftDuring(buff), 0.001);
+    }
+
+    [Fact]
+    public void A_buff_that_comes_again_joins_the_one_that_is_there()
+    {
+        var (first, second, holder) = (Add(CombatTag.Mob, 0, 0), Add(CombatTag.Mob, 1, 0), Add(CombatTag.Mob, 2, 0));
+        var rage = new BuffTemplate { maxStack = new() { baseValue = 1, everyLevelValue = 1 } };
+        holder.GetBuffMod().AddBuff(first, rage, 2, 1, 4);
+        holder.GetBuffMod().AddBuff(second, rage, 1, 5, 9);
+        var buff = Assert.Single(holder.GetBuffMod().GetBuffs());
+        Assert.Equal((2, 2, 9f, 4f, first), (buff.buffLevel, buff.stack, buff.buffLeftDuring, buff.buffDuring, buff.buffCreator));
+    }
+
+    [Fact]
+    public void More_life_heals_by_as_much_and_goes_without_a_wound()
+    {
+        var hero = Add(CombatTag.PlayerHero, 0, 0);
+        var oak = new BuffTemplate { passives = [new() { key = StateType.MaxHp, value = Grow(500) }] };
+        hero.GetBuffMod().AddBuff(null, oak, 1, 1, 1);
+        var life = hero.GetTempCombatState();
+        Assert.Equal((1500, 1500), (hero.GetCombatState(StateType.MaxHp), life.hp));
+        hero.GetBuffMod().RemoveBuff(oak);
+        Assert.Equal(1500, hero.GetCombatState(StateType.MaxHp)); // It goes at the next look.
+        Step(20);
+        Assert.Equal((1000, 1500), (hero.GetCombatState(StateType.MaxHp), life.hp));
+    }
+
+    [Fact]
+    public void A_shield_frees_from_chains_but_not_from_fear()
+    {
+        var hero = Add(CombatTag.PlayerHero, 0, 0);
+        hero.GetBuffMod().AddBuff(null, new BuffTemplate { statusConditions = [StatusCondition.MoveLimit, StatusCondition.Scared] }, 1, 1, 10);
+        Assert.Equal((true, true), (Holds(StatusCondition.MoveLimit), Holds(StatusCondition.Scared)));
+        hero.OnGetHeal([new(1, SkillHealType.Shield, 50)]);
+        Assert.Equal((false, true), (Holds(StatusCondition.MoveLimit), Holds(StatusCondition.Scared)));
+
+        bool Holds(StatusCondition condition) => hero.GetBuffMod().CheckStateCondition(condition);
+    }
+
+    [Theory]
+    [InlineData(1, 1, false)]
+    [InlineData(2, 1, true)]
+    [InlineData(2, 2, false)] // Jumped over.
+    public void A_stack_event_needs_exactly_its_number(int before, int more, bool happens)
+    {
+        var hero = Add(CombatTag.PlayerHero, 0, 0);
+        var gift = new BuffTemplate { index = 2 };
+        var combo = new BuffTemplate
+        {
+            index = 1,
+            maxStack = Grow(9),
+            buffStackEventDetails = [new() { triggerStack = 3, triggerCostStack = 3, buffInfos = [new() { buffTemplate = gift, during = new() { baseValue = 5 } }] }],
+        };
+        hero.GetBuffMod().AddBuff(null, combo, 1, before, 10);
+        hero.GetBuffMod().AddBuff(null, combo, 1, more, 10);
+        Assert.Equal(happens, hero.GetBuffMod().HasBuff(gift, 1));
+        Assert.Equal(happens ? 0 : before + more, hero.GetBuffMod().GetBuffStack(combo));
+    }
+
+    [Fact]
+    public void A_time_charge_goes_off_every_two_seconds()
+    {
+        var hero = Add(CombatTag.PlayerHero, 0, 0);
+        hero.GetCombatModule().GetAiModule().StartBattle();
+        var gain = new BuffTemplate { index = 1, maxStack = Grow(99) };
+        var info = new BuffInfo { buffTemplate = gain, during = new() { baseValue = 1000 } };
+        Charge(hero, new ChargeDetail { chargeType = ChargeType.Time, triggerType = ChargeType.Time, perCharge = Grow(10), maxCharge = Grow(20), costCharge = Grow(20), buffInfos = [info] });
+        Step(501);
+        Assert.Equal(5, hero.GetBuffMod().GetBuffStack(gain));
+    }
+
+    [Fact]
+    public void Two_who_answer_each_blow_with_a_blow_stop_at_some_time()
+    {
+        var (hero, mob) = (Add(CombatTag.PlayerHero, 0, 0, (StateType.MaxHp, 1_000_000)), Add(CombatTag.Mob, 1, 0, (StateType.MaxHp, 1_000_000)));
+        var answer = new SkillInfo
+        {
+            skillTemplate = Skill(new SkillDamageDetail { imperative = true, disableCritical = true, fixedDamage = Grow(10) }),
+            targetType = TargetType.TriggerCombat,
+            isTrigger = true,
+        };
+        foreach (var fighter in new[] { hero, mob })
+            Charge(fighter, new ChargeDetail { chargeType = ChargeType.AnyDamageTake, triggerType = ChargeType.AnyDamageTake, skillInfos = [answer] });
+        Hit(hero, mob, 10);
+        Assert.InRange(1_000_000 - mob.GetTempCombatState().hp, 20, 1000);
+    }
+
+    [Fact]
+    public void A_stat_drawn_from_a_huge_one_stays_a_number()
+    {
+        var boss = Add(CombatTag.Mob, 0, 0, (StateType.MaxHp, 300_000_000));
+        var any = new BuffTemplate { index = 1 };
+        var drawn = new BuffTemplate { index = 2, exPassives = [new() { stateType = StateType.Defence, scaleValue = Grow(10) }] };
+        boss.GetBuffMod().AddBuff(null, any, 1, 1, 10);
+        drawn.exPassives[0].stateType = StateType.MaxHp;
+        boss.GetBuffMod().AddBuff(null, drawn, 1, 1, 10);
+        Assert.InRange(boss.GetCombatState(StateType.MaxHp), 329_000_000, 331_000_000);
+    }
+}

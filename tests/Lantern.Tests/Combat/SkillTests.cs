@@ -1,0 +1,113 @@
+using System.Numerics;
+using Lantern.Game.Combat;
+using Lantern.Game.Data.Enums;
+using Lantern.Game.Data.Skills;
+
+namespace Lantern.Tests.Combat;
+
+/// <summary>When skills are used, what they cost and whom they reach.</summary>
+public sealed class SkillTests : Arena
+{
+    static SkillLogic Logic => SkillLogic.GetInstance();
+
+    [Theory]
+    [InlineData(0, 0, 5, 9.901f)] // 0 counts as 1 once the fight has begun.
+    [InlineData(100, 0, 2.5f, 5)]
+    [InlineData(-100, 0, 500, 9.901f)]
+    [InlineData(0, 1, 5, 7.921f)]
+    [InlineData(0, 7, 5, 14.851f)] // Beyond the last step it is the last step.
+    public void A_cooldown_of_ten_seconds(int rapidCasting, int advanceLevel, float atFirst, float afterUse)
+    {
+        var (hero, mob) = (Add(CombatTag.PlayerHero, 0, 0, (StateType.RapidCasting, rapidCasting)), Add(CombatTag.Mob, 1, 0));
+        var template = new SkillTemplate
+        {
+            coolTime = new() { baseValue = 10 },
+            skillTargetDetail = new(),
+            skillAdvancedDetails = [Step(-0.2f), Step(0.5f)],
+        };
+        var skill = new CombatSkillData { skillTemplate = template, skillLevel = 1, advanceLevel = advanceLevel };
+        hero.SetCombatSkillState([skill]);
+        hero.Birth();
+        Assert.Equal(atFirst, skill.skillCoolDownCounter, 0.001);
+        Logic.UseSkill(hero, mob, skill, true);
+        Assert.Equal(afterUse, skill.skillCoolDownCounter, 0.001);
+
+        static SkillAdvancedDetail Step(float scale) => new() { releaseSkillIncrease = [new() { key = ReleaseSkillIncreaseType.CooldownScale, value = scale }] };
+    }
+
+    [Fact]
+    public void A_skill_is_paid_whole_or_not_at_all()
+    {
+        var hero = Add(CombatTag.PlayerHero, 0, 0, (StateType.MaxMp, 50));
+        var rage = new BuffTemplate();
+        var skill = new SkillTemplate
+        {
+            costList = [new() { key = SkillCostType.HPMaxPercent, value = Grow(10) }],
+            costBuffList = [new() { key = rage, value = Grow(2) }],
+        };
+        hero.GetBuffMod().AddBuff(null, rage, 1, 1, 10);
+        Assert.False(Logic.Cost(hero, skill, 1, null));
+        Assert.Equal(1000, hero.GetTempCombatState().hp);
+        hero.GetBuffMod().GetBuffs()[0].stack = 2;
+        Assert.True(Logic.Cost(hero, skill, 1, null));
+        Assert.Equal((900, 0), (hero.GetTempCombatState().hp, hero.GetBuffMod().GetBuffStack(rage)));
+    }
+
+    [Fact]
+    public void A_heal_waits_until_its_target_needs_it()
+    {
+        var (priest, friend) = (Add(CombatTag.PlayerHero, 0, 0), Add(CombatTag.PlayerHero, 1, 0));
+        var heal = new SkillTemplate
+        {
+            skillTargetDetail = new()
+            {
+                pickTargetType = PickTargetType.Friendly,
+                precedenceType = PrecedenceType.LowHpPercent,
+                skillDistanceValueType = SkillDistanceValueType.SKillDistance,
+                pickDistance = new() { baseValue = 5 },
+                skillUseLimit = SkillUseLimit.NoUseWhen50Hp,
+            },
+        };
+        friend.GetTempCombatState().hp = 510;
+        Assert.Null(Logic.GetTargetCombat(priest, heal, 1, null));
+        friend.GetTempCombatState().hp = 500;
+        Assert.Same(friend, Logic.GetTargetCombat(priest, heal, 1, null));
+    }
+
+    [Fact]
+    public void A_skill_around_its_user_meets_the_guard_of_each_target()
+    {
+        var hero = Add(CombatTag.PlayerHero, 0, 0, (StateType.Dodge, 1000), (StateType.HitRate, 10));
+        var (mob, ghost) = (Add(CombatTag.Mob, 1, 0), Add(CombatTag.Mob, 0, 1, (StateType.Dodge, 1000), (StateType.HitRate, 0)));
+        var whirl = Skill(new SkillDamageDetail { disableCritical = true, damageElementType = DamageElementType.Magic, fixedDamage = Grow(10), damageTimes = Grow(40) });
+        whirl.skillTargetDetail!.influenceArea = new() { baseValue = 3 };
+        whirl.skillTargetDetail.influenceNumber = Grow(5);
+        Logic.SkillEffect(hero, Vector2.Zero, hero, whirl, 1, null, false);
+        Step(200);
+        Assert.Equal(600, mob.GetTempCombatState().hp);
+        Assert.InRange(ghost.GetTempCombatState().hp, 800, 1000);
+    }
+
+    [Fact]
+    public void Who_is_killed_by_what_its_own_skill_sets_off_stays_dead()
+    {
+        var (hero, mob) = (Add(CombatTag.PlayerHero, 0, 0), Add(CombatTag.Mob, 1, 0));
+        var end = Skill(new SkillDamageDetail { imperative = true, disableCritical = true, fixedDamage = Grow(5000) });
+        Charge(hero, new ChargeDetail { chargeType = ChargeType.UseSkillTime, triggerType = ChargeType.UseSkillTime, skillInfos = [new() { skillTemplate = end }] });
+        Logic.UseSkill(hero, mob, new CombatSkillData { skillTemplate = Skill(new SkillDamageDetail { fixedDamage = Grow(100) }), skillLevel = 1 }, true);
+        Step(500);
+        Assert.True(hero.IsDead());
+        Assert.Equal(1000, mob.GetTempCombatState().hp);
+    }
+
+    [Fact]
+    public void Replacements_that_go_in_a_circle_end()
+    {
+        var hero = Add(CombatTag.PlayerHero, 0, 0);
+        var (fire, ice) = (new SkillTemplate { index = 1 }, new SkillTemplate { index = 2 });
+        hero.GetBuffMod().AddBuff(null, new BuffTemplate { index = 1, skillStrengthenDetails = [new() { skillTemplate = fire, strengthenSkillTemplate = ice }] }, 1, 1, 10);
+        Assert.Same(ice, hero.CheckStrengthen(fire));
+        hero.GetBuffMod().AddBuff(null, new BuffTemplate { index = 2, skillStrengthenDetails = [new() { skillTemplate = ice, strengthenSkillTemplate = fire }] }, 1, 1, 10);
+        Assert.Same(ice, hero.CheckStrengthen(fire));
+    }
+}

@@ -1,0 +1,60 @@
+using Lantern.Game.Combat;
+using Lantern.Game.Data;
+using Lantern.Game.Data.Enums;
+using Lantern.Game.Net;
+using Lantern.Game.RoleModel;
+using Proto;
+
+namespace Lantern.Tests.Role;
+
+/// <summary>What the server says of roles, as fights need it.</summary>
+public sealed class RoleModelTests : HeadlessApp
+{
+    [Fact]
+    public void A_member_comes_whole_or_not_at_all()
+    {
+        var member = Member();
+        var record = EncryptionUtils.GetInstance().EncryptionTeamMemberValue(member);
+        Assert.Same(member, record.origin);
+        Assert.Equal((7, 3, 0), (record.encryptionRoleStateData.id, record.encryptionRoleSkillData.roleSkillValues[0].skillLearnLevel, record.encryptionRoleArtifactData.hunterValue));
+        Assert.Same(member.RoleEquipmentData.EquipmentValue[0].EquipmentData, record.encryptionRoleEquipmentData.encryptionRoleEquipmentValues[0].encryptionItemData.origin);
+
+        foreach (var damage in (Action<TeamMemberValue>[])[m => m.StateData = null, m => m.SkillData = null, m => m.RoleEquipmentData = null, m => m.RoleEquipmentData.EquipmentValue[0].EquipmentData = null])
+        {
+            var broken = Member();
+            damage(broken);
+            Assert.Throws<FormatException>(() => EncryptionUtils.GetInstance().EncryptionTeamData(new TeamData { TeamMemberValues = { Member(), broken } }));
+        }
+    }
+
+    [Fact]
+    public void Buffs_of_the_server_strengthen_the_players_side_outside_of_duels()
+    {
+        var template = ScriptObjectManager.GetInstance().GetBuffTemplates().First(static buff => buff.passives.Exists(static passive => passive.key == StateType.MaxAttack));
+        var gain = template.passives.First(static passive => passive.key == StateType.MaxAttack).value.GetValue(1, 4);
+        var (buffs, isDuel) = (ServerBuffManager.GetInstance(), false);
+        CombatLogic.GetInstance().AddBattle(BattleType.PVP, () => isDuel, withoutOuterBuffs: true);
+        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.GlobalBuffs, new BuffData { Version = 5, BuffValues = { Value(template.index.Value), Value(-3) } });
+        Assert.Equal(1, Assert.Single(buffs.serverCombatBuffData.Value).stack);
+
+        var hero = Combat.Arena.Add(CombatTag.PlayerHero, 0, 0);
+        Assert.Equal(gain, AttackAfterAnyBuff());
+        isDuel = true;
+        Assert.Equal(0, AttackAfterAnyBuff());
+
+        int AttackAfterAnyBuff()
+        {
+            hero.GetBuffMod().AddBuff(null, new() { index = 9000 + hero.GetBuffMod().GetBuffs().Count }, 1, 1, 10);
+            return hero.GetCombatState(StateType.MaxAttack);
+        }
+    }
+
+    static BuffValue Value(int index) => new() { BuffIndex = index, BuffLevel = 1, BuffStack = 5, BuffOverTime = 99 };
+
+    static TeamMemberValue Member() => new()
+    {
+        StateData = new() { Id = 7 },
+        SkillData = new() { RoleSkillValues = { new RoleSkillValue { SkillIndex = 1, SkillLearnLevel = 3 } } },
+        RoleEquipmentData = new() { EquipmentValue = { new RoleEquipmentValue { EquipmentData = new ItemData { Id = 9 } } } },
+    };
+}
