@@ -28,17 +28,19 @@ public sealed class GameServer : IAsyncDisposable
         server = new KestrelServer(Options.Create(options), transport, NullLoggerFactory.Instance);
     }
 
+    internal World World => world;
+
     public int TcpPort => tcp!.IPEndPoint!.Port;
     public int HttpPort => http!.IPEndPoint!.Port;
 
     /// <summary>
     /// Starts in the background, with its world in that folder. Port 0 is any free one. A request that fails is reported, on the
-    /// thread that served it.
+    /// thread that served it. With the same seed chance goes the same way.
     /// </summary>
     public static Task<GameServer> StartAsync(
-        string folder, Action<Exception> report, int tcpPort = 10090, int httpPort = 10089, TimeProvider? time = null) => Task.Run(async () =>
+        string folder, Action<Exception> report, int tcpPort = 10090, int httpPort = 10089, TimeProvider? time = null, int? seed = null) => Task.Run(async () =>
     {
-        var server = new GameServer(new World(folder, time ?? TimeProvider.System, report), tcpPort, httpPort);
+        var server = new GameServer(new World(folder, time ?? TimeProvider.System, seed ?? Random.Shared.Next(), report), tcpPort, httpPort);
         try
         {
             await server.server.StartAsync(new Web(server.world), default);

@@ -1,13 +1,19 @@
 namespace Lantern.LocalServer;
 
 /// <summary>
-/// Ends a request that the rules forbid; nothing of it is kept. The client learns the status and, where a request can fail in
-/// several ways, the number of the reason.
+/// Ends a request that the rules forbid; nothing of it is kept. The player reads the text, whichever road he came: write
+/// <c>throw new Refusal($"魂力要求:{level}")</c>.
 /// </summary>
-sealed class Refusal(int status, int? reason = null) : Exception($"Refused with status {status}.")
+sealed class Refusal : Exception
 {
-    public int Status => status;
-    public int? Reason => reason;
+    public Refusal(Phrase text) : this(400) => Text = text;
+
+    /// <summary>Without a text, for what no honest client asks, or explains by itself. The reason is for requests that can fail in several ways.</summary>
+    public Refusal(int status, int? reason = null) : base($"Refused with status {status}.") => (Status, Reason) = (status, reason);
+
+    public Phrase? Text { get; }
+    public int Status { get; }
+    public int? Reason { get; }
 
     public static Refusal Because(int reason) => new(400, reason);
 }

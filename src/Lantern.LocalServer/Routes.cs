@@ -1,28 +1,28 @@
+using System.Reflection;
 using System.Text.Json;
-using Lantern.LocalServer.Features;
 
 namespace Lantern.LocalServer;
 
-/// <summary>All that can be asked of the server: each request with what serves it, written beside the rules of its feature.</summary>
+/// <summary>
+/// All that the server does, written beside the rules of each feature: what can be asked of it, what follows from a change, and
+/// what happens by itself. A feature is a static class with an <c>Add(Routes)</c>, which is found here.
+/// </summary>
 sealed class Routes
 {
     readonly Dictionary<int, Func<Session, ByteString, IMessage?>> codes = [];
     readonly Dictionary<string, Func<Session, IMessage>> pages = [];
     readonly Dictionary<string, Func<Session, string, object>> records = [];
+    readonly Dictionary<string, Action<Session, Changes.Change>> changes = [];
+    readonly List<Action<Session>> beats = [];
 
     public Routes()
     {
-        Accounts.Add(this);
-        Roles.Add(this);
-        Skins.Add(this);
-        Maps.Add(this);
-        Parties.Add(this);
-        Inventories.Add(this);
-        Skills.Add(this);
-        Mails.Add(this);
-        DailyBonus.Add(this);
-        Exchange.Add(this);
+        foreach (var type in typeof(Routes).Assembly.GetTypes())
+            type.GetMethod("Add", BindingFlags.Static | BindingFlags.Public, [typeof(Routes)])?.CreateDelegate<Action<Routes>>()(this);
     }
+
+    /// <summary>What happens once a second for each role that is in the game, each as a request of its own.</summary>
+    public IReadOnlyList<Action<Session>> Beats => beats;
 
     /// <summary>A message, over either road. What is returned goes back under the same code.</summary>
     public void On<T>(Message<T> message, Func<Session, T?> serve) where T : class, IMessage<T> =>
@@ -45,6 +45,23 @@ sealed class Routes
             return null;
         });
 
+    /// <summary>Something that a role has: its player may ask for it, and is told whenever it changes.</summary>
+    public void Share<T>(Message<T> message) where T : class, IMessage<T>, new()
+    {
+        On(message, static session => session.Get<T>());
+        OnChange<T>((session, _, now) => session.Send(message, now));
+    }
+
+    /// <summary>What follows when a request has changed something that a role has: the role, how it was before and how it is now.</summary>
+    public void OnChange<T>(Action<Session, T, T> follow) where T : class, new()
+    {
+        changes.TryGetValue(Form<T>.Kind, out var others);
+        changes[Form<T>.Kind] = others + ((session, change) => follow(session, Form<T>.Read(change.Before), (T)change.Now));
+    }
+
+    /// <summary>Something that happens by itself, for each role that is in the game.</summary>
+    public void EverySecond(Action<Session> act) => beats.Add(act);
+
     /// <summary>A page for players who have signed in.</summary>
     public void OnPage(string path, Func<Session, IMessage> serve) => pages.Add(path, serve);
 
@@ -57,6 +74,12 @@ sealed class Routes
     public Func<Session, IMessage>? FindPage(string path) => pages.GetValueOrDefault(path);
 
     public Func<Session, string, object>? FindRecord(string path) => records.GetValueOrDefault(path);
+
+    public void Follow(Work work, Changes.Change change)
+    {
+        if (changes.TryGetValue(change.Kind, out var follow))
+            follow(new Session(work, change.Owner), change);
+    }
 
     void Add<TRequest>(int code, Func<Session, TRequest, IMessage?> serve) where TRequest : IMessage<TRequest>, new()
     {

@@ -1,43 +1,55 @@
-using Lantern.LocalServer.Roads;
-
 namespace Lantern.LocalServer;
 
 /// <summary>
-/// One request at work: who asks, what he has, and what he is told. Every message got here may be changed at will. The changes
-/// are kept, and the messages sent, when the request succeeds.
+/// One role's part in a request: who it is, what it has, and what it is told. Every record got here may be changed at will. The
+/// changes are kept, and the messages sent, when the request succeeds. A <see cref="Refusal"/> anywhere undoes all of it.
 /// </summary>
-sealed class Session(Changes changes, Caller caller, TimeProvider time)
+sealed partial class Session
 {
-    readonly List<byte[]> unsent = [];
+    readonly Work work;
+    readonly long roleId;
+    readonly bool isAsking;
+
+    /// <summary>Where the messages go; empty for who plays nowhere.</summary>
+    readonly ByteString device;
+
+    /// <summary>The player who asks.</summary>
+    public Session(Work work, Caller caller) =>
+        (this.work, AccountId, roleId, device, isAsking) = (work, caller.AccountId, caller.RoleId, caller.Device, true);
 
     public DataTemplate Data => DataTemplate.Shipped;
-    public long AccountId => caller.AccountId;
+    public long AccountId { get; }
     public Account Account => Get<Account>(AccountId);
 
     /// <summary>The role that the request is about, always one of the player's own.</summary>
-    public long RoleId => Account.Roles.Contains(caller.RoleId) ? caller.RoleId : throw new Refusal(404);
+    public long RoleId => !isAsking || Account.Roles.Contains(roleId) ? roleId : throw new Refusal(404);
     public RoleData Role => Get<RoleData>(RoleId);
 
     /// <summary>Unix milliseconds.</summary>
-    public long Now => time.GetUtcNow().ToUnixTimeMilliseconds();
+    public long Now => work.World.Time.GetUtcNow().ToUnixTimeMilliseconds();
 
-    public IReadOnlyList<byte[]> Unsent => unsent;
+    /// <summary>The one source of chance, so that a test can play the same luck again.</summary>
+    public RandomSource Random => work.World.Random;
 
     /// <summary>What the role has of this kind.</summary>
-    public T Get<T>() where T : IMessage<T>, new() => changes.Get<T>(RoleId);
+    public T Get<T>() where T : class, new() => Get<T>(RoleId);
 
-    public T Get<T>(long owner) where T : IMessage<T>, new() => changes.Get<T>(owner);
+    public T Get<T>(long owner) where T : class, new() => work.Changes.Get<T>(owner);
 
-    public List<T> All<T>() where T : IMessage<T>, new() => changes.All<T>();
+    public List<T> All<T>() where T : class, new() => work.Changes.All<T>();
 
-    public void Remove(long owner) => changes.Remove(owner);
+    public void Remove(long owner) => work.Changes.Remove(owner);
 
-    public long NewId() => changes.NewId();
+    public long NewId() => work.Changes.NewId();
 
     /// <summary>Tells the player something, as it is now.</summary>
     public void Send<T>(INews<T> message, T payload) where T : IMessage<T> => Send(message.Code, payload);
 
     public void Send(INews message) => Send(message.Code, null);
 
-    internal void Send(int code, IMessage? payload) => unsent.AddRange(Frames.InParts(CommonData.Of(code, payload)));
+    internal void Send(int code, IMessage? payload)
+    {
+        if (!device.IsEmpty)
+            work.Send(device, code, payload);
+    }
 }

@@ -4,16 +4,35 @@ using Lantern.LocalServer.Roads;
 
 namespace Lantern.LocalServer;
 
-/// <summary>Serves one request after the other, each as a whole or not at all.</summary>
-sealed class World(string folder, TimeProvider time, Action<Exception> report) : IDisposable
+/// <summary>Serves one request after the other, each as a whole or not at all, and keeps the beat.</summary>
+sealed class World : IDisposable
 {
+    static readonly TimeSpan beat = TimeSpan.FromSeconds(1);
+
     readonly Lock gate = new();
-    readonly Store store = new(folder);
+    readonly Store store;
+    readonly Action<Exception> report;
     readonly List<Link> links = [];
+    readonly ITimer timer;
     bool isClosed;
 
+    public World(string folder, TimeProvider time, int seed, Action<Exception> report)
+    {
+        store = new Store(folder);
+        this.report = report;
+        Time = time;
+        Random = new RandomSource(seed);
+        timer = time.CreateTimer(_ => Beat(), null, beat, Timeout.InfiniteTimeSpan);
+    }
+
     public Routes Routes { get; } = new();
-    public TimeProvider Time => time;
+    public TimeProvider Time { get; }
+    public RandomSource Random { get; }
+
+    /// <summary>Who has a line to the server.</summary>
+    public IEnumerable<Caller> Devices => links.Select(static link => link.Caller).DistinctBy(static caller => caller.Device).ToList();
+
+    public bool Reaches(ByteString device) => links.Exists(link => link.Caller.Device == device);
 
     /// <summary>The reply holds what the request gives back.</summary>
     public Reply Serve(Caller caller, Func<Session, object?> request, bool isForAnyone = false)
@@ -22,20 +41,21 @@ sealed class World(string folder, TimeProvider time, Action<Exception> report) :
         {
             if (isClosed)
                 return new Reply(503);
+            DisplayLanguage.Serve(caller.Language);
             try
             {
-                using var changes = store.Begin();
-                var session = new Session(changes, caller, time);
+                using var work = new Work(store.Begin(), this);
+                var session = new Session(work, caller);
                 if (!isForAnyone && !Accounts.Knows(session, caller))
                     return new Reply(401);
                 var content = request(session);
-                changes.Commit();
-                foreach (var frame in session.Unsent)
-                    Send(caller, frame);
+                work.Finish();
                 return new Reply(200, content);
             }
             catch (Refusal refusal)
             {
+                if (refusal.Text is { } text)
+                    Tell(caller, text);
                 return new Reply(refusal.Status, refusal.Reason);
             }
             catch (Exception error) when (error is InvalidProtocolBufferException or JsonException)
@@ -48,6 +68,14 @@ sealed class World(string folder, TimeProvider time, Action<Exception> report) :
                 return new Reply(500);
             }
         }
+    }
+
+    /// <summary>To the device that has that login number: on another one the player may have entered the game with another role.</summary>
+    public void Send(ByteString device, byte[] frame)
+    {
+        foreach (var link in links)
+            if (link.Caller.Device == device)
+                link.Send(frame);
     }
 
     public void Add(Link link)
@@ -67,15 +95,35 @@ sealed class World(string folder, TimeProvider time, Action<Exception> report) :
         lock (gate)
         {
             isClosed = true;
+            timer.Dispose();
             store.Dispose();
         }
     }
 
-    /// <summary>To the device that has asked: on another one the player may have entered the game with another role.</summary>
-    void Send(Caller caller, byte[] frame)
+    void Tell(Caller caller, Phrase text)
     {
-        foreach (var link in links)
-            if (link.Caller.AccountId == caller.AccountId && link.Caller.Pass == caller.Pass)
-                link.Send(frame);
+        var message = FixedMsgTemplate.Find(text.Source) is { } number
+            ? CommonData.Of(Messages.FixedText.Code, new Int32Data { Value = number })
+            : CommonData.Of(Messages.ServerText.Code, new CommonResponse { MsgString = text.ToString() });
+        foreach (var frame in Frames.InParts(message))
+            Send(caller.Device, frame);
+    }
+
+    void Beat()
+    {
+        lock (gate)
+        {
+            if (isClosed)
+                return;
+            foreach (var caller in Devices)
+                foreach (var act in Routes.Beats)
+                    Serve(caller, session =>
+                    {
+                        if (session.Account.RoleOn(caller.Device) is > 0 and var role)
+                            act(session.For(role));
+                        return null;
+                    });
+            timer.Change(beat, Timeout.InfiniteTimeSpan);
+        }
     }
 }

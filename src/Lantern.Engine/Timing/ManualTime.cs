@@ -3,6 +3,7 @@ namespace Lantern.Engine.Timing;
 /// <summary>A clock that only moves when told to, for tests and pictures.</summary>
 public sealed class ManualTime : TimeProvider
 {
+    readonly List<Timer> timers = [];
     long ticks;
 
     /// <summary>The device clock can be set without any time passing.</summary>
@@ -15,9 +16,62 @@ public sealed class ManualTime : TimeProvider
 
     public override DateTimeOffset GetUtcNow() => Now;
 
+    /// <summary>Timers that fall due run here, each once, however long the time was.</summary>
     public void Advance(TimeSpan time)
     {
         ticks += time.Ticks;
         Now += time;
+        if (timers.Count > 0)
+            RunTimers();
+    }
+
+    public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
+    {
+        var timer = new Timer(this, () => callback(state));
+        timer.Change(dueTime, period);
+        lock (timers)
+            timers.Add(timer);
+        return timer;
+    }
+
+    void RunTimers()
+    {
+        List<Timer> due;
+        lock (timers)
+            due = timers.FindAll(timer => timer.IsDue(ticks));
+        due.ForEach(static timer => timer.Run());
+    }
+
+    sealed class Timer(ManualTime time, Action callback) : ITimer
+    {
+        long dueAt;
+        TimeSpan period;
+
+        public bool IsDue(long now) => now >= dueAt;
+
+        public void Run()
+        {
+            Change(period, period);
+            callback();
+        }
+
+        public bool Change(TimeSpan dueTime, TimeSpan period)
+        {
+            this.period = period;
+            dueAt = dueTime == Timeout.InfiniteTimeSpan ? long.MaxValue : time.ticks + dueTime.Ticks;
+            return true;
+        }
+
+        public void Dispose()
+        {
+            lock (time.timers)
+                time.timers.Remove(this);
+        }
+
+        public ValueTask DisposeAsync()
+        {
+            Dispose();
+            return ValueTask.CompletedTask;
+        }
     }
 }

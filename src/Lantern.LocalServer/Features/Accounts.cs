@@ -26,13 +26,13 @@ static class Accounts
     }
 
     /// <summary>Whether the caller has signed in, maybe before the server was last started.</summary>
-    public static bool Knows(Session session, Caller caller) => session.Get<Account>(caller.AccountId).PassHashes.Contains(Hash(caller.Pass));
+    public static bool Knows(Session session, Caller caller) => session.Get<Account>(caller.AccountId).PassHashes.Contains(caller.Device);
 
     static Credentials SignIn(Session session, LoginRequest login)
     {
         if (string.IsNullOrEmpty(login.AccessToken))
             throw new Refusal(InvalidAccount);
-        return SignIn(session.All<Account>().FirstOrDefault() ?? Create(session));
+        return SignIn(session.All<Account>().Find(static account => account.Id > 0) ?? Create(session));
     }
 
     static Account Create(Session session)
@@ -49,9 +49,12 @@ static class Accounts
     static Credentials SignIn(Account account)
     {
         var pass = BitConverter.ToInt64(RandomNumberGenerator.GetBytes(sizeof(long))) & long.MaxValue;
-        account.PassHashes.Add(Hash(pass));
+        account.PassHashes.Add(Caller.Hash(pass));
         if (account.PassHashes.Count > MostDevices)
+        {
+            account.Forget(account.RoleOn(account.PassHashes[0]));
             account.PassHashes.RemoveAt(0);
+        }
         return new Credentials(account.Id, pass);
     }
 
@@ -62,20 +65,17 @@ static class Accounts
             throw new Refusal(InvalidCode);
         var code = RandomNumberGenerator.GetInt32(100_000_000, 1_000_000_000);
         var account = session.Get<Account>(player.AccountId);
-        account.CodeHash = Hash(code);
+        account.CodeHash = Caller.Hash(code);
         account.CodeEndsAt = session.Now + (long)codeLife.TotalMilliseconds;
         return new Credentials(account.Id, DeviceCode: code);
     }
 
     static Credentials SignInByCode(Session session, Credentials device)
     {
-        var hash = Hash(device.DeviceCode);
+        var hash = Caller.Hash(device.DeviceCode);
         var account = session.All<Account>().Find(account => account.CodeHash == hash) ?? throw new Refusal(InvalidCode);
         return session.Now < account.CodeEndsAt ? SignIn(account) : throw new Refusal(ExpiredCode);
     }
-
-    /// <summary>Codes and login numbers are as good as passwords, so they aren't kept.</summary>
-    static ByteString Hash(long secret) => ByteString.CopyFrom(SHA256.HashData(BitConverter.GetBytes(secret)));
 
     static Int32Data Delete(Session session)
     {

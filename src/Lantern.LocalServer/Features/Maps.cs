@@ -11,6 +11,9 @@ static class Maps
     }
 
     /// <summary>The role's challenge points are kept in this message.</summary>
-    static RoleJoinGameData Enter(Session session) =>
-        new(session.Get<RoleJoinGameData>()) { MapData = session.Role.MapData, TeamData = Parties.Of(session) };
+    static RoleJoinGameData Enter(Session session)
+    {
+        session.Enter();
+        return new(session.Get<RoleJoinGameData>()) { MapData = session.Role.MapData, TeamData = Parties.Of(session) };
+    }
 }

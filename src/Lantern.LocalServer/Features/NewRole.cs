@@ -1,7 +1,3 @@
-using Lantern.Game.Data.Enums;
-using Lantern.Game.Data.Items;
-using Lantern.Game.Data.Skills;
-
 namespace Lantern.LocalServer.Features;
 
 /// <summary>What a role begins with.</summary>
@@ -11,9 +7,6 @@ static class NewRole
     const int FirstMap = 56;
     const int Slots = 50;
     const int ChallengePoints = 200;
-
-    /// <summary>A piece of equipment whose random stats are known, and none.</summary>
-    const int PlainPiece = 1;
 
     public static void Create(Session session, string name, JobTemplate job)
     {
@@ -39,11 +32,13 @@ static class NewRole
             RoleJobValues = { new RoleJobValue { JobIndex = job.index.Value, JobLevel = 1 } },
         };
         role.RoleEquipmentData = new RoleEquipmentData();
-        role.RoleInventoryData = new RoleInventoryData { Id = id, ItemSlot = Slots, EquipmentSlot = Slots, SupplySlot = Slots, SpecialSlot = Slots };
-        role.InventoryItemData = Pack(session, job, ItemType.Item);
-        role.InventoryEquipmentData = Pack(session, job, ItemType.Equipment);
-        role.InventorySuppliesData = Pack(session, job, ItemType.Supplies);
-        role.InventorySpecialData = Pack(session, job, ItemType.Special);
+        role.RoleInventoryData = new RoleInventoryData { Id = id, Gem = session.Account.Gems, ItemSlot = Slots, EquipmentSlot = Slots, SupplySlot = Slots, SpecialSlot = Slots };
+        role.InventoryItemData = new RoleInventoryItemData();
+        role.InventoryEquipmentData = new RoleInventoryItemData();
+        role.InventorySuppliesData = new RoleInventoryItemData();
+        role.InventorySpecialData = new RoleInventoryItemData();
+        foreach (var start in job.initialProps)
+            session.For(id).Give(start.key, start.value.Value);
         role.StateData.AttackPower = HunterValue.Of(role);
 
         var team = session.Get<TeamData>(id);
@@ -55,17 +50,4 @@ static class NewRole
 
     static RoleSkillValue Learned(Session session, SkillTemplate skill) =>
         new() { SkillId = session.NewId(), SkillIndex = skill.index.Value, SkillUnlockLevel = 1, SkillLearnLevel = 1 };
-
-    static RoleInventoryItemData Pack(Session session, JobTemplate job, ItemType type) => new()
-    {
-        ItemData = { job.initialProps.Where(start => start.key.itemType == type).Select(start => Item(session, start.key, start.value.Value)) },
-    };
-
-    static ItemData Item(Session session, ItemTemplate item, int number) => new()
-    {
-        Id = session.NewId(),
-        ItemIndex = item.index.Value,
-        ItemType = (int)item.itemType,
-        ItemParam = item is EquipmentTemplate ? PlainPiece : number,
-    };
 }

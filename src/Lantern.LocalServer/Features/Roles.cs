@@ -1,4 +1,3 @@
-using Lantern.Engine;
 using Lantern.Game.Role;
 
 namespace Lantern.LocalServer.Features;
@@ -22,12 +21,17 @@ static class Roles
         routes.On(Messages.RolePin, Pin);
     }
 
-    static RoleList List(Session session) => new()
+    /// <summary>Whoever looks at his roles is in the game with none.</summary>
+    static RoleList List(Session session)
     {
-        PlayerId = session.AccountId,
-        RoleSlot = session.Account.RoleSlots,
-        Roles = { session.Account.Roles.Select(id => new RoleData { StateData = session.Get<RoleData>(id).StateData }) },
-    };
+        session.Leave();
+        return new RoleList
+        {
+            PlayerId = session.AccountId,
+            RoleSlot = session.Account.RoleSlots,
+            Roles = { session.Account.Roles.Select(id => new RoleData { StateData = session.Get<RoleData>(id).StateData }) },
+        };
+    }
 
     static void Create(Session session, RoleStateData wish)
     {
@@ -52,6 +56,7 @@ static class Roles
             throw new Refusal(402);
         var role = session.RoleId;
         session.Remove(role);
+        account.Forget(role);
         account.Roles.Remove(role);
         account.RoleDeletedAt = session.Now;
     }

@@ -1,13 +1,8 @@
-using Lantern.Game.Data.Skills;
-
 namespace Lantern.LocalServer.Features;
 
 /// <summary>The looks that an account owns, for all its roles.</summary>
 static class Skins
 {
-    /// <summary>宝石不足.</summary>
-    const int TooFewGems = 4;
-
     public static void Add(Routes routes)
     {
         routes.On(Messages.Skins, (session, job) => Owned(session, job.Value));
@@ -25,15 +20,9 @@ static class Skins
         var (job, skin) = (wish.Values.ElementAtOrDefault(0), wish.Values.ElementAtOrDefault(1));
         if (Find(session, job, skin) is not { itemUnlock: false } offer || Owns(session, job, skin))
             throw new Refusal(409);
-        if (session.Account.Gems < offer.price.Value)
-        {
-            session.Send(Messages.FixedText, new Int32Data { Value = TooFewGems });
-            return;
-        }
-        session.Account.Gems -= offer.price.Value;
+        session.Pay(Money.Gems, offer.price.Value);
         All(session).Add(new UnlockSkinValue { JobIndex = job, SkinIndex = skin, IsEnable = true });
         session.Send(Messages.Skins, Owned(session, job));
-        session.Send(Messages.Gems, new Int64Data { Value = session.Account.Gems });
     }
 
     /// <summary>The role, which need not be in the game; the job and the skin. The answer says the same.</summary>

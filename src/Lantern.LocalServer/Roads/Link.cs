@@ -73,7 +73,7 @@ sealed class Link(World world, ConnectionContext connection)
         {
             return;
         }
-        Caller = new Caller(envelope.AccountId, envelope.Pass, envelope.RoleId);
+        Caller = Caller.Of(envelope);
         if (world.Routes.Find(envelope.DataType) is not { } serve)
             return;
         var reply = world.Serve(Caller, session =>

@@ -50,7 +50,7 @@ sealed class Web(World world) : IHttpApplication<HttpContext>
     /// <summary>The player names himself in the headers; the body is one bare message.</summary>
     (int, byte[]) ServePage(IHeaderDictionary headers, Func<Session, IMessage> serve)
     {
-        var reply = world.Serve(new Caller(Number("AccountId"), Number("Time"), Number("RoleId")), serve);
+        var reply = world.Serve(new Caller(Number("AccountId"), Number("Time"), Number("RoleId"), (LanguageType)(Number("Lang") - 1)), serve);
         return (reply.Status, reply.Content is IMessage message ? ByteSwap.Of(message) : []);
 
         long Number(string name) => long.TryParse(headers[name], CultureInfo.InvariantCulture, out var number) ? number : 0;
@@ -74,7 +74,7 @@ sealed class Web(World world) : IHttpApplication<HttpContext>
         var envelope = CommonData.Parser.ParseFrom(bytes);
         if (world.Routes.Find(envelope.DataType) is not { } serve)
             return (404, []);
-        var reply = world.Serve(new Caller(envelope.AccountId, envelope.Pass, envelope.RoleId), session => serve(session, envelope.Data));
+        var reply = world.Serve(Caller.Of(envelope), session => serve(session, envelope.Data));
         return (reply.Status, reply.Content switch
         {
             IMessage message => ByteSwap.Of(CommonData.Of(envelope.DataType, message)),

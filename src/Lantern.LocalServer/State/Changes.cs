@@ -3,40 +3,55 @@ using Microsoft.Data.Sqlite;
 namespace Lantern.LocalServer.State;
 
 /// <summary>
-/// One transaction. The messages that it hands out may be changed at will: <see cref="Commit"/> keeps them all, and without it
-/// none is kept.
+/// One transaction. The records that it hands out may be changed at will: <see cref="Commit"/> keeps them all, and without it
+/// none is kept. A record is a message of the protocol, or any class with public fields or properties.
 /// </summary>
 sealed class Changes(SqliteConnection connection) : IDisposable
 {
     readonly SqliteTransaction transaction = connection.BeginTransaction(deferred: false);
-    readonly Dictionary<(long Owner, string Kind), Kept> messages = [];
+    readonly Dictionary<(long Owner, string Kind), Kept> records = [];
 
-    /// <summary>An empty message when the owner has none of this kind yet.</summary>
-    public T Get<T>(long owner) where T : IMessage<T>, new()
+    /// <summary>An empty record when the owner has none of this kind yet.</summary>
+    public T Get<T>(long owner) where T : class, new()
     {
-        if (messages.TryGetValue((owner, Kind<T>()), out var known))
-            return (T)known.Message;
-        using var command = Command("select data from state where owner = $owner and kind = $kind", ("$owner", owner), ("$kind", Kind<T>()));
+        if (records.TryGetValue((owner, Form<T>.Kind), out var known))
+            return (T)known.Record;
+        using var command = Command("select data from state where owner = $owner and kind = $kind", ("$owner", owner), ("$kind", Form<T>.Kind));
         return Add<T>(owner, (byte[]?)command.ExecuteScalar() ?? []);
     }
 
-    /// <summary>The messages of this kind of all owners.</summary>
-    public List<T> All<T>() where T : IMessage<T>, new()
+    /// <summary>The records of this kind of all owners.</summary>
+    public List<T> All<T>() where T : class, new()
     {
         Save();
         var owners = new List<long>();
-        using (var command = Command("select owner from state where kind = $kind", ("$kind", Kind<T>())))
+        using (var command = Command("select owner from state where kind = $kind", ("$kind", Form<T>.Kind)))
         using (var reader = command.ExecuteReader())
             while (reader.Read())
                 owners.Add(reader.GetInt64(0));
         return owners.ConvertAll(Get<T>);
     }
 
+    /// <summary>What has changed since this was last asked.</summary>
+    public List<Change> TakeChanged()
+    {
+        var changed = new List<Change>();
+        foreach (var ((owner, kind), kept) in records)
+        {
+            var data = kept.Write();
+            if (data.AsSpan().SequenceEqual(kept.Told))
+                continue;
+            changed.Add(new Change(owner, kind, kept.Told, kept.Record));
+            kept.Told = data;
+        }
+        return changed;
+    }
+
     /// <summary>Forgets all that the owner has.</summary>
     public void Remove(long owner)
     {
-        foreach (var key in messages.Keys.Where(key => key.Owner == owner).ToList())
-            messages.Remove(key);
+        foreach (var key in records.Keys.Where(key => key.Owner == owner).ToList())
+            records.Remove(key);
         using var command = Command("delete from state where owner = $owner", ("$owner", owner));
         command.ExecuteNonQuery();
     }
@@ -54,25 +69,22 @@ sealed class Changes(SqliteConnection connection) : IDisposable
 
     void Save()
     {
-        foreach (var ((owner, kind), kept) in messages)
+        foreach (var ((owner, kind), kept) in records)
         {
-            var data = kept.Message.ToByteArray();
-            if (data.AsSpan().SequenceEqual(kept.Data))
+            var data = kept.Write();
+            if (data.AsSpan().SequenceEqual(kept.Stored))
                 continue;
             using var command = Command("replace into state values ($owner, $kind, $data)", ("$owner", owner), ("$kind", kind), ("$data", data));
             command.ExecuteNonQuery();
-            kept.Data = data;
+            kept.Stored = data;
         }
     }
 
-    static string Kind<T>() where T : IMessage<T>, new() => Empty<T>.Message.Descriptor.Name;
-
-    T Add<T>(long owner, byte[] stored) where T : IMessage<T>, new()
+    T Add<T>(long owner, byte[] stored) where T : class, new()
     {
-        var message = new T();
-        message.MergeFrom(stored);
-        messages.Add((owner, Kind<T>()), new Kept(message) { Data = stored });
-        return message;
+        var record = Form<T>.Read(stored);
+        records.Add((owner, Form<T>.Kind), new Kept(record, () => Form<T>.Write(record), stored));
+        return record;
     }
 
     SqliteCommand Command(string text, params ReadOnlySpan<(string Name, object Value)> values)
@@ -85,16 +97,18 @@ sealed class Changes(SqliteConnection connection) : IDisposable
         return command;
     }
 
-    sealed class Kept(IMessage message)
+    /// <summary>A record as it was before, in its stored form, and as it is now.</summary>
+    public readonly record struct Change(long Owner, string Kind, byte[] Before, object Now);
+
+    sealed class Kept(object record, Func<byte[]> write, byte[] first)
     {
-        public IMessage Message => message;
+        public object Record => record;
+        public Func<byte[]> Write => write;
 
         /// <summary>As the store has it.</summary>
-        public required byte[] Data { get; set; }
-    }
+        public byte[] Stored { get; set; } = first;
 
-    static class Empty<T> where T : new()
-    {
-        public static readonly T Message = new();
+        /// <summary>As it was when <see cref="TakeChanged"/> last saw it.</summary>
+        public byte[] Told { get; set; } = first;
     }
 }

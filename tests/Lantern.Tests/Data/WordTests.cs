@@ -13,7 +13,7 @@ public partial class WordTests
     [Fact]
     public void Every_text_of_the_code_has_its_words()
     {
-        var missing = new[] { "src/Lantern.Game", "src/Lantern" }.SelectMany(Repository.SourceFiles)
+        var missing = new[] { "src/Lantern.Game", "src/Lantern", "src/Lantern.LocalServer" }.SelectMany(Repository.SourceFiles)
             .SelectMany(path => File.ReadLines(path).SelectMany((line, index) => TextsOf(line)
                 .Where(text => LangTemplate.Shipped.Find(text) is null)
                 .Select(text => $"{Path.GetRelativePath(Repository.Root, path)}:{index + 1}: {text}")));

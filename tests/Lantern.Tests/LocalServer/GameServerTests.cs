@@ -7,28 +7,14 @@ using Proto;
 
 namespace Lantern.Tests.LocalServer;
 
-public sealed class GameServerTests : IAsyncLifetime
+public sealed class GameServerTests : ServerTest
 {
     static readonly Message Unknown = new(99999);
-
-    readonly string folder = Directory.CreateTempSubdirectory().FullName;
-    readonly ManualTime time = new();
-    readonly List<Exception> errors = [];
-    GameServer server = null!;
-
-    public async Task InitializeAsync() => server = await GameServer.StartAsync(folder, errors.Add, 0, 0, time);
-
-    public async Task DisposeAsync()
-    {
-        await server.DisposeAsync();
-        Directory.Delete(folder, true);
-        Assert.Empty(errors);
-    }
 
     [Fact]
     public async Task A_new_player_comes_into_the_world()
     {
-        using var player = await new Player(server).SignIn();
+        using var player = await new Player(Server).SignIn();
         var list = await player.Roles();
         Assert.Empty(list.Roles);
         Assert.True(list.RoleSlot > 0);
@@ -72,7 +58,7 @@ public sealed class GameServerTests : IAsyncLifetime
     [Fact]
     public async Task The_hero_is_still_there_after_a_restart()
     {
-        using var before = await new Player(server).SignIn();
+        using var before = await new Player(Server).SignIn();
         await before.Create("阿月", 5);
         await before.Create("小灯");
         Assert.Equal((200, ""), await before.Ask(Messages.RolePin));
@@ -81,10 +67,9 @@ public sealed class GameServerTests : IAsyncLifetime
         var role = await before.Fetch(Messages.WholeRole);
         Assert.Equal([false, true], roles.Roles.Select(entry => entry.StateData.PinToTopTime > 0));
 
-        await server.DisposeAsync();
-        server = await GameServer.StartAsync(folder, errors.Add, 0, 0, time);
+        await Reopen();
 
-        using var after = await new Player(server).SignIn();
+        using var after = await new Player(Server).SignIn();
         after.RoleId = before.RoleId;
         Assert.Equal(roles, await after.Roles());
         Assert.Equal(world, await after.Fetch(Messages.JoinGame));
@@ -96,7 +81,7 @@ public sealed class GameServerTests : IAsyncLifetime
     [Fact]
     public async Task Names_and_slots_are_checked()
     {
-        using var player = await new Player(server).SignIn();
+        using var player = await new Player(Server).SignIn();
         await player.Create("小灯");
         Assert.Equal((400, "1"), await Create("灯"));
         Assert.Equal((400, "2"), await Create("小 灯"));
@@ -115,7 +100,7 @@ public sealed class GameServerTests : IAsyncLifetime
     [Fact]
     public async Task Roles_are_deleted_one_in_two_hours()
     {
-        using var player = await new Player(server).SignIn();
+        using var player = await new Player(Server).SignIn();
         var first = (await player.Create("小灯")).RoleId;
         await player.Create("阿月");
         Assert.Equal((200, ""), await player.Ask(Messages.RoleDeletion));
@@ -124,7 +109,7 @@ public sealed class GameServerTests : IAsyncLifetime
         player.RoleId = first;
         Assert.Equal(402, (await player.Ask(Messages.RoleDeletion)).Status);
         Assert.Equal(first, Assert.Single((await player.Roles()).Roles).StateData.Id);
-        time.Advance(TimeSpan.FromHours(2));
+        Time.Advance(TimeSpan.FromHours(2));
         Assert.Equal(200, (await player.Ask(Messages.RoleDeletion)).Status);
         Assert.Empty((await player.Roles()).Roles);
     }
@@ -132,13 +117,12 @@ public sealed class GameServerTests : IAsyncLifetime
     [Fact]
     public async Task A_sign_in_outlives_the_server_until_too_many_came_after_it()
     {
-        using var before = await new Player(server).SignIn();
+        using var before = await new Player(Server).SignIn();
         await before.Create("小灯");
-        await server.DisposeAsync();
-        server = await GameServer.StartAsync(folder, errors.Add, 0, 0, time);
+        await Reopen();
 
-        using var player = new Player(server) { AccountId = before.AccountId, Pass = before.Pass, RoleId = before.RoleId };
-        using var other = new Player(server);
+        using var player = new Player(Server) { AccountId = before.AccountId, Pass = before.Pass, RoleId = before.RoleId };
+        using var other = new Player(Server);
         for (var device = 2; device <= 8; device++)
             await other.SignIn();
         Assert.Equal(200, (await player.Ask(Messages.JoinGame)).Status);
@@ -154,27 +138,27 @@ public sealed class GameServerTests : IAsyncLifetime
     [Fact]
     public async Task A_code_signs_in_on_another_device()
     {
-        using var player = await new Player(server).SignIn();
+        using var player = await new Player(Server).SignIn();
         await player.Create("小灯");
         var proof = new JsonObject { ["accountId"] = player.AccountId, ["pass"] = player.Pass };
         var code = (await player.Post("/ApiGetaAuthorizationCode", proof)).Data!["deviceCode"]!.DeepClone();
         proof["pass"] = player.Pass + 1;
         Assert.Equal(302, (await player.Post("/ApiGetaAuthorizationCode", proof)).Code);
 
-        using var other = new Player(server);
+        using var other = new Player(Server);
         var login = (await other.Post("/ApiAuthorizationCodeLogin", new() { ["deviceCode"] = code })).Data!;
         (other.AccountId, other.Pass) = ((long)login["accountId"]!, (long)login["pass"]!);
         Assert.Single((await other.Roles()).Roles);
 
         Assert.Equal(302, (await other.Post("/ApiAuthorizationCodeLogin", new() { ["deviceCode"] = 1 })).Code);
-        time.Advance(TimeSpan.FromMinutes(10));
+        Time.Advance(TimeSpan.FromMinutes(10));
         Assert.Equal(304, (await other.Post("/ApiAuthorizationCodeLogin", new() { ["deviceCode"] = code.DeepClone() })).Code);
     }
 
     [Fact]
     public async Task A_deleted_account_leaves_nothing()
     {
-        using var player = await new Player(server).SignIn();
+        using var player = await new Player(Server).SignIn();
         await player.Create("小灯");
         var (old, role) = (player.AccountId, player.RoleId);
         Assert.Equal(200, (await player.Get<Int32Data>("ApiAccountDelete")).Message.Value);
@@ -190,9 +174,9 @@ public sealed class GameServerTests : IAsyncLifetime
     [Fact]
     public async Task Nonsense_harms_nobody()
     {
-        using var player = await new Player(server).SignIn();
+        using var player = await new Player(Server).SignIn();
         await player.Create("小灯");
-        using (var stranger = new Player(server))
+        using (var stranger = new Player(Server))
         {
             stranger.Line.Write([3, 0, 0, 0, 0xFF, 0xFF, 0xFF, 0, 0, 0, 0]);
             stranger.Tell(Messages.RoleSkills);
@@ -216,9 +200,9 @@ public sealed class GameServerTests : IAsyncLifetime
     [Fact]
     public async Task Each_device_gets_its_own_answers()
     {
-        using var player = await new Player(server).SignIn();
+        using var player = await new Player(Server).SignIn();
         await player.Create("小灯");
-        using var other = await new Player(server) { RoleId = player.RoleId }.SignIn();
+        using var other = await new Player(Server) { RoleId = player.RoleId }.SignIn();
         other.Tell(Unknown);
         player.Tell(Messages.DailyBonusCount);
         other.Tell(Messages.NewMails);
@@ -228,9 +212,8 @@ public sealed class GameServerTests : IAsyncLifetime
     [Fact]
     public async Task Who_says_nothing_for_long_is_hung_up_on()
     {
-        await server.DisposeAsync();
-        server = await GameServer.StartAsync(folder, errors.Add, 0, 0, new HastyTime());
-        using var stranger = new Player(server);
+        await Reopen(new HastyTime());
+        using var stranger = new Player(Server);
         stranger.Line.Write([9, 0, 0, 0, 1]);
         stranger.HearTheEnd();
     }
@@ -240,13 +223,13 @@ public sealed class GameServerTests : IAsyncLifetime
     {
         using var browser = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { DefaultRequestHeaders = { { "Origin", "https://example.org" } } };
         var login = new FormUrlEncodedContent([new("data", HttpNetWorkModule.GetEncryptionString("{\"accessToken\":\"any\"}"))]);
-        Assert.Equal(HttpStatusCode.Forbidden, (await browser.PostAsync($"http://{GameServer.Host}:{server.HttpPort}/Login", login)).StatusCode);
+        Assert.Equal(HttpStatusCode.Forbidden, (await browser.PostAsync($"http://{GameServer.Host}:{Server.HttpPort}/Login", login)).StatusCode);
     }
 
     [Fact]
     public async Task Long_messages_come_in_parts()
     {
-        using var player = await new Player(server).SignIn();
+        using var player = await new Player(Server).SignIn();
         var question = new ProductNumbers { Version = 7 };
         question.ProductNumberValues.Add(Enumerable.Range(1, 4000).Select(item => new ProductNumberValue { ItemIndex = item, ItemType = 1 }));
         player.Tell(Messages.ProductNumbers, question);

@@ -3,6 +3,8 @@ using System.Net.Sockets;
 using System.Text;
 using System.Text.Json.Nodes;
 using Google.Protobuf;
+using Lantern.Game.Data.Enums;
+using Lantern.Game.Data.Words;
 using Lantern.LocalServer;
 using Proto;
 
@@ -13,9 +15,11 @@ sealed class Player : IDisposable
 {
     readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false }) { Timeout = TimeSpan.FromSeconds(10) };
     readonly TcpClient line = new() { NoDelay = true, ReceiveTimeout = 10_000 };
+    readonly GameServer server;
 
     public Player(GameServer server)
     {
+        this.server = server;
         http.BaseAddress = new Uri($"http://{GameServer.Host}:{server.HttpPort}");
         line.Connect(GameServer.Host, server.TcpPort);
     }
@@ -23,6 +27,7 @@ sealed class Player : IDisposable
     public long AccountId { get; set; }
     public long Pass { get; set; }
     public long RoleId { get; set; }
+    public LanguageType Language { get; set; }
 
     public NetworkStream Line => line.GetStream();
 
@@ -70,6 +75,22 @@ sealed class Player : IDisposable
         return list;
     }
 
+    /// <summary>Enters the world with the role, and has a line on which the server can reach him.</summary>
+    public async Task<Player> Enter()
+    {
+        Tell(Messages.Gems);
+        Hear(Messages.Gems);
+        await Fetch(Messages.JoinGame);
+        return this;
+    }
+
+    /// <summary>Inside the server, as a request of the role: sets the stage, or tries a rule.</summary>
+    public void Act(Action<Session> act) => server.World.Serve(new Caller(AccountId, Pass, RoleId, Language), session =>
+    {
+        act(session.For(RoleId));
+        return null;
+    });
+
     /// <summary>Over HTTP: the status, with the text of a refusal.</summary>
     public async Task<(int Status, string Reason)> Ask(MessageKind message, IMessage? payload = null)
     {
@@ -94,6 +115,18 @@ sealed class Player : IDisposable
 
     /// <summary>The next message on the line.</summary>
     public T Hear<T>(INews<T> message) where T : IMessage<T>, new() => Read(message, Hear());
+
+    public List<int> HearCodes(int count) => [.. Enumerable.Range(0, count).Select(_ => Hear().DataType)];
+
+    /// <summary>The next message is a text that says what can't be done.</summary>
+    public string HearRefusal()
+    {
+        DisplayLanguage.Serve(Language);
+        var envelope = Hear();
+        return envelope.DataType == Messages.FixedText.Code
+            ? FixedMsgTemplate.GetMsgString(Read(Messages.FixedText, envelope).Value)
+            : Read(Messages.ServerText, envelope).MsgString;
+    }
 
     public CommonData Hear() => Read<CommonData>(HearFrame(Line));
 
@@ -153,7 +186,7 @@ sealed class Player : IDisposable
         RoleId = RoleId,
         Platform = 3,
         VersionCode = 1,
-        Lang = 1,
+        Lang = (int)Language + 1,
     };
 
     Task<HttpResponseMessage> Send(MessageKind message, IMessage? payload) => http.PostAsync("/ApiHttp2Udp", new MultipartFormDataContent

@@ -20,4 +20,13 @@ public static class FixedMsgTemplate
     /// <summary>The message in the display language; the bare number where there is none.</summary>
     public static string GetMsgString(int fixedMsgIndex) =>
         fixedMsgArray.TryGetValue(fixedMsgIndex, out var message) ? DisplayLanguage.GetWord(message) : $"{fixedMsgIndex}";
+
+    /// <summary>The number of a message, for a server that has a text to say; nothing for other texts.</summary>
+    public static int? Find(string message)
+    {
+        foreach (var (number, text) in fixedMsgArray)
+            if (text == message)
+                return number;
+        return null;
+    }
 }

@@ -17,6 +17,9 @@ public readonly struct Phrase
     {
     }
 
+    /// <summary>As it stands among the words.</summary>
+    public string Source => source.ToString();
+
     public static implicit operator Phrase(string source)
     {
         var phrase = new Phrase(0, 0);
@@ -35,7 +38,7 @@ public readonly struct Phrase
     /// <summary>In the display language.</summary>
     public override string ToString()
     {
-        var text = LanguageManager.GetInstance().GetWord(source.ToString());
+        var text = DisplayLanguage.GetWord(Source);
         return values.Count == 0 ? text : Fill(text);
     }
 

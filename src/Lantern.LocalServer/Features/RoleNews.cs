@@ -1,0 +1,80 @@
+using Google.Protobuf.Collections;
+
+namespace Lantern.LocalServer.Features;
+
+/// <summary>Tells players what has changed about their roles, whatever has changed it: money, items, worn pieces, levels, skills.</summary>
+static class RoleNews
+{
+    public static void Add(Routes routes) => routes.OnChange<RoleData>((session, before, now) =>
+    {
+        if (!session.IsPlaying || before.StateData is null)
+            return;
+        TellItems(session, ItemType.Equipment, before.InventoryEquipmentData, now.InventoryEquipmentData);
+        TellItems(session, ItemType.Item, before.InventoryItemData, now.InventoryItemData);
+        TellItems(session, ItemType.Supplies, before.InventorySuppliesData, now.InventorySuppliesData);
+        TellItems(session, ItemType.Special, before.InventorySpecialData, now.InventorySpecialData);
+        TellWorn(session, before.RoleEquipmentData, now.RoleEquipmentData);
+        if (!now.RoleInventoryData.Equals(before.RoleInventoryData))
+            session.Send(Messages.Inventory, now.RoleInventoryData);
+        TellSkills(session, before.SkillData, now.SkillData);
+        TellState(session, before.StateData, now.StateData);
+    });
+
+    static void TellItems(Session session, ItemType type, RoleInventoryItemData before, RoleInventoryItemData now)
+    {
+        var (gone, changed, added) = Compare(before.ItemData, now.ItemData, static item => item.Id);
+        gone.ForEach(item => session.Send(Messages.ItemRemoved, new Int64Array2Data { Values = { item.Id, (int)type } }));
+        changed.ForEach(item => session.Send(Messages.ItemUpdated, item));
+        added.ForEach(item => session.Send(Messages.ItemAdded, item));
+    }
+
+    static void TellWorn(Session session, RoleEquipmentData before, RoleEquipmentData now)
+    {
+        var (gone, changed, added) = Compare(before.EquipmentValue, now.EquipmentValue, static worn => worn.EquipmentData.Id);
+        gone.ForEach(worn => session.Send(Messages.EquipmentTakenOff, new Int64Data { Value = worn.EquipmentData.Id }));
+        changed.ForEach(worn => session.Send(Messages.EquipmentUpdated, worn));
+        added.ForEach(worn => session.Send(Messages.EquipmentAdded, worn));
+    }
+
+    static void TellSkills(Session session, RoleSkillData before, RoleSkillData now)
+    {
+        var (gone, changed, added) = Compare(before.RoleSkillValues, now.RoleSkillValues, static skill => skill.SkillIndex);
+        if (gone.Count > 0 || !now.RoleJobValues.Equals(before.RoleJobValues))
+            session.Send(Messages.RoleSkills, now);
+        else
+            changed.Concat(added).ToList().ForEach(skill => session.Send(Messages.SkillUpgrade, skill));
+    }
+
+    /// <summary>Levels come first: experience counts within its level.</summary>
+    static void TellState(Session session, RoleStateData before, RoleStateData now)
+    {
+        if (now.Level != before.Level)
+            session.Send(Messages.LevelUp, new IntArrayData { Int64Values = { now.Id }, Int32Values = { now.Level } });
+        if (now.UnlockLevel != before.UnlockLevel)
+            session.Send(Messages.SoulLevelUp, new IntArrayData { Int64Values = { now.Id }, Int32Values = { now.UnlockLevel } });
+        if (Total(now) - Total(before) is not 0 and var gain)
+            session.Send(Messages.ExpGain, new Int64Array2Data { Values = { now.Id, now.Exp, gain } });
+        if (now.SoulExp != before.SoulExp)
+            session.Send(Messages.SoulExpGain, new Int64Array2Data { Values = { now.Id, now.SoulExp, now.SoulExp - before.SoulExp } });
+        if (!Rest(now).Equals(Rest(before)))
+            session.Send(Messages.RoleState, now);
+    }
+
+    static long Total(RoleStateData state) => state.Exp + Enumerable.Range(1, Math.Max(0, state.Level - 1)).Sum(LevelTable.GetLevelUpExp);
+
+    /// <summary>What has no message of its own, but for what the client learns on its way.</summary>
+    static RoleStateData Rest(RoleStateData state) =>
+        new(state) { Level = 0, UnlockLevel = 0, Exp = 0, SoulExp = 0, MapIndex = 0, UpdateTime = 0, SkinIndex = 0 };
+
+    static (List<T> Gone, List<T> Changed, List<T> Added) Compare<T>(RepeatedField<T> before, RepeatedField<T> now, Func<T, long> id)
+    {
+        var old = before.ToDictionary(id);
+        List<T> changed = [], added = [];
+        foreach (var item in now)
+            if (!old.Remove(id(item), out var known))
+                added.Add(item);
+            else if (!item!.Equals(known))
+                changed.Add(item);
+        return ([.. old.Values], changed, added);
+    }
+}

@@ -1,0 +1,10 @@
+namespace Lantern.LocalServer;
+
+/// <summary>What is counted and not carried. Where drops and prices name it as an item, that item has the same number.</summary>
+enum Money
+{
+    Experience = 0,
+    SoulStones = 423,
+    Souls = 1132,
+    Gems = 1865,
+}

@@ -1,0 +1,129 @@
+using Google.Protobuf.Collections;
+using Lantern.LocalServer.Features;
+
+namespace Lantern.LocalServer;
+
+/// <summary>
+/// Paying with items, giving and taking them. The client hears of it by itself. What is missing, or finds no room, is refused
+/// with a text, and then nothing has happened.
+/// </summary>
+sealed partial class Session
+{
+    /// <summary>What stands in place of a number for equipment: its stats have still to be found out, or there is nothing to find out.</summary>
+    const int Unidentified = -1, PlainPiece = 1;
+
+    public RepeatedField<ItemData> Carried(ItemType type) => type switch
+    {
+        ItemType.Equipment => Role.InventoryEquipmentData.ItemData,
+        ItemType.Item => Role.InventoryItemData.ItemData,
+        ItemType.Supplies => Role.InventorySuppliesData.ItemData,
+        ItemType.Special => Role.InventorySpecialData.ItemData,
+        _ => throw new Refusal(404),
+    };
+
+    /// <summary>How many the role can pay with, in the bag and in its storage boxes.</summary>
+    public int Count(ItemTemplate item, bool boundToo = true) => Stacks(item, boundToo).Sum(static stack => stack.Number);
+
+    /// <summary>Takes so many, bound ones first. Says whether a bound one was among them: then what is made of them is bound too.</summary>
+    public bool Pay(ItemTemplate item, int number, bool boundToo = true)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(number);
+        var isBound = false;
+        foreach (var stack in Stacks(item, boundToo).OrderBy(static stack => (!stack.IsBound, stack.IsLocked)).ToList())
+        {
+            if (number == 0)
+                return isBound;
+            var taken = Math.Min(number, stack.Number);
+            stack.Take(taken);
+            number -= taken;
+            isBound |= stack.IsBound;
+        }
+        return number == 0 ? isBound : throw new Refusal("材料不足");
+    }
+
+    /// <summary>Fills the stacks that are begun, then makes new ones. Items that stand for money become money.</summary>
+    public void Give(ItemTemplate item, int number = 1, bool isBound = false)
+    {
+        if (!TryGive(item, number, isBound))
+            throw new Refusal("背包已满");
+    }
+
+    /// <summary>For what was earned in a fight and can't be refused: what finds no room comes by mail.</summary>
+    public void GiveOrMail(ItemTemplate item, int number = 1, bool isBound = false)
+    {
+        if (!TryGive(item, number, isBound))
+            Mails.Keep(this, item, number, isBound);
+    }
+
+    /// <summary>Puts this very one into the bag, as a stack of its own.</summary>
+    public void Give(ItemData piece)
+    {
+        var type = (ItemType)piece.ItemType;
+        if (FreeSlots(type) < 1)
+            throw new Refusal("背包已满");
+        Carried(type).Add(piece);
+    }
+
+    /// <summary>Takes this very one out of the bag.</summary>
+    public ItemData Take(long id, ItemType type)
+    {
+        var piece = Find(id, type);
+        Carried(type).Remove(piece);
+        return piece;
+    }
+
+    /// <summary>One that the role carries, to look at or to change.</summary>
+    public ItemData Find(long id, ItemType type) => Carried(type).FirstOrDefault(piece => piece.Id == id) ?? throw new Refusal("道具不存在");
+
+    public int FreeSlots(ItemType type) => type switch
+    {
+        ItemType.Equipment => Role.RoleInventoryData.EquipmentSlot,
+        ItemType.Item => Role.RoleInventoryData.ItemSlot,
+        ItemType.Supplies => Role.RoleInventoryData.SupplySlot,
+        _ => Role.RoleInventoryData.SpecialSlot,
+    } - Carried(type).Count;
+
+    /// <summary>All of it or nothing.</summary>
+    bool TryGive(ItemTemplate item, int number, bool isBound)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(number);
+        var isEquipment = item.itemType == ItemType.Equipment;
+        if (!isEquipment && Enum.IsDefined((Money)item.index.Value))
+        {
+            Give((Money)item.index.Value, number);
+            return true;
+        }
+        var stackSize = isEquipment ? 1 : item.maxStack.Value;
+        var begun = isEquipment ? [] : Carried(item.itemType)
+            .Where(stack => stack.ItemIndex == item.index.Value && stack.IsBinding == isBound && stack.ItemParam < stackSize).ToList();
+        if (number > begun.Sum(stack => (long)stackSize - stack.ItemParam) + (long)stackSize * FreeSlots(item.itemType))
+            return false;
+        foreach (var stack in begun)
+        {
+            var added = Math.Min(number, stackSize - stack.ItemParam);
+            stack.ItemParam += added;
+            number -= added;
+        }
+        for (; number > 0; number -= stackSize)
+            Carried(item.itemType).Add(Make(item, Math.Min(number, stackSize), isBound));
+        return true;
+    }
+
+    ItemData Make(ItemTemplate item, int number, bool isBound) => new()
+    {
+        Id = NewId(),
+        ItemIndex = item.index.Value,
+        ItemType = (int)item.itemType,
+        ItemParam = item is not EquipmentTemplate piece ? number : IsRolled(piece) ? Unidentified : PlainPiece,
+        IsBinding = isBound,
+    };
+
+    /// <summary>Whether its stats differ from piece to piece.</summary>
+    static bool IsRolled(EquipmentTemplate piece) => piece.randomStateTemplate is not null || piece.subState.Exists(static state => state.extraValue.Value > 0);
+
+    IEnumerable<Stack> Stacks(ItemTemplate item, bool boundToo) => Carried(item.itemType)
+        .Where(piece => piece.ItemIndex == item.index.Value && !(piece.IsLocked && item.itemType == ItemType.Equipment))
+        .Select(piece => Stack.Of(Carried(item.itemType), piece))
+        .Concat(StorageBoxes.Stacks(this, item))
+        .Where(stack => boundToo || !stack.IsBound);
+}

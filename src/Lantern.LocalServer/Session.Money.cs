@@ -1,0 +1,71 @@
+namespace Lantern.LocalServer;
+
+/// <summary>Paying and earning. The client hears of it by itself, and who has too little is refused with a text.</summary>
+sealed partial class Session
+{
+    public long Has(Money money) => money switch
+    {
+        Money.SoulStones => Role.RoleInventoryData.SpriteStones,
+        Money.Souls => Role.StateData.SoulExp,
+        Money.Gems => Account.Gems,
+        Money.Experience => Role.StateData.Exp,
+        _ => throw new ArgumentOutOfRangeException(nameof(money), money, null),
+    };
+
+    public void Pay(Money money, long amount)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(amount);
+        if (Has(money) < amount)
+            throw new Refusal(money switch
+            {
+                Money.SoulStones => "魂石不足",
+                Money.Souls => "魂不足",
+                Money.Gems => "宝石不足",
+                _ => "经验不足",
+            });
+        Set(money, Has(money) - amount);
+    }
+
+    /// <summary>Experience also raises the level.</summary>
+    public void Give(Money money, long amount)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(amount);
+        Set(money, amount > long.MaxValue - Has(money) ? long.MaxValue : Has(money) + amount);
+    }
+
+    void Set(Money money, long amount)
+    {
+        switch (money)
+        {
+            case Money.SoulStones:
+                Role.RoleInventoryData.SpriteStones = amount;
+                break;
+            case Money.Souls:
+                Role.StateData.SoulExp = amount;
+                break;
+            case Money.Experience:
+                SetExperience(Role.StateData, amount);
+                break;
+            default:
+                SetGems(amount);
+                break;
+        }
+    }
+
+    static void SetExperience(RoleStateData state, long amount)
+    {
+        while (amount >= LevelTable.GetLevelUpExp(state.Level))
+            amount -= LevelTable.GetLevelUpExp(state.Level++);
+        state.Exp = amount;
+    }
+
+    /// <summary>All roles of an account share them. Where none plays, the list of the roles shows them.</summary>
+    void SetGems(long amount)
+    {
+        Account.Gems = amount;
+        foreach (var role in Account.Roles)
+            Get<RoleData>(role).RoleInventoryData.Gem = amount;
+        if (Account.RoleOn(device) == 0)
+            Send(Messages.Gems, new Int64Data { Value = amount });
+    }
+}

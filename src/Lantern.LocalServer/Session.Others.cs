@@ -1,0 +1,36 @@
+namespace Lantern.LocalServer;
+
+/// <summary>Other roles in the same request. What they are told reaches them wherever they play.</summary>
+sealed partial class Session
+{
+    /// <summary>A role, whoever it belongs to.</summary>
+    public Session(Work work, long roleId)
+    {
+        if (work.Changes.Get<RoleData>(roleId).StateData is not { } state)
+            throw new Refusal("查无此人");
+        (this.work, AccountId, this.roleId) = (work, state.PlayerId, roleId);
+        device = Account.DeviceOf(roleId);
+    }
+
+    /// <summary>Whether the role is in the game, on a device that the server can reach.</summary>
+    public bool IsPlaying => work.World.Reaches(device) && Account.RoleOn(device) == roleId;
+
+    /// <summary>Everyone who is in the game.</summary>
+    public IEnumerable<Session> Players => work.World.Devices
+        .Select(caller => Get<Account>(caller.AccountId).RoleOn(caller.Device)).Where(static role => role > 0).Distinct().Select(For);
+
+    /// <summary>The same request for another role: what is changed and sent through it is that role's.</summary>
+    public Session For(long otherId) => new(work, otherId);
+
+    /// <summary>The role is in the game from now on, here and nowhere else.</summary>
+    public void Enter()
+    {
+        Leave();
+        Account.Forget(RoleId);
+        Account.Visits.Add(new Visit { Device = device, RoleId = RoleId });
+        Role.RoleInventoryData.Gem = Account.Gems;
+    }
+
+    /// <summary>The player is back at his roles.</summary>
+    public void Leave() => Account.Forget(Account.RoleOn(device));
+}

@@ -1,0 +1,20 @@
+using Google.Protobuf.Collections;
+
+namespace Lantern.LocalServer;
+
+/// <summary>So many of one item in one place, and how to take some of them.</summary>
+sealed record Stack(int Number, bool IsBound, bool IsLocked, Action<int> Take)
+{
+    /// <summary>A piece of equipment is a stack of one.</summary>
+    public static Stack Of(RepeatedField<ItemData> bag, ItemData piece)
+    {
+        var number = piece.ItemType == (int)ItemType.Equipment ? 1 : piece.ItemParam;
+        return new Stack(number, piece.IsBinding, piece.IsLocked, taken =>
+        {
+            if (taken == number)
+                bag.Remove(piece);
+            else
+                piece.ItemParam -= taken;
+        });
+    }
+}

@@ -1,0 +1,31 @@
+using System.Text.Json;
+
+namespace Lantern.LocalServer.State;
+
+/// <summary>How records of a kind lie in the store: messages of the protocol as they travel, plain classes as JSON.</summary>
+static class Form<T> where T : class, new()
+{
+    static readonly JsonSerializerOptions json = new() { IncludeFields = true };
+
+    static readonly byte[] untouched = JsonSerializer.SerializeToUtf8Bytes(new T(), json);
+
+    public static readonly string Kind = new T() is IMessage message ? message.Descriptor.Name : typeof(T).Name;
+
+    public static T Read(byte[] stored)
+    {
+        var record = new T();
+        if (record is not IMessage message)
+            return stored.Length == 0 ? record : JsonSerializer.Deserialize<T>(stored, json)!;
+        message.MergeFrom(stored);
+        return record;
+    }
+
+    /// <summary>Nothing for a record that is as it was made, so that looking at one doesn't store it.</summary>
+    public static byte[] Write(T record)
+    {
+        if (record is IMessage message)
+            return message.ToByteArray();
+        var bytes = JsonSerializer.SerializeToUtf8Bytes(record, json);
+        return bytes.AsSpan().SequenceEqual(untouched) ? [] : bytes;
+    }
+}

@@ -1,0 +1,122 @@
+using Lantern.Game.Data;
+using Lantern.Game.Data.Enums;
+using Lantern.Game.Data.Items;
+using Lantern.LocalServer;
+using Proto;
+
+namespace Lantern.Tests.LocalServer;
+
+/// <summary>Paying, giving and taking: the player is told by itself, and what can't be done is refused as a whole.</summary>
+public sealed class GoodsTests : ServerTest
+{
+    static readonly ItemTemplate ore = DataTemplate.Shipped.itemTemplates[5]!;
+    static readonly ItemTemplate soulStone = DataTemplate.Shipped.itemTemplates[(int)Money.SoulStones]!;
+    static readonly ItemTemplate sword = DataTemplate.Shipped.equipmentTemplates.First();
+
+    [Fact]
+    public async Task Items_fill_stacks_and_bound_ones_pay_first()
+    {
+        using var player = await Play();
+        player.Act(session => session.Give(ore, ore.maxStack.Value + 2));
+        var full = player.Hear(Messages.ItemAdded);
+        var begun = player.Hear(Messages.ItemAdded);
+        Assert.Equal((ore.maxStack.Value, 2), (full.ItemParam, begun.ItemParam));
+
+        player.Act(session => session.Give(ore, 3));
+        Assert.Equal((begun.Id, 5), Count(player.Hear(Messages.ItemUpdated)));
+        player.Act(session => session.Give(ore, 4, isBound: true));
+        var bound = player.Hear(Messages.ItemAdded);
+        Assert.True(bound.IsBinding);
+
+        player.Act(session => Assert.False(session.Pay(ore, 1, boundToo: false)));
+        Assert.Equal((full.Id, ore.maxStack.Value - 1), Count(player.Hear(Messages.ItemUpdated)));
+        player.Act(session => Assert.True(session.Pay(ore, 6)));
+        Assert.Equal([bound.Id, (int)ItemType.Item], player.Hear(Messages.ItemRemoved).Values);
+        Assert.Equal((full.Id, ore.maxStack.Value - 3), Count(player.Hear(Messages.ItemUpdated)));
+        player.Act(session => Assert.Equal(ore.maxStack.Value + 2, session.Count(ore)));
+
+        static (long, int) Count(ItemData item) => (item.Id, item.ItemParam);
+    }
+
+    [Fact]
+    public async Task Storage_boxes_pay_for_what_the_bag_lacks()
+    {
+        using var player = await Play();
+        player.Act(session =>
+        {
+            session.Give(ore, 2);
+            session.Get<RoleStorageData>().RoleStorageItemValues.Add(new RoleStorageItemValue { ItemId = 1, ItemIndex = 5, ItemType = 1, ItemNumber = 9 });
+        });
+        Assert.Equal([Messages.ItemAdded.Code, Messages.StorageBox.Code], player.HearCodes(2).Order());
+        player.Act(session => session.Pay(ore, 5));
+        Assert.Equal([Messages.ItemRemoved.Code, Messages.StorageBox.Code], player.HearCodes(2).Order());
+        Assert.Equal([5, 1, 3], player.Hear(Messages.StorageCost).Values);
+    }
+
+    [Fact]
+    public async Task Money_and_experience_are_told_with_what_was_gained()
+    {
+        using var player = await Play();
+        player.Act(session => session.Give(soulStone, 100));
+        Assert.Equal(100, player.Hear(Messages.Inventory).SpriteStones);
+        player.Act(session => session.Pay(Money.Gems, 1));
+        Assert.Equal(299, player.Hear(Messages.Inventory).Gem);
+        player.Act(session => session.Give(Money.Souls, 7));
+        Assert.Equal([player.RoleId, 7, 7], player.Hear(Messages.SoulExpGain).Values);
+        player.Act(session => session.Give(Money.Experience, 24 + 43 + 5));
+        Assert.Equal([3], player.Hear(Messages.LevelUp).Int32Values);
+        Assert.Equal([player.RoleId, 5, 72], player.Hear(Messages.ExpGain).Values);
+    }
+
+    [Fact]
+    public async Task A_refusal_undoes_everything_and_says_why()
+    {
+        using var player = await Play();
+        player.Act(session => session.Give(ore, 5));
+        player.Hear(Messages.ItemAdded);
+        var role = await player.Fetch(Messages.WholeRole);
+
+        player.Act(session =>
+        {
+            session.Pay(ore, 5);
+            session.Send(Messages.Gems, new Int64Data());
+            session.Pay(Money.SoulStones, 1);
+        });
+        Assert.Equal("魂石不足", player.HearRefusal());
+        player.Act(session => session.Pay(ore, 6));
+        Assert.Equal("材料不足", player.HearRefusal());
+        player.Act(session => session.Give(sword, 1000));
+        Assert.Equal("背包已满", player.HearRefusal());
+        player.Language = LanguageType.EN;
+        player.Act(session => session.For(99));
+        Assert.Equal("No such player", player.HearRefusal());
+        player.Language = LanguageType.CN;
+        Assert.Equal(role, await player.Fetch(Messages.WholeRole));
+
+        player.Act(session => session.Pay(Money.Gems, 300));
+        player.Hear(Messages.Inventory);
+        var skin = new Int32Array2Data { Values = { 14, DataTemplate.Shipped.jobTemplates[14]!.skins.First(skin => !skin.itemUnlock).index.Value } };
+        Assert.Equal(400, (await player.Ask(Messages.SkinPurchase, skin)).Status);
+        Assert.Equal("宝石不足", player.HearRefusal());
+        player.Tell(Messages.SkinPurchase, skin);
+        Assert.Equal("宝石不足", player.HearRefusal());
+    }
+
+    [Fact]
+    public async Task What_was_earned_and_finds_no_room_comes_by_mail()
+    {
+        using var player = await Play();
+        player.Act(session =>
+        {
+            session.Give(sword, session.FreeSlots(ItemType.Equipment));
+            session.GiveOrMail(sword);
+            session.GiveOrMail(sword, 2);
+            session.GiveOrMail(soulStone, 3);
+            var letter = Assert.Single(session.Get<RoleMail>().RoleMailValues);
+            Assert.Equal(3, Assert.Single(letter.RoleMailItemValue).ItemNum);
+            Assert.Equal(3, session.Has(Money.SoulStones));
+        });
+    }
+
+    async Task<Player> Play() => await (await (await new Player(Server).SignIn()).Create("小灯")).Enter();
+}
