@@ -32,7 +32,7 @@ public sealed class DeleteRoleDialog : BaseDialog<DeleteRoleDialog>
         Hide();
     }
 
-    static void OnReply(int code, byte[]? reply)
+    static void OnReply(int code)
     {
         RequestTextDialog.GetInstance().RequestHide();
         if (code == Ok)

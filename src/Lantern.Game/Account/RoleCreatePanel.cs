@@ -62,7 +62,7 @@ public sealed partial class RoleCreatePanel : BasePanel
         SyncUtils.GetInstance().ApiHttp2Udp(role, Messages.RoleCreation, OnReply);
     }
 
-    void OnReply(int code, byte[]? reply)
+    void OnReply(int code)
     {
         RequestTextDialog.GetInstance().RequestHide();
         if (code == 200)

@@ -114,7 +114,7 @@ public sealed partial class RoleListPanel : BasePanel
             OnRoleItemClicked(neighbour);
     }
 
-    void Pin2Top() => SyncUtils.GetInstance().ApiHttp2Udp(Messages.RolePin, static (code, _) =>
+    void Pin2Top() => SyncUtils.GetInstance().ApiHttp2Udp(Messages.RolePin, static code =>
     {
         RequestTextDialog.GetInstance().RequestHide();
         if (code == 200)

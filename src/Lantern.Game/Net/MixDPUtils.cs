@@ -18,15 +18,12 @@ public sealed class MixDPUtils : Singleton<MixDPUtils>
     /// <summary>Only the callback gets the reply, which may be none: the server has accepted the request all the same.</summary>
     public void BaseRequest<TRequest, T>(TRequest payload, Message<TRequest, T> message, Action<bool, T?> callback)
         where TRequest : IMessage<TRequest> where T : class, IMessage<T>, new() =>
-        SyncUtils.GetInstance().ApiHttp2Udp(payload, message, (code, body) => callback(code == Ok, SyncUtils.Deserialize<T>(Read(body)?.Data)));
+        SyncUtils.GetInstance().Post(message.Code, payload, 0, (code, reply) => callback(code == Ok, SyncUtils.Deserialize<T>(reply?.Data)));
 
     static void Ask(IRequest message, Action<CommonData?>? callback, long roleId) =>
-        SyncUtils.GetInstance().ApiHttp2Udp(message, (code, body) =>
+        SyncUtils.GetInstance().Post(message.Code, null, roleId, (_, reply) =>
         {
-            var reply = code == Ok ? Read(body) : null;
             ServerMsgManager.GetInstance().OnServerMsg(reply);
             callback?.Invoke(reply);
-        }, roleId);
-
-    static CommonData? Read(byte[]? body) => body is null ? null : SyncUtils.Deserialize<CommonData>(body);
+        });
 }

@@ -22,14 +22,14 @@ public sealed partial class SyncUtils
     public void BadNetWork(Action okAction, Action cancelAction) => Ask("网络不佳,是否重新尝试?", okAction, cancelAction);
 
     /// <summary>
-    /// Sends an envelope and gives the callback 200 with the reply's envelope, if any, or the reason for a failure: the result
-    /// number that the server refused with, else the HTTP status, 0 when there was no answer.
+    /// Sends a request and gives the callback 200 or the reason for a failure: the result number that the server refused with, else
+    /// the HTTP status, 0 when there was no answer. Who wants the reply asks <see cref="MixDPUtils"/>.
     /// </summary>
-    public void ApiHttp2Udp<T>(T payload, IRequest<T> message, Action<int, byte[]?> callback) where T : IMessage<T> =>
-        App.MainThread.Run(() => Post(NewEnvelope(message.Code, payload, 0), callback));
+    public void ApiHttp2Udp<T>(T payload, IRequest<T> message, Action<int> callback) where T : IMessage<T> =>
+        Post(message.Code, payload, 0, (code, _) => callback(code));
 
-    public void ApiHttp2Udp(IRequest message, Action<int, byte[]?> callback, long roleId = 0) =>
-        App.MainThread.Run(() => Post(NewEnvelope(message.Code, null, roleId), callback));
+    public void ApiHttp2Udp(IRequest message, Action<int> callback, long roleId = 0) =>
+        Post(message.Code, null, roleId, (code, _) => callback(code));
 
     /// <summary>For what only a signed-in player may ask; the path begins with a slash. The callback gets 200 with the body, or the status.</summary>
     public void HttpBaseGet(string urlPath, Action<int, byte[]?> callback) => App.MainThread.Run(async () =>
@@ -49,6 +49,10 @@ public sealed partial class SyncUtils
             LogUtil.E($"请求错误:{urlPath},code:{reply.Status}"); // Not translated.
         callback(reply.Status == Ok && body is null ? 500 : reply.Status, body);
     });
+
+    /// <summary>With 200 comes the envelope of the reply, if there is one.</summary>
+    internal void Post(int dataType, IMessage? payload, long roleId, Action<int, CommonData?> callback) =>
+        App.MainThread.Run(() => Post(NewEnvelope(dataType, payload, roleId), (code, body) => callback(code, body is null ? null : Deserialize<CommonData>(body))));
 
     static async Task Post(CommonData envelope, Action<int, byte[]?> callback)
     {

@@ -12,32 +12,32 @@ public class HttpTests : NetTest
 
     static byte[] Breaks => [.. Encoding.ASCII.GetBytes("HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\n"), 1, 2, 3];
 
-    public static TheoryData<byte[], int, bool, string> Outcomes => new()
+    public static TheoryData<byte[], int, string> Outcomes => new()
     {
-        { Reply(200, Gems), 200, true, "" },
-        { Reply(200), 200, false, "" },
-        { Breaks, 500, false, "网络不好,请重新尝试" },
-        { Reply(200, new byte[17 << 20]), 500, false, "网络不好,请重新尝试" },
-        { Reply(400, "3"), 3, false, "" },
-        { Reply(400, "no number"), 400, false, "" },
-        { Reply(400, "200"), 400, false, "" },
-        { Reply(401), 401, false, "已断开连接" },
-        { Reply(402, "3"), 402, false, "" },
-        { Reply(302), 302, false, "" },
-        { Encoding.ASCII.GetBytes("what?"), 0, false, "" },
-        { [], 0, false, "" },
+        { Reply(200, Gems), 200, "" },
+        { Reply(200), 200, "" },
+        { Breaks, 500, "网络不好,请重新尝试" },
+        { Reply(200, new byte[17 << 20]), 500, "网络不好,请重新尝试" },
+        { Reply(400, "3"), 3, "" },
+        { Reply(400, "no number"), 400, "" },
+        { Reply(400, "200"), 400, "" },
+        { Reply(401), 401, "已断开连接" },
+        { Reply(402, "3"), 402, "" },
+        { Reply(302), 302, "" },
+        { Encoding.ASCII.GetBytes("what?"), 0, "" },
+        { [], 0, "" },
     };
 
     [Theory]
     [MemberData(nameof(Outcomes), DisableDiscoveryEnumeration = true)]
-    public void Every_request_ends_with_one_answer(byte[] reply, int code, bool hasEnvelope, string shown)
+    public void Every_request_ends_with_one_answer(byte[] reply, int code, string shown)
     {
         using var web = Serve(reply);
-        var answers = new List<(int, int?)>();
-        Sync.ApiHttp2Udp(new Int32Data { Value = 5 }, Messages.SkillUpgrade, (result, body) => answers.Add((result, body?.Length)));
+        var answers = new List<int>();
+        Sync.ApiHttp2Udp(5, Messages.SkillUpgrade, answers.Add);
         WaitFor(() => answers.Count > 0);
         Run(0.2);
-        Assert.Equal([(code, hasEnvelope ? Gems.Length : null)], answers);
+        Assert.Equal([code], answers);
         Assert.Equal(shown != "", Scene.Texts().Contains(shown));
     }
 
@@ -46,7 +46,7 @@ public class HttpTests : NetTest
     {
         using var web = Serve();
         var answers = new List<int>();
-        Sync.ApiHttp2Udp(Messages.JoinGame, (code, _) => answers.Add(code));
+        Sync.ApiHttp2Udp(Messages.JoinGame, answers.Add);
         WaitFor(() => !web.Requests.IsEmpty);
         Run(15);
         Assert.Empty(answers);

@@ -24,6 +24,17 @@ public sealed class RegularRequestTests : NetTest
     }
 
     [Fact]
+    public void News_are_asked_for_while_a_role_plays()
+    {
+        using var server = ConnectFully();
+        RegularRequests.GetInstance();
+        GameManager.GetInstance().syncStatus = true;
+        Run(1.1);
+        MessageKind[] expected = [Messages.NewMails, Messages.GuildDungeonTime, Messages.NewAuctions, Messages.AnotherWorldChallenges];
+        Assert.All(expected, news => Assert.Equal(news.Code, server.Receive().DataType));
+    }
+
+    [Fact]
     public void A_list_of_items_shows_how_many_are_on_sale()
     {
         using var server = ConnectFully();

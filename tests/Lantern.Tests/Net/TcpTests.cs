@@ -30,7 +30,7 @@ public class TcpTests : NetTest
             server.Peer.Send([part]);
         WaitFor(() => seen.Count == 6);
         Assert.Equal([1, 2, 3, 1, 2, 3], seen);
-        Assert.Single(Log, "Nobody takes server message 68001.");
+        Assert.Single(Log, $"Nobody takes server message {Messages.AuctionsChanged}.");
         Assert.True(Log.Count < 6, string.Join('\n', Log));
     }
 
@@ -214,7 +214,7 @@ public class TcpTests : NetTest
         Incoming.RunInMainThread(() => Incoming.OnServerMsg(CommonData.Of(Numbers.Code)));
         Frame(0.02);
         Assert.Equal([0, 0, 0], seen);
-        Assert.Contains("68001", Assert.Single(Errors).Message);
+        Assert.Contains($"{Messages.AuctionsChanged}", Assert.Single(Errors).Message);
     }
 
     static byte[] Number(int value) => Message(Numbers, value);
