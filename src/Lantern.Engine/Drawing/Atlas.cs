@@ -3,12 +3,15 @@ using SkiaSharp;
 namespace Lantern.Engine.Drawing;
 
 /// <summary>
-/// Holds every picture and glyph on as few pages as it can. Pictures are painted when they are first asked for; when the
-/// pages are full all are dropped at once, <see cref="Generation"/> grows, and what was kept from before is asked for again.
+/// Holds every picture and glyph on as few pages as it can: graphics that share a page are drawn in one go. Pictures are painted
+/// when they are first asked for. When <see cref="Generation"/> has grown, what was kept from before is asked for again.
 /// </summary>
 public abstract class Atlas
 {
     public int Generation { get; protected set; }
+
+    /// <summary>What is asked for from now on is shown together.</summary>
+    public abstract void BeginPicture();
 
     /// <summary>A plain white spot: quads of one colour show it, whatever their size.</summary>
     public AtlasPiece Solid

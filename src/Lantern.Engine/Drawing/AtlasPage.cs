@@ -16,11 +16,15 @@ sealed class AtlasPage
     public AtlasPage(int size)
     {
         this.size = size;
-        pixels = GC.AllocateArray<byte>(size * size * 4, pinned: true);
+        // Whatever lies between the pictures is never shown.
+        pixels = GC.AllocateUninitializedArray<byte>(size * size * 4, pinned: true);
         var info = new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Premul);
         surface = SKSurface.Create(info, Marshal.UnsafeAddrOfPinnedArrayElement(pixels, 0));
         shelves = new AtlasShelves(size);
     }
+
+    /// <summary>That of the atlas when the page was begun.</summary>
+    public int Generation { get; set; }
 
     public void Clear()
     {
@@ -54,6 +58,15 @@ sealed class AtlasPage
             canvas.RestoreToCount(1);
             Remember(place);
         }
+    }
+
+    /// <summary>Takes over a picture with its border.</summary>
+    public void Copy(AtlasPage from, int left, int top, PixelRect place)
+    {
+        var width = (place.Right - place.Left) * 4;
+        for (var row = 0; row < place.Bottom - place.Top; row++)
+            from.pixels.AsSpan(((top + row) * size + left) * 4, width).CopyTo(pixels.AsSpan(((place.Top + row) * size + place.Left) * 4));
+        Remember(place);
     }
 
     /// <summary>Hands on what was painted since the last time.</summary>

@@ -33,9 +33,10 @@ public sealed partial class DrawList(Atlas atlas)
     {
         var before = VertexVersion;
         FollowScene(app);
+        atlas.BeginPicture();
         var generation = atlas.Generation;
         RefreshMeshes(app);
-        // The atlas dropped pictures half-way, among them perhaps some of those that were asked for before.
+        // The atlas went on to another page half-way, and what was filled before points to the last one.
         if (atlas.Generation != generation)
             RefreshMeshes(app);
         if (!isArranged)
@@ -146,7 +147,7 @@ public sealed partial class DrawList(Atlas atlas)
         drawn.MoveCount = -1;
         drawn.Mesh.Clear();
         drawn.Mesh.PixelsPerUnit = PixelsPerUnit(item);
-        // The atlas may drop pictures while this very mesh is filled, perhaps its own first ones.
+        // The atlas may go on to another page while this very mesh is filled.
         drawn.Atlas = atlas;
         drawn.AtlasGeneration = atlas.Generation;
         try

@@ -3,40 +3,47 @@ using SkiaSharp;
 
 namespace Lantern.Engine.Drawing;
 
-/// <summary>The atlas at work. Every piece has a clear border of one pixel, so that neighbours never shine through.</summary>
-public sealed class PagedAtlas(int pageSize = 2048, int maxPages = 4) : Atlas
+/// <summary>
+/// The atlas at work. When a page is full the next one is begun, and whatever is still shown moves there, so that one page
+/// holds the whole picture as long as it can. What wasn't asked for since is dropped when its page is needed again. Every
+/// piece has a clear border of one pixel, so that neighbours never shine through.
+/// </summary>
+public sealed class PagedAtlas(int pageSize = 4096, int maxPages = 3) : Atlas
 {
     const int Border = 1;
 
     readonly List<AtlasPage> pages = [];
     readonly List<IPieces> pieces = [];
     byte[] part = [];
+    bool hasMoved;
 
     public int PageSize => pageSize;
+    public int PageCount => pages.Count;
 
-    /// <summary>Pages in use.</summary>
-    public int PageCount { get; private set; }
+    public override void BeginPicture() => hasMoved = false;
 
     public override AtlasPiece Get<TKey>(TKey key, int width, int height, Action<SKCanvas, TKey> paint)
     {
         var known = PiecesBy<TKey>();
-        if (known.TryGetValue(key, out var piece))
+        if (known.TryGetValue(key, out var piece) && pages[piece.Page].Generation == Generation)
             return piece;
         // What is larger than a page is painted as large as it fits and stretched by the quad that shows it.
         var fit = Math.Min(1, (pageSize - 2 * Border) / (float)Math.Max(width, height));
         var size = new Vector2(Math.Max(1, (int)(width * fit)), Math.Max(1, (int)(height * fit)));
         var (page, place) = Place((int)size.X + 2 * Border, (int)size.Y + 2 * Border);
-        pages[page].Paint(place, Border, size / new Vector2(width, height), key, paint);
+        // The room may have been made by dropping it.
+        if (known.ContainsKey(key))
+            pages[page].Copy(pages[piece.Page], (int)(piece.UvMin.X * pageSize) - Border, (int)(piece.UvMin.Y * pageSize) - Border, place);
+        else
+            pages[page].Paint(place, Border, size / new Vector2(width, height), key, paint);
         var corner = new Vector2(place.Left + Border, place.Top + Border);
-        piece = new AtlasPiece(page, corner / pageSize, (corner + size) / pageSize);
-        known.Add(key, piece);
-        return piece;
+        return known[key] = new AtlasPiece(page, corner / pageSize, (corner + size) / pageSize);
     }
 
     /// <summary>Hands on what was painted since the last time.</summary>
     public void Upload(IAtlasPages target)
     {
-        for (var page = 0; page < PageCount; page++)
+        for (var page = 0; page < pages.Count; page++)
             pages[page].Upload(page, target, ref part);
     }
 
@@ -54,31 +61,51 @@ public sealed class PagedAtlas(int pageSize = 2048, int maxPages = 4) : Atlas
     (int Page, PixelRect Place) Place(int width, int height)
     {
         PixelRect place;
-        for (var page = 0; page < PageCount; page++)
-            if (pages[page].TryPlace(width, height, out place))
+        for (var page = 0; page < pages.Count; page++)
+            if (pages[page].Generation == Generation && pages[page].TryPlace(width, height, out place))
                 return (page, place);
-        if (PageCount == maxPages)
-            Reset();
-        if (pages.Count == PageCount)
-            pages.Add(new AtlasPage(pageSize));
-        pages[PageCount].TryPlace(width, height, out place);
-        return (PageCount++, place);
+        var opened = OpenPage();
+        pages[opened].TryPlace(width, height, out place);
+        return (opened, place);
     }
 
-    void Reset()
+    int OpenPage()
     {
-        foreach (var page in pages)
-            page.Clear();
+        // A picture too large for one page goes on to the next and moves only once.
+        if (pages.Count > 0 && !hasMoved)
+            Generation++;
+        hasMoved = true;
+        var oldest = 0;
+        for (var page = 1; page < pages.Count; page++)
+            if (pages[page].Generation < pages[oldest].Generation)
+                oldest = page;
+        // The last generation is still needed: its pieces are copied, not painted again.
+        if (pages.Count < maxPages && (pages.Count == 0 || pages[oldest].Generation >= Generation - 1))
+        {
+            pages.Add(new AtlasPage(pageSize) { Generation = Generation });
+            return pages.Count - 1;
+        }
+        if (pages[oldest].Generation == Generation)
+            Generation++;
         foreach (var known in pieces)
-            known.Clear();
-        PageCount = 0;
-        Generation++;
+            known.Drop(oldest);
+        pages[oldest].Clear();
+        pages[oldest].Generation = Generation;
+        return oldest;
     }
 
     interface IPieces
     {
-        void Clear();
+        void Drop(int page);
     }
 
-    sealed class Pieces<TKey> : Dictionary<TKey, AtlasPiece>, IPieces where TKey : notnull;
+    sealed class Pieces<TKey> : Dictionary<TKey, AtlasPiece>, IPieces where TKey : notnull
+    {
+        public void Drop(int page)
+        {
+            foreach (var (key, piece) in this)
+                if (piece.Page == page)
+                    Remove(key);
+        }
+    }
 }

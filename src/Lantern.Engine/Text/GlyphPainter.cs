@@ -13,25 +13,27 @@ sealed class GlyphPainter
 
     readonly Dictionary<GlyphKey, GlyphImage> images = [];
     Atlas? atlas;
-    int generation;
 
     public static GlyphPainter Of(App app) => (GlyphPainter)(app.Slot(slot) ??= new GlyphPainter());
 
     /// <summary>False for what leaves no mark, such as a space.</summary>
     public bool TryGet(Atlas target, GlyphKey key, out GlyphImage image)
     {
-        if (atlas != target || generation != target.Generation)
+        if (atlas != target)
             images.Clear();
-        (atlas, generation) = (target, target.Generation);
+        atlas = target;
         if (!images.TryGetValue(key, out image))
-            images[key] = image = Paint(target, key);
-        return image.Width > 0;
+            images[key] = image = Measure(key);
+        if (image.Width == 0 || image.Generation == target.Generation)
+            return image.Width > 0;
+        var piece = target.Get((key, image.Left, image.Top), image.Width, image.Height, Paint);
+        images[key] = image = image with { Piece = piece, Generation = target.Generation };
+        return true;
     }
 
-    static GlyphImage Paint(Atlas atlas, GlyphKey key)
+    static GlyphImage Measure(GlyphKey key)
     {
-        using var font = Fonts.Create(key.Font, key.Size);
-        font.SkewX = key.IsItalic ? -Slant : 0;
+        using var font = CreateFont(key);
         Span<SKRect> all = stackalloc SKRect[1];
         font.GetGlyphWidths([key.Id], [], all);
         var bounds = all[0];
@@ -40,20 +42,28 @@ sealed class GlyphPainter
         var margin = key.Outline + key.Blur * 2 + 1;
         var left = (int)MathF.Floor(bounds.Left - margin);
         var top = (int)MathF.Floor(bounds.Top - margin);
-        var width = (int)MathF.Ceiling(bounds.Right + margin) - left;
-        var height = (int)MathF.Ceiling(bounds.Bottom + margin) - top;
-        var piece = atlas.Get(key, width, height, (canvas, wanted) =>
-        {
-            using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
-            if (wanted.Outline > 0)
-                (paint.Style, paint.StrokeWidth) = (SKPaintStyle.StrokeAndFill, wanted.Outline * 2);
-            if (wanted.Blur > 0)
-                paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, wanted.Blur);
-            using var builder = new SKTextBlobBuilder();
-            builder.AddRun([wanted.Id], font, SKPoint.Empty);
-            using var blob = builder.Build();
-            canvas.DrawText(blob, wanted.Shift - left, -top, paint);
-        });
-        return new GlyphImage(piece, left, top, width, height);
+        return new GlyphImage(default, -1, left, top, (int)MathF.Ceiling(bounds.Right + margin) - left, (int)MathF.Ceiling(bounds.Bottom + margin) - top);
+    }
+
+    static void Paint(SKCanvas canvas, (GlyphKey Glyph, int Left, int Top) place)
+    {
+        var key = place.Glyph;
+        using var font = CreateFont(key);
+        using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
+        if (key.Outline > 0)
+            (paint.Style, paint.StrokeWidth) = (SKPaintStyle.StrokeAndFill, key.Outline * 2);
+        if (key.Blur > 0)
+            paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, key.Blur);
+        using var builder = new SKTextBlobBuilder();
+        builder.AddRun([key.Id], font, SKPoint.Empty);
+        using var blob = builder.Build();
+        canvas.DrawText(blob, key.Shift - place.Left, -place.Top, paint);
+    }
+
+    static SKFont CreateFont(GlyphKey key)
+    {
+        var font = Fonts.Create(key.Font, key.Size);
+        font.SkewX = key.IsItalic ? -Slant : 0;
+        return font;
     }
 }

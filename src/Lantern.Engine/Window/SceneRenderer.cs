@@ -48,6 +48,9 @@ sealed class SceneRenderer : IRenderer
             Paint();
     }
 
+    /// <summary>The window may have lost its picture: the next frame is painted in any case.</summary>
+    public void Forget() => paintedVersion = -1;
+
     public void Paint()
     {
         paintedVersion = list.Version;

@@ -38,8 +38,8 @@ sealed class WindowLoop : Game
         Window.AllowUserResizing = true;
         IsMouseVisible = true;
         InactiveSleepTime = TimeSpan.Zero;
-        // The first frame doesn't wait for its turn.
-        TargetElapsedTime = TimeSpan.FromMilliseconds(1);
+        // Neither the first frame nor the first program waits for its turn.
+        IsFixedTimeStep = false;
         input = new InputFeed();
     }
 
@@ -69,7 +69,7 @@ sealed class WindowLoop : Game
         else if (programs.Current is { } app)
             Draw(app);
         else
-            renderer.DrawGround();
+            WaitForProgram(renderer);
     }
 
     protected override void EndDraw()
@@ -80,7 +80,8 @@ sealed class WindowLoop : Game
         // The window is seen first, then all is made ready that a picture needs.
         if (renderer is null)
             Prepare();
-        FollowFrameRate(programs.Current?.Screen.FrameRate ?? 60);
+        if (programs.Current is { } app)
+            FollowFrameRate(app.Screen.FrameRate);
     }
 
     protected override void OnExiting(object sender, ExitingEventArgs args)
@@ -102,10 +103,17 @@ sealed class WindowLoop : Game
         isDrawnInSoftware = SoftwareDrawing.IsDoneBy(GraphicsDevice.Adapter.Description);
     }
 
+    static void WaitForProgram(SceneRenderer renderer)
+    {
+        renderer.DrawGround();
+        // Leaves the processor to the program that is being made.
+        Thread.Sleep(1);
+    }
+
     void Draw(App app)
     {
         if (input.TakeWindowChange())
-            renderer!.Paint();
+            renderer!.Forget();
         app.Renderer = renderer;
         app.Screen.Resize(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
         input.Target = app.Input;
@@ -120,6 +128,7 @@ sealed class WindowLoop : Game
         if (frameRate == wanted)
             return;
         frameRate = wanted;
+        IsFixedTimeStep = true;
         TargetElapsedTime = TimeSpan.FromSeconds(1.0 / Math.Clamp(frameRate, 1, 1000));
     }
 

@@ -32,6 +32,43 @@ public class AtlasTests
     }
 
     [Fact]
+    public void What_is_still_shown_moves_to_the_next_page_unpainted_and_the_rest_is_dropped()
+    {
+        var painted = new List<string>();
+        var pages = new Pages();
+        var atlas = new PagedAtlas(64, maxPages: 2);
+        Show("hero", "wolf", "tree");
+        Show("hero", "wolf", "boar");
+        Show("hero", "boar");
+        Assert.Equal(["hero", "wolf", "tree", "boar"], painted);
+        Show("hero", "boar", "crow");
+        Show("hero", "boar", "bear");
+        Show("hero", "wolf");
+        Assert.Equal(["hero", "wolf", "tree", "boar", "crow", "bear", "wolf"], painted);
+
+        // The page holds three pictures. Asked for again after a move, all that are shown lie on one.
+        void Show(params string[] names)
+        {
+            atlas.BeginPicture();
+            var generation = atlas.Generation;
+            var pieces = names.Select(Get).ToArray();
+            if (atlas.Generation != generation)
+                pieces = [.. names.Select(Get)];
+            Assert.Single(pieces.Select(piece => piece.Page).Distinct());
+            atlas.Upload(pages);
+            Assert.Equal(names.Select(ColorFor), pieces.Select(piece => pages[piece.Page, piece.UvMin * 64]));
+        }
+
+        AtlasPiece Get(string name) => atlas.Get(name, 60, 18, (canvas, key) =>
+        {
+            painted.Add(key);
+            canvas.Clear(ColorFor(key));
+        });
+
+        static SKColor ColorFor(string name) => new((byte)name[0], (byte)name[1], (byte)name[2]);
+    }
+
+    [Fact]
     public void New_pictures_are_handed_on_once_together_premultiplied_and_with_clear_borders()
     {
         var atlas = new PagedAtlas(64);
@@ -62,8 +99,17 @@ public class AtlasTests
 
     sealed class Pages : IAtlasPages
     {
+        readonly Dictionary<(int Page, int X, int Y), SKColor> colors = [];
+
         public List<(int Width, byte[] Pixels)> Parts { get; } = [];
 
-        public void Upload(int page, int x, int y, int width, int height, byte[] pixels) => Parts.Add((width, pixels[..(width * height * 4)]));
+        public SKColor this[int page, Vector2 place] => colors[(page, (int)place.X, (int)place.Y)];
+
+        public void Upload(int page, int x, int y, int width, int height, byte[] pixels)
+        {
+            Parts.Add((width, pixels[..(width * height * 4)]));
+            for (var i = 0; i < width * height; i++)
+                colors[(page, x + i % width, y + i / width)] = new SKColor(pixels[i * 4], pixels[i * 4 + 1], pixels[i * 4 + 2], pixels[i * 4 + 3]);
+        }
     }
 }
