@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Text.RegularExpressions;
 using Lantern.Engine.Timing;
 using Lantern.Engine.Window;
 using Lantern.Game.Data.Enums;
@@ -8,7 +9,7 @@ using Lantern.Game.Foundation.Screens;
 namespace Lantern.Gallery;
 
 /// <summary>All scenes, each shown in a fresh program of its own.</summary>
-sealed class Album
+sealed partial class Album
 {
     const int MaxWaiting = 8;
 
@@ -57,6 +58,8 @@ sealed class Album
                 var time = new ManualTime();
                 using var app = Open(scene, language, time);
                 Settle(app, time, scene.Seconds);
+                if (language != LanguageType.CN)
+                    CheckWords(scene, app.Scene);
                 app.Scene.AddComponent<Photographer>().TakePicture(() => SavePicture(name));
                 yield return app;
                 Console.WriteLine(name);
@@ -72,6 +75,21 @@ sealed class Album
             app.Frame();
         }
     }
+
+    /// <summary>A text that has a translation must not be seen in Chinese: it was handed to its label without asking for the word.</summary>
+    void CheckWords(GalleryScene scene, Node node)
+    {
+        if (!node.ActiveInHierarchy)
+            return;
+        if (node.GetComponent<Label>() is { IsRich: true } label)
+            foreach (var text in PartsOf(label.Text).Where(text => LangTemplate.Shipped.Find(text) is not null && Chinese().IsMatch(text)))
+                Report(scene, new InvalidOperationException($"'{text}' stays untranslated. Word(\"…\") translates."));
+        foreach (var child in node.Children)
+            CheckWords(scene, child);
+    }
+
+    /// <summary>The whole text, its lines, and the words between tags, numbers and signs.</summary>
+    static IEnumerable<string> PartsOf(string text) => [text, .. text.Split('\n'), .. Chinese().Matches(text).Select(match => match.Value)];
 
     void SavePicture(string name)
     {
@@ -104,4 +122,7 @@ sealed class Album
         Failures++;
         Console.Error.WriteLine($"{scene.Name}: {error}");
     }
+
+    [GeneratedRegex(@"[\u4e00-\u9fff]+")]
+    private static partial Regex Chinese();
 }

@@ -37,7 +37,7 @@ public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
     void Load()
     {
         (isLoading, isStale) = (true, false);
-        RequestTextDialog.GetInstance().Show(Word("加载角色中..."));
+        RequestTextDialog.GetInstance().Show("加载角色中...");
         SyncUtils.GetInstance().RequestRoleGetList(OnLoaded);
     }
 

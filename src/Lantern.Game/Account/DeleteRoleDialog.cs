@@ -27,7 +27,7 @@ public sealed class DeleteRoleDialog : BaseDialog<DeleteRoleDialog>
     {
         if (!IsRight(inputRoleId.Text))
             return;
-        RequestTextDialog.GetInstance().Show(Word("删除角色中..."));
+        RequestTextDialog.GetInstance().Show("删除角色中...");
         SyncUtils.GetInstance().ApiHttp2Udp(Messages.RoleDeletion, OnReply, _roleId);
         Hide();
     }

@@ -57,7 +57,7 @@ public sealed partial class RoleCreatePanel : BasePanel
             inputName.Focus();
             return;
         }
-        RequestTextDialog.GetInstance().Show(Word("创建角色中..."));
+        RequestTextDialog.GetInstance().Show("创建角色中...");
         var role = new RoleStateData { Name = name, JobId = _shoJobTemplates[currentIndex].index.Value };
         SyncUtils.GetInstance().ApiHttp2Udp(role, Messages.RoleCreation, OnReply);
     }

@@ -17,7 +17,7 @@ public static partial class Blocks
 
     /// <summary>Asks the player. Without actions the question is a notice to be read.</summary>
     public static void Ask(Phrase question, Action? ok = null, Action? cancel = null) =>
-        ConfirmDialog.GetInstance().Create().SetTitle(Word("提示")).SetContent(question.ToString()).AddOkButton(ok).AddCancelButton(cancel).Show();
+        ConfirmDialog.GetInstance().Create().SetTitle("提示").SetContent(question).AddOkButton(ok).AddCancelButton(cancel).Show();
 
     /// <summary>
     /// Runs something after so many seconds. A newer call with the same key takes the place of the one that waits; with a view

@@ -88,10 +88,10 @@ public static class Fluent
         return block;
     }
 
-    /// <summary>The text says what a manager holds, as long as the label is there.</summary>
-    public static Label Shows<T>(this Label label, Watched<T> watched, Func<T, string> words)
+    /// <summary>The text says what a manager holds, as long as the label is there. It translates by itself.</summary>
+    public static Label Shows<T>(this Label label, Watched<T> watched, Func<T, Phrase> words)
     {
-        watched.Bind(label, value => label.Text = words(value));
+        watched.Bind(label, value => label.Text = Word(words(value)));
         return label;
     }
 

@@ -103,8 +103,8 @@ public sealed partial class SyncUtils
 
     /// <summary>The server has ended the game. Only with <paramref name="goOn"/> may the player stay all the same.</summary>
     internal static void AskToQuit(Action? goOn = null) => ConfirmDialog.GetInstance().Create()
-        .SetTitle(Word("提示"))
-        .SetContent(Word("已断开连接"))
+        .SetTitle("提示")
+        .SetContent("已断开连接")
         .AddOkButton(App.Quit)
         .AddCancelButton(goOn)
         .ShowLast();

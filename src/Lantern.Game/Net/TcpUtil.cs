@@ -109,7 +109,7 @@ public sealed class TcpUtil : Singleton<TcpUtil>
     async Task Connect(TcpLink opened)
     {
         var status = RequestTextDialog.GetInstance();
-        status.Show(Word("服务器连接中..."));
+        status.Show("服务器连接中...");
         Later(ConnectSeconds, opened.GiveUpConnecting);
         try
         {

@@ -115,7 +115,7 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
             return;
         set(role, data.Int32Values[0]);
         App.Current.Notify(RoleStateChanged, role);
-        ObtainDialog.GetInstance().Create(Word(notice), null, ObtainType.None);
+        ObtainDialog.GetInstance().Create(notice, null, ObtainType.None);
         NotifyManager.GetInstance().CheckUpSoulLevel();
     }
 

@@ -1,6 +1,5 @@
 using Lantern.Game.Data;
 using Lantern.Game.Data.Enums;
-using Lantern.Game.Data.Words;
 using Lantern.Game.Items;
 
 namespace Lantern.Gallery.Scenes;
@@ -46,5 +45,4 @@ public sealed class EquipmentWindow : InGame
         Text("", 32).Bold().Right().Say(ItemUtil.GetInstance().GetStateValueString(type, value)),
         Text(change, 28, Theme.Jade).Right().Width(110));
 
-    static string Word(string source) => LanguageManager.GetInstance().GetWord(source);
 }

@@ -1,4 +1,3 @@
-using Lantern.Game.Data.Words;
 using Lantern.Game.Foundation.Screens;
 using Lantern.Game.Items;
 
@@ -113,5 +112,4 @@ static class InGameScreen
 
     static StackLayout Part(params Node[] rows) => Column(rows).Spacing(10).Padding(new Insets(20, 14)).On(Theme.Panel);
 
-    static string Word(string source) => LanguageManager.GetInstance().GetWord(source);
 }

@@ -1,5 +1,3 @@
-using Lantern.Game.Data.Words;
-
 namespace Lantern.Gallery.Scenes;
 
 /// <summary>A view that fills the screen, with a list and what can be done with all of it.</summary>
@@ -16,7 +14,7 @@ public sealed class MailPage : GalleryScene
         slot.Sprite = Icons.Get("envelope");
         slot.Color = number < 3 ? Theme.Gold : Theme.MutedPaper;
         return Button(Row(slot,
-            Column(Text(number < 3 ? "离线收益" : "签到奖励", 30).Bold(), Muted("", 24).Say($"{LanguageManager.GetInstance().GetWord("系统")} · 2026-03-01")).Spacing(4).GrowX(),
+            Column(Text(number < 3 ? "离线收益" : "签到奖励", 30).Bold(), Muted("", 24).Say($"{Word("系统")} · 2026-03-01")).Spacing(4).GrowX(),
             Icon("chevron-right", 28, Theme.MutedPaper)).Padding(16));
     }
 }

@@ -1,4 +1,3 @@
-using Lantern.Game.Data.Words;
 using Lantern.Game.Items;
 
 namespace Lantern.Gallery.Scenes;
@@ -9,11 +8,8 @@ public sealed class Question : GalleryScene
 
     public override void Build(Node canvas)
     {
-        var words = LanguageManager.GetInstance();
         var sword = Shipped.World.equipmentTemplates.Named("赤霄剑");
         var name = ItemUtil.GetInstance().GetRarityColorString(sword, sword.GetName());
-        ConfirmDialog.GetInstance().Create()
-            .SetTitle(words.GetWord("提示")).SetContent($"{words.GetWord("即将购买")} [{name} x1]\n<color=#849BE4>{words.GetWord("宝石")}: 1,260</color>")
-            .AddOkButton(() => { }).AddCancelButton(null).Show();
+        Ask($"{Word("即将购买")} [{name} x1]\n<color=#849BE4>{Word("宝石")}: 1,260</color>");
     }
 }

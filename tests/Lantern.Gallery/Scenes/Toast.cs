@@ -1,5 +1,3 @@
-using Lantern.Game.Data.Words;
-
 namespace Lantern.Gallery.Scenes;
 
 /// <summary>A toast over the waiting overlay.</summary>
@@ -10,6 +8,6 @@ public sealed class Toast : GalleryScene
     public override void Build(Node canvas)
     {
         WaitingDialog.GetInstance().Show();
-        RequestTextDialog.GetInstance().Show(LanguageManager.GetInstance().GetWord("加载角色中..."));
+        RequestTextDialog.GetInstance().Show("加载角色中...");
     }
 }

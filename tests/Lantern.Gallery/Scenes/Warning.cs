@@ -1,5 +1,3 @@
-using Lantern.Game.Data.Words;
-
 namespace Lantern.Gallery.Scenes;
 
 /// <summary>With a long text, and OK still locked.</summary>
@@ -8,7 +6,7 @@ public sealed class Warning : GalleryScene
     public override float Seconds => 0.7f;
 
     public override void Build(Node canvas) => WaringConfirmDialog.GetInstance().Create()
-        .SetTitle(LanguageManager.GetInstance().GetWord("警告"))
-        .SetContent(LanguageManager.GetInstance().GetWord("失败后,强化等级保留,装备副属性失效,无法交易,无法强化"))
+        .SetTitle("警告")
+        .SetContent("失败后,强化等级保留,装备副属性失效,无法交易,无法强化")
         .AddOkButton(() => { }, 30_000).Show();
 }

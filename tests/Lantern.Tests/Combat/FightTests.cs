@@ -6,7 +6,6 @@ using Lantern.Game.Data.Views;
 namespace Lantern.Tests.Combat;
 
 /// <summary>Whole fights: the same seed gives the same fight, and an hour of them leaves nothing behind.</summary>
-[Collection(nameof(Alone))]
 public sealed class FightTests : HeadlessApp
 {
     const int Seed = 7;

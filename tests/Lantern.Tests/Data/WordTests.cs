@@ -11,14 +11,17 @@ public partial class WordTests
     const string Untranslated = "// Not translated.";
 
     [Fact]
-    public void Every_text_of_the_code_has_its_words()
-    {
-        var missing = new[] { "src/Lantern.Game", "src/Lantern", "src/Lantern.LocalServer" }.SelectMany(Repository.SourceFiles)
-            .SelectMany(path => File.ReadLines(path).SelectMany((line, index) => TextsOf(line)
-                .Where(text => LangTemplate.Shipped.Find(text) is null)
-                .Select(text => $"{Path.GetRelativePath(Repository.Root, path)}:{index + 1}: {text}")));
-        Assert.True(!missing.Any(), string.Join('\n', missing));
-    }
+    public void Every_text_of_the_code_has_its_words() =>
+        AssertNone(static (_, text) => LangTemplate.Shipped.Find(text) is null);
+
+    /// <summary>A label shows what it is given. Blocks, questions and notices translate by themselves.</summary>
+    [Fact]
+    public void No_text_reaches_a_label_without_its_translation() =>
+        AssertNone(static (before, _) => Labelled().Match(before) is { Success: true } label && !before[label.Index..].Contains("Word("));
+
+    [Fact]
+    public void Values_inside_a_text_are_numbered() =>
+        Assert.Equal(["价格", "{0}:{1}", "每{0}个\"{{", "b"], SourceTexts.Of("""f('"', $"{Word("价格")}:{(a ? 1 : 2):N0}", $"每{x}个\"{{{{", "b"); // "c" """).Select(static found => found.Text));
 
     [Fact]
     public void Word_files_are_well_formed() => Assert.Empty(LangTemplate.Shipped.Mistakes);
@@ -34,17 +37,20 @@ public partial class WordTests
         Assert.True(!mistakes.Any(mistake => mistake is not null), string.Join('\n', mistakes.OfType<string>()));
     }
 
-    /// <summary>The Chinese texts of a line of code, as they are looked up.</summary>
-    static IEnumerable<string> TextsOf(string line) => line.Contains(Untranslated)
-        ? []
-        : StringOrComment().Matches(line).Where(match => match.Value[0] == '"' && Chinese().IsMatch(match.Value))
-            .Select(match => Regex.Unescape(match.Value[1..^1]));
+    static void AssertNone(Func<string, string, bool> isMistake)
+    {
+        var mistakes = new[] { "src/Lantern.Game", "src/Lantern", "src/Lantern.LocalServer" }.SelectMany(Repository.SourceFiles)
+            .SelectMany(path => File.ReadLines(path).SelectMany((line, index) => line.Contains(Untranslated) ? [] : SourceTexts.Of(line)
+                .Where(found => Chinese().IsMatch(found.Text) && isMistake(found.Before, found.Text))
+                .Select(found => $"{Path.GetRelativePath(Repository.Root, path)}:{index + 1}: {found.Text}")));
+        Assert.True(!mistakes.Any(), string.Join('\n', mistakes));
+    }
 
     /// <summary>Tags and places for numbers, which a translation may put in another order but must keep.</summary>
     static IEnumerable<string> Marks(string text) => Mark().Matches(text).Select(match => match.Value).Order(StringComparer.Ordinal);
 
-    [GeneratedRegex("""//.*|"(?:\\.|[^"\\])*"|'(?:\\.|[^'\\])+'""")]
-    private static partial Regex StringOrComment();
+    [GeneratedRegex(@"\.Text \+?= ")]
+    private static partial Regex Labelled();
 
     [GeneratedRegex(@"[\u4e00-\u9fff]")]
     private static partial Regex Chinese();

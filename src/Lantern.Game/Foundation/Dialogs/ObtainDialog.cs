@@ -31,7 +31,7 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
         var color = Theme.Paper;
         if (sprite is null && (int)obtainType < sprites.Length)
             (sprite, color) = (Icons.Get(sprites[(int)obtainType].Icon), sprites[(int)obtainType].Color);
-        waiting.Enqueue((textString, sprite, color));
+        waiting.Enqueue((Word(textString), sprite, color));
         if (FindFreeRow() is { } row)
             ShowNext(row);
         else if (waiting.Count > MostWaiting)

@@ -30,15 +30,15 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
         return (T)this;
     }
 
-    public T SetTitle(string titleString)
+    public T SetTitle(Phrase titleString)
     {
-        draft.Title = titleString;
+        draft.Title = titleString.ToString();
         return (T)this;
     }
 
-    public T SetContent(string contentString)
+    public T SetContent(Phrase contentString)
     {
-        draft.Content = contentString;
+        draft.Content = contentString.ToString();
         return (T)this;
     }
 

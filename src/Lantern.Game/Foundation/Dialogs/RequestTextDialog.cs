@@ -17,7 +17,7 @@ public sealed class RequestTextDialog : BaseDialog<RequestTextDialog>
     public void ShowWithAutoHide(string? disMissString, int delayDuring)
     {
         if (disMissString is not null)
-            txMsg.Text = disMissString;
+            txMsg.Text = Word(disMissString);
         Show();
         if (delayDuring < 1)
             Hide();
@@ -26,9 +26,9 @@ public sealed class RequestTextDialog : BaseDialog<RequestTextDialog>
     }
 
     /// <summary>Until someone hides it.</summary>
-    public void Show(string textString)
+    public void Show(Phrase textString)
     {
-        txMsg.Text = textString;
+        txMsg.Text = textString.ToString();
         Show();
     }
 

@@ -33,9 +33,11 @@ public sealed class Watched<T>(T value)
     /// <summary>For managers, which stay as long as the game: each change.</summary>
     public void AddListener(Action<T> listener) => Changed += listener;
 
-    sealed class Binding(Watched<T> watched, Action<T> show) : Component
+    sealed class Binding(Watched<T> watched, Action<T> show) : Component, ITranslated
     {
         bool isBehind = true;
+
+        public void Translate() => Follow(watched.value);
 
         protected override void Wake() => watched.Changed += Follow;
 
