@@ -1,6 +1,7 @@
 using Lantern.Game.Data;
 using Lantern.Game.Data.Enums;
 using Lantern.Game.Data.Items;
+using Lantern.Game.Items;
 using Lantern.Game.RoleModel;
 
 namespace Lantern.Gallery.Fights;
@@ -17,20 +18,22 @@ sealed class PlainGear
     /// <summary>The strength of a weapon, by its kind; slow ones are strong.</summary>
     static readonly float[] weaponFactors = [1, 1, 1.14f, 0.82f, 1.42f, 1.2f];
 
-    readonly Dictionary<StateType, float> stats = [];
+    readonly Dictionary<StateType, int> stats = [];
     readonly EquipmentTemplate weapon, offHand;
     readonly float rankFactor;
+    readonly int forgeLevel;
 
     public PlainGear(DataTemplate world, int heroLevel, WeaponType weaponType, SubHandsType offHandType, ArmorType armor)
     {
         var rank = Array.FindLastIndex(levels, known => known <= heroLevel);
         var level = levels[rank];
         rankFactor = rankFactors[rank];
+        forgeLevel = Math.Min(heroLevel / 4, 3);
         weapon = world.equipmentTemplates.First(piece => piece.equipmentType == EquipmentType.MainHands && piece.weaponType == weaponType);
         offHand = world.equipmentTemplates.First(piece => piece.equipmentType == EquipmentType.SubHands && piece.subHandsType == offHandType);
         var attack = (7 + 0.7f * level) * weaponFactors[(int)weaponType];
-        Add(StateType.MinAttack, attack * 0.8f);
-        Add(StateType.MaxAttack, attack * 1.2f);
+        Add(EquipmentType.MainHands, StateType.MinAttack, attack * 0.8f);
+        Add(EquipmentType.MainHands, StateType.MaxAttack, attack * 1.2f);
         AddOffHand(level, offHandType);
         AddArmor(level, armor);
         foreach (var stat in weapon.mainState.Concat(offHand.mainState))
@@ -41,7 +44,7 @@ sealed class PlainGear
 
     public EncryptionRoleArtifactData Stats => new()
     {
-        encryptionRoleArtifactValues = [.. stats.Select(stat => new EncryptionRoleArtifactValue((int)stat.Key, (int)MathF.Round(stat.Value)))],
+        encryptionRoleArtifactValues = [.. stats.Select(stat => new EncryptionRoleArtifactValue((int)stat.Key, stat.Value))],
     };
 
     static EncryptionRoleEquipmentValue Wear(EquipmentTemplate piece) =>
@@ -49,35 +52,41 @@ sealed class PlainGear
 
     void AddOffHand(int level, SubHandsType kind)
     {
-        var attack = 2 + 0.22f * level;
-        switch (kind)
+        if (kind == SubHandsType.Shield)
         {
-            case SubHandsType.Shield:
-                Add(StateType.Defence, 0.22f * (4 + level));
-                Add(StateType.Block, 4 + 0.08f * level);
-                break;
-            case SubHandsType.Arrow:
-                Add(StateType.RangeAttack, attack);
-                break;
-            case SubHandsType.MagicBook:
-                Add(StateType.MagicAttack, attack);
-                break;
-            default:
-                Add(StateType.MeleeAttack, attack);
-                break;
+            Add(EquipmentType.SubHands, StateType.Defence, 0.22f * (4 + level));
+            Add(EquipmentType.SubHands, StateType.Block, 4 + 0.08f * level);
+            return;
         }
+        var attack = kind switch
+        {
+            SubHandsType.Arrow => StateType.RangeAttack,
+            SubHandsType.MagicBook => StateType.MagicAttack,
+            _ => StateType.MeleeAttack,
+        };
+        Add(EquipmentType.SubHands, attack, 2 + 0.22f * level);
     }
 
-    /// <summary>Armour, hat, boots, gloves and cloak; belt and amulet; ring, necklace and earring.</summary>
     void AddArmor(int level, ArmorType armor)
     {
-        Add(StateType.Defence, (0.36f + 0.18f + 0.14f + 0.12f + 0.12f) * (4 + level) * armor switch { ArmorType.Plate => 1.1f, ArmorType.Cloth => 0.9f, _ => 1 });
-        Add(StateType.MaxHp, 15 + 12 + 2 * 8 + (4.5f + 3.8f + 2 * 2.3f) * level);
-        Add(StateType.HpRecover, 1 + level / 2f);
-        Add(StateType.MaxAttack, 2 * (1 + 0.18f * level));
-        Add(StateType.MpRecover, 1 + level / 20f);
-        Add(StateType.MaxMp, 10 + level);
+        var defence = (4 + level) * armor switch { ArmorType.Plate => 1.1f, ArmorType.Cloth => 0.9f, _ => 1 };
+        Add(EquipmentType.Armor, StateType.Defence, 0.36f * defence);
+        Add(EquipmentType.Hat, StateType.Defence, 0.18f * defence);
+        Add(EquipmentType.Boots, StateType.Defence, 0.14f * defence);
+        Add(EquipmentType.Gloves, StateType.Defence, 0.12f * defence);
+        Add(EquipmentType.Cloak, StateType.Defence, 0.12f * defence);
+        Add(EquipmentType.Armor, StateType.MaxHp, 15 + 4.5f * level);
+        Add(EquipmentType.Belt, StateType.MaxHp, 12 + 3.8f * level);
+        Add(EquipmentType.Hat, StateType.MaxHp, 8 + 2.3f * level);
+        Add(EquipmentType.Amulet, StateType.MaxHp, 8 + 2.3f * level);
+        Add(EquipmentType.Belt, StateType.HpRecover, 1 + level / 2f);
+        Add(EquipmentType.Ring, StateType.MaxAttack, 1 + 0.18f * level);
+        Add(EquipmentType.Necklace, StateType.MaxAttack, 1 + 0.18f * level);
+        Add(EquipmentType.Earring, StateType.MpRecover, 1 + level / 20f);
+        Add(EquipmentType.Earring, StateType.MaxMp, 10 + level);
     }
 
-    void Add(StateType stat, float value) => stats[stat] = stats.GetValueOrDefault(stat) + value * rankFactor;
+    /// <summary>Forged as far as that is safe.</summary>
+    void Add(EquipmentType slot, StateType stat, float value) => stats[stat] = stats.GetValueOrDefault(stat) +
+        (int)ItemUtil.GetInstance().GetMainHandsValue((int)MathF.Round(value * rankFactor), Math.Min(forgeLevel, ItemUtil.safeForgeLevels[(int)slot]));
 }
