@@ -31,7 +31,7 @@ public sealed partial class CombatModule
     public bool IsActive { get; set; }
 
     /// <summary>From its feet to where hits land and numbers rise.</summary>
-    public Vector2 beHitEffectPosition => Template.hitOffset;
+    public Vector2 beHitEffectPosition => Template.hitOffset * Template.size;
 
     /// <summary>Skills neither push nor pull it.</summary>
     public bool immunePushPull { get; set; }

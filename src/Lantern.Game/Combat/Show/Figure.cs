@@ -39,8 +39,25 @@ public sealed class Figure
     /// <summary>Looks to the left.</summary>
     public bool IsMirrored { get; set; }
 
+    /// <summary>The colour of its side.</summary>
+    public Color Side { get; set; } = Theme.Cinnabar;
+
+    /// <summary>What is left of its health, from 0 to 1.</summary>
+    public float Health { get; set; } = 1;
+
+    /// <summary>What its shields hold, compared with its whole health.</summary>
+    public float Shield { get; set; }
+
     /// <summary>From its feet to the top of its head, in world units.</summary>
     public float Height => Dressed.Cutout.Height * Dressed.Size;
+
+    internal Tag? Name { get; private set; }
+    internal Tag? Speech { get; private set; }
+
+    /// <summary>Follows the health a moment later, so that one sees what a blow has taken.</summary>
+    internal float LateHealth { get; private set; }
+
+    internal bool IsAlive => action != FigureAction.Die;
 
     /// <summary>From 1 at a hit to 0 shortly after.</summary>
     internal float Flash { get; private set; }
@@ -52,6 +69,12 @@ public sealed class Figure
 
     /// <summary>0 at the start of what it does, 1 at the blow, 2 at the end.</summary>
     float ActionTime => actionSeconds < blowAt ? actionSeconds / blowAt : Math.Min(2, 1 + (actionSeconds - blowAt) / Math.Max(endAt - blowAt, 0.01f));
+
+    /// <summary>Nothing for those who need no name.</summary>
+    public void SetName(string name) => Name = Change(Name, name);
+
+    /// <summary>A few words over its head, until nothing takes their place.</summary>
+    public void Say(string words) => Speech = Change(Speech, words);
 
     public void Stand() => walkSpeed = 0;
 
@@ -84,12 +107,14 @@ public sealed class Figure
         (kind, Dressed) = (newKind, dressed);
         (action, walkSpeed, flinch, hold, age, Flash) = (FigureAction.None, 0, 0, 0, 0, 0);
         (IsMirrored, facing) = (false, 1);
+        (Name, Speech, Health, LateHealth, Shield) = (null, null, 1, 1, 0);
         Stance.Clear();
     }
 
     internal void Step(float delta)
     {
         age += delta;
+        LateHealth = LateHealth > Health ? Math.Max(Health, LateHealth - delta * 0.7f) : Health;
         Flash = Math.Max(0, Flash - delta / FlashSeconds);
         flinch = Math.Max(0, flinch - delta / FlinchSeconds);
         facing = Math.Clamp(facing + (IsMirrored ? -2 : 2) * delta / TurnSeconds, -1, 1);
@@ -107,6 +132,8 @@ public sealed class Figure
         Move();
         Stance.Follow(goal, Dressed.Cutout.Links, delta);
     }
+
+    static Tag? Change(Tag? tag, string text) => text == "" ? null : tag?.Text == text ? tag : new Tag(text);
 
     void Move()
     {

@@ -1,5 +1,8 @@
+using System.Numerics;
+using Lantern.Engine.Drawing;
 using Lantern.Engine.Timing;
 using Lantern.Game.Combat.Show.Cutouts;
+using Lantern.Game.Combat.Show.Effects;
 
 namespace Lantern.Game.Combat.Show;
 
@@ -11,8 +14,10 @@ public sealed class ShadowStage : Component, IFrameStep
 
     readonly Dictionary<(string, Color, float), Dressed> wardrobe = [];
     readonly Stack<Figure> free = [];
-    ShadowLayer shadowLayer = null!;
+    readonly Effects.Effects effects = new();
+    Graphic[] layers = [];
     FigureLayer figureLayer = null!;
+    NumberLayer numberLayer = null!;
 
     public FramePhase FramePhase => FramePhase.Animate;
 
@@ -35,13 +40,21 @@ public sealed class ShadowStage : Component, IFrameStep
     /// <summary>Paints figures ahead while the curtain is closed, so that none of them costs time in the middle of a fight.</summary>
     public void Prepare(CombatModuleTemplate look) => figureLayer.Prepare(Dress(look));
 
+    /// <summary>An effect at its target. With a time it lasts so many seconds, whatever its own length.</summary>
+    public void Show(EffectTemplate effect, Vector2 from, Vector2 at, float size = 1, float forSeconds = 0) => effects.Add(effect, from, at, size, forSeconds);
+
+    /// <summary>A number that rises; 0 says that the blow has missed.</summary>
+    public void ShowNumber(DamageNumberColor color, int amount, Vector2 at) => numberLayer.Add(color, amount, at);
+
     public void FrameStep()
     {
         var delta = Math.Min(App.Clock.Delta, LongestStep);
         foreach (var figure in figureLayer.Figures)
             figure.Step(delta);
-        shadowLayer.Redraw();
-        figureLayer.Redraw();
+        effects.Step(delta);
+        numberLayer.Step(delta);
+        foreach (var layer in layers)
+            layer.Redraw();
     }
 
     Dressed Dress(CombatModuleTemplate look)
@@ -55,9 +68,19 @@ public sealed class ShadowStage : Component, IFrameStep
     protected override Node Build()
     {
         var root = new Node(nameof(ShadowStage));
-        figureLayer = root.Add<FigureLayer>();
-        shadowLayer = new ShadowLayer { Figures = figureLayer.Figures, Order = int.MinValue + 1 };
-        root.Attach(shadowLayer);
+        figureLayer = new FigureLayer();
+        numberLayer = new NumberLayer { Order = 3 };
+        layers =
+        [
+            new ShadowLayer { Figures = figureLayer.Figures, Order = int.MinValue + 1 },
+            new EffectLayer { Effects = effects, Painters = EffectBook.OnGround, Order = int.MinValue + 2 },
+            figureLayer,
+            new EffectLayer { Effects = effects, Painters = EffectBook.InAir, Order = 1 },
+            new PlateLayer { Figures = figureLayer.Figures, Order = 2 },
+            numberLayer,
+        ];
+        foreach (var layer in layers)
+            root.Attach(layer);
         return root;
     }
 }

@@ -12,6 +12,6 @@ public sealed class CombatModuleTemplate
     public Color color;
     public float size = 1;
 
-    /// <summary>From its feet to where hits land.</summary>
-    public Vector2 hitOffset;
+    /// <summary>From its feet to where hits land, at a size of 1.</summary>
+    public Vector2 hitOffset = new(0, 1.25f);
 }

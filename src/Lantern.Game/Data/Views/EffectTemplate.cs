@@ -3,10 +3,12 @@ using Lantern.Game.Data.Loading;
 
 namespace Lantern.Game.Data.Views;
 
-/// <summary>A short animated effect: an icon that flashes where something happens.</summary>
+/// <summary>A short animated effect that flashes where something happens.</summary>
 public sealed class EffectTemplate : DataAsset
 {
+    /// <summary>What stands for it in lists.</summary>
     [Picture] public string icon = "";
+    public EffectShape shape;
     public Color color = Color.White;
     public float size = 1;
     [Short("anchor")] public EffectAnchor effectAnchor;
@@ -34,6 +36,77 @@ public sealed class EffectTemplate : DataAsset
 
     /// <summary>Its length, at 60 frames a second.</summary>
     [Short("frames")] public int frameCount = 60;
+}
+
+/// <summary>What is to be seen.</summary>
+public enum EffectShape
+{
+    Hit,
+    Block,
+    Tap,
+
+    // Weapons
+    Slash,
+    Cross,
+    Whirl,
+    Stab,
+    Smash,
+    Claws,
+    Arrow,
+    GreatArrow,
+    Sun,
+    Shuriken,
+    Rope,
+
+    // Elements
+    Fireball,
+    Blaze,
+    Explosion,
+    Meteor,
+    Firework,
+    FireRing,
+    Embers,
+    Frost,
+    Ice,
+    Splash,
+    Lightning,
+    Thunder,
+    WindBlade,
+    Tornado,
+    Vortex,
+    Dash,
+    Crack,
+
+    // Plants and beasts
+    Vines,
+    Tree,
+    Leaves,
+    Poison,
+    Bubbles,
+    Spores,
+    Swamp,
+    Bees,
+    Bugs,
+    Web,
+    Blood,
+
+    // Spirits
+    Ghosts,
+    Grasp,
+    Curse,
+    Talismans,
+    Doll,
+    Debt,
+    Stars,
+
+    // Blessings
+    Orb,
+    Heal,
+    Grace,
+    Lotus,
+    Shield,
+    Shout,
+    Aura,
 }
 
 /// <summary>Where on its target an effect sits.</summary>

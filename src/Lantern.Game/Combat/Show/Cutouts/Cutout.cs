@@ -59,27 +59,27 @@ public sealed class Cutout
         return this;
     }
 
-    public Cutout Leather(string points) => Add(Outline.Closed(points), Ink.Leather);
+    public Cutout Leather(string points) => Add(Contour.Closed(points), Ink.Leather);
 
-    public Cutout Shade(string points) => Add(Outline.Closed(points), Ink.Shade);
+    public Cutout Shade(string points) => Add(Contour.Closed(points), Ink.Shade);
 
-    public Cutout Pane(string points) => Add(Outline.Closed(points), Ink.Pane);
+    public Cutout Pane(string points) => Add(Contour.Closed(points), Ink.Pane);
 
-    public Cutout Light(string points) => Add(Outline.Closed(points), Ink.Light);
+    public Cutout Light(string points) => Add(Contour.Closed(points), Ink.Light);
 
-    public Cutout Limb(float x1, float y1, float width1, float x2, float y2, float width2) => Add(Outline.Limb(x1, y1, width1, x2, y2, width2), Ink.Leather);
+    public Cutout Limb(float x1, float y1, float width1, float x2, float y2, float width2) => Add(Contour.Limb(x1, y1, width1, x2, y2, width2), Ink.Leather);
 
-    public Cutout Disc(float x, float y, float radius, float radiusY = 0) => Add(Outline.Disc(x, y, radius, radiusY), Ink.Leather);
+    public Cutout Disc(float x, float y, float radius, float radiusY = 0) => Add(Contour.Disc(x, y, radius, radiusY), Ink.Leather);
 
-    public Cutout PaneDisc(float x, float y, float radius, float radiusY = 0) => Add(Outline.Disc(x, y, radius, radiusY), Ink.Pane);
+    public Cutout PaneDisc(float x, float y, float radius, float radiusY = 0) => Add(Contour.Disc(x, y, radius, radiusY), Ink.Pane);
 
-    public Cutout LightDisc(float x, float y, float radius, float radiusY = 0) => Add(Outline.Disc(x, y, radius, radiusY), Ink.Light);
+    public Cutout LightDisc(float x, float y, float radius, float radiusY = 0) => Add(Contour.Disc(x, y, radius, radiusY), Ink.Light);
 
-    public Cutout Cut(float width, string points) => Add(Outline.Open(points), Ink.Cut, width);
+    public Cutout Cut(float width, string points) => Add(Contour.Open(points), Ink.Cut, width);
 
-    public Cutout Ring(float width, float x, float y, float radius) => Add(Outline.Disc(x, y, radius), Ink.Cut, width);
+    public Cutout Ring(float width, float x, float y, float radius) => Add(Contour.Disc(x, y, radius), Ink.Cut, width);
 
-    public Cutout Stick(float width, string points) => Add(Outline.Open(points), Ink.Stick, width);
+    public Cutout Stick(float width, string points) => Add(Contour.Open(points), Ink.Stick, width);
 
     (float, float) Measure()
     {

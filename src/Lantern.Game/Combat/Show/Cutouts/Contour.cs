@@ -8,7 +8,7 @@ namespace Lantern.Game.Combat.Show.Cutouts;
 /// Turns a row of points into a smooth line: "0 10 5 12! 9 4" goes through 0|10, has a corner at 5|12 and ends at 9|4. x goes to
 /// the right, where figures look, and y up from the ground.
 /// </summary>
-static class Outline
+static class Contour
 {
     public static SKPath Closed(string points) => Draw(points, isClosed: true);
 

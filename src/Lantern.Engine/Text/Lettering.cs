@@ -1,0 +1,24 @@
+using SkiaSharp;
+
+namespace Lantern.Engine.Text;
+
+/// <summary>The outlines of bold words, for pictures that are painted with them.</summary>
+public static class Lettering
+{
+    /// <summary>Begins at 0 on the baseline; y grows downwards.</summary>
+    public static SKPath Outline(string text, float size)
+    {
+        using var line = new SKPathBuilder();
+        var at = 0f;
+        foreach (var rune in text.EnumerateRunes())
+        {
+            var glyph = Fonts.Find(rune.Value, isBold: true);
+            using var font = Fonts.Create(glyph.Font, size);
+            using var shape = font.GetGlyphPath(glyph.Id);
+            if (shape is not null)
+                line.AddPath(shape, SKMatrix.CreateTranslation(at, 0));
+            at += glyph.Advance * size;
+        }
+        return line.Detach();
+    }
+}

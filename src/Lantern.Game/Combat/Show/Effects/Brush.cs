@@ -1,0 +1,80 @@
+using System.Numerics;
+using Lantern.Engine.Drawing;
+
+namespace Lantern.Game.Combat.Show.Effects;
+
+/// <summary>Puts stamps onto the stage. Paper covers what lies behind it, light adds to it.</summary>
+sealed class Brush
+{
+    readonly Stamps stamps = new();
+    Mesh mesh = null!;
+
+    public void Begin(Mesh target, Atlas atlas)
+    {
+        mesh = target;
+        stamps.Paint(atlas);
+    }
+
+    /// <param name="reach">From the middle to the sides.</param>
+    public void Paper(Stamp stamp, Vector2 place, Vector2 reach, float degrees, Color color) => Add(stamp, place, reach, degrees, Mesh.Pack(color));
+
+    public void Paper(Stamp stamp, Vector2 place, float reach, float degrees, Color color) => Paper(stamp, place, new Vector2(reach), degrees, color);
+
+    public void Light(Stamp stamp, Vector2 place, Vector2 reach, float degrees, Color color) => Add(stamp, place, reach, degrees, Mesh.Pack(color) & 0x00FFFFFF);
+
+    public void Light(Stamp stamp, Vector2 place, float reach, float degrees, Color color) => Light(stamp, place, new Vector2(reach), degrees, color);
+
+    public void Glow(Vector2 place, float reach, Color color) => Light(Stamp.Dot, place, reach, 0, color);
+
+    /// <summary>Paper that is lit from behind: a glow, the paper, and a bright core.</summary>
+    public void Lit(Stamp stamp, Vector2 place, Vector2 reach, float degrees, Color color)
+    {
+        Glow(place, Math.Max(reach.X, reach.Y) * 1.7f, color.WithAlpha(color.A * 0.45f));
+        Paper(stamp, place, reach, degrees, color);
+        Light(stamp, place, reach * 0.62f, degrees, color.WithAlpha(color.A * 0.6f));
+    }
+
+    public void Lit(Stamp stamp, Vector2 place, float reach, float degrees, Color color) => Lit(stamp, place, new Vector2(reach), degrees, color);
+
+    /// <summary>A line of light that fades at both ends.</summary>
+    public void Ray(Vector2 from, Vector2 to, float width, Color color)
+    {
+        var way = to - from;
+        Light(Stamp.Streak, (from + to) / 2, new Vector2(way.Length() / 2, width / 0.16f), MathF.Atan2(way.Y, way.X) * 180 / MathF.PI, color);
+    }
+
+    /// <summary>A part of a longer line of light.</summary>
+    public void Beam(Vector2 from, Vector2 to, float width, Color color)
+    {
+        var way = to - from;
+        Light(Stamp.Beam, (from + to) / 2, new Vector2(way.Length() / 2, width), MathF.Atan2(way.Y, way.X) * 180 / MathF.PI, color);
+    }
+
+    /// <summary>Light that lies on the ground: turned first, and then seen from the side.</summary>
+    public void Flat(Stamp stamp, Vector2 place, Vector2 reach, float degrees, Color color)
+    {
+        var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
+        Add(stamp, place, new Vector2(cos, sin) * reach, new Vector2(-sin, cos) * reach, Mesh.Pack(color) & 0x00FFFFFF);
+    }
+
+    void Add(Stamp stamp, Vector2 place, Vector2 reach, float degrees, uint color)
+    {
+        var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
+        Add(stamp, place, new Vector2(cos, sin) * reach.X, new Vector2(-sin, cos) * reach.Y, color);
+    }
+
+    void Add(Stamp stamp, Vector2 place, Vector2 right, Vector2 up, uint color)
+    {
+        if (color == 0)
+            return;
+        var piece = stamps[stamp];
+        mesh.Add(
+            piece.Page,
+            Corner(place - right - up, piece.UvMin.X, piece.UvMax.Y),
+            Corner(place - right + up, piece.UvMin.X, piece.UvMin.Y),
+            Corner(place + right + up, piece.UvMax.X, piece.UvMin.Y),
+            Corner(place + right - up, piece.UvMax.X, piece.UvMax.Y));
+
+        Vertex Corner(Vector2 at, float u, float v) => new() { Position = new Vector3(at, 0), Color = color, Uv = new Vector2(u, v) };
+    }
+}

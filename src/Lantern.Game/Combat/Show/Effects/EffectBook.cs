@@ -1,0 +1,77 @@
+namespace Lantern.Game.Combat.Show.Effects;
+
+/// <summary>Draws an effect as it looks at this moment.</summary>
+delegate void EffectPainter(Brush brush, in Moment moment);
+
+/// <summary>How each shape is drawn: in the air before the fighters, on the ground below them, or both.</summary>
+static class EffectBook
+{
+    static readonly EffectPainter?[] air = new EffectPainter?[Enum.GetValues<EffectShape>().Length];
+    static readonly EffectPainter?[] ground = new EffectPainter?[air.Length];
+
+    static EffectBook()
+    {
+        Set(EffectShape.Hit, Blades.Hit);
+        Set(EffectShape.Block, Blades.Block);
+        Set(EffectShape.Tap, null, Grounds.Tap);
+        Set(EffectShape.Slash, Blades.Slash);
+        Set(EffectShape.Cross, Blades.Cross);
+        Set(EffectShape.Whirl, Blades.Whirl);
+        Set(EffectShape.Stab, Blades.Stab);
+        Set(EffectShape.Smash, Blades.Smash);
+        Set(EffectShape.Claws, Blades.Claws);
+        Set(EffectShape.Arrow, Shots.Arrow);
+        Set(EffectShape.GreatArrow, Shots.GreatArrow);
+        Set(EffectShape.Sun, Shots.Sun);
+        Set(EffectShape.Shuriken, Shots.Shuriken);
+        Set(EffectShape.Rope, Plants.Rope);
+        Set(EffectShape.Fireball, Shots.Fireball);
+        Set(EffectShape.Blaze, Fires.Blaze);
+        Set(EffectShape.Explosion, Fires.Explosion);
+        Set(EffectShape.Meteor, Fires.Meteor);
+        Set(EffectShape.Firework, Fires.Firework);
+        Set(EffectShape.FireRing, Fires.Ring, Grounds.Seal);
+        Set(EffectShape.Embers, Fires.Embers);
+        Set(EffectShape.Frost, Skies.Frost);
+        Set(EffectShape.Ice, Skies.Ice);
+        Set(EffectShape.Splash, Skies.Splash);
+        Set(EffectShape.Lightning, Skies.Lightning);
+        Set(EffectShape.Thunder, Skies.Thunder);
+        Set(EffectShape.WindBlade, Skies.WindBlade);
+        Set(EffectShape.Tornado, Skies.Tornado);
+        Set(EffectShape.Vortex, null, Skies.Vortex);
+        Set(EffectShape.Dash, Skies.Dash);
+        Set(EffectShape.Crack, Blades.Smash, Grounds.Crack);
+        Set(EffectShape.Vines, Plants.Vines);
+        Set(EffectShape.Tree, Plants.Tree, Grounds.Seal);
+        Set(EffectShape.Leaves, Plants.Leaves, Grounds.Lotus);
+        Set(EffectShape.Poison, Plants.Poison);
+        Set(EffectShape.Bubbles, Plants.Bubbles);
+        Set(EffectShape.Spores, Plants.Spores);
+        Set(EffectShape.Swamp, null, Grounds.Swamp);
+        Set(EffectShape.Bees, Plants.Bees);
+        Set(EffectShape.Bugs, Plants.Bugs);
+        Set(EffectShape.Web, null, Plants.Web);
+        Set(EffectShape.Blood, Blades.Blood);
+        Set(EffectShape.Ghosts, Spirits.Ghosts);
+        Set(EffectShape.Grasp, Spirits.Grasp);
+        Set(EffectShape.Curse, Spirits.Curse);
+        Set(EffectShape.Talismans, Spirits.Talismans);
+        Set(EffectShape.Doll, Spirits.Doll);
+        Set(EffectShape.Debt, Spirits.Debt);
+        Set(EffectShape.Stars, Spirits.Stars);
+        Set(EffectShape.Orb, Shots.Orb);
+        Set(EffectShape.Heal, Blessings.Heal);
+        Set(EffectShape.Grace, Blessings.Grace);
+        Set(EffectShape.Lotus, Blessings.Lotus, Grounds.Lotus);
+        Set(EffectShape.Shield, Blessings.Shield);
+        Set(EffectShape.Shout, Blessings.Shout);
+        Set(EffectShape.Aura, Blessings.Aura, Grounds.Seal);
+    }
+
+    public static EffectPainter? InAir(EffectShape shape) => air[(int)shape];
+
+    public static EffectPainter? OnGround(EffectShape shape) => ground[(int)shape];
+
+    static void Set(EffectShape shape, EffectPainter? inAir, EffectPainter? onGround = null) => (air[(int)shape], ground[(int)shape]) = (inAir, onGround);
+}

@@ -1,0 +1,67 @@
+using System.Numerics;
+
+namespace Lantern.Game.Combat.Show.Effects;
+
+/// <summary>What lies on the ground, below all who stand there.</summary>
+static class Grounds
+{
+    /// <summary>An area of radius 1 reaches so far to the sides, and up and down.</summary>
+    public static readonly Vector2 Flat = new(0.58f, 0.41f);
+
+    static readonly Color danger = Color.FromHex("#FF3B24");
+
+    /// <summary>A written circle that turns slowly.</summary>
+    public static void Seal(Brush brush, in Moment moment) => Disc(brush, moment, Stamp.Seal, 1);
+
+    public static void Lotus(Brush brush, in Moment moment) => Disc(brush, moment, Stamp.Lotus, 0.6f);
+
+    /// <summary>Where something will land: it fills up until it does.</summary>
+    public static void Warning(Brush brush, in Moment moment)
+    {
+        var reach = Flat * moment.Size;
+        var pulse = 0.75f + 0.25f * MathF.Sin(moment.Seconds * 16);
+        brush.Paper(Stamp.Dot, moment.Place, reach * 1.25f, 0, danger.WithAlpha(0.35f));
+        brush.Light(Stamp.Dot, moment.Place, reach * (1.3f * moment.Share), 0, danger.WithAlpha(0.8f));
+        brush.Light(Stamp.Ring, moment.Place, reach * 1.1f, 0, danger.WithAlpha(pulse));
+        brush.Light(Stamp.Ring, moment.Place, reach * (1.1f * moment.Share), 0, danger.WithAlpha(0.7f));
+    }
+
+    public static void Crack(Brush brush, in Moment moment)
+    {
+        var fade = Math.Min(1, (1 - moment.Share) * 2);
+        var reach = new Vector2(1, 0.45f) * moment.Size * Math.Min(1, 0.4f + moment.Share * 6);
+        brush.Paper(Stamp.Crack, moment.Place, reach * 1.04f, 0, Theme.Night.WithAlpha(fade));
+        brush.Light(Stamp.Crack, moment.Place, reach, 0, moment.Faded(fade));
+        brush.Light(Stamp.Dot, moment.Place, reach * 0.9f, 0, moment.Faded(fade * 0.7f));
+    }
+
+    public static void Swamp(Brush brush, in Moment moment)
+    {
+        var reach = Flat * moment.Size;
+        brush.Paper(Stamp.Dot, moment.Place, reach * 1.4f, 0, Color.Lerp(moment.Color, Theme.Night, 0.6f).WithAlpha(0.8f * moment.Presence));
+        for (var i = 0; i < 8; i++)
+        {
+            var way = moment.Cycle(i, 0.6f);
+            var place = moment.Place + Moment.Around(i * 137.5f, MathF.Sqrt(moment.Chance(i))) * reach;
+            brush.Light(Stamp.Ring, place, new Vector2(0.34f, 0.2f) * way, 0, moment.Faded((1 - way) * moment.Presence));
+        }
+    }
+
+    /// <summary>Where the player has tapped.</summary>
+    public static void Tap(Brush brush, in Moment moment)
+    {
+        for (var i = 0; i < 2; i++)
+        {
+            var share = Math.Clamp(moment.Share * 1.3f - i * 0.3f, 0, 1);
+            brush.Light(Stamp.Ring, moment.Place, new Vector2(1, 0.5f) * moment.Size * share, 0, moment.Faded((1 - share) * 1.3f));
+        }
+    }
+
+    static void Disc(Brush brush, in Moment moment, Stamp stamp, float speed)
+    {
+        // Turned first and flattened then, as something that lies on the ground.
+        var reach = Flat * moment.Size;
+        brush.Flat(stamp, moment.Place, reach, moment.Seconds * 30 * speed, moment.Faded(0.85f * moment.Presence));
+        brush.Light(Stamp.Dot, moment.Place, reach * 1.2f, 0, moment.Faded(0.3f * moment.Presence));
+    }
+}

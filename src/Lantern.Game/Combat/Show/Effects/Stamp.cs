@@ -1,0 +1,45 @@
+namespace Lantern.Game.Combat.Show.Effects;
+
+/// <summary>The few shapes of light and paper that all effects are made of.</summary>
+enum Stamp
+{
+    // Light without an edge
+    Dot,
+    Streak,
+
+    /// <summary>Soft to the sides only, so that one joins the next.</summary>
+    Beam,
+    Ring,
+    Crescent,
+
+    // Cut from paper
+    Flame,
+    Leaf,
+    Petal,
+    Shard,
+    Drop,
+    Star,
+    Arrow,
+    Blade,
+    Shuriken,
+    Feather,
+    Bee,
+    Bug,
+    Ghost,
+    Skull,
+    Hand,
+    Doll,
+    Talisman,
+    Thorn,
+    Rock,
+    Cloud,
+    Cap,
+    Note,
+    Web,
+
+    // Drawn on the ground
+    Seal,
+    Lotus,
+    Crack,
+    Count,
+}

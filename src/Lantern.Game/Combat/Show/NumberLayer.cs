@@ -1,0 +1,119 @@
+using System.Numerics;
+using Lantern.Engine.Drawing;
+using SkiaSharp;
+
+namespace Lantern.Game.Combat.Show;
+
+/// <summary>
+/// The numbers that rise from fighters who are hit or healed. They start over the head and drift aside, so that fighters stay to be
+/// seen; higher ones lie in front.
+/// </summary>
+sealed class NumberLayer : Graphic
+{
+    const int MostAtOnce = 60;
+
+    /// <summary>In digit heights.</summary>
+    const float Spacing = 0.62f, Edge = 0.14f, Room = 0.3f;
+
+    readonly List<Number> numbers = [];
+    int count;
+
+    protected override bool IsSharp => false;
+
+    public void Add(DamageNumberColor color, int amount, Vector2 place)
+    {
+        if (numbers.Count == MostAtOnce)
+            numbers.RemoveAt(0);
+        var at = numbers.Count;
+        while (at > 0 && numbers[at - 1].Amount > amount)
+            at--;
+        numbers.Insert(at, new Number(color, amount, place, count++));
+    }
+
+    public void Step(float delta)
+    {
+        for (var i = numbers.Count - 1; i >= 0; i--)
+        {
+            var number = numbers[i];
+            number.Age += delta;
+            if (number.Age < NumberLook.Of(number.Color).Seconds)
+                numbers[i] = number;
+            else
+                numbers.RemoveAt(i);
+        }
+    }
+
+    protected override void Fill(Mesh mesh, Atlas atlas)
+    {
+        foreach (var number in numbers)
+            Add(mesh, atlas, number, NumberLook.Of(number.Color));
+    }
+
+    void Add(Mesh mesh, Atlas atlas, in Number number, in NumberLook look)
+    {
+        var share = number.Age / look.Seconds;
+        var pop = look.IsCritical ? 1 + 0.9f * MathF.Exp(-number.Age * 16) : 1 + 0.35f * MathF.Exp(-number.Age * 20);
+        var size = look.Size * pop;
+        var side = (number.Seed * 0.618f % 1 - 0.5f) * 2;
+        var place = number.Place + new Vector2(side * (0.25f + 0.4f * share), (look.IsCritical ? 0.5f : 0.9f) * (1 - (1 - share) * (1 - share)));
+        var color = Color.White.WithAlpha(Math.Min(1, (1 - share) * 3));
+        if (number.Amount == 0)
+        {
+            AddWord(mesh, atlas, LanguageManager.GetInstance().GetWord("闪避"), place, size, color);
+            return;
+        }
+        var digits = 1;
+        for (var rest = number.Amount; rest > 9; rest /= 10)
+            digits++;
+        var width = (digits + look.Sign.Length - 1) * Spacing * size;
+        var at = place + new Vector2(width / 2, 0);
+        for (var rest = number.Amount; digits > 0; digits--, rest /= 10, at.X -= Spacing * size)
+            AddSign(mesh, atlas, (char)('0' + rest % 10), number.Color, at, size, color);
+        if (look.Sign != "")
+            AddSign(mesh, atlas, look.Sign[0], number.Color, at, size, color);
+    }
+
+    static void AddSign(Mesh mesh, Atlas atlas, char sign, DamageNumberColor color, Vector2 place, float size, Color tint)
+    {
+        var pixels = (int)MathF.Ceiling(NumberLook.Of(color).Size * mesh.PixelsPerUnit);
+        var side = (int)(pixels * (1 + 2 * Room));
+        var piece = atlas.Get((sign, color, pixels), side, side, static (canvas, key) =>
+            Paint(canvas, key.sign.ToString(), NumberLook.Of(key.color), key.pixels));
+        var reach = new Vector2(size * (0.5f + Room));
+        mesh.Add(place - reach, place + reach, piece, tint);
+    }
+
+    static void AddWord(Mesh mesh, Atlas atlas, string word, Vector2 place, float size, Color tint)
+    {
+        const float WidestWord = 6;
+        var pixels = (int)MathF.Ceiling(NumberLook.Of(DamageNumberColor.Gray).Size * mesh.PixelsPerUnit);
+        var (width, height) = ((int)(pixels * WidestWord), (int)(pixels * (1 + 2 * Room)));
+        var piece = atlas.Get((word, pixels), width, height, static (canvas, key) =>
+        {
+            canvas.Translate(key.pixels * (WidestWord - 1 - 2 * Room) / 2, 0);
+            Paint(canvas, key.word, NumberLook.Of(DamageNumberColor.Gray), key.pixels);
+        });
+        var reach = new Vector2(size * WidestWord, size * (1 + 2 * Room)) / 2;
+        mesh.Add(place - reach, place + reach, piece, tint);
+    }
+
+    /// <summary>In the middle of a square with room at its sides.</summary>
+    static void Paint(SKCanvas canvas, string text, NumberLook look, int height)
+    {
+        const float CapHeight = 0.74f;
+        using var path = Lettering.Outline(text, height / CapHeight);
+        var bounds = path.TightBounds;
+        canvas.Translate(height * (0.5f + Room) - bounds.MidX, height * (1 + Room));
+        using var edge = new SKPaint { Color = look.Edge, IsAntialias = true, IsStroke = true, StrokeWidth = height * Edge * 2, StrokeJoin = SKStrokeJoin.Round };
+        canvas.DrawPath(path, edge);
+        canvas.Translate(0, -height);
+        path.Transform(SKMatrix.CreateTranslation(0, height));
+        using var fill = new SKPaint { Shader = look.Gradient(height), IsAntialias = true };
+        canvas.DrawPath(path, fill);
+    }
+
+    record struct Number(DamageNumberColor Color, int Amount, Vector2 Place, int Seed)
+    {
+        public float Age;
+    }
+}

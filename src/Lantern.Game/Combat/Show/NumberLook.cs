@@ -1,0 +1,35 @@
+using SkiaSharp;
+
+namespace Lantern.Game.Combat.Show;
+
+/// <summary>How the numbers of a colour are written.</summary>
+/// <param name="Size">The height of a digit in world units.</param>
+/// <param name="Seconds">How long one stays.</param>
+readonly record struct NumberLook(Color Top, Color Bottom, float Size, float Seconds, string Sign = "")
+{
+    static readonly NumberLook[] looks =
+    [
+        new(Color.FromHex("#FFFFFF"), Color.FromHex("#E8DCC4"), 0.5f, 0.8f),
+        new(Color.FromHex("#FFF3B0"), Color.FromHex("#FFAE2A"), 0.8f, 1),
+        new(Color.FromHex("#C9C3B4"), Color.FromHex("#A09A8C"), 0.38f, 0.65f),
+        new(Color.FromHex("#E6DCC0"), Color.FromHex("#C8AE78"), 0.46f, 0.75f),
+        new(Color.FromHex("#D8FFB4"), Color.FromHex("#62D23A"), 0.5f, 0.9f, "+"),
+        new(Color.FromHex("#D0ECFF"), Color.FromHex("#4FA8E8"), 0.42f, 0.8f, "+"),
+        new(Color.FromHex("#F0FBFF"), Color.FromHex("#8FD8F0"), 0.46f, 0.8f, "+"),
+        new(Color.FromHex("#FFC0AC"), Color.FromHex("#F0553C"), 0.46f, 0.8f),
+        new(Color.FromHex("#FFD0A0"), Color.FromHex("#FF3A22"), 0.72f, 1),
+        new(Color.FromHex("#FFB09C"), Color.FromHex("#E8402C"), 0.56f, 0.9f),
+        new(Color.FromHex("#FFE0A8"), Color.FromHex("#FF8A2A"), 0.56f, 0.9f),
+    ];
+
+    public static NumberLook Of(DamageNumberColor color) => looks[(int)color];
+
+    /// <summary>Whether it bursts out instead of rising.</summary>
+    public bool IsCritical => Size > 0.7f;
+
+    public SKColor Edge => Sk(Color.Lerp(Bottom, Theme.Night, 0.86f));
+
+    public SKShader Gradient(float height) => SKShader.CreateLinearGradient(new SKPoint(0, 0), new SKPoint(0, height), [Sk(Top), Sk(Bottom)], SKShaderTileMode.Clamp);
+
+    static SKColor Sk(Color color) => new((byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255));
+}

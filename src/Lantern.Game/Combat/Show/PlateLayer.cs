@@ -1,0 +1,88 @@
+using System.Numerics;
+using Lantern.Engine.Drawing;
+using SkiaSharp;
+
+namespace Lantern.Game.Combat.Show;
+
+/// <summary>
+/// Over every fighter its health, its name and what it says. Where plates would cover each other, those of the fighters behind
+/// move up.
+/// </summary>
+sealed class PlateLayer : Graphic
+{
+    const float NameSize = 0.34f, SpeechSize = 0.42f, Gap = 0.12f;
+
+    static readonly Color chip = Color.FromHex("#FFE9C4"), shield = Color.FromHex("#CDEBFF");
+
+    readonly List<(Vector2 Min, Vector2 Max)> taken = [];
+
+    public required List<Figure> Figures { get; init; }
+
+    protected override bool IsSharp => false;
+
+    protected override void Fill(Mesh mesh, Atlas atlas)
+    {
+        taken.Clear();
+        // Those in front stand last and keep their plates where they are.
+        for (var i = Figures.Count - 1; i >= 0; i--)
+            Add(mesh, atlas, Figures[i]);
+    }
+
+    void Add(Mesh mesh, Atlas atlas, Figure figure)
+    {
+        if (!figure.IsAlive || figure.Opacity < 1)
+            return;
+        var isPlain = figure.Name is null;
+        if (isPlain && figure.Health >= 1)
+            return;
+        var bar = isPlain ? new Vector2(0.95f, 0.09f) : new Vector2(1.45f, 0.13f);
+        var width = MathF.Max(bar.X, figure.Name?.WidthAt(NameSize) ?? 0);
+        var height = bar.Y + (isPlain ? 0 : NameSize + Gap);
+        var place = MakeRoom(figure.Place + new Vector2(0, figure.Height + 0.22f), new Vector2(width, height));
+        AddBar(mesh, atlas, place, bar, figure);
+        figure.Name?.Add(mesh, atlas, place + new Vector2(0, bar.Y + Gap + NameSize / 2), NameSize, Theme.Paper);
+        figure.Speech?.Add(mesh, atlas, place + new Vector2(0, height + Gap + SpeechSize / 2), SpeechSize, chip);
+    }
+
+    /// <summary>Up, until nothing is in the way.</summary>
+    Vector2 MakeRoom(Vector2 place, Vector2 size)
+    {
+        const int MostSteps = 4;
+        for (var step = 0; step < MostSteps; step++)
+        {
+            var (min, max) = (place - new Vector2(size.X / 2, 0), place + new Vector2(size.X / 2, size.Y));
+            var top = float.MinValue;
+            foreach (var (otherMin, otherMax) in taken)
+                if (min.X < otherMax.X && max.X > otherMin.X && min.Y < otherMax.Y && max.Y > otherMin.Y)
+                    top = Math.Max(top, otherMax.Y);
+            if (top == float.MinValue)
+                break;
+            place.Y = top + 0.04f;
+        }
+        taken.Add((place - new Vector2(size.X / 2, 0), place + new Vector2(size.X / 2, size.Y)));
+        return place;
+    }
+
+    static void AddBar(Mesh mesh, Atlas atlas, Vector2 place, Vector2 size, Figure figure)
+    {
+        var pixels = size * mesh.PixelsPerUnit;
+        var (width, height) = (Math.Max(1, (int)pixels.X), Math.Max(1, (int)pixels.Y));
+        var piece = atlas.Get((nameof(PlateLayer), width, height), width, height, static (canvas, key) =>
+        {
+            using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
+            canvas.DrawRoundRect(0, 0, key.width, key.height, key.height / 2f, key.height / 2f, paint);
+        });
+        var (min, rim) = (place - new Vector2(size.X / 2, 0), new Vector2(0.035f));
+        mesh.Add(min - rim, min + size + rim, piece, Theme.Night.WithAlpha(0.88f));
+        Part(figure.LateHealth, chip.WithAlpha(0.85f));
+        Part(figure.Health, figure.Side);
+        if (figure.Shield > 0)
+            mesh.Add(min + new Vector2(0, size.Y * 0.62f), min + new Vector2(size.X * Math.Min(1, figure.Shield), size.Y), piece, shield);
+
+        void Part(float share, Color color)
+        {
+            if (share > 0)
+                mesh.Add(min, min + new Vector2(size.X * share, size.Y), piece with { UvMax = piece.UvMax with { X = float.Lerp(piece.UvMin.X, piece.UvMax.X, share) } }, color);
+        }
+    }
+}

@@ -1,0 +1,43 @@
+using System.Numerics;
+using Lantern.Engine.Drawing;
+using SkiaSharp;
+
+namespace Lantern.Game.Combat.Show;
+
+/// <summary>A short text over a fighter. It is painted once and then moves as a picture.</summary>
+sealed class Tag(string text)
+{
+    /// <summary>Room for the edge, in letter heights.</summary>
+    const float Room = 0.25f, Edge = 0.11f, LetterHeight = 0.8f;
+
+    /// <summary>In letter heights.</summary>
+    readonly float width = Measure(text);
+
+    public string Text => text;
+
+    public float WidthAt(float size) => width * size;
+
+    /// <param name="size">The height of a letter in world units.</param>
+    public void Add(Mesh mesh, Atlas atlas, Vector2 middle, float size, Color color)
+    {
+        var pixels = (int)MathF.Ceiling(size * mesh.PixelsPerUnit);
+        var (across, up) = ((int)((width + 2 * Room) * pixels), (int)((1 + 2 * Room) * pixels));
+        var piece = atlas.Get((text, pixels, nameof(Tag)), across, up, static (canvas, key) =>
+        {
+            using var path = Lettering.Outline(key.text, key.pixels / LetterHeight * 0.86f);
+            canvas.Translate(key.pixels * Room - path.TightBounds.Left, key.pixels * (Room + 0.86f));
+            using var edge = new SKPaint { Color = new SKColor(18, 20, 29, 215), IsAntialias = true, IsStroke = true, StrokeWidth = key.pixels * Edge * 2, StrokeJoin = SKStrokeJoin.Round };
+            canvas.DrawPath(path, edge);
+            using var fill = new SKPaint { Color = SKColors.White, IsAntialias = true };
+            canvas.DrawPath(path, fill);
+        });
+        var reach = new Vector2(width + 2 * Room, 1 + 2 * Room) * (size / 2);
+        mesh.Add(middle - reach, middle + reach, piece, color);
+    }
+
+    static float Measure(string text)
+    {
+        using var path = Lettering.Outline(text, 0.86f / LetterHeight);
+        return path.TightBounds.Width;
+    }
+}
