@@ -18,6 +18,7 @@ public sealed class ScriptObjectManager : Rules<ScriptObjectManager>
     public AdventureTemplate? GetAdventureTemplate(int index) => dataTemplate.adventureTemplates[index];
     public GuildHunterBossTemplate? GetGuildHunterBossTemplate(int index) => dataTemplate.guildHunterBossTemplates[index];
     public GuildShareBossTemplate? GetGuildShareBossTemplate(int index) => dataTemplate.GuildShareBossTemplates[index];
+    public EffectTemplate? GetEffectTemplate(int index) => dataTemplate.effectTemplates[index];
     public ArtifactTemplate? GetArtifactTemplate(int index) => dataTemplate.artifactTemplates[index];
     public StorageBoxTemplate? GetStorageBoxTemplate(int index) => dataTemplate.storageBoxTemplates[index];
     public ActiveMobsRaidTemplate? GetActiveMobsRaidTemplate(int index) => dataTemplate.activeMobsRaidTemplates[index];

@@ -57,7 +57,7 @@ public sealed class DamageBubbleManager : Singleton<DamageBubbleManager>
     {
         var entry = batch.Entries[batch.Next];
         if (entry.Damage >= 0)
-            fight.Show?.CreateNumber(entry.Color, entry.Damage, batch.Position + new Vector2(0, NumberHeight * batch.Next));
+            fight.Show?.CreateNumber(batch.Target, entry.Color, entry.Damage, batch.Position + new Vector2(0, NumberHeight * batch.Next));
         batch.Next++;
         batch.Action?.Invoke(batch.User, batch.Target, batch.Look, entry);
     }

@@ -22,8 +22,8 @@ public interface ICombatShow
     /// <summary>The hit of an area is announced: it lands after so many seconds on whoever stands there then.</summary>
     void CreateWarning(AoeEffect area, Vector2 position, float size, float seconds);
 
-    /// <summary>A number that rises; 0 says that the blow has missed.</summary>
-    void CreateNumber(DamageNumberColor color, int damage, Vector2 position);
+    /// <summary>A number that rises from a fighter; 0 says that the blow has missed. Where nobody is left to be seen it rises from the place.</summary>
+    void CreateNumber(CombatMod target, DamageNumberColor color, int damage, Vector2 position);
 
     /// <summary>One of the numbered sounds.</summary>
     void PlayOnce(int audioIndex);

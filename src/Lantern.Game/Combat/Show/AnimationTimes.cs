@@ -23,7 +23,9 @@ public readonly record struct AnimationTimes(int Voice, int Blow, int End)
     }.ToFrozenDictionary();
 
     /// <summary>Large ones strike slowly and fall for long.</summary>
-    const float BossSize = 1.5f, BossPace = 1.4f;
+    internal const float BossSize = 1.5f;
+
+    const float BossPace = 1.4f;
 
     /// <param name="speed">Attacks a second; the movement takes part in it.</param>
     public static AnimationTimes Of(CombatModuleTemplate look, FigureAction action, float speed = 1) => action switch

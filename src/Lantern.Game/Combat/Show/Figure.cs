@@ -10,14 +10,18 @@ namespace Lantern.Game.Combat.Show;
 public sealed class Figure
 {
     /// <summary>World units to one of the drawing, for a figure as large as a man.</summary>
-    internal const float UnitsPerPoint = 0.027f;
+    internal const float UnitsPerPoint = 0.025f;
 
-    const float FlashSeconds = 0.14f, FlinchSeconds = 0.3f, TurnSeconds = 0.1f, AppearSeconds = 0.25f;
+    const float FlashSeconds = 0.14f, FlinchSeconds = 0.3f, TurnSeconds = 0.1f, AppearSeconds = 0.25f, BlowSeconds = 0.045f;
 
     /// <summary>The dead lie still for the last part of their time and fade.</summary>
     const float FadeFrom = 1.45f;
 
+    static readonly Vector2[] numberPlaces = [new(0, 0.3f), new(0.75f, 0.15f), new(-0.75f, 0.15f), new(0.4f, 0.75f), new(-0.4f, 0.75f), new(1.2f, 0.6f), new(-1.2f, 0.6f)];
+
     readonly Stance goal = new();
+    int numberPlace;
+    float lastNumber;
     FigureKind kind = null!;
     FigureAction action;
     float seconds;
@@ -33,8 +37,13 @@ public sealed class Figure
     internal Dressed Dressed { get; private set; } = null!;
     internal Stance Stance { get; } = new();
 
-    /// <summary>Where its feet stand.</summary>
-    public Vector2 Place { get; set; }
+    /// <summary>Where its feet would stand if nobody was in the way.</summary>
+    public Vector2 Goal { get; set; }
+
+    /// <summary>Where it is seen: close to its goal, but never quite behind another one.</summary>
+    public Vector2 Place => Goal + Aside;
+
+    internal Vector2 Aside { get; set; }
 
     /// <summary>Looks to the left.</summary>
     public bool IsMirrored { get; set; }
@@ -50,6 +59,9 @@ public sealed class Figure
 
     /// <summary>From its feet to the top of its head, in world units.</summary>
     public float Height => Dressed.Cutout.Height * Dressed.Size;
+
+    /// <summary>The room it needs, compared with a man's.</summary>
+    internal float Breadth => Dressed.Cutout.Footing.Reach * Dressed.Size / (22 * UnitsPerPoint);
 
     internal Tag? Name { get; private set; }
     internal Tag? Speech { get; private set; }
@@ -69,6 +81,14 @@ public sealed class Figure
 
     /// <summary>0 at the start of what it does, 1 at the blow, 2 at the end.</summary>
     float ActionTime => actionSeconds < blowAt ? actionSeconds / blowAt : Math.Min(2, 1 + (actionSeconds - blowAt) / Math.Max(endAt - blowAt, 0.01f));
+
+    /// <summary>Numbers that come together fan out over the head.</summary>
+    internal Vector2 NextNumberPlace()
+    {
+        numberPlace = age - lastNumber > 0.6f ? 0 : (numberPlace + 1) % numberPlaces.Length;
+        lastNumber = age;
+        return numberPlaces[numberPlace];
+    }
 
     /// <summary>Nothing for those who need no name.</summary>
     public void SetName(string name) => Name = Change(Name, name);
@@ -105,7 +125,8 @@ public sealed class Figure
     internal void Begin(FigureKind newKind, Dressed dressed)
     {
         (kind, Dressed) = (newKind, dressed);
-        (action, walkSpeed, flinch, hold, age, Flash) = (FigureAction.None, 0, 0, 0, 0, 0);
+        (action, walkSpeed, flinch, hold, age, Flash, lastNumber) = (FigureAction.None, 0, 0, 0, 0, 0, -1);
+        Aside = Vector2.Zero;
         (IsMirrored, facing) = (false, 1);
         (Name, Speech, Health, LateHealth, Shield) = (null, null, 1, 1, 0);
         Stance.Clear();
@@ -125,6 +146,8 @@ public sealed class Figure
             return;
         }
         seconds += delta;
+        if (actionSeconds < blowAt && actionSeconds + delta >= blowAt && action is not (FigureAction.None or FigureAction.Die))
+            hold = BlowSeconds;
         actionSeconds += delta;
         if (action != FigureAction.None && action != FigureAction.Die && actionSeconds >= endAt)
             action = FigureAction.None;

@@ -5,8 +5,7 @@ using SkiaSharp;
 namespace Lantern.Game.Combat.Show;
 
 /// <summary>
-/// The numbers that rise from fighters who are hit or healed. They start over the head and drift aside, so that fighters stay to be
-/// seen; higher ones lie in front.
+/// The numbers that rise from fighters who are hit or healed. They start over the head, so that fighters stay to be seen; higher ones lie in front.
 /// </summary>
 sealed class NumberLayer : Graphic
 {
@@ -16,7 +15,6 @@ sealed class NumberLayer : Graphic
     const float Spacing = 0.62f, Edge = 0.14f, Room = 0.3f;
 
     readonly List<Number> numbers = [];
-    int count;
 
     protected override bool IsSharp => false;
 
@@ -27,7 +25,7 @@ sealed class NumberLayer : Graphic
         var at = numbers.Count;
         while (at > 0 && numbers[at - 1].Amount > amount)
             at--;
-        numbers.Insert(at, new Number(color, amount, place, count++));
+        numbers.Insert(at, new Number(color, amount, place));
     }
 
     public void Step(float delta)
@@ -54,8 +52,7 @@ sealed class NumberLayer : Graphic
         var share = number.Age / look.Seconds;
         var pop = look.IsCritical ? 1 + 0.9f * MathF.Exp(-number.Age * 16) : 1 + 0.35f * MathF.Exp(-number.Age * 20);
         var size = look.Size * pop;
-        var side = (number.Seed * 0.618f % 1 - 0.5f) * 2;
-        var place = number.Place + new Vector2(side * (0.25f + 0.4f * share), (look.IsCritical ? 0.5f : 0.9f) * (1 - (1 - share) * (1 - share)));
+        var place = number.Place + new Vector2(0, (look.IsCritical ? 0.3f : 0.6f) * (1 - (1 - share) * (1 - share)));
         var color = Color.White.WithAlpha(Math.Min(1, (1 - share) * 3));
         if (number.Amount == 0)
         {
@@ -112,7 +109,7 @@ sealed class NumberLayer : Graphic
         canvas.DrawPath(path, fill);
     }
 
-    record struct Number(DamageNumberColor Color, int Amount, Vector2 Place, int Seed)
+    record struct Number(DamageNumberColor Color, int Amount, Vector2 Place)
     {
         public float Age;
     }

@@ -9,23 +9,23 @@ readonly record struct NumberLook(Color Top, Color Bottom, float Size, float Sec
 {
     static readonly NumberLook[] looks =
     [
-        new(Color.FromHex("#FFFFFF"), Color.FromHex("#E8DCC4"), 0.5f, 0.8f),
-        new(Color.FromHex("#FFF3B0"), Color.FromHex("#FFAE2A"), 0.8f, 1),
-        new(Color.FromHex("#C9C3B4"), Color.FromHex("#A09A8C"), 0.38f, 0.65f),
-        new(Color.FromHex("#E6DCC0"), Color.FromHex("#C8AE78"), 0.46f, 0.75f),
-        new(Color.FromHex("#D8FFB4"), Color.FromHex("#62D23A"), 0.5f, 0.9f, "+"),
-        new(Color.FromHex("#D0ECFF"), Color.FromHex("#4FA8E8"), 0.42f, 0.8f, "+"),
-        new(Color.FromHex("#F0FBFF"), Color.FromHex("#8FD8F0"), 0.46f, 0.8f, "+"),
-        new(Color.FromHex("#FFC0AC"), Color.FromHex("#F0553C"), 0.46f, 0.8f),
-        new(Color.FromHex("#FFD0A0"), Color.FromHex("#FF3A22"), 0.72f, 1),
-        new(Color.FromHex("#FFB09C"), Color.FromHex("#E8402C"), 0.56f, 0.9f),
-        new(Color.FromHex("#FFE0A8"), Color.FromHex("#FF8A2A"), 0.56f, 0.9f),
+        new(Color.FromHex("#FFFFFF"), Color.FromHex("#E8DCC4"), 0.36f, 0.75f),
+        new(Color.FromHex("#FFF3B0"), Color.FromHex("#FFAE2A"), 0.58f, 0.95f),
+        new(Color.FromHex("#C9C3B4"), Color.FromHex("#A09A8C"), 0.27f, 0.6f),
+        new(Color.FromHex("#E6DCC0"), Color.FromHex("#C8AE78"), 0.33f, 0.7f),
+        new(Color.FromHex("#D8FFB4"), Color.FromHex("#62D23A"), 0.32f, 0.8f, "+"),
+        new(Color.FromHex("#D0ECFF"), Color.FromHex("#4FA8E8"), 0.28f, 0.7f, "+"),
+        new(Color.FromHex("#F0FBFF"), Color.FromHex("#8FD8F0"), 0.3f, 0.7f, "+"),
+        new(Color.FromHex("#FFC0AC"), Color.FromHex("#F0553C"), 0.34f, 0.75f),
+        new(Color.FromHex("#FFD0A0"), Color.FromHex("#FF3A22"), 0.54f, 0.95f),
+        new(Color.FromHex("#FFB09C"), Color.FromHex("#E8402C"), 0.42f, 0.9f),
+        new(Color.FromHex("#FFE0A8"), Color.FromHex("#FF8A2A"), 0.42f, 0.9f),
     ];
 
     public static NumberLook Of(DamageNumberColor color) => looks[(int)color];
 
     /// <summary>Whether it bursts out instead of rising.</summary>
-    public bool IsCritical => Size > 0.7f;
+    public bool IsCritical => Size > 0.5f;
 
     public SKColor Edge => Sk(Color.Lerp(Bottom, Theme.Night, 0.86f));
 

@@ -10,7 +10,7 @@ namespace Lantern.Game.Combat.Show;
 /// </summary>
 sealed class PlateLayer : Graphic
 {
-    const float NameSize = 0.34f, SpeechSize = 0.42f, Gap = 0.12f;
+    const float NameSize = 0.3f, SpeechSize = 0.38f, Gap = 0.12f;
 
     static readonly Color chip = Color.FromHex("#FFE9C4"), shield = Color.FromHex("#CDEBFF");
 
@@ -40,8 +40,11 @@ sealed class PlateLayer : Graphic
         var height = bar.Y + (isPlain ? 0 : NameSize + Gap);
         var place = MakeRoom(figure.Place + new Vector2(0, figure.Height + 0.22f), new Vector2(width, height));
         AddBar(mesh, atlas, place, bar, figure);
-        figure.Name?.Add(mesh, atlas, place + new Vector2(0, bar.Y + Gap + NameSize / 2), NameSize, Theme.Paper);
-        figure.Speech?.Add(mesh, atlas, place + new Vector2(0, height + Gap + SpeechSize / 2), SpeechSize, chip);
+        // Who speaks needs no name.
+        if (figure.Speech is { } speech)
+            speech.Add(mesh, atlas, place + new Vector2(0, bar.Y + Gap + SpeechSize / 2), SpeechSize, Theme.Gold);
+        else
+            figure.Name?.Add(mesh, atlas, place + new Vector2(0, bar.Y + Gap + NameSize / 2), NameSize, Theme.Paper);
     }
 
     /// <summary>Up, until nothing is in the way.</summary>

@@ -15,11 +15,17 @@ public sealed class ShadowStage : Component, IFrameStep
     readonly Dictionary<(string, Color, float), Dressed> wardrobe = [];
     readonly Stack<Figure> free = [];
     readonly Effects.Effects effects = new();
+    readonly Crowd crowd = new();
     Graphic[] layers = [];
     FigureLayer figureLayer = null!;
     NumberLayer numberLayer = null!;
 
-    public FramePhase FramePhase => FramePhase.Animate;
+    public FramePhase FramePhase => FramePhase.Work;
+
+    /// <summary>Seconds that this stage has been lit.</summary>
+    public float Time { get; private set; }
+
+    public int FigureCount => figureLayer.Figures.Count;
 
     /// <summary>A fighter comes on. It is shown until it leaves.</summary>
     public Figure Enter(CombatModuleTemplate look)
@@ -43,14 +49,25 @@ public sealed class ShadowStage : Component, IFrameStep
     /// <summary>An effect at its target. With a time it lasts so many seconds, whatever its own length.</summary>
     public void Show(EffectTemplate effect, Vector2 from, Vector2 at, float size = 1, float forSeconds = 0) => effects.Add(effect, from, at, size, forSeconds);
 
+    /// <summary>Something that lasts as long as it is told again in every frame.</summary>
+    /// <param name="reach">World units from its middle to its edge.</param>
+    /// <param name="presence">From 0 to 1 while it comes, and back while it goes.</param>
+    public void Keep(EffectTemplate effect, Vector2 at, float reach, float presence, int number, int stacks = 1) =>
+        effects.Keep(effect, at, reach, Time + number * 0.37f, presence, number, stacks);
+
     /// <summary>A number that rises; 0 says that the blow has missed.</summary>
     public void ShowNumber(DamageNumberColor color, int amount, Vector2 at) => numberLayer.Add(color, amount, at);
+
+    /// <summary>Beside the others that rise from this head.</summary>
+    public void ShowNumber(DamageNumberColor color, int amount, Figure over) => numberLayer.Add(color, amount, over.Place + new Vector2(0, over.Height) + over.NextNumberPlace());
 
     public void FrameStep()
     {
         var delta = Math.Min(App.Clock.Delta, LongestStep);
         foreach (var figure in figureLayer.Figures)
             figure.Step(delta);
+        crowd.Spread(figureLayer.Figures, delta);
+        Time += delta;
         effects.Step(delta);
         numberLayer.Step(delta);
         foreach (var layer in layers)

@@ -107,6 +107,11 @@ public enum EffectShape
     Shield,
     Shout,
     Aura,
+
+    // The stage's own
+    Seal,
+    Warning,
+    Ash,
 }
 
 /// <summary>Where on its target an effect sits.</summary>

@@ -11,8 +11,8 @@ static class Blades
     public static void Hit(Brush brush, in Moment moment)
     {
         var fade = 1 - moment.Share;
-        brush.Light(Stamp.Star, moment.Place, moment.Size * (0.35f + 0.5f * moment.Spread), 20 + moment.Chance(0) * 50, spark.WithAlpha(fade));
-        brush.Glow(moment.Place, moment.Size * 0.8f, moment.Faded(fade * 0.8f));
+        brush.Light(Stamp.Star, moment.Place, moment.Size * (0.3f + 0.45f * moment.Spread), 20 + moment.Chance(0) * 50, spark.WithAlpha(fade * 0.85f));
+        brush.Glow(moment.Place, moment.Size * 0.6f, moment.Faded(fade * 0.3f));
         Sparks(brush, moment, 6, moment.Degrees, 70, 1, spark);
     }
 

@@ -66,7 +66,10 @@ static class EffectBook
         Set(EffectShape.Lotus, Blessings.Lotus, Grounds.Lotus);
         Set(EffectShape.Shield, Blessings.Shield);
         Set(EffectShape.Shout, Blessings.Shout);
-        Set(EffectShape.Aura, Blessings.Aura, Grounds.Seal);
+        Set(EffectShape.Aura, Blessings.Aura, Grounds.Halo);
+        Set(EffectShape.Seal, Blessings.Aura, Grounds.Seal);
+        Set(EffectShape.Warning, null, Grounds.Warning);
+        Set(EffectShape.Ash, Fires.Ash);
     }
 
     public static EffectPainter? InAir(EffectShape shape) => air[(int)shape];

@@ -8,7 +8,7 @@ sealed class Effects
     /// <summary>World units from the middle to the edge, for a size of 1.</summary>
     const float Reach = 0.85f;
 
-    const float FramesPerSecond = 60, Warming = 0.4f;
+    const float FramesPerSecond = 60;
 
     readonly List<Burst> bursts = [];
     readonly List<(EffectTemplate Look, Moment Moment)> lasting = [];
@@ -28,14 +28,11 @@ sealed class Effects
         bursts.Add(burst);
     }
 
-    /// <summary>Something that is still there in this frame.</summary>
+    /// <summary>Something that lasts, in this frame.</summary>
     /// <param name="size">World units from the middle to the edge.</param>
-    /// <param name="left">Seconds until it ends, as far as known.</param>
-    public void Keep(EffectTemplate look, Vector2 place, float size, float seconds, float left, int seed, int stacks = 1)
-    {
-        var share = seconds < Warming ? seconds / Warming * 0.5f : left < Warming ? 1 - left / Warming * 0.5f : 0.5f;
-        lasting.Add((look, new Moment(place, place, size, look.color, share, seconds, seed, stacks)));
-    }
+    /// <param name="presence">From 0 to 1 while it comes, and back to 0 while it goes.</param>
+    public void Keep(EffectTemplate look, Vector2 place, float size, float seconds, float presence, int seed, int stacks = 1) =>
+        lasting.Add((look, new Moment(place, place, size, look.color, Math.Clamp(presence, 0, 1) * 0.5f, seconds, seed, stacks)));
 
     /// <summary>Lets time run, and forgets what was kept for the last frame.</summary>
     public void Step(float delta)

@@ -100,6 +100,18 @@ static class Fires
         Rise(brush, moment with { Size = reach.X }, 6, flame);
     }
 
+    /// <summary>What is left of a puppet that has fallen.</summary>
+    public static void Ash(Brush brush, in Moment moment)
+    {
+        for (var i = 0; i < 12; i++)
+        {
+            var way = Math.Clamp(moment.Share * 1.6f - moment.Chance(i) * 0.6f, 0, 1);
+            var place = moment.Place + new Vector2((moment.Chance(i + 7) - 0.5f) * 1.8f + 0.2f * MathF.Sin(way * 5 + i), 0.1f + 1.5f * way) * moment.Size;
+            brush.Paper(Stamp.Leaf, place, 0.09f * (1 - 0.5f * way), way * 300 + i * 40, smoke.WithAlpha(MathF.Sin(way * MathF.PI)));
+            brush.Glow(place, 0.12f, flame.WithAlpha(MathF.Sin(way * MathF.PI)));
+        }
+    }
+
     /// <summary>Sparks that go up and out.</summary>
     public static void Rise(Brush brush, in Moment moment, int count, Color color)
     {

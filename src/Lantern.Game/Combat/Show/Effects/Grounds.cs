@@ -5,13 +5,21 @@ namespace Lantern.Game.Combat.Show.Effects;
 /// <summary>What lies on the ground, below all who stand there.</summary>
 static class Grounds
 {
-    /// <summary>An area of radius 1 reaches so far to the sides, and up and down.</summary>
-    public static readonly Vector2 Flat = new(0.58f, 0.41f);
+    /// <summary>A circle on the ground, seen from the side.</summary>
+    public static readonly Vector2 Flat = new(1, 0.7071f);
 
     static readonly Color danger = Color.FromHex("#FF3B24");
 
     /// <summary>A written circle that turns slowly.</summary>
     public static void Seal(Brush brush, in Moment moment) => Disc(brush, moment, Stamp.Seal, 1);
+
+    /// <summary>A faint light around the feet.</summary>
+    public static void Halo(Brush brush, in Moment moment)
+    {
+        var reach = Flat * (moment.Size * (0.62f + 0.04f * MathF.Sin(moment.Seconds * 3)));
+        brush.Light(Stamp.Ring, moment.Place, reach, 0, moment.Faded(0.5f * moment.Presence));
+        brush.Light(Stamp.Dot, moment.Place, reach * 1.3f, 0, moment.Faded(0.25f * moment.Presence));
+    }
 
     public static void Lotus(Brush brush, in Moment moment) => Disc(brush, moment, Stamp.Lotus, 0.6f);
 

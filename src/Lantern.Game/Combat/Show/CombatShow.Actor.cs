@@ -1,0 +1,90 @@
+using System.Numerics;
+
+namespace Lantern.Game.Combat.Show;
+
+public sealed partial class CombatShow
+{
+    /// <summary>A fighter and the figure that follows it.</summary>
+    sealed class Actor
+    {
+        /// <summary>More than this is no step but another place.</summary>
+        const float Jump = 2.5f;
+
+        /// <summary>Beyond so many fighters plain monsters do without their names.</summary>
+        const int NamedCrowd = 8;
+
+        const int MostBuffLooks = 3;
+
+        static readonly EffectTemplate ash = new() { shape = EffectShape.Ash, frameCount = 60, maxEffectCount = 40 };
+
+        CombatModule module = null!;
+        int number;
+        int actionCount;
+        int hurtCount;
+
+        public Figure Figure { get; private set; } = null!;
+
+        /// <summary>A step of the way: the fight moves in steps, the picture glides.</summary>
+        public static Vector2 Approach(Vector2 from, Vector2 to, float delta) =>
+            Vector2.DistanceSquared(from, to) > Jump * Jump ? to : Vector2.Lerp(from, to, 1 - MathF.Exp(-delta * 24));
+
+        public void Begin(CombatModule newModule, Figure figure, int newNumber)
+        {
+            (module, Figure, number) = (newModule, figure, newNumber);
+            var animation = module.GetAnimationModule();
+            (actionCount, hurtCount) = (animation.ActionCount, animation.HurtCount);
+            figure.Goal = module.GetMovementModule().GetPosition();
+            figure.Side = module.GetCombat().GetTag() is CombatTag.PlayerHero or CombatTag.PlayerBattlePet ? Theme.Jade : Theme.Cinnabar;
+        }
+
+        public void Follow(ShadowStage stage, float delta)
+        {
+            Figure.Goal = Approach(Figure.Goal, module.GetMovementModule().GetPosition(), delta);
+            FollowMoves(stage);
+            var combat = module.GetCombat();
+            var mostHp = (float)Math.Max(1, combat.GetCombatState(StateType.MaxHp));
+            Figure.Health = Math.Clamp(combat.GetTempCombatState().hp / mostHp, 0, 1);
+            Figure.Shield = combat.GetCurrentShield() / mostHp;
+            Figure.SetName(IsNamed(stage) ? module.GetCombatName() : "");
+            Figure.Say(module.SpeaksUntil > CombatManager.GetInstance().Now ? module.Speech : "");
+            if (combat.GetCombatActionState() < CombatActionState.Dead)
+                ShowBuffs(stage, combat);
+        }
+
+        void FollowMoves(ShadowStage stage)
+        {
+            var animation = module.GetAnimationModule();
+            Figure.IsMirrored = animation.FlipX;
+            Figure.Walk(animation.MoveSpeed);
+            if (hurtCount != animation.HurtCount)
+                Figure.Hit(0.35f);
+            if (actionCount != animation.ActionCount)
+            {
+                Figure.Act(animation.Action, animation.Times, CombatManager.GetInstance().Delta);
+                if (animation.Action == FigureAction.Die)
+                    stage.Show(ash, Figure.Place, Figure.Place, Figure.Height / 2.4f, animation.Times.End * CombatManager.GetInstance().Delta);
+            }
+            (actionCount, hurtCount) = (animation.ActionCount, animation.HurtCount);
+        }
+
+        bool IsNamed(ShadowStage stage) =>
+            module.GetCombat().GetTag() is CombatTag.PlayerHero or CombatTag.EnemyHero || stage.FigureCount <= NamedCrowd || module.Template.size >= AnimationTimes.BossSize;
+
+        void ShowBuffs(ShadowStage stage, CombatMod combat)
+        {
+            var shown = 0;
+            foreach (var buff in combat.GetBuffMod().GetBuffs())
+            {
+                if (buff.buffTemplate!.buffGfxDetail.duringEffect is not { } look || shown++ == MostBuffLooks)
+                    continue;
+                var height = look.effectAnchor switch
+                {
+                    EffectAnchor.TopCenter or EffectAnchor.TopLeft or EffectAnchor.TopRight => Figure.Height,
+                    EffectAnchor.BottomCenter => 0,
+                    _ => Figure.Height * 0.5f,
+                };
+                stage.Keep(look, Figure.Place + new Vector2(0, height), look.size * Figure.Height / 3, buff.buffLeftDuring * 2, number, buff.stack);
+            }
+        }
+    }
+}

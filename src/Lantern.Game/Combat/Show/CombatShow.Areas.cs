@@ -1,0 +1,51 @@
+using System.Numerics;
+using Lantern.Game.Combat.Show.Cutouts;
+
+namespace Lantern.Game.Combat.Show;
+
+/// <summary>What lasts beside the fighters: areas on the ground, and pets.</summary>
+public sealed partial class CombatShow
+{
+    const float Coming = 0.3f;
+
+    static readonly EffectTemplate warning = new() { shape = EffectShape.Warning, maxEffectCount = 30 };
+    static readonly EffectTemplate friendly = new() { shape = EffectShape.Seal, color = Color.FromHex("#E7C27D") };
+    static readonly EffectTemplate hostile = new() { shape = EffectShape.Seal, color = Color.FromHex("#FF5A3C") };
+
+    readonly Dictionary<PetModule, Figure> pets = [];
+    readonly List<PetModule> gone = [];
+
+    void ShowAreas()
+    {
+        foreach (var area in AOEManager.GetInstance().Areas)
+        {
+            var look = area.Detail.aoeEffect ?? (area.Creator.GetTag() is CombatTag.Mob or CombatTag.EnemyHero ? hostile : friendly);
+            var presence = Math.Min(area.SecondsLeft, area.Detail.duringTime - area.SecondsLeft) / Coming;
+            stage.Keep(look, area.Position, area.Radius * AreaReach, Math.Max(presence, 0.1f), area.UseCount);
+        }
+    }
+
+    void ShowPets(float delta)
+    {
+        foreach (var pet in PetManager.GetInstance().Pets)
+        {
+            if (!pets.TryGetValue(pet, out var figure))
+            {
+                pets.Add(pet, figure = stage.Enter(new CombatModuleTemplate { icon = pet.Template.icon, color = pet.Template.color, size = 0.36f }));
+                figure.Goal = pet.GetPosition();
+            }
+            figure.Goal = Actor.Approach(figure.Goal, pet.GetPosition(), delta);
+            figure.IsMirrored = pet.FlipX;
+            figure.Walk(pet.IsMoving ? pet.Template.moveSpeed : 0);
+        }
+        if (pets.Count == PetManager.GetInstance().Pets.Count)
+            return;
+        foreach (var pet in pets.Keys)
+            if (!pet.IsActive)
+                gone.Add(pet);
+        foreach (var pet in gone)
+            if (pets.Remove(pet, out var figure))
+                stage.Leave(figure);
+        gone.Clear();
+    }
+}

@@ -1,0 +1,101 @@
+using System.Numerics;
+using Lantern.Engine.Timing;
+using Lantern.Game.Foundation.Audio;
+
+namespace Lantern.Game.Combat.Show;
+
+/// <summary>
+/// Shows the fight on the shadow stage: it looks at fighters, pets and areas once a frame and gives each its figure. The fight
+/// knows nothing of it.
+/// </summary>
+public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow, IFrameStep
+{
+    /// <summary>An area of radius 1 reaches so far to the sides.</summary>
+    const float AreaReach = 0.58f;
+
+    readonly Dictionary<CombatModule, Actor> actors = [];
+    readonly Stack<Actor> unused = [];
+    ShadowStage stage = null!;
+    int count;
+
+    public FramePhase FramePhase => FramePhase.Animate;
+
+    public void Appear(CombatModule module)
+    {
+        if (actors.ContainsKey(module))
+            Leave(module);
+        var actor = unused.TryPop(out var used) ? used : new Actor();
+        actor.Begin(module, stage.Enter(module.Template), count++);
+        actors.Add(module, actor);
+    }
+
+    public void Leave(CombatModule module)
+    {
+        if (!actors.Remove(module, out var actor))
+            return;
+        stage.Leave(actor.Figure);
+        unused.Push(actor);
+    }
+
+    public void CreateEffect(int index, Vector2 userPosition, Vector2 targetPosition)
+    {
+        if (ScriptObjectManager.GetInstance().GetEffectTemplate(index) is { } effect)
+            CreateEffect(effect, userPosition, targetPosition);
+    }
+
+    public void CreateEffect(EffectTemplate template, Vector2 userPosition, Vector2 targetPosition, float scale = 1, float seconds = 0) =>
+        stage.Show(template, userPosition, template.IsUserEffect ? userPosition : targetPosition, scale == 1 ? 1 : scale * AreaReach, seconds);
+
+    public void CreateWarning(AoeEffect area, Vector2 position, float size, float seconds)
+    {
+        if (area.Creator.GetTag() is CombatTag.Mob or CombatTag.EnemyHero)
+            stage.Show(area.Detail.areaEffect ?? warning, position, position, size * AreaReach, seconds);
+    }
+
+    public void CreateNumber(CombatMod target, DamageNumberColor color, int damage, Vector2 position)
+    {
+        if (actors.TryGetValue(target.GetCombatModule(), out var actor) && target.GetCombatModule().Serves(target))
+            stage.ShowNumber(color, damage, actor.Figure);
+        else
+            stage.ShowNumber(color, damage, position);
+    }
+
+    public void PlayOnce(int audioIndex) => AudioManager.GetInstance().PlayOnce(audioIndex);
+
+    public void PlayOnce(string clip) => AudioManager.GetInstance().PlayOnce(SoundLibrary.Find(clip));
+
+    public void FrameStep()
+    {
+        var delta = App.Clock.Delta;
+        foreach (var actor in actors.Values)
+            actor.Follow(stage, delta);
+        ShowAreas();
+        ShowPets(delta);
+    }
+
+    /// <summary>Whoever fights already gets a figure, too.</summary>
+    protected override void OnEnable()
+    {
+        var fight = CombatManager.GetInstance();
+        fight.Show = this;
+        foreach (var side in Enum.GetValues<CombatTag>())
+            foreach (var combat in fight.GetCombatMods(side))
+                Appear(combat.GetCombatModule());
+    }
+
+    protected override void OnDisable()
+    {
+        var fight = CombatManager.GetInstance();
+        if (fight.Show == this)
+            fight.Show = null;
+        foreach (var module in actors.Keys.ToArray())
+            Leave(module);
+    }
+
+    protected override Node Build()
+    {
+        var root = new Node(nameof(CombatShow));
+        stage = root.Add<ShadowStage>();
+        return root;
+    }
+}

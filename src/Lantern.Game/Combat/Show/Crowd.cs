@@ -1,0 +1,44 @@
+using System.Numerics;
+
+namespace Lantern.Game.Combat.Show;
+
+/// <summary>
+/// Fighters may stand closer together than their figures are wide. So each steps aside a little, until all can be seen; the fight
+/// itself knows nothing of that.
+/// </summary>
+sealed class Crowd
+{
+    /// <summary>So much room wants a man to the sides, and in depth.</summary>
+    static readonly Vector2 room = new(1.45f, 0.72f);
+
+    const float FarthestAside = 1.3f, Haste = 7, Return = 1.4f;
+
+    public void Spread(List<Figure> figures, float delta)
+    {
+        var step = Math.Min(1, Haste * delta);
+        for (var i = 0; i < figures.Count; i++)
+            for (var j = i + 1; j < figures.Count; j++)
+                Part(figures[i], figures[j], step);
+        foreach (var figure in figures)
+        {
+            var aside = figure.Aside * (1 - Math.Min(1, Return * delta));
+            var length = aside.Length();
+            figure.Aside = length > FarthestAside ? aside * (FarthestAside / length) : aside;
+        }
+    }
+
+    static void Part(Figure one, Figure other, float step)
+    {
+        var size = (one.Breadth + other.Breadth) / 2;
+        var way = (other.Place - one.Place) / (room * size);
+        var distance = way.LengthSquared();
+        if (distance >= 1 || !one.IsAlive || !other.IsAlive)
+            return;
+        // Those at one place part by their goals, else by their order.
+        way = distance > 0.0001f ? way / MathF.Sqrt(distance) : new Vector2(0.8f, 0.6f);
+        var push = way * room * ((1 - MathF.Sqrt(distance)) * size * 0.5f * step);
+        var share = one.Breadth / (one.Breadth + other.Breadth);
+        one.Aside -= push * (2 - 2 * share);
+        other.Aside += push * (2 * share);
+    }
+}
