@@ -1,5 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
+using Lantern.Engine;
+using Lantern.Engine.Timing;
 using Lantern.Game.Foundation;
 using Lantern.LocalServer;
 
@@ -8,19 +10,21 @@ namespace Lantern;
 /// <summary>The game server on this machine, for who plays on no other. Each run of the game has its own.</summary>
 sealed class HomeServer : IDisposable
 {
-    readonly Task start;
+    readonly TaskCompletionSource started = new();
+    Task running = Task.CompletedTask;
     GameServer? server;
 
-    /// <summary>Starts beside the game, which is told where to find it, and keeps its world in that folder.</summary>
+    /// <summary>Starts once the game has been seen, and tells it where to find the server, which keeps its world in that folder.</summary>
     public HomeServer(string folder, GameManager game)
     {
         (game.tcp_port, game.http_port) = FindPorts();
-        game.serverStart = start = Run(folder, game.tcp_port, game.http_port);
+        game.serverStart = started.Task;
+        App.Current.Routines.Start(StartOnceSeen(folder, game.tcp_port, game.http_port));
     }
 
     public void Dispose()
     {
-        start.Wait();
+        running.Wait();
         server?.DisposeAsync().AsTask().Wait();
     }
 
@@ -31,6 +35,13 @@ sealed class HomeServer : IDisposable
         tcp.Start();
         http.Start();
         return (((IPEndPoint)tcp.LocalEndpoint).Port, ((IPEndPoint)http.LocalEndpoint).Port);
+    }
+
+    IEnumerator<Wait> StartOnceSeen(string folder, int tcpPort, int httpPort)
+    {
+        yield return Wait.EndOfFrame;
+        yield return Wait.Frame;
+        running = Run(folder, tcpPort, httpPort);
     }
 
     async Task Run(string folder, int tcpPort, int httpPort)
@@ -44,5 +55,6 @@ sealed class HomeServer : IDisposable
             // Without a server the player is asked to try again.
             Console.Error.WriteLine($"No server was started: {error}");
         }
+        started.SetResult();
     }
 }
