@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using Lantern.Game.Net;
 
 namespace Lantern.LocalServer;
 

@@ -7,6 +7,9 @@ public sealed class DataTemplate
 {
     static readonly Lazy<DataTemplate> shipped = new(() => DataLoader.Load(Assets.PathOf("data")));
 
+    // First, since what follows is named after it.
+    [Short("series")] public readonly TemplateList<SeriesTemplate> seriesTemplates = new();
+
     [Short("recipes")] public readonly TemplateList<CombineTargetDetail> combineTargetDetails = new();
     [Short("skills")] public readonly TemplateList<SkillTemplate> skillTemplates = new();
     [Short("buffs")] public readonly TemplateList<BuffTemplate> buffTemplates = new();

@@ -1,3 +1,5 @@
+using Lantern.Game.Net;
+
 namespace Lantern.LocalServer.Features;
 
 /// <summary>What the sign-in provider has handed to the player.</summary>

@@ -24,7 +24,6 @@ public static class Heroes
     {
         var job = world.jobTemplates.Named(jobName);
         var way = ways.GetValueOrDefault(jobName, caster);
-        var gear = new PlainGear(world, level, way.Weapon, way.OffHand, way.Armor);
         return new EncryptionTeamMemberValue
         {
             encryptionRoleStateData = new()
@@ -44,8 +43,8 @@ public static class Heroes
                 roleSkillValues = [.. job.skillTemplates.Where(skill => skill.key.Value <= level).Select(skill => Learned(skill.value, level))],
                 roleJobValues = [new(job.index.Value, level)],
             },
-            encryptionRoleEquipmentData = gear.Worn,
-            encryptionRoleArtifactData = gear.Stats,
+            encryptionRoleEquipmentData = PlainGear.For(world, level, way.Weapon, way.OffHand, way.Armor),
+            encryptionRoleArtifactData = new(),
         };
 
         int PointsFor(StateType attribute) => attribute == way.Attribute ? level - 1 : 0;
@@ -53,7 +52,7 @@ public static class Heroes
 
     static EncryptionRoleSkillValue Learned(SkillTemplate skill, int heroLevel)
     {
-        var level = Math.Clamp(skill.learnLevels.Count(needed => needed.Value <= heroLevel), 1, SkillTemplate.TopLevel);
+        var level = Math.Clamp(1 + heroLevel / 15, 1, SkillTemplate.TopLevel);
         return new() { skillIndex = skill.index.Value, skillUnlockLevel = level, skillLearnLevel = level };
     }
 

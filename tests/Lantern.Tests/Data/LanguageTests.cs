@@ -32,13 +32,14 @@ public class LanguageTests
     {
         var data = ScriptObjectManager.GetInstance().dataTemplate;
         var book = data.itemTemplates.First(item => item.suppliesDetail.skillUnlockDetails.Length > 0);
-        var skill = book.suppliesDetail.skillUnlockDetails[0].skillTemplate;
+        var taught = book.suppliesDetail.skillUnlockDetails[0];
+        var skill = taught.skillTemplate;
 
         DisplayLanguage.Serve(LanguageType.EN);
-        Assert.Equal($"{LangTemplate.Shipped.Find(skill.name)!.values.In(LanguageType.EN)} Lv.1", book.GetName());
+        Assert.Equal($"{LangTemplate.Shipped.Find(skill.name)!.values.In(LanguageType.EN)} Lv.{taught.skillLevel}", book.GetName());
         Assert.Contains("Attack Speed", ItemUtil.GetInstance().GetStateString(StateType.AttackSpeed, 20));
         DisplayLanguage.Serve((LanguageType)99);
-        Assert.Equal($"{skill.name} Lv.1", book.GetName());
+        Assert.Equal($"{skill.name} Lv.{taught.skillLevel}", book.GetName());
         Assert.NotEmpty(skill.GetDesc(1));
     });
 

@@ -28,7 +28,10 @@ public class ShippedDataTests
     [Fact]
     public void Every_text_is_translated()
     {
-        var texts = Marked<ShownAttribute>().Concat(Assets<IndexTemplate>().Select(entry => (entry.name, entry.name)));
+        // Skill books are called like their skills.
+        var names = Assets<IndexTemplate>().Where(entry => entry is not ItemTemplate { suppliesDetail.skillUnlockDetails.Length: > 0 }).Select(entry => (entry.name, entry is EquipmentTemplate piece ? piece.KindName : entry.name))
+            .Concat(data.seriesTemplates.Select(series => (series.name, series.NamePattern)));
+        var texts = Marked<ShownAttribute>().Concat(names);
         Check(texts.Where(field => field.Item2 != "" && LangTemplate.Shipped.Find(field.Item2) is null));
     }
 

@@ -4,6 +4,9 @@ namespace Lantern.Game.Data.Items;
 
 public sealed class EquipmentSetTemplate : IndexTemplate
 {
+    /// <summary>All its pieces belong to the set.</summary>
+    public SeriesTemplate? series;
+
     /// <summary>One list a place of the set: any of its pieces fills it.</summary>
     [Short("pieces")] public List<List<EquipmentTemplate>> equipmentTemplateLists = [];
     [Short("worn")] public List<EquipmentSetValue> equipmentSetValues = [];

@@ -7,6 +7,7 @@ public sealed class EquipmentTemplate : ItemTemplate
 {
     [Short("transfer")] public List<EquipmentTransferCost> equipmentTransferCostList = [];
     [Short("forge")] public IntValue defaultForgeLevel;
+
     /// <summary>In reforge stones, for one roll; follows from the level unless written.</summary>
     public IntValue reforgeCost;
 
@@ -27,9 +28,9 @@ public sealed class EquipmentTemplate : ItemTemplate
     [Short("element")] public DamageElementType attackDamageElementType;
     [Short("attackSpeed")] public IntValue mainAttackSpeed;
     public IntValue attackDistance;
-    public IntValue meleeDamageScale = 100;
-    public IntValue rangeDamageScale = 100;
-    public IntValue magicDamageScale = 100;
+    public IntValue meleeDamageScale;
+    public IntValue rangeDamageScale;
+    public IntValue magicDamageScale;
 
     /// <summary>A weapon's first two are its least and greatest attack.</summary>
     [Short("main")] public List<EquipmentMainState> mainState = [];
@@ -38,7 +39,18 @@ public sealed class EquipmentTemplate : ItemTemplate
     [Short("coefficients")] public StateCoefficientTemplate? stateCoefficientTemplate;
     [Short("skill")] public List<MobSkillDetail> mobSkillDetails = [];
     public List<EquipmentSetTemplate> equipmentSetTemplates { get; } = [];
+
+    /// <summary>What it is one piece of; most equipment comes in series.</summary>
+    public SeriesTemplate? series { get; internal set; }
+
     [Short("pet")] public List<PetModuleTemplate> petModules = [];
+
+    /// <summary>What it is called within its series.</summary>
+    public string KindName => name[(series?.name.Length ?? 0)..];
+
+    public override string GetName(LanguageType languageType) => series is null
+        ? base.GetName(languageType)
+        : string.Format(DisplayLanguage.GetWord(series.NamePattern, languageType), DisplayLanguage.GetWord(KindName, languageType));
 }
 
 public enum ArmorType

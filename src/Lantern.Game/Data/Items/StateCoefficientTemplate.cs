@@ -40,4 +40,7 @@ public sealed class StateCoefficientValue
     public int l45;
     public int l55;
     public int l65;
+
+    /// <summary>The most that a piece of that level may roll.</summary>
+    public int At(int level) => level switch { >= 65 => l65, >= 55 => l55, >= 45 => l45, >= 35 => l35, _ => l25 };
 }

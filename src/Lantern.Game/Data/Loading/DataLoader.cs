@@ -46,17 +46,36 @@ public sealed class DataLoader
             foreach (var entry in Entry.ReadAll(Path.GetFileName(path), File.ReadAllText(path), problems))
             {
                 var hasNumber = int.TryParse(entry.Key, out var number);
-                var asset = new T { name = hasNumber ? entry.Value : entry.Text };
-                asset.index = hasNumber ? number : NumberOf(asset.name);
-                if (asset.name.Contains(' ') || asset.name == "")
-                    problems.Add(entry.File, entry.Line, $"'{entry.Text}': a name is one word");
-                else if (!names.Add(asset))
-                    problems.Add(entry.File, entry.Line, $"there are two entries '{asset.name}'");
-                else if (!list.Add(asset))
-                    problems.Add(entry.File, entry.Line, $"'{asset.name}' and '{list[asset.index.Value]!.name}' have the same number {asset.index}: write another in front of one of them");
+                var name = hasNumber ? entry.Value : entry.Text;
+                if (name.StartsWith('*'))
+                    AddSeries(list, entry, name[1..], number);
                 else
-                    entries.Add(asset, entry);
+                    Add(list, entry, new T { name = name, index = hasNumber ? number : NumberOf(name) });
             }
+    }
+
+    /// <summary>One piece of equipment for each series, by the same lines.</summary>
+    void AddSeries<T>(TemplateList<T> list, Entry entry, string kind, int number) where T : DataAsset, new()
+    {
+        foreach (var series in data.seriesTemplates)
+        {
+            var asset = new T { name = series.name + kind, index = number + series.index.Value };
+            if (asset is EquipmentTemplate piece)
+                piece.series = series;
+            Add(list, entry, asset);
+        }
+    }
+
+    void Add<T>(TemplateList<T> list, Entry entry, T asset) where T : DataAsset
+    {
+        if (asset.name.Contains(' ') || asset.name == "")
+            problems.Add(entry.File, entry.Line, $"'{entry.Text}': a name is one word");
+        else if (!names.Add(asset))
+            problems.Add(entry.File, entry.Line, $"there are two entries '{asset.name}'");
+        else if (!list.Add(asset))
+            problems.Add(entry.File, entry.Line, $"'{asset.name}' and '{list[asset.index.Value]!.name}' have the same number {asset.index}: write another in front of one of them");
+        else
+            entries.Add(asset, entry);
     }
 
     /// <summary>

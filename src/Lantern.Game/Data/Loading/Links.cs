@@ -13,9 +13,6 @@ static class Links
         foreach (var box in data.storageBoxTemplates)
             foreach (var taken in box.storageBoxItemValues)
                 taken.itemTemplate.storageBoxTemplates.Add(box);
-        foreach (var set in data.equipmentSetTemplates)
-            foreach (var piece in set.equipmentTemplateLists.SelectMany(place => place))
-                piece.equipmentSetTemplates.Add(set);
         foreach (var charge in data.skillTemplates.SelectMany(skill => skill.chargeDetails).Concat(data.buffTemplates.SelectMany(buff => buff.chargeDetails)))
             charge.RefreshEffectGroup();
         foreach (var skill in data.skillTemplates)
@@ -28,20 +25,15 @@ static class Links
             DefaultStats.Complete(boss);
         foreach (var node in data.mapNodeTemplates)
             LinkRoad(node, report);
-        Rewards.Complete(data);
+        foreach (var random in data.randomStateTemplates)
+            GearStats.Complete(random);
         foreach (var piece in data.equipmentTemplates)
-            SetReforgeCost(piece);
+            GearStats.Complete(piece);
+        SkillBooks.Complete(data);
+        Series.Complete(data);
+        Rewards.Complete(data);
         foreach (var item in data.itemTemplates.Concat(data.equipmentTemplates))
             SetExchangePrice(item);
-    }
-
-    /// <summary>One stone more for every ten levels, and always one where the piece gets bound.</summary>
-    static void SetReforgeCost(EquipmentTemplate piece)
-    {
-        if (piece.reforgeCost.Value == 0)
-            piece.reforgeCost = 1 + piece.level.Value / 10;
-        if (piece.bindingReforgeCost.Value == 0)
-            piece.bindingReforgeCost = 1;
     }
 
     /// <summary>

@@ -4,6 +4,9 @@ namespace Lantern.Game.Data.Shops;
 
 public sealed class ShopTemplate : IndexTemplate
 {
+    /// <summary>It sells all their pieces.</summary>
+    public List<SeriesTemplate> series = [];
+
     [Short("sells")] public List<ShopItemDetail> shopItemDetails = [];
     [Short("random")] public List<ShopRandomItemDetail> shopRandomItemDetails = [];
 }

@@ -7,6 +7,11 @@ public sealed class LandTemplate : DataAsset
 {
     [Short("area")] public MapAreaType mapAreaType;
 
+    /// <summary>The equipment that is found there: plain pieces now and then, those of the set seldom.</summary>
+    public SeriesTemplate? plain;
+
+    public EquipmentSetTemplate? set;
+
     /// <summary>Dropped by every turn of its places.</summary>
     [Short("drop")] public DropInfoValue[] dropInfoValues = [];
 }
