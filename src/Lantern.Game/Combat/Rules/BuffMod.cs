@@ -41,14 +41,10 @@ public sealed partial class BuffMod
     }
 
     /// <summary>The first so many good ones.</summary>
-    public void RemoveBuff(int number) => Shorten(BuffType.Buff, number, float.PositiveInfinity);
+    public void RemoveBuff(int number) => Remove(BuffType.Buff, number);
 
     /// <summary>The first so many bad ones.</summary>
-    public void RemoveDeBuff(int number) => Shorten(BuffType.DeBuff, number, float.PositiveInfinity);
-
-    public void RemoveBuffDuring(int buffNumber, float during) => Shorten(BuffType.Buff, buffNumber, during);
-
-    public void RemoveDeBuffDuring(int debuffNumber, float during) => Shorten(BuffType.DeBuff, debuffNumber, during);
+    public void RemoveDeBuff(int number) => Remove(BuffType.DeBuff, number);
 
     /// <summary>All or nothing.</summary>
     public bool CostBuffStack(int buffIndex, int removeStack)
@@ -127,17 +123,11 @@ public sealed partial class BuffMod
         return null;
     }
 
-    void Shorten(BuffType buffType, int number, float during)
+    void Remove(BuffType buffType, int number)
     {
         foreach (var buff in buffs)
-        {
-            if (number < 1)
-                return;
-            if (buff.buffTemplate!.buffType != buffType)
-                continue;
-            buff.buffLeftDuring = float.IsInfinity(during) ? 0 : buff.buffLeftDuring - during;
-            number--;
-        }
+            if (buff.buffTemplate!.buffType == buffType && number-- > 0)
+                buff.buffLeftDuring = 0;
     }
 
     void Tell(BuffChangedAction action)
