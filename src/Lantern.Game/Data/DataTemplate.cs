@@ -47,4 +47,7 @@ public sealed class DataTemplate
 
     /// <summary>The data that comes with the game, read once for all programs of the process. May be asked for on any thread.</summary>
     public static DataTemplate Shipped => shipped.Value;
+
+    /// <summary>What a message names by number and type: equipment has numbers of its own.</summary>
+    public ItemTemplate? FindItem(int index, int itemType) => itemType == (int)ItemType.Equipment ? equipmentTemplates[index] : itemTemplates[index];
 }

@@ -2,13 +2,14 @@ namespace Lantern.Game.Look;
 
 public static partial class Blocks
 {
-    public static ItemSlot ItemSlot(float size = 120)
+    /// <summary>The view fills it, or only tints the icon given here.</summary>
+    public static ItemSlot ItemSlot(float size = 120, string icon = "")
     {
-        var icon = Icon().Stretch(size * 0.13f);
+        var image = Icon(icon).Stretch(size * 0.13f);
         var count = Text("", Theme.SmallText).Bold().Pin(1, 0, -8, 4);
         count.Outline = new Outline(Theme.Night, 3);
-        var slot = Layer(icon, count).Size(size, size).On(Theme.EmptySlot).Named("ItemSlot").Node.AddComponent<ItemSlot>();
-        slot.Fill(slot.GetComponent<Panel>()!, icon, count);
+        var slot = Layer(image, count).Size(size, size).On(Theme.EmptySlot).Named("ItemSlot").Node.AddComponent<ItemSlot>();
+        slot.Fill(slot.GetComponent<Panel>()!, image, count);
         return slot;
     }
 }

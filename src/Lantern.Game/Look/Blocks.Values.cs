@@ -91,6 +91,13 @@ public static partial class Blocks
     public static StackLayout Badge(Label text) =>
         Row(text.Bold().Centered()).Padding(new Insets(12, 0)).Height(36).On(Theme.Badge).Pin(1, 1, 4, 4).Named("Badge");
 
+    /// <summary>Counts what is new behind a button, while there is any.</summary>
+    public static T Marked<T>(this T button, Watched<int> news) where T : Component
+    {
+        button.Node.Add(Badge(Text("", 22).Shows(news, static count => count > 99 ? "99+" : $"{count}")).ShownWhile(news, static count => count > 0));
+        return button;
+    }
+
     static Toggle Listen(Toggle toggle, Action<bool>? onChange)
     {
         if (onChange is not null)

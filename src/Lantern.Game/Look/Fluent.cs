@@ -95,6 +95,13 @@ public static class Fluent
         return label;
     }
 
+    /// <summary>Comes and goes with what a manager holds.</summary>
+    public static T ShownWhile<T, TValue>(this T block, Watched<TValue> watched, Func<TValue, bool> isSo) where T : Component
+    {
+        watched.BindAlways(block, value => block.Node.Active = isSo(value));
+        return block;
+    }
+
     public static Label Bold(this Label label)
     {
         label.IsBold = true;

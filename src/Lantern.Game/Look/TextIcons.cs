@@ -5,6 +5,17 @@ public static class TextIcons
 {
     public const string SoulStone = "emerald", Gem = "gems", Soul = "spark-spirit";
 
+    /// <summary>What is counted and not carried: its sign, its colour and its name.</summary>
+    public static (string Icon, Color Color, string Name) Of(ObtainType money) => money switch
+    {
+        ObtainType.Exp => ("upgrade", Color.FromHex("#32A66C"), "经验"),
+        ObtainType.SpriteStone => (SoulStone, Theme.Jade, "魂石"),
+        ObtainType.Gem => (Gem, Theme.Gem, "宝石"),
+        ObtainType.GuildExp => ("flying-flag", Theme.Amber, "公会经验"),
+        ObtainType.SoulExp => (Soul, Color.FromHex("#3AA4D9"), "魂"),
+        _ => ("", Theme.Paper, ""),
+    };
+
     public static void Register()
     {
         TextSprites.Current.Set(20, Icons.Get(SoulStone), Theme.Jade);

@@ -12,6 +12,11 @@ static class Mails
     {
         routes.On(Messages.NewMails, New);
         routes.OnChange<RoleMail>((session, _, _) => session.Send(Messages.NewMails, New(session)));
+        routes.Share(Messages.Mailbox);
+        routes.On(Messages.MailRead, (session, id) => { if (Find(session, id) is { } letter) letter.IsCheck = true; });
+        routes.On(Messages.MailRemoval, (session, id) => Take(session, id));
+        routes.On(Messages.MailClaim, Claim);
+        routes.EverySecond(RemoveExpired);
     }
 
     /// <summary>Keeps what found no room in the bag, in one letter until the player has opened it.</summary>
@@ -32,6 +37,42 @@ static class Mails
         letter.RoleMailItemValue.Add(new RoleMailItemValue
             { ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemNum = number, IsBinding = isBound });
     }
+
+    /// <summary>An impatient player asks twice. What finds no room waits in a letter of its own, and there it stays until there is.</summary>
+    static void Claim(Session session, Int64Data id)
+    {
+        if (Take(session, id) is not { } letter)
+            return;
+        session.Give(Money.SoulStones, letter.SpriteStones);
+        session.Give(Money.Gems, letter.Gem);
+        session.Give(Money.Experience, letter.RoleExp);
+        session.Give(Money.Souls, letter.Soul);
+        foreach (var gift in letter.RoleMailItemValue)
+            if (session.Data.FindItem(gift.ItemIndex, gift.ItemType) is not { } item)
+                continue;
+            else if (letter.MailTitle == BagWasFull)
+                session.Give(item, gift.ItemNum, gift.IsBinding);
+            else
+                session.GiveOrMail(item, gift.ItemNum, gift.IsBinding);
+    }
+
+    static void RemoveExpired(Session session)
+    {
+        var letters = session.Get<RoleMail>().RoleMailValues;
+        for (var i = letters.Count - 1; i >= 0; i--)
+            if (letters[i].ExpireDate * 1000 < session.Now)
+                letters.RemoveAt(i);
+    }
+
+    static RoleMailValue? Take(Session session, Int64Data id)
+    {
+        if (Find(session, id) is not { } letter)
+            return null;
+        session.Get<RoleMail>().RoleMailValues.Remove(letter);
+        return letter;
+    }
+
+    static RoleMailValue? Find(Session session, Int64Data id) => session.Get<RoleMail>().RoleMailValues.FirstOrDefault(letter => letter.Id == id.Value);
 
     static Int32Data New(Session session) => new() { Value = session.Get<RoleMail>().RoleMailValues.Count(static mail => !mail.IsCheck) };
 }

@@ -22,7 +22,10 @@ public static partial class Messages
     public static readonly Message<Int64Data, OtherPlayerInfo> PlayerCard = new(37007);
     public static readonly Message<Int64Data, OtherPlayerInfo> PlainPlayerCard = new(37008);
     public static readonly Message<RoleMail> Mailbox = new(40000);
+    public static readonly Request<Int64Data> MailClaim = new(40001);
     public static readonly Message<Int32Data> NewMails = new(40002);
+    public static readonly Request<Int64Data> MailRead = new(40003);
+    public static readonly Request<Int64Data> MailRemoval = new(40004);
     public static readonly Message<RankArtifactData> ArtifactRanking = new(66000);
     public static readonly Message<RankArtifactData> LevelRanking = new(66002);
     public static readonly Message<RankArtifactData> HunterRanking = new(66003);

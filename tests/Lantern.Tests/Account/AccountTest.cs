@@ -1,5 +1,6 @@
 using Lantern.Game.Foundation.Screens;
 using Lantern.Game.Account;
+using Lantern.Game.Net;
 using Lantern.LocalServer;
 
 namespace Lantern.Tests.Account;
@@ -46,6 +47,17 @@ public abstract class AccountTest : IDisposable
         GameStart.StartGame();
         PanelManager.GetInstance().Get<MainPenal>().Show();
         Game.WaitFor(() => !Texts.Contains("服务器连接中..."));
+    }
+
+    /// <summary>Inside the server, as a request of the role that plays: sets the stage, or looks behind it.</summary>
+    private protected void Act(Action<Session> act)
+    {
+        var player = SyncUtils.GetInstance();
+        server!.World.Serve(new Caller(player.GetAccountId(), player.GetPass(), player.GetRoleId()), session =>
+        {
+            act(session);
+            return null;
+        });
     }
 
     protected void Click(string text) => Game.Scene.Click(text);

@@ -12,12 +12,6 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
 
     const float SecondsShown = 1.5f;
 
-    /// <summary>By <see cref="ObtainType"/>, for notices without a picture of their own.</summary>
-    static readonly (string Icon, Color Color)[] sprites =
-    [
-        ("upgrade", Theme.Gold), (TextIcons.SoulStone, Theme.Jade), (TextIcons.Gem, Theme.Gem), ("flying-flag", Theme.Amber), (TextIcons.Soul, Theme.Azure),
-    ];
-
     readonly List<ObtainDialogItem> cache = [];
     readonly Queue<(string Text, Sprite? Sprite, Color Color)> waiting = [];
     StackLayout content = null!;
@@ -29,8 +23,8 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
         if (string.IsNullOrEmpty(textString))
             return;
         var color = Theme.Paper;
-        if (sprite is null && (int)obtainType < sprites.Length)
-            (sprite, color) = (Icons.Get(sprites[(int)obtainType].Icon), sprites[(int)obtainType].Color);
+        if (sprite is null && TextIcons.Of(obtainType) is { Icon: not "" } money)
+            (sprite, color) = (Icons.Get(money.Icon), money.Color);
         waiting.Enqueue((Word(textString), sprite, color));
         if (FindFreeRow() is { } row)
             ShowNext(row);

@@ -39,7 +39,8 @@ public abstract class RowList<T, V> : Component, ITranslated where V : ListRow<T
     public RowList<T, V> Shows(WatchedList<T> items, Func<IEnumerable<T>, IEnumerable<T>>? arrange = null)
     {
         source = arrange is null ? () => items : () => arrange(items);
-        Node.Attach(new Link(items, Follow, Refresh));
+        items.Bind(this, _ => Follow());
+        Node.Attach(new Link(items, MarkStale));
         return this;
     }
 
@@ -54,8 +55,7 @@ public abstract class RowList<T, V> : Component, ITranslated where V : ListRow<T
     /// <summary>The item has changed in itself: its row alone is filled again.</summary>
     public void Refresh(T item)
     {
-        foreach (var row in rows)
-            row.IsStale |= ReferenceEquals(row.Item, item);
+        MarkStale(item);
         Follow();
     }
 
@@ -64,20 +64,23 @@ public abstract class RowList<T, V> : Component, ITranslated where V : ListRow<T
     /// <summary>Brings the rows in line with the items, soon.</summary>
     protected abstract void Update();
 
+    void MarkStale(T item)
+    {
+        foreach (var row in rows)
+            row.IsStale |= ReferenceEquals(row.Item, item);
+    }
+
     void Follow()
     {
         isBehind = true;
         Update();
     }
 
-    sealed class Link(WatchedList<T> items, Action changed, Action<T> itemChanged) : Component
+    /// <summary>A hidden row, too, has to know that it is out of date.</summary>
+    sealed class Link(WatchedList<T> items, Action<T> itemChanged) : Component
     {
-        protected override void Wake()
-        {
-            items.AddListener(changed, itemChanged);
-            changed();
-        }
+        protected override void Wake() => items.AddItemListener(itemChanged);
 
-        protected override void OnDestroy() => items.RemoveListener(changed, itemChanged);
+        protected override void OnDestroy() => items.RemoveItemListener(itemChanged);
     }
 }

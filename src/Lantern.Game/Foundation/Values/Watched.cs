@@ -7,7 +7,7 @@ namespace Lantern.Game.Foundation.Values;
 /// MailManager.GetInstance().mailbox.Bind(this, ShowMails);
 /// </code>
 /// </summary>
-public sealed class Watched<T>(T value)
+public class Watched<T>(T value)
 {
     T value = value;
     event Action<T>? Changed;
@@ -28,12 +28,15 @@ public sealed class Watched<T>(T value)
     public void Tell() => App.Current.Notify(Changed, value);
 
     /// <summary>The view shows the value now and at each change, until it is destroyed. Hidden, it waits until it is shown again.</summary>
-    public void Bind(Component view, Action<T> show) => view.Node.Attach(new Binding(this, show));
+    public void Bind(Component view, Action<T> show) => view.Node.Attach(new Binding(this, show, isPatient: true));
+
+    /// <summary>As <see cref="Bind"/>, but a hidden view is told as well: it may be the value that shows it again.</summary>
+    public void BindAlways(Component view, Action<T> show) => view.Node.Attach(new Binding(this, show, isPatient: false));
 
     /// <summary>For managers, which stay as long as the game: each change.</summary>
     public void AddListener(Action<T> listener) => Changed += listener;
 
-    sealed class Binding(Watched<T> watched, Action<T> show) : Component, ITranslated
+    sealed class Binding(Watched<T> watched, Action<T> show, bool isPatient) : Component, ITranslated
     {
         bool isBehind = true;
 
@@ -51,7 +54,7 @@ public sealed class Watched<T>(T value)
 
         void Follow(T value)
         {
-            isBehind = !IsShown;
+            isBehind = isPatient && !IsShown;
             if (!isBehind)
                 show(value);
         }

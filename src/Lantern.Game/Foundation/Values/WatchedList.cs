@@ -4,14 +4,16 @@ namespace Lantern.Game.Foundation.Values;
 
 /// <summary>
 /// A list that a manager holds and that views show row by row: <c>Rows&lt;Item, ItemRow&gt;(112, "…").Shows(bag)</c>. A change of
-/// one item touches one row. For one that has changed in itself, and not been replaced, call <see cref="Tell"/>.
+/// one item touches one row. For one that has changed in itself, and not been replaced, call <see cref="Tell(T)"/>.
 /// </summary>
-public sealed class WatchedList<T> : IReadOnlyList<T>
+public sealed class WatchedList<T> : Watched<IReadOnlyList<T>>, IReadOnlyList<T>
 {
     readonly List<T> items = [];
-    event Action? Changed;
     event Action<T>? ItemChanged;
 
+    public WatchedList() : base(null!) => base.Value = this;
+
+    public new IReadOnlyList<T> Value => this;
     public int Count => items.Count;
 
     public T this[int index]
@@ -20,7 +22,7 @@ public sealed class WatchedList<T> : IReadOnlyList<T>
         set
         {
             items[index] = value;
-            App.Current.Notify(Changed);
+            Tell();
         }
     }
 
@@ -28,37 +30,32 @@ public sealed class WatchedList<T> : IReadOnlyList<T>
     {
         items.Clear();
         items.AddRange(newItems);
-        App.Current.Notify(Changed);
+        Tell();
     }
 
     public void Add(T item)
     {
         items.Add(item);
-        App.Current.Notify(Changed);
+        Tell();
     }
 
     public void Remove(T item)
     {
         if (items.Remove(item))
-            App.Current.Notify(Changed);
+            Tell();
     }
 
-    public void Tell(T item) => App.Current.Notify(ItemChanged, item);
-
-    /// <summary>Each change of the list, and each item that has changed in itself.</summary>
-    public void AddListener(Action changed, Action<T> itemChanged)
+    public void Tell(T item)
     {
-        Changed += changed;
-        ItemChanged += itemChanged;
-    }
-
-    public void RemoveListener(Action changed, Action<T> itemChanged)
-    {
-        Changed -= changed;
-        ItemChanged -= itemChanged;
+        App.Current.Notify(ItemChanged, item);
+        Tell();
     }
 
     public IEnumerator<T> GetEnumerator() => items.GetEnumerator();
+
+    internal void AddItemListener(Action<T> listener) => ItemChanged += listener;
+
+    internal void RemoveItemListener(Action<T> listener) => ItemChanged -= listener;
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }

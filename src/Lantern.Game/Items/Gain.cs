@@ -1,0 +1,37 @@
+using Lantern.Game.Foundation.Lists;
+
+namespace Lantern.Game.Items;
+
+/// <summary>One line of what something brings: <c>Rows&lt;Gain, GainRow&gt;(Column())</c> shows them.</summary>
+public sealed record Gain(string Icon, Color Color, string Text)
+{
+    /// <summary>Nothing for an amount of 0.</summary>
+    public static IEnumerable<Gain> Of(ObtainType money, long amount)
+    {
+        var (icon, color, name) = TextIcons.Of(money);
+        return amount > 0 ? [new(icon, color, $"{Word(name)} {amount:N0}")] : [];
+    }
+
+    /// <summary>Something that the game's data doesn't know still shows that there is something.</summary>
+    public static Gain Of(int itemIndex, int itemType, int number, bool isBound)
+    {
+        var item = DataTemplate.Shipped.FindItem(itemIndex, itemType) ?? new ItemTemplate { sprite = "knapsack" };
+        var bound = isBound ? $"[{Word("绑定")}]" : "";
+        return new(item.sprite, ItemUtil.GetInstance().GetRarityColor(item), $"{item.GetName()}{bound} x{number}");
+    }
+}
+
+public sealed class GainRow : ListRow<Gain>
+{
+    ItemSlot slot = null!;
+    Label txName = null!;
+
+    protected override void Show(Gain gain)
+    {
+        slot.Sprite = Icons.Get(gain.Icon);
+        slot.Color = txName.Color = gain.Color;
+        txName.Text = gain.Text;
+    }
+
+    protected override Node Build() => Row(slot = ItemSlot(80), txName = Text("", 30).GrowX());
+}

@@ -1,0 +1,46 @@
+using Lantern.Game.Foundation.Lists;
+using Lantern.Game.Items;
+using Proto;
+
+namespace Lantern.Game.Social;
+
+/// <summary>What a mail says and brings.</summary>
+public sealed class MailDialog : BaseDialog<MailDialog>
+{
+    RoleMailValue mail = new();
+    Label txTitle = null!;
+    Label txContent = null!;
+    RowList<Gain, GainRow> gifts = null!;
+    Button btClick = null!;
+    Button btDelete = null!;
+
+    public void Show(RoleMailValue mail)
+    {
+        this.mail = mail;
+        if (!mail.IsCheck)
+            Request(Messages.MailRead, mail.Id);
+        txTitle.Text = LanguageManager.GetInstance().GetTransWords(mail.MailTitle);
+        txContent.Text = LanguageManager.GetInstance().GetTransWords(mail.MailContent);
+        gifts.Show([
+            .. Gain.Of(ObtainType.SpriteStone, mail.SpriteStones), .. Gain.Of(ObtainType.Gem, mail.Gem),
+            .. Gain.Of(ObtainType.Exp, mail.RoleExp), .. Gain.Of(ObtainType.SoulExp, mail.Soul),
+            .. mail.RoleMailItemValue.Select(static gift => Gain.Of(gift.ItemIndex, gift.ItemType, gift.ItemNum, gift.IsBinding))]);
+        btClick.Node.Active = mail.RoleExp > 0 || MailManager.HasGifts(mail);
+        btDelete.Node.Active = mail.RoleMailItemValue.Count > 0 && mail.RoleMailItemValue.All(IsCheap);
+        Show();
+    }
+
+    /// <summary>What is worth more can't be thrown away with its letter.</summary>
+    static bool IsCheap(RoleMailItemValue gift) => DataTemplate.Shipped.FindItem(gift.ItemIndex, gift.ItemType)?.rarity < Rarity.Legend;
+
+    void Answer(IRequest<Int64Data> answer)
+    {
+        Request(answer, mail.Id);
+        Hide();
+    }
+
+    protected override Node Build() => Window("",
+        Scroll(Column(txContent = Text(), gifts = Rows<Gain, GainRow>(Column()))),
+        Row(btDelete = Button("删除", () => Answer(Messages.MailRemoval)), btClick = PrimaryButton("领取", () => Answer(Messages.MailClaim))))
+        .With(out txTitle, out _);
+}

@@ -1,0 +1,28 @@
+using Lantern.Game.Role;
+using Proto;
+
+namespace Lantern.Game.Social;
+
+/// <summary>The mails of the role. Whatever is done with one, the server answers with all that are left.</summary>
+public sealed class MailManager : Singleton<MailManager>, IStartsWithGame
+{
+    public readonly WatchedList<RoleMailValue> mails = new();
+    public readonly Watched<int> newMails = new(0);
+
+    /// <summary>Experience alone isn't worth a claim.</summary>
+    public static bool HasGifts(RoleMailValue mail) => mail.Gem > 0 || mail.Soul > 0 || mail.SpriteStones > 0 || mail.RoleMailItemValue.Count > 0;
+
+    public static void Claim(RoleMailValue mail)
+    {
+        Request(Messages.MailRead, mail.Id);
+        Request(Messages.MailClaim, mail.Id);
+    }
+
+    protected override void Init()
+    {
+        var messages = ServerMsgManager.GetInstance();
+        messages.On(Messages.Mailbox, box => mails.Reset(box.RoleMailValues));
+        messages.On(Messages.NewMails, count => newMails.Value = count.Value);
+        RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Changes) mails.Reset([]); });
+    }
+}

@@ -1,0 +1,68 @@
+using Lantern.Game.Foundation.Lists;
+using Lantern.Game.Foundation.Screens;
+using Lantern.Game.Foundation.Timing;
+using Proto;
+
+namespace Lantern.Game.Social;
+
+/// <summary>One mail, in gold until it is read.</summary>
+sealed class MailRow : ListRow<RoleMailValue>
+{
+    ItemSlot envelope = null!;
+    Label txTitle = null!;
+    Label txExpire = null!;
+    Button btObtain = null!;
+
+    protected override void Show(RoleMailValue mail)
+    {
+        envelope.Color = mail.IsCheck ? Theme.MutedPaper : Theme.Gold;
+        txTitle.Text = LanguageManager.GetInstance().GetTransWords(mail.MailTitle);
+        txExpire.Text = $"{Word("过期时间")}:{TimeUtils.GetInstance().GetDateTime(mail.ExpireDate * 1000):g}";
+        btObtain.Node.Active = MailManager.HasGifts(mail);
+    }
+
+    protected override Node Build() => Button(Row(
+        envelope = ItemSlot(104, "envelope"),
+        Column(txTitle = Text("", 30).Bold(), txExpire = Muted("", 24)).Spacing(4).GrowX(),
+        btObtain = Button("领取", () => MailManager.Claim(Item)).Width(170)).Padding(16), () => MailDialog.GetInstance().Show(Item));
+}
+
+/// <summary>All mails. Their gifts are claimed one by one, or by themselves in turn.</summary>
+public sealed class MailPanel : BasePanel
+{
+    const int BagIsFull = 2;
+
+    readonly WatchedList<RoleMailValue> mails = MailManager.GetInstance().mails;
+    readonly Watched<bool> isClaiming = new(false);
+
+    protected override void OnShow() => Request(Messages.Mailbox);
+
+    protected override void OnHide() => isClaiming.Value = false;
+
+    void StartOrStop()
+    {
+        isClaiming.Value = !isClaiming.Value;
+        ClaimNext();
+    }
+
+    /// <summary>A letter with what found no room in the bag ends it: the next gifts would find none either.</summary>
+    void ClaimNext()
+    {
+        if (!isClaiming.Value)
+            return;
+        var next = mails.FirstOrDefault(MailManager.HasGifts);
+        var isFull = next is not null && mails.Any(static mail => mail.MailTitle == "[5]");
+        if (isFull)
+            RequestTextDialog.GetInstance().ShowFixedMsg(BagIsFull);
+        isClaiming.Value = next is not null && !isFull;
+        if (!isClaiming.Value)
+            return;
+        MailManager.Claim(next!);
+        Later(0.2f, ClaimNext, this);
+    }
+
+    protected override Node Build() => Page("邮件",
+        Scroll(Rows<RoleMailValue, MailRow>(136, "还没有邮件。奖励和装不下的战利品会寄到这里。").Shows(mails)),
+        PrimaryButton(Text().Shows(isClaiming, static isOn => isOn ? "领取中..." : "一键领取"), StartOrStop)
+            .ShownWhile(mails, static mails => mails.Any(MailManager.HasGifts)));
+}

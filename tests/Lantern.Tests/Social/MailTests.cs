@@ -1,0 +1,88 @@
+using Lantern.Game.Data.Items;
+using Lantern.Game.Social;
+using Lantern.LocalServer;
+using Lantern.Tests.Account;
+using Proto;
+
+namespace Lantern.Tests.Social;
+
+public sealed class MailTests : AccountTest
+{
+    const string BagIsFull = "[5]";
+
+    [Fact]
+    public void Mails_are_read_claimed_and_thrown_away()
+    {
+        Play();
+        Act(static session => session.Account.Gems = 0);
+        Receive(Letter("gems", gem: 50), Letter("ore", ore: 3), Letter("scrap", ore: 1), Letter("news"));
+        See("gems");
+        Assert.Equal(4, MailManager.GetInstance().newMails.Value);
+        Assert.Equal(3, Texts.Count(static text => text == "领取"));
+
+        Click("scrap");
+        See("青铜原石 x1");
+        Click("删除");
+        Gone("scrap");
+        Click("ore");
+        Game.WaitFor(static () => MailManager.GetInstance().newMails.Value == 2);
+        View<MailDialog>().Node.Click("领取");
+        Gone("ore");
+        Click("一键领取");
+        Gone("gems");
+        Game.WaitFor(() => !Texts.Any(static text => text is "一键领取" or "领取中..."));
+        Assert.Contains("news", Texts);
+        Act(session =>
+        {
+            Assert.Equal(50, session.Has(Money.Gems));
+            Assert.Equal(3, session.Count(session.Data.itemTemplates[5]!));
+        });
+    }
+
+    [Fact]
+    public void What_finds_no_room_waits_in_a_letter_and_ends_claiming_by_itself()
+    {
+        Play();
+        Act(static session => session.Role.RoleInventoryData.ItemSlot = 0);
+        Receive(Letter("ore", ore: 3), Letter("gems", gem: 50));
+        See("gems");
+        Click("一键领取");
+        Gone("ore");
+        See("一键领取");
+        Assert.Contains("gems", Texts);
+        Act(static session => Assert.Equal(3, session.Get<RoleMail>().RoleMailValues.Single(static mail => mail.MailTitle == BagIsFull).RoleMailItemValue[0].ItemNum));
+    }
+
+    void Play()
+    {
+        OpenServer();
+        OpenGame();
+        SignIn();
+        Create("小灯");
+        See("小灯\n");
+        Click("进入游戏");
+        See("希初村");
+        Open<MailPanel>();
+        See("还没有邮件");
+    }
+
+    void Receive(params RoleMailValue[] letters) => Act(session =>
+    {
+        foreach (var letter in letters)
+        {
+            letter.Id = session.NewId();
+            letter.ExpireDate = session.Now / 1000 + 3600;
+            session.Get<RoleMail>().RoleMailValues.Add(letter);
+        }
+    });
+
+    void Gone(string text) => Game.WaitFor(() => !Texts.Contains(text), $"'{text}' stays.");
+
+    static RoleMailValue Letter(string title, int gem = 0, int ore = 0)
+    {
+        var letter = new RoleMailValue { MailTitle = title, Gem = gem };
+        if (ore > 0)
+            letter.RoleMailItemValue.Add(new RoleMailItemValue { ItemIndex = 5, ItemType = (int)ItemType.Item, ItemNum = ore });
+        return letter;
+    }
+}
