@@ -4,7 +4,6 @@ using Lantern.Engine.Timing;
 using Lantern.Engine.Window;
 using Lantern.Game.Data.Enums;
 using Lantern.Game.Data.Words;
-using Lantern.Game.Foundation.Screens;
 
 namespace Lantern.Gallery;
 

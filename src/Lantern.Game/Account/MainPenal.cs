@@ -1,7 +1,6 @@
 using Lantern.Engine.Animation;
 using Lantern.Engine.Device;
 using Lantern.Game.Foundation.Audio;
-using Lantern.Game.Foundation.Screens;
 using Lantern.Game.Hud;
 using Lantern.Game.Platform;
 using Proto;

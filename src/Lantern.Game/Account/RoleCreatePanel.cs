@@ -1,5 +1,4 @@
 using Lantern.Engine.Animation;
-using Lantern.Game.Foundation.Screens;
 using Lantern.Game.Role;
 using Proto;
 

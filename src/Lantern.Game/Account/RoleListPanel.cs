@@ -1,5 +1,3 @@
-using Lantern.Game.Foundation.Lists;
-using Lantern.Game.Foundation.Screens;
 using Lantern.Game.Role;
 using Proto;
 

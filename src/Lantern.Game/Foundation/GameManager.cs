@@ -1,5 +1,4 @@
 using Lantern.Engine.Timing;
-using Lantern.Game.Foundation.Timing;
 
 namespace Lantern.Game.Foundation;
 

@@ -1,5 +1,4 @@
 using System.Reflection;
-using Lantern.Game.Foundation.Screens;
 
 namespace Lantern.Game.Foundation;
 

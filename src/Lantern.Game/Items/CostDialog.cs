@@ -1,5 +1,3 @@
-using Lantern.Game.Foundation.Lists;
-
 namespace Lantern.Game.Items;
 
 public readonly record struct CostInfo(ItemTemplate ItemTemplate, int itemNumber);

@@ -1,5 +1,3 @@
-using Lantern.Game.Foundation.Lists;
-
 namespace Lantern.Game.Items;
 
 /// <summary>One line of what something brings: <c>Rows&lt;Gain, GainRow&gt;(Column())</c> shows them.</summary>

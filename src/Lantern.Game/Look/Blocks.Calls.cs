@@ -1,7 +1,5 @@
 using Google.Protobuf;
 using Lantern.Engine.Timing;
-using Lantern.Game.Foundation.Screens;
-using Lantern.Game.Foundation.Timing;
 
 namespace Lantern.Game.Look;
 

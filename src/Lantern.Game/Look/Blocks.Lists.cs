@@ -1,5 +1,4 @@
 using System.Numerics;
-using Lantern.Game.Foundation.Lists;
 
 namespace Lantern.Game.Look;
 

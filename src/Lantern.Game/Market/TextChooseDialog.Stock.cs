@@ -1,4 +1,3 @@
-using Lantern.Game.Foundation.Timing;
 using Proto;
 
 namespace Lantern.Game.Foundation.Dialogs;

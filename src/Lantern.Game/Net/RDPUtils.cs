@@ -1,6 +1,5 @@
 using System.Runtime.InteropServices;
 using Google.Protobuf;
-using Lantern.Game.Foundation.Timing;
 
 namespace Lantern.Game.Net;
 

@@ -1,5 +1,4 @@
 using Google.Protobuf;
-using Lantern.Game.Foundation.Timing;
 using Lantern.Game.Platform;
 using Proto;
 

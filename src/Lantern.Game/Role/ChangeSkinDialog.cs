@@ -1,5 +1,3 @@
-using Lantern.Game.Foundation.Lists;
-
 namespace Lantern.Game.Role;
 
 /// <summary>The skins of a job, to wear or to buy.</summary>

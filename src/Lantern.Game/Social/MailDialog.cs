@@ -1,4 +1,3 @@
-using Lantern.Game.Foundation.Lists;
 using Lantern.Game.Items;
 using Proto;
 

@@ -1,6 +1,3 @@
-using Lantern.Game.Foundation.Lists;
-using Lantern.Game.Foundation.Screens;
-using Lantern.Game.Foundation.Timing;
 using Proto;
 
 namespace Lantern.Game.Social;

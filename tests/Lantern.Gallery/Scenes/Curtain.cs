@@ -1,5 +1,3 @@
-using Lantern.Game.Foundation.Screens;
-
 namespace Lantern.Gallery.Scenes;
 
 /// <summary>Closed before the stage.</summary>

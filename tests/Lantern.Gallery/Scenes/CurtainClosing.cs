@@ -1,5 +1,3 @@
-using Lantern.Game.Foundation.Screens;
-
 namespace Lantern.Gallery.Scenes;
 
 public sealed class CurtainClosing : GalleryScene

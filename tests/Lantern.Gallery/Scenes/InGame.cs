@@ -1,6 +1,5 @@
 using System.Numerics;
 using Lantern.Engine.Drawing;
-using Lantern.Game.Foundation.Screens;
 using Lantern.Game.Look.Scenery;
 
 namespace Lantern.Gallery.Scenes;

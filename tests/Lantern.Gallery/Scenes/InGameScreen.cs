@@ -1,4 +1,3 @@
-using Lantern.Game.Foundation.Screens;
 using Lantern.Game.Items;
 
 namespace Lantern.Gallery.Scenes;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Lantern.Engine.Timing;
 using Lantern.Game.Combat.Show;
 using Lantern.Game.Data.Views;
-using Lantern.Game.Foundation.Screens;
 using Lantern.Game.Look.Scenery;
 
 namespace Lantern.Gallery.Scenes;

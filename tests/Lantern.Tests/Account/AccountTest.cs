@@ -1,4 +1,3 @@
-using Lantern.Game.Foundation.Screens;
 using Lantern.Game.Account;
 using Lantern.Game.Net;
 using Lantern.LocalServer;

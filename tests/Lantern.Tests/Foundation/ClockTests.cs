@@ -1,5 +1,3 @@
-using Lantern.Game.Foundation.Timing;
-
 namespace Lantern.Tests.Foundation;
 
 public class ClockTests : IDisposable

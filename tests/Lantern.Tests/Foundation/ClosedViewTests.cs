@@ -1,9 +1,6 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using Lantern.Engine.Animation;
-using Lantern.Game.Foundation.Lists;
-using Lantern.Game.Foundation.Timing;
-using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Tests.Foundation;
 

@@ -1,5 +1,3 @@
-using Lantern.Game.Foundation.Screens;
-
 namespace Lantern.Tests.Foundation;
 
 public class CurtainTests : IDisposable

@@ -1,5 +1,4 @@
 using Lantern.Engine.Drawing;
-using Lantern.Game.Foundation.Screens;
 
 namespace Lantern.Tests.Foundation;
 

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Lantern.Game.Foundation.Lists;
-using Lantern.Game.Foundation.Screens;
 
 namespace Lantern.Tests.Foundation;
 

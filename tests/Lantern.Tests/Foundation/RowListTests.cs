@@ -1,6 +1,5 @@
 using Lantern.Game.Data.Enums;
 using Lantern.Game.Data.Words;
-using Lantern.Game.Foundation.Lists;
 using Lantern.Game.Foundation.Values;
 
 namespace Lantern.Tests.Foundation;

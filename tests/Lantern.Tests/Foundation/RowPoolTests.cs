@@ -1,5 +1,3 @@
-using Lantern.Game.Foundation.Lists;
-
 namespace Lantern.Tests.Foundation;
 
 public class RowPoolTests : IDisposable

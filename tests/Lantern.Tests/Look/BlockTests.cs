@@ -1,7 +1,6 @@
 using System.Numerics;
 using Lantern.Game.Data.Enums;
 using Lantern.Game.Data.Words;
-using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Tests.Look;
 

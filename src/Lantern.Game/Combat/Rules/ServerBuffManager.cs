@@ -1,4 +1,3 @@
-using Lantern.Game.Foundation.Timing;
 using Lantern.Game.Role;
 using Proto;
 

@@ -1,5 +1,3 @@
-using Lantern.Game.Foundation.Screens;
-
 namespace Lantern.Game.Foundation.Dialogs;
 
 /// <summary>Base of the windows that open over a screen.</summary>

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Lantern.Engine.Drawing;
-using Lantern.Game.Foundation.Screens;
 
 namespace Lantern.Game.Foundation.Dialogs;
 

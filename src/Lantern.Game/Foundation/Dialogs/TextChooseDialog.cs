@@ -1,5 +1,4 @@
 using Lantern.Engine.Drawing;
-using Lantern.Game.Foundation.Lists;
 
 namespace Lantern.Game.Foundation.Dialogs;
 

@@ -1,5 +1,3 @@
-using Lantern.Game.Foundation.Screens;
-
 namespace Lantern.Game.Foundation.Widgets;
 
 /// <summary>Lines for testers, written over the game while it is open.</summary>
