@@ -31,7 +31,7 @@ sealed class MessageRoad : Figure
         TcpUtil.GetInstance().InitSocket();
         using var server = listener.Accept();
 
-        var envelopes = Enumerable.Range(0, Count).Select(_ => CommonData.Of(Messages.Gems.Code, new Int64Data { Value = 1 }).ToByteArray()).ToArray();
+        var envelopes = Enumerable.Range(0, Count).Select(_ => CommonData.Of(Messages.Gems, 1).ToByteArray()).ToArray();
         var stream = envelopes.SelectMany(static envelope => Frames.Of(envelope)).ToArray();
         var (road, parsing) = (double.MaxValue, double.MaxValue);
         for (var round = 0; round < Rounds; round++)

@@ -1,5 +1,4 @@
 using System.Security.Cryptography;
-using Lantern.Game.Net;
 
 namespace Lantern.LocalServer;
 

@@ -66,6 +66,6 @@ sealed partial class Session
         foreach (var role in Account.Roles)
             Get<RoleData>(role).RoleInventoryData.Gem = amount;
         if (Account.RoleOn(device) == 0)
-            Send(Messages.Gems, new Int64Data { Value = amount });
+            Send(Messages.Gems, amount);
     }
 }

@@ -103,8 +103,8 @@ sealed class World : IDisposable
     void Tell(Caller caller, Phrase text)
     {
         var message = FixedMsgTemplate.Find(text.Source) is { } number
-            ? CommonData.Of(Messages.FixedText.Code, new Int32Data { Value = number })
-            : CommonData.Of(Messages.ServerText.Code, new CommonResponse { MsgString = text.ToString() });
+            ? CommonData.Of(Messages.FixedText, number)
+            : CommonData.Of(Messages.ServerText, new CommonResponse { MsgString = text.ToString() });
         foreach (var frame in Frames.InParts(message))
             Send(caller.Device, frame);
     }

@@ -1,9 +1,16 @@
 using Google.Protobuf;
+using Lantern.Protocol;
 
 namespace Proto;
 
 /// <summary>The envelope of every message.</summary>
 public sealed partial class CommonData
 {
+    /// <summary>As the server says it.</summary>
+    public static CommonData Of<T>(INews<T> message, T payload) where T : IMessage<T> => Of(message.Code, payload);
+
+    public static CommonData Of(INews message) => Of(message.Code);
+
+    /// <summary>For who only passes messages on.</summary>
     public static CommonData Of(int code, IMessage? payload = null) => new() { DataType = code, Data = payload?.ToByteString() ?? ByteString.Empty };
 }

@@ -39,7 +39,7 @@ public static class Frames
         // Microseconds: parts of one payload share the number, and a later payload has a larger one.
         var version = Stopwatch.GetElapsedTime(0).Ticks / TimeSpan.TicksPerMicrosecond;
         var parts = frame.Chunk(Math.Max(LongestPart, (frame.Length + SplitPayloads.MostParts - 1) / SplitPayloads.MostParts)).ToList();
-        return parts.Select((part, index) => Of(CommonData.Of(Messages.SplitPart.Code,
+        return parts.Select((part, index) => Of(CommonData.Of(Messages.SplitPart,
             new BigPackage { Version = version, Index = index, TotalNum = parts.Count, Data = ByteString.CopyFrom(part) }).ToByteArray()));
     }
 }

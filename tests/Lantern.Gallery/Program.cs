@@ -1,9 +1,17 @@
 using Lantern.Gallery;
+using Lantern.Gallery.Fights;
 using Lantern.Game.Data.Enums;
 
 // dotnet run --project tests/Lantern.Gallery                 takes a picture of every scene
 // dotnet run --project tests/Lantern.Gallery -- NAME [RU]    shows one, in a language if wanted, until its window is closed
+// dotnet run --project tests/Lantern.Gallery -- jobs 10 30   lets every job fight at these levels and prints how it does
 const LanguageType LanguageOfLongTexts = LanguageType.RU;
+
+if (args is ["jobs", .. var levels])
+{
+    FightTable.Print(Array.ConvertAll(levels, int.Parse));
+    return 0;
+}
 
 using var screen = VirtualScreen.StartWhereNeeded();
 var album = new Album();

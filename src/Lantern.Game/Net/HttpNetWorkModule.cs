@@ -28,31 +28,11 @@ public sealed class HttpNetWorkModule : Singleton<HttpNetWorkModule>
     /// </summary>
     public void EncryptionPost<T>(string url, T record, Action<int, ResponseData?> callback) => App.Current.MainThread.Run(async () =>
     {
-        var form = new FormUrlEncodedContent([new("data", GetEncryptionString(JsonSerializer.Serialize(record, JsonSerializerOptions.Web)))]);
+        var form = new FormUrlEncodedContent([new("data", TextDisguise.Put(JsonSerializer.Serialize(record, JsonSerializerOptions.Web)))]);
         var reply = await Send(new HttpRequestMessage(HttpMethod.Post, url) { Content = form });
-        var data = reply is { IsOk: true, Body: { } body } ? Read<ResponseData>(GetDecryptionString(Encoding.UTF8.GetString(body))) : null;
+        var data = reply is { IsOk: true, Body: { } body } ? Read<ResponseData>(TextDisguise.Take(Encoding.UTF8.GetString(body))) : null;
         callback(data?.code ?? 0, data);
     });
-
-    /// <summary>Base64 with two of its characters repeated in front.</summary>
-    public static string GetEncryptionString(string text)
-    {
-        var base64 = Convert.ToBase64String(Encoding.UTF8.GetBytes(text));
-        return base64.Length == 0 ? "" : $"{base64[base64.Length / 5]}{base64[base64.Length / 7]}{base64}";
-    }
-
-    /// <summary>Empty when the text was not made by <see cref="GetEncryptionString"/>.</summary>
-    public static string GetDecryptionString(string text)
-    {
-        try
-        {
-            return text.Length < 2 ? "" : Encoding.UTF8.GetString(Convert.FromBase64String(text[2..]));
-        }
-        catch (FormatException)
-        {
-            return "";
-        }
-    }
 
     /// <summary>Nothing when the text is no such record.</summary>
     public static T? Read<T>(string json) where T : class

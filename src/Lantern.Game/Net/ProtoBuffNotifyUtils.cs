@@ -22,9 +22,9 @@ public sealed class ProtoBuffNotifyUtils : Singleton<ProtoBuffNotifyUtils>
     public void AddListener(INews message, Action listener, int turn = 0) => Add(message.Code, turn, _ => listener());
 
     /// <summary>Says it at once, as if the server had.</summary>
-    public void Notify<T>(INews<T> message, T payload) where T : IMessage<T> => Notify(CommonData.Of(message.Code, payload));
+    public void Notify<T>(INews<T> message, T payload) where T : IMessage<T> => Notify(CommonData.Of(message, payload));
 
-    public void Notify(INews message) => Notify(CommonData.Of(message.Code));
+    public void Notify(INews message) => Notify(CommonData.Of(message));
 
     internal void Notify(CommonData envelope)
     {

@@ -22,7 +22,7 @@ static class Accounts
         routes.OnPage("ApiAccountDelete", Delete);
         // Needs no answer, but tells a client early that it is no longer signed in.
         routes.On(Messages.HeartBeat, static (_, _) => { });
-        routes.On(Messages.Gems, session => new Int64Data { Value = session.Account.Gems });
+        routes.On(Messages.Gems, session => session.Account.Gems);
     }
 
     /// <summary>Whether the caller has signed in, maybe before the server was last started.</summary>
@@ -82,6 +82,6 @@ static class Accounts
         foreach (var role in session.Account.Roles)
             session.Remove(role);
         session.Remove(session.AccountId);
-        return new Int32Data { Value = 200 };
+        return 200;
     }
 }

@@ -1,5 +1,3 @@
-using Lantern.Game.Net;
-
 namespace Lantern.LocalServer.Features;
 
 /// <summary>Proves who a player is: by account and login number, or by the code that he was given for another device.</summary>

@@ -6,5 +6,5 @@ static class DailyBonus
     const int Claimable = 1;
 
     public static void Add(Routes routes) => routes.On(Messages.DailyBonusCount, session =>
-        new Int32Data { Value = session.Get<DailyLoginBonusData>().DailyLoginBonusValues.Count(static day => day.Status == Claimable) });
+        session.Get<DailyLoginBonusData>().DailyLoginBonusValues.Count(static day => day.Status == Claimable));
 }

@@ -1,5 +1,3 @@
-using Lantern.Game.Net;
-
 namespace Lantern.LocalServer.Features;
 
 /// <summary>What the sign-in provider has handed to the player.</summary>

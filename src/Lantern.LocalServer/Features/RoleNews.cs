@@ -31,7 +31,7 @@ static class RoleNews
     static void TellWorn(Session session, RoleEquipmentData before, RoleEquipmentData now)
     {
         var (gone, changed, added) = Compare(before.EquipmentValue, now.EquipmentValue, static worn => worn.EquipmentData.Id);
-        gone.ForEach(worn => session.Send(Messages.EquipmentTakenOff, new Int64Data { Value = worn.EquipmentData.Id }));
+        gone.ForEach(worn => session.Send(Messages.EquipmentTakenOff, worn.EquipmentData.Id));
         changed.ForEach(worn => session.Send(Messages.EquipmentUpdated, worn));
         added.ForEach(worn => session.Send(Messages.EquipmentAdded, worn));
     }

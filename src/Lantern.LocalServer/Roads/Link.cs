@@ -83,7 +83,7 @@ sealed class Link(World world, ConnectionContext connection)
             return null;
         });
         if (reply.Status == 401)
-            Send(Frames.Of(CommonData.Of(Messages.Disconnected.Code).ToByteArray()));
+            Send(Frames.Of(CommonData.Of(Messages.Disconnected).ToByteArray()));
     }
 
     async Task Send(PipeWriter output)

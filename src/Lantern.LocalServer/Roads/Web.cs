@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Text;
 using System.Text.Json;
-using Lantern.Game.Net;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
@@ -59,10 +58,10 @@ sealed class Web(World world) : IHttpApplication<HttpContext>
     /// <summary>One JSON record for another. The result stands in the reply, not in its status.</summary>
     (int, byte[]) ServeRecord(string text, Func<Session, string, object> serve)
     {
-        var json = HttpNetWorkModule.GetDecryptionString(text);
+        var json = TextDisguise.Take(text);
         var reply = world.Serve(Caller.Nobody, session => serve(session, json), isForAnyone: true);
         var result = new ResponseData(reply.Status, reply.Status == 200 ? JsonSerializer.Serialize(reply.Content, JsonSerializerOptions.Web) : "");
-        return (200, Encoding.UTF8.GetBytes(HttpNetWorkModule.GetEncryptionString(JsonSerializer.Serialize(result))));
+        return (200, Encoding.UTF8.GetBytes(TextDisguise.Put(JsonSerializer.Serialize(result))));
     }
 
     /// <summary>The same requests as over a line, with the reply in the same envelope.</summary>

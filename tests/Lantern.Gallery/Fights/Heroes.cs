@@ -52,7 +52,7 @@ public static class Heroes
 
     static EncryptionRoleSkillValue Learned(SkillTemplate skill, int heroLevel)
     {
-        var level = Math.Clamp(1 + heroLevel / 15, 1, SkillTemplate.TopLevel);
+        var level = Math.Clamp(skill.learnLevels.Count(needed => needed.Value <= heroLevel), 1, SkillTemplate.TopLevel);
         return new() { skillIndex = skill.index.Value, skillUnlockLevel = level, skillLearnLevel = level };
     }
 

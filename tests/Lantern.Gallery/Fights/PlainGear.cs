@@ -6,7 +6,7 @@ using Lantern.Game.RoleModel;
 
 namespace Lantern.Gallery.Fights;
 
-/// <summary>The best plain equipment that a hero of a level can wear, one piece a slot, forged as far as that can't fail.</summary>
+/// <summary>The best plain equipment that a hero of a level can wear, one piece a slot, forged as far as that is safe and usual.</summary>
 static class PlainGear
 {
     public static EncryptionRoleEquipmentData For(DataTemplate world, int heroLevel, WeaponType weapon, SubHandsType offHand, ArmorType armor)
@@ -15,7 +15,7 @@ static class PlainGear
             .Where(piece => piece.level.Value <= heroLevel && IsPlain(piece) && Fits(piece))
             .GroupBy(piece => piece.equipmentType)
             .Select(slot => slot.MaxBy(piece => piece.level.Value)!);
-        return new() { encryptionRoleEquipmentValues = [.. best.Select(Wear)] };
+        return new() { encryptionRoleEquipmentValues = [.. best.Select(piece => Wear(piece, Math.Min(heroLevel / 4, 3)))] };
 
         bool Fits(EquipmentTemplate piece) => piece.equipmentType switch
         {
@@ -28,9 +28,9 @@ static class PlainGear
 
     static bool IsPlain(EquipmentTemplate piece) => piece.series is { } series ? series.forgeStone is not null : piece.rarity == Rarity.Normal;
 
-    static EncryptionRoleEquipmentValue Wear(EquipmentTemplate piece) => new()
+    static EncryptionRoleEquipmentValue Wear(EquipmentTemplate piece, int forgeLevel) => new()
     {
         equipmentType = (int)piece.equipmentType,
-        encryptionItemData = new() { ItemIndex = piece.index.Value, ItemExtraValue2 = ItemUtil.safeForgeLevels[(int)piece.equipmentType] },
+        encryptionItemData = new() { ItemIndex = piece.index.Value, ItemExtraValue2 = Math.Min(forgeLevel, ItemUtil.safeForgeLevels[(int)piece.equipmentType]) },
     };
 }

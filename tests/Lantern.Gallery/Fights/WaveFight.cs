@@ -1,6 +1,5 @@
 using System.Numerics;
 using Lantern.Game.Combat;
-using Lantern.Game.Data;
 using Lantern.Game.Data.Enums;
 using Lantern.Game.Data.World;
 using Lantern.Game.RoleModel;
@@ -8,58 +7,58 @@ using Lantern.Game.RoleModel;
 namespace Lantern.Gallery.Fights;
 
 /// <summary>
-/// A party against wave after wave, as in the idle adventure: the next wave comes soon after the last monster has fallen, and the
-/// fallen heroes stand up again with it. The same seed gives the same fight.
+/// A party against wave after wave, as in the idle adventure: the next one comes soon after the last monster or the last hero has
+/// fallen, and with it the fallen heroes stand up again. The same seed gives the same fight.
 /// </summary>
 public sealed class WaveFight
 {
     const long Rest = 1500;
 
+    /// <summary>What heroes drink before each wave; it heals a hundredth of their life a second.</summary>
+    const string Potion = "回春";
+    const float PotionTime = 30;
+
     readonly CombatManager fight = CombatManager.GetInstance();
-    readonly List<EncryptionTeamMemberValue> heroes;
+    readonly EncryptionTeamMemberValue[] heroes;
     readonly TurnValue[] turns;
-    long waveBegun, nextWave;
+    long waveBegun = -1;
+    long nextWave;
 
     /// <param name="heroes">Job and level of each.</param>
-    public WaveFight(int seed, TurnValue[] turns, params (string Job, int Level)[] heroes)
+    public WaveFight(int seed, IEnumerable<TurnValue> turns, params (string Job, int Level)[] heroes)
     {
-        this.turns = turns;
+        this.turns = [.. turns];
         this.heroes = [.. heroes.Select((hero, number) => Heroes.Create(Shipped.World, number + 1, hero.Job, hero.Level))];
+        DamageManager.GetInstance().ClearAll();
         fight.Begin(seed);
     }
 
-    /// <summary>Waves that have been beaten, the seconds that they took, and the heroes who fell.</summary>
+    /// <summary>Waves that have been beaten, the heroes who have fallen, and the seconds spent fighting.</summary>
     public int Waves { get; private set; }
 
-    public double FightSeconds { get; private set; }
     public int Deaths { get; private set; }
+    public double Seconds { get; private set; }
 
-    public IReadOnlyList<EncryptionTeamMemberValue> Party => heroes;
+    /// <summary>The waves of a place of the shipped world.</summary>
+    public static IEnumerable<TurnValue> TurnsOf(string place) => Shipped.World.mapNodeTemplates.Named(place).spawnDetail.turnValues;
 
-    public static TurnValue[] TurnsOf(string place) => [.. Shipped.World.mapNodeTemplates.Named(place).spawnDetail.turnValues];
-
-    /// <summary>Call it before each fixed step.</summary>
+    /// <summary>Sends the next wave when it is time. Call it before each fixed step.</summary>
     public void Direct()
     {
-        var mobs = fight.GetCombatMods(CombatTag.Mob).Count;
-        if (mobs > 0 && fight.GetCombatMods(CombatTag.PlayerHero).Count > 0)
+        if (fight.GetCombatMods(CombatTag.Mob).Count > 0 && fight.GetCombatMods(CombatTag.PlayerHero).Count > 0)
             return;
-        if (nextWave == 0)
-        {
-            nextWave = fight.Now + Rest;
-            if (mobs == 0 && waveBegun > 0)
-            {
-                Waves++;
-                FightSeconds += (fight.Now - waveBegun) / 1000.0;
-            }
-        }
+        if (waveBegun >= 0)
+            EndWave();
         if (fight.Now < nextWave)
             return;
-        nextWave = 0;
-        waveBegun = fight.Now;
         fight.ClearCombat(CombatTag.Mob);
-        RaiseHeroes();
-        SpawnWave(turns[Waves % turns.Length]);
+        for (var i = 0; i < heroes.Length; i++)
+            if (!IsThere(heroes[i]))
+                Spawn(heroes[i], i);
+        foreach (var hero in fight.GetCombatMods(CombatTag.PlayerHero))
+            hero.GetBuffMod().AddBuff(hero, Shipped.World.buffTemplates.Named(Potion), 1, 1, PotionTime);
+        Spawn(turns[Waves % turns.Length]);
+        waveBegun = fight.Now;
     }
 
     /// <summary>Fights without a screen.</summary>
@@ -72,23 +71,33 @@ public sealed class WaveFight
         }
     }
 
-    void RaiseHeroes()
+    void EndWave()
     {
-        for (var i = 0; i < heroes.Count; i++)
-        {
-            var id = heroes[i].encryptionRoleStateData.id;
-            if (fight.GetCombatMods(CombatTag.PlayerHero).Any(hero => hero.GetCombatModule().GetCombatRoleId() == id))
-                continue;
-            if (waveBegun > Rest + 100)
-                Deaths++;
-            var hero = CombatSpawner.GetInstance().SpawnHero(heroes[i], new Vector2(-4.5f + i % 2 * 1.5f, 2 - i * 1.3f))!;
-            hero.SetCombatName(heroes[i].encryptionRoleStateData.name);
-            hero.TeamIndex = i;
-            DamageManager.GetInstance().Add(hero);
-        }
+        Seconds += (fight.Now - waveBegun) / 1000.0;
+        Deaths += heroes.Length - fight.GetCombatMods(CombatTag.PlayerHero).Count;
+        if (fight.GetCombatMods(CombatTag.Mob).Count == 0)
+            Waves++;
+        waveBegun = -1;
+        nextWave = fight.Now + Rest;
     }
 
-    void SpawnWave(TurnValue turn)
+    bool IsThere(EncryptionTeamMemberValue member)
+    {
+        foreach (var hero in fight.GetCombatMods(CombatTag.PlayerHero))
+            if (hero.GetCombatModule().GetCombatRoleId() == member.encryptionRoleStateData.id)
+                return true;
+        return false;
+    }
+
+    static void Spawn(EncryptionTeamMemberValue member, int number)
+    {
+        var hero = CombatSpawner.GetInstance().SpawnHero(member, new Vector2(-4.5f + number % 2 * 1.5f, 2 - number * 1.3f))!;
+        hero.SetCombatName(member.encryptionRoleStateData.name);
+        hero.TeamIndex = number;
+        DamageManager.GetInstance().Add(hero);
+    }
+
+    static void Spawn(TurnValue turn)
     {
         var place = 0;
         foreach (var info in turn.mobInfoValues)

@@ -1,7 +1,6 @@
 using System.Net;
 using System.Text.Json.Nodes;
 using Lantern.Game.Data;
-using Lantern.Game.Net;
 using Lantern.LocalServer;
 using Proto;
 
@@ -222,7 +221,7 @@ public sealed class GameServerTests : ServerTest
     public async Task Pages_in_a_browser_are_turned_away()
     {
         using var browser = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { DefaultRequestHeaders = { { "Origin", "https://example.org" } } };
-        var login = new FormUrlEncodedContent([new("data", HttpNetWorkModule.GetEncryptionString("{\"accessToken\":\"any\"}"))]);
+        var login = new FormUrlEncodedContent([new("data", TextDisguise.Put("{\"accessToken\":\"any\"}"))]);
         Assert.Equal(HttpStatusCode.Forbidden, (await browser.PostAsync($"http://{GameServer.Host}:{Server.HttpPort}/Login", login)).StatusCode);
     }
 

@@ -7,8 +7,8 @@ namespace Lantern.Tests.Net;
 
 public class HttpTests : NetTest
 {
-    static readonly byte[] Gems = ByteSwap.Of(CommonData.Of(Messages.Gems.Code, new Int64Data { Value = 5 }));
-    static readonly byte[] Price = ByteSwap.Of(CommonData.Of(Messages.BlackStatus.Code, new Int64Data { Value = 6 }));
+    static readonly byte[] Gems = ByteSwap.Of(CommonData.Of(Messages.Gems, 5));
+    static readonly byte[] Status = ByteSwap.Of(CommonData.Of(Messages.BlackStatus, 6));
 
     static byte[] Breaks => [.. Encoding.ASCII.GetBytes("HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\n"), 1, 2, 3];
 
@@ -63,7 +63,7 @@ public class HttpTests : NetTest
         Incoming.On(Messages.BlackStatus, _ => order.Add("game"));
         void Note(bool ok, Int64Data? reply) => order.Add($"caller {ok} {reply?.Value}");
 
-        using var web = Serve(Reply(200, Gems), Reply(200), Reply(200, Price), Reply(200), Reply(409));
+        using var web = Serve(Reply(200, Gems), Reply(200), Reply(200, Status), Reply(200), Reply(409));
         Ask(() => MixDPUtils.GetInstance().BaseRequest(Messages.Gems, Note));
         Ask(() => MixDPUtils.GetInstance().BaseRequest(Messages.Gems, Note));
         Ask(() => MixDPUtils.GetInstance().BaseRequest(new Int64Data(), Messages.BlackStatus, Note));
@@ -112,13 +112,13 @@ public class HttpTests : NetTest
         var login = UdpDataManager.GetInstance();
         var pass = 0L;
         login.AddListener(Messages.SignIn, () => pass = login.GetData(Messages.SignIn)!.Pass);
-        using var web = Serve(Reply(200, HttpNetWorkModule.GetEncryptionString(answer)));
+        using var web = Serve(Reply(200, TextDisguise.Put(answer)));
         Sync.AppleLogin("identity", "secret+code=");
         WaitFor(() => pass != 0 || Scene.Texts().Any(text => text == shown));
 
         Assert.Equal(shown == "" ? 987654 : 0, pass);
         var form = Uri.UnescapeDataString(web.Requests.Single().Split("\r\n\r\ndata=")[1]);
-        Assert.Equal("""{"platform":3,"accessToken":"secret\u002Bcode=","macKey":"identity","versionCode":1}""", HttpNetWorkModule.GetDecryptionString(form));
+        Assert.Equal("""{"platform":3,"accessToken":"secret\u002Bcode=","macKey":"identity","versionCode":1}""", TextDisguise.Take(form));
         Assert.DoesNotContain(Log, line => line.Contains("secret") || line.Contains("identity") || line.Contains("987654"));
     }
 
@@ -127,8 +127,8 @@ public class HttpTests : NetTest
     [InlineData("", "")]
     public void Texts_are_disguised(string text, string disguised)
     {
-        Assert.Equal(disguised, HttpNetWorkModule.GetEncryptionString(text));
-        Assert.Equal(text, HttpNetWorkModule.GetDecryptionString(disguised));
+        Assert.Equal(disguised, TextDisguise.Put(text));
+        Assert.Equal(text, TextDisguise.Take(disguised));
     }
 
     static TestWeb Serve(params byte[][] replies)

@@ -22,7 +22,7 @@ public class HubTests : NetTest
         });
 
         // From the server or from another part of the game.
-        Incoming.OnServerMsg(CommonData.Of(Messages.NewMails.Code, new Int32Data { Value = 1 }));
+        Incoming.OnServerMsg(CommonData.Of(Messages.NewMails, 1));
         Frame(0.02);
         Assert.Equal(["first 1", "second 1", "last"], seen);
         seen.Clear();

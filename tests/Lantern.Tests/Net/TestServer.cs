@@ -2,7 +2,6 @@ using System.Buffers.Binary;
 using System.Net;
 using System.Net.Sockets;
 using Google.Protobuf;
-using Lantern.Game.Net;
 using Proto;
 
 namespace Lantern.Tests.Net;
@@ -62,9 +61,9 @@ sealed class TestServer : IDisposable
         listener.Dispose();
     }
 
-    public static byte[] Message<T>(INews<T> message, T payload) where T : IMessage<T> => Framed(CommonData.Of(message.Code, payload).ToByteArray());
+    public static byte[] Message<T>(INews<T> message, T payload) where T : IMessage<T> => Framed(CommonData.Of(message, payload).ToByteArray());
 
-    public static byte[] Message(INews message) => Framed(CommonData.Of(message.Code).ToByteArray());
+    public static byte[] Message(INews message) => Framed(CommonData.Of(message).ToByteArray());
 
     public static byte[] Framed(byte[] body)
     {

@@ -42,7 +42,7 @@ public sealed class DamageBubbleManager : Singleton<DamageBubbleManager>
         for (var i = 0; i < count && i < running.Count; i++)
         {
             var batch = running[i];
-            while (batch.Next < batch.Entries.Count && fight.Now >= batch.Begun + batch.Next * EntryTime)
+            if (batch.Next < batch.Entries.Count && fight.Now >= batch.Begun + batch.Next * EntryTime)
                 Play(batch);
         }
         for (var i = 0; i < running.Count; i++)

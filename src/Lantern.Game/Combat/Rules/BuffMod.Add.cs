@@ -40,9 +40,10 @@ public sealed partial class BuffMod
     {
         if (creator is null)
             return;
-        if (creator != owner && (buff.statusConditions.Contains(StatusCondition.AttackLimit) || buff.statusConditions.Contains(StatusCondition.SkillLimit)))
+        var conditions = buff.statusConditions;
+        if (creator != owner && (conditions.Contains(StatusCondition.AttackLimit) || conditions.Contains(StatusCondition.SkillLimit)))
             creator.OnMakeControl(owner, buff);
-        if (buff.statusConditions.Count > 0)
+        if (conditions.Count > 0)
         {
             creator.OnCombatAction(owner, ChargeType.MakeControl, 1);
             owner.OnCombatAction(creator, ChargeType.BeControl, 1);
@@ -62,7 +63,7 @@ public sealed partial class BuffMod
         known.buffLevel = Math.Max(level, oldLevel);
         known.buffLeftDuring = Math.Max(known.buffLeftDuring, left);
         known.skillAdvancedDetail = step ?? known.skillAdvancedDetail;
-        known.stack = Math.Min(known.buffTemplate!.maxStack.GetValue(known.buffLevel, SkillTemplate.TopLevel), oldStack + stack);
+        known.stack = Math.Min(known.buffTemplate!.maxStack.At(known.buffLevel), oldStack + stack);
         if (known.stack != oldStack)
             CheckStackEventTrigger(known);
         else if (known.buffLevel == oldLevel)
@@ -97,7 +98,7 @@ public sealed partial class BuffMod
         {
             if (buff.stack != stackEvent.triggerStack.Value || owner.HasLeft)
                 continue;
-            var effectStack = Math.Min(buff.stack, template.skillMaxEffectStack.GetValue(buff.buffLevel, SkillTemplate.TopLevel));
+            var effectStack = Math.Min(buff.stack, template.skillMaxEffectStack.At(buff.buffLevel));
             buff.stack -= stackEvent.triggerCostStack.Value;
             var targets = new TriggerTargets(owner, buff.buffCreator, buff.buffCreator, null);
             var effects = new TriggeredEffects(targets, buff.skillAdvancedDetail, buff.buffLevel, effectStack);

@@ -19,7 +19,8 @@ public sealed partial class BuffMod
     {
         if ((statusConditions & 1u << (int)statusCondition) == 0 || owner.GetSkillMod().CheckStateConditionImmune(statusCondition))
             return false;
-        return statusCondition is not (StatusCondition.MoveLimit or StatusCondition.AttackLimit or StatusCondition.SkillLimit) || owner.GetCurrentShield() < 1;
+        return owner.GetCurrentShield() < 1
+            || statusCondition is not (StatusCondition.MoveLimit or StatusCondition.AttackLimit or StatusCondition.SkillLimit);
     }
 
     bool IsImmuneTo(BuffTemplate buff) => immuneTo.Contains(buff.index.Value);
@@ -54,7 +55,7 @@ public sealed partial class BuffMod
     void AddPassives(CombatBuffData buff)
     {
         var template = buff.buffTemplate!;
-        var effectStack = Math.Min(buff.stack, template.passiveMaxEffectStack.GetValue(buff.buffLevel, SkillTemplate.TopLevel));
+        var effectStack = Math.Min(buff.stack, template.passiveMaxEffectStack.At(buff.buffLevel));
         AddPassives(template.passives, buff.buffLevel, effectStack);
         foreach (var stackEffect in template.targetStackEffects)
             if (buff.stack >= stackEffect.targetStack.Value)
@@ -72,15 +73,15 @@ public sealed partial class BuffMod
         foreach (var passive in passives)
             // What the server rewards with isn't the fight's business.
             if (passive.key is not (StateType.ExpAddition or StateType.SoulStoneAddition))
-                Add(passive.key, (long)passive.value.GetValue(level, SkillTemplate.TopLevel) * times);
+                Add(passive.key, (long)passive.value.At(level) * times);
     }
 
     /// <summary>A share of another stat, within a share that it can't pass and one that it can't fall below.</summary>
     long Derived(BuffAdditionStateDetail detail, CombatBuffData buff, int effectStack)
     {
-        var most = detail.maxScaleValue.GetValue(buff.buffLevel, SkillTemplate.TopLevel);
-        var least = detail.minScaleValue.GetValue(buff.buffLevel, SkillTemplate.TopLevel);
-        var value = Share(detail.scaleValue.GetValue(buff.buffLevel, SkillTemplate.TopLevel), detail.originStateType, detail.stateType);
+        var most = detail.maxScaleValue.At(buff.buffLevel);
+        var least = detail.minScaleValue.At(buff.buffLevel);
+        var value = Share(detail.scaleValue.At(buff.buffLevel), detail.originStateType, detail.stateType);
         if (most > 0)
             value = Math.Min(value, Share(most, detail.maxOriginStateType, detail.maxStateType));
         if (least > 0)
@@ -95,5 +96,5 @@ public sealed partial class BuffMod
     }
 
     void Add(StateType stateType, long value) =>
-        passiveState![(int)stateType] = (int)Math.Clamp(passiveState[(int)stateType] + value, int.MinValue, int.MaxValue);
+        passiveState![(int)stateType] = CombatMod.Bounded(passiveState[(int)stateType] + value);
 }

@@ -21,7 +21,7 @@ public sealed class ChargeTable(CombatMod owner, ChargeOrigin origin)
         {
             var charge = owner.Fight.UnusedCharges.TryPop(out var unused) ? unused : new CombatChargeData();
             charge.chargeDetail = rule;
-            charge.currentValue = rule.initValue.GetValue(level, SkillTemplate.TopLevel);
+            charge.currentValue = rule.initValue.At(level);
             charge.ownLevel = level;
             charge.skillAdvancedDetail = step;
             charge.combatBuffData = buff;
@@ -66,10 +66,10 @@ public sealed class ChargeTable(CombatMod owner, ChargeOrigin origin)
     {
         if (charge.combatBuffData is { stack: 0 })
             return;
-        var most = charge.chargeDetail.maxCharge.GetValue(charge.Level, SkillTemplate.TopLevel);
+        var most = charge.chargeDetail.maxCharge.At(charge.Level);
         if (charge.currentValue >= most)
             return;
-        charge.currentValue += charge.chargeDetail.perCharge.GetValue(charge.Level, SkillTemplate.TopLevel) * value;
+        charge.currentValue += charge.chargeDetail.perCharge.At(charge.Level) * value;
         if (origin != ChargeOrigin.Buff)
             charge.currentValue = Math.Min(charge.currentValue, most);
     }
@@ -78,15 +78,15 @@ public sealed class ChargeTable(CombatMod owner, ChargeOrigin origin)
     {
         var rule = charge.chargeDetail;
         var level = charge.Level;
-        var cost = rule.costCharge.GetValue(level, SkillTemplate.TopLevel);
+        var cost = rule.costCharge.At(level);
         var buff = charge.combatBuffData;
         if (buff is { stack: 0 } || charge.currentValue < cost)
             return;
         var effectStack = 1;
         if (buff is not null)
         {
-            charge.currentValue = Math.Min(charge.currentValue, rule.maxCharge.GetValue(level, SkillTemplate.TopLevel));
-            effectStack = Math.Min(buff.stack, buff.buffTemplate!.skillMaxEffectStack.GetValue(level, SkillTemplate.TopLevel));
+            charge.currentValue = Math.Min(charge.currentValue, rule.maxCharge.At(level));
+            effectStack = Math.Min(buff.stack, buff.buffTemplate!.skillMaxEffectStack.At(level));
             buff.stack -= Math.Max(0, buff.buffTemplate.triggerCostStack.Value);
         }
         charge.currentValue -= cost;

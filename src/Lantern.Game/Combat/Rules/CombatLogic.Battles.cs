@@ -15,7 +15,7 @@ public sealed partial class CombatLogic
     readonly List<(CombatTag Side, Func<List<CombatBuffData>> Buffs)> buffSources = [];
     readonly List<CombatBuffData> outerBuffs = [];
 
-    /// <summary>A feature says here when a battle of its own is running, and whether heals are weak in it and buffs from outside don't count.</summary>
+    /// <summary>A feature says here when its battle is running; also whether heals are weak in it, and buffs from outside don't count.</summary>
     public void AddBattle(BattleType battleType, Func<bool> isRunning, bool weakHeals = false, bool withoutOuterBuffs = false) =>
         battles.Add(new(battleType, isRunning, weakHeals, withoutOuterBuffs));
 

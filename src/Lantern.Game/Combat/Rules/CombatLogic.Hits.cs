@@ -25,7 +25,7 @@ public sealed partial class CombatLogic
         target.OnGetHeal(heals);
         hits.Clear();
         foreach (var heal in heals)
-            hits.Add(new HitEntry(heal.skillIndex, ColorOf(heal.skillHealType), DamageType.Normal, Restored(target, heal), DamageTriggerType.NoTrigger));
+            hits.Add(new(heal.skillIndex, ColorOf(heal.skillHealType), DamageType.Normal, Restored(target, heal), DamageTriggerType.NoTrigger));
         var position = target.GetDamagePosition(DamageTriggerType.NoTrigger, hits.Count);
         DamageBubbleManager.GetInstance().CreateDamageBubble(healer, target, gfxDetail, CollectionsMarshal.AsSpan(hits), position, ShowHeal);
     }
@@ -49,8 +49,8 @@ public sealed partial class CombatLogic
         var isTriggered = hit.TriggerType != DamageTriggerType.NoTrigger;
         attacker.OnHitTarget(hit.DamageType, isTriggered);
         target.OnGetDamage(attacker, hit.SkillIndex, hit.Damage, isTriggered ? 1 : 0);
-        if (isTriggered && target.GetCombatState(StateType.Thorns) is > 0 and var thorns)
-            GetInstance().GetDamage(target, attacker, [Hit(attacker, ThornsSkill, DamageType.Normal, thorns, DamageTriggerType.NoTrigger)], null);
+        if (isTriggered)
+            Answer(attacker, target);
         if (!target.HasLeft)
             target.GetCombatModule().OnGetDamageAnimation();
         if (!isTriggered)
@@ -59,6 +59,14 @@ public sealed partial class CombatLogic
             target.GetCombatModule().GetMovementModule().Hold(during);
         TellKind(attacker, target, hit.DamageType);
         TellCause(attacker, target, hit);
+    }
+
+    /// <summary>Thorns strike back at whatever was aimed at their bearer, misses too, but never at thorns.</summary>
+    static void Answer(CombatMod attacker, CombatMod target)
+    {
+        var thorns = target.GetCombatState(StateType.Thorns);
+        if (thorns > 0)
+            GetInstance().GetDamage(target, attacker, [Hit(attacker, ThornsSkill, DamageType.Normal, thorns, DamageTriggerType.NoTrigger)], null);
     }
 
     static void TellKind(CombatMod attacker, CombatMod target, DamageType damageType)
@@ -117,6 +125,6 @@ public sealed partial class CombatLogic
             SkillHealType.BPCurrentPercent => state.cp,
             _ => 100,
         };
-        return (int)Math.Clamp((long)whole * heal.value / 100, int.MinValue, int.MaxValue);
+        return CombatMod.Bounded((long)whole * heal.value / 100);
     }
 }

@@ -42,7 +42,7 @@ public sealed partial class CombatLogic : Singleton<CombatLogic>
             return;
         var odds = new Odds(this, attacker, target, target);
         var defence = Math.Max(0, odds.Defence);
-        var critical = attacker.GetCombatState(StateType.Critical) - odds.LevelGap - defence / 12 - target.GetCombatState(StateType.CriticalResist);
+        var critical = odds.CriticalChance(defence);
         var flat = attacker.GetCombatState(StateType.Damage) - Math.Max(0, target.GetCombatState(StateType.DamageReduce));
         var (min, max) = attacker.GetNormalAttack();
         var low = min + odds.Accuracy * (max - min);
@@ -59,7 +59,8 @@ public sealed partial class CombatLogic : Singleton<CombatLogic>
             var attack = Math.Max(attacker.GetCombatState(StateType.Penetrate), random.Range(low, max) - defence / 2);
             var isCritical = critical > random.Range(0, 100);
             var factor = odds.Increase * (isBlocked ? odds.BlockFactor : 1) * (isCritical ? odds.CriticalFactor : 1);
-            hits.Add(Hit(target, 0, odds.TypeOf(isBlocked, isCritical), odds.Damage(flat + odds.Reduction * factor * attack), DamageTriggerType.NormalAttack));
+            var damage = odds.Damage(flat + odds.Reduction * factor * attack);
+            hits.Add(Hit(target, 0, Odds.TypeOf(isBlocked, isCritical), damage, DamageTriggerType.NormalAttack));
         }
         GetDamage(attacker, target, CollectionsMarshal.AsSpan(hits), null);
     }

@@ -4,17 +4,12 @@ namespace Lantern.Game.Combat;
 
 public sealed partial class CombatMod
 {
-    /// <summary>Numbers that follow each other within so many milliseconds climb, so that none hides another.</summary>
-    const int StackTime = 75;
-
-    /// <summary>After so many the pile begins anew.</summary>
-    const int DamageNumberSplit = 12;
     const float NumberHeight = 0.45f;
 
     readonly List<SkillShield> skillShields = [];
     bool lockHp;
-    NumberPile triggeredNumbers = new(-StackTime, 0);
-    NumberPile otherNumbers = new(-StackTime, 0);
+    NumberPile triggeredNumbers;
+    NumberPile otherNumbers;
 
     /// <summary>Blows are still told, but cost neither shields nor life.</summary>
     public void SetLockHp(bool value) => lockHp = value;
@@ -156,16 +151,4 @@ public sealed partial class CombatMod
     }
 
     readonly record struct SkillShield(int skillIndex, int shieldValue);
-
-    struct NumberPile(long time, int count)
-    {
-        /// <summary>How many lie below, for numbers that begin now.</summary>
-        public int Put(long now, int number)
-        {
-            var below = now - time < StackTime ? count : 0;
-            time = now;
-            count = (below + number) % DamageNumberSplit;
-            return below;
-        }
-    }
 }

@@ -68,7 +68,8 @@ public sealed partial class CombatMod
             App.Current.Notify(StateChanged);
     }
 
-    static void Tell(Action<UiDamageDetail>? listeners, UiDamageDetail detail, CombatMod mine, CombatMod other, int skillIndex, int damage, int triggerTimes)
+    static void Tell(
+        Action<UiDamageDetail>? listeners, UiDamageDetail detail, CombatMod mine, CombatMod other, int skillIndex, int damage, int triggerTimes)
     {
         if (listeners is null)
             return;

@@ -34,7 +34,7 @@ public sealed partial class CombatMod
     /// <summary>Adds everything up. The order matters: shares are taken of what has come together so far.</summary>
     public void RefreshTotalState()
     {
-        var sums = new Sums(stackalloc long[StateCount]);
+        var sums = new StatSums(stackalloc long[StateCount]);
         var buffs = buffMod.GetPassiveState();
         AddSources(ref sums, buffs);
         AddAttributes(ref sums);
@@ -55,7 +55,7 @@ public sealed partial class CombatMod
             totalStates[i] = Bounded(sums.Values[i]);
     }
 
-    void AddSources(ref Sums sums, int[]? buffs)
+    void AddSources(ref StatSums sums, int[]? buffs)
     {
         sums.Add(artifactStates);
         if (combatState.mobCardLevel > 0)
@@ -76,7 +76,7 @@ public sealed partial class CombatMod
         sums.Add(equipmentMod?.GetPassiveState());
     }
 
-    void AddJob(ref Sums sums, JobTemplate job)
+    void AddJob(ref StatSums sums, JobTemplate job)
     {
         foreach (var state in job.states)
             sums[state.key] += state.value.Value;
@@ -90,7 +90,7 @@ public sealed partial class CombatMod
         sums[StateType.MaxHp] += 10L * combatState.skinNumber;
     }
 
-    void AddAttributes(ref Sums sums)
+    void AddAttributes(ref StatSums sums)
     {
         var level = combatState.level;
         sums[StateType.MaxHp] += (sums[StateType.Constitution] + 4) * level;
@@ -100,61 +100,53 @@ public sealed partial class CombatMod
     }
 
     /// <summary>Monsters, and heroes whose job isn't known.</summary>
-    void AddPlainAttacks(ref Sums sums)
+    void AddPlainAttacks(ref StatSums sums)
     {
         if (combatState.combatTag is CombatTag.PlayerHero or CombatTag.EnemyHero)
         {
             var strength = sums[StateType.Strength] * 2 / 3;
             sums[StateType.AttackSpeed] += BareHandSpeed;
-            AddAttack(ref sums, StateType.MeleeMinAttack, StateType.MeleeAttack, strength, strength);
+            AddAttack(ref sums, DamageElementType.Melee, strength, strength);
             return;
         }
-        AddAttack(ref sums, StateType.MeleeMinAttack, StateType.MeleeAttack, 0, 0);
-        AddAttack(ref sums, StateType.RangeMinAttack, StateType.RangeAttack, 0, 0);
-        AddAttack(ref sums, StateType.MagicMinAttack, StateType.MagicAttack, 0, 0);
+        for (var element = DamageElementType.Melee; element <= DamageElementType.Magic; element++)
+            AddAttack(ref sums, element, 0, 0);
     }
 
-    /// <summary>Each attribute feeds one kind of attack, which the weapon strengthens.</summary>
-    static void AddHeroAttacks(ref Sums sums, WeaponState? weapon)
+    /// <summary>Each attribute feeds one kind of attack, which the weapon strengthens. Without a weapon that strikes nothing does.</summary>
+    static void AddHeroAttacks(ref StatSums sums, WeaponState? weapon)
     {
-        var isArmed = weapon is { attackSpeed: > 0 };
-        sums[StateType.AttackSpeed] += isArmed ? weapon!.attackSpeed : BareHandSpeed;
-        if (isArmed)
-            sums[StateType.AttackDistance] += weapon!.attackDistance;
-        else
+        if (weapon is not { attackSpeed: > 0 })
             weapon = null;
-        AddWeaponAttack(ref sums, weapon, DamageElementType.Melee, StateType.Strength, StateType.MeleePower, StateType.MeleeMinAttack, StateType.MeleeAttack);
+        sums[StateType.AttackSpeed] += weapon?.attackSpeed ?? BareHandSpeed;
+        sums[StateType.AttackDistance] += weapon?.attackDistance ?? 0;
+        ReadOnlySpan<int> attacks = weapon is null ? [0, 0] : weapon.weaponAttacks;
+        for (var element = DamageElementType.Melee; element <= DamageElementType.Magic; element++)
+        {
+            // The stats of the three kinds stand side by side, in the order of the kinds.
+            var share = sums[StateType.Strength + (int)element] * 2 / 3;
+            var scale = weapon is null ? 100 : weapon.weaponDamageScales[(int)element] + sums[StateType.MeleePower + (int)element];
+            AddAttack(ref sums, element, (share + attacks[0]) * scale / 100, (share + attacks[1]) * scale / 100);
+        }
         sums[StateType.DamageReduce] += sums[StateType.Strength] / 12;
-        AddWeaponAttack(ref sums, weapon, DamageElementType.Range, StateType.Dexterity, StateType.RangePower, StateType.RangeMinAttack, StateType.RangeAttack);
         sums[StateType.Critical] += sums[StateType.Dexterity] / 12 + 5;
         sums[StateType.Dodge] += sums[StateType.Dexterity] / 12;
-        AddWeaponAttack(ref sums, weapon, DamageElementType.Magic, StateType.Intelligence, StateType.MagicPower, StateType.MagicMinAttack, StateType.MagicAttack);
     }
 
-    static void AddWeaponAttack(
-        ref Sums sums, WeaponState? weapon, DamageElementType element, StateType attribute, StateType power, StateType minAttack, StateType attack)
+    static void AddAttack(ref StatSums sums, DamageElementType element, long min, long max)
     {
-        var share = sums[attribute] * 2 / 3;
-        var scale = weapon is null ? 100 : weapon.weaponDamageScales[(int)element] + sums[power];
-        AddAttack(ref sums, minAttack, attack,
-            (share + (weapon?.weaponAttacks[0] ?? 0)) * scale / 100,
-            (share + (weapon?.weaponAttacks[1] ?? 0)) * scale / 100);
-    }
-
-    /// <summary>The greatest attack of a kind stands right after the least.</summary>
-    static void AddAttack(ref Sums sums, StateType minAttack, StateType attack, long min, long max)
-    {
-        sums[minAttack] += min + sums[StateType.MinAttack] + sums[attack];
-        sums[minAttack + 1] += max + sums[StateType.MaxAttack] + sums[attack];
+        var attack = sums[StateType.MeleeAttack + (int)element];
+        sums[StateType.MeleeMinAttack + 2 * (int)element] += min + sums[StateType.MinAttack] + attack;
+        sums[StateType.MeleeMaxAttack + 2 * (int)element] += max + sums[StateType.MaxAttack] + attack;
     }
 
     /// <summary>Skills turn shares of one stat into another. Each takes its share of what was there before them all.</summary>
-    void Transfer(ref Sums sums)
+    void Transfer(ref StatSums sums)
     {
         var transfers = skillMod.GetStateTransValues();
         if (transfers.Count == 0)
             return;
-        var before = new Sums(stackalloc long[StateCount]);
+        var before = new StatSums(stackalloc long[StateCount]);
         foreach (var transfer in transfers)
             before[transfer.originStateType] = sums[transfer.originStateType];
         foreach (var transfer in transfers)
@@ -166,28 +158,12 @@ public sealed partial class CombatMod
     }
 
     /// <summary>Buffs' own part of a maximum isn't multiplied.</summary>
-    static void AddShare(ref Sums sums, StateType maximum, StateType percent, int[]? buffs)
+    static void AddShare(ref StatSums sums, StateType maximum, StateType percent, int[]? buffs)
     {
         if (sums[percent] > 0)
             sums[maximum] += (sums[maximum] - (buffs?[(int)maximum] ?? 0)) * sums[percent] / 100;
     }
 
     /// <summary>What grows beyond a whole number's range stops at its border.</summary>
-    static int Bounded(long value) => (int)Math.Clamp(value, int.MinValue, int.MaxValue);
-
-    /// <summary>Stats while they are added up, wide enough for every product.</summary>
-    readonly ref struct Sums(Span<long> values)
-    {
-        public readonly Span<long> Values = values;
-
-        public ref long this[StateType stateType] => ref Values[(int)stateType];
-
-        public void Add(int[]? states)
-        {
-            if (states is null)
-                return;
-            for (var i = 0; i < Values.Length; i++)
-                Values[i] += states[i];
-        }
-    }
+    internal static int Bounded(long value) => (int)Math.Clamp(value, int.MinValue, int.MaxValue);
 }

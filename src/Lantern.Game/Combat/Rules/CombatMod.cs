@@ -59,7 +59,11 @@ public sealed partial class CombatMod
     /// <summary>Starts with all its life, and with half of every cooldown still to wait.</summary>
     public void Birth()
     {
-        tempState = new CombatTempState { hp = Math.Max(0, GetCombatState(StateType.MaxHp)), mp = Math.Max(0, GetCombatState(StateType.MaxMp)) };
+        tempState = new CombatTempState
+        {
+            hp = Math.Max(0, GetCombatState(StateType.MaxHp)),
+            mp = Math.Max(0, GetCombatState(StateType.MaxMp)),
+        };
         TellStateChanged();
         skillMod.RefreshAllSkillCoolDown();
     }

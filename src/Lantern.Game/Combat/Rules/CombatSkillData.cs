@@ -20,6 +20,6 @@ public sealed class CombatSkillData
     {
         skillTemplate = skillTemplate,
         skillLevel = skillLevel,
-        skillCoolDownCounter = skillTemplate.coolTime.GetValue(skillLevel, SkillTemplate.TopLevel),
+        skillCoolDownCounter = skillTemplate.coolTime.At(skillLevel),
     };
 }

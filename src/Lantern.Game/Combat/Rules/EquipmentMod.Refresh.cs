@@ -19,7 +19,7 @@ public sealed partial class EquipmentMod
                 Add(stateType, value);
             foreach (var (skill, level) in EnchantedSkills(item))
                 foreach (var passive in skill.passives)
-                    Add(passive.key, passive.value.GetValue(level, SkillTemplate.TopLevel));
+                    Add(passive.key, passive.value.At(level));
             AddEnchantment(template.equipmentType, (int)item.EnchantExp);
             for (var rarity = 0; rarity < ForgedRarities && rarity <= (int)template.rarity; rarity++)
                 stars[rarity] += ForgeStars(template, item);
@@ -123,5 +123,5 @@ public sealed partial class EquipmentMod
     };
 
     void Add(StateType stateType, int value) =>
-        passiveState[(int)stateType] = (int)Math.Clamp((long)passiveState[(int)stateType] + value, int.MinValue, int.MaxValue);
+        passiveState[(int)stateType] = CombatMod.Bounded((long)passiveState[(int)stateType] + value);
 }

@@ -29,7 +29,8 @@ public sealed partial class EquipmentMod
     /// <summary>The skill that acts in place of this one.</summary>
     public SkillTemplate CheckStrengthen(SkillTemplate skillTemplate) => replacements.GetValueOrDefault(skillTemplate.index.Value, skillTemplate);
 
-    public void OnCombatAction(CombatMod? triggerCombat, ChargeType chargeType, float value) => charges.OnCombatAction(triggerCombat, chargeType, value);
+    public void OnCombatAction(CombatMod? triggerCombat, ChargeType chargeType, float value) =>
+        charges.OnCombatAction(triggerCombat, chargeType, value);
 
     /// <summary>Takes what the hero wears now. Its skills are built anew, since some need a certain weapon.</summary>
     public void SetEquipmentData(EncryptionRoleEquipmentData equipmentData)

@@ -20,7 +20,7 @@ public sealed partial class SkillLogic
         foreach (var cost in costs)
             user.ModifyState(cost.key, -Amount(cost.value, level, step));
         foreach (var cost in buffCosts)
-            user.GetBuffMod().CostBuffStack(cost.key.index.Value, cost.value.GetValue(level, SkillTemplate.TopLevel));
+            user.GetBuffMod().CostBuffStack(cost.key.index.Value, cost.value.At(level));
         return true;
     }
 
@@ -32,7 +32,7 @@ public sealed partial class SkillLogic
             if (!Has(user, cost.key, Amount(cost.value, level, step)))
                 return false;
         foreach (var cost in buffCosts)
-            if (user.GetBuffMod().GetBuffStack(cost.key) < cost.value.GetValue(level, SkillTemplate.TopLevel))
+            if (user.GetBuffMod().GetBuffStack(cost.key) < cost.value.At(level))
                 return false;
         return true;
     }
@@ -40,7 +40,7 @@ public sealed partial class SkillLogic
     /// <summary>An advance step may make a skill free, but not a gain.</summary>
     static int Amount(GrowIntValue cost, int level, SkillAdvancedDetail? step)
     {
-        var amount = cost.GetValue(level, SkillTemplate.TopLevel);
+        var amount = cost.At(level);
         return step is null ? amount : Math.Max(0, amount + (int)step.GetValue(ReleaseSkillIncreaseType.Cost));
     }
 

@@ -28,20 +28,21 @@ public sealed partial class SkillLogic
 
     void Roll(in Release release, in Odds odds, CombatMod target, int skillIndex, SkillDamageDetail detail, int level)
     {
-        const int top = SkillTemplate.TopLevel;
         var (user, step, random) = (release.User, release.Step, release.User.Fight.Random);
-        var scale = detail.attackScale.GetValue(level, top) / 100f * (1 + Raised(step, ReleaseSkillIncreaseType.AttackScale));
-        var skillAttack = (1 + user.GetCombatState(StateType.Intelligence) / 20f) * (detail.skillAttack.GetValue(level, top) + Raised(step, ReleaseSkillIncreaseType.Attack));
-        var damageScale = detail.damageScale.GetValue(level, top) / 100f * (1 + Raised(step, ReleaseSkillIncreaseType.DamageScale));
-        var fixedDamage = detail.fixedDamage.GetValue(level, top) + (int)Raised(step, ReleaseSkillIncreaseType.FixedDamage);
-        var fixedAttack = detail.skillFixedAttack.GetValue(level, top);
+        var scale = detail.attackScale.At(level) / 100f * (1 + Raised(step, ReleaseSkillIncreaseType.AttackScale));
+        var skillAttack = detail.skillAttack.At(level) + Raised(step, ReleaseSkillIncreaseType.Attack);
+        skillAttack *= 1 + user.GetCombatState(StateType.Intelligence) / 20f;
+        var damageScale = detail.damageScale.At(level) / 100f * (1 + Raised(step, ReleaseSkillIncreaseType.DamageScale));
+        var fixedDamage = detail.fixedDamage.At(level) + (int)Raised(step, ReleaseSkillIncreaseType.FixedDamage);
+        var fixedAttack = detail.skillFixedAttack.At(level);
         var (min, max) = user.GetAttack(detail.damageElementType);
         var most = max + Extra(user, detail, level);
         var least = min + odds.Accuracy * (most - min);
-        var critical = user.GetCombatState(StateType.Critical) - odds.Defence / 12 - odds.LevelGap - target.GetCombatState(StateType.CriticalResist);
-        var flat = (user.GetCombatState(StateType.Damage) - Math.Max(0, target.GetCombatState(StateType.DamageReduce))) * release.EffectStack;
+        var critical = odds.CriticalChance(odds.Defence);
+        var flat = user.GetCombatState(StateType.Damage) - Math.Max(0, target.GetCombatState(StateType.DamageReduce));
         var trigger = release.IsTrigger ? DamageTriggerType.SkillAttack : DamageTriggerType.NoTrigger;
-        for (var times = detail.damageTimes.GetValue(level, top) + (int)Raised(step, ReleaseSkillIncreaseType.DamageTimes); times > 0; times--)
+        var times = detail.damageTimes.At(level) + (int)Raised(step, ReleaseSkillIncreaseType.DamageTimes);
+        for (; times > 0; times--)
         {
             if (!detail.imperative && odds.HitChance <= random.Value)
             {
@@ -53,8 +54,8 @@ public sealed partial class SkillLogic
             attack = Math.Max(user.GetCombatState(StateType.Penetrate), skillAttack + attack - odds.Defence / 2 + fixedAttack);
             var isCritical = !detail.disableCritical && critical > random.Range(0, 100);
             var factor = damageScale * (isBlocked ? odds.BlockFactor : 1) * (isCritical ? odds.CriticalFactor : 1);
-            var damage = odds.Damage(flat + odds.Increase * odds.Reduction * release.EffectStack * (fixedDamage + factor * attack));
-            hits.Add(CombatLogic.Hit(target, skillIndex, odds.TypeOf(isBlocked, isCritical), damage, trigger));
+            var damage = odds.Damage(release.EffectStack * (flat + odds.Increase * odds.Reduction * (fixedDamage + factor * attack)));
+            hits.Add(CombatLogic.Hit(target, skillIndex, Odds.TypeOf(isBlocked, isCritical), damage, trigger));
         }
     }
 
@@ -72,19 +73,18 @@ public sealed partial class SkillLogic
     /// <summary>Charges hear of the fighter that the skill was aimed at, whoever is healed.</summary>
     void Roll(in Release release, int skillIndex, SkillHealDetail detail, int level)
     {
-        const int top = SkillTemplate.TopLevel;
         var (user, random) = (release.User, release.User.Fight.Random);
         var (min, max) = user.GetAttack(DamageElementType.Magic);
         var increase = CombatLogic.GetInstance().PVPHeals(user, release.Primary) * (1 + user.GetCombatState(StateType.DamageIncrease) / 100f);
         var criticalFactor = 2 + (user.GetCombatState(StateType.CriticalDamage) - release.Primary.GetCombatState(StateType.CriticalResist)) / 100f;
-        var own = (1 + user.GetCombatState(StateType.Intelligence) / 100f) * detail.skillAttack.GetValue(level, top)
-            + (long)detail.extendAdditionScale.GetValue(level, top) * user.GetCombatState(detail.extendAdditionType) / 100f;
-        for (var times = detail.healTimes.GetValue(level, top); times > 0; times--)
+        var own = (1 + user.GetCombatState(StateType.Intelligence) / 100f) * detail.skillAttack.At(level)
+            + (long)detail.extendAdditionScale.At(level) * user.GetCombatState(detail.extendAdditionType) / 100f;
+        for (var times = detail.healTimes.At(level); times > 0; times--)
         {
-            var attack = (long)detail.attackScale.GetValue(level, top) * random.Range(min, max) / 100f;
+            var attack = (long)detail.attackScale.At(level) * random.Range(min, max) / 100f;
             var factor = increase * (random.Range(0, 100) < user.GetCombatState(StateType.Critical) ? criticalFactor : 1);
-            var amount = (int)(detail.fixedValue.GetValue(level, top) + factor * detail.valueScale.GetValue(level, top) * (own + attack) / 100);
-            heals.Add(new HealDetail(skillIndex, detail.skillHealType, (int)Math.Clamp((long)amount * release.EffectStack, int.MinValue, int.MaxValue)));
+            var amount = (int)(detail.fixedValue.At(level) + factor * detail.valueScale.At(level) * (own + attack) / 100);
+            heals.Add(new HealDetail(skillIndex, detail.skillHealType, CombatMod.Bounded((long)amount * release.EffectStack)));
             user.OnCombatAction(release.Primary, ChargeType.Healing, 1);
             release.Primary.OnCombatAction(user, ChargeType.BeHealing, 1);
         }
@@ -92,8 +92,8 @@ public sealed partial class SkillLogic
 
     /// <summary>A part of another stat on top of the attack, less a random cut.</summary>
     static int Extra(CombatMod user, SkillDamageDetail detail, int level) => detail.stateAttack
-        ? (int)(detail.extraAttackScale.GetValue(level, SkillTemplate.TopLevel) * user.GetCombatState(detail.extraAttackStateType)
-            * (1 - user.Fight.Random.Range(0f, detail.extraAttackFluctuation.GetValue(level, SkillTemplate.TopLevel))))
+        ? (int)(detail.extraAttackScale.At(level) * user.GetCombatState(detail.extraAttackStateType)
+            * (1 - user.Fight.Random.Range(0f, detail.extraAttackFluctuation.At(level))))
         : 0;
 
     static float Raised(SkillAdvancedDetail? step, ReleaseSkillIncreaseType type) => step?.GetValue(type) ?? 0;

@@ -4,8 +4,8 @@ namespace Lantern.Game.Combat;
 
 public sealed partial class SkillLogic
 {
-    /// <summary>Whom the skills that take effect right now reach. One may set off another, which adds its own behind.</summary>
-    readonly List<CombatMod> touched = [];
+    /// <summary>Effects set off others, so each that is at work has a list of its own.</summary>
+    readonly Stack<List<CombatMod>> unusedTargets = [];
 
     /// <summary>One release of a skill: finds whom it reaches and does to each what it does.</summary>
     public void SkillEffect(
@@ -17,19 +17,18 @@ public sealed partial class SkillLogic
         var special = CheckSpecialSkillEffectDetail(user, target, skill);
         var template = user.CheckStrengthen(special?.skillTemplate ?? skill);
         var release = new Release(user, target, releasePosition, skill, template, LevelOf(special, skillLevel), step, isTrigger, effectStack);
-        var first = touched.Count;
-        if (template.skillTargetDetail is { } detail)
-            AddTouched(user, target, detail, release.Level, touched);
-        var end = touched.Count;
+        var touched = TakeTargets();
         try
         {
-            for (var i = first; i < end; i++)
-                Affect(in release, touched[i]);
-            ShowEffect(in release, first, end);
+            if (template.skillTargetDetail is { } detail)
+                AddTouched(user, target, detail, release.Level, touched);
+            foreach (var each in touched)
+                Affect(in release, each);
+            ShowEffect(in release, touched);
         }
         finally
         {
-            touched.RemoveRange(first, touched.Count - first);
+            GiveBack(touched);
         }
     }
 
@@ -37,13 +36,13 @@ public sealed partial class SkillLogic
     public SpecialSkillEffectDetail? CheckSpecialSkillEffectDetail(CombatMod user, CombatMod target, SkillTemplate skill)
     {
         foreach (var detail in skill.specialSkillEffectDetails)
-            if (Carries(user, target, detail.specialCheckTarget, detail.targetBuffTemplate, detail.targetBuffTemplateStack.Value))
+        {
+            var carrier = detail.specialCheckTarget == SpecialCheckTarget.Own ? user : target;
+            if (carrier.GetBuffMod().HasBuff(detail.targetBuffTemplate, detail.targetBuffTemplateStack.Value))
                 return detail;
+        }
         return null;
     }
-
-    static bool Carries(CombatMod user, CombatMod target, SpecialCheckTarget who, BuffTemplate buff, int stack) =>
-        (who == SpecialCheckTarget.Own ? user : target).GetBuffMod().HasBuff(buff, stack);
 
     static int LevelOf(SpecialSkillEffectDetail? special, int level) => special?.skillLevel.Value is > 0 and var own ? own : level;
 
@@ -70,10 +69,10 @@ public sealed partial class SkillLogic
     static void AddBuffs(in Release release, CombatMod holder, List<SkillBuffDetail> buffs, int level)
     {
         foreach (var buff in buffs)
-            if (release.User.Fight.Random.Range(0, 100) < buff.buffRate.GetValue(level, SkillTemplate.TopLevel))
+            if (release.User.Fight.Random.Range(0, 100) < buff.buffRate.At(level))
                 holder.GetBuffMod().AddBuff(
-                    release.User, buff.buffTemplate, buff.buffLevel.GetValue(level, SkillTemplate.TopLevel),
-                    buff.stack.GetValue(level, SkillTemplate.TopLevel), buff.during.GetValue(level, SkillTemplate.TopLevel), release.Step);
+                    release.User, buff.buffTemplate, buff.buffLevel.At(level),
+                    buff.stack.At(level), buff.during.At(level), release.Step);
     }
 
     static void RemoveBuffs(CombatMod holder, List<KeyValue<IntValue, BuffTemplate>> buffs)
@@ -83,23 +82,31 @@ public sealed partial class SkillLogic
                 holder.GetBuffMod().RemoveBuff(buff.value);
     }
 
-    void ShowEffect(in Release release, int first, int end)
+    static void ShowEffect(in Release release, List<CombatMod> touched)
     {
         if (release.User.Fight.Show is not { } show)
             return;
         var look = release.Skill.gfxDetail;
         if (look.effect is { IsAoeEffect: true } effect)
         {
-            var middle = Vector2.Zero;
-            for (var i = first; i < end; i++)
-                middle += touched[i].GetPosition() / (end - first);
-            show.CreateEffect(effect, release.User.GetPosition(), first < end ? middle : release.Primary.GetPosition());
+            var middle = touched.Count == 0 ? release.Primary.GetPosition() : Vector2.Zero;
+            foreach (var target in touched)
+                middle += target.GetPosition() / touched.Count;
+            show.CreateEffect(effect, release.User.GetPosition(), middle);
         }
         PlayOnce(release.User, look.effectVoice);
     }
 
+    List<CombatMod> TakeTargets() => unusedTargets.TryPop(out var list) ? list : [];
+
+    void GiveBack(List<CombatMod> list)
+    {
+        list.Clear();
+        unusedTargets.Push(list);
+    }
+
     /// <summary>What holds for all whom one release reaches.</summary>
     readonly record struct Release(
-        CombatMod User, CombatMod Primary, Vector2 Position, SkillTemplate Learned, SkillTemplate Skill, int Level, SkillAdvancedDetail? Step, bool IsTrigger,
-        int EffectStack);
+        CombatMod User, CombatMod Primary, Vector2 Position, SkillTemplate Learned, SkillTemplate Skill, int Level, SkillAdvancedDetail? Step,
+        bool IsTrigger, int EffectStack);
 }

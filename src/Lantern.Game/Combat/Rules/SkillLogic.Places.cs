@@ -54,9 +54,10 @@ public sealed partial class SkillLogic
         if (area.aoeStartDirection == AoeStartDirection.Random)
             direction = user.Fight.Random.InsideUnitCircle;
         var follows = area.aoeMoveType == AoeMoveType.CloseTarget;
+        var speed = area.aoeMoveType == AoeMoveType.NoMove ? 0 : area.moveSpeed;
         AOEManager.GetInstance().Create(
-            level, user, centre, area, release.Step, direction, area.aoeMoveType == AoeMoveType.NoMove ? 0 : area.moveSpeed, release.Skill.index.Value,
-            follows, follows ? Math.Max(0.15f, area.followDistance) : 0, follows ? area.followAngularVelocity : 0);
+            level, user, centre, area, release.Step, direction, speed, release.Skill.index.Value, follows,
+            follows ? Math.Max(0.15f, area.followDistance) : 0, follows ? area.followAngularVelocity : 0);
     }
 
     /// <summary>Anywhere when the user fights nobody.</summary>

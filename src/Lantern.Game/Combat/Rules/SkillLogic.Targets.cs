@@ -15,8 +15,8 @@ public sealed partial class SkillLogic
         if (skill.skillTargetDetail is not { } detail || !CanPay(user, skill.costList, skill.costBuffList, skillLevel, step))
             return null;
         if (detail.targetInfluenceType == TargetInfluenceType.Enemy
-            && skill.coolTime.GetValue(skillLevel, SkillTemplate.TopLevel) < QuickCooldown
-            && detail.influenceNumber.GetValue(skillLevel, SkillTemplate.TopLevel) >= 2
+            && skill.coolTime.At(skillLevel) < QuickCooldown
+            && detail.influenceNumber.At(skillLevel) >= 2
             && CountEnemies(user) < Crowd)
             return null;
         var target = Pick(user, detail, skillLevel, skill.aoeEffects is [{ targetInfluenceType: TargetInfluenceType.Enemy }, ..]);
@@ -27,7 +27,7 @@ public sealed partial class SkillLogic
     public float GetSkillDistance(CombatMod user, SkillTargetDetail detail, int skillLevel)
     {
         var attack = user.GetAttackDistance();
-        var pick = detail.pickDistance.GetValue(skillLevel, SkillTemplate.TopLevel);
+        var pick = detail.pickDistance.At(skillLevel);
         var distance = detail.skillDistanceValueType switch
         {
             SkillDistanceValueType.AttackDistance => attack,
@@ -52,8 +52,8 @@ public sealed partial class SkillLogic
                 return Prefer(user, detail, user.GetTargetTags(), GetSkillDistance(user, detail, level));
             case PickTargetType.Friendly:
                 return Prefer(user, detail, user.GetFriendlyTag(), GetSkillDistance(user, detail, level));
-            case PickTargetType.Own when detail.targetInfluenceType == TargetInfluenceType.Enemy && detail.influenceArea.baseValue.Value > 0:
-                var area = detail.influenceArea.GetValue(level, SkillTemplate.TopLevel);
+            case PickTargetType.Own when detail is { targetInfluenceType: TargetInfluenceType.Enemy, influenceArea.baseValue.Value: > 0 }:
+                var area = detail.influenceArea.At(level);
                 return Prefer(user, detail, user.GetTargetTags(), area * area) is null ? null : user;
             case PickTargetType.Own when leavesArea:
                 return Prefer(user, detail, user.GetTargetTags(), AreaReachSq) is null ? null : user;
@@ -82,15 +82,17 @@ public sealed partial class SkillLogic
         _ => true,
     };
 
-    // Who can have none passes: the share isn't a number then.
-    static bool HpIsAtMost(CombatMod target, float share) => !((float)target.GetTempCombatState().hp / target.GetCombatState(StateType.MaxHp) > share);
+    static bool HpIsAtMost(CombatMod target, float share) => IsAtMost(target.GetTempCombatState().hp, target.GetCombatState(StateType.MaxHp), share);
 
-    static bool MpIsAtMost(CombatMod target, float share) => !((float)target.GetTempCombatState().mp / target.GetCombatState(StateType.MaxMp) > share);
+    static bool MpIsAtMost(CombatMod target, float share) => IsAtMost(target.GetTempCombatState().mp, target.GetCombatState(StateType.MaxMp), share);
+
+    /// <summary>Who can have none passes.</summary>
+    static bool IsAtMost(int current, int most, float share) => !((float)current / most > share);
 
     /// <summary>Adds whom an effect touches that is centred on a fighter.</summary>
     static void AddTouched(CombatMod user, CombatMod? centre, SkillTargetDetail detail, int level, List<CombatMod> found)
     {
-        var area = detail.influenceArea.GetValue(level, SkillTemplate.TopLevel);
+        var area = detail.influenceArea.At(level);
         if (area != 0 && centre is null)
             return;
         if (detail.targetInfluenceType == TargetInfluenceType.Own)
@@ -100,7 +102,7 @@ public sealed partial class SkillLogic
         else if (centre is not null)
             user.Fight.GetNearCombat(
                 detail.targetInfluenceType == TargetInfluenceType.Enemy ? user.GetTargetTags() : user.GetFriendlyTag(),
-                centre.GetPosition(), area * area, detail.influenceNumber.GetValue(level, SkillTemplate.TopLevel),
+                centre.GetPosition(), area * area, detail.influenceNumber.At(level),
                 detail.targetInfluenceType == TargetInfluenceType.Friendly ? null : user, found);
     }
 }

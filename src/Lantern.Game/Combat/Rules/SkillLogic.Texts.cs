@@ -6,7 +6,7 @@ public sealed partial class SkillLogic
 {
     /// <summary>The stats that a skill gives at a level, in one line; empty when it gives none.</summary>
     public string GetPassiveString(SkillTemplate skillTemplate, int level) =>
-        string.Join(',', skillTemplate.passives.Select(passive => Gain(passive.key, passive.value.GetValue(level, SkillTemplate.TopLevel), 42)));
+        string.Join(',', skillTemplate.passives.Select(passive => Gain(passive.key, passive.value.At(level), 42)));
 
     /// <summary>The stats that an advance step adds, below a heading; empty when it adds none. A step past the last is the last.</summary>
     public string GetAdvancePassiveString(SkillTemplate skillTemplate, int advanceLevel)

@@ -10,29 +10,29 @@ public sealed partial class SkillLogic
     /// <summary>Uses a skill that a charge or a buff has set off: on the fighter that it names, or on those whom it picks itself.</summary>
     public void TriggerSkillInfo(in TriggerTargets fighters, SkillInfo info, SkillAdvancedDetail? step, int level, int effectStack)
     {
-        if (fighters[info.skillUserType] is not { } user || Needs(info.skillTemplate) && user.GetCurrentTarget() is null || depth >= DeepestTrigger)
+        if (fighters[info.skillUserType] is not { } user || IsWasted(user, info.skillTemplate) || depth >= DeepestTrigger)
             return;
-        var first = touched.Count;
-        AddTriggered(in fighters, user, info.targetType, info.skillTargetDetail, level);
-        var end = touched.Count;
+        var condition = new Condition(info.specialCheckTarget, info.targetBuffTemplate, info.targetBuffTemplateStack);
+        var targets = TakeTargets();
         depth++;
         try
         {
-            if (first == end || !IsReady(user, info.targetBuffTemplate, info.specialCheckTarget, info.targetBuffTemplateStack) || !PayFor(user, info, level))
+            AddTriggered(in fighters, user, info.targetType, info.skillTargetDetail, level, targets);
+            if (targets.Count == 0 || !condition.Lets(user) || !PayFor(user, info, level))
                 return;
-            for (var i = first; i < end; i++)
-                if (IsChosen(touched[i], info.targetBuffTemplate, info.specialCheckTarget, info.targetBuffTemplateStack))
-                {
-                    ShowTrigger(user, touched[i], info.audioClip, info.animationEffect);
-                    SkillEffect(
-                        user, user.GetPosition(), touched[i], info.skillTemplate, info.level.GetValue(level, SkillTemplate.TopLevel), step, info.isTrigger,
-                        effectStack);
-                }
+            foreach (var target in targets)
+            {
+                if (!condition.Chooses(target))
+                    continue;
+                ShowTrigger(user, target, info.audioClip, info.animationEffect);
+                var skillLevel = info.level.At(level);
+                SkillEffect(user, user.GetPosition(), target, info.skillTemplate, skillLevel, step, info.isTrigger, effectStack);
+            }
         }
         finally
         {
             depth--;
-            touched.RemoveRange(first, touched.Count - first);
+            GiveBack(targets);
         }
     }
 
@@ -41,55 +41,57 @@ public sealed partial class SkillLogic
     {
         if (fighters[info.skillUserType] is not { } user || depth >= DeepestTrigger)
             return;
-        var first = touched.Count;
-        AddTriggered(in fighters, user, info.targetType, info.skillTargetDetail, level);
-        var end = touched.Count;
+        var condition = new Condition(info.specialCheckTarget, info.targetBuffTemplate, info.targetBuffTemplateStack);
+        var targets = TakeTargets();
         depth++;
         try
         {
-            if (first == end || !IsReady(user, info.targetBuffTemplate, info.specialCheckTarget, info.targetBuffTemplateStack) || !Cost(user, info, level))
+            AddTriggered(in fighters, user, info.targetType, info.skillTargetDetail, level, targets);
+            if (targets.Count == 0 || !condition.Lets(user) || !Cost(user, info, level))
                 return;
-            for (var i = first; i < end; i++)
-                if (IsChosen(touched[i], info.targetBuffTemplate, info.specialCheckTarget, info.targetBuffTemplateStack))
-                {
-                    ShowTrigger(user, touched[i], info.audioClip, info.animationEffect);
-                    touched[i].GetBuffMod().AddBuff(
-                        user, info.buffTemplate, info.level.GetValue(level, SkillTemplate.TopLevel), info.stack.GetValue(level, SkillTemplate.TopLevel),
-                        info.during.GetValue(level, SkillTemplate.TopLevel), step);
-                }
+            foreach (var target in targets)
+            {
+                if (!condition.Chooses(target))
+                    continue;
+                ShowTrigger(user, target, info.audioClip, info.animationEffect);
+                target.GetBuffMod().AddBuff(
+                    user, info.buffTemplate, info.level.At(level), info.stack.At(level),
+                    info.during.At(level), step);
+            }
         }
         finally
         {
             depth--;
-            touched.RemoveRange(first, touched.Count - first);
+            GiveBack(targets);
         }
     }
 
-    /// <summary>An area against enemies that costs something isn't wasted while its user fights nobody.</summary>
-    static bool Needs(SkillTemplate skill) =>
-        skill.aoeEffects is [{ targetInfluenceType: TargetInfluenceType.Enemy }, ..] && skill.costList.Count + skill.costBuffList.Count > 0;
+    /// <summary>An area against enemies that costs something waits until its user fights someone.</summary>
+    static bool IsWasted(CombatMod user, SkillTemplate skill) => skill.aoeEffects is [{ targetInfluenceType: TargetInfluenceType.Enemy }, ..]
+        && skill.costList.Count + skill.costBuffList.Count > 0 && user.GetCurrentTarget() is null;
 
-    void AddTriggered(in TriggerTargets fighters, CombatMod user, TargetType targetType, SkillTargetDetail? detail, int level)
+    void AddTriggered(
+        in TriggerTargets fighters, CombatMod user, TargetType targetType, SkillTargetDetail? detail, int level, List<CombatMod> targets)
     {
         if (targetType != TargetType.ChooseTarget)
         {
             if (fighters[targetType] is { } named)
-                touched.Add(named);
+                targets.Add(named);
+            return;
         }
-        else if (detail is not null)
-            AddTouched(user, Pick(user, detail, level, false) ?? (detail.pickTargetType == PickTargetType.Friendly ? user : null), detail, level, touched);
+        if (detail is null)
+            return;
+        var centre = Pick(user, detail, level, leavesArea: false);
+        // Who looks for a friend and finds none is his own.
+        if (centre is null && detail.pickTargetType == PickTargetType.Friendly)
+            centre = user;
+        AddTouched(user, centre, detail, level, targets);
     }
-
-    static bool IsReady(CombatMod user, BuffTemplate? buff, SpecialCheckTarget who, int stack) =>
-        buff is null || who != SpecialCheckTarget.Own || user.GetBuffMod().HasBuff(buff, stack);
-
-    static bool IsChosen(CombatMod target, BuffTemplate? buff, SpecialCheckTarget who, int stack) =>
-        buff is null || who != SpecialCheckTarget.Target || target.GetBuffMod().HasBuff(buff, stack);
 
     /// <summary>First the skill's own costs; who can't pay them loses the buffs that live on it. Then those of the trigger.</summary>
     bool PayFor(CombatMod user, SkillInfo info, int level)
     {
-        if (Cost(user, info.skillTemplate, info.level.GetValue(level, SkillTemplate.TopLevel), null))
+        if (Cost(user, info.skillTemplate, info.level.At(level), null))
             return Cost(user, info, level);
         foreach (var buff in info.skillTemplate.cantCostRemoveBuffs)
             user.GetBuffMod().RemoveBuff(buff);
@@ -101,5 +103,13 @@ public sealed partial class SkillLogic
         PlayOnce(user, clip);
         if (effect is not null)
             user.Fight.Show?.CreateEffect(effect, user.GetPosition(), target.GetPosition() + target.GetHitOffset());
+    }
+
+    /// <summary>A buff that the user must carry, or that makes out the targets.</summary>
+    readonly record struct Condition(SpecialCheckTarget Who, BuffTemplate? Buff, int Stack)
+    {
+        public bool Lets(CombatMod user) => Buff is null || Who != SpecialCheckTarget.Own || user.GetBuffMod().HasBuff(Buff, Stack);
+
+        public bool Chooses(CombatMod target) => Buff is null || Who != SpecialCheckTarget.Target || target.GetBuffMod().HasBuff(Buff, Stack);
     }
 }

@@ -21,7 +21,7 @@ public sealed partial class SkillLogic : Singleton<SkillLogic>
         var step = skill.AdvanceStep;
         if (!Cost(user, template, skill.skillLevel, step))
             return;
-        skill.skillCoolDownCounter = template.coolTime.GetValue(skill.skillLevel, SkillTemplate.TopLevel)
+        skill.skillCoolDownCounter = template.coolTime.At(skill.skillLevel)
             * (1 + (step?.GetValue(ReleaseSkillIncreaseType.CooldownScale) ?? 0))
             * 100 / (100f + Math.Max(1, user.GetCombatState(StateType.RapidCasting)));
         var actor = user.GetCombatModule();
@@ -49,7 +49,8 @@ public sealed partial class SkillLogic : Singleton<SkillLogic>
     static void OnTriggeredMoment(CombatMod user, CombatMod target, CombatSkillData skill, AnimationActionEvent moment) =>
         OnMoment(user, target, skill, moment, true);
 
-    static void OnMoment(CombatMod user, CombatMod target, CombatSkillData skill, AnimationActionEvent moment) => OnMoment(user, target, skill, moment, false);
+    static void OnMoment(CombatMod user, CombatMod target, CombatSkillData skill, AnimationActionEvent moment) =>
+        OnMoment(user, target, skill, moment, false);
 
     static void OnMoment(CombatMod user, CombatMod target, CombatSkillData skill, AnimationActionEvent moment, bool isTrigger)
     {

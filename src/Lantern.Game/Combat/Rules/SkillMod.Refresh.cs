@@ -90,7 +90,7 @@ public sealed partial class SkillMod
     {
         var part = template.joinBattleCoolTime.Value > 0 ? template.joinBattleCoolTime.Value : 1;
         var rapidCasting = Math.Max(LeastRapidCasting, owner.GetCombatState(StateType.RapidCasting));
-        return template.coolTime.GetValue(level, SkillTemplate.TopLevel) * 0.5f * part * 100 / (100f + rapidCasting);
+        return template.coolTime.At(level) * 0.5f * part * 100 / (100f + rapidCasting);
     }
 
     void RefreshPassiveStates()
@@ -107,7 +107,7 @@ public sealed partial class SkillMod
     void AddPassives(SkillTemplate template, int level, SkillAdvancedDetail? step)
     {
         foreach (var passive in template.passives)
-            passiveState![(int)passive.key] += passive.value.GetValue(level, SkillTemplate.TopLevel);
+            passiveState![(int)passive.key] += passive.value.At(level);
         foreach (var addition in step?.stateAdditions ?? [])
             passiveState![(int)addition.key] += addition.value.Value;
         if (step?.strengthenSkillTemplate is { } activated)
@@ -118,8 +118,8 @@ public sealed partial class SkillMod
             stateTransValues.Add(new StateTransValue
             {
                 originStateType = transfer.originStateType,
-                proportionValue = transfer.proportionValue.GetValue(level, SkillTemplate.TopLevel),
-                scaleValue = transfer.scaleValue.GetValue(level, SkillTemplate.TopLevel),
+                proportionValue = transfer.proportionValue.At(level),
+                scaleValue = transfer.scaleValue.At(level),
                 targetStateType = transfer.targetStateType,
             });
         foreach (var detail in template.skillStrengthenDetails)
@@ -142,7 +142,7 @@ public sealed partial class SkillMod
     /// <summary>The longest cooldown first, then the widest reach.</summary>
     void SortSkillList(Func<CombatMod, SkillTemplate, SkillTemplate> inUse) => skills = [.. skills
         .Select(skill => (skill, level: skill.skillLevel, template: inUse(owner, skill.skillTemplate)))
-        .OrderByDescending(entry => entry.template.coolTime.GetValue(entry.level, SkillTemplate.TopLevel))
-        .ThenByDescending(entry => entry.template.skillTargetDetail?.influenceNumber.GetValue(entry.level, SkillTemplate.TopLevel) ?? 0)
+        .OrderByDescending(entry => entry.template.coolTime.At(entry.level))
+        .ThenByDescending(entry => entry.template.skillTargetDetail?.influenceNumber.At(entry.level) ?? 0)
         .Select(entry => entry.skill)];
 }

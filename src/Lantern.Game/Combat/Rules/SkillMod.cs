@@ -67,7 +67,7 @@ public sealed partial class SkillMod
     /// <summary>True when the skill would only renew buffs that last a while yet.</summary>
     public bool IsSkillBuffActive(SkillTemplate skill)
     {
-        if (skill.skillDamageDetails.Count > 0 || skill.skillHealDetails.Count > 0 || skill.aoeEffects.Count > 0 || !AllLast(skill.ownerSkillBuffDetails))
+        if (skill.skillDamageDetails.Count + skill.skillHealDetails.Count + skill.aoeEffects.Count > 0 || !AllLast(skill.ownerSkillBuffDetails))
             return false;
         return skill.skillTargetDetail?.pickTargetType switch
         {
@@ -77,7 +77,8 @@ public sealed partial class SkillMod
         };
     }
 
-    public void OnCombatAction(CombatMod? triggerCombat, ChargeType chargeType, float value) => charges.OnCombatAction(triggerCombat, chargeType, value);
+    public void OnCombatAction(CombatMod? triggerCombat, ChargeType chargeType, float value) =>
+        charges.OnCombatAction(triggerCombat, chargeType, value);
 
     public void OnFixedStep(float delta)
     {

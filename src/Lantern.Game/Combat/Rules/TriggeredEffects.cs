@@ -10,10 +10,10 @@ readonly struct TriggeredEffects(TriggerTargets targets, SkillAdvancedDetail? st
     public void Run(List<SkillInfo> skills, List<BuffInfo> buffs)
     {
         foreach (var skill in skills)
-            if (Random.Range(0, 100) < skill.effectChance.GetValue(level, SkillTemplate.TopLevel))
+            if (Random.Range(0, 100) < skill.effectChance.At(level))
                 Trigger(skill);
         foreach (var buff in buffs)
-            if (Random.Range(0, 100) < buff.effectChance.GetValue(level, SkillTemplate.TopLevel))
+            if (Random.Range(0, 100) < buff.effectChance.At(level))
                 Trigger(buff);
     }
 

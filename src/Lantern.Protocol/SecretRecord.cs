@@ -1,4 +1,4 @@
-namespace Lantern.Game.Net;
+namespace Lantern.Protocol;
 
 /// <summary>Holds what is as good as a password, so it shows nothing of it to any log.</summary>
 public abstract record SecretRecord

@@ -1,0 +1,17 @@
+namespace Lantern.Game.Combat;
+
+/// <summary>Stats while they are added up, wide enough for every product.</summary>
+readonly ref struct StatSums(Span<long> values)
+{
+    public readonly Span<long> Values = values;
+
+    public ref long this[StateType stateType] => ref Values[(int)stateType];
+
+    public void Add(int[]? states)
+    {
+        if (states is null)
+            return;
+        for (var i = 0; i < Values.Length; i++)
+            Values[i] += states[i];
+    }
+}

@@ -1,0 +1,26 @@
+using System.Text;
+
+namespace Lantern.Protocol;
+
+/// <summary>The disguise of every text body: Base64, with two of its characters repeated in front.</summary>
+public static class TextDisguise
+{
+    public static string Put(string text)
+    {
+        var base64 = Convert.ToBase64String(Encoding.UTF8.GetBytes(text));
+        return base64.Length == 0 ? "" : $"{base64[base64.Length / 5]}{base64[base64.Length / 7]}{base64}";
+    }
+
+    /// <summary>Empty when the text wears none.</summary>
+    public static string Take(string text)
+    {
+        try
+        {
+            return text.Length < 2 ? "" : Encoding.UTF8.GetString(Convert.FromBase64String(text[2..]));
+        }
+        catch (FormatException)
+        {
+            return "";
+        }
+    }
+}

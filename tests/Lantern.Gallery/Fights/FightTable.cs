@@ -1,0 +1,46 @@
+using Lantern.Game.Combat;
+using Lantern.Game.Data.World;
+
+namespace Lantern.Gallery.Fights;
+
+/// <summary>
+/// Lets every job fight at some levels, each in a place of that level: alone, and as the fourth of a party. What comes out can be
+/// held against the world's plan.
+/// </summary>
+static class FightTable
+{
+    const int Rounds = 5;
+    const double Seconds = 200;
+
+    static readonly string[] friends = ["守护者", "游侠", "精灵牧师"];
+
+    public static void Print(params int[] levels)
+    {
+        foreach (var others in new[] { [], friends })
+        {
+            Console.WriteLine(others.Length == 0 ? "Alone" : $"Beside {string.Join(", ", others)}");
+            Console.WriteLine("  level: seconds a wave, own damage a second, deaths in ten minutes");
+            foreach (var job in Shipped.World.jobTemplates)
+                Console.WriteLine($"  {job.name.PadRight(4, '　')} {string.Join("  ", levels.Select(level => Measure(job.name, level, others)))}");
+        }
+    }
+
+    static string Measure(string job, int level, string[] others)
+    {
+        var (waves, deaths, seconds, damage) = (0, 0, 0.0, 0L);
+        for (var round = 1; round <= Rounds; round++)
+        {
+            using var app = new App(new AppOptions { Seed = round });
+            var fight = new WaveFight(round, PlaceOf(level).spawnDetail.turnValues, [(job, level), .. others.Select(other => (other, level))]);
+            fight.Run(Seconds);
+            waves += fight.Waves;
+            deaths += fight.Deaths;
+            seconds += fight.Seconds;
+            DamageManager.GetInstance().AddDamageListener(table => damage += table.TryGetValue(1, out var own) ? own.totalDamage : 0);
+        }
+        return $"{level,3}: {seconds / Math.Max(1, waves),4:0.0} s {damage / seconds,5:0} {deaths * 600 / (Rounds * Seconds),4:0.0}";
+    }
+
+    static MapNodeTemplate PlaceOf(int level) =>
+        Shipped.World.mapNodeTemplates.Where(place => place.spawnDetail.turnValues.Count > 0).MinBy(place => Math.Abs(place.unlockLevel.Value - level))!;
+}
