@@ -1,0 +1,56 @@
+using System.Text;
+
+namespace Lantern.Game.Combat;
+
+/// <summary>
+/// Writes onto a label what damage one fighter takes: hits and damage a second, by skill and in all, since the last pause of more
+/// than two seconds. For those who tune fights; players don't see it.
+/// </summary>
+public sealed class DPSMod
+{
+    const int LongestPause = 2000, Second = 1000;
+
+    /// <summary>Half a second more, so that the first hits don't count as a storm.</summary>
+    const int HeadStart = 500;
+
+    readonly Dictionary<int, float> damages = [];
+    readonly StringBuilder lines = new();
+    Label txDPS = null!;
+    long getDamageTime = -LongestPause - 1;
+    long startDamageTime;
+    long totalDamage;
+    int realAttackCount;
+
+    public void BindCombat(CombatMod combat) => combat.AddGetDamageListener(OnGetDamage);
+
+    public void BindText(Label label) => txDPS = label;
+
+    void OnGetDamage(UiDamageDetail damage)
+    {
+        var now = CombatManager.GetInstance().Now;
+        var isNew = now - getDamageTime > LongestPause;
+        getDamageTime = now;
+        if (isNew)
+        {
+            (startDamageTime, totalDamage, realAttackCount) = (now, 0, 0);
+            damages.Clear();
+        }
+        realAttackCount++;
+        totalDamage += damage.damageValue;
+        damages[damage.skillIndex] = damages.GetValueOrDefault(damage.skillIndex) + damage.damageValue;
+        if (!isNew)
+            Write(now - startDamageTime);
+    }
+
+    void Write(long milliseconds)
+    {
+        var seconds = (milliseconds + HeadStart) / (float)Second;
+        lines.Clear();
+        lines.Append($"时间:{milliseconds / Second}s\n"); // Not translated.
+        lines.Append($"{realAttackCount / seconds:F}次/秒\n"); // Not translated.
+        foreach (var (skillIndex, damage) in damages)
+            lines.Append($"{(skillIndex < 1 ? "普攻" : ScriptObjectManager.GetInstance().GetSkillTemplate(skillIndex)?.GetName())}:{damage / seconds:0}\n"); // Not translated.
+        lines.Append($"总伤害:{totalDamage / seconds:0}\n"); // Not translated.
+        txDPS.Text = lines.ToString();
+    }
+}
