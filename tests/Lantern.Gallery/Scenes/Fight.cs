@@ -1,0 +1,83 @@
+using Lantern.Engine.Timing;
+using Lantern.Gallery.Fights;
+using Lantern.Game.Combat.Show;
+using Lantern.Game.Data.Bosses;
+using Lantern.Game.Data.Enums;
+using Lantern.Game.Data.World;
+using Lantern.Game.Foundation.Screens;
+using Lantern.Game.Foundation.Values;
+using Lantern.Game.Look.Scenery;
+
+namespace Lantern.Gallery.Scenes;
+
+/// <summary>
+/// A fight to watch: a party of four against wave after wave, from land to land, until a boss has fallen; then the next four go on.
+/// All nine jobs have their turn.
+/// </summary>
+public sealed class Fight : GalleryScene
+{
+    public override float Seconds => 21;
+
+    public override void Build(Node canvas)
+    {
+        ScreenFit.GetInstance();
+        canvas.App.Scene.Attach(new Tour());
+        canvas.App.Scene.Add(CombatShow.GetInstance());
+        canvas.Add(InGameScreen.Build());
+    }
+
+    /// <summary>Walks the parties from place to place.</summary>
+    sealed class Tour : Component, IFixedStep
+    {
+        const int WavesAPlace = 4;
+
+        /// <summary>The bosses have as much life as such a party takes in half a minute.</summary>
+        static readonly (string Place, int Level, string Boss, int BossHp, string[] Party)[] stops =
+        [
+            ("鬼火塘", 12, "年兽", 9_000, ["守护者", "游侠", "炎术士", "精灵牧师"]),
+            ("千灯谷", 34, "烛龙", 45_000, ["战士", "盗贼", "巫师", "森之灵"]),
+            ("龙门", 64, "刑天", 100_000, ["守护者", "风灵", "炎术士", "森之灵"]),
+        ];
+
+        WaveFight fight = null!;
+        Node? scenery;
+        int stop = -1;
+
+        public StepPhase Phase => StepPhase.Think;
+
+        public void FixedStep()
+        {
+            if (stop < 0 || fight.Waves > WavesAPlace)
+                GoOn();
+            fight.Direct();
+        }
+
+        void GoOn()
+        {
+            stop = (stop + 1) % stops.Length;
+            var (name, level, boss, bossHp, party) = stops[stop];
+            var place = Shipped.World.mapNodeTemplates.Named(name);
+            scenery?.Destroy();
+            scenery = Battleground.Of(place.mapModuleTemplate.sky, place.mapModuleTemplate.ground, place.mapModuleTemplate.scenery);
+            scenery.SetParent(App.Scene);
+            var waves = Enumerable.Range(0, WavesAPlace).Select(wave => place.spawnDetail.turnValues[wave % place.spawnDetail.turnValues.Count]);
+            fight = new WaveFight(App.Random.Range(0, int.MaxValue), [.. waves, Alone(Shipped.World.worldBossTemplates.Named(boss), level, bossHp)], [.. party.Select(job => (job, level))]);
+        }
+
+        static TurnValue Alone(WorldBossTemplate boss, int level, int hp)
+        {
+            var states = new MonsterTemplate().GetDefaultBossState(level);
+            states[StateType.MaxHp] = hp;
+            var monster = new MonsterTemplate
+            {
+                name = boss.name,
+                level = level,
+                combatModuleTemplate = boss.combatModuleTemplate,
+                attackDamageElementType = boss.attackDamageElementType,
+                mobSkillDetails = boss.mobSkillDetails,
+                states = [.. states.Select(state => new KeyValue<StateType, IntValue> { key = state.Key, value = state.Value })],
+            };
+            return new TurnValue { mobInfoValues = [new() { monsterTemplate = monster }] };
+        }
+    }
+}
