@@ -12,9 +12,9 @@ namespace Lantern.Gallery.Fights;
 /// </summary>
 public sealed class WaveFight
 {
-    const long Rest = 1500;
+    const long Rest = 2000;
 
-    /// <summary>What heroes drink before each wave; it heals a hundredth of their life a second.</summary>
+    /// <summary>What a hero drinks who fights alone, before each wave; it heals a hundredth of their life a second.</summary>
     const string Potion = "回春";
     const float PotionTime = 30;
 
@@ -55,8 +55,9 @@ public sealed class WaveFight
         for (var i = 0; i < heroes.Length; i++)
             if (!IsThere(heroes[i]))
                 Spawn(heroes[i], i);
-        foreach (var hero in fight.GetCombatMods(CombatTag.PlayerHero))
-            hero.GetBuffMod().AddBuff(hero, Shipped.World.buffTemplates.Named(Potion), 1, 1, PotionTime);
+        // A party has better ways to stay alive.
+        if (heroes.Length == 1 && fight.GetCombatMods(CombatTag.PlayerHero) is { Count: 1 } alone)
+            alone[0].GetBuffMod().AddBuff(alone[0], Shipped.World.buffTemplates.Named(Potion), 1, 1, PotionTime);
         Spawn(turns[Waves % turns.Length]);
         waveBegun = fight.Now;
     }
@@ -79,6 +80,10 @@ public sealed class WaveFight
             Waves++;
         waveBegun = -1;
         nextWave = fight.Now + Rest;
+        // A party goes back to its places, or it would end up in one heap.
+        if (heroes.Length > 1)
+            foreach (var hero in fight.GetCombatMods(CombatTag.PlayerHero))
+                hero.GetCombatModule().GetAiModule().ForceMove(HomeOf(hero.GetCombatModule().TeamIndex));
     }
 
     bool IsThere(EncryptionTeamMemberValue member)
@@ -89,9 +94,12 @@ public sealed class WaveFight
         return false;
     }
 
+    /// <summary>A party stands in two rows, so that each is seen.</summary>
+    static Vector2 HomeOf(int number) => new(-3 - number % 2 * 2, 1.2f - number * 1.6f);
+
     static void Spawn(EncryptionTeamMemberValue member, int number)
     {
-        var hero = CombatSpawner.GetInstance().SpawnHero(member, new Vector2(-4.5f + number % 2 * 1.5f, 2 - number * 1.3f))!;
+        var hero = CombatSpawner.GetInstance().SpawnHero(member, HomeOf(number))!;
         hero.SetCombatName(member.encryptionRoleStateData.name);
         hero.TeamIndex = number;
         DamageManager.GetInstance().Add(hero);
@@ -102,7 +110,7 @@ public sealed class WaveFight
         var place = 0;
         foreach (var info in turn.mobInfoValues)
             for (var i = 0; i < info.spawnNum.Value; i++, place++)
-                Spawn(info.monsterTemplate, new Vector2(4 + place % 3 * 1.2f, 2.5f - place * 1.1f % 5));
+                Spawn(info.monsterTemplate, new Vector2(4 + place % 3 * 1.2f, 1 - place * 1.4f % 5));
     }
 
     static void Spawn(MonsterTemplate monster, Vector2 place)

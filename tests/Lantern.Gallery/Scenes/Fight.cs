@@ -16,7 +16,7 @@ namespace Lantern.Gallery.Scenes;
 /// </summary>
 public sealed class Fight : GalleryScene
 {
-    public override float Seconds => 21;
+    public override float Seconds => 12;
 
     public override void Build(Node canvas)
     {
