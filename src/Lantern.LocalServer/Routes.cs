@@ -12,6 +12,7 @@ sealed class Routes
     readonly Dictionary<int, Func<Session, ByteString, IMessage?>> codes = [];
     readonly Dictionary<string, Func<Session, IMessage>> pages = [];
     readonly Dictionary<string, Func<Session, string, object>> records = [];
+    readonly Dictionary<string, Action<Session, Changes.Change>> derivations = [];
     readonly Dictionary<string, Action<Session, Changes.Change>> changes = [];
     readonly List<Action<Session>> beats = [];
 
@@ -52,12 +53,13 @@ sealed class Routes
         OnChange<T>((session, _, now) => session.Send(message, now));
     }
 
-    /// <summary>What follows when a request has changed something that a role has: the role, how it was before and how it is now.</summary>
-    public void OnChange<T>(Action<Session, T, T> follow) where T : class, new()
-    {
-        changes.TryGetValue(Form<T>.Kind, out var others);
-        changes[Form<T>.Kind] = others + ((session, change) => follow(session, Form<T>.Read(change.Before), (T)change.Now));
-    }
+    /// <summary>What always follows from something that a role has, and is worked out anew whenever that has changed.</summary>
+    public void Derive<T>(Action<Session, T> derive) where T : class, new() =>
+        Add<T>(derivations, (session, change) => derive(session, (T)change.Now));
+
+    /// <summary>Who is to hear when a request has changed something that a role has: the role, how it was before and how it is now.</summary>
+    public void OnChange<T>(Action<Session, T, T> tell) where T : class, new() =>
+        Add<T>(changes, (session, change) => tell(session, Form<T>.Read(change.Before), (T)change.Now));
 
     /// <summary>Something that happens by itself, for each role that is in the game.</summary>
     public void EverySecond(Action<Session> act) => beats.Add(act);
@@ -75,11 +77,12 @@ sealed class Routes
 
     public Func<Session, string, object>? FindRecord(string path) => records.GetValueOrDefault(path);
 
-    public void Follow(Work work, Changes.Change change)
-    {
-        if (changes.TryGetValue(change.Kind, out var follow))
-            follow(new Session(work, change.Owner), change);
-    }
+    public void Derive(Work work, Changes.Change change) => derivations.GetValueOrDefault(change.Kind)?.Invoke(new Session(work, change.Owner), change);
+
+    public void Tell(Work work, Changes.Change change) => changes.GetValueOrDefault(change.Kind)?.Invoke(new Session(work, change.Owner), change);
+
+    static void Add<T>(Dictionary<string, Action<Session, Changes.Change>> all, Action<Session, Changes.Change> one) where T : class, new() =>
+        all[Form<T>.Kind] = all.GetValueOrDefault(Form<T>.Kind) + one;
 
     void Add<TRequest>(int code, Func<Session, TRequest, IMessage?> serve) where TRequest : IMessage<TRequest>, new()
     {

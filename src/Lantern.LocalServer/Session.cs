@@ -47,6 +47,15 @@ sealed partial class Session
 
     public void Send(INews message) => Send(message.Code, null);
 
+    /// <summary>A text in passing, in the language of whoever is served. The client knows some by number.</summary>
+    public void Say(Phrase text)
+    {
+        if (FixedMsgTemplate.Find(text.Source) is { } number)
+            Send(Messages.FixedText, number);
+        else
+            Send(Messages.ServerText, new CommonResponse { MsgString = text.ToString() });
+    }
+
     internal void Send(int code, IMessage? payload)
     {
         if (!device.IsEmpty)

@@ -25,8 +25,8 @@ sealed class Work(Changes changes, World world) : IDisposable
         unsent.Clear();
         // One change may bring about another, as a new level makes a role stronger.
         while (changes.TakeChanged() is { Count: > 0 } changed)
-            foreach (var change in changed)
-                world.Routes.Follow(this, change);
+            changed.ForEach(change => world.Routes.Derive(this, change));
+        changes.Changed().ForEach(change => world.Routes.Tell(this, change));
         changes.Commit();
         foreach (var (device, frame) in unsent.Concat(answers))
             world.Send(device, frame);

@@ -100,13 +100,12 @@ sealed class World : IDisposable
         }
     }
 
+    /// <summary>In a transaction of its own: that of the refused request is undone.</summary>
     void Tell(Caller caller, Phrase text)
     {
-        var message = FixedMsgTemplate.Find(text.Source) is { } number
-            ? CommonData.Of(Messages.FixedText, number)
-            : CommonData.Of(Messages.ServerText, new CommonResponse { MsgString = text.ToString() });
-        foreach (var frame in Frames.InParts(message))
-            Send(caller.Device, frame);
+        using var work = new Work(store.Begin(), this);
+        new Session(work, caller).Say(text);
+        work.Finish();
     }
 
     void Beat()

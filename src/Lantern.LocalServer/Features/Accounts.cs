@@ -80,7 +80,10 @@ static class Accounts
     static Int32Data Delete(Session session)
     {
         foreach (var role in session.Account.Roles)
+        {
+            Parties.Leave(session.For(role));
             session.Remove(role);
+        }
         session.Remove(session.AccountId);
         return 200;
     }

@@ -8,46 +8,60 @@ static class NewRole
     const int Slots = 50;
     const int ChallengePoints = 200;
 
+    /// <summary>For a player, in the village where everyone begins, with the first things of his job.</summary>
     public static void Create(Session session, string name, JobTemplate job)
     {
-        var id = session.NewId();
+        var id = Make(session, name, job, FirstMap, session.AccountId);
         session.Account.Roles.Add(id);
+        var role = session.For(id);
+        role.Role.RoleInventoryData.Gem = session.Account.Gems;
+        foreach (var start in job.initialProps)
+            role.Give(start.key, start.value.Value);
+        foreach (var piece in role.Carried(ItemType.Equipment).ToList())
+            Wear(role, role.Take(piece.Id, ItemType.Equipment));
+    }
+
+    /// <summary>A bare role of level 1. Without an account it belongs to nobody but itself.</summary>
+    public static long Make(Session session, string name, JobTemplate job, int map, long accountId = 0)
+    {
+        var id = session.NewId();
         var role = session.Get<RoleData>(id);
         role.StateData = new RoleStateData
         {
             Id = id,
-            PlayerId = session.AccountId,
+            PlayerId = accountId > 0 ? accountId : id,
             CreateTime = session.Now,
             UpdateTime = session.Now,
             Name = name,
             JobId = job.index.Value,
             Level = 1,
             UnlockLevel = 1,
-            MapIndex = FirstMap,
+            MapIndex = map,
         };
-        role.MapData = new RoleMapData { MapIndex = FirstMap };
+        role.MapData = new RoleMapData { MapIndex = map };
         role.SkillData = new RoleSkillData
         {
             RoleSkillValues = { job.skillTemplates.Where(static skill => skill.key.Value <= 1).Select(skill => Learned(session, skill.value)) },
             RoleJobValues = { new RoleJobValue { JobIndex = job.index.Value, JobLevel = 1 } },
         };
         role.RoleEquipmentData = new RoleEquipmentData();
-        role.RoleInventoryData = new RoleInventoryData { Id = id, Gem = session.Account.Gems, ItemSlot = Slots, EquipmentSlot = Slots, SupplySlot = Slots, SpecialSlot = Slots };
+        role.RoleInventoryData = new RoleInventoryData { Id = id, ItemSlot = Slots, EquipmentSlot = Slots, SupplySlot = Slots, SpecialSlot = Slots };
         role.InventoryItemData = new RoleInventoryItemData();
         role.InventoryEquipmentData = new RoleInventoryItemData();
         role.InventorySuppliesData = new RoleInventoryItemData();
         role.InventorySpecialData = new RoleInventoryItemData();
-        foreach (var start in job.initialProps)
-            session.For(id).Give(start.key, start.value.Value);
-        role.StateData.AttackPower = HunterValue.Of(role);
-
-        var team = session.Get<TeamData>(id);
-        team.LeaderId = id;
-        team.Version = 1;
+        session.Get<TeamData>(id).Version = id;
         var points = session.Get<RoleJoinGameData>(id);
         points.ChallengeValue = points.ChallengeMaxValue = ChallengePoints;
+        return id;
     }
 
-    static RoleSkillValue Learned(Session session, SkillTemplate skill) =>
-        new() { SkillId = session.NewId(), SkillIndex = skill.index.Value, SkillUnlockLevel = 1, SkillLearnLevel = 1 };
+    public static void Wear(Session session, ItemData piece) => session.Role.RoleEquipmentData.EquipmentValue.Add(new RoleEquipmentValue
+    {
+        EquipmentType = (int)session.Data.equipmentTemplates[piece.ItemIndex]!.equipmentType,
+        EquipmentData = piece,
+    });
+
+    public static RoleSkillValue Learned(Session session, SkillTemplate skill, int level = 1) =>
+        new() { SkillId = session.NewId(), SkillIndex = skill.index.Value, SkillUnlockLevel = level, SkillLearnLevel = level };
 }

@@ -1,22 +1,42 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Who fights together. A role on its own is a party too.</summary>
+/// <summary>
+/// Who fights together. A role on its own is a party too, kept under its own id; one of several has an id of its own. Of the
+/// members the record holds the ids alone.
+/// </summary>
 static class Parties
 {
-    public static void Add(Routes routes) =>
-        routes.On(Messages.TeamVersion, (session, held) =>
-        {
-            if (held.Value < session.Get<TeamData>().Version)
-                session.Send(Messages.Team, Of(session));
-        });
+    public const int MostMembers = 4;
+    const int Online = -1, Offline = 0;
+
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.TeamVersion, Check);
+        routes.On(Messages.TeamLeave, Leave);
+        routes.On(Messages.TeamLeader, (session, role) => Lead(session, role.Value));
+        routes.On(Messages.TeamRemoval, (session, role) => Leave(Mate(session, role.Value)));
+        routes.OnChange<RoleData>(TellMates);
+    }
+
+    public static List<long> Members(Session session) => Record(session).TeamMemberValues is { Count: > 0 } members
+        ? [.. members.Select(static member => member.StateData.Id)]
+        : [session.RoleId];
 
     /// <summary>The party with its members as they are now.</summary>
-    public static TeamData Of(Session session) => new(session.Get<TeamData>()) { TeamMemberValues = { Snapshot(session, session.RoleId) } };
+    public static TeamData Of(Session session) => new()
+    {
+        Id = session.Role.StateData.TeamId,
+        LeaderId = Leader(session),
+        Version = Record(session).Version,
+        TeamMemberValues = { Members(session).Select(member => Snapshot(session, member)) },
+    };
+
+    public static long Leader(Session session) => Record(session).LeaderId is > 0 and var leader ? leader : session.RoleId;
 
     /// <summary>All that others need to fight beside a role or against it.</summary>
     public static TeamMemberValue Snapshot(Session session, long roleId)
     {
-        var role = session.Get<RoleData>(roleId);
+        var role = session.For(roleId).Role;
         return new()
         {
             StateData = role.StateData,
@@ -25,4 +45,118 @@ static class Parties
             RoleArtifactData = session.Get<RoleArtifactData>(roleId),
         };
     }
+
+    public static void Join(Session session, Session host)
+    {
+        if (Members(host).Count >= MostMembers)
+            throw new Refusal("队伍已满");
+        if (Members(host).Contains(session.RoleId))
+            throw new Refusal("已在队伍中");
+        if (Members(session).Count > 1)
+            Leave(session);
+        if (host.Role.StateData.TeamId == 0)
+            Found(host);
+        var party = Record(host);
+        Add(party, session);
+        // Who is run by the computer follows.
+        if (People.IsOne(session.For(party.LeaderId)))
+            party.LeaderId = session.RoleId;
+        Renew(session);
+    }
+
+    public static void Leave(Session session)
+    {
+        var party = Record(session);
+        var others = Members(session).Where(id => id != session.RoleId).Select(session.For).ToList();
+        if (others.Count == 0)
+            return;
+        party.TeamMemberValues.Remove(party.TeamMemberValues.First(member => member.StateData.Id == session.RoleId));
+        BeAlone(session);
+        var players = others.FindAll(static other => !People.IsOne(other));
+        if (others.Count == 1 || players.Count == 0)
+        {
+            others.ForEach(BeAlone);
+            session.Remove(party.Id);
+            return;
+        }
+        if (party.LeaderId == session.RoleId)
+            party.LeaderId = players[0].RoleId;
+        Renew(others[0]);
+    }
+
+    static TeamData Record(Session session) => session.Get<TeamData>(session.Role.StateData.TeamId is > 0 and var id ? id : session.RoleId);
+
+    static void Found(Session session)
+    {
+        var id = session.Role.StateData.TeamId = session.NewId();
+        var party = session.Get<TeamData>(id);
+        party.Id = id;
+        party.LeaderId = session.RoleId;
+        Add(party, session);
+    }
+
+    static void Add(TeamData party, Session session)
+    {
+        session.Role.StateData.TeamId = party.Id;
+        party.TeamMemberValues.Add(new TeamMemberValue { StateData = new RoleStateData { Id = session.RoleId } });
+    }
+
+    static void BeAlone(Session session)
+    {
+        session.Role.StateData.TeamId = 0;
+        Renew(session);
+    }
+
+    /// <summary>Clients believe the highest version that they have seen, also across parties.</summary>
+    static void Renew(Session session)
+    {
+        Record(session).Version = session.NewId();
+        var party = Of(session);
+        foreach (var member in Members(session).Select(session.For))
+        {
+            member.Send(Messages.Team, party);
+            member.Send(Messages.TeamMemberStatus, Statuses(session));
+        }
+    }
+
+    static void Check(Session session, Int64Data held)
+    {
+        if (held.Value < Record(session).Version)
+            session.Send(Messages.Team, Of(session));
+        if (Members(session).Count > 1)
+            session.Send(Messages.TeamMemberStatus, Statuses(session));
+    }
+
+    static void Lead(Session session, long roleId)
+    {
+        Record(session).LeaderId = Mate(session, roleId).RoleId;
+        Renew(session);
+    }
+
+    /// <summary>Another member, for who leads the party.</summary>
+    static Session Mate(Session session, long roleId)
+    {
+        if (Leader(session) != session.RoleId)
+            throw new Refusal("只有队长可以操作");
+        return roleId != session.RoleId && Members(session).Contains(roleId) ? session.For(roleId) : throw new Refusal("不在队伍中");
+    }
+
+    static Int64Array2Data Statuses(Session session) => new()
+    {
+        Values = { Members(session).Select(session.For).SelectMany(static member =>
+            new long[] { member.RoleId, People.IsOne(member) || member.IsPlaying ? Online : Offline }) },
+    };
+
+    /// <summary>Heroes fight with what they wear and know now, also in the eyes of the others.</summary>
+    static void TellMates(Session session, RoleData before, RoleData now)
+    {
+        if (before.StateData is null || (Strength(now.StateData).Equals(Strength(before.StateData))
+            && now.RoleEquipmentData.Equals(before.RoleEquipmentData) && now.SkillData.Equals(before.SkillData)))
+            return;
+        var snapshot = Snapshot(session, session.RoleId);
+        foreach (var member in Members(session))
+            session.For(member).Send(Messages.TeamMember, snapshot);
+    }
+
+    static RoleStateData Strength(RoleStateData state) => new(state) { Exp = 0, SoulExp = 0, UpdateTime = 0, PinToTopTime = 0, MapIndex = 0, TeamId = 0 };
 }

@@ -55,6 +55,7 @@ static class Roles
         if (session.Now < account.RoleDeletedAt + (long)betweenDeletions.TotalMilliseconds)
             throw new Refusal(402);
         var role = session.RoleId;
+        Parties.Leave(session);
         session.Remove(role);
         account.Forget(role);
         account.Roles.Remove(role);

@@ -39,13 +39,18 @@ sealed class Changes(SqliteConnection connection) : IDisposable
         foreach (var ((owner, kind), kept) in records)
         {
             var data = kept.Write();
-            if (data.AsSpan().SequenceEqual(kept.Told))
+            if (data.AsSpan().SequenceEqual(kept.Seen))
                 continue;
-            changed.Add(new Change(owner, kind, kept.Told, kept.Record));
-            kept.Told = data;
+            changed.Add(new Change(owner, kind, kept.First, kept.Record));
+            kept.Seen = data;
         }
         return changed;
     }
+
+    /// <summary>What is not as it was when this transaction began.</summary>
+    public List<Change> Changed() =>
+        [.. records.Where(static entry => !entry.Value.Write().AsSpan().SequenceEqual(entry.Value.First))
+            .Select(static entry => new Change(entry.Key.Owner, entry.Key.Kind, entry.Value.First, entry.Value.Record))];
 
     /// <summary>Forgets all that the owner has.</summary>
     public void Remove(long owner)
@@ -97,7 +102,7 @@ sealed class Changes(SqliteConnection connection) : IDisposable
         return command;
     }
 
-    /// <summary>A record as it was before, in its stored form, and as it is now.</summary>
+    /// <summary>A record as it was when the transaction began, in its stored form, and as it is now.</summary>
     public readonly record struct Change(long Owner, string Kind, byte[] Before, object Now);
 
     sealed class Kept(object record, Func<byte[]> write, byte[] first)
@@ -105,10 +110,12 @@ sealed class Changes(SqliteConnection connection) : IDisposable
         public object Record => record;
         public Func<byte[]> Write => write;
 
+        public byte[] First { get; } = first;
+
         /// <summary>As the store has it.</summary>
         public byte[] Stored { get; set; } = first;
 
         /// <summary>As it was when <see cref="TakeChanged"/> last saw it.</summary>
-        public byte[] Told { get; set; } = first;
+        public byte[] Seen { get; set; } = first;
     }
 }

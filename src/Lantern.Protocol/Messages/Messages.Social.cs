@@ -9,8 +9,15 @@ public static partial class Messages
     public static readonly Message<TeamData> Team = new(33000);
     public static readonly Message<TeamMemberValue> TeamMember = new(33001);
     public static readonly Message<Int64Data, TeamInviteData> TeamInvitation = new(33002);
+    public static readonly Message TeamAcceptance = new(33003);
+    public static readonly Message TeamLeave = new(33004);
+    public static readonly Request<Int64Data> TeamLeader = new(33005);
+    public static readonly Request<Int64Data> TeamRemoval = new(33006);
     public static readonly Request<Int64Data> TeamVersion = new(33007);
+    public static readonly Request<TeamRecruitValue> TeamRecruitment = new(33008);
+    public static readonly Message TeamRecruitmentEnd = new(33009);
     public static readonly Message<TeamRecruitData> TeamRecruits = new(33010);
+    public static readonly Request<Int64Data> TeamRecruitJoin = new(33011);
     public static readonly Message<Int64Data> TeamRecruiting = new(33012);
     public static readonly Message<Int64Array2Data> TeamMemberStatus = new(33013);
     public static readonly Message<OtherPlayerStatus, OtherPlayerData> OtherPlayers = new(36000);

@@ -34,10 +34,10 @@ public sealed class GameServerTests : ServerTest
         var data = DataTemplate.Shipped;
         var role = await player.Fetch(Messages.WholeRole);
         Assert.Equal(gems, role.RoleInventoryData.Gem);
-        var carried = role.InventoryEquipmentData.ItemData.Select(item => (data.equipmentTemplates[item.ItemIndex]!.name, 1))
+        var things = role.RoleEquipmentData.EquipmentValue.Select(worn => (data.equipmentTemplates[worn.EquipmentData.ItemIndex]!.name, 1))
             .Concat(role.InventoryItemData.ItemData.Concat(role.InventorySuppliesData.ItemData).Concat(role.InventorySpecialData.ItemData)
                 .Select(item => (data.itemTemplates[item.ItemIndex]!.name, item.ItemParam)));
-        Assert.Equal(data.jobTemplates[14]!.initialProps.Select(start => (start.key.name, start.value.Value)).Order(), carried.Order());
+        Assert.Equal(data.jobTemplates[14]!.initialProps.Select(start => (start.key.name, start.value.Value)).Order(), things.Order());
         Assert.Empty((await player.Fetch(Messages.Bags)).BagValue);
         Assert.Empty((await player.Fetch(Messages.StorageBox)).RoleStorageItemValues);
 

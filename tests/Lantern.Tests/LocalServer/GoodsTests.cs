@@ -64,7 +64,7 @@ public sealed class GoodsTests : ServerTest
         player.Act(session => session.Give(Money.Souls, 7));
         Assert.Equal([player.RoleId, 7, 7], player.Hear(Messages.SoulExpGain).Values);
         player.Act(session => session.Give(Money.Experience, 24 + 43 + 5));
-        Assert.Equal([3], player.Hear(Messages.LevelUp).Int32Values);
+        Assert.Equal([3], player.HearNext(Messages.LevelUp).Int32Values);
         Assert.Equal([player.RoleId, 5, 72], player.Hear(Messages.ExpGain).Values);
     }
 

@@ -118,11 +118,24 @@ sealed class Player : IDisposable
 
     public List<int> HearCodes(int count) => [.. Enumerable.Range(0, count).Select(_ => Hear().DataType)];
 
+    /// <summary>The next message of that kind, whatever else comes before it.</summary>
+    public T HearNext<T>(INews<T> message) where T : IMessage<T>, new() => Read(message, HearOneOf(message.Code));
+
     /// <summary>The next message is a text that says what can't be done.</summary>
-    public string HearRefusal()
+    public string HearRefusal() => TextOf(Hear());
+
+    public string HearNextRefusal() => TextOf(HearOneOf(Messages.FixedText.Code, Messages.ServerText.Code));
+
+    CommonData HearOneOf(params ReadOnlySpan<int> codes)
+    {
+        while (true)
+            if (Hear() is var envelope && codes.Contains(envelope.DataType))
+                return envelope;
+    }
+
+    string TextOf(CommonData envelope)
     {
         DisplayLanguage.Serve(Language);
-        var envelope = Hear();
         return envelope.DataType == Messages.FixedText.Code
             ? FixedMsgTemplate.GetMsgString(Read(Messages.FixedText, envelope).Value)
             : Read(Messages.ServerText, envelope).MsgString;

@@ -1,0 +1,60 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>Who else is there: in the villages, and on the cards that show a role.</summary>
+static class OtherPlayers
+{
+    /// <summary>How long someone run by the computer stands in one place.</summary>
+    const int SecondsInOnePlace = 40;
+
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.OtherPlayers, Meet);
+        routes.On(Messages.PlayerCard, Card);
+        routes.On(Messages.PlainPlayerCard, Card);
+        routes.On(Messages.Fighter, (session, role) => Parties.Snapshot(session, role.Value));
+    }
+
+    static OtherPlayerInfo Card(Session session, Int64Data role) => new() { TeamMemberValue = Parties.Snapshot(session, role.Value) };
+
+    /// <summary>Silence means that nothing has changed.</summary>
+    static OtherPlayerData? Meet(Session session, OtherPlayerStatus own)
+    {
+        var place = session.Get<OtherPlayerStatus>();
+        (place.PositionX, place.PositionY) = (own.PositionX, own.PositionY);
+        var map = session.Role.StateData.MapIndex;
+        var others = session.Players.Concat(People.All(session).Select(session.For))
+            .Where(other => other.RoleId != session.RoleId && other.Role.StateData.MapIndex == map).Select(Shown).ToList();
+        var version = others.Aggregate(17L, static (sum, other) => unchecked(sum * 31 + other.GetHashCode())) & long.MaxValue;
+        return version == own.OtherPlayerDataVersion ? null : new OtherPlayerData { Version = version, OtherPlayerValues = { others } };
+    }
+
+    static OtherPlayerValue Shown(Session other)
+    {
+        var state = other.Role.StateData;
+        var place = People.IsOne(other) ? Stroll(other) : other.Get<OtherPlayerStatus>();
+        var pet = other.Role.RoleEquipmentData.EquipmentValue.FirstOrDefault(static worn => worn.EquipmentType == (int)EquipmentType.Pet);
+        return new OtherPlayerValue
+        {
+            RoleId = other.RoleId,
+            RoleName = state.Name,
+            RoleJobId = state.JobId,
+            RoleShapeIndex = state.SkinIndex,
+            RolePetIndex = pet?.EquipmentData.ItemIndex ?? 0,
+            PositionX = place.PositionX,
+            PositionY = place.PositionY,
+            MapIndex = state.MapIndex,
+        };
+    }
+
+    /// <summary>Everyone moves at his own time, and is seen in the same place by all.</summary>
+    static OtherPlayerStatus Stroll(Session person)
+    {
+        var chance = new Random((int)(person.RoleId * 7919 + (person.Now / 1000 + person.RoleId * 7) / SecondsInOnePlace));
+        var stage = person.Data.mapNodeTemplates[person.Role.StateData.MapIndex]!.mapModuleTemplate;
+        return new OtherPlayerStatus
+        {
+            PositionX = float.Lerp(stage.leftTop.X + 1, stage.rightBottom.X - 1, chance.NextSingle()),
+            PositionY = float.Lerp(stage.rightBottom.Y + 1, stage.leftTop.Y - 1, chance.NextSingle()),
+        };
+    }
+}

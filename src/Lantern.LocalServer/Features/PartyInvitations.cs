@@ -1,0 +1,125 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>
+/// Asking others into the party, and being asked. The players whom the computer runs answer after a while, like anyone who reads
+/// first, now and then ask by themselves, and go their own way again after some hours.
+/// </summary>
+static class PartyInvitations
+{
+    const int MostLevelsApart = 10;
+    const int SecondsBetweenAsking = 180;
+
+    static readonly TimeSpan life = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan quiet = TimeSpan.FromMinutes(15);
+    static readonly TimeSpan shortestStay = TimeSpan.FromHours(1);
+
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.TeamInvitation, (session, role) => Invite(session, session.For(role.Value)));
+        routes.On(Messages.TeamAcceptance, Accept);
+        routes.EverySecond(HearAnswers);
+        routes.EverySecond(SayGoodbye);
+        routes.EverySecond(BeAsked);
+    }
+
+    /// <summary>Whether someone run by the computer would come along.</summary>
+    public static bool Likes(Session person, Session player) =>
+        person.Role.StateData.TeamId == 0 && Math.Abs(person.Role.StateData.Level - player.Role.StateData.Level) <= MostLevelsApart;
+
+    public static void Come(Session person, Session player)
+    {
+        Parties.Join(person, player);
+        var stay = shortestStay * (1 + 2 * player.Random.Value);
+        person.Get<Companion>().LeavesAt = player.Now + (long)stay.TotalMilliseconds;
+    }
+
+    static void Invite(Session session, Session guest)
+    {
+        if (guest.RoleId == session.RoleId)
+            throw new Refusal("不能邀请自己");
+        if (Parties.Members(session).Count >= Parties.MostMembers)
+            throw new Refusal("队伍已满");
+        if (guest.Role.StateData.TeamId > 0)
+            throw new Refusal("对方已有队伍");
+        if (People.IsOne(guest))
+            session.Get<Asked>().Answers[guest.RoleId] = session.Now + session.Random.Range(2000, 6000);
+        else if (guest.IsPlaying)
+            Ask(guest, session);
+        else
+            throw new Refusal("对方不在线");
+    }
+
+    static void Ask(Session guest, Session host)
+    {
+        var invitation = guest.Get<TeamInviteData>();
+        invitation.TeamId = host.Role.StateData.TeamId;
+        invitation.TargetId = guest.RoleId;
+        invitation.InviteRoleId = host.RoleId;
+        invitation.InviteRoleName = host.Role.StateData.Name;
+        invitation.CreateTime = host.Now;
+        guest.Send(Messages.TeamInvitation, invitation);
+    }
+
+    /// <summary>Names no invitation: it is the latest.</summary>
+    static void Accept(Session session)
+    {
+        var invitation = session.Get<TeamInviteData>();
+        if (invitation.InviteRoleId == 0 || session.Now - invitation.CreateTime > life.TotalMilliseconds)
+            throw new Refusal("邀请已失效");
+        var host = session.For(invitation.InviteRoleId);
+        invitation.InviteRoleId = 0;
+        if (People.IsOne(host))
+            Come(host, session);
+        else
+            Parties.Join(session, host);
+    }
+
+    static void HearAnswers(Session session)
+    {
+        var answers = session.Get<Asked>().Answers;
+        foreach (var (id, _) in answers.Where(answer => answer.Value <= session.Now).ToList())
+        {
+            answers.Remove(id);
+            var person = session.For(id);
+            if (Likes(person, session) && Parties.Members(session).Count < Parties.MostMembers)
+                Come(person, session);
+            else
+                session.Say($"{person.Role.StateData.Name}婉拒了组队邀请");
+        }
+    }
+
+    static void SayGoodbye(Session session)
+    {
+        foreach (var mate in Parties.Members(session).Select(session.For).Where(People.IsOne))
+            if (mate.Get<Companion>().LeavesAt <= session.Now)
+            {
+                Parties.Leave(mate);
+                session.Say($"{mate.Role.StateData.Name}先行一步,离开了队伍");
+                return;
+            }
+    }
+
+    /// <summary>Only who stands about alone, and not in his first minutes.</summary>
+    static void BeAsked(Session session)
+    {
+        var state = session.Role.StateData;
+        if (state.TeamId > 0 || session.Role.MapData.MobDamages.Count > 0 || session.Now - state.CreateTime < quiet.TotalMilliseconds
+            || session.Now - session.Get<TeamInviteData>().CreateTime < quiet.TotalMilliseconds || session.Random.Range(0, SecondsBetweenAsking) > 0)
+            return;
+        var near = People.All(session).Select(session.For)
+            .FirstOrDefault(person => person.Role.StateData.MapIndex == state.MapIndex && Likes(person, session));
+        if (near is not null)
+            Ask(session, near);
+    }
+
+    /// <summary>Players run by the computer whom a role has invited, and when each answers.</summary>
+    sealed class Asked
+    {
+        public Dictionary<long, long> Answers = [];
+    }
+
+    sealed class Companion
+    {
+        public long LeavesAt;
+    }
+}

@@ -1,0 +1,76 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>The board on which parties look for members. Players run by the computer post there too, and answer to others' posts.</summary>
+static class PartyRecruits
+{
+    const int MostPosts = 6;
+    const int SecondsUntilSomeoneComes = 12;
+
+    static readonly TimeSpan life = TimeSpan.FromMinutes(10);
+
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.TeamRecruitment, Post);
+        routes.On(Messages.TeamRecruitmentEnd, session => session.Get<TeamRecruitValue>().ExpireTime = 0);
+        routes.On(Messages.TeamRecruiting, session => IsOpen(session) ? 1 : 0);
+        routes.On(Messages.TeamRecruits, Board);
+        routes.On(Messages.TeamRecruitJoin, Join);
+        routes.EverySecond(Draw);
+    }
+
+    static bool IsOpen(Session session) =>
+        session.Get<TeamRecruitValue>().ExpireTime > session.Now && Parties.Members(session).Count < Parties.MostMembers;
+
+    static void Post(Session session, TeamRecruitValue wish)
+    {
+        if (Parties.Leader(session) != session.RoleId)
+            throw new Refusal("只有队长可以操作");
+        var post = session.Get<TeamRecruitValue>();
+        post.RoleId = session.RoleId;
+        post.JobIndexes.Clear();
+        post.JobIndexes.Add(wish.JobIndexes);
+        (post.MinSoulPower, post.MaxSoulPower) = (wish.MinSoulPower, wish.MaxSoulPower);
+        post.ExpireTime = session.Now + (long)life.TotalMilliseconds;
+    }
+
+    static TeamRecruitData Board(Session session)
+    {
+        var players = session.All<TeamRecruitValue>().Where(static post => post.RoleId > 0).Select(post => session.For(post.RoleId)).Where(IsOpen);
+        var people = People.All(session).Select(session.For).Where(person => PartyInvitations.Likes(person, session));
+        return new TeamRecruitData { TeamRecruitValues = { players.Concat(people).Take(MostPosts).Select(Shown) } };
+    }
+
+    static TeamRecruitValue Shown(Session session)
+    {
+        var members = Parties.Members(session).ConvertAll(member => session.For(member).Role.StateData);
+        var post = People.IsOne(session) ? new TeamRecruitValue { RoleId = session.RoleId, MinSoulPower = 1, MaxSoulPower = 99 } : new(session.Get<TeamRecruitValue>());
+        post.MemberLevels.Add(members.Select(static member => member.UnlockLevel));
+        post.MemberJobs.Add(members.Select(static member => member.JobId));
+        post.SkinIndexes.Add(members.Select(static member => member.SkinIndex));
+        post.RoleIds.Add(members.Select(static member => member.Id));
+        return post;
+    }
+
+    static void Join(Session session, Int64Data poster)
+    {
+        var host = session.For(poster.Value);
+        if (People.IsOne(host) && PartyInvitations.Likes(host, session))
+            PartyInvitations.Come(host, session);
+        else if (!People.IsOne(host) && IsOpen(host))
+            Parties.Join(session, host);
+        else
+            throw new Refusal("招募已结束");
+    }
+
+    static void Draw(Session session)
+    {
+        if (!IsOpen(session) || session.Random.Range(0, SecondsUntilSomeoneComes) > 0)
+            return;
+        var post = session.Get<TeamRecruitValue>();
+        var fitting = People.All(session).Select(session.For).FirstOrDefault(person => person.Role.StateData is var state
+            && post.JobIndexes.Contains(state.JobId) && state.UnlockLevel >= post.MinSoulPower && state.UnlockLevel <= post.MaxSoulPower
+            && PartyInvitations.Likes(person, session));
+        if (fitting is not null)
+            PartyInvitations.Come(fitting, session);
+    }
+}

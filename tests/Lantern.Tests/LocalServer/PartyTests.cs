@@ -1,0 +1,126 @@
+using Lantern.Game.Data;
+using Lantern.LocalServer.Features;
+using Proto;
+
+namespace Lantern.Tests.LocalServer;
+
+public sealed class PartyTests : ServerTest
+{
+    static readonly TimeSpan second = TimeSpan.FromSeconds(1);
+
+    [Fact]
+    public async Task People_of_all_jobs_stand_in_the_villages_ready_to_fight()
+    {
+        using var player = await Play("小灯");
+        player.Act(session =>
+        {
+            var people = People.All(session).ConvertAll(id => session.For(id).Role);
+            Assert.Equal(session.Data.jobTemplates.Select(job => job.index.Value).Order(), people.Select(role => role.StateData.JobId).Distinct().Order());
+            Assert.Equal(people.Count, people.Select(role => role.StateData.Name).Distinct().Count());
+            Assert.All(people, role =>
+            {
+                Assert.Empty(session.Data.mapNodeTemplates[role.StateData.MapIndex]!.spawnDetail.turnValues);
+                Assert.Contains(role.RoleEquipmentData.EquipmentValue, worn => worn.EquipmentType == 0);
+                Assert.NotEmpty(role.SkillData.RoleSkillValues);
+            });
+        });
+        player.Tell(Messages.OtherPlayers, new OtherPlayerStatus());
+        var seen = player.Hear(Messages.OtherPlayers);
+        Assert.True(seen.OtherPlayerValues.Count > 3);
+        Assert.DoesNotContain(seen.OtherPlayerValues, other => other.RoleId == player.RoleId);
+        player.Tell(Messages.OtherPlayers, new OtherPlayerStatus { OtherPlayerDataVersion = seen.Version });
+        player.Tell(Messages.PlayerCard, new Int64Data { Value = seen.OtherPlayerValues[0].RoleId });
+        Assert.Equal(seen.OtherPlayerValues[0].RoleName, player.Hear(Messages.PlayerCard).TeamMemberValue.StateData.Name);
+
+        var met = seen.OtherPlayerValues.Select(other => other.RoleName).ToList();
+        await Reopen();
+        using var later = await Play("阿月");
+        later.Tell(Messages.OtherPlayers, new OtherPlayerStatus());
+        Assert.Equal(met, later.Hear(Messages.OtherPlayers).OtherPlayerValues.Select(other => other.RoleName));
+    }
+
+    [Fact]
+    public async Task Someone_run_by_the_computer_joins_after_a_while_fights_along_and_leaves_again()
+    {
+        using var player = await Play("小灯");
+        var friend = Near(player);
+        player.Tell(Messages.TeamInvitation, new Int64Data { Value = friend });
+        await player.Fetch(Messages.WholeRole);
+        Time.Advance(second);
+        Assert.Single((await player.Fetch(Messages.JoinGame)).TeamData.TeamMemberValues);
+
+        Time.Advance(6 * second);
+        var party = player.HearNext(Messages.Team);
+        Assert.Equal((player.RoleId, 2), (party.LeaderId, party.TeamMemberValues.Count));
+        Assert.Equal([player.RoleId, -1, friend, -1], player.Hear(Messages.TeamMemberStatus).Values);
+        Assert.NotEmpty(party.TeamMemberValues[1].RoleEquipmentData.EquipmentValue);
+
+        player.Act(session => session.For(friend).Role.StateData.Level++);
+        Assert.Equal((friend, party.TeamMemberValues[1].StateData.Level + 1), player.HearNext(Messages.TeamMember).StateData is var grown ? (grown.Id, grown.UnlockLevel) : default);
+
+        for (var minutes = 0; minutes < 240; minutes += 5)
+        {
+            player.Tell(Messages.Gems);
+            player.HearNext(Messages.Gems);
+            Time.Advance(TimeSpan.FromMinutes(5));
+        }
+        player.Tell(Messages.TeamVersion, new Int64Data { Value = party.Version });
+        Assert.Equal((1, 0), player.HearNext(Messages.Team) is var alone ? (alone.TeamMemberValues.Count, alone.Id) : default);
+        Assert.True(alone.Version > party.Version);
+    }
+
+    [Fact]
+    public async Task Two_players_form_a_party_and_part()
+    {
+        using var host = await Play("小灯");
+        using var guest = await Play("阿月");
+        host.Tell(Messages.TeamInvitation, new Int64Data { Value = guest.RoleId });
+        Assert.Equal("小灯", guest.Hear(Messages.TeamInvitation).InviteRoleName);
+        guest.Tell(Messages.TeamAcceptance);
+        foreach (var player in new[] { host, guest })
+        {
+            Assert.Equal([host.RoleId, guest.RoleId], player.HearNext(Messages.Team).TeamMemberValues.Select(member => member.StateData.Id));
+            player.Hear(Messages.TeamMemberStatus);
+        }
+
+        guest.Tell(Messages.TeamRemoval, new Int64Data { Value = host.RoleId });
+        Assert.Equal("只有队长可以操作", guest.HearNextRefusal());
+        host.Tell(Messages.TeamLeader, new Int64Data { Value = guest.RoleId });
+        Assert.Equal(guest.RoleId, host.HearNext(Messages.Team).LeaderId);
+        Assert.Equal(guest.RoleId, guest.HearNext(Messages.Team).LeaderId);
+        guest.Tell(Messages.TeamRemoval, new Int64Data { Value = host.RoleId });
+        Assert.Equal([host.RoleId], host.HearNext(Messages.Team).TeamMemberValues.Select(member => member.StateData.Id));
+        Assert.Equal([guest.RoleId], guest.HearNext(Messages.Team).TeamMemberValues.Select(member => member.StateData.Id));
+        guest.Tell(Messages.TeamAcceptance);
+        Assert.Equal("邀请已失效", guest.HearNextRefusal());
+    }
+
+    [Fact]
+    public async Task A_party_that_recruits_fills_up()
+    {
+        using var player = await Play("小灯");
+        player.Tell(Messages.TeamRecruits);
+        var post = player.Hear(Messages.TeamRecruits).TeamRecruitValues[0];
+        player.Tell(Messages.TeamRecruitJoin, new Int64Data { Value = post.RoleId });
+        Assert.Equal(player.RoleId, player.HearNext(Messages.Team).LeaderId);
+
+        var jobs = DataTemplate.Shipped.jobTemplates.Select(job => job.index.Value);
+        player.Tell(Messages.TeamRecruitment, new TeamRecruitValue { JobIndexes = { jobs }, MinSoulPower = 1, MaxSoulPower = 99 });
+        player.Tell(Messages.TeamRecruiting);
+        Assert.Equal(1, player.HearNext(Messages.TeamRecruiting).Value);
+        for (var i = 0; i < 200; i++)
+            Time.Advance(second);
+        player.Tell(Messages.TeamRecruiting);
+        Assert.Equal(0, player.HearNext(Messages.TeamRecruiting).Value);
+        Assert.Equal(4, (await player.Fetch(Messages.JoinGame)).TeamData.TeamMemberValues.Count);
+    }
+
+    static long Near(Player player)
+    {
+        var found = 0L;
+        player.Act(session => found = People.All(session).Find(id => session.For(id).Role.StateData.MapIndex == session.Role.StateData.MapIndex));
+        return found;
+    }
+
+    async Task<Player> Play(string name) => await (await (await new Player(Server).SignIn()).Create(name)).Enter();
+}
