@@ -1,13 +1,29 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Where the roles are.</summary>
+/// <summary>Where the roles are, and how they travel: along the roads, place by place.</summary>
 static class Maps
 {
+    static readonly TimeSpan betweenPlaces = TimeSpan.FromSeconds(3);
+
     public static void Add(Routes routes)
     {
         routes.On(Messages.JoinGame, Enter);
+        routes.On(Messages.Travel, (session, target) => Travel(session, target.Value));
+        routes.On(Messages.Transfer, (session, target) => Transfer(session, target.Value));
         routes.On(Messages.MapBoxDisplay, session => new MapBoxDisplayInfo { MapIndex = session.Role.MapData.MapIndex });
         routes.On(Messages.OwnMapBox, _ => new MapBoxInfo());
+        routes.EverySecond(GoOn);
+    }
+
+    public static MapNodeTemplate Place(Session session) => session.Data.mapNodeTemplates[session.Role.MapData.MapIndex]!;
+
+    /// <summary>Those run by the computer go where the party goes.</summary>
+    public static void Arrive(Session session, MapNodeTemplate place, IEnumerable<int>? ahead = null)
+    {
+        Waves.Begin(session, place, [.. ahead ?? []]);
+        foreach (var mate in Parties.Members(session).Select(session.For).Where(mate => mate.RoleId == session.RoleId || People.IsOne(mate)))
+            mate.Role.StateData.MapIndex = place.index.Value;
+        session.Send(Messages.MapChange, session.Role.MapData);
     }
 
     /// <summary>The role's challenge points are kept in this message.</summary>
@@ -15,5 +31,71 @@ static class Maps
     {
         session.Enter();
         return new(session.Get<RoleJoinGameData>()) { MapData = session.Role.MapData, TeamData = Parties.Of(session) };
+    }
+
+    /// <summary>
+    /// Always answered with where the role is: it also ends any other fight, and the client asks until it hears. Who is on his way
+    /// already goes on.
+    /// </summary>
+    static void Travel(Session session, int target)
+    {
+        var map = session.Role.MapData;
+        if (session.Data.mapNodeTemplates[target] is { } place && target != map.MapIndex && target != map.ChangeMapIndexes.LastOrDefault() && MayEnter(session, place))
+        {
+            var road = Road(Place(session), place);
+            Arrive(session, road[0], road.Skip(1).Select(static step => step.index.Value));
+        }
+        else
+            session.Send(Messages.MapChange, map);
+    }
+
+    static bool MayEnter(Session session, MapNodeTemplate place)
+    {
+        var state = session.Role.StateData;
+        if (place.GetRoot() != Place(session).GetRoot())
+            session.Say("距离过远");
+        else if (state.UnlockLevel < place.unlockLevel.Value)
+            session.Say($"{DisplayLanguage.GetWord("魂力")}:{place.unlockLevel.Value}");
+        else if (session.Get<RoleJoinGameData>().ChallengeValue < place.challengeValue.Value)
+            session.Say($"{DisplayLanguage.GetWord("挑战点")}:{place.challengeValue.Value}");
+        else if (state.AttackPower < place.attackPower.Value)
+            session.Say($"{DisplayLanguage.GetWord("狩猎值")}:{place.attackPower.Value}");
+        else
+            return true;
+        return false;
+    }
+
+    /// <summary>Up to where the roads part, then down again.</summary>
+    static List<MapNodeTemplate> Road(MapNodeTemplate from, MapNodeTemplate to)
+    {
+        List<MapNodeTemplate> up = WayToRoot(from), down = WayToRoot(to);
+        var parting = up.First(down.Contains);
+        return [.. up.TakeWhile(place => place != parting).Skip(1), .. parting == from ? [] : new[] { parting }, .. down.TakeWhile(place => place != parting).Reverse()];
+    }
+
+    static List<MapNodeTemplate> WayToRoot(MapNodeTemplate place)
+    {
+        var way = new List<MapNodeTemplate> { place };
+        while (way[^1].rodeNode.parent is { } parent)
+            way.Add(parent);
+        return way;
+    }
+
+    static void GoOn(Session session)
+    {
+        var map = session.Role.MapData;
+        if (map.ChangeMapIndexes.Count > 0 && session.Now - map.StartSpawnTime >= betweenPlaces.TotalMilliseconds)
+            Arrive(session, session.Data.mapNodeTemplates[map.ChangeMapIndexes[0]]!, map.ChangeMapIndexes.Skip(1).ToList());
+    }
+
+    /// <summary>With someone who takes travellers along, for souls.</summary>
+    static void Transfer(Session session, int target)
+    {
+        var guide = Place(session).mapModuleTemplate.npcInfos.Find(static npc => npc.npcType == NpcType.TansNpc);
+        var ride = guide?.transInfos.Find(ride => ride.target.index.Value == target) ?? throw new Refusal("距离过远");
+        if (session.Role.StateData.UnlockLevel < ride.target.unlockLevel.Value)
+            throw new Refusal($"{DisplayLanguage.GetWord("魂力")}:{ride.target.unlockLevel.Value}");
+        session.Pay(Money.Souls, ride.cost);
+        Arrive(session, ride.target);
     }
 }

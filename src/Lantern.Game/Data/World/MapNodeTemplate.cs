@@ -6,6 +6,9 @@ namespace Lantern.Game.Data.World;
 /// <summary>A place of the world map.</summary>
 public sealed class MapNodeTemplate : IndexTemplate
 {
+    /// <summary>From so many soul stones a monster on, larger bags are found.</summary>
+    const int SmallBag = 75, LargeBag = 150;
+
     public IntValue unlockLevel;
     [Short("area")] public MapAreaType mapAreaType;
     [Short("map")] public MapType mapType;
@@ -32,6 +35,25 @@ public sealed class MapNodeTemplate : IndexTemplate
         while (node.rodeNode.parent is { } parent)
             node = parent;
         return node;
+    }
+
+    /// <summary>The soul stones in bags and the token that are found only where challenge points are earned.</summary>
+    public List<int> GetChallengeItems()
+    {
+        if (challengeValueModify.Value <= 0)
+            return [];
+        var drops = spawnDetail.turnValues.SelectMany(static turn => turn.mobInfoValues).Select(static mob => mob.dropDetail).ToList();
+        var least = drops.Max(static drop => drop.baseSpriteStone.Value);
+        var most = drops.Max(static drop => drop.baseSpriteStone.Value + drop.extraSpriteStone.Value);
+        List<int> items = [];
+        if (most < SmallBag || least < SmallBag)
+            items.Add(442);
+        if (most >= SmallBag && (most < LargeBag || least < LargeBag))
+            items.Add(574);
+        if (most >= LargeBag)
+            items.Add(855);
+        items.Add(1316);
+        return items;
     }
 
     /// <summary>The highest rarity among the monsters of a node.</summary>

@@ -1,0 +1,67 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>Fights go on while nobody looks: who was away is credited with what the place was said to yield.</summary>
+static class Absences
+{
+    /// <summary>The VIP service under which all soul stones are kept; without it a quarter is.</summary>
+    const int IncomeService = 4;
+    const float PlainShare = 0.25f;
+
+    static readonly TimeSpan betweenNotes = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan shortest = TimeSpan.FromMinutes(5);
+
+    public static void Add(Routes routes) => routes.EverySecond(session =>
+    {
+        var presence = session.Get<Presence>();
+        var away = session.Now - presence.SeenAt;
+        if (away < betweenNotes.TotalMilliseconds)
+            return;
+        if (presence.SeenAt > 0 && away >= shortest.TotalMilliseconds)
+            Credit(session, TimeSpan.FromMilliseconds(away));
+        presence.SeenAt = session.Now;
+    });
+
+    static void Credit(Session session, TimeSpan away)
+    {
+        var place = Maps.Place(session);
+        var state = session.Role.StateData;
+        var estimate = IncomeEstimate.Of(place, state.Level, state.AttackPower);
+        if (estimate.Kills == 0)
+            return;
+        var hours = away.TotalHours;
+        var turns = (int)Math.Min(int.MaxValue, estimate.Kills * hours);
+        var income = new RoleOfflineIncome
+        {
+            OfflineDuring = (long)away.TotalSeconds,
+            SsValue = (long)(estimate.SpriteStones * hours * (Vip.DaysLeft(session, IncomeService) > 0 ? 1 : PlainShare)),
+            SoulValue = (long)(estimate.Souls * hours),
+            ExpValue = (long)(estimate.Exp * hours),
+            ChallengeTimes = Challenges.Gain(session, Math.Max(0, place.challengeValueModify.Value) * turns),
+        };
+        session.Give(Money.SoulStones, income.SsValue);
+        session.Give(Money.Souls, income.SoulValue);
+        session.Give(Money.Experience, income.ExpValue);
+        foreach (var (item, number, isBound) in Found(session, place, turns))
+        {
+            session.GiveOrMail(item, number, isBound);
+            income.RewardItemValues.Add(new RewardItemValue { ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemNum = number, IsBound = isBound });
+        }
+        session.Send(Messages.OfflineIncome, income);
+    }
+
+    /// <summary>One entry a kind of thing.</summary>
+    static IEnumerable<(ItemTemplate Item, int Number, bool IsBound)> Found(Session session, MapNodeTemplate place, int turns)
+    {
+        var kinds = place.spawnDetail.turnValues;
+        var found = new List<(ItemTemplate Item, int Number, bool IsBound)>();
+        foreach (var group in kinds.SelectMany(static turn => turn.dropDetail.dropInfoValues))
+            for (var times = Drops.Whole(session.Random, group.dropValue.Value * turns / kinds.Count); times > 0; times--)
+                found.Add(Drops.Pick(session.Random, group.dropInfoWeightValues));
+        return found.GroupBy(static drop => (drop.Item, drop.IsBound)).Select(static drops => (drops.Key.Item, drops.Sum(static drop => drop.Number), drops.Key.IsBound));
+    }
+
+    sealed class Presence
+    {
+        public long SeenAt;
+    }
+}

@@ -1,0 +1,34 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>Challenge points: earned in some places, turn by turn, and spent where treasure lies.</summary>
+static class Challenges
+{
+    const float RareFind = 0.02f;
+
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.WorldMapOpening, session => session.Send(Messages.ChallengeValue, Shown(session.Get<RoleJoinGameData>())));
+        routes.OnChange<RoleJoinGameData>((session, _, now) => session.Send(Messages.ChallengeValue, Shown(now)));
+    }
+
+    public static bool CanStay(Session session, MapNodeTemplate place) => session.Get<RoleJoinGameData>().ChallengeValue + place.challengeValueModify.Value >= 0;
+
+    public static void EndTurn(Session session, MapNodeTemplate place)
+    {
+        Gain(session, place.challengeValueModify.Value);
+        foreach (var index in place.GetChallengeItems())
+            if (Drops.Happens(session.Random, RareFind) && session.Data.itemTemplates[index] is { } item)
+                session.GiveOrMail(item);
+    }
+
+    /// <summary>Says by how much they have changed.</summary>
+    public static int Gain(Session session, int points)
+    {
+        var held = session.Get<RoleJoinGameData>();
+        var before = held.ChallengeValue;
+        held.ChallengeValue = Math.Clamp(before + points, 0, Math.Max(before, held.ChallengeMaxValue));
+        return held.ChallengeValue - before;
+    }
+
+    static Int32Array2Data Shown(RoleJoinGameData points) => new() { Values = { points.ChallengeValue, points.ChallengeMaxValue } };
+}

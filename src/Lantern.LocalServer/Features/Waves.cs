@@ -1,0 +1,113 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>
+/// The monsters of a place, wave after wave. The client fights and reports how many are left; each one missing is rewarded once.
+/// Waves are counted through a role's whole life, so that a late report finds its own.
+/// </summary>
+static class Waves
+{
+    const int SpawnDelay = 2;
+
+    /// <summary>A client that still reports another wave after so long has missed a message.</summary>
+    static readonly TimeSpan longestDelay = TimeSpan.FromSeconds(8);
+
+    public static void Add(Routes routes) => routes.On(Messages.MapReport, Report);
+
+    /// <summary>Who is only passing through meets no monsters.</summary>
+    public static void Begin(Session session, MapNodeTemplate place, List<int> ahead)
+    {
+        var before = session.Role.MapData;
+        var last = session.Get<RoleMapData>();
+        (last.MapIndex, last.TurnCounter, last.TurnIndex) = (before.MapIndex, before.TurnCounter, before.TurnIndex);
+        last.MobDamages.Clear();
+        last.MobDamages.Add(before.MobDamages);
+
+        var turns = place.spawnDetail.turnValues;
+        session.Role.MapData = new RoleMapData
+        {
+            MapIndex = place.index.Value,
+            TurnCounter = before.TurnCounter + 1,
+            TurnIndex = turns.Count == 0 || before.MapIndex != place.index.Value ? 0 : (before.TurnIndex + 1) % turns.Count,
+            StartSpawnTime = session.Now,
+            SpawnDelay = SpawnDelay,
+            ChangeMapIndexes = { ahead },
+        };
+        if (ahead.Count == 0 && turns.Count > 0)
+            session.Role.MapData.MobDamages.Add(turns[session.Role.MapData.TurnIndex].mobInfoValues.Select(static mob => new MobDamage
+                { MobIndex = mob.monsterTemplate.index.Value, MobLevel = mob.monsterTemplate.level.Value, MobLeftNum = mob.spawnNum.Value }));
+    }
+
+    static void Report(Session session, RoleMapData report)
+    {
+        var map = session.Role.MapData;
+        if (report.TurnCounter == map.TurnCounter)
+        {
+            if (Count(session, map, report))
+                GoOn(session);
+            return;
+        }
+        if (session.Get<RoleMapData>() is var last && report.TurnCounter == last.TurnCounter)
+            Count(session, last, report);
+        if (session.Now - map.StartSpawnTime > longestDelay.TotalMilliseconds)
+            session.Send(report.MapIndex == map.MapIndex ? Messages.NextWave : Messages.MapChange, map);
+    }
+
+    /// <summary>Places with treasure send away who can't pay for the next turn.</summary>
+    static void GoOn(Session session)
+    {
+        var place = Maps.Place(session);
+        if (!Challenges.CanStay(session, place) && (place.backMapNode ?? place.rodeNode.parent) is { } back)
+        {
+            Maps.Arrive(session, back);
+            return;
+        }
+        Begin(session, place, []);
+        session.Send(Messages.NextWave, session.Role.MapData);
+    }
+
+    /// <summary>Rewards what has fallen since the last report, and the whole turn with its last monster. Says whether it was that.</summary>
+    static bool Count(Session session, RoleMapData wave, RoleMapData report)
+    {
+        var place = session.Data.mapNodeTemplates[wave.MapIndex]!;
+        var isOver = wave.MobDamages.All(static mob => mob.MobLeftNum == 0);
+        if (isOver || place.spawnDetail.turnValues.ElementAtOrDefault(wave.TurnIndex) is not { } turn)
+            return false;
+        foreach (var (held, said, mob) in wave.MobDamages.Zip(report.MobDamages, turn.mobInfoValues))
+        {
+            var fallen = held.MobLeftNum - Math.Clamp(said.MobLeftNum, 0, held.MobLeftNum);
+            held.MobLeftNum -= fallen;
+            Reward(session, place, mob.dropDetail, fallen);
+        }
+        if (wave.MobDamages.Any(static mob => mob.MobLeftNum > 0))
+            return false;
+        Find(session, turn.dropDetail.dropInfoValues);
+        Challenges.EndTurn(session, place);
+        return true;
+    }
+
+    /// <summary>Those run by the computer learn as well. Other players report for themselves.</summary>
+    static void Reward(Session session, MapNodeTemplate place, DropDetail drop, int fallen)
+    {
+        var share = Share(session);
+        foreach (var mate in Parties.Members(session).Select(session.For).Where(mate => mate.RoleId == session.RoleId || People.IsOne(mate)))
+            mate.Give(Money.Experience, Drops.Whole(session.Random, fallen * share * drop.exp.Value * IncomeEstimate.LevelFactor(place, mate.Role.StateData.Level)));
+        var stones = 0f;
+        for (var i = 0; i < fallen; i++)
+            if (Drops.Happens(session.Random, drop.spriteStoneRate.Value))
+                stones += drop.baseSpriteStone.Value + session.Random.Range(0, drop.extraSpriteStone.Value + 1);
+        var found = Drops.Whole(session.Random, stones * share);
+        session.Give(Money.SoulStones, found);
+        session.Give(Money.Souls, 2 * found);
+        for (var i = 0; i < fallen; i++)
+            Find(session, drop.dropInfoValues);
+    }
+
+    static void Find(Session session, DropInfoValue[] groups)
+    {
+        foreach (var (item, number, isBound) in Drops.Roll(session.Random, groups, Share(session)))
+            session.GiveOrMail(item, number, isBound);
+    }
+
+    /// <summary>Each member gets less, all of them together more.</summary>
+    static float Share(Session session) => Parties.Members(session).Count is var members ? (0.8f + 0.2f * members) / members : 1;
+}

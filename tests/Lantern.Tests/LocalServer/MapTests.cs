@@ -1,0 +1,145 @@
+using Lantern.Game.Data;
+using Lantern.Game.Data.World;
+using Lantern.LocalServer;
+using Proto;
+
+namespace Lantern.Tests.LocalServer;
+
+public sealed class MapTests : ServerTest
+{
+    static readonly MapNodeTemplate village = Place("希初村"), path = Place("竹林小径"), bridge = Place("青石桥"), moor = Place("萤火原");
+
+    [Fact]
+    public async Task Roles_travel_along_the_roads_to_places_that_are_open_to_them()
+    {
+        using var player = await Play();
+        Travel(player, bridge);
+        Assert.Equal("魂力:2", player.HearRefusal());
+        Assert.Equal(village.index.Value, player.Hear(Messages.MapChange).MapIndex);
+        Travel(player, Place("渔火湾"));
+        Assert.Equal("距离过远", player.HearRefusal());
+        Assert.Equal(village.index.Value, player.Hear(Messages.MapChange).MapIndex);
+
+        player.Act(session => (session.Role.StateData.Level, session.Role.StateData.UnlockLevel) = (20, 20));
+        Travel(player, moor);
+        Travel(player, moor);
+        var first = player.HearNext(Messages.MapChange);
+        Assert.Equal((path.index.Value, 0), (first.MapIndex, first.MobDamages.Count));
+        Assert.Equal([bridge.index.Value, moor.index.Value], first.ChangeMapIndexes);
+        Assert.Equal(first, player.Hear(Messages.MapChange));
+        Time.Advance(TimeSpan.FromSeconds(3));
+        Assert.Equal([moor.index.Value], player.Hear(Messages.MapChange).ChangeMapIndexes);
+        Time.Advance(TimeSpan.FromSeconds(3));
+        var last = player.Hear(Messages.MapChange);
+        Assert.Equal((moor.index.Value, 0), (last.MapIndex, last.ChangeMapIndexes.Count));
+        Assert.NotEmpty(last.MobDamages);
+        Travel(player, path);
+        Assert.Equal((bridge.index.Value, 1), player.Hear(Messages.MapChange) is var back ? (back.MapIndex, back.ChangeMapIndexes.Count) : default);
+    }
+
+    [Fact]
+    public async Task Every_monster_is_rewarded_once_whatever_happens_to_the_reports()
+    {
+        using var before = await Play();
+        Travel(before, path);
+        var wave = before.Hear(Messages.MapChange);
+        var old = wave.Clone();
+        wave.MobDamages[0].MobLeftNum--;
+        before.Tell(Messages.MapReport, wave);
+        before.Tell(Messages.MapReport, wave);
+        var gained = before.HearNext(Messages.ExpGain).Values[1];
+        Assert.Equal(gained, (await before.Fetch(Messages.WholeRole)).StateData.Exp);
+
+        await Reopen();
+        using var player = await new Player(Server) { AccountId = before.AccountId, Pass = before.Pass, RoleId = before.RoleId }.Enter();
+        Assert.Equal(wave, (await player.Fetch(Messages.JoinGame)).MapData);
+        var next = Finish(player, wave);
+        Assert.Equal(wave.TurnCounter + 1, next.TurnCounter);
+        Assert.NotEqual(wave.TurnIndex, next.TurnIndex);
+        var role = await player.Fetch(Messages.WholeRole);
+        player.Tell(Messages.MapReport, old);
+        player.Tell(Messages.MapReport, wave);
+        player.Tell(Messages.Gems);
+        player.HearNext(Messages.Gems);
+        Assert.Equal(role, await player.Fetch(Messages.WholeRole));
+
+        // What fell just before the journey counts, though its report comes after it.
+        next.MobDamages[0].MobLeftNum = 0;
+        Travel(player, village);
+        player.Tell(Messages.MapReport, next);
+        Assert.True(player.HearNext(Messages.SoulExpGain).Values[2] > 0);
+    }
+
+    [Fact]
+    public async Task What_the_player_is_told_adds_up_to_what_he_has()
+    {
+        using var player = await Play();
+        Travel(player, path);
+        var wave = player.Hear(Messages.MapChange);
+        var told = new RoleInventoryData();
+        long exp = 0, souls = 0, items = 0;
+        for (var waves = 0; waves < 150; waves++)
+        {
+            foreach (var mob in wave.MobDamages)
+                mob.MobLeftNum = 0;
+            player.Tell(Messages.MapReport, wave);
+            for (var envelope = player.Hear(); ; envelope = player.Hear())
+                if (envelope.DataType == Messages.NextWave.Code)
+                {
+                    wave = RoleMapData.Parser.ParseFrom(envelope.Data);
+                    break;
+                }
+                else if (envelope.DataType == Messages.Inventory.Code)
+                    told = RoleInventoryData.Parser.ParseFrom(envelope.Data);
+                else if (envelope.DataType == Messages.ExpGain.Code)
+                    exp += Int64Array2Data.Parser.ParseFrom(envelope.Data).Values[2];
+                else if (envelope.DataType == Messages.SoulExpGain.Code)
+                    souls += Int64Array2Data.Parser.ParseFrom(envelope.Data).Values[2];
+                else if (envelope.DataType == Messages.ItemAdded.Code)
+                    items++;
+        }
+        var role = await player.Fetch(Messages.WholeRole);
+        Assert.Equal(role.RoleInventoryData, told);
+        Assert.Equal((role.StateData.SoulExp, 2 * told.SpriteStones), (souls, souls));
+        Assert.Equal(exp, role.StateData.Exp + Enumerable.Range(1, role.StateData.Level - 1).Sum(LevelTable.GetLevelUpExp));
+        Assert.True(role.StateData.Level > 2 && items > 0);
+    }
+
+    [Fact]
+    public async Task Who_was_away_is_credited_with_what_the_place_was_said_to_yield()
+    {
+        using var before = await Play();
+        Travel(before, path);
+        before.Hear(Messages.MapChange);
+        Time.Advance(TimeSpan.FromSeconds(1));
+        var role = await before.Fetch(Messages.WholeRole);
+        await Reopen();
+        Time.Advance(TimeSpan.FromHours(8));
+
+        using var player = await new Player(Server) { AccountId = before.AccountId, Pass = before.Pass, RoleId = before.RoleId }.Enter();
+        Time.Advance(TimeSpan.FromSeconds(1));
+        var income = player.HearNext(Messages.OfflineIncome);
+        var estimate = IncomeEstimate.Of(path, role.StateData.Level, role.StateData.AttackPower);
+        Assert.InRange(income.OfflineDuring, 8 * 3600, 8 * 3600 + 2);
+        Assert.InRange(income.SoulValue / (estimate.Souls * 8), 0.99, 1.01);
+        Assert.InRange(income.SsValue / (estimate.SpriteStones * 2), 0.99, 1.01);
+        Assert.NotEmpty(income.RewardItemValues);
+        var rich = await player.Fetch(Messages.WholeRole);
+        Assert.Equal((income.SsValue, income.SoulValue), (rich.RoleInventoryData.SpriteStones, rich.StateData.SoulExp));
+        Assert.True(rich.StateData.Level > 1);
+    }
+
+    static MapNodeTemplate Place(string name) => DataTemplate.Shipped.mapNodeTemplates.Single(place => place.name == name);
+
+    static void Travel(Player player, MapNodeTemplate place) => player.Tell(Messages.Travel, new Int32Data { Value = place.index.Value });
+
+    static RoleMapData Finish(Player player, RoleMapData wave)
+    {
+        foreach (var mob in wave.MobDamages)
+            mob.MobLeftNum = 0;
+        player.Tell(Messages.MapReport, wave);
+        return player.HearNext(Messages.NextWave);
+    }
+
+    async Task<Player> Play() => await (await (await new Player(Server).SignIn()).Create("小灯")).Enter();
+}
