@@ -16,7 +16,9 @@ sealed class TweenHost : Component, IFrameStep
     /// <summary>A tween takes the place of a running one of the same name.</summary>
     public void Add(Tween tween)
     {
-        var older = tween.Name is null ? -1 : tweens.FindIndex(running => running.Name == tween.Name);
+        var older = tweens.Count - 1;
+        while (older >= 0 && (tween.Name is null || tweens[older].Name != tween.Name))
+            older--;
         if (older >= 0)
             tweens[older].Stop();
         if (!IsShown)

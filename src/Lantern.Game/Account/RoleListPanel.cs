@@ -14,6 +14,12 @@ public sealed partial class RoleListPanel : BasePanel
     List<LocalRoleState> _localRoleStates = [];
     LocalRoleState? _currentLocalRoleState;
 
+    public void Choose(LocalRoleState role)
+    {
+        _currentLocalRoleState = role;
+        Refresh();
+    }
+
     protected override void SetUp()
     {
         ServerMsgManager.GetInstance().On(Messages.JoinGame, OnJoinGame);
@@ -62,7 +68,7 @@ public sealed partial class RoleListPanel : BasePanel
         {
             txRoleSlots.Text = "-- / --";
             txRoleName.Text = Word("无角色");
-            UiItemCacheUtils.GetInstance().RecycleAll(rowTemplate);
+            cards.Show([]);
             return;
         }
         ShowRole(_currentLocalRoleState!);
@@ -90,26 +96,15 @@ public sealed partial class RoleListPanel : BasePanel
 
     void ShowRows()
     {
-        UiItemCacheUtils.GetInstance().RecycleAll(rowTemplate);
-        for (var i = 0; i < _localRoleStates.Count; i++)
-        {
-            var role = _localRoleStates[i];
-            UiItemCacheUtils.GetInstance().GetView(rowTemplate, roleListPanel).SetData(role, OnRoleItemClicked, role.id.Value == _currentLocalRoleState!.id.Value, i);
-        }
+        cards.Show(_localRoleStates.Select((role, index) => new RoleCard(role, index, role.id.Value == _currentLocalRoleState!.id.Value)));
         btCreate.Node.MoveToFront();
         roleListPanel.Columns = Math.Min(_localRoleStates.Count + 1, MostColumns);
-    }
-
-    void OnRoleItemClicked(LocalRoleState role)
-    {
-        _currentLocalRoleState = role;
-        Refresh();
     }
 
     void ShowNeighbour(int direction)
     {
         if (_localRoleStates.ElementAtOrDefault(GetRoleIndex() + direction) is { } neighbour)
-            OnRoleItemClicked(neighbour);
+            Choose(neighbour);
     }
 
     void Pin2Top() => SyncUtils.GetInstance().ApiHttp2Udp(Messages.RolePin, static code =>

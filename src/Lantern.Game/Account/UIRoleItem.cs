@@ -2,31 +2,29 @@ using Lantern.Game.Role;
 
 namespace Lantern.Game.Account;
 
+public sealed record RoleCard(LocalRoleState Role, int Index, bool IsChosen);
+
 /// <summary>One of the account's roles in the row below the stage. Only the chosen one moves.</summary>
-public sealed class UIRoleItem : Component
+public sealed class UIRoleItem : ListRow<RoleCard>
 {
-    LocalRoleState _localRoleState = null!;
-    Action<LocalRoleState>? onClick;
     Label txIndex = null!;
     Label roleLevel = null!;
     Image isPin = null!;
     Image image = null!;
     HeroFigure animator = null!;
 
-    public void SetData(LocalRoleState localRoleState, Action<LocalRoleState> onClick, bool isChosen, int index)
+    protected override void Show(RoleCard card)
     {
-        _localRoleState = localRoleState;
-        this.onClick = onClick;
-        txIndex.Text = $"{index + 1}";
-        roleLevel.Text = $"Lv.{localRoleState.level}";
-        isPin.Node.Active = localRoleState.pin2TopTime.Value > 0;
-        var job = ScriptObjectManager.GetInstance().GetJobTemplate(localRoleState.job.Value);
-        var icon = job?.GetSkin(localRoleState.skinIndex.Value)?.icon ?? job?.sprite;
+        var role = card.Role;
+        txIndex.Text = $"{card.Index + 1}";
+        roleLevel.Text = $"Lv.{role.level}";
+        isPin.Node.Active = role.pin2TopTime.Value > 0;
+        var job = ScriptObjectManager.GetInstance().GetJobTemplate(role.job.Value);
+        var icon = job?.GetSkin(role.skinIndex.Value)?.icon ?? job?.sprite;
         image.Sprite = icon is null ? null : Icons.Get(icon);
-        animator.IsAlive = isChosen;
-        animator.SetData(localRoleState.job.Value, localRoleState.skinIndex.Value);
-        this.On(isChosen ? Theme.ChosenStage : Theme.SmallStage);
-        Node.MoveToFront();
+        animator.IsAlive = card.IsChosen;
+        animator.SetData(role.job.Value, role.skinIndex.Value);
+        this.On(card.IsChosen ? Theme.ChosenStage : Theme.SmallStage);
     }
 
     protected override Node Build() => Button(Layer(
@@ -35,5 +33,5 @@ public sealed class UIRoleItem : Component
             isPin = Icon("pin", 32, Theme.Cinnabar).Pin(1, 1, -10, -10),
             image = Icon("", 32).Pin(0, 0, 14, 10),
             roleLevel = Text("", 24).Bold().Pin(1, 0, -14, 8)).GrowY(),
-        () => onClick?.Invoke(_localRoleState));
+        () => View<RoleListPanel>().Choose(Item.Role));
 }

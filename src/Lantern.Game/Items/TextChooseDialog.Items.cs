@@ -6,12 +6,12 @@ namespace Lantern.Game.Foundation.Dialogs;
 public sealed partial class TextChooseDialog
 {
     public TextChooseDialog AddItems(IEnumerable<EquipmentTransferCost> equipmentTransferCosts) =>
-        Fill(equipmentTransferCosts, (row, index, cost) => Show(row, index, cost.targetEquipmentTemplate));
+        Fill(equipmentTransferCosts.Select(static cost => ChoiceOf(cost.targetEquipmentTemplate)));
 
-    void Show(UiTextChooseItem row, int index, ItemTemplate template, string ending = "")
+    static Choice ChoiceOf(ItemTemplate template, string ending = "", string mark = "")
     {
         var name = template is EquipmentTemplate equipment ? $"Lv.{equipment.level} {template.GetName()}" : template.GetName();
-        var color = ItemUtil.GetInstance().GetRarityColor(template);
-        row.SetData(index, Icons.Get(template.sprite), color, ItemUtil.GetInstance().GetRarityColorString(template, name + ending), Choose);
+        var util = ItemUtil.GetInstance();
+        return new(util.GetRarityColorString(template, name + ending), Icons.Get(template.sprite), util.GetRarityColor(template), mark);
     }
 }

@@ -8,17 +8,15 @@ public sealed partial class TextChooseDialog
     /// <summary>Steps of the price index, in percent.</summary>
     const int PriceStep = 5;
 
-    static readonly Color priceColor = Color.FromHsv(140 / 360f, 0.8f, 0.7f);
-
     ItemTemplate[] offered = [];
-    List<UiTextChooseItem> offeredRows = [];
+    List<Choice> offeredChoices = [];
     ProductNumbers? _productNumbers;
 
     public TextChooseDialog AddItems(IEnumerable<ItemTemplate> itemTemplates)
     {
         offered = [.. itemTemplates];
-        Fill(offered, (row, index, template) => Show(row, index, template));
-        offeredRows = rows;
+        Fill(offered.Select(static item => ChoiceOf(item)));
+        offeredChoices = choices;
         _productNumbers = new ProductNumbers { Version = TimeUtils.GetInstance().TrickTime() };
         foreach (var template in offered)
             _productNumbers.ProductNumberValues.Add(new ProductNumberValue { ItemIndex = template.index.Value, ItemType = (int)template.itemType });
@@ -32,16 +30,16 @@ public sealed partial class TextChooseDialog
     /// </summary>
     public TextChooseDialog RefreshItems(ProductNumbers productNumbers)
     {
-        if (offeredRows != rows || _productNumbers?.Version != productNumbers.Version)
+        if (offeredChoices != choices || _productNumbers?.Version != productNumbers.Version)
             return this;
         for (var index = 0; index < offered.Length; index++)
             if (FindStock(productNumbers, offered[index]) is { } stock)
-                ShowStock(index, stock);
+                choices[index] = ChoiceOf(offered[index], $"({stock.Number})", stock.MinPriceIndex < 0 ? $"{stock.MinPriceIndex * PriceStep}%" : "");
+        rows.Show(choices);
         return this;
     }
 
-    protected override void SetUp() =>
-        ServerMsgManager.GetInstance().On(Messages.ProductNumbers, answer => RefreshItems(answer));
+    protected override void SetUp() => ServerMsgManager.GetInstance().On(Messages.ProductNumbers, answer => RefreshItems(answer));
 
     static ProductNumberValue? FindStock(ProductNumbers productNumbers, ItemTemplate template)
     {
@@ -49,12 +47,5 @@ public sealed partial class TextChooseDialog
             if (stock.ItemIndex == template.index.Value && stock.ItemType == (int)template.itemType)
                 return stock;
         return null;
-    }
-
-    void ShowStock(int index, ProductNumberValue stock)
-    {
-        Show(rows[index], index, offered[index], $"({stock.Number})");
-        if (stock.MinPriceIndex < 0)
-            rows[index].SetLabel(priceColor.WithAlpha(0.5f), priceColor, $"{stock.MinPriceIndex * PriceStep}%");
     }
 }

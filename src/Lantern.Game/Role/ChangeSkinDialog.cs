@@ -3,17 +3,16 @@ namespace Lantern.Game.Role;
 /// <summary>The skins of a job, to wear or to buy.</summary>
 public sealed class ChangeSkinDialog : BaseDialog<ChangeSkinDialog>
 {
-    readonly Template<ChangeSkinItem> changeSkinItemTemplate = new();
-    StackLayout listContent = null!;
+    RowList<SkinOffer, ChangeSkinItem> offers = null!;
 
     public void Show(LocalRoleState localRoleState, JobTemplate jobTemplate)
     {
+        var plain = new JobSkinInfo { icon = jobTemplate.sprite, skinName = "默认皮肤", combatModuleTemplate = jobTemplate.combatModuleTemplate };
+        offers.Show(jobTemplate.skins.Prepend(plain)
+            .Where(skin => !skin.hide || SkinManager.GetInstance().IsUnlock(jobTemplate.index.Value, skin.index.Value))
+            .Select(skin => new SkinOffer(localRoleState, jobTemplate, skin)));
         Show();
-        UiItemCacheUtils.GetInstance().RecycleAll(changeSkinItemTemplate);
-        foreach (var skin in jobTemplate.skins.Prepend(new JobSkinInfo { icon = jobTemplate.sprite, skinName = "默认皮肤", combatModuleTemplate = jobTemplate.combatModuleTemplate }))
-            if (!skin.hide || SkinManager.GetInstance().IsUnlock(jobTemplate.index.Value, skin.index.Value))
-                UiItemCacheUtils.GetInstance().GetView(changeSkinItemTemplate, listContent).SetData(localRoleState, jobTemplate, skin);
     }
 
-    protected override Node Build() => Window("皮肤", Scroll(listContent = Column().Spacing(Theme.SmallGap))).Sized(820);
+    protected override Node Build() => Window("皮肤", Scroll(offers = Rows<SkinOffer, ChangeSkinItem>(Column().Spacing(Theme.SmallGap)))).Sized(820);
 }

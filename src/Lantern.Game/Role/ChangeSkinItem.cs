@@ -2,14 +2,17 @@ using Proto;
 
 namespace Lantern.Game.Role;
 
+/// <summary>A skin for one of the account's roles.</summary>
+public sealed record SkinOffer(LocalRoleState Role, JobTemplate Job, JobSkinInfo Skin)
+{
+    public bool IsOwned => Skin.index.Value <= 0 || SkinManager.GetInstance().IsUnlock(Job.index.Value, Skin.index.Value);
+}
+
 /// <summary>One skin: a press wears it, or asks to buy it.</summary>
-public sealed class ChangeSkinItem : Component
+public sealed class ChangeSkinItem : ListRow<SkinOffer>
 {
     static readonly Color worn = Color.FromHsv(1 / 3f, 0.6f, 0.85f);
 
-    LocalRoleState _localRoleState = null!;
-    JobTemplate _jobTemplate = null!;
-    JobSkinInfo _jobSkinInfo = null!;
     HeroFigure figure = null!;
     Label txName = null!;
     Label txStates = null!;
@@ -17,39 +20,36 @@ public sealed class ChangeSkinItem : Component
     Image gemObject = null!;
     Label txPrice = null!;
 
-    bool IsOwned => _jobSkinInfo.index.Value <= 0 || SkinManager.GetInstance().IsUnlock(_jobTemplate.index.Value, _jobSkinInfo.index.Value);
-
-    public void SetData(LocalRoleState localRoleState, JobTemplate jobTemplate, JobSkinInfo jobSkinInfo)
+    protected override void Show(SkinOffer offer)
     {
-        (_localRoleState, _jobTemplate, _jobSkinInfo) = (localRoleState, jobTemplate, jobSkinInfo);
-        var isForSale = jobSkinInfo.price.Value > 0 || jobSkinInfo.itemUnlock;
-        figure.SetData(jobTemplate.index.Value, jobSkinInfo.index.Value);
-        txName.Text = isForSale ? jobSkinInfo.GetSkinName() : Word("默认皮肤");
-        txName.Color = localRoleState.skinIndex.Value == jobSkinInfo.index.Value ? worn : Theme.Paper;
-        txStates.Text = jobSkinInfo.GetStateString();
-        txStates.Node.Active = jobSkinInfo.combatState.Count > 0;
-        priceArea.Node.Active = isForSale && !IsOwned;
-        gemObject.Node.Active = !jobSkinInfo.itemUnlock;
-        txPrice.Text = jobSkinInfo.itemUnlock ? Word("道具解锁") : $"{jobSkinInfo.price}";
-        Node.MoveToFront();
+        var skin = offer.Skin;
+        var isForSale = skin.price.Value > 0 || skin.itemUnlock;
+        figure.SetData(offer.Job.index.Value, skin.index.Value);
+        txName.Text = isForSale ? skin.GetSkinName() : Word("默认皮肤");
+        txName.Color = offer.Role.skinIndex.Value == skin.index.Value ? worn : Theme.Paper;
+        txStates.Text = skin.GetStateString();
+        txStates.Node.Active = skin.combatState.Count > 0;
+        priceArea.Node.Active = isForSale && !offer.IsOwned;
+        gemObject.Node.Active = !skin.itemUnlock;
+        txPrice.Text = skin.itemUnlock ? Word("道具解锁") : $"{skin.price}";
     }
 
     void Choose()
     {
-        var (job, skin) = (_jobTemplate.index.Value, _jobSkinInfo.index.Value);
-        if (IsOwned)
+        var (job, skin) = (Item.Job.index.Value, Item.Skin.index.Value);
+        if (Item.IsOwned)
         {
-            Request(Messages.SkinChange, new() { Int64Values = { _localRoleState.id.Value }, Int32Values = { job, skin } });
+            Request(Messages.SkinChange, new() { Int64Values = { Item.Role.id.Value }, Int32Values = { job, skin } });
             ChangeSkinDialog.GetInstance().Hide();
         }
-        else if (!_jobSkinInfo.itemUnlock)
+        else if (!Item.Skin.itemUnlock)
             AskToBuy(job, skin);
     }
 
     void AskToBuy(int job, int skin)
     {
-        var name = $"<color=#849BE4>{_jobSkinInfo.GetSkinName()}</color>";
-        var price = $"<color=#849BE4>{Word("价格")}:{_jobSkinInfo.price.Value:N0}<sprite=23></color>";
+        var name = $"<color=#849BE4>{Item.Skin.GetSkinName()}</color>";
+        var price = $"<color=#849BE4>{Word("价格")}:{Item.Skin.price.Value:N0}<sprite=23></color>";
         Ask($"{Word("即将购买")} [{name}]\n{price}", () =>
         {
             Request(Messages.SkinPurchase, new() { Values = { job, skin } });

@@ -1,18 +1,18 @@
-using Lantern.Game.Items;
+using Lantern.Gallery.Scenes.Account;
+using Lantern.Game.Data.Items;
+using Proto;
 
 namespace Lantern.Gallery.Scenes;
 
-/// <summary>More rows than fit, some with a mark.</summary>
-public sealed class Chooser : GalleryScene
+/// <summary>More rows than fit, with what is on sale of each, some of it cheap.</summary>
+public sealed class Chooser : AccountScene
 {
-    public override float Seconds => 0.4f;
-
-    public override void Build(Node canvas)
+    protected override void Open()
     {
-        var sword = Shipped.World.equipmentTemplates.Named("赤霄剑");
-        var dialog = TextChooseDialog.GetInstance();
-        dialog.AddItems(Enumerable.Range(1, 24).Select(number => $"{ItemUtil.GetInstance().GetRarityColorString(sword, $"Lv.{number} {sword.GetName()}")} ({number * 7 % 30})")).Show();
-        var green = Color.FromHsv(140 / 360f, 0.8f, 0.7f);
-        dialog.Node.GetComponentInChildren<UiTextChooseItem>()!.SetLabel(green.WithAlpha(0.5f), green, "-10%");
+        var items = Shipped.World.equipmentTemplates.Take(24).ToList<ItemTemplate>();
+        var stock = new ProductNumbers { Version = TimeUtils.GetInstance().TrickTime() };
+        foreach (var item in items)
+            stock.ProductNumberValues.Add(new ProductNumberValue { ItemIndex = item.index.Value, Number = item.index.Value * 7 % 30, MinPriceIndex = -(item.index.Value % 3) });
+        TextChooseDialog.GetInstance().AddItems(items).RefreshItems(stock).Show();
     }
 }

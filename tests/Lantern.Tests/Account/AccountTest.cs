@@ -44,7 +44,7 @@ public abstract class AccountTest : IDisposable
         GameManager.GetInstance().http_port = server?.HttpPort ?? 0;
         prepare?.Invoke();
         GameStart.StartGame();
-        PanelManager.GetInstance().Get<MainPenal>().Show();
+        Open<MainPenal>();
         Game.WaitFor(() => !Texts.Contains("服务器连接中..."));
     }
 

@@ -41,7 +41,7 @@ public sealed class RoleTests : HeadlessApp
     public void The_role_pinned_last_stands_first_and_the_gems_are_known_before_the_list_is_seen()
     {
         Say(Messages.Gems, 1260);
-        PanelManager.GetInstance().Get<RoleListPanel>().Show();
+        Open<RoleListPanel>();
         Assert.Contains("1,260", Scene.Texts());
         Roles.RefreshRoleList(List(Role(1, level: 11), Role(2, level: 12, pinned: 5), Role(3, level: 13), Role(4, level: 14, pinned: 9)));
         Run(0.1);

@@ -15,7 +15,7 @@ public sealed partial class SkillLogic
             return "";
         return additions.Count == 0
             ? ""
-            : $"<color=#ccc>[{LanguageManager.GetInstance().GetWord("被动属性")}]</color>\n{string.Join(',', additions.Select(addition => Gain(addition.key, addition.value.Value, 36)))}";
+            : $"<color=#ccc>[{Word("被动属性")}]</color>\n{string.Join(',', additions.Select(addition => Gain(addition.key, addition.value.Value, 36)))}";
     }
 
     static string Gain(StateType stateType, int value, int size)

@@ -56,7 +56,7 @@ sealed class NumberLayer : Graphic
         var color = Color.White.WithAlpha(Math.Min(1, (1 - share) * 3));
         if (number.Amount == 0)
         {
-            AddWord(mesh, atlas, LanguageManager.GetInstance().GetWord("闪避"), place, size, color);
+            AddWord(mesh, atlas, Word("闪避"), place, size, color);
             return;
         }
         var digits = 1;

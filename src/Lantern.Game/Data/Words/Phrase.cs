@@ -10,28 +10,25 @@ namespace Lantern.Game.Data.Words;
 [InterpolatedStringHandler]
 public readonly struct Phrase
 {
-    readonly StringBuilder source = new();
-    readonly List<string> values = [];
+    readonly string? plain;
+    readonly StringBuilder? source;
+    readonly List<string>? values;
 
-    public Phrase(int literalLength, int formattedCount)
-    {
-    }
+    public Phrase(int literalLength, int formattedCount) => (source, values) = (new(literalLength + 3 * formattedCount), new(formattedCount));
+
+    Phrase(string plain) => this.plain = plain;
 
     /// <summary>As it stands among the words.</summary>
-    public string Source => source.ToString();
+    public string Source => plain ?? source?.ToString() ?? "";
 
-    public static implicit operator Phrase(string source)
-    {
-        var phrase = new Phrase(0, 0);
-        phrase.source.Append(source);
-        return phrase;
-    }
+    /// <summary>A text without values costs nothing: it can be asked for in every frame.</summary>
+    public static implicit operator Phrase(string source) => new(source);
 
-    public void AppendLiteral(string text) => source.Append(text);
+    public void AppendLiteral(string text) => source!.Append(text);
 
     public void AppendFormatted<T>(T value, string? format = null)
     {
-        source.Append('{').Append(values.Count).Append('}');
+        source!.Append('{').Append(values!.Count).Append('}');
         values.Add((value is IFormattable number ? number.ToString(format, null) : value?.ToString()) ?? "");
     }
 
@@ -39,11 +36,11 @@ public readonly struct Phrase
     public override string ToString()
     {
         var text = DisplayLanguage.GetWord(Source);
-        return values.Count == 0 ? text : Fill(text);
+        return values is null ? text : Fill(text, values);
     }
 
     /// <summary>In one go, so that a value may hold braces of its own.</summary>
-    string Fill(string text)
+    static string Fill(string text, List<string> values)
     {
         var filled = new StringBuilder();
         for (var i = 0; i < text.Length; i++)

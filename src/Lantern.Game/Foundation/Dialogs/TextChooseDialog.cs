@@ -5,12 +5,11 @@ namespace Lantern.Game.Foundation.Dialogs;
 /// <summary>Lets the player choose one of a list. The listener gets the place of the chosen row. Lists of items are in the rooms of items and of the market.</summary>
 public sealed partial class TextChooseDialog : BaseDialog<TextChooseDialog>
 {
-    readonly Template<UiTextChooseItem> rowTemplate = new();
+    RowList<Choice, UiTextChooseItem> rows = null!;
 
     /// <summary>Another list each time it is filled.</summary>
-    List<UiTextChooseItem> rows = [];
+    List<Choice> choices = [];
 
-    StackLayout listContent = null!;
     Action<int>? listener;
 
     public TextChooseDialog Create() => this;
@@ -24,30 +23,24 @@ public sealed partial class TextChooseDialog : BaseDialog<TextChooseDialog>
 
     public TextChooseDialog AddItem(string itemString) => AddItems([itemString]);
 
-    public TextChooseDialog AddItems(IEnumerable<string> itemStrings) =>
-        Fill(itemStrings, (row, index, text) => row.SetData(index, text, Choose));
+    public TextChooseDialog AddItems(IEnumerable<string> itemStrings) => Fill(itemStrings.Select(static text => new Choice(text)));
 
     public TextChooseDialog AddItems(string[] itemStrings, Sprite[] sprites, Color color) =>
-        Fill(itemStrings, (row, index, text) => row.SetData(index, sprites[index], color, text, Choose));
+        Fill(itemStrings.Select((text, index) => new Choice(text, sprites[index], color)));
 
-    TextChooseDialog Fill<T>(IEnumerable<T> items, Action<UiTextChooseItem, int, T> show)
+    /// <summary>The listener may open the next list.</summary>
+    internal void Choose(Choice choice)
     {
-        UiItemCacheUtils.GetInstance().RecycleAll(rowTemplate);
-        rows = [];
-        foreach (var item in items)
-        {
-            rows.Add(UiItemCacheUtils.GetInstance().GetView(rowTemplate, listContent));
-            show(rows[^1], rows.Count - 1, item);
-        }
+        Hide();
+        listener?.Invoke(choices.FindIndex(other => ReferenceEquals(other, choice)));
+    }
+
+    TextChooseDialog Fill(IEnumerable<Choice> filled)
+    {
+        choices = [.. filled];
+        rows.Show(choices);
         return this;
     }
 
-    /// <summary>The listener may open the next list.</summary>
-    void Choose(int index)
-    {
-        Hide();
-        listener?.Invoke(index);
-    }
-
-    protected override Node Build() => Window("请选择", Scroll(listContent = Column().Spacing(Theme.SmallGap))).Sized(820);
+    protected override Node Build() => Window("请选择", Scroll(rows = Rows<Choice, UiTextChooseItem>(Column().Spacing(Theme.SmallGap)))).Sized(820);
 }

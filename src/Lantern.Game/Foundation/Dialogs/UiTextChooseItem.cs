@@ -2,43 +2,34 @@ using Lantern.Engine.Drawing;
 
 namespace Lantern.Game.Foundation.Dialogs;
 
+/// <summary>What can be chosen, with a small mark at the end of its row if there is something special about it.</summary>
+sealed record Choice(string Text, Sprite? Sprite = null, Color Color = default, string Mark = "");
+
 /// <summary>One row to choose.</summary>
-public sealed class UiTextChooseItem : Component
+sealed class UiTextChooseItem : ListRow<Choice>
 {
+    static readonly Color markColor = Color.FromHsv(140 / 360f, 0.8f, 0.7f);
+
     Image icon = null!;
     Label text = null!;
     StackLayout rbLabel = null!;
     Label txLabel = null!;
-    int _index;
-    Action<int>? action;
 
-    public void SetData(int index, string content, Action<int> action) => SetData(index, null, Color.Clear, content, action);
-
-    public void SetData(int index, Sprite? sprite, string content, Action<int> action) => SetData(index, sprite, Color.White, content, action);
-
-    public void SetData(int index, Sprite? sprite, Color iconColor, string content, Action<int> action)
+    protected override void Show(Choice choice)
     {
-        _index = index;
-        this.action = action;
-        icon.Sprite = sprite;
-        icon.Color = iconColor;
-        icon.Node.Active = sprite is not null;
-        text.Text = Word(content);
-        rbLabel.Node.Active = false;
-    }
-
-    /// <summary>A small mark at the end of the row.</summary>
-    public void SetLabel(Color labelColor, Color textColor, string textString)
-    {
-        rbLabel.On(new PanelStyle { Fill = labelColor, Radius = 999 }).Node.Active = true;
-        txLabel.Color = textColor;
-        txLabel.Text = textString;
+        icon.Sprite = choice.Sprite;
+        icon.Color = choice.Color;
+        icon.Node.Active = choice.Sprite is not null;
+        text.Text = Word(choice.Text);
+        txLabel.Text = choice.Mark;
+        rbLabel.Node.Active = choice.Mark != "";
     }
 
     protected override Node Build() => Button(
         Row(
             icon = Icon("", 56),
             text = Text("", 30).OneLine().GrowX(),
-            rbLabel = Row(txLabel = Text("", 24).Bold()).Padding(new Insets(16, 0)).Height(40)).Padding(new Insets(Theme.Margin, 0)).Height(Theme.TouchSize),
-        () => action?.Invoke(_index));
+            rbLabel = Row(txLabel = Text("", 24, markColor).Bold()).Padding(new Insets(16, 0)).Height(40).On(new PanelStyle { Fill = markColor.WithAlpha(0.5f), Radius = 999 }))
+            .Padding(new Insets(Theme.Margin, 0)).Height(Theme.TouchSize),
+        () => TextChooseDialog.GetInstance().Choose(Item));
 }

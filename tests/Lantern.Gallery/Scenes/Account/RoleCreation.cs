@@ -7,8 +7,8 @@ public sealed class RoleCreation : AccountScene
 {
     protected override void Open()
     {
-        var panel = PanelManager.GetInstance().Get<RoleCreatePanel>();
+        var panel = View<RoleCreatePanel>();
         panel.Show();
-        GameManager.GetInstance().RunDelayTime(() => panel.Node.Find("Right")!.GetComponent<Button>()!.Click(), 0.2f);
+        Later(0.2f, panel.Node.Find("Right")!.GetComponent<Button>()!.Click);
     }
 }

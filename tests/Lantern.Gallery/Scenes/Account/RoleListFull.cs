@@ -6,7 +6,7 @@ public sealed class RoleListFull : AccountScene
 {
     protected override void Open()
     {
-        PanelManager.GetInstance().Get<RoleListPanel>().Show();
+        Open<RoleListPanel>();
         LoadRoles();
     }
 }

@@ -10,7 +10,7 @@ public sealed class SkinChoice : AccountScene
     protected override void Open()
     {
         Hear(Messages.Skins, new Int32Array2Data { Values = { 14, 1 } });
-        GameManager.GetInstance().RunDelayTime(static () => ChangeSkinDialog.GetInstance().Show(
-            LocalRoleState.Of(Role(1, "青松", 14, 25, 19, skin: 1).StateData), ScriptObjectManager.GetInstance().GetJobTemplate(14)!), 0.1f);
+        Later(0.1f, static () => ChangeSkinDialog.GetInstance().Show(
+            LocalRoleState.Of(Role(1, "青松", 14, 25, 19, skin: 1).StateData), ScriptObjectManager.GetInstance().GetJobTemplate(14)!));
     }
 }

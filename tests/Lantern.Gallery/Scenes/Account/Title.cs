@@ -7,5 +7,5 @@ public sealed class Title : AccountScene
 {
     public override float Seconds => 30;
 
-    protected override void Open() => PanelManager.GetInstance().Get<MainPenal>().Show();
+    protected override void Open() => Open<MainPenal>();
 }

@@ -9,6 +9,6 @@ public sealed class TitleAgain : AccountScene
     {
         App.Current.Preferences.SetInt("account_type", 1);
         App.Current.Preferences.SetString("_currentAccountId", "7");
-        PanelManager.GetInstance().Get<MainPenal>().Show();
+        Open<MainPenal>();
     }
 }
