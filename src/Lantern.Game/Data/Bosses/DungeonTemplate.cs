@@ -21,5 +21,9 @@ public sealed class DungeonTemplate : IndexTemplate
     [Short("stage")] public MapModuleTemplate mapModuleTemplate = null!;
     [Short("position")] public Vector2 mapNodePosition;
     [Picture] public string background = "";
+
+    /// <summary>Its last turn drops a piece of it now and then.</summary>
+    public EquipmentSetTemplate? set;
+
     [Flat] public SpawnDetail spawnDetail = new();
 }

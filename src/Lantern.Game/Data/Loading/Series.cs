@@ -20,7 +20,10 @@ static class Series
         foreach (var set in data.equipmentSetTemplates)
             Gather(set, set.series is null ? [] : pieces[set.series]);
         foreach (var land in data.landTemplates)
-            land.dropInfoValues = [.. land.dropInfoValues, .. Drop(0.02f, land.plain is null ? [] : pieces[land.plain]), .. Drop(0.003f, land.set?.equipmentTemplateLists.SelectMany(place => place) ?? [])];
+            land.dropInfoValues = [.. land.dropInfoValues, .. Drop(0.02f, land.plain is null ? [] : pieces[land.plain]), .. Drop(0.003f, land.set)];
+        foreach (var dungeon in data.dungeonTemplates)
+            if (dungeon.spawnDetail.turnValues is [.., { dropDetail: var last }])
+                last.dropInfoValues = [.. last.dropInfoValues, .. Drop(0.2f, dungeon.set)];
         foreach (var shop in data.shopTemplates)
         {
             shop.shopItemDetails.AddRange(shop.series.SelectMany(series => pieces[series]).Select(piece => new ShopItemDetail { itemTemplate = piece }));
@@ -56,6 +59,9 @@ static class Series
         foreach (var piece in set.equipmentTemplateLists.SelectMany(place => place))
             piece.equipmentSetTemplates.Add(set);
     }
+
+    static IEnumerable<DropInfoValue> Drop(float chance, EquipmentSetTemplate? set) =>
+        Drop(chance, set?.equipmentTemplateLists.SelectMany(place => place) ?? []);
 
     static IEnumerable<DropInfoValue> Drop(float chance, IEnumerable<EquipmentTemplate> pieces)
     {

@@ -1,14 +1,12 @@
 namespace Lantern.Game.Data.Loading;
 
-/// <summary>Every skill of a job has a book that teaches its first level; the job's shop sells those that aren't rare finds.</summary>
+/// <summary>Every skill of a job has a book that teaches its first level; the job's shop sells it. Books that are found instead are written.</summary>
 static class SkillBooks
 {
     /// <summary>No written item has so high a number, so those of the skills can follow.</summary>
     const int FirstNumber = 100_000;
 
     const int Price = 300;
-    const int RarePrice = 8000;
-    const int RareLevel = 20;
 
     public static void Complete(DataTemplate data)
     {
@@ -23,7 +21,6 @@ static class SkillBooks
 
     static void Add(DataTemplate data, JobTemplate job, SkillTemplate skill)
     {
-        var isRare = skill.skillBookUnlockOnly;
         var book = new ItemTemplate
         {
             name = $"{skill.name}秘籍", // Not translated.
@@ -35,10 +32,10 @@ static class SkillBooks
             itemOrigin = ItemOrigin.Skill,
             rarity = skill.rarity,
             maxStack = 99,
-            price = isRare ? RarePrice : Price,
-            suppliesDetail = new() { requireLevel = isRare ? RareLevel : 0, skillUnlockDetails = [new() { skillTemplate = skill }] },
+            price = Price,
+            suppliesDetail = new() { skillUnlockDetails = [new() { skillTemplate = skill }] },
         };
         data.itemTemplates.Add(book);
-        job.shopTemplate?.shopItemDetails.Add(new() { itemTemplate = book, price = isRare ? 20_000 : 2 * Price });
+        job.shopTemplate?.shopItemDetails.Add(new() { itemTemplate = book, price = 2 * Price });
     }
 }
