@@ -1,17 +1,11 @@
-using Lantern.Game.Role;
-
 namespace Lantern.LocalServer.Features;
 
 /// <summary>The roles of an account, before one of them enters the world.</summary>
 static class Roles
 {
-    const int NameTooShort = 1;
-    const int NameRefused = 2;
-    const int NameTaken = 3;
     const int NoSlot = 4;
 
     static readonly TimeSpan betweenDeletions = TimeSpan.FromHours(2);
-    static readonly Lazy<MinUtils> words = new(static () => new MinUtils { banWords = File.ReadAllLines(Assets.PathOf("words/banned.list")) });
 
     public static void Add(Routes routes)
     {
@@ -36,12 +30,8 @@ static class Roles
     static void Create(Session session, RoleStateData wish)
     {
         var account = session.Account;
-        if (wish.Name.Length < RoleName.Shortest)
-            throw Refusal.Because(NameTooShort);
-        if (wish.Name.Length > RoleName.Longest || wish.Name != RoleName.Tidy(wish.Name) || !words.Value.IsOk(wish.Name))
-            throw Refusal.Because(NameRefused);
-        if (session.All<RoleData>().Exists(role => role.StateData.Name == wish.Name))
-            throw Refusal.Because(NameTaken);
+        if (RoleNames.Fault(session, wish.Name) is { } fault)
+            throw Refusal.Because(fault);
         if (account.Roles.Count >= account.RoleSlots)
             throw Refusal.Because(NoSlot);
         if (session.Data.jobTemplates[wish.JobId] is not { isOpenCreate: true } job)

@@ -16,9 +16,15 @@ public static partial class Messages
     public static readonly Message<RoleSkillData> RoleSkills = new(30004);
     public static readonly Message RolePin = new(30005);
     public static readonly Message<Int32Data> DailyBonusCount = new(30006);
+    public static readonly Request<Int32Data> SkillLearning = new(31000);
     public static readonly Message<Int32Data, RoleSkillValue> SkillUpgrade = new(31001);
     public static readonly Message<Int32Array2Data, RoleStateData> RoleState = new(31002);
     public static readonly Message<Int32Data, RoleSkillValue> SkillSwitch = new(31003);
+    public static readonly Request<Int64Data> SkillBookLearning = new(31004);
+    public static readonly Request<Int32Data> SkillAdvance = new(31005);
+    public static readonly Request<Int32Data> SkillLearningForStones = new(31006);
+    public static readonly Request<StringArrayData> Rename = new(31007);
+    public static readonly Message<Int64Data> RenameWait = new(31008);
     public static readonly Message<IntArrayData> LevelUp = new(32000);
     public static readonly Message<Int64Array2Data> ExpGain = new(32001);
     public static readonly Message<IntArrayData> SoulLevelUp = new(32002);
@@ -27,6 +33,8 @@ public static partial class Messages
     public static readonly Message<Int64Data, IntArrayData> ServerEvents = new(32006);
     public static readonly Message<Int64Array2Data> SoulExpGain = new(32007);
     public static readonly Message<RoleAutoUseBuffPotion> AutoPotions = new(32008);
+    public static readonly Message SoulLevelUpForStones = new(32009);
+    public static readonly Message ExpToSouls = new(32010);
     public static readonly Message<Int32Data, MobCardList> MobCards = new(41000);
     public static readonly Message<MobCardUpgradeInfo> MobCardUpgrade = new(41002);
     public static readonly Message<RoleJoinGameData> JoinGame = new(50004);

@@ -1,0 +1,20 @@
+namespace Lantern.Game.Data.Skills;
+
+public sealed partial class SkillTemplate
+{
+    public const int MostAdvances = 20;
+
+    const double FirstAdvance = 680_000;
+    const double AdvanceGrowth = 1.6;
+
+    /// <summary>What learning costs in souls, or in as many soul stones, for who has learned so many levels.</summary>
+    public int GetLearnCost(int unlockLevel) =>
+        (int)Math.Round(Math.Pow(learnLevels is [var first, ..] ? first.Value : 1, 1.5)) * (int)Math.Round(Math.Pow(7, unlockLevel + 1)) + 5;
+
+    /// <summary>What the next advance costs, of both.</summary>
+    public static (long SpriteStones, long Souls) GetAdvanceCost(int advanceLevel)
+    {
+        var stones = FirstAdvance * Math.Pow(AdvanceGrowth, advanceLevel);
+        return ((long)Math.Round(stones), (long)Math.Round(stones * AdvanceGrowth));
+    }
+}

@@ -1,0 +1,53 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>What a role makes of itself: the points on its attributes and its soul level.</summary>
+static class Growth
+{
+    const int ExpForOneSoul = 5;
+
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.RoleState, Spend);
+        routes.On(Messages.SoulLevelUp, session => RaiseSoul(session, Money.Souls));
+        routes.On(Messages.SoulLevelUpForStones, session => RaiseSoul(session, Money.SoulStones));
+        routes.On(Messages.ExpToSouls, Convert);
+        routes.Derive<RoleData>((_, role) =>
+        {
+            foreach (var job in role.SkillData.RoleJobValues)
+                job.JobLevel = role.StateData.Level;
+        });
+    }
+
+    /// <summary>Strength, dexterity, intelligence, mana and constitution.</summary>
+    static void Spend(Session session, Int32Array2Data points)
+    {
+        var state = session.Role.StateData;
+        if (points.Values.Count != 5 || points.Values.Any(point => point < 0 || point > 2 * state.Level))
+            throw new Refusal(400);
+        state.Strength += points.Values[0];
+        state.Dexterity += points.Values[1];
+        state.Intelligence += points.Values[2];
+        state.Mana += points.Values[3];
+        state.Constitution += points.Values[4];
+        if (AttributePoints.Left(state.Level, state.Strength + state.Dexterity + state.Intelligence, state.Mana + state.Constitution).Special < 0)
+            throw new Refusal("属性点不足");
+    }
+
+    static void RaiseSoul(Session session, Money money)
+    {
+        var state = session.Role.StateData;
+        if (state.UnlockLevel >= LevelTable.HighestSoulLevel)
+            throw new Refusal($"{DisplayLanguage.GetWord("魂力无法超过")} {DisplayLanguage.GetWord("66级")}");
+        if (state.UnlockLevel >= state.Level + LevelTable.SoulLead)
+            throw new Refusal($"{DisplayLanguage.GetWord("魂力无法超过")} {DisplayLanguage.GetWord("等级")}+{LevelTable.SoulLead}");
+        session.Pay(money, LevelTable.GetSoulLevelCost(state.UnlockLevel));
+        state.UnlockLevel++;
+    }
+
+    static void Convert(Session session)
+    {
+        var souls = session.Has(Money.Experience) / ExpForOneSoul;
+        session.Pay(Money.Experience, souls * ExpForOneSoul);
+        session.Give(Money.Souls, souls);
+    }
+}

@@ -1,0 +1,52 @@
+using Lantern.Game.Role;
+
+namespace Lantern.LocalServer.Features;
+
+/// <summary>How roles are called, and how they change that.</summary>
+static class RoleNames
+{
+    public const int TooShort = 1;
+    public const int Refused = 2;
+    public const int Taken = 3;
+    const int Price = 6000;
+
+    static readonly TimeSpan betweenChanges = TimeSpan.FromDays(7);
+    static readonly Lazy<MinUtils> words = new(static () => new MinUtils { banWords = File.ReadAllLines(Assets.PathOf("words/banned.list")) });
+
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.RenameWait, session => Wait(session));
+        routes.On(Messages.Rename, Change);
+    }
+
+    /// <summary>What is wrong with a new name; nothing when it can be had.</summary>
+    public static int? Fault(Session session, string name) =>
+        name.Length < RoleName.Shortest ? TooShort
+        : name.Length > RoleName.Longest || name != RoleName.Tidy(name) || !words.Value.IsOk(name) ? Refused
+        : session.All<RoleData>().Exists(role => role.StateData.Name == name) ? Taken
+        : null;
+
+    /// <summary>The client has a text for each status.</summary>
+    static void Change(Session session, StringArrayData wish)
+    {
+        var name = wish.Values is [var only] ? only : "";
+        if (Fault(session, name) is { } fault)
+            throw new Refusal(fault == Taken ? 409 : 400);
+        if (Wait(session) > 0)
+            throw new Refusal(429);
+        if (session.Has(Money.Gems) < Price)
+            throw new Refusal(422);
+        session.Pay(Money.Gems, Price);
+        session.Role.StateData.Name = name;
+        session.Get<Naming>().ChangedAt = session.Now;
+    }
+
+    /// <summary>In seconds.</summary>
+    static long Wait(Session session) =>
+        Math.Max(0, session.Get<Naming>().ChangedAt + (long)betweenChanges.TotalMilliseconds - session.Now) / 1000;
+
+    sealed class Naming
+    {
+        public long ChangedAt;
+    }
+}

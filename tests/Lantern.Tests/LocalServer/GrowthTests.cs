@@ -1,0 +1,95 @@
+using Lantern.Game.Data;
+using Lantern.LocalServer;
+using Proto;
+
+namespace Lantern.Tests.LocalServer;
+
+public sealed class GrowthTests : ServerTest
+{
+    [Fact]
+    public async Task Attributes_take_no_more_points_than_the_level_gives()
+    {
+        using var player = await Play(level: 25);
+        Spend(player, 26, 0, 0, 1, 0);
+        Spend(player, 0, 0, 1, 0, 0);
+        Assert.Equal("属性点不足", player.HearNextRefusal());
+        Spend(player, -5, 0, 5, 0, 0);
+        player.Tell(Messages.Gems);
+        player.HearNext(Messages.Gems);
+        Assert.Equal((26, 0, 1), (await player.Fetch(Messages.WholeRole)).StateData is var spent ? (spent.Strength, spent.Intelligence, spent.Mana) : default);
+    }
+
+    [Fact]
+    public async Task The_soul_rises_ahead_of_the_level_for_souls_or_stones()
+    {
+        using var player = await Play(level: 1);
+        player.Act(session => session.Give(Money.Souls, 2));
+        player.Tell(Messages.SoulLevelUp);
+        Assert.Equal([2], player.HearNext(Messages.SoulLevelUp).Int32Values);
+        player.Tell(Messages.SoulLevelUp);
+        Assert.Equal("魂不足", player.HearNextRefusal());
+        player.Act(session => session.Give(Money.SoulStones, 1000));
+        for (var level = 3; level <= 8; level++)
+            player.Tell(Messages.SoulLevelUpForStones);
+        player.Tell(Messages.SoulLevelUpForStones);
+        Assert.Equal("魂力无法超过 等级+7", player.HearNextRefusal());
+        Assert.Equal(8, (await player.Fetch(Messages.WholeRole)).StateData.UnlockLevel);
+    }
+
+    [Fact]
+    public async Task Skills_are_learned_raised_advanced_and_switched_off()
+    {
+        using var player = await Play(level: 60);
+        var skill = DataTemplate.Shipped.jobTemplates[14]!.skillTemplates[1].value.index.Value;
+        var number = new Int32Data { Value = skill };
+        player.Tell(Messages.SkillUpgrade, number);
+        Assert.Equal("未学习", player.HearNextRefusal());
+        player.Tell(Messages.SkillLearning, number);
+        Assert.Equal("魂不足", player.HearNextRefusal());
+        player.Act(session =>
+        {
+            session.Give(Money.SoulStones, 10_000_000);
+            session.Give(Money.Souls, 10_000_000);
+            session.Give(session.Data.itemTemplates[1277]!);
+        });
+        player.Tell(Messages.SkillLearning, number);
+        player.Tell(Messages.SkillLearningForStones, number);
+        player.Tell(Messages.SkillLearning, number);
+        player.Tell(Messages.SkillLearning, number);
+        Assert.Equal("需要秘籍", player.HearNextRefusal());
+        player.Tell(Messages.SkillBookLearning, new Int64Data { Value = skill });
+        for (var level = 1; level <= 4; level++)
+            player.Tell(Messages.SkillUpgrade, number);
+        player.Tell(Messages.SkillAdvance, number);
+        player.Tell(Messages.SkillSwitch, number);
+        player.Tell(Messages.SkillLearning, new Int32Data { Value = 1 });
+        Assert.Equal("职业不符", player.HearNextRefusal());
+        var learned = (await player.Fetch(Messages.RoleSkills)).RoleSkillValues.Single(known => known.SkillIndex == skill);
+        Assert.Equal((4, 4, 1, true), (learned.SkillUnlockLevel, learned.SkillLearnLevel, learned.SkillAdvanceLevel, learned.SkillDisable));
+    }
+
+    [Fact]
+    public async Task A_new_name_costs_gems_and_lasts_for_a_while()
+    {
+        using var player = await Play(level: 1);
+        Assert.Equal(422, await Rename("灯芯"));
+        player.Act(session => session.Give(Money.Gems, 20_000));
+        Assert.Equal(409, await Rename("小灯"));
+        Assert.Equal(400, await Rename("灯 芯"));
+        Assert.Equal(200, await Rename("灯芯"));
+        Assert.Equal(429, await Rename("小灯"));
+        Assert.Equal(7 * 24 * 3600, (await player.Fetch(Messages.RenameWait)).Value);
+        Assert.Equal("灯芯", (await player.Roles()).Roles[0].StateData.Name);
+
+        async Task<int> Rename(string name) => (await player.Ask(Messages.Rename, new StringArrayData { Values = { name } })).Status;
+    }
+
+    static void Spend(Player player, params int[] points) => player.Tell(Messages.RoleState, new Int32Array2Data { Values = { points } });
+
+    async Task<Player> Play(int level)
+    {
+        var player = await (await (await new Player(Server).SignIn()).Create("小灯")).Enter();
+        player.Act(session => session.Role.StateData.Level = session.Role.StateData.UnlockLevel = level);
+        return player;
+    }
+}
