@@ -1,3 +1,4 @@
+using System.Numerics;
 using Lantern.Game.Data.Views;
 
 namespace Lantern.Gallery.Scenes;
@@ -5,5 +6,8 @@ namespace Lantern.Gallery.Scenes;
 /// <summary>Every kind of monster at its own size.</summary>
 public sealed class MonsterFigures : Performance
 {
-    protected override IEnumerable<CombatModuleTemplate> Looks => Shipped.World.monsterTemplates.Select(monster => monster.combatModuleTemplate);
+    protected override Vector2 Room => new(3, 3);
+    protected override int Columns => 6;
+
+    protected override IEnumerable<CombatModuleTemplate> Looks => Shipped.World.monsterTemplates.Where(monster => monster.combatModuleTemplate.size < 1.5f).Select(monster => monster.combatModuleTemplate);
 }

@@ -9,12 +9,11 @@ namespace Lantern.Gallery.Scenes;
 /// <summary>Figures that show all they can do, one after the other. In a picture each is caught at another moment of it.</summary>
 public abstract class Performance : GalleryScene
 {
-    const int Columns = 4;
-
     protected abstract IEnumerable<CombatModuleTemplate> Looks { get; }
 
     protected virtual string Place => "草原";
-    protected virtual Vector2 Room => new(4.6f, 3.4f);
+    protected virtual Vector2 Room => new(4.2f, 3.1f);
+    protected virtual int Columns => 4;
 
     public override float Seconds => 4.2f;
 

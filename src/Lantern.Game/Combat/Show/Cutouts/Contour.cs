@@ -30,11 +30,91 @@ static class Contour
         return path.Detach();
     }
 
+    /// <summary>Something long and round, such as a snake: each point has its width as a third number.</summary>
+    public static SKPath Band(string points)
+    {
+        var line = Sample(points);
+        var path = new SKPathBuilder();
+        path.MoveTo(At(Edge(line, 0, 1)));
+        for (var i = 1; i < line.Count; i++)
+            path.LineTo(At(Edge(line, i, 1)));
+        End(path, line[^1].Z, Edge(line, line.Count - 1, -1));
+        for (var i = line.Count - 2; i >= 0; i--)
+            path.LineTo(At(Edge(line, i, -1)));
+        End(path, line[0].Z, Edge(line, 0, 1));
+        path.Close();
+        return path.Detach();
+
+        // Round, so that pieces that turn on each other leave no gap.
+        static void End(SKPathBuilder path, float width, Vector2 to) =>
+            path.ArcTo(new SKPoint(width / 2, width / 2), 0, SKPathArcSize.Small, SKPathDirection.CounterClockwise, At(to));
+    }
+
+    /// <summary>The plates on the belly of such a thing: short lines from its lower side to a share of its width.</summary>
+    public static SKPath Plates(string points, float share)
+    {
+        var line = Sample(points);
+        var path = new SKPathBuilder();
+        for (var i = 2; i < line.Count - 1; i += 2)
+        {
+            path.MoveTo(At(Edge(line, i, -1)));
+            path.LineTo(At(Edge(line, i - 1, -1 + 2 * share)));
+        }
+        return path.Detach();
+    }
+
+    /// <summary>Spikes on the left of a line, leaning back to its beginning.</summary>
+    public static SKPath Spikes(string points, float height)
+    {
+        var (places, _) = Read(points);
+        var line = Sample(string.Join(' ', places.Select(place => FormattableString.Invariant($"{place.X} {place.Y} 0"))));
+        var path = new SKPathBuilder();
+        for (var i = 0; i + 3 < line.Count; i += 3)
+        {
+            var (from, to) = (new Vector2(line[i].X, line[i].Y), new Vector2(line[i + 3].X, line[i + 3].Y));
+            var along = to - from;
+            var up = Vector2.Normalize(new Vector2(-along.Y, along.X));
+            path.MoveTo(At(from - up * 2));
+            path.QuadTo(At(from + up * height * 0.5f), At(from - along * 0.35f + up * height));
+            path.QuadTo(At(to + up * height * 0.3f), At(to - up * 2));
+            path.Close();
+        }
+        return path.Detach();
+    }
+
     public static SKPath Disc(float x, float y, float radiusX, float radiusY = 0)
     {
         var path = new SKPathBuilder();
         path.AddOval(new SKRect(x - radiusX, y - (radiusY > 0 ? radiusY : radiusX), x + radiusX, y + (radiusY > 0 ? radiusY : radiusX)));
         return path.Detach();
+    }
+
+    static List<Vector3> Sample(string text)
+    {
+        const int Steps = 7;
+        var numbers = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var points = new List<Vector3>();
+        for (var i = 0; i + 2 < numbers.Length; i += 3)
+            points.Add(new Vector3(Number(numbers[i]), Number(numbers[i + 1]), Number(numbers[i + 2])));
+        var line = new List<Vector3> { points[0] };
+        for (var i = 0; i + 1 < points.Count; i++)
+        {
+            var (before, from, to, after) = (points[Math.Max(0, i - 1)], points[i], points[i + 1], points[Math.Min(points.Count - 1, i + 2)]);
+            for (var step = 1; step <= Steps; step++)
+            {
+                var t = step / (float)Steps;
+                line.Add(0.5f * (2 * from + (to - before) * t + (2 * before - 5 * from + 4 * to - after) * (t * t) + (3 * from - before - 3 * to + after) * (t * t * t)));
+            }
+        }
+        return line;
+    }
+
+    /// <summary>To the left of the way for 1, to its right for -1.</summary>
+    static Vector2 Edge(List<Vector3> line, int index, float side)
+    {
+        var way = line[Math.Min(line.Count - 1, index + 1)] - line[Math.Max(0, index - 1)];
+        var across = Vector2.Normalize(new Vector2(-way.Y, way.X));
+        return new Vector2(line[index].X, line[index].Y) + across * (line[index].Z / 2 * side);
     }
 
     static SKPath Draw(string text, bool isClosed)

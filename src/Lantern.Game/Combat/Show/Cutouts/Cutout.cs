@@ -12,6 +12,7 @@ public sealed class Cutout
     readonly List<Piece> pieces = [];
     readonly List<Link> links = [];
     (float Middle, float Reach)? footing;
+    SKMatrix frame = SKMatrix.Identity;
 
     /// <summary>From its feet to the place for its name.</summary>
     public required float Height { get; init; }
@@ -52,6 +53,13 @@ public sealed class Cutout
         return this;
     }
 
+    /// <summary>What follows is drawn around this point and so much larger, until the next call; the figure's own place is 0 0 1.</summary>
+    public Cutout Around(float x, float y, float scale, float degrees = 0)
+    {
+        frame = SKMatrix.CreateTranslation(x, y).PreConcat(SKMatrix.CreateScale(MathF.Abs(scale), scale)).PreConcat(SKMatrix.CreateRotationDegrees(degrees));
+        return this;
+    }
+
     /// <summary>Begins a piece; the layers that follow are cut into it.</summary>
     public Cutout On(Joint joint)
     {
@@ -69,9 +77,20 @@ public sealed class Cutout
 
     public Cutout Limb(float x1, float y1, float width1, float x2, float y2, float width2) => Add(Contour.Limb(x1, y1, width1, x2, y2, width2), Ink.Leather);
 
+    /// <summary>Something long and round, such as a snake: each point has its width as a third number.</summary>
+    public Cutout Band(string points) => Add(Contour.Band(points), Ink.Leather);
+
+    /// <summary>Plates on the belly of a band, cut a share of its width deep.</summary>
+    public Cutout Plates(float width, float share, string points) => Add(Contour.Plates(points, share), Ink.Cut, width);
+
+    /// <summary>Spikes on the left of a line, leaning back to its beginning.</summary>
+    public Cutout Spikes(string points, float height) => Add(Contour.Spikes(points, height), Ink.Leather);
+
     public Cutout Disc(float x, float y, float radius, float radiusY = 0) => Add(Contour.Disc(x, y, radius, radiusY), Ink.Leather);
 
     public Cutout PaneDisc(float x, float y, float radius, float radiusY = 0) => Add(Contour.Disc(x, y, radius, radiusY), Ink.Pane);
+
+    public Cutout ShadeDisc(float x, float y, float radius) => Add(Contour.Disc(x, y, radius), Ink.Shade);
 
     public Cutout LightDisc(float x, float y, float radius, float radiusY = 0) => Add(Contour.Disc(x, y, radius, radiusY), Ink.Light);
 
@@ -93,6 +112,7 @@ public sealed class Cutout
 
     Cutout Add(SKPath path, Ink ink, float width = 0)
     {
+        path.Transform(frame);
         pieces[^1].Add(path, ink, width);
         return this;
     }

@@ -1,0 +1,20 @@
+using System.Numerics;
+using Lantern.Game.Data;
+using Lantern.Game.Data.Enums;
+using Lantern.Game.Data.Views;
+
+namespace Lantern.Gallery.Scenes;
+
+/// <summary>Those that one should not meet alone, at their own size.</summary>
+public sealed class BossFigures : Performance
+{
+    protected override string Place => "灵林";
+    protected override Vector2 Room => new(7.2f, 5.6f);
+    protected override int Columns => 2;
+
+    protected override IEnumerable<CombatModuleTemplate> Looks =>
+        Bosses.Select(boss => boss.combatModuleTemplate);
+
+    static IEnumerable<FighterTemplate> Bosses =>
+        [.. Shipped.World.worldBossTemplates, .. Shipped.World.guildHunterBossTemplates, .. Shipped.World.GuildShareBossTemplates];
+}
