@@ -63,6 +63,25 @@ public class LayoutTests
         Assert.Equal(360, right.Size.X);
     }
 
+    /// <summary>Long texts of some language: they wrap rather than run out of their row, and what has a width keeps it.</summary>
+    [Fact]
+    public void Texts_give_way_in_a_row_that_is_too_narrow()
+    {
+        using var game = new HeadlessApp();
+        var canvas = Canvas(game, 300, 400);
+        Label name = Text("a long name of a thing"), price = Text("more than one word");
+        var icon = Icon("", 60);
+        var row = Row(icon, name, price).Spacing(10);
+        canvas.AddComponent<StackLayout>().IsVertical = true;
+        canvas.Add(row);
+        canvas.Rect!.Rebuild();
+        var (wide, narrow) = (name.Node.Rect!.Size, price.Node.Rect!.Size);
+        Assert.Equal(60, icon.Node.Rect!.Size.X);
+        Assert.Equal(300 - 60 - 2 * 10, wide.X + narrow.X, 0.01f);
+        Assert.True(wide.X > narrow.X, "Who wants more keeps more.");
+        Assert.True(row.Node.Rect!.Size.Y > 1.5f * name.FontSize, "They wrap.");
+    }
+
     [Fact]
     public void What_is_hidden_can_be_measured_all_the_same()
     {

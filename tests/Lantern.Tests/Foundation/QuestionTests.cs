@@ -36,6 +36,15 @@ public class QuestionTests : IDisposable
     }
 
     [Fact]
+    public void A_notice_is_only_to_be_read()
+    {
+        Blocks.Ask("closed today");
+        Assert.Equal(["提示", "closed today", "确定"], dialog.Node.Texts());
+        game.Scene.Click("确定");
+        Assert.False(dialog.IsShown);
+    }
+
+    [Fact]
     public void Closing_cancels()
     {
         Ask("sell?");

@@ -59,7 +59,7 @@ public class RowListTests : IDisposable
         bag.Reset([new("sword"), new("bow"), new("axe")]);
         Assert.Equal("axe bow", Shown);
         view.Node.Active = false;
-        bag.Remove(bag[1]);
+        bag.Reset(bag.Where(static thing => thing.Name != "bow"));
         bag.Add(new("tea"));
         game.Run(0.1);
         view.Node.Active = true;

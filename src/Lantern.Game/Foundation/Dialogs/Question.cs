@@ -14,5 +14,8 @@ sealed class Question
     /// <summary>Nothing comes after it, so it can't be put away without an answer.</summary>
     public bool IsLast;
 
+    /// <summary>It is only to be read.</summary>
+    public bool IsNotice => OkEvent.Count == 0 && CancelEvent.Count == 0;
+
     public bool CanBeCancelled => !IsLast || CancelEvent.Count > 0;
 }

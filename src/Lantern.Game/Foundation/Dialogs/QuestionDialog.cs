@@ -129,7 +129,8 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
             return;
         txTitle.Text = asked.Title;
         txContent.Text = asked.Content;
-        btCancel.Node.Active = btHide.Node.Active = asked.CanBeCancelled;
+        btHide.Node.Active = asked.CanBeCancelled;
+        btCancel.Node.Active = asked.CanBeCancelled && !asked.IsNotice;
         ValueAnimationSupport.GetInstance().Value2Value(asked.Delay, 0, 0.5f, asked.Delay, ShowSecondsLeft, countdownTag);
         base.Show();
     }

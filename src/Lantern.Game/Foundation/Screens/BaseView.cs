@@ -76,7 +76,10 @@ public abstract class BaseView : Component, IClosable
     /// <summary>Runs once, before it is first shown: listeners, what it watches, rows that stay.</summary>
     protected virtual void SetUp() { }
 
-    /// <summary>Runs whenever it opens: what the last opening has left behind goes, what it shows is asked for.</summary>
+    /// <summary>
+    /// Runs whenever it opens: what the last opening has left behind goes, what it shows is asked for. Timed routines start here,
+    /// since they end when it is hidden.
+    /// </summary>
     protected virtual void OnShow() { }
 
     protected virtual void OnHide() { }

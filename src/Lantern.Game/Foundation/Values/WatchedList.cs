@@ -26,10 +26,12 @@ public sealed class WatchedList<T> : Watched<IReadOnlyList<T>>, IReadOnlyList<T>
         }
     }
 
+    /// <summary>The new items may be chosen from the old ones.</summary>
     public void Reset(IEnumerable<T> newItems)
     {
+        T[] all = [.. newItems];
         items.Clear();
-        items.AddRange(newItems);
+        items.AddRange(all);
         Tell();
     }
 
