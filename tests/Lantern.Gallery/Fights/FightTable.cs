@@ -4,7 +4,7 @@ using Lantern.Game.Data.World;
 namespace Lantern.Gallery.Fights;
 
 /// <summary>
-/// Lets every job fight at some levels, each in a place of that level: alone, and as the fourth of a party. What comes out can be
+/// Lets every job fight at some levels, each in a place that suits it: alone, and as the fourth of a party. What comes out can be
 /// held against the world's plan.
 /// </summary>
 static class FightTable
@@ -41,6 +41,8 @@ static class FightTable
         return $"{level,3}: {seconds / Math.Max(1, waves),4:0.0} s {damage / seconds,5:0} {deaths * 600 / (Rounds * Seconds),4:0.0}";
     }
 
-    static MapNodeTemplate PlaceOf(int level) =>
-        Shipped.World.mapNodeTemplates.Where(place => place.spawnDetail.turnValues.Count > 0).MinBy(place => Math.Abs(place.unlockLevel.Value - level))!;
+    /// <summary>The last one that has opened a level ago: by then a hero has grown into it.</summary>
+    static MapNodeTemplate PlaceOf(int level) => Shipped.World.mapNodeTemplates
+        .Where(place => place.spawnDetail.turnValues.Count > 0 && place.unlockLevel.Value <= Math.Max(1, level - 1))
+        .MaxBy(place => place.unlockLevel.Value)!;
 }

@@ -2,13 +2,16 @@ using Lantern.Game.Data;
 using Lantern.Game.Data.Enums;
 using Lantern.Game.Data.Items;
 using Lantern.Game.Data.Skills;
+using Lantern.Game.Items;
 using Lantern.Game.RoleModel;
 
 namespace Lantern.Gallery.Fights;
 
-/// <summary>Heroes as players usually have them at a level: points, skills and gear of their job.</summary>
+/// <summary>Heroes as players usually have them at a level: points, skills and plain equipment of their job, forged a little.</summary>
 public static class Heroes
 {
+    const int PlainSeries = 7, LevelsAForgeStep = 4;
+
     static readonly Way caster = new(StateType.Intelligence, WeaponType.Wand, SubHandsType.MagicBook, ArmorType.Cloth);
 
     static readonly Dictionary<string, Way> ways = new()
@@ -43,8 +46,11 @@ public static class Heroes
                 roleSkillValues = [.. job.skillTemplates.Where(skill => skill.key.Value <= level).Select(skill => Learned(skill.value, level))],
                 roleJobValues = [new(job.index.Value, level)],
             },
-            encryptionRoleEquipmentData = PlainGear.For(world, level, way.Weapon, way.OffHand, way.Armor),
-            encryptionRoleArtifactData = new(),
+            encryptionRoleEquipmentData = new()
+            {
+                encryptionRoleEquipmentValues = [.. world.equipmentTemplates.Where(piece => IsPlain(piece, level) && way.Suits(piece))
+                    .GroupBy(piece => piece.equipmentType, (_, pieces) => Worn(pieces.MaxBy(way.Worth)!, level))],
+            },
         };
 
         int PointsFor(StateType attribute) => attribute == way.Attribute ? level - 1 : 0;
@@ -56,6 +62,38 @@ public static class Heroes
         return new() { skillIndex = skill.index.Value, skillUnlockLevel = level, skillLearnLevel = level };
     }
 
+    /// <summary>Of the first level are those that heroes begin with.</summary>
+    static bool IsPlain(EquipmentTemplate piece, int heroLevel) =>
+        piece.level.Value <= heroLevel && (piece.series?.index.Value <= PlainSeries || piece is { series: null, level.Value: 1, rarity: <= Rarity.Rare });
+
+    /// <summary>Forged as far as that is safe.</summary>
+    static EncryptionRoleEquipmentValue Worn(EquipmentTemplate piece, int heroLevel)
+    {
+        var forgeLevel = Math.Min(heroLevel / LevelsAForgeStep, ItemUtil.safeForgeLevels[(int)piece.equipmentType]);
+        return new() { equipmentType = (int)piece.equipmentType, encryptionItemData = new() { ItemIndex = piece.index.Value, ItemExtraValue2 = forgeLevel } };
+    }
+
     /// <summary>The attribute that a job lives by, and how it is equipped.</summary>
-    sealed record Way(StateType Attribute, WeaponType Weapon, SubHandsType OffHand, ArmorType Armor);
+    sealed record Way(StateType Attribute, WeaponType Weapon, SubHandsType OffHand, ArmorType Armor)
+    {
+        public bool Suits(EquipmentTemplate piece) => piece.equipmentType switch
+        {
+            EquipmentType.MainHands => piece.attackDamageElementType == Element,
+            EquipmentType.SubHands => piece.subHandsType == OffHand,
+            _ => true,
+        };
+
+        /// <summary>Whoever finds nothing of its own kind yet takes what there is.</summary>
+        public int Worth(EquipmentTemplate piece) => piece.level.Value + (IsOwnKind(piece) ? 100 : 0);
+
+        bool IsOwnKind(EquipmentTemplate piece) =>
+            piece.equipmentType == EquipmentType.MainHands ? piece.weaponType == Weapon : piece.armorType == ArmorType.UnKnow || piece.armorType == Armor;
+
+        DamageElementType Element => Attribute switch
+        {
+            StateType.Strength => DamageElementType.Melee,
+            StateType.Dexterity => DamageElementType.Range,
+            _ => DamageElementType.Magic,
+        };
+    }
 }

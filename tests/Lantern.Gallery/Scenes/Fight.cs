@@ -1,5 +1,6 @@
 using Lantern.Engine.Timing;
 using Lantern.Gallery.Fights;
+using Lantern.Game.Combat;
 using Lantern.Game.Combat.Show;
 using Lantern.Game.Data.Bosses;
 using Lantern.Game.Data.Enums;
@@ -58,6 +59,8 @@ public sealed class Fight : GalleryScene
             var (name, level, boss, bossHp, party) = stops[stop];
             var place = Shipped.World.mapNodeTemplates.Named(name);
             scenery?.Destroy();
+            ColliderSystem.GetInstance().SetStage(place.mapModuleTemplate);
+            CombatShow.GetInstance().ShowObstacles(place.mapModuleTemplate);
             scenery = Battleground.Of(place.mapModuleTemplate.sky, place.mapModuleTemplate.ground, place.mapModuleTemplate.scenery);
             scenery.SetParent(App.Scene);
             var waves = Enumerable.Range(0, WavesAPlace).Select(wave => place.spawnDetail.turnValues[wave % place.spawnDetail.turnValues.Count]);

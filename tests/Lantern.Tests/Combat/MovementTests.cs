@@ -1,6 +1,7 @@
 using System.Numerics;
 using Lantern.Game.Combat;
 using Lantern.Game.Data.Enums;
+using Lantern.Game.Data.Views;
 
 namespace Lantern.Tests.Combat;
 
@@ -54,7 +55,7 @@ public sealed class MovementTests : Arena
     [InlineData(-3, 0, -1, 0, -1, 0)] // Not so far.
     public void NobodyWalksIntoABlockedSquare(float x, float y, float wantedX, float wantedY, float endX, float endY)
     {
-        ColliderSystem.GetInstance().Add(new TileCell(0, 0));
+        ColliderSystem.GetInstance().SetStage(new MapModuleTemplate { fullTileColliders = [Vector2.Zero] });
         var fighter = Add(CombatTag.Mob, x, y);
         fighter.GetCombatModule().GetMovementModule().MovePosition(new Vector2(wantedX, wantedY));
         Step();
@@ -64,14 +65,15 @@ public sealed class MovementTests : Arena
     [Fact]
     public void OneRoundObstacleIsSteppedAroundBetweenTwoThereIsNoWay()
     {
-        ColliderSystem.GetInstance().Add(new TileBodyCollider(new Vector2(0, 0), 0.5f));
+        var stage = new MapModuleTemplate { tileBodyColliders = [new() { bodyRadius = 0.5f }] };
+        ColliderSystem.GetInstance().SetStage(stage);
         var fighter = Add(CombatTag.Mob, -2, 0);
         var movement = fighter.GetCombatModule().GetMovementModule();
         movement.MovePosition(new Vector2(-0.5f, 0));
         Step();
         Assert.Equal(new Vector2(-0.8f, 0), PlaceOf(fighter));
 
-        ColliderSystem.GetInstance().Add(new TileBodyCollider(new Vector2(0, 0.4f), 0.5f));
+        stage.tileBodyColliders.Add(new() { position = new Vector2(0, 0.4f), bodyRadius = 0.5f });
         movement.MovePosition(new Vector2(-0.4f, 0.2f));
         Step();
         Assert.Equal(new Vector2(-0.8f, 0), PlaceOf(fighter));

@@ -11,21 +11,17 @@ public sealed class ColliderSystem : Singleton<ColliderSystem>
     /// <summary>Bodies are flatter than they are wide, as seen from the seats.</summary>
     internal const float Flatness = 0.7071f;
 
-    readonly List<TileBodyCollider> tileColliders = [];
-    readonly List<TileCell> fullTileColliders = [];
     readonly BodyGrid grid = new();
+    List<ObstacleInfo> tileColliders = [];
+    Vector2[] fullTileColliders = [];
     Body[] bodies = new Body[64];
     int count;
 
-    public void Add(TileBodyCollider obstacle) => tileColliders.Add(obstacle);
-
-    public void Add(TileCell cell) => fullTileColliders.Add(cell);
-
-    /// <summary>The obstacles go with their map.</summary>
-    public void ClearObstacles()
+    /// <summary>From now on fighters walk around what stands on this stage; without one nothing is in their way.</summary>
+    public void SetStage(MapModuleTemplate? stage)
     {
-        tileColliders.Clear();
-        fullTileColliders.Clear();
+        tileColliders = stage?.tileBodyColliders ?? [];
+        fullTileColliders = stage?.fullTileColliders ?? [];
     }
 
     internal void Join(Body body)
@@ -64,7 +60,7 @@ public sealed class ColliderSystem : Singleton<ColliderSystem>
         var blocked = 0;
         foreach (var obstacle in tileColliders)
         {
-            var push = Overlap(wanted - obstacle.Position, body.BodyRadius + obstacle.BodyRadius);
+            var push = Overlap(wanted - obstacle.position, body.BodyRadius + obstacle.bodyRadius);
             if (push == Vector2.Zero)
                 continue;
             if (++blocked > 1)
@@ -93,8 +89,9 @@ public sealed class ColliderSystem : Singleton<ColliderSystem>
         var radius = body.BodyRadius;
         var away = radius * 1.05f;
         ref var wanted = ref body.Wanted;
-        foreach (var (left, bottom) in fullTileColliders)
+        foreach (var cell in fullTileColliders)
         {
+            var (left, bottom) = (cell.X, cell.Y);
             if (wanted.Y < bottom - radius || wanted.X < left - radius || wanted.X > left + 1 + radius || wanted.Y > bottom + 1 + radius)
                 continue;
             // Seen from the middle of the square.

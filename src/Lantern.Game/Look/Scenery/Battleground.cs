@@ -9,7 +9,7 @@ namespace Lantern.Game.Look.Scenery;
 /// </summary>
 public static class Battleground
 {
-    const float Width = 120, Top = 18, Bottom = -32, Horizon = 2.6f;
+    const float Width = 120, Top = 18, Bottom = -32, Horizon = 3.6f;
     const float SceneryDistance = 4.3f;
 
     static readonly Color dusk = Color.FromHex("#3B1B2C");
