@@ -98,6 +98,13 @@ public static partial class Blocks
         return button;
     }
 
+    /// <summary>A dot while there is something to do behind a button.</summary>
+    public static T Marked<T>(this T button, Watched<bool> news) where T : Component
+    {
+        button.Node.Add(Layer().Size(26, 26).On(Theme.Badge).Pin(1, 1, 4, 4).Named("Dot").ShownWhile(news, static isNew => isNew));
+        return button;
+    }
+
     static Toggle Listen(Toggle toggle, Action<bool>? onChange)
     {
         if (onChange is not null)

@@ -5,10 +5,8 @@ public sealed class NotifyManager : Singleton<NotifyManager>
 {
     const int HighestSoulLevel = 55, SoulLevelsAhead = 7, LastLevelForSkills = 30, SkillPointsPerLevel = 2;
 
-    bool _upSoulLevel;
-    bool _hasNewSkillPoint;
-    Action<bool>? _soulLevelListener;
-    Action<bool>? _newSkillPointListener;
+    public readonly Watched<bool> upSoulLevel = new(false);
+    public readonly Watched<bool> newSkillPoint = new(false);
 
     /// <summary>Decides both for the current role.</summary>
     public void CheckUpSoulLevel()
@@ -16,31 +14,11 @@ public sealed class NotifyManager : Singleton<NotifyManager>
         if (RoleManager.GetInstance().GetCurrentLocalRoleState() is not { } role)
             return;
         var (level, soulLevel) = (role.level.Value, role.unlockLevel.Value);
-        _upSoulLevel = soulLevel < HighestSoulLevel && soulLevel < level + SoulLevelsAhead;
-        App.Current.Notify(_soulLevelListener, _upSoulLevel);
+        upSoulLevel.Value = soulLevel < HighestSoulLevel && soulLevel < level + SoulLevelsAhead;
         var spent = RoleSkillManager.GetInstance().GetLocalRoleSkillValue().Values.Sum(static skill => skill.SkillLearnLevel.Value);
-        _hasNewSkillPoint = level <= LastLevelForSkills && SkillPointsPerLevel * level > spent;
-        App.Current.Notify(_newSkillPointListener, _hasNewSkillPoint);
+        newSkillPoint.Value = level <= LastLevelForSkills && SkillPointsPerLevel * level > spent;
     }
 
     /// <summary>Takes the dots away until it is decided anew: another role enters the game.</summary>
-    public void Clear()
-    {
-        App.Current.Notify(_soulLevelListener, false);
-        App.Current.Notify(_newSkillPointListener, false);
-    }
-
-    /// <summary>All listeners are called at once.</summary>
-    public void AddUpSoulLevelListener(Action<bool> listener)
-    {
-        _soulLevelListener += listener;
-        App.Current.Notify(_soulLevelListener, _upSoulLevel);
-    }
-
-    /// <summary>All listeners are called at once.</summary>
-    public void AddNewSkillPointListener(Action<bool> listener)
-    {
-        _newSkillPointListener += listener;
-        App.Current.Notify(_newSkillPointListener, _hasNewSkillPoint);
-    }
+    public void Clear() => upSoulLevel.Value = newSkillPoint.Value = false;
 }

@@ -43,12 +43,12 @@ public sealed class WayIntoTheGameTests : AccountTest
         See("小灯\n");
         var (steps, states) = (new List<RoleStep>(), 0);
         RoleInGame.GetInstance().AddListener(steps.Add);
-        RoleManager.GetInstance().AddCurrentRoleStateChangedListener(_ => states++);
         ComeAndGo();
         Assert.Equal([RoleStep.Changes, RoleStep.Enters, RoleStep.Leaves], steps);
-        Assert.Equal(2, states);
+        RoleManager.GetInstance().AddCurrentRoleStateChangedListener(_ => states++);
         ComeAndGo();
         Assert.Equal([RoleStep.Enters, RoleStep.Leaves], steps[3..]);
+        Assert.Equal(2, states);
         Click("创建角色");
         Create("阿月");
         Game.WaitFor(() => Game.Scene.Shown<UIRoleItem>().Count() == 2);

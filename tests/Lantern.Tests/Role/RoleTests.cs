@@ -56,10 +56,8 @@ public sealed class RoleTests : HeadlessApp
     public void A_dot_says_that_the_soul_power_can_rise(int level, int soulPower, bool isThere)
     {
         Roles.SetCurrentLocalRoleState(LocalRoleState.Of(Role(1, level, soulPower: soulPower)));
-        bool? dot = null;
-        NotifyManager.GetInstance().AddUpSoulLevelListener(shown => dot = shown);
         Say(Messages.RoleSkills, new RoleSkillData());
-        Assert.Equal(isThere, dot);
+        Assert.Equal(isThere, NotifyManager.GetInstance().upSoulLevel.Value);
     }
 
     static void Say<T>(INews<T> message, T payload) where T : Google.Protobuf.IMessage<T> => ProtoBuffNotifyUtils.GetInstance().Notify(message, payload);
