@@ -14,6 +14,14 @@ abstract class Figure
     /// <summary>A ratio of two times taken side by side, so that it means the same on every machine.</summary>
     public abstract double Measure();
 
+    /// <summary>Milliseconds that all threads of this process have worked, whatever else the machine was doing meanwhile.</summary>
+    public static double Time(Action work)
+    {
+        var start = Environment.CpuUsage.TotalTime;
+        work();
+        return (Environment.CpuUsage.TotalTime - start).TotalMilliseconds;
+    }
+
     public static double Median(IEnumerable<double> values)
     {
         var sorted = values.Order().ToArray();

@@ -21,7 +21,7 @@ sealed class FrameCost : Figure
     const int Sprites = 2000, Labels = 150, Panels = 40;
 
     public override string Meaning => $"a frame of {Sprites:N0} moving sprites, {Labels} labels and {Panels} panels to the same quads drawn by a bare sprite batch";
-    public override double Limit => 1.3;
+    public override double Limit => 1.2;
 
     public override double Measure()
     {
@@ -32,7 +32,7 @@ sealed class FrameCost : Figure
 
     sealed class Race : Microsoft.Xna.Framework.Game
     {
-        const int Rounds = 15, FramesInRound = 20;
+        const int Rounds = 40, FramesInRound = 20;
 
         readonly List<Node> moving = [];
         readonly List<(Texture2D Page, XnaQuad Quad)> quads = [];
@@ -43,8 +43,9 @@ sealed class FrameCost : Figure
             _ = new GraphicsDeviceManager(this)
             {
                 GraphicsProfile = GraphicsProfile.HiDef,
-                PreferredBackBufferWidth = WindowSize.Width,
-                PreferredBackBufferHeight = WindowSize.Height,
+                // Where the processor fills the pixels it would do nothing else.
+                PreferredBackBufferWidth = 16,
+                PreferredBackBufferHeight = 16,
                 SynchronizeWithVerticalRetrace = false,
             };
         }
@@ -65,7 +66,14 @@ sealed class FrameCost : Figure
 
             Time(() => DrawScene(app));
             Time(DrawBare);
-            Ratio = Median(Enumerable.Range(0, Rounds).Select(_ => Time(() => DrawScene(app)) / Time(DrawBare)).ToArray());
+            // The best of each: other programs disturb most rounds.
+            var (scene, bare) = (double.MaxValue, double.MaxValue);
+            for (var round = 0; round < Rounds; round++)
+            {
+                scene = Math.Min(scene, Time(() => DrawScene(app)));
+                bare = Math.Min(bare, Time(DrawBare));
+            }
+            Ratio = scene / bare;
             Exit();
         }
 

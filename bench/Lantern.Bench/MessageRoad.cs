@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using Google.Protobuf;
@@ -17,7 +16,6 @@ sealed class MessageRoad : Figure
     public override string Meaning => $"{Count:N0} small server messages from the socket to their handler to bare parsing of the same envelopes and payloads";
     public override double Limit => 1.5;
 
-    /// <summary>Several threads take part, so that other programs disturb most rounds: the best of each kind are compared.</summary>
     public override double Measure()
     {
         var time = new StepTime();
@@ -39,8 +37,15 @@ sealed class MessageRoad : Figure
             road = Math.Min(road, Time(() =>
             {
                 var sending = Task.Run(() => server.Send(stream));
-                for (handled = 0; handled < Count; app.Frame())
+                handled = 0;
+                while (handled < Count)
+                {
+                    var before = handled;
                     time.Advance();
+                    app.Frame();
+                    if (handled == before)
+                        Thread.Sleep(1);
+                }
                 sending.Wait();
             }));
             parsing = Math.Min(parsing, Time(() =>
@@ -50,12 +55,5 @@ sealed class MessageRoad : Figure
             }));
         }
         return road / parsing;
-    }
-
-    static double Time(Action work)
-    {
-        var start = Stopwatch.GetTimestamp();
-        work();
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 }
