@@ -1,8 +1,9 @@
-using System.Diagnostics;
 using System.Numerics;
 using Lantern.Engine;
+using Lantern.Engine.Drawing;
 using Lantern.Gallery.Fights;
 using Lantern.Game.Combat;
+using Lantern.Game.Combat.Show;
 using Lantern.Game.Data;
 using Lantern.Game.Data.Enums;
 using Lantern.Game.Data.Skills;
@@ -18,14 +19,17 @@ sealed class Crowd : IDisposable
 {
     const int Level = 30;
 
-    readonly App app = new(new AppOptions { Time = new StepTime() });
-    readonly CombatManager fight = CombatManager.GetInstance();
+    readonly StepTime time = new();
+    readonly App app;
+    readonly CombatManager fight;
 
     public Crowd(int size)
     {
+        app = new App(new AppOptions { Time = time });
+        fight = CombatManager.GetInstance();
         fight.Begin(1);
         var jobs = DataTemplate.Shipped.jobTemplates.ToArray();
-        var pet = new PetModuleTemplate();
+        var pet = new PetModuleTemplate { icon = "wolf-head" };
         for (var i = 0; i < size; i++)
         {
             var member = Heroes.Create(DataTemplate.Shipped, i + 1, jobs[i / 2 % jobs.Length].name, Level);
@@ -43,15 +47,31 @@ sealed class Crowd : IDisposable
     public double Time()
     {
         const int Steps = 500;
-        var start = Stopwatch.GetTimestamp();
-        Run(Steps);
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds / Steps;
+        return Figure.Time(() => Run(Steps)) / Steps;
     }
 
     public void Run(int steps)
     {
         for (var step = 0; step < steps; step++)
             fight.FixedStep();
+    }
+
+    /// <summary>Puts them on the stage.</summary>
+    public void Show()
+    {
+        app.Renderer = new Unseen();
+        app.Scene.Add<Camera>();
+        app.Scene.Add(CombatShow.GetInstance());
+    }
+
+    /// <summary>Whole frames, each with its fixed step.</summary>
+    public void RunFrames(int frames)
+    {
+        for (var frame = 0; frame < frames; frame++)
+        {
+            time.Advance();
+            app.Frame();
+        }
     }
 
     public void Dispose() => app.Dispose();

@@ -13,6 +13,21 @@ sealed class FightStep : Figure
     }
 }
 
+sealed class FightPicture : Figure
+{
+    public override string Meaning => "percent of a 60th of a second that a frame of the same fight takes, with its step, up to the drawing calls";
+    public override double Limit => 20;
+
+    public override double Measure()
+    {
+        const int Frames = 200;
+        using var crowd = new Crowd(200);
+        crowd.Show();
+        crowd.RunFrames(1000);
+        return Median(Enumerable.Range(0, 9).Select(_ => Time(() => crowd.RunFrames(Frames)) / Frames)) * 60 / 1000 * 100;
+    }
+}
+
 sealed class FightGrowth : Figure
 {
     public override string Meaning => "a fixed step of 400 fighters to one of 200";

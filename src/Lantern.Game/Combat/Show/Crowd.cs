@@ -13,17 +13,39 @@ sealed class Crowd
 
     const float FarthestAside = 1.3f, Haste = 7, Return = 1.4f;
 
+    /// <summary>Puts those that stand nearer behind the others in the list, so that they are drawn over them.</summary>
     public void Spread(List<Figure> figures, float delta)
     {
+        SortByDepth(figures);
         var step = Math.Min(1, Haste * delta);
+        var broadest = 0f;
+        foreach (var figure in figures)
+            broadest = Math.Max(broadest, figure.Breadth);
         for (var i = 0; i < figures.Count; i++)
-            for (var j = i + 1; j < figures.Count; j++)
+        {
+            // All that follow stand nearer still.
+            var nearest = figures[i].Place.Y - room.Y * broadest;
+            for (var j = i + 1; j < figures.Count && figures[j].Place.Y > nearest; j++)
                 Part(figures[i], figures[j], step);
+        }
         foreach (var figure in figures)
         {
             var aside = figure.Aside * (1 - Math.Min(1, Return * delta));
             var length = aside.Length();
             figure.Aside = length > FarthestAside ? aside * (FarthestAside / length) : aside;
+        }
+    }
+
+    /// <summary>They are nearly in order from the frame before.</summary>
+    static void SortByDepth(List<Figure> figures)
+    {
+        for (var i = 1; i < figures.Count; i++)
+        {
+            var figure = figures[i];
+            var place = i;
+            for (; place > 0 && figures[place - 1].Place.Y < figure.Place.Y; place--)
+                figures[place] = figures[place - 1];
+            figures[place] = figure;
         }
     }
 

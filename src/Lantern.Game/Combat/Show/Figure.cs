@@ -156,7 +156,7 @@ public sealed class Figure
         Stance.Follow(goal, Dressed.Cutout.Links, delta);
     }
 
-    static Tag? Change(Tag? tag, string text) => text == "" ? null : tag?.Text == text ? tag : new Tag(text);
+    static Tag? Change(Tag? tag, string text) => text == "" ? null : tag?.Text == text ? tag : Tag.Of(text);
 
     void Move()
     {

@@ -5,7 +5,7 @@ using Lantern.Game.Combat.Show.Cutouts;
 namespace Lantern.Game.Combat.Show;
 
 /// <summary>
-/// Draws all figures of a stage in one go, those that stand nearer in front. Two hundred of them move on every frame, so none is
+/// Draws all figures of a stage in one go, one over the other as they stand in the list. Two hundred of them move on every frame, so none is
 /// an object of the scene.
 /// </summary>
 sealed class FigureLayer : Graphic
@@ -28,22 +28,8 @@ sealed class FigureLayer : Graphic
     {
         if (toPaint.TryDequeue(out var next))
             next.Paint(atlas, mesh.PixelsPerUnit);
-        SortByDepth();
         foreach (var figure in figures)
             Add(mesh, atlas, figure);
-    }
-
-    /// <summary>They are nearly in order from the frame before.</summary>
-    void SortByDepth()
-    {
-        for (var i = 1; i < figures.Count; i++)
-        {
-            var figure = figures[i];
-            var place = i;
-            for (; place > 0 && figures[place - 1].Place.Y < figure.Place.Y; place--)
-                figures[place] = figures[place - 1];
-            figures[place] = figure;
-        }
     }
 
     void Add(Mesh mesh, Atlas atlas, Figure figure)

@@ -9,7 +9,7 @@ sealed class ShadowLayer : Graphic
 {
     const float Flatness = 0.24f, Depth = 0.55f;
 
-    public required IReadOnlyList<Figure> Figures { get; init; }
+    public required List<Figure> Figures { get; init; }
 
     protected override bool IsSharp => false;
 

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 using Lantern.Engine.Drawing;
 using SkiaSharp;
@@ -10,10 +11,15 @@ sealed class Tag(string text)
     /// <summary>Room for the edge, in letter heights.</summary>
     const float Room = 0.25f, Edge = 0.11f, LetterHeight = 0.8f;
 
+    static readonly ConcurrentDictionary<string, Tag> known = [];
+
     /// <summary>In letter heights.</summary>
     readonly float width = Measure(text);
 
     public string Text => text;
+
+    /// <summary>The same names and shouts come again and again.</summary>
+    public static Tag Of(string text) => known.GetOrAdd(text, static text => new Tag(text));
 
     public float WidthAt(float size) => width * size;
 
