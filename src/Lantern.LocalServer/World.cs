@@ -22,7 +22,9 @@ sealed class World : IDisposable
         this.report = report;
         Time = time;
         Random = new RandomSource(seed);
-        timer = time.CreateTimer(_ => Beat(), null, beat, Timeout.InfiniteTimeSpan);
+        // The first beat waits until there is a timer to set again.
+        lock (gate)
+            timer = time.CreateTimer(_ => Beat(), null, beat, Timeout.InfiniteTimeSpan);
     }
 
     public Routes Routes { get; } = new();
