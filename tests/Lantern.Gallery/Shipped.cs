@@ -7,6 +7,6 @@ static class Shipped
 {
     public static DataTemplate World => DataTemplate.Shipped;
 
-    public static T Named<T>(this TemplateList<T> entries, string name) where T : DataAsset =>
+    public static T Named<T>(this TemplateList<T> entries, string name) where T : DataAsset, new() =>
         entries.FirstOrDefault(entry => entry.name == name) ?? throw new KeyNotFoundException($"The shipped world has no {typeof(T).Name} called '{name}'.");
 }

@@ -5,8 +5,6 @@ namespace Lantern.Game.Data.Loading;
 /// <summary>Reads the authored files into one <see cref="DataTemplate"/>, all references resolved. Every mistake is told at once.</summary>
 public sealed class DataLoader
 {
-    static readonly MethodInfo readKind = typeof(DataLoader).GetMethod(nameof(ReadKind), BindingFlags.Instance | BindingFlags.NonPublic)!;
-
     readonly DataTemplate data = new();
     readonly AssetNames names = new();
     readonly Dictionary<DataAsset, Entry> entries = [];
@@ -24,7 +22,7 @@ public sealed class DataLoader
         foreach (var list in typeof(DataTemplate).GetFields())
         {
             var kind = list.GetCustomAttribute<ShortAttribute>()!.Word;
-            readKind.MakeGenericMethod(list.FieldType.GetGenericArguments()[0]).Invoke(this, [kind, list.GetValue(data)]);
+            ReadKind(kind, (ITemplateList)list.GetValue(data)!);
             unknown.Remove(kind);
         }
         foreach (var name in unknown)
@@ -40,7 +38,7 @@ public sealed class DataLoader
     }
 
     /// <summary>Makes the entries first, empty, so that they can refer to each other in any order.</summary>
-    void ReadKind<T>(string kind, TemplateList<T> list) where T : DataAsset, new()
+    void ReadKind(string kind, ITemplateList list)
     {
         foreach (var path in files[kind])
             foreach (var entry in Entry.ReadAll(Path.GetFileName(path), File.ReadAllText(path), problems))
@@ -50,32 +48,31 @@ public sealed class DataLoader
                 if (name.StartsWith('*'))
                     AddSeries(list, entry, name[1..], number);
                 else
-                    Add(list, entry, new T { name = name, index = hasNumber ? number : NumberOf(name) });
+                    Add(list, entry, name, hasNumber ? number : NumberOf(name));
             }
     }
 
     /// <summary>One piece of equipment for each series, by the same lines.</summary>
-    void AddSeries<T>(TemplateList<T> list, Entry entry, string kind, int number) where T : DataAsset, new()
+    void AddSeries(ITemplateList list, Entry entry, string kind, int number)
     {
         foreach (var series in data.seriesTemplates)
-        {
-            var asset = new T { name = series.name + kind, index = number + series.index.Value };
-            if (asset is EquipmentTemplate piece)
+            if (Add(list, entry, series.name + kind, number + series.index.Value) is EquipmentTemplate piece)
                 piece.series = series;
-            Add(list, entry, asset);
-        }
     }
 
-    void Add<T>(TemplateList<T> list, Entry entry, T asset) where T : DataAsset
+    DataAsset Add(ITemplateList list, Entry entry, string name, int number)
     {
+        var asset = list.Create();
+        (asset.name, asset.index) = (name, number);
         if (asset.name.Contains(' ') || asset.name == "")
             problems.Add(entry.File, entry.Line, $"'{entry.Text}': a name is one word");
         else if (!names.Add(asset))
             problems.Add(entry.File, entry.Line, $"there are two entries '{asset.name}'");
-        else if (!list.Add(asset))
-            problems.Add(entry.File, entry.Line, $"'{asset.name}' and '{list[asset.index.Value]!.name}' have the same number {asset.index}: write another in front of one of them");
+        else if (list.Add(asset) is { } other)
+            problems.Add(entry.File, entry.Line, $"'{asset.name}' and '{other.name}' have the same number {asset.index}: write another in front of one of them");
         else
             entries.Add(asset, entry);
+        return asset;
     }
 
     /// <summary>
