@@ -72,6 +72,46 @@ public sealed class DataLoaderTests : IDisposable
     }
 
     [Fact]
+    public void Equipment_comes_in_series()
+    {
+        Write("series", "1 青铜\n  level 5\n  stone 原石\n  materials 10\n  next 流沙\n  nextCost 原石 3\n2 流沙\n  level 25\n  rarity Legend");
+        Write("equipment", "100 *剑\n  slot MainHands\n120 *铠甲\n  slot Armor\n  armor Plate\n  main Dodge 2, Defence 50");
+        Write("equipment-sets", "沙\n  series 流沙\n  worn 2 Critical 4");
+        Write("items", "原石\n铁锭\n  craft MaterialBar");
+        Write("shops", "铁匠铺\n  series 青铜\n  sells 铁锭 soulStones 7");
+
+        var data = DataLoader.Load(folder);
+
+        Assert.Equal([(101, "青铜剑"), (102, "流沙剑"), (121, "青铜铠甲"), (122, "流沙铠甲")], data.equipmentTemplates.Select(piece => (piece.index.Value, piece.name)));
+        var (sword, mail) = (data.equipmentTemplates[101]!, data.equipmentTemplates[122]!);
+        Assert.Equal([(StateType.MinAttack, 8), (StateType.MaxAttack, 13)], sword.mainState.Select(state => (state.stateType, state.fixedValue.Value)));
+        Assert.Equal([(StateType.Defence, 50), (StateType.MaxHp, 172), (StateType.Dodge, 2)], mail.mainState.Select(state => (state.stateType, state.fixedValue.Value)));
+        Assert.Equal([(10, "铁锭"), (5, "原石")], data.combineTargetDetails[101]!.materialItems.Select(material => (material.requireNum.Value, material.itemTemplate.name)));
+        Assert.Same(data.equipmentTemplates[102], Assert.Single(sword.equipmentTransferCostList).targetEquipmentTemplate);
+        Assert.Same(data.equipmentSetTemplates.Single(), Assert.Single(mail.equipmentSetTemplates));
+        Assert.Equal(2, data.equipmentSetTemplates.Single().equipmentTemplateLists.Count);
+        Assert.Equal([7, 3 * sword.price.Value, 3 * sword.price.Value], data.shopTemplates.Single().shopItemDetails.Select(offer => offer.price.Value));
+    }
+
+    [Fact]
+    public void Rewards_and_demands_follow_from_levels()
+    {
+        Write("monsters", "狼\n  level 20\n头狼\n  level 20\n  rarity SuperRare\n  hp 0.5");
+        Write("stages", "谷");
+        Write("items", "皮");
+        Write("lands", "林\n  area MonsterForest\n  drop 5% 皮");
+        Write("treasures", "宝\n  level 20");
+        Write("map-nodes", "狼谷\n  stage 谷\n  area MonsterForest\n  unlockLevel 20\n  treasure 宝\n  turn 狼 3, 头狼\n    drop 1 皮");
+
+        var place = DataLoader.Load(folder).mapNodeTemplates.Single();
+
+        var turn = Assert.Single(place.spawnDetail.turnValues);
+        Assert.Equal([(18, 7), (27, 10)], turn.mobInfoValues.Select(mob => (mob.dropDetail.exp.Value, mob.dropDetail.baseSpriteStone.Value)));
+        Assert.Equal([1, 0.05f], turn.dropDetail.dropInfoValues.Select(group => group.dropValue.Value));
+        Assert.Equal((200, 30, -3), (place.attackPower.Value, place.challengeValue.Value, place.challengeValueModify.Value));
+    }
+
+    [Fact]
     public void All_mistakes_are_told_at_once()
     {
         Write("items", "5 铁\n  rarity Shiny\n  weight 3\n5 铜\n铁\n两 个");

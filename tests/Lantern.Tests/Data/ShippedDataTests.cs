@@ -109,6 +109,24 @@ public class ShippedDataTests
               select (item.name, "price, gems or cantTrade"));
     }
 
+    /// <summary>Of what equipment and sets teach, only charges and better skills count in a fight.</summary>
+    [Fact]
+    public void What_equipment_teaches_does_something()
+    {
+        var taught = data.equipmentTemplates.SelectMany(piece => piece.mobSkillDetails, (piece, skill) => (piece.name, skill.skillTemplate))
+            .Concat(data.equipmentSetTemplates.SelectMany(set => set.equipmentSetValues.SelectMany(worn => worn.skillLevelDetails), (set, skill) => (set.name, skill.key)));
+        Check(from skill in taught
+              where skill.Item2.chargeDetails.Count == 0 && skill.Item2.skillStrengthenDetails.Count == 0
+              select (skill.name, $"skill {skill.Item2.name}: give it a charge"));
+    }
+
+    [Fact]
+    public void Monsters_are_near_the_level_of_their_place() =>
+        Check(from node in data.mapNodeTemplates
+              from mob in node.spawnDetail.turnValues.SelectMany(turn => turn.mobInfoValues)
+              where Math.Abs(mob.monsterTemplate.level.Value - node.unlockLevel.Value) > 4
+              select (node.name, mob.monsterTemplate.name));
+
     [Fact]
     public void Skills_keep_the_rules_of_learning()
     {

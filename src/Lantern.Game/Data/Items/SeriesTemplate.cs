@@ -15,6 +15,11 @@ public sealed class SeriesTemplate : DataAsset
     /// <summary>How many bars, hides or cloths a piece is made of.</summary>
     [Short("materials")] public IntValue materialNumber;
 
+    /// <summary>Its pieces can be turned into the same kind of this series, and keep how they were forged and enchanted.</summary>
+    public SeriesTemplate? next;
+
+    [Short("nextCost")] public List<KeyValue<ItemTemplate, IntValue>> transferCost = [];
+
     [Short("randomWeapon")] public RandomStateTemplate? weaponStates;
     [Short("randomOther")] public RandomStateTemplate? otherStates;
 

@@ -45,6 +45,8 @@ static class Links
         if (item.basePrice.Value > 0 || item.cantTrade)
             return;
         item.soulStoneTradeBand |= item.price.Value == 0;
+        if (item.soulStoneTradeBand && item.itemOrigin == ItemOrigin.Map)
+            item.itemOrigin = ItemOrigin.Cash;
         item.basePrice = item.price.Value > 0 ? item.price.Value * 2L : item.worthGEM.Value;
         item.minPrice = item.basePrice.Value / 2;
         item.maxPrice = item.basePrice.Value * 2;

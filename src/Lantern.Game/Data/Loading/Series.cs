@@ -11,8 +11,16 @@ static class Series
         var pieces = data.equipmentTemplates.Where(piece => piece.series is not null).ToLookup(piece => piece.series!);
         var materials = data.itemTemplates.ToLookup(item => item.craftSortType);
         foreach (var piece in pieces.SelectMany(series => series))
+        {
             if (piece.series!.forgeStone is { } stone)
                 data.combineTargetDetails.Add(Recipe(piece, materials[MaterialOf(piece)].First(), stone));
+            if (piece.series.next is { } next)
+                piece.equipmentTransferCostList.Add(new()
+                {
+                    targetEquipmentTemplate = data.equipmentTemplates[(piece.index - piece.series.index + next.index).Value]!,
+                    costItems = piece.series.transferCost,
+                });
+        }
         if (data.itemTemplates[RepairStone] is { } rest)
             foreach (var piece in data.equipmentTemplates)
                 if (piece.sellRewards.Count == 0 && !piece.cantDelete && piece.equipmentType != EquipmentType.Pet)
@@ -21,6 +29,8 @@ static class Series
             Gather(set, set.series is null ? [] : pieces[set.series]);
         foreach (var land in data.landTemplates)
             land.dropInfoValues = [.. land.dropInfoValues, .. Drop(0.02f, land.plain is null ? [] : pieces[land.plain]), .. Drop(0.003f, land.set)];
+        foreach (var treasure in data.mapTreasureTemplates)
+            treasure.dropDetail.dropInfoValues = [.. treasure.dropDetail.dropInfoValues, .. Drop(0.1f, treasure.set)];
         foreach (var dungeon in data.dungeonTemplates)
             if (dungeon.spawnDetail.turnValues is [.., { dropDetail: var last }])
                 last.dropInfoValues = [.. last.dropInfoValues, .. Drop(0.2f, dungeon.set)];

@@ -5,5 +5,9 @@ namespace Lantern.Game.Data.World;
 public sealed class MapTreasureTemplate : IndexTemplate
 {
     [Short("level")] public IntValue targetLevel;
+
+    /// <summary>A piece of it lies in every tenth box.</summary>
+    public EquipmentSetTemplate? set;
+
     [Flat] public DropDetail dropDetail = new();
 }
