@@ -20,8 +20,6 @@ public sealed partial class MainPenal : BasePanel
 
     protected override void SetUp()
     {
-        BGMManager.GetInstance().SetAudioValue(App.Preferences.GetFloat("MusicAudioValue"));
-        AudioManager.GetInstance().SetAudioValue(App.Preferences.GetFloat("EffectAudioValue"));
         BGMManager.GetInstance().Play(SoundLibrary.Find("title"));
         ChooseLanguage();
         AccountManager.GetInstance();

@@ -8,7 +8,7 @@ namespace Lantern.Game.Foundation;
 /// </summary>
 public sealed partial class GameManager : SceneSingleton<GameManager>, IFixedStep
 {
-    /// <summary>The frame rates to choose from; "frameRate" among the preferences is a place in this list.</summary>
+    /// <summary>The frame rates to choose from.</summary>
     public static readonly int[] frameRate = [30, 60, 90, 120, 144];
 
     readonly CallbackList fixedStepEvents = new();
@@ -57,12 +57,6 @@ public sealed partial class GameManager : SceneSingleton<GameManager>, IFixedSte
         for (var job = 0; job < jobs.Length; job++)
             if (IsOn((ClockJob)job) && jobs[job].IsDue(delta))
                 App.Notify(jobs[job].Work);
-    }
-
-    protected override void Init()
-    {
-        var choice = App.Preferences.GetInt(nameof(frameRate), 1);
-        App.Screen.FrameRate = frameRate[choice >= 0 && choice < frameRate.Length ? choice : 1];
     }
 
     static JobTimer NewTimer(ClockJob job) => job switch

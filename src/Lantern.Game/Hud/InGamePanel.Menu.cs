@@ -50,6 +50,29 @@ public sealed partial class InGamePanel
 
     ];
 
+    /// <summary>Beside the hero, always in sight.</summary>
+    static Node[] CornerButtons() =>
+    [
+        // World map
+
+        SettingsButton(),
+    ];
+
+    /// <summary>While nothing can be heard, its sign says so: the game is silent until the player raises the volume.</summary>
+    static Button SettingsButton()
+    {
+        var settings = GameSettings.GetInstance();
+        var sign = Icon("", 36);
+        settings.musicAudio.Bind(sign, ShowSign);
+        settings.effectAudio.Bind(sign, ShowSign);
+        return CornerButton(sign, "设置", Open<SettingsDialog>);
+
+        void ShowSign(float _) => sign.Sprite = Icons.Get(settings.musicAudio.Value + settings.effectAudio.Value > 0 ? "settings-knobs" : "speaker-off");
+    }
+
+    static Button CornerButton(Image icon, string name, Action open) => Button(
+        Row(icon, Text(name, 26).Bold().OneLine()).Spacing(Theme.SmallGap).Aligned(Align.Center, Align.Center).Padding(new Insets(Theme.SmallGap, 0)).Height(60), open);
+
     static GridLayout Menu()
     {
         var buttons = MenuButtons();

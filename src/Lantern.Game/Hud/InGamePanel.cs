@@ -1,4 +1,3 @@
-using Lantern.Game.Account;
 using Lantern.Game.Look.Scenery;
 using Lantern.Game.Role;
 using Proto;
@@ -11,6 +10,8 @@ namespace Lantern.Game.Hud;
 /// </summary>
 public sealed partial class InGamePanel : BasePanel
 {
+    const float Edge = 20, NotchHeight = 90, CornerWidth = 360;
+
     Rect stage = null!;
     Label txMapName = null!;
 
@@ -28,12 +29,11 @@ public sealed partial class InGamePanel : BasePanel
         Show();
     }
 
-    void BackRoleList()
+    /// <summary>A curtain that is closing just then goes with it.</summary>
+    public override void Hide()
     {
-        RoleInGame.GetInstance().Leave();
-        Hide();
-        Open<RoleListPanel>();
-        AccountManager.GetInstance().ReloadRoleList();
+        base.Hide();
+        UiSwitchScene.GetInstance().ForceHide();
     }
 
     static Node Fighter(RoleStateData state, float place, float size)
@@ -46,11 +46,11 @@ public sealed partial class InGamePanel : BasePanel
 
     protected override Node Build()
     {
-        var aboveStage = Row(
-            Node.Create<HeroCard>().GrowX(),
-            Column(txMapName = Text("", 28, Theme.Gold).Bold().Centered(), Button("返回角色列表", BackRoleList).Height(72)).Spacing(Theme.SmallGap).Width(300));
-        var belowStage = Column(Spacer(), Menu()).Padding(Theme.Margin).Stretch();
+        var aboveStage = Column(
+            Row(Node.Create<HeroCard>().GrowX(), Column(txMapName = Text("", 28, Theme.Gold).Bold().Centered(), Row(CornerButtons()).Spacing(Theme.SmallGap)).Spacing(Theme.SmallGap).Width(CornerWidth)));
+        GameSettings.GetInstance().bangs.Bind(aboveStage, hasNotch => aboveStage.Stretch(new Insets(Edge, hasNotch ? Edge + NotchHeight : Edge, Edge, Edge)));
+        var belowStage = Column(Spacer(), Menu()).Padding(Edge).Stretch();
         belowStage.Node.Rect!.AnchorMax = new(1, 1 - UiRoot.StageShare);
-        return Layer(stage = Layer().Stretch(), Column(aboveStage).Padding(20).Stretch(), belowStage).Stretch().Named(nameof(InGamePanel));
+        return Layer(stage = Layer().Stretch(), aboveStage, belowStage).Stretch().Named(nameof(InGamePanel));
     }
 }

@@ -85,6 +85,13 @@ public abstract class AccountTest : IDisposable
         Click("创建");
     }
 
+    /// <summary>From the world back to the role list.</summary>
+    protected void LeaveWorld()
+    {
+        Click("设置");
+        Click("返回角色列表");
+    }
+
     public void Dispose()
     {
         game?.Dispose();

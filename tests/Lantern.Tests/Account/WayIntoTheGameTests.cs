@@ -22,7 +22,7 @@ public sealed class WayIntoTheGameTests : AccountTest
         See("希初村");
         Assert.Contains("小灯", Texts);
 
-        Click("返回角色列表");
+        LeaveWorld();
         See("进入游戏");
         CloseServer();
         OpenServer();
@@ -60,7 +60,7 @@ public sealed class WayIntoTheGameTests : AccountTest
         {
             Click("进入游戏");
             See("希初村");
-            Click("返回角色列表");
+            LeaveWorld();
             See("进入游戏");
         }
     }
@@ -193,7 +193,7 @@ public sealed class WayIntoTheGameTests : AccountTest
         See("无法连接服务器,请检查网络设置");
         OpenServer(tcp, http);
         BeConnected();
-        Click("返回角色列表");
+        LeaveWorld();
         Click("进入游戏");
         See("希初村");
     }
@@ -215,7 +215,7 @@ public sealed class WayIntoTheGameTests : AccountTest
         See("已断开连接");
         Click("取消");
         Assert.DoesNotContain("已断开连接", Texts);
-        Click("返回角色列表");
+        LeaveWorld();
         See("已断开连接");
         // Both roads bring the bad news. Once the role list is refused there is no way on.
         Game.WaitFor(() => !Texts.Contains("取消"));

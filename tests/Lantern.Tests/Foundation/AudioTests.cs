@@ -90,19 +90,19 @@ public class AudioTests
     }
 
     [Fact]
-    public void Music_that_is_off_ignores_changes_and_begins_anew_when_switched_on()
+    public void Switched_on_again_the_music_of_the_moment_begins()
     {
         using var game = new HeadlessApp();
         var music = BGMManager.GetInstance();
-        var a = Clip("a");
-        music.Play(a);
+        var b = Clip("b");
+        music.Play(Clip("a"));
         game.Run(3);
         music.SetAudioValue(0);
-        music.Play(Clip("b"));
+        music.Play(b);
         game.Run(3);
         Assert.Empty(game.Audio.Loops);
         music.SetAudioValue(1);
-        Assert.Same(a, Playing(game).Clip);
+        Assert.Same(b, Playing(game).Clip);
     }
 
     [Fact]

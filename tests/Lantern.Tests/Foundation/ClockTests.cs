@@ -82,20 +82,6 @@ public class ClockTests : IDisposable
         Assert.All(counters, counter => Assert.Equal(105, counter.Steps));
     }
 
-    [Theory]
-    [InlineData(null, 60)]
-    [InlineData(4, 144)]
-    [InlineData(5, 60)]
-    [InlineData(-1, 60)]
-    public void The_chosen_frame_rate_is_kept(int? choice, int expected)
-    {
-        using var fresh = new HeadlessApp();
-        if (choice is { } index)
-            fresh.App.Preferences.SetInt("frameRate", index);
-        GameManager.GetInstance();
-        Assert.Equal(expected, fresh.App.Screen.FrameRate);
-    }
-
     long AllocatedInPasses(int count)
     {
         var before = GC.GetAllocatedBytesForCurrentThread();

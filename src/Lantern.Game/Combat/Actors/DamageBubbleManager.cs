@@ -13,6 +13,7 @@ public sealed class DamageBubbleManager : Singleton<DamageBubbleManager>
     readonly CombatManager fight = CombatManager.GetInstance();
     readonly List<Batch> running = [];
     readonly Stack<Batch> unused = [];
+    bool isWithoutNumbers;
 
     /// <summary>The entries are copied: the caller may reuse its list inside the first action already.</summary>
     public void CreateDamageBubble(
@@ -30,6 +31,9 @@ public sealed class DamageBubbleManager : Singleton<DamageBubbleManager>
         else
             Free(batch);
     }
+
+    /// <summary>The player may not want to see the numbers; hits land all the same.</summary>
+    public void SetOffDamageNumber(bool isOff) => isWithoutNumbers = isOff;
 
     /// <summary>Forgets what hasn't landed yet.</summary>
     public void Clear() => running.Clear();
@@ -56,7 +60,7 @@ public sealed class DamageBubbleManager : Singleton<DamageBubbleManager>
     void Play(Batch batch)
     {
         var entry = batch.Entries[batch.Next];
-        if (entry.Damage >= 0)
+        if (entry.Damage >= 0 && !isWithoutNumbers)
             fight.Show?.CreateNumber(batch.Target, entry.Color, entry.Damage, batch.Position + new Vector2(0, NumberHeight * batch.Next));
         batch.Next++;
         batch.Action?.Invoke(batch.User, batch.Target, batch.Look, entry);

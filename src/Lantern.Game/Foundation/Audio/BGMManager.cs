@@ -49,12 +49,18 @@ public sealed class BGMManager : SceneSingleton<BGMManager>, IFixedStep
         startedTracks.Clear();
     }
 
-    /// <summary>Changes the track; nothing is silence. Ignored while the music is off and when it is the current track already.</summary>
+    /// <summary>Changes the track; nothing is silence. While the music is off, the track waits until it is switched on.</summary>
     public void Play(AudioClip? audioClip)
     {
-        if (!source.Enabled || audioClip == currentTrack)
+        if (audioClip == currentTrack)
             return;
         currentTrack = audioClip;
+        if (!source.Enabled)
+        {
+            source.Clip = audioClip;
+            source.Play();
+            return;
+        }
         if (audioClip is not null)
             startedTracks.Add(audioClip);
         state = MusicState.Disappear;

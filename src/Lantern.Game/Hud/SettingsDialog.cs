@@ -1,0 +1,55 @@
+using Lantern.Game.Account;
+using Lantern.Game.Role;
+
+namespace Lantern.Game.Hud;
+
+/// <summary>Sound first, since the game is silent until the player raises it; then the picture, then the account.</summary>
+public sealed partial class SettingsDialog : BaseDialog<SettingsDialog>, ITranslated
+{
+    const int DeletionDelay = 30_000, Deleted = 200;
+
+    Label txLanguage = null!;
+
+    static GameSettings Settings => GameSettings.GetInstance();
+
+    /// <summary>Leaves the world; also after a role has been renamed.</summary>
+    public void BackRoleList()
+    {
+        Hide();
+        RoleInGame.GetInstance().Leave();
+        View<InGamePanel>().Hide();
+        Open<RoleListPanel>();
+        AccountManager.GetInstance().ReloadRoleList();
+    }
+
+    public void Translate() => txLanguage.Text = EnumUtil.GetInstance().Enum2Name(LanguageManager.GetInstance().GetCurrentLanguageType());
+
+    protected override void OnShow() => Translate();
+
+    protected override void OnHide() => App.Preferences.Save();
+
+    static void Step(Watched<int> choice, int count) => choice.Value = (choice.Value + 1) % count;
+
+    static void DeleteAccount()
+    {
+        if (RoleManager.GetInstance().GetRoleList().Roles.Count > 1)
+            Ask("请先删除其他角色。只剩一个角色时,才能删除账号。");
+        else
+            WaringConfirmDialog.GetInstance().Create()
+                .SetTitle("警告")
+                .SetContent("账号里的角色、物品和宝石都会永远消失,无法找回。确定删除账号吗?")
+                .AddOkButton(static () => SyncUtils.GetInstance().RequestDeleteAccount(OnAccountDeleted), DeletionDelay)
+                .Show();
+    }
+
+    static void OnAccountDeleted(Proto.Int32Data? reply)
+    {
+        if (reply?.Value != Deleted)
+        {
+            Toast("删除失败");
+            return;
+        }
+        Toast("删除成功,游戏即将关闭");
+        Later(3, App.Current.Quit);
+    }
+}

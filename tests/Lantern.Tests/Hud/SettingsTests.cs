@@ -1,0 +1,78 @@
+using Lantern.Game.Role;
+using Lantern.Game.Hud;
+using Lantern.Tests.Account;
+using Proto;
+
+namespace Lantern.Tests.Hud;
+
+public sealed class SettingsTests : AccountTest
+{
+    [Fact]
+    public void A_silent_first_start_becomes_loud_in_the_settings_and_stays_so()
+    {
+        OpenGame();
+        Game.Run(1);
+        Assert.Empty(Game.Audio.Loops);
+        Open<SettingsDialog>();
+        var (music, effects) = (Sliders[0], Sliders[1]);
+        music.Value = 0.4f;
+        effects.Value = 0.7f;
+        Assert.Equal("title", Assert.Single(Game.Audio.Loops).Clip.Name);
+        Click("FPS: 60");
+        Click("最远");
+        SettingsDialog.GetInstance().Hide();
+        Open<SettingsDialog>();
+        Assert.Single(Game.Audio.Played);
+
+        OpenGame();
+        Assert.Equal(0.4f, GameSettings.GetInstance().musicAudio.Value);
+        Assert.Equal(90, Game.App.Screen.FrameRate);
+        Open<SettingsDialog>();
+        Assert.Contains("70%", Texts);
+        foreach (var choice in new[] { "FPS: 90", "FPS: 120", "FPS: 144", "FPS: 30", "远", "中", "近" })
+            Click(choice);
+        Assert.Contains("FPS: 60", Texts);
+        Assert.Contains("最远", Texts);
+    }
+
+    [Theory]
+    [InlineData(5, 4)]
+    [InlineData(-1, -1)]
+    public void A_choice_that_does_not_exist_is_the_usual_one(int frameRate, int viewDistance)
+    {
+        OpenGame(() =>
+        {
+            Game.App.Preferences.SetInt("frameRate", frameRate);
+            Game.App.Preferences.SetInt("viewDistance", viewDistance);
+        });
+        Open<SettingsDialog>();
+        Assert.Contains("FPS: 60", Texts);
+        Assert.Contains("最远", Texts);
+    }
+
+    [Fact]
+    public void An_account_goes_with_its_last_hero_and_after_half_a_minute_to_think()
+    {
+        OpenServer();
+        OpenGame();
+        SignIn();
+        Create("小灯");
+        See("小灯\n");
+        Open<SettingsDialog>();
+        Click("删除账号");
+        Click("确定");
+        Game.Run(31);
+        Click("确定");
+        See("删除成功");
+        Game.Run(3.1);
+        Assert.True(Game.App.IsQuitting);
+
+        OpenGame();
+        RoleManager.GetInstance().RefreshRoleList(new RoleList { Roles = { new RoleData(), new RoleData() } });
+        Open<SettingsDialog>();
+        Click("删除账号");
+        See("请先删除其他角色");
+    }
+
+    List<Slider> Sliders => [.. Game.Scene.Shown<Slider>()];
+}
