@@ -110,8 +110,11 @@ public sealed class WaveFight
         var place = 0;
         foreach (var info in turn.mobInfoValues)
             for (var i = 0; i < info.spawnNum.Value; i++, place++)
-                Spawn(info.monsterTemplate, new Vector2(4 + place % 3 * 1.2f, 1 - place * 1.4f % 5));
+                Spawn(info.monsterTemplate, PlaceOf(place));
     }
+
+    /// <summary>Loosely spread, however many come.</summary>
+    static Vector2 PlaceOf(int number) => new(3.8f + number % 4 * 1.1f, 1.6f - (number * 0.618f + 0.1f) % 1 * 5);
 
     static void Spawn(MonsterTemplate monster, Vector2 place)
     {

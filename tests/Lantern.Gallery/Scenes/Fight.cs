@@ -30,7 +30,10 @@ public sealed class Fight : GalleryScene
     /// <summary>Walks the parties from place to place.</summary>
     sealed class Tour : Component, IFixedStep
     {
-        const int WavesAPlace = 4;
+        const int WavesAPlace = 3;
+
+        /// <summary>With the party that makes twenty.</summary>
+        const int HordeSize = 16;
 
         /// <summary>The bosses have as much life as such a party takes in half a minute.</summary>
         static readonly (string Place, int Level, string Boss, int BossHp, string[] Party)[] stops =
@@ -48,7 +51,7 @@ public sealed class Fight : GalleryScene
 
         public void FixedStep()
         {
-            if (stop < 0 || fight.Waves > WavesAPlace)
+            if (stop < 0 || fight.Waves >= WavesAPlace + 2)
                 GoOn();
             fight.Direct();
         }
@@ -63,8 +66,11 @@ public sealed class Fight : GalleryScene
             CombatShow.GetInstance().ShowObstacles(place.mapModuleTemplate);
             scenery = Battleground.Of(place.mapModuleTemplate.sky, place.mapModuleTemplate.ground, place.mapModuleTemplate.scenery);
             scenery.SetParent(App.Scene);
-            var waves = Enumerable.Range(0, WavesAPlace).Select(wave => place.spawnDetail.turnValues[wave % place.spawnDetail.turnValues.Count]);
-            fight = new WaveFight(App.Random.Range(0, int.MaxValue), [.. waves, Alone(Shipped.World.worldBossTemplates.Named(boss), level, bossHp)], [.. party.Select(job => (job, level))]);
+            var turns = place.spawnDetail.turnValues;
+            var waves = Enumerable.Range(0, WavesAPlace).Select(wave => turns[wave % turns.Count]);
+            var kinds = turns.SelectMany(turn => turn.mobInfoValues).Select(info => info.monsterTemplate).Where(monster => monster.rarity == Rarity.Normal).ToArray();
+            var horde = new TurnValue { mobInfoValues = [.. Enumerable.Range(0, HordeSize).Select(mob => new MobInfoValue { monsterTemplate = kinds[mob % kinds.Length] })] };
+            fight = new WaveFight(App.Random.Range(0, int.MaxValue), [.. waves, horde, Alone(Shipped.World.worldBossTemplates.Named(boss), level, bossHp)], [.. party.Select(job => (job, level))]);
         }
 
         static TurnValue Alone(WorldBossTemplate boss, int level, int hp)

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Lantern.Gallery.Fights;
 using Lantern.Game.Combat;
+using Lantern.Game.Combat.Show;
 using Lantern.Game.Data.Views;
 
 namespace Lantern.Tests.Combat;
@@ -47,13 +48,14 @@ public sealed class FightTests : HeadlessApp
     {
         var fight = CombatManager.GetInstance();
         var waves = Begin();
-        fight.Show = new Witness();
+        CombatShow.GetInstance().Node.Active = true;
+        Assert.NotNull(fight.Show);
         var sum = 0ul;
         GameManager.GetInstance().AddFixedStepEvent(Direct);
         while (sum == 0)
             Frame(1.0 / frameRate);
         GameManager.GetInstance().RemoveFixedStepEvent(Direct);
-        fight.Show = null;
+        CombatShow.GetInstance().Node.Active = false;
         return sum;
 
         void Direct()

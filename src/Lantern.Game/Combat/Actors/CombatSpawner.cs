@@ -100,6 +100,7 @@ public sealed class CombatSpawner : Singleton<CombatSpawner>
     {
         actor.GetCombat().Birth();
         actor.GetMovementModule().SetPosition(position);
+        actor.GetAnimationModule().FlipX = position.X > 0;
         actor.GetAiModule().StartBattle();
         CombatManager.GetInstance().Show?.Appear(actor);
         return actor;

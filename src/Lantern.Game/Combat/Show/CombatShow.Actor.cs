@@ -10,12 +10,14 @@ public sealed partial class CombatShow
         /// <summary>More than this is no step but another place.</summary>
         const float Jump = 2.5f;
 
-        /// <summary>Beyond so many fighters plain monsters do without their names.</summary>
+        /// <summary>Beyond so many fighters plain monsters have no names and say nothing.</summary>
         const int NamedCrowd = 8;
 
         const int MostBuffLooks = 3;
 
         static readonly EffectTemplate ash = new() { shape = EffectShape.Ash, frameCount = 60, maxEffectCount = 40 };
+
+        static readonly string[] marks = ["1", "2", "3", "4"];
 
         CombatModule module = null!;
         int number;
@@ -45,8 +47,11 @@ public sealed partial class CombatShow
             var mostHp = (float)Math.Max(1, combat.GetCombatState(StateType.MaxHp));
             Figure.Health = Math.Clamp(combat.GetTempCombatState().hp / mostHp, 0, 1);
             Figure.Shield = combat.GetCurrentShield() / mostHp;
-            Figure.SetName(IsNamed(stage) ? module.GetCombatName() : "");
-            Figure.Say(module.SpeaksUntil > CombatManager.GetInstance().Now ? module.Speech : "");
+            Figure.Sparks = combat.GetTempCombatState().cp;
+            Figure.SetMark(module.TeamIndex >= 0 ? marks[module.TeamIndex % marks.Length] : "");
+            var isNamed = IsNamed(stage);
+            Figure.SetName(isNamed ? module.GetCombatName() : "");
+            Figure.Say(isNamed && module.SpeaksUntil > CombatManager.GetInstance().Now ? module.Speech : "");
             if (combat.GetCombatActionState() < CombatActionState.Dead)
                 ShowBuffs(stage, combat);
         }

@@ -3,7 +3,7 @@ namespace Lantern.Game.Combat.Show;
 public sealed partial class CombatShow
 {
     /// <summary>How large a silhouette has to be to fill a circle of radius 1.</summary>
-    const float ObstacleSize = 1.8f;
+    const float ObstacleSize = 1.4f;
 
     readonly List<Figure> obstacles = [];
 

@@ -69,6 +69,7 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
         var delta = App.Clock.Delta;
         foreach (var actor in actors.Values)
             actor.Follow(stage, delta);
+        ShowLines();
         ShowAreas();
         ShowPets(delta);
     }

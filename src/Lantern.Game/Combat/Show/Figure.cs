@@ -57,6 +57,9 @@ public sealed class Figure
     /// <summary>What its shields hold, compared with its whole health.</summary>
     public float Shield { get; set; }
 
+    /// <summary>Combo points, shown as sparks below its health.</summary>
+    public int Sparks { get; set; }
+
     /// <summary>From its feet to the top of its head, in world units.</summary>
     public float Height => Dressed.Cutout.Height * Dressed.Size;
 
@@ -65,6 +68,9 @@ public sealed class Figure
 
     internal Tag? Name { get; private set; }
     internal Tag? Speech { get; private set; }
+
+    /// <summary>Tells the members of a party apart.</summary>
+    internal Tag? Mark { get; private set; }
 
     /// <summary>Follows the health a moment later, so that one sees what a blow has taken.</summary>
     internal float LateHealth { get; private set; }
@@ -92,6 +98,8 @@ public sealed class Figure
 
     /// <summary>Nothing for those who need no name.</summary>
     public void SetName(string name) => Name = Change(Name, name);
+
+    public void SetMark(string mark) => Mark = Change(Mark, mark);
 
     /// <summary>A few words over its head, until nothing takes their place.</summary>
     public void Say(string words) => Speech = Change(Speech, words);
@@ -128,7 +136,7 @@ public sealed class Figure
         (action, walkSpeed, flinch, hold, age, Flash, lastNumber) = (FigureAction.None, 0, 0, 0, 0, 0, -1);
         Aside = Vector2.Zero;
         (IsMirrored, facing) = (false, 1);
-        (Name, Speech, Health, LateHealth, Shield) = (null, null, 1, 1, 0);
+        (Name, Speech, Mark, Health, LateHealth, Shield, Sparks) = (null, null, null, 1, 1, 0, 0);
         Stance.Clear();
     }
 

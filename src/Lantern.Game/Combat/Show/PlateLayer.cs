@@ -40,6 +40,7 @@ sealed class PlateLayer : Graphic
         var height = bar.Y + (isPlain ? 0 : NameSize + Gap);
         var place = MakeRoom(figure.Place + new Vector2(0, figure.Height + 0.22f), new Vector2(width, height));
         AddBar(mesh, atlas, place, bar, figure);
+        figure.Mark?.Add(mesh, atlas, place + new Vector2(-(bar.X + NameSize) / 2, bar.Y / 2), NameSize * 0.9f, Theme.Gold);
         // Who speaks needs no name.
         if (figure.Speech is { } speech)
             speech.Add(mesh, atlas, place + new Vector2(0, bar.Y + Gap + SpeechSize / 2), SpeechSize, Theme.Gold);
@@ -79,6 +80,8 @@ sealed class PlateLayer : Graphic
         mesh.Add(min - rim, min + size + rim, piece, Theme.Night.WithAlpha(0.88f));
         Part(figure.LateHealth, chip.WithAlpha(0.85f));
         Part(figure.Health, figure.Side);
+        for (var spark = 0; spark < figure.Sparks; spark++)
+            mesh.Add(min + new Vector2(spark * 0.16f, -0.13f), min + new Vector2(spark * 0.16f + 0.12f, -0.05f), piece, Theme.Gold);
         if (figure.Shield > 0)
             mesh.Add(min + new Vector2(0, size.Y * 0.62f), min + new Vector2(size.X * Math.Min(1, figure.Shield), size.Y), piece, shield);
 

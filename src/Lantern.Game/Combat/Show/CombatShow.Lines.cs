@@ -1,0 +1,43 @@
+using System.Numerics;
+using Lantern.Engine.Drawing;
+
+namespace Lantern.Game.Combat.Show;
+
+public sealed partial class CombatShow
+{
+    readonly List<LineView> lines = [];
+    int lineCount;
+
+    /// <summary>On the ground, from each of the player's heroes to whom it fights, or to where it has been sent.</summary>
+    void ShowLines()
+    {
+        lineCount = 0;
+        foreach (var (module, actor) in actors)
+        {
+            if (module.GetCombat().GetTag() != CombatTag.PlayerHero || module.GetCombat().IsDead())
+                continue;
+            if (module.GetAiModule().ForceMovePosition is { } point)
+                ShowLine(actor.Figure.Place, point, module.MoveLineColor.WithAlpha(0.45f));
+            else if (module.GetCurrentTarget() is { } target && actors.TryGetValue(target.GetCombatModule(), out var enemy))
+                ShowLine(actor.Figure.Place, enemy.Figure.Place, Theme.Gold.WithAlpha(0.4f));
+        }
+        for (var i = lineCount; i < lines.Count; i++)
+            lines[i].SetPoints();
+    }
+
+    void ShowLine(Vector2 from, Vector2 to, Color color)
+    {
+        if (lineCount == lines.Count)
+            lines.Add(AddLine());
+        var line = lines[lineCount++];
+        (line.StartColor, line.EndColor) = (color.WithAlpha(0), color);
+        line.SetPoints(from, Vector2.Lerp(from, to, 0.5f) - new Vector2(0, 0.2f), to);
+    }
+
+    LineView AddLine()
+    {
+        var line = Node.Add<LineView>();
+        (line.StartWidth, line.EndWidth, line.Order) = (0.03f, 0.08f, int.MinValue + 1);
+        return line;
+    }
+}
