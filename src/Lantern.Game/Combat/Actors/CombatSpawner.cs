@@ -1,4 +1,5 @@
 using System.Numerics;
+using Lantern.Game.Role;
 using Lantern.Game.RoleModel;
 
 namespace Lantern.Game.Combat;
@@ -82,7 +83,10 @@ public sealed class CombatSpawner : Singleton<CombatSpawner>
         combat.SetCombatArtifactData(member.encryptionRoleArtifactData);
         combat.SetCombatEquipmentData(member.encryptionRoleEquipmentData);
         combat.SetCombatSkillState(member.encryptionRoleSkillData);
-        return Enter(actor, position);
+        Enter(actor, position);
+        if (side == CombatTag.PlayerHero && state.id != 0 && state.id == SyncUtils.GetInstance().GetRoleId())
+            PlayerRoleUtil.GetInstance().SetPlayerCombatModule(actor);
+        return actor;
     }
 
     CombatModule Join(CombatMod combat, CombatModuleTemplate template)
