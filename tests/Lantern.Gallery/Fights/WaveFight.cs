@@ -122,6 +122,5 @@ public sealed class WaveFight
         var actor = CombatSpawner.GetInstance()
             .SpawnCombat(monster.combatModuleTemplate, state, monster.CreateSkills(), place, monster.attackDamageElementType);
         actor.SetCombatName(monster.GetName());
-        actor.MoveType = monster.mobMoveType;
     }
 }

@@ -34,10 +34,7 @@ public sealed partial class CombatModule
     public Vector2 beHitEffectPosition => Template.hitOffset * Template.size;
 
     /// <summary>Skills neither push nor pull it.</summary>
-    public bool immunePushPull { get; set; }
-
-    /// <summary>How a monster moves; a figure follows it.</summary>
-    public MobMoveType MoveType { get; set; }
+    public bool immunePushPull => Template.immunePushPull;
 
     /// <summary>Its place in the party, from 0 on; nobody's is -1.</summary>
     public int TeamIndex { get; set; } = -1;

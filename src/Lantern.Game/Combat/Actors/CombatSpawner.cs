@@ -36,12 +36,9 @@ public sealed class CombatSpawner : Singleton<CombatSpawner>
         SpawnHero(member, CombatTag.EnemyHero, position);
 
     /// <summary>Somewhere around a place of its side, so that a party doesn't stand in one heap.</summary>
-    public static Vector2 Scatter(float offsetX, float offsetY)
-    {
-        var random = CombatManager.GetInstance().Random;
-        var around = random.InsideUnitCircle * 0.5f;
-        return new Vector2(offsetX, random.Range(0, offsetY)) + around;
-    }
+    public CombatModule? SpawnHero(EncryptionTeamMemberValue member, float offsetX, float offsetY) => SpawnHero(member, Scatter(offsetX, offsetY));
+
+    public CombatModule? SpawnEnemy(EncryptionTeamMemberValue member, float offsetX, float offsetY) => SpawnEnemy(member, Scatter(offsetX, offsetY));
 
     /// <summary>Takes an actor off the stage. Doing so twice changes nothing.</summary>
     public void Recycle(CombatModule actor)
@@ -69,6 +66,13 @@ public sealed class CombatSpawner : Singleton<CombatSpawner>
         for (var i = falling.Count - 1; i >= 0; i--)
             if (falling[i].GetAnimationModule().Fall())
                 Recycle(falling[i]);
+    }
+
+    static Vector2 Scatter(float offsetX, float offsetY)
+    {
+        var random = CombatManager.GetInstance().Random;
+        var around = random.InsideUnitCircle * 0.5f;
+        return new Vector2(offsetX, random.Range(0, offsetY)) + around;
     }
 
     CombatModule? SpawnHero(EncryptionTeamMemberValue member, CombatTag side, Vector2 position)

@@ -18,6 +18,7 @@ static class DefaultStats
         var hp = rules.GetDefaultBossHp(boss.level.Value);
         table[StateType.MaxHp] = (int)Math.Min(int.MaxValue, hp);
         Fill(boss, table);
+        boss.combatModuleTemplate.immunePushPull = true;
         return hp;
     }
 

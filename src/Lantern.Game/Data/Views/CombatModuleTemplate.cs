@@ -14,4 +14,7 @@ public sealed class CombatModuleTemplate
 
     /// <summary>From its feet to where hits land, at a size of 1.</summary>
     public Vector2 hitOffset = new(0, 1.25f);
+
+    /// <summary>Skills neither push nor pull it. So it is with all bosses.</summary>
+    [Short("steady")] public bool immunePushPull;
 }

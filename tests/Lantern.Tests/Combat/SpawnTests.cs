@@ -1,0 +1,60 @@
+using System.Numerics;
+using Lantern.Gallery.Fights;
+using Lantern.Game.Combat;
+using Lantern.Game.Data;
+using Lantern.Game.Data.Enums;
+using Lantern.Game.RoleModel;
+
+namespace Lantern.Tests.Combat;
+
+public sealed class SpawnTests : Arena
+{
+    static CombatSpawner Spawner => CombatSpawner.GetInstance();
+
+    [Fact]
+    public void AnOpponentWearsItsSkinButOnlyTheOwnSideGainsFromIt()
+    {
+        var plain = Spawner.SpawnHero(Guardian(skin: 0), Vector2.Zero)!;
+        var own = Spawner.SpawnHero(Guardian(skin: 1), Vector2.Zero)!;
+        var opponent = Spawner.SpawnEnemy(Guardian(skin: 1), 6, 1)!;
+
+        Assert.Equal((own.Template, CombatTag.EnemyHero), (opponent.Template, opponent.GetCombat().GetTag()));
+        Assert.NotEqual(plain.Template, own.Template);
+        Assert.Equal((20, 0), (LifeOf(own) - LifeOf(plain), LifeOf(opponent) - LifeOf(plain)));
+        Assert.InRange(Vector2.Distance(opponent.GetMovementModule().GetPosition(), new Vector2(6, 0.5f)), 0, 1);
+        var unknown = Guardian(skin: 0);
+        unknown.encryptionRoleStateData.jobId = -3;
+        Assert.Null(Spawner.SpawnHero(unknown, Vector2.Zero));
+    }
+
+    [Fact]
+    public void AnActorServesOneFighterAfterAnotherAndOldHoldsReachNobody()
+    {
+        var hero = Add(CombatTag.PlayerHero, 0, 0);
+        var first = Add(CombatTag.Mob, 3, 0);
+        var actor = first.GetCombatModule();
+        first.OnGetDamage(hero, 0, 5000, 1);
+        first.ClearDestroy();
+        Spawner.Recycle(actor);
+        Step(100);
+        var second = Add(CombatTag.Mob, 4, 0);
+        var third = Add(CombatTag.Mob, 5, 0);
+        Assert.Equal(actor, second.GetCombatModule());
+        Assert.NotEqual(actor, third.GetCombatModule());
+
+        first.OnGetDamage(hero, 0, 5000, 1);
+        first.Destroy();
+        Fight.ClearCombat(first);
+        Assert.Equal((true, false, new Vector2(3, 0)), (first.IsDead(), second.IsDead(), first.GetPosition()));
+        Assert.Equal(1000, second.GetTempCombatState().hp);
+    }
+
+    static EncryptionTeamMemberValue Guardian(int skin)
+    {
+        var member = Heroes.Create(DataTemplate.Shipped, 1, "守护者", 10);
+        member.encryptionRoleStateData.skinIndex = skin;
+        return member;
+    }
+
+    static int LifeOf(CombatModule hero) => hero.GetCombat().GetCombatState(StateType.MaxHp);
+}
