@@ -60,7 +60,7 @@ public sealed class TargetTests : Arena
         var fallen = Add(CombatTag.Mob, 2, 0);
         var last = Add(CombatTag.Mob, 3, 0);
         own.GetCombatModule().SetCombatTarget(fallen);
-        hidden.GetCombatModule().IsActive = false;
+        hidden.GetCombatModule().SetActive(false);
         fallen.OnGetDamage(own, 0, 5000, 1);
 
         Assert.Equal(last, own.GetCombatModule().GetCurrentTarget());

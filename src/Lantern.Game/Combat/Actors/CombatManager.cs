@@ -30,6 +30,7 @@ public sealed partial class CombatManager : Singleton<CombatManager>
         CombatSpawner.GetInstance().ClearFallen();
         AOEManager.GetInstance().Clear();
         DamageBubbleManager.GetInstance().Clear();
+        PetManager.GetInstance().ClearAll();
         fighters.Clear();
         lastNumber = 0;
         Random = new RandomSource(seed);

@@ -28,7 +28,10 @@ public sealed partial class CombatModule
     public CombatModuleTemplate Template { get; }
 
     /// <summary>On the stage, alive or falling. Hidden party members and actors that wait for the next fighter aren't.</summary>
-    public bool IsActive { get; set; }
+    public bool IsActive { get; internal set; }
+
+    /// <summary>It has no fighter and waits for the next one.</summary>
+    internal bool IsFree { get; set; } = true;
 
     /// <summary>From its feet to where hits land and numbers rise.</summary>
     public Vector2 beHitEffectPosition => Template.hitOffset * Template.size;
@@ -38,7 +41,6 @@ public sealed partial class CombatModule
 
     /// <summary>Its place in the party, from 0 on; nobody's is -1.</summary>
     public int TeamIndex { get; set; } = -1;
-
 
     /// <summary>The line to where the player has sent it.</summary>
     public Color MoveLineColor { get; set; } = Color.White;
@@ -85,6 +87,19 @@ public sealed partial class CombatModule
         movementModule.IsActive = true;
         aiModule.StartRunning();
         SetCombatActionState(CombatActionState.Idle);
+    }
+
+    /// <summary>Hides a member of the party, or brings it back. Hidden it does nothing, and nothing happens to it.</summary>
+    public void SetActive(bool value)
+    {
+        if (IsFree || IsActive == value)
+            return;
+        IsActive = value;
+        CombatManager.GetInstance().OnPlaceChanged();
+        if (value)
+            CombatManager.GetInstance().Show?.Appear(this);
+        else
+            CombatManager.GetInstance().Show?.Leave(this);
     }
 
     public void SetCombatTarget(CombatMod? target)

@@ -44,9 +44,9 @@ public sealed class CombatSpawner : Singleton<CombatSpawner>
     public void Recycle(CombatModule actor)
     {
         falling.Remove(actor);
-        if (!actor.IsActive)
+        if (actor.IsFree)
             return;
-        actor.IsActive = false;
+        (actor.IsFree, actor.IsActive) = (true, false);
         cache[actor.Template].Enqueue(actor);
         CombatManager.GetInstance().Show?.Leave(actor);
     }
@@ -99,7 +99,7 @@ public sealed class CombatSpawner : Singleton<CombatSpawner>
             cache[template] = waiting = new Queue<CombatModule>();
         if (!waiting.TryDequeue(out var actor))
             actor = new CombatModule(template);
-        actor.IsActive = true;
+        (actor.IsFree, actor.IsActive) = (false, true);
         actor.SetCombat(combat);
         return actor;
     }
