@@ -38,21 +38,24 @@ public sealed class Mesh
     public void Add(Vector2 min, Vector2 max, in AtlasPiece piece, Color topLeft, Color topRight, Color bottomLeft, Color bottomRight) =>
         Add(min, max, piece, Pack(topLeft), Pack(topRight), Pack(bottomLeft), Pack(bottomRight));
 
+    /// <summary>Adds a quad that leans any way, from its lower left corner along its sides, in a colour packed before.</summary>
+    public void Add(Vector2 corner, Vector2 right, Vector2 up, in AtlasPiece piece, uint color)
+    {
+        var corners = Next(piece.Page);
+        corners[0] = new Vertex { Position = new(corner, 0), Color = color, Uv = new(piece.UvMin.X, piece.UvMax.Y) };
+        corners[1] = new Vertex { Position = new(corner + up, 0), Color = color, Uv = piece.UvMin };
+        corners[2] = new Vertex { Position = new(corner + up + right, 0), Color = color, Uv = new(piece.UvMax.X, piece.UvMin.Y) };
+        corners[3] = new Vertex { Position = new(corner + right, 0), Color = color, Uv = piece.UvMax };
+    }
+
     /// <summary>Adds any quad, corner by corner.</summary>
     public void Add(int page, in Vertex lowerLeft, in Vertex upperLeft, in Vertex upperRight, in Vertex lowerRight)
     {
-        if (QuadCount == pages.Length)
-        {
-            Array.Resize(ref pages, Math.Max(1, QuadCount * 2));
-            Array.Resize(ref vertices, pages.Length * 4);
-        }
-        pages[QuadCount] = page;
-        var corners = vertices.AsSpan(QuadCount * 4, 4);
-        corners[3] = lowerRight;
-        corners[2] = upperRight;
-        corners[1] = upperLeft;
+        var corners = Next(page);
         corners[0] = lowerLeft;
-        QuadCount++;
+        corners[1] = upperLeft;
+        corners[2] = upperRight;
+        corners[3] = lowerRight;
     }
 
     public static uint Pack(Color color)
@@ -63,10 +66,23 @@ public sealed class Mesh
     }
 
     /// <summary>An atlas page has its first row on top, so the upper corners take the smaller v.</summary>
-    void Add(Vector2 min, Vector2 max, in AtlasPiece piece, uint topLeft, uint topRight, uint bottomLeft, uint bottomRight) => Add(
-        piece.Page,
-        new Vertex { Position = new(min.X, min.Y, 0), Color = bottomLeft, Uv = new(piece.UvMin.X, piece.UvMax.Y) },
-        new Vertex { Position = new(min.X, max.Y, 0), Color = topLeft, Uv = piece.UvMin },
-        new Vertex { Position = new(max.X, max.Y, 0), Color = topRight, Uv = new(piece.UvMax.X, piece.UvMin.Y) },
-        new Vertex { Position = new(max.X, min.Y, 0), Color = bottomRight, Uv = piece.UvMax });
+    void Add(Vector2 min, Vector2 max, in AtlasPiece piece, uint topLeft, uint topRight, uint bottomLeft, uint bottomRight)
+    {
+        var corners = Next(piece.Page);
+        corners[0] = new Vertex { Position = new(min, 0), Color = bottomLeft, Uv = new(piece.UvMin.X, piece.UvMax.Y) };
+        corners[1] = new Vertex { Position = new(min.X, max.Y, 0), Color = topLeft, Uv = piece.UvMin };
+        corners[2] = new Vertex { Position = new(max, 0), Color = topRight, Uv = new(piece.UvMax.X, piece.UvMin.Y) };
+        corners[3] = new Vertex { Position = new(max.X, min.Y, 0), Color = bottomRight, Uv = piece.UvMax };
+    }
+
+    Span<Vertex> Next(int page)
+    {
+        if (QuadCount == pages.Length)
+        {
+            Array.Resize(ref pages, Math.Max(1, QuadCount * 2));
+            Array.Resize(ref vertices, pages.Length * 4);
+        }
+        pages[QuadCount] = page;
+        return vertices.AsSpan(QuadCount++ * 4, 4);
+    }
 }

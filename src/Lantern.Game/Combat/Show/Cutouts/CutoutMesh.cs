@@ -51,7 +51,7 @@ sealed class CutoutMesh
         var matrix = places[(int)piece.Joint];
         if (link.Softness == Vector2.Zero || MathF.Abs(bend) < 0.2f)
         {
-            mesh.Add(picture.Page, Corner(min, picture, 0, 1), Corner(new Vector2(min.X, max.Y), picture, 0, 0), Corner(max, picture, 1, 0), Corner(new Vector2(max.X, min.Y), picture, 1, 1));
+            mesh.Add(Vector2.Transform(min, matrix), new Vector2(matrix.M11, matrix.M12) * (max.X - min.X), new Vector2(matrix.M21, matrix.M22) * (max.Y - min.Y), picture, color);
             return;
         }
         // Rows run across the way to the far end.

@@ -65,16 +65,7 @@ sealed class Brush
 
     void Add(Stamp stamp, Vector2 place, Vector2 right, Vector2 up, uint color)
     {
-        if (color == 0)
-            return;
-        var piece = stamps[stamp];
-        mesh.Add(
-            piece.Page,
-            Corner(place - right - up, piece.UvMin.X, piece.UvMax.Y),
-            Corner(place - right + up, piece.UvMin.X, piece.UvMin.Y),
-            Corner(place + right + up, piece.UvMax.X, piece.UvMin.Y),
-            Corner(place + right - up, piece.UvMax.X, piece.UvMax.Y));
-
-        Vertex Corner(Vector2 at, float u, float v) => new() { Position = new Vector3(at, 0), Color = color, Uv = new Vector2(u, v) };
+        if (color != 0)
+            mesh.Add(place - right - up, 2 * right, 2 * up, stamps[stamp], color);
     }
 }
