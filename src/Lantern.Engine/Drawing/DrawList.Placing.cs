@@ -84,7 +84,10 @@ public sealed partial class DrawList
         drawn.SpacePixelsPerUnit = space.PixelsPerUnit;
         var source = drawn.Mesh.Vertices;
         var target = vertices.AsSpan(drawn.FirstQuad * 4, source.Length);
-        Move(source, target, matrix);
+        if (matrix.IsIdentity)
+            source.CopyTo(target);
+        else
+            Move(source, target, matrix);
         if (graphic.IsSharp && IsUpright(matrix, space))
             Align(target, space.Grid);
         var tint = graphic.Node.WorldTint;
