@@ -109,6 +109,13 @@ public class ShippedDataTests
               select (item.name, "price, gems or cantTrade"));
     }
 
+    [Fact]
+    public void Nobody_grows_rich_by_buying_and_selling() =>
+        Check(from shop in data.shopTemplates
+              from offer in shop.shopItemDetails
+              where offer.price.Value > 0 && offer.price.Value < offer.num.Value * offer.itemTemplate.price.Value
+              select (shop.name, $"{offer.itemTemplate.name} sells for more than it costs"));
+
     /// <summary>Of what equipment and sets teach, only charges and better skills count in a fight.</summary>
     [Fact]
     public void What_equipment_teaches_does_something()
