@@ -20,8 +20,7 @@ public sealed class UIRoleItem : ListRow<RoleCard>
         roleLevel.Text = $"Lv.{role.level}";
         isPin.Node.Active = role.pin2TopTime.Value > 0;
         var job = ScriptObjectManager.GetInstance().GetJobTemplate(role.job.Value);
-        var icon = job?.GetSkin(role.skinIndex.Value)?.icon ?? job?.sprite;
-        image.Sprite = icon is null ? null : Icons.Get(icon);
+        image.Sprite = job is null ? null : Icons.Get(job.GetIcon(role.skinIndex.Value));
         animator.IsAlive = card.IsChosen;
         animator.SetData(role.job.Value, role.skinIndex.Value);
         this.On(card.IsChosen ? Theme.ChosenStage : Theme.SmallStage);

@@ -47,9 +47,10 @@ public sealed partial class InGamePanel : BasePanel
     protected override Node Build()
     {
         var aboveStage = Column(
-            Row(Node.Create<HeroCard>().GrowX(), Column(txMapName = Text("", 28, Theme.Gold).Bold().Centered(), Row(CornerButtons()).Spacing(Theme.SmallGap)).Spacing(Theme.SmallGap).Width(CornerWidth)));
+            Row(Node.Create<HeroCard>().GrowX(), Column(txMapName = Text("", 28, Theme.Gold).Bold().Centered(), Row(CornerButtons()).Spacing(Theme.SmallGap)).Spacing(Theme.SmallGap).Width(CornerWidth)),
+            Node.Create<BuffBar>().Node.Rect!.GrowX());
         GameSettings.GetInstance().bangs.Bind(aboveStage, hasNotch => aboveStage.Stretch(new Insets(Edge, hasNotch ? Edge + NotchHeight : Edge, Edge, Edge)));
-        var belowStage = Column(Spacer(), Menu()).Padding(Edge).Stretch();
+        var belowStage = Column(Row(Spacer(), Node.Create<DamageMeter>().GrowX()).Aligned(Align.Start, Align.Start), Spacer(), Menu()).Padding(Edge).Stretch();
         belowStage.Node.Rect!.AnchorMax = new(1, 1 - UiRoot.StageShare);
         return Layer(stage = Layer().Stretch(), aboveStage, belowStage).Stretch().Named(nameof(InGamePanel));
     }

@@ -42,7 +42,8 @@ public static partial class Blocks
         return Press(frame, onClick);
     }
 
-    static Button Press(Node node, Action? onClick)
+    /// <summary>Makes a button of any block, without a ground of its own.</summary>
+    public static Button Press(Node node, Action? onClick)
     {
         var button = node.AddComponent<Button>();
         node.AddComponent<PressFace>().Follow(button);

@@ -18,6 +18,9 @@ public sealed class PlayerRoleUtil : Singleton<PlayerRoleUtil>
     /// <summary>Nobody before the hero has entered its first fight. It stays the same when the hero has fallen.</summary>
     public CombatModule? GetCombatModule() => _playerCombatModule;
 
+    /// <summary>The same hero as the fight knows it, also when its actor plays another one by now.</summary>
+    public CombatMod? GetCombat() => combat;
+
     /// <summary>Whoever brings the hero onto the stage says so here.</summary>
     public void SetPlayerCombatModule(CombatModule? combatModule)
     {

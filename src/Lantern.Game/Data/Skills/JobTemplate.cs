@@ -42,6 +42,9 @@ public sealed class JobTemplate : IndexTemplate
     /// <summary>Nothing for the job's own look, which is number 0.</summary>
     public JobSkinInfo? GetSkin(int index) => index > 0 ? skins.Find(skin => skin.index.Value == index) : null;
 
+    /// <summary>The small picture that stands for a hero in this skin.</summary>
+    public string GetIcon(int skinIndex) => GetSkin(skinIndex)?.icon ?? sprite;
+
     /// <summary>The skills that a hero of that job level knows, all at one skill level.</summary>
     public List<CombatSkillData> CreateSkills(int jobLevel, int skillLevel)
     {

@@ -1,0 +1,64 @@
+using Lantern.Game.Combat;
+using Lantern.Game.Role;
+
+namespace Lantern.Game.Hud;
+
+/// <summary>The buffs of the player's hero in a row. A tap leads from all of them to those of the fight, their list, the others and their list.</summary>
+sealed class BuffBar : Component
+{
+    readonly ShownBuffs buffs = new();
+    readonly List<BuffIcon> icons = [];
+    StackLayout buffListParent = null!;
+    BuffShowType showType;
+
+    protected override void Wake()
+    {
+        BuffListDialog.GetInstance().AddHideListener(Next);
+        GameManager.GetInstance().AddOneSecondUpdateEvent(RefreshBuffList);
+        PlayerRoleUtil.GetInstance().AddPlayerBuffChangedListener(OnBuffChanged);
+        RefreshBuffList();
+    }
+
+    protected override void OnDestroy() => GameManager.GetInstance().RemoveOneSecondEvent(RefreshBuffList);
+
+    /// <summary>The last one goes at once.</summary>
+    void OnBuffChanged(BuffChangedAction action, List<CombatBuffData> own)
+    {
+        if (own.Count == 0)
+            RefreshBuffList();
+    }
+
+    void RefreshBuffList()
+    {
+        var shown = buffs.Gather(showType);
+        if (shown.Count == 0 && showType is BuffShowType.BattleBuff or BuffShowType.Potion)
+        {
+            showType = showType == BuffShowType.BattleBuff ? BuffShowType.Potion : BuffShowType.ALl;
+            RefreshBuffList();
+            return;
+        }
+        while (icons.Count < shown.Count)
+            icons.Add(buffListParent.Node.Add<BuffIcon>());
+        for (var i = 0; i < icons.Count; i++)
+        {
+            icons[i].Node.Active = i < shown.Count;
+            if (i < shown.Count)
+                icons[i].SetData(shown[i]);
+        }
+    }
+
+    void OnClick()
+    {
+        Next();
+        if (showType is BuffShowType.BattleBuffExpand or BuffShowType.PotionExpand)
+            BuffListDialog.GetInstance().Show(showType);
+    }
+
+    void Next()
+    {
+        showType = showType == BuffShowType.PotionExpand ? BuffShowType.ALl : showType + 1;
+        RefreshBuffList();
+    }
+
+    protected override Node Build() => Press((buffListParent = Row().Spacing(Theme.SmallGap)).Height(Theme.TouchSize), OnClick);
+}

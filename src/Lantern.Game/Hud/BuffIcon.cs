@@ -1,0 +1,50 @@
+using Lantern.Game.Combat;
+
+namespace Lantern.Game.Hud;
+
+/// <summary>One buff, small: the shade over it grows as its time runs out.</summary>
+sealed class BuffIcon : Component
+{
+    const float Size = 60;
+
+    static readonly PanelStyle elapsed = new() { Fill = Theme.Night.WithAlpha(0.6f), Radius = Theme.SmallRadius };
+
+    ItemSlot icon = null!;
+    Label txStack = null!;
+    Label txLeft = null!;
+    Rect duringImg = null!;
+    BuffTemplate? template;
+    int stack;
+    int left;
+
+    /// <summary>Writes only what has changed.</summary>
+    public void SetData(CombatBuffData buff)
+    {
+        if (template != buff.buffTemplate)
+        {
+            template = buff.buffTemplate;
+            icon.Color = template!.spriteColor;
+            icon.Sprite = Icons.Get(template.sprite);
+        }
+        if (stack != buff.stack)
+            txStack.Text = (stack = buff.stack) > 1 ? $"{stack}" : "";
+        var seconds = ShownBuffs.SecondsLeft(buff);
+        duringImg.Node.Active = buff.buffDuring > 0;
+        duringImg.AnchorMax = duringImg.AnchorMax with { Y = Math.Clamp(1 - seconds / buff.buffDuring, 0, 1) };
+        // Seconds count up from 0, minutes down from -1.
+        var now = seconds < 60 ? (int)MathF.Round(seconds) : -(int)MathF.Round(seconds / 60);
+        if (left != now)
+            txLeft.Text = (left = now) switch { 0 => "", > 0 => $"{now}", _ => $"{-now}m" };
+    }
+
+    protected override Node Build()
+    {
+        icon = ItemSlot(Size);
+        txStack = icon.Count.Pin(1, 1, -3, 2);
+        txLeft = Text("", 22).Bold().Pin(0.5f, 0, 0, -8);
+        txStack.FontSize = 20;
+        txStack.Outline = txLeft.Outline = new Engine.Text.Outline(Theme.Night, 4);
+        duringImg = Layer().On(elapsed).Stretch(3);
+        return Layer(icon, duringImg, txLeft).Size(Size, Size);
+    }
+}

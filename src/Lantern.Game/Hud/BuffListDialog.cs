@@ -1,0 +1,58 @@
+using Lantern.Game.Combat;
+
+namespace Lantern.Game.Hud;
+
+/// <summary>Spells out what the small icons over the stage mean, and how long each lasts.</summary>
+public sealed class BuffListDialog : BaseDialog<BuffListDialog>
+{
+    readonly ShownBuffs buffs = new();
+    RowList<CombatBuffData, UiBuffDetailItem> content = null!;
+    BuffShowType _buffShowType;
+    Action? hidden;
+
+    /// <summary>Opens the list of the fight's own buffs, or of those from outside.</summary>
+    public void Show(BuffShowType buffShowType)
+    {
+        _buffShowType = buffShowType;
+        Show();
+    }
+
+    /// <summary>There is one; a newer one takes its place.</summary>
+    public void AddHideListener(Action callback) => hidden = callback;
+
+    protected override void OnShow()
+    {
+        RefreshBuffList();
+        GameManager.GetInstance().AddOneSecondUpdateEvent(RefreshBuffList);
+    }
+
+    protected override void OnHide()
+    {
+        GameManager.GetInstance().RemoveOneSecondEvent(RefreshBuffList);
+        hidden?.Invoke();
+    }
+
+    void RefreshBuffList() => content.Show(buffs.Gather(_buffShowType));
+
+    protected override Node Build() => Window("状态效果",
+        Scroll(content = Rows<CombatBuffData, UiBuffDetailItem>(88, "现在没有任何状态效果。战斗中的技能、药水和活动会带来它们。")).Height(800));
+}
+
+sealed class UiBuffDetailItem : ListRow<CombatBuffData>
+{
+    ItemSlot buffIcon = null!;
+    Label txBuffName = null!;
+    Label txLeftDuring = null!;
+
+    protected override void Show(CombatBuffData buff)
+    {
+        buffIcon.Color = buff.buffTemplate!.spriteColor;
+        buffIcon.Sprite = Icons.Get(buff.buffTemplate.sprite);
+        txBuffName.Text = buff.buffTemplate.GetName();
+        var left = (long)MathF.Round(ShownBuffs.SecondsLeft(buff));
+        txLeftDuring.Text = left > 0 ? TimeUtils.GetInstance().GetBigTimeString(left) : "";
+    }
+
+    protected override Node Build() => Row(buffIcon = ItemSlot(64), txBuffName = Text().OneLine().GrowX(), txLeftDuring = Text("", Theme.BodyText, Theme.Gold).Bold())
+        .Padding(new Insets(Theme.Gap, 0)).On(Theme.Card);
+}

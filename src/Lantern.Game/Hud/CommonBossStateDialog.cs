@@ -1,0 +1,110 @@
+using Lantern.Engine.Animation;
+using Lantern.Game.Combat;
+using Lantern.Game.Items;
+
+namespace Lantern.Game.Hud;
+
+/// <summary>The health of the boss that is closest to its end, over the stage, for as long as one is alive.</summary>
+public sealed class CommonBossStateDialog : BaseDialog<CommonBossStateDialog>
+{
+    const float RefreshEvery = 0.5f, Top = 236;
+
+    readonly List<(CombatMod Combat, MonsterTemplate Template)> bosses = [];
+    ItemSlot imgIcon = null!;
+    Label txName = null!;
+    Label txHp = null!;
+    Slider slHp = null!;
+    (CombatMod? Boss, int Hp) shown;
+    float counter;
+
+    /// <summary>Behind the screens, where it is in nobody's way.</summary>
+    protected internal override Node Home => UiRoot.GetInstance().Stage;
+
+    /// <summary>Whoever brings a monster with <see cref="MonsterTemplate.isBossHpBar"/> onto the stage says so here.</summary>
+    public void AddBossCombat(MonsterTemplate monsterTemplate, CombatModule combatModule)
+    {
+        var boss = combatModule.GetCombat();
+        if (bosses.Exists(known => known.Combat == boss))
+            return;
+        bosses.Add((boss, monsterTemplate));
+        if (!IsShown)
+            Show();
+        RefreshUi();
+        if (IsShown)
+            UiEffectDialog.GetInstance().ShowBossWaring();
+    }
+
+    protected override void SetUp() => SetMute(true);
+
+    protected override void OnShow() => GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
+
+    protected override void OnHide()
+    {
+        GameManager.GetInstance().RemoveFixedStepEvent(OnFixedStep);
+        bosses.Clear();
+        shown = default;
+    }
+
+    void OnFixedStep()
+    {
+        counter += App.Clock.FixedDelta;
+        if (counter <= RefreshEvery)
+            return;
+        counter = 0;
+        RefreshUi();
+    }
+
+    /// <summary>Of equals the newest is shown.</summary>
+    void RefreshUi()
+    {
+        var lowest = float.MaxValue;
+        var chosen = -1;
+        for (var i = bosses.Count - 1; i >= 0; i--)
+        {
+            var boss = bosses[i].Combat;
+            if (boss.IsDead())
+            {
+                bosses.RemoveAt(i);
+                chosen--;
+            }
+            else if (ShareOf(boss) < lowest)
+                (lowest, chosen) = (ShareOf(boss), i);
+        }
+        if (chosen < 0)
+            Hide();
+        else
+            ShowBoss(bosses[chosen].Combat, bosses[chosen].Template, lowest);
+    }
+
+    /// <summary>Not a number, and so never the lowest, for one without any health.</summary>
+    static float ShareOf(CombatMod boss) => (float)boss.GetTempCombatState().hp / boss.GetCombatState(StateType.MaxHp);
+
+    void ShowBoss(CombatMod boss, MonsterTemplate template, float share)
+    {
+        var hp = boss.GetTempCombatState().hp;
+        if (shown == (boss, hp))
+            return;
+        if (shown.Boss != boss)
+        {
+            imgIcon.Color = ItemUtil.GetInstance().GetRarityColor(template.rarity);
+            imgIcon.Sprite = Icons.Get(template.combatModuleTemplate.icon);
+            txName.Text = ItemUtil.GetInstance().GetRarityColorString(template.rarity, $"Lv.{template.level} {template.GetName()}");
+            slHp.Value = share;
+        }
+        shown = (boss, hp);
+        txHp.Text = $"{hp:N0}({share:P})";
+        var start = slHp.Value;
+        this.Tween(0.2f, t => slHp.Value = start + (share - start) * t, name: nameof(slHp));
+    }
+
+    protected override Node Build()
+    {
+        slHp = Bar(Theme.Cinnabar, 26);
+        slHp.Node.Add((txHp = Text("", 22).Bold().Centered()).Stretch());
+        txHp.Outline = new Engine.Text.Outline(Theme.Night, 3);
+        return Layer(Row(
+            imgIcon = ItemSlot(84),
+            Column(txName = Text("", 30).Bold().OneLine(), slHp).Spacing(6).GrowX())
+            .Padding(new Insets(12, 8)).On(Theme.Glass).Width(720).Pin(0.5f, 1, 0, -Top)).Stretch();
+    }
+}

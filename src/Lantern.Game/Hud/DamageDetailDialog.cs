@@ -1,0 +1,100 @@
+using Lantern.Game.Combat;
+
+namespace Lantern.Game.Hud;
+
+/// <summary>What a hero does in a fight, skill by skill.</summary>
+public sealed class DamageDetailDialog : BaseDialog<DamageDetailDialog>
+{
+    RowList<DamageShare, UiRoleDamage> roles = null!;
+    long _targetRoleId;
+
+    /// <summary>Without one, everyone who fights is shown.</summary>
+    public void ShowTarget(long targetRoleId)
+    {
+        _targetRoleId = targetRoleId;
+        Show();
+    }
+
+    protected override void OnShow() => DamageManager.GetInstance().AddDamageListener(OnDamageChanged);
+
+    protected override void OnHide()
+    {
+        _targetRoleId = 0;
+        DamageManager.GetInstance().RemoveDamageListener(OnDamageChanged);
+    }
+
+    /// <summary>Who isn't among those that fight has left the party, or hasn't struck since the statistics began anew.</summary>
+    void OnDamageChanged(IReadOnlyDictionary<long, CountDamageDetail> table)
+    {
+        if (_targetRoleId > 0 && table.Count > 0 && !table.ContainsKey(_targetRoleId))
+            Hide();
+        else
+            roles.Show(DamageShare.Of(table).Where(share => _targetRoleId < 1 || share.Hero.GetCombatRoleId() == _targetRoleId));
+    }
+
+    protected override Node Build() => Window("伤害统计", Scroll(roles = Rows<DamageShare, UiRoleDamage>(Column().Spacing(Theme.LargeGap))).Height(1000));
+}
+
+sealed class UiRoleDamage : ListRow<DamageShare>
+{
+    ItemSlot roleShape = null!;
+    Label txRoleName = null!;
+    Label txRoleDamage = null!;
+    Slider fillDamagePercent = null!;
+    RowList<SkillDamage, UiSkillDamage> contentList = null!;
+
+    protected override void Show(DamageShare share)
+    {
+        var hero = share.Hero.GetCombat();
+        roleShape.Sprite = hero.GetJobTemplate() is { } job ? Icons.Get(job.GetIcon(hero.GetCombatState().stateSkinIndex)) : null;
+        fillDamagePercent.Value = (float)share.Detail.totalDamage / Math.Max(1, share.Total);
+        txRoleName.Text = share.Name;
+        txRoleDamage.Text = $"{Word("秒伤")}:{share.Detail.dps:N0} {share.Seconds}s";
+        contentList.Show(share.Detail.damages.OrderByDescending(static skill => skill.Value).Select(skill => new SkillDamage(share, skill.Key)));
+    }
+
+    protected override Node Build()
+    {
+        (roleShape = ItemSlot(96)).Color = Theme.Gold;
+        return Column(
+            Row(roleShape, Column(
+                Row(txRoleName = Text("", 32).Plain().Bold().OneLine().GrowX(), txRoleDamage = Text("", Theme.BodyText, Theme.Gold).Bold()),
+                fillDamagePercent = Bar(Theme.Gold, 16)).Spacing(Theme.Gap).GrowX()),
+            contentList = Rows<SkillDamage, UiSkillDamage>(Column().Spacing(Theme.SmallGap)));
+    }
+}
+
+/// <summary>What the hero has done with one skill; 0 is the plain attack.</summary>
+sealed record SkillDamage(DamageShare Hero, int SkillIndex);
+
+sealed class UiSkillDamage : ListRow<SkillDamage>
+{
+    ItemSlot skillIcon = null!;
+    Label txSkillName = null!;
+    Label txSkillDamage = null!;
+    Label txSkillDamagePercent = null!;
+    Slider fillDamagePercent = null!;
+
+    protected override void Show(SkillDamage item)
+    {
+        var (hero, index) = item;
+        var skill = index > 0 ? ScriptObjectManager.GetInstance().GetSkillTemplate(index) : null;
+        var damage = hero.Detail.damages[index];
+        var percent = DamageShare.Of(damage, hero.Detail.totalDamage);
+        skillIcon.Color = skill?.spriteColor ?? Theme.MutedPaper;
+        skillIcon.Sprite = Icons.Get(skill?.sprite ?? "crossed-swords");
+        txSkillName.Text = skill is null ? Word("普通攻击") : ShortName(skill.GetName());
+        txSkillDamage.Text = $"{damage / hero.Seconds:N0}({(float)hero.Detail.damageTimes.GetValueOrDefault(index) / hero.Seconds:N2})";
+        txSkillDamagePercent.Text = $"{percent}%";
+        fillDamagePercent.Value = percent / 100f;
+    }
+
+    /// <summary>Without the marks that names carry at their end for those who tune them, like AOE and DOT.</summary>
+    static string ShortName(string name) => name.TrimEnd('T', 'S', 'D').TrimEnd('T', 'S', 'E').TrimEnd('A', 'O', 'E').TrimEnd() is { Length: > 0 } shorter ? shorter : name;
+
+    protected override Node Build() => Row(
+        skillIcon = ItemSlot(72),
+        Column(
+            Row(txSkillName = Text().OneLine().GrowX(), txSkillDamage = Muted("", Theme.SmallText), txSkillDamagePercent = Text().Bold().Right().Width(84)),
+            fillDamagePercent = Bar(Theme.Azure, 10)).Spacing(Theme.SmallGap).GrowX()).Padding(new Insets(Theme.Gap, 10)).On(Theme.Card);
+}

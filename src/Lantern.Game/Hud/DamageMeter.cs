@@ -1,0 +1,48 @@
+using Lantern.Game.Combat;
+
+namespace Lantern.Game.Hud;
+
+/// <summary>Who of the party does how much. The player switches it on and off; off, nothing is counted for it.</summary>
+sealed class DamageMeter : Component
+{
+    RowList<DamageShare, UiTeamMemberDamage> rows = null!;
+    Image arrow = null!;
+    bool isOn;
+
+    protected override void OnDestroy() => DamageManager.GetInstance().RemoveDamageListener(OnDamageChanged);
+
+    void Switch()
+    {
+        isOn = !isOn;
+        rows.Node.Active = isOn;
+        arrow.Node.Scale = new(1, isOn ? -1 : 1);
+        if (isOn)
+            DamageManager.GetInstance().AddDamageListener(OnDamageChanged);
+        else
+            DamageManager.GetInstance().RemoveDamageListener(OnDamageChanged);
+    }
+
+    void OnDamageChanged(IReadOnlyDictionary<long, CountDamageDetail> table) => rows.Show(DamageShare.Of(table));
+
+    protected override Node Build() => Column(
+        Press(Row(Heading("伤害统计").GrowX(), arrow = Icon("chevron-down", 28)).Height(48), Switch),
+        rows = Rows<DamageShare, UiTeamMemberDamage>(Column().Spacing(Theme.SmallGap)).Hidden()).Spacing(Theme.SmallGap).Padding(new Insets(20, 12)).On(Theme.Panel);
+}
+
+sealed class UiTeamMemberDamage : ListRow<DamageShare>
+{
+    Label txName = null!;
+    Label txDamage = null!;
+    Slider fillDamagePercent = null!;
+
+    protected override void Show(DamageShare share)
+    {
+        fillDamagePercent.Value = share.Percent / 100f;
+        txName.Text = share.Name;
+        txDamage.Text = $"{Word("秒伤")}:{share.Detail.dps:N0}";
+    }
+
+    protected override Node Build() => Press(
+        fillDamagePercent = Meter(txName = Text().Plain(), txDamage = Text(), Theme.Gold),
+        () => DamageDetailDialog.GetInstance().ShowTarget(Item.Hero.GetCombatRoleId()));
+}

@@ -1,0 +1,44 @@
+using Lantern.Engine.Animation;
+using Lantern.Engine.Drawing;
+
+namespace Lantern.Game.Hud;
+
+/// <summary>What happens to the whole stage: a strip of cloth flies over it when a boss comes.</summary>
+public sealed class UiEffectDialog : BaseDialog<UiEffectDialog>
+{
+    const string BossWaring = "BossWaring";
+    const float Top = 360;
+
+    static readonly AnimationSet animation = new AnimationSet().On(BossWaring, new AnimationClip(1.5f)
+        .Move("Strip", new PoseKey(0) { Scale = new(1, 0) }, new PoseKey(0.16f, Ease.Out), new PoseKey(1.3f), new PoseKey(1.5f, Ease.In) { Scale = new(1, 0) })
+        .Move("Words", new PoseKey(0) { Shift = new(-500, 0), Tint = Color.White.WithAlpha(0) }, new PoseKey(0.25f, Ease.Out) { Shift = new(-14, 0) }, new PoseKey(1.3f) { Shift = new(14, 0) }, new PoseKey(1.5f) { Shift = new(300, 0), Tint = Color.White.WithAlpha(0) })
+        .At<UiEffectDialog>(1.5f, static dialog => dialog.Hide()));
+
+    Animator animator = null!;
+
+    protected internal override Node Home => UiRoot.GetInstance().Stage;
+
+    public void ShowBossWaring()
+    {
+        Show();
+        animator.SetTrigger(BossWaring);
+    }
+
+    protected override void SetUp()
+    {
+        SetMute(true);
+        animator.Set = animation;
+    }
+
+    protected override Node Build()
+    {
+        var strip = Layer(
+            Words()).Height(110).On(new PanelStyle { Fill = Color.FromHex("#3A0F0D").WithAlpha(0.86f), Border = Theme.Gold.WithAlpha(0.7f) }).Named("Strip");
+        var root = Layer(strip.Pin(0.5f, 1, 0, -Top).Width(1200)).Stretch();
+        animator = root.Node.AddComponent<Animator>();
+        return root;
+    }
+
+    static Node Words() => Row(Icon("oni", 64, Theme.Cinnabar), Text("强敌来袭", 56, Theme.Gold).Bold().OneLine(), Icon("oni", 64, Theme.Cinnabar))
+        .Spacing(Theme.LargeGap).Pin(0.5f, 0.5f).Named("Words");
+}

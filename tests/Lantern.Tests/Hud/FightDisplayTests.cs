@@ -1,0 +1,117 @@
+using Lantern.Game.Combat;
+using Lantern.Game.Data;
+using Lantern.Game.Data.Enums;
+using Lantern.Game.Data.Skills;
+using Lantern.Game.Data.World;
+using Lantern.Game.Hud;
+using Lantern.Game.Net;
+using Lantern.Game.Role;
+using Lantern.Tests.Combat;
+using Proto;
+
+namespace Lantern.Tests.Hud;
+
+/// <summary>What stands around the stage says how the fight goes.</summary>
+public sealed class FightDisplayTests : Arena
+{
+    readonly CombatMod hero;
+
+    public FightDisplayTests() => hero = Add(CombatTag.PlayerHero, 0, 0);
+
+    IEnumerable<string> Texts => Scene.Texts();
+
+    /// <summary>Of buffs that change no stats.</summary>
+    static readonly int[] numbers = [84, 92, 2, 14];
+
+    [Fact]
+    public void Taps_on_the_buffs_lead_from_all_to_those_of_the_fight_and_to_those_from_outside()
+    {
+        PlayerRoleUtil.GetInstance().SetPlayerCombatModule(hero.GetCombatModule());
+        hero.GetBuffMod().AddBuff(null, Buff(0), 1, 3, 59.6f);
+        hero.GetBuffMod().AddBuff(null, Buff(1), 1, 1, 1000);
+        ServerBuffManager.GetInstance();
+        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.GlobalBuffs, new BuffData
+        {
+            BuffValues = { new BuffValue { BuffIndex = Buff(2).index.Value, BuffOverTime = App.Clock.UtcNow.ToUnixTimeSeconds() + 7200 }, new BuffValue { BuffIndex = Buff(3).index.Value, BuffOverTime = 1 } },
+        });
+        View<InGamePanel>().Show();
+        Assert.Equal(["3", "60", "17m", "120m"], Buffs());
+
+        Scene.Click("3");
+        Assert.Equal(["3", "60", "17m"], Buffs());
+        Scene.Click("3");
+        Frame();
+        Assert.Contains("1m", Texts);
+        Assert.Contains(Buff(1).GetName(), Texts);
+        BuffListDialog.GetInstance().Hide();
+        Assert.Equal(["120m"], Buffs());
+        Scene.Click("120m");
+        Frame();
+        Assert.Contains("2h", Texts);
+        Assert.Contains(Buff(3).GetName(), Texts);
+        BuffListDialog.GetInstance().Hide();
+        Assert.Equal(4, Buffs().Count());
+
+        hero.GetBuffMod().RemoveBuff(Buff(0));
+        hero.GetBuffMod().RemoveBuff(Buff(1));
+        for (var step = 0; step < 20; step++)
+            hero.GetBuffMod().OnFixedStep(0.02f);
+        Assert.Equal(["120m"], Buffs());
+
+        static BuffTemplate Buff(int index) => ScriptObjectManager.GetInstance().GetBuffTemplate(numbers[index])!;
+        IEnumerable<string> Buffs() => Texts.Where(static text => text.TrimEnd('m').All(char.IsDigit));
+    }
+
+    [Fact]
+    public void The_bar_shows_the_boss_closest_to_its_end_until_none_is_left()
+    {
+        var (first, second, empty) = (Boss(400), Boss(250), Add(CombatTag.Mob, 3, 0, (StateType.MaxHp, 0)));
+        Welcome(empty, "虚");
+        Assert.False(CommonBossStateDialog.GetInstance().IsShown);
+        Welcome(first, "甲");
+        Welcome(second, "乙");
+        Assert.Contains("250(25.00%)", Texts.Select(static text => text.Replace(" ", "")));
+        Hit(first, second, 250);
+        Run(0.6);
+        Assert.Contains(Texts, static text => text.Contains("甲"));
+        // It leaves the stage without a blow.
+        first.ClearDestroy();
+        Run(0.6);
+        Assert.False(CommonBossStateDialog.GetInstance().IsShown);
+
+        static CombatMod Boss(int hp)
+        {
+            var boss = Add(CombatTag.Mob, 2, 0);
+            boss.GetTempCombatState().hp = hp;
+            return boss;
+        }
+
+        static void Welcome(CombatMod boss, string name) =>
+            CommonBossStateDialog.GetInstance().AddBossCombat(new MonsterTemplate { name = name, level = 9, combatModuleTemplate = new() { icon = "oni" } }, boss.GetCombatModule());
+    }
+
+    [Fact]
+    public void The_meter_shares_out_the_damage_and_leads_to_the_skills_behind_it()
+    {
+        var (friend, foe) = (Add(CombatTag.PlayerHero, 1, 0), Add(CombatTag.Mob, 2, 0));
+        foreach (var (fighter, name, id) in new[] { (hero, "青松", 1L), (friend, "小满", 2L) })
+        {
+            fighter.GetCombatModule().SetCombatName(name);
+            fighter.GetCombatModule().SetCombatRoleId(id);
+            DamageManager.GetInstance().Add(fighter.GetCombatModule());
+        }
+        Hit(hero, foe, 300);
+        Hit(friend, foe, 600);
+        View<InGamePanel>().Show();
+        Assert.DoesNotContain("青松(33%)", Texts);
+        Scene.Click("伤害统计");
+        Assert.Contains("青松(33%)", Texts);
+        Scene.Click("小满(66%)");
+        Assert.Contains("普通攻击", Texts);
+        Assert.Contains("600(1.00)", Texts);
+        // Who has left the party has nothing to show.
+        DamageManager.GetInstance().ClearDamage(friend.GetCombatModule());
+        Assert.False(DamageDetailDialog.GetInstance().IsShown);
+        Assert.Contains("青松(100%)", Texts);
+    }
+}
