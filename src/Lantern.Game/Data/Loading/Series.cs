@@ -9,8 +9,19 @@ static class Series
     public static void Complete(DataTemplate data)
     {
         var pieces = data.equipmentTemplates.Where(piece => piece.series is not null).ToLookup(piece => piece.series!);
+        foreach (var set in data.equipmentSetTemplates)
+            Gather(set, set.series is null ? [] : pieces[set.series]);
+        AddWork(data, pieces.SelectMany(series => series));
+        AddDrops(data, pieces);
+        foreach (var shop in data.shopTemplates)
+            Stock(shop, shop.series.SelectMany(series => pieces[series]));
+    }
+
+    /// <summary>How pieces are made, turned into better ones and taken apart.</summary>
+    static void AddWork(DataTemplate data, IEnumerable<EquipmentTemplate> pieces)
+    {
         var materials = data.itemTemplates.ToLookup(item => item.craftSortType);
-        foreach (var piece in pieces.SelectMany(series => series))
+        foreach (var piece in pieces)
         {
             if (piece.series!.forgeStone is { } stone)
                 data.combineTargetDetails.Add(Recipe(piece, materials[MaterialOf(piece)].First(), stone));
@@ -25,8 +36,10 @@ static class Series
             foreach (var piece in data.equipmentTemplates)
                 if (piece.sellRewards.Count == 0 && !piece.cantDelete && piece.equipmentType != EquipmentType.Pet)
                     piece.sellRewards.Add(new() { itemTemplate = rest, number = Math.Max(1, piece.level.Value * ((int)piece.rarity + 1) / 2) });
-        foreach (var set in data.equipmentSetTemplates)
-            Gather(set, set.series is null ? [] : pieces[set.series]);
+    }
+
+    static void AddDrops(DataTemplate data, ILookup<SeriesTemplate, EquipmentTemplate> pieces)
+    {
         foreach (var land in data.landTemplates)
             land.dropInfoValues = [.. land.dropInfoValues, .. Drop(0.02f, land.plain is null ? [] : pieces[land.plain]), .. Drop(0.003f, land.set)];
         foreach (var treasure in data.mapTreasureTemplates)
@@ -34,13 +47,15 @@ static class Series
         foreach (var dungeon in data.dungeonTemplates)
             if (dungeon.spawnDetail.turnValues is [.., { dropDetail: var last }])
                 last.dropInfoValues = [.. last.dropInfoValues, .. Drop(0.2f, dungeon.set)];
-        foreach (var shop in data.shopTemplates)
-        {
-            shop.shopItemDetails.AddRange(shop.series.SelectMany(series => pieces[series]).Select(piece => new ShopItemDetail { itemTemplate = piece }));
-            foreach (var offer in shop.shopItemDetails)
-                if (offer.price.Value == 0 && offer.gem.Value == 0 && offer.soulExp.Value == 0 && offer.costItem is null)
-                    offer.price = offer.itemTemplate.price * 3 * offer.num;
-        }
+    }
+
+    /// <summary>Where no price is written, buying costs three times what selling gives.</summary>
+    static void Stock(ShopTemplate shop, IEnumerable<EquipmentTemplate> pieces)
+    {
+        shop.shopItemDetails.AddRange(pieces.Select(piece => new ShopItemDetail { itemTemplate = piece }));
+        foreach (var offer in shop.shopItemDetails)
+            if (offer.price.Value == 0 && offer.gem.Value == 0 && offer.soulExp.Value == 0 && offer.costItem is null)
+                offer.price = offer.itemTemplate.price * 3 * offer.num;
     }
 
     static CombineTargetDetail Recipe(EquipmentTemplate piece, ItemTemplate material, ItemTemplate stone) => new()
