@@ -164,7 +164,7 @@ public sealed class Figure
         Stance.Follow(goal, Dressed.Cutout.Links, delta);
     }
 
-    static Tag? Change(Tag? tag, string text) => text == "" ? null : tag?.Text == text ? tag : Tag.Of(text);
+    static Tag? Change(Tag? tag, string text) => tag?.Text == text ? tag : Tag.Of(text);
 
     void Move()
     {

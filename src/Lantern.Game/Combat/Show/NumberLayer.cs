@@ -25,7 +25,7 @@ sealed class NumberLayer : Graphic
         var at = numbers.Count;
         while (at > 0 && numbers[at - 1].Amount > amount)
             at--;
-        numbers.Insert(at, new Number(color, amount, place));
+        numbers.Insert(at, new Number(color, amount, amount > 0 ? null : Tag.Of(LanguageManager.GetInstance().GetWord("闪避")), place));
     }
 
     public void Step(float delta)
@@ -56,7 +56,7 @@ sealed class NumberLayer : Graphic
         var color = Color.White.WithAlpha(Math.Min(1, (1 - share) * 3));
         if (number.Amount == 0)
         {
-            AddWord(mesh, atlas, Word("闪避"), place, size, color);
+            number.Word?.Add(mesh, atlas, place, size, look.Top.WithAlpha(color.A));
             return;
         }
         var digits = 1;
@@ -80,20 +80,6 @@ sealed class NumberLayer : Graphic
         mesh.Add(place - reach, place + reach, piece, tint);
     }
 
-    static void AddWord(Mesh mesh, Atlas atlas, string word, Vector2 place, float size, Color tint)
-    {
-        const float WidestWord = 6;
-        var pixels = (int)MathF.Ceiling(NumberLook.Of(DamageNumberColor.Gray).Size * mesh.PixelsPerUnit);
-        var (width, height) = ((int)(pixels * WidestWord), (int)(pixels * (1 + 2 * Room)));
-        var piece = atlas.Get((word, pixels), width, height, static (canvas, key) =>
-        {
-            canvas.Translate(key.pixels * (WidestWord - 1 - 2 * Room) / 2, 0);
-            Paint(canvas, key.word, NumberLook.Of(DamageNumberColor.Gray), key.pixels);
-        });
-        var reach = new Vector2(size * WidestWord, size * (1 + 2 * Room)) / 2;
-        mesh.Add(place - reach, place + reach, piece, tint);
-    }
-
     /// <summary>In the middle of a square with room at its sides.</summary>
     static void Paint(SKCanvas canvas, string text, NumberLook look, int height)
     {
@@ -109,7 +95,7 @@ sealed class NumberLayer : Graphic
         canvas.DrawPath(path, fill);
     }
 
-    record struct Number(DamageNumberColor Color, int Amount, Vector2 Place)
+    record struct Number(DamageNumberColor Color, int Amount, Tag? Word, Vector2 Place)
     {
         public float Age;
     }

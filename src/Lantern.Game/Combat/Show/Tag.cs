@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Numerics;
 using Lantern.Engine.Drawing;
 using SkiaSharp;
@@ -6,20 +5,41 @@ using SkiaSharp;
 namespace Lantern.Game.Combat.Show;
 
 /// <summary>A short text over a fighter. It is painted once and then moves as a picture.</summary>
-sealed class Tag(string text)
+sealed class Tag
 {
+    /// <summary>Names and calls come again and again.</summary>
+    const int MostKept = 400;
+
     /// <summary>Room for the edge, in letter heights.</summary>
     const float Room = 0.25f, Edge = 0.11f, LetterHeight = 0.8f;
 
-    static readonly ConcurrentDictionary<string, Tag> known = [];
+    static readonly int slot = App.NewSlot();
+
+    readonly string text;
 
     /// <summary>In letter heights.</summary>
-    readonly float width = Measure(text);
+    readonly float width;
+
+    Tag(string text)
+    {
+        this.text = text;
+        width = Measure(text);
+    }
 
     public string Text => text;
 
-    /// <summary>The same names and shouts come again and again.</summary>
-    public static Tag Of(string text) => known.GetOrAdd(text, static text => new Tag(text));
+    /// <summary>Nothing for an empty text.</summary>
+    public static Tag? Of(string text)
+    {
+        if (text == "")
+            return null;
+        var known = (Dictionary<string, Tag>)(App.Current.Slot(slot) ??= new Dictionary<string, Tag>());
+        if (known.TryGetValue(text, out var tag))
+            return tag;
+        if (known.Count == MostKept)
+            known.Clear();
+        return known[text] = new Tag(text);
+    }
 
     public float WidthAt(float size) => width * size;
 

@@ -4,9 +4,11 @@ namespace Lantern.Game.Data.Skills;
 
 public sealed partial class SkillTemplate
 {
+    Call? call;
+
     /// <summary>What its user cries out.</summary>
     public string GetRandomDialog() => skillDialogues.Length == 0
-        ? GetName().Replace("M", "") + "!"
+        ? GetCall(GetName())
         : DisplayLanguage.GetWord(skillDialogues[App.Current.Random.Range(0, skillDialogues.Length)]);
 
     /// <summary>The description with the numbers of that level.</summary>
@@ -57,5 +59,15 @@ public sealed partial class SkillTemplate
 
     static string Highlight(string text) => $"<size=36><b><color=#14CC14>[{text}]</color></b></size>";
 
+    /// <summary>Who has no words of its own calls out the skill's name: in every fight, so it is made once for each language.</summary>
+    string GetCall(string name)
+    {
+        if (call is not { } known || known.Name != name)
+            call = known = new Call(name, name.Replace("M", "") + "!");
+        return known.Text;
+    }
+
     static string Word(string keyString) => DisplayLanguage.GetWord(keyString);
+
+    sealed record Call(string Name, string Text);
 }
