@@ -13,8 +13,8 @@ public interface ICombatShow
 
     void Leave(CombatModule actor);
 
-    /// <summary>The plain effects: 0 a hit, 1 a block.</summary>
-    void CreateEffect(int index, Vector2 userPosition, Vector2 targetPosition);
+    /// <summary>The plain effects: 0 a normal attack, as its user strikes, and 1 a block.</summary>
+    void CreateEffect(int index, CombatMod user, Vector2 targetPosition);
 
     /// <summary>An effect at its target. With a time it lasts so many seconds, whatever its own length.</summary>
     void CreateEffect(EffectTemplate template, Vector2 userPosition, Vector2 targetPosition, float scale = 1, float seconds = 0);

@@ -10,11 +10,11 @@ public sealed partial class CombatLogic
     {
         if (attacker.Fight.Show is not { } show)
             return;
-        var (from, to) = (attacker.GetPosition(), target.GetPosition() + target.GetHitOffset());
+        var place = target.GetPosition() + target.GetHitOffset();
         if (damageType == DamageType.Blocked)
-            show.CreateEffect(BlockLook, from, to);
+            show.CreateEffect(BlockLook, attacker, place);
         else if (gfxDetail is null)
-            show.CreateEffect(HitLook, from, to);
+            show.CreateEffect(HitLook, attacker, place);
         if (gfxDetail is not null)
         {
             if (damageType == DamageType.Blocked)

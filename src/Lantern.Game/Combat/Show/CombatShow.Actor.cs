@@ -39,6 +39,20 @@ public sealed partial class CombatShow
             figure.Side = module.GetCombat().GetTag() is CombatTag.PlayerHero or CombatTag.PlayerBattlePet ? Theme.Jade : Theme.Cinnabar;
         }
 
+        /// <summary>Its feet or its chest are at this point of the battlefield.</summary>
+        public bool IsAt(Vector2 position, float near)
+        {
+            var feet = module.GetMovementModule().GetPosition();
+            return Vector2.DistanceSquared(feet, position) < near || Vector2.DistanceSquared(feet + module.beHitEffectPosition, position) < near;
+        }
+
+        public Vector2 PlaceOf(EffectAnchor anchor) => Figure.Place + new Vector2(0, Figure.Height * anchor switch
+        {
+            EffectAnchor.TopCenter or EffectAnchor.TopLeft or EffectAnchor.TopRight => 1,
+            EffectAnchor.BottomCenter => 0,
+            _ => 0.5f,
+        });
+
         public void Follow(ShadowStage stage, float delta)
         {
             Figure.Goal = Approach(Figure.Goal, module.GetMovementModule().GetPosition(), delta);
@@ -82,13 +96,7 @@ public sealed partial class CombatShow
             {
                 if (buff.buffTemplate!.buffGfxDetail.duringEffect is not { } look || shown++ == MostBuffLooks)
                     continue;
-                var height = look.effectAnchor switch
-                {
-                    EffectAnchor.TopCenter or EffectAnchor.TopLeft or EffectAnchor.TopRight => Figure.Height,
-                    EffectAnchor.BottomCenter => 0,
-                    _ => Figure.Height * 0.5f,
-                };
-                stage.Keep(look, Figure.Place + new Vector2(0, height), look.size * Figure.Height / 3, buff.buffLeftDuring * 2, number, buff.stack);
+                stage.Keep(look, PlaceOf(look.effectAnchor), look.size * Figure.Height / 3, buff.buffLeftDuring * 2, number, buff.stack);
             }
         }
     }

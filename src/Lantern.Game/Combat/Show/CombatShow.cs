@@ -37,14 +37,19 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
         unused.Push(actor);
     }
 
-    public void CreateEffect(int index, Vector2 userPosition, Vector2 targetPosition)
+    public void CreateEffect(int index, CombatMod user, Vector2 targetPosition)
     {
-        if (ScriptObjectManager.GetInstance().GetEffectTemplate(index) is { } effect)
-            CreateEffect(effect, userPosition, targetPosition);
+        var own = index == 0 && actors.TryGetValue(user.GetCombatModule(), out var actor) ? actor.Figure.Blow : null;
+        if ((own ?? ScriptObjectManager.GetInstance().GetEffectTemplate(index)) is { } effect)
+            CreateEffect(effect, user.GetPosition(), targetPosition);
     }
 
-    public void CreateEffect(EffectTemplate template, Vector2 userPosition, Vector2 targetPosition, float scale = 1, float seconds = 0) =>
-        stage.Show(template, userPosition, template.IsUserEffect ? userPosition : targetPosition, scale == 1 ? 1 : scale * AreaReach, seconds);
+    public void CreateEffect(EffectTemplate template, Vector2 userPosition, Vector2 targetPosition, float scale = 1, float seconds = 0)
+    {
+        var (user, target) = (FindAt(userPosition), FindAt(template.IsUserEffect ? userPosition : targetPosition));
+        var place = target?.PlaceOf(template.effectAnchor) ?? targetPosition;
+        stage.Show(template, user?.Figure.Place ?? userPosition, place, scale == 1 ? 1 : scale * AreaReach, seconds);
+    }
 
     public void CreateWarning(AoeEffect area, Vector2 position, float size, float seconds)
     {
@@ -72,6 +77,16 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
         ShowLines();
         ShowAreas();
         ShowPets(delta);
+    }
+
+    /// <summary>Who stands there, or is hit there. Figures are seen a little aside of where their fighters stand.</summary>
+    Actor? FindAt(Vector2 position)
+    {
+        const float Near = 0.01f;
+        foreach (var actor in actors.Values)
+            if (actor.IsAt(position, Near))
+                return actor;
+        return null;
     }
 
     /// <summary>Whoever fights already gets a figure, too.</summary>

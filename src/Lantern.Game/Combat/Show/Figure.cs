@@ -60,6 +60,9 @@ public sealed class Figure
     /// <summary>Combo points, shown as sparks below its health.</summary>
     public int Sparks { get; set; }
 
+    /// <summary>What its normal attack leaves in the air; nothing for a plain spark.</summary>
+    public EffectTemplate? Blow => kind.Blow;
+
     /// <summary>From its feet to the top of its head, in world units.</summary>
     public float Height => Dressed.Cutout.Height * Dressed.Size;
 

@@ -12,6 +12,9 @@ public sealed class FigureKind
     public Movement Walk { get; init; } = Walker.Stride;
     public required Movement Attack { get; init; }
 
+    /// <summary>What a normal attack leaves in the air; nothing for a plain spark.</summary>
+    public EffectTemplate? Blow { get; init; }
+
     /// <summary>Skills; where a kind has no way of its own it does what it does best.</summary>
     public Movement? Strike { get; init; }
     public Movement? Shoot { get; init; }

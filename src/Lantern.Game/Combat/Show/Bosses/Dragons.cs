@@ -9,6 +9,7 @@ static class Dragons
 {
     public static readonly FigureKind Young = new()
     {
+        Blow = Blows.Fire,
         Stand = Wyrm.Hang, Walk = Wyrm.Swim, Attack = Wyrm.Bite, Cast = Wyrm.Breathe, Flinch = Wyrm.Flinch, Fall = Wyrm.Fall,
         Cutout = new Cutout { Height = 112, Accent = Color.FromHex("#FFA23A") }
             .Joint(Trunk, Root, 0, 40).Soft(Neck, Trunk, 10, 48, 10, 32).Joint(Head, Neck, 20, 84).Joint(Jaw, Head, 24, 81).Soft(Hair, Head, 14, 88, -24, 0).Soft(Tail, Trunk, -16, 34, -34, 20).Soft(TailTip, Tail, -52, 52, -8, 24).Joint(Arm, Trunk, 8, 42).Joint(BackArm, Trunk, 14, 46).Joint(Leg, Trunk, -16, 32).Joint(BackLeg, Trunk, -10, 36).Soft(Wing, Trunk, 2, 56, -30, 34).Soft(BackWing, Trunk, 8, 58, -6, 40)
@@ -32,6 +33,7 @@ static class Dragons
     /// <summary>When it opens its eyes it is day.</summary>
     public static readonly FigureKind Torch = new()
     {
+        Blow = Blows.Fire,
         Stand = Wyrm.Hang, Walk = Wyrm.Swim, Attack = Wyrm.Bite, Cast = Wyrm.Breathe, Flinch = Wyrm.Flinch, Fall = Wyrm.Fall,
         Cutout = new Cutout { Height = 122, Accent = Color.FromHex("#FFB03A") }
             .Joint(Trunk, Root, 0, 26).Soft(Neck, Trunk, 18, 34, -4, 44).Joint(Head, Neck, 16, 84).Joint(Jaw, Head, 18, 80).Soft(Hair, Head, 6, 96, -36, 0).Soft(Tail, Trunk, -22, 20, -30, 20).Soft(TailTip, Tail, -54, 46, 4, 30).Joint(Spare, Head, 44, 74).Joint(Arm, Trunk, 20, 32)
@@ -60,6 +62,6 @@ static class Dragons
         if (isDragon)
             cutout.On(Spare).Disc(24, 2, 7).PaneDisc(24, 2, 5.4f).LightDisc(22.5f, 4, 2);
         cutout.On(Hair).Mane(16, 90, 1).DragonHead(18, 88, 1, isDragon);
-        return new FigureKind { Stand = Wyrm.Hang, Walk = Wyrm.Swim, Attack = Wyrm.Bite, Cast = Wyrm.Breathe, Flinch = Wyrm.Flinch, Fall = Wyrm.Fall, Cutout = cutout };
+        return new FigureKind { Blow = Blows.Claws, Stand = Wyrm.Hang, Walk = Wyrm.Swim, Attack = Wyrm.Bite, Cast = Wyrm.Breathe, Flinch = Wyrm.Flinch, Fall = Wyrm.Fall, Cutout = cutout };
     }
 }

@@ -10,6 +10,7 @@ static class Judges
     /// <summary>They took his head. He looks with his chest and goes on fighting.</summary>
     public static readonly FigureKind Xingtian = new()
     {
+        Blow = Blows.Cut,
         Walk = Golem.Trudge, Attack = Golem.Hew, Strike = Golem.Smash, Cast = Golem.Conjure, Fall = Golem.Crumble,
         Cutout = new Cutout { Height = 108, Accent = Color.FromHex("#FF6A3A") }
             .Joint(Trunk, Root, 0, 42).Joint(Jaw, Trunk, 4, 54).Soft(Skirt, Trunk, 0, 44, 0, -24).Soft(Hair, Trunk, 0, 92, -4, 20).Joint(Leg, Root, 11, 40).Joint(Foot, Leg, 16, 22).Joint(BackLeg, Root, -11, 40).Joint(BackFoot, BackLeg, -16, 22)
@@ -28,6 +29,7 @@ static class Judges
     /// <summary>Where she walks the wells dry up.</summary>
     public static readonly FigureKind Hanba = new()
     {
+        Blow = Blows.Fire,
         Stand = Drifter.Float, Walk = Drifter.Glide, Attack = Golem.Claw, Cast = Golem.Conjure, Flinch = Drifter.Flinch, Fall = Drifter.Fade,
         Cutout = new Cutout { Height = 122, Accent = Color.FromHex("#FF9A2A") }
             .Joint(Trunk, Root, 0, 50).Joint(Head, Trunk, 3, 82).Joint(Jaw, Head, 8, 82).Soft(Hair, Head, -2, 98, -16, 24).Soft(Skirt, Root, 0, 54, -8, -52).Soft(Sash, Trunk, -6, 70, -40, 12).Joint(Spare, Trunk, 0, 80)
@@ -46,6 +48,7 @@ static class Judges
     /// <summary>The old demon of the black mountain, half rock, half bat.</summary>
     public static readonly FigureKind MountainDemon = new()
     {
+        Blow = Blows.Smash,
         Walk = Golem.Trudge, Attack = Golem.Smash, Strike = Golem.Claw, Cast = Golem.Conjure, Fall = Golem.Crumble,
         Cutout = new Cutout { Height = 112, Accent = Color.FromHex("#9A6AFF") }
             .Joint(Trunk, Root, 0, 40).Joint(Head, Trunk, 8, 78).Joint(Jaw, Head, 14, 78).Soft(Wing, Trunk, -14, 76, -36, 30).Soft(BackWing, Trunk, 16, 78, 30, 30).Soft(Tail, Root, -12, 34, -30, -14).Joint(Leg, Root, 10, 38).Joint(Foot, Leg, 16, 22).Joint(BackLeg, Root, -10, 38).Joint(BackFoot, BackLeg, -14, 22)
@@ -64,6 +67,7 @@ static class Judges
     /// <summary>She was beautiful, under the skin.</summary>
     public static readonly FigureKind BoneLady = new()
     {
+        Blow = Blows.Claws,
         Stand = Drifter.Float, Walk = Drifter.Glide, Attack = Golem.Claw, Cast = Golem.Conjure, Flinch = Drifter.Flinch, Fall = Golem.Crumble,
         Cutout = new Cutout { Height = 118, Accent = Color.FromHex("#8AF0E0") }
             .Joint(Trunk, Root, 0, 50).Joint(Head, Trunk, 2, 82).Joint(Jaw, Head, 6, 85).Soft(Skirt, Root, 0, 52, -8, -50).Soft(Hair, Head, -6, 96, -22, -36).Soft(Cape, Trunk, -6, 76, -36, -20)
@@ -82,6 +86,7 @@ static class Judges
     /// <summary>He owns the mountain, the bridge, and a famous fan that he has mislaid.</summary>
     public static readonly FigureKind BullDemon = new()
     {
+        Blow = Blows.Cut,
         Walk = Golem.Trudge, Attack = Golem.Hew, Strike = Golem.Smash, Cast = Golem.Conjure, Fall = Golem.Crumble,
         Cutout = new Cutout { Height = 112, Accent = Color.FromHex("#FF7A2A") }
             .Joint(Trunk, Root, 0, 42).Joint(Head, Trunk, 14, 82).Joint(Jaw, Head, 20, 78).Soft(Cape, Trunk, -16, 80, -18, -50).Joint(Leg, Root, 10, 40).Joint(Foot, Leg, 15, 22).Joint(BackLeg, Root, -10, 40).Joint(BackFoot, BackLeg, -15, 22)
@@ -101,6 +106,7 @@ static class Judges
     /// <summary>He needs no face to read yours.</summary>
     public static readonly FigureKind FacelessJudge = new()
     {
+        Blow = Blows.Ghost,
         Walk = Walker.Sweep, Attack = Golem.Hew, Cast = Golem.Conjure,
         Cutout = new Cutout { Height = 118, Accent = Color.FromHex("#C87AFF") }
             .Joint(Trunk, Root, 0, 50).Joint(Head, Trunk, 2, 84).Soft(Skirt, Root, 0, 54, 0, -52).Soft(Sash, Trunk, 4, 58, 2, -30).Joint(Leg, Root, 4, 20).Joint(BackLeg, Root, -5, 20)
@@ -119,6 +125,7 @@ static class Judges
     /// <summary>A bowl of soup, dear? You won't remember a thing.</summary>
     public static readonly FigureKind MengPo = new()
     {
+        Blow = Blows.Wisp,
         Walk = Walker.Sweep, Attack = Golem.Hew, Cast = Golem.Conjure,
         Cutout = new Cutout { Height = 104, Accent = Color.FromHex("#7AF0A0") }
             .Joint(Trunk, Root, -6, 44).Joint(Head, Trunk, 8, 68).Soft(Skirt, Root, -6, 48, -2, -46).Soft(Hair, Head, 0, 84, -22, 0).Joint(Leg, Root, 2, 20).Joint(BackLeg, Root, -8, 20).Joint(Spare, Root, 38, 34)

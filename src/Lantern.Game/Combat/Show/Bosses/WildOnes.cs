@@ -10,6 +10,7 @@ static class WildOnes
     /// <summary>It comes once a year, and hates red and noise.</summary>
     public static readonly FigureKind Nian = new()
     {
+        Blow = Blows.Claws,
         Stand = Beast.Prowl, Walk = Beast.Trot, Attack = Beast.Pounce, Strike = Beast.Bite, Cast = Beast.Rear, Flinch = Beast.Flinch, Fall = Beast.Fall,
         Cutout = new Cutout { Height = 110, Accent = Color.FromHex("#FFC23A") }
             .Joint(Trunk, Root, -6, 44).Joint(Neck, Trunk, 14, 56).Joint(Head, Neck, 22, 66).Joint(Jaw, Head, 26, 58).Soft(Tail, Trunk, -40, 50, -22, 30).Soft(Hair, Head, 8, 84, -30, 10).Soft(Cape, Trunk, -8, 64, -14, 20)
@@ -28,6 +29,7 @@ static class WildOnes
     /// <summary>A tiger with wings, on the side of whoever is wrong.</summary>
     public static readonly FigureKind Qiongqi = new()
     {
+        Blow = Blows.Claws,
         Stand = Beast.Prowl, Walk = Beast.Trot, Attack = Beast.Pounce, Strike = Beast.Bite, Cast = Beast.Rear, Flinch = Beast.Flinch, Fall = Beast.Fall,
         Cutout = new Cutout { Height = 112, Accent = Color.FromHex("#FF7A3A") }
             .Joint(Trunk, Root, -4, 42).Joint(Neck, Trunk, 18, 54).Joint(Head, Neck, 26, 66).Joint(Jaw, Head, 30, 60).Soft(Tail, Trunk, -40, 48, -28, 26).Soft(Cape, Trunk, -2, 62, -34, 44).Soft(Hair, Trunk, 8, 64, -10, 50)
@@ -47,6 +49,7 @@ static class WildOnes
     /// <summary>No face, six feet, four wings, and a love of dancing.</summary>
     public static readonly FigureKind Hundun = new()
     {
+        Blow = Blows.Ghost,
         Stand = Beast.Prowl, Walk = Beast.Plod, Attack = Drifter.Stomp, Cast = Golem.Conjure, Flinch = Beast.Flinch, Fall = Drifter.Fade,
         Cutout = new Cutout { Height = 110, Accent = Color.FromHex("#D07AFF") }
             .Joint(Trunk, Root, 0, 30).Soft(Cape, Trunk, -20, 76, -34, 24).Soft(Hair, Trunk, -8, 84, -20, 34).Soft(Wing, Trunk, 22, 74, 34, 26).Soft(BackWing, Trunk, 10, 84, 18, 34).Soft(Tail, Trunk, -40, 40, -24, 6)
@@ -62,6 +65,7 @@ static class WildOnes
     /// <summary>It has eaten all but its own head.</summary>
     public static readonly FigureKind Taotie = new()
     {
+        Blow = Blows.Smash,
         Stand = Drifter.Float, Walk = Drifter.Hop, Attack = Drifter.Stomp, Strike = Beast.Bite, Cast = Golem.Conjure, Flinch = Drifter.Flinch, Fall = Golem.Crumble,
         Cutout = new Cutout { Height = 112, Accent = Color.FromHex("#6AE0A8") }
             .Joint(Trunk, Root, 0, 40).Joint(Jaw, Trunk, 0, 44).Joint(Arm, Trunk, -44, 48).Joint(Hand, Arm, -56, 26).Joint(BackArm, Trunk, 46, 48).Joint(BackHand, BackArm, 58, 26).Soft(Hair, Trunk, 0, 90, 0, 24)
@@ -94,7 +98,7 @@ static class WildOnes
         cutout.On(Trunk).Leather("-40 0! -44 12 -30 26 -14 44 6 46 22 38 36 22 42 8 38 0!").Cut(0.9f, "-30 18 -10 26 10 26 30 16").Cut(0.9f, "-34 9 -10 15 12 15 36 8").Pane("-8 38 -2 32 -8 27 -14 32").Pane("10 38 15 33 10 28 5 33").PaneDisc(-24, 12, 2.4f).PaneDisc(0, 8, 2.6f).PaneDisc(24, 11, 2.4f);
         foreach (var neck in necks[7..])
             cutout.On(neck.Joint).Band(neck.Neck).Plates(0.8f, 0.4f, neck.Neck).SnakeHead(neck.X, neck.Y, neck.Size);
-        return new FigureKind { Stand = Many, Walk = static (stance, time) => { Creeper.Slither(stance, time); Many(stance, time * 2); }, Attack = Strike, Cast = Strike, Flinch = Creeper.Flinch, Fall = Collapse, Cutout = cutout };
+        return new FigureKind { Blow = Blows.Claws, Stand = Many, Walk = static (stance, time) => { Creeper.Slither(stance, time); Many(stance, time * 2); }, Attack = Strike, Cast = Strike, Flinch = Creeper.Flinch, Fall = Collapse, Cutout = cutout };
     }
 
     static readonly Joint[] heads = [Neck, Hand, Arm, Wing, BackWing, Hair, Cape, Spare, SpareTip];

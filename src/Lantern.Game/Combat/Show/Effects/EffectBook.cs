@@ -22,6 +22,7 @@ static class EffectBook
         Set(EffectShape.Claws, Blades.Claws);
         Set(EffectShape.Arrow, Shots.Arrow);
         Set(EffectShape.GreatArrow, Shots.GreatArrow);
+        Set(EffectShape.ArrowRain, Shots.ArrowRain);
         Set(EffectShape.Sun, Shots.Sun);
         Set(EffectShape.Shuriken, Shots.Shuriken);
         Set(EffectShape.Rope, Plants.Rope);
@@ -30,11 +31,13 @@ static class EffectBook
         Set(EffectShape.Explosion, Fires.Explosion);
         Set(EffectShape.Meteor, Fires.Meteor);
         Set(EffectShape.Firework, Fires.Firework);
+        Set(EffectShape.Ravens, Fires.Ravens);
         Set(EffectShape.FireRing, Fires.Ring, Grounds.Seal);
         Set(EffectShape.Embers, Fires.Embers);
         Set(EffectShape.Frost, Skies.Frost);
         Set(EffectShape.Ice, Skies.Ice);
         Set(EffectShape.Splash, Skies.Splash);
+        Set(EffectShape.Rain, Skies.Rain, Grounds.Lotus);
         Set(EffectShape.Lightning, Skies.Lightning);
         Set(EffectShape.Thunder, Skies.Thunder);
         Set(EffectShape.WindBlade, Skies.WindBlade);

@@ -84,6 +84,21 @@ static class Fires
         }
     }
 
+    /// <summary>Burning birds that circle their prey.</summary>
+    public static void Ravens(Brush brush, in Moment moment)
+    {
+        for (var i = 0; i < 4; i++)
+        {
+            var turn = moment.Seconds * 4.4f + i * MathF.Tau / 4;
+            var place = moment.Place + new Vector2(MathF.Sin(turn) * 0.7f, 0.9f + 0.25f * MathF.Sin(turn * 1.7f + i)) * moment.Size;
+            var side = MathF.Cos(turn) > 0 ? 1 : -1;
+            var beat = 0.7f + 0.35f * MathF.Sin(moment.Seconds * 18 + i);
+            for (var trail = 3; trail > 0; trail--)
+                brush.Glow(place - new Vector2(side * trail * 0.16f, 0.03f * trail) * moment.Size, 0.26f * moment.Size, ember.WithAlpha(0.6f * moment.Presence / trail));
+            brush.Lit(Stamp.Raven, place, new Vector2(side * 0.34f, 0.34f * beat) * moment.Size, 8 * MathF.Sin(turn * 2), flame.WithAlpha(moment.Presence));
+        }
+    }
+
     /// <summary>A wall of fire around a piece of ground.</summary>
     public static void Ring(Brush brush, in Moment moment)
     {

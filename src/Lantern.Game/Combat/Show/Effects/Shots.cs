@@ -61,6 +61,23 @@ static class Shots
         brush.Glow(moment.Place, moment.Size * 1.3f, moment.Faded(1 - share));
     }
 
+    /// <summary>Out of the clouds, and they stay in the ground for a while.</summary>
+    public static void ArrowRain(Brush brush, in Moment moment)
+    {
+        for (var i = 0; i < 5; i++)
+        {
+            var fall = Math.Clamp(moment.Share * 3.2f - moment.Chance(i) * 0.8f, 0, 1);
+            var ground = moment.Place + new Vector2((moment.Chance(i + 3) - 0.5f) * 1.7f, (moment.Chance(i + 6) - 0.5f) * 0.8f) * moment.Size;
+            var way = Vector2.Normalize(new Vector2(0.22f * moment.Side, -1));
+            var place = ground - way * (6 * (1 - fall) + 0.4f);
+            var fade = Math.Min(1, (1 - moment.Share) * 3);
+            if (fall < 1)
+                brush.Ray(place - way * 1.6f, place, 0.06f, moment.Faded(0.7f));
+            brush.Paper(Stamp.Arrow, place, 0.5f, MathF.Atan2(way.Y, way.X) * 180 / MathF.PI, moment.Faded(fade));
+        }
+        Impact(brush, moment, spark);
+    }
+
     /// <summary>The sun itself on an arrow.</summary>
     public static void Sun(Brush brush, in Moment moment)
     {

@@ -102,6 +102,18 @@ static class Skies
         }
     }
 
+    /// <summary>Warm rain that does good.</summary>
+    public static void Rain(Brush brush, in Moment moment)
+    {
+        for (var i = 0; i < 16; i++)
+        {
+            var way = moment.Cycle(i, 1.5f);
+            var place = moment.Place + new Vector2((moment.Chance(i + 5) - 0.5f) * 2.2f - 0.3f * way, 2.2f - 3 * way) * moment.Size;
+            brush.Ray(place, place + new Vector2(0.08f, 0.36f) * moment.Size, 0.035f, Color.Lerp(moment.Color, white, moment.Chance(i) * 0.7f).WithAlpha(MathF.Sin(way * MathF.PI) * moment.Presence));
+        }
+        Fires.Rise(brush, moment, 6, moment.Color);
+    }
+
     public static void Lightning(Brush brush, in Moment moment) => Strike(brush, moment, moment.Place + new Vector2((moment.Chance(0) - 0.5f) * 1.2f, 1.8f * moment.Size));
 
     /// <summary>From the clouds.</summary>

@@ -24,6 +24,7 @@ enum Stamp
     Shuriken,
     Feather,
     Bee,
+    Raven,
     Bug,
     Ghost,
     Skull,

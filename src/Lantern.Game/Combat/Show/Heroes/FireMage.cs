@@ -29,6 +29,7 @@ public static class FireMage
     public static readonly FigureKind Kind = new()
     {
         Cutout = Cutout,
+        Blow = Blows.Fire,
         Walk = Walker.Sweep,
         Attack = static (stance, time) => stance.Turn(Trunk, Blow(time, 9, -11)).Turn(BackArm, Blow(time, 44, -24)).Turn(BackWeapon, Blow(time, 10, -34)).Turn(Arm, Blow(time, -12, 22))
             .Stretch(Spare, 1 + Blow(time, 0.4f, 0.9f), 1 + Blow(time, 0.5f, 1.1f)).Bend(Skirt, Blow(time, 6, -12)).Bend(Hair, Blow(time, 10, -26)),

@@ -31,6 +31,7 @@ public static class ForestSpirit
     public static readonly FigureKind Kind = new()
     {
         Cutout = Cutout,
+        Blow = Blows.Thorn,
         Walk = static (stance, time) =>
         {
             Walker.Stride(stance, time * 0.75f, 20);

@@ -29,6 +29,7 @@ public static class Guardian
     public static readonly FigureKind Kind = new()
     {
         Cutout = Cutout,
+        Blow = Blows.Stab,
         Walk = static (stance, time) =>
         {
             Walker.Stride(stance, time);

@@ -35,6 +35,7 @@ public static class Ranger
     public static readonly FigureKind Kind = new()
     {
         Cutout = Cutout,
+        Blow = Blows.Arrow,
         Stand = static (stance, time) =>
         {
             Walker.Breathe(stance, time);

@@ -31,6 +31,7 @@ public static class Thief
     public static readonly FigureKind Kind = new()
     {
         Cutout = Cutout,
+        Blow = Blows.Cut,
         Walk = static (stance, time) =>
         {
             Walker.Stride(stance, time * 1.25f, 36);

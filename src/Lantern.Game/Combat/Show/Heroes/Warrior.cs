@@ -31,6 +31,7 @@ public static class Warrior
     public static readonly FigureKind Kind = new()
     {
         Cutout = Cutout,
+        Blow = Blows.Cut,
         Attack = static (stance, time) => stance.Turn(Trunk, Blow(time, 12, -20)).Shift(Root, Blow(time, -4, 8), 0).Turn(Arm, Blow(time, 62, 34)).Turn(Hand, Blow(time, 46, 30))
             .Turn(Weapon, At(time, (0, 0), (0.72f, -40), (1.04f, -168), (1.35f, -176), (2, 0))).Turn(BackArm, Blow(time, 40, 20)).Turn(Leg, Blow(time, 0, 20)).Turn(Foot, Blow(time, 0, -18)).Turn(BackLeg, Blow(time, 0, -16)).Bend(Cape, Blow(time, 14, -30)).Bend(Hair, Blow(time, 14, -30)),
         Strike = static (stance, time) => stance.Stretch(Root, At(time, (0.7f, 1), (0.85f, -1), (1, 1)), 1).Turn(Trunk, Blow(time, 8, -12)).Turn(Arm, Blow(time, 70, 64)).Turn(Hand, Blow(time, 30, 24))

@@ -25,6 +25,7 @@ public static class WindSpirit
     public static readonly FigureKind Kind = new()
     {
         Cutout = Cutout,
+        Blow = Blows.Wind,
         Stand = Walker.Hover,
         Walk = Walker.Fly,
         Attack = static (stance, time) => stance.Shift(Root, Blow(time, -4, 6), 4).Turn(Root, Blow(time, 8, -10)).Turn(BackArm, Blow(time, 60, -34)).Turn(BackWeapon, Blow(time, 34, -44)).Turn(Arm, Blow(time, -20, 30))

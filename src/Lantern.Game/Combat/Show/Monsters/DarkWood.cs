@@ -10,6 +10,7 @@ static class DarkWood
     /// <summary>A wolf that walks upright under the full moon.</summary>
     public static readonly FigureKind MoonWolf = new()
     {
+        Blow = Blows.Claws,
         Stand = Walker.Breathe, Walk = Walker.Stride, Attack = Golem.Claw,
         Cutout = new Cutout { Height = 100, Accent = Color.FromHex("#F6E7A8") }
             .Joint(Trunk, Root, -2, 42).Joint(Head, Trunk, 10, 76).Joint(Jaw, Head, 16, 78).Soft(Tail, Trunk, -10, 42, -24, -14).Soft(Hair, Trunk, -6, 74, -12, -20)
@@ -28,6 +29,7 @@ static class DarkWood
     /// <summary>A lost soul's flame; it follows every lamp.</summary>
     public static readonly FigureKind Wisp = new()
     {
+        Blow = Blows.Wisp,
         Stand = Drifter.Float, Walk = Drifter.Glide, Attack = Drifter.Swoop, Cast = Golem.Conjure, Flinch = Drifter.Flinch, Fall = Drifter.Fade,
         Cutout = new Cutout { Height = 86, Accent = Color.FromHex("#78D8FF") }
             .Soft(Tail, Root, 0, 40, -4, -36).Joint(Arm, Root, -10, 40).Joint(BackArm, Root, 12, 40).Soft(Hair, Root, 0, 58, -8, 28)
@@ -41,6 +43,7 @@ static class DarkWood
     /// <summary>Its web is made of other people's dreams.</summary>
     public static readonly FigureKind Spider = new()
     {
+        Blow = Blows.Claws,
         Stand = Creeper.Crouch, Walk = Creeper.Scuttle, Attack = Creeper.Snap, Flinch = Creeper.Flinch, Fall = Creeper.Fall,
         Cutout = new Cutout { Height = 66, Accent = Color.FromHex("#D69BFF") }
             .Joint(Trunk, Root, 0, 28).Joint(Jaw, Trunk, 22, 26)
@@ -55,6 +58,7 @@ static class DarkWood
     /// <summary>This hill is his, and so is that tree.</summary>
     public static readonly FigureKind Robber = new()
     {
+        Blow = Blows.Cut,
         Attack = Golem.Hew,
         Cutout = new Cutout { Height = 98, Accent = Color.FromHex("#C9D46A") }
             .Joint(Trunk, Root, 0, 44).Joint(Head, Trunk, 2, 74).Soft(Cape, Trunk, -6, 72, -12, -36).Soft(Hair, Head, -6, 80, -18, -4)
@@ -73,6 +77,7 @@ static class DarkWood
     /// <summary>The head of the black wind fort, all cheeks.</summary>
     public static readonly FigureKind Chief = new()
     {
+        Blow = Blows.Cut,
         Attack = Golem.Hew, Strike = Golem.Smash, Cast = Heroes.Warrior.Kind.Cast, Walk = Golem.Trudge,
         Cutout = new Cutout { Height = 102, Accent = Color.FromHex("#F07A3A") }
             .Joint(Trunk, Root, 0, 44).Joint(Head, Trunk, 5, 74).Soft(Cape, Trunk, -10, 74, -14, -44).Soft(Hair, Head, -4, 92, -16, 2)

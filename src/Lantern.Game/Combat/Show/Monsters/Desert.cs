@@ -9,6 +9,7 @@ static class Desert
 {
     public static readonly FigureKind Scorpion = new()
     {
+        Blow = Blows.Stab,
         Stand = Creeper.Crouch, Walk = Creeper.Scuttle, Attack = Creeper.Snap, Flinch = Creeper.Flinch, Fall = Creeper.Fall,
         Cutout = new Cutout { Height = 74, Accent = Color.FromHex("#FF7A3A") }
             .Joint(Trunk, Root, 0, 16).Soft(Tail, Trunk, -24, 18, -8, 40).Joint(TailTip, Tail, -14, 60).Joint(Weapon, Trunk, 24, 18).Joint(Spare, Weapon, 42, 26).Joint(BackWeapon, Trunk, 20, 20).Joint(SpareTip, BackWeapon, 34, 34)
@@ -24,6 +25,7 @@ static class Desert
     /// <summary>It swims in the sand; only what is above shows.</summary>
     public static readonly FigureKind Python = new()
     {
+        Blow = Blows.Claws,
         Stand = Creeper.Coil, Walk = Creeper.Slither, Attack = Creeper.Lunge, Flinch = Creeper.Flinch, Fall = Creeper.Slump,
         Cutout = new Cutout { Height = 80, Accent = Color.FromHex("#FFC24A") }
             .Joint(Trunk, Root, 0, 2).Soft(Neck, Trunk, 14, 4, 6, 48).Joint(Head, Neck, 22, 60).Joint(Jaw, Head, 22, 58).Soft(Tail, Trunk, -40, 2, -10, 26)
@@ -38,6 +40,7 @@ static class Desert
     /// <summary>A shell that breathes out cities that are not there.</summary>
     public static readonly FigureKind Mirage = new()
     {
+        Blow = Blows.Ghost,
         Stand = Drifter.Float, Walk = Drifter.Glide, Attack = Drifter.Swoop, Cast = Golem.Conjure, Flinch = Drifter.Flinch, Fall = Drifter.Fade,
         Cutout = new Cutout { Height = 98, Accent = Color.FromHex("#F2A8D8") }
             .Soft(Tail, Root, 0, 40, -6, -36).Soft(Hair, Root, 0, 70, 0, 26).Joint(Arm, Root, -10, 52).Joint(BackArm, Root, 12, 52).Joint(Head, Root, 2, 62)
@@ -52,6 +55,7 @@ static class Desert
     /// <summary>Antlers, tongue and all: it has bitten grave robbers for a thousand years.</summary>
     public static readonly FigureKind TombGuardian = new()
     {
+        Blow = Blows.Claws,
         Stand = Beast.Prowl, Walk = Beast.Plod, Attack = Beast.Pounce, Cast = Beast.Rear, Flinch = Beast.Flinch, Fall = Beast.Fall,
         Cutout = new Cutout { Height = 104, Accent = Color.FromHex("#4AD0B8") }
             .Joint(Trunk, Root, -4, 38).Joint(Neck, Trunk, 16, 52).Joint(Head, Neck, 22, 68).Joint(Jaw, Head, 22, 66).Soft(Tail, Trunk, -32, 42, -10, 26).Soft(Hair, Neck, 10, 62, -16, -8).Soft(Cape, Trunk, 4, 56, -24, 30)
@@ -71,6 +75,7 @@ static class Desert
 
     public static readonly FigureKind ClaySoldier = new()
     {
+        Blow = Blows.Stab,
         Walk = Golem.Trudge, Attack = Golem.Thrust, Strike = Golem.Smash, Fall = Golem.Crumble,
         Cutout = new Cutout { Height = 100, Accent = Color.FromHex("#F0B45A") }
             .Joint(Trunk, Root, 0, 42).Joint(Head, Trunk, 2, 76).Joint(Leg, Root, 7, 40).Joint(Foot, Leg, 10, 22).Joint(BackLeg, Root, -7, 40).Joint(BackFoot, BackLeg, -10, 22)
@@ -86,6 +91,7 @@ static class Desert
 
     public static readonly FigureKind Vulture = new()
     {
+        Blow = Blows.Claws,
         Stand = Drifter.Flap, Walk = Drifter.Fly, Attack = Drifter.Dive, Flinch = Drifter.Flinch, Fall = Drifter.Drop,
         Cutout = new Cutout { Height = 84, Accent = Color.FromHex("#F06A4A") }
             .Joint(Trunk, Root, 0, 46).Joint(Neck, Trunk, 14, 50).Joint(Head, Neck, 26, 62).Joint(Jaw, Head, 32, 61).Soft(Tail, Trunk, -18, 44, -22, -8).Soft(Wing, Trunk, 2, 56, -26, 28).Soft(BackWing, Trunk, 8, 56, -4, 34).Joint(Leg, Trunk, -2, 36).Joint(BackLeg, Trunk, 5, 36)

@@ -9,6 +9,7 @@ static class DragonLand
 {
     public static readonly FigureKind BambooGuard = new()
     {
+        Blow = Blows.Cut,
         Attack = Golem.Hew,
         Cutout = new Cutout { Height = 106, Accent = Color.FromHex("#C8E86A") }
             .Joint(Trunk, Root, 0, 44).Joint(Head, Trunk, 2, 76).Joint(Leg, Root, 6, 42).Joint(Foot, Leg, 10, 23).Joint(BackLeg, Root, -6, 42).Joint(BackFoot, BackLeg, -10, 23).Soft(Cape, Trunk, -10, 74, -12, 30)
@@ -26,6 +27,7 @@ static class DragonLand
 
     public static readonly FigureKind ThunderBird = new()
     {
+        Blow = Blows.Bolt,
         Stand = Drifter.Flap, Walk = Drifter.Fly, Attack = Drifter.Dive, Flinch = Drifter.Flinch, Fall = Drifter.Drop,
         Cutout = new Cutout { Height = 94, Accent = Color.FromHex("#9CB4FF") }
             .Joint(Trunk, Root, 0, 48).Joint(Neck, Trunk, 16, 54).Joint(Head, Neck, 24, 66).Joint(Jaw, Head, 32, 65).Soft(Tail, Trunk, -18, 46, -30, -12).Soft(Wing, Trunk, 2, 58, -28, 36).Soft(BackWing, Trunk, 10, 58, 4, 40).Joint(Leg, Trunk, -2, 38).Joint(BackLeg, Trunk, 6, 38)
@@ -42,6 +44,7 @@ static class DragonLand
     /// <summary>Scales, a halberd, and the patience of a door.</summary>
     public static readonly FigureKind DragonGuard = new()
     {
+        Blow = Blows.Stab,
         Attack = Golem.Thrust, Strike = Golem.Smash,
         Cutout = new Cutout { Height = 104, Accent = Color.FromHex("#F2C24A") }
             .Joint(Trunk, Root, -2, 42).Joint(Neck, Trunk, 8, 72).Joint(Head, Neck, 12, 82).Joint(Jaw, Head, 16, 82).Soft(Tail, Root, -10, 38, -34, -28).Joint(Leg, Root, 7, 42).Joint(Foot, Leg, 13, 24).Joint(BackLeg, Root, -7, 42).Joint(BackFoot, BackLeg, -10, 24)
@@ -61,6 +64,7 @@ static class DragonLand
     /// <summary>Half man, half cloud, all armour.</summary>
     public static readonly FigureKind CloudGeneral = new()
     {
+        Blow = Blows.Stab,
         Stand = Drifter.Float, Walk = Drifter.Glide, Attack = Golem.Thrust, Cast = Golem.Conjure, Flinch = Drifter.Flinch, Fall = Drifter.Fade,
         Cutout = new Cutout { Height = 112, Accent = Color.FromHex("#E8F4FF") }
             .Joint(Trunk, Root, 0, 44).Joint(Head, Trunk, 2, 80).Soft(Cape, Trunk, -10, 76, -20, -40).Soft(Skirt, Root, 0, 24, 0, -22).Joint(Arm, Trunk, -13, 72).Joint(Hand, Arm, -22, 60).Joint(Weapon, Hand, -18, 50).Joint(BackArm, Trunk, 15, 72).Joint(BackHand, BackArm, 25, 61)
@@ -76,6 +80,7 @@ static class DragonLand
 
     public static readonly FigureKind FireRat = new()
     {
+        Blow = Blows.Fire,
         Stand = Beast.Prowl, Walk = Beast.Gallop, Attack = Beast.Bite, Cast = Beast.Rear, Flinch = Beast.Flinch, Fall = Beast.Fall,
         Cutout = new Cutout { Height = 66, Accent = Color.FromHex("#FF8A2A") }
             .Joint(Trunk, Root, 0, 26).Joint(Neck, Trunk, 18, 30).Joint(Head, Neck, 22, 32).Joint(Jaw, Head, 28, 28).Soft(Tail, Trunk, -28, 24, -32, 14).Soft(Cape, Trunk, -4, 44, -16, 24)
@@ -92,6 +97,7 @@ static class DragonLand
     /// <summary>Behind it is a gate; in front of it is you.</summary>
     public static readonly FigureKind GateGeneral = new()
     {
+        Blow = Blows.Cut,
         Walk = Golem.Trudge, Attack = Golem.Hew, Strike = Golem.Smash, Fall = Golem.Crumble,
         Cutout = new Cutout { Height = 110, Accent = Color.FromHex("#FF5A4A") }
             .Joint(Trunk, Root, 0, 42).Joint(Head, Trunk, 4, 78).Soft(Cape, Trunk, -12, 76, -18, -50).Soft(Hair, Head, -2, 106, -24, 2).Joint(Leg, Root, 9, 40).Joint(Foot, Leg, 13, 22).Joint(BackLeg, Root, -9, 40).Joint(BackFoot, BackLeg, -13, 22)

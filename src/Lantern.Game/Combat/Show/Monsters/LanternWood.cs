@@ -9,6 +9,7 @@ static class LanternWood
 {
     public static readonly FigureKind TreeDemon = new()
     {
+        Blow = Blows.Thorn,
         Walk = Golem.Trudge, Attack = Golem.Claw, Cast = Golem.Conjure, Fall = Golem.Crumble,
         Cutout = new Cutout { Height = 110, Accent = Color.FromHex("#E8F06A") }
             .Joint(Trunk, Root, 0, 26).Joint(Leg, Root, 9, 26).Joint(Foot, Leg, 12, 14).Joint(BackLeg, Root, -9, 26).Joint(BackFoot, BackLeg, -13, 14).Joint(Arm, Trunk, -14, 66).Joint(Hand, Arm, -32, 54).Joint(BackArm, Trunk, 16, 66).Joint(BackHand, BackArm, 34, 62).Soft(Hair, Trunk, 0, 80, 0, 30).Joint(Jaw, Trunk, 4, 50)
@@ -23,6 +24,7 @@ static class LanternWood
 
     public static readonly FigureKind LanternGhost = new()
     {
+        Blow = Blows.Fire,
         Stand = Drifter.Float, Walk = Drifter.Glide, Attack = Drifter.Swoop, Cast = Golem.Conjure, Flinch = Drifter.Flinch, Fall = Drifter.Fade,
         Cutout = new Cutout { Height = 94, Accent = Color.FromHex("#FF6A3A") }
             .Soft(Tail, Root, 0, 24, 0, -22).Joint(Jaw, Root, 0, 44).Soft(Sash, Root, 4, 46, 18, -24).Joint(Arm, Root, -20, 54).Joint(BackArm, Root, 22, 54)
@@ -38,6 +40,7 @@ static class LanternWood
     /// <summary>A lady with more tails than she owns up to.</summary>
     public static readonly FigureKind Fox = new()
     {
+        Blow = Blows.Fire,
         Walk = Walker.Sweep, Attack = Golem.Claw, Cast = Golem.Conjure,
         Cutout = new Cutout { Height = 108, Accent = Color.FromHex("#FFB06A") }
             .Joint(Trunk, Root, 0, 48).Joint(Head, Trunk, 2, 78).Soft(Skirt, Root, 0, 52, 0, -50).Soft(Tail, Root, -8, 42, -34, 20).Soft(TailTip, Root, -8, 40, -40, -4).Soft(Cape, Root, -8, 44, -20, 40).Soft(Hair, Head, -5, 90, -14, -26).Joint(Leg, Root, 4, 20).Joint(BackLeg, Root, -4, 20)
@@ -56,6 +59,7 @@ static class LanternWood
 
     public static readonly FigureKind StoneLion = new()
     {
+        Blow = Blows.Smash,
         Stand = Beast.Prowl, Walk = Beast.Plod, Attack = Beast.Rear, Flinch = Beast.Flinch, Fall = Beast.Fall,
         Cutout = new Cutout { Height = 90, Accent = Color.FromHex("#8FD8E0") }
             .Joint(Trunk, Root, -4, 36).Joint(Neck, Trunk, 14, 50).Joint(Head, Neck, 20, 60).Joint(Jaw, Head, 24, 56).Soft(Tail, Trunk, -32, 44, -6, 28)
@@ -73,6 +77,7 @@ static class LanternWood
     /// <summary>She wears a beautiful face. It is not hers, and it slips.</summary>
     public static readonly FigureKind PaintedSkin = new()
     {
+        Blow = Blows.Claws,
         Stand = Drifter.Float, Walk = Drifter.Glide, Attack = Golem.Claw, Cast = Golem.Conjure, Flinch = Drifter.Flinch, Fall = Drifter.Fade,
         Cutout = new Cutout { Height = 112, Accent = Color.FromHex("#FF5A7A") }
             .Joint(Trunk, Root, 0, 50).Joint(Head, Trunk, 2, 80).Soft(Skirt, Root, 0, 54, -8, -50).Soft(Hair, Head, -5, 94, -20, -36).Soft(Sash, Trunk, -6, 64, -32, -8).Soft(Cape, Trunk, 6, 64, 26, -26).Joint(Spare, Head, 13, 88)

@@ -10,6 +10,7 @@ static class Meadow
     /// <summary>A goblin with somebody else's bun.</summary>
     public static readonly FigureKind Imp = new()
     {
+        Blow = Blows.Claws,
         Stand = Walker.Breathe, Walk = Drifter.Hop, Attack = Drifter.Stomp, Flinch = Drifter.Flinch,
         Cutout = new Cutout { Height = 70, Accent = Color.FromHex("#FFB84A") }
             .Joint(Trunk, Root, 0, 18).Joint(Head, Trunk, 3, 38).Soft(Tail, Trunk, -8, 18, -20, 10).Joint(Leg, Root, -4, 17).Joint(BackLeg, Root, 5, 17)
@@ -27,6 +28,7 @@ static class Meadow
 
     public static readonly FigureKind Snake = new()
     {
+        Blow = Blows.Claws,
         Stand = Creeper.Coil, Walk = Creeper.Slither, Attack = Creeper.Lunge, Flinch = Creeper.Flinch, Fall = Creeper.Slump,
         Cutout = new Cutout { Height = 64, Accent = Color.FromHex("#B7F06A") }
             .Joint(Trunk, Root, 0, 4).Soft(Neck, Trunk, 6, 14, 8, 32).Joint(Head, Neck, 14, 48).Joint(Jaw, Head, 14, 47).Soft(Tail, Trunk, -18, 6, -24, 8)
@@ -40,6 +42,7 @@ static class Meadow
 
     public static readonly FigureKind Boar = new()
     {
+        Blow = Blows.Smash,
         Stand = Beast.Prowl, Walk = Beast.Gallop, Attack = Beast.Gore, Flinch = Beast.Flinch, Fall = Beast.Fall,
         Cutout = new Cutout { Height = 70, Accent = Color.FromHex("#F0A050") }
             .Joint(Trunk, Root, 0, 34).Joint(Neck, Trunk, 18, 40).Joint(Head, Neck, 26, 36).Soft(Tail, Trunk, -30, 40, -8, -8)
@@ -71,6 +74,7 @@ static class Meadow
     /// <summary>A firefly that wears a stolen lamp.</summary>
     public static readonly FigureKind Firefly = new()
     {
+        Blow = Blows.Light,
         Stand = Drifter.Flap, Walk = Drifter.Fly, Attack = Drifter.Dive, Cast = Golem.Conjure, Flinch = Drifter.Flinch, Fall = Drifter.Drop,
         Cutout = new Cutout { Height = 82, Accent = Color.FromHex("#E9F76A") }
             .Joint(Trunk, Root, 0, 48).Joint(Head, Trunk, 8, 60).Soft(Wing, Trunk, -2, 60, -24, 18).Soft(BackWing, Trunk, 4, 60, -14, 24).Joint(Spare, Trunk, -4, 44).Joint(Leg, Trunk, 4, 46).Joint(BackLeg, Trunk, 8, 47).Joint(Arm, Trunk, 6, 54).Joint(BackArm, Trunk, 9, 54)

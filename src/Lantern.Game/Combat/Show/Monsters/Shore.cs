@@ -9,6 +9,7 @@ static class Shore
 {
     public static readonly FigureKind Crab = new()
     {
+        Blow = Blows.Claws,
         Stand = Creeper.Crouch, Walk = Creeper.Scuttle, Attack = Creeper.Snap, Flinch = Creeper.Flinch, Fall = Creeper.Fall,
         Cutout = new Cutout { Height = 66, Accent = Color.FromHex("#FFB48A") }
             .Joint(Trunk, Root, 0, 24).Joint(Weapon, Trunk, 22, 28).Joint(Spare, Weapon, 38, 40).Joint(BackWeapon, Trunk, -22, 28).Joint(SpareTip, BackWeapon, -36, 40)
@@ -23,6 +24,7 @@ static class Shore
     /// <summary>A maid who lives in her pearl shell, and shuts it when it rains blows.</summary>
     public static readonly FigureKind ClamMaiden = new()
     {
+        Blow = Blows.Light,
         Walk = Drifter.Hop, Attack = Drifter.Stomp, Cast = Golem.Conjure, Flinch = Drifter.Flinch,
         Cutout = new Cutout { Height = 96, Accent = Color.FromHex("#FFD8F0") }
             .Joint(Trunk, Root, 0, 26).Joint(Head, Trunk, 2, 60).Soft(Hair, Head, -4, 72, -12, -20).Joint(Wing, Root, -16, 10).Joint(Arm, Trunk, -5, 54).Joint(BackArm, Trunk, 7, 54).Joint(BackHand, BackArm, 18, 50).Joint(Spare, BackHand, 26, 58)
@@ -38,6 +40,7 @@ static class Shore
     /// <summary>Her tears are pearls. So she likes to be made to cry; others prefer that she doesn't sing.</summary>
     public static readonly FigureKind Merfolk = new()
     {
+        Blow = Blows.Stab,
         Stand = Drifter.Float, Walk = Drifter.Glide, Attack = Golem.Thrust, Cast = Golem.Conjure, Flinch = Drifter.Flinch, Fall = Drifter.Drop,
         Cutout = new Cutout { Height = 112, Accent = Color.FromHex("#7AF0D8") }
             .Joint(Trunk, Root, 0, 52).Joint(Head, Trunk, 4, 80).Soft(Hair, Head, 0, 96, -30, -14).Soft(Tail, Root, 0, 52, -14, -44).Soft(TailTip, Tail, -14, 14, -24, -4).Soft(Cape, Trunk, -6, 70, -20, 12)
@@ -55,6 +58,7 @@ static class Shore
 
     public static readonly FigureKind SeaYaksha = new()
     {
+        Blow = Blows.Stab,
         Walk = Golem.Trudge, Attack = Golem.Thrust, Strike = Golem.Smash,
         Cutout = new Cutout { Height = 104, Accent = Color.FromHex("#5AE0C0") }
             .Joint(Trunk, Root, 0, 42).Joint(Head, Trunk, 6, 74).Joint(Jaw, Head, 10, 74).Soft(Hair, Head, 0, 94, -18, 10).Soft(Tail, Root, -10, 36, -26, -18).Joint(Leg, Root, 8, 40).Joint(Foot, Leg, 13, 22).Joint(BackLeg, Root, -7, 40).Joint(BackFoot, BackLeg, -11, 22)

@@ -9,6 +9,7 @@ static class Snowfield
 {
     public static readonly FigureKind SnowWolf = new()
     {
+        Blow = Blows.Claws,
         Stand = Beast.Prowl, Walk = Beast.Gallop, Attack = Beast.Pounce, Strike = Beast.Bite, Flinch = Beast.Flinch, Fall = Beast.Fall,
         Cutout = new Cutout { Height = 76, Accent = Color.FromHex("#A8E4FF") }
             .Joint(Trunk, Root, -2, 38).Joint(Neck, Trunk, 20, 44).Joint(Head, Neck, 28, 54).Joint(Jaw, Head, 32, 51).Soft(Tail, Trunk, -30, 42, -26, -6)
@@ -26,6 +27,7 @@ static class Snowfield
     /// <summary>A heart of ice that has grown arms.</summary>
     public static readonly FigureKind IceSpirit = new()
     {
+        Blow = Blows.Frost,
         Walk = Golem.Trudge, Attack = Golem.Smash, Cast = Golem.Conjure, Fall = Golem.Crumble,
         Cutout = new Cutout { Height = 100, Accent = Color.FromHex("#9CEBFF") }
             .Joint(Trunk, Root, 0, 36).Joint(Head, Trunk, 6, 74).Joint(Leg, Root, 9, 34).Joint(Foot, Leg, 12, 18).Joint(BackLeg, Root, -9, 34).Joint(BackFoot, BackLeg, -12, 18).Joint(Arm, Trunk, -18, 68).Joint(Hand, Arm, -28, 50).Joint(BackArm, Trunk, 20, 68).Joint(BackHand, BackArm, 32, 54)
@@ -40,6 +42,7 @@ static class Snowfield
     /// <summary>Who sees her stays; she makes sure of it.</summary>
     public static readonly FigureKind SnowWoman = new()
     {
+        Blow = Blows.Frost,
         Stand = Drifter.Float, Walk = Drifter.Glide, Attack = Drifter.Swoop, Cast = Golem.Conjure, Flinch = Drifter.Flinch, Fall = Drifter.Fade,
         Cutout = new Cutout { Height = 112, Accent = Color.FromHex("#C8F0FF") }
             .Joint(Trunk, Root, 0, 50).Joint(Head, Trunk, 2, 80).Soft(Skirt, Root, 0, 54, -14, -52).Soft(Hair, Head, -4, 96, -30, -30).Soft(Sash, Trunk, 0, 76, -40, 10)
@@ -56,6 +59,7 @@ static class Snowfield
 
     public static readonly FigureKind SnowApe = new()
     {
+        Blow = Blows.Smash,
         Walk = Golem.Trudge, Attack = Golem.Smash, Strike = Drifter.Stomp, Fall = Golem.Crumble,
         Cutout = new Cutout { Height = 96, Accent = Color.FromHex("#BFE8FF") }
             .Joint(Trunk, Root, 0, 32).Joint(Head, Trunk, 12, 70).Joint(Jaw, Head, 18, 70).Joint(Leg, Root, 9, 30).Joint(Foot, Leg, 13, 16).Joint(BackLeg, Root, -9, 30).Joint(BackFoot, BackLeg, -13, 16).Joint(Arm, Trunk, -16, 66).Joint(Hand, Arm, -26, 44).Joint(BackArm, Trunk, 22, 64).Joint(BackHand, BackArm, 34, 44)
