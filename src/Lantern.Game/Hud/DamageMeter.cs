@@ -3,7 +3,7 @@ using Lantern.Game.Combat;
 namespace Lantern.Game.Hud;
 
 /// <summary>Who of the party does how much. The player switches it on and off; off, nothing is counted for it.</summary>
-sealed class DamageMeter : Component
+public sealed class DamageMeter : Component
 {
     RowList<DamageShare, UiTeamMemberDamage> rows = null!;
     Image arrow = null!;
@@ -11,7 +11,7 @@ sealed class DamageMeter : Component
 
     protected override void OnDestroy() => DamageManager.GetInstance().RemoveDamageListener(OnDamageChanged);
 
-    void Switch()
+    public void Switch()
     {
         isOn = !isOn;
         rows.Node.Active = isOn;

@@ -1,0 +1,29 @@
+using Lantern.Game.Hud;
+using Lantern.Game.Market;
+using Lantern.Tests.Account;
+
+namespace Lantern.Tests.Market;
+
+public sealed class VipTests : AccountTest
+{
+    /// <summary>Nobody sells them yet, so the server's word comes from here.</summary>
+    [Fact]
+    public void What_is_left_of_a_service_is_known_until_the_role_leaves()
+    {
+        OpenServer();
+        OpenGame();
+        SignIn();
+        Create("小灯");
+        See("小灯\n");
+        Click("进入游戏");
+        Game.WaitFor(static () => View<InGamePanel>().IsShown);
+        var hunter = VipManager.GetInstance().Watch(VipManager.VIPOffLineHunter);
+        hunter.Value = 5;
+        VipManager.GetInstance().RequestVipLeftTimes(VipManager.VIPOffLineHunter);
+        Game.WaitFor(() => hunter.Value == 0);
+
+        hunter.Value = 5;
+        LeaveWorld();
+        Assert.Equal(0, VipManager.GetInstance().GetTargetVIPLeftTimes(VipManager.VIPOffLineHunter));
+    }
+}
