@@ -1,3 +1,5 @@
+using Lantern.Game.Items;
+
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
@@ -8,8 +10,8 @@ static class People
 {
     const int InEachVillage = 5;
     const int LevelStep = 2;
-    const int SkillStep = 15;
-    const int ForgeStep = 12;
+    const int ForgeStep = 4;
+    const int UsualForge = 3;
 
     static readonly string[] names =
     [
@@ -51,47 +53,64 @@ static class People
             }
     }
 
-    /// <summary>Learns, and dresses in the best that there is, for the level that he has reached.</summary>
-    static void Grow(Session session)
+    /// <summary>Learns, and dresses in what is usual, for the level that he has reached.</summary>
+    public static void Grow(Session session)
     {
         var state = session.Role.StateData;
         var job = session.Data.jobTemplates[state.JobId]!;
         state.UnlockLevel = state.Level;
-        state.Constitution = state.Mana = state.Level / 10 + 1;
-        state.Strength = state.Dexterity = state.Intelligence = (state.Level - 1) / 3;
+        state.Constitution = state.Level / 10 + 1;
+        state.Strength = PointsFor(DamageElementType.Melee);
+        state.Dexterity = PointsFor(DamageElementType.Range);
+        state.Intelligence = PointsFor(DamageElementType.Magic);
         session.Role.SkillData = new RoleSkillData
         {
-            RoleSkillValues = { job.skillTemplates.Where(skill => skill.key.Value <= state.Level)
-                .Select(skill => NewRole.Learned(session, skill.value, Math.Min(skill.value.maxLevel.Value, 1 + state.Level / SkillStep))) },
+            RoleSkillValues = { job.skillTemplates.Where(skill => skill.key.Value <= state.Level).Select(skill => Learned(session, skill.value)) },
             RoleJobValues = { new RoleJobValue { JobIndex = state.JobId, JobLevel = state.Level } },
         };
         session.Role.RoleEquipmentData = new RoleEquipmentData();
         foreach (var choice in session.Data.equipmentTemplates.Where(piece => Suits(piece, job)).GroupBy(static piece => piece.equipmentType))
             if (Best(choice, state.Level) is { } piece)
-                NewRole.Wear(session, new ItemData
-                {
-                    Id = session.NewId(),
-                    ItemIndex = piece.index.Value,
-                    ItemParam = 1,
-                    ItemExtraValue = state.Level / ForgeStep,
-                    ItemExtraValue2 = state.Level / ForgeStep,
-                });
+                NewRole.Wear(session, Forged(session, piece));
+
+        int PointsFor(DamageElementType element) => element == job.attackDamageElementType ? state.Level - 1 : 0;
+    }
+
+    static RoleSkillValue Learned(Session session, SkillTemplate skill)
+    {
+        var reached = skill.learnLevels.Count(needed => needed.Value <= session.Role.StateData.Level);
+        return NewRole.Learned(session, skill, Math.Clamp(reached, 1, SkillTemplate.TopLevel));
+    }
+
+    /// <summary>As far as it is safe and usual.</summary>
+    static ItemData Forged(Session session, EquipmentTemplate piece)
+    {
+        var forge = Math.Min(Math.Min(session.Role.StateData.Level / ForgeStep, UsualForge), ItemUtil.safeForgeLevels[(int)piece.equipmentType]);
+        return new ItemData { Id = session.NewId(), ItemIndex = piece.index.Value, ItemParam = 1, ItemExtraValue = forge, ItemExtraValue2 = forge };
     }
 
     /// <summary>Nobody goes without a weapon.</summary>
     static EquipmentTemplate? Best(IGrouping<EquipmentType, EquipmentTemplate> choice, int level) =>
-        choice.Where(piece => piece.level.Value <= level).MaxBy(static piece => (piece.level.Value, piece.rarity))
+        choice.Where(piece => piece.level.Value <= level).MaxBy(static piece => piece.level.Value)
         ?? (choice.Key == EquipmentType.MainHands ? choice.MinBy(static piece => piece.level.Value) : null);
 
-    /// <summary>A weapon as his skills ask for it; nothing that only money buys.</summary>
-    static bool Suits(EquipmentTemplate piece, JobTemplate job) => piece.rarity < Rarity.Special && piece.equipmentType switch
+    /// <summary>Plain pieces of his kind, and a weapon as his skills ask for it.</summary>
+    static bool Suits(EquipmentTemplate piece, JobTemplate job) => IsPlain(piece) && piece.equipmentType switch
     {
         EquipmentType.MainHands => piece.attackDamageElementType == job.attackDamageElementType
             && Allowed(job, static skill => skill.weaponTypes, piece.weaponType),
         EquipmentType.SubHands => Allowed(job, static skill => skill.subHandsTypes, piece.subHandsType),
         EquipmentType.Pet => false,
+        EquipmentType.Hat or EquipmentType.Armor => piece.series is null || piece.armorType == job.attackDamageElementType switch
+        {
+            DamageElementType.Melee => ArmorType.Plate,
+            DamageElementType.Range => ArmorType.Leather,
+            _ => ArmorType.Cloth,
+        },
         _ => true,
     };
+
+    static bool IsPlain(EquipmentTemplate piece) => piece.series is { } series ? series.forgeStone is not null : piece.rarity == Rarity.Normal;
 
     static bool Allowed<T>(JobTemplate job, Func<SkillTemplate, T[]> wanted, T type)
     {

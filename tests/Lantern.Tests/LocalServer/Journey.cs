@@ -1,0 +1,100 @@
+using System.Numerics;
+using Lantern.Game.Combat;
+using Lantern.Game.Data;
+using Lantern.Game.Data.World;
+using Lantern.Game.RoleModel;
+using Lantern.LocalServer.Features;
+using Proto;
+
+namespace Lantern.Tests.LocalServer;
+
+/// <summary>
+/// Someone who plays alone: his hero fights what the server sends, by the rules of the fight, and moves on when a place opens. Needs
+/// a running program for the fight.
+/// </summary>
+sealed class Journey
+{
+    readonly Player player;
+    readonly ManualTime time;
+    readonly CombatManager fight = CombatManager.GetInstance();
+    RoleMapData map;
+
+    public Journey(Player player, ManualTime time, RoleMapData map)
+    {
+        (this.player, this.time, this.map) = (player, time, map);
+        fight.Begin(1);
+    }
+
+    public double Minutes => fight.Now / 60_000.0;
+
+    /// <summary>Until he has reached that level, or the time is over.</summary>
+    public int Play(int level, double minutes)
+    {
+        while (true)
+        {
+            var state = Improve();
+            if (state.Level >= level || Minutes >= minutes)
+                return state.Level;
+            MoveOn(state);
+            Fight(minutes);
+            foreach (var mob in map.MobDamages)
+                mob.MobLeftNum = 0;
+            player.Tell(Messages.MapReport, map);
+            map = player.HearNext(Messages.NextWave);
+        }
+    }
+
+    /// <summary>Has learned, and wears, what is usual at his level.</summary>
+    RoleStateData Improve()
+    {
+        RoleStateData state = new();
+        player.Act(session =>
+        {
+            People.Grow(session);
+            state = session.Role.StateData;
+        });
+        return state;
+    }
+
+    /// <summary>To the last place that is open to him and not above his level.</summary>
+    void MoveOn(RoleStateData state)
+    {
+        var root = DataTemplate.Shipped.mapNodeTemplates[map.MapIndex]!.GetRoot();
+        var goal = DataTemplate.Shipped.mapNodeTemplates.Where(place => place.spawnDetail.turnValues.Count > 0 && place.challengeValueModify.Value >= 0
+            && place.unlockLevel.Value <= state.Level && place.attackPower.Value <= state.AttackPower && place.GetRoot() == root).MaxBy(place => place.unlockLevel.Value)!;
+        if (goal.index.Value == map.MapIndex)
+            return;
+        player.Tell(Messages.Travel, new Int32Data { Value = goal.index.Value });
+        for (map = player.HearNext(Messages.MapChange); map.ChangeMapIndexes.Count > 0; map = player.HearNext(Messages.MapChange))
+            Wait(3);
+    }
+
+    void Fight(double minutes)
+    {
+        Wait(map.SpawnDelay);
+        var place = 0;
+        foreach (var mob in map.MobDamages)
+            for (var i = 0; i < mob.MobLeftNum; i++)
+                Spawn(DataTemplate.Shipped.monsterTemplates[mob.MobIndex]!, new Vector2(4, 2 - place++));
+        TeamMemberValue hero = new();
+        player.Act(session => hero = Parties.Snapshot(session, session.RoleId).Clone());
+        fight.ClearCombat(CombatTag.PlayerHero);
+        while (fight.GetCombatMods(CombatTag.Mob).Count > 0 && Minutes < minutes)
+        {
+            if (fight.GetCombatMods(CombatTag.PlayerHero).Count == 0)
+                CombatSpawner.GetInstance().SpawnHero(EncryptionUtils.GetInstance().EncryptionTeamMemberValue(hero), new Vector2(-3, 0));
+            Wait(1);
+        }
+    }
+
+    static void Spawn(MonsterTemplate monster, Vector2 position) => CombatSpawner.GetInstance().SpawnCombat(monster.combatModuleTemplate,
+        new CombatState { combatTag = CombatTag.Mob, level = monster.level.Value, states = monster.GetMonsterState() },
+        monster.CreateSkills(), position, monster.attackDamageElementType);
+
+    void Wait(int seconds)
+    {
+        for (var step = 0; step < seconds * 50; step++)
+            fight.FixedStep();
+        time.Advance(TimeSpan.FromSeconds(seconds));
+    }
+}
