@@ -15,6 +15,13 @@ static unsafe partial class Sdl
     /// <summary>Settings of the library that hold from the next window on.</summary>
     public static void SetHint(string name, string value) => Try(0, () => SDL_SetHint(name, value));
 
+    /// <summary>Neither hidden nor minimised; others may cover it.</summary>
+    public static bool IsOnScreen(nint window)
+    {
+        const uint Hidden = 0x8, Minimised = 0x40;
+        return (SDL_GetWindowFlags(window) & (Hidden | Minimised)) == 0;
+    }
+
     public static void TakeText(Input.Caret caret)
     {
         var bounds = new SdlRect((int)caret.UpperLeft.X, (int)caret.UpperLeft.Y, 2, (int)caret.Height);
@@ -37,6 +44,9 @@ static unsafe partial class Sdl
 
     [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
     private static partial int SDL_SetHint(string name, string value);
+
+    [LibraryImport(Library)]
+    private static partial uint SDL_GetWindowFlags(nint window);
 
     [LibraryImport(Library)]
     private static partial void SDL_SetTextInputRect(SdlRect* bounds);

@@ -114,7 +114,8 @@ sealed class WindowLoop : Game
     {
         if (input.TakeWindowChange())
             renderer!.Forget();
-        app.Renderer = renderer;
+        // Who lets the game run minimised needs no pictures.
+        app.Renderer = Sdl.IsOnScreen(Window.Handle) ? renderer : null;
         app.Screen.Resize(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
         input.Target = app.Input;
         app.Frame();
