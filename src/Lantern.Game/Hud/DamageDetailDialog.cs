@@ -32,7 +32,7 @@ public sealed class DamageDetailDialog : BaseDialog<DamageDetailDialog>
             roles.Show(DamageShare.Of(table).Where(share => _targetRoleId < 1 || share.Hero.GetCombatRoleId() == _targetRoleId));
     }
 
-    protected override Node Build() => Window("伤害统计", Scroll(roles = Rows<DamageShare, UiRoleDamage>(Column().Spacing(Theme.LargeGap))).Height(1000));
+    protected override Node Build() => Window("伤害统计", Scroll(roles = Rows<DamageShare, UiRoleDamage>(Column().Spacing(Theme.LargeGap))));
 }
 
 sealed class UiRoleDamage : ListRow<DamageShare>
@@ -81,7 +81,7 @@ sealed class UiSkillDamage : ListRow<SkillDamage>
         var skill = index > 0 ? ScriptObjectManager.GetInstance().GetSkillTemplate(index) : null;
         var damage = hero.Detail.damages[index];
         var percent = DamageShare.Of(damage, hero.Detail.totalDamage);
-        skillIcon.Color = skill?.spriteColor ?? Theme.MutedPaper;
+        skillIcon.Color = skill is null ? Theme.MutedPaper : hero.Color;
         skillIcon.Sprite = Icons.Get(skill?.sprite ?? "crossed-swords");
         txSkillName.Text = skill is null ? Word("普通攻击") : ShortName(skill.GetName());
         txSkillDamage.Text = $"{damage / hero.Seconds:N0}({(float)hero.Detail.damageTimes.GetValueOrDefault(index) / hero.Seconds:N2})";

@@ -38,6 +38,7 @@ sealed class UiTeamMemberDamage : ListRow<DamageShare>
     protected override void Show(DamageShare share)
     {
         fillDamagePercent.Value = share.Percent / 100f;
+        fillDamagePercent.Fill!.On(Theme.Groove with { Fill = share.Color.WithAlpha(0.42f) });
         txName.Text = share.Name;
         txDamage.Text = $"{Word("秒伤")}:{share.Detail.dps:N0}";
     }

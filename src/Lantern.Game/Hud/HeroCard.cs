@@ -1,8 +1,9 @@
+using Lantern.Game.Combat;
 using Lantern.Game.Role;
 
 namespace Lantern.Game.Hud;
 
-/// <summary>The player's own hero: who it is, and how far the next level is.</summary>
+/// <summary>The player's own hero: who it is, how it fares, and how far the next level is.</summary>
 sealed class HeroCard : Component
 {
     ItemSlot portrait = null!;
@@ -10,9 +11,14 @@ sealed class HeroCard : Component
     Label txJob = null!;
     Label txExp = null!;
     Label txSoulExp = null!;
+    Slider slHp = null!;
     Slider slExp = null!;
 
-    protected override void Wake() => RoleManager.GetInstance().AddCurrentRoleStateChangedListener(Show);
+    protected override void Wake()
+    {
+        RoleManager.GetInstance().AddCurrentRoleStateChangedListener(Show);
+        PlayerRoleUtil.GetInstance().AddPlayerStateChangedListener(ShowHealth);
+    }
 
     protected override void OnDestroy() => RoleManager.GetInstance().RemoveCurrentRoleStateChangedListener(Show);
 
@@ -31,14 +37,21 @@ sealed class HeroCard : Component
         txSoulExp.Text = $"{role.soulExp.Value:N0}";
     }
 
+    void ShowHealth(CombatModule? hero)
+    {
+        if (PlayerRoleUtil.GetInstance().GetCombat() is { } combat)
+            slHp.Value = (float)combat.GetTempCombatState().hp / combat.GetCombatState(StateType.MaxHp);
+    }
+
     protected override Node Build()
     {
         portrait = ItemSlot(96);
         portrait.Color = Theme.Gold;
         return Row(portrait, Column(
             Row(txName = Text("", 34).Plain().Bold(), txJob = Muted("", 24).GrowX()),
-            slExp = Bar(Theme.Gold, 16),
+            slHp = Bar(Theme.Jade, 14),
+            slExp = Bar(Theme.Gold, 10),
             Row(txExp = Text("", 22).OneLine().GrowX(), Icon(TextIcons.Soul, 24, Theme.Violet), txSoulExp = Text("", 22, Theme.Violet)).Spacing(6)).Spacing(6).GrowX())
-            .Padding(new Insets(12, 8)).On(Theme.Panel).Height(120);
+            .Padding(new Insets(12, 8)).On(Theme.Panel).Height(128);
     }
 }

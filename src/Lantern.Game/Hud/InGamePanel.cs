@@ -47,10 +47,10 @@ public sealed partial class InGamePanel : BasePanel
     protected override Node Build()
     {
         var aboveStage = Column(
-            Row(Node.Create<HeroCard>().GrowX(), Column(txMapName = Text("", 28, Theme.Gold).Bold().Centered(), Row(CornerButtons()).Spacing(Theme.SmallGap)).Spacing(Theme.SmallGap).Width(CornerWidth)),
-            Node.Create<BuffBar>().Node.Rect!.GrowX());
+            Row(Node.Create<HeroCard>().GrowX(), Column(Row(CornerButtons()).Spacing(Theme.SmallGap)).Width(CornerWidth)),
+            Row(Node.Create<BuffBar>().GrowX(), txMapName = Text("", 30, Theme.Gold).Bold().Right())).Spacing(Theme.SmallGap);
         GameSettings.GetInstance().bangs.Bind(aboveStage, hasNotch => aboveStage.Stretch(new Insets(Edge, hasNotch ? Edge + NotchHeight : Edge, Edge, Edge)));
-        var belowStage = Column(Row(Spacer(), Node.Create<DamageMeter>().GrowX()).Aligned(Align.Start, Align.Start), Spacer(), Menu()).Padding(Edge).Stretch();
+        var belowStage = Column(Row(Spacer(), Node.Create<DamageMeter>().GrowX()).Aligned(Align.Start, Align.Start), Layer(Icon("logo", 420, Theme.Gold.WithAlpha(0.06f)).Pin(0.5f, 0.5f)).GrowY(), Menu()).Padding(Edge).Stretch();
         belowStage.Node.Rect!.AnchorMax = new(1, 1 - UiRoot.StageShare);
         return Layer(stage = Layer().Stretch(), aboveStage, belowStage).Stretch().Named(nameof(InGamePanel));
     }

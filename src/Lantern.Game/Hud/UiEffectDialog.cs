@@ -3,11 +3,11 @@ using Lantern.Engine.Drawing;
 
 namespace Lantern.Game.Hud;
 
-/// <summary>What happens to the whole stage: a strip of cloth flies over it when a boss comes.</summary>
+/// <summary>What happens to the whole stage: a strip of cloth says that a boss comes, above all fighters.</summary>
 public sealed class UiEffectDialog : BaseDialog<UiEffectDialog>
 {
     const string BossWaring = "BossWaring";
-    const float Top = 360;
+    const float Top = 228;
 
     static readonly AnimationSet animation = new AnimationSet().On(BossWaring, new AnimationClip(1.5f)
         .Move("Strip", new PoseKey(0) { Scale = new(1, 0) }, new PoseKey(0.16f, Ease.Out), new PoseKey(1.3f), new PoseKey(1.5f, Ease.In) { Scale = new(1, 0) })

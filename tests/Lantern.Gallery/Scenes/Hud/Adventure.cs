@@ -1,6 +1,7 @@
 using Lantern.Engine.Timing;
 using Lantern.Gallery.Fights;
 using Lantern.Gallery.Scenes.Account;
+using Lantern.Game.Combat;
 using Lantern.Game.Combat.Show;
 using Lantern.Game.Hud;
 using Lantern.Game.Look.Scenery;
@@ -43,5 +44,40 @@ public class Adventure : AccountScene
         public StepPhase Phase => StepPhase.Think;
 
         public void FixedStep() => fight.Direct();
+    }
+}
+
+/// <summary>A boss has just come.</summary>
+public sealed class BossFight : Adventure
+{
+    protected override void Open()
+    {
+        base.Open();
+        Later(13, () =>
+        {
+            var monster = Shipped.World.monsterTemplates.First(static monster => monster.isBossHpBar);
+            var state = new CombatState { combatTag = CombatTag.Mob, level = monster.level.Value, states = monster.GetMonsterState() };
+            var boss = CombatSpawner.GetInstance().SpawnCombat(monster.combatModuleTemplate, state, [], new(6, 0), monster.attackDamageElementType);
+            boss.SetCombatName(monster.GetName());
+            CommonBossStateDialog.GetInstance().AddBossCombat(monster, boss);
+        });
+    }
+}
+
+public sealed class DamageDetails : Adventure
+{
+    protected override void Open()
+    {
+        base.Open();
+        Later(13, () => DamageDetailDialog.GetInstance().ShowTarget(3));
+    }
+}
+
+public sealed class BuffList : Adventure
+{
+    protected override void Open()
+    {
+        base.Open();
+        Later(13.5f, () => BuffListDialog.GetInstance().Show(BuffShowType.BattleBuffExpand));
     }
 }
