@@ -28,17 +28,19 @@ sealed partial class Session
     public bool Pay(ItemTemplate item, int number, bool boundToo = true)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(number);
+        if (Count(item, boundToo) < number)
+            throw new Refusal("材料不足");
         var isBound = false;
         foreach (var stack in Stacks(item, boundToo).OrderBy(static stack => (!stack.IsBound, stack.IsLocked)).ToList())
         {
-            if (number == 0)
-                return isBound;
             var taken = Math.Min(number, stack.Number);
+            if (taken == 0)
+                break;
             stack.Take(taken);
             number -= taken;
             isBound |= stack.IsBound;
         }
-        return number == 0 ? isBound : throw new Refusal("材料不足");
+        return isBound;
     }
 
     /// <summary>Fills the stacks that are begun, then makes new ones. Items that stand for money become money.</summary>

@@ -7,7 +7,7 @@ static class Absences
     const int IncomeService = 4;
     const float PlainShare = 0.25f;
 
-    static readonly TimeSpan betweenNotes = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan betweenNotes = TimeSpan.FromSeconds(30);
     static readonly TimeSpan shortest = TimeSpan.FromMinutes(5);
 
     public static void Add(Routes routes) => routes.EverySecond(session =>

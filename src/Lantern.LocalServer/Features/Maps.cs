@@ -30,6 +30,7 @@ static class Maps
     static RoleJoinGameData Enter(Session session)
     {
         session.Enter();
+        Waves.Check(session);
         return new(session.Get<RoleJoinGameData>()) { MapData = session.Role.MapData, TeamData = Parties.Of(session) };
     }
 

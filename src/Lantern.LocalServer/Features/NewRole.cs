@@ -4,7 +4,7 @@ namespace Lantern.LocalServer.Features;
 static class NewRole
 {
     /// <summary>希初村.</summary>
-    const int FirstMap = 56;
+    public const int FirstMap = 56;
     const int Slots = 50;
     const int ChallengePoints = 200;
 

@@ -12,6 +12,7 @@ static class OtherPlayers
         routes.On(Messages.PlayerCard, Card);
         routes.On(Messages.PlainPlayerCard, Card);
         routes.On(Messages.Fighter, (session, role) => Parties.Snapshot(session, role.Value));
+        routes.On(Messages.MapBattleFighter, (session, role) => Parties.Snapshot(session, role.Value));
     }
 
     static OtherPlayerInfo Card(Session session, Int64Data role) => new() { TeamMemberValue = Parties.Snapshot(session, role.Value) };

@@ -37,6 +37,18 @@ static class Waves
                 { MobIndex = mob.monsterTemplate.index.Value, MobLevel = mob.monsterTemplate.level.Value, MobLeftNum = mob.spawnNum.Value }));
     }
 
+    /// <summary>Places and their monsters may have changed since the role was last in the game.</summary>
+    public static void Check(Session session)
+    {
+        var map = session.Role.MapData;
+        var place = session.Data.mapNodeTemplates[map.MapIndex];
+        if (place is null || map.ChangeMapIndexes.Any(next => session.Data.mapNodeTemplates[next] is null))
+            Begin(session, place ?? session.Data.mapNodeTemplates[NewRole.FirstMap]!, []);
+        else if (map.ChangeMapIndexes.Count == 0 && !map.MobDamages.Select(static mob => mob.MobIndex)
+            .SequenceEqual(place.spawnDetail.turnValues.ElementAtOrDefault(map.TurnIndex)?.mobInfoValues.Select(static mob => mob.monsterTemplate.index.Value) ?? []))
+            Begin(session, place, []);
+    }
+
     static void Report(Session session, RoleMapData report)
     {
         var map = session.Role.MapData;

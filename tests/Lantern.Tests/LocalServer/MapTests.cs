@@ -71,6 +71,17 @@ public sealed class MapTests : ServerTest
     }
 
     [Fact]
+    public async Task Who_comes_back_to_a_place_that_has_changed_finds_it_as_it_is_now()
+    {
+        using var player = await Play();
+        player.Act(session => session.Role.MapData = new RoleMapData { MapIndex = path.index.Value, TurnIndex = 9, MobDamages = { new MobDamage { MobIndex = 1, MobLeftNum = 3 } } });
+        var map = (await player.Fetch(Messages.JoinGame)).MapData;
+        Assert.Equal(path.spawnDetail.turnValues[map.TurnIndex].mobInfoValues.Select(mob => mob.monsterTemplate.index.Value), map.MobDamages.Select(mob => mob.MobIndex));
+        player.Act(session => session.Role.MapData.MapIndex = 1);
+        Assert.Equal(village.index.Value, (await player.Fetch(Messages.JoinGame)).MapData.MapIndex);
+    }
+
+    [Fact]
     public async Task What_the_player_is_told_adds_up_to_what_he_has()
     {
         using var player = await Play();
