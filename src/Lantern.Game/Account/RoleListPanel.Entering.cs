@@ -22,7 +22,7 @@ public sealed partial class RoleListPanel
     void OnJoinGame(RoleJoinGameData world)
     {
         Hide();
-        View<InGamePanel>().Show(world);
+        Open<InGamePanel>();
         RequestTextDialog.GetInstance().RequestHide();
     }
 }

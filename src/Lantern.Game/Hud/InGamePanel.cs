@@ -1,6 +1,4 @@
-using Lantern.Game.Look.Scenery;
-using Lantern.Game.Role;
-using Proto;
+using Lantern.Game.World;
 
 namespace Lantern.Game.Hud;
 
@@ -12,22 +10,7 @@ public sealed partial class InGamePanel : BasePanel
 {
     const float Edge = 20, NotchHeight = 90, CornerWidth = 360;
 
-    Rect stage = null!;
     Label txMapName = null!;
-
-    public void Show(RoleJoinGameData world)
-    {
-        foreach (var old in stage.Node.Children.ToArray())
-            old.Destroy();
-        var map = ScriptObjectManager.GetInstance().GetMapNodeTemplate(world.MapData?.MapIndex ?? 0);
-        txMapName.Text = map?.GetName() ?? "";
-        if (map is not null)
-            stage.Node.Add(Landscape.Of(map.mapModuleTemplate.sky, map.mapModuleTemplate.ground, map.mapModuleTemplate.scenery));
-        var party = world.TeamData?.TeamMemberValues ?? [];
-        for (var i = 0; i < party.Count; i++)
-            stage.Node.Add(Fighter(party[i].StateData ?? new RoleStateData(), (i + 0.5f) / party.Count, 560 / MathF.Sqrt(party.Count)));
-        Show();
-    }
 
     /// <summary>A curtain that is closing just then goes with it.</summary>
     public override void Hide()
@@ -36,13 +19,7 @@ public sealed partial class InGamePanel : BasePanel
         UiSwitchScene.GetInstance().ForceHide();
     }
 
-    static Node Fighter(RoleStateData state, float place, float size)
-    {
-        var figure = Node.Create<HeroFigure>();
-        figure.SetData(state.JobId, state.SkinIndex);
-        figure.Reflection = 0.5f;
-        return figure.Stand(place, size);
-    }
+    protected override void SetUp() => GameUtil.GetInstance().currentMap.Bind(this, map => txMapName.Text = map?.GetName() ?? "");
 
     protected override Node Build()
     {
@@ -52,6 +29,6 @@ public sealed partial class InGamePanel : BasePanel
         GameSettings.GetInstance().bangs.Bind(aboveStage, hasNotch => aboveStage.Stretch(new Insets(Edge, hasNotch ? Edge + NotchHeight : Edge, Edge, Edge)));
         var belowStage = Column(Row(Spacer(), Node.Create<DamageMeter>().GrowX()).Aligned(Align.Start, Align.Start), Layer(Icon("logo", 420, Theme.Gold.WithAlpha(0.06f)).Pin(0.5f, 0.5f)).GrowY(), Menu()).Padding(Edge).Stretch();
         belowStage.Node.Rect!.AnchorMax = new(1, 1 - UiRoot.StageShare);
-        return Layer(stage = Layer().Stretch(), aboveStage, belowStage).Stretch().Named(nameof(InGamePanel));
+        return Layer(aboveStage, belowStage).Stretch().Named(nameof(InGamePanel));
     }
 }

@@ -43,7 +43,7 @@ static class Maps
         var map = session.Role.MapData;
         if (session.Data.mapNodeTemplates[target] is { } place && target != map.MapIndex && target != map.ChangeMapIndexes.LastOrDefault() && MayEnter(session, place))
         {
-            var road = Road(Place(session), place);
+            var road = Place(session).GetRoad(place);
             Arrive(session, road[0], road.Skip(1).Select(static step => step.index.Value));
         }
         else
@@ -64,22 +64,6 @@ static class Maps
         else
             return true;
         return false;
-    }
-
-    /// <summary>Up to where the roads part, then down again.</summary>
-    static List<MapNodeTemplate> Road(MapNodeTemplate from, MapNodeTemplate to)
-    {
-        List<MapNodeTemplate> up = WayToRoot(from), down = WayToRoot(to);
-        var parting = up.First(down.Contains);
-        return [.. up.TakeWhile(place => place != parting).Skip(1), .. parting == from ? [] : new[] { parting }, .. down.TakeWhile(place => place != parting).Reverse()];
-    }
-
-    static List<MapNodeTemplate> WayToRoot(MapNodeTemplate place)
-    {
-        var way = new List<MapNodeTemplate> { place };
-        while (way[^1].rodeNode.parent is { } parent)
-            way.Add(parent);
-        return way;
     }
 
     static void GoOn(Session session)

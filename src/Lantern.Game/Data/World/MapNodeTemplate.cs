@@ -37,6 +37,14 @@ public sealed class MapNodeTemplate : IndexTemplate
         return node;
     }
 
+    /// <summary>All places on the way to another one, which comes last: up to where the roads part, then down again.</summary>
+    public List<MapNodeTemplate> GetRoad(MapNodeTemplate target)
+    {
+        List<MapNodeTemplate> up = GetWayToRoot(), down = target.GetWayToRoot();
+        var parting = up.First(down.Contains);
+        return [.. up.TakeWhile(place => place != parting).Skip(1), .. parting == this ? [] : new[] { parting }, .. down.TakeWhile(place => place != parting).Reverse()];
+    }
+
     /// <summary>The soul stones in bags and the token that are found only where challenge points are earned.</summary>
     public List<int> GetChallengeItems()
     {
@@ -54,6 +62,14 @@ public sealed class MapNodeTemplate : IndexTemplate
             items.Add(855);
         items.Add(1316);
         return items;
+    }
+
+    List<MapNodeTemplate> GetWayToRoot()
+    {
+        var way = new List<MapNodeTemplate> { this };
+        while (way[^1].rodeNode.parent is { } parent)
+            way.Add(parent);
+        return way;
     }
 
     /// <summary>The highest rarity among the monsters of a node.</summary>

@@ -1,10 +1,11 @@
 using Lantern.Game.Hud;
+using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Proto;
 
 namespace Lantern.Gallery.Scenes.Account;
 
-/// <summary>In the game.</summary>
+/// <summary>In the village where everyone begins.</summary>
 public sealed class FirstSteps : AccountScene
 {
     protected override void Open()
@@ -12,11 +13,13 @@ public sealed class FirstSteps : AccountScene
         var hero = Role(1, "青松", 14, 25, 19).StateData;
         (hero.Exp, hero.SoulExp) = (72_480, 3_205);
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(hero));
+        SyncUtils.GetInstance().SetRoleId(hero.Id);
         Hear(Messages.NewMails, new Int32Data { Value = 3 });
-        View<InGamePanel>().Show(new RoleJoinGameData
+        Hear(Messages.JoinGame, new RoleJoinGameData
         {
             MapData = new RoleMapData { MapIndex = 56 },
-            TeamData = new TeamData { TeamMemberValues = { new TeamMemberValue { StateData = hero }, new TeamMemberValue { StateData = Role(2, "小满", 5, 18, 12).StateData } } },
+            TeamData = new TeamData { TeamMemberValues = { new TeamMemberValue { StateData = hero } } },
         });
+        Open<InGamePanel>();
     }
 }

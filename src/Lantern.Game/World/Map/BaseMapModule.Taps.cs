@@ -1,0 +1,64 @@
+using System.Numerics;
+using Lantern.Engine.Drawing;
+using Lantern.Engine.Timing;
+using Lantern.Game.Combat;
+
+namespace Lantern.Game.World;
+
+public sealed partial class BaseMapModule : IFrameStep
+{
+    const float Lowest = -5;
+    const long AimEvery = 100;
+    const int TapMark = 2;
+
+    static readonly CombatTag[] ownSide = [CombatTag.PlayerHero, CombatTag.PlayerBattlePet];
+
+    /// <summary>Whom the finger has picked up and leads about.</summary>
+    CombatMod? picked;
+    long _touchTime;
+
+    public FramePhase FramePhase => FramePhase.Work;
+
+    /// <summary>Lets go of whom the finger leads.</summary>
+    public void CancelSelect() => picked = null;
+
+    /// <summary>A tap sends the hero that is nearest to it; held, the finger leads the hero along.</summary>
+    public void FrameStep()
+    {
+        if (!App.Input.IsHeld && !App.Input.WasPressed)
+        {
+            picked = null;
+            return;
+        }
+        if (App.Pointer.IsHeldByInterface || PanelManager.GetInstance().GetOpenedPanelNumber() > 1 || CombatLogic.GetInstance().GetCurrentBattleType() == BattleType.PVP)
+        {
+            picked = null;
+            return;
+        }
+        if (Camera.Main is not { } camera)
+            return;
+        var point = camera.FromScreen(App.Input.Pointer);
+        var now = TimeUtils.GetInstance().TrickTime();
+        if (App.Input.WasPressed && point.Y > Lowest)
+            PickUp(Clamp(point), now);
+        else if (picked is { HasLeft: false } && Math.Abs(now - _touchTime) > AimEvery)
+            Send(Clamp(point), now);
+    }
+
+    void PickUp(Vector2 target, long now)
+    {
+        picked = CombatManager.GetInstance().GetNearestCombat(ownSide, target, float.MaxValue);
+        if (picked is null)
+            return;
+        CombatManager.GetInstance().Show?.CreateEffect(TapMark, picked, target);
+        Send(target, now);
+    }
+
+    void Send(Vector2 target, long now)
+    {
+        _touchTime = now;
+        picked!.GetCombatModule().GetAiModule().ForceMove(target);
+    }
+
+    Vector2 Clamp(Vector2 point) => Vector2.Clamp(point, new(template.leftTop.X, template.rightBottom.Y), new(template.rightBottom.X, template.leftTop.Y));
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+using Lantern.Game.Combat;
+using Lantern.Game.Combat.Show;
+using Lantern.Game.Foundation.Audio;
+using Lantern.Game.Look.Scenery;
+using Lantern.Game.Role;
+
+namespace Lantern.Game.World;
+
+/// <summary>
+/// The stage of a place as it stands: its scenery, its light and music, what is in the fighters' way, and the people who live
+/// there. The player sends heroes about on it; that is in BaseMapModule.Taps.cs.
+/// </summary>
+public sealed partial class BaseMapModule(MapModuleTemplate template) : Component
+{
+    NpcInfo? _npcInfo;
+
+    public MapModuleTemplate Template => template;
+
+    public List<NpcInfo> GetNpcInfos() => template.npcInfos;
+
+    public void InitMap()
+    {
+        var scenery = Battleground.Of(template.sky, template.ground, template.scenery);
+        scenery.SetParent(App.Current.Scene);
+        scenery.Attach(this);
+        ColliderSystem.GetInstance().SetStage(template);
+        CombatShow.GetInstance().ShowObstacles(template);
+        BGMManager.GetInstance().Play(SoundLibrary.Find(template.backGround));
+        if (template.npcInfos.Count > 0)
+            PlayerRoleUtil.GetInstance().AddPlayerMoveListener(OnPlayerMove);
+    }
+
+    public void DestroyMap()
+    {
+        ColliderSystem.GetInstance().SetStage(null);
+        CombatShow.GetInstance().ShowObstacles(null);
+        PlayerRoleUtil.GetInstance().RemovePlayerMoveListener(OnPlayerMove);
+        Node.Destroy();
+    }
+
+    void OnPlayerMove(Vector2 position)
+    {
+        if (_npcInfo is { } near)
+        {
+            if (!IsNear(near, position))
+                _npcInfo = null;
+            return;
+        }
+        _npcInfo = template.npcInfos.Find(npc => IsNear(npc, position));
+    }
+
+    static bool IsNear(NpcInfo npc, Vector2 position) => Vector2.DistanceSquared(npc.position, position) < npc.areaRadius * npc.areaRadius;
+}

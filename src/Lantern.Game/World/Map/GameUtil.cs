@@ -1,0 +1,60 @@
+using Lantern.Game.Role;
+using Proto;
+
+namespace Lantern.Game.World;
+
+/// <summary>Travelling from place to place, and what happens on arrival.</summary>
+public sealed class GameUtil : Singleton<GameUtil>, IStartsWithGame
+{
+    const int MostResends = 5;
+
+    /// <summary>Where the role is; nothing before it has entered the game. It is told after each arrival.</summary>
+    public readonly Watched<MapNodeTemplate?> currentMap = new(null);
+
+    readonly List<Func<bool>> specialActions = [];
+
+    /// <summary>A feature says here when its own battle has the stage.</summary>
+    public void AddSpecialAction(Func<bool> isRunning) => specialActions.Add(isRunning);
+
+    /// <summary>Whether any battle but the idle adventure runs. Then nobody travels, and no other battle begins.</summary>
+    public bool SpecialAction()
+    {
+        foreach (var isRunning in specialActions)
+            if (isRunning())
+                return true;
+        return false;
+    }
+
+    /// <summary>Sets out for a place. The server says what becomes of it, also when the role is there already.</summary>
+    public void ChangeMap(int mapIndex)
+    {
+        if (RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role && ScriptObjectManager.GetInstance().GetMapNodeTemplate(mapIndex) is { } target)
+        {
+            role.targetMapId = mapIndex;
+            if (ScriptObjectManager.GetInstance().GetMapNodeTemplate(role.mapId.Value) is { } here && target != here && target.GetRoot() == here.GetRoot())
+                MapChangingDialog.GetInstance().Show(here.GetRoad(target).Count - 1);
+        }
+        RDPUtils.GetInstance().AutoReSend(new Int32Data { Value = mapIndex }, Messages.Travel, Messages.MapChange, MostResends);
+    }
+
+    /// <summary>Builds the stage of a place, and lets its monsters come.</summary>
+    internal void MapLoad(RoleMapData roleMapData)
+    {
+        if (RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role)
+            role.targetMapId = roleMapData.ChangeMapIndexes.LastOrDefault();
+        var place = ScriptObjectManager.GetInstance().GetMapNodeTemplate(roleMapData.MapIndex);
+        MapManager.GetInstance().OpenMap(place?.mapModuleTemplate);
+        SpawnUtil.GetInstance().RefreshSpawn(roleMapData);
+        currentMap.Value = place;
+    }
+
+    protected override void Init() => RDPUtils.GetInstance().AddFailListener(Messages.MapChange, StayHere);
+
+    /// <summary>Nobody has answered, so the journey has never begun.</summary>
+    static void StayHere()
+    {
+        if (RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role)
+            role.targetMapId = 0;
+        MapChangingDialog.GetInstance().Hide();
+    }
+}

@@ -1,0 +1,21 @@
+namespace Lantern.Game.World;
+
+/// <summary>A small notice over the stage while the party is on its way: how many places still lie ahead.</summary>
+public sealed class MapChangingDialog : BaseDialog<MapChangingDialog>
+{
+    Label txProgress = null!;
+
+    protected internal override Node Home => UiRoot.GetInstance().Stage;
+
+    public void Show(int placesLeft)
+    {
+        txProgress.Text = $"{Word("移动中...")}({placesLeft})";
+        Show();
+    }
+
+    protected override void SetUp() => SetMute(true);
+
+    protected override Node Build() => Layer(
+        Row(Icon("boots", 36, Theme.Gold), txProgress = Text("", 30).Bold().OneLine())
+            .Padding(new Insets(Theme.Margin, 12)).On(Theme.Glass).Pin(0.5f, 1 - UiRoot.StageShare, 0, 60)).Stretch();
+}

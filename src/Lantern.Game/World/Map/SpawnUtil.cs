@@ -1,0 +1,185 @@
+using System.Numerics;
+using Lantern.Game.Combat;
+using Lantern.Game.Hud;
+using Lantern.Game.Role;
+using Proto;
+
+namespace Lantern.Game.World;
+
+/// <summary>
+/// The idle battle: the monsters of the place where the role is, wave after wave. The server says who comes; here they appear,
+/// are counted when they fall, and the count is reported. Every report holds the whole count, so a lost one does no harm.
+/// </summary>
+public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
+{
+    const float ReportEvery = 5, ReportAfterKill = 0.5f, ShortestDelay = 2;
+
+    /// <summary>However many the server speaks of.</summary>
+    const int MostMobs = 60;
+
+    readonly Dictionary<CombatMod, MobDamage> mobs = [];
+    readonly List<CombatMod> toClear = [];
+    RoleMapData? _roleMapData;
+    Vector2[] _spawnPoints = [];
+    Action<MobSpawnStatus>? _spawnAction;
+    int _limitMaxMob;
+    bool _needSpawn;
+
+    /// <summary>Somebody has fallen since the last report.</summary>
+    bool hasNews;
+    float untilSpawn;
+    float untilReport = ReportEvery;
+
+    public bool IsNeedSpawn() => _needSpawn;
+
+    /// <summary>Who is left of the turn; nothing before the first place was entered.</summary>
+    public RoleMapData? GetRoleMapData() => _roleMapData;
+
+    /// <summary>One listener: a newer one takes its place.</summary>
+    public void SetSpawnListener(Action<MobSpawnStatus> listener) => _spawnAction = listener;
+
+    /// <summary>From the next wave on; 0 for all at once.</summary>
+    public void SetMaxSpawnMobNum(int value) => _limitMaxMob = value;
+
+    /// <summary>Another battle takes the stage, or gives it back.</summary>
+    public void SetAutoUpload(bool on)
+    {
+        if (on)
+        {
+            StartSpawn();
+            return;
+        }
+        Report();
+        StopSpawn();
+        _spawnAction?.Invoke(MobSpawnStatus.NotSpawn);
+    }
+
+    public void StartSpawn() => GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
+
+    public void StopSpawn() => GameManager.GetInstance().RemoveFixedStepEvent(OnFixedStep);
+
+    /// <summary>
+    /// The next turn, or another place. What has fallen in the last one is reported first. Where the server speaks of the turn that
+    /// is fought already, it may not have heard of all who have fallen: they stay so.
+    /// </summary>
+    public void RefreshSpawn(RoleMapData roleMapData)
+    {
+        Report();
+        ClearGroundMob();
+        if (_roleMapData is { } last && last.MapIndex == roleMapData.MapIndex && last.TurnCounter == roleMapData.TurnCounter)
+            foreach (var (fought, heard) in last.MobDamages.Zip(roleMapData.MobDamages))
+                if (fought.MobLeftNum < heard.MobLeftNum)
+                    (heard.MobLeftNum, hasNews, untilReport) = (fought.MobLeftNum, true, ReportAfterKill);
+        _roleMapData = roleMapData;
+        if (roleMapData.MobDamages.Count == 0)
+            return;
+        _spawnPoints = (ScriptObjectManager.GetInstance().GetMapNodeTemplate(roleMapData.MapIndex)?.mapModuleTemplate ?? MapManager.GetInstance().defaultMapModule).spawnPoints;
+        Call(Math.Max(ShortestDelay, roleMapData.SpawnDelay));
+    }
+
+    /// <summary>Takes away who is left. They come again with the next wave.</summary>
+    public void ClearGroundMob()
+    {
+        _needSpawn = false;
+        toClear.AddRange(mobs.Keys);
+        mobs.Clear();
+        foreach (var mob in toClear)
+            mob.ClearDestroy();
+        toClear.Clear();
+    }
+
+    protected override void Init()
+    {
+        RoleInGame.GetInstance().AddListener(Follow);
+        StartSpawn();
+    }
+
+    void Follow(RoleStep step)
+    {
+        if (step == RoleStep.Enters)
+            SetAutoUpload(true);
+        if (step != RoleStep.Leaves)
+            return;
+        SetAutoUpload(false);
+        ClearGroundMob();
+        _roleMapData = null;
+    }
+
+    void OnFixedStep()
+    {
+        var delta = App.Current.Clock.FixedDelta;
+        if (_needSpawn && (untilSpawn -= delta) <= 0)
+            SpawnWave();
+        if ((untilReport -= delta) > 0 || _roleMapData is null)
+            return;
+        hasNews = true;
+        Report();
+        if (!_needSpawn && mobs.Count == 0 && Left() > 0)
+            CallRest();
+    }
+
+    /// <summary>Those of the turn for whom there was no room yet, or whom another battle has sent away.</summary>
+    void CallRest() => Call(_roleMapData!.SpawnDelay > ShortestDelay ? 1 : 0.5f);
+
+    void Call(float seconds) => (_needSpawn, untilSpawn) = (true, seconds);
+
+    /// <summary>All around one point.</summary>
+    void SpawnWave()
+    {
+        _needSpawn = false;
+        if (_spawnPoints.Length == 0)
+            return;
+        _spawnAction?.Invoke(MobSpawnStatus.StartSpawn);
+        var random = CombatManager.GetInstance().Random;
+        var point = _spawnPoints[random.Range(0, _spawnPoints.Length)];
+        var room = _limitMaxMob > 0 ? Math.Min(_limitMaxMob, MostMobs) : MostMobs;
+        foreach (var kind in _roleMapData!.MobDamages)
+            if (ScriptObjectManager.GetInstance().GetMonsterTemplate(kind.MobIndex) is { } monster)
+                for (var left = kind.MobLeftNum; left > 0 && room > 0; left--, room--)
+                    SpawnMob(monster, kind, point + random.InsideUnitCircle * 1.5f);
+    }
+
+    void SpawnMob(MonsterTemplate monster, MobDamage kind, Vector2 position)
+    {
+        var state = new CombatState { combatTag = CombatTag.Mob, level = monster.level.Value, states = monster.GetMonsterState() };
+        var actor = CombatSpawner.GetInstance()
+            .SpawnCombat(monster.combatModuleTemplate, state, monster.CreateSkills(), position, monster.attackDamageElementType);
+        actor.SetCombatName(monster.GetName());
+        actor.CombatActionStateChanged += OnCombatActionStateChanged;
+        mobs.Add(actor.GetCombat(), kind);
+        if (monster.isBossHpBar)
+            CommonBossStateDialog.GetInstance().AddBossCombat(monster, actor);
+    }
+
+    void OnCombatActionStateChanged(CombatModule actor, CombatActionState state)
+    {
+        if (state != CombatActionState.Dead || !mobs.Remove(actor.GetCombat(), out var kind))
+            return;
+        kind.MobLeftNum--;
+        hasNews = true;
+        untilReport = ReportAfterKill;
+        if (mobs.Count > 0)
+            return;
+        if (Left() == 0)
+            _spawnAction?.Invoke(MobSpawnStatus.AllClear);
+        else
+            CallRest();
+    }
+
+    int Left()
+    {
+        var left = 0;
+        foreach (var kind in _roleMapData!.MobDamages)
+            left += kind.MobLeftNum;
+        return left;
+    }
+
+    void Report()
+    {
+        if (!hasNews || _roleMapData is null)
+            return;
+        hasNews = false;
+        untilReport = ReportEvery;
+        Request(Messages.MapReport, _roleMapData);
+    }
+}

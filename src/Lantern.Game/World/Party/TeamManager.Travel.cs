@@ -1,0 +1,62 @@
+using System.Numerics;
+using Lantern.Game.Combat;
+using Lantern.Game.Market;
+using Lantern.Game.Role;
+using Proto;
+
+namespace Lantern.Game.World;
+
+public sealed partial class TeamManager
+{
+    /// <summary>The place where the party is, as it was on arrival.</summary>
+    RoleMapData? _roleMapData;
+
+    bool IsVillage => _roleMapData is null or { MobDamages.Count: 0 };
+
+    public RoleMapData? GetRoleMapData() => _roleMapData;
+
+    /// <summary>Arrives at a place: its stage is built, its monsters are called, and the party comes onto it.</summary>
+    public void TeamChangeMap(RoleMapData roleMapData)
+    {
+        _roleMapData = roleMapData;
+        if (RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role)
+            role.mapId = roleMapData.MapIndex;
+        // Whatever battle has the stage gives it back before the party comes.
+        AllDungeonManager.GetInstance().Exit(false);
+        GameUtil.GetInstance().MapLoad(roleMapData);
+        if (IsVillage)
+            VillageLoadTeam();
+        else
+            LoadTeam(Vector2.Zero);
+        if (roleMapData.ChangeMapIndexes.Count > 0)
+            MapChangingDialog.GetInstance().Show(roleMapData.ChangeMapIndexes.Count);
+        else
+            MapChangingDialog.GetInstance().Hide();
+        VipManager.GetInstance().RequestVipLeftTimes(VipManager.VIPAutoPotion);
+    }
+
+    /// <summary>The next wave at the same place. The party stays as it is.</summary>
+    public void MapNextTurn(RoleMapData roleMapData)
+    {
+        SpawnUtil.GetInstance().RefreshSpawn(roleMapData);
+        DamageManager.GetInstance().ClearDamage();
+    }
+
+    /// <summary>Sets the stage anew behind the curtain, so that heroes come in what they wear now.</summary>
+    public void RefreshScene() => UiSwitchScene.GetInstance().StartAnimation(() =>
+    {
+        if (_roleMapData is not null)
+            TeamChangeMap(SpawnUtil.GetInstance().GetRoleMapData() ?? _roleMapData);
+    });
+
+    /// <summary>Entering the game there is nothing yet to hide behind a curtain.</summary>
+    void OnJoinGame(RoleJoinGameData world)
+    {
+        if (world.TeamData is { } team)
+            RefreshTeamState(team);
+        if (world.MapData is { } map)
+            TeamChangeMap(map);
+    }
+
+    void OnMapChange(RoleMapData roleMapData) => UiSwitchScene.GetInstance().StartAnimation(() => TeamChangeMap(roleMapData));
+}

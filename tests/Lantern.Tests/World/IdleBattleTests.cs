@@ -1,0 +1,106 @@
+using Lantern.Game.Combat;
+using Lantern.Game.Data;
+using Lantern.Game.Data.World;
+using Lantern.Game.Role;
+using Lantern.Game.World;
+using Lantern.Tests.Account;
+
+namespace Lantern.Tests.World;
+
+/// <summary>A new hero goes out to fight, on a real server.</summary>
+public sealed class IdleBattleTests : AccountTest
+{
+    const int Village = 56;
+
+    static readonly MapNodeTemplate path = DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "竹林小径");
+
+    static ReadOnlyList<CombatMod> Mobs => CombatManager.GetInstance().GetCombatMods(CombatTag.Mob);
+
+    [Fact]
+    public void Wave_follows_wave_and_all_that_falls_is_rewarded_once()
+    {
+        GoOut();
+        var first = SpawnUtil.GetInstance().GetRoleMapData()!;
+        FellAll();
+        Game.WaitFor(() => SpawnUtil.GetInstance().GetRoleMapData()!.TurnCounter == first.TurnCounter + 1);
+        Game.WaitFor(static () => Mobs.Count > 0);
+        CompareWithServer();
+
+        // On the way home, while the curtain closes, another one falls.
+        GameUtil.GetInstance().ChangeMap(Village);
+        Fell();
+        Game.WaitFor(static () => GameUtil.GetInstance().currentMap.Value!.index.Value == Village);
+        Assert.Empty(Mobs);
+        Assert.True(Hero().GetAiModule().IsNoBattle());
+        CompareWithServer();
+    }
+
+    [Fact]
+    public void A_server_that_goes_away_in_the_middle_of_a_wave_finds_all_that_has_fallen_meanwhile()
+    {
+        GoOut();
+        Fell();
+        var (tcp, http) = Ports;
+        CloseServer();
+        Fell();
+        Game.Frame();
+        OpenServer(tcp, http);
+        CompareWithServer();
+        FellAll();
+        Game.WaitFor(static () => Mobs.Count > 0);
+        CompareWithServer();
+    }
+
+    [Fact]
+    public void The_hero_falls_and_comes_back()
+    {
+        GoOut();
+        var fallen = Hero();
+        fallen.GetCombat().Destroy();
+        Assert.Null(TeamManager.GetInstance().Members[0].Hero);
+        Game.Run(1);
+        Assert.Null(TeamManager.GetInstance().Members[0].Hero);
+        Game.Run(1.2);
+        Assert.Equal("小灯", Hero().GetCombatName());
+        Assert.Same(Hero(), PlayerRoleUtil.GetInstance().GetCombatModule());
+        Assert.False(Hero().GetCombat().IsDead());
+    }
+
+    static CombatModule Hero() => TeamManager.GetInstance().Members[0].Hero!;
+
+    /// <summary>From the first start to the first monsters.</summary>
+    void GoOut()
+    {
+        OpenServer();
+        OpenGame();
+        SignIn();
+        Create("小灯");
+        See("小灯\n");
+        Click("进入游戏");
+        See("希初村");
+        GameUtil.GetInstance().ChangeMap(path.index.Value);
+        Game.WaitFor(static () => Mobs.Count > 0);
+    }
+
+    static void Fell() => Mobs[0].Destroy();
+
+    static void FellAll()
+    {
+        while (Mobs.Count > 0)
+            Fell();
+    }
+
+    /// <summary>Until both count the same, the client must get there by itself.</summary>
+    void CompareWithServer()
+    {
+        Game.WaitFor(() => IsSame(), "The server counts otherwise.");
+
+        bool IsSame()
+        {
+            var (left, exp) = (0, 0L);
+            Act(session => (left, exp) = (session.Role.MapData.MobDamages.Sum(static mob => mob.MobLeftNum), session.Role.StateData.Exp));
+            var role = RoleManager.GetInstance().GetCurrentLocalRoleState()!;
+            return left == SpawnUtil.GetInstance().GetRoleMapData()!.MobDamages.Sum(static mob => mob.MobLeftNum) && exp == role.exp.Value;
+        }
+    }
+}
