@@ -1,4 +1,3 @@
-using Lantern.Engine.Animation;
 using Lantern.Game.Combat;
 using Lantern.Game.Items;
 
@@ -93,8 +92,7 @@ public sealed class CommonBossStateDialog : BaseDialog<CommonBossStateDialog>
         }
         shown = (boss, hp);
         txHp.Text = $"{hp:N0}({share:P})";
-        var start = slHp.Value;
-        this.Tween(0.2f, t => slHp.Value = start + (share - start) * t, name: nameof(slHp));
+        slHp.Glide(share);
     }
 
     protected override Node Build()

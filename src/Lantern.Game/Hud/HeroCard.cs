@@ -4,13 +4,17 @@ using Lantern.Game.Role;
 namespace Lantern.Game.Hud;
 
 /// <summary>The player's own hero: who it is, how it fares, and how far the next level is.</summary>
-sealed class HeroCard : Component
+public sealed class HeroCard : Component
 {
+    /// <summary>From then on experience comes faster than levels, and can be turned into souls.</summary>
+    const int ExpTransferLevel = 65, LeastExpToTransfer = 10_000_000, ExpForOneSoul = 5;
+
     ItemSlot portrait = null!;
     Label txName = null!;
     Label txJob = null!;
     Label txExp = null!;
     Label txSoulExp = null!;
+    Button btExpTransfer = null!;
     Slider slHp = null!;
     Slider slExp = null!;
 
@@ -32,15 +36,23 @@ sealed class HeroCard : Component
         txName.Text = role.name;
         txJob.Text = job?.GetName() ?? "";
         var needed = LevelTable.GetLevelUpExp(role.level.Value);
-        slExp.Value = (float)role.exp.Value / needed;
-        txExp.Text = $"Lv.{role.level.Value}[{role.unlockLevel.Value}]({role.exp.Value}/{needed} {slExp.Value:P2})";
+        var share = (float)role.exp.Value / needed;
+        slExp.Glide(share);
+        txExp.Text = $"Lv.{role.level.Value}[{role.unlockLevel.Value}]({role.exp.Value}/{needed} {share:P2})";
         txSoulExp.Text = $"{role.soulExp.Value:N0}";
+        btExpTransfer.Node.Active = role.level.Value >= ExpTransferLevel && role.exp.Value > LeastExpToTransfer;
     }
 
     void ShowHealth(CombatModule? hero)
     {
         if (PlayerRoleUtil.GetInstance().GetCombat() is { } combat)
             slHp.Value = (float)combat.GetTempCombatState().hp / combat.GetCombatState(StateType.MaxHp);
+    }
+
+    static void TransferExp()
+    {
+        if (RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role)
+            Ask($"{Word("是否消耗全部经验,转化为<color=#3AA4D9>魂</color>?")}\n<color=#3AA4D9>{Word("获得")}:{role.exp.Value / ExpForOneSoul:N0}<sprite=54></color>", static () => Request(Messages.ExpToSouls));
     }
 
     protected override Node Build()
@@ -51,7 +63,8 @@ sealed class HeroCard : Component
             Row(txName = Text("", 34).Plain().Bold(), txJob = Muted("", 24).GrowX()),
             slHp = Bar(Theme.Jade, 14),
             slExp = Bar(Theme.Gold, 10),
-            Row(txExp = Text("", 22).OneLine().GrowX(), Icon(TextIcons.Soul, 24, Theme.Violet), txSoulExp = Text("", 22, Theme.Violet)).Spacing(6)).Spacing(6).GrowX())
+            Row(txExp = Text("", 22).OneLine().GrowX(), Icon(TextIcons.Soul, 24, Theme.Violet), txSoulExp = Text("", 22, Theme.Violet)).Spacing(6)).Spacing(6).GrowX(),
+            btExpTransfer = IconButton("spark-spirit", TransferExp).Hidden())
             .Padding(new Insets(12, 8)).On(Theme.Panel).Height(128);
     }
 }

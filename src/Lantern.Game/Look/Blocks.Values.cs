@@ -1,3 +1,5 @@
+using Lantern.Engine.Animation;
+
 namespace Lantern.Game.Look;
 
 public static partial class Blocks
@@ -69,6 +71,13 @@ public static partial class Blocks
         slider.Interactable = false;
         slider.Fill = fill;
         return slider;
+    }
+
+    /// <summary>Brings a bar there in a moment. For what changes now and then: each time costs a little garbage.</summary>
+    public static void Glide(this Slider bar, float value)
+    {
+        var start = bar.Value;
+        bar.Tween(0.2f, share => bar.Value = start + (value - start) * share, name: nameof(Glide));
     }
 
     /// <summary>A broad bar with a name and a number on it: a row of a ranking, a progress.</summary>

@@ -78,7 +78,7 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
         if (Find(roleId) is not { } role)
             return;
         role.skinIndex = skinIndex;
-        App.Current.Notify(RoleStateChanged, role);
+        Tell(role);
     }
 
     protected override void Init()
@@ -101,11 +101,8 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
         state.mapId = localRoleStates[index].mapId;
         localRoleStates[index] = state;
         if (_localRoleState?.id.Value == data.Id)
-        {
             _localRoleState = state;
-            App.Current.Notify(CurrentRoleStateChanged, state);
-        }
-        App.Current.Notify(RoleStateChanged, state);
+        Tell(state);
     }
 
     /// <summary>The new level and the role's id.</summary>
@@ -114,7 +111,7 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
         if (data is not { Int32Values.Count: 1, Int64Values.Count: 1 } || Find(data.Int64Values[0]) is not { } role)
             return;
         set(role, data.Int32Values[0]);
-        App.Current.Notify(RoleStateChanged, role);
+        Tell(role);
         ObtainDialog.GetInstance().Create(notice, null, ObtainType.None);
         NotifyManager.GetInstance().CheckUpSoulLevel();
     }
@@ -125,10 +122,16 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
         if (data.Values is not { Count: 3 } values || Find(values[0]) is not { } role)
             return;
         set(role, values[1]);
-        App.Current.Notify(RoleStateChanged, role);
-        App.Current.Notify(CurrentRoleStateChanged, role);
+        Tell(role);
         var word = Word(what);
         ObtainDialog.GetInstance().Create(values[2] < 0 ? $"{word} {values[2]:N0}" : $"{word} +{values[2]:N0}", null, type);
+    }
+
+    void Tell(LocalRoleState role)
+    {
+        if (role == _localRoleState)
+            App.Current.Notify(CurrentRoleStateChanged, role);
+        App.Current.Notify(RoleStateChanged, role);
     }
 
     LocalRoleState? Find(long id) => localRoleStates.Find(role => role.id.Value == id);

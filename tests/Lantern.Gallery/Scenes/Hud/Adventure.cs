@@ -3,6 +3,7 @@ using Lantern.Gallery.Fights;
 using Lantern.Gallery.Scenes.Account;
 using Lantern.Game.Combat;
 using Lantern.Game.Combat.Show;
+using Lantern.Game.Data.Enums;
 using Lantern.Game.Hud;
 using Lantern.Game.Look.Scenery;
 using Lantern.Game.Net;
@@ -28,6 +29,11 @@ public class Adventure : AccountScene
         scene.Add(CombatShow.GetInstance());
         View<InGamePanel>().Show();
         Press(View<InGamePanel>().Node, "chevron-down");
+        Later(Seconds - 0.5f, static () =>
+        {
+            foreach (var (number, what) in new[] { ("+24", ObtainType.Exp), ("+12", ObtainType.SpriteStone), ("+3", ObtainType.SoulExp) })
+                ObtainDialog.GetInstance().Create(number, null, what);
+        });
     }
 
     /// <summary>The button with that sign.</summary>

@@ -1,0 +1,28 @@
+using Lantern.Game.Hud;
+using Lantern.Game.Role;
+using Lantern.Tests.Account;
+using Proto;
+
+namespace Lantern.Tests.Hud;
+
+public sealed class HeroCardTests : AccountTest
+{
+    [Theory]
+    [InlineData(1, 12, "Lv.1[3](12/24 50.00%)", false)]
+    [InlineData(64, 20_000_000, "Lv.64[3](20000000/646429503 3.09%)", false)]
+    [InlineData(65, 10_000_000, "Lv.65[3](10000000/799200687 1.25%)", false)]
+    [InlineData(65, 10_000_001, "Lv.65[3](10000001/799200687 1.25%)", true)]
+    public void Much_experience_at_a_high_level_can_become_souls(int level, long exp, string line, bool canTransfer)
+    {
+        OpenGame();
+        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = 1, Name = "青松", JobId = 14, Level = level, UnlockLevel = 3, Exp = exp }));
+        View<InGamePanel>().Show();
+        Assert.Contains(line, Texts.Select(static text => text.Replace(" %", "%")));
+        var card = Game.Scene.Shown<HeroCard>().Single();
+        Assert.Equal(canTransfer, card.Node.Shown<Button>().Any());
+        if (!canTransfer)
+            return;
+        card.Node.Shown<Button>().Single().Click();
+        See(":2,000,000<sprite=54>");
+    }
+}
