@@ -1,0 +1,63 @@
+using System.Reflection;
+using Google.Protobuf;
+using Google.Protobuf.Reflection;
+
+namespace Lantern.Tests.LocalServer;
+
+/// <summary>Whatever a client asks, with whatever numbers, the server has an answer or a refusal, and the world stays whole.</summary>
+public sealed class NonsenseTests : ServerTest
+{
+    const int Rounds = 12;
+
+    readonly Random chance = new(1);
+
+    [Fact]
+    public async Task No_request_makes_the_server_stumble()
+    {
+        using var player = await (await (await new Player(Server).SignIn()).Create("小灯")).Enter();
+        var role = await player.Fetch(Messages.WholeRole);
+        var things = role.InventorySuppliesData.ItemData.Concat(role.RoleEquipmentData.EquipmentValue.Select(worn => worn.EquipmentData));
+        long[] known = [player.RoleId, role.StateData.MapIndex, role.StateData.JobId, .. things.SelectMany(item => new[] { item.Id, item.ItemIndex })];
+        for (var round = 0; round < Rounds; round++)
+            foreach (var message in typeof(Messages).GetFields(BindingFlags.Public | BindingFlags.Static).Select(field => field.GetValue(null)).OfType<MessageKind>())
+                if (message != Messages.RoleDeletion)
+                    await player.Ask(message, PayloadOf(message) is { } payload ? Fill(payload, known, 0) : null);
+        player.Act(session => Assert.True(session.Has(Lantern.LocalServer.Money.Gems) <= 300));
+        Assert.Equal(player.RoleId, (await player.Fetch(Messages.JoinGame)).TeamData.LeaderId);
+    }
+
+    static IMessage? PayloadOf(MessageKind message) => message.GetType().GetInterfaces()
+        .FirstOrDefault(face => face.IsGenericType && face.GetGenericTypeDefinition() == typeof(IRequest<>)) is { } request
+        ? (IMessage)Activator.CreateInstance(request.GetGenericArguments()[0])!
+        : null;
+
+    IMessage Fill(IMessage message, long[] known, int depth)
+    {
+        foreach (var field in message.Descriptor.Fields.InDeclarationOrder())
+            if (field.IsRepeated && !field.IsMap)
+                for (var i = chance.Next(4); i > 0; i--)
+                    ((System.Collections.IList)field.Accessor.GetValue(message)).Add(Value(field, known, depth));
+            else if (!field.IsRepeated && chance.Next(4) > 0 && Value(field, known, depth) is { } value)
+                field.Accessor.SetValue(message, value);
+        return message;
+    }
+
+    object Value(FieldDescriptor field, long[] known, int depth)
+    {
+        long[] numbers = [0, 1, 2, -1, 7, 1000, int.MaxValue, int.MinValue, long.MaxValue, .. known];
+        var number = numbers[chance.Next(numbers.Length)];
+        return field.FieldType switch
+        {
+            FieldType.Int32 => unchecked((int)number),
+            FieldType.Int64 => number,
+            FieldType.Bool => number > 1,
+            FieldType.Float => (float)number,
+            FieldType.Double => (double)number,
+            FieldType.String => new string('灯', chance.Next(20)),
+            FieldType.Bytes => ByteString.CopyFrom((byte)number),
+            FieldType.Message when depth < 3 => Fill((IMessage)Activator.CreateInstance(field.MessageType.ClrType)!, known, depth + 1),
+            FieldType.Message => Activator.CreateInstance(field.MessageType.ClrType)!,
+            _ => throw new NotSupportedException($"{field.FieldType}"),
+        };
+    }
+}
