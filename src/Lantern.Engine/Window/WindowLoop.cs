@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Lantern.Engine.Device;
 using Lantern.Engine.Drawing;
 using Microsoft.Xna.Framework;
@@ -15,7 +16,7 @@ sealed class WindowLoop : Game
     readonly InputFeed input;
     SceneRenderer? renderer;
     bool isDrawnInSoftware;
-    int frameRate;
+    long nextFrame;
     volatile bool isClosing;
 
     public WindowLoop(string title, Programs programs, PagedAtlas atlas, DrawList picture)
@@ -38,7 +39,7 @@ sealed class WindowLoop : Game
         Window.AllowUserResizing = true;
         IsMouseVisible = true;
         InactiveSleepTime = TimeSpan.Zero;
-        // Neither the first frame nor the first program waits for its turn.
+        // The library would keep a processor busy until the next frame, and draw it by older input.
         IsFixedTimeStep = false;
         input = new InputFeed();
     }
@@ -81,7 +82,7 @@ sealed class WindowLoop : Game
         if (renderer is null)
             Prepare();
         if (programs.Current is { } app)
-            FollowFrameRate(app.Screen.FrameRate);
+            WaitForTurn(app.Screen.FrameRate);
     }
 
     protected override void OnExiting(object sender, ExitingEventArgs args)
@@ -122,15 +123,13 @@ sealed class WindowLoop : Game
         input.FollowCaret();
     }
 
-    void FollowFrameRate(int wanted)
+    void WaitForTurn(int frameRate)
     {
         if (isDrawnInSoftware)
-            wanted = Math.Min(wanted, SoftwareDrawing.FrameRate);
-        if (frameRate == wanted)
-            return;
-        frameRate = wanted;
-        IsFixedTimeStep = true;
-        TargetElapsedTime = TimeSpan.FromSeconds(1.0 / Math.Clamp(frameRate, 1, 1000));
+            frameRate = Math.Min(frameRate, SoftwareDrawing.FrameRate);
+        var now = Stopwatch.GetTimestamp();
+        nextFrame = Math.Max(nextFrame + Stopwatch.Frequency / Math.Clamp(frameRate, 1, 1000), now);
+        Thread.Sleep((int)((nextFrame - now) * 1000 / Stopwatch.Frequency));
     }
 
     static void WritePicture(string path, SKImageInfo info, byte[] pixels)
