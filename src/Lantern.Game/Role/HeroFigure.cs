@@ -1,6 +1,6 @@
 using System.Numerics;
 using Lantern.Engine.Animation;
-using Lantern.Game.Look.Scenery;
+using Lantern.Game.Combat.Show;
 
 namespace Lantern.Game.Role;
 
@@ -12,22 +12,19 @@ public sealed class HeroFigure : Component
 {
     const string Change = "Change", JobIndex = "JobIndex", SkinIndex = "SkinIndex", Part = "Puppet";
 
-    static readonly AnimationClip breath = new AnimationClip(3.6f) { Loops = true }
-        .Move(Part, new PoseKey(1.8f) { Scale = new Vector2(1, 1.012f), Turn = 0.5f }, new PoseKey(3.6f));
-
-    static readonly AnimationSet animation = new AnimationSet { Rest = static _ => breath }
+    static readonly AnimationSet animation = new AnimationSet()
         .On(Change, new AnimationClip(0.26f)
             .Move(Part, new PoseKey(0.12f, Ease.In) { Scale = new Vector2(0, 1) }, new PoseKey(0.26f, Ease.Out))
             .At<HeroFigure>(0.12f, static figure => figure.Dress()));
 
-    Puppet puppet = null!;
+    FigureView puppet = null!;
     Animator animator = null!;
 
-    /// <inheritdoc cref="Puppet.Reflection"/>
+    /// <inheritdoc cref="FigureView.Reflection"/>
     public float Reflection { set => puppet.Reflection = value; }
 
     /// <summary>Stands still when it is not.</summary>
-    public bool IsAlive { get => animator.Enabled; set => animator.Enabled = value; }
+    public bool IsAlive { get => puppet.IsAlive; set => puppet.IsAlive = value; }
 
     public void SetData(int job, int skin)
     {
@@ -37,7 +34,7 @@ public sealed class HeroFigure : Component
         animator.SetInt(SkinIndex, skin);
         if (!IsShown)
             return;
-        if (puppet.Picture is null || !IsAlive)
+        if (puppet.Look is null || !IsAlive)
             Dress();
         else
             animator.SetTrigger(Change);
@@ -52,9 +49,7 @@ public sealed class HeroFigure : Component
     void Dress()
     {
         var job = ScriptObjectManager.GetInstance().GetJobTemplate(animator.GetInt(JobIndex));
-        var skin = job?.GetSkin(animator.GetInt(SkinIndex));
-        puppet.Picture = job is null ? null : Icons.Get(skin?.illustration ?? job.defaultIllustration);
-        puppet.Dye = (skin?.combatModuleTemplate ?? job?.combatModuleTemplate)?.color ?? Theme.Ink;
+        puppet.Look = job?.GetSkin(animator.GetInt(SkinIndex))?.combatModuleTemplate ?? job?.combatModuleTemplate;
     }
 
     protected override Node Build()
@@ -62,7 +57,7 @@ public sealed class HeroFigure : Component
         // It moves around its feet.
         var part = Layer().Stretch().Named(Part);
         part.Pivot = new Vector2(0.5f, 0);
-        puppet = part.Node.AddComponent<Puppet>();
+        puppet = part.Node.AddComponent<FigureView>();
         var root = Layer(part);
         animator = root.Node.AddComponent<Animator>();
         return root;

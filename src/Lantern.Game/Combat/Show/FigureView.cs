@@ -1,0 +1,112 @@
+using System.Numerics;
+using Lantern.Engine.Drawing;
+using Lantern.Engine.Timing;
+using Lantern.Game.Combat.Show.Cutouts;
+using SkiaSharp;
+
+namespace Lantern.Game.Combat.Show;
+
+/// <summary>
+/// A fighter on a screen of the interface, standing as it does on the stage: in the middle of the lower edge of its rectangle, as
+/// large as fits.
+/// </summary>
+public sealed class FigureView : Graphic, IFrameStep
+{
+    /// <summary>What has to fit into the rectangle, in units of the drawing.</summary>
+    const float Room = 116;
+
+    /// <summary>Between the feet and their image in the water, and how far down it can be seen; as shares of the size.</summary>
+    const float Shore = 0.03f, Depth = 0.6f;
+
+    static readonly Color glow = Color.FromHex("#FFC777");
+
+    readonly CutoutMesh builder = new();
+    readonly Stance stance = new();
+    CombatModuleTemplate? look;
+    Dressed? dressed;
+    float time;
+
+    public FramePhase FramePhase => FramePhase.Animate;
+
+    /// <summary>How clearly the figure is seen in water at its feet; 0 on dry land.</summary>
+    public float Reflection { get; set; }
+
+    /// <summary>Stands still when it is not.</summary>
+    public bool IsAlive { get; set; } = true;
+
+    /// <summary>Nothing shows nothing.</summary>
+    public CombatModuleTemplate? Look
+    {
+        get => look;
+        set
+        {
+            if (look == value)
+                return;
+            look = value;
+            dressed = null;
+            Pose();
+        }
+    }
+
+    protected override bool IsSharp => false;
+    protected override bool IsLit => true;
+
+    public void FrameStep()
+    {
+        if (!IsAlive || look is null)
+            return;
+        time += App.Clock.Delta;
+        Pose();
+    }
+
+    protected override void Fill(Mesh mesh, Atlas atlas)
+    {
+        if (look is null || Node.Rect is not { Size: { X: > 0, Y: > 0 } } rect)
+            return;
+        var side = Math.Min(rect.Size.X, rect.Size.Y);
+        var scale = side / Room;
+        if (dressed is null || dressed.Size != scale)
+            dressed = new Dressed(FigureBook.Of(look).Cutout, look.color, scale);
+        dressed.Paint(atlas, mesh.PixelsPerUnit);
+        var feet = new Vector2((rect.Min.X + rect.Max.X) / 2, rect.Min.Y);
+        AddShadow(mesh, atlas, feet, side);
+        if (Reflection > 0)
+            AddReflection(mesh, feet - new Vector2(0, Shore * side), scale);
+        builder.Set(dressed.Cutout, stance, Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(feet));
+        builder.AddGlows(mesh, dressed, stance, glow.WithAlpha(0.45f) * Color);
+        builder.AddBodies(mesh, dressed, stance, Color);
+    }
+
+    void Pose()
+    {
+        stance.Clear();
+        if (look is not null)
+            FigureBook.Of(look).Stand(stance, time);
+        Redraw();
+    }
+
+    /// <summary>It fades with the depth.</summary>
+    void AddReflection(Mesh mesh, Vector2 feet, float scale)
+    {
+        var first = mesh.QuadCount * 4;
+        builder.Set(dressed!.Cutout, stance, Matrix3x2.CreateScale(scale, -scale * Depth) * Matrix3x2.CreateTranslation(feet));
+        builder.AddBodies(mesh, dressed, stance, Color.White);
+        foreach (ref var corner in mesh.Vertices[first..])
+        {
+            var depth = (feet.Y - corner.Position.Y) / (scale * Depth * Room);
+            corner.Color = Mesh.Pack(Color.WithAlpha(Color.A * Reflection * Math.Clamp(1 - depth, 0, 1)));
+        }
+    }
+
+    static void AddShadow(Mesh mesh, Atlas atlas, Vector2 feet, float side)
+    {
+        var shadow = atlas.Get(nameof(FigureView), 64, 64, static (canvas, _) =>
+        {
+            using var soft = SKShader.CreateRadialGradient(new SKPoint(32, 32), 32, [SKColors.White, SKColors.White.WithAlpha(0)], SKShaderTileMode.Clamp);
+            using var paint = new SKPaint { Shader = soft };
+            canvas.DrawRect(0, 0, 64, 64, paint);
+        });
+        var reach = new Vector2(0.42f, 0.07f) * side;
+        mesh.Add(feet - reach, feet + reach, shadow, Color.Black.WithAlpha(0.55f));
+    }
+}
