@@ -13,6 +13,7 @@ public sealed partial class CombatShow
     static readonly EffectTemplate hostile = new() { shape = EffectShape.Seal, color = Color.FromHex("#FF5A3C") };
 
     readonly Dictionary<PetModule, Figure> pets = [];
+    readonly Dictionary<PetModuleTemplate, CombatModuleTemplate> petLooks = [];
     readonly List<PetModule> gone = [];
 
     void ShowAreas()
@@ -31,7 +32,7 @@ public sealed partial class CombatShow
         {
             if (!pets.TryGetValue(pet, out var figure))
             {
-                pets.Add(pet, figure = stage.Enter(new CombatModuleTemplate { icon = pet.Template.icon, color = pet.Template.color, size = 0.36f }));
+                pets.Add(pet, figure = stage.Enter(LookOf(pet.Template)));
                 figure.Goal = pet.GetPosition();
             }
             figure.Goal = Actor.Approach(figure.Goal, pet.GetPosition(), delta);
@@ -47,5 +48,13 @@ public sealed partial class CombatShow
             if (pets.Remove(pet, out var figure))
                 stage.Leave(figure);
         gone.Clear();
+    }
+
+    CombatModuleTemplate LookOf(PetModuleTemplate pet)
+    {
+        const float PetSize = 0.36f;
+        if (!petLooks.TryGetValue(pet, out var look))
+            petLooks.Add(pet, look = new CombatModuleTemplate { icon = pet.icon, color = pet.color, size = PetSize });
+        return look;
     }
 }

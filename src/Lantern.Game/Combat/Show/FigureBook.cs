@@ -86,7 +86,14 @@ public static partial class FigureBook
         ["hydra"] = WildOnes.Xiangliu,
     });
 
+    static readonly ConcurrentDictionary<(string, FigureOrnament), Cutout> skins = [];
+
     public static FigureKind Of(CombatModuleTemplate look) => kinds.GetOrAdd(look.icon, CutOut);
+
+    /// <summary>The figure of a look with all that its skin adds.</summary>
+    internal static Cutout Dress(CombatModuleTemplate look) => look.ornament == FigureOrnament.None
+        ? Of(look).Cutout
+        : skins.GetOrAdd((look.icon, look.ornament), static (key, look) => Of(look).Cutout.Before(Ornament.Of(key.Item2)), look);
 
     static FigureKind CutOut(string icon) => new()
     {

@@ -66,7 +66,7 @@ public sealed class FigureView : Graphic, IFrameStep
         var side = Math.Min(rect.Size.X, rect.Size.Y);
         var scale = side / Room;
         if (dressed is null || dressed.Size != scale)
-            dressed = new Dressed(FigureBook.Of(look).Cutout, look.color, scale);
+            dressed = new Dressed(FigureBook.Dress(look), look.color, look.accent, scale);
         dressed.Paint(atlas, mesh.PixelsPerUnit);
         var feet = new Vector2((rect.Min.X + rect.Max.X) / 2, rect.Min.Y);
         AddShadow(mesh, atlas, feet, side);

@@ -12,7 +12,7 @@ public sealed class ShadowStage : Component, IFrameStep
     /// <summary>What a slow frame may make figures miss.</summary>
     const float LongestStep = 0.1f;
 
-    readonly Dictionary<(string, Color, float), Dressed> wardrobe = [];
+    readonly Dictionary<CombatModuleTemplate, Dressed> wardrobe = [];
     readonly Stack<Figure> free = [];
     readonly Effects.Effects effects = new();
     readonly Crowd crowd = new();
@@ -76,9 +76,8 @@ public sealed class ShadowStage : Component, IFrameStep
 
     Dressed Dress(CombatModuleTemplate look)
     {
-        var key = (look.icon, look.color, look.size);
-        if (!wardrobe.TryGetValue(key, out var dressed))
-            wardrobe.Add(key, dressed = new Dressed(FigureBook.Of(look).Cutout, look.color, look.size * Figure.UnitsPerPoint));
+        if (!wardrobe.TryGetValue(look, out var dressed))
+            wardrobe.Add(look, dressed = new Dressed(FigureBook.Dress(look), look.color, look.accent, look.size * Figure.UnitsPerPoint));
         return dressed;
     }
 

@@ -39,6 +39,15 @@ public sealed class Cutout
         return new Cutout { Height = bounds.Height * scale }.On(Cutouts.Joint.Root).Add(path, Ink.Leather);
     }
 
+    /// <summary>The same figure with something behind it.</summary>
+    public Cutout Before(Cutout back)
+    {
+        var whole = new Cutout { Height = Height, Accent = Accent };
+        whole.links.AddRange([.. links, .. back.links]);
+        whole.pieces.AddRange([.. back.pieces, .. pieces]);
+        return whole;
+    }
+
     /// <summary>A joint at this place. What hangs on it is turned by <paramref name="rest"/> degrees from how it is drawn.</summary>
     public Cutout Joint(Joint joint, Joint parent, float x, float y, float rest = 0)
     {

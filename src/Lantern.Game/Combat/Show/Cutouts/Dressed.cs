@@ -6,7 +6,7 @@ namespace Lantern.Game.Combat.Show.Cutouts;
 
 /// <summary>A figure in its colours, with its pieces in the atlas. All fighters that look the same share one.</summary>
 /// <param name="size">World units to one of the drawing.</param>
-sealed class Dressed(Cutout cutout, Color dye, float size)
+sealed class Dressed(Cutout cutout, Color dye, Color accent, float size)
 {
     /// <summary>The soft light around a figure needs fewer pixels.</summary>
     const float GlowReach = 5, GlowSharpness = 0.3f;
@@ -48,7 +48,7 @@ sealed class Dressed(Cutout cutout, Color dye, float size)
     AtlasPiece Paint(Atlas into, Piece piece, float scale, float room, Action<SKCanvas, Key> paint)
     {
         var size = (piece.Max - piece.Min + new Vector2(2 * room)) * scale;
-        var key = new Key(piece, new Dye(dye, cutout.Accent, cutout.Height), scale, room, paint);
+        var key = new Key(piece, new Dye(dye, accent.A > 0 ? accent : cutout.Accent, cutout.Height), scale, room, paint);
         return into.Get(key, Math.Max(1, (int)MathF.Ceiling(size.X)), Math.Max(1, (int)MathF.Ceiling(size.Y)), static (canvas, key) =>
         {
             var size = key.Piece.Max - key.Piece.Min + new Vector2(2 * key.Room);

@@ -66,5 +66,6 @@ static class Walker
 
     /// <summary>What hangs loosely follows the air.</summary>
     static void Waft(Stance stance, float time, float wind) => stance
-        .Bend(Cape, wind * 1.2f + 4 * Swing(time, 0.37f)).Bend(Hair, wind * 0.7f + 7 * Swing(time, 0.45f, 0.3f)).Bend(Sash, wind + 8 * Swing(time, 0.4f, 0.6f)).Bend(Skirt, 1.5f * Swing(time, 0.3f));
+        .Bend(Cape, wind * 1.2f + 4 * Swing(time, 0.37f)).Bend(Hair, wind * 0.7f + 7 * Swing(time, 0.45f, 0.3f)).Bend(Sash, wind + 8 * Swing(time, 0.4f, 0.6f)).Bend(Skirt, 1.5f * Swing(time, 0.3f))
+        .Bend(Wing, wind * 0.8f + 7 * Swing(time, 0.35f, 0.4f)).Bend(BackWing, wind * 0.8f + 7 * Swing(time, 0.35f, 0.7f));
 }
