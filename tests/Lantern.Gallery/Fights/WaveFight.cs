@@ -95,13 +95,15 @@ public sealed class WaveFight
     }
 
     /// <summary>A party stands in two rows, so that each is seen.</summary>
-    static Vector2 HomeOf(int number) => new(-3 - number % 2 * 2, 1.2f - number * 1.6f);
+    static Vector2 HomeOf(int number) => new(-3 - number % 2 * 2, 2.4f - number * 1.6f);
 
     static void Spawn(EncryptionTeamMemberValue member, int number)
     {
         var hero = CombatSpawner.GetInstance().SpawnHero(member, HomeOf(number))!;
         hero.SetCombatName(member.encryptionRoleStateData.name);
         hero.TeamIndex = number;
+        // Nobody has sent it home.
+        hero.MoveLineColor = default;
         DamageManager.GetInstance().Add(hero);
     }
 
@@ -114,7 +116,7 @@ public sealed class WaveFight
     }
 
     /// <summary>Loosely spread, however many come.</summary>
-    static Vector2 PlaceOf(int number) => new(3.8f + number % 4 * 1.1f, 1.6f - (number * 0.618f + 0.1f) % 1 * 5);
+    static Vector2 PlaceOf(int number) => new(3.8f + number % 4 * 1.1f, 2.6f - (number * 0.618f + 0.1f) % 1 * 5);
 
     static void Spawn(MonsterTemplate monster, Vector2 place)
     {

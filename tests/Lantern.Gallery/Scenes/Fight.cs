@@ -2,6 +2,7 @@ using Lantern.Engine.Timing;
 using Lantern.Gallery.Fights;
 using Lantern.Game.Combat;
 using Lantern.Game.Combat.Show;
+using Lantern.Game.Data;
 using Lantern.Game.Data.Bosses;
 using Lantern.Game.Data.Enums;
 using Lantern.Game.Data.World;
@@ -38,12 +39,12 @@ public sealed class Fight : GalleryScene
         /// <summary>The bosses have as much life as such a party takes in half a minute.</summary>
         static readonly (string Place, int Level, string Boss, int BossHp, string[] Party)[] stops =
         [
-            ("鬼火塘", 12, "年兽", 9_000, ["守护者", "游侠", "炎术士", "精灵牧师"]),
-            ("千灯谷", 34, "烛龙", 45_000, ["战士", "盗贼", "巫师", "森之灵"]),
-            ("龙门", 64, "刑天", 100_000, ["守护者", "风灵", "炎术士", "森之灵"]),
+            ("鬼火塘", 12, "年兽", 4_500, ["守护者", "游侠", "炎术士", "精灵牧师"]),
+            ("千灯谷", 34, "烛龙", 24_000, ["战士", "盗贼", "巫师", "森之灵"]),
+            ("龙门", 64, "刑天", 60_000, ["守护者", "风灵", "炎术士", "森之灵"]),
         ];
 
-        WaveFight fight = null!;
+        WaveFight? fight;
         Node? scenery;
         int stop = -1;
 
@@ -51,9 +52,9 @@ public sealed class Fight : GalleryScene
 
         public void FixedStep()
         {
-            if (stop < 0 || fight.Waves >= WavesAPlace + 2)
+            if (fight is null || fight.Waves >= WavesAPlace + 2)
                 GoOn();
-            fight.Direct();
+            fight!.Direct();
         }
 
         void GoOn()
@@ -73,17 +74,19 @@ public sealed class Fight : GalleryScene
             fight = new WaveFight(App.Random.Range(0, int.MaxValue), [.. waves, horde, Alone(Shipped.World.worldBossTemplates.Named(boss), level, bossHp)], [.. party.Select(job => (job, level))]);
         }
 
+        /// <summary>Tamed, so that a plain party of its level beats it.</summary>
         static TurnValue Alone(WorldBossTemplate boss, int level, int hp)
         {
             var states = new MonsterTemplate().GetDefaultBossState(level);
             states[StateType.MaxHp] = hp;
+            states[StateType.MaxAttack] /= 2;
             var monster = new MonsterTemplate
             {
                 name = boss.name,
                 level = level,
                 combatModuleTemplate = boss.combatModuleTemplate,
                 attackDamageElementType = boss.attackDamageElementType,
-                mobSkillDetails = boss.mobSkillDetails,
+                mobSkillDetails = boss.mobSkillDetails.ConvertAll(detail => new MobSkillDetail { skillTemplate = detail.skillTemplate }),
                 states = [.. states.Select(state => new KeyValue<StateType, IntValue> { key = state.Key, value = state.Value })],
             };
             return new TurnValue { mobInfoValues = [new() { monsterTemplate = monster }] };

@@ -15,6 +15,8 @@ public sealed partial class CombatShow
 
         const int MostBuffLooks = 3;
 
+        const float FieldEdge = 8, SightEdge = 9;
+
         static readonly EffectTemplate ash = new() { shape = EffectShape.Ash, frameCount = 60, maxEffectCount = 40 };
 
         static readonly string[] marks = ["1", "2", "3", "4"];
@@ -35,7 +37,7 @@ public sealed partial class CombatShow
             (module, Figure, number) = (newModule, figure, newNumber);
             var animation = module.GetAnimationModule();
             (actionCount, hurtCount) = (animation.ActionCount, animation.HurtCount);
-            figure.Goal = module.GetMovementModule().GetPosition();
+            figure.Goal = PlaceInSight();
             figure.Side = module.GetCombat().GetTag() is CombatTag.PlayerHero or CombatTag.PlayerBattlePet ? Theme.Jade : Theme.Cinnabar;
         }
 
@@ -55,7 +57,7 @@ public sealed partial class CombatShow
 
         public void Follow(ShadowStage stage, float delta)
         {
-            Figure.Goal = Approach(Figure.Goal, module.GetMovementModule().GetPosition(), delta);
+            Figure.Goal = Approach(Figure.Goal, PlaceInSight(), delta);
             FollowMoves(stage);
             var combat = module.GetCombat();
             var mostHp = (float)Math.Max(1, combat.GetCombatState(StateType.MaxHp));
@@ -68,6 +70,14 @@ public sealed partial class CombatShow
             Figure.Say(isNamed && module.SpeaksUntil > CombatManager.GetInstance().Now ? module.Speech : "");
             if (combat.GetCombatActionState() < CombatActionState.Dead)
                 ShowBuffs(stage, combat);
+        }
+
+        /// <summary>Large ones fill the stage, and stay on it when they are driven to its edge.</summary>
+        Vector2 PlaceInSight()
+        {
+            var place = module.GetMovementModule().GetPosition();
+            var edge = Math.Min(FieldEdge, SightEdge - Figure.Breadth);
+            return place with { X = Math.Clamp(place.X, -edge, edge) };
         }
 
         void FollowMoves(ShadowStage stage)

@@ -17,7 +17,7 @@ public sealed partial class CombatShow
             if (module.GetCombat().GetTag() != CombatTag.PlayerHero || module.GetCombat().IsDead())
                 continue;
             if (module.GetAiModule().ForceMovePosition is { } point)
-                ShowLine(actor.Figure.Place, point, module.MoveLineColor.WithAlpha(0.45f));
+                ShowLine(actor.Figure.Place, point, module.MoveLineColor);
             else if (module.GetCurrentTarget() is { } target && actors.TryGetValue(target.GetCombatModule(), out var enemy))
                 ShowLine(actor.Figure.Place, enemy.Figure.Place, Theme.Gold.WithAlpha(0.4f));
         }
@@ -37,7 +37,7 @@ public sealed partial class CombatShow
     LineView AddLine()
     {
         var line = Node.Add<LineView>();
-        (line.StartWidth, line.EndWidth, line.Order) = (0.03f, 0.08f, int.MinValue + 1);
+        (line.StartWidth, line.EndWidth, line.Order, line.IsLocal) = (0.03f, 0.08f, int.MinValue + 1, true);
         return line;
     }
 }

@@ -13,6 +13,9 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
     /// <summary>An area of radius 1 reaches so far to the sides.</summary>
     const float AreaReach = 0.58f;
 
+    /// <summary>The middle of the field lies below that of the picture, so that its far edge is where the ground ends.</summary>
+    const float FieldMiddle = -0.8f;
+
     readonly Dictionary<CombatModule, Actor> actors = [];
     readonly Stack<Actor> unused = [];
     ShadowStage stage = null!;
@@ -110,7 +113,7 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
 
     protected override Node Build()
     {
-        var root = new Node(nameof(CombatShow));
+        var root = new Node(nameof(CombatShow)) { LocalPosition = new Vector3(0, FieldMiddle, 0) };
         stage = root.Add<ShadowStage>();
         return root;
     }
