@@ -25,9 +25,12 @@ public sealed partial class InGamePanel : BasePanel
     {
         var aboveStage = Column(
             Row(Node.Create<HeroCard>().GrowX(), Column(Row(CornerButtons()).Spacing(Theme.SmallGap)).Width(CornerWidth)),
-            Row(Node.Create<BuffBar>().GrowX(), txMapName = Text("", 30, Theme.Gold).Bold().Right())).Spacing(Theme.SmallGap);
+            Row(Node.Create<BuffBar>().GrowX(), Column(txMapName = Text("", 30, Theme.Gold).Bold().Right(), Node.Create<WaveTimer>()).Spacing(0))).Spacing(Theme.SmallGap);
         GameSettings.GetInstance().bangs.Bind(aboveStage, hasNotch => aboveStage.Stretch(new Insets(Edge, hasNotch ? Edge + NotchHeight : Edge, Edge, Edge)));
-        var belowStage = Column(Row(Spacer(), Node.Create<DamageMeter>().GrowX()).Aligned(Align.Start, Align.Start), Layer(Icon("logo", 420, Theme.Gold.WithAlpha(0.06f)).Pin(0.5f, 0.5f)).GrowY(), Menu()).Padding(Edge).Stretch();
+        var belowStage = Column(
+            Row(Node.Create<TeamList>().GrowX(), Node.Create<DamageMeter>().GrowX()).Aligned(Align.Start, Align.Start),
+            Layer(Icon("logo", 420, Theme.Gold.WithAlpha(0.06f)).Pin(0.5f, 0.5f)).GrowY(),
+            Menu()).Padding(Edge).Stretch();
         belowStage.Node.Rect!.AnchorMax = new(1, 1 - UiRoot.StageShare);
         return Layer(aboveStage, belowStage).Stretch().Named(nameof(InGamePanel));
     }

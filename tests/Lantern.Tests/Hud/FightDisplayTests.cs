@@ -6,6 +6,7 @@ using Lantern.Game.Data.World;
 using Lantern.Game.Hud;
 using Lantern.Game.Net;
 using Lantern.Game.Role;
+using Lantern.Game.World;
 using Lantern.Tests.Combat;
 using Proto;
 
@@ -88,6 +89,33 @@ public sealed class FightDisplayTests : Arena
 
         static void Welcome(CombatMod boss, string name) =>
             CommonBossStateDialog.GetInstance().AddBossCombat(new MonsterTemplate { name = name, level = 9, combatModuleTemplate = new() { icon = "oni" } }, boss.GetCombatModule());
+    }
+
+    [Fact]
+    public void The_party_stands_beside_the_stage_and_the_fallen_wait_there()
+    {
+        GameStart.StartGame();
+        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.JoinGame, new RoleJoinGameData
+        {
+            MapData = new RoleMapData { MapIndex = 57, MobDamages = { new MobDamage { MobIndex = 1, MobLeftNum = 0 } } },
+            TeamData = new TeamData { TeamMemberValues = { Member(7, "青松", level: 12), Member(8, "小满", level: 3) } },
+        });
+        View<InGamePanel>().Show();
+        Run(0.3);
+        var member = TeamManager.GetInstance().Members[0].Hero!.GetCombat();
+        var life = member.GetCombatState(StateType.MaxHp);
+        Assert.Contains($"{life}/{life}", Texts);
+        member.GetTempCombatState().hp -= 10;
+        Run(0.3);
+        Assert.Contains($"{life - 10}/{life}", Texts);
+        member.Destroy();
+        Run(0.3);
+        Assert.Contains("3s", Texts);
+        Run(6);
+        Assert.DoesNotContain(Texts, static text => text.Length == 2 && text[1] == 's');
+        Assert.Contains($"{life}/{life}", Texts);
+
+        static TeamMemberValue Member(long id, string name, int level) => new() { StateData = new RoleStateData { Id = id, Name = name, JobId = 14, Level = level, UnlockLevel = 5 } };
     }
 
     [Fact]

@@ -1,39 +1,57 @@
-using Lantern.Engine.Timing;
-using Lantern.Gallery.Fights;
 using Lantern.Gallery.Scenes.Account;
 using Lantern.Game.Combat;
-using Lantern.Game.Combat.Show;
 using Lantern.Game.Data.Enums;
 using Lantern.Game.Hud;
-using Lantern.Game.Look.Scenery;
 using Lantern.Game.Net;
 using Lantern.Game.Role;
+using Proto;
 
 namespace Lantern.Gallery.Scenes.Hud;
 
 /// <summary>A party fights, and everything around the stage follows.</summary>
 public class Adventure : AccountScene
 {
-    public override float Seconds => 14;
+    const int Level = 16;
+
+    public override float Seconds => 12;
 
     protected override void Open()
     {
-        var hero = Role(1, "青松", 14, 25, 19).StateData;
-        (hero.Exp, hero.SoulExp) = (72_480, 3_205);
-        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(hero));
-        SyncUtils.GetInstance().SetRoleId(hero.Id);
-        var place = Shipped.World.mapNodeTemplates.Named("鬼火塘");
-        var scene = App.Current.Scene;
-        scene.Add(Battleground.Of(place.mapModuleTemplate.sky, place.mapModuleTemplate.ground, place.mapModuleTemplate.scenery));
-        scene.Attach(new Director(new WaveFight(3, place.spawnDetail.turnValues, ("守护者", 14), ("游侠", 12), ("炎术士", 12), ("精灵牧师", 12))));
-        scene.Add(CombatShow.GetInstance());
-        View<InGamePanel>().Show();
+        var party = new[] { ("青松", "守护者"), ("小满", "游侠"), ("墨言", "炎术士"), ("月白", "精灵牧师") }.Select(static (hero, index) => Member(index + 1, hero.Item1, hero.Item2)).ToList();
+        var own = party[0].StateData;
+        (own.Exp, own.SoulExp) = (2_480, 3_205);
+        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(own));
+        SyncUtils.GetInstance().SetRoleId(own.Id);
+        Hear(Messages.JoinGame, new RoleJoinGameData { MapData = Place("鬼火塘"), TeamData = new TeamData { TeamMemberValues = { party } } });
+        Open<InGamePanel>();
         Press(View<InGamePanel>().Node, "chevron-down");
         Later(Seconds - 0.5f, static () =>
         {
             foreach (var (number, what) in new[] { ("+24", ObtainType.Exp), ("+12", ObtainType.SpriteStone), ("+3", ObtainType.SoulExp) })
                 ObtainDialog.GetInstance().Create(number, null, what);
+            RequestTextDialog.GetInstance().Hide();
         });
+    }
+
+    static TeamMemberValue Member(long id, string name, string jobName)
+    {
+        var job = Shipped.World.jobTemplates.Named(jobName);
+        var member = new TeamMemberValue { StateData = Role(id, name, job.index.Value, Level, Level).StateData, SkillData = new(), RoleEquipmentData = new() };
+        (member.StateData.Constitution, member.StateData.Mana) = (40, 10);
+        member.StateData.Strength = member.StateData.Dexterity = member.StateData.Intelligence = 60;
+        foreach (var skill in job.skillTemplates.Where(static skill => skill.key.Value <= Level))
+            member.SkillData.RoleSkillValues.Add(new RoleSkillValue { SkillIndex = skill.value.index.Value, SkillUnlockLevel = 1, SkillLearnLevel = 1 });
+        return member;
+    }
+
+    /// <summary>With the monsters of all its waves at once.</summary>
+    static RoleMapData Place(string name)
+    {
+        var place = Shipped.World.mapNodeTemplates.Named(name);
+        var map = new RoleMapData { MapIndex = place.index.Value };
+        foreach (var mob in place.spawnDetail.turnValues.SelectMany(static turn => turn.mobInfoValues))
+            map.MobDamages.Add(new MobDamage { MobIndex = mob.monsterTemplate.index.Value, MobLeftNum = mob.spawnNum.Value });
+        return map;
     }
 
     /// <summary>The button with that sign.</summary>
@@ -44,13 +62,6 @@ public class Adventure : AccountScene
         foreach (var child in node.Children)
             Press(child, icon);
     }
-
-    sealed class Director(WaveFight fight) : Component, IFixedStep
-    {
-        public StepPhase Phase => StepPhase.Think;
-
-        public void FixedStep() => fight.Direct();
-    }
 }
 
 /// <summary>A boss has just come.</summary>
@@ -59,7 +70,7 @@ public sealed class BossFight : Adventure
     protected override void Open()
     {
         base.Open();
-        Later(13, () =>
+        Later(Seconds - 1, () =>
         {
             var monster = Shipped.World.monsterTemplates.First(static monster => monster.isBossHpBar);
             var state = new CombatState { combatTag = CombatTag.Mob, level = monster.level.Value, states = monster.GetMonsterState() };
@@ -75,7 +86,7 @@ public sealed class DamageDetails : Adventure
     protected override void Open()
     {
         base.Open();
-        Later(13, () => DamageDetailDialog.GetInstance().ShowTarget(3));
+        Later(Seconds - 1, () => DamageDetailDialog.GetInstance().ShowTarget(3));
     }
 }
 
@@ -84,6 +95,6 @@ public sealed class BuffList : Adventure
     protected override void Open()
     {
         base.Open();
-        Later(13.5f, () => BuffListDialog.GetInstance().Show(BuffShowType.BattleBuffExpand));
+        Later(Seconds - 0.5f, () => BuffListDialog.GetInstance().Show(BuffShowType.BattleBuffExpand));
     }
 }

@@ -1,0 +1,37 @@
+using Lantern.Engine.Text;
+
+namespace Lantern.Game.Look;
+
+/// <summary>What somebody has left of what they can have, as a bar with its numbers. It costs nothing while these stay.</summary>
+public sealed class VitalBar : Component
+{
+    Slider bar = null!;
+    Slider shield = null!;
+    Label numbers = null!;
+    (int Left, int Most, int Shield) shown = (-1, -1, -1);
+
+    public Color Color { set => bar.Fill!.On(Theme.Groove with { Fill = value }); }
+
+    /// <summary>What has to be broken first lies over it.</summary>
+    public void Show(int left, int most, int protection = 0)
+    {
+        if (shown == (left, most, protection))
+            return;
+        shown = (left, most, protection);
+        bar.Value = (float)left / most;
+        shield.Value = (float)protection / most;
+        shield.Node.Active = protection > 0;
+        numbers.Text = $"{left}/{most}";
+    }
+
+    protected override Node Build()
+    {
+        bar = Bar(Theme.Jade, 24);
+        shield = Bar(Theme.Paper.WithAlpha(0.5f), 6).Stretch(new Insets(0, 18, 0, 0));
+        numbers = Text("", 18).Bold().Centered().OneLine(12).Stretch(new Insets(6, 0));
+        numbers.Outline = new Outline(Theme.Night, 3);
+        shield.Node.SetParent(bar);
+        numbers.Node.SetParent(bar);
+        return bar;
+    }
+}
