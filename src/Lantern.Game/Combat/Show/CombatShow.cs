@@ -40,6 +40,9 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
         unused.Push(actor);
     }
 
+    /// <summary>Paints a fighter ahead, so that it costs no time when it comes.</summary>
+    public void Prepare(CombatModuleTemplate look) => stage.Prepare(look);
+
     public void CreateEffect(int index, CombatMod user, Vector2 targetPosition)
     {
         var own = index == 0 && actors.TryGetValue(user.GetCombatModule(), out var actor) ? actor.Figure.Blow : null;

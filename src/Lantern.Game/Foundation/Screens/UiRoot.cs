@@ -8,8 +8,11 @@ public sealed class UiRoot : SceneSingleton<UiRoot>
     /// <summary>The stage is so much of the screen's height, from its upper edge.</summary>
     public const float StageShare = 0.4896f;
 
-    /// <summary>What lies between the world and the screens, such as the curtain.</summary>
+    /// <summary>What belongs to the stage and lies over the world, such as the health of a boss.</summary>
     public Node Stage { get; private set; } = null!;
+
+    /// <summary>Hides the stage with all that belongs to it, and none of the screens.</summary>
+    public Node Curtain { get; private set; } = null!;
 
     public Node Panels { get; private set; } = null!;
     public Node Dialogs { get; private set; } = null!;
@@ -23,6 +26,7 @@ public sealed class UiRoot : SceneSingleton<UiRoot>
     {
         Canvas = Node.Create<Canvas>();
         Stage = AddLayer(nameof(Stage));
+        Curtain = AddLayer(nameof(Curtain));
         Panels = AddLayer(nameof(Panels));
         Dialogs = AddLayer(nameof(Dialogs));
         Notices = AddLayer(nameof(Notices));

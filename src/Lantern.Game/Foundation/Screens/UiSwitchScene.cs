@@ -25,7 +25,7 @@ public sealed class UiSwitchScene : SerializedSceneSingleton<UiSwitchScene>
     Animator _animator = null!;
     Action? covered;
 
-    protected override Node Home => UiRoot.GetInstance().Stage;
+    protected override Node Home => UiRoot.GetInstance().Curtain;
 
     /// <summary>Closes the curtain, runs the callback behind it and opens it again. A newer callback takes the place of one that still waits.</summary>
     public void StartAnimation(Action? callback)

@@ -26,6 +26,7 @@ public sealed partial class BaseMapModule(MapModuleTemplate template) : Componen
         scenery.Attach(this);
         ColliderSystem.GetInstance().SetStage(template);
         CombatShow.GetInstance().ShowObstacles(template);
+        SetLight();
         BGMManager.GetInstance().Play(SoundLibrary.Find(template.backGround));
         if (template.npcInfos.Count > 0)
             PlayerRoleUtil.GetInstance().AddPlayerMoveListener(OnPlayerMove);
@@ -37,6 +38,19 @@ public sealed partial class BaseMapModule(MapModuleTemplate template) : Componen
         CombatShow.GetInstance().ShowObstacles(null);
         PlayerRoleUtil.GetInstance().RemovePlayerMoveListener(OnPlayerMove);
         Node.Destroy();
+    }
+
+    void SetLight()
+    {
+        var lights = CombatLightManager.GetInstance();
+        if (!template.needTurnOnCombatLight)
+        {
+            lights.TurnOff();
+            return;
+        }
+        lights.TurnOn();
+        if (template.lightColor.A > 0)
+            lights.SetGlobalLight(template.lightColor, template.lightIntensity);
     }
 
     void OnPlayerMove(Vector2 position)

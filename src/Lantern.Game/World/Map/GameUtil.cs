@@ -1,3 +1,4 @@
+using Lantern.Game.Combat.Show;
 using Lantern.Game.Role;
 using Proto;
 
@@ -10,6 +11,9 @@ public sealed class GameUtil : Singleton<GameUtil>, IStartsWithGame
 
     /// <summary>Where the role is; nothing before it has entered the game. It is told after each arrival.</summary>
     public readonly Watched<MapNodeTemplate?> currentMap = new(null);
+
+    /// <summary>Earned in some places, spent where treasure lies.</summary>
+    public readonly Watched<(int Now, int Most)> challengePoints = new(default);
 
     readonly List<Func<bool>> specialActions = [];
 
@@ -44,11 +48,30 @@ public sealed class GameUtil : Singleton<GameUtil>, IStartsWithGame
             role.targetMapId = roleMapData.ChangeMapIndexes.LastOrDefault();
         var place = ScriptObjectManager.GetInstance().GetMapNodeTemplate(roleMapData.MapIndex);
         MapManager.GetInstance().OpenMap(place?.mapModuleTemplate);
+        Prepare(place);
         SpawnUtil.GetInstance().RefreshSpawn(roleMapData);
         currentMap.Value = place;
     }
 
-    protected override void Init() => RDPUtils.GetInstance().AddFailListener(Messages.MapChange, StayHere);
+    protected override void Init()
+    {
+        RDPUtils.GetInstance().AddFailListener(Messages.MapChange, StayHere);
+        var messages = ServerMsgManager.GetInstance();
+        messages.On(Messages.JoinGame, world => challengePoints.Value = (world.ChallengeValue, world.ChallengeMaxValue));
+        messages.On(Messages.ChallengeValue, points =>
+        {
+            if (points.Values is [var now, var most, ..])
+                challengePoints.Value = (now, most);
+        });
+    }
+
+    /// <summary>The monsters of a place are painted while the curtain is closed.</summary>
+    static void Prepare(MapNodeTemplate? place)
+    {
+        foreach (var turn in place?.spawnDetail.turnValues ?? [])
+            foreach (var mob in turn.mobInfoValues)
+                CombatShow.GetInstance().Prepare(mob.monsterTemplate.combatModuleTemplate);
+    }
 
     /// <summary>Nobody has answered, so the journey has never begun.</summary>
     static void StayHere()

@@ -17,12 +17,20 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
     /// <summary>However many the server speaks of.</summary>
     const int MostMobs = 60;
 
+    /// <summary>So many come at once at most, from the next wave on; 0 for all.</summary>
+    public readonly Watched<int> limitMaxMob = new(0);
+
+    /// <summary>Monsters of the turn, as it began; 0 in peaceful places, and while another battle has the stage.</summary>
+    public readonly Watched<int> turnSize = new(0);
+
+    /// <summary>Seconds until the monsters of a turn come.</summary>
+    public readonly Watched<int> spawnDelay = new(0);
+
     readonly Dictionary<CombatMod, MobDamage> mobs = [];
     readonly List<CombatMod> toClear = [];
     RoleMapData? _roleMapData;
     Vector2[] _spawnPoints = [];
     Action<MobSpawnStatus>? _spawnAction;
-    int _limitMaxMob;
     bool _needSpawn;
 
     /// <summary>Somebody has fallen since the last report.</summary>
@@ -38,8 +46,8 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
     /// <summary>One listener: a newer one takes its place.</summary>
     public void SetSpawnListener(Action<MobSpawnStatus> listener) => _spawnAction = listener;
 
-    /// <summary>From the next wave on; 0 for all at once.</summary>
-    public void SetMaxSpawnMobNum(int value) => _limitMaxMob = value;
+    /// <summary>Between none, which means all, and the whole turn.</summary>
+    public void SetMaxSpawnMobNum(int value) => limitMaxMob.Value = Math.Clamp(value, 0, turnSize.Value);
 
     /// <summary>Another battle takes the stage, or gives it back.</summary>
     public void SetAutoUpload(bool on)
@@ -47,10 +55,12 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
         if (on)
         {
             StartSpawn();
+            turnSize.Value = Left();
             return;
         }
         Report();
         StopSpawn();
+        turnSize.Value = 0;
         _spawnAction?.Invoke(MobSpawnStatus.NotSpawn);
     }
 
@@ -71,8 +81,11 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
                 if (fought.MobLeftNum < heard.MobLeftNum)
                     (heard.MobLeftNum, hasNews, untilReport) = (fought.MobLeftNum, true, ReportAfterKill);
         _roleMapData = roleMapData;
+        (spawnDelay.Value, turnSize.Value) = (roleMapData.SpawnDelay, Left());
         if (roleMapData.MobDamages.Count == 0)
             return;
+        if (limitMaxMob.Value > turnSize.Value)
+            limitMaxMob.Value = turnSize.Value;
         _spawnPoints = (ScriptObjectManager.GetInstance().GetMapNodeTemplate(roleMapData.MapIndex)?.mapModuleTemplate ?? MapManager.GetInstance().defaultMapModule).spawnPoints;
         Call(Math.Max(ShortestDelay, roleMapData.SpawnDelay));
     }
@@ -91,7 +104,13 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
     protected override void Init()
     {
         RoleInGame.GetInstance().AddListener(Follow);
-        StartSpawn();
+        turnSize.AddListener(static size =>
+        {
+            if (size > 0)
+                Open<UiSpawnMobNumController>();
+            else
+                View<UiSpawnMobNumController>().Hide();
+        });
     }
 
     void Follow(RoleStep step)
@@ -132,7 +151,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
         _spawnAction?.Invoke(MobSpawnStatus.StartSpawn);
         var random = CombatManager.GetInstance().Random;
         var point = _spawnPoints[random.Range(0, _spawnPoints.Length)];
-        var room = _limitMaxMob > 0 ? Math.Min(_limitMaxMob, MostMobs) : MostMobs;
+        var room = limitMaxMob.Value > 0 ? Math.Min(limitMaxMob.Value, MostMobs) : MostMobs;
         foreach (var kind in _roleMapData!.MobDamages)
             if (ScriptObjectManager.GetInstance().GetMonsterTemplate(kind.MobIndex) is { } monster)
                 for (var left = kind.MobLeftNum; left > 0 && room > 0; left--, room--)
@@ -169,7 +188,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
     int Left()
     {
         var left = 0;
-        foreach (var kind in _roleMapData!.MobDamages)
+        foreach (var kind in _roleMapData?.MobDamages ?? [])
             left += kind.MobLeftNum;
         return left;
     }

@@ -1,0 +1,51 @@
+using Lantern.Engine.Drawing;
+
+namespace Lantern.Game.World;
+
+public enum LightMode
+{
+    Day,
+    Night,
+}
+
+/// <summary>How strong a light is, and its colour.</summary>
+public readonly record struct LightValue(Color LightColor, float LightIntensity);
+
+/// <summary>The light over the whole stage, and the small ones that are lit only at night.</summary>
+public sealed class CombatLightManager : SceneSingleton<CombatLightManager>
+{
+    static readonly LightValue dayLight = new(Color.White, 1);
+    static readonly LightValue nightLight = new(Color.FromHex("#A8A6C8"), 0.9f);
+
+    readonly List<CombatLightModule> combatLightModules = [];
+    GlobalLight light2D = null!;
+
+    public LightMode lightMode { get; private set; }
+
+    public void Add(CombatLightModule module)
+    {
+        module.Switch(lightMode == LightMode.Night);
+        if (!combatLightModules.Contains(module))
+            combatLightModules.Add(module);
+    }
+
+    public void Remove(CombatLightModule module) => combatLightModules.Remove(module);
+
+    /// <summary>Night falls.</summary>
+    public void TurnOn() => Begin(LightMode.Night, nightLight);
+
+    public void TurnOff() => Begin(LightMode.Day, dayLight);
+
+    /// <summary>For places with a light of their own. Day or night stays as it is.</summary>
+    public void SetGlobalLight(Color lightColor, float lightIntensity) => (light2D.Color, light2D.Intensity) = (lightColor, lightIntensity);
+
+    protected override void Init() => light2D = Node.AddComponent<GlobalLight>();
+
+    void Begin(LightMode mode, LightValue light)
+    {
+        lightMode = mode;
+        SetGlobalLight(light.LightColor, light.LightIntensity);
+        foreach (var module in combatLightModules.ToArray())
+            module.Switch(mode == LightMode.Night);
+    }
+}

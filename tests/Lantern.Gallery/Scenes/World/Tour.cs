@@ -1,0 +1,81 @@
+using Lantern.Engine.Timing;
+using Lantern.Gallery.Scenes.Account;
+using Lantern.Game.Data.World;
+using Lantern.Game.Hud;
+using Lantern.Game.Net;
+using Lantern.Game.Role;
+using Lantern.Game.World;
+using Proto;
+
+namespace Lantern.Gallery.Scenes.World;
+
+/// <summary>A party on its way through all lands; in each it fights a while.</summary>
+public class Tour : AccountScene
+{
+    static readonly string[] jobs = ["守护者", "游侠", "炎术士", "精灵牧师"];
+
+    public override float Seconds => 5;
+
+    /// <summary>One place a land, in the order in which the party comes there.</summary>
+    protected virtual string[] Places => ["青石桥", "竹林小径", "狼啸谷", "黑风寨", "蜃楼", "千灯谷", "雪狼窟", "贝壳滩", "雷鸣谷", "龙门"];
+
+    protected override void Open()
+    {
+        var party = jobs.Select(Member).ToList();
+        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(party[0].StateData));
+        SyncUtils.GetInstance().SetRoleId(party[0].StateData.Id);
+        Hear(Messages.JoinGame, new RoleJoinGameData { TeamData = new TeamData { Version = 1, TeamMemberValues = { party } }, ChallengeValue = 140, ChallengeMaxValue = 200 });
+        Open<InGamePanel>();
+        App.Current.Scene.Attach(new Guide([.. Places.Select(Shipped.World.mapNodeTemplates.Named)]));
+    }
+
+    static TeamMemberValue Member(string jobName, int number)
+    {
+        const int Level = 20;
+        var job = Shipped.World.jobTemplates.Named(jobName);
+        return new TeamMemberValue
+        {
+            StateData = new RoleStateData { Id = number + 1, Name = job.GetName(), JobId = job.index.Value, Level = Level, UnlockLevel = Level, Strength = Level, Dexterity = Level, Intelligence = Level },
+            SkillData = new RoleSkillData
+            {
+                RoleSkillValues = { job.skillTemplates.Where(static skill => skill.key.Value <= Level).Select(static skill => new RoleSkillValue { SkillIndex = skill.value.index.Value, SkillLearnLevel = 2, SkillUnlockLevel = 2 }) },
+                RoleJobValues = { new RoleJobValue { JobIndex = job.index.Value, JobLevel = Level } },
+            },
+        };
+    }
+
+    /// <summary>Says what the server would say.</summary>
+    sealed class Guide(MapNodeTemplate[] places) : Component, IFixedStep
+    {
+        const int SecondsAPlace = 10;
+
+        int stops;
+        int turn;
+        float left;
+
+        public StepPhase Phase => StepPhase.Think;
+
+        public void FixedStep()
+        {
+            left -= App.Clock.FixedDelta;
+            if (left <= 0)
+            {
+                left = SecondsAPlace;
+                stops++;
+                Say(Messages.MapChange);
+            }
+            else if (SpawnUtil.GetInstance().GetRoleMapData() is { MobDamages: { Count: > 0 } mobs } && mobs.All(static mob => mob.MobLeftNum == 0))
+                Say(Messages.NextWave);
+        }
+
+        void Say(INews<RoleMapData> message)
+        {
+            var place = places[(stops - 1) % places.Length];
+            var turns = place.spawnDetail.turnValues;
+            var map = new RoleMapData { MapIndex = place.index.Value, TurnCounter = ++turn, SpawnDelay = 2 };
+            if (turns.Count > 0)
+                map.MobDamages.Add(turns[turn % turns.Count].mobInfoValues.Select(static mob => new MobDamage { MobIndex = mob.monsterTemplate.index.Value, MobLeftNum = mob.spawnNum.Value }));
+            Hear(message, map);
+        }
+    }
+}
