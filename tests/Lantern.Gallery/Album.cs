@@ -12,6 +12,9 @@ sealed partial class Album
 {
     const int MaxWaiting = 8;
 
+    /// <summary>A server that never comes up: every scene shows what it was filled with, and nothing that somebody answers.</summary>
+    static readonly Task noServer = new TaskCompletionSource().Task;
+
     readonly List<Task> pictures = [];
     GameWindow? window;
     readonly string folder = Environment.GetEnvironmentVariable("LANTERN_SCREENS") ?? Path.Combine("artifacts", "screens");
@@ -59,6 +62,8 @@ sealed partial class Album
                 Settle(app, time, scene.Seconds);
                 if (language != LanguageType.CN)
                     CheckWords(scene, app.Scene);
+                foreach (var fault in LayoutCheck.FaultsOf(UiRoot.GetInstance().Canvas.Node))
+                    Report(scene, new InvalidOperationException($"In {language}: {fault}"));
                 app.Scene.AddComponent<Photographer>().TakePicture(() => SavePicture(name));
                 yield return app;
                 Console.WriteLine(name);
@@ -104,6 +109,7 @@ sealed partial class Album
         var app = new App(new AppOptions { Time = time, Seed = 1, OnError = error => Report(scene, error) });
         try
         {
+            GameManager.GetInstance().serverStart = noServer;
             LanguageManager.GetInstance().SetLanguageType(language);
             TextIcons.Register();
             ScreenFitModule.GetInstance();

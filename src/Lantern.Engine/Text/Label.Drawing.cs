@@ -45,6 +45,12 @@ public sealed partial class Label
         return scale;
     }
 
+    bool IsCutIn(Vector2 room)
+    {
+        var scale = FitInto(room);
+        return layout.Ellipsis is not null || !Fits(layout.Size * scale, room);
+    }
+
     /// <summary>The space above the first line and below the last may lie outside.</summary>
     bool Fits(Vector2 needed, Vector2 room) => needed.X <= room.X + 0.1f && needed.Y <= room.Y + fontSize * (TextLayout.LineHeight - 1);
 

@@ -67,6 +67,9 @@ public sealed partial class Label : Graphic, IMeasured
     public Outline? Outline { get => outline; set => Set(ref outline, value); }
     public Shadow? Shadow { get => shadow; set => Set(ref shadow, value); }
 
+    /// <summary>Whether part of the text is lost in the room that it has, however far it may shrink.</summary>
+    public bool IsCut => text.Length > 0 && Node.Rect is { } rect && IsCutIn(rect.Size);
+
     /// <summary>The size of the whole text when its lines may be at most so wide.</summary>
     public Vector2 Measure(float maxWidth)
     {

@@ -93,7 +93,8 @@ public sealed class TcpUtil : Singleton<TcpUtil>
         catch (Exception error) when (error is SocketException or IOException or InvalidDataException or OperationCanceledException
                                           or ObjectDisposedException)
         {
-            LogUtil.E($"The connection to the server has ended: {error.Message}");
+            if (error is not OperationCanceledException)
+                LogUtil.E($"The connection to the server has ended: {error.Message}");
             isLost |= link == opened && opened.IsUp && SilentLine.IsEndOf(error);
         }
         finally

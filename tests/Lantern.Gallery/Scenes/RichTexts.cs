@@ -46,7 +46,7 @@ public sealed class RichTexts : GalleryScene
 
     static Node Shortened(string text)
     {
-        var label = Text(text);
+        var label = Text(text).Plain();
         label.Wraps = false;
         label.HasEllipsis = true;
         return label;
