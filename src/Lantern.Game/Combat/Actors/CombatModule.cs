@@ -53,8 +53,6 @@ public sealed partial class CombatModule
     /// <summary>Hears every change of what it is about. When it falls, the listeners go; who follows its next fighter asks again.</summary>
     public event Action<CombatModule, CombatActionState>? CombatActionStateChanged;
 
-    public event Action<CombatMod?>? TargetChanged;
-
     public CombatMod GetCombat() => combat;
 
     public string GetCombatName() => combatName;
@@ -102,13 +100,7 @@ public sealed partial class CombatModule
             CombatManager.GetInstance().Show?.Leave(this);
     }
 
-    public void SetCombatTarget(CombatMod? target)
-    {
-        if (target == targetCombat)
-            return;
-        targetCombat = target;
-        App.Current.Notify(TargetChanged, target);
-    }
+    public void SetCombatTarget(CombatMod? target) => targetCombat = target;
 
     /// <summary>The only way in which the state changes with all listeners told.</summary>
     public void SetCombatActionState(CombatActionState combatActionState)
