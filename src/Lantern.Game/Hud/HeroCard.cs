@@ -65,6 +65,6 @@ public sealed class HeroCard : Component
             slExp = Bar(Theme.Gold, 10),
             Row(txExp = Text("", 22).OneLine().GrowX(), Icon(TextIcons.Soul, 24, Theme.Violet), txSoulExp = Text("", 22, Theme.Violet)).Spacing(6)).Spacing(6).GrowX(),
             btExpTransfer = IconButton("spark-spirit", TransferExp).Hidden())
-            .Padding(new Insets(12, 8)).On(Theme.Panel).Height(128);
+            .Padding(new Insets(12, 10)).On(Theme.Panel).Height(138);
     }
 }

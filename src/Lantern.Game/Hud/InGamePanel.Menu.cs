@@ -7,7 +7,7 @@ public sealed partial class InGamePanel
     const int MenuRows = 2, FewestColumns = 4;
 
     /// <summary>
-    /// The menu, in the order in which its buttons stand. A feature that can be opened adds its one line below its name:
+    /// The menu, in the order in which its buttons stand. A feature that can be opened adds its one line below its name, which also says its sign and its word:
     /// <code>
     /// // Skills
     /// Tile("spell-book", "技能", Open&lt;RoleSkillPanel&gt;).Marked(NotifyManager.GetInstance().newSkillPoint),
@@ -15,36 +15,36 @@ public sealed partial class InGamePanel
     /// </summary>
     static Node[] MenuButtons() =>
     [
-        // Bag
+        // Bag: knapsack 背包
 
-        // Skills
+        // Skills: spell-book 技能
 
-        // Hero
+        // Hero: aura 状态
 
-        // Monster cards
+        // Monster cards: card-joker 图鉴
 
-        // Artifacts
+        // Artifacts: gem-pendant 神器
 
-        // Crafting
+        // Crafting: anvil-impact 制造
 
         // Shop
 
-        // Market
+        // Market: scales 交易
 
         // Mail
         Tile("envelope", "邮件", Open<MailPanel>).Marked(MailManager.GetInstance().newMails),
 
-        // Friends, party, guild
+        // Friends, party, guild: three-friends 社交
 
-        // Rankings
+        // Rankings: laurel-crown 排行
 
-        // Arena
+        // Arena: crossed-swords 竞技
 
-        // Draws
+        // Draws: dice-six-faces-six 抽取
 
-        // Daily bonus
+        // Daily bonus: calendar 签到
 
-        // Raids
+        // Raids: dragon-head 讨伐
 
         // Gem store
 

@@ -1,5 +1,6 @@
 using Lantern.Game.Account;
 using Lantern.Game.Role;
+using Lantern.Game.World;
 
 namespace Lantern.Game.Hud;
 
@@ -23,6 +24,15 @@ public sealed partial class SettingsDialog : BaseDialog<SettingsDialog>, ITransl
     }
 
     public void Translate() => txLanguage.Text = EnumUtil.GetInstance().Enum2Name(LanguageManager.GetInstance().GetCurrentLanguageType());
+
+    /// <summary>No battle is left behind half fought.</summary>
+    void LeaveWorld()
+    {
+        if (GameUtil.GetInstance().SpecialAction())
+            Toast("无法操作");
+        else
+            BackRoleList();
+    }
 
     protected override void OnShow() => Translate();
 

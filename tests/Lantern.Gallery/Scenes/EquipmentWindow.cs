@@ -4,12 +4,11 @@ using Lantern.Game.Items;
 
 namespace Lantern.Gallery.Scenes;
 
-/// <summary>A window with a bit of everything, over the game: the measure for all others.</summary>
-public sealed class EquipmentWindow : InGame
+/// <summary>A window with a bit of everything, the measure for all others.</summary>
+public sealed class EquipmentWindow : GalleryScene
 {
     public override void Build(Node canvas)
     {
-        base.Build(canvas);
         var sword = Shipped.World.equipmentTemplates.Named("赤霄剑");
         var color = ItemUtil.GetInstance().GetRarityColor(sword);
         var set = sword.equipmentSetTemplates[0];

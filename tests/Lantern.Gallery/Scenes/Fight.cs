@@ -25,7 +25,6 @@ public sealed class Fight : GalleryScene
         ScreenFit.GetInstance();
         canvas.App.Scene.Attach(new Tour());
         canvas.App.Scene.Add(CombatShow.GetInstance());
-        canvas.Add(InGameScreen.Build());
     }
 
     /// <summary>Walks the parties from place to place.</summary>

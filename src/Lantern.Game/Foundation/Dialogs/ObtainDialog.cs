@@ -50,10 +50,10 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
         Later(SecondsShown, () => ShowNext(row), row);
     }
 
-    /// <summary>At the lower left of the stage, growing upwards.</summary>
+    /// <summary>At the left of the stage, above the controls on its edge, growing upwards.</summary>
     protected override Node Build()
     {
-        var stage = Layer(content = Column().Spacing(Theme.SmallGap).Aligned(Align.End, Align.Start).Pin(0, 0, Theme.Margin, Theme.Margin)).Stretch();
+        var stage = Layer(content = Column().Spacing(Theme.SmallGap).Aligned(Align.End, Align.Start).Pin(0, 0, Theme.Margin, Theme.TouchSize + Theme.Gap)).Stretch();
         stage.AnchorMin = new Vector2(0, 1 - UiRoot.StageShare);
         return stage;
     }

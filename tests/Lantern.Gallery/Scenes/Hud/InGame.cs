@@ -4,16 +4,19 @@ using Lantern.Game.Data.Enums;
 using Lantern.Game.Hud;
 using Lantern.Game.Net;
 using Lantern.Game.Role;
+using Lantern.Game.World;
 using Proto;
 
 namespace Lantern.Gallery.Scenes.Hud;
 
-/// <summary>A party fights, and everything around the stage follows.</summary>
-public class Adventure : AccountScene
+/// <summary>A party fights, and everything around the stage follows: the measure for all screens of the game itself.</summary>
+public class InGame : AccountScene
 {
     const int Level = 16;
 
     public override float Seconds => 12;
+
+    protected virtual string Place => "鬼火塘";
 
     protected override void Open()
     {
@@ -22,7 +25,8 @@ public class Adventure : AccountScene
         (own.Exp, own.SoulExp) = (2_480, 3_205);
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(own));
         SyncUtils.GetInstance().SetRoleId(own.Id);
-        Hear(Messages.JoinGame, new RoleJoinGameData { MapData = Place("鬼火塘"), TeamData = new TeamData { TeamMemberValues = { party } } });
+        Hear(Messages.JoinGame, new RoleJoinGameData { MapData = MapOf(Place), TeamData = new TeamData { TeamMemberValues = { party } } });
+        SpawnUtil.GetInstance().SetAutoUpload(true);
         Open<InGamePanel>();
         Press(View<InGamePanel>().Node, "chevron-down");
         Later(Seconds - 0.5f, static () =>
@@ -45,7 +49,7 @@ public class Adventure : AccountScene
     }
 
     /// <summary>With the monsters of all its waves at once.</summary>
-    static RoleMapData Place(string name)
+    static RoleMapData MapOf(string name)
     {
         var place = Shipped.World.mapNodeTemplates.Named(name);
         var map = new RoleMapData { MapIndex = place.index.Value };
@@ -64,8 +68,14 @@ public class Adventure : AccountScene
     }
 }
 
+/// <summary>In the light of a place where it is never day.</summary>
+public sealed class InGameByNight : InGame
+{
+    protected override string Place => "月光溪";
+}
+
 /// <summary>A boss has just come.</summary>
-public sealed class BossFight : Adventure
+public sealed class BossFight : InGame
 {
     protected override void Open()
     {
@@ -81,7 +91,7 @@ public sealed class BossFight : Adventure
     }
 }
 
-public sealed class DamageDetails : Adventure
+public sealed class DamageDetails : InGame
 {
     protected override void Open()
     {
@@ -90,7 +100,7 @@ public sealed class DamageDetails : Adventure
     }
 }
 
-public sealed class BuffList : Adventure
+public sealed class BuffList : InGame
 {
     protected override void Open()
     {
