@@ -12,4 +12,8 @@ public sealed class EncryptionTeamMemberValue
 
     /// <summary>The message that it was read from, for other players' profiles.</summary>
     public TeamMemberValue origin = new();
+
+    /// <summary>The item of the pet that it wears; 0 without one.</summary>
+    public int GetPetIndex() =>
+        encryptionRoleEquipmentData.encryptionRoleEquipmentValues.Find(static worn => worn.equipmentType == (int)EquipmentType.Pet)?.encryptionItemData.ItemIndex ?? 0;
 }

@@ -57,16 +57,16 @@ public sealed class IdleBattleTests : AccountTest
         GoOut();
         var fallen = Hero();
         fallen.GetCombat().Destroy();
-        Assert.Null(TeamManager.GetInstance().Members[0].Hero);
+        Assert.Null(TeamManager.GetInstance().members[0].combatModule);
         Game.Run(1);
-        Assert.Null(TeamManager.GetInstance().Members[0].Hero);
+        Assert.Null(TeamManager.GetInstance().members[0].combatModule);
         Game.Run(1.2);
         Assert.Equal("小灯", Hero().GetCombatName());
         Assert.Same(Hero(), PlayerRoleUtil.GetInstance().GetCombatModule());
         Assert.False(Hero().GetCombat().IsDead());
     }
 
-    static CombatModule Hero() => TeamManager.GetInstance().Members[0].Hero!;
+    static CombatModule Hero() => TeamManager.GetInstance().members[0].combatModule!;
 
     /// <summary>From the first start to the first monsters.</summary>
     void GoOut()

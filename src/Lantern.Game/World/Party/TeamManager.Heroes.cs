@@ -7,6 +7,9 @@ public sealed partial class TeamManager
 {
     const int Second = 1000;
 
+    /// <summary>A place so wide that only those who stand there themselves fight there.</summary>
+    const int LonelyMap = 130;
+
     /// <summary>Around here the party fights, and here the fallen come back.</summary>
     Vector2 _currentSpawnPosition;
     float rebornCheckCounter;
@@ -19,8 +22,11 @@ public sealed partial class TeamManager
         GameManager.GetInstance().syncPosition = false;
         _currentSpawnPosition = targetPosition;
         var places = _encryptionTeamData?.teamMemberValues.Count ?? 0;
-        Load(index => targetPosition + new Vector2(index - places * 0.5f, index % 2 * 0.5f));
+        Load(index => PlaceOf(targetPosition, index, places));
     }
+
+    /// <summary>Side by side, every other one a step behind.</summary>
+    internal static Vector2 PlaceOf(Vector2 center, int index, int places) => center + new Vector2(index - places * 0.5f, index % 2 * 0.5f);
 
     /// <summary>In a village only the player's own hero is about, and it fights nobody.</summary>
     public void VillageLoadTeam()
@@ -28,6 +34,15 @@ public sealed partial class TeamManager
         GameManager.GetInstance().syncPosition = true;
         var spots = MapManager.GetInstance().currentBaseMapModule?.Template.villageHeroSpawnPoints ?? [];
         Load(_ => spots.Length == 0 ? Vector2.Zero : spots[Fight.Random.Range(0, spots.Length)] + Fight.Random.InsideUnitCircle);
+    }
+
+    /// <summary>For a battle that the whole party fights, wherever its members are.</summary>
+    public void LoadAllMember()
+    {
+        foreach (var member in members)
+            if (member.combatModule is { } hero)
+                BringBack(member, hero);
+        TellAll();
     }
 
     /// <summary>Takes all heroes of the party off the stage, for a battle with others.</summary>
@@ -38,69 +53,105 @@ public sealed partial class TeamManager
         AOEManager.GetInstance().Clear();
         Fight.ClearCombat(CombatTag.PlayerHero);
         foreach (var member in members)
-            (member.Hero, member.RebornAt) = (null, 0);
+            (member.combatModule, member.RebornAt) = (null, 0);
+    }
+
+    /// <summary>After a battle with others the party is back as it was.</summary>
+    public void RefreshTeamMemberShow()
+    {
+        TemporaryTeamManager.GetInstance().Clear();
+        DamageManager.GetInstance().ClearAll();
+        foreach (var member in members)
+            if (member.combatModule is { } hero)
+            {
+                DamageManager.GetInstance().Add(hero);
+                ShowOrHide(member, hero);
+            }
+        TellAll();
     }
 
     void Load(Func<int, Vector2> placeOf)
     {
         ClearTeam();
+        members.Reset(ReadMembers());
         foreach (var member in members)
             Spawn(member, placeOf(IndexOf(member)));
-        Tell();
+        TellAll();
     }
 
-    /// <summary>Its place in the record, which may hold empty ones.</summary>
-    int IndexOf(TeamMember member) => _encryptionTeamData!.teamMemberValues.FindIndex(value => value.encryptionRoleStateData.id == member.RoleId);
-
-    void Spawn(TeamMember member, Vector2 position)
+    void Spawn(TeamMemberInfo member, Vector2 position)
     {
         member.RebornAt = 0;
-        if (CombatSpawner.GetInstance().SpawnHero(member.Value, position) is not { } hero)
+        if (CombatSpawner.GetInstance().SpawnHero(member.encryptionTeamMemberValue, position) is not { } hero)
             return;
-        member.Hero = hero;
-        hero.SetCombatName(member.Value.encryptionRoleStateData.name);
+        member.combatModule = hero;
+        hero.SetCombatName(member.encryptionTeamMemberValue.encryptionRoleStateData.name);
         hero.TeamIndex = IndexOf(member);
         hero.CombatActionStateChanged += OnHeroCombatActionStateChanged;
         DamageManager.GetInstance().Add(hero);
+        if (IsVillage)
+            hero.GetAiModule().StopBattle();
         ShowOrHide(member, hero);
     }
 
-    /// <summary>Others fight along quietly, and stay away from villages.</summary>
-    void ShowOrHide(TeamMember member, CombatModule hero)
+    /// <summary>Others fight along quietly, and stay away from where they have no part.</summary>
+    void ShowOrHide(TeamMemberInfo member, CombatModule hero)
     {
-        var isOwn = member.RoleId == SyncUtils.GetInstance().GetRoleId();
-        hero.GetCombat().SetMute(!isOwn);
-        if (!IsVillage)
+        hero.GetCombat().SetMute(member.RoleId != SyncUtils.GetInstance().GetRoleId());
+        if (IsAbout(member))
+        {
+            BringBack(member, hero);
             return;
-        hero.GetAiModule().StopBattle();
-        hero.SetActive(isOwn);
+        }
+        PetManager.GetInstance().ClearTargetPet(member.RoleId);
+        hero.SetActive(false);
+    }
+
+    bool IsAbout(TeamMemberInfo member)
+    {
+        if (TemporaryTeamManager.GetInstance().Check())
+            return false;
+        if (GameUtil.GetInstance().SpecialAction() || member.RoleId == SyncUtils.GetInstance().GetRoleId())
+            return true;
+        return !IsVillage && (_roleMapData!.MapIndex != LonelyMap || member.encryptionTeamMemberValue.encryptionRoleStateData.mapIndex == LonelyMap);
+    }
+
+    /// <summary>Who was hidden comes with the pets that it wears.</summary>
+    static void BringBack(TeamMemberInfo member, CombatModule hero)
+    {
+        if (hero.IsActive)
+            return;
+        hero.SetActive(true);
+        var pet = ScriptObjectManager.GetInstance().GetEquipmentTemplate(member.encryptionTeamMemberValue.GetPetIndex());
+        foreach (var template in pet?.petModules ?? [])
+            PetManager.GetInstance().GetRolePetModule(member.RoleId, template).SetOwner(hero);
     }
 
     /// <summary>Somebody new joins those who fight already.</summary>
-    void Join(TeamMember member)
+    void Join(TeamMemberInfo member)
     {
         if (_roleMapData is not null)
             Spawn(member, 2 * Fight.Random.InsideUnitCircle);
     }
 
-    void Remove(TeamMember member)
+    static void Remove(TeamMemberInfo member)
     {
         PetManager.GetInstance().ClearTargetPet(member.RoleId);
-        if (member.Hero is not { } hero)
+        if (member.combatModule is not { } hero)
             return;
         DamageManager.GetInstance().ClearDamage(hero);
         Fight.ClearCombat(hero.GetCombat());
-        member.Hero = null;
+        member.combatModule = null;
     }
 
     /// <summary>The higher its level, the longer a hero lies.</summary>
     void OnHeroCombatActionStateChanged(CombatModule hero, CombatActionState state)
     {
-        if (state != CombatActionState.Dead || Find(hero.GetCombatRoleId()) is not { } member || member.Hero != hero)
+        if (state != CombatActionState.Dead || Find(hero.GetCombatRoleId()) is not { } member || member.combatModule != hero)
             return;
-        member.Hero = null;
+        member.combatModule = null;
         member.RebornAt = Fight.Now + hero.GetCombat().GetLevel() / 4 * Second + Second;
-        Tell();
+        members.Tell(member);
     }
 
     /// <summary>Once a second the one that has fallen first comes back, if it is time.</summary>
@@ -110,13 +161,13 @@ public sealed partial class TeamManager
         if (rebornCheckCounter <= 1)
             return;
         rebornCheckCounter = 0;
-        TeamMember? next = null;
+        TeamMemberInfo? next = null;
         foreach (var member in members)
             if (member.RebornAt > 0 && member.RebornAt < Fight.Now && (next is null || member.RebornAt < next.RebornAt))
                 next = member;
         if (next is null)
             return;
         Spawn(next, _currentSpawnPosition + Fight.Random.InsideUnitCircle * 0.5f);
-        Tell();
+        members.Tell(next);
     }
 }

@@ -11,6 +11,9 @@ public sealed partial class TeamManager
     /// <summary>The place where the party is, as it was on arrival.</summary>
     RoleMapData? _roleMapData;
 
+    /// <summary>The place that the curtain is closing for.</summary>
+    RoleMapData? nextRoleMapData;
+
     bool IsVillage => _roleMapData is null or { MobDamages.Count: 0 };
 
     public RoleMapData? GetRoleMapData() => _roleMapData;
@@ -43,11 +46,7 @@ public sealed partial class TeamManager
     }
 
     /// <summary>Sets the stage anew behind the curtain, so that heroes come in what they wear now.</summary>
-    public void RefreshScene() => UiSwitchScene.GetInstance().StartAnimation(() =>
-    {
-        if (_roleMapData is not null)
-            TeamChangeMap(SpawnUtil.GetInstance().GetRoleMapData() ?? _roleMapData);
-    });
+    public void RefreshScene() => UiSwitchScene.GetInstance().StartAnimation(Arrive);
 
     /// <summary>Entering the game there is nothing yet to hide behind a curtain.</summary>
     void OnJoinGame(RoleJoinGameData world)
@@ -58,5 +57,18 @@ public sealed partial class TeamManager
             TeamChangeMap(map);
     }
 
-    void OnMapChange(RoleMapData roleMapData) => UiSwitchScene.GetInstance().StartAnimation(() => TeamChangeMap(roleMapData));
+    void OnMapChange(RoleMapData roleMapData)
+    {
+        nextRoleMapData = roleMapData;
+        UiSwitchScene.GetInstance().StartAnimation(Arrive);
+    }
+
+    /// <summary>Behind the curtain: at the next place, or anew where the party is, with those monsters that are left.</summary>
+    void Arrive()
+    {
+        var place = nextRoleMapData ?? SpawnUtil.GetInstance().GetRoleMapData() ?? _roleMapData;
+        nextRoleMapData = null;
+        if (place is not null)
+            TeamChangeMap(place);
+    }
 }

@@ -1,4 +1,3 @@
-using Lantern.Game.Combat;
 using Lantern.Game.Role;
 using Lantern.Game.RoleModel;
 using Proto;
@@ -7,28 +6,33 @@ namespace Lantern.Game.World;
 
 /// <summary>
 /// The player's party: the server's record of it, and its heroes on the stage. How they come and go there is in
-/// TeamManager.Heroes.cs, what a change of place does to them in TeamManager.Travel.cs.
+/// TeamManager.Heroes.cs, what a change of place does to them in TeamManager.Travel.cs, and who is asked into the party in
+/// TeamManager.Invitations.cs.
 /// </summary>
 public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGame
 {
-    readonly List<TeamMember> members = [];
+    /// <summary>In the order of their places. Each keeps its entry, and what it goes through there, for as long as it is in the party.</summary>
+    public readonly WatchedList<TeamMemberInfo> members = new();
+
+    readonly Dictionary<long, long> _teamMemberStatus = [];
     EncryptionTeamData? _encryptionTeamData;
-    event Action? MembersChanged;
 
     /// <summary>Nothing until the role has entered the game.</summary>
     public EncryptionTeamData? GetTeamData() => _encryptionTeamData;
 
-    /// <summary>In the order of the record, which is that of their places.</summary>
-    public ReadOnlyList<TeamMember> Members => new(members);
-
-    /// <summary>Hears that somebody has joined, left, fallen or come back. It is called at once.</summary>
-    public void AddTeamRefreshListener(Action listener)
+    public TeamMemberInfo? Find(long roleId)
     {
-        MembersChanged += listener;
-        App.Current.Notify(listener);
+        foreach (var member in members)
+            if (member.RoleId == roleId)
+                return member;
+        return null;
     }
 
-    public void RemoveTeamRefreshListener(Action listener) => MembersChanged -= listener;
+    /// <summary>The player's own entry in the party.</summary>
+    public EncryptionTeamMemberValue? GetMineEncryptionTeamMemberValue() => Find(SyncUtils.GetInstance().GetRoleId())?.encryptionTeamMemberValue;
+
+    /// <summary>Above 0 when it is busy elsewhere, below 0 when it is there, 0 when it isn't or nobody has said.</summary>
+    public long GetTargetTeamMemberStatus(long roleId) => _teamMemberStatus.GetValueOrDefault(roleId);
 
     /// <summary>The party as the server has it now. An older record changes nothing.</summary>
     public void RefreshTeamState(TeamData teamData)
@@ -41,33 +45,38 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
             FollowRecord();
     }
 
-    /// <summary>One member has grown, learned or put on something.</summary>
+    /// <summary>One member has grown, learned or put on something. Who has fallen stays so.</summary>
     public void RefreshTeamMemberState(TeamMemberValue teamMemberValue)
     {
-        if (_encryptionTeamData is not { } team)
-            return;
         var value = EncryptionUtils.GetInstance().EncryptionTeamMemberValue(teamMemberValue);
         var roleId = value.encryptionRoleStateData.id;
-        var index = team.teamMemberValues.FindIndex(member => member.encryptionRoleStateData.id == roleId);
-        if (index < 0 || Find(roleId) is not { } member)
+        if (IndexOf(roleId) is var index && index < 0 || Find(roleId) is not { } member)
             return;
-        team.teamMemberValues[index] = member.Value = value;
-        if (member.Hero?.GetCombat() is not { } hero)
-            return;
-        // The artifacts give no stats by themselves; what follows counts them in.
-        hero.SetCombatArtifactData(value.encryptionRoleArtifactData);
-        hero.RefreshRoleState(value.encryptionRoleStateData);
-        hero.SetCombatSkillState(value.encryptionRoleSkillData);
-        hero.SetCombatEquipmentData(value.encryptionRoleEquipmentData);
-        Tell();
+        _encryptionTeamData!.teamMemberValues[index] = member.encryptionTeamMemberValue = value;
+        if (member.combatModule is { } hero)
+        {
+            // The artifacts give no stats by themselves; what follows counts them in.
+            hero.GetCombat().SetCombatArtifactData(value.encryptionRoleArtifactData);
+            hero.GetCombat().RefreshRoleState(value.encryptionRoleStateData);
+            hero.GetCombat().SetCombatSkillState(value.encryptionRoleSkillData);
+            hero.GetCombat().SetCombatEquipmentData(value.encryptionRoleEquipmentData);
+            ShowOrHide(member, hero);
+        }
+        members.Tell(member);
     }
 
-    public TeamMember? Find(long roleId)
+    /// <summary>Pairs of a role and what it is about. Who isn't named keeps his.</summary>
+    public void RefreshTeamMemberStatus(Int64Array2Data data)
     {
-        foreach (var member in members)
-            if (member.RoleId == roleId)
-                return member;
-        return null;
+        for (var i = 0; i + 1 < data.Values.Count; i += 2)
+        {
+            var (roleId, status) = (data.Values[i], data.Values[i + 1]);
+            if (GetTargetTeamMemberStatus(roleId) == status)
+                continue;
+            _teamMemberStatus[roleId] = status;
+            if (Find(roleId) is { } member)
+                members.Tell(member);
+        }
     }
 
     protected override void Init()
@@ -76,10 +85,13 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
         messages.On(Messages.JoinGame, OnJoinGame, turn: 0);
         messages.On(Messages.Team, RefreshTeamState);
         messages.On(Messages.TeamMember, RefreshTeamMemberState);
+        messages.On(Messages.TeamMemberStatus, RefreshTeamMemberStatus);
+        messages.On(Messages.TeamInvitation, ReceivedTeamInvite);
         messages.On(Messages.MapChange, OnMapChange);
         messages.On(Messages.NextWave, MapNextTurn);
         RoleInGame.GetInstance().AddListener(Follow);
         GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
+        GameManager.GetInstance().SetJob(ClockJob.Party, CheckTeamData);
     }
 
     void Follow(RoleStep step)
@@ -87,8 +99,15 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
         if (step != RoleStep.Leaves)
             return;
         ClearTeam();
-        members.Clear();
-        (_encryptionTeamData, _roleMapData) = (null, null);
+        (_encryptionTeamData, _roleMapData, nextRoleMapData) = (null, null, null);
+        members.Reset([]);
+    }
+
+    /// <summary>Asks now and then whether a change of the party has been missed.</summary>
+    void CheckTeamData()
+    {
+        if (_encryptionTeamData is not null)
+            Request(Messages.TeamVersion, _encryptionTeamData.version);
     }
 
     /// <summary>A place whose member is missing stays empty.</summary>
@@ -103,23 +122,45 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
         return EncryptionUtils.GetInstance().EncryptionTeamData(team);
     }
 
-    /// <summary>Who has left goes, who is new comes. The others fight on.</summary>
+    /// <summary>Who has left goes, also if it lies fallen; who is new comes. The others fight on, or wait to come back.</summary>
     void FollowRecord()
     {
-        var before = members.ToList();
-        members.Clear();
-        foreach (var value in _encryptionTeamData!.teamMemberValues)
-            if (value.encryptionRoleStateData.id is not 0 and var roleId)
-                members.Add(before.Find(member => member.RoleId == roleId) ?? new TeamMember(value));
-        foreach (var gone in before.Except(members))
+        TeamMemberInfo[] before = [.. members];
+        var now = ReadMembers();
+        foreach (var gone in before.Except(now))
             Remove(gone);
-        foreach (var added in members.Except(before).ToList())
+        members.Reset(now);
+        foreach (var added in now.Except(before))
             Join(added);
-        for (var i = 0; i < members.Count; i++)
-            if (members[i].Hero is { } hero)
-                hero.TeamIndex = i;
-        Tell();
+        foreach (var member in now)
+            if (member.combatModule is { } hero)
+                hero.TeamIndex = IndexOf(member);
+        TellAll();
     }
 
-    void Tell() => App.Current.Notify(MembersChanged);
+    /// <summary>Those of the record, in what they wear and know by now.</summary>
+    List<TeamMemberInfo> ReadMembers()
+    {
+        var read = new List<TeamMemberInfo>();
+        foreach (var value in (_encryptionTeamData?.teamMemberValues ?? []).DistinctBy(static value => value.encryptionRoleStateData.id))
+        {
+            if (value.encryptionRoleStateData.id == 0)
+                continue;
+            var member = Find(value.encryptionRoleStateData.id) ?? new TeamMemberInfo(value);
+            member.encryptionTeamMemberValue = value;
+            read.Add(member);
+        }
+        return read;
+    }
+
+    /// <summary>Its place in the record, which may hold empty ones.</summary>
+    int IndexOf(TeamMemberInfo member) => IndexOf(member.RoleId);
+
+    int IndexOf(long roleId) => _encryptionTeamData?.teamMemberValues.FindIndex(value => value.encryptionRoleStateData.id == roleId) ?? -1;
+
+    void TellAll()
+    {
+        foreach (var member in members)
+            members.Tell(member);
+    }
 }

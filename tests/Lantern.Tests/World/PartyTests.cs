@@ -1,0 +1,126 @@
+using System.Numerics;
+using Lantern.Game.Combat;
+using Lantern.Game.Data;
+using Lantern.Game.Data.Enums;
+using Lantern.Game.Data.World;
+using Lantern.Game.Net;
+using Lantern.Game.Role;
+using Lantern.Game.World;
+using Proto;
+
+namespace Lantern.Tests.World;
+
+/// <summary>What the server says of the party, and what becomes of its heroes on the stage.</summary>
+public sealed class PartyTests : HeadlessApp
+{
+    const int Own = 1, Village = 56;
+
+    static readonly MapNodeTemplate path = DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "竹林小径");
+
+    static TeamManager Party => TeamManager.GetInstance();
+
+    public PartyTests()
+    {
+        GameStart.StartGame();
+        GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
+        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = Own }));
+        SyncUtils.GetInstance().SetRoleId(Own);
+    }
+
+    [Fact]
+    public void Who_joins_fights_at_once_and_who_leaves_is_gone_for_good()
+    {
+        Enter(path, Team(1, Own, 2, 0, 3));
+        Assert.Equal([new(-2, 0), new(-1, 0.5f), new(1, 0.5f)], Party.members.Select(static member => member.combatModule!.GetMovementModule().GetPosition()));
+        Assert.Equal("1:0 2:1 3:3", Heroes());
+        var second = Party.Find(2)!.combatModule!.GetCombat();
+
+        Hear(Messages.Team, Team(3, 4, 2, Own, 2));
+        Assert.Equal("4:0 2:1 1:2", Heroes());
+        Assert.Same(second, Party.Find(2)!.combatModule!.GetCombat());
+        Assert.Equal(3, CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero).Count);
+
+        // Older than what is known, and the same in other words.
+        Hear(Messages.Team, Team(2, Own));
+        Hear(Messages.Team, Team(3, Own, 5));
+        Assert.Equal("4:0 2:1 1:2", Heroes());
+    }
+
+    [Fact]
+    public void The_fallen_come_back_one_after_another_and_by_no_update()
+    {
+        Enter(path, Team(1, Own, 2, 3, 4));
+        foreach (var id in new[] { 2, 3, 4 })
+            Party.Find(id)!.combatModule!.GetCombat().Destroy();
+        Hear(Messages.Team, Team(2, Own, 2, 3));
+        Hear(Messages.TeamMember, Member(2, level: 8));
+        Assert.Equal("1:0", Heroes());
+        Run(1);
+        Assert.Equal("1:0", Heroes());
+        Run(0.5);
+        Assert.Equal("1:0 2:1", Heroes());
+        Assert.Equal(8, Party.Find(2)!.combatModule!.GetCombat().GetLevel());
+        Run(1);
+        Assert.Equal("1:0 2:1 3:2", Heroes());
+    }
+
+    [Theory]
+    [InlineData(1, 1), InlineData(3, 1), InlineData(4, 2), InlineData(50, 13)]
+    public void The_higher_its_level_the_longer_a_hero_lies(int level, int seconds)
+    {
+        Enter(path, new TeamData { Version = 1, TeamMemberValues = { Member(Own, level) } });
+        Party.members[0].combatModule!.GetCombat().Destroy();
+        Assert.Equal(seconds * 1000, Party.members[0].RebornAt - CombatManager.GetInstance().Now);
+    }
+
+    [Fact]
+    public void In_a_village_only_the_own_hero_is_about()
+    {
+        Enter(DataTemplate.Shipped.mapNodeTemplates[Village]!, Team(1, Own, 2));
+        Hear(Messages.Team, Team(2, Own, 2, 3));
+        Assert.Equal([true, false, false], Party.members.Select(static member => member.combatModule!.IsActive));
+        Assert.True(Party.members[0].combatModule!.GetAiModule().IsNoBattle());
+        Assert.True(GameManager.GetInstance().syncPosition);
+        // For a battle of all they are called.
+        Party.LoadAllMember();
+        Assert.All(Party.members, static member => Assert.True(member.combatModule!.IsActive));
+    }
+
+    [Fact]
+    public void Others_take_the_place_of_the_party_for_a_while()
+    {
+        Enter(path, Team(1, Own, 2));
+        FreeTeamManager.GetInstance().LoadTeam([Member(7, 5), Member(8, 5), Member(9, 5)], new Vector2(3, -4));
+        Assert.Equal([new(1.5f, -4), new(2.5f, -3.5f), new(3.5f, -4)], TemporaryTeamManager.GetInstance().members.Select(static member => member.combatModule!.GetMovementModule().GetPosition()));
+        // Who joins the party meanwhile has to wait.
+        Hear(Messages.Team, Team(2, Own, 2, 3));
+        Run(2);
+        Assert.All(Party.members, static member => Assert.NotEqual(true, member.combatModule?.IsActive));
+
+        Party.RefreshTeamMemberShow();
+        Party.TeamChangeMap(Arrival(path));
+        Assert.False(TemporaryTeamManager.GetInstance().Check());
+        Assert.Equal(3, CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero).Count);
+        Assert.All(Party.members, static member => Assert.True(member.combatModule!.IsActive));
+    }
+
+    /// <summary>Who stands on the stage, and in which place of the party.</summary>
+    static string Heroes() => string.Join(' ', Party.members.Where(static member => member.combatModule is not null)
+        .Select(static member => $"{member.combatModule!.GetCombatRoleId()}:{member.combatModule.TeamIndex}"));
+
+    static void Enter(MapNodeTemplate place, TeamData team) => Hear(Messages.JoinGame, new RoleJoinGameData { TeamData = team, MapData = Arrival(place) });
+
+    static void Hear<T>(INews<T> message, T payload) where T : Google.Protobuf.IMessage<T> => ProtoBuffNotifyUtils.GetInstance().Notify(message, payload);
+
+    static RoleMapData Arrival(MapNodeTemplate place) => new()
+    {
+        MapIndex = place.index.Value,
+        SpawnDelay = 60,
+        MobDamages = { place.spawnDetail.turnValues.Take(1).SelectMany(static turn => turn.mobInfoValues).Select(static mob => new MobDamage { MobIndex = mob.monsterTemplate.index.Value, MobLeftNum = 1 }) },
+    };
+
+    static TeamData Team(long version, params int[] members) => new() { Version = version, LeaderId = Own, TeamMemberValues = { members.Select(static id => Member(id)) } };
+
+    static TeamMemberValue Member(int id, int level = 1) =>
+        new() { StateData = new RoleStateData { Id = id, Name = $"灯{id}", JobId = 14, Level = level }, SkillData = new(), RoleEquipmentData = new() };
+}
