@@ -102,7 +102,7 @@ public sealed class FightDisplayTests : Arena
         });
         View<InGamePanel>().Show();
         Run(0.3);
-        var member = TeamManager.GetInstance().Members[0].Hero!.GetCombat();
+        var member = TeamManager.GetInstance().members[0].combatModule!.GetCombat();
         var life = member.GetCombatState(StateType.MaxHp);
         Assert.Contains($"{life}/{life}", Texts);
         member.GetTempCombatState().hp -= 10;

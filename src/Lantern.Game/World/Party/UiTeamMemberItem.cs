@@ -4,7 +4,7 @@ using Lantern.Game.Combat;
 namespace Lantern.Game.World;
 
 /// <summary>One of the party beside the stage: who it is, and what it has left.</summary>
-public sealed class UiTeamMemberItem : ListRow<TeamMember>, IFixedStep
+public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
 {
     /// <summary>Numbers that change with every blow can't be read.</summary>
     const float RefreshEvery = 0.2f;
@@ -29,25 +29,25 @@ public sealed class UiTeamMemberItem : ListRow<TeamMember>, IFixedStep
         Refresh();
     }
 
-    protected override void Show(TeamMember member)
+    protected override void Show(TeamMemberInfo member)
     {
-        var state = member.Value.encryptionRoleStateData;
+        var state = member.encryptionTeamMemberValue.encryptionRoleStateData;
         icon.Sprite = ScriptObjectManager.GetInstance().GetJobTemplate(state.jobId) is { } job ? Icons.Get(job.GetIcon(state.skinIndex)) : null;
         txRoleName.Text = state.name;
         txLevel.Text = $"L{state.unlockLevel}";
-        txTeamIndex.Text = member.Hero is { } hero ? $"{hero.TeamIndex + 1}" : "";
+        txTeamIndex.Text = member.combatModule is { } hero ? $"{hero.TeamIndex + 1}" : "";
         Refresh();
     }
 
     void Refresh()
     {
-        if (Item.Hero?.GetCombat() is { } hero)
+        if (Item.combatModule?.GetCombat() is { } hero)
         {
             hp.Show(hero.GetTempCombatState().hp, hero.GetCombatState(StateType.MaxHp), hero.GetCurrentShield());
             mp.Show(hero.GetTempCombatState().mp, hero.GetCombatState(StateType.MaxMp));
         }
         var left = Item.RebornAt > 0 ? Math.Max(0, Item.RebornAt - CombatManager.GetInstance().Now) / 1000 : 0;
-        rebornCover.Node.Active = Item.Hero is null or { IsActive: false };
+        rebornCover.Node.Active = Item.combatModule is null or { IsActive: false };
         if (secondsToRebirth != left)
             txReborn.Text = (secondsToRebirth = left) > 0 ? $"{left}s" : "";
     }
