@@ -12,12 +12,15 @@ public sealed class Figure
     /// <summary>World units to one of the drawing, for a figure as large as a man.</summary>
     internal const float UnitsPerPoint = 0.025f;
 
+    /// <summary>Numbers rise from above the name.</summary>
+    const float PlateHeight = 0.55f;
+
     const float FlashSeconds = 0.14f, FlinchSeconds = 0.3f, TurnSeconds = 0.1f, AppearSeconds = 0.25f, BlowSeconds = 0.045f;
 
     /// <summary>The dead lie still for the last part of their time and fade.</summary>
     const float FadeFrom = 1.45f;
 
-    static readonly Vector2[] numberPlaces = [new(0, 0.3f), new(0.75f, 0.15f), new(-0.75f, 0.15f), new(0.4f, 0.75f), new(-0.4f, 0.75f), new(1.2f, 0.6f), new(-1.2f, 0.6f)];
+    static readonly Vector2[] numberPlaces = [new(0, 0.3f), new(0.75f, 0.2f), new(-0.75f, 0.2f), new(0.4f, 0.75f), new(-0.4f, 0.75f), new(1.2f, 0.6f), new(-1.2f, 0.6f)];
 
     readonly Stance goal = new();
     int numberPlace;
@@ -96,7 +99,7 @@ public sealed class Figure
     {
         numberPlace = age - lastNumber > 0.6f ? 0 : (numberPlace + 1) % numberPlaces.Length;
         lastNumber = age;
-        return numberPlaces[numberPlace];
+        return numberPlaces[numberPlace] + new Vector2(0, Name is null ? 0 : PlateHeight);
     }
 
     /// <summary>Nothing for those who need no name.</summary>

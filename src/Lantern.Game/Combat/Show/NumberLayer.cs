@@ -21,11 +21,20 @@ sealed class NumberLayer : Graphic
     public void Add(DamageNumberColor color, int amount, Vector2 place)
     {
         if (numbers.Count == MostAtOnce)
-            numbers.RemoveAt(0);
+            RemoveOldest();
         var at = numbers.Count;
         while (at > 0 && numbers[at - 1].Amount > amount)
             at--;
         numbers.Insert(at, new Number(color, amount, amount > 0 ? null : Tag.Of(LanguageManager.GetInstance().GetWord("闪避")), place));
+    }
+
+    void RemoveOldest()
+    {
+        var oldest = 0;
+        for (var i = 1; i < numbers.Count; i++)
+            if (numbers[i].Age > numbers[oldest].Age)
+                oldest = i;
+        numbers.RemoveAt(oldest);
     }
 
     public void Step(float delta)

@@ -72,6 +72,8 @@ public sealed class Cutout
     /// <summary>Begins a piece; the layers that follow are cut into it.</summary>
     public Cutout On(Joint joint)
     {
+        if (joint != Cutouts.Joint.Root && !links.Exists(link => link.Joint == joint))
+            throw new InvalidOperationException($"Nothing says where the joint {joint} is.");
         pieces.Add(new Piece(joint));
         return this;
     }

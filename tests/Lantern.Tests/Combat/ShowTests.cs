@@ -1,0 +1,71 @@
+using System.Numerics;
+using Lantern.Engine.Drawing;
+using Lantern.Game.Combat;
+using Lantern.Game.Combat.Show;
+using Lantern.Game.Data;
+using Lantern.Game.Data.Views;
+
+namespace Lantern.Tests.Combat;
+
+public sealed class ShowTests : HeadlessApp
+{
+    readonly DrawList picture = new(new PagedAtlas());
+    readonly ShadowStage stage;
+
+    public ShowTests()
+    {
+        Scene.Add<Camera>();
+        stage = Scene.Add<ShadowStage>();
+    }
+
+    [Fact]
+    public void A_number_is_gone_once_it_has_faded_and_the_next_one_lives_as_long_again()
+    {
+        foreach (var amount in new[] { 312, 1284 })
+        {
+            stage.ShowNumber(DamageNumberColor.Yellow, amount, Vector2.Zero);
+            Run(0.8f);
+            Assert.Equal(amount.ToString().Length, CountQuads());
+            Run(0.3f);
+            Assert.Equal(0, CountQuads());
+        }
+    }
+
+    [Fact]
+    public void All_who_fight_can_do_everything_and_keep_their_parts_together()
+    {
+        const float Reach = 6.5f;
+        foreach (var look in AllLooks())
+        {
+            var figure = stage.Enter(look);
+            foreach (var action in new[] { FigureAction.None, FigureAction.Attack, FigureAction.Strike, FigureAction.Shoot, FigureAction.Cast, FigureAction.Die })
+            {
+                figure.Walk(action == FigureAction.None ? 1 : 0);
+                figure.Act(action, 0.2f, 0.5f);
+                for (var frame = 0; frame < 8; frame++)
+                {
+                    Frame(0.06f);
+                    picture.Update(App);
+                    foreach (var corner in picture.Vertices.AsSpan(0, picture.QuadCount * 4))
+                        Assert.True(corner.Position.Length() < Reach * look.size, $"{look.icon} loses a part: {action} at {corner.Position}");
+                }
+            }
+            stage.Leave(figure);
+        }
+    }
+
+    int CountQuads()
+    {
+        picture.Update(App);
+        return picture.QuadCount;
+    }
+
+    static IEnumerable<CombatModuleTemplate> AllLooks()
+    {
+        var world = DataTemplate.Shipped;
+        var heroes = world.jobTemplates.SelectMany(job => job.skins.Select(skin => skin.combatModuleTemplate).Prepend(job.combatModuleTemplate));
+        var monsters = world.monsterTemplates.Select(monster => monster.combatModuleTemplate);
+        var bosses = world.worldBossTemplates.Select(boss => boss.combatModuleTemplate);
+        return heroes.Concat(monsters).Concat(bosses).DistinctBy(look => (look.icon, look.ornament));
+    }
+}
