@@ -8,9 +8,6 @@ using Lantern.Game.Data;
 using Lantern.Game.Data.Enums;
 using Lantern.Game.Data.Skills;
 using Lantern.Game.Data.Views;
-using Lantern.Game.Hud;
-using Lantern.Game.Role;
-using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Bench;
 
@@ -65,16 +62,6 @@ sealed class Crowd : IDisposable
         app.Renderer = new Unseen();
         app.Scene.Add<Camera>();
         app.Scene.Add(CombatShow.GetInstance());
-    }
-
-    /// <summary>Opens what stands around the stage, with the hero's buffs, the party and who does how much.</summary>
-    public void Display()
-    {
-        PlayerRoleUtil.GetInstance().SetPlayerCombatModule(fight.GetCombatMods(CombatTag.PlayerHero)[0].GetCombatModule());
-        foreach (var hero in fight.GetCombatMods(CombatTag.PlayerHero))
-            DamageManager.GetInstance().Add(hero.GetCombatModule());
-        View<InGamePanel>().Show();
-        app.Scene.GetComponentInChildren<DamageMeter>()!.Switch();
     }
 
     /// <summary>Whole frames, each with its fixed step.</summary>

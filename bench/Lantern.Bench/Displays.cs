@@ -1,6 +1,12 @@
 using Lantern.Engine;
+using Lantern.Game.Combat;
+using Lantern.Game.Data;
 using Lantern.Game.Foundation;
 using Lantern.Game.Hud;
+using Lantern.Game.Net;
+using Lantern.Game.Role;
+using Lantern.Game.World;
+using Proto;
 using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Bench;
@@ -8,23 +14,30 @@ namespace Lantern.Bench;
 /// <summary>The display around the stage is open for hours, and the fight comes first.</summary>
 sealed class Display : Figure
 {
-    public override string Meaning => "a frame of 20 fighters with the display around the stage to the same frame without it";
+    const int Party = 5, Mobs = 15;
+
+    public override string Meaning => $"a frame of {Party + Mobs} fighters with the display around the stage to the same frame without it";
     public override double Limit => 1.5;
 
     public override double Measure()
     {
         const int Frames = 500;
-        using var crowd = new Crowd(20);
-        crowd.Show();
-        crowd.Display();
-        crowd.RunFrames(1000);
+        using var game = new Idle();
+        game.Enter(Party, Mobs);
+        game.Run(500);
+        // Nobody falls, so that the stage stays the same.
+        foreach (var side in new[] { CombatTag.PlayerHero, CombatTag.Mob })
+            foreach (var fighter in CombatManager.GetInstance().GetCombatMods(side))
+                fighter.SetLockHp(true);
+        View<InGamePanel>().Node.GetComponentInChildren<DamageMeter>()!.Switch();
+        game.Run(1000);
         // Turn by turn, so that whatever else the machine does weighs on both.
         return Median(Enumerable.Range(0, 15).Select(_ =>
         {
             View<InGamePanel>().Show();
-            var full = Time(() => crowd.RunFrames(Frames));
+            var full = Time(() => game.Run(Frames));
             View<InGamePanel>().Hide();
-            return full / Time(() => crowd.RunFrames(Frames));
+            return full / Time(() => game.Run(Frames));
         }));
     }
 }
@@ -32,29 +45,62 @@ sealed class Display : Figure
 /// <summary>Garbage shows as stutter, also while the player only watches.</summary>
 sealed class IdleDisplay : Figure
 {
-    public override string Meaning => "bytes for each frame in which the hero rests and no number around the stage changes";
+    public override string Meaning => "bytes for each frame in which the party rests and no number around the stage changes";
     public override double Limit => 0;
 
     public override double Measure()
     {
-        const int Frames = 500;
-        var time = new StepTime();
-        using var app = new App(new AppOptions { Time = time });
-        app.Renderer = new Unseen();
-        GameManager.GetInstance();
-        View<InGamePanel>().Show();
-        Run(200);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Run(Frames);
-        return (GC.GetAllocatedBytesForCurrentThread() - before) / (double)Frames;
-
-        void Run(int frames)
+        const int FramesASecond = 50;
+        using var game = new Idle();
+        game.Enter(5, 0);
+        game.Run(1000);
+        // Now and then the client speaks to the server.
+        return Median(Enumerable.Range(0, 19).Select(_ =>
         {
-            for (var frame = 0; frame < frames; frame++)
-            {
-                time.Advance();
-                app.Frame();
-            }
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            game.Run(FramesASecond);
+            return (GC.GetAllocatedBytesForCurrentThread() - before) / (double)FramesASecond;
+        }));
+    }
+}
+
+/// <summary>The idle game, without a server and without a window.</summary>
+sealed class Idle : IDisposable
+{
+    readonly StepTime time = new();
+    readonly App app;
+
+    public Idle()
+    {
+        app = new App(new AppOptions { Time = time }) { Renderer = new Unseen() };
+        GameStart.StartGame();
+        // No server is there to answer.
+        GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
+        SyncUtils.GetInstance().SetRoleId(1);
+    }
+
+    /// <summary>A party comes to a place with so many monsters.</summary>
+    public void Enter(int party, int mobs)
+    {
+        var jobs = DataTemplate.Shipped.jobTemplates.ToArray();
+        var members = Enumerable.Range(1, party).Select(id => new TeamMemberValue { StateData = new RoleStateData { Id = id, Name = $"{id}", JobId = jobs[id].index.Value, Level = 30, UnlockLevel = 30 } });
+        var map = new RoleMapData { MapIndex = DataTemplate.Shipped.mapNodeTemplates.First().index.Value };
+        if (mobs > 0)
+            map.MobDamages.Add(new MobDamage { MobIndex = DataTemplate.Shipped.monsterTemplates.First().index.Value, MobLeftNum = mobs });
+        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.JoinGame, new RoleJoinGameData { MapData = map, TeamData = new TeamData { TeamMemberValues = { members } } });
+        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = 1, Name = "1", JobId = jobs[1].index.Value, Level = 30 }));
+        SpawnUtil.GetInstance().SetAutoUpload(true);
+        View<InGamePanel>().Show();
+    }
+
+    public void Run(int frames)
+    {
+        for (var frame = 0; frame < frames; frame++)
+        {
+            time.Advance();
+            app.Frame();
         }
     }
+
+    public void Dispose() => app.Dispose();
 }
