@@ -41,8 +41,8 @@ sealed class BuffIcon : Component
     {
         icon = ItemSlot(Size);
         txStack = icon.Count.Pin(1, 1, -3, 2);
-        txLeft = Text("", 22).Bold().Pin(0.5f, 0, 0, -8);
-        txStack.FontSize = 20;
+        txLeft = Text("", Theme.SmallText).Bold().Pin(0.5f, 0, 0, -8);
+        txStack.FontSize = 22;
         txStack.Outline = txLeft.Outline = new Engine.Text.Outline(Theme.Night, 4);
         duringImg = Layer().On(elapsed).Stretch(3);
         return Layer(icon, duringImg, txLeft).Size(Size, Size);

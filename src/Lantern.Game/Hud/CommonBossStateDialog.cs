@@ -6,7 +6,7 @@ namespace Lantern.Game.Hud;
 /// <summary>The health of the boss that is closest to its end, over the stage, for as long as one is alive.</summary>
 public sealed class CommonBossStateDialog : BaseDialog<CommonBossStateDialog>
 {
-    const float RefreshEvery = 0.5f, Top = 236;
+    const float RefreshEvery = 0.5f, Top = 252;
 
     readonly List<(CombatMod Combat, MonsterTemplate Template)> bosses = [];
     ItemSlot imgIcon = null!;
@@ -97,8 +97,8 @@ public sealed class CommonBossStateDialog : BaseDialog<CommonBossStateDialog>
 
     protected override Node Build()
     {
-        slHp = Bar(Theme.Cinnabar, 26);
-        slHp.Node.Add((txHp = Text("", 22).Bold().Centered()).Stretch());
+        slHp = Bar(Theme.Cinnabar, 30);
+        slHp.Node.Add((txHp = Text("", Theme.SmallText).Bold().Centered()).Stretch());
         txHp.Outline = new Engine.Text.Outline(Theme.Night, 3);
         return Layer(Row(
             imgIcon = ItemSlot(84),

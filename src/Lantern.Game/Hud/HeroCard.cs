@@ -63,7 +63,7 @@ public sealed class HeroCard : Component
             Row(txName = Text("", 34).Plain().Bold(), txJob = Muted("", 24).GrowX()),
             slHp = Bar(Theme.Jade, 14),
             slExp = Bar(Theme.Gold, 10),
-            Row(txExp = Text("", 22).OneLine().GrowX(), Icon(TextIcons.Soul, 24, Theme.Violet), txSoulExp = Text("", 22, Theme.Violet)).Spacing(6)).Spacing(6).GrowX(),
+            Row(txExp = Text("", Theme.SmallText).OneLine().GrowX(), Icon(TextIcons.Soul, 24, Theme.Violet), txSoulExp = Text("", Theme.SmallText, Theme.Violet)).Spacing(6)).Spacing(6).GrowX(),
             btExpTransfer = IconButton("spark-spirit", TransferExp).Hidden())
             .Padding(new Insets(12, 10)).On(Theme.Panel).Height(138);
     }

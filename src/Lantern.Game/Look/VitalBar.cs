@@ -26,9 +26,9 @@ public sealed class VitalBar : Component
 
     protected override Node Build()
     {
-        bar = Bar(Theme.Jade, 24);
-        shield = Bar(Theme.Paper.WithAlpha(0.5f), 6).Stretch(new Insets(0, 18, 0, 0));
-        numbers = Text("", 18).Bold().Centered().OneLine(12).Stretch(new Insets(6, 0));
+        bar = Bar(Theme.Jade, 28);
+        shield = Bar(Theme.Paper.WithAlpha(0.5f), 6).Stretch(new Insets(0, 22, 0, 0));
+        numbers = Text("", 22).Bold().Centered().OneLine(14).Stretch(new Insets(6, 0));
         numbers.Outline = new Outline(Theme.Night, 3);
         shield.Node.SetParent(bar);
         numbers.Node.SetParent(bar);

@@ -80,7 +80,7 @@ public sealed class BossFight : InGame
     protected override void Open()
     {
         base.Open();
-        Later(Seconds - 1, () =>
+        Later(Seconds - 2, () =>
         {
             var monster = Shipped.World.monsterTemplates.First(static monster => monster.isBossHpBar);
             var state = new CombatState { combatTag = CombatTag.Mob, level = monster.level.Value, states = monster.GetMonsterState() };
