@@ -1,4 +1,5 @@
 using Lantern.Game.Social;
+using Lantern.Game.World;
 
 namespace Lantern.Game.Hud;
 
@@ -54,6 +55,7 @@ public sealed partial class InGamePanel
     static Node[] CornerButtons() =>
     [
         // World map
+        CornerButton(Icon("treasure-map", 36), "世界地图", Open<WorldMapPanel>),
 
         SettingsButton(),
     ];

@@ -53,17 +53,10 @@ static class Maps
     static bool MayEnter(Session session, MapNodeTemplate place)
     {
         var state = session.Role.StateData;
-        if (place.GetRoot() != Place(session).GetRoot())
-            session.Say("距离过远");
-        else if (state.UnlockLevel < place.unlockLevel.Value)
-            session.Say($"{DisplayLanguage.GetWord("魂力")}:{place.unlockLevel.Value}");
-        else if (session.Get<RoleJoinGameData>().ChallengeValue < place.challengeValue.Value)
-            session.Say($"{DisplayLanguage.GetWord("挑战点")}:{place.challengeValue.Value}");
-        else if (state.AttackPower < place.attackPower.Value)
-            session.Say($"{DisplayLanguage.GetWord("狩猎值")}:{place.attackPower.Value}");
-        else
-            return true;
-        return false;
+        var obstacle = place.GetObstacle(Place(session), state.UnlockLevel, session.Get<RoleJoinGameData>().ChallengeValue, state.AttackPower);
+        if (obstacle is { } missing)
+            session.Say(missing.Text);
+        return obstacle is null;
     }
 
     static void GoOn(Session session)

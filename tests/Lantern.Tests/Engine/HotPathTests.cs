@@ -40,11 +40,4 @@ public class HotPathTests
 
         public void FixedStep() => count++;
     }
-
-    sealed class Unseen : IRenderer
-    {
-        readonly DrawList list = new(new PagedAtlas());
-
-        public void Draw(App app) => list.Update(app);
-    }
 }

@@ -7,6 +7,9 @@ public sealed class LandTemplate : DataAsset
 {
     [Short("area")] public MapAreaType mapAreaType;
 
+    /// <summary>On the world map.</summary>
+    public Color color;
+
     /// <summary>The equipment that is found there: plain pieces now and then, those of the set seldom.</summary>
     public SeriesTemplate? plain;
 

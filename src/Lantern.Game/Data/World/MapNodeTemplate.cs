@@ -45,6 +45,30 @@ public sealed class MapNodeTemplate : IndexTemplate
         return [.. up.TakeWhile(place => place != parting).Skip(1), .. parting == this ? [] : new[] { parting }, .. down.TakeWhile(place => place != parting).Reverse()];
     }
 
+    /// <summary>What keeps a role from coming here from another place, or nothing.</summary>
+    public Obstacle? GetObstacle(MapNodeTemplate? from, int soulLevel, int challengePoints, int power) =>
+        from?.GetRoot() != GetRoot() ? new("距离过远", 0)
+        : soulLevel < unlockLevel.Value ? new("魂力", unlockLevel.Value)
+        : challengePoints < challengeValue.Value ? new("挑战点", challengeValue.Value)
+        : power < attackPower.Value ? new("狩猎值", attackPower.Value)
+        : null;
+
+    /// <summary>What is found here, the rarest first; treasure comes before what the monsters leave.</summary>
+    public List<ItemTemplate> GetDrops()
+    {
+        var items = ScriptObjectManager.GetInstance();
+        var mobs = spawnDetail.turnValues.SelectMany(static turn => turn.mobInfoValues.Select(static mob => mob.dropDetail).Append(turn.dropDetail));
+        return
+        [
+            .. new[] { mapTreasureTemplate?.dropDetail }.OfType<DropDetail>().SelectMany(ItemsOf)
+                .Concat(mobs.SelectMany(ItemsOf).Concat(GetChallengeItems().Select(items.GetItemTemplate).OfType<ItemTemplate>()).OrderByDescending(static item => item.rarity))
+                .Distinct(),
+        ];
+
+        static IEnumerable<ItemTemplate> ItemsOf(DropDetail drop) =>
+            drop.dropInfoValues.SelectMany(static group => group.dropInfoWeightValues).Select(static candidate => candidate.itemTemplate);
+    }
+
     /// <summary>The soul stones in bags and the token that are found only where challenge points are earned.</summary>
     public List<int> GetChallengeItems()
     {
@@ -81,6 +105,20 @@ public sealed class MapNodeTemplate : IndexTemplate
                 if (mob.monsterTemplate.rarity > highest)
                     highest = mob.monsterTemplate.rarity;
         return highest;
+    }
+}
+
+/// <summary>What a place asks for, and how much of it.</summary>
+public readonly record struct Obstacle(string What, int Needed)
+{
+    public Phrase Text
+    {
+        get
+        {
+            if (Needed == 0)
+                return What;
+            return $"{DisplayLanguage.GetWord(What)}:{Needed}";
+        }
     }
 }
 

@@ -53,11 +53,14 @@ public sealed class WatchedList<T> : Watched<IReadOnlyList<T>>, IReadOnlyList<T>
         Tell();
     }
 
-    public IEnumerator<T> GetEnumerator() => items.GetEnumerator();
+    /// <summary>Going through it allocates nothing.</summary>
+    public List<T>.Enumerator GetEnumerator() => items.GetEnumerator();
 
     internal void AddItemListener(Action<T> listener) => ItemChanged += listener;
 
     internal void RemoveItemListener(Action<T> listener) => ItemChanged -= listener;
+
+    IEnumerator<T> IEnumerable<T>.GetEnumerator() => GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }

@@ -62,6 +62,8 @@ public sealed partial class BaseMapModule(MapModuleTemplate template) : Componen
             return;
         }
         _npcInfo = template.npcInfos.Find(npc => IsNear(npc, position));
+        if (_npcInfo?.npcType == NpcType.TansNpc)
+            Open<WorldMapPanel>();
     }
 
     static bool IsNear(NpcInfo npc, Vector2 position) => Vector2.DistanceSquared(npc.position, position) < npc.areaRadius * npc.areaRadius;

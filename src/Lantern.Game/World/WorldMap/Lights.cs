@@ -1,0 +1,31 @@
+using System.Numerics;
+
+namespace Lantern.Game.World;
+
+/// <summary>How far the lamps of the places shine that are open to the hero.</summary>
+sealed class Lights
+{
+    const float Reach = 1.9f;
+
+    static readonly Color dark = Color.FromHex("#1B2036");
+
+    readonly Vector2[] lamps;
+
+    public Lights(IEnumerable<MapNodeTemplate> open) => lamps = [.. open.Select(static place => place.mapNodePosition)];
+
+    /// <summary>From 0 in the dark to 1 beside a lamp.</summary>
+    public float At(Vector2 point)
+    {
+        var light = 0f;
+        foreach (var lamp in lamps)
+            light = Math.Max(light, MathF.Exp(-Vector2.DistanceSquared(point, lamp) / (Reach * Reach)));
+        return light;
+    }
+
+    /// <summary>A colour as it looks in so much light.</summary>
+    public static Color Shine(Color color, float light)
+    {
+        var night = Color.Lerp(dark, color, 0.16f);
+        return Color.Lerp(night, color * new Color(1.25f, 1.18f, 1.05f), 0.06f + 0.94f * light);
+    }
+}

@@ -1,0 +1,111 @@
+using Lantern.Game.Combat.Show;
+using Lantern.Game.Items;
+
+namespace Lantern.Game.World;
+
+public sealed partial class MapNodeInfoDialog
+{
+    const float StageHeight = 250, DropSize = 84;
+    const int DropColumns = 10;
+
+    Label txName = null!;
+    Label txDesc = null!;
+    Label txLevel = null!;
+    Label txNeeds = null!;
+    Label txStones = null!;
+    Label txSouls = null!;
+    Label txExp = null!;
+    Label txGo = null!;
+    Button btGo = null!;
+    StackLayout stage = null!;
+    StackLayout incomePart = null!;
+    ScrollView dropPanel = null!;
+    RowList<MonsterTemplate, MobRow> mobList = null!;
+    RowList<ItemTemplate, DropCell> dropList = null!;
+    RowList<TransInfo, UiTransItem> rideList = null!;
+
+    void ShowPlace(MapNodeTemplate place)
+    {
+        txName.Text = place.GetName();
+        txDesc.Text = place.GetGlobalDesc();
+        var mobs = place.spawnDetail.turnValues.SelectMany(static turn => turn.mobInfoValues).Select(static mob => mob.monsterTemplate).Distinct().OrderBy(static mob => mob.rarity).ToList();
+        stage.Node.Active = dropPanel.Node.Active = txLevel.Node.Active = mobs.Count > 0;
+        if (mobs.Count == 0)
+            return;
+        var (lowest, highest) = (mobs.Min(static mob => mob.level.Value), mobs.Max(static mob => mob.level.Value));
+        txLevel.Text = lowest == highest ? $"Lv.{lowest}" : $"Lv.{lowest}~{highest}";
+        var scene = place.mapModuleTemplate;
+        stage.On(Theme.SmallStage with { Fill = Color.Lerp(scene.sky, scene.ground, 0.3f), FillBottom = Color.Lerp(scene.ground, Theme.Night, 0.35f), GlowSize = 0 });
+        mobList.Show(mobs);
+        dropList.Show(place.GetDrops());
+        dropPanel.VerticalPosition = 1;
+    }
+
+    protected override Node Build()
+    {
+        txName = Text("", 40, Theme.Gold).Bold().OneLine(28);
+        txLevel = Text("", 30).Bold().OneLine();
+        txDesc = Muted("", 24);
+        txNeeds = Muted("", 24).OneLine(16).Right();
+        stage = Row(mobList = Rows<MonsterTemplate, MobRow>(Row().Aligned(Align.Start, Align.Stretch).GrowX())).Aligned(Align.Start, Align.Stretch).Padding(new Insets(Theme.Gap, Theme.SmallGap)).Height(StageHeight).On(Theme.SmallStage);
+        dropPanel = Scroll(dropList = Rows<ItemTemplate, DropCell>(DropSize, "", DropColumns)).Height(DropSize * 2 + Theme.SmallGap);
+        incomePart = Row(Muted("离线收益", 24).GrowX(), Income(TextIcons.SoulStone, Theme.Jade, out txStones), Income(TextIcons.Soul, Theme.Azure, out txSouls), Income("upgrade", Theme.Jade, out txExp), Muted("/小时", 24));
+        btGo = PrimaryButton(txGo = Text(), Go);
+        return Layer(Column(
+            Column(Row(txName.GrowX(), txLevel), Row(txDesc.GrowX(), txNeeds).Aligned(Align.Start, Align.Start)).Spacing(4),
+            stage,
+            dropPanel,
+            incomePart,
+            rideList = Rows<TransInfo, UiTransItem>(Row()),
+            btGo).Padding(new Insets(32, 24, 32, 32)).On(Theme.Window).Width(1040).Pin(0.5f, 0, 0, 20)).Stretch();
+    }
+
+    static StackLayout Income(string icon, Color color, out Label amount) => Row(Icon(icon, 32, color), amount = Text("", 26).Bold().OneLine()).Spacing(6);
+
+    /// <summary>A kind of monster as it will stand on the stage.</summary>
+    sealed class MobRow : ListRow<MonsterTemplate>
+    {
+        FigureView figure = null!;
+        Label txMob = null!;
+
+        protected override void Show(MonsterTemplate monster)
+        {
+            figure.Look = monster.combatModuleTemplate;
+            txMob.Text = ItemUtil.GetInstance().GetRarityColorString(monster.rarity, monster.GetName());
+        }
+
+        protected override Node Build()
+        {
+            var body = Layer().GrowY();
+            figure = body.Node.AddComponent<FigureView>();
+            txMob = Text("", 24).Bold().Centered().OneLine(16);
+            txMob.Outline = new Outline(Theme.Night.WithAlpha(0.8f), 4);
+            return Column(body, txMob).Spacing(4).GrowX();
+        }
+    }
+
+    sealed class DropCell : ListRow<ItemTemplate>
+    {
+        ItemSlot slot = null!;
+
+        protected override void Show(ItemTemplate item)
+        {
+            slot.Sprite = Icons.Get(item.sprite);
+            slot.Color = ItemUtil.GetInstance().GetRarityColor(item);
+        }
+
+        protected override Node Build() => Row(slot = ItemSlot(DropSize)).Aligned(Align.Center, Align.Center);
+    }
+
+    /// <summary>A place that somebody here takes the party to.</summary>
+    sealed class UiTransItem : ListRow<TransInfo>
+    {
+        Label txRide = null!;
+
+        protected override void Show(TransInfo ride) => txRide.Text = $"{ride.target.GetName()} ({ride.cost:N0}<sprite=54>)";
+
+        protected override Node Build() => Button(
+            Row(Icon("fishing-boat", 40), txRide = Text("", 26).Bold().OneLine()).Spacing(Theme.SmallGap).Aligned(Align.Center, Align.Center).Height(72),
+            () => GetInstance().Choose(Item)).GrowX();
+    }
+}

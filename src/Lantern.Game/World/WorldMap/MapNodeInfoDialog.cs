@@ -1,0 +1,133 @@
+using Lantern.Engine.Animation;
+using Lantern.Game.Combat;
+using Lantern.Game.Market;
+using Lantern.Game.Role;
+
+namespace Lantern.Game.World;
+
+/// <summary>
+/// What waits at a place of the world map: its monsters, what they leave, what it asks for and what it yields while the player is
+/// away. Its one main button leads there. What it is built of is in MapNodeInfoDialog.View.cs.
+/// </summary>
+public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
+{
+    /// <summary>Without this service a quarter of the soul stones is kept.</summary>
+    const float PlainShare = 0.25f;
+
+    /// <summary>The server's buffs that add to one kind of income.</summary>
+    const int StoneBuff = 93, SoulBuff = 84, ExpBuff = 2;
+
+    /// <summary>With someone who takes the party along; nothing when it walks.</summary>
+    TransInfo? _transInfo;
+
+    /// <summary>The place that it tells about.</summary>
+    public MapNodeTemplate? Place { get; private set; }
+
+    static LocalRoleState? Role => RoleManager.GetInstance().GetCurrentLocalRoleState();
+    static MapNodeTemplate? Here => GameUtil.GetInstance().currentMap.Value;
+
+    public void Show(MapNodeTemplate mapNodeTemplate)
+    {
+        (Place, _transInfo) = (mapNodeTemplate, null);
+        if (!IsShown)
+            Show();
+        Refresh();
+    }
+
+    protected override void SetUp()
+    {
+        SetMute(true);
+        GameUtil.GetInstance().currentMap.Bind(this, _ => Refresh());
+        GameUtil.GetInstance().challengePoints.Bind(this, _ => Refresh());
+        VipManager.GetInstance().Watch(VipManager.VIPOffLineHunter).Bind(this, _ => Refresh());
+    }
+
+    protected override void OnShow()
+    {
+        VipManager.GetInstance().RequestVipLeftTimes(VipManager.VIPOffLineHunter);
+        this.Settle();
+    }
+
+    void Refresh()
+    {
+        if (Place is not { } place || Role is not { } role)
+            return;
+        ShowPlace(place);
+        txNeeds.Text = string.Join("   ", NeedsOf(place, role));
+        RefreshOfflineIncome(place, role);
+        var rides = Here?.mapModuleTemplate.npcInfos.Find(static npc => npc.npcType == NpcType.TansNpc)?.transInfos ?? [];
+        rideList.Show(rides);
+        rideList.Node.Active = rides.Count > 0;
+        ShowButton(place, role);
+    }
+
+    /// <summary>What is missing stands out.</summary>
+    static IEnumerable<string> NeedsOf(MapNodeTemplate place, LocalRoleState role)
+    {
+        return new[]
+        {
+            Need("魂力", place.unlockLevel.Value, role.unlockLevel.Value),
+            Need("狩猎值", place.attackPower.Value, role.attackPower.Value),
+            Need("挑战点", place.challengeValue.Value, GameUtil.GetInstance().challengePoints.Value.Now),
+        }.OfType<string>();
+
+        static string? Need(string what, int needed, int held) => needed <= 0 ? null : held < needed ? $"<color=#f33>{Word(what)} {needed}</color>" : $"{Word(what)} {needed}";
+    }
+
+    void ShowButton(MapNodeTemplate place, LocalRoleState role)
+    {
+        if (_transInfo is { } ride)
+        {
+            txGo.Text = $"{Word("传送")} {ride.cost:N0}<sprite=54>";
+            btGo.Interactable = role.unlockLevel.Value >= place.unlockLevel.Value;
+            return;
+        }
+        var obstacle = place.GetObstacle(Here, role.unlockLevel.Value, GameUtil.GetInstance().challengePoints.Value.Now, role.attackPower.Value);
+        btGo.Interactable = place != Here && obstacle is null;
+        txGo.Text = place == Here ? Word("当前位置") : obstacle is { } missing ? Word(missing.Text) : Word("前往");
+    }
+
+    /// <summary>The same estimate as the server credits.</summary>
+    void RefreshOfflineIncome(MapNodeTemplate place, LocalRoleState role)
+    {
+        var estimate = IncomeEstimate.Of(place, role.level.Value, role.attackPower.Value);
+        var share = VipManager.GetInstance().GetTargetVIPLeftTimes(VipManager.VIPOffLineHunter) > 0 ? 1 : PlainShare;
+        incomePart.Node.Active = estimate.SpriteStones + estimate.Souls + estimate.Exp > 0;
+        Say(txStones, estimate.SpriteStones * share, StoneBuff);
+        Say(txSouls, estimate.Souls, SoulBuff);
+        Say(txExp, estimate.Exp, ExpBuff);
+
+        static void Say(Label amount, float value, int buff)
+        {
+            amount.Node.Parent!.Active = value >= 1;
+            var isMore = ServerBuffManager.GetInstance().serverCombatBuffData.Value.Exists(data => data.buffTemplate?.index.Value == buff);
+            amount.Text = $"{value:N0}{(isMore ? "(+15%)" : "")}";
+        }
+    }
+
+    void Choose(TransInfo ride)
+    {
+        View<WorldMapPanel>().MoveToTargetMap(ride.target);
+        _transInfo = ride;
+        Refresh();
+    }
+
+    void Go()
+    {
+        if (GameUtil.GetInstance().SpecialAction())
+        {
+            Toast(_transInfo is null ? "无法操作" : "无法切换地图!");
+            return;
+        }
+        if (_transInfo?.cost > Role?.soulExp.Value)
+        {
+            Toast("魂不足");
+            return;
+        }
+        if (_transInfo is { } ride)
+            Request(Messages.Transfer, ride.target.index.Value);
+        else
+            GameUtil.GetInstance().ChangeMap(Place!.index.Value);
+        View<WorldMapPanel>().Hide();
+    }
+}

@@ -1,0 +1,27 @@
+using System.Numerics;
+
+namespace Lantern.Game.World;
+
+/// <summary>The road from a place to the one before it: a gentle bend, the same in both directions.</summary>
+readonly struct Road
+{
+    const float Bend = 0.16f;
+
+    readonly Vector2 from;
+    readonly Vector2 over;
+    readonly Vector2 to;
+
+    /// <summary>Either of both may be the one before the other.</summary>
+    public Road(MapNodeTemplate start, MapNodeTemplate end)
+    {
+        (from, to) = (start.mapNodePosition, end.mapNodePosition);
+        var (near, far) = end.rodeNode.parent == start ? (to, from) : (from, to);
+        var way = far - near;
+        var side = (int)MathF.Floor(near.X * 3 + near.Y * 5) % 2 == 0 ? Bend : -Bend;
+        over = (near + far) / 2 + new Vector2(-way.Y, way.X) * side * 2;
+    }
+
+    public float Length => Vector2.Distance(from, to);
+
+    public Vector2 At(float share) => Vector2.Lerp(Vector2.Lerp(from, over, share), Vector2.Lerp(over, to, share), share);
+}

@@ -1,0 +1,49 @@
+using System.Numerics;
+using Lantern.Engine.Drawing;
+using SkiaSharp;
+
+namespace Lantern.Game.World;
+
+/// <summary>The roads between all places, as stones that shine where the hero may go.</summary>
+sealed class RoadLines : Graphic
+{
+    const float StoneSize = 0.1f, Spacing = 0.17f;
+
+    static readonly Color stone = Color.FromHex("#FFE2AE");
+
+    Terrain terrain = null!;
+    Lights lights = null!;
+
+    protected override bool IsSharp => false;
+
+    public void Show(Terrain newTerrain, Lights newLights)
+    {
+        (terrain, lights) = (newTerrain, newLights);
+        Redraw();
+    }
+
+    protected override void Fill(Mesh mesh, Atlas atlas)
+    {
+        foreach (var place in terrain.Places)
+            if (place.rodeNode.parent is { } parent)
+                AddStones(mesh, atlas, new Road(place, parent), StoneSize, Spacing, (point, _) => stone.WithAlpha(0.18f + 0.5f * lights.At(point)) * Color);
+    }
+
+    /// <summary>The colour may follow the place and the way that lies behind it.</summary>
+    public static void AddStones(Mesh mesh, Atlas atlas, in Road road, float size, float spacing, Func<Vector2, float, Color> colorAt)
+    {
+        var dot = atlas.Get(nameof(RoadLines), 32, 32, static (canvas, _) =>
+        {
+            using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
+            canvas.DrawOval(16, 16, 14, 14, paint);
+        });
+        var count = Math.Max(1, (int)(road.Length / spacing));
+        var half = new Vector2(size, size * 0.66f) * Terrain.Unit / 2;
+        for (var i = 0; i < count; i++)
+        {
+            var share = (i + 0.5f) / count;
+            var point = road.At(share);
+            mesh.Add(point * Terrain.Unit - half, point * Terrain.Unit + half, dot, colorAt(point, share));
+        }
+    }
+}

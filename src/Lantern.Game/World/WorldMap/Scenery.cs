@@ -1,0 +1,115 @@
+using System.Numerics;
+using Lantern.Engine.Drawing;
+
+namespace Lantern.Game.World;
+
+/// <summary>
+/// What stands on the land between the places: mountains, with snow where it is cold, and the silhouettes of the stages on which
+/// its fights are played.
+/// </summary>
+sealed class Scenery : Graphic
+{
+    const float Spacing = 0.56f, Sea = -0.38f;
+
+    static readonly Color snow = Color.FromHex("#E6EEF6");
+    static readonly string[] seafarers = ["sailboat", "sea-serpent", "fishing-boat"];
+
+    readonly List<Piece> pieces = [];
+    Lights lights = null!;
+
+    protected override bool IsSharp => false;
+
+    public void Show(Terrain terrain, Lights newLights)
+    {
+        lights = newLights;
+        pieces.Clear();
+        for (var y = terrain.Min.Y; y < terrain.Max.Y; y += Spacing)
+            for (var x = terrain.Min.X; x < terrain.Max.X; x += Spacing)
+                if (PieceAt(terrain, new Vector2(x, y)) is { } piece)
+                    pieces.Add(piece);
+        // From the back to the front.
+        pieces.Sort(static (one, other) => other.Foot.Y.CompareTo(one.Foot.Y));
+        Redraw();
+    }
+
+    protected override void Fill(Mesh mesh, Atlas atlas)
+    {
+        foreach (var piece in pieces)
+        {
+            var light = lights.At(piece.Foot);
+            var foot = piece.Foot * Terrain.Unit;
+            var size = piece.Size * Terrain.Unit;
+            if (piece.Icon is null)
+            {
+                AddMountain(mesh, atlas.Solid, foot, size, piece, light);
+                continue;
+            }
+            var pixels = (int)MathF.Round(size * mesh.PixelsPerUnit / 8) * 8;
+            var picture = Icons.Get(piece.Icon).GetPiece(atlas, pixels, pixels);
+            var (top, bottom) = (Lights.Shine(piece.Tone * shade, light), Lights.Shine(piece.Tone * shade, light).WithAlpha(piece.IsAfloat ? 0.1f : 0.55f));
+            mesh.Add(foot - new Vector2(size / 2, 0), foot + new Vector2(size / 2, size), picture, top * Color, bottom * Color);
+        }
+    }
+
+    static readonly Color shade = new(0.42f, 0.36f, 0.4f);
+
+    /// <summary>Nothing on roads, beside places and on the coast.</summary>
+    static Piece? PieceAt(Terrain terrain, Vector2 cell)
+    {
+        var (first, second, third) = (Chance(cell, 1), Chance(cell, 2), Chance(cell, 3));
+        var foot = cell + (new Vector2(first, second) - new Vector2(0.5f)) * Spacing * 1.5f;
+        var height = terrain.Measure(foot);
+        if (height < Sea && third > 0.985f)
+            return new(foot, 0.55f + 0.3f * first, seafarers[(int)(first * seafarers.Length)], Color.FromHex("#7FA0C0"), false, IsAfloat: true);
+        if (height < 0.2f || terrain.DistanceToRoad(foot) < 0.34f || third < 0.12f)
+            return null;
+        var place = terrain.NearestTo(foot);
+        var distance = Vector2.Distance(place.mapNodePosition, foot);
+        if (distance < 0.75f)
+            return null;
+        var tone = terrain.ToneAt(foot);
+        var isCold = place.mapAreaType == MapAreaType.FrozenLand;
+        if (Terrain.Wave(foot, 0.9f) > (isCold ? -0.1f : 0.35f))
+            return new(foot, 0.75f + 0.5f * first, null, tone, isCold, false);
+        var icons = place.mapModuleTemplate.scenery;
+        // The first of a stage is what grows there; houses are seldom.
+        return icons.Length == 0 ? null : new(foot, 0.44f + 0.26f * first, icons[(int)(second * second * icons.Length)], tone, false, false);
+    }
+
+    /// <summary>One side lies in the light, the other in the shade, and the foot in mist.</summary>
+    void AddMountain(Mesh mesh, in AtlasPiece solid, Vector2 foot, float size, in Piece piece, float light)
+    {
+        var uv = solid.UvMin;
+        var page = solid.Page;
+        var bright = Lights.Shine(Color.Lerp(piece.Tone, piece.IsSnowy ? snow : Color.White, 0.14f), light) * Color;
+        var dark = Lights.Shine(piece.Tone * new Color(0.46f, 0.42f, 0.5f), light) * Color;
+        var peak = foot + new Vector2(size * 0.06f, size * 0.86f);
+        var (left, right, fold) = (foot - new Vector2(size * 0.62f, 0), foot + new Vector2(size * 0.6f, 0), foot + new Vector2(size * 0.16f, 0));
+        Triangle(left, peak, fold, bright.WithAlpha(0), bright, bright.WithAlpha(0));
+        Triangle(fold, peak, right, dark.WithAlpha(0), dark, dark.WithAlpha(0));
+        if (!piece.IsSnowy)
+            return;
+        var (white, grey) = (Lights.Shine(snow, light) * Color, Lights.Shine(snow * new Color(0.62f, 0.68f, 0.8f), light) * Color);
+        var (capLeft, capFold, capRight) = (Vector2.Lerp(peak, left, 0.36f), Vector2.Lerp(peak, fold, 0.46f), Vector2.Lerp(peak, right, 0.34f));
+        Triangle(capLeft, peak, capFold, white, white, white);
+        Triangle(capFold, peak, capRight, grey, grey, grey);
+
+        void Triangle(Vector2 a, Vector2 b, Vector2 c, Color atA, Color atB, Color atC)
+        {
+            var last = Corner(c, atC);
+            mesh.Add(page, Corner(a, atA), Corner(b, atB), last, last);
+        }
+
+        Vertex Corner(Vector2 point, Color color) => new() { Position = new Vector3(point, 0), Color = Mesh.Pack(color), Uv = uv };
+    }
+
+    /// <summary>The same for the same place, from 0 up to 1.</summary>
+    static float Chance(Vector2 cell, int number)
+    {
+        var wild = MathF.Sin(cell.X * 12.9898f + cell.Y * 78.233f + number * 37.719f) * 43758.547f;
+        return wild - MathF.Floor(wild);
+    }
+
+    /// <summary>Without an icon it is a mountain.</summary>
+    readonly record struct Piece(Vector2 Foot, float Size, string? Icon, Color Tone, bool IsSnowy, bool IsAfloat);
+}

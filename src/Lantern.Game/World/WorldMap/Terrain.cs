@@ -1,0 +1,110 @@
+using System.Numerics;
+
+namespace Lantern.Game.World;
+
+/// <summary>
+/// The shape of a world map. Land lies around its places and the roads between them, so that it grows with the data. All in units of
+/// the world map.
+/// </summary>
+sealed class Terrain
+{
+    /// <summary>Units of the canvas to one of the world map.</summary>
+    public const float Unit = 140;
+
+    public const float Step = 0.3f;
+
+    /// <summary>Sea around the land.</summary>
+    public const float Shore = 5;
+
+    /// <summary>How far the land reaches from a road, and how much the coast swings.</summary>
+    const float Reach = 1.35f, Swing = 0.3f, SeaLevel = 0.4f;
+
+    readonly (Vector2 Place, Color Tone)[] tones;
+    readonly (Vector2 From, Vector2 To)[] roads;
+    readonly float[] heights;
+
+    public Terrain(IReadOnlyList<MapNodeTemplate> places)
+    {
+        Places = places;
+        Min = places.Select(static place => place.mapNodePosition).Aggregate(Vector2.Min) - new Vector2(Shore);
+        Max = places.Select(static place => place.mapNodePosition).Aggregate(Vector2.Max) + new Vector2(Shore);
+        tones = [.. places.Select(static place => (place.mapNodePosition, ToneOf(place)))];
+        roads = [.. places.Select(static place => (place.mapNodePosition, (place.rodeNode.parent ?? place).mapNodePosition))];
+        Columns = (int)((Max.X - Min.X) / Step) + 1;
+        Rows = (int)((Max.Y - Min.Y) / Step) + 1;
+        heights = new float[Columns * Rows];
+        for (var i = 0; i < heights.Length; i++)
+            heights[i] = Measure(PointAt(i % Columns, i / Columns));
+    }
+
+    public IReadOnlyList<MapNodeTemplate> Places { get; }
+    public Vector2 Min { get; }
+    public Vector2 Max { get; }
+
+    /// <summary>Points of the grid, <see cref="Step"/> apart.</summary>
+    public int Columns { get; }
+
+    public int Rows { get; }
+
+    public Vector2 PointAt(int column, int row) => Min + new Vector2(column, row) * Step;
+
+    /// <summary>Above 0 is land.</summary>
+    public float HeightAt(int column, int row) => heights[row * Columns + column];
+
+    public float Measure(Vector2 point)
+    {
+        var height = 0f;
+        foreach (var (from, to) in roads)
+            height += MathF.Exp(-DistanceSquared(point, from, to) / (Reach * Reach));
+        var swing = Swing * Math.Min(1, height * 3);
+        return height - SeaLevel + swing * Wave(point, 1.1f) + 0.5f * swing * Wave(point + new Vector2(7, 3), 2.7f);
+    }
+
+    public float DistanceToRoad(Vector2 point)
+    {
+        var nearest = float.MaxValue;
+        foreach (var (from, to) in roads)
+            nearest = Math.Min(nearest, DistanceSquared(point, from, to));
+        return MathF.Sqrt(nearest);
+    }
+
+    /// <summary>The colours of the lands run into each other.</summary>
+    public Color ToneAt(Vector2 point)
+    {
+        var (sum, weights) = (Vector3.Zero, 0f);
+        foreach (var (place, tone) in tones)
+        {
+            var near = 1 / (0.3f + Vector2.DistanceSquared(point, place));
+            var weight = near * near * near;
+            sum += new Vector3(tone.R, tone.G, tone.B) * weight;
+            weights += weight;
+        }
+        sum *= (1 + 0.16f * Wave(point, 1.9f)) / weights;
+        return new Color(sum.X, sum.Y, sum.Z);
+    }
+
+    /// <summary>The place whose land a point belongs to.</summary>
+    public MapNodeTemplate NearestTo(Vector2 point) => Places.MinBy(place => Vector2.DistanceSquared(place.mapNodePosition, point))!;
+
+    /// <summary>Between -1 and 1, without end and without a pattern that the eye would find.</summary>
+    public static float Wave(Vector2 point, float density)
+    {
+        var (x, y) = (point.X * density, point.Y * density);
+        return 0.5f * MathF.Sin(x + 1.7f * MathF.Sin(y * 0.8f + 0.6f)) + 0.5f * MathF.Sin(y * 1.1f + 1.4f * MathF.Sin(x * 0.7f + 2.1f));
+    }
+
+    /// <summary>That of its land, with a touch of the stage on which its fights are played.</summary>
+    static Color ToneOf(MapNodeTemplate place)
+    {
+        var land = ScriptObjectManager.GetInstance().dataTemplate.landTemplates.FirstOrDefault(land => land.mapAreaType == place.mapAreaType);
+        return Color.Lerp(land?.color ?? place.mapModuleTemplate.sky, place.mapModuleTemplate.ground, 0.22f);
+    }
+
+    static float DistanceSquared(Vector2 point, Vector2 from, Vector2 to)
+    {
+        var way = to - from;
+        var length = way.LengthSquared();
+        var share = length > 0 ? Math.Clamp(Vector2.Dot(point - from, way) / length, 0, 1) : 0;
+        return Vector2.DistanceSquared(point, from + way * share);
+    }
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Lantern.Engine.Drawing;
+using Lantern.Engine.Timing;
+
+namespace Lantern.Game.World;
+
+/// <summary>The way from the hero to another place, along the roads: sparks that run ahead.</summary>
+sealed class UiMoveLine : Graphic, IFrameStep
+{
+    const float SparkSize = 0.13f, Spacing = 0.19f;
+
+    static readonly Color gold = Color.FromHex("#FFC24A");
+
+    readonly List<Road> roads = [];
+    readonly Func<Vector2, float, Color> glow;
+    float before;
+
+    public UiMoveLine() => glow = Glow;
+
+    public FramePhase FramePhase => FramePhase.Animate;
+
+    protected override bool IsSharp => false;
+
+    /// <summary>Nothing where no road leads there.</summary>
+    public void ShowMoveLine(MapNodeTemplate? from, MapNodeTemplate? target)
+    {
+        roads.Clear();
+        if (from is not null && target is not null && from != target && from.GetRoot() == target.GetRoot())
+        {
+            foreach (var place in from.GetRoad(target))
+            {
+                roads.Add(new Road(from, place));
+                from = place;
+            }
+        }
+        Redraw();
+    }
+
+    public void HideMoveLine() => ShowMoveLine(null, null);
+
+    public void FrameStep()
+    {
+        if (roads.Count > 0)
+            Redraw();
+    }
+
+    protected override void Fill(Mesh mesh, Atlas atlas)
+    {
+        before = 0;
+        foreach (var road in roads)
+        {
+            RoadLines.AddStones(mesh, atlas, road, SparkSize, Spacing, glow);
+            before += road.Length;
+        }
+    }
+
+    Color Glow(Vector2 point, float share)
+    {
+        // Every road adds its own part of the way.
+        var wave = MathF.Sin((before + share * 2 - (float)App.Clock.GameSeconds * 1.4f) * 3.2f);
+        return Color.Lerp(gold, Color.White, 0.25f + 0.25f * wave).WithAlpha(0.72f + 0.28f * wave);
+    }
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+using Lantern.Engine.Animation;
+using Lantern.Game.Role;
+using Lantern.Game.RoleModel;
+
+namespace Lantern.Game.World;
+
+/// <summary>A member of the party on the world map. It walks along the road when it travels on.</summary>
+sealed class UiRoleHero : Component
+{
+    const float Size = 124, SecondsPerUnit = 0.75f;
+
+    /// <summary>Its feet stand on the lamp of the place.</summary>
+    const float Lift = 0.2f;
+
+    HeroFigure figure = null!;
+    MapNodeTemplate? place;
+
+    /// <param name="counter">The first at a place is 0; the others, from 2 on, stand beside it.</param>
+    public void SetData(EncryptionRoleStateData role, MapNodeTemplate mapNodeTemplate, int counter)
+    {
+        figure.SetData(role.jobId, role.skinIndex);
+        var aside = Aside(counter);
+        var last = place;
+        place = mapNodeTemplate;
+        if (last is not null && last != place && (last.rodeNode.parent == place || place.rodeNode.parent == last))
+            Walk(new Road(last, place), aside);
+        else if (last != place || !IsWalking)
+            StandAt(place.mapNodePosition + aside);
+    }
+
+    bool IsWalking { get; set; }
+
+    /// <summary>Alternately to both sides, ever farther out.</summary>
+    static Vector2 Aside(int counter) => counter < 2 ? Vector2.Zero : new((counter % 2 == 0 ? 1 : -1) * counter * 0.25f, (counter >> 1 & 1) * 0.25f);
+
+    void Walk(Road road, Vector2 aside)
+    {
+        IsWalking = true;
+        var (from, steps) = (road.At(0), road.Length * 3);
+        figure.Node.Scale = new Vector2(road.At(1).X < from.X ? -1 : 1, 1);
+        this.Tween(road.Length * SecondsPerUnit, share =>
+        {
+            IsWalking = share < 1;
+            StandAt(road.At(share) + aside + new Vector2(0, 0.06f * MathF.Abs(MathF.Sin(share * steps * MathF.PI))));
+        }, Ease.Linear, nameof(Walk));
+    }
+
+    void StandAt(Vector2 point) => Node.Rect!.Position = (point + new Vector2(0, Lift)) * Terrain.Unit;
+
+    protected override Node Build()
+    {
+        figure = Node.Create<HeroFigure>().Stretch();
+        var root = Layer(figure).Size(Size, Size);
+        root.Pivot = new Vector2(0.5f, 0);
+        return root;
+    }
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+using Lantern.Engine.Timing;
+using Lantern.Game.Combat.Show;
+
+namespace Lantern.Game.World;
+
+/// <summary>A boss that walks about on the world map, from point to point and back, and rests at each.</summary>
+sealed class UiWorldBossMapFlag : Component, IFixedStep
+{
+    const float Size = 170, StaySeconds = 3, Near = 0.12f;
+
+    /// <summary>So far around each point it rests.</summary>
+    const float Stray = 0.8f;
+
+    FigureView figure = null!;
+    WorldBossTemplate template = null!;
+    Vector2 place;
+    Vector2 next;
+    int point;
+    int side = 1;
+    float rested;
+    bool isWalking;
+
+    public StepPhase Phase => StepPhase.Think;
+
+    float Speed => Math.Max(0.05f, template.mapMoveSpeed.Value);
+
+    public void SetData(WorldBossTemplate worldBossTemplate)
+    {
+        template = worldBossTemplate;
+        figure.Look = template.combatModuleTemplate;
+        point = App.Random.Range(0, template.spawnPositions.Length);
+        place = SpotAround(point);
+        StandAt(place);
+    }
+
+    public void FixedStep()
+    {
+        var delta = App.Clock.FixedDelta;
+        if (!isWalking)
+        {
+            rested += delta;
+            if (rested >= StaySeconds / Speed && template.spawnPositions.Length > 1)
+                SetOut();
+            return;
+        }
+        var way = next - place;
+        isWalking = way.Length() > Near;
+        if (isWalking)
+            StandAt(place += Vector2.Normalize(way) * Speed * delta);
+    }
+
+    /// <summary>It turns at both ends.</summary>
+    void SetOut()
+    {
+        (isWalking, rested) = (true, 0);
+        if (point == template.spawnPositions.Length - 1)
+            side = -1;
+        if (point == 0)
+            side = 1;
+        point += side;
+        next = SpotAround(point);
+        figure.Node.Scale = new Vector2(next.X < place.X ? -1 : 1, 1);
+    }
+
+    Vector2 SpotAround(int index) => template.spawnPositions[index] + App.Random.InsideUnitCircle * Stray;
+
+    void StandAt(Vector2 point) => Node.Rect!.Position = point * Terrain.Unit;
+
+    protected override Node Build()
+    {
+        var body = Layer().Stretch();
+        figure = body.Node.AddComponent<FigureView>();
+        var root = Layer(body).Size(Size, Size);
+        root.Pivot = new Vector2(0.5f, 0);
+        return root;
+    }
+}

@@ -1,0 +1,103 @@
+using System.Numerics;
+using Lantern.Engine.Drawing;
+using Lantern.Game.Look.Scenery;
+using Proto;
+
+namespace Lantern.Game.World;
+
+public sealed partial class WorldMapPanel
+{
+    const float LampReach = 190, RingSize = 112;
+
+    static readonly PanelStyle ring = new() { Border = Color.FromHex("#FFE3AC"), BorderWidth = 5, Radius = RingSize / 2, Glow = Theme.Gold.WithAlpha(0.5f), GlowSize = 22 };
+
+    readonly List<Rect> drawings = [];
+    MapSurface surface = null!;
+    Land land = null!;
+    RoadLines roads = null!;
+    Scenery scenery = null!;
+    UiMoveLine moveLine = null!;
+    Rect lampLayer = null!;
+    Rect markLayer = null!;
+    Rect heroLayer = null!;
+    Rect flagLayer = null!;
+    Node chosen = null!;
+    Label txOther = null!;
+
+    /// <summary>The bosses that walk about. Whoever knows of them says so here, at each change.</summary>
+    public void ShowBosses(IEnumerable<WorldBossValue> bosses)
+    {
+        foreach (var flag in flags)
+            flag.Node.Destroy();
+        flags.Clear();
+        foreach (var boss in bosses)
+            if (ScriptObjectManager.GetInstance().GetWorldBossTemplate(boss.Index) is { spawnPositions.Length: > 0 } template && template.mapType == mapType)
+            {
+                var flag = flagLayer.Node.Add<UiWorldBossMapFlag>();
+                flag.SetData(template);
+                flags.Add(flag);
+            }
+    }
+
+    void ShowLamps(List<MapNodeTemplate> open)
+    {
+        foreach (var lamp in lampLayer.Node.Children.ToArray())
+            lamp.Destroy();
+        foreach (var place in open)
+        {
+            var lamp = Landscape.Light(LampReach, Theme.Amber, 0.34f);
+            lamp.SetParent(lampLayer);
+            lamp.Rect!.Position = place.mapNodePosition * Terrain.Unit;
+        }
+    }
+
+    static Pose Flicker(int number, float time) =>
+        Pose.Rest with { Tint = Color.White.WithAlpha(0.82f + 0.12f * MathF.Sin(time * 2.3f + number * 1.9f) + 0.06f * MathF.Sin(time * 7.1f + number)) };
+
+    static Pose Pulse(int number, float time) => Pose.Rest with { Scale = new Vector2(1 + 0.04f * MathF.Sin(time * 3)) };
+
+    protected override Node Build()
+    {
+        var ground = Layer(
+            Drawing(out land),
+            Drawing(out roads),
+            Drawing(out scenery),
+            lampLayer = Layer().Size(0, 0),
+            Drawing(out moveLine),
+            chosen = Layer(Layer().Size(RingSize, RingSize).Pin(0.5f, 0.5f).On(ring)).Size(0, 0),
+            markLayer = Layer().Size(0, 0),
+            flagLayer = Layer().Size(0, 0),
+            heroLayer = Layer().Size(0, 0)).Size(0, 0);
+        lampLayer.Node.Attach(new Breeze { PoseAt = Flicker });
+        chosen.Attach(new Breeze { PoseAt = Pulse });
+        surface = new MapSurface { Ground = ground, LeastZoom = 0.28f, Middle = new Vector2(0, 360) };
+        var window = Layer(ground).Stretch();
+        window.Node.AddComponent<Clip>();
+        window.Node.Attach(surface);
+        txOther = Text("", 28).Bold().OneLine();
+        return Layer(
+            Landscape.Gradient((1, Color.FromHex("#0B0F1E")), (0.75f, Color.FromHex("#17243C")), (0.45f, Color.FromHex("#101A2E")), (0, Theme.Night)),
+            window,
+            Column(Row(
+                IconButton("wireframe-globe", ToggleZoom),
+                Button(Row(Icon("sailboat", 40), txOther).Spacing(Theme.SmallGap).Padding(new Insets(Theme.Margin, 0)).Height(72), SwitchMap),
+                Spacer(),
+                IconButton("cross", Hide)).Padding(new Insets(Theme.SmallGap, 0)).On(Theme.Glass)).Stretch(new Insets(20))).Stretch().Named(nameof(WorldMapPanel));
+    }
+
+    /// <summary>As large as the land, its origin that of the map.</summary>
+    void FitDrawings(Terrain land)
+    {
+        var size = land.Max - land.Min;
+        foreach (var drawing in drawings)
+            (drawing.Pivot, drawing.SizeDelta) = (-land.Min / size, size * Terrain.Unit);
+    }
+
+    Node Drawing<T>(out T graphic) where T : Component, new()
+    {
+        var rect = Layer().Size(0, 0);
+        drawings.Add(rect);
+        graphic = rect.Node.AddComponent<T>();
+        return rect;
+    }
+}

@@ -1,0 +1,162 @@
+using System.Numerics;
+using Lantern.Engine.Animation;
+using Lantern.Game.Role;
+
+namespace Lantern.Game.World;
+
+/// <summary>
+/// The world map: a land to wander about, with lamps on the places that are open to the hero. Below it <see cref="MapNodeInfoDialog"/>
+/// tells about the chosen place. What it is built of is in WorldMapPanel.View.cs.
+/// </summary>
+public sealed partial class WorldMapPanel : BasePanel
+{
+    const float NearZoom = 0.8f, NamesFrom = 0.52f;
+
+    readonly List<UiMapMobMark> marks = [];
+    readonly Dictionary<long, UiRoleHero> heroes = [];
+    readonly List<UiWorldBossMapFlag> flags = [];
+    MapType? mapType;
+    Terrain? terrain;
+
+    /// <summary>How many places were open when the lamps were last lit.</summary>
+    int openPlaces;
+
+    static MapNodeTemplate? Here => GameUtil.GetInstance().currentMap.Value;
+
+    /// <summary>Shows the other land.</summary>
+    public void SwitchMap()
+    {
+        ShowLand(mapType == MapType.OriginLand ? MapType.DragonIsland : MapType.OriginLand);
+        Choose(Here is { } here && here.mapType == mapType ? here : terrain!.Places[0]);
+        surface.LookAt(chosen.Rect!.Position);
+    }
+
+    /// <summary>Shows a place, on whichever land it lies, and tells about it.</summary>
+    public void MoveToTargetMap(MapNodeTemplate mapNodeTemplate)
+    {
+        ShowLand(mapNodeTemplate.mapType);
+        Choose(mapNodeTemplate);
+        surface.MoveTo(chosen.Rect!.Position);
+    }
+
+    protected override void SetUp()
+    {
+        GameUtil.GetInstance().currentMap.Bind(this, _ => RefreshWay());
+        TeamManager.GetInstance().members.Bind(this, _ => RefreshTeamRole());
+        surface.Zoomed += FollowZoom;
+    }
+
+    protected override void OnShow()
+    {
+        Request(Messages.WorldMapOpening);
+        RoleManager.GetInstance().AddCurrentRoleStateChangedListener(LightLamps);
+        var place = Here ?? ScriptObjectManager.GetInstance().GetMapNodeTemplates().First();
+        ShowLand(place.mapType);
+        Choose(place);
+        surface.LookAt(chosen.Rect!.Position);
+    }
+
+    protected override void OnHide()
+    {
+        RoleManager.GetInstance().RemoveCurrentRoleStateChangedListener(LightLamps);
+        MapNodeInfoDialog.GetInstance().Hide();
+    }
+
+    void ShowLand(MapType type)
+    {
+        if (mapType == type)
+            return;
+        mapType = type;
+        terrain = new Terrain([.. ScriptObjectManager.GetInstance().GetMapNodeTemplates().Where(place => place.mapType == type)]);
+        (surface.Min, surface.Max) = ((terrain.Min + new Vector2(Terrain.Shore)) * Terrain.Unit, (terrain.Max - new Vector2(Terrain.Shore)) * Terrain.Unit);
+        FitDrawings(terrain);
+        txOther.Text = Word(type == MapType.OriginLand ? "龙岛" : "故乡");
+        foreach (var mark in marks)
+            mark.Node.Destroy();
+        marks.Clear();
+        foreach (var place in terrain.Places)
+        {
+            var mark = markLayer.Node.Add<UiMapMobMark>();
+            mark.Node.Rect!.Position = place.mapNodePosition * Terrain.Unit;
+            mark.SetData(place, Choose);
+            marks.Add(mark);
+        }
+        openPlaces = -1;
+        LightLamps(RoleManager.GetInstance().GetCurrentLocalRoleState());
+        RefreshTeamRole();
+        ShowBosses([]);
+        FollowZoom();
+    }
+
+    void Choose(MapNodeTemplate place)
+    {
+        chosen.Rect!.Position = place.mapNodePosition * Terrain.Unit;
+        MapNodeInfoDialog.GetInstance().Show(place);
+        RefreshWay();
+    }
+
+    /// <summary>To where the party is going, else to where the player would like to go.</summary>
+    void RefreshWay()
+    {
+        RefreshTeamRole();
+        var target = ScriptObjectManager.GetInstance().GetMapNodeTemplate(RoleManager.GetInstance().GetCurrentLocalRoleState()?.targetMapId.Value ?? 0);
+        moveLine.ShowMoveLine(Here, target ?? MapNodeInfoDialog.GetInstance().Place);
+    }
+
+    /// <summary>A hero that has grown finds more places lit.</summary>
+    void LightLamps(LocalRoleState? role)
+    {
+        if (terrain is null)
+            return;
+        var open = role is null ? [] : terrain.Places.Where(place => place.GetObstacle(place, role.unlockLevel.Value, int.MaxValue, role.attackPower.Value) is null).ToList();
+        if (open.Count == openPlaces)
+            return;
+        openPlaces = open.Count;
+        var lights = new Lights(open);
+        land.Show(terrain, lights);
+        roads.Show(terrain, lights);
+        scenery.Show(terrain, lights);
+        foreach (var mark in marks)
+            mark.SetOpen(open.Contains(mark.Place));
+        ShowLamps(open);
+    }
+
+    void RefreshTeamRole()
+    {
+        if (terrain is null)
+            return;
+        var seen = new Dictionary<MapNodeTemplate, int>();
+        foreach (var hero in heroes.Values)
+            hero.Node.Active = false;
+        foreach (var member in TeamManager.GetInstance().members)
+        {
+            var role = member.encryptionTeamMemberValue.encryptionRoleStateData;
+            var place = member.RoleId == SyncUtils.GetInstance().GetRoleId() ? Here : ScriptObjectManager.GetInstance().GetMapNodeTemplate(role.mapIndex);
+            if (place is null || place.mapType != mapType)
+                continue;
+            if (!heroes.TryGetValue(member.RoleId, out var hero))
+                heroes.Add(member.RoleId, hero = heroLayer.Node.Add<UiRoleHero>());
+            hero.Node.Active = true;
+            var before = seen.GetValueOrDefault(place);
+            hero.SetData(role, place, before == 0 ? 0 : before + 1);
+            seen[place] = before + 1;
+        }
+    }
+
+    /// <summary>Lamps and heroes shrink less than the land, so that they can always be seen and touched.</summary>
+    void FollowZoom()
+    {
+        var scale = new Vector2(1 / MathF.Sqrt(surface.Zoom / NearZoom));
+        var hasNames = surface.Zoom > NamesFrom;
+        foreach (var mark in marks)
+        {
+            mark.Node.Scale = scale;
+            mark.ShowName(hasNames);
+        }
+        foreach (var hero in heroes.Values)
+            hero.Node.Scale = scale;
+        chosen.Scale = scale;
+    }
+
+    void ToggleZoom() => surface.ZoomTo(surface.Zoom > NamesFrom ? surface.LeastZoom : NearZoom);
+}

@@ -1,0 +1,60 @@
+using Lantern.Gallery.Scenes.Account;
+using Lantern.Game.Data.Enums;
+using Lantern.Game.Net;
+using Lantern.Game.Role;
+using Lantern.Game.World;
+using Proto;
+
+namespace Lantern.Gallery.Scenes.World;
+
+/// <summary>A party of three on its way, bosses about.</summary>
+public class WorldMap : AccountScene
+{
+    protected virtual string Place => "青石桥";
+    protected virtual int SoulLevel => 12;
+
+    protected override void Open()
+    {
+        var hero = Role(1, "青松", 14, 12, SoulLevel).StateData;
+        (hero.AttackPower, hero.SoulExp, hero.MapIndex) = (SoulLevel * SoulLevel, 3_205, IndexOf(Place));
+        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(hero));
+        SyncUtils.GetInstance().SetRoleId(hero.Id);
+        TeamManager.GetInstance().RefreshTeamState(new TeamData
+        {
+            Version = 1,
+            TeamMemberValues = { Member(hero), Member(Role(2, "小满", 5, 18, 12).StateData, Place), Member(Role(3, "月白", 3, 18, 12).StateData, "野猪岭") },
+        });
+        GameUtil.GetInstance().currentMap.Value = Shipped.World.mapNodeTemplates.Named(Place);
+        Open<WorldMapPanel>();
+        View<WorldMapPanel>().ShowBosses(Shipped.World.worldBossTemplates.Select(static boss => new WorldBossValue { Index = boss.index.Value }));
+    }
+
+    static TeamMemberValue Member(RoleStateData state, string? place = null)
+    {
+        if (place is not null)
+            state.MapIndex = IndexOf(place);
+        return new() { StateData = state };
+    }
+
+    static int IndexOf(string place) => Shipped.World.mapNodeTemplates.Named(place).index.Value;
+}
+
+/// <summary>The hero has hardly left the village, and looks at what waits farther on.</summary>
+public sealed class WorldMapByNight : WorldMap
+{
+    protected override string Place => "竹林小径";
+    protected override int SoulLevel => 3;
+
+    protected override void Open()
+    {
+        base.Open();
+        View<WorldMapPanel>().MoveToTargetMap(Shipped.World.mapNodeTemplates.Named("山神庙"));
+    }
+}
+
+/// <summary>Another land across the sea.</summary>
+public sealed class WorldMapDragonIsland : WorldMap
+{
+    protected override string Place => "南龙祠";
+    protected override int SoulLevel => 58;
+}

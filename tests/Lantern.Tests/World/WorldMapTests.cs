@@ -1,0 +1,90 @@
+using System.Numerics;
+using Lantern.Game.Data;
+using Lantern.Game.Data.World;
+using Lantern.Game.Role;
+using Lantern.Game.World;
+using Lantern.Tests.Account;
+
+namespace Lantern.Tests.World;
+
+public sealed class WorldMapTests : AccountTest
+{
+    [Fact]
+    public void The_player_looks_about_and_travels_where_it_is_light()
+    {
+        Enter();
+        Click("世界地图");
+        See("当前位置");
+        Click("青石桥");
+        See("竹叶蛇");
+        Click("魂力:2");
+        Assert.True(View<WorldMapPanel>().IsShown);
+
+        // The lamps follow the hero while the map is open.
+        Act(static session => (session.Role.StateData.Level, session.Role.StateData.UnlockLevel, session.Role.StateData.AttackPower) = (3, 3, 50));
+        Game.WaitFor(static () => RoleManager.GetInstance().GetCurrentLocalRoleState()!.unlockLevel.Value == 3);
+        Click("青石桥");
+        Click("前往");
+        Assert.False(View<WorldMapPanel>().IsShown);
+        Assert.False(MapNodeInfoDialog.GetInstance().IsShown);
+        Game.WaitFor(static () => GameUtil.GetInstance().currentMap.Value!.name == "青石桥");
+    }
+
+    [Fact]
+    public void The_boatman_takes_who_can_pay_across_the_sea()
+    {
+        Enter();
+        Act(static session => (session.Role.StateData.Level, session.Role.StateData.UnlockLevel, session.Role.StateData.SoulExp) = (50, 50, 499));
+        Game.WaitFor(static () => RoleManager.GetInstance().GetCurrentLocalRoleState()!.unlockLevel.Value == 50);
+        Click("世界地图");
+        Click("渔火湾 (");
+        Click("传送 500");
+        See("魂不足");
+        Act(static session => session.Role.StateData.SoulExp = 600);
+        Game.WaitFor(static () => RoleManager.GetInstance().GetCurrentLocalRoleState()!.soulExp.Value == 600);
+        Click("传送 500");
+        Game.WaitFor(static () => GameUtil.GetInstance().currentMap.Value!.name == "渔火湾");
+        Act(static session => Assert.Equal(100, session.Role.StateData.SoulExp));
+    }
+
+    [Fact]
+    public void Wandering_about_the_map_allocates_nothing()
+    {
+        using var game = new HeadlessApp();
+        game.App.Renderer = new Unseen();
+        RoleManager.GetInstance().SetCurrentLocalRoleState(new LocalRoleState { unlockLevel = 40, attackPower = 5000 });
+        GameUtil.GetInstance().currentMap.Value = DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "鬼火塘");
+        Open<WorldMapPanel>();
+        Wander();
+        Wander();
+        Assert.Equal(0, Enumerable.Range(0, 5).Min(_ => Wander()));
+
+        long Wander()
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            game.App.Input.MovePointer(new Vector2(500, 500));
+            game.App.Input.Press();
+            for (var frame = 0; frame < 120; frame++)
+            {
+                game.App.Input.MovePointer(new Vector2(500 + 300 * MathF.Sin(frame / 19f), 500 - 200 * MathF.Sin(frame / 11f)));
+                if (frame == 60)
+                    game.App.Input.Release();
+                if (frame % 30 == 0)
+                    game.App.Input.Scroll(frame % 60 == 0 ? -2 : 2);
+                game.Frame();
+            }
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+    }
+
+    void Enter()
+    {
+        OpenServer();
+        OpenGame();
+        SignIn();
+        Create("小灯");
+        See("小灯\n");
+        Click("进入游戏");
+        See("希初村");
+    }
+}
