@@ -63,8 +63,8 @@ public sealed class Fight : GalleryScene
             var place = Shipped.World.mapNodeTemplates.Named(name);
             scenery?.Destroy();
             ColliderSystem.GetInstance().SetStage(place.mapModuleTemplate);
-            CombatShow.GetInstance().ShowObstacles(place.mapModuleTemplate);
-            scenery = Battleground.Of(place.mapModuleTemplate.sky, place.mapModuleTemplate.ground, place.mapModuleTemplate.scenery);
+            CombatShow.GetInstance().ShowPlace(place.mapModuleTemplate);
+            scenery = Battleground.Of(place.mapModuleTemplate);
             scenery.SetParent(App.Scene);
             var turns = place.spawnDetail.turnValues;
             var waves = Enumerable.Range(0, WavesAPlace).Select(wave => turns[wave % turns.Count]);

@@ -22,7 +22,7 @@ public abstract class Performance : GalleryScene
         ScreenFit.GetInstance();
         var world = canvas.App.Scene;
         var place = Shipped.World.mapModuleTemplates.Named(Place);
-        world.Add(Battleground.Of(place.sky, place.ground, place.scenery));
+        world.Add(Battleground.Of(place));
         var stage = world.Add<ShadowStage>();
         var actors = Looks.Select((look, number) =>
         {

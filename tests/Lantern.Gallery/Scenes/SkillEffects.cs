@@ -19,7 +19,7 @@ public sealed class SkillEffects : GalleryScene
         ScreenFit.GetInstance();
         var world = canvas.App.Scene;
         var place = Shipped.World.mapModuleTemplates.Named("黑林");
-        world.Add(Battleground.Of(place.sky, place.ground, place.scenery));
+        world.Add(Battleground.Of(place));
         world.Attach(new Director { Stage = world.Add<ShadowStage>() });
     }
 

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Lantern.Game.Combat.Show;
 
 public sealed partial class CombatShow
@@ -5,26 +7,30 @@ public sealed partial class CombatShow
     /// <summary>How large a silhouette has to be to fill a circle of radius 1.</summary>
     const float ObstacleSize = 1.4f;
 
-    readonly List<Figure> obstacles = [];
+    const float PersonSize = 1.15f;
 
-    /// <summary>Shows what stands in the fighters' way, among them. Without a place it goes.</summary>
-    public void ShowObstacles(MapModuleTemplate? place)
+    readonly List<Figure> standing = [];
+
+    /// <summary>Shows who and what stands at a place, among the fighters. Without one all of it goes.</summary>
+    public void ShowPlace(MapModuleTemplate? place)
     {
-        foreach (var obstacle in obstacles)
-            stage.Leave(obstacle);
-        obstacles.Clear();
-        foreach (var info in place?.tileBodyColliders ?? [])
-        {
-            var look = new CombatModuleTemplate
-            {
-                icon = info.icon,
-                color = Color.Lerp(place!.ground, Theme.Night, 0.6f),
-                size = info.bodyRadius * ObstacleSize,
-            };
-            var obstacle = stage.Enter(look);
-            obstacle.Goal = info.position;
-            obstacle.Hold(float.MaxValue);
-            obstacles.Add(obstacle);
-        }
+        foreach (var figure in standing)
+            stage.Leave(figure);
+        standing.Clear();
+        if (place is null)
+            return;
+        foreach (var info in place.tileBodyColliders)
+            Stand(info.icon, Color.Lerp(place.ground, Theme.Night, 0.6f), info.bodyRadius * ObstacleSize, info.position);
+        foreach (var npc in place.npcInfos)
+            Stand(npc.icon, Color.Lerp(place.sky, Theme.Night, 0.72f), PersonSize, npc.position).SetName(Word(npc.npcName));
+    }
+
+    Figure Stand(string icon, Color color, float size, Vector2 position)
+    {
+        var figure = stage.Enter(new CombatModuleTemplate { icon = icon, color = color, size = size });
+        (figure.Goal, figure.IsFighter) = (position, false);
+        figure.Hold(float.MaxValue);
+        standing.Add(figure);
+        return figure;
     }
 }

@@ -54,6 +54,9 @@ public sealed class Figure
     /// <summary>The colour of its side.</summary>
     public Color Side { get; set; } = Theme.Cinnabar;
 
+    /// <summary>Others have no health to show.</summary>
+    public bool IsFighter { get; set; } = true;
+
     /// <summary>What is left of its health, from 0 to 1.</summary>
     public float Health { get; set; } = 1;
 
@@ -141,7 +144,7 @@ public sealed class Figure
         (kind, Dressed) = (newKind, dressed);
         (action, walkSpeed, flinch, hold, age, Flash, lastNumber) = (FigureAction.None, 0, 0, 0, 0, 0, -1);
         Aside = Vector2.Zero;
-        (IsMirrored, facing) = (false, 1);
+        (IsMirrored, facing, IsFighter) = (false, 1, true);
         (Name, Speech, Mark, Health, LateHealth, Shield, Sparks) = (null, null, null, 1, 1, 0, 0);
         Stance.Clear();
     }

@@ -39,6 +39,11 @@ sealed class PlateLayer : Graphic
         var width = MathF.Max(bar.X, figure.Name?.WidthAt(NameSize) ?? 0);
         var height = bar.Y + (isPlain ? 0 : NameSize + Gap);
         var place = MakeRoom(figure.Place + new Vector2(0, figure.Height + 0.22f), new Vector2(width, height));
+        if (!figure.IsFighter)
+        {
+            figure.Name!.Add(mesh, atlas, place, NameSize * 1.1f, Theme.Gold);
+            return;
+        }
         AddBar(mesh, atlas, place, bar, figure);
         figure.Mark?.Add(mesh, atlas, place + new Vector2(-(bar.X + NameSize) / 2, bar.Y / 2), NameSize * 0.9f, Theme.Gold);
         // Who speaks needs no name.

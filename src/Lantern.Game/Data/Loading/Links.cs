@@ -25,6 +25,9 @@ static class Links
             DefaultStats.Complete(boss);
         foreach (var node in data.mapNodeTemplates)
             LinkRoad(node, report);
+        foreach (var land in data.mapNodeTemplates.GroupBy(node => node.mapModuleTemplate).ToList())
+            foreach (var (number, node) in land.Skip(1).Index())
+                node.mapModuleTemplate = land.Key.Vary(number + 1);
         foreach (var random in data.randomStateTemplates)
             GearStats.Complete(random);
         foreach (var piece in data.equipmentTemplates)

@@ -4,62 +4,90 @@ using Lantern.Engine.Drawing;
 namespace Lantern.Game.Look.Scenery;
 
 /// <summary>
-/// The stage of a fight, in the world behind the screens and in its units: ground to walk on, silhouettes on the horizon and
-/// the light behind them. It is broad enough for every screen, and lies behind all that stands on it.
+/// The stage of a place, in the world behind the screens and in its units: ground to walk on, what grows there, hills and
+/// silhouettes behind it, a great lantern over them, and the air. It is broad enough for every screen, and lies behind all that
+/// stands on it.
 /// </summary>
 public static class Battleground
 {
-    const float Width = 120, Top = 18, Bottom = -32, Horizon = 3.6f;
-    const float SceneryDistance = 4.3f;
+    const float Width = 120, Top = 18, Bottom = -32, Horizon = 3.6f, FarHorizon = 4.5f;
+
+    /// <summary>Beyond this to either side only very broad windows see anything.</summary>
+    const float Reach = 30;
 
     static readonly Color dusk = Color.FromHex("#3B1B2C");
     static readonly Color paper = Color.FromHex("#FFE2AE");
 
-    /// <param name="sky">The colour that the light takes.</param>
-    /// <param name="ground">The colour of the ground.</param>
-    /// <param name="scenery">Icons, from left to right; they repeat.</param>
-    public static Node Of(Color sky, Color ground, params ReadOnlySpan<string> scenery)
+    public static Node Of(MapModuleTemplate place)
     {
+        var number = place.number;
+        var (sky, ground) = (place.sky, place.ground);
+        var chance = new RandomSource(place.name.Sum(static letter => letter) + number * 7919);
+        var near = Color.Lerp(sky, Color.Lerp(ground, dusk, 0.45f), 0.74f);
+        var far = Color.Lerp(near, sky, 0.45f);
         var stage = Layer(
             Landscape.Gradient((1, Theme.Night), (Share(9.6f), Theme.Night), (Share(7.4f), Color.Lerp(Theme.Night, dusk, 0.9f)), (Share(4.5f), Color.Lerp(dusk, sky, 0.4f)), (Share(Horizon - 1), Color.Lerp(dusk, sky, 0.6f))),
-            Light(11, sky, 0.62f),
-            Light(6, Color.Lerp(sky, paper, 0.5f), 0.34f),
-            Silhouettes(scenery, Color.Lerp(sky, Color.Lerp(ground, dusk, 0.4f), 0.7f)),
-            Hill(Color.Lerp(ground, sky, 0.3f), Color.Lerp(ground, dusk, 0.45f), Color.Lerp(sky, paper, 0.3f)),
+            Lantern(sky, 9 * ((number * 0.618f + 0.36f) % 1 - 0.5f)),
+            Silhouettes(place.farScenery, chance, 2.7f, FarHorizon - 0.35f, 1.5f, far),
+            Hill(FarHorizon, 0.35f, 9, number * 1.7f, Color.Lerp(far, sky, 0.15f), Color.Lerp(far, near, 0.5f), Color.Lerp(sky, paper, 0.25f).WithAlpha(0.5f)),
+            Silhouettes(place.scenery, chance, 4.1f, Horizon - 0.4f, 3.6f, near),
+            Hill(Horizon, 0.4f, 6.5f, 0.9f + number * 2.3f, Color.Lerp(ground, sky, 0.3f), Color.Lerp(ground, dusk, 0.45f), Color.Lerp(sky, paper, 0.3f)),
+            Floor(place, chance),
             Landscape.Gradient((Share(-1.5f), Theme.Night.WithAlpha(0)), (Share(-3.8f), Theme.Night.WithAlpha(0.4f)), (Share(-5.3f), Theme.Night), (0, Theme.Night))).Named(nameof(Battleground));
         stage.Pivot = new Vector2(0.5f, Share(0));
         stage.Resize(new Vector2(Width, Top - Bottom));
+        if (place.air != AirType.Clear)
+            stage.Node.Add(Drawn(new Air { Type = place.air, Sky = sky }));
         SendBehind(stage.Node);
         return stage;
     }
 
     static float Share(float height) => (height - Bottom) / (Top - Bottom);
 
-    static Node Light(float radius, Color color, float strength)
+    static Node Drawn(Graphic graphic)
     {
-        var light = Landscape.Light(radius, color, strength);
-        light.Rect!.At(0.5f, Share(Horizon + 1.2f));
-        return light;
+        var node = new Node(graphic.GetType().Name);
+        node.Attach(graphic);
+        return node;
     }
 
-    static Node Silhouettes(ReadOnlySpan<string> icons, Color color)
+    /// <summary>The paper moon of the shadow play, with its light on the sky.</summary>
+    static Node Lantern(Color sky, float x)
     {
-        var row = Layer().Stretch();
-        var count = icons.IsEmpty ? 0 : (int)(Width / SceneryDistance);
-        for (var i = 0; i < count; i++)
+        const float Size = 3.4f;
+        var disc = Layer().Size(Size, Size).Pin(0.5f, 0.5f).On(new PanelStyle { Fill = Color.Lerp(sky, paper, 0.85f), FillBottom = Color.Lerp(sky, paper, 0.3f), Radius = Size / 2 });
+        disc.GetComponent<Panel>()!.CatchesPointer = false;
+        return Layer(Landscape.Light(11, sky, 0.62f), Landscape.Light(4.2f, Color.Lerp(sky, paper, 0.5f), 0.5f), disc).Size(0, 0).At(0.5f + x / Width, Share(Horizon + 2.5f));
+    }
+
+    /// <summary>Side by side, each a little larger or smaller than the last; now and then there is a gap.</summary>
+    static Node Silhouettes(string[] icons, RandomSource chance, float distance, float foot, float size, Color color)
+    {
+        var props = new Props { IsLamplit = true };
+        var icon = chance.Range(0, 100);
+        for (var x = chance.Range(-Reach - distance, -Reach); icons.Length > 0 && x < Reach; x += distance * chance.Range(0.75f, 1.3f), icon++)
+            props.Pieces.Add((icons[icon % icons.Length], new(x, foot), size * chance.Range(0.8f, 1.25f), color));
+        return Drawn(props);
+    }
+
+    /// <summary>Larger and farther apart the nearer it is.</summary>
+    static Node Floor(MapModuleTemplate place, RandomSource chance)
+    {
+        var props = new Props();
+        var (light, dark) = (Color.Lerp(place.ground, place.sky, 0.45f), Color.Lerp(place.ground, dusk, 0.75f));
+        for (var y = Horizon - 0.9f; place.floorScenery.Length > 0 && y > -5; y -= 0.55f)
         {
-            var size = 4 + 1.7f * (i * 0.618f % 1);
-            var piece = Icon(icons[i % icons.Length], size, color.WithAlpha(0.85f)).Pin((i + 0.5f) / count, Share(Horizon - 0.3f));
-            piece.Node.Rect!.Pivot = new Vector2(0.5f, 0);
-            piece.Node.SetParent(row);
+            var depth = (Horizon - y) / (Horizon + 5);
+            for (var x = chance.Range(-Reach, -Reach + 4); x < Reach; x += chance.Range(2, 7))
+                props.Pieces.Add((place.floorScenery[chance.Range(0, place.floorScenery.Length)], new(x, y + chance.Range(-0.2f, 0.2f)), (0.4f + 0.6f * depth) * chance.Range(0.7f, 1.2f), Color.Lerp(light, dark, chance.Value).WithAlpha(0.5f)));
         }
-        return row;
+        return Drawn(props);
     }
 
-    static Node Hill(Color top, Color bottom, Color edge)
+    static Node Hill(float height, float swell, float hills, float place, Color top, Color bottom, Color edge)
     {
         var hill = Layer().Stretch().Node.AddComponent<Ridge>();
-        (hill.Level, hill.Swell, hill.Hills, hill.Place) = (Share(Horizon), 0.4f, 6.5f, 0.9f);
+        (hill.Level, hill.Swell, hill.Hills, hill.Place) = (Share(height), swell, hills, place);
         (hill.Top, hill.Bottom, hill.Edge, hill.EdgeWidth) = (top, bottom, edge, 0.07f);
         return hill;
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Lantern.Engine.Drawing;
 using Lantern.Game.Combat;
 using Lantern.Game.Combat.Show;
 using Lantern.Game.Foundation.Audio;
@@ -21,11 +22,11 @@ public sealed partial class BaseMapModule(MapModuleTemplate template) : Componen
 
     public void InitMap()
     {
-        var scenery = Battleground.Of(template.sky, template.ground, template.scenery);
+        var scenery = Battleground.Of(template);
         scenery.SetParent(App.Current.Scene);
         scenery.Attach(this);
         ColliderSystem.GetInstance().SetStage(template);
-        CombatShow.GetInstance().ShowObstacles(template);
+        CombatShow.GetInstance().ShowPlace(template);
         SetLight();
         BGMManager.GetInstance().Play(SoundLibrary.Find(template.backGround));
         if (template.npcInfos.Count > 0)
@@ -35,13 +36,15 @@ public sealed partial class BaseMapModule(MapModuleTemplate template) : Componen
     public void DestroyMap()
     {
         ColliderSystem.GetInstance().SetStage(null);
-        CombatShow.GetInstance().ShowObstacles(null);
+        CombatShow.GetInstance().ShowPlace(null);
         PlayerRoleUtil.GetInstance().RemovePlayerMoveListener(OnPlayerMove);
         Node.Destroy();
     }
 
     void SetLight()
     {
+        foreach (var lamp in template.tileBodyColliders.Where(static obstacle => obstacle.lightRadius > 0))
+            AddLamp(lamp);
         var lights = CombatLightManager.GetInstance();
         if (!template.needTurnOnCombatLight)
         {
@@ -51,6 +54,15 @@ public sealed partial class BaseMapModule(MapModuleTemplate template) : Componen
         lights.TurnOn();
         if (template.lightColor.A > 0)
             lights.SetGlobalLight(template.lightColor, template.lightIntensity);
+    }
+
+    void AddLamp(ObstacleInfo lamp)
+    {
+        var node = new Node("Lamp") { LocalPosition = new Vector3(lamp.position + new Vector2(0, lamp.bodyRadius * 1.8f), 0) };
+        var light = node.AddComponent<LightView>();
+        (light.Radius, light.Color, light.Intensity, light.Order) = (lamp.lightRadius, Theme.Amber, 0.7f, int.MinValue + 2);
+        node.AddComponent<CombatLightModule>();
+        Node.Add(node);
     }
 
     void OnPlayerMove(Vector2 position)

@@ -1,6 +1,7 @@
 using Lantern.Engine.Timing;
 using Lantern.Gallery.Scenes.Account;
 using Lantern.Game.Data.World;
+using Lantern.Game.Foundation.Dialogs;
 using Lantern.Game.Hud;
 using Lantern.Game.Net;
 using Lantern.Game.Role;
@@ -57,6 +58,8 @@ public class Tour : AccountScene
 
         public void FixedStep()
         {
+            // No server is there to answer.
+            RequestTextDialog.GetInstance().Hide();
             left -= App.Clock.FixedDelta;
             if (left <= 0)
             {
