@@ -1,0 +1,31 @@
+using Lantern.Game.RoleModel;
+
+namespace Lantern.Game.Items;
+
+/// <summary>How many there are of what something costs. Locked equipment doesn't count, locked stacks do.</summary>
+public sealed partial class RoleInventoryManager
+{
+    /// <summary>With what lies in storage boxes.</summary>
+    public int GetTargetItemNum(ItemTemplate template, bool includeBindingMaterial) =>
+        Count(template, includeBindingMaterial, isUnboundCounted: true)
+        + StorageBoxManager.GetInstance().GetRoleStorageItemNumber(template.index.Value, (int)template.itemType, includeBindingMaterial);
+
+    /// <summary>The bound ones alone, with what lies in storage boxes.</summary>
+    public int GetTargetBindingItemNum(ItemTemplate template) =>
+        Count(template, isBoundCounted: true, isUnboundCounted: false)
+        + StorageBoxManager.GetInstance().GetRoleStorageBindingItemNumber(template.index.Value, (int)template.itemType);
+
+    /// <summary>Without what lies in storage boxes.</summary>
+    public int GetInventoryTargetItemNum(ItemTemplate template) => Count(template, isBoundCounted: true, isUnboundCounted: true);
+
+    int Count(ItemTemplate template, bool isBoundCounted, bool isUnboundCounted)
+    {
+        var number = 0;
+        foreach (var item in GetList(template.itemType))
+            if (item.ItemIndex == template.index.Value && (item.IsBinding ? isBoundCounted : isUnboundCounted) && !IsLockedPiece(item))
+                number += NumberOf(item);
+        return number;
+    }
+
+    static bool IsLockedPiece(EncryptionItemData item) => item.IsLocked && item.ItemType == (int)ItemType.Equipment;
+}

@@ -1,0 +1,122 @@
+using Lantern.Game.Role;
+using Lantern.Game.RoleModel;
+using Proto;
+
+namespace Lantern.Game.Items;
+
+/// <summary>
+/// What the role carries, as the server says it: money and room, and one list for each type of item. Views and managers follow it:
+/// <code>
+/// Text().Shows(bag.roleInventoryData, data => $"{data.Gem:N0}")
+/// Scroll(Rows&lt;EncryptionItemData, PotionRow&gt;(112, "…").Shows(bag.GetRoleInventorySuppliesData()))
+/// </code>
+/// A changed item is a new record in its old place.
+/// </summary>
+public sealed partial class RoleInventoryManager : Singleton<RoleInventoryManager>, IStartsWithGame
+{
+    /// <summary>Without an id until the server has said something.</summary>
+    public readonly Watched<RoleInventoryData> roleInventoryData = new(new());
+
+    readonly WatchedList<EncryptionItemData>[] lists = [new(), new(), new(), new()];
+
+    public WatchedList<EncryptionItemData> GetRoleInventoryEquipmentData() => GetList(ItemType.Equipment);
+
+    public WatchedList<EncryptionItemData> GetRoleInventoryItemData() => GetList(ItemType.Item);
+
+    public WatchedList<EncryptionItemData> GetRoleInventorySuppliesData() => GetList(ItemType.Supplies);
+
+    public WatchedList<EncryptionItemData> GetRoleInventorySpecialData() => GetList(ItemType.Special);
+
+    public WatchedList<EncryptionItemData> GetList(ItemType type) => lists[(int)type];
+
+    public long GetSpriteStoneNum() => roleInventoryData.Value.SpriteStones;
+
+    protected override void Init()
+    {
+        var messages = ServerMsgManager.GetInstance();
+        messages.On(Messages.WholeRole, RefreshAll);
+        messages.On(Messages.Inventory, RefreshInventoryData);
+        messages.On(Messages.CarriedEquipment, items => Refresh(ItemType.Equipment, items));
+        messages.On(Messages.CarriedItems, items => Refresh(ItemType.Item, items));
+        messages.On(Messages.CarriedSupplies, items => Refresh(ItemType.Supplies, items));
+        messages.On(Messages.CarriedSpecials, items => Refresh(ItemType.Special, items));
+        messages.On(Messages.ItemAdded, OnInventoryItemAdded);
+        messages.On(Messages.ItemUpdated, OnInventoryItemUpdate);
+        messages.On(Messages.ItemRemoved, OnInventoryItemRemoved);
+        GameManager.GetInstance().AddFixedStepEvent(ShowChanges);
+        RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Changes) Clear(); });
+    }
+
+    void Clear()
+    {
+        foreach (var list in lists)
+            list.Reset([]);
+    }
+
+    void RefreshAll(RoleData role)
+    {
+        if (role.RoleInventoryData is not null)
+            RefreshInventoryData(role.RoleInventoryData);
+        Refresh(ItemType.Item, role.InventoryItemData);
+        Refresh(ItemType.Equipment, role.InventoryEquipmentData);
+        Refresh(ItemType.Supplies, role.InventorySuppliesData);
+        Refresh(ItemType.Special, role.InventorySpecialData);
+    }
+
+    /// <summary>What another role has isn't gained by this one.</summary>
+    void RefreshInventoryData(RoleInventoryData data)
+    {
+        var old = roleInventoryData.Value;
+        if (old.Id == data.Id)
+        {
+            TellMoney(ObtainType.SpriteStone, data.SpriteStones - old.SpriteStones);
+            TellMoney(ObtainType.Gem, data.Gem - old.Gem);
+        }
+        roleInventoryData.Value = data;
+    }
+
+    void Refresh(ItemType type, RoleInventoryItemData? items) =>
+        GetList(type).Reset(EncryptionUtils.GetInstance().ItemData2Locals(items?.ItemData ?? []));
+
+    void OnInventoryItemAdded(ItemData item)
+    {
+        if (FindList(item.ItemType) is not { } list)
+            return;
+        var added = EncryptionUtils.GetInstance().EncryptionItemData(item);
+        list.Add(added);
+        AddItemChanged(added, NumberOf(added));
+    }
+
+    void OnInventoryItemUpdate(ItemData item)
+    {
+        if (FindList(item.ItemType) is not { } list || FindIndex(list, item.Id) is not (>= 0 and var index))
+            return;
+        var (old, now) = (list[index], EncryptionUtils.GetInstance().EncryptionItemData(item));
+        list[index] = now;
+        if (NumberOf(now) != NumberOf(old))
+            AddItemChanged(now, NumberOf(now) - NumberOf(old));
+    }
+
+    /// <summary>The item's id and its type.</summary>
+    void OnInventoryItemRemoved(Int64Array2Data data)
+    {
+        if (data.Values is not [var id, var type, ..] || FindList(type) is not { } list || FindIndex(list, id) is not (>= 0 and var index))
+            return;
+        var gone = list[index];
+        list.Remove(gone);
+        AddItemChanged(gone, -NumberOf(gone));
+    }
+
+    WatchedList<EncryptionItemData>? FindList(long type) => type is >= 0 and < 4 ? lists[type] : null;
+
+    static int FindIndex(WatchedList<EncryptionItemData> list, long id)
+    {
+        for (var index = 0; index < list.Count; index++)
+            if (list[index].Id == id)
+                return index;
+        return -1;
+    }
+
+    /// <summary>A piece of equipment is one, whatever its number stands for.</summary>
+    static int NumberOf(EncryptionItemData item) => item.ItemType == (int)ItemType.Equipment ? 1 : item.ItemParam;
+}

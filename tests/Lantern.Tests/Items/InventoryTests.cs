@@ -1,0 +1,75 @@
+using Google.Protobuf;
+using Lantern.Game.Data;
+using Lantern.Game.Data.Items;
+using Lantern.Game.Items;
+using Lantern.Game.Net;
+using Proto;
+
+namespace Lantern.Tests.Items;
+
+/// <summary>What the server says of the bag, and what the client makes of it.</summary>
+public sealed class InventoryTests : HeadlessApp
+{
+    const int Ore = 5, Other = 6;
+
+    static readonly EquipmentTemplate sword = DataTemplate.Shipped.equipmentTemplates.First(static piece => piece.name == "青铜剑");
+
+    static RoleInventoryManager Bag => RoleInventoryManager.GetInstance();
+
+    public InventoryTests()
+    {
+        GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
+        GameStart.StartGame();
+    }
+
+    [Fact]
+    public void What_comes_and_goes_in_one_moment_is_told_in_one_line_an_item()
+    {
+        Say(Messages.ItemAdded, Stack(1, Ore, 3));
+        Say(Messages.ItemAdded, Stack(2, Other, 1));
+        Run(0.2);
+        Say(Messages.ItemUpdated, Stack(1, Ore, 2));
+        Say(Messages.ItemUpdated, Stack(99, Ore, 50));
+        Say(Messages.ItemRemoved, Gone(2, ItemType.Item));
+        Say(Messages.ItemRemoved, Gone(2, ItemType.Item));
+        Say(Messages.ItemRemoved, Gone(1, (ItemType)7));
+        Assert.DoesNotContain(Scene.Texts(), static text => text.EndsWith("+2"));
+        Run(0.3);
+        Assert.Equal([$"{NameOf(Other)} 0", $"{NameOf(Ore)} +2"], Scene.Texts().Where(static text => text.Contains("<color")));
+        Assert.Equal(2, Assert.Single(Bag.GetRoleInventoryItemData()).ItemParam);
+    }
+
+    [Fact]
+    public void Money_is_told_when_it_changes_but_not_when_another_role_has_other_money()
+    {
+        foreach (var (id, stones, gems) in ((long, long, long)[])[(7, 1000, 100), (7, 400, 250), (8, 5, 5)])
+            Say(Messages.Inventory, new RoleInventoryData { Id = id, SpriteStones = stones, Gem = gems });
+        Run(0.1);
+        Assert.Equal(["<color=#59C134FF>魂石 -600</color>", "<color=#849BE4FF>宝石 +150</color>"], Scene.Texts().Where(static text => text.Contains("<color")));
+    }
+
+    [Fact]
+    public void What_can_be_paid_with_lies_in_the_bag_and_in_storage_boxes()
+    {
+        Say(Messages.CarriedItems, new RoleInventoryItemData { ItemData = { Stack(1, Ore, 5, isBound: true), Stack(2, Ore, 4), Stack(3, Other, 9) } });
+        Say(Messages.StorageBox, new RoleStorageData { RoleStorageItemValues = { Stored(10, false), Stored(2, true) } });
+        Say(Messages.CarriedEquipment, new RoleInventoryItemData { ItemData = { Gear(4), Gear(5, isLocked: true) } });
+        var ore = ScriptObjectManager.GetInstance().GetItemTemplate(Ore)!;
+        Assert.Equal((14, 21, 7, 9), (Bag.GetTargetItemNum(ore, false), Bag.GetTargetItemNum(ore, true), Bag.GetTargetBindingItemNum(ore), Bag.GetInventoryTargetItemNum(ore)));
+        Assert.Equal(1, Bag.GetTargetItemNum(sword, true));
+    }
+
+    static void Say<T>(INews<T> message, T payload) where T : IMessage<T> => ProtoBuffNotifyUtils.GetInstance().Notify(message, payload);
+
+    static string NameOf(int item) => ScriptObjectManager.GetInstance().GetItemTemplate(item)!.GetRarityName();
+
+    static ItemData Stack(long id, int item, int number, bool isBound = false) =>
+        new() { Id = id, ItemIndex = item, ItemType = (int)ItemType.Item, ItemParam = number, IsBinding = isBound };
+
+    static ItemData Gear(long id, bool isLocked = false) => new() { Id = id, ItemIndex = sword.index.Value, ItemParam = 77, IsLocked = isLocked };
+
+    static RoleStorageItemValue Stored(int number, bool isBound) =>
+        new() { ItemIndex = Ore, ItemType = (int)ItemType.Item, ItemNumber = number, IsBinding = isBound };
+
+    static Int64Array2Data Gone(long id, ItemType type) => new() { Values = { id, (int)type } };
+}
