@@ -35,7 +35,8 @@ public sealed partial class InGamePanel
         // Mail
         Tile("envelope", "邮件", Open<MailPanel>).Marked(MailManager.GetInstance().newMails),
 
-        // Friends, party, guild: three-friends 社交
+        // Friends, party, guild
+        Tile("three-friends", "社交", Open<ChooseRelationDialog>),
 
         // Rankings: laurel-crown 排行
 

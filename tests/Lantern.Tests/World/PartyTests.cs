@@ -104,6 +104,40 @@ public sealed class PartyTests : HeadlessApp
         Assert.All(Party.members, static member => Assert.True(member.combatModule!.IsActive));
     }
 
+    [Theory]
+    [InlineData(Own, Own, "查看")]
+    [InlineData(Own, 2, "查看 转移队长 踢出队伍")]
+    [InlineData(2, Own, "查看 离开队伍")]
+    [InlineData(2, 2, "查看")]
+    public void Who_leads_may_do_more_with_the_others(int leader, int member, string actions)
+    {
+        var team = Team(1, Own, 2);
+        team.LeaderId = leader;
+        Hear(Messages.Team, team);
+        TeamActionDialog.GetInstance().Show(Party.Find(member)!.encryptionTeamMemberValue);
+        Assert.Equal(actions, string.Join(' ', TeamActionDialog.GetInstance().Node.Texts().Skip(1)));
+    }
+
+    [Fact]
+    public void A_notice_wants_no_less_than_it_says()
+    {
+        Open<TeamRecruitSettingsDialog>();
+        var (least, most) = Scene.Shown<TextField>().ToArray() is [var first, var second] ? (first, second) : throw new InvalidOperationException("Two limits are missing.");
+        Assert.Equal("50 99", Type(least, "50"));
+        Assert.Equal("50 50", Type(most, "7"));
+        Assert.Equal("50 50", Type(least, "88"));
+        Assert.Equal("50 99", Type(most, ""));
+        Assert.Equal("1 99", Type(least, ""));
+
+        string Type(TextField field, string text)
+        {
+            field.Focus();
+            field.Text = text;
+            App.Pointer.SetFocus(null);
+            return $"{least.Text} {most.Text}";
+        }
+    }
+
     /// <summary>Who stands on the stage, and in which place of the party.</summary>
     static string Heroes() => string.Join(' ', Party.members.Where(static member => member.combatModule is not null)
         .Select(static member => $"{member.combatModule!.GetCombatRoleId()}:{member.combatModule.TeamIndex}"));

@@ -4,9 +4,34 @@ namespace Lantern.Game.World;
 
 public sealed partial class TeamManager
 {
+    public const int MostMembers = 4;
+
+    /// <summary>Whether the own party looks for members on the board.</summary>
+    public readonly Watched<bool> recruiting = new(false);
+
+    /// <summary>The board, as it was when it was last asked for.</summary>
+    public readonly WatchedList<TeamRecruitValue> recruits = new();
+
+    public bool IsLeader => _encryptionTeamData?.leaderId == SyncUtils.GetInstance().GetRoleId();
+
     /// <summary>Asks somebody into the party. The answer comes as a party with one more, or not at all.</summary>
     public void SendInvite(long roleId) => Request(Messages.TeamInvitation, roleId);
 
-    void ReceivedTeamInvite(TeamInviteData teamInviteData) =>
+    public void TeamStartRecruit(TeamRecruitValue teamRecruitValue)
+    {
+        Request(Messages.TeamRecruitment, teamRecruitValue);
+        Request(Messages.TeamRecruiting);
+    }
+
+    public void TeamCancelRecruit()
+    {
+        Request(Messages.TeamRecruitmentEnd);
+        Request(Messages.TeamRecruiting);
+    }
+
+    public void JoinRecruitTeam(TeamRecruitValue teamRecruitValue) => Request(Messages.TeamRecruitJoin, teamRecruitValue.RoleId);
+
+    /// <summary>Who refuses says nothing: the invitation ends by itself.</summary>
+    static void ReceivedTeamInvite(TeamInviteData teamInviteData) =>
         Ask($"{RichText.Escape(teamInviteData.InviteRoleName)} {Word("邀请你加入队伍,是否接受?")}", static () => Request(Messages.TeamAcceptance));
 }

@@ -86,7 +86,10 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
         messages.On(Messages.Team, RefreshTeamState);
         messages.On(Messages.TeamMember, RefreshTeamMemberState);
         messages.On(Messages.TeamMemberStatus, RefreshTeamMemberStatus);
+        messages.On(Messages.TeamMemberCard, static card => TeamMemberInfoDialog.GetInstance().Show(EncryptionUtils.GetInstance().EncryptionTeamMemberValue(card)));
         messages.On(Messages.TeamInvitation, ReceivedTeamInvite);
+        messages.On(Messages.TeamRecruits, board => recruits.Reset(board.TeamRecruitValues));
+        messages.On(Messages.TeamRecruiting, posts => recruiting.Value = posts.Value > 0);
         messages.On(Messages.MapChange, OnMapChange);
         messages.On(Messages.NextWave, MapNextTurn);
         RoleInGame.GetInstance().AddListener(Follow);
@@ -101,6 +104,8 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
         ClearTeam();
         (_encryptionTeamData, _roleMapData, nextRoleMapData) = (null, null, null);
         members.Reset([]);
+        recruits.Reset([]);
+        recruiting.Value = false;
     }
 
     /// <summary>Asks now and then whether a change of the party has been missed.</summary>

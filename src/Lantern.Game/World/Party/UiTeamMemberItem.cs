@@ -3,17 +3,25 @@ using Lantern.Game.Combat;
 
 namespace Lantern.Game.World;
 
-/// <summary>One of the party beside the stage: who it is, and what it has left.</summary>
+/// <summary>One of the party beside the stage: who it is, and what it has left. A tap leads to what can be done with it.</summary>
 public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
 {
     /// <summary>Numbers that change with every blow can't be read.</summary>
     const float RefreshEvery = 0.2f;
+
+    /// <summary>The player's own row stands out.</summary>
+    static readonly PanelStyle ownGround = new() { Fill = Theme.Gold.WithAlpha(0.12f), Radius = Theme.SmallRadius };
+    static readonly PanelStyle otherGround = ownGround with { Fill = Color.Clear };
 
     ItemSlot icon = null!;
     Label txTeamIndex = null!;
     Label txRoleName = null!;
     Label txLevel = null!;
     Label txReborn = null!;
+    Image teamMark = null!;
+    Image statusIcon = null!;
+    Image deadIcon = null!;
+    Rect onlineIcon = null!;
     Rect rebornCover = null!;
     VitalBar hp = null!;
     VitalBar mp = null!;
@@ -36,7 +44,28 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
         txRoleName.Text = state.name;
         txLevel.Text = $"L{state.unlockLevel}";
         txTeamIndex.Text = member.combatModule is { } hero ? $"{hero.TeamIndex + 1}" : "";
+        teamMark.Node.Active = IsOfParty && member.RoleId == TeamManager.GetInstance().GetTeamData()?.leaderId;
+        this.On(member.RoleId == SyncUtils.GetInstance().GetRoleId() ? ownGround : otherGround);
+        ShowStatus(TeamManager.GetInstance().GetTargetTeamMemberStatus(member.RoleId));
         Refresh();
+    }
+
+    /// <summary>Others fight now and then in the party's place.</summary>
+    bool IsOfParty => TeamManager.GetInstance().Find(Item.RoleId) == Item;
+
+    void ShowStatus(long status)
+    {
+        statusIcon.Node.Active = status > 0;
+        onlineIcon.Node.Active = status <= 0;
+        onlineIcon.On(Theme.Pill with { Fill = status < 0 ? Theme.Jade : Theme.MutedPaper });
+    }
+
+    void OnClick()
+    {
+        if (IsOfParty)
+            TeamActionDialog.GetInstance().Show(Item.encryptionTeamMemberValue);
+        else
+            TeamMemberInfoDialog.GetInstance().Show(Item.encryptionTeamMemberValue);
     }
 
     void Refresh()
@@ -48,6 +77,7 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
         }
         var left = Item.RebornAt > 0 ? Math.Max(0, Item.RebornAt - CombatManager.GetInstance().Now) / 1000 : 0;
         rebornCover.Node.Active = Item.combatModule is null or { IsActive: false };
+        deadIcon.Node.Active = Item.RebornAt > 0;
         if (secondsToRebirth != left)
             txReborn.Text = (secondsToRebirth = left) > 0 ? $"{left}s" : "";
     }
@@ -58,11 +88,12 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
         (txTeamIndex = icon.Count).Color = Theme.Gold;
         (hp = Node.Create<VitalBar>()).GrowX(3);
         (mp = Node.Create<VitalBar>()).GrowX(2).Color = Theme.Azure;
-        rebornCover = Layer((txReborn = Text("", 36).Bold()).Pin(0.5f, 0.5f)).On(new PanelStyle { Fill = Theme.Night.WithAlpha(0.72f), Radius = Theme.SmallRadius }).Stretch();
-        return Layer(
+        rebornCover = Layer(Row(deadIcon = Icon("medal-skull", 40, Theme.Paper), txReborn = Text("", 36).Bold()).Spacing(Theme.SmallGap).Pin(0.5f, 0.5f))
+            .On(new PanelStyle { Fill = Theme.Night.WithAlpha(0.72f), Radius = Theme.SmallRadius }).Stretch();
+        return Press(Layer(
             Row(icon, Column(
-                Row(txRoleName = Text("", 26).Plain().OneLine().GrowX(), txLevel = Muted("", 22)),
-                Row(hp, mp).Spacing(Theme.SmallGap)).Spacing(6).GrowX()).Spacing(12).Stretch(),
-            rebornCover).Height(72);
+                Row(teamMark = Icon("crown", 26), txRoleName = Text("", 26).Plain().OneLine().GrowX(), txLevel = Muted("", 22), statusIcon = Icon("hourglass", 22), onlineIcon = Layer().Size(14, 14)).Spacing(Theme.SmallGap),
+                Row(hp, mp).Spacing(Theme.SmallGap)).Spacing(6).GrowX()).Spacing(12).Stretch(new Insets(2, 2, 8, 2)),
+            rebornCover).Height(72), OnClick);
     }
 }

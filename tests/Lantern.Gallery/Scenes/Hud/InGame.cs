@@ -25,7 +25,8 @@ public class InGame : AccountScene
         (own.Exp, own.SoulExp) = (2_480, 3_205);
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(own));
         SyncUtils.GetInstance().SetRoleId(own.Id);
-        Hear(Messages.JoinGame, new RoleJoinGameData { MapData = MapOf(Place), TeamData = new TeamData { TeamMemberValues = { party } } });
+        Hear(Messages.JoinGame, new RoleJoinGameData { MapData = MapOf(Place), TeamData = new TeamData { LeaderId = own.Id, TeamMemberValues = { party } } });
+        Hear(Messages.TeamMemberStatus, new Int64Array2Data { Values = { 1, -1, 2, -1, 3, 0, 4, 1 } });
         SpawnUtil.GetInstance().SetAutoUpload(true);
         Open<InGamePanel>();
         Press(View<InGamePanel>().Node, "chevron-down");

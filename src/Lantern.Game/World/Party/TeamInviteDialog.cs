@@ -1,0 +1,63 @@
+namespace Lantern.Game.World;
+
+/// <summary>Brings others into the party: over the board, or by the number of their role.</summary>
+public sealed class TeamInviteDialog : BaseDialog<TeamInviteDialog>
+{
+    TextField inputRoleId = null!;
+    Button btStartTeamRecruit = null!;
+    Button btCancelTeamRecruit = null!;
+    Button btTeamRecruitList = null!;
+    StackLayout recruiting = null!;
+
+    protected override void SetUp()
+    {
+        inputRoleId.Submitted += _ => Invite();
+        TeamManager.GetInstance().recruiting.BindAlways(this, _ => ShowRecruiting());
+        TeamManager.GetInstance().members.BindAlways(this, _ => ShowRecruiting());
+    }
+
+    protected override void OnShow()
+    {
+        inputRoleId.SetTextWithoutNotify("");
+        Request(Messages.TeamRecruiting);
+    }
+
+    void ShowRecruiting()
+    {
+        var party = TeamManager.GetInstance();
+        var isOpen = party.recruiting.Value;
+        recruiting.Node.Active = btCancelTeamRecruit.Node.Active = isOpen;
+        btStartTeamRecruit.Node.Active = !isOpen && party.IsLeader && party.members.Count < TeamManager.MostMembers;
+        // Whoever has companions already looks for more, not for another party.
+        btTeamRecruitList.Node.Active = party.members.Count == 1;
+    }
+
+    void Invite()
+    {
+        if (!long.TryParse(inputRoleId.Text, out var roleId))
+            return;
+        TeamManager.GetInstance().SendInvite(roleId);
+        Hide();
+    }
+
+    void ShowBoard()
+    {
+        Hide();
+        Open<TeamRecruitDialog>();
+    }
+
+    protected override Node Build()
+    {
+        inputRoleId = TextField("角色编号").Height(Theme.TouchSize);
+        inputRoleId.TakesOnlyDigits = true;
+        return Window("队伍",
+            Column(
+                recruiting = Row(Icon("flying-flag", 40), Text("正在招募队员...").GrowX()).Padding(new Insets(Theme.Margin)).On(Theme.Card),
+                btTeamRecruitList = Button("加入别人的队伍", ShowBoard),
+                btStartTeamRecruit = Button("招募队员", Open<TeamRecruitSettingsDialog>),
+                btCancelTeamRecruit = Button("停止招募", TeamManager.GetInstance().TeamCancelRecruit)),
+            Divider(),
+            Column(Heading("邀请玩家"), inputRoleId),
+            Row(Button("取消", Hide), PrimaryButton("邀请", Invite))).Sized(820);
+    }
+}

@@ -1,0 +1,60 @@
+using Proto;
+
+namespace Lantern.Game.World;
+
+/// <summary>The board on which parties look for members.</summary>
+public sealed class TeamRecruitDialog : BaseDialog<TeamRecruitDialog>
+{
+    protected override void OnShow() => Request(Messages.TeamRecruits);
+
+    protected override Node Build() => Window("招募",
+        Scroll(Rows<TeamRecruitValue, UiTeamRecruitItem>(150, "没有人招募队员。自己招募,就会有人来。").Shows(TeamManager.GetInstance().recruits)));
+}
+
+/// <summary>One notice: who is in the party, and whom it looks for.</summary>
+sealed class UiTeamRecruitItem : ListRow<TeamRecruitValue>
+{
+    Label tx = null!;
+    RowList<Companion, CompanionView> teamMembers = null!;
+
+    protected override void Show(TeamRecruitValue recruit)
+    {
+        tx.Text = $"{Word("魂力")}:{recruit.MinSoulPower}~{recruit.MaxSoulPower}";
+        teamMembers.Show(recruit.MemberJobs.Take(TeamManager.MostMembers).Select((job, index) =>
+            new Companion(job, recruit.SkinIndexes.ElementAtOrDefault(index), recruit.MemberLevels.ElementAtOrDefault(index))));
+    }
+
+    void Join()
+    {
+        if (Item.RoleId == SyncUtils.GetInstance().GetRoleId())
+        {
+            Toast("自己的队伍");
+            return;
+        }
+        TeamManager.GetInstance().JoinRecruitTeam(Item);
+        View<TeamRecruitDialog>().Hide();
+    }
+
+    protected override Node Build() => Button(
+        Row(teamMembers = Rows<Companion, CompanionView>(Row().Spacing(Theme.SmallGap)), tx = Text("", 26).Right().GrowX()).Padding(new Insets(Theme.Margin, 0)),
+        Join);
+
+    sealed record Companion(int Job, int Skin, int SoulPower);
+
+    sealed class CompanionView : ListRow<Companion>
+    {
+        ItemSlot icon = null!;
+
+        protected override void Show(Companion member)
+        {
+            icon.Sprite = ScriptObjectManager.GetInstance().GetJobTemplate(member.Job) is { } job ? Icons.Get(job.GetIcon(member.Skin)) : null;
+            icon.Count.Text = $"L{member.SoulPower}";
+        }
+
+        protected override Node Build()
+        {
+            (icon = ItemSlot(104)).Color = Theme.Gold;
+            return icon;
+        }
+    }
+}

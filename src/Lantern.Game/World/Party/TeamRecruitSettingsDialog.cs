@@ -1,0 +1,62 @@
+using Proto;
+
+namespace Lantern.Game.World;
+
+/// <summary>Writes a notice for the board: which jobs are wanted, and how strong.</summary>
+public sealed class TeamRecruitSettingsDialog : BaseDialog<TeamRecruitSettingsDialog>
+{
+    const int LeastSoulPower = 1, MostSoulPower = 99;
+
+    readonly List<(JobTemplate Job, Toggle Toggle)> allToggles = [];
+    TeamRecruitValue teamRecruitValue = new();
+    TextField txMinSoulPower = null!;
+    TextField txMaxSoulPower = null!;
+
+    protected override void SetUp()
+    {
+        txMinSoulPower.EditEnded += text => SetRange(Read(text, LeastSoulPower, teamRecruitValue.MaxSoulPower), teamRecruitValue.MaxSoulPower);
+        txMaxSoulPower.EditEnded += text => SetRange(teamRecruitValue.MinSoulPower, Read(text, MostSoulPower, MostSoulPower));
+    }
+
+    protected override void OnShow()
+    {
+        teamRecruitValue = new();
+        SetRange(LeastSoulPower, MostSoulPower);
+        foreach (var (_, toggle) in allToggles)
+            toggle.IsOn = true;
+    }
+
+    /// <summary>An empty field is no limit.</summary>
+    static int Read(string text, int nothing, int most) => text == "" ? nothing : int.TryParse(text, out var value) ? Math.Clamp(value, LeastSoulPower, most) : most;
+
+    void SetRange(int min, int max)
+    {
+        (teamRecruitValue.MinSoulPower, teamRecruitValue.MaxSoulPower) = (min, Math.Max(min, max));
+        txMinSoulPower.SetTextWithoutNotify($"{teamRecruitValue.MinSoulPower}");
+        txMaxSoulPower.SetTextWithoutNotify($"{teamRecruitValue.MaxSoulPower}");
+    }
+
+    void StartRecruit()
+    {
+        teamRecruitValue.JobIndexes.Add(allToggles.Where(static entry => entry.Toggle.IsOn).Select(static entry => entry.Job.index.Value));
+        TeamManager.GetInstance().TeamStartRecruit(teamRecruitValue);
+        Hide();
+    }
+
+    protected override Node Build()
+    {
+        foreach (var job in ScriptObjectManager.GetInstance().dataTemplate.jobTemplates.Where(static job => job.isOpenCreate))
+            allToggles.Add((job, Toggle(job.name)));
+        return Window("招募队员",
+            Column(Heading("职业"), Grid(2, Theme.TouchSize, [.. allToggles.Select(static entry => entry.Toggle.Node)])),
+            Column(Heading("魂力"), Row(txMinSoulPower = Number(), Muted("~"), txMaxSoulPower = Number())),
+            Row(Button("取消", Hide), PrimaryButton("招募", StartRecruit))).Sized(820);
+    }
+
+    static TextField Number()
+    {
+        var field = TextField().GrowX();
+        (field.TakesOnlyDigits, field.CharacterLimit, field.Align) = (true, 2, Align.Center);
+        return field;
+    }
+}

@@ -1,0 +1,92 @@
+using Lantern.Gallery.Scenes.Account;
+using Lantern.Game.Net;
+using Lantern.Game.Social;
+using Lantern.Game.World;
+using Proto;
+
+namespace Lantern.Gallery.Scenes.World;
+
+/// <summary>Three have found each other; the player leads them.</summary>
+public abstract class PartyScene : AccountScene
+{
+    protected static TeamManager Party => TeamManager.GetInstance();
+
+    protected override void Open()
+    {
+        SyncUtils.GetInstance().SetRoleId(1000021);
+        Hear(Messages.Team, new TeamData
+        {
+            LeaderId = 1000021,
+            TeamMemberValues = { Member(1000021, "青松", 14, 25), Member(1000034, "小满", 5, 23, skin: 1), Member(1000058, "月白", 3, 21) },
+        });
+    }
+
+    static TeamMemberValue Member(long id, string name, int job, int level, int skin = 0) => new()
+    {
+        StateData = Role(id, name, job, level, level, skin).StateData,
+        SkillData = new(),
+        RoleEquipmentData = new()
+        {
+            EquipmentValue =
+            {
+                Shipped.World.equipmentTemplates.Where(piece => piece.level.Value <= level).GroupBy(static piece => piece.equipmentType)
+                    .Select(static pieces => new RoleEquipmentValue { EquipmentType = (int)pieces.Key, EquipmentData = new ItemData { ItemIndex = pieces.MaxBy(static piece => piece.level.Value)!.index.Value } }),
+            },
+        },
+    };
+}
+
+public sealed class Relations : PartyScene
+{
+    protected override void Open() => Open<ChooseRelationDialog>();
+}
+
+public sealed class PartyInvitation : PartyScene
+{
+    protected override void Open()
+    {
+        base.Open();
+        Hear(Messages.TeamRecruiting, new Int64Data { Value = 1 });
+        Open<TeamInviteDialog>();
+    }
+}
+
+public sealed class PartyBoard : PartyScene
+{
+    protected override void Open()
+    {
+        Hear(Messages.TeamRecruits, new TeamRecruitData { TeamRecruitValues = { Notice(1, 99, 14, 5, 3), Notice(20, 30, 14), Notice(1, 99, 5, 3) } });
+        Open<TeamRecruitDialog>();
+    }
+
+    static TeamRecruitValue Notice(int min, int max, params int[] jobs) =>
+        new() { MinSoulPower = min, MaxSoulPower = max, MemberJobs = { jobs }, MemberLevels = { jobs.Select(static job => 18 + job) } };
+}
+
+public sealed class PartyWish : PartyScene
+{
+    protected override void Open() => Open<TeamRecruitSettingsDialog>();
+}
+
+public sealed class MemberActions : PartyScene
+{
+    protected override void Open()
+    {
+        base.Open();
+        TeamActionDialog.GetInstance().Show(Party.members[1].encryptionTeamMemberValue);
+    }
+}
+
+public sealed class MemberInfo : PartyScene
+{
+    protected override void Open()
+    {
+        base.Open();
+        TeamMemberInfoDialog.GetInstance().Show(Party.members[1].encryptionTeamMemberValue);
+    }
+}
+
+public sealed class AskedIntoParty : PartyScene
+{
+    protected override void Open() => Hear(Messages.TeamInvitation, new TeamInviteData { InviteRoleName = "<b>小满" });
+}

@@ -1,0 +1,60 @@
+using Lantern.Game.Combat;
+using Lantern.Game.Data;
+using Lantern.Game.Foundation.Values;
+using Lantern.Game.World;
+using Lantern.LocalServer.Features;
+using Lantern.Tests.Account;
+
+namespace Lantern.Tests.World;
+
+/// <summary>A new hero finds companions, on a real server.</summary>
+public sealed class CompanionTests : AccountTest
+{
+    static readonly int path = DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "竹林小径").index.Value;
+
+    static WatchedList<TeamMemberInfo> Party => TeamManager.GetInstance().members;
+    static IEnumerable<long> Heroes => CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero).Select(static hero => hero.GetCombatModule().GetCombatRoleId()).Order();
+
+    [Fact]
+    public void Four_travel_and_fight_together_until_one_has_to_go()
+    {
+        OpenServer();
+        OpenGame();
+        SignIn();
+        Create("小灯");
+        See("小灯\n");
+        Click("进入游戏");
+        See("希初村");
+
+        Click("社交");
+        Click("队伍");
+        Click("加入别人的队伍");
+        See("魂力:1~99");
+        Click("L");
+        Game.WaitFor(static () => Party.Count == 2);
+        Assert.True(TeamManager.GetInstance().IsLeader);
+        Act(session =>
+        {
+            foreach (var person in People.All(session).Select(session.For).Where(person => PartyInvitations.Likes(person, session)).Take(2))
+                PartyInvitations.Come(person, session);
+        });
+        Game.WaitFor(static () => Party.Count == 4);
+
+        GameUtil.GetInstance().ChangeMap(path);
+        Game.WaitFor(static () => CombatManager.GetInstance().GetCombatMods(CombatTag.Mob).Count > 0);
+        Assert.Equal(Party.Select(static member => member.RoleId).Order(), Heroes);
+        Assert.All(Party, static member => Assert.True(member.combatModule!.IsActive));
+
+        var (gone, name) = (Party[1].RoleId, Party[1].encryptionTeamMemberValue.encryptionRoleStateData.name);
+        Party[1].combatModule!.GetCombat().Destroy();
+        Game.Scene.Shown<UiTeamMemberItem>().ElementAt(1).Node.GetComponent<Button>()!.Click();
+        Click("踢出队伍");
+        See("确定(2)");
+        Game.WaitFor(() => Texts.Contains("确定"));
+        Click("确定");
+        Game.WaitFor(static () => Party.Count == 3);
+        Game.Run(3);
+        Assert.DoesNotContain(gone, Heroes);
+        Assert.DoesNotContain(name, Texts);
+    }
+}
