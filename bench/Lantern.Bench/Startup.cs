@@ -20,7 +20,7 @@ static class Startup
         TitleScreen,
     }
 
-    /// <summary>How much later than an empty window the game gets there.</summary>
+    /// <summary>How much later than an empty window the game gets there. The best of each: other programs disturb most starts.</summary>
     public static double Compare(Moment moment)
     {
         var (game, empty) = (new List<double>(), new List<double>());
@@ -29,7 +29,7 @@ static class Startup
             empty.Add(Start(Moment.EmptyWindow));
             game.Add(Start(moment));
         }
-        return Figure.Median(game) / Figure.Median(empty);
+        return game.Min() / empty.Min();
     }
 
     public static void Run(Moment moment, string folder)
