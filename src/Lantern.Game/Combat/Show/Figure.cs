@@ -73,7 +73,7 @@ public sealed class Figure
     public float Height => Dressed.Cutout.Height * Dressed.Size;
 
     /// <summary>The room it needs, compared with a man's.</summary>
-    internal float Breadth => Dressed.Cutout.Footing.Reach * Dressed.Size / (22 * UnitsPerPoint);
+    internal float Breadth { get; private set; }
 
     internal Tag? Name { get; private set; }
     internal Tag? Speech { get; private set; }
@@ -143,6 +143,7 @@ public sealed class Figure
     {
         (kind, Dressed) = (newKind, dressed);
         (action, walkSpeed, flinch, hold, age, Flash, lastNumber) = (FigureAction.None, 0, 0, 0, 0, 0, -1);
+        Breadth = dressed.Cutout.Footing.Reach * dressed.Size / (22 * UnitsPerPoint);
         Aside = Vector2.Zero;
         (IsMirrored, facing, IsFighter) = (false, 1, true);
         (Name, Speech, Mark, Health, LateHealth, Shield, Sparks) = (null, null, null, 1, 1, 0, 0);

@@ -6,8 +6,8 @@ namespace Lantern.Game.Combat.Show.Cutouts;
 /// <summary>Puts the pieces of a figure in place for a stance. One is enough for all figures of a stage.</summary>
 sealed class CutoutMesh
 {
-    /// <summary>Something soft bends in so many steps.</summary>
-    const int SoftRows = 6;
+    /// <summary>Something soft bends in rows, more of them the further it bends: even on the largest boss nobody sees their corners.</summary>
+    const int FewestRows = 2, MostRows = 8, DegreesARow = 8;
 
     readonly Matrix3x2[] places = new Matrix3x2[(int)Joint.Count];
     readonly Link[] links = new Link[(int)Joint.Count];
@@ -37,10 +37,13 @@ sealed class CutoutMesh
             Add(mesh, figure.Cutout.Pieces[i], stance, figure.Glow(i), Dressed.GlowRoom, packed);
     }
 
+    /// <summary>Stretches and turns around the joint, then shifts.</summary>
     static Matrix3x2 PlaceOf(Vector2 joint, float rest, in Stance.Move move)
     {
-        var matrix = Matrix3x2.CreateTranslation(-joint) * Matrix3x2.CreateScale(move.Stretch) * Matrix3x2.CreateRotation((rest + move.Turn) * MathF.PI / 180);
-        return matrix * Matrix3x2.CreateTranslation(joint + move.Shift);
+        var (sin, cos) = MathF.SinCos((rest + move.Turn) * MathF.PI / 180);
+        var (right, up) = (new Vector2(cos, sin) * move.Stretch.X, new Vector2(-sin, cos) * move.Stretch.Y);
+        var origin = joint + move.Shift - right * joint.X - up * joint.Y;
+        return new Matrix3x2(right.X, right.Y, up.X, up.Y, origin.X, origin.Y);
     }
 
     void Add(Mesh mesh, Piece piece, Stance stance, AtlasPiece picture, Vector2 room, uint color)
@@ -56,10 +59,11 @@ sealed class CutoutMesh
         }
         // Rows run across the way to the far end.
         var isUpright = MathF.Abs(link.Softness.Y) > MathF.Abs(link.Softness.X);
+        var rows = Math.Min(FewestRows + (int)(MathF.Abs(bend) / DegreesARow), MostRows);
         var (left, right) = Row(0);
-        for (var row = 1; row <= SoftRows; row++)
+        for (var row = 1; row <= rows; row++)
         {
-            var (nextLeft, nextRight) = Row(row / (float)SoftRows);
+            var (nextLeft, nextRight) = Row(row / (float)rows);
             if (isUpright)
                 mesh.Add(picture.Page, left, nextLeft, nextRight, right);
             else
