@@ -37,10 +37,11 @@ sealed partial class Album
         window.Run();
     }
 
-    /// <summary>Saves a picture of every scene in every one of the languages.</summary>
-    public void Photograph(params LanguageType[] languages)
+    /// <summary>Saves a picture of every scene in every one of the languages; with names, of the scenes that begin so.</summary>
+    public void Photograph(string[] names, params LanguageType[] languages)
     {
-        using (window = new GameWindow("Lantern Gallery", PoseAll(languages)))
+        var chosen = Scenes.Where(scene => names.Length == 0 || names.Any(name => scene.Name.StartsWith(name, StringComparison.OrdinalIgnoreCase)));
+        using (window = new GameWindow("Lantern Gallery", PoseAll(chosen, languages)))
             window.Run();
         Task.WaitAll(pictures);
     }
@@ -51,9 +52,9 @@ sealed partial class Album
         yield return app;
     }
 
-    IEnumerable<App> PoseAll(LanguageType[] languages)
+    IEnumerable<App> PoseAll(IEnumerable<GalleryScene> scenes, LanguageType[] languages)
     {
-        foreach (var scene in Scenes)
+        foreach (var scene in scenes)
             foreach (var language in languages)
             {
                 var name = language == languages[0] ? scene.Name : $"{scene.Name}.{language}";

@@ -13,6 +13,7 @@ public sealed partial class RoleCreatePanel
     HeroFigure animator = null!;
     Button btLeft = null!;
     Button btRight = null!;
+    List<ItemSlot> jobs = null!;
     Image jobFlag = null!;
     Label txJobName = null!;
     Label txDescription = null!;
@@ -34,6 +35,22 @@ public sealed partial class RoleCreatePanel
         stage.Tween(0.3f, t => stage.Node.Pose = Pose.Rest with { Tint = Color.Lerp(from, to, t) }, name: nameof(ShowLight));
     }
 
+    /// <summary>All jobs at a glance, the chosen one in its colour.</summary>
+    void ShowChosen()
+    {
+        for (var i = 0; i < jobs.Count; i++)
+        {
+            jobs[i].Color = i == currentIndex ? _shoJobTemplates[i].spriteColor : Theme.MutedPaper;
+            jobs[i].Glows = i == currentIndex;
+        }
+    }
+
+    Node JobStrip()
+    {
+        jobs = _shoJobTemplates.ConvertAll(static job => ItemSlot(96, job.sprite));
+        return Row([.. jobs.Select((slot, index) => Press(slot, () => Turn(index - currentIndex)).Node)]).Spacing(12).Aligned(Align.Center, Align.Center);
+    }
+
     protected override Node Build() => Layer(
         stage = Landscape.Of(Color.FromHex("#E8A060"), Color.FromHex("#84503C"), "old-pine", "far-pagoda", "old-pine", "old-pine"),
         (animator = Node.Create<HeroFigure>()).Stand(0.5f, 680),
@@ -42,6 +59,7 @@ public sealed partial class RoleCreatePanel
         btLeft = IconButton("chevron-left", () => Turn(-1)).Pin(0, 0.62f, 24),
         btRight = IconButton("chevron-right", () => Turn(1)).Pin(1, 0.62f, -24).Named("Right"),
         Column(
+            JobStrip(),
             Column(
                 Row(jobFlag = Icon("", 64), txJobName = Text("", 44, Theme.Gold).Bold().OneLine().GrowX()),
                 txDescription = Text("", 28),

@@ -45,6 +45,7 @@ public sealed partial class RoleCreatePanel : BasePanel
         btRight.Interactable = currentIndex < _shoJobTemplates.Count - 1;
         animator.SetData(job.index.Value, 0);
         ShowLight(job.spriteColor);
+        ShowChosen();
     }
 
     void CreateRole()
@@ -79,6 +80,7 @@ public sealed partial class RoleCreatePanel : BasePanel
         2 => "不能使用该昵称",
         3 => "昵称重复",
         4 => "角色栏位不足",
+        5 => "盗贼只认夜行帖:黑风寨的头目身上有",
         0 => "网络不好,请重新尝试",
         _ => "失败",
     };

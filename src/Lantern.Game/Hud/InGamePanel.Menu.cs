@@ -1,3 +1,4 @@
+using Lantern.Game.Role;
 using Lantern.Game.Social;
 using Lantern.Game.World;
 
@@ -18,9 +19,11 @@ public sealed partial class InGamePanel
     [
         // Bag: knapsack 背包
 
-        // Skills: spell-book 技能
+        // Skills
+        Tile("spell-book", "技能", Open<RoleSkillPanel>).Marked(NotifyManager.GetInstance().newSkillPoint),
 
-        // Hero: aura 状态
+        // Hero
+        Tile("aura", "状态", Open<RoleStatePanel>).Marked(NotifyManager.GetInstance().upSoulLevel),
 
         // Monster cards: card-joker 图鉴
 

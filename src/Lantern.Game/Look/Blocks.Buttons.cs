@@ -30,6 +30,26 @@ public static partial class Blocks
     public static Button Tile(Image icon, Label name, Action? onClick = null) => Button(
         Column(icon, name.Centered().OneLine()).Spacing(4).Aligned(Align.Center, Align.Center).Padding(Theme.SmallGap), onClick);
 
+    /// <summary>Goes on clicking by itself while it is held.</summary>
+    public static Button Repeating(this Button button)
+    {
+        const float Patience = 0.4f, Pace = 0.06f;
+        button.StateChanged += () =>
+        {
+            if (button.IsPressed)
+                Later(Patience, Repeat, button);
+        };
+        return button;
+
+        void Repeat()
+        {
+            if (!button.IsPressed || !button.Interactable)
+                return;
+            button.Click();
+            Later(Pace, Repeat, button);
+        }
+    }
+
     static Button Press(Node content, Action? onClick, PanelStyle ground, Color ink)
     {
         var frame = Row(content.Rect!.GrowX()).Aligned(Align.Center, Align.Center).On(ground).Named("Button");

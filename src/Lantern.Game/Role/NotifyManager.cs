@@ -3,7 +3,7 @@ namespace Lantern.Game.Role;
 /// <summary>The red dots that say: the soul power can be raised, skill points are left.</summary>
 public sealed class NotifyManager : Singleton<NotifyManager>
 {
-    const int HighestSoulLevel = 55, SoulLevelsAhead = 7, LastLevelForSkills = 30, SkillPointsPerLevel = 2;
+    const int HighestSoulLevel = 55, SoulLevelsAhead = 7, LastLevelForSkills = 30;
 
     public readonly Watched<bool> upSoulLevel = new(false);
     public readonly Watched<bool> newSkillPoint = new(false);
@@ -15,8 +15,7 @@ public sealed class NotifyManager : Singleton<NotifyManager>
             return;
         var (level, soulLevel) = (role.level.Value, role.unlockLevel.Value);
         upSoulLevel.Value = soulLevel < HighestSoulLevel && soulLevel < level + SoulLevelsAhead;
-        var spent = RoleSkillManager.GetInstance().GetLocalRoleSkillValue().Values.Sum(static skill => skill.SkillLearnLevel.Value);
-        newSkillPoint.Value = level <= LastLevelForSkills && SkillPointsPerLevel * level > spent;
+        newSkillPoint.Value = level <= LastLevelForSkills && RoleSkillManager.GetInstance().GetSkillPoints() > 0;
     }
 
     /// <summary>Takes the dots away until it is decided anew: another role enters the game.</summary>

@@ -5,6 +5,8 @@ namespace Lantern.Game.Role;
 /// <summary>The skills that the current role has learned, as the server last said.</summary>
 public sealed class RoleSkillManager : Singleton<RoleSkillManager>, IStartsWithGame
 {
+    const int PointsPerLevel = 2;
+
     readonly Dictionary<int, LocalRoleSkillValue> _localRoleSkillValues = [];
     bool isKnown;
     event Action<Dictionary<int, LocalRoleSkillValue>>? RoleSkillListChanged;
@@ -30,6 +32,10 @@ public sealed class RoleSkillManager : Singleton<RoleSkillManager>, IStartsWithG
 
     public bool IsNotLearn(int skillIndex, int skillLevel) =>
         !_localRoleSkillValues.TryGetValue(skillIndex, out var skill) || skill.SkillUnlockLevel.Value < skillLevel;
+
+    /// <summary>Each raised level has taken one; every level of the role brings two.</summary>
+    public int GetSkillPoints() =>
+        PointsPerLevel * (RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0) - _localRoleSkillValues.Values.Sum(static skill => skill.SkillLearnLevel.Value);
 
     protected override void Init()
     {

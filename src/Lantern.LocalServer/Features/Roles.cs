@@ -4,6 +4,10 @@ namespace Lantern.LocalServer.Features;
 static class Roles
 {
     const int NoSlot = 4;
+    const int NoInvitation = 5;
+
+    /// <summary>They take nobody without an invitation: 夜行帖.</summary>
+    const int Thief = 7;
 
     static readonly TimeSpan betweenDeletions = TimeSpan.FromHours(2);
 
@@ -36,6 +40,8 @@ static class Roles
             throw Refusal.Because(NoSlot);
         if (session.Data.jobTemplates[wish.JobId] is not { isOpenCreate: true } job)
             throw new Refusal(404);
+        if (wish.JobId == Thief && !account.KnowsThieves)
+            throw Refusal.Because(NoInvitation);
         NewRole.Create(session, wish.Name, job);
     }
 

@@ -1,0 +1,22 @@
+namespace Lantern.Game.Items;
+
+/// <summary>What something costs in money, as a text that says at a glance whether the role has it.</summary>
+public readonly record struct Price(ObtainType Money, long Cost, long Held)
+{
+    const string Short = "f33";
+
+    public bool IsCovered => Held >= Cost;
+
+    string Color => Money == ObtainType.SpriteStone ? "59C134" : "3AA4D9";
+    int Sign => Money == ObtainType.SpriteStone ? 20 : 54;
+
+    /// <summary>The sign and the number, in red when there is too little.</summary>
+    public override string ToString() => $"<color=#{(IsCovered ? Color : Short)}><sprite={Sign}>{Cost:N0}</color>";
+
+    /// <summary>With what the role has.</summary>
+    public string WithHeld() => $"<color=#{Color}><sprite={Sign}>{Cost:N0}</color>(<color=#{(IsCovered ? Color : Short)}>{Held:N0}</color>)";
+
+    /// <summary>What can be paid in souls or in as many soul stones: in souls when there are enough or of both too few.</summary>
+    public static Price Of(long cost, long souls, long stones) =>
+        souls < cost && stones >= cost ? new(ObtainType.SpriteStone, cost, stones) : new(ObtainType.SoulExp, cost, souls);
+}

@@ -1,0 +1,91 @@
+using Lantern.Engine.Animation;
+using Lantern.Game.Hud;
+using Lantern.Game.Items;
+using Lantern.Game.World;
+using Proto;
+
+namespace Lantern.Game.Role;
+
+/// <summary>A new name for the hero, for gems and not too often. The server decides; this only mirrors its rules.</summary>
+public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
+{
+    const int Price = 6000, Ok = 200;
+
+    /// <summary>Nothing until the server has said how long the last name still holds.</summary>
+    long? waitUntil;
+    TextField inputName = null!;
+    Button btOk = null!;
+    Label txPrice = null!;
+    Label txChangeCooldown = null!;
+
+    static long Gems => RoleInventoryManager.GetInstance().roleInventoryData.Value.Gem;
+
+    protected override void SetUp() => inputName.Submitted += _ => Rename();
+
+    protected override void OnShow()
+    {
+        waitUntil = null;
+        inputName.SetTextWithoutNotify("");
+        Refresh();
+        MixDPUtils.GetInstance().BaseRequest(Messages.RenameWait, (isOk, wait) =>
+        {
+            waitUntil = isOk ? TimeUtils.GetInstance().TrickTime() + 1000 * (wait?.Value ?? 0) : null;
+            Refresh();
+        });
+        GameManager.GetInstance().AddOneSecondUpdateEvent(Refresh);
+    }
+
+    protected override void OnHide() => GameManager.GetInstance().RemoveOneSecondEvent(Refresh);
+
+    void Refresh()
+    {
+        var left = Math.Max(0, (waitUntil ?? 0) - TimeUtils.GetInstance().TrickTime()) / 1000;
+        txPrice.Text = $"{Word("价格")}: <color=#{(Gems < Price ? "f33" : "849BE4")}>{Price:N0}<sprite=23></color>";
+        txChangeCooldown.Node.Active = left > 0;
+        txChangeCooldown.Text = Word($"{TimeUtils.GetInstance().GetBigTimeString(left)}后可以再次改名");
+        btOk.Interactable = waitUntil is not null && left == 0 && Gems >= Price;
+    }
+
+    void Rename()
+    {
+        var name = RoleName.Tidy(inputName.Text);
+        if (!btOk.Interactable)
+            return;
+        if (name.Length is < RoleName.Shortest or > RoleName.Longest)
+        {
+            inputName.Jolt();
+            inputName.Focus();
+            return;
+        }
+        if (GameUtil.GetInstance().SpecialAction())
+        {
+            Toast("无法操作");
+            return;
+        }
+        SyncUtils.GetInstance().ApiHttp2Udp(new StringArrayData { Values = { name } }, Messages.Rename, OnReply);
+    }
+
+    /// <summary>On every failure the name stays where it was typed.</summary>
+    void OnReply(int status)
+    {
+        Toast(status switch
+        {
+            Ok => "改名成功",
+            409 => "昵称重复",
+            422 => "宝石不足",
+            429 => "上次改名还不久",
+            400 => "不能使用该昵称",
+            _ => "失败",
+        });
+        if (status != Ok)
+            return;
+        Hide();
+        SettingsDialog.GetInstance().BackRoleList();
+    }
+
+    protected override Node Build() => Window("修改昵称",
+        inputName = TextField("请输入..."),
+        txPrice = Text().Centered(),
+        txChangeCooldown = Text("", Theme.BodyText, Theme.Cinnabar).Centered(),
+        Row(Button("取消", Hide), btOk = PrimaryButton("确定", Rename)));
+}

@@ -1,0 +1,87 @@
+using Lantern.Game.Items;
+
+namespace Lantern.Game.Role;
+
+/// <summary>All skills of the hero's job, with what can be done about each of them now.</summary>
+public sealed class RoleSkillPanel : BasePanel
+{
+    Label txSkillPoint = null!;
+    Label txHunterValue = null!;
+    RowList<LocalRoleSkillValue, UiSkillItem> uiSkillAdapter = null!;
+
+    protected override void SetUp()
+    {
+        RoleSkillManager.GetInstance().AddLocalRoleSkillChangedListener(_ => Follow());
+        RoleManager.GetInstance().AddCurrentRoleStateChangedListener(_ => Follow());
+        RoleInventoryManager.GetInstance().roleInventoryData.AddListener(_ => Follow());
+        RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) Hide(); });
+    }
+
+    protected override void OnShow()
+    {
+        Refresh();
+        Request(Messages.RoleSkills);
+    }
+
+    void Follow()
+    {
+        if (Node.Active)
+            Refresh();
+    }
+
+    void Refresh()
+    {
+        var skills = RoleSkillManager.GetInstance();
+        txSkillPoint.Text = $"{skills.GetSkillPoints()}";
+        txHunterValue.Text = $"{skills.GetLocalRoleSkillValue().Values.Sum(static skill => SkillTemplate.GetHunterValue(skill.SkillLearnLevel.Value, skill.SkillAdvanceLevel.Value))}";
+        uiSkillAdapter.Show(RowsOf(skills.GetLocalRoleSkillValue()));
+    }
+
+    /// <summary>In the order in which they are learned. One that only a book teaches comes with the book.</summary>
+    static IEnumerable<LocalRoleSkillValue> RowsOf(Dictionary<int, LocalRoleSkillValue> learned) =>
+        from skill in ScriptObjectManager.GetInstance().GetJobTemplate(RoleManager.GetInstance().GetCurrentLocalRoleState()?.job.Value ?? -1)?.skillTemplates ?? []
+        orderby skill.key.Value, skill.value.index.Value
+        where !skill.value.hideInList
+        let known = learned.GetValueOrDefault(skill.value.index.Value)
+        where known is not null || !skill.value.skillBookUnlockOnly
+        select known ?? new LocalRoleSkillValue { SkillIndex = skill.value.index, skillTemplate = skill.value };
+
+    protected override Node Build() => Page("技能",
+        Row(
+            Labeled("剩余技能点", txSkillPoint = Text("", 36, Theme.Gold).Bold()).Padding(new Insets(Theme.Margin, Theme.SmallGap)).On(Theme.Card).GrowX(),
+            Labeled("狩猎值", txHunterValue = Text("", 36).Bold()).Padding(new Insets(Theme.Margin, Theme.SmallGap)).On(Theme.Card).GrowX()),
+        Scroll(uiSkillAdapter = Rows<LocalRoleSkillValue, UiSkillItem>(Column().Spacing(12))));
+}
+
+/// <summary>One skill: a press opens all there is to know and to do about it.</summary>
+sealed class UiSkillItem : ListRow<LocalRoleSkillValue>
+{
+    ItemSlot itemIcon = null!;
+    Label txName = null!;
+    Label txDesc = null!;
+    Label txNext = null!;
+    SkillSteps steps = null!;
+
+    protected override void Show(LocalRoleSkillValue skill)
+    {
+        var growth = new SkillGrowth(skill);
+        var isOff = skill.Disable.Value == 1;
+        itemIcon.Sprite = Icons.Get(growth.Template.sprite);
+        itemIcon.Color = isOff || growth.Learned == 0 ? Theme.MutedPaper : SkillTexts.ColorOf(growth.Template);
+        itemIcon.Glows = growth.IsAtTop;
+        steps.Show(growth.Raised, growth.Learned);
+        txName.Text = string.Join(' ',
+            growth.Template.GetName(),
+            growth.Advanced > 0 ? $"<color=#FFAA00>+{growth.Advanced}</color>" : "",
+            growth.Template.skillBookUnlockOnly ? $"<size=22><color=#FFAA00>[{Word("秘传")}]</color></size>" : "",
+            isOff ? $"<size=22><color=#f33>[{Word("已停用")}]</color></size>" : "").TrimEnd();
+        txDesc.Text = SkillTexts.Effect(growth.Template, growth.Shown);
+        (txNext.Text, var isPossible) = growth.Next;
+        txNext.Color = isPossible ? Theme.Jade : Theme.MutedPaper;
+    }
+
+    protected override Node Build() => Button(Row(
+        Column(itemIcon = ItemSlot(104), steps = Node.Create<SkillSteps>()).Spacing(10).Aligned(Align.Start, Align.Center),
+        Column(Row(txName = Text("", 32).Bold().GrowX(), txNext = Text("", Theme.SmallText).Bold().Right()), txDesc = Text("", Theme.SmallText, Theme.MutedPaper)).Spacing(6).GrowX())
+        .Aligned(Align.Start, Align.Start).Padding(Theme.Gap), () => SkillDetailDialog.GetInstance().Show(Item));
+}

@@ -1,0 +1,111 @@
+using Lantern.Game.Combat;
+using Lantern.Game.Items;
+using Proto;
+
+namespace Lantern.Game.Role;
+
+/// <summary>
+/// What the hero is made of: five attributes with the points to spend, the soul power, and the skill that all of the job share.
+/// What it looks like is in RoleStatePanel.View.cs.
+/// </summary>
+public sealed partial class RoleStatePanel : BasePanel
+{
+    /// <summary>In the order in which the server takes their points.</summary>
+    static readonly StateType[] attributes = [StateType.Strength, StateType.Dexterity, StateType.Intelligence, StateType.Mana, StateType.Constitution];
+
+    /// <summary>Assigned, but not sent yet.</summary>
+    readonly Dictionary<StateType, int> _addPoint = [];
+    SkillTemplate? _shareSkillTemplate;
+    int _shareSkillLevel;
+
+    static LocalRoleState? Role => RoleManager.GetInstance().GetCurrentLocalRoleState();
+
+    protected override void SetUp()
+    {
+        ResetAddition();
+        RoleManager.GetInstance().AddCurrentRoleStateChangedListener(_ => Follow());
+        PlayerRoleUtil.GetInstance().AddPlayerStateChangedListener(_ => Follow());
+        RoleInventoryManager.GetInstance().roleInventoryData.AddListener(_ => Follow());
+        RoleInGame.GetInstance().AddListener(step =>
+        {
+            if (step == RoleStep.Changes)
+                ResetAddition();
+            if (step == RoleStep.Leaves)
+                Hide();
+        });
+    }
+
+    protected override void OnShow() => RefreshUi();
+
+    public void RefreshUi()
+    {
+        if (Role is not { } role || ScriptObjectManager.GetInstance().GetJobTemplate(role.job.Value) is not { } job)
+            return;
+        ShowWho(role, job);
+        ShowAttributes(role, job);
+        ShowSoul(role);
+        ShowShared(role, job);
+    }
+
+    public void OnAddState(StateType stateType, int points)
+    {
+        _addPoint[stateType] += points;
+        RefreshUi();
+    }
+
+    void Follow()
+    {
+        if (Node.Active)
+            RefreshUi();
+    }
+
+    void ResetAddition()
+    {
+        foreach (var attribute in attributes)
+            _addPoint[attribute] = 0;
+    }
+
+    void OnOk()
+    {
+        Request(Messages.RoleState, new() { Values = { attributes.Select(attribute => _addPoint[attribute]) } });
+        OnCancel();
+    }
+
+    void OnCancel()
+    {
+        ResetAddition();
+        RefreshUi();
+    }
+
+    void RaiseSoul()
+    {
+        var role = Role!;
+        if (SoulLimit(role) is { } limit)
+            Toast(limit, 3);
+        else
+            Request(role.soulExp.Value < LevelTable.GetSoulLevelCost(role.unlockLevel.Value) ? Messages.SoulLevelUpForStones : Messages.SoulLevelUp);
+    }
+
+    /// <summary>What the points that aren't sent yet leave of the role's.</summary>
+    AttributePoints PointsLeft(LocalRoleState role) => AttributePoints.Left(role.level.Value,
+        attributes[..3].Sum(attribute => Spent(role, attribute) + _addPoint[attribute]), attributes[3..].Sum(attribute => Spent(role, attribute) + _addPoint[attribute]));
+
+    static int Spent(LocalRoleState role, StateType attribute) => role.states.GetValueOrDefault(attribute).Value;
+
+    /// <summary>With what skills, equipment and buffs add to it, while the hero is in a fight.</summary>
+    static int ValueOf(LocalRoleState role, JobTemplate job, StateType attribute)
+    {
+        var value = job.GetStateValue(attribute) + Spent(role, attribute);
+        if (PlayerRoleUtil.GetInstance().GetCombat() is not { } hero)
+            return value;
+        return value + From(hero.GetSkillMod().GetPassiveState()) + From(hero.GetEquipmentMod()?.GetPassiveState()) + From(hero.GetBuffMod().GetPassiveState());
+
+        int From(int[]? states) => states?[(int)attribute] ?? 0;
+    }
+
+    /// <summary>Why the soul can't rise now; nothing when it can.</summary>
+    static string? SoulLimit(LocalRoleState role) =>
+        role.unlockLevel.Value >= LevelTable.HighestSoulLevel ? $"{Word("魂力无法超过")} {Word("66级")}"
+        : role.unlockLevel.Value >= role.level.Value + LevelTable.SoulLead ? $"{Word("魂力无法超过")} {Word("等级")}+{LevelTable.SoulLead}"
+        : null;
+}

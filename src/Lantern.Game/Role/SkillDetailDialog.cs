@@ -1,0 +1,130 @@
+using Lantern.Game.Items;
+
+namespace Lantern.Game.Role;
+
+/// <summary>
+/// All about one of the hero's skills: what it does now and at the next level, and whatever can be done about it. Its state comes
+/// back from the server while the dialog is open.
+/// </summary>
+public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
+{
+    LocalRoleSkillValue _localRoleSkillValue = new();
+    SkillHead head = null!;
+    Label txNeeds = null!;
+    Label txNow = null!;
+    StackLayout next = null!;
+    Label txNextLevel = null!;
+    Label txNext = null!;
+    Toggle tgDisable = null!;
+    Button btUpgradeIntro = null!;
+    Offer learn = null!;
+    Offer learnByBook = null!;
+    Offer raise = null!;
+    Offer advance = null!;
+
+    int Index => _localRoleSkillValue.SkillIndex.Value;
+
+    public void Show(LocalRoleSkillValue localRoleSkillValue)
+    {
+        _localRoleSkillValue = localRoleSkillValue;
+        Show();
+    }
+
+    protected override void SetUp()
+    {
+        RoleSkillManager.GetInstance().AddLocalRoleSkillChangedListener(skills => Follow(skills.GetValueOrDefault(Index)));
+        RoleManager.GetInstance().AddCurrentRoleStateChangedListener(_ => Follow(null));
+        RoleInventoryManager.GetInstance().roleInventoryData.AddListener(_ => Follow(null));
+    }
+
+    protected override void OnShow() => Refresh();
+
+    void Follow(LocalRoleSkillValue? changed)
+    {
+        _localRoleSkillValue = changed ?? _localRoleSkillValue;
+        if (Node.Active)
+            Refresh();
+    }
+
+    void Refresh()
+    {
+        if (_localRoleSkillValue.skillTemplate is not { } skill)
+            return;
+        var growth = new SkillGrowth(_localRoleSkillValue);
+        head.Show(skill, growth.Advanced);
+        head.Steps.Show(growth.Raised, growth.Learned);
+        txNeeds.Text = SkillTexts.Lines(SkillTexts.Needs(skill, growth.Shown), SkillTexts.OwnCooldown(skill, growth.Shown, growth.Advanced));
+        txNow.Text = SkillTexts.Lines(SkillTexts.Effect(skill, growth.Shown), growth.Advanced > 0 ? $"【{Word("进阶效果")}】\n{SkillTexts.Advance(skill, growth.Advanced)}" : "");
+        ShowNext(growth);
+        ShowActions(growth);
+    }
+
+    void ShowNext(SkillGrowth growth)
+    {
+        var step = growth.Advanced + 1;
+        next.Node.Active = growth.IsAtTop ? growth.HasAdvances && step <= SkillTemplate.MostAdvances : growth.Raised > 0;
+        txNextLevel.Text = growth.IsAtTop ? $"{Word("下一阶段")} Lv.{step}" : $"{Word("下一等级")} Lv.{growth.Raised + 1}";
+        txNext.Text = growth.IsAtTop
+            ? SkillTexts.Advance(growth.Template, step)
+            : SkillTexts.Lines(SkillTexts.Effect(growth.Template, growth.Raised + 1), SkillTexts.Cooldown(growth.Template, growth.Raised + 1));
+    }
+
+    void ShowActions(SkillGrowth growth)
+    {
+        btUpgradeIntro.Node.Active = growth.Template.skillAdvancedDetails.Count > 0;
+        tgDisable.Node.Active = growth.Raised > 0;
+        tgDisable.SetIsOnWithoutNotify(_localRoleSkillValue.Disable.Value == 1);
+        learn.Node.Active = growth.IsForMoney;
+        learn.Show($"{Word("学习")} Lv.{growth.Learned + 1}", growth.LearnCost.WithHeld(), true);
+        learnByBook.Node.Active = growth.IsForBook;
+        learnByBook.Show($"{Word("学习")} Lv.{growth.Learned + 1}", $"{SkillGrowth.Book.GetRarityName()} x1({SkillGrowth.Books})", SkillGrowth.Books > 0);
+        raise.Node.Active = !growth.IsAtTop;
+        raise.Show($"{Word("升级")} Lv.{growth.Raised + 1}", WhatRaisingTakes(growth), growth.CanRaise);
+        advance.Node.Active = growth.AdvanceCost is not null;
+        if (growth.AdvanceCost is var (stones, souls))
+            advance.Show($"{Word("进阶")} +{growth.Advanced + 1}", $"{stones.WithHeld()}\n{souls.WithHeld()}", stones.IsCovered && souls.IsCovered);
+    }
+
+    static string WhatRaisingTakes(SkillGrowth growth)
+    {
+        var points = RoleSkillManager.GetInstance().GetSkillPoints();
+        return growth.Raised == growth.Learned ? $"<color=#f33>Lv.{growth.Learned + 1} {Word("未学习")}</color>"
+            : growth.IsSoulTooLow ? $"<color=#f33>{Word("魂力需求")}:{growth.NeededSoul}</color>"
+            : $"{Word("技能点")} 1(<color=#{(points > 0 ? "59C134" : "f33")}>{points}</color>)";
+    }
+
+    void Learn()
+    {
+        var growth = new SkillGrowth(_localRoleSkillValue);
+        var message = growth.LearnCost.Money == ObtainType.SpriteStone ? Messages.SkillLearningForStones : Messages.SkillLearning;
+        Ask($"{Word("消耗")}: {growth.LearnCost.WithHeld()}\n{Word("学习技能")}:[Lv.{growth.Learned + 1} {growth.Template.GetName()}]", () => Request(message, Index));
+    }
+
+    void LearnByBook()
+    {
+        var growth = new SkillGrowth(_localRoleSkillValue);
+        var book = ItemUtil.GetInstance().GetRarityColorString(SkillGrowth.Book, $"[{SkillGrowth.Book.GetName()} x1]");
+        Ask($"{Word("消耗")}:{book}\n{Word("学习技能")}:[Lv.{growth.Learned + 1} {growth.Template.GetName()}]", () => Request(Messages.SkillBookLearning, Index));
+    }
+
+    /// <summary>The server turns it over; a second press would turn it back before the first has been answered.</summary>
+    void Switch()
+    {
+        Request(Messages.SkillSwitch, Index);
+        tgDisable.Interactable = false;
+        Later(1, () => tgDisable.Interactable = true, this);
+    }
+
+    protected override Node Build() => Window("技能",
+        head = Node.Create<SkillHead>(),
+        Scroll(Column(
+            txNeeds = Muted("", Theme.SmallText),
+            txNow = Text(),
+            next = Card(txNextLevel = Heading(), txNext = Muted()))),
+        Column(
+            Row(tgDisable = Toggle("战斗中不使用", _ => Switch()).GrowX(), btUpgradeIntro = Link("进阶一览", () => SkillAdvancesDialog.GetInstance().Show(_localRoleSkillValue.skillTemplate!))),
+            learn = Offer(Button("学习", Learn)),
+            learnByBook = Offer(Button("学习", LearnByBook).Named("Book")),
+            advance = Offer(PrimaryButton("进阶", () => Request(Messages.SkillAdvance, Index))),
+            raise = Offer(PrimaryButton("升级", () => Request(Messages.SkillUpgrade, Index)))).Spacing(12));
+}

@@ -1,0 +1,26 @@
+namespace Lantern.Game.Role;
+
+/// <summary>Which skill it is, and how it is used.</summary>
+sealed class SkillHead : Component
+{
+    ItemSlot imgicon = null!;
+    Label txTitle = null!;
+    Label txSkillType = null!;
+
+    /// <summary>How far it is raised; only a hero's own skill shows them.</summary>
+    public SkillSteps Steps { get; private set; } = null!;
+
+    public void Show(SkillTemplate skill, int advanceLevel = 0)
+    {
+        var (use, color) = SkillTexts.Use(skill);
+        imgicon.Sprite = Icons.Get(skill.sprite);
+        imgicon.Color = SkillTexts.ColorOf(skill);
+        txSkillType.Color = color;
+        txTitle.Text = advanceLevel > 0 ? $"{skill.GetName()} <color=#FFAA00>+{advanceLevel}</color>" : skill.GetName();
+        txSkillType.Text = skill.skillBookUnlockOnly ? $"{Word(use)} · <color=#FFAA00>{Word("秘传")}</color>" : Word(use);
+    }
+
+    protected override Node Build() => Row(
+        imgicon = ItemSlot(132),
+        Column(txTitle = Text("", 38).Bold(), txSkillType = Text("", 26).Bold(), Steps = Node.Create<SkillSteps>()).Spacing(8).GrowX()).Spacing(Theme.Margin);
+}

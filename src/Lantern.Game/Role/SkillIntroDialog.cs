@@ -1,0 +1,58 @@
+using Proto;
+
+namespace Lantern.Game.Role;
+
+/// <summary>Describes a skill that isn't one of the hero's own, or is looked at from somewhere else. Nothing can be done here.</summary>
+public sealed class SkillIntroDialog : BaseDialog<SkillIntroDialog>
+{
+    SkillHead head = null!;
+    Label txDesc = null!;
+
+    /// <summary>Level 0 is a skill that isn't learned yet: it shows the first one.</summary>
+    public void Show(SkillTemplate? skillTemplate, int showSkillLevel)
+    {
+        if (skillTemplate is { } skill)
+        {
+            var next = showSkillLevel + 1;
+            Fill(skill, showSkillLevel, showSkillLevel >= 1 && next <= TopLevelOf(skill) ? $"\n[{Word("下一等级")} Lv.{next}]\n{SkillTexts.Effect(skill, next)}" : "");
+        }
+        Show();
+    }
+
+    /// <summary>As somebody has it.</summary>
+    public void Show(SkillTemplate? skillTemplate, RoleSkillValue roleSkillValue)
+    {
+        if (skillTemplate is { } skill)
+            Fill(skill, roleSkillValue.SkillLearnLevel, roleSkillValue.SkillAdvanceLevel > 0 && skill.skillAdvancedDetails.Count > 0
+                ? $"\n【{Word("进阶效果")}】\n{SkillTexts.Advance(skill, roleSkillValue.SkillAdvanceLevel)}" : "");
+        Show();
+    }
+
+    void Fill(SkillTemplate skill, int level, string more)
+    {
+        var shown = Math.Max(1, level);
+        head.Show(skill);
+        txDesc.Text = SkillTexts.Lines(SkillTexts.Needs(skill, shown), SkillTexts.Cooldown(skill, shown), SkillTexts.Effect(skill, shown), more);
+    }
+
+    static int TopLevelOf(SkillTemplate skill) => skill.maxLevel.Value == 0 ? SkillTemplate.TopLevel : skill.maxLevel.Value;
+
+    protected override void SetUp() => head.Steps.Node.Active = false;
+
+    protected override Node Build() => Window("技能", head = Node.Create<SkillHead>(), Scroll(Column(txDesc = Text())));
+}
+
+/// <summary>All that advancing a skill brings, step by step.</summary>
+sealed class SkillAdvancesDialog : BaseDialog<SkillAdvancesDialog>
+{
+    Label txUpgradeIntro = null!;
+
+    public void Show(SkillTemplate skill)
+    {
+        txUpgradeIntro.Text = string.Join("\n\n", Enumerable.Range(1, skill.skillAdvancedDetails.Count)
+            .Select(step => $"【{Word("进阶等级")} Lv.{step}】\n{SkillTexts.Advance(skill, step, withSkills: true)}"));
+        Show();
+    }
+
+    protected override Node Build() => Window("进阶一览", Scroll(Column(txUpgradeIntro = Text("", Theme.SmallText))));
+}

@@ -1,0 +1,24 @@
+namespace Lantern.Game.Role;
+
+/// <summary>The four levels of a skill as lamps: lit as far as it is raised, framed as far as it is learned.</summary>
+sealed class SkillSteps : Component
+{
+    static readonly PanelStyle dark = new() { Fill = Theme.Night, Radius = 999 };
+    static readonly PanelStyle learned = dark with { Border = Theme.Gold, BorderWidth = 3 };
+    static readonly PanelStyle lit = new() { Fill = Theme.Gold, Radius = 999 };
+
+    readonly List<Rect> lamps = [];
+
+    public void Show(int raisedLevel, int learnedLevel)
+    {
+        for (var i = 0; i < lamps.Count; i++)
+            lamps[i].On(i < raisedLevel ? lit : i < learnedLevel ? learned : dark);
+    }
+
+    protected override Node Build()
+    {
+        for (var i = 0; i < SkillTemplate.TopLevel; i++)
+            lamps.Add(Layer().Size(30, 14).On(dark));
+        return Row([.. lamps.Select(static lamp => lamp.Node)]).Spacing(6);
+    }
+}

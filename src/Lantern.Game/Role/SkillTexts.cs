@@ -1,0 +1,76 @@
+using System.Globalization;
+using Lantern.Game.Combat;
+
+namespace Lantern.Game.Role;
+
+/// <summary>What a skill needs, costs and does, in the words that all views of skills share.</summary>
+static class SkillTexts
+{
+    /// <summary>The description, and the stats that it gives at a level unless the description names them.</summary>
+    public static string Effect(SkillTemplate skill, int level) =>
+        Lines(skill.GetDesc(level), skill.description.Contains("{stat.") ? "" : SkillLogic.GetInstance().GetPassiveString(skill, level));
+
+    /// <summary>What an advance step brings; the last known one beyond the data's.</summary>
+    public static string Advance(SkillTemplate skill, int step, bool withSkills = false) => Lines(skill.GetAdvanceDesc(Math.Min(step, skill.skillAdvancedDetails.Count), withSkills));
+
+    /// <summary>What the hero must hold, and what each use costs.</summary>
+    public static string Needs(SkillTemplate skill, int level) => Lines(
+        Held("武器要求", skill.weaponTypes.Select(EnumUtil.GetInstance().Enum2Name)),
+        Held("副手要求", skill.subHandsTypes.Select(EnumUtil.GetInstance().Enum2Name)),
+        Costs(skill, level));
+
+    /// <summary>Only what the hero uses by itself has one; of others it is empty.</summary>
+    public static string Cooldown(SkillTemplate skill, int level) => skill.skillUseType != SkillUseType.Release ? ""
+        : string.Create(CultureInfo.InvariantCulture, $"<color=#f33>{Word("冷却时间")}:{BaseCooldown(skill, level):N2}s</color>");
+
+    /// <summary>As quick as the player's own hero is at it.</summary>
+    public static string OwnCooldown(SkillTemplate skill, int level, int advanceLevel)
+    {
+        var plain = BaseCooldown(skill, level);
+        var casting = Math.Max(-99, PlayerRoleUtil.GetInstance().GetCombat()?.GetCombatState(StateType.RapidCasting) ?? 0);
+        var quick = plain * 100 / (100 + casting) * (1 + (skill.GetAdvanceStep(advanceLevel)?.GetValue(ReleaseSkillIncreaseType.CooldownScale) ?? 0));
+        return skill.skillUseType != SkillUseType.Release || MathF.Abs(quick - plain) < plain * 1e-6f
+            ? Cooldown(skill, level)
+            : string.Create(CultureInfo.InvariantCulture, $"<color=#f33>{Word("冷却时间")}:{quick:N2}s({plain:N2}s)</color>");
+    }
+
+    /// <summary>The parts that say something, one below the other.</summary>
+    public static string Lines(params IEnumerable<string> parts) =>
+        string.Join('\n', parts.Where(static part => part != "")).Replace("<size=42>", "<size=32>").Replace("<size=38>", "<size=30>").Replace("<size=36>", "<size=28>");
+
+    /// <summary>That of the job that learns it.</summary>
+    public static Color ColorOf(SkillTemplate skill) => skill.JobTemplates is [var job, ..] ? job.spriteColor : Theme.Gold;
+
+    /// <summary>The word for how it is used, and its colour.</summary>
+    public static (string Name, Color Color) Use(SkillTemplate skill) => skill.skillUseType switch
+    {
+        SkillUseType.Release => ("主动", Color.FromHex("#8FA8CC")),
+        SkillUseType.Charge => ("辅助", Color.FromHex("#B8CC8F")),
+        _ => ("被动", Color.FromHex("#CCCCCC")),
+    };
+
+    static float BaseCooldown(SkillTemplate skill, int level) => skill.coolTime.GetValue(level, SkillTemplate.TopLevel);
+
+    static string Held(string name, IEnumerable<string> kinds) => string.Join('/', kinds) is { Length: > 0 } all ? $"<color=#f33>[{Word(name)} {all}]</color>" : "";
+
+    static string Costs(SkillTemplate skill, int level)
+    {
+        var costs = skill.costList.Select(cost => Cost(cost.key, cost.value.GetValue(level, SkillTemplate.TopLevel)))
+            .Concat(skill.costBuffList.Select(cost => $"[{cost.key.GetName()}]x{cost.value.GetValue(level, SkillTemplate.TopLevel)}"));
+        return string.Join(',', costs) is { Length: > 0 } all ? $"{Word("消耗")}: {all}" : "";
+    }
+
+    static string Cost(SkillCostType type, int value) => type switch
+    {
+        SkillCostType.HP => $"{Word("生命值")} {value}",
+        SkillCostType.MP => $"{Word("魔力值")} {value}",
+        SkillCostType.CP => $"{Word("连击点")} {value}",
+        SkillCostType.HPMaxPercent => $"{Word("最大生命值")} {value}%",
+        SkillCostType.MPMaxPercent => $"{Word("最大魔力值")} {value}%",
+        SkillCostType.CPMaxPercent => $"{Word("最大连击点")} {value}%",
+        SkillCostType.HPCurrentPercent => $"{Word("当前生命值")} {value}%",
+        SkillCostType.MPCurrentPercent => $"{Word("当前魔力值")} {value}%",
+        SkillCostType.CPCurrentPercent => $"{Word("当前连击点")} {value}%",
+        _ => $"{Word("护盾")} {value}",
+    };
+}

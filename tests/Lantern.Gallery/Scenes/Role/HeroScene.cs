@@ -1,0 +1,76 @@
+using Lantern.Gallery.Scenes.Account;
+using Lantern.Game.Data.Skills;
+using Lantern.Game.Role;
+using Proto;
+
+namespace Lantern.Gallery.Scenes.Role;
+
+/// <summary>A view about the player's own hero, who has been on the road for some weeks.</summary>
+public abstract class HeroScene : AccountScene
+{
+    protected virtual string Job => "战士";
+
+    protected override void Open()
+    {
+        var job = Shipped.World.jobTemplates.Named(Job);
+        var hero = Role(1000021, "青松", job.index.Value, 42, 45);
+        (hero.StateData.Strength, hero.StateData.Constitution, hero.StateData.SoulExp) = (36, 4, 1_480_000);
+        RoleManager.GetInstance().RefreshRoleList(new RoleList { RoleSlot = 4, Roles = { hero } });
+        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(hero.StateData));
+        Hear(Messages.Inventory, new RoleInventoryData { Id = 1000021, SpriteStones = 820_450, Gem = 7_260, ItemSlot = 50 });
+        Hear(Messages.RoleSkills, new RoleSkillData { RoleSkillValues = { job.skillTemplates.Take(7).Select(Learned) } });
+        OpenView();
+    }
+
+    protected abstract void OpenView();
+
+    protected LocalRoleSkillValue Skill(int number) => RoleSkillManager.GetInstance().GetLocalRoleSkillValue()[Shipped.World.jobTemplates.Named(Job).skillTemplates[number].value.index.Value];
+
+    /// <summary>The first ones furthest.</summary>
+    static RoleSkillValue Learned(Game.Foundation.Values.KeyValue<Game.Foundation.Values.IntValue, SkillTemplate> skill, int number) => new()
+    {
+        SkillId = number + 1,
+        SkillIndex = skill.value.index.Value,
+        SkillUnlockLevel = Math.Max(1, 4 - number / 2),
+        SkillLearnLevel = number < 2 ? 4 : Math.Max(0, 3 - number / 2),
+        SkillAdvanceLevel = number == 0 ? 3 : 0,
+        SkillDisable = number == 4,
+    };
+}
+
+public sealed class HeroState : HeroScene
+{
+    protected override void OpenView()
+    {
+        Open<RoleStatePanel>();
+        View<RoleStatePanel>().OnAddState(Game.Data.Enums.StateType.Strength, 3);
+    }
+}
+
+public sealed class HeroSkills : HeroScene
+{
+    protected override void OpenView() => Open<RoleSkillPanel>();
+}
+
+/// <summary>At the top, and on its way beyond.</summary>
+public sealed class SkillAtTop : HeroScene
+{
+    protected override void OpenView() => SkillDetailDialog.GetInstance().Show(Skill(0));
+}
+
+public sealed class SkillToRaise : HeroScene
+{
+    protected override void OpenView() => SkillDetailDialog.GetInstance().Show(Skill(3));
+}
+
+public sealed class SkillIntroduction : HeroScene
+{
+    protected override string Job => "巫师";
+
+    protected override void OpenView() => SkillIntroDialog.GetInstance().Show(Shipped.World.jobTemplates.Named(Job).skillTemplates[3].value, 2);
+}
+
+public sealed class Renaming : HeroScene
+{
+    protected override void OpenView() => Open<ChangeNameDialog>();
+}
