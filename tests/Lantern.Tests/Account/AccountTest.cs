@@ -15,8 +15,8 @@ public abstract class AccountTest : IDisposable
     protected HeadlessApp Game => game!;
     protected IEnumerable<string> Texts => Game.Scene.Texts();
 
-    protected void OpenServer(int tcpPort = 0, int httpPort = 0) =>
-        server = GameServer.StartAsync(Path.Combine(folder, "world"), serverErrors.Add, tcpPort, httpPort).Result;
+    protected void OpenServer(int tcpPort = 0, int httpPort = 0, TimeProvider? time = null) =>
+        server = GameServer.StartAsync(Path.Combine(folder, "world"), serverErrors.Add, tcpPort, httpPort, time).Result;
 
     protected void CloseServer()
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Lantern.Game.Combat;
 using Lantern.Game.Data;
 using Lantern.Game.Data.World;
 using Lantern.Game.Role;
@@ -48,6 +49,28 @@ public sealed class WorldMapTests : AccountTest
     }
 
     [Fact]
+    public void What_a_place_promises_is_there_the_next_morning()
+    {
+        Enter();
+        GameUtil.GetInstance().ChangeMap(DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "竹林小径").index.Value);
+        Game.WaitFor(static () => CombatManager.GetInstance().GetCombatMods(CombatTag.Mob).Count > 0);
+        Click("世界地图");
+        var promised = SoulsOf("/小时");
+        CloseServer();
+
+        OpenServer(time: new Later(TimeSpan.FromHours(8)));
+        OpenGame();
+        Click("继续游戏");
+        See("小灯\n");
+        Click("进入游戏");
+        See("离线时长 8h 0m");
+        Act(session => Assert.InRange(session.Role.StateData.SoulExp, promised * 8 - 8, promised * 8 + 8));
+        Game.WaitFor(() => Texts.Contains($"魂 {RoleManager.GetInstance().GetCurrentLocalRoleState()!.soulExp.Value:N0}"));
+        Click("确定");
+        Assert.False(OfflineIncomeDialog.GetInstance().IsShown);
+    }
+
+    [Fact]
     public void Wandering_about_the_map_allocates_nothing()
     {
         using var game = new HeadlessApp();
@@ -77,6 +100,13 @@ public sealed class WorldMapTests : AccountTest
         }
     }
 
+    /// <summary>In the line that ends so: stones, souls, experience.</summary>
+    long SoulsOf(string end)
+    {
+        var texts = Texts.ToList();
+        return long.Parse(texts[texts.IndexOf(end) - 2], System.Globalization.NumberStyles.AllowThousands, System.Globalization.CultureInfo.InvariantCulture);
+    }
+
     void Enter()
     {
         OpenServer();
@@ -86,5 +116,10 @@ public sealed class WorldMapTests : AccountTest
         See("小灯\n");
         Click("进入游戏");
         See("希初村");
+    }
+
+    sealed class Later(TimeSpan by) : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + by;
     }
 }

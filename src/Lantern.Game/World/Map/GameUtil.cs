@@ -57,6 +57,7 @@ public sealed class GameUtil : Singleton<GameUtil>, IStartsWithGame
     {
         RDPUtils.GetInstance().AddFailListener(Messages.MapChange, StayHere);
         var messages = ServerMsgManager.GetInstance();
+        messages.On(Messages.OfflineIncome, static income => OfflineIncomeDialog.GetInstance().Show(income));
         messages.On(Messages.JoinGame, world => challengePoints.Value = (world.ChallengeValue, world.ChallengeMaxValue));
         messages.On(Messages.ChallengeValue, points =>
         {

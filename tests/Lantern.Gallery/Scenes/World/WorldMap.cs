@@ -58,3 +58,24 @@ public sealed class WorldMapDragonIsland : WorldMap
     protected override string Place => "南龙祠";
     protected override int SoulLevel => 58;
 }
+
+/// <summary>The next morning.</summary>
+public sealed class OfflineIncome : AccountScene
+{
+    protected override void Open()
+    {
+        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(Role(1, "青松", 14, 25, 19).StateData));
+        GameUtil.GetInstance().currentMap.Value = Shipped.World.mapNodeTemplates.Named("鬼火塘");
+        Hear(Messages.OfflineIncome, new RoleOfflineIncome
+        {
+            OfflineDuring = 8 * 3600 + 720, SsValue = 12_480, SoulValue = 99_840, ExpValue = 72_300, ChallengeTimes = 60,
+            RewardItemValues = { Found("黑铁原石", 46), Found("兽皮", 21), Found("棉花", 18), Found("木箱", 9), Found("锦盒", 2) },
+        });
+    }
+
+    static RewardItemValue Found(string name, int number)
+    {
+        var item = Shipped.World.itemTemplates.Named(name);
+        return new() { ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemNum = number };
+    }
+}

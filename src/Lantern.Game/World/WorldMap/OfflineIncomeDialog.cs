@@ -1,0 +1,58 @@
+using Lantern.Game.Items;
+using Lantern.Game.Look.Scenery;
+using Lantern.Game.Role;
+using Proto;
+
+namespace Lantern.Game.World;
+
+/// <summary>What the hero has earned while the player was away.</summary>
+public sealed class OfflineIncomeDialog : BaseDialog<OfflineIncomeDialog>
+{
+    const float StageHeight = 330, HeroSize = 250;
+
+    Label txOfflineDuring = null!;
+    Rect stage = null!;
+    HeroFigure hero = null!;
+    RowList<Gain, GainRow> gains = null!;
+    RowList<Gain, GainRow> listContent = null!;
+
+    public void Show(RoleOfflineIncome income)
+    {
+        Show();
+        txOfflineDuring.Text = $"{Word("离线时长")} {TimeUtils.GetInstance().GetBigTimeString2(income.OfflineDuring)}";
+        gains.Show([
+            .. Money(ObtainType.SpriteStone, income.SsValue, income.SsAdditionScale),
+            .. Money(ObtainType.SoulExp, income.SoulValue, income.SoulAdditionScale),
+            .. Money(ObtainType.Exp, income.ExpValue, income.ExpAdditionScale),
+            .. income.ChallengeTimes > 0 ? [new Gain("stamper", Theme.Amber, $"{Word("挑战点")} {income.ChallengeTimes:N0}")] : Array.Empty<Gain>()]);
+        listContent.Show(income.RewardItemValues.Select(item => With(Gain.Of(item.ItemIndex, item.ItemType, item.ItemNum, item.IsBound), item.ItemNum, income.ItemAdditionScale)));
+    }
+
+    protected override void OnShow()
+    {
+        if (RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role)
+            hero.SetData(role.job.Value, role.skinIndex.Value);
+        if (GameUtil.GetInstance().currentMap.Value?.mapModuleTemplate is { } place)
+            stage.On(Theme.SmallStage with { Fill = Color.Lerp(place.sky, Theme.Night, 0.55f), FillBottom = Color.Lerp(place.ground, Theme.Night, 0.6f), GlowSize = 0 });
+    }
+
+    static IEnumerable<Gain> Money(ObtainType money, long amount, float bonus) => Gain.Of(money, amount).Select(gain => With(gain, amount, bonus));
+
+    /// <summary>What comes on top, as a share of the amount.</summary>
+    static Gain With(Gain gain, long amount, float bonus) => bonus > 0 ? gain with { Text = $"{gain.Text}(+{amount * bonus:N0})" } : gain;
+
+    protected override Node Build()
+    {
+        hero = Node.Create<HeroFigure>();
+        stage = Layer(
+            Landscape.Light(StageHeight / 2, Theme.Amber, 0.85f),
+            Icon("lantern-flame", 110, Theme.Amber).Pin(0.5f, 0, 130, 26),
+            hero.Size(HeroSize, HeroSize).Pin(0.5f, 0, -30, 20),
+            txOfflineDuring = Text("", 30).Bold().Centered().OneLine().Pin(0.5f, 1, 0, -18)).Height(StageHeight).On(Theme.SmallStage);
+        return Window("离线收益",
+            stage,
+            gains = Rows<Gain, GainRow>(Grid(2, 80)),
+            Scroll(listContent = Rows<Gain, GainRow>(Grid(2, 80))),
+            PrimaryButton("确定", Hide));
+    }
+}
