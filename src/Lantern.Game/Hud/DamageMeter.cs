@@ -25,8 +25,8 @@ public sealed class DamageMeter : Component
     void OnDamageChanged(IReadOnlyDictionary<long, CountDamageDetail> table) => rows.Show(DamageShare.Of(table));
 
     protected override Node Build() => Column(
-        Press(Row(Heading("伤害统计").GrowX(), arrow = Icon("chevron-down", 28)).Height(48), Switch),
-        rows = Rows<DamageShare, UiTeamMemberDamage>(Column().Spacing(Theme.SmallGap)).Hidden()).Spacing(Theme.SmallGap).Padding(new Insets(20, 12)).On(Theme.Panel);
+        Press(Row(Heading("伤害统计").GrowX(), arrow = Icon("chevron-down", 28)).Height(72), Switch),
+        rows = Rows<DamageShare, UiTeamMemberDamage>(Column().Spacing(Theme.SmallGap)).Hidden()).Spacing(0).Padding(new Insets(20, 14)).On(Theme.Panel);
 }
 
 sealed class UiTeamMemberDamage : ListRow<DamageShare>
