@@ -29,9 +29,13 @@ public sealed partial class InGamePanel : BasePanel
         GameSettings.GetInstance().bangs.Bind(aboveStage, hasNotch => aboveStage.Stretch(new Insets(Edge, hasNotch ? Edge + NotchHeight : Edge, Edge, Edge)));
         var belowStage = Column(
             Row(Node.Create<TeamList>().GrowX(), Node.Create<DamageMeter>().GrowX()).Aligned(Align.Start, Align.Start),
-            Layer(Icon("logo", 420, Theme.Gold.WithAlpha(0.06f)).Pin(0.5f, 0.5f)).GrowY(),
+            Layer(Icon("logo", 420, Theme.Gold.WithAlpha(0.06f)).Pin(0.5f, 0.5f), SetOut().Pin(0.5f, 0.5f)).GrowY(),
             Menu()).Padding(Edge).Stretch();
         belowStage.Node.Rect!.AnchorMax = new(1, 1 - UiRoot.StageShare);
         return Layer(aboveStage, belowStage).Stretch().Named(nameof(InGamePanel));
     }
+
+    /// <summary>Where nothing comes to be fought, the way leads over the map. A new player starts in such a place.</summary>
+    static Button SetOut() => PrimaryButton("出发冒险", Open<WorldMapPanel>).Size(480, Theme.TouchSize)
+        .ShownWhile(GameUtil.GetInstance().currentMap, static map => map is { spawnDetail.turnValues.Count: 0 });
 }
