@@ -4,7 +4,7 @@ using Lantern.Game.Role;
 namespace Lantern.Game.Hud;
 
 /// <summary>The buffs of the player's hero in a row. A tap leads from all of them to those of the fight, their list, the others and their list.</summary>
-sealed class BuffBar : Component
+public sealed class BuffBar : Component
 {
     readonly ShownBuffs buffs = new();
     readonly List<BuffIcon> icons = [];

@@ -1,3 +1,4 @@
+using Lantern.Game.Items;
 using Lantern.Game.World;
 
 namespace Lantern.Game.Hud;
@@ -24,12 +25,12 @@ public sealed partial class InGamePanel : BasePanel
     protected override Node Build()
     {
         var aboveStage = Column(
-            Row(Node.Create<HeroCard>().GrowX(), Column(Row(CornerButtons()).Spacing(Theme.SmallGap)).Width(CornerWidth)),
+            Row(Node.Create<HeroCard>().GrowX(), Column(Purse(), Row(CornerButtons()).Spacing(Theme.SmallGap)).Spacing(12).Width(CornerWidth)),
             Row(Node.Create<BuffBar>().GrowX(), Column(txMapName = Text("", 30, Theme.Gold).Bold().Right(), Node.Create<WaveTimer>()).Spacing(0))).Spacing(Theme.SmallGap);
         GameSettings.GetInstance().bangs.Bind(aboveStage, hasNotch => aboveStage.Stretch(new Insets(Edge, hasNotch ? Edge + NotchHeight : Edge, Edge, Edge)));
         var belowStage = Column(
             Row(Node.Create<TeamList>().GrowX(), Node.Create<DamageMeter>().GrowX()).Aligned(Align.Start, Align.Start),
-            Layer(Icon("logo", 420, Theme.Gold.WithAlpha(0.06f)).Pin(0.5f, 0.5f), SetOut().Pin(0.5f, 0.5f)).GrowY(),
+            Layer(Column(Icon("logo", 420, Theme.Gold.WithAlpha(0.06f)).Height(230), SetOut()).Aligned(Align.Center, Align.Center).Pin(0.5f, 0.5f)).GrowY(),
             Menu()).Padding(Edge).Stretch();
         belowStage.Node.Rect!.AnchorMax = new(1, 1 - UiRoot.StageShare);
         return Layer(aboveStage, belowStage).Stretch().Named(nameof(InGamePanel));
@@ -38,4 +39,12 @@ public sealed partial class InGamePanel : BasePanel
     /// <summary>Where nothing comes to be fought, the way leads over the map. A new player starts in such a place.</summary>
     static Button SetOut() => PrimaryButton("出发冒险", Open<WorldMapPanel>).Size(480, Theme.TouchSize)
         .ShownWhile(GameUtil.GetInstance().currentMap, static map => map is { spawnDetail.turnValues.Count: 0 });
+
+    static Node Purse()
+    {
+        var money = RoleInventoryManager.GetInstance().roleInventoryData;
+        return Row(
+            Amount(TextIcons.SoulStone, Text().Shows(money, static data => $"{data.SpriteStones:N0}"), Theme.Jade).GrowX(),
+            Amount(TextIcons.Gem, Text().Shows(money, static data => $"{data.Gem}"), Theme.Gem).GrowX()).Spacing(Theme.SmallGap);
+    }
 }

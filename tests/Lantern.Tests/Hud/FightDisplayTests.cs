@@ -60,7 +60,7 @@ public sealed class FightDisplayTests : Arena
         Assert.Equal(["120m"], Buffs());
 
         static BuffTemplate Buff(int index) => ScriptObjectManager.GetInstance().GetBuffTemplate(numbers[index])!;
-        IEnumerable<string> Buffs() => Texts.Where(static text => text.TrimEnd('m').All(char.IsDigit));
+        IEnumerable<string> Buffs() => Scene.Shown<BuffBar>().Single().Node.Texts().Where(static text => text.TrimEnd('m').All(char.IsDigit));
     }
 
     [Fact]

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Lantern.Engine.Drawing;
 
 namespace Lantern.Game.Foundation.Dialogs;
@@ -6,8 +5,11 @@ namespace Lantern.Game.Foundation.Dialogs;
 /// <summary>Tells the player what was gained, a line each, the newest last. When more comes than can be read, the oldest that still waits is left out.</summary>
 public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
 {
-    /// <summary>So many lines have room on the stage, and twice as many may wait for it.</summary>
-    const int MostRows = 12, MostWaiting = 24;
+    /// <summary>So many lines have room below the stage, and twice as many may wait for it.</summary>
+    const int MostRows = 8, MostWaiting = 16;
+
+    /// <summary>The menus of most screens end below this.</summary>
+    const float MenuHeight = 330;
 
     const float SecondsShown = 1.5f;
 
@@ -50,11 +52,7 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
         Later(SecondsShown, () => ShowNext(row), row);
     }
 
-    /// <summary>At the left of the stage, above the controls on its edge, growing upwards.</summary>
-    protected override Node Build()
-    {
-        var stage = Layer(content = Column().Spacing(Theme.SmallGap).Aligned(Align.End, Align.Start).Pin(0, 0, Theme.Margin, Theme.TouchSize + Theme.Gap)).Stretch();
-        stage.AnchorMin = new Vector2(0, 1 - UiRoot.StageShare);
-        return stage;
-    }
+    /// <summary>On the right, below the stage so that no fighter is hidden, growing upwards from the menu.</summary>
+    protected override Node Build() => Layer(
+        content = Column().Spacing(Theme.SmallGap).Aligned(Align.End, Align.End).Pin(1, 0, -Theme.Margin, MenuHeight)).Stretch();
 }

@@ -18,7 +18,7 @@ public sealed class ObtainDialogItem : Component
         image.Sprite = sprite;
         image.Color = color;
         image.Node.Active = sprite is not null;
-        this.Tween(0.2f, share => Node.Pose = Pose.Rest with { Shift = new(-60 * (1 - share), 0), Tint = Color.White.WithAlpha(share) });
+        this.Tween(0.2f, share => Node.Pose = Pose.Rest with { Shift = new(60 * (1 - share), 0), Tint = Color.White.WithAlpha(share) });
     }
 
     protected override void Wake() => GetComponent<Panel>()!.CatchesPointer = false;

@@ -27,6 +27,7 @@ public class InGame : AccountScene
         SyncUtils.GetInstance().SetRoleId(own.Id);
         Hear(Messages.JoinGame, new RoleJoinGameData { MapData = MapOf(Place), TeamData = new TeamData { LeaderId = own.Id, TeamMemberValues = { party } } });
         Hear(Messages.TeamMemberStatus, new Int64Array2Data { Values = { 1, -1, 2, -1, 3, 0, 4, 1 } });
+        Hear(Messages.Inventory, new RoleInventoryData { Id = 1, SpriteStones = 128_450, Gem = 1260 });
         SpawnUtil.GetInstance().SetAutoUpload(true);
         Open<InGamePanel>();
         Press(View<InGamePanel>().Node, "chevron-down");
