@@ -1,6 +1,7 @@
 using Lantern.Game.Combat;
 using Lantern.Game.Data;
 using Lantern.Game.Data.World;
+using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Lantern.Game.World;
 using Lantern.Tests.Account;
@@ -42,9 +43,10 @@ public sealed class IdleBattleTests : AccountTest
         Fell();
         var (tcp, http) = Ports;
         CloseServer();
+        Game.WaitFor(static () => !TcpUtil.GetInstance().isConnected);
         Fell();
-        Game.Frame();
         OpenServer(tcp, http);
+        Game.WaitFor(static () => TcpUtil.GetInstance().isConnected);
         CompareWithServer();
         FellAll();
         Game.WaitFor(static () => Mobs.Count > 0);

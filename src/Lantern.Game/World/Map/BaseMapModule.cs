@@ -65,6 +65,7 @@ public sealed partial class BaseMapModule(MapModuleTemplate template) : Componen
         Node.Add(node);
     }
 
+    /// <summary>Who is met stays so until the hero has left.</summary>
     void OnPlayerMove(Vector2 position)
     {
         if (_npcInfo is { } near)
@@ -74,9 +75,19 @@ public sealed partial class BaseMapModule(MapModuleTemplate template) : Componen
             return;
         }
         _npcInfo = template.npcInfos.Find(npc => IsNear(npc, position));
-        if (_npcInfo?.npcType == NpcType.TansNpc)
-            Open<WorldMapPanel>();
+        if (_npcInfo is not null)
+            Meet(_npcInfo);
     }
 
     static bool IsNear(NpcInfo npc, Vector2 position) => Vector2.DistanceSquared(npc.position, position) < npc.areaRadius * npc.areaRadius;
+
+    /// <summary>The hero stops to listen.</summary>
+    void Meet(NpcInfo npc)
+    {
+        picked = null;
+        if (npc.npcType == NpcType.TansNpc)
+            Open<WorldMapPanel>();
+        if (PlayerRoleUtil.GetInstance().GetCombatModule() is { } hero)
+            hero.GetAiModule().ForceMove(hero.GetMovementModule().GetPosition());
+    }
 }

@@ -103,6 +103,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
 
     protected override void Init()
     {
+        StartSpawn();
         RoleInGame.GetInstance().AddListener(Follow);
         turnSize.AddListener(static size =>
         {

@@ -1,0 +1,90 @@
+using Lantern.Game.Combat;
+using Lantern.Game.Data;
+using Lantern.Game.World;
+using Lantern.Tests.Combat;
+using Proto;
+
+namespace Lantern.Tests.World;
+
+/// <summary>Who of a turn is on the stage, and when.</summary>
+public sealed class WaveTests : Arena
+{
+    static readonly int imp = Named("山林小鬼"), snake = Named("竹叶蛇");
+
+    static SpawnUtil Spawn => SpawnUtil.GetInstance();
+    static ReadOnlyList<CombatMod> Mobs => Fight.GetCombatMods(CombatTag.Mob);
+
+    [Theory]
+    [InlineData(0, 2, 0.5)]
+    [InlineData(2, 2, 0.5)]
+    [InlineData(7, 7, 1)]
+    public void A_turn_comes_after_its_delay_in_waves_of_as_many_as_the_player_wants(int delay, double first, double next)
+    {
+        // The regular report falls into the waiting and changes nothing of it.
+        Run(4);
+        Begin(delay, (imp, 3), (snake, 3));
+        Spawn.SetMaxSpawnMobNum(4);
+        Run(first - 0.1);
+        Assert.Empty(Mobs);
+        Run(0.2);
+        Assert.Equal([3, 1], Kinds());
+        FellAll();
+        Run(next - 0.1);
+        Assert.Empty(Mobs);
+        Run(0.2);
+        Assert.Equal([2], Kinds());
+        FellAll();
+        Run(20);
+        Assert.Empty(Mobs);
+    }
+
+    [Fact]
+    public void Who_had_to_leave_for_another_battle_comes_back_after_it()
+    {
+        Begin(2, (imp, 3));
+        Run(2.1);
+        Mobs[0].Destroy();
+        Spawn.SetAutoUpload(false);
+        Spawn.ClearGroundMob();
+        Run(10);
+        Assert.Empty(Mobs);
+        Assert.Equal(0, Spawn.turnSize.Value);
+        Spawn.SetAutoUpload(true);
+        Run(6);
+        Assert.Equal(2, Mobs.Count);
+    }
+
+    [Fact]
+    public void A_turn_that_is_told_again_keeps_its_fallen_and_one_without_end_is_bounded()
+    {
+        Begin(2, (imp, 3));
+        Run(2.1);
+        FellAll();
+        Begin(2, (imp, 3));
+        Run(10);
+        Assert.Empty(Mobs);
+        Begin(2, turn: 2, (999_999, 3), (imp, int.MaxValue));
+        Run(2.1);
+        Assert.InRange(Mobs.Count, 20, 100);
+    }
+
+    static int Named(string name) => DataTemplate.Shipped.monsterTemplates.Single(monster => monster.name == name).index.Value;
+
+    static IEnumerable<int> Kinds() => Mobs.GroupBy(static mob => mob.GetCombatModule().GetCombatName()).Select(static kind => kind.Count());
+
+    static void Begin(int delay, params (int Monster, int Number)[] kinds) => Begin(delay, 1, kinds);
+
+    static void Begin(int delay, int turn, params (int Monster, int Number)[] kinds) => Spawn.RefreshSpawn(new RoleMapData
+    {
+        MapIndex = 1,
+        TurnCounter = turn,
+        SpawnDelay = delay,
+        MobDamages = { kinds.Select(static kind => new MobDamage { MobIndex = kind.Monster, MobLeftNum = kind.Number }) },
+    });
+
+    static void FellAll()
+    {
+        while (Mobs.Count > 0)
+            Mobs[0].Destroy();
+    }
+}
