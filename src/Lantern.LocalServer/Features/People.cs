@@ -43,7 +43,7 @@ static class People
         var jobs = session.Data.jobTemplates.ToList();
         var taken = session.All<RoleData>().Select(static role => role.StateData.Name).ToHashSet();
         var free = new Queue<string>(names.Where(name => !taken.Contains(name)));
-        foreach (var village in session.Data.mapNodeTemplates.Where(static node => node.spawnDetail.turnValues.Count == 0))
+        foreach (var village in session.Data.mapNodeTemplates.Where(static node => node.IsPeaceful))
             for (var i = 0; i < InEachVillage && free.TryDequeue(out var name); i++)
             {
                 var id = NewRole.Make(session, name, jobs[crowd.Roles.Count % jobs.Count], village.index.Value);

@@ -15,6 +15,9 @@ public sealed class WorldMapTests : AccountTest
     {
         Enter();
         Click("世界地图");
+        See("竹叶沙沙响");
+        See("前往");
+        Click("希初村");
         See("当前位置");
         Click("青石桥");
         See("竹叶蛇");

@@ -38,7 +38,7 @@ static class Rewards
     static void SetDemands(MapNodeTemplate node)
     {
         var level = node.unlockLevel.Value;
-        if (node.attackPower.Value == 0 && node.spawnDetail.turnValues.Count > 0)
+        if (node.attackPower.Value == 0 && !node.IsPeaceful)
             node.attackPower = level * level / 2;
         if (node.mapTreasureTemplate is null || node.challengeValue.Value != 0)
             return;

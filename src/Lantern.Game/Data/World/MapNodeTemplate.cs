@@ -45,6 +45,9 @@ public sealed class MapNodeTemplate : IndexTemplate
         return [.. up.TakeWhile(place => place != parting).Skip(1), .. parting == this ? [] : new[] { parting }, .. down.TakeWhile(place => place != parting).Reverse()];
     }
 
+    /// <summary>No monsters come here.</summary>
+    public bool IsPeaceful => spawnDetail.turnValues.Count == 0;
+
     /// <summary>What keeps a role from coming here from another place, or nothing.</summary>
     public Obstacle? GetObstacle(MapNodeTemplate? from, int soulLevel, int challengePoints, int power) =>
         from?.GetRoot() != GetRoot() ? new("距离过远", 0)

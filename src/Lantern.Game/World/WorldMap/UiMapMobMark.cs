@@ -31,7 +31,7 @@ sealed class UiMapMobMark : Component
 
     public void SetOpen(bool isOpen)
     {
-        var isVillage = Place.spawnDetail.turnValues.Count == 0;
+        var isVillage = Place.IsPeaceful;
         disc.On(!isOpen ? dark : isVillage ? home : lit);
         sprite.Color = !isOpen ? Theme.MutedPaper.WithAlpha(0.4f) : isVillage ? Color.FromHex("#3A1E10") : Color.FromHex("#FFE2AE");
         txName.Color = isOpen ? Theme.Paper : Theme.MutedPaper.WithAlpha(0.75f);
