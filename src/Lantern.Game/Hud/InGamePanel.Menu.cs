@@ -26,9 +26,11 @@ public sealed partial class InGamePanel
         // Hero
         Tile("aura", "状态", Open<RoleStatePanel>).Marked(NotifyManager.GetInstance().upSoulLevel),
 
-        // Monster cards: card-joker 图鉴
+        // Monster cards
+        Tile("card-joker", "图鉴", Open<MobCardDialog>),
 
-        // Artifacts: gem-pendant 神器
+        // Artifacts
+        Tile("gem-pendant", "神器", Open<ArtifactDialog>),
 
         // Crafting: anvil-impact 制造
 

@@ -39,6 +39,9 @@ public sealed class LocalRoleState
     public string guildName = "";
     public IntValue mobCardLevel;
 
+    /// <summary>The title that it wears: the artifact, the row and the row's level. Row 0 is none.</summary>
+    public (IntValue Artifact, IntValue Row, IntValue Level) title;
+
     public static LocalRoleState Of(RoleStateData data) => new()
     {
         name = data.Name,
@@ -63,5 +66,6 @@ public sealed class LocalRoleState
         pin2TopTime = data.PinToTopTime,
         guildName = data.GuildName,
         mobCardLevel = data.ModCardLevel,
+        title = (data.ArtifactIndex, data.ArtifactRowIndex, data.ArtifactRowLevel),
     };
 }

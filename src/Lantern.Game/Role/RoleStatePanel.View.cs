@@ -23,7 +23,7 @@ public sealed partial class RoleStatePanel
     {
         figure.SetData(role.job.Value, role.skinIndex.Value);
         txRoleName.Text = role.name;
-        txRoleId.Text = $"{job.GetName()}  #{role.id}";
+        txRoleId.Text = $"{job.GetName()}  #{role.id}   {ArtifactTexts.TitleOf(role)}";
         txLevel.Text = $"{Word("等级")} <b>{role.level}</b>   {Word("魂力")} <b>{role.unlockLevel}</b>";
     }
 
@@ -63,7 +63,7 @@ public sealed partial class RoleStatePanel
         (skillIcon = ItemSlot(96)).Color = Theme.Gold;
         return Page("状态", Scroll(Column(
             Row(
-                Layer((figure = Node.Create<HeroFigure>()).Stretch(new Insets(12, 16))).Size(250, 280).On(Theme.SmallStage),
+                Press(Layer((figure = Node.Create<HeroFigure>()).Stretch(new Insets(12, 16)), Icon("kimono", 40, Theme.Paper).Pin(1, 0, -12, 12)).Size(250, 280).On(Theme.SmallStage).Named("Skin"), ChangeSkin),
                 Column(
                     Row((txRoleName = Text("", 40)).Plain().Bold().OneLine().GrowX(), IconButton("scroll-quill", Open<ChangeNameDialog>).Named("Rename")),
                     txRoleId = Muted("", Theme.SmallText),

@@ -1,5 +1,6 @@
 using Lantern.Game.Combat;
 using Lantern.Game.Items;
+using Lantern.Game.World;
 using Proto;
 
 namespace Lantern.Game.Role;
@@ -75,6 +76,15 @@ public sealed partial class RoleStatePanel : BasePanel
     {
         ResetAddition();
         RefreshUi();
+    }
+
+    /// <summary>Not in the middle of a fight that has rules of its own.</summary>
+    static void ChangeSkin()
+    {
+        if (GameUtil.GetInstance().SpecialAction())
+            Toast("无法操作");
+        else if (Role is { } role && ScriptObjectManager.GetInstance().GetJobTemplate(role.job.Value) is { } job)
+            ChangeSkinDialog.GetInstance().Show(role, job);
     }
 
     void RaiseSoul()

@@ -13,6 +13,7 @@ static class NewRole
     {
         var id = Make(session, name, job, FirstMap, session.AccountId);
         session.Account.Roles.Add(id);
+        Skins.CountFor(session, id);
         var role = session.For(id);
         role.Role.RoleInventoryData.Gem = session.Account.Gems;
         foreach (var start in job.initialProps)

@@ -10,6 +10,9 @@ static class Skins
         routes.On(Messages.SkinChange, Wear);
     }
 
+    /// <summary>Each skin makes all roles of the account a little tougher.</summary>
+    public static void CountFor(Session session, long role) => session.Get<RoleData>(role).StateData.SkinNumber = All(session).Count;
+
     /// <summary>The job, then its skins.</summary>
     static Int32Array2Data Owned(Session session, int job) =>
         new() { Values = { job, All(session).Where(skin => skin.JobIndex == job).Select(skin => skin.SkinIndex) } };
@@ -22,6 +25,8 @@ static class Skins
             throw new Refusal(409);
         session.Pay(Money.Gems, offer.price.Value);
         All(session).Add(new UnlockSkinValue { JobIndex = job, SkinIndex = skin, IsEnable = true });
+        foreach (var role in session.Account.Roles)
+            CountFor(session, role);
         session.Send(Messages.Skins, Owned(session, job));
     }
 

@@ -89,6 +89,7 @@ static class Waves
             var fallen = held.MobLeftNum - Math.Clamp(said.MobLeftNum, 0, held.MobLeftNum);
             held.MobLeftNum -= fallen;
             Reward(session, place, mob.dropDetail, fallen);
+            MobCards.Count(session, MobCardKind.Idle, mob.monsterTemplate, fallen);
         }
         if (wave.MobDamages.Any(static mob => mob.MobLeftNum > 0))
             return false;

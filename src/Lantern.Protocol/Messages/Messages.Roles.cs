@@ -8,8 +8,11 @@ public static partial class Messages
     public static readonly Message<ResponseLoginData> SignIn = new(20000);
     public static readonly Message<Int32Data, ArtifactRowInfo> FinishedArtifactRows = new(21000);
     public static readonly Message<Int32Data, ArtifactRowInfo> OpenArtifactRows = new(21001);
+    public static readonly Request<ArtifactSubmitMaterial> ArtifactHandIn = new(21002);
+    public static readonly Request<Int32Array2Data> RoleTitle = new(21003);
     public static readonly Message<DailyLoginBonusData> DailyBonus = new(21004);
     public static readonly Message<ArtifactProgressInfo> ArtifactProgress = new(21006);
+    public static readonly Request<ArtifactSubmitMaterial> ArtifactHandInFromStorage = new(21007);
     public static readonly Message<RoleList> Roles = new(30000);
     public static readonly Message<RoleStateData, CommonResponse> RoleCreation = new(30001);
     public static readonly Message RoleDeletion = new(30002);
@@ -36,6 +39,7 @@ public static partial class Messages
     public static readonly Message SoulLevelUpForStones = new(32009);
     public static readonly Message ExpToSouls = new(32010);
     public static readonly Message<Int32Data, MobCardList> MobCards = new(41000);
+    public static readonly Message MobCardRaise = new(41001);
     public static readonly Message<MobCardUpgradeInfo> MobCardUpgrade = new(41002);
     public static readonly Message<RoleJoinGameData> JoinGame = new(50004);
     public static readonly Message<Int64Data> Gems = new(63004);

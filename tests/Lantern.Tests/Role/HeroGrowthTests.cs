@@ -2,8 +2,10 @@ using Lantern.Game.Account;
 using Lantern.Game.Combat;
 using Lantern.Game.Data;
 using Lantern.Game.Data.Enums;
+using Lantern.Game.Data.Items;
 using Lantern.Game.Role;
 using Lantern.LocalServer;
+using Lantern.LocalServer.Features;
 using Lantern.Tests.Account;
 
 namespace Lantern.Tests.Role;
@@ -49,6 +51,79 @@ public sealed class HeroGrowthTests : AccountTest
         Assert.Contains(Texts, static text => text.Contains("Lv.1 未学习"));
         Assert.False(RoleSkillManager.GetInstance().GetLocalRoleSkillValue().ContainsKey(DataTemplate.Shipped.jobTemplates[14]!.skillTemplates[5].value.index.Value));
     }
+
+    [Fact]
+    public void Lit_titles_and_the_codex_make_the_hero_stronger_at_once()
+    {
+        Play(level: 20, souls: 195_999);
+        Act(static session =>
+        {
+            session.Give(Item("铁锭"), 8);
+            session.Give(Item("布匹"), 5);
+            MobCards.Count(session, MobCardKind.Idle, session.Data.monsterTemplates.First(), 6);
+        });
+        Click("神器");
+        Click("走马灯");
+        var health = Hero.GetCombatState(StateType.MaxHp);
+        HandIn("铁锭");
+        See("5/5");
+        HandIn("布匹");
+        Game.WaitFor(() => Hero.GetCombatState(StateType.MaxHp) == health + 20);
+        Act(static session => Assert.Equal((3, 0), (session.Count(Item("铁锭")), session.Count(Item("布匹")))));
+        Game.Scene.Shown<Toggle>().Single(static tab => tab.Node.Texts().Contains("已点亮")).IsOn = true;
+        Click("设为称号");
+        Click("确定");
+        Game.WaitFor(static () => RoleManager.GetInstance().GetCurrentLocalRoleState()!.title.Row.Value == 1);
+        ArtifactInfoDialog.GetInstance().Hide();
+        ArtifactDialog.GetInstance().Hide();
+
+        Click("图鉴");
+        See("6/5");
+        Click("升级");
+        See("魂不足");
+        Act(static session => session.Give(Money.Souls, 1));
+        Click("升级");
+        Game.WaitFor(() => Hero.GetCombatState(StateType.MaxHp) == health + 100);
+        See("图鉴等级 Lv.1");
+    }
+
+    [Fact]
+    public void A_new_skin_is_paid_for_and_worn_after_the_curtain()
+    {
+        Play(level: 20, souls: 0);
+        var gems = 0L;
+        Act(session =>
+        {
+            session.Give(Money.Gems, 700);
+            gems = session.Has(Money.Gems);
+        });
+        var health = Hero.GetCombatState(StateType.MaxHp);
+        var before = PlayerRoleUtil.GetInstance().GetCombat();
+        Click("状态");
+        OpenSkins();
+        Click("玄武");
+        Click("确定");
+        Game.WaitFor(static () => SkinManager.GetInstance().IsUnlock(14, 2));
+        OpenSkins();
+        Click("玄武");
+        Game.WaitFor(() => PlayerRoleUtil.GetInstance().GetCombat() != before);
+        // What it gives by itself, and what each skin of the account gives.
+        Assert.Equal(health + 40 + 10, Hero.GetCombatState(StateType.MaxHp));
+        Act(session => Assert.Equal(gems - 680, session.Has(Money.Gems)));
+
+        void OpenSkins() => View<RoleStatePanel>().Node.Find("Skin")!.GetComponent<Button>()!.Click();
+    }
+
+    /// <summary>The first slot that shows it.</summary>
+    void HandIn(string item)
+    {
+        See("各级一览");
+        Game.WaitFor(() => Game.Scene.Shown<ItemSlot>().Any(slot => slot.Sprite == Icons.Get(Item(item).sprite) && slot.Glows));
+        Game.Scene.Shown<ItemSlot>().First(slot => slot.Sprite == Icons.Get(Item(item).sprite)).Node.GetComponentInParent<Button>()!.Click();
+        Click("确定");
+    }
+
+    static ItemTemplate Item(string name) => DataTemplate.Shipped.itemTemplates.First(item => item.name == name);
 
     [Fact]
     public void Thieves_take_nobody_without_an_invitation()

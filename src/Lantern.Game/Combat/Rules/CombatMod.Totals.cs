@@ -60,9 +60,9 @@ public sealed partial class CombatMod
         sums.Add(artifactStates);
         if (combatState.mobCardLevel > 0)
         {
-            sums[StateType.MaxHp] += 80L * combatState.mobCardLevel;
-            sums[StateType.MaxAttack] += 6L * combatState.mobCardLevel;
-            sums[StateType.Critical] += combatState.mobCardLevel;
+            sums[StateType.MaxHp] += (long)MobCardLevels.MaxHp * combatState.mobCardLevel;
+            sums[StateType.MaxAttack] += (long)MobCardLevels.Attack * combatState.mobCardLevel;
+            sums[StateType.Critical] += (long)MobCardLevels.Critical * combatState.mobCardLevel;
         }
         sums[StateType.AttackDistance] += 100;
         sums[StateType.HitRate] -= 5;

@@ -5,6 +5,9 @@ namespace Lantern.Game.Data.Shops;
 public sealed class ArtifactTemplate : IndexTemplate
 {
     [Short("row")] public List<ArtifactStateInfo> artifactInfos = [];
+
+    /// <summary>Of all its rows.</summary>
+    public int LevelCount => artifactInfos.Sum(static row => row.artifactValues.Count);
 }
 
 /// <summary>One row of an artifact.</summary>
@@ -23,6 +26,9 @@ public sealed class ArtifactStateInfo
     [Short("level")] public List<ArtifactValue> artifactValues = [];
 
     public string GetName() => DisplayLanguage.GetWord(name);
+
+    /// <summary>Its colour at a level, counted from 1.</summary>
+    public Rarity GetRarity(int level) => sameRarity ? defaultRarity : defaultRarity + level - 1;
 }
 
 /// <summary>One level of an artifact row.</summary>

@@ -93,6 +93,7 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
         messages.On(Messages.MapChange, OnMapChange);
         messages.On(Messages.NextWave, MapNextTurn);
         RoleInGame.GetInstance().AddListener(Follow);
+        SkinManager.GetInstance().AddChangeSkinListener(OnSkinChanged);
         GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
         GameManager.GetInstance().SetJob(ClockJob.Party, CheckTeamData);
     }
@@ -113,6 +114,13 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
     {
         if (_encryptionTeamData is not null)
             Request(Messages.TeamVersion, _encryptionTeamData.version);
+    }
+
+    /// <summary>The role list changes skins, too, and knows no stage.</summary>
+    void OnSkinChanged(IntArrayData change)
+    {
+        if (Find(change.Int64Values[0]) is not null)
+            RefreshScene();
     }
 
     /// <summary>A place whose member is missing stays empty.</summary>

@@ -1,0 +1,78 @@
+using Lantern.Game.Items;
+
+namespace Lantern.Game.Role;
+
+/// <summary>All artifacts: how far each one is, whether the bag holds something for it, and what they give the hero together.</summary>
+public sealed class ArtifactDialog : BaseDialog<ArtifactDialog>
+{
+    static readonly IReadOnlyList<ArtifactTemplate> artifactTemplates = [.. ScriptObjectManager.GetInstance().GetArtifactTemplates()];
+
+    Label txProgressRate = null!;
+    Slider slProgress = null!;
+    Label txTotalState = null!;
+    RowList<ArtifactTemplate, UiArtifactItem> cells = null!;
+
+    protected override void SetUp()
+    {
+        ArtifactManager.GetInstance().reports.Bind(this, _ => Refresh());
+        foreach (var list in Enum.GetValues<ItemType>())
+            RoleInventoryManager.GetInstance().GetList(list).Bind(this, _ => cells.Refresh());
+    }
+
+    protected override void OnShow()
+    {
+        foreach (var artifact in artifactTemplates)
+            ArtifactManager.GetInstance().Ask(artifact);
+    }
+
+    void Refresh()
+    {
+        var done = artifactTemplates.SelectMany(static artifact => ArtifactManager.GetInstance().GetArtifactStateInfos(artifact, ArtifactProgressType.OnComplete)).ToList();
+        var (level, total) = (done.Sum(static row => row.Level), artifactTemplates.Sum(static artifact => artifact.LevelCount));
+        txProgressRate.Text = $"{level}/{total}";
+        slProgress.Value = (float)level / Math.Max(1, total);
+        txTotalState.Text = ArtifactTexts.Total(done);
+        cells.Show(artifactTemplates);
+    }
+
+    protected override Node Build() => Page("神器",
+        Card(
+            Row(Heading("收集进度").GrowX(), txProgressRate = Text("", 34, Theme.Gold).Bold()),
+            slProgress = Bar(Theme.Gold, 14),
+            txTotalState = Text("", Theme.SmallText, Theme.Jade)),
+        Muted("交出材料就能点亮称号,点亮的每一级都让你在战斗中更强。", Theme.SmallText),
+        Scroll(cells = Rows<ArtifactTemplate, UiArtifactItem>(Column().Spacing(12))));
+}
+
+sealed class UiArtifactItem : ListRow<ArtifactTemplate>
+{
+    ItemSlot icon = null!;
+    Label txName = null!;
+    Label txText = null!;
+    Label txProgress = null!;
+    Slider slProgress = null!;
+    Label txReady = null!;
+
+    protected override void Show(ArtifactTemplate artifact)
+    {
+        var manager = ArtifactManager.GetInstance();
+        var (level, total) = (manager.GetProgress(artifact), artifact.LevelCount);
+        icon.Sprite = Icons.Get(artifact.sprite);
+        icon.Glows = level == total;
+        txName.Text = artifact.GetName();
+        txText.Text = artifact.GetGlobalDesc();
+        txProgress.Text = $"{level}/{total}";
+        slProgress.Value = (float)level / Math.Max(1, total);
+        txReady.Node.Active = manager.CanHandIn(artifact);
+    }
+
+    protected override Node Build()
+    {
+        (icon = ItemSlot(120)).Color = Theme.Gold;
+        return Button(Row(icon, Column(
+            Row(txName = Text("", 34).Bold().GrowX(), txReady = Text("可以提交", Theme.SmallText, Theme.Jade).Bold()),
+            txText = Muted("", Theme.SmallText),
+            Row((slProgress = Bar(Theme.Gold, 12)).GrowX(), txProgress = Text("", Theme.SmallText).Bold())).Spacing(6).GrowX()).Padding(Theme.Gap),
+            () => ArtifactInfoDialog.GetInstance().Show(Item));
+    }
+}

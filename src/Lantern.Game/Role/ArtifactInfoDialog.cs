@@ -1,0 +1,81 @@
+using Lantern.Game.Items;
+
+namespace Lantern.Game.Role;
+
+/// <summary>One artifact: its titles, what each asks for next, and what the bag holds of that.</summary>
+public sealed class ArtifactInfoDialog : BaseDialog<ArtifactInfoDialog>
+{
+    /// <summary>It stays from one opening to the next.</summary>
+    ArtifactProgressType _artifactProgressType;
+    ArtifactTemplate? _artifactTemplate;
+    WindowFrame page = null!;
+    Label txProgress = null!;
+    Slider slProgress = null!;
+    Label txCurrentState = null!;
+    RowList<ArtifactItem, UiArtifactRow> content = null!;
+
+    public void Show(ArtifactTemplate artifactTemplate)
+    {
+        _artifactTemplate = artifactTemplate;
+        Show();
+        RefreshList();
+        ArtifactManager.GetInstance().Ask(artifactTemplate);
+    }
+
+    protected override void SetUp()
+    {
+        ArtifactManager.GetInstance().reports.Bind(this, _ => RefreshList());
+        foreach (var list in Enum.GetValues<ItemType>())
+            RoleInventoryManager.GetInstance().GetList(list).Bind(this, _ => content.Refresh());
+        StorageBoxManager.GetInstance().storage.Bind(this, _ => content.Refresh());
+    }
+
+    void RefreshList()
+    {
+        if (_artifactTemplate is not { } artifact)
+            return;
+        var manager = ArtifactManager.GetInstance();
+        var done = manager.GetArtifactStateInfos(artifact, ArtifactProgressType.OnComplete);
+        var (level, total) = (done.Sum(static row => row.Level), artifact.LevelCount);
+        page.Title.Text = artifact.GetName();
+        txProgress.Text = $"{level}/{total}";
+        slProgress.Value = (float)level / Math.Max(1, total);
+        txCurrentState.Text = ArtifactTexts.Total(done);
+        txCurrentState.Node.Active = done.Count > 0;
+        content.Show(manager.GetArtifactStateInfos(artifact, _artifactProgressType).Where(static row => !row.Row.hideInlist));
+    }
+
+    void Choose(ArtifactProgressType type)
+    {
+        _artifactProgressType = type;
+        RefreshList();
+    }
+
+    protected override Node Build()
+    {
+        var first = TypeTab("可以点亮", ArtifactProgressType.UnStart);
+        page = Page("神器",
+            Card(Row((slProgress = Bar(Theme.Gold, 14)).GrowX(), txProgress = Text("", 30, Theme.Gold).Bold()), txCurrentState = Text("", Theme.SmallText, Theme.Jade)),
+            Tabs(first, TypeTab("进行中", ArtifactProgressType.InProgress), TypeTab("已点亮", ArtifactProgressType.OnComplete)),
+            Scroll(content = Rows<ArtifactItem, UiArtifactRow>(Column().Spacing(12))));
+        first.SetIsOnWithoutNotify(true);
+        return page;
+    }
+
+    Toggle TypeTab(string name, ArtifactProgressType type) => Tab(name, isOn => { if (isOn) Choose(type); });
+}
+
+/// <summary>All levels of one title, to look ahead.</summary>
+public sealed class ArtifactRowInfoDialog : BaseDialog<ArtifactRowInfoDialog>
+{
+    RowList<ArtifactItem, UiArtifactRow> content = null!;
+
+    public void Show(ArtifactTemplate artifact, ArtifactStateInfo row)
+    {
+        var done = ArtifactManager.GetInstance().GetArtifactStateInfos(artifact, ArtifactProgressType.OnComplete).Find(item => item.Row == row)?.Level ?? 0;
+        content.Show(row.artifactValues.Select((_, index) => new ArtifactItem(artifact, row, index + 1, index < done ? ArtifactProgressType.OnComplete : ArtifactProgressType.UnStart, [])));
+        Show();
+    }
+
+    protected override Node Build() => Window("各级一览", Scroll(content = Rows<ArtifactItem, UiArtifactRow>(Column().Spacing(12))));
+}

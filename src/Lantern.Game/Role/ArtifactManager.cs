@@ -1,0 +1,85 @@
+using Lantern.Game.Items;
+using Proto;
+
+namespace Lantern.Game.Role;
+
+/// <summary>What a list of rows holds.</summary>
+public enum ArtifactProgressType
+{
+    /// <summary>All that can still rise.</summary>
+    UnStart,
+    InProgress,
+    OnComplete,
+}
+
+/// <summary>A row of an artifact at one level, with what has been handed in for that.</summary>
+public sealed record ArtifactItem(ArtifactTemplate Artifact, ArtifactStateInfo Row, int Level, ArtifactProgressType Type, IReadOnlyList<ArtifactRowItemValue> HandedIn)
+{
+    public ArtifactValue Value => Row.artifactValues[Level - 1];
+
+    public int GetHandedIn(KeyValue<ItemTemplate, IntValue> need) => Type == ArtifactProgressType.OnComplete ? need.value.Value
+        : HandedIn.FirstOrDefault(thing => thing.Index == need.key.index.Value && thing.ItemType == (int)need.key.itemType)?.Value ?? 0;
+
+    /// <summary>Whether the role has some of what is still missing.</summary>
+    public bool CanHandIn(KeyValue<ItemTemplate, IntValue> need) =>
+        GetHandedIn(need) < need.value.Value && RoleInventoryManager.GetInstance().GetTargetItemNum(need.key, true) > 0;
+}
+
+/// <summary>How far the role's artifacts are, as the server last said: which rows are complete up to where, and which ones are begun.</summary>
+public sealed class ArtifactManager : Singleton<ArtifactManager>, IStartsWithGame
+{
+    readonly Dictionary<int, ArtifactRowInfo> completeArtifactInfos = [];
+    readonly Dictionary<int, ArtifactRowInfo> progressArtifactInfos = [];
+
+    /// <summary>Counts the reports: whoever shows artifacts follows it.</summary>
+    public readonly Watched<int> reports = new(0);
+
+    /// <summary>The rows of one artifact, in their order. A level that the row doesn't have is left out.</summary>
+    public List<ArtifactItem> GetArtifactStateInfos(ArtifactTemplate artifact, ArtifactProgressType type) =>
+        [.. artifact.artifactInfos.Select(row => GetItem(artifact, row, type)).OfType<ArtifactItem>()];
+
+    /// <summary>Levels completed over all rows.</summary>
+    public int GetProgress(ArtifactTemplate artifact) => GetArtifactStateInfos(artifact, ArtifactProgressType.OnComplete).Sum(static done => done.Level);
+
+    public bool CanHandIn(ArtifactTemplate artifact) => GetArtifactStateInfos(artifact, ArtifactProgressType.UnStart).Exists(static row => row.Value.requireItems.Exists(row.CanHandIn));
+
+    public void Ask(ArtifactTemplate artifact)
+    {
+        Request(Messages.FinishedArtifactRows, artifact.index.Value);
+        Request(Messages.OpenArtifactRows, artifact.index.Value);
+    }
+
+    protected override void Init()
+    {
+        var messages = ServerMsgManager.GetInstance();
+        messages.On(Messages.FinishedArtifactRows, info => Keep(completeArtifactInfos, info));
+        messages.On(Messages.OpenArtifactRows, info => Keep(progressArtifactInfos, info));
+        RoleInGame.GetInstance().AddListener(Follow);
+    }
+
+    void Follow(RoleStep step)
+    {
+        if (step != RoleStep.Changes)
+            return;
+        completeArtifactInfos.Clear();
+        progressArtifactInfos.Clear();
+    }
+
+    void Keep(Dictionary<int, ArtifactRowInfo> infos, ArtifactRowInfo info)
+    {
+        infos[info.ArtifactIndex] = info;
+        reports.Value++;
+    }
+
+    ArtifactItem? GetItem(ArtifactTemplate artifact, ArtifactStateInfo row, ArtifactProgressType type)
+    {
+        var done = Find(completeArtifactInfos, artifact, row)?.CurrentLevel ?? 0;
+        var begun = Find(progressArtifactInfos, artifact, row);
+        var level = type == ArtifactProgressType.OnComplete ? done : begun?.CurrentLevel ?? (type == ArtifactProgressType.UnStart ? done + 1 : 0);
+        return level < 1 || level > row.artifactValues.Count ? null
+            : new(artifact, row, level, type, type == ArtifactProgressType.OnComplete ? [] : begun?.ArtifactRowItemValues ?? []);
+    }
+
+    static ArtifactRowValue? Find(Dictionary<int, ArtifactRowInfo> infos, ArtifactTemplate artifact, ArtifactStateInfo row) =>
+        infos.GetValueOrDefault(artifact.index.Value)?.ArtifactRowValues.FirstOrDefault(value => value.RowIndex == row.rowIndex.Value);
+}

@@ -1,0 +1,92 @@
+using Lantern.Game.Items;
+using Proto;
+
+namespace Lantern.Game.Role;
+
+/// <summary>Every monster there is, dark until the hero has beaten one; and what the hero learns from them all.</summary>
+public sealed class MobCardDialog : BaseDialog<MobCardDialog>
+{
+    /// <summary>It stays from one opening to the next.</summary>
+    MobCardKind _currentType;
+    Label txLevel = null!;
+    Label txBonus = null!;
+    Label txRequire = null!;
+    Slider slider = null!;
+    Offer upgrade = null!;
+    RowList<MobCard, UiMobCardItemView> uiMobCardAdapter = null!;
+
+    protected override void SetUp()
+    {
+        var codex = MobCardManager.GetInstance();
+        codex.cards.Bind(this, _ => RefreshList());
+        codex.progress.Bind(this, ShowUpgrade);
+        RoleManager.GetInstance().AddCurrentRoleStateChangedListener(_ => { if (Node.Active) ShowUpgrade(codex.progress.Value); });
+    }
+
+    protected override void OnShow()
+    {
+        Request(Messages.MobCards, (int)_currentType);
+        Request(Messages.MobCardUpgrade);
+    }
+
+    void Choose(MobCardKind kind)
+    {
+        _currentType = kind;
+        RefreshList();
+        Request(Messages.MobCards, (int)kind);
+    }
+
+    /// <summary>The weakest first.</summary>
+    void RefreshList()
+    {
+        var data = ScriptObjectManager.GetInstance();
+        uiMobCardAdapter.Show(_currentType switch
+        {
+            MobCardKind.Idle => Monsters(MobType.Idle),
+            MobCardKind.Dungeon => Monsters(MobType.Dungeon),
+            _ => data.dataTemplate.worldBossTemplates.Where(static boss => !boss.hideInList)
+                .OrderBy(static boss => boss.level.Value).ThenBy(static boss => boss.rebornTime.Value).Select(static boss => new MobCard(MobCardKind.Boss, boss, Rarity.Normal)),
+        });
+
+        IEnumerable<MobCard> Monsters(MobType mode) => data.GetMonsterTemplates().Where(monster => monster.MobType == mode && !monster.HideInCodex)
+            .OrderBy(static monster => monster.level.Value).ThenBy(static monster => monster.rarity).Select(monster => new MobCard(_currentType, monster, monster.rarity));
+    }
+
+    void ShowUpgrade(MobCardUpgradeInfo info)
+    {
+        var level = info.CurrentLevel;
+        var isTop = level >= MobCardLevels.Highest;
+        var (idle, dungeon, boss) = MobCardLevels.GetNeeded(level);
+        txLevel.Text = $"{Word("图鉴等级")} Lv.{level}";
+        txBonus.Text = Bonus(level);
+        txRequire.Text = $"{Word("挂机")} {Share(info.Idle, idle)}  {Word("地牢")} {Share(info.Dungeon, dungeon)}  Boss {Share(info.Boss, boss)}";
+        slider.Value = isTop ? 1 : (float)(Math.Min(info.Idle, idle) + Math.Min(info.Dungeon, dungeon) + Math.Min(info.Boss, boss)) / (idle + dungeon + boss);
+        upgrade.Node.Active = !isTop;
+        var cost = new Price(ObtainType.SoulExp, MobCardLevels.GetCost(level), RoleManager.GetInstance().GetCurrentLocalRoleState()?.soulExp.Value ?? 0);
+        upgrade.Show($"{Word("下个等级")} Lv.{level + 1}", $"{cost.WithHeld()}\n<color=#A7A08E>{Bonus(level + 1)}</color>", info.Idle >= idle && info.Dungeon >= dungeon && info.Boss >= boss);
+
+        string Share(int have, int need) => isTop ? $"<b><color=#59C134>{have}</color></b>" : $"<b><color=#{(have < need ? "f33" : "59C134")}>{have}/{need}</color></b>";
+    }
+
+    static string Bonus(int level) => string.Join("  ", new[]
+    {
+        (StateType.MaxHp, MobCardLevels.MaxHp), (StateType.MaxAttack, MobCardLevels.Attack), (StateType.Critical, MobCardLevels.Critical),
+    }.Select(gain => ItemUtil.GetInstance().GetStateString(gain.Item1, gain.Item2 * level)));
+
+    protected override Node Build()
+    {
+        Toggle first;
+        var page = Page("图鉴",
+            Card(
+                Row(txLevel = Text("", 34, Theme.Gold).Bold().GrowX(), txRequire = Text("", Theme.SmallText).Right()),
+                slider = Bar(Theme.Gold, 14),
+                txBonus = Text("", Theme.SmallText, Theme.Jade),
+                upgrade = Offer(PrimaryButton("升级", static () => Request(Messages.MobCardRaise)))),
+            Tabs(first = KindTab("挂机", MobCardKind.Idle), KindTab("地牢", MobCardKind.Dungeon), KindTab("首领", MobCardKind.Boss)),
+            Scroll(uiMobCardAdapter = Rows<MobCard, UiMobCardItemView>(300, "", 4)));
+        first.SetIsOnWithoutNotify(true);
+        return page;
+    }
+
+    Toggle KindTab(string name, MobCardKind kind) => Tab(name, isOn => { if (isOn) Choose(kind); });
+}

@@ -1,0 +1,33 @@
+using Proto;
+
+namespace Lantern.Game.Role;
+
+/// <summary>The codex as the server last said it: whom the role has beaten, and how far that has brought it.</summary>
+public sealed class MobCardManager : Singleton<MobCardManager>, IStartsWithGame
+{
+    public readonly WatchedList<MobCardValue> cards = new();
+    public readonly Watched<MobCardUpgradeInfo> progress = new(new());
+
+    /// <summary>Whoever was never met has an empty one.</summary>
+    public MobCardValue GetCard(MobCardKind kind, int index) =>
+        cards.FirstOrDefault(card => card.MobType == (int)kind && card.MobIndex == index) ?? new() { MobType = (int)kind, MobIndex = index };
+
+    protected override void Init()
+    {
+        var messages = ServerMsgManager.GetInstance();
+        messages.On(Messages.MobCards, Refresh);
+        messages.On(Messages.MobCardUpgrade, now => progress.Value = now);
+        RoleInGame.GetInstance().AddListener(Follow);
+    }
+
+    void Follow(RoleStep step)
+    {
+        if (step != RoleStep.Changes)
+            return;
+        cards.Reset([]);
+        progress.Value = new();
+    }
+
+    /// <summary>The cards of one kind; those of the others stay.</summary>
+    void Refresh(MobCardList list) => cards.Reset(list.MobCardValues.Concat(cards).DistinctBy(static card => (card.MobType, card.MobIndex)));
+}

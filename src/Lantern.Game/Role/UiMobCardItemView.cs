@@ -1,0 +1,47 @@
+using Lantern.Game.Combat.Show;
+using Lantern.Game.Items;
+
+namespace Lantern.Game.Role;
+
+/// <summary>A monster or a boss, whether it has been met or not.</summary>
+sealed record MobCard(MobCardKind Kind, FighterTemplate Monster, Rarity Rarity)
+{
+    /// <summary>So many must be beaten until the hero knows what it is called.</summary>
+    public int Needed => Kind switch { MobCardKind.Idle => 99, MobCardKind.Dungeon => 66, _ => 9 };
+}
+
+sealed class UiMobCardItemView : ListRow<MobCard>
+{
+    static readonly PanelStyle unknown = Theme.EmptySlot with { Fill = Theme.Raised, FillBottom = Theme.Night };
+
+    Rect stage = null!;
+    FigureView icon = null!;
+    Label txLevel = null!;
+    Label txName = null!;
+    Label txProgress = null!;
+    Slider slider = null!;
+
+    protected override void Show(MobCard card)
+    {
+        var known = MobCardManager.GetInstance().GetCard(card.Kind, card.Monster.index.Value);
+        var isNamed = known.MobCounter >= card.Needed;
+        var isMet = known.Status != 0;
+        icon.Look = card.Monster.combatModuleTemplate;
+        icon.Color = isMet ? Color.White : Color.Black;
+        stage.On(!isMet ? unknown : isNamed ? Theme.SmallStage with { Border = ItemUtil.GetInstance().GetRarityColor(card.Rarity) } : Theme.SmallStage);
+        txLevel.Text = $"Lv.{card.Monster.level}";
+        txName.Text = !isNamed ? "???" : card.Kind == MobCardKind.Boss ? card.Monster.GetName() : ItemUtil.GetInstance().GetRarityColorString(card.Rarity, card.Monster.GetName());
+        txProgress.Text = isNamed ? $"{known.MobCounter:N0}" : $"{known.MobCounter}/{card.Needed}";
+        slider.Value = Math.Min(1, (float)known.MobCounter / card.Needed);
+    }
+
+    protected override Node Build()
+    {
+        icon = Node.WithRect("Figure").AddComponent<FigureView>();
+        icon.IsAlive = false;
+        txLevel = Text("", 22).Bold().Pin(0, 1, 12, -8);
+        txLevel.Outline = new Outline(Theme.Night, 3);
+        stage = Layer(icon.Stretch(new Insets(12, 14)), txLevel).GrowY();
+        return Column(stage, txName = Text("", 24).Bold().Centered().OneLine(16), slider = Bar(Theme.Gold, 8), txProgress = Muted("", 20).Centered()).Spacing(4);
+    }
+}

@@ -1,0 +1,150 @@
+using Lantern.Game.Data.Shops;
+
+namespace Lantern.LocalServer.Features;
+
+/// <summary>
+/// Collections of titles. Each row asks level by level for things, which are handed in little by little and are gone; a level
+/// that has all of them makes the hero stronger.
+/// </summary>
+static class Artifacts
+{
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.FinishedArtifactRows, (session, artifact) => Finished(session, artifact.Value));
+        routes.On(Messages.OpenArtifactRows, (session, artifact) => Open(session, artifact.Value));
+        routes.On(Messages.ArtifactHandIn, HandIn);
+        routes.On(Messages.ArtifactHandInFromStorage, HandInFromStorage);
+        routes.On(Messages.RoleTitle, SetTitle);
+    }
+
+    static ArtifactRowInfo Finished(Session session, int artifact) => new()
+    {
+        ArtifactIndex = artifact,
+        ArtifactRowValues = { RowsOf(session, artifact).Where(static row => row.Level > 0).Select(static row => new ArtifactRowValue { RowIndex = row.Index, CurrentLevel = row.Level }) },
+    };
+
+    static ArtifactRowInfo Open(Session session, int artifact) => new()
+    {
+        ArtifactIndex = artifact,
+        ArtifactRowValues =
+        {
+            RowsOf(session, artifact).Where(static row => row.Things.Count > 0).Select(static row => new ArtifactRowValue
+            {
+                RowIndex = row.Index,
+                CurrentLevel = row.Level + 1,
+                ArtifactRowItemValues = { row.Things.Select(static thing => new ArtifactRowItemValue { Index = thing.Index, ItemType = thing.Type, Value = thing.Number }) },
+            }),
+        },
+    };
+
+    /// <summary>From this very stack, as much as is still missing.</summary>
+    static void HandIn(Session session, ArtifactSubmitMaterial wish)
+    {
+        var type = (ItemType)wish.ItemType;
+        var piece = session.Find(wish.ItemId, type);
+        if (piece.ItemIndex != wish.ItemIndex)
+            throw new Refusal(400);
+        if (piece.IsLocked)
+            throw new Refusal("物品已锁定");
+        HandIn(session, wish, required => type == ItemType.Equipment && (piece.IsBroken || piece.ItemExtraValue != required) ? [] : [Stack.Of(session.Carried(type), piece)]);
+    }
+
+    static void HandInFromStorage(Session session, ArtifactSubmitMaterial wish)
+    {
+        var item = session.Data.FindItem(wish.ItemIndex, wish.ItemType) ?? throw new Refusal(404);
+        HandIn(session, wish, _ => StorageBoxes.Stacks(session, item).ToList());
+    }
+
+    static void HandIn(Session session, ArtifactSubmitMaterial wish, Func<int, List<Stack>> stacksFor)
+    {
+        var template = Template(session, wish.ArtifactIndex, wish.ArtifactRowIndex);
+        var row = RowOf(session, wish.ArtifactIndex, wish.ArtifactRowIndex);
+        var needs = template.artifactValues.ElementAtOrDefault(row.Level)?.requireItems ?? throw new Refusal("已满级");
+        var need = needs.Find(need => need.key.index.Value == wish.ItemIndex && (int)need.key.itemType == wish.ItemType) ?? throw new Refusal(400);
+        var thing = row.Things.Find(thing => thing.Index == wish.ItemIndex && thing.Type == wish.ItemType);
+        if (thing is null)
+            row.Things.Add(thing = new Thing { Index = wish.ItemIndex, Type = wish.ItemType });
+        var before = thing.Number;
+        foreach (var stack in stacksFor(need.value.Value))
+            Take(thing, stack, need.value.Value);
+        if (thing.Number == before)
+            throw new Refusal("材料不足");
+        if (needs.TrueForAll(need => row.Things.Exists(thing => IsFor(thing, need.key) && thing.Number >= need.value.Value)))
+            Complete(session, row);
+        session.Send(Messages.OpenArtifactRows, Open(session, wish.ArtifactIndex));
+    }
+
+    /// <summary>Of equipment one piece is enough: what counts is how far it is forged.</summary>
+    static void Take(Thing thing, Stack stack, int required)
+    {
+        if (thing.Number >= required)
+            return;
+        var isEquipment = thing.Type == (int)ItemType.Equipment;
+        var number = isEquipment ? 1 : Math.Min(stack.Number, required - thing.Number);
+        stack.Take(number);
+        thing.Number = isEquipment ? required : thing.Number + number;
+    }
+
+    static void Complete(Session session, Row row)
+    {
+        row.Level++;
+        row.Things.Clear();
+        var (gains, sum) = (session.Get<RoleArtifactData>(), new SortedDictionary<StateType, int>());
+        (gains.CurrentTotalLevel, gains.HunterValue) = (0, 0);
+        foreach (var done in session.Get<Shelf>().Rows.Where(static done => done.Level > 0))
+        {
+            var template = Template(session, done.Artifact, done.Index);
+            gains.CurrentTotalLevel += done.Level;
+            gains.HunterValue += done.Level * template.hunterPointPerLevel.Value;
+            foreach (var state in template.artifactValues[Math.Min(done.Level, template.artifactValues.Count) - 1].states)
+                sum[state.key] = sum.GetValueOrDefault(state.key) + state.value.Value;
+        }
+        gains.RoleArtifactValues.Clear();
+        gains.RoleArtifactValues.Add(sum.Select(static gain => new RoleArtifactValue { StateType = (int)gain.Key, StateValue = gain.Value }));
+        session.Send(Messages.FinishedArtifactRows, Finished(session, row.Artifact));
+    }
+
+    /// <summary>The artifact and the row.</summary>
+    static void SetTitle(Session session, Int32Array2Data wish)
+    {
+        if (wish.Values is not [var artifact, var row] || RowsOf(session, artifact).FirstOrDefault(done => done.Index == row && done.Level > 0) is not { } title)
+            throw new Refusal(400);
+        var state = session.Role.StateData;
+        (state.ArtifactIndex, state.ArtifactRowIndex, state.ArtifactRowLevel) = (artifact, row, title.Level);
+    }
+
+    static ArtifactStateInfo Template(Session session, int artifact, int row) =>
+        session.Data.artifactTemplates[artifact]?.artifactInfos.Find(info => info.rowIndex.Value == row) ?? throw new Refusal(404);
+
+    static IEnumerable<Row> RowsOf(Session session, int artifact) => session.Get<Shelf>().Rows.Where(row => row.Artifact == artifact);
+
+    static Row RowOf(Session session, int artifact, int index)
+    {
+        var row = RowsOf(session, artifact).FirstOrDefault(row => row.Index == index);
+        if (row is null)
+            session.Get<Shelf>().Rows.Add(row = new Row { Artifact = artifact, Index = index });
+        return row;
+    }
+
+    static bool IsFor(Thing thing, ItemTemplate item) => thing.Index == item.index.Value && thing.Type == (int)item.itemType;
+
+    /// <summary>All that a role has begun.</summary>
+    sealed class Shelf
+    {
+        public List<Row> Rows = [];
+    }
+
+    sealed class Row
+    {
+        public int Artifact, Index;
+
+        /// <summary>How many levels are complete, and what lies ready for the next one.</summary>
+        public int Level;
+        public List<Thing> Things = [];
+    }
+
+    sealed class Thing
+    {
+        public int Index, Type, Number;
+    }
+}

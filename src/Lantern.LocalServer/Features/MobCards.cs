@@ -1,0 +1,53 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>The codex: whom the role has beaten, how often, and what it has learned from that.</summary>
+static class MobCards
+{
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.MobCards, (session, kind) => new MobCardList
+        {
+            MobCardLevel = session.Role.StateData.ModCardLevel,
+            MobCardValues = { All(session).Where(card => card.MobType == kind.Value) },
+        });
+        routes.On(Messages.MobCardUpgrade, Progress);
+        routes.On(Messages.MobCardRaise, Raise);
+    }
+
+    /// <summary>Whoever has been beaten once is drawn in colour from then on.</summary>
+    public static void Count(Session session, MobCardKind kind, FighterTemplate monster, int fallen)
+    {
+        if (fallen == 0)
+            return;
+        var cards = All(session);
+        var card = cards.FirstOrDefault(card => card.MobType == (int)kind && card.MobIndex == monster.index.Value);
+        if (card is null)
+            cards.Add(card = new MobCardValue { MobType = (int)kind, MobIndex = monster.index.Value, Status = 1 });
+        card.MobCounter += fallen;
+    }
+
+    static MobCardUpgradeInfo Progress(Session session) => new()
+    {
+        CurrentLevel = session.Role.StateData.ModCardLevel,
+        Idle = Total(session, MobCardKind.Idle),
+        Dungeon = Total(session, MobCardKind.Dungeon),
+        Boss = Total(session, MobCardKind.Boss),
+    };
+
+    static void Raise(Session session)
+    {
+        var progress = Progress(session);
+        var (idle, dungeon, boss) = MobCardLevels.GetNeeded(progress.CurrentLevel);
+        if (progress.CurrentLevel >= MobCardLevels.Highest)
+            throw new Refusal("已满级");
+        if (progress.Idle < idle || progress.Dungeon < dungeon || progress.Boss < boss)
+            throw new Refusal("击败的怪物还不够");
+        session.Pay(Money.Souls, MobCardLevels.GetCost(progress.CurrentLevel));
+        session.Role.StateData.ModCardLevel++;
+        session.Send(Messages.MobCardUpgrade, Progress(session));
+    }
+
+    static int Total(Session session, MobCardKind kind) => All(session).Where(card => card.MobType == (int)kind).Sum(static card => card.MobCounter);
+
+    static Google.Protobuf.Collections.RepeatedField<MobCardValue> All(Session session) => session.Get<MobCardList>().MobCardValues;
+}

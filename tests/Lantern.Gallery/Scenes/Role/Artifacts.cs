@@ -1,0 +1,40 @@
+using Lantern.Game.Data.Items;
+using Lantern.Game.Data.Shops;
+using Lantern.Game.Role;
+using Proto;
+
+namespace Lantern.Gallery.Scenes.Role;
+
+/// <summary>Some titles are lit, some begun, and the bag holds something for others.</summary>
+public class Artifacts : HeroScene
+{
+    protected static ArtifactTemplate First => Shipped.World.artifactTemplates.Named("走马灯");
+
+    protected override void OpenView()
+    {
+        Hear(Messages.FinishedArtifactRows, new ArtifactRowInfo { ArtifactIndex = First.index.Value, ArtifactRowValues = { Row(1, 3), Row(2, 1) } });
+        var begun = Row(3, 1);
+        begun.ArtifactRowItemValues.Add(new ArtifactRowItemValue { Index = Item("白银原石").index.Value, ItemType = 1, Value = 12 });
+        Hear(Messages.OpenArtifactRows, new ArtifactRowInfo { ArtifactIndex = First.index.Value, ArtifactRowValues = { begun } });
+        Hear(Messages.CarriedItems, new RoleInventoryItemData { ItemData = { Carried("铁锭", 31), Carried("灵木", 8), Carried("棉花", 99) } });
+        OpenArtifacts();
+    }
+
+    protected virtual void OpenArtifacts() => Open<ArtifactDialog>();
+
+    static ItemData Carried(string name, int number) => new() { Id = number, ItemIndex = Item(name).index.Value, ItemType = (int)Item(name).itemType, ItemParam = number };
+
+    static ItemTemplate Item(string name) => Shipped.World.itemTemplates.Named(name);
+
+    static ArtifactRowValue Row(int row, int level) => new() { RowIndex = row, CurrentLevel = level };
+}
+
+public sealed class ArtifactTitles : Artifacts
+{
+    protected override void OpenArtifacts() => ArtifactInfoDialog.GetInstance().Show(First);
+}
+
+public sealed class ArtifactLevels : Artifacts
+{
+    protected override void OpenArtifacts() => ArtifactRowInfoDialog.GetInstance().Show(First, First.artifactInfos[0]);
+}

@@ -1,0 +1,20 @@
+using Lantern.Game.Data.World;
+using Lantern.Game.Role;
+using Proto;
+
+namespace Lantern.Gallery.Scenes.Role;
+
+/// <summary>The first lands are well known, the next ones barely, the last not at all.</summary>
+public sealed class Codex : HeroScene
+{
+    protected override void OpenView()
+    {
+        var met = Shipped.World.monsterTemplates.Where(static monster => monster.MobType == MobType.Idle).OrderBy(static monster => monster.level.Value).Take(15);
+        Hear(Messages.MobCards, new MobCardList { MobCardValues = { met.Select(static (monster, number) => new MobCardValue
+        {
+            MobIndex = monster.index.Value, MobCounter = 4_812 / (1 + number * number), Status = 1,
+        }) } });
+        Hear(Messages.MobCardUpgrade, new MobCardUpgradeInfo { CurrentLevel = 3, Idle = 9_214, Dungeon = 3, Boss = 0 });
+        Open<MobCardDialog>();
+    }
+}
