@@ -15,6 +15,11 @@ public sealed partial class CombatShow
 
         const int MostBuffLooks = 3;
 
+        const float LevelGrowth = 0.08f;
+
+        /// <summary>Its last words are left out, in milliseconds: on a stage full of heroes somebody always speaks.</summary>
+        const int Silence = 1200;
+
         const float FieldEdge = 8, SightEdge = 9;
 
         static readonly EffectTemplate ash = new() { shape = EffectShape.Ash, frameCount = 60, maxEffectCount = 40 };
@@ -67,7 +72,7 @@ public sealed partial class CombatShow
             Figure.SetMark(module.TeamIndex >= 0 ? marks[module.TeamIndex % marks.Length] : "");
             var isNamed = IsNamed(stage);
             Figure.SetName(isNamed ? module.GetCombatName() : "");
-            Figure.Say(isNamed && module.SpeaksUntil > CombatManager.GetInstance().Now ? module.Speech : "");
+            Figure.Say(isNamed && module.SpeaksUntil - CombatManager.GetInstance().Now > Silence ? module.Speech : "");
             if (combat.GetCombatActionState() < CombatActionState.Dead)
                 ShowBuffs(stage, combat);
         }
@@ -99,14 +104,21 @@ public sealed partial class CombatShow
         bool IsNamed(ShadowStage stage) =>
             module.GetCombat().GetTag() is CombatTag.PlayerHero or CombatTag.EnemyHero || stage.FigureCount <= NamedCrowd || module.Template.size >= AnimationTimes.BossSize;
 
+        /// <summary>What acts once a second flares up as often.</summary>
+        static float Flare(float seconds) => 0.35f * MathF.Pow(1 - seconds % 1, 4);
+
         void ShowBuffs(ShadowStage stage, CombatMod combat)
         {
             var shown = 0;
             foreach (var buff in combat.GetBuffMod().GetBuffs())
             {
-                if (buff.buffTemplate!.buffGfxDetail.duringEffect is not { } look || shown++ == MostBuffLooks)
+                if (buff.buffTemplate!.buffGfxDetail.duringEffect is not { } look)
                     continue;
-                stage.Keep(look, PlaceOf(look.effectAnchor), look.size * Figure.Height / 3, buff.buffLeftDuring * 2, number, buff.stack);
+                if (shown++ == MostBuffLooks)
+                    return;
+                var stacks = Math.Clamp(buff.stack, 1, Math.Max(1, look.EffectMaxStack));
+                var growth = 1 + LevelGrowth * Math.Min(buff.buffLevel, look.EffectMaxLevel) + (look.IsTriggerEffect ? Flare(stage.Time) : 0);
+                stage.Keep(look, PlaceOf(look.effectAnchor), look.size * growth * Figure.Height / 3, buff.buffLeftDuring * 2, number, stacks);
             }
         }
     }

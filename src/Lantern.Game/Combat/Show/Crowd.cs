@@ -18,14 +18,14 @@ sealed class Crowd
     {
         SortByDepth(figures);
         var step = Math.Min(1, Haste * delta);
-        var broadest = 0f;
+        var (broadest, farthestBack) = (0f, 0f);
         foreach (var figure in figures)
-            broadest = Math.Max(broadest, figure.Breadth);
+            (broadest, farthestBack) = (Math.Max(broadest, figure.Breadth), Math.Max(farthestBack, figure.StepBack));
         for (var i = 0; i < figures.Count; i++)
         {
             // All that follow stand nearer still.
-            var nearest = figures[i].Place.Y - room.Y * broadest;
-            for (var j = i + 1; j < figures.Count && figures[j].Place.Y > nearest; j++)
+            var nearest = figures[i].Depth - room.Y * broadest - farthestBack;
+            for (var j = i + 1; j < figures.Count && figures[j].Depth > nearest; j++)
                 Part(figures[i], figures[j], step);
         }
         foreach (var figure in figures)
@@ -43,7 +43,7 @@ sealed class Crowd
         {
             var figure = figures[i];
             var place = i;
-            for (; place > 0 && figures[place - 1].Place.Y < figure.Place.Y; place--)
+            for (; place > 0 && figures[place - 1].Depth < figure.Depth; place--)
                 figures[place] = figures[place - 1];
             figures[place] = figure;
         }

@@ -15,7 +15,9 @@ public sealed class Figure
     /// <summary>Numbers rise from above the name.</summary>
     const float PlateHeight = 0.55f;
 
-    const float FlashSeconds = 0.14f, FlinchSeconds = 0.3f, TurnSeconds = 0.1f, AppearSeconds = 0.25f, BlowSeconds = 0.045f;
+    const float TallestNumbers = 3.4f;
+
+    const float FlashSeconds = 0.14f, FlinchSeconds = 0.3f, TurnSeconds = 0.1f, AppearSeconds = 0.1f, HesitationSeconds = 0.08f, BlowSeconds = 0.045f;
 
     /// <summary>The dead lie still for the last part of their time and fade.</summary>
     const float FadeFrom = 1.45f;
@@ -35,6 +37,8 @@ public sealed class Figure
     float walkSpeed;
     float flinch;
     float facing;
+    float turnWish;
+    bool looksLeft;
     float age;
 
     internal Dressed Dressed { get; private set; } = null!;
@@ -74,6 +78,14 @@ public sealed class Figure
 
     /// <summary>The room it needs, compared with a man's.</summary>
     internal float Breadth { get; private set; }
+
+    /// <summary>What is far away is drawn first. The great stand back a little, so that they hide nobody at their feet.</summary>
+    internal float Depth => Place.Y + StepBack;
+
+    internal float StepBack => Math.Max(0, Breadth - 1.4f) * 0.6f;
+
+    /// <summary>Where numbers rise from, above its feet: the great are hit where they can be seen.</summary>
+    internal float NumberHeight => Math.Min(Height, TallestNumbers);
 
     internal Tag? Name { get; private set; }
     internal Tag? Speech { get; private set; }
@@ -145,7 +157,8 @@ public sealed class Figure
         (action, walkSpeed, flinch, hold, age, Flash, lastNumber) = (FigureAction.None, 0, 0, 0, 0, 0, -1);
         Breadth = dressed.Cutout.Footing.Reach * dressed.Size / (22 * UnitsPerPoint);
         Aside = Vector2.Zero;
-        (IsMirrored, facing, IsFighter) = (false, 1, true);
+        // It unfolds out of its thin edge.
+        (IsMirrored, looksLeft, facing, IsFighter) = (false, false, 0, true);
         (Name, Speech, Mark, Health, LateHealth, Shield, Sparks) = (null, null, null, 1, 1, 0, 0);
         Stance.Clear();
     }
@@ -156,7 +169,7 @@ public sealed class Figure
         LateHealth = LateHealth > Health ? Math.Max(Health, LateHealth - delta * 0.7f) : Health;
         Flash = Math.Max(0, Flash - delta / FlashSeconds);
         flinch = Math.Max(0, flinch - delta / FlinchSeconds);
-        facing = Math.Clamp(facing + (IsMirrored ? -2 : 2) * delta / TurnSeconds, -1, 1);
+        Turn(delta);
         if (hold > 0)
         {
             hold -= delta;
@@ -175,6 +188,15 @@ public sealed class Figure
     }
 
     static Tag? Change(Tag? tag, string text) => tag?.Text == text ? tag : Tag.Of(text);
+
+    /// <summary>Only when it means it: with a foe straight ahead the side may change with every step.</summary>
+    void Turn(float delta)
+    {
+        turnWish = IsMirrored == looksLeft ? 0 : turnWish + delta;
+        if (turnWish > HesitationSeconds * Math.Max(1, Breadth))
+            looksLeft = IsMirrored;
+        facing = Math.Clamp(facing + (looksLeft ? -2 : 2) * delta / TurnSeconds, -1, 1);
+    }
 
     void Move()
     {

@@ -43,6 +43,6 @@ sealed class FigureLayer : Graphic
         builder.AddGlows(mesh, dressed, figure.Stance, glow.WithAlpha(0.45f * opacity));
         builder.AddBodies(mesh, dressed, figure.Stance, Color.White.WithAlpha(opacity));
         if (figure.Flash > 0)
-            builder.AddGlows(mesh, dressed, figure.Stance, flash.WithAlpha(figure.Flash * 0.6f), cover: false);
+            builder.AddGlows(mesh, dressed, figure.Stance, flash.WithAlpha(figure.Flash * 0.6f / Math.Max(1, figure.Breadth)), cover: false);
     }
 }

@@ -13,7 +13,7 @@ readonly record struct NumberLook(Color Top, Color Bottom, float Size, float Sec
         new(Color.FromHex("#FFF3B0"), Color.FromHex("#FFAE2A"), 0.58f, 0.95f),
         new(Color.FromHex("#C9C3B4"), Color.FromHex("#A09A8C"), 0.27f, 0.6f),
         new(Color.FromHex("#E6DCC0"), Color.FromHex("#C8AE78"), 0.33f, 0.7f),
-        new(Color.FromHex("#D8FFB4"), Color.FromHex("#62D23A"), 0.32f, 0.8f, "+"),
+        new(Color.FromHex("#D8FFB4"), Color.FromHex("#62D23A"), 0.28f, 0.65f, "+"),
         new(Color.FromHex("#D0ECFF"), Color.FromHex("#4FA8E8"), 0.28f, 0.7f, "+"),
         new(Color.FromHex("#F0FBFF"), Color.FromHex("#8FD8F0"), 0.3f, 0.7f, "+"),
         new(Color.FromHex("#FFC0AC"), Color.FromHex("#F0553C"), 0.34f, 0.75f),

@@ -59,7 +59,7 @@ public sealed class ShadowStage : Component, IFrameStep
     public void ShowNumber(DamageNumberColor color, int amount, Vector2 at) => numberLayer.Add(color, amount, at);
 
     /// <summary>Beside the others that rise from this head.</summary>
-    public void ShowNumber(DamageNumberColor color, int amount, Figure over) => numberLayer.Add(color, amount, over.Place + new Vector2(0, over.Height) + over.NextNumberPlace());
+    public void ShowNumber(DamageNumberColor color, int amount, Figure over) => numberLayer.Add(color, amount, over.Place + new Vector2(0, over.NumberHeight) + over.NextNumberPlace());
 
     public void FrameStep()
     {

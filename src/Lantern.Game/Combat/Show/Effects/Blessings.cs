@@ -29,18 +29,21 @@ static class Blessings
         Fires.Rise(brush, moment, 8, gold);
     }
 
+    /// <summary>It opens flat on the ground, so that those who are healed are seen in it.</summary>
     public static void Lotus(Brush brush, in Moment moment)
     {
         var fade = Math.Min(1, (1 - moment.Share) * 2);
         var open = Math.Min(1, moment.Share * 3);
-        for (var ring = 2; ring >= 0; ring--)
-            for (var i = 0; i < 7; i++)
-            {
-                var lean = (i - 3) * (9 + 11 * ring) * open;
-                var reach = new Vector2(0.17f, 0.48f) * moment.Size * (0.7f + 0.2f * ring);
-                var place = moment.Place + new Vector2(0, -0.3f) * moment.Size + Moment.Around(90 + lean, reach.Y * 0.9f);
-                brush.Lit(Stamp.Petal, place, reach, lean, Color.Lerp(moment.Color, gold, 0.3f * (2 - ring)).WithAlpha(fade * 0.75f));
-            }
+        const int Petals = 11;
+        for (var i = 0; i < Petals; i++)
+        {
+            // Those behind stand up, those in front lie down.
+            var turn = 90 + (i % 2 == 0 ? 1 : -1) * (i + 0.5f) * 180f / Petals;
+            var way = Moment.Around(turn, 0.7f * open) * Grounds.Flat * moment.Size;
+            var rise = 0.32f + 0.14f * MathF.Sin(turn * MathF.PI / 180);
+            var lean = -MathF.Cos(turn * MathF.PI / 180) * 62 * open;
+            brush.Lit(Stamp.Petal, moment.Place + way + new Vector2(0, rise * 0.5f * moment.Size), new Vector2(0.13f, rise) * moment.Size, lean, Color.Lerp(moment.Color, gold, moment.Chance(i) * 0.5f).WithAlpha(fade * 0.5f));
+        }
         Fires.Rise(brush, moment, 9, gold);
     }
 

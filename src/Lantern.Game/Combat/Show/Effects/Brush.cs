@@ -29,9 +29,9 @@ sealed class Brush
     /// <summary>Paper that is lit from behind: a glow, the paper, and a bright core.</summary>
     public void Lit(Stamp stamp, Vector2 place, Vector2 reach, float degrees, Color color)
     {
-        Glow(place, Math.Max(reach.X, reach.Y) * 1.7f, color.WithAlpha(color.A * 0.45f));
+        Glow(place, Math.Max(reach.X, reach.Y) * 1.7f, color.WithAlpha(color.A * 0.28f));
         Paper(stamp, place, reach, degrees, color);
-        Light(stamp, place, reach * 0.62f, degrees, color.WithAlpha(color.A * 0.6f));
+        Light(stamp, place, reach * 0.62f, degrees, color.WithAlpha(color.A * 0.38f));
     }
 
     public void Lit(Stamp stamp, Vector2 place, float reach, float degrees, Color color) => Lit(stamp, place, new Vector2(reach), degrees, color);
