@@ -81,7 +81,7 @@ public sealed partial class CombatShow
         Vector2 PlaceInSight()
         {
             var place = module.GetMovementModule().GetPosition();
-            var edge = Math.Min(FieldEdge, SightEdge - Figure.Breadth);
+            var edge = Math.Max(1, Math.Min(FieldEdge, SightEdge - Figure.Breadth));
             return place with { X = Math.Clamp(place.X, -edge, edge) };
         }
 
