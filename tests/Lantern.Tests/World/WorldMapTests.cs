@@ -81,7 +81,10 @@ public sealed class WorldMapTests : AccountTest
         RoleManager.GetInstance().SetCurrentLocalRoleState(new LocalRoleState { unlockLevel = 40, attackPower = 5000 });
         GameUtil.GetInstance().currentMap.Value = DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "鬼火塘");
         Open<WorldMapPanel>();
+        var village = game.Scene.Find("希初村")!;
+        var before = village.Position;
         Wander();
+        Assert.True(Vector3.Distance(before, village.Position) > 100);
         Wander();
         Assert.Equal(0, Enumerable.Range(0, 5).Min(_ => Wander()));
 

@@ -8,6 +8,10 @@ public sealed partial class MapNodeInfoDialog
     const float StageHeight = 250, DropSize = 84;
     const int DropColumns = 10;
 
+    /// <summary>The player would rather see more of the map.</summary>
+    bool isFolded;
+
+    Button btShowHide = null!;
     Label txName = null!;
     Label txDesc = null!;
     Label txLevel = null!;
@@ -29,7 +33,8 @@ public sealed partial class MapNodeInfoDialog
         txName.Text = place.GetName();
         txDesc.Text = place.GetGlobalDesc();
         var mobs = place.spawnDetail.turnValues.SelectMany(static turn => turn.mobInfoValues).Select(static mob => mob.monsterTemplate).Distinct().OrderBy(static mob => mob.rarity).ToList();
-        stage.Node.Active = dropPanel.Node.Active = txLevel.Node.Active = mobs.Count > 0;
+        stage.Node.Active = dropPanel.Node.Active = mobs.Count > 0 && !isFolded;
+        txLevel.Node.Active = btShowHide.Node.Active = mobs.Count > 0;
         if (mobs.Count == 0)
             return;
         var (lowest, highest) = (mobs.Min(static mob => mob.level.Value), mobs.Max(static mob => mob.level.Value));
@@ -41,18 +46,25 @@ public sealed partial class MapNodeInfoDialog
         dropPanel.VerticalPosition = 1;
     }
 
+    void ShowOrHide()
+    {
+        isFolded = !isFolded;
+        btShowHide.Node.GetComponentInChildren<Image>()!.Node.Scale = new(1, isFolded ? -1 : 1);
+        Refresh();
+    }
+
     protected override Node Build()
     {
         txName = Text("", 40, Theme.Gold).Bold().OneLine(28);
         txLevel = Text("", 30).Bold().OneLine();
         txDesc = Muted("", 24);
         txNeeds = Muted("", 24).OneLine(16).Right();
-        stage = Row(mobList = Rows<MonsterTemplate, MobRow>(Row().Aligned(Align.Start, Align.Stretch).GrowX())).Aligned(Align.Start, Align.Stretch).Padding(new Insets(Theme.Gap, Theme.SmallGap)).Height(StageHeight).On(Theme.SmallStage);
+        stage = Row(mobList = Rows<MonsterTemplate, MobRow>(Row().Aligned(Align.Start, Align.Stretch).GrowX())).Aligned(Align.Start, Align.Stretch).Padding(new Insets(Theme.Margin, 40, 40, Theme.SmallGap)).Height(StageHeight).On(Theme.SmallStage);
         dropPanel = Scroll(dropList = Rows<ItemTemplate, DropCell>(DropSize, "", DropColumns)).Height(DropSize * 2 + Theme.SmallGap);
         incomePart = Row(Muted("离线收益", 24).GrowX(), Income(TextIcons.SoulStone, Theme.Jade, out txStones), Income(TextIcons.Soul, Theme.Azure, out txSouls), Income("upgrade", Theme.Jade, out txExp), Muted("/小时", 24));
         btGo = PrimaryButton(txGo = Text(), Go);
         return Layer(Column(
-            Column(Row(txName.GrowX(), txLevel), Row(txDesc.GrowX(), txNeeds).Aligned(Align.Start, Align.Start)).Spacing(4),
+            Column(Row(txName.GrowX(), txLevel, btShowHide = IconButton("chevron-down", ShowOrHide)), Row(txDesc.GrowX(), txNeeds).Aligned(Align.Start, Align.Start)).Spacing(4),
             stage,
             dropPanel,
             incomePart,

@@ -21,7 +21,7 @@ sealed class MapSurface : Control, IFrameStep
     /// <summary>Its origin is that of the map; all places below are in its own units.</summary>
     public required Rect Ground { get; init; }
 
-    public required float LeastZoom { get; set; }
+    public float LeastZoom { get; set; } = 0.3f;
 
     /// <summary>Up to here it is painted once and for all.</summary>
     public float MostZoom { get; init; } = 1.2f;

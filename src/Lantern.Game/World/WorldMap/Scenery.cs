@@ -41,6 +41,9 @@ sealed class Scenery : Graphic
             var size = piece.Size * Terrain.Unit;
             if (piece.Icon is null)
             {
+                // A lower shoulder behind the peak, on either side.
+                var shoulder = piece.Lean > 0 ? -0.34f : 0.36f;
+                AddMountain(mesh, atlas.Solid, foot + new Vector2(shoulder * size, size * 0.05f), size * 0.62f, piece with { Lean = -piece.Lean }, light);
                 AddMountain(mesh, atlas.Solid, foot, size, piece, light);
                 continue;
             }
@@ -60,7 +63,7 @@ sealed class Scenery : Graphic
         var foot = cell + (new Vector2(first, second) - new Vector2(0.5f)) * Spacing * 1.5f;
         var height = terrain.Measure(foot);
         if (height < Sea && third > 0.985f)
-            return new(foot, 0.55f + 0.3f * first, seafarers[(int)(first * seafarers.Length)], Color.FromHex("#7FA0C0"), false, IsAfloat: true);
+            return new(foot, 0.55f + 0.3f * first, seafarers[(int)(first * seafarers.Length)], Color.FromHex("#7FA0C0"), IsAfloat: true);
         if (height < 0.2f || terrain.DistanceToRoad(foot) < 0.34f || third < 0.12f)
             return null;
         var place = terrain.NearestTo(foot);
@@ -70,10 +73,10 @@ sealed class Scenery : Graphic
         var tone = terrain.ToneAt(foot);
         var isCold = place.mapAreaType == MapAreaType.FrozenLand;
         if (Terrain.Wave(foot, 0.9f) > (isCold ? -0.1f : 0.35f))
-            return new(foot, 0.75f + 0.5f * first, null, tone, isCold, false);
+            return new(foot, 0.75f + 0.5f * first, null, tone, isCold) { Lean = 0.36f * second - 0.16f };
         var icons = place.mapModuleTemplate.scenery;
         // The first of a stage is what grows there; houses are seldom.
-        return icons.Length == 0 ? null : new(foot, 0.44f + 0.26f * first, icons[(int)(second * second * icons.Length)], tone, false, false);
+        return icons.Length == 0 ? null : new(foot, 0.44f + 0.26f * first, icons[(int)(second * second * icons.Length)], tone);
     }
 
     /// <summary>One side lies in the light, the other in the shade, and the foot in mist.</summary>
@@ -83,8 +86,8 @@ sealed class Scenery : Graphic
         var page = solid.Page;
         var bright = Lights.Shine(Color.Lerp(piece.Tone, piece.IsSnowy ? snow : Color.White, 0.14f), light) * Color;
         var dark = Lights.Shine(piece.Tone * new Color(0.46f, 0.42f, 0.5f), light) * Color;
-        var peak = foot + new Vector2(size * 0.06f, size * 0.86f);
-        var (left, right, fold) = (foot - new Vector2(size * 0.62f, 0), foot + new Vector2(size * 0.6f, 0), foot + new Vector2(size * 0.16f, 0));
+        var peak = foot + new Vector2(size * piece.Lean, size * 0.86f);
+        var (left, right, fold) = (foot - new Vector2(size * 0.62f, 0), foot + new Vector2(size * 0.6f, 0), foot + new Vector2(size * (piece.Lean * 0.4f + 0.14f), 0));
         Triangle(left, peak, fold, bright.WithAlpha(0), bright, bright.WithAlpha(0));
         Triangle(fold, peak, right, dark.WithAlpha(0), dark, dark.WithAlpha(0));
         if (!piece.IsSnowy)
@@ -111,5 +114,9 @@ sealed class Scenery : Graphic
     }
 
     /// <summary>Without an icon it is a mountain.</summary>
-    readonly record struct Piece(Vector2 Foot, float Size, string? Icon, Color Tone, bool IsSnowy, bool IsAfloat);
+    readonly record struct Piece(Vector2 Foot, float Size, string? Icon, Color Tone, bool IsSnowy = false, bool IsAfloat = false)
+    {
+        /// <summary>How far the peak stands aside, as a share of its size.</summary>
+        public float Lean { get; init; }
+    }
 }

@@ -37,7 +37,6 @@ sealed class UiMapMobMark : Component
         txName.Color = isOpen ? Theme.Paper : Theme.MutedPaper.WithAlpha(0.75f);
     }
 
-    /// <summary>From far away names would only be in each other's way.</summary>
     public void ShowName(bool isShown) => txName.Node.Active = isShown;
 
     protected override Node Build()

@@ -21,6 +21,9 @@ public sealed partial class WorldMapPanel : BasePanel
     /// <summary>How many places were open when the lamps were last lit.</summary>
     int openPlaces;
 
+    /// <summary>So far away that names would only be in each other's way.</summary>
+    bool IsFar => surface.Zoom <= NamesFrom;
+
     static MapNodeTemplate? Here => GameUtil.GetInstance().currentMap.Value;
 
     /// <summary>Shows the other land.</summary>
@@ -28,7 +31,9 @@ public sealed partial class WorldMapPanel : BasePanel
     {
         ShowLand(mapType == MapType.OriginLand ? MapType.DragonIsland : MapType.OriginLand);
         Choose(Here is { } here && here.mapType == mapType ? here : terrain!.Places[0]);
-        surface.LookAt(chosen.Rect!.Position);
+        if (IsFar)
+            surface.ZoomTo(surface.LeastZoom);
+        surface.LookAt(Sight(IsFar));
     }
 
     /// <summary>Shows a place, on whichever land it lies, and tells about it.</summary>
@@ -75,6 +80,8 @@ public sealed partial class WorldMapPanel : BasePanel
         mapType = type;
         terrain = new Terrain([.. ScriptObjectManager.GetInstance().GetMapNodeTemplates().Where(place => place.mapType == type)]);
         (surface.Min, surface.Max) = ((terrain.Min + new Vector2(Terrain.Shore)) * Terrain.Unit, (terrain.Max - new Vector2(Terrain.Shore)) * Terrain.Unit);
+        var room = (surface.Max - surface.Min + new Vector2(4 * Terrain.Unit)) / new Vector2(1080, 1120);
+        surface.LeastZoom = Math.Min(NamesFrom, 1 / Math.Max(room.X, room.Y));
         FitDrawings(terrain);
         txOther.Text = Word(type == MapType.OriginLand ? "龙岛" : "故乡");
         foreach (var mark in marks)
@@ -131,38 +138,48 @@ public sealed partial class WorldMapPanel : BasePanel
     {
         if (terrain is null)
             return;
+        foreach (var (role, hero) in heroes)
+            hero.Node.Active = PlaceOf(TeamManager.GetInstance().Find(role))?.mapType == mapType;
         var seen = new Dictionary<MapNodeTemplate, int>();
-        foreach (var hero in heroes.Values)
-            hero.Node.Active = false;
         foreach (var member in TeamManager.GetInstance().members)
         {
-            var role = member.encryptionTeamMemberValue.encryptionRoleStateData;
-            var place = member.RoleId == SyncUtils.GetInstance().GetRoleId() ? Here : ScriptObjectManager.GetInstance().GetMapNodeTemplate(role.mapIndex);
-            if (place is null || place.mapType != mapType)
+            if (PlaceOf(member) is not { } place || place.mapType != mapType)
                 continue;
             if (!heroes.TryGetValue(member.RoleId, out var hero))
                 heroes.Add(member.RoleId, hero = heroLayer.Node.Add<UiRoleHero>());
-            hero.Node.Active = true;
+            hero.Node.Scale = chosen.Scale;
             var before = seen.GetValueOrDefault(place);
-            hero.SetData(role, place, before == 0 ? 0 : before + 1);
+            hero.SetData(member.encryptionTeamMemberValue.encryptionRoleStateData, place, before == 0 ? 0 : before + 1);
             seen[place] = before + 1;
         }
     }
+
+    static MapNodeTemplate? PlaceOf(TeamMemberInfo? member) =>
+        member?.RoleId == SyncUtils.GetInstance().GetRoleId()
+            ? Here
+            : ScriptObjectManager.GetInstance().GetMapNodeTemplate(member?.encryptionTeamMemberValue.encryptionRoleStateData.mapIndex ?? 0);
 
     /// <summary>Lamps and heroes shrink less than the land, so that they can always be seen and touched.</summary>
     void FollowZoom()
     {
         var scale = new Vector2(1 / MathF.Sqrt(surface.Zoom / NearZoom));
-        var hasNames = surface.Zoom > NamesFrom;
         foreach (var mark in marks)
         {
             mark.Node.Scale = scale;
-            mark.ShowName(hasNames);
+            mark.ShowName(!IsFar);
         }
         foreach (var hero in heroes.Values)
             hero.Node.Scale = scale;
         chosen.Scale = scale;
     }
 
-    void ToggleZoom() => surface.ZoomTo(surface.Zoom > NamesFrom ? surface.LeastZoom : NearZoom);
+    void ToggleZoom()
+    {
+        var isFar = !IsFar;
+        surface.ZoomTo(isFar ? surface.LeastZoom : NearZoom);
+        surface.MoveTo(Sight(isFar));
+    }
+
+    /// <summary>The whole land, or the chosen place.</summary>
+    Vector2 Sight(bool isFar) => isFar ? (surface.Min + surface.Max) / 2 : chosen.Rect!.Position;
 }

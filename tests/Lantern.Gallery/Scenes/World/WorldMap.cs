@@ -7,9 +7,10 @@ using Proto;
 
 namespace Lantern.Gallery.Scenes.World;
 
-/// <summary>A party of three on its way, bosses about.</summary>
+/// <summary>A party of three, bosses about. The hero has just set out.</summary>
 public class WorldMap : AccountScene
 {
+    protected virtual string Target => "萤火原";
     protected virtual string Place => "青石桥";
     protected virtual int SoulLevel => 12;
 
@@ -27,6 +28,10 @@ public class WorldMap : AccountScene
         GameUtil.GetInstance().currentMap.Value = Shipped.World.mapNodeTemplates.Named(Place);
         Open<WorldMapPanel>();
         View<WorldMapPanel>().ShowBosses(Shipped.World.worldBossTemplates.Select(static boss => new WorldBossValue { Index = boss.index.Value }));
+        if (Target == Place)
+            return;
+        RoleManager.GetInstance().GetCurrentLocalRoleState()!.targetMapId = IndexOf(Target);
+        Later(0.2f, () => GameUtil.GetInstance().currentMap.Value = Shipped.World.mapNodeTemplates.Named(Target));
     }
 
     static TeamMemberValue Member(RoleStateData state, string? place = null)
@@ -43,6 +48,7 @@ public class WorldMap : AccountScene
 public sealed class WorldMapByNight : WorldMap
 {
     protected override string Place => "竹林小径";
+    protected override string Target => "竹林小径";
     protected override int SoulLevel => 3;
 
     protected override void Open()
@@ -56,6 +62,7 @@ public sealed class WorldMapByNight : WorldMap
 public sealed class WorldMapDragonIsland : WorldMap
 {
     protected override string Place => "南龙祠";
+    protected override string Target => "南龙祠";
     protected override int SoulLevel => 58;
 }
 
