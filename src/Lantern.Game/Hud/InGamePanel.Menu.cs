@@ -1,5 +1,4 @@
 using Lantern.Game.Role;
-using Lantern.Game.Look.Scenery;
 using Lantern.Game.Social;
 using Lantern.Game.World;
 
@@ -62,20 +61,10 @@ public sealed partial class InGamePanel
     static Node[] CornerButtons() =>
     [
         // World map
-        WorldMapButton(),
+        CornerButton(Icon("treasure-map", 36), "世界地图", Open<WorldMapPanel>),
 
         SettingsButton(),
     ];
-
-    /// <summary>Where there is nobody to fight, the way out shines.</summary>
-    static Button WorldMapButton()
-    {
-        var button = CornerButton(Icon("treasure-map", 36), "世界地图", Open<WorldMapPanel>);
-        var shine = Layer(Landscape.Light(190, Theme.Amber, 0.9f)).Size(0, 0).At(0.5f, 0.5f).ShownWhile(GameUtil.GetInstance().currentMap, static place => place is { IsPeaceful: true });
-        shine.Node.Attach(new Breeze { PoseAt = static (_, time) => Pose.Rest with { Scale = new(1, 0.5f), Tint = Color.White.WithAlpha(0.5f + 0.5f * MathF.Sin(time * 3)) } });
-        button.Node.Add(shine);
-        return button;
-    }
 
     /// <summary>While nothing can be heard, its sign says so: the game is silent until the player raises the volume.</summary>
     static Button SettingsButton()

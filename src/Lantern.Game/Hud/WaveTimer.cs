@@ -1,9 +1,10 @@
+using Lantern.Engine.Timing;
 using Lantern.Game.World;
 
 namespace Lantern.Game.Hud;
 
 /// <summary>How long the wave has been fought; when it is beaten, how long it took.</summary>
-sealed class WaveTimer : Component
+sealed class WaveTimer : Component, IFixedStep
 {
     /// <summary>Hundredths that change with every step would only unsettle.</summary>
     const long ShowEvery = 100;
@@ -13,30 +14,23 @@ sealed class WaveTimer : Component
     long shown;
     bool isRunning;
 
-    protected override void Wake()
-    {
-        SpawnUtil.GetInstance().SetSpawnListener(OnSpawn);
-        GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
-    }
-
-    protected override void OnDestroy() => GameManager.GetInstance().RemoveFixedStepEvent(OnFixedStep);
-
-    void OnSpawn(MobSpawnStatus status)
-    {
-        if (status == MobSpawnStatus.StartSpawn)
-            start = TimeUtils.GetInstance().TrickTime();
-        else if (isRunning)
-            ShowTime();
-        isRunning = status == MobSpawnStatus.StartSpawn;
-        if (isRunning)
-            ShowTime();
-        txBattleTimes.Node.Active = status != MobSpawnStatus.NotSpawn;
-    }
-
-    void OnFixedStep()
+    public void FixedStep()
     {
         if (isRunning && TimeUtils.GetInstance().TrickTime() - shown >= ShowEvery)
             ShowTime();
+    }
+
+    protected override void Wake() => SpawnUtil.GetInstance().SetSpawnListener(OnSpawn);
+
+    void OnSpawn(MobSpawnStatus status)
+    {
+        if (isRunning)
+            ShowTime();
+        isRunning = status == MobSpawnStatus.StartSpawn;
+        if (!isRunning)
+            return;
+        start = TimeUtils.GetInstance().TrickTime();
+        ShowTime();
     }
 
     void ShowTime()
@@ -45,5 +39,6 @@ sealed class WaveTimer : Component
         txBattleTimes.Text = $"{(shown - start) / 1000f:N}s";
     }
 
-    protected override Node Build() => Row(txBattleTimes = Text("", 28).Bold().Right().GrowX().Hidden());
+    protected override Node Build() => Row(txBattleTimes = Text("", 28).Bold().Right().GrowX())
+        .ShownWhile(SpawnUtil.GetInstance().turnSize, static size => size > 0);
 }

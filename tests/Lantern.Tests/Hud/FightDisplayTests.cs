@@ -119,6 +119,26 @@ public sealed class FightDisplayTests : Arena
     }
 
     [Fact]
+    public void The_time_of_a_wave_runs_until_all_have_fallen_and_goes_with_the_battle()
+    {
+        var spawner = SpawnUtil.GetInstance();
+        spawner.SetAutoUpload(true);
+        View<InGamePanel>().Show();
+        spawner.RefreshSpawn(new RoleMapData { MapIndex = 57, MobDamages = { new MobDamage { MobIndex = ScriptObjectManager.GetInstance().GetMonsterTemplates().First().index.Value, MobLeftNum = 1 } } });
+        Run(3.5);
+        Assert.InRange(Seconds(), 1, 1.6f);
+        Fight.GetCombatMods(CombatTag.Mob)[0].Destroy();
+        var took = Seconds();
+        Run(1);
+        Assert.Equal(took, Seconds());
+        spawner.RefreshSpawn(new RoleMapData { MapIndex = 56 });
+        Assert.DoesNotContain(Texts, IsTime);
+
+        float Seconds() => float.Parse(Texts.Single(IsTime).TrimEnd('s'), System.Globalization.CultureInfo.InvariantCulture);
+        static bool IsTime(string text) => text.EndsWith('s') && text.Contains('.');
+    }
+
+    [Fact]
     public void The_meter_shares_out_the_damage_and_leads_to_the_skills_behind_it()
     {
         var (friend, foe) = (Add(CombatTag.PlayerHero, 1, 0), Add(CombatTag.Mob, 2, 0));
