@@ -103,7 +103,10 @@ static class Parties
 
     static void BeAlone(Session session)
     {
-        session.Role.StateData.TeamId = 0;
+        var state = session.Role.StateData;
+        state.TeamId = 0;
+        if (People.IsOne(session) && session.Data.mapNodeTemplates[state.MapIndex] is { } place)
+            state.MapIndex = People.VillageOf(place).index.Value;
         Renew(session);
     }
 
@@ -147,14 +150,17 @@ static class Parties
             new long[] { member.RoleId, People.IsOne(member) || member.IsPlaying ? Online : Offline }) },
     };
 
-    /// <summary>Heroes fight with what they wear and know now, also in the eyes of the others.</summary>
+    /// <summary>Heroes fight with what they wear and know now, also in the eyes of the others. Where they go, only the others must be told.</summary>
     static void TellMates(Session session, RoleData before, RoleData now)
     {
-        if (before.StateData is null || (Strength(now.StateData).Equals(Strength(before.StateData))
-            && now.RoleEquipmentData.Equals(before.RoleEquipmentData) && now.SkillData.Equals(before.SkillData)))
+        if (before.StateData is null)
+            return;
+        var isSame = Strength(now.StateData).Equals(Strength(before.StateData))
+            && now.RoleEquipmentData.Equals(before.RoleEquipmentData) && now.SkillData.Equals(before.SkillData);
+        if (isSame && now.StateData.MapIndex == before.StateData.MapIndex)
             return;
         var snapshot = Snapshot(session, session.RoleId);
-        foreach (var member in Members(session))
+        foreach (var member in Members(session).Where(member => !isSame || member != session.RoleId))
             session.For(member).Send(Messages.TeamMember, snapshot);
     }
 

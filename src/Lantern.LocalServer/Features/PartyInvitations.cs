@@ -10,7 +10,8 @@ static class PartyInvitations
     const int SecondsBetweenAsking = 180;
 
     static readonly TimeSpan life = TimeSpan.FromMinutes(5);
-    static readonly TimeSpan quiet = TimeSpan.FromMinutes(15);
+    static readonly TimeSpan firstMinutes = TimeSpan.FromMinutes(15);
+    static readonly TimeSpan quiet = TimeSpan.FromMinutes(45);
     static readonly TimeSpan shortestStay = TimeSpan.FromHours(1);
 
     public static void Add(Routes routes)
@@ -26,8 +27,17 @@ static class PartyInvitations
     public static bool Likes(Session person, Session player) =>
         person.Role.StateData.TeamId == 0 && Math.Abs(person.Role.StateData.Level - player.Role.StateData.Level) <= MostLevelsApart;
 
+    /// <summary>One who would come along, rather of a job that the party hasn't got yet.</summary>
+    public static Session? Choose(Session player, Func<RoleStateData, bool> fits)
+    {
+        var jobs = Parties.Members(player).ConvertAll(member => player.For(member).Role.StateData.JobId);
+        return People.All(player).Select(player.For).Where(person => fits(person.Role.StateData) && Likes(person, player))
+            .OrderBy(person => jobs.Contains(person.Role.StateData.JobId)).ThenBy(_ => player.Random.Value).FirstOrDefault();
+    }
+
     public static void Come(Session person, Session player)
     {
+        person.Role.StateData.MapIndex = player.Role.StateData.MapIndex;
         Parties.Join(person, player);
         var stay = shortestStay * (1 + 2 * player.Random.Value);
         person.Get<Companion>().LeavesAt = player.Now + (long)stay.TotalMilliseconds;
@@ -99,16 +109,15 @@ static class PartyInvitations
             }
     }
 
-    /// <summary>Only who stands about alone, and not in his first minutes.</summary>
+    /// <summary>By somebody from the next village, as long as the party has room. Who has just begun is left in peace.</summary>
     static void BeAsked(Session session)
     {
         var state = session.Role.StateData;
-        if (state.TeamId > 0 || session.Role.MapData.MobDamages.Count > 0 || session.Now - state.CreateTime < quiet.TotalMilliseconds
-            || session.Now - session.Get<TeamInviteData>().CreateTime < quiet.TotalMilliseconds || session.Random.Range(0, SecondsBetweenAsking) > 0)
+        if (session.Now - state.CreateTime < firstMinutes.TotalMilliseconds || session.Now - session.Get<TeamInviteData>().CreateTime < quiet.TotalMilliseconds
+            || session.Random.Range(0, SecondsBetweenAsking) > 0 || Parties.Members(session).Count >= Parties.MostMembers)
             return;
-        var near = People.All(session).Select(session.For)
-            .FirstOrDefault(person => person.Role.StateData.MapIndex == state.MapIndex && Likes(person, session));
-        if (near is not null)
+        var village = People.VillageOf(Maps.Place(session)).index.Value;
+        if (Choose(session, person => person.MapIndex == village) is { } near)
             Ask(session, near);
     }
 

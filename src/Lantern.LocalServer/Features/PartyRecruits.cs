@@ -67,9 +67,8 @@ static class PartyRecruits
         if (!IsOpen(session) || session.Random.Range(0, SecondsUntilSomeoneComes) > 0)
             return;
         var post = session.Get<TeamRecruitValue>();
-        var fitting = People.All(session).Select(session.For).FirstOrDefault(person => person.Role.StateData is var state
-            && post.JobIndexes.Contains(state.JobId) && state.UnlockLevel >= post.MinSoulPower && state.UnlockLevel <= post.MaxSoulPower
-            && PartyInvitations.Likes(person, session));
+        var fitting = PartyInvitations.Choose(session, person =>
+            post.JobIndexes.Contains(person.JobId) && person.UnlockLevel >= post.MinSoulPower && person.UnlockLevel <= post.MaxSoulPower);
         if (fitting is not null)
             PartyInvitations.Come(fitting, session);
     }

@@ -38,6 +38,14 @@ static class People
     /// <summary>Only they belong to no account.</summary>
     public static bool IsOne(Session session) => session.AccountId == session.RoleId;
 
+    /// <summary>The next one on the way back from a place; a village's own is itself.</summary>
+    public static MapNodeTemplate VillageOf(MapNodeTemplate place)
+    {
+        while (place.spawnDetail.turnValues.Count > 0 && place.rodeNode.parent is { } before)
+            place = before;
+        return place;
+    }
+
     static void Settle(Session session, Crowd crowd)
     {
         var jobs = session.Data.jobTemplates.ToList();

@@ -96,6 +96,35 @@ public sealed class PartyTests : ServerTest
     }
 
     [Fact]
+    public async Task People_of_the_next_village_ask_by_themselves_and_go_home_afterwards()
+    {
+        using var player = await Play("小灯");
+        var bamboo = DataTemplate.Shipped.mapNodeTemplates.Single(place => place.name == "竹林小径").index.Value;
+        player.Tell(Messages.Travel, new Int32Data { Value = bamboo });
+        player.HearNext(Messages.MapChange);
+        player.Act(static session => session.Role.StateData.CreateTime = 0);
+        var host = 0L;
+        for (var i = 0; host == 0; i++)
+        {
+            Assert.NotEqual(30, i);
+            player.Tell(Messages.Gems);
+            player.HearNext(Messages.Gems);
+            for (var seconds = 0; seconds < 60; seconds++)
+                Time.Advance(second);
+            player.Act(session => host = session.Get<TeamInviteData>().InviteRoleId);
+        }
+        player.Act(session => Assert.Equal(56, session.For(host).Role.StateData.MapIndex));
+
+        player.Tell(Messages.TeamAcceptance);
+        var party = player.HearNext(Messages.Team);
+        Assert.Equal(player.RoleId, party.LeaderId);
+        Assert.Equal([bamboo, bamboo], party.TeamMemberValues.Select(member => member.StateData.MapIndex));
+        player.Tell(Messages.TeamRemoval, new Int64Data { Value = host });
+        Assert.Single(player.HearNext(Messages.Team).TeamMemberValues);
+        player.Act(session => Assert.Equal(56, session.For(host).Role.StateData.MapIndex));
+    }
+
+    [Fact]
     public async Task A_party_that_recruits_fills_up()
     {
         using var player = await Play("小灯");

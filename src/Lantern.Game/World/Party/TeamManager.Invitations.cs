@@ -30,8 +30,4 @@ public sealed partial class TeamManager
     }
 
     public void JoinRecruitTeam(TeamRecruitValue teamRecruitValue) => Request(Messages.TeamRecruitJoin, teamRecruitValue.RoleId);
-
-    /// <summary>Who refuses says nothing: the invitation ends by itself.</summary>
-    static void ReceivedTeamInvite(TeamInviteData teamInviteData) =>
-        Ask($"{RichText.Escape(teamInviteData.InviteRoleName)} {Word("邀请你加入队伍,是否接受?")}", static () => Request(Messages.TeamAcceptance));
 }

@@ -1,3 +1,4 @@
+using Lantern.Game.Combat;
 using Lantern.Game.Role;
 using Lantern.Game.RoleModel;
 using Proto;
@@ -45,21 +46,18 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
             FollowRecord();
     }
 
-    /// <summary>One member has grown, learned or put on something. Who has fallen stays so.</summary>
+    /// <summary>One member has gone elsewhere, grown, learned or put on something. Who has fallen stays so.</summary>
     public void RefreshTeamMemberState(TeamMemberValue teamMemberValue)
     {
         var value = EncryptionUtils.GetInstance().EncryptionTeamMemberValue(teamMemberValue);
         var roleId = value.encryptionRoleStateData.id;
         if (IndexOf(roleId) is var index && index < 0 || Find(roleId) is not { } member)
             return;
+        var before = member.encryptionTeamMemberValue.origin;
         _encryptionTeamData!.teamMemberValues[index] = member.encryptionTeamMemberValue = value;
         if (member.combatModule is { } hero)
         {
-            // The artifacts give no stats by themselves; what follows counts them in.
-            hero.GetCombat().SetCombatArtifactData(value.encryptionRoleArtifactData);
-            hero.GetCombat().RefreshRoleState(value.encryptionRoleStateData);
-            hero.GetCombat().SetCombatSkillState(value.encryptionRoleSkillData);
-            hero.GetCombat().SetCombatEquipmentData(value.encryptionRoleEquipmentData);
+            Refresh(hero.GetCombat(), before, value);
             ShowOrHide(member, hero);
         }
         members.Tell(member);
@@ -87,7 +85,7 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
         messages.On(Messages.TeamMember, RefreshTeamMemberState);
         messages.On(Messages.TeamMemberStatus, RefreshTeamMemberStatus);
         messages.On(Messages.TeamMemberCard, static card => TeamMemberInfoDialog.GetInstance().Show(EncryptionUtils.GetInstance().EncryptionTeamMemberValue(card)));
-        messages.On(Messages.TeamInvitation, ReceivedTeamInvite);
+        messages.On(Messages.TeamInvitation, static invitation => TeamInvitationDialog.GetInstance().Ask(invitation.InviteRoleName));
         messages.On(Messages.TeamRecruits, board => recruits.Reset(board.TeamRecruitValues));
         messages.On(Messages.TeamRecruiting, posts => recruiting.Value = posts.Value > 0);
         messages.On(Messages.MapChange, OnMapChange);
@@ -121,6 +119,18 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
     {
         if (Find(change.Int64Values[0]) is not null)
             RefreshScene();
+    }
+
+    /// <summary>New skills start their cooldowns anew, so they are left alone where nothing has changed.</summary>
+    static void Refresh(CombatMod hero, TeamMemberValue before, EncryptionTeamMemberValue now)
+    {
+        // The artifacts give no stats by themselves; what follows counts them in.
+        hero.SetCombatArtifactData(now.encryptionRoleArtifactData);
+        hero.RefreshRoleState(now.encryptionRoleStateData);
+        if (!now.origin.SkillData.Equals(before.SkillData))
+            hero.SetCombatSkillState(now.encryptionRoleSkillData);
+        if (!now.origin.RoleEquipmentData.Equals(before.RoleEquipmentData))
+            hero.SetCombatEquipmentData(now.encryptionRoleEquipmentData);
     }
 
     /// <summary>A place whose member is missing stays empty.</summary>

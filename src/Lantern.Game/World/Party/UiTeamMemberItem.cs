@@ -8,6 +8,7 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
 {
     /// <summary>Numbers that change with every blow can't be read.</summary>
     const float RefreshEvery = 0.2f;
+    const long Online = -1;
 
     /// <summary>The player's own row stands out.</summary>
     static readonly PanelStyle ownGround = new() { Fill = Theme.Gold.WithAlpha(0.12f), Radius = Theme.SmallRadius };
@@ -45,8 +46,10 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
         txLevel.Text = $"L{state.unlockLevel}";
         txTeamIndex.Text = member.combatModule is { } hero ? $"{hero.TeamIndex + 1}" : "";
         teamMark.Node.Active = IsOfParty && member.RoleId == TeamManager.GetInstance().GetTeamData()?.leaderId;
-        this.On(member.RoleId == SyncUtils.GetInstance().GetRoleId() ? ownGround : otherGround);
-        ShowStatus(TeamManager.GetInstance().GetTargetTeamMemberStatus(member.RoleId));
+        var isOwn = member.RoleId == SyncUtils.GetInstance().GetRoleId();
+        this.On(isOwn ? ownGround : otherGround);
+        // Who plays alone hears nothing about himself.
+        ShowStatus(isOwn ? Online : TeamManager.GetInstance().GetTargetTeamMemberStatus(member.RoleId));
         Refresh();
     }
 
