@@ -24,6 +24,13 @@ sealed partial class Session
     /// <summary>How many the role can pay with, in the bag and in its storage boxes.</summary>
     public int Count(ItemTemplate item, bool boundToo = true) => Stacks(item, boundToo).Sum(static stack => stack.Number);
 
+    /// <summary>All that there is of it, in the bag and in storage boxes.</summary>
+    public IEnumerable<Stack> Stacks(ItemTemplate item, bool boundToo = true) => Carried(item.itemType)
+        .Where(piece => piece.ItemIndex == item.index.Value && !(piece.IsLocked && item.itemType == ItemType.Equipment))
+        .Select(piece => Stack.Of(Carried(item.itemType), piece))
+        .Concat(StorageBoxes.Stacks(this, item))
+        .Where(stack => boundToo || !stack.IsBound);
+
     /// <summary>Takes so many, bound ones first. Says whether a bound one was among them: then what is made of them is bound too.</summary>
     public bool Pay(ItemTemplate item, int number, bool boundToo = true)
     {
@@ -122,10 +129,4 @@ sealed partial class Session
 
     /// <summary>Whether its stats differ from piece to piece.</summary>
     static bool IsRolled(EquipmentTemplate piece) => piece.randomStateTemplate is not null || piece.subState.Exists(static state => state.extraValue.Value > 0);
-
-    IEnumerable<Stack> Stacks(ItemTemplate item, bool boundToo) => Carried(item.itemType)
-        .Where(piece => piece.ItemIndex == item.index.Value && !(piece.IsLocked && item.itemType == ItemType.Equipment))
-        .Select(piece => Stack.Of(Carried(item.itemType), piece))
-        .Concat(StorageBoxes.Stacks(this, item))
-        .Where(stack => boundToo || !stack.IsBound);
 }

@@ -15,9 +15,6 @@ public sealed partial class RoleInventoryManager
         Count(template, isBoundCounted: true, isUnboundCounted: false)
         + StorageBoxManager.GetInstance().GetRoleStorageBindingItemNumber(template.index.Value, (int)template.itemType);
 
-    /// <summary>Without what lies in storage boxes.</summary>
-    public int GetInventoryTargetItemNum(ItemTemplate template) => Count(template, isBoundCounted: true, isUnboundCounted: true);
-
     int Count(ItemTemplate template, bool isBoundCounted, bool isUnboundCounted)
     {
         var number = 0;

@@ -29,6 +29,15 @@ public sealed partial class RoleInventoryManager : Singleton<RoleInventoryManage
 
     public WatchedList<EncryptionItemData> GetList(ItemType type) => lists[(int)type];
 
+    /// <summary>So many things of that type have room; after a bag is gone there may be more.</summary>
+    public int GetCapacity(ItemType type) => type switch
+    {
+        ItemType.Equipment => roleInventoryData.Value.EquipmentSlot,
+        ItemType.Item => roleInventoryData.Value.ItemSlot,
+        ItemType.Supplies => roleInventoryData.Value.SupplySlot,
+        _ => roleInventoryData.Value.SpecialSlot,
+    };
+
     public long GetSpriteStoneNum() => roleInventoryData.Value.SpriteStones;
 
     protected override void Init()
@@ -42,9 +51,9 @@ public sealed partial class RoleInventoryManager : Singleton<RoleInventoryManage
         messages.On(Messages.CarriedSpecials, items => Refresh(ItemType.Special, items));
         messages.On(Messages.ItemAdded, OnInventoryItemAdded);
         messages.On(Messages.ItemUpdated, OnInventoryItemUpdate);
-        messages.On(Messages.ItemRemoved, OnInventoryItemRemoved);
+        messages.On(Messages.ItemRemoval, OnInventoryItemRemoved);
         GameManager.GetInstance().AddFixedStepEvent(ShowChanges);
-        RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Changes) Clear(); });
+        RoleInGame.GetInstance().AddListener(step => { if (step != RoleStep.Enters) Clear(); });
     }
 
     void Clear()

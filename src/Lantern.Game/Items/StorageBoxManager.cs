@@ -1,12 +1,22 @@
+using Lantern.Game.Market;
 using Lantern.Game.Role;
 using Proto;
 
 namespace Lantern.Game.Items;
 
-/// <summary>What lies in the role's storage boxes, and what goes into them and out of them.</summary>
+/// <summary>
+/// What lies in the role's storage boxes. They are filled box by box, one a second: when the player wants it, and every minute
+/// by themselves for who has the service for it.
+/// </summary>
 public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWithGame
 {
+    const float BetweenBoxes = 1;
+
+    /// <summary>From the first box that waits until the last one is under way.</summary>
+    public readonly Watched<bool> isUploading = new(false);
     public readonly WatchedList<RoleStorageItemValue> storage = new();
+
+    readonly List<StorageBoxTemplate> _uploadStorageBoxTemplates = [];
 
     public int GetRoleStorageItemNumber(int itemIndex, int itemType, bool includeBindingMaterial) =>
         storage.Sum(entry => IsOf(entry, itemIndex, itemType) && (includeBindingMaterial || !entry.IsBinding) ? entry.ItemNumber : 0);
@@ -14,11 +24,48 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
     public int GetRoleStorageBindingItemNumber(int itemIndex, int itemType) =>
         storage.Sum(entry => IsOf(entry, itemIndex, itemType) && entry.IsBinding ? entry.ItemNumber : 0);
 
+    /// <summary>Whether one of the role's boxes takes something that is carried now.</summary>
+    public bool HasStorageItem() => BoxesToFill().Any();
+
+    public void TryStorageItem()
+    {
+        foreach (var box in BoxesToFill().Except(_uploadStorageBoxTemplates).ToList())
+            _uploadStorageBoxTemplates.Add(box);
+        if (!isUploading.Value)
+            FillNext();
+    }
+
     protected override void Init()
     {
         ServerMsgManager.GetInstance().On(Messages.StorageBox, data => storage.Reset(data.RoleStorageItemValues));
-        RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Changes) storage.Reset([]); });
+        GameManager.GetInstance().SetJob(ClockJob.StoreItems, () => { if (VipManager.GetInstance().GetAutoPotionTimes() > 0) TryStorageItem(); });
+        RoleInGame.GetInstance().AddListener(step =>
+        {
+            if (step == RoleStep.Enters)
+                return;
+            _uploadStorageBoxTemplates.Clear();
+            storage.Reset([]);
+        });
     }
+
+    void FillNext()
+    {
+        isUploading.Value = _uploadStorageBoxTemplates.Count > 0;
+        if (!isUploading.Value)
+            return;
+        Request(Messages.StorageFill, _uploadStorageBoxTemplates[0].index.Value);
+        _uploadStorageBoxTemplates.RemoveAt(0);
+        Later(BetweenBoxes, FillNext, this);
+    }
+
+    static IEnumerable<StorageBoxTemplate> BoxesToFill() => RoleInventoryManager.GetInstance().GetRoleInventorySpecialData()
+        .SelectMany(static item => ScriptObjectManager.GetInstance().GetItemTemplate(item.ItemIndex)?.storageBoxTemplates ?? [])
+        .Distinct()
+        .Where(static box => box.storageBoxItemValues.Exists(static taken => HasLoose(taken.itemTemplate)));
+
+    /// <summary>What is locked stays in the bag.</summary>
+    static bool HasLoose(ItemTemplate item) =>
+        RoleInventoryManager.GetInstance().GetList(item.itemType).Any(carried => carried.ItemIndex == item.index.Value && !carried.IsLocked);
 
     static bool IsOf(RoleStorageItemValue entry, int itemIndex, int itemType) => entry.ItemIndex == itemIndex && entry.ItemType == itemType;
 }

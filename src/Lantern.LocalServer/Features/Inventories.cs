@@ -1,11 +1,34 @@
+using Lantern.Game.Items;
+
 namespace Lantern.LocalServer.Features;
 
-/// <summary>What a role carries and wears.</summary>
+/// <summary>What a role carries and wears: keeping it safe, and selling it.</summary>
 static class Inventories
 {
     public static void Add(Routes routes)
     {
         routes.On(Messages.WholeRole, session => session.Role);
-        routes.Share(Messages.Bags);
+        routes.On(Messages.ItemLock, (session, item) =>
+        {
+            var piece = Find(session, item);
+            piece.IsLocked = !piece.IsLocked;
+        });
+        routes.On(Messages.ItemRemoval, Sell);
     }
+
+    static void Sell(Session session, Int64Array2Data wish)
+    {
+        var piece = Find(session, wish);
+        if (piece.IsLocked)
+            throw new Refusal("道具已锁定");
+        if (session.Data.FindItem(piece.ItemIndex, piece.ItemType) is not { CanBeSold: true } item)
+            throw new Refusal("无法拆解");
+        session.Take(piece.Id, item.itemType);
+        foreach (var reward in ItemUtil.GetInstance().GetSellRewards(item, item is EquipmentTemplate ? 1 : piece.ItemParam, piece.IsBinding))
+            session.Give(reward.Item, checked((int)reward.Number), reward.IsBound);
+    }
+
+    /// <summary>The item's id and its type.</summary>
+    static ItemData Find(Session session, Int64Array2Data item) =>
+        session.Find(item.Values.ElementAtOrDefault(0), (ItemType)item.Values.ElementAtOrDefault(1));
 }

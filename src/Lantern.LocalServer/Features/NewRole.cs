@@ -5,7 +5,9 @@ static class NewRole
 {
     /// <summary>希初村.</summary>
     public const int FirstMap = 56;
-    const int Slots = 50;
+    /// <summary>For each type of item, before any bag.</summary>
+    public const int Slots = 50;
+
     const int ChallengePoints = 200;
 
     /// <summary>For a player, in the village where everyone begins, with the first things of his job.</summary>

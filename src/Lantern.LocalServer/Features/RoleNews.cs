@@ -23,7 +23,7 @@ static class RoleNews
     static void TellItems(Session session, ItemType type, RoleInventoryItemData before, RoleInventoryItemData now)
     {
         var (gone, changed, added) = Compare(before.ItemData, now.ItemData, static item => item.Id);
-        gone.ForEach(item => session.Send(Messages.ItemRemoved, new Int64Array2Data { Values = { item.Id, (int)type } }));
+        gone.ForEach(item => session.Send(Messages.ItemRemoval, new Int64Array2Data { Values = { item.Id, (int)type } }));
         changed.ForEach(item => session.Send(Messages.ItemUpdated, item));
         added.ForEach(item => session.Send(Messages.ItemAdded, item));
     }

@@ -27,7 +27,7 @@ static class Skills
     /// <summary>Learns the skill up to that level, as a book does that teaches it.</summary>
     public static void Teach(Session session, SkillTemplate template, int level)
     {
-        var skill = Find(session, template);
+        var skill = Find(session, OfJob(session, template.index.Value));
         if (skill.SkillUnlockLevel >= level)
             throw new Refusal("已学习");
         skill.SkillUnlockLevel = level;

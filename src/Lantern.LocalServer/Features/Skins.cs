@@ -13,6 +13,16 @@ static class Skins
     /// <summary>Each skin makes all roles of the account a little tougher.</summary>
     public static void CountFor(Session session, long role) => session.Get<RoleData>(role).StateData.SkinNumber = All(session).Count;
 
+    public static void Give(Session session, int job, int skin)
+    {
+        if (Owns(session, job, skin))
+            throw new Refusal("已拥有");
+        All(session).Add(new UnlockSkinValue { JobIndex = job, SkinIndex = skin, IsEnable = true });
+        foreach (var role in session.Account.Roles)
+            CountFor(session, role);
+        session.Send(Messages.Skins, Owned(session, job));
+    }
+
     /// <summary>The job, then its skins.</summary>
     static Int32Array2Data Owned(Session session, int job) =>
         new() { Values = { job, All(session).Where(skin => skin.JobIndex == job).Select(skin => skin.SkinIndex) } };
@@ -24,10 +34,7 @@ static class Skins
         if (Find(session, job, skin) is not { itemUnlock: false } offer || Owns(session, job, skin))
             throw new Refusal(409);
         session.Pay(Money.Gems, offer.price.Value);
-        All(session).Add(new UnlockSkinValue { JobIndex = job, SkinIndex = skin, IsEnable = true });
-        foreach (var role in session.Account.Roles)
-            CountFor(session, role);
-        session.Send(Messages.Skins, Owned(session, job));
+        Give(session, job, skin);
     }
 
     /// <summary>The role, which need not be in the game; the job and the skin. The answer says the same.</summary>

@@ -3,7 +3,13 @@ namespace Lantern.LocalServer.Features;
 /// <summary>Boxes that hold any number of the materials that they are made for. What lies in them pays like what is carried.</summary>
 static class StorageBoxes
 {
-    public static void Add(Routes routes) => routes.Share(Messages.StorageBox);
+    public static void Add(Routes routes)
+    {
+        routes.Share(Messages.StorageBox);
+        routes.On(Messages.StorageFill, Fill);
+        routes.On(Messages.StorageUse, Use);
+        routes.On(Messages.StorageTake, TakeOut);
+    }
 
     /// <summary>The client is told what is used up.</summary>
     public static IEnumerable<Stack> Stacks(Session session, ItemTemplate item)
@@ -12,10 +18,56 @@ static class StorageBoxes
         return stored.Where(entry => entry.ItemIndex == item.index.Value && entry.ItemType == (int)item.itemType)
             .Select(entry => new Stack(entry.ItemNumber, entry.IsBinding, false, taken =>
             {
-                entry.ItemNumber -= taken;
-                if (entry.ItemNumber == 0)
-                    stored.Remove(entry);
+                Take(session, entry, taken);
                 session.Send(Messages.StorageCost, new Int32Array2Data { Values = { entry.ItemIndex, entry.ItemType, taken } });
             }));
+    }
+
+    /// <summary>Whoever carries the box can fill it. What the player has locked stays where it is.</summary>
+    static void Fill(Session session, Int32Data index)
+    {
+        if (session.Data.storageBoxTemplates[index.Value] is not { } box || session.Carried(ItemType.Special).All(piece => piece.ItemIndex != box.itemTemplate.index.Value))
+            throw new Refusal("道具不存在");
+        foreach (var item in box.storageBoxItemValues.Select(static taken => taken.itemTemplate).Where(static item => item is not EquipmentTemplate))
+            foreach (var stack in session.Carried(item.itemType).Where(stack => stack.ItemIndex == item.index.Value && !stack.IsLocked).ToList())
+            {
+                session.Carried(item.itemType).Remove(stack);
+                Store(session, stack);
+            }
+    }
+
+    static void Store(Session session, ItemData stack)
+    {
+        var stored = session.Get<RoleStorageData>().RoleStorageItemValues;
+        var entry = stored.FirstOrDefault(entry => entry.ItemIndex == stack.ItemIndex && entry.ItemType == stack.ItemType && entry.IsBinding == stack.IsBinding);
+        if (entry is null)
+            stored.Add(entry = new RoleStorageItemValue { ItemId = session.NewId(), ItemIndex = stack.ItemIndex, ItemType = stack.ItemType, IsBinding = stack.IsBinding });
+        entry.ItemNumber += stack.ItemParam;
+    }
+
+    /// <summary>One of each, bound ones first.</summary>
+    static void Use(Session session, Int32Array2Data items)
+    {
+        foreach (var index in items.Values.Distinct())
+            if (session.Data.itemTemplates[index] is { } item && Stacks(session, item).OrderBy(static stack => !stack.IsBound).FirstOrDefault() is { } stack)
+                Supplies.Use(session, item, stack);
+    }
+
+    /// <summary>The id of what is stored, and how many.</summary>
+    static void TakeOut(Session session, Int64Array2Data wish)
+    {
+        var entry = session.Get<RoleStorageData>().RoleStorageItemValues.FirstOrDefault(entry => entry.ItemId == wish.Values.ElementAtOrDefault(0));
+        var number = Math.Min(wish.Values.ElementAtOrDefault(1), entry?.ItemNumber ?? 0);
+        if (number < 1 || session.Data.FindItem(entry!.ItemIndex, entry.ItemType) is not { } item)
+            throw new Refusal("道具不存在");
+        Take(session, entry, (int)number);
+        session.Give(item, (int)number, entry.IsBinding);
+    }
+
+    static void Take(Session session, RoleStorageItemValue entry, int number)
+    {
+        entry.ItemNumber -= number;
+        if (entry.ItemNumber == 0)
+            session.Get<RoleStorageData>().RoleStorageItemValues.Remove(entry);
     }
 }

@@ -3,12 +3,21 @@ namespace Lantern.LocalServer.Features;
 /// <summary>Services that run for some days. Nobody has one before something has started it.</summary>
 static class Vip
 {
-    public static void Add(Routes routes) =>
-        routes.On(Messages.Vip, (session, service) => new Int32Array2Data { Values = { service.Value, DaysLeft(session, service.Value) } });
+    public static void Add(Routes routes) => routes.On(Messages.Vip, (session, service) => Shown(session, service.Value));
 
     /// <summary>A day that has begun counts.</summary>
     public static int DaysLeft(Session session, int service) =>
         (int)Math.Ceiling(Math.Max(0, session.Get<Services>(session.AccountId).EndsAt.GetValueOrDefault(service) - session.Now) / TimeSpan.FromDays(1).TotalMilliseconds);
+
+    /// <summary>Starts the service, or lets it run on for so many days.</summary>
+    public static void Extend(Session session, int service, int days)
+    {
+        var services = session.Get<Services>(session.AccountId).EndsAt;
+        services[service] = Math.Max(session.Now, services.GetValueOrDefault(service)) + days * (long)TimeSpan.FromDays(1).TotalMilliseconds;
+        session.Send(Messages.Vip, Shown(session, service));
+    }
+
+    static Int32Array2Data Shown(Session session, int service) => new() { Values = { service, DaysLeft(session, service) } };
 
     sealed class Services
     {

@@ -15,8 +15,16 @@ public static partial class Messages
     public static readonly Message<RoleInventoryItemData> CarriedSpecials = new(60010);
     public static readonly Message<BagData> Bags = new(60011);
     public static readonly Message<RoleData> WholeRole = new(60015);
-    public static readonly Message<Int64Array2Data> ItemRemoved = new(61001);
+    public static readonly Request<Int64Data> ItemUse = new(61000);
+
+    /// <summary>The item's id and its type: the client sells or dismantles it, the server says that it is gone.</summary>
+    public static readonly Message<Int64Array2Data, Int64Array2Data> ItemRemoval = new(61001);
     public static readonly Message<Int64Data, Int64Data> EquipmentTakenOff = new(61003);
+    public static readonly Request<Int64Data> BagWear = new(61006);
+    public static readonly Request<Int64Data> BagRemoval = new(61007);
+
+    /// <summary>The item's id and its type: locked it becomes free, free it becomes locked.</summary>
+    public static readonly Request<Int64Array2Data> ItemLock = new(61011);
     public static readonly Message<Int64Data, EquipmentResetData> Reforge = new(61015);
     public static readonly Message<Int32Array2Data> StorageCost = new(61020);
     public static readonly Message<Int64Data, EquipmentEnchantData> Enchant = new(61021);
@@ -25,6 +33,18 @@ public static partial class Messages
     public static readonly Message<RoleEquipmentValue> EquipmentUpdated = new(62000);
     public static readonly Message<RoleEquipmentValue> EquipmentAdded = new(62001);
     public static readonly Message<Int32Data, WarehouseData> Warehouse = new(65000);
+    public static readonly Message WarehouseSlot = new(65001);
+    public static readonly Request<WarehousePutItem> WarehousePut = new(65002);
+    public static readonly Request<Int64Data> WarehouseTake = new(65003);
     public static readonly Message WarehouseChanged = new(65004);
     public static readonly Message<RoleStorageData> StorageBox = new(67000);
+
+    /// <summary>All that fits into the box of that number.</summary>
+    public static readonly Request<Int32Data> StorageFill = new(67002);
+
+    /// <summary>One of each item, by their numbers.</summary>
+    public static readonly Request<Int32Array2Data> StorageUse = new(67003);
+
+    /// <summary>The id of what is stored, and how many.</summary>
+    public static readonly Request<Int64Array2Data> StorageTake = new(67004);
 }

@@ -33,6 +33,7 @@ public static partial class Messages
     public static readonly Message<IntArrayData> SoulLevelUp = new(32002);
     public static readonly Message<Int64Data, BuffData> GlobalBuffs = new(32003);
     public static readonly Message<Int64Data, BuffData> RoleBuffs = new(32004);
+    public static readonly Request<Int32Data> AutoPotion = new(32005);
     public static readonly Message<Int64Data, IntArrayData> ServerEvents = new(32006);
     public static readonly Message<Int64Array2Data> SoulExpGain = new(32007);
     public static readonly Message<RoleAutoUseBuffPotion> AutoPotions = new(32008);

@@ -30,9 +30,9 @@ public sealed class InventoryTests : HeadlessApp
         Run(0.2);
         Say(Messages.ItemUpdated, Stack(1, Ore, 2));
         Say(Messages.ItemUpdated, Stack(99, Ore, 50));
-        Say(Messages.ItemRemoved, Gone(2, ItemType.Item));
-        Say(Messages.ItemRemoved, Gone(2, ItemType.Item));
-        Say(Messages.ItemRemoved, Gone(1, (ItemType)7));
+        Say(Messages.ItemRemoval, Gone(2, ItemType.Item));
+        Say(Messages.ItemRemoval, Gone(2, ItemType.Item));
+        Say(Messages.ItemRemoval, Gone(1, (ItemType)7));
         Assert.DoesNotContain(Scene.Texts(), static text => text.EndsWith("+2"));
         Run(0.3);
         Assert.Equal([$"{NameOf(Other)} 0", $"{NameOf(Ore)} +2"], Scene.Texts().Where(static text => text.Contains("<color")));
@@ -55,7 +55,7 @@ public sealed class InventoryTests : HeadlessApp
         Say(Messages.StorageBox, new RoleStorageData { RoleStorageItemValues = { Stored(10, false), Stored(2, true) } });
         Say(Messages.CarriedEquipment, new RoleInventoryItemData { ItemData = { Gear(4), Gear(5, isLocked: true) } });
         var ore = ScriptObjectManager.GetInstance().GetItemTemplate(Ore)!;
-        Assert.Equal((14, 21, 7, 9), (Bag.GetTargetItemNum(ore, false), Bag.GetTargetItemNum(ore, true), Bag.GetTargetBindingItemNum(ore), Bag.GetInventoryTargetItemNum(ore)));
+        Assert.Equal((14, 21, 7), (Bag.GetTargetItemNum(ore, false), Bag.GetTargetItemNum(ore, true), Bag.GetTargetBindingItemNum(ore)));
         Assert.Equal(1, Bag.GetTargetItemNum(sword, true));
     }
 

@@ -31,7 +31,7 @@ public sealed class GoodsTests : ServerTest
         player.Act(session => Assert.False(session.Pay(ore, 1, boundToo: false)));
         Assert.Equal((full.Id, ore.maxStack.Value - 1), Count(player.Hear(Messages.ItemUpdated)));
         player.Act(session => Assert.True(session.Pay(ore, 6)));
-        Assert.Equal([bound.Id, (int)ItemType.Item], player.Hear(Messages.ItemRemoved).Values);
+        Assert.Equal([bound.Id, (int)ItemType.Item], player.Hear(Messages.ItemRemoval).Values);
         Assert.Equal((full.Id, ore.maxStack.Value - 3), Count(player.Hear(Messages.ItemUpdated)));
         player.Act(session => Assert.Equal(ore.maxStack.Value + 2, session.Count(ore)));
 
@@ -49,7 +49,7 @@ public sealed class GoodsTests : ServerTest
         });
         Assert.Equal([Messages.ItemAdded.Code, Messages.StorageBox.Code], player.HearCodes(2).Order());
         player.Act(session => session.Pay(ore, 5));
-        Assert.Equal([Messages.ItemRemoved.Code, Messages.StorageBox.Code], player.HearCodes(2).Order());
+        Assert.Equal([Messages.ItemRemoval.Code, Messages.StorageBox.Code], player.HearCodes(2).Order());
         Assert.Equal([5, 1, 3], player.Hear(Messages.StorageCost).Values);
     }
 

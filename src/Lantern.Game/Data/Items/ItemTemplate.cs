@@ -34,8 +34,11 @@ public partial class ItemTemplate : IndexTemplate
     /// <summary>Slots that a bag adds.</summary>
     [Short("slots")] public List<KeyValue<ItemType, IntValue>> bagState = [];
 
-    /// <summary>Storage boxes that take this item.</summary>
+    /// <summary>The boxes that it opens.</summary>
     public List<StorageBoxTemplate> storageBoxTemplates { get; } = [];
+
+    /// <summary>Whether it may be sold and dismantled. Boxes that are worth gems are there to be opened.</summary>
+    public bool CanBeSold => !cantDelete && !(rarity == Rarity.Gem && suppliesDetail.dropItemValues.Length > 0);
 }
 
 /// <summary>The four parts of the bag.</summary>

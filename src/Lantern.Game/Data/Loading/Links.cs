@@ -11,8 +11,7 @@ static class Links
         foreach (var skill in data.jobTemplates.SelectMany(job => job.skillTemplates).Select(pair => pair.value).Distinct())
             AdvanceSteps.Complete(skill);
         foreach (var box in data.storageBoxTemplates)
-            foreach (var taken in box.storageBoxItemValues)
-                taken.itemTemplate.storageBoxTemplates.Add(box);
+            box.itemTemplate.storageBoxTemplates.Add(box);
         foreach (var charge in data.skillTemplates.SelectMany(skill => skill.chargeDetails).Concat(data.buffTemplates.SelectMany(buff => buff.chargeDetails)))
             charge.RefreshEffectGroup();
         foreach (var skill in data.skillTemplates)

@@ -1,0 +1,24 @@
+using Lantern.Game.Role;
+using Proto;
+
+namespace Lantern.Game.Items;
+
+/// <summary>The bags that the role wears. Each makes room for more.</summary>
+public sealed class BagManager : Singleton<BagManager>, IStartsWithGame
+{
+    public readonly WatchedList<BagValue> bags = new();
+
+    /// <summary>Whether all that is carried would find room without it.</summary>
+    public static bool CanTakeOff(BagValue bag)
+    {
+        var inventory = RoleInventoryManager.GetInstance();
+        return ScriptObjectManager.GetInstance().GetItemTemplate(bag.BagIndex) is not { } template || Enum.GetValues<ItemType>().All(type =>
+            inventory.GetCapacity(type) - template.bagState.Where(slots => slots.key == type).Sum(static slots => slots.value.Value) >= inventory.GetList(type).Count);
+    }
+
+    protected override void Init()
+    {
+        ServerMsgManager.GetInstance().On(Messages.Bags, data => bags.Reset(data.BagValue));
+        RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Changes) bags.Reset([]); });
+    }
+}

@@ -1,0 +1,24 @@
+namespace Lantern.Game.Items;
+
+/// <summary>One line of what a sale gives.</summary>
+public readonly record struct SellReward(ItemTemplate Item, long Number, bool IsBound);
+
+public sealed partial class ItemUtil
+{
+    const int SoulStone = 423, EmptySkillBook = 1277;
+
+    /// <summary>The pages of a book that teaches the highest level are worth keeping.</summary>
+    const int TopSkillLevel = 4, PagesOfTopBook = 20;
+
+    /// <summary>What the role gets for so many of them.</summary>
+    public IEnumerable<SellReward> GetSellRewards(ItemTemplate item, int number, bool isBound)
+    {
+        var items = ScriptObjectManager.GetInstance();
+        if (item.price.Value > 0)
+            yield return new(items.GetItemTemplate(SoulStone)!, (long)item.price.Value * number, false);
+        if (item.suppliesDetail.skillUnlockDetails is [{ skillLevel: TopSkillLevel }, ..])
+            yield return new(items.GetItemTemplate(EmptySkillBook)!, (long)PagesOfTopBook * number, false);
+        foreach (var reward in item.sellRewards)
+            yield return new(reward.itemTemplate, (long)reward.number.Value * number, reward.isBand || isBound);
+    }
+}

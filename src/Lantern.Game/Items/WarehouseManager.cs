@@ -1,0 +1,31 @@
+using Lantern.Game.Role;
+using Proto;
+
+namespace Lantern.Game.Items;
+
+/// <summary>The page of the warehouse that the player looks at, as the server has it now.</summary>
+public sealed class WarehouseManager : Singleton<WarehouseManager>, IStartsWithGame
+{
+    public const int PageSize = 20, MaxCapacitySize = 120, Pages = MaxCapacitySize / PageSize;
+
+    public readonly Watched<WarehouseData> page = new(new());
+
+    /// <summary>Asks for a page, from 0 on. There is nothing before the first and after the last.</summary>
+    public void Turn(int pageIndex)
+    {
+        if (pageIndex is >= 0 and < Pages)
+            Request(Messages.Warehouse, pageIndex);
+    }
+
+    protected override void Init()
+    {
+        var messages = ServerMsgManager.GetInstance();
+        messages.On(Messages.Warehouse, data =>
+        {
+            data.PageIndex = Math.Clamp(data.PageIndex, 0, Pages - 1);
+            page.Value = data;
+        });
+        messages.On(Messages.WarehouseChanged, () => Turn(page.Value.PageIndex));
+        RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Changes) page.Value = new(); });
+    }
+}

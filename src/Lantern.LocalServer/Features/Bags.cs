@@ -1,0 +1,61 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>Bags that are worn make room for more.</summary>
+static class Bags
+{
+    const int MostBags = 5;
+
+    public static void Add(Routes routes)
+    {
+        routes.Share(Messages.Bags);
+        routes.On(Messages.BagWear, Wear);
+        routes.On(Messages.BagRemoval, TakeOff);
+    }
+
+    static void Wear(Session session, Int64Data id)
+    {
+        var worn = session.Get<BagData>().BagValue;
+        var piece = session.Find(id.Value, ItemType.Special);
+        if (session.Data.itemTemplates[piece.ItemIndex] is not { bagState.Count: > 0 } bag)
+            throw new Refusal(404);
+        if (worn.Count >= MostBags)
+            throw new Refusal("背包栏已满");
+        Stack.Of(session.Carried(ItemType.Special), piece).Take(1);
+        worn.Add(new BagValue
+        {
+            BagId = session.NewId(),
+            BagIndex = piece.ItemIndex,
+            BagEquipmentSlot = SlotsFor(ItemType.Equipment),
+            BagItemSlot = SlotsFor(ItemType.Item),
+            BagSuppliersSlot = SlotsFor(ItemType.Supplies),
+            BagSpecialSlot = SlotsFor(ItemType.Special),
+            Bound = piece.IsBinding ? 1 : 0,
+        });
+        MakeRoom(session);
+
+        int SlotsFor(ItemType type) => bag.bagState.Where(slots => slots.key == type).Sum(static slots => slots.value.Value);
+    }
+
+    /// <summary>What the role carries has to find room without it.</summary>
+    static void TakeOff(Session session, Int64Data id)
+    {
+        var worn = session.Get<BagData>().BagValue;
+        if (worn.FirstOrDefault(bag => bag.BagId == id.Value) is not { } bag || session.Data.itemTemplates[bag.BagIndex] is not { } item)
+            throw new Refusal("道具不存在");
+        worn.Remove(bag);
+        MakeRoom(session);
+        session.Give(item, 1, bag.Bound == 1);
+        if (Enum.GetValues<ItemType>().Any(type => session.FreeSlots(type) < 0))
+            throw new Refusal("背包空间不足");
+    }
+
+    static void MakeRoom(Session session)
+    {
+        var worn = session.Get<BagData>().BagValue;
+        var room = session.Role.RoleInventoryData;
+        room.EquipmentSlot = NewRole.Slots + worn.Sum(static bag => bag.BagEquipmentSlot);
+        room.ItemSlot = NewRole.Slots + worn.Sum(static bag => bag.BagItemSlot);
+        room.SupplySlot = NewRole.Slots + worn.Sum(static bag => bag.BagSuppliersSlot);
+        room.SpecialSlot = NewRole.Slots + worn.Sum(static bag => bag.BagSpecialSlot);
+    }
+}

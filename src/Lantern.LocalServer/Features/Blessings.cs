@@ -1,0 +1,75 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>Buffs that last by the real clock, such as those of potions. Who has the service for it drinks some by himself.</summary>
+static class Blessings
+{
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.RoleBuffs, (session, known) => session.Get<BuffData>() is var now && now.Version == known.Value ? null : now);
+        routes.OnChange<BuffData>((session, _, now) => session.Send(Messages.RoleBuffs, now));
+        routes.Share(Messages.AutoPotions);
+        routes.On(Messages.AutoPotion, Choose);
+        routes.EverySecond(End);
+        routes.EverySecond(Drink);
+    }
+
+    /// <summary>One more of the same lasts longer.</summary>
+    public static void Give(Session session, BuffAttackDetail buff)
+    {
+        var buffs = session.Get<BuffData>();
+        var index = buff.buffTemplate.index.Value;
+        var old = buffs.BuffValues.FirstOrDefault(value => value.BuffIndex == index);
+        if (old is not null)
+            buffs.BuffValues.Remove(old);
+        buffs.BuffValues.Add(new BuffValue
+        {
+            BuffIndex = index,
+            BuffLevel = buff.buffLevel.Value,
+            BuffDuring = buff.buffDuring.Value,
+            BuffOverTime = (old?.BuffLevel == buff.buffLevel.Value ? old.BuffOverTime : session.Now / 1000) + buff.buffDuring.Value,
+            BuffStack = 1,
+        });
+        buffs.Version = session.NewId();
+    }
+
+    static void End(Session session)
+    {
+        var buffs = session.Get<BuffData>();
+        var ended = buffs.BuffValues.Where(buff => buff.BuffOverTime * 1000 <= session.Now).ToList();
+        if (ended.Count == 0)
+            return;
+        ended.ForEach(buff => buffs.BuffValues.Remove(buff));
+        buffs.Version = session.NewId();
+    }
+
+    /// <summary>Chosen once it is drunk from now on, chosen again it isn't.</summary>
+    static void Choose(Session session, Int32Data item)
+    {
+        var chosen = session.Get<RoleAutoUseBuffPotion>().AutoUseBuffValues;
+        if (chosen.FirstOrDefault(choice => choice.ItemIndex == item.Value) is { } old)
+        {
+            chosen.Remove(old);
+            return;
+        }
+        if (session.Data.itemTemplates[item.Value] is not { suppliesDetail: { buffAttackDetails: [var buff, ..], requireCostItems.Count: 0 } potion })
+            throw new Refusal(404);
+        if (Vip.DaysLeft(session, Game.Market.VipManager.VIPAutoPotion) == 0)
+            throw new Refusal("自动使用需要月卡或饭票");
+        if (session.Role.StateData.Level < potion.requireLevel.Value)
+            throw new Refusal($"{DisplayLanguage.GetWord("等级需求")}:{potion.requireLevel.Value}");
+        chosen.Add(new AutoUseBuffValue { BuffIndex = buff.buffTemplate.index.Value, ItemIndex = item.Value });
+    }
+
+    /// <summary>Whatever has run out is drunk again, as long as there is some that isn't locked.</summary>
+    static void Drink(Session session)
+    {
+        var chosen = session.Get<RoleAutoUseBuffPotion>().AutoUseBuffValues;
+        if (chosen.Count == 0 || Vip.DaysLeft(session, Game.Market.VipManager.VIPAutoPotion) == 0)
+            return;
+        var active = session.Get<BuffData>().BuffValues.Select(static buff => buff.BuffIndex).ToHashSet();
+        foreach (var choice in chosen.Where(choice => !active.Contains(choice.BuffIndex)))
+            if (session.Data.itemTemplates[choice.ItemIndex] is { } potion
+                && session.Stacks(potion).Where(static stack => !stack.IsLocked).OrderBy(static stack => !stack.IsBound).FirstOrDefault() is { } stack)
+                Supplies.Use(session, potion, stack);
+    }
+}

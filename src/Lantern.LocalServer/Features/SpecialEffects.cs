@@ -1,0 +1,103 @@
+using Lantern.Game.Market;
+
+namespace Lantern.LocalServer.Features;
+
+/// <summary>What some items do beyond giving things.</summary>
+static class SpecialEffects
+{
+    const int Month = 30, Week = 7;
+
+    public static void Apply(Session session, SuppliesSpecialEffect effect)
+    {
+        var state = session.Role.StateData;
+        switch (effect)
+        {
+            case SuppliesSpecialEffect.StrDown:
+                state.Strength = Less(state.Strength);
+                break;
+            case SuppliesSpecialEffect.DexDown:
+                state.Dexterity = Less(state.Dexterity);
+                break;
+            case SuppliesSpecialEffect.IntDown:
+                state.Intelligence = Less(state.Intelligence);
+                break;
+            case SuppliesSpecialEffect.ManaDown:
+                state.Mana = Less(state.Mana);
+                break;
+            case SuppliesSpecialEffect.ConsDown:
+                state.Constitution = Less(state.Constitution);
+                break;
+            case SuppliesSpecialEffect.StateRestore:
+                state.Strength = state.Dexterity = state.Intelligence = state.Mana = state.Constitution = 0;
+                break;
+            case SuppliesSpecialEffect.Recall:
+                GoHome(session);
+                break;
+            case SuppliesSpecialEffect.RoleSlotAdd1:
+                session.Account.RoleSlots++;
+                break;
+            case SuppliesSpecialEffect.VipCard:
+                Serve(session, Month, VipManager.VIPAutoPotion, VipManager.VIPOffLineHunter);
+                break;
+            case SuppliesSpecialEffect.VipCard2:
+                Serve(session, Month, VipManager.VIPAutoPotion, VipManager.VIPOffLineHunter, VipManager.VIPPass3);
+                break;
+            case SuppliesSpecialEffect.VipCard3:
+                Serve(session, Month, VipManager.VIPAutoPotion, VipManager.VIPOffLineHunter, VipManager.VIPPass4);
+                break;
+            case SuppliesSpecialEffect.VipCard4:
+                Serve(session, Month, VipManager.VIPAutoPotion, VipManager.VIPOffLineHunter, VipManager.VIPPass5);
+                break;
+            case SuppliesSpecialEffect.AutoEatCard7Days:
+                Serve(session, Week, VipManager.VIPAutoPotion);
+                break;
+            case SuppliesSpecialEffect.VIPBoxExpert:
+                Serve(session, Month, VipManager.VIPBoxExpert);
+                break;
+            case SuppliesSpecialEffect.BOSSHunter:
+                Serve(session, Month, VipManager.VIPBossHunter);
+                break;
+            case SuppliesSpecialEffect.ChallengeLife100:
+                if (Challenges.Gain(session, 100) == 0)
+                    throw new Refusal("挑战点已满");
+                break;
+            case SuppliesSpecialEffect.ChallengeMaxValueExpansion50:
+                session.Get<RoleJoinGameData>().ChallengeMaxValue += 50;
+                break;
+            case SuppliesSpecialEffect.ChallengeMaxValueExpansion500:
+                session.Get<RoleJoinGameData>().ChallengeMaxValue += 500;
+                break;
+            case SuppliesSpecialEffect.Cost10kEXP or SuppliesSpecialEffect.Cost100kEXP or SuppliesSpecialEffect.Cost1MEXP:
+                session.Pay(Money.Experience, 10_000 * Tenfold(effect - SuppliesSpecialEffect.Cost10kEXP));
+                break;
+            case SuppliesSpecialEffect.Obtain10kEXP or SuppliesSpecialEffect.Obtain100kEXP or SuppliesSpecialEffect.Obtain1MEXP:
+                session.Give(Money.Experience, 10_000 * Tenfold(effect - SuppliesSpecialEffect.Obtain10kEXP));
+                break;
+            default:
+                throw new Refusal("尚未开放");
+        }
+    }
+
+    static int Less(int points) => points > 0 ? points - 1 : throw new Refusal("属性点不足");
+
+    static int Tenfold(int steps) => (int)Math.Pow(10, steps);
+
+    static void Serve(Session session, int days, params ReadOnlySpan<int> services)
+    {
+        foreach (var service in services)
+            Vip.Extend(session, service, days);
+    }
+
+    /// <summary>The nearest village on the way back.</summary>
+    static void GoHome(Session session)
+    {
+        var place = Maps.Place(session);
+        if (IsVillage(place))
+            throw new Refusal("你已经在村里了");
+        while (!IsVillage(place) && place.rodeNode.parent is { } back)
+            place = back;
+        Maps.Arrive(session, place);
+    }
+
+    static bool IsVillage(MapNodeTemplate place) => place.spawnDetail.turnValues.Count == 0;
+}

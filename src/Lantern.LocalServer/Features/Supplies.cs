@@ -1,0 +1,39 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>What can be used: boxes are opened, books read, potions drunk. What can't be used now stays where it is.</summary>
+static class Supplies
+{
+    public static void Add(Routes routes) => routes.On(Messages.ItemUse, (session, id) =>
+    {
+        var piece = session.Find(id.Value, ItemType.Supplies);
+        Use(session, session.Data.itemTemplates[piece.ItemIndex] ?? throw new Refusal("道具不存在"), Stack.Of(session.Carried(ItemType.Supplies), piece));
+    });
+
+    /// <summary>Uses up one, with all that it takes besides.</summary>
+    public static void Use(Session session, ItemTemplate item, Stack stack)
+    {
+        var detail = item.suppliesDetail;
+        if (stack.IsLocked)
+            throw new Refusal("道具已锁定");
+        if (session.Role.StateData.Level < detail.requireLevel.Value)
+            throw new Refusal($"{DisplayLanguage.GetWord("等级需求")}:{detail.requireLevel.Value}");
+        if (detail.bossSummonDetails.Length > 0)
+            throw new Refusal("尚未开放");
+        stack.Take(1);
+        foreach (var cost in detail.requireCostItems)
+            session.Pay(cost.key, cost.value.Value);
+        foreach (var effect in detail.specialEffects)
+            SpecialEffects.Apply(session, effect);
+        foreach (var lesson in detail.skillUnlockDetails)
+            Skills.Teach(session, lesson.skillTemplate, lesson.skillLevel);
+        foreach (var buff in detail.buffAttackDetails)
+            Blessings.Give(session, buff);
+        foreach (var skin in detail.jobSkins)
+            Skins.Give(session, skin.key.index.Value, skin.value.Value);
+        foreach (var group in detail.dropItemValues)
+            if (Drops.Happens(session.Random, group.obtainRateValue))
+                Give(session, Drops.Pick(session.Random, group.dropInfoWeightValues));
+    }
+
+    static void Give(Session session, (ItemTemplate Item, int Number, bool IsBound) found) => session.Give(found.Item, found.Number, found.IsBound);
+}

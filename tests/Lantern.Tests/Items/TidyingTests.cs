@@ -1,0 +1,149 @@
+using Google.Protobuf.Collections;
+using Lantern.Game.Data;
+using Lantern.Game.Data.Items;
+using Lantern.Game.Items;
+using Lantern.Game.Market;
+using Lantern.Game.RoleModel;
+using Lantern.LocalServer;
+using Lantern.Tests.Account;
+using Proto;
+
+namespace Lantern.Tests.Items;
+
+/// <summary>Someone who can't leave his things alone, and a server that has to keep up with him.</summary>
+public sealed class TidyingTests : AccountTest
+{
+    const int Rounds = 100, ActionsInARound = 10;
+
+    static readonly ItemTemplate cake = Named("桂花糕");
+
+    readonly Random chance = new(1);
+    long[] known = [];
+    int questions = 100;
+
+    static RoleInventoryManager Bag => RoleInventoryManager.GetInstance();
+
+    /// <summary>Whatever is sold or used has its price, so that nothing can be lost or come from nowhere.</summary>
+    [Fact]
+    public void After_a_thousand_hasty_actions_both_sides_agree_and_nothing_is_lost_or_made()
+    {
+        Play();
+        Act(static session =>
+        {
+            session.Give(Money.Gems, 5000);
+            foreach (var (name, number) in ((string, int)[])[("青铜原石", 2500), ("铁矿石", 70), ("回春丹", 300), ("桂花糕", 200), ("粗布囊", 4), ("矿石箱", 1), ("药箱", 1)])
+                session.Give(Named(name), number, isBound: number == 70);
+            foreach (var piece in session.Data.equipmentTemplates.Where(static piece => piece.price.Value > 0).Take(30))
+                session.Give(piece);
+        });
+        var (worth, stored) = (0L, 0);
+        Act(session => worth = Worth(session));
+        for (var round = 0; round < Rounds; round++)
+        {
+            for (var action = 0; action < ActionsInARound; action++)
+                DoSomething();
+            WaitForAnswers();
+            Act(session =>
+            {
+                Assert.Equal(worth, Worth(session));
+                Compare(session);
+                stored += session.Get<RoleStorageData>().RoleStorageItemValues.Count;
+            });
+        }
+        Assert.True(stored > 0 && Bag.GetSpriteStoneNum() > 0);
+    }
+
+    void Play()
+    {
+        OpenServer();
+        OpenGame();
+        SignIn();
+        Create("小灯");
+        See("小灯\n");
+        Click("进入游戏");
+        Game.WaitFor(static () => Bag.roleInventoryData.Value.Id > 0);
+    }
+
+    /// <summary>With things that are there, and now and then with some that were.</summary>
+    void DoSomething()
+    {
+        known = [.. known.TakeLast(5), .. Enum.GetValues<ItemType>().SelectMany(static type => Bag.GetList(type)).Select(static item => item.Id),
+            .. WarehouseManager.GetInstance().page.Value.ItemDataList.Select(static item => item.Id)];
+        var id = known[chance.Next(known.Length)];
+        var type = Enum.GetValues<ItemType>().FirstOrDefault(type => Bag.GetList(type).Any(item => item.Id == id));
+        switch (chance.Next(12))
+        {
+            case 0:
+                Request(Messages.ItemRemoval, new() { Values = { id, (int)type } });
+                break;
+            case 1 or 2:
+                Request(Messages.ItemLock, new() { Values = { id, (int)type } });
+                break;
+            case 3 or 4:
+                Request(Messages.WarehousePut, new() { ItemId = id, ItemType = (int)type });
+                break;
+            case 5 or 6:
+                Request(Messages.WarehouseTake, id);
+                break;
+            case 7:
+                StorageBoxManager.GetInstance().TryStorageItem();
+                break;
+            case 8 when StorageBoxManager.GetInstance().storage is { Count: > 0 } stored:
+                Request(Messages.StorageTake, new() { Values = { stored[chance.Next(stored.Count)].ItemId, chance.Next(1, 200) } });
+                break;
+            case 9:
+                Request(Messages.BagWear, id);
+                break;
+            case 10 when BagManager.GetInstance().bags is { Count: > 0 } bags:
+                Request(Messages.BagRemoval, bags[chance.Next(bags.Count)].BagId);
+                break;
+            case 11 when Bag.GetRoleInventorySuppliesData().FirstOrDefault(static item => item.ItemIndex == cake.index.Value) is { } piece:
+                Request(Messages.ItemUse, piece.Id);
+                break;
+        }
+    }
+
+    /// <summary>The server answers one after the other.</summary>
+    void WaitForAnswers()
+    {
+        WarehouseManager.GetInstance().Turn(0);
+        var service = ++questions;
+        VipManager.GetInstance().Watch(service).Value = 1;
+        VipManager.GetInstance().RequestVipLeftTimes(service);
+        Game.WaitFor(() => VipManager.GetInstance().GetTargetVIPLeftTimes(service) == 0);
+    }
+
+    static void Compare(Session session)
+    {
+        foreach (var type in Enum.GetValues<ItemType>())
+        {
+            Assert.Equal(session.Carried(type), Bag.GetList(type).Select(static item => item.origin));
+            Assert.All(Bag.GetList(type), static item => Assert.Equal((item.origin!.ItemParam, item.origin.IsLocked), (item.ItemParam, item.IsLocked)));
+        }
+        Assert.Equal(session.Role.RoleInventoryData, Bag.roleInventoryData.Value);
+        Assert.Equal(session.Get<RoleStorageData>().RoleStorageItemValues, StorageBoxManager.GetInstance().storage);
+        Assert.Equal(session.Get<BagData>().BagValue, BagManager.GetInstance().bags);
+        Assert.Equal(session.Get<WarehouseData>().ItemDataList.Take(WarehouseManager.PageSize), WarehouseManager.GetInstance().page.Value.ItemDataList);
+    }
+
+    /// <summary>Of all that the role has, and of what it has sold and eaten.</summary>
+    static long Worth(Session session)
+    {
+        var pieces = Enum.GetValues<ItemType>().SelectMany(session.Carried).Concat(session.Get<WarehouseData>().ItemDataList).ToList();
+        Assert.Equal(pieces.Count, pieces.DistinctBy(static piece => piece.Id).Count());
+        return session.Has(Money.SoulStones) + cake.price.Value * Eaten(session.Get<BuffData>().BuffValues, session.Now)
+            + pieces.Sum(piece => WorthOf(session, piece.ItemIndex, piece.ItemType) * (piece.ItemType == 0 ? 1 : piece.ItemParam))
+            + session.Get<RoleStorageData>().RoleStorageItemValues.Sum(entry => WorthOf(session, entry.ItemIndex, entry.ItemType) * entry.ItemNumber)
+            + session.Get<BagData>().BagValue.Sum(bag => WorthOf(session, bag.BagIndex, (int)ItemType.Special));
+    }
+
+    static long WorthOf(Session session, int index, int type) => WorthOf(session.Data.FindItem(index, type)!);
+
+    static long WorthOf(ItemTemplate item) => item.price.Value + item.sellRewards.Sum(static reward => reward.number.Value * WorthOf(reward.itemTemplate));
+
+    /// <summary>Each one makes the buff last as much longer.</summary>
+    static long Eaten(RepeatedField<BuffValue> buffs, long now) =>
+        buffs.FirstOrDefault() is { } buff ? (long)Math.Ceiling((buff.BuffOverTime - now / 1000.0) / buff.BuffDuring) : 0;
+
+    static ItemTemplate Named(string name) => DataTemplate.Shipped.itemTemplates.First(item => item.name == name);
+}

@@ -1,0 +1,80 @@
+using Lantern.Game.Data;
+using Lantern.Game.Data.Items;
+using Lantern.Game.Market;
+using Lantern.LocalServer;
+using Lantern.LocalServer.Features;
+using Proto;
+
+namespace Lantern.Tests.LocalServer;
+
+/// <summary>Using things: they do what they promise, or they stay in the bag and the player reads why.</summary>
+public sealed class SuppliesTests : ServerTest
+{
+    [Theory]
+    [InlineData("锦盒", "等级需求:20", null, 0)]
+    [InlineData("锦盒", "材料不足", null, 20)]
+    [InlineData("锦盒", null, "铜钥匙", 20)]
+    [InlineData("木箱", null, null, 1)]
+    [InlineData("招年幡", "尚未开放", null, 60)]
+    [InlineData("地牢令", "尚未开放", null, 60)]
+    [InlineData("归乡符", "你已经在村里了", null, 1)]
+    [InlineData("散力丹", "属性点不足", null, 1)]
+    [InlineData("玄龟震秘籍", null, null, 20)]
+    [InlineData("死战秘籍", "职业不符", null, 20)]
+    [InlineData("小空经瓶", "经验不足", null, 1)]
+    [InlineData("小满经瓶", null, null, 1)]
+    [InlineData("续战符", "挑战点已满", null, 1)]
+    [InlineData("角色扩充书", null, null, 1)]
+    public async Task What_can_be_used_is_used_up_and_nothing_else(string name, string? refusal, string? cost, int level)
+    {
+        using var player = await Play();
+        var item = Named(name);
+        player.Act(session =>
+        {
+            session.Role.StateData.Level = Math.Max(1, level);
+            session.Give(item, 2);
+            if (cost is not null)
+                session.Give(Named(cost));
+        });
+        var before = await player.Fetch(Messages.WholeRole);
+        var id = before.InventorySuppliesData.ItemData.First(piece => piece.ItemIndex == item.index.Value).Id;
+        Assert.Equal(refusal is null ? 200 : 400, (await player.Ask(Messages.ItemUse, new Int64Data { Value = id })).Status);
+        if (refusal is null)
+            player.Act(session => Assert.Equal((1, 0), (session.Count(item), cost is null ? 0 : session.Count(Named(cost)))));
+        else
+        {
+            Assert.Equal(refusal, player.HearNextRefusal());
+            Assert.Equal(before, await player.Fetch(Messages.WholeRole));
+        }
+    }
+
+    [Fact]
+    public async Task A_potion_is_drunk_again_by_itself_until_only_locked_ones_are_left()
+    {
+        using var player = await Play();
+        var cake = Named("桂花糕");
+        player.Act(session => session.Give(cake, 2));
+        player.Tell(Messages.AutoPotion, new Int32Data { Value = cake.index.Value });
+        Assert.Equal("自动使用需要月卡或饭票", player.HearNextRefusal());
+        player.Act(static session => Vip.Extend(session, VipManager.VIPAutoPotion, 1));
+        player.Tell(Messages.AutoPotion, new Int32Data { Value = cake.index.Value });
+        Assert.Single(player.HearNext(Messages.AutoPotions).AutoUseBuffValues);
+
+        Time.Advance(TimeSpan.FromSeconds(1));
+        Assert.Single(player.HearNext(Messages.RoleBuffs).BuffValues);
+        player.Act(session =>
+        {
+            Assert.Equal(1, session.Count(cake));
+            session.Carried(ItemType.Supplies).First(piece => piece.ItemIndex == cake.index.Value).IsLocked = true;
+            session.Get<BuffData>().BuffValues[0].BuffOverTime = session.Now / 1000 + 1;
+        });
+        Assert.Single(player.HearNext(Messages.RoleBuffs).BuffValues);
+        Time.Advance(TimeSpan.FromSeconds(1));
+        Assert.Empty(player.HearNext(Messages.RoleBuffs).BuffValues);
+        player.Act(session => Assert.Equal(1, session.Count(cake)));
+    }
+
+    static ItemTemplate Named(string name) => DataTemplate.Shipped.itemTemplates.First(item => item.name == name);
+
+    async Task<Player> Play() => await (await (await new Player(Server).SignIn()).Create("小灯")).Enter();
+}
