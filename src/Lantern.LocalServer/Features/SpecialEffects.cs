@@ -33,6 +33,9 @@ static class SpecialEffects
             case SuppliesSpecialEffect.Recall:
                 GoHome(session);
                 break;
+            case SuppliesSpecialEffect.UnlockThiefJob:
+                session.Account.KnowsThieves = !session.Account.KnowsThieves ? true : throw new Refusal("已拥有");
+                break;
             case SuppliesSpecialEffect.RoleSlotAdd1:
                 session.Account.RoleSlots++;
                 break;

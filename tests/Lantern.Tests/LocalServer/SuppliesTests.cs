@@ -25,6 +25,7 @@ public sealed class SuppliesTests : ServerTest
     [InlineData("小满经瓶", null, null, 1)]
     [InlineData("续战符", "挑战点已满", null, 1)]
     [InlineData("角色扩充书", null, null, 1)]
+    [InlineData("夜行帖", null, null, 1)]
     public async Task What_can_be_used_is_used_up_and_nothing_else(string name, string? refusal, string? cost, int level)
     {
         using var player = await Play();
