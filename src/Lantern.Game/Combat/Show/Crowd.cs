@@ -9,9 +9,9 @@ namespace Lantern.Game.Combat.Show;
 sealed class Crowd
 {
     /// <summary>So much room wants a man to the sides, and in depth.</summary>
-    static readonly Vector2 room = new(1.45f, 0.72f);
+    static readonly Vector2 room = new(1.6f, 0.8f);
 
-    const float FarthestAside = 1.3f, Haste = 7, Return = 1.4f;
+    const float FarthestAside = 1.9f, Haste = 14, Return = 1;
 
     /// <summary>Puts those that stand nearer behind the others in the list, so that they are drawn over them.</summary>
     public void Spread(List<Figure> figures, float delta)

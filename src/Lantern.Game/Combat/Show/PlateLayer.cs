@@ -36,8 +36,8 @@ sealed class PlateLayer : Graphic
         if (isPlain && figure.Health >= 1)
             return;
         var bar = isPlain ? new Vector2(0.95f, 0.09f) : new Vector2(1.45f, 0.13f);
-        var width = MathF.Max(bar.X, figure.Name?.WidthAt(NameSize) ?? 0);
-        var height = bar.Y + (isPlain ? 0 : NameSize + Gap);
+        var width = MathF.Max(bar.X, figure.Speech?.WidthAt(SpeechSize) ?? figure.Name?.WidthAt(NameSize) ?? 0);
+        var height = bar.Y + (isPlain ? 0 : (figure.Speech is null ? NameSize : SpeechSize) + Gap);
         var place = MakeRoom(figure.Place + new Vector2(0, figure.Height + 0.22f), new Vector2(width, height));
         if (!figure.IsFighter)
         {
