@@ -57,7 +57,7 @@ public sealed class MapModuleTemplate : DataAsset
         other.tileBodyColliders = [.. tileBodyColliders.Select((obstacle, index) => obstacle.At(new(side * (obstacle.position.X + Shift(index)), obstacle.position.Y)))];
         return other;
 
-        float Shift(int index) => 5 * ((newNumber * 0.618f + index * 0.5f) % 1 - 0.5f);
+        float Shift(int index) => 4 * ((newNumber * 0.618f + index * 0.5f) % 1 - 0.5f);
     }
 }
 
