@@ -1,0 +1,90 @@
+using System.Numerics;
+using Lantern.Engine.Drawing;
+using Lantern.Game.Combat;
+using Lantern.Game.Data;
+using Lantern.Game.Data.Enums;
+using Lantern.Game.Data.Views;
+using Lantern.Game.Role;
+using Lantern.Game.World;
+using Lantern.Tests.Combat;
+
+namespace Lantern.Tests.World;
+
+public sealed class StageTests : Arena
+{
+    static MapModuleTemplate Place(string name) => DataTemplate.Shipped.mapModuleTemplates.Single(place => place.name == name);
+
+    [Fact]
+    public void The_finger_sends_the_nearest_hero_and_leads_it_along()
+    {
+        ScreenFit.GetInstance();
+        var (near, far) = (Add(CombatTag.PlayerHero, 1, 0), Add(CombatTag.PlayerHero, -5, 0));
+        Add(CombatTag.Mob, 3, 1);
+        MapManager.GetInstance().OpenMap(Place("草原"));
+        Press(3, 1);
+        Assert.Equal((new Vector2(3, 1), null), (Aim(near), Aim(far)));
+        Press(-4, 50, isNew: false);
+        Assert.Equal((new Vector2(-4, 4), null), (Aim(near), Aim(far)));
+        App.Input.Release();
+        Frame();
+        // Below the stage nobody is sent.
+        Press(-5, -6);
+        Assert.Null(Aim(far));
+
+        void Press(float x, float y, bool isNew = true)
+        {
+            App.Input.MovePointer(Camera.Main!.ToScreen(new Vector2(x, y)));
+            if (isNew)
+                App.Input.Press();
+            // Led along, it turns to where the finger is ten times a second.
+            Frame(0.11);
+        }
+
+        static Vector2? Aim(CombatMod hero) => hero.GetCombatModule().GetAiModule().ForceMovePosition is { } point ? Round(point) : null;
+    }
+
+    [Fact]
+    public void Who_walks_up_to_the_boatman_sees_the_world_map_once()
+    {
+        var hero = Add(CombatTag.PlayerHero, 0, 0, (StateType.MoveSpeed, 300));
+        PlayerRoleUtil.GetInstance().SetPlayerCombatModule(hero.GetCombatModule());
+        var village = Place("希初村口");
+        MapManager.GetInstance().OpenMap(village);
+        var boatman = village.npcInfos.Find(static npc => npc.npcType == NpcType.TansNpc)!.position;
+        Walk(boatman);
+        Assert.True(View<WorldMapPanel>().IsShown);
+        Assert.InRange(Vector2.Distance(hero.GetPosition(), boatman), 0.5f, 1.2f);
+        View<WorldMapPanel>().Hide();
+        Run(1);
+        Assert.False(View<WorldMapPanel>().IsShown);
+        Walk(Vector2.Zero);
+        Walk(boatman);
+        Assert.True(View<WorldMapPanel>().IsShown);
+
+        void Walk(Vector2 to)
+        {
+            hero.GetCombatModule().GetAiModule().ForceMove(to);
+            Run(3);
+        }
+    }
+
+    [Fact]
+    public void Whatever_is_in_the_air_it_leaves_no_garbage()
+    {
+        App.Renderer = new Unseen();
+        ScreenFit.GetInstance();
+        foreach (var place in DataTemplate.Shipped.mapModuleTemplates.DistinctBy(static place => place.air))
+        {
+            MapManager.GetInstance().OpenMap(place);
+            Run(3);
+            Assert.True(Enumerable.Range(0, 5).Min(_ => Allocated()) == 0, $"{place.air}");
+        }
+
+        long Allocated()
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            Run(1);
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+    }
+}
