@@ -24,6 +24,9 @@ public sealed class VitalBar : Component
         numbers.Text = $"{left}/{most}";
     }
 
+    /// <summary>Nothing is left.</summary>
+    public void Empty() => Show(0, Math.Max(0, shown.Most));
+
     protected override Node Build()
     {
         bar = Bar(Theme.Jade, 28);

@@ -92,10 +92,13 @@ public sealed class PartyTests : HeadlessApp
         Enter(path, Team(1, Own, 2));
         FreeTeamManager.GetInstance().LoadTeam([Member(7, 5), Member(8, 5), Member(9, 5)], new Vector2(3, -4));
         Assert.Equal([new(1.5f, -4), new(2.5f, -3.5f), new(3.5f, -4)], TemporaryTeamManager.GetInstance().members.Select(static member => member.combatModule!.GetMovementModule().GetPosition()));
+        var others = TemporaryTeamManager.GetInstance().members;
+        others[1].combatModule!.GetCombat().Destroy();
         // Who joins the party meanwhile has to wait.
         Hear(Messages.Team, Team(2, Own, 2, 3));
         Run(2);
         Assert.All(Party.members, static member => Assert.NotEqual(true, member.combatModule?.IsActive));
+        Assert.Equal([true, false, true], others.Select(static member => member.combatModule is not null));
 
         Party.RefreshTeamMemberShow();
         Party.TeamChangeMap(Arrival(path));
@@ -116,6 +119,16 @@ public sealed class PartyTests : HeadlessApp
         Hear(Messages.Team, team);
         TeamActionDialog.GetInstance().Show(Party.Find(member)!.encryptionTeamMemberValue);
         Assert.Equal(actions, string.Join(' ', TeamActionDialog.GetInstance().Node.Texts().Skip(1)));
+    }
+
+    [Fact]
+    public void Only_the_newest_invitation_waits_for_an_answer()
+    {
+        Hear(Messages.TeamInvitation, new TeamInviteData { InviteRoleName = "小满" });
+        Hear(Messages.TeamInvitation, new TeamInviteData { InviteRoleName = "阿槐" });
+        Assert.Contains(Scene.Texts(), static text => text.StartsWith("阿槐 邀请你加入队伍"));
+        Scene.Click("取消");
+        Assert.False(TeamInvitationDialog.GetInstance().IsShown);
     }
 
     [Fact]

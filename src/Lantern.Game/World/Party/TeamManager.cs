@@ -53,13 +53,8 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
         var roleId = value.encryptionRoleStateData.id;
         if (IndexOf(roleId) is var index && index < 0 || Find(roleId) is not { } member)
             return;
-        var before = member.encryptionTeamMemberValue.origin;
-        _encryptionTeamData!.teamMemberValues[index] = member.encryptionTeamMemberValue = value;
-        if (member.combatModule is { } hero)
-        {
-            Refresh(hero.GetCombat(), before, value);
-            ShowOrHide(member, hero);
-        }
+        _encryptionTeamData!.teamMemberValues[index] = value;
+        Renew(member, value);
         members.Tell(member);
     }
 
@@ -101,6 +96,7 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
         if (step != RoleStep.Leaves)
             return;
         ClearTeam();
+        TemporaryTeamManager.GetInstance().Clear();
         (_encryptionTeamData, _roleMapData, nextRoleMapData) = (null, null, null);
         members.Reset([]);
         recruits.Reset([]);
@@ -121,16 +117,21 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
             RefreshScene();
     }
 
-    /// <summary>New skills start their cooldowns anew, so they are left alone where nothing has changed.</summary>
-    static void Refresh(CombatMod hero, TeamMemberValue before, EncryptionTeamMemberValue now)
+    /// <summary>New skills start their cooldowns anew, so a hero keeps those it has where nothing has changed.</summary>
+    void Renew(TeamMemberInfo member, EncryptionTeamMemberValue now)
     {
+        var before = member.encryptionTeamMemberValue.origin;
+        member.encryptionTeamMemberValue = now;
+        if (member.combatModule is not { } hero)
+            return;
         // The artifacts give no stats by themselves; what follows counts them in.
-        hero.SetCombatArtifactData(now.encryptionRoleArtifactData);
-        hero.RefreshRoleState(now.encryptionRoleStateData);
+        hero.GetCombat().SetCombatArtifactData(now.encryptionRoleArtifactData);
+        hero.GetCombat().RefreshRoleState(now.encryptionRoleStateData);
         if (!now.origin.SkillData.Equals(before.SkillData))
-            hero.SetCombatSkillState(now.encryptionRoleSkillData);
+            hero.GetCombat().SetCombatSkillState(now.encryptionRoleSkillData);
         if (!now.origin.RoleEquipmentData.Equals(before.RoleEquipmentData))
-            hero.SetCombatEquipmentData(now.encryptionRoleEquipmentData);
+            hero.GetCombat().SetCombatEquipmentData(now.encryptionRoleEquipmentData);
+        ShowOrHide(member, hero);
     }
 
     /// <summary>A place whose member is missing stays empty.</summary>
@@ -170,7 +171,7 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
             if (value.encryptionRoleStateData.id == 0)
                 continue;
             var member = Find(value.encryptionRoleStateData.id) ?? new TeamMemberInfo(value);
-            member.encryptionTeamMemberValue = value;
+            Renew(member, value);
             read.Add(member);
         }
         return read;

@@ -78,9 +78,11 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
             hp.Show(hero.GetTempCombatState().hp, hero.GetCombatState(StateType.MaxHp), hero.GetCurrentShield());
             mp.Show(hero.GetTempCombatState().mp, hero.GetCombatState(StateType.MaxMp));
         }
+        else
+            hp.Empty();
         var left = Item.RebornAt > 0 ? Math.Max(0, Item.RebornAt - CombatManager.GetInstance().Now) / 1000 : 0;
         rebornCover.Node.Active = Item.combatModule is null or { IsActive: false };
-        deadIcon.Node.Active = Item.RebornAt > 0;
+        deadIcon.Node.Active = Item.combatModule is null;
         if (secondsToRebirth != left)
             txReborn.Text = (secondsToRebirth = left) > 0 ? $"{left}s" : "";
     }
@@ -91,7 +93,7 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
         (txTeamIndex = icon.Count).Color = Theme.Gold;
         (hp = Node.Create<VitalBar>()).GrowX(3);
         (mp = Node.Create<VitalBar>()).GrowX(2).Color = Theme.Azure;
-        rebornCover = Layer(Row(deadIcon = Icon("medal-skull", 40, Theme.Paper), txReborn = Text("", 36).Bold()).Spacing(Theme.SmallGap).Pin(0.5f, 0.5f))
+        rebornCover = Layer(Row(deadIcon = Icon("death-skull", 40, Theme.Paper), txReborn = Text("", 36).Bold()).Spacing(Theme.SmallGap).Pin(0.5f, 0.5f))
             .On(new PanelStyle { Fill = Theme.Night.WithAlpha(0.72f), Radius = Theme.SmallRadius }).Stretch();
         return Press(Layer(
             Row(icon, Column(
