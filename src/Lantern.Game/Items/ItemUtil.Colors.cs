@@ -19,6 +19,21 @@ public sealed partial class ItemUtil : Rules<ItemUtil>
         : itemTemplate.rarity == Rarity.Special ? grey
         : GetRarityColor(itemTemplate.rarity);
 
+    /// <summary>Of the light around a forged piece.</summary>
+    public Color GetEquipmentForgeColor(EquipmentTemplate equipmentTemplate) =>
+        equipmentTemplate.forgeColor.A > 0 ? equipmentTemplate.forgeColor : GetRarityColor(equipmentTemplate.rarity);
+
+    /// <summary>How far a piece is enchanted; clear until that shows.</summary>
+    public Color GetEnchantColor(long enchantExp) => enchantExp switch
+    {
+        >= 8000 => GetRarityColor(Rarity.Ancient),
+        >= 4000 => GetRarityColor(Rarity.Epic),
+        >= 2000 => GetRarityColor(Rarity.Legend),
+        >= 1000 => GetRarityColor(Rarity.SuperRare),
+        > 500 => GetRarityColor(Rarity.Rare),
+        _ => Color.Clear,
+    };
+
     public string GetRarityColorString(ItemTemplate itemTemplate, string inputString) => Colored(GetRarityColor(itemTemplate), inputString);
 
     public string GetRarityColorString(Rarity rarity, string inputString) => Colored(GetRarityColor(rarity), inputString);

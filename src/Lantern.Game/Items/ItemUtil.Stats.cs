@@ -26,4 +26,15 @@ public sealed partial class ItemUtil
         stateType == StateType.AttackSpeed ? $"{value / 100f:N2}"
         : isPercentStateType(stateType) ? $"{value}%"
         : $"{value}";
+
+    /// <summary>A stat that isn't known yet.</summary>
+    public string GetStateString(StateType stateType) => $"{EnumUtil.GetInstance().Enum2Name(stateType)}: +{GetStateValueString(stateType)}";
+
+    public string GetStateValueString(StateType stateType) => isPercentStateType(stateType) ? "?%" : "?";
+
+    /// <summary>A stat of which only the least is known.</summary>
+    public string GetStateMinString(StateType stateType, int minValue) => $"{EnumUtil.GetInstance().Enum2Name(stateType)}: {GetStateMinValueString(stateType, minValue)}";
+
+    public string GetStateMinValueString(StateType stateType, int minValue) =>
+        $"{(stateType == StateType.AttackSpeed ? $"{minValue / 100f:N2}" : minValue)}-{GetStateValueString(stateType)}";
 }

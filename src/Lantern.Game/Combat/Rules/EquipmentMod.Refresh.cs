@@ -17,10 +17,11 @@ public sealed partial class EquipmentMod
         {
             foreach (var (stateType, value) in ItemUtil.GetInstance().GetEquipmentState(template, item))
                 Add(stateType, value);
-            foreach (var (skill, level) in EnchantedSkills(item))
+            foreach (var (skill, level) in ItemUtil.GetInstance().GetEnchantedSkills(item.ItemExtraValue3))
                 foreach (var passive in skill.passives)
                     Add(passive.key, passive.value.At(level));
-            AddEnchantment(template.equipmentType, (int)item.EnchantExp);
+            foreach (var (stateType, value) in ItemUtil.GetInstance().GetEnchantStates(template.equipmentType, item.EnchantExp))
+                Add(stateType, value);
             for (var rarity = 0; rarity < ForgedRarities && rarity <= (int)template.rarity; rarity++)
                 stars[rarity] += ForgeStars(template, item);
         }
@@ -43,7 +44,7 @@ public sealed partial class EquipmentMod
         {
             foreach (var skill in template.mobSkillDetails)
                 AddSkill(skill.skillTemplate, skill.skillLevel.Value);
-            foreach (var (skill, level) in EnchantedSkills(item))
+            foreach (var (skill, level) in ItemUtil.GetInstance().GetEnchantedSkills(item.ItemExtraValue3))
                 AddSkill(skill, level);
         }
         foreach (var value in ReachedSetValues())
@@ -77,50 +78,12 @@ public sealed partial class EquipmentMod
         return [.. sets.SelectMany(set => set.Key.equipmentSetValues.Where(value => value.setsNum <= set.Count()))];
     }
 
-    static List<(SkillTemplate Skill, int Level)> EnchantedSkills(EncryptionItemData item)
-    {
-        var skills = new List<(SkillTemplate, int)>();
-        foreach (var value in ItemUtil.GetInstance().LongValue2SkillValue(item.ItemExtraValue3))
-            if (value > 0 && ScriptObjectManager.GetInstance().GetSkillTemplate(value / 10) is { } skill)
-                skills.Add((skill, value % 10));
-        return skills;
-    }
-
     /// <summary>The levels above the safe one. What the piece itself has reached comes before what all of its kind have.</summary>
     static int ForgeStars(EquipmentTemplate template, EncryptionItemData item)
     {
         var safe = ItemUtil.safeForgeLevels[(int)template.equipmentType];
         return item.ItemExtraValue2 > safe ? item.ItemExtraValue2 - safe : Math.Max(0, template.defaultForgeLevel.Value - safe);
     }
-
-    void AddEnchantment(EquipmentType slot, int exp)
-    {
-        if (exp < 1)
-            return;
-        var level = ItemUtil.GetInstance().EnchantedExp2ValueLevel(exp);
-        if (slot == EquipmentType.Gloves)
-            Add(StateType.BlockStrength, level / 5);
-        if (EnchantedState(slot) is { } stateType)
-            Add(stateType, slot == EquipmentType.Belt ? level * 100 : level);
-        var step = exp switch { >= 8000 => 3, >= 4000 => 2, >= 2000 => 1, >= 1000 => 0, _ => -1 };
-        Add(StateType.PVEDamagePercent, slot is EquipmentType.Pet or EquipmentType.Amulet ? step + 1 : Math.Max(0, step));
-    }
-
-    static StateType? EnchantedState(EquipmentType slot) => slot switch
-    {
-        EquipmentType.MainHands => StateType.IgnoreDamageReduce,
-        EquipmentType.SubHands => StateType.IgnoreBlocking,
-        EquipmentType.Hat => StateType.Critical,
-        EquipmentType.Armor => StateType.DamageReducePercent,
-        EquipmentType.Boots => StateType.Dodge,
-        EquipmentType.Necklace => StateType.HitRate,
-        EquipmentType.Ring => StateType.DamageIncrease,
-        EquipmentType.Cloak => StateType.CriticalResist,
-        EquipmentType.Belt => StateType.MaxHp,
-        EquipmentType.Gloves => StateType.Block,
-        EquipmentType.Earring => StateType.MaxHPPercent,
-        _ => null,
-    };
 
     void Add(StateType stateType, int value) =>
         passiveState[(int)stateType] = CombatMod.Bounded((long)passiveState[(int)stateType] + value);

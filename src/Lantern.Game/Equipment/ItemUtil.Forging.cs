@@ -1,0 +1,81 @@
+namespace Lantern.Game.Items;
+
+/// <summary>How pieces grow by forging, how likely that is, and what it takes to undo a failure. Client and server go by the same.</summary>
+public sealed partial class ItemUtil
+{
+    /// <summary>Repairs reach up to so many levels above the safe one.</summary>
+    public const int MostRepairLevels = 9;
+
+    /// <summary>What a piece's main stats are multiplied with, by forge level.</summary>
+    public static readonly float[] forgeScale = [1, 1.075f, 1.15f, 1.225f, 1.3f, 1.375f, 1.45f, 1.55f, 1.65f, 1.8f, 2, 2.2f, 2.4f, 2.6f, 2.8f, 3];
+
+    /// <summary>The part of that which forging has added. Written out: a subtraction would round other values.</summary>
+    public static readonly float[] addForgeScale = [0, 0.075f, 0.15f, 0.225f, 0.3f, 0.375f, 0.45f, 0.55f, 0.65f, 0.8f, 1, 1.2f, 1.4f, 1.6f, 1.8f, 2];
+
+    /// <summary>Up to here forging always succeeds, by slot. What lies above counts as forge stars.</summary>
+    public static readonly int[] safeForgeLevels = [6, 5, 3, 4, 3, 0, 0, 0, 0, 2, 0, 0, 0];
+
+    /// <summary>The forge stones that one step takes, by slot.</summary>
+    public static readonly int[] forgeNumber = [3, 3, 2, 2, 2, 1, 1, 1, 1, 2, 3, 3, 1];
+
+    /// <summary>The chances of the first steps above the safe level; all further ones have the last.</summary>
+    static readonly float[] riskyRates = [0.4f, 0.3f, 0.2f, 0.1f, 0.05f];
+
+    const int FirstForgeStone = 5, ForgeStones = 7, LevelsAStone = 10;
+
+    static readonly float[] repairCostsOfWeapons = [225, 450, 900, 1800, 3600, 10800];
+    static readonly float[] repairCostsOfArmor = [112, 225, 450, 900, 1800, 5400];
+    static readonly float[] repairCostsOfOthers = [56, 112, 225, 450, 900, 2700];
+    static readonly int[] repairStones = [3, 3, 2, 2, 2, 1, 1, 1, 1, 2, 1, 1, 1];
+
+    /// <summary>What a luck scroll is worth, for every ten levels of a piece.</summary>
+    static readonly float[] scrollCosts = [90, 135, 270, 405, 540, 1080, 2160];
+
+    /// <summary>The chance to get from this forge level to the next, without any help.</summary>
+    public static float GetForgeRate(EquipmentType slot, int forgeLevel) =>
+        forgeLevel < safeForgeLevels[(int)slot] ? 1 : riskyRates[Math.Min(forgeLevel - safeForgeLevels[(int)slot], riskyRates.Length - 1)];
+
+    /// <summary>The stone that forges pieces of such a level; none for those beyond all stones.</summary>
+    public static ItemTemplate? GetForgeMaterial(EquipmentTemplate piece) =>
+        piece.level.Value is > 0 and < ForgeStones * LevelsAStone and var level
+            ? ScriptObjectManager.GetInstance().GetItemTemplate(FirstForgeStone + level / LevelsAStone)
+            : null;
+
+    /// <summary>The levels above the safe one; below it the number is negative.</summary>
+    public int GetForgeStarNum(EquipmentTemplate equipmentTemplate, int forgeLevel) =>
+        (equipmentTemplate.defaultForgeLevel.Value > 0 ? equipmentTemplate.defaultForgeLevel.Value : forgeLevel) - safeForgeLevels[(int)equipmentTemplate.equipmentType];
+
+    /// <summary>In gems, for a repair to so many levels above the safe one. So much forge experience makes the same level free.</summary>
+    public long GetRepairGemCost(EquipmentTemplate equipmentTemplate, int repairLevel)
+    {
+        const float FurtherSteps = 1.5015014f;
+        var (slot, level) = (equipmentTemplate.equipmentType, equipmentTemplate.level.Value);
+        var rarity = Math.Clamp((int)equipmentTemplate.rarity, 0, (int)Rarity.Ancient);
+        var (scrolls, pieces) = (0f, 0f);
+        for (var step = 0; step < Math.Min(repairLevel, MostRepairLevels); step++)
+        {
+            var tries = step < 4 ? 1 / (0.15f + 1.5f * riskyRates[step]) : FurtherSteps;
+            pieces = tries - 1 + pieces * tries;
+            scrolls = tries + scrolls * tries;
+        }
+        var piece = RepairBaseValues(slot)[rarity] * (level * level) / 3600 + repairStones[(int)slot] * (float)((rarity + 1) * level);
+        var scroll = scrollCosts[Math.Clamp(level / LevelsAStone, 0, scrollCosts.Length - 1)];
+        return (long)MathF.Ceiling(scrolls * scroll + pieces * piece * 0.9f + piece * 0.9f);
+    }
+
+    /// <summary>The forge level that a repair can restore with the experience that the piece holds.</summary>
+    public int GetRepairForgeLevel(EquipmentTemplate equipmentTemplate, long forgeExp)
+    {
+        var reached = 0;
+        while (reached < MostRepairLevels && GetRepairGemCost(equipmentTemplate, reached + 1) <= forgeExp)
+            reached++;
+        return safeForgeLevels[(int)equipmentTemplate.equipmentType] + reached;
+    }
+
+    static float[] RepairBaseValues(EquipmentType slot) => slot switch
+    {
+        EquipmentType.MainHands or EquipmentType.SubHands => repairCostsOfWeapons,
+        EquipmentType.Hat or EquipmentType.Armor or EquipmentType.Boots or EquipmentType.Gloves => repairCostsOfArmor,
+        _ => repairCostsOfOthers,
+    };
+}

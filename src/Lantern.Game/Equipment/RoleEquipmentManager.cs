@@ -1,0 +1,48 @@
+using Lantern.Game.Items;
+using Lantern.Game.Role;
+using Lantern.Game.RoleModel;
+using Proto;
+
+namespace Lantern.Game.Equipment;
+
+/// <summary>What the role wears, as the server says it. A changed piece is a new record in its old place.</summary>
+public sealed class RoleEquipmentManager : Singleton<RoleEquipmentManager>, IStartsWithGame
+{
+    readonly WatchedList<EncryptionItemData> worn = new();
+
+    public WatchedList<EncryptionItemData> GetRoleEquipmentData() => worn;
+
+    /// <summary>What is worn in a slot; nothing where it is empty.</summary>
+    public EncryptionItemData? Find(EquipmentType slot) =>
+        worn.FirstOrDefault(item => ScriptObjectManager.GetInstance().GetEquipmentTemplate(item.ItemIndex)?.equipmentType == slot);
+
+    protected override void Init()
+    {
+        var messages = ServerMsgManager.GetInstance();
+        messages.On(Messages.WornEquipment, RefreshEquipmentData);
+        messages.On(Messages.WholeRole, role => RefreshEquipmentData(role.RoleEquipmentData));
+        messages.On(Messages.EquipmentUpdated, RefreshEquipmentValue);
+        messages.On(Messages.EquipmentAdded, value => { if (value.EquipmentData is not null) worn.Add(Read(value)); });
+        messages.On(Messages.EquipmentTakenOff, id => { if (FindIndex(id.Value) is >= 0 and var index) worn.Remove(worn[index]); });
+        RoleInGame.GetInstance().AddListener(step => { if (step != RoleStep.Enters) worn.Reset([]); });
+    }
+
+    void RefreshEquipmentData(RoleEquipmentData? data) =>
+        worn.Reset(data?.EquipmentValue.Where(static value => value.EquipmentData is not null).Select(Read) ?? []);
+
+    void RefreshEquipmentValue(RoleEquipmentValue value)
+    {
+        if (value.EquipmentData is { } item && FindIndex(item.Id) is >= 0 and var index)
+            worn[index] = Read(value);
+    }
+
+    int FindIndex(long id)
+    {
+        for (var index = 0; index < worn.Count; index++)
+            if (worn[index].Id == id)
+                return index;
+        return -1;
+    }
+
+    static EncryptionItemData Read(RoleEquipmentValue value) => EncryptionUtils.GetInstance().EncryptionItemData(value.EquipmentData);
+}

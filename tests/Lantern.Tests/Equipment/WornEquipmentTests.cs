@@ -1,0 +1,44 @@
+using Google.Protobuf;
+using Lantern.Game.Data;
+using Lantern.Game.Data.Enums;
+using Lantern.Game.Equipment;
+using Lantern.Game.Net;
+using Proto;
+
+namespace Lantern.Tests.Equipment;
+
+/// <summary>What the server says of the pieces that are worn, in whatever order and with whatever is missing.</summary>
+public sealed class WornEquipmentTests : HeadlessApp
+{
+    static readonly int sword = DataTemplate.Shipped.equipmentTemplates.First(static piece => piece.name == "赤霄剑").index.Value;
+
+    static RoleEquipmentManager Worn => RoleEquipmentManager.GetInstance();
+
+    public WornEquipmentTests()
+    {
+        GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
+        GameStart.StartGame();
+    }
+
+    [Fact]
+    public void Worn_pieces_follow_the_server()
+    {
+        Say(Messages.EquipmentUpdated, Piece(1, 2));
+        Say(Messages.EquipmentTakenOff, new Int64Data { Value = 1 });
+        Say(Messages.EquipmentAdded, Piece(1, 2));
+        Say(Messages.EquipmentUpdated, new RoleEquipmentValue());
+        Say(Messages.EquipmentUpdated, Piece(1, 3));
+        Assert.Equal((1, 3), (Worn.GetRoleEquipmentData().Count, Worn.Find(EquipmentType.MainHands)!.ItemExtraValue2));
+        Assert.Null(Worn.Find(EquipmentType.Hat));
+
+        Say(Messages.WornEquipment, new RoleEquipmentData { EquipmentValue = { Piece(5, 0), Piece(6, 0) } });
+        Say(Messages.EquipmentTakenOff, new Int64Data { Value = 5 });
+        Assert.Equal([6L], Worn.GetRoleEquipmentData().Select(static piece => piece.Id));
+        Say(Messages.WholeRole, new RoleData());
+        Assert.Empty(Worn.GetRoleEquipmentData());
+    }
+
+    static void Say<T>(INews<T> message, T payload) where T : IMessage<T> => ProtoBuffNotifyUtils.GetInstance().Notify(message, payload);
+
+    static RoleEquipmentValue Piece(long id, int forgeLevel) => new() { EquipmentData = new ItemData { Id = id, ItemIndex = sword, ItemExtraValue2 = forgeLevel } };
+}
