@@ -1,4 +1,6 @@
+using Lantern.Engine.Animation;
 using Lantern.Game.Combat;
+using Lantern.Game.Foundation.Audio;
 using Lantern.Game.Role;
 
 namespace Lantern.Game.Hud;
@@ -15,6 +17,8 @@ public sealed class HeroCard : Component
     Label txExp = null!;
     Label txSoulExp = null!;
     Button btExpTransfer = null!;
+    Rect shine = null!;
+    (long Role, int Level) shown;
     Slider slHp = null!;
     Slider slExp = null!;
 
@@ -35,12 +39,22 @@ public sealed class HeroCard : Component
         portrait.Sprite = job is null ? null : Icons.Get(skin?.illustration ?? job.defaultIllustration);
         txName.Text = role.name;
         txJob.Text = job?.GetName() ?? "";
+        if (shown.Role == role.id.Value && shown.Level < role.level.Value)
+            Celebrate();
+        shown = (role.id.Value, role.level.Value);
         var needed = LevelTable.GetLevelUpExp(role.level.Value);
         var share = (float)role.exp.Value / needed;
         slExp.Glide(share);
         txExp.Text = $"Lv.{role.level.Value}[{role.unlockLevel.Value}]({role.exp.Value}/{needed} {share:P2})";
         txSoulExp.Text = $"{role.soulExp.Value:N0}";
         btExpTransfer.Node.Active = role.level.Value >= ExpTransferLevel && role.exp.Value > LeastExpToTransfer;
+    }
+
+    /// <summary>Another level.</summary>
+    void Celebrate()
+    {
+        AudioManager.GetInstance().PlayOnce(SoundLibrary.Find("level-up"));
+        shine.Tween(1.2f, share => shine.Node.Pose = Pose.Rest with { Tint = Color.White.WithAlpha(1 - share) }, Ease.In);
     }
 
     void ShowHealth(CombatModule? hero)
@@ -59,7 +73,9 @@ public sealed class HeroCard : Component
     {
         portrait = ItemSlot(96);
         portrait.Color = Theme.Gold;
-        return Row(portrait, Column(
+        shine = Layer().On(new PanelStyle { Border = Theme.Gold, BorderWidth = 4, Radius = Theme.Radius, Glow = Theme.Gold.WithAlpha(0.7f), GlowSize = 34 }).Stretch();
+        shine.Node.Pose = Pose.Rest with { Tint = Color.Clear };
+        return Row(shine, portrait, Column(
             Row(txName = Text("", 34).Plain().Bold(), txJob = Muted("", 24).GrowX()),
             slHp = Bar(Theme.Jade, 14),
             slExp = Bar(Theme.Gold, 10),

@@ -6,7 +6,7 @@ namespace Lantern.Game.Hud;
 
 public sealed partial class InGamePanel
 {
-    const int MenuRows = 2, FewestColumns = 4;
+    const int FewestColumns = 4, MostColumns = 7;
 
     /// <summary>
     /// The menu, in the order in which its buttons stand. A feature that can be opened adds its one line below its name, which also says its sign and its word:
@@ -81,9 +81,10 @@ public sealed partial class InGamePanel
     static Button CornerButton(Image icon, string name, Action open) => Button(
         Row(icon, Text(name, 26).Bold().OneLine()).Spacing(Theme.SmallGap).Aligned(Align.Center, Align.Center).Padding(new Insets(Theme.SmallGap, 0)).Height(60), open);
 
+    /// <summary>One row while there is room in it, then two of one length.</summary>
     static GridLayout Menu()
     {
         var buttons = MenuButtons();
-        return Grid(Math.Max(FewestColumns, (buttons.Length + MenuRows - 1) / MenuRows), 136, buttons);
+        return Grid(buttons.Length > MostColumns ? (buttons.Length + 1) / 2 : Math.Max(FewestColumns, buttons.Length), 136, buttons);
     }
 }

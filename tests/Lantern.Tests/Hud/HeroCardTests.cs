@@ -1,4 +1,5 @@
 using Lantern.Game.Hud;
+using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Lantern.Tests.Account;
 using Proto;
@@ -24,5 +25,27 @@ public sealed class HeroCardTests : AccountTest
             return;
         card.Node.Shown<Button>().Single().Click();
         See(":2,000,000<sprite=54>");
+    }
+
+    [Fact]
+    public void Another_level_is_celebrated_once()
+    {
+        OpenGame();
+        GameSettings.GetInstance().effectAudio.Value = 1;
+        List<LocalRoleState> roles = [];
+        RoleManager.GetInstance().AddRoleListChangedListener(roles.AddRange);
+        RoleManager.GetInstance().RefreshRoleList(new RoleList { Roles = { new RoleData { StateData = new RoleStateData { Id = 1, JobId = 14, Level = 3 } }, new RoleData { StateData = new RoleStateData { Id = 2, JobId = 5, Level = 9 } } } });
+        var (own, other) = (roles[0], roles[1]);
+        RoleManager.GetInstance().SetCurrentLocalRoleState(own);
+        View<InGamePanel>().Show();
+        Rise(own, 4);
+        Rise(other, 10);
+        RoleManager.GetInstance().SetCurrentLocalRoleState(other);
+        RoleManager.GetInstance().InvokeCurrentRoleStateChangedListener();
+        Assert.Single(Game.Audio.Played, static clip => clip.Name.StartsWith("level-up"));
+        See("Lv.10");
+
+        static void Rise(LocalRoleState role, int level) =>
+            ProtoBuffNotifyUtils.GetInstance().Notify(Messages.LevelUp, new IntArrayData { Int32Values = { level }, Int64Values = { role.id.Value } });
     }
 }
