@@ -7,9 +7,9 @@ namespace Lantern.Gallery.Fights;
 /// Lets every job fight at some levels, each in a place that suits it: alone, and as the fourth of a party. What comes out can be
 /// held against the world's plan.
 /// </summary>
-static class FightTable
+public static class FightTable
 {
-    const int Rounds = 5;
+    const int Rounds = 10;
     const double Seconds = 200;
 
     static readonly string[] friends = ["守护者", "游侠", "精灵牧师"];
@@ -21,14 +21,15 @@ static class FightTable
             Console.WriteLine(others.Length == 0 ? "Alone" : $"Beside {string.Join(", ", others)}");
             Console.WriteLine("  level: seconds a wave, own damage a second, deaths in ten minutes");
             foreach (var job in Shipped.World.jobTemplates)
-                Console.WriteLine($"  {job.name.PadRight(4, '　')} {string.Join("  ", levels.Select(level => Measure(job.name, level, others)))}");
+                Console.WriteLine($"  {job.name.PadRight(4, '　')} {string.Join("  ", levels.Select(level => $"{level,3}: {Measure(job.name, level, others)}"))}");
         }
     }
 
-    static string Measure(string job, int level, string[] others)
+    /// <summary>Of the hero with that job: how fast the waves end, what it adds to that, and how often it falls.</summary>
+    public static FightResult Measure(string job, int level, string[] others, int rounds = Rounds)
     {
         var (waves, deaths, seconds, damage) = (0, 0, 0.0, 0L);
-        for (var round = 1; round <= Rounds; round++)
+        for (var round = 1; round <= rounds; round++)
         {
             using var app = new App(new AppOptions { Seed = round });
             var fight = new WaveFight(round, PlaceOf(level).spawnDetail.turnValues, [(job, level), .. others.Select(other => (other, level))]);
@@ -38,11 +39,16 @@ static class FightTable
             seconds += fight.Seconds;
             DamageManager.GetInstance().AddDamageListener(table => damage += table.TryGetValue(1, out var own) ? own.totalDamage : 0);
         }
-        return $"{level,3}: {seconds / Math.Max(1, waves),4:0.0} s {damage / seconds,5:0} {deaths * 600 / (Rounds * Seconds),4:0.0}";
+        return new(seconds / Math.Max(1, waves), damage / seconds, deaths * 600 / (rounds * Seconds));
     }
 
     /// <summary>The last one that has opened a level ago: by then a hero has grown into it.</summary>
     static MapNodeTemplate PlaceOf(int level) => Shipped.World.mapNodeTemplates
         .Where(place => place.spawnDetail.turnValues.Count > 0 && place.unlockLevel.Value <= Math.Max(1, level - 1))
         .MaxBy(place => place.unlockLevel.Value)!;
+}
+
+public readonly record struct FightResult(double SecondsAWave, double DamageASecond, double DeathsInTenMinutes)
+{
+    public override string ToString() => $"{SecondsAWave,4:0.0} s {DamageASecond,5:0} {DeathsInTenMinutes,4:0.0}";
 }

@@ -7,20 +7,23 @@ using Lantern.Game.RoleModel;
 namespace Lantern.Gallery.Fights;
 
 /// <summary>
-/// A party against wave after wave, as in the idle adventure: the next one comes soon after the last monster or the last hero has
-/// fallen, and with it the fallen heroes stand up again. The same seed gives the same fight.
+/// A party against wave after wave, as in the idle adventure: the next one comes soon after the last monster has fallen, and heroes
+/// who fall come back after a while. The same seed gives the same fight.
 /// </summary>
 public sealed class WaveFight
 {
     const long Rest = 2000;
 
-    /// <summary>What a hero drinks who fights alone, before each wave; it heals a hundredth of their life a second.</summary>
-    const string Potion = "回春";
+    /// <summary>What a hero drinks who fights alone, before each wave: for life, and for mana.</summary>
+    static readonly string[] potions = ["回春", "凝神"];
     const float PotionTime = 30;
 
     readonly CombatManager fight = CombatManager.GetInstance();
     readonly EncryptionTeamMemberValue[] heroes;
     readonly TurnValue[] turns;
+
+    /// <summary>When each of the heroes comes back; 0 for who stands.</summary>
+    readonly long[] returns;
     long waveBegun = -1;
     long nextWave;
 
@@ -29,6 +32,7 @@ public sealed class WaveFight
     {
         this.turns = [.. turns];
         this.heroes = [.. heroes.Select((hero, number) => Heroes.Create(Shipped.World, number + 1, hero.Job, hero.Level))];
+        returns = new long[heroes.Length];
         DamageManager.GetInstance().ClearAll();
         fight.Begin(seed);
     }
@@ -45,19 +49,18 @@ public sealed class WaveFight
     /// <summary>Sends the next wave when it is time. Call it before each fixed step.</summary>
     public void Direct()
     {
-        if (fight.GetCombatMods(CombatTag.Mob).Count > 0 && fight.GetCombatMods(CombatTag.PlayerHero).Count > 0)
+        for (var i = 0; i < heroes.Length; i++)
+            BringBack(i);
+        if (fight.GetCombatMods(CombatTag.Mob).Count > 0)
             return;
         if (waveBegun >= 0)
             EndWave();
         if (fight.Now < nextWave)
             return;
-        fight.ClearCombat(CombatTag.Mob);
-        for (var i = 0; i < heroes.Length; i++)
-            if (!IsThere(heroes[i]))
-                Spawn(heroes[i], i);
         // A party has better ways to stay alive.
         if (heroes.Length == 1 && fight.GetCombatMods(CombatTag.PlayerHero) is { Count: 1 } alone)
-            alone[0].GetBuffMod().AddBuff(alone[0], Shipped.World.buffTemplates.Named(Potion), 1, 1, PotionTime);
+            foreach (var potion in potions)
+                alone[0].GetBuffMod().AddBuff(alone[0], Shipped.World.buffTemplates.Named(potion), 1, 1, PotionTime);
         Spawn(turns[Waves % turns.Length]);
         waveBegun = fight.Now;
     }
@@ -72,12 +75,27 @@ public sealed class WaveFight
         }
     }
 
+    /// <summary>The higher its level, the longer a hero lies.</summary>
+    void BringBack(int number)
+    {
+        var member = heroes[number];
+        if (IsThere(member))
+            return;
+        if (waveBegun >= 0 && returns[number] == 0)
+        {
+            Deaths++;
+            returns[number] = fight.Now + 1000 * (member.encryptionRoleStateData.level / 4 + 1);
+        }
+        if (fight.Now < returns[number])
+            return;
+        returns[number] = 0;
+        Spawn(member, number);
+    }
+
     void EndWave()
     {
         Seconds += (fight.Now - waveBegun) / 1000.0;
-        Deaths += heroes.Length - fight.GetCombatMods(CombatTag.PlayerHero).Count;
-        if (fight.GetCombatMods(CombatTag.Mob).Count == 0)
-            Waves++;
+        Waves++;
         waveBegun = -1;
         nextWave = fight.Now + Rest;
         // A party goes back to its places, or it would end up in one heap.
