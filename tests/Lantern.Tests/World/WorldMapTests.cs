@@ -5,6 +5,7 @@ using Lantern.Game.Data.World;
 using Lantern.Game.Role;
 using Lantern.Game.World;
 using Lantern.Tests.Account;
+using Proto;
 
 namespace Lantern.Tests.World;
 
@@ -99,18 +100,42 @@ public sealed class WorldMapTests : AccountTest
                 if (frame == 60)
                     game.App.Input.Release();
                 if (frame % 30 == 0)
-                    game.App.Input.Scroll(frame % 60 == 0 ? -2 : 2);
+                    game.App.Input.Scroll(frame % 60 == 0 ? -4 : 4);
                 game.Frame();
             }
             return GC.GetAllocatedBytesForCurrentThread() - before;
         }
     }
 
-    /// <summary>In the line that ends so: stones, souls, experience.</summary>
+    [Fact]
+    public void Bosses_walk_between_their_points_and_turn_at_the_ends()
+    {
+        using var game = new HeadlessApp();
+        Open<WorldMapPanel>();
+        var boss = DataTemplate.Shipped.worldBossTemplates.Single(static boss => boss.name == "年兽");
+        View<WorldMapPanel>().ShowBosses([new WorldBossValue { Index = boss.index.Value }, new WorldBossValue { Index = -1 }]);
+        var flag = game.Scene.Find("UiWorldBossMapFlag")!;
+        var rests = new List<int>();
+        var last = Vector3.Zero;
+        for (var second = 0; second < 90; second++)
+        {
+            game.Run(1);
+            if (flag.LocalPosition == last && NearestPoint() is var point && rests.LastOrDefault(-1) != point)
+                rests.Add(point);
+            last = flag.LocalPosition;
+        }
+        Assert.True(rests.Count > 3);
+        Assert.All(rests.Zip(rests.Skip(1)), static step => Assert.Equal(1, Math.Abs(step.First - step.Second)));
+
+        int NearestPoint() => Enumerable.Range(0, boss.spawnPositions.Length)
+            .MinBy(index => Vector2.Distance(boss.spawnPositions[index], new Vector2(last.X, last.Y) / 140));
+    }
+
+    /// <summary>In the line that ends so: stones, souls, experience, kills.</summary>
     long SoulsOf(string end)
     {
         var texts = Texts.ToList();
-        return long.Parse(texts[texts.IndexOf(end) - 2], System.Globalization.NumberStyles.AllowThousands, System.Globalization.CultureInfo.InvariantCulture);
+        return long.Parse(texts[texts.IndexOf(end) - 3], System.Globalization.NumberStyles.AllowThousands, System.Globalization.CultureInfo.InvariantCulture);
     }
 
     void Enter()

@@ -16,20 +16,24 @@ sealed class Land : Graphic
     static readonly Color shine = Color.FromHex("#FFDDA0");
 
     readonly List<(Vector2 From, Vector2 To)> coast = [];
+    readonly Func<int, int, Color> litTone;
     Color[] tones = [];
     Terrain terrain = null!;
+    Lights lights = null!;
     AtlasPiece solid;
 
-    public Lights Lights { get; private set; } = null!;
+    public Land() => litTone = LitTone;
 
     protected override bool IsSharp => false;
 
-    public void Show(Terrain newTerrain, Lights lights)
+    public void Show(Terrain newTerrain, Lights newLights)
     {
-        (terrain, Lights) = (newTerrain, lights);
+        (terrain, lights) = (newTerrain, newLights);
         tones = new Color[terrain.Columns * terrain.Rows];
         for (var i = 0; i < tones.Length; i++)
             tones[i] = terrain.ToneAt(terrain.PointAt(i % terrain.Columns, i / terrain.Columns));
+        coast.Clear();
+        Cut(null, 0, static (_, _) => default, isSea: false);
         Redraw();
     }
 
@@ -38,62 +42,66 @@ sealed class Land : Graphic
         if (terrain is null)
             return;
         solid = atlas.Solid;
-        coast.Clear();
-        FillAbove(mesh, Shallows, static (_, _) => shallow, isSea: true);
-        coast.Clear();
-        FillAbove(mesh, 0, static (_, _) => Color.Clear, isSea: true);
+        Cut(mesh, Shallows, static (_, _) => shallow, isSea: true);
         foreach (var (from, to) in coast)
             AddStrip(mesh, from, to, new Vector2(0, -Cliff), rock, rock);
-        coast.Clear();
-        FillAbove(mesh, 0, LitTone, isSea: false);
+        Cut(mesh, 0, litTone, isSea: false);
         foreach (var (from, to) in coast)
         {
             var side = Vector2.Normalize(new Vector2(from.Y - to.Y, to.X - from.X)) * Rim;
-            var light = shine.WithAlpha(0.16f + 0.6f * Lights.At(from));
+            var light = shine.WithAlpha(0.16f + 0.6f * lights.At(from));
             AddStrip(mesh, from, to, side, light, light.WithAlpha(0));
             AddStrip(mesh, from, to, -side, light, light.WithAlpha(0));
         }
     }
 
-    Color LitTone(int column, int row) => Lights.Shine(tones[row * terrain.Columns + column], Lights.At(terrain.PointAt(column, row)));
+    Color LitTone(int column, int row) => Lights.Shine(tones[row * terrain.Columns + column], lights.At(terrain.PointAt(column, row)));
 
-    /// <summary>All that lies higher than a level. Its edge is added to the coast.</summary>
-    void FillAbove(Mesh mesh, float level, Func<int, int, Color> colorAt, bool isSea)
+    /// <summary>Adds all that lies higher than a level; without a mesh, its edge to the coast.</summary>
+    void Cut(Mesh? mesh, float level, Func<int, int, Color> colorAt, bool isSea)
     {
-        Span<(int X, int Y)> around = [(0, 0), (0, 1), (1, 1), (1, 0)];
-        Span<Vertex> corners = stackalloc Vertex[8];
         for (var row = 0; row < terrain.Rows - 1; row++)
             for (var column = 0; column < terrain.Columns - 1; column++)
-            {
-                var count = 0;
-                Vector2? leaves = null, enters = null;
-                var isInland = true;
-                for (var i = 0; i < 4; i++)
-                {
-                    var (x, y) = (column + around[i].X, row + around[i].Y);
-                    var next = around[(i + 1) % 4];
-                    var (nextX, nextY) = (column + next.X, row + next.Y);
-                    var (height, nextHeight) = (terrain.HeightAt(x, y) - level, terrain.HeightAt(nextX, nextY) - level);
-                    isInland &= terrain.HeightAt(x, y) > 0;
-                    if (height > 0)
-                        corners[count++] = Corner(terrain.PointAt(x, y), colorAt(x, y));
-                    if (height > 0 == nextHeight > 0)
-                        continue;
-                    var share = height / (height - nextHeight);
-                    var crossing = Vector2.Lerp(terrain.PointAt(x, y), terrain.PointAt(nextX, nextY), share);
-                    corners[count++] = Corner(crossing, Color.Lerp(colorAt(x, y), colorAt(nextX, nextY), share));
-                    if (height > 0)
-                        leaves = crossing;
-                    else
-                        enters = crossing;
-                }
-                if (leaves is { } from && enters is { } to && from != to)
-                    coast.Add((from, to));
-                if (isSea && isInland)
-                    continue;
-                for (var i = 2; i < count; i += 2)
-                    mesh.Add(solid.Page, corners[0], corners[i - 1], corners[i], corners[Math.Min(i + 1, count - 1)]);
-            }
+                CutCell(mesh, column, row, level, colorAt, isSea);
+    }
+
+    /// <summary>Goes around its corners: those that are high enough belong to it, and where its sides pass the level lies the edge.</summary>
+    void CutCell(Mesh? mesh, int column, int row, float level, Func<int, int, Color> colorAt, bool isSea)
+    {
+        ReadOnlySpan<(int X, int Y)> around = [(0, 0), (0, 1), (1, 1), (1, 0), (0, 0)];
+        Span<Vertex> corners = stackalloc Vertex[8];
+        Vector2 leaves = default, enters = default;
+        var count = 0;
+        var isInland = true;
+        for (var i = 0; i < 4; i++)
+        {
+            var (x, y) = (column + around[i].X, row + around[i].Y);
+            var (nextX, nextY) = (column + around[i + 1].X, row + around[i + 1].Y);
+            var (height, nextHeight) = (terrain.HeightAt(x, y) - level, terrain.HeightAt(nextX, nextY) - level);
+            isInland &= terrain.HeightAt(x, y) > 0;
+            if (height > 0)
+                corners[count++] = Corner(terrain.PointAt(x, y), colorAt(x, y));
+            if (height > 0 == nextHeight > 0)
+                continue;
+            var share = height / (height - nextHeight);
+            var crossing = Vector2.Lerp(terrain.PointAt(x, y), terrain.PointAt(nextX, nextY), share);
+            corners[count++] = Corner(crossing, Color.Lerp(colorAt(x, y), colorAt(nextX, nextY), share));
+            if (height > 0)
+                leaves = crossing;
+            else
+                enters = crossing;
+        }
+        if (mesh is null)
+        {
+            if (leaves != enters)
+                coast.Add((leaves, enters));
+            return;
+        }
+        // The land will lie over it.
+        if (isSea && isInland)
+            return;
+        for (var i = 2; i < count; i += 2)
+            mesh.Add(solid.Page, corners[0], corners[i - 1], corners[i], corners[Math.Min(i + 1, count - 1)]);
     }
 
     void AddStrip(Mesh mesh, Vector2 from, Vector2 to, Vector2 side, Color near, Color far) =>

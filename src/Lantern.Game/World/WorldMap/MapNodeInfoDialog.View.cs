@@ -19,6 +19,7 @@ public sealed partial class MapNodeInfoDialog
     Label txStones = null!;
     Label txSouls = null!;
     Label txExp = null!;
+    Label txKills = null!;
     Label txGo = null!;
     Button btGo = null!;
     StackLayout stage = null!;
@@ -61,7 +62,9 @@ public sealed partial class MapNodeInfoDialog
         txNeeds = Muted("", 24).OneLine(16).Right();
         stage = Row(mobList = Rows<MonsterTemplate, MobRow>(Row().Aligned(Align.Start, Align.Stretch).GrowX())).Aligned(Align.Start, Align.Stretch).Padding(new Insets(Theme.Margin, 40, 40, Theme.SmallGap)).Height(StageHeight).On(Theme.SmallStage);
         dropPanel = Scroll(dropList = Rows<ItemTemplate, DropCell>(DropSize, "", DropColumns)).Height(DropSize * 2 + Theme.SmallGap);
-        incomePart = Row(Muted("离线收益", 24).GrowX(), Income(TextIcons.SoulStone, Theme.Jade, out txStones), Income(TextIcons.Soul, Theme.Azure, out txSouls), Income("upgrade", Theme.Jade, out txExp), Muted("/小时", 24));
+        incomePart = Row(
+            Muted("离线收益", 24).GrowX(), Income(TextIcons.SoulStone, Theme.Jade, out txStones), Income(TextIcons.Soul, Theme.Azure, out txSouls), Income("upgrade", Theme.Jade, out txExp),
+            Income("medal-skull", Theme.MutedPaper, out txKills), Muted("/小时", 24));
         btGo = PrimaryButton(txGo = Text(), Go);
         return Layer(Column(
             Column(Row(txName.GrowX(), txLevel, btShowHide = IconButton("chevron-down", ShowOrHide)), Row(txDesc.GrowX(), txNeeds).Aligned(Align.Start, Align.Start)).Spacing(4),
@@ -113,10 +116,17 @@ public sealed partial class MapNodeInfoDialog
     sealed class UiTransItem : ListRow<TransInfo>
     {
         Label txRide = null!;
+        Button btClick = null!;
 
-        protected override void Show(TransInfo ride) => txRide.Text = $"{ride.target.GetName()} ({ride.cost:N0}<sprite=54>)";
+        /// <summary>Who isn't strong enough yet reads how strong he has to be.</summary>
+        protected override void Show(TransInfo ride)
+        {
+            var needed = ride.target.unlockLevel.Value;
+            btClick.Interactable = Role?.unlockLevel.Value >= needed;
+            txRide.Text = btClick.Interactable ? $"{ride.target.GetName()} ({ride.cost:N0}<sprite=54>)" : $"{ride.target.GetName()} (<color=#f33>{Word("魂力")} {needed}</color>)";
+        }
 
-        protected override Node Build() => Button(
+        protected override Node Build() => btClick = Button(
             Row(Icon("fishing-boat", 40), txRide = Text("", 26).Bold().OneLine()).Spacing(Theme.SmallGap).Aligned(Align.Center, Align.Center).Height(72),
             () => GetInstance().Choose(Item)).GrowX();
     }

@@ -15,7 +15,7 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
     const float PlainShare = 0.25f;
 
     /// <summary>The server's buffs that add to one kind of income.</summary>
-    const int StoneBuff = 93, SoulBuff = 84, ExpBuff = 2;
+    const int StoneBuff = 93, SoulBuff = 84, ExpBuff = 2, KillBuff = 92;
 
     /// <summary>With someone who takes the party along; nothing when it walks.</summary>
     TransInfo? _transInfo;
@@ -96,6 +96,7 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
         Say(txStones, estimate.SpriteStones * share, StoneBuff);
         Say(txSouls, estimate.Souls, SoulBuff);
         Say(txExp, estimate.Exp, ExpBuff);
+        Say(txKills, estimate.Kills, KillBuff);
 
         static void Say(Label amount, float value, int buff)
         {

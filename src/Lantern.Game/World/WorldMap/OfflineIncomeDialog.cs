@@ -25,7 +25,7 @@ public sealed class OfflineIncomeDialog : BaseDialog<OfflineIncomeDialog>
             .. Money(ObtainType.SoulExp, income.SoulValue, income.SoulAdditionScale),
             .. Money(ObtainType.Exp, income.ExpValue, income.ExpAdditionScale),
             .. income.ChallengeTimes > 0 ? [new Gain("stamper", Theme.Amber, $"{Word("挑战点")} {income.ChallengeTimes:N0}")] : Array.Empty<Gain>()]);
-        listContent.Show(income.RewardItemValues.Select(item => With(Gain.Of(item.ItemIndex, item.ItemType, item.ItemNum, item.IsBound), item.ItemNum, income.ItemAdditionScale)));
+        listContent.Show(income.RewardItemValues.OrderByDescending(static item => DataTemplate.Shipped.FindItem(item.ItemIndex, item.ItemType)?.rarity).Select(item => With(Gain.Of(item.ItemIndex, item.ItemType, item.ItemNum, item.IsBound), item.ItemNum, income.ItemAdditionScale)));
     }
 
     protected override void OnShow()

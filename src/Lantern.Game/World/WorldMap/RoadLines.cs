@@ -11,8 +11,11 @@ sealed class RoadLines : Graphic
 
     static readonly Color stone = Color.FromHex("#FFE2AE");
 
+    readonly Func<Vector2, float, Color> litStone;
     Terrain terrain = null!;
     Lights lights = null!;
+
+    public RoadLines() => litStone = (point, _) => stone.WithAlpha(0.18f + 0.5f * lights.At(point)) * Color;
 
     protected override bool IsSharp => false;
 
@@ -26,7 +29,7 @@ sealed class RoadLines : Graphic
     {
         foreach (var place in terrain.Places)
             if (place.rodeNode.parent is { } parent)
-                AddStones(mesh, atlas, new Road(place, parent), StoneSize, Spacing, (point, _) => stone.WithAlpha(0.18f + 0.5f * lights.At(point)) * Color);
+                AddStones(mesh, atlas, new Road(place, parent), StoneSize, Spacing, litStone);
     }
 
     /// <summary>The colour may follow the place and the way that lies behind it.</summary>

@@ -71,7 +71,7 @@ sealed class UiWorldBossMapFlag : Component, IFixedStep
     {
         var body = Layer().Stretch();
         figure = body.Node.AddComponent<FigureView>();
-        var root = Layer(body).Size(Size, Size);
+        var root = Layer(body).Size(Size, Size).Named(nameof(UiWorldBossMapFlag));
         root.Pivot = new Vector2(0.5f, 0);
         return root;
     }

@@ -15,7 +15,7 @@ public sealed partial class WorldMapPanel
     MapSurface surface = null!;
     Land land = null!;
     RoadLines roads = null!;
-    Scenery scenery = null!;
+    LandScenery scenery = null!;
     UiMoveLine moveLine = null!;
     Rect lampLayer = null!;
     Rect markLayer = null!;

@@ -7,11 +7,12 @@ namespace Lantern.Game.World;
 /// What stands on the land between the places: mountains, with snow where it is cold, and the silhouettes of the stages on which
 /// its fights are played.
 /// </summary>
-sealed class Scenery : Graphic
+sealed class LandScenery : Graphic
 {
     const float Spacing = 0.56f, Sea = -0.38f;
 
     static readonly Color snow = Color.FromHex("#E6EEF6");
+    static readonly Color shade = new(0.42f, 0.36f, 0.4f);
     static readonly string[] seafarers = ["sailboat", "sea-serpent", "fishing-boat"];
 
     readonly List<Piece> pieces = [];
@@ -53,8 +54,6 @@ sealed class Scenery : Graphic
             mesh.Add(foot - new Vector2(size / 2, 0), foot + new Vector2(size / 2, size), picture, top * Color, bottom * Color);
         }
     }
-
-    static readonly Color shade = new(0.42f, 0.36f, 0.4f);
 
     /// <summary>Nothing on roads, beside places and on the coast.</summary>
     static Piece? PieceAt(Terrain terrain, Vector2 cell)
