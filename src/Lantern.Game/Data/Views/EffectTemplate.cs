@@ -115,6 +115,7 @@ public enum EffectShape
     Seal,
     Warning,
     Ash,
+    Souls,
 }
 
 /// <summary>Where on its target an effect sits.</summary>

@@ -26,6 +26,8 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
     /// <summary>Seconds until the monsters of a turn come.</summary>
     public readonly Watched<int> spawnDelay = new(0);
 
+    static readonly EffectTemplate souls = new() { shape = EffectShape.Souls, color = Theme.Violet, frameCount = 70, maxEffectCount = 12 };
+
     readonly Dictionary<CombatMod, MobDamage> mobs = [];
     readonly List<CombatMod> toClear = [];
     RoleMapData? _roleMapData;
@@ -178,6 +180,8 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
         kind.MobLeftNum--;
         hasNews = true;
         untilReport = ReportAfterKill;
+        if (PlayerRoleUtil.GetInstance().GetCombat() is { HasLeft: false } hero)
+            CombatManager.GetInstance().Show?.CreateEffect(souls, actor.GetMovementModule().GetPosition(), hero.GetPosition());
         if (mobs.Count > 0)
             return;
         if (Left() == 0)

@@ -31,8 +31,11 @@ public sealed partial class TeamManager
             VillageLoadTeam();
         else
             LoadTeam(Vector2.Zero);
-        if (roleMapData.ChangeMapIndexes.Count > 0)
+        if (roleMapData.ChangeMapIndexes is [var next, ..])
+        {
             MapChangingDialog.GetInstance().Show(roleMapData.ChangeMapIndexes.Count);
+            WalkOn(roleMapData.MapIndex, next);
+        }
         else
             MapChangingDialog.GetInstance().Hide();
         VipManager.GetInstance().RequestVipLeftTimes(VipManager.VIPAutoPotion);
@@ -47,6 +50,19 @@ public sealed partial class TeamManager
 
     /// <summary>Sets the stage anew behind the curtain, so that heroes come in what they wear now.</summary>
     public void RefreshScene() => UiSwitchScene.GetInstance().StartAnimation(Arrive);
+
+    /// <summary>Whoever only passes through crosses the stage to the side on which the next place lies.</summary>
+    void WalkOn(int from, int to)
+    {
+        var places = ScriptObjectManager.GetInstance();
+        var side = places.GetMapNodeTemplate(to)?.mapNodePosition.X < places.GetMapNodeTemplate(from)?.mapNodePosition.X ? -1 : 1;
+        foreach (var member in members)
+            if (member.combatModule is { IsActive: true } hero)
+            {
+                hero.GetMovementModule().SetPosition(new Vector2(-4 * side, 0));
+                hero.GetAiModule().ForceMove(new Vector2(8 * side, 0));
+            }
+    }
 
     /// <summary>Entering the game there is nothing yet to hide behind a curtain.</summary>
     void OnJoinGame(RoleJoinGameData world)

@@ -73,6 +73,7 @@ static class EffectBook
         Set(EffectShape.Seal, Blessings.Aura, Grounds.Seal);
         Set(EffectShape.Warning, null, Grounds.Warning);
         Set(EffectShape.Ash, Fires.Ash);
+        Set(EffectShape.Souls, Spirits.Souls);
     }
 
     public static EffectPainter? InAir(EffectShape shape) => air[(int)shape];

@@ -72,6 +72,22 @@ static class Spirits
         brush.Light(Stamp.Hand, moment.Place + new Vector2(0, 1.5f) * moment.Size, 0.36f * moment.Size, 180, moment.Faded(moment.Presence));
     }
 
+    /// <summary>What the fallen leave rises, and finds its way to who has earned it.</summary>
+    public static void Souls(Brush brush, in Moment moment)
+    {
+        const int Lights = 6;
+        for (var i = 0; i < Lights; i++)
+        {
+            var way = Math.Clamp(moment.Share * 1.5f - i * 0.5f / Lights, 0, 1);
+            var above = moment.From + new Vector2((moment.Chance(i) - 0.5f) * 2.4f, 1.8f + moment.Chance(i + Lights));
+            var place = Vector2.Lerp(Vector2.Lerp(moment.From + new Vector2(0, 0.6f), above, way), Vector2.Lerp(above, moment.Place, way), way * way);
+            var fade = Math.Min(1, Math.Min(way, 1 - way) * 8);
+            var color = i % 2 == 0 ? moment.Color : Theme.Jade;
+            brush.Glow(place, 0.45f * moment.Size, color.WithAlpha(0.8f * fade));
+            brush.Glow(place, 0.12f * moment.Size, pale.WithAlpha(fade));
+        }
+    }
+
     /// <summary>Stars circle the head.</summary>
     public static void Stars(Brush brush, in Moment moment)
     {
