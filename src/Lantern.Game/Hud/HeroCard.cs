@@ -8,15 +8,11 @@ namespace Lantern.Game.Hud;
 /// <summary>The player's own hero: who it is, how it fares, and how far the next level is.</summary>
 public sealed class HeroCard : Component
 {
-    /// <summary>From then on experience comes faster than levels, and can be turned into souls.</summary>
-    const int ExpTransferLevel = 65, LeastExpToTransfer = 10_000_000, ExpForOneSoul = 5;
-
     ItemSlot portrait = null!;
     Label txName = null!;
     Label txJob = null!;
     Label txExp = null!;
     Label txSoulExp = null!;
-    Button btExpTransfer = null!;
     Rect shine = null!;
     (long Role, int Level) shown;
     Slider slHp = null!;
@@ -47,7 +43,6 @@ public sealed class HeroCard : Component
         slExp.Glide(share);
         txExp.Text = $"Lv.{role.level.Value}[{role.unlockLevel.Value}]({role.exp.Value}/{needed} {share:P2})";
         txSoulExp.Text = $"{role.soulExp.Value:N0}";
-        btExpTransfer.Node.Active = role.level.Value >= ExpTransferLevel && role.exp.Value > LeastExpToTransfer;
     }
 
     /// <summary>Another level.</summary>
@@ -63,12 +58,6 @@ public sealed class HeroCard : Component
             slHp.Value = (float)combat.GetTempCombatState().hp / combat.GetCombatState(StateType.MaxHp);
     }
 
-    static void TransferExp()
-    {
-        if (RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role)
-            Ask($"{Word("是否消耗全部经验,转化为<color=#3AA4D9>魂</color>?")}\n<color=#3AA4D9>{Word("获得")}:{role.exp.Value / ExpForOneSoul:N0}<sprite=54></color>", static () => Request(Messages.ExpToSouls));
-    }
-
     protected override Node Build()
     {
         portrait = ItemSlot(96);
@@ -76,11 +65,10 @@ public sealed class HeroCard : Component
         shine = Layer().On(new PanelStyle { Border = Theme.Gold, BorderWidth = 4, Radius = Theme.Radius, Glow = Theme.Gold.WithAlpha(0.7f), GlowSize = 34 }).Stretch();
         shine.Node.Pose = Pose.Rest with { Tint = Color.Clear };
         return Row(shine, portrait, Column(
-            Row(txName = Text("", 34).Plain().Bold(), txJob = Muted("", 24).GrowX()),
+            Row(txName = Text("", 34).Plain().Bold(), txJob = Muted("", Theme.SmallText).OneLine(10).GrowX(), Icon(TextIcons.Soul, 26, Theme.Violet), txSoulExp = Text("", Theme.SmallText, Theme.Violet)).Spacing(Theme.SmallGap),
             slHp = Bar(Theme.Jade, 14),
             slExp = Bar(Theme.Gold, 10),
-            Row(txExp = Text("", Theme.SmallText).OneLine().GrowX(), Icon(TextIcons.Soul, 24, Theme.Violet), txSoulExp = Text("", Theme.SmallText, Theme.Violet)).Spacing(6)).Spacing(6).GrowX(),
-            btExpTransfer = IconButton("spark-spirit", TransferExp).Hidden())
+            txExp = Text("", Theme.SmallText).OneLine(14)).Spacing(6).GrowX())
             .Padding(new Insets(12, 10)).On(Theme.Panel).Height(138);
     }
 }

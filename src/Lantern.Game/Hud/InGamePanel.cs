@@ -26,7 +26,7 @@ public sealed partial class InGamePanel : BasePanel
     {
         var aboveStage = Column(
             Row(Node.Create<HeroCard>().GrowX(), Column(Purse(), Row(CornerButtons()).Spacing(Theme.SmallGap)).Spacing(12).Width(CornerWidth)),
-            Row(Node.Create<BuffBar>().GrowX(), Column(txMapName = Text("", 30, Theme.Gold).Bold().Right(), Node.Create<WaveTimer>()).Spacing(0))).Spacing(Theme.SmallGap);
+            Row(Node.Create<BuffBar>().GrowX(), Node.Create<ExpTransfer>(), Column(txMapName = Text("", 30, Theme.Gold).Bold().Right(), Node.Create<WaveTimer>()).Spacing(0))).Spacing(Theme.SmallGap);
         GameSettings.GetInstance().bangs.Bind(aboveStage, hasNotch => aboveStage.Stretch(new Insets(Edge, hasNotch ? Edge + NotchHeight : Edge, Edge, Edge)));
         var belowStage = Column(
             Row(Node.Create<TeamList>().GrowX(), Node.Create<DamageMeter>().GrowX()).Aligned(Align.Start, Align.Start),
@@ -44,7 +44,7 @@ public sealed partial class InGamePanel : BasePanel
     {
         var money = RoleInventoryManager.GetInstance().roleInventoryData;
         return Row(
-            Amount(TextIcons.SoulStone, Text().Shows(money, static data => $"{data.SpriteStones:N0}"), Theme.Jade).GrowX(),
-            Amount(TextIcons.Gem, Text().Shows(money, static data => $"{data.Gem}"), Theme.Gem).GrowX()).Spacing(Theme.SmallGap);
+            Amount(TextIcons.SoulStone, Text().Shows(money, static data => $"{data.SpriteStones:N0}"), Theme.Jade).Spacing(4).Padding(new Insets(10, 0)).GrowX(3),
+            Amount(TextIcons.Gem, Text().Shows(money, static data => $"{data.Gem}"), Theme.Gem).Spacing(4).Padding(new Insets(10, 0)).GrowX(2)).Spacing(Theme.SmallGap);
     }
 }

@@ -19,11 +19,11 @@ public sealed class HeroCardTests : AccountTest
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = 1, Name = "青松", JobId = 14, Level = level, UnlockLevel = 3, Exp = exp }));
         View<InGamePanel>().Show();
         Assert.Contains(line, Texts.Select(static text => text.Replace(" %", "%")));
-        var card = Game.Scene.Shown<HeroCard>().Single();
-        Assert.Equal(canTransfer, card.Node.Shown<Button>().Any());
+        var buttons = Game.Scene.Shown<ExpTransfer>().Single().Node.Shown<Button>().ToList();
+        Assert.Equal(canTransfer, buttons.Count == 1);
         if (!canTransfer)
             return;
-        card.Node.Shown<Button>().Single().Click();
+        buttons[0].Click();
         See(":2,000,000<sprite=54>");
     }
 

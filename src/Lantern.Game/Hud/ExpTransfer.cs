@@ -1,0 +1,25 @@
+using Lantern.Game.Role;
+
+namespace Lantern.Game.Hud;
+
+/// <summary>At a high level experience comes faster than levels. Then this button turns all of it into souls.</summary>
+public sealed class ExpTransfer : Component
+{
+    const int LeastLevel = 65, LeastExp = 10_000_000, ExpForOneSoul = 5;
+
+    Button btExpTransfer = null!;
+
+    protected override void Wake() => RoleManager.GetInstance().AddCurrentRoleStateChangedListener(Show);
+
+    protected override void OnDestroy() => RoleManager.GetInstance().RemoveCurrentRoleStateChangedListener(Show);
+
+    void Show(LocalRoleState? role) => btExpTransfer.Node.Active = role?.level.Value >= LeastLevel && role.exp.Value > LeastExp;
+
+    static void TransferExp()
+    {
+        if (RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role)
+            Ask($"{Word("是否消耗全部经验,转化为<color=#3AA4D9>魂</color>?")}\n<color=#3AA4D9>{Word("获得")}:{role.exp.Value / ExpForOneSoul:N0}<sprite=54></color>", static () => Request(Messages.ExpToSouls));
+    }
+
+    protected override Node Build() => Row(btExpTransfer = IconButton("spark-spirit", TransferExp).Hidden());
+}
