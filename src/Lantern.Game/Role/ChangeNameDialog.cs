@@ -20,22 +20,29 @@ public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
 
     static long Gems => RoleInventoryManager.GetInstance().roleInventoryData.Value.Gem;
 
-    protected override void SetUp() => inputName.Submitted += _ => Rename();
+    protected override void SetUp()
+    {
+        inputName.Submitted += _ => Rename();
+        ServerMsgManager.GetInstance().On(Messages.RenameWait, OnWait);
+    }
 
     protected override void OnShow()
     {
         waitUntil = null;
         inputName.SetTextWithoutNotify("");
         Refresh();
-        MixDPUtils.GetInstance().BaseRequest(Messages.RenameWait, (isOk, wait) =>
-        {
-            waitUntil = isOk ? TimeUtils.GetInstance().TrickTime() + 1000 * (wait?.Value ?? 0) : null;
-            Refresh();
-        });
+        MixDPUtils.GetInstance().BaseRequest(Messages.RenameWait);
         GameManager.GetInstance().AddOneSecondUpdateEvent(Refresh);
     }
 
     protected override void OnHide() => GameManager.GetInstance().RemoveOneSecondEvent(Refresh);
+
+    /// <summary>In seconds.</summary>
+    void OnWait(Int64Data wait)
+    {
+        waitUntil = TimeUtils.GetInstance().TrickTime() + 1000 * wait.Value;
+        Refresh();
+    }
 
     void Refresh()
     {

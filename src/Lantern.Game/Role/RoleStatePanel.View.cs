@@ -9,21 +9,20 @@ public sealed partial class RoleStatePanel
     Label txRoleName = null!;
     Label txRoleId = null!;
     Label txLevel = null!;
+    Label txTitle = null!;
     Label txAbility = null!;
     RowList<AttributeLine, AttributeRow> states = null!;
     StackLayout decision = null!;
     Offer btUnlockLevel = null!;
-    Button btSkill = null!;
-    ItemSlot skillIcon = null!;
-    Label txSkillTitle = null!;
-    Label txSkillDesc = null!;
-    Label txLevelUpRequire = null!;
+    RowList<SharedSkill, SharedSkillRow> shareSkills = null!;
 
     void ShowWho(LocalRoleState role, JobTemplate job)
     {
         figure.SetData(role.job.Value, role.skinIndex.Value);
         txRoleName.Text = role.name;
-        txRoleId.Text = $"{job.GetName()}  #{role.id}   {ArtifactTexts.TitleOf(role)}";
+        txRoleId.Text = $"{job.GetName()}  #{role.id}";
+        txTitle.Text = ArtifactTexts.TitleOf(role);
+        txTitle.Node.Active = txTitle.Text != "";
         txLevel.Text = $"{Word("等级")} <b>{role.level}</b>   {Word("魂力")} <b>{role.unlockLevel}</b>";
     }
 
@@ -43,42 +42,21 @@ public sealed partial class RoleStatePanel
         btUnlockLevel.Show($"{Word("魂力")} {role.unlockLevel}", limit is null ? cost.WithHeld() : $"<color=#f33>{limit}</color>", limit is null);
     }
 
-    void ShowShared(LocalRoleState role, JobTemplate job)
-    {
-        btSkill.Node.Active = job.shareSkills.Count > 0;
-        if (job.shareSkills is not [var skill, ..])
-            return;
-        var reached = skill.learnLevels.TakeWhile(level => level.Value <= role.level.Value).Count();
-        var shown = Math.Max(reached, 1);
-        (_shareSkillTemplate, _shareSkillLevel) = (skill, reached);
-        skillIcon.Sprite = Icons.Get(skill.sprite);
-        txSkillTitle.Text = $"Lv.{shown} {skill.GetName()}";
-        txSkillDesc.Text = SkillTexts.Effect(skill, shown);
-        txLevelUpRequire.Text = reached == skill.learnLevels.Length ? Word("已满级")
-            : $"{Word(reached == 0 ? "等级需求" : "升级需求")}:Lv.{skill.learnLevels[reached]}";
-    }
-
-    protected override Node Build()
-    {
-        (skillIcon = ItemSlot(96)).Color = Theme.Gold;
-        return Page("状态", Scroll(Column(
+    protected override Node Build() => Page("状态", Scroll(Column(
             Row(
-                Press(Layer((figure = Node.Create<HeroFigure>()).Stretch(new Insets(12, 16)), Icon("kimono", 40, Theme.Paper).Pin(1, 0, -12, 12)).Size(250, 280).On(Theme.SmallStage).Named("Skin"), ChangeSkin),
+                Press(Layer((figure = Node.Create<HeroFigure>()).Stretch(new Insets(12, 16)), Icon("kimono", 40, Theme.Paper).Pin(1, 0, -12, 12)).Size(300, 350).On(Theme.SmallStage).Named("Skin"), ChangeSkin),
                 Column(
                     Row((txRoleName = Text("", 40)).Plain().Bold().OneLine().GrowX(), IconButton("scroll-quill", Open<ChangeNameDialog>).Named("Rename")),
                     txRoleId = Muted("", Theme.SmallText),
-                    txLevel = Text("", 30, Theme.Gold),
+                    txLevel = Text("", 32, Theme.Gold),
+                    txTitle = Text("", 30).Bold(),
                     Button("详细属性", static () => CombatInfoDialog.GetInstance().Show(PlayerRoleUtil.GetInstance().GetCombatModule()))).GrowX()).Spacing(Theme.Margin),
             Card(
                 Row(Heading("属性点").GrowX(), (txAbility = Text("", 40, Theme.Gold)).Bold()),
                 states = Rows<AttributeLine, AttributeRow>(Column().Spacing(0)),
                 decision = Row(Button("取消", OnCancel), PrimaryButton("确定", OnOk))),
             Column(btUnlockLevel = Offer(Button("提升", RaiseSoul)), Muted("魂力决定技能能练多高,也打开更远的地方。", Theme.SmallText).Centered()).Spacing(Theme.SmallGap),
-            btSkill = Button(Row(
-                skillIcon,
-                Column(Row(txSkillTitle = Text("", 30).Bold().GrowX(), txLevelUpRequire = Text("", Theme.SmallText, Theme.Jade)), txSkillDesc = Muted()).Spacing(4).GrowX())
-                .Padding(Theme.Gap), () => SkillIntroDialog.GetInstance().Show(_shareSkillTemplate, _shareSkillLevel))).Spacing(Theme.Margin)));
-    }
+            shareSkills = Rows<SharedSkill, SharedSkillRow>(Column().Spacing(12))).Spacing(Theme.Margin)));
 }
 
 /// <summary>One attribute: what it is worth, the points that are still to be confirmed, and whether it can take another.</summary>

@@ -6,7 +6,7 @@ using Proto;
 namespace Lantern.Game.Role;
 
 /// <summary>
-/// What the hero is made of: five attributes with the points to spend, the soul power, and the skill that all of the job share.
+/// What the hero is made of: five attributes with the points to spend, the soul power, and the skills that every hero has.
 /// What it looks like is in RoleStatePanel.View.cs.
 /// </summary>
 public sealed partial class RoleStatePanel : BasePanel
@@ -16,8 +16,6 @@ public sealed partial class RoleStatePanel : BasePanel
 
     /// <summary>Assigned, but not sent yet.</summary>
     readonly Dictionary<StateType, int> _addPoint = [];
-    SkillTemplate? _shareSkillTemplate;
-    int _shareSkillLevel;
 
     static LocalRoleState? Role => RoleManager.GetInstance().GetCurrentLocalRoleState();
 
@@ -45,7 +43,7 @@ public sealed partial class RoleStatePanel : BasePanel
         ShowWho(role, job);
         ShowAttributes(role, job);
         ShowSoul(role);
-        ShowShared(role, job);
+        shareSkills.Show(job.shareSkills.Select(skill => new SharedSkill(skill, role.level.Value)));
     }
 
     public void OnAddState(StateType stateType, int points)

@@ -41,9 +41,13 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
 
     void Follow(LocalRoleSkillValue? changed)
     {
+        var before = _localRoleSkillValue.SkillLearnLevel.Value;
         _localRoleSkillValue = changed ?? _localRoleSkillValue;
-        if (Node.Active)
-            Refresh();
+        if (!Node.Active)
+            return;
+        Refresh();
+        if (_localRoleSkillValue.SkillLearnLevel.Value > before)
+            head.Steps.Flare(before);
     }
 
     void Refresh()
@@ -54,7 +58,7 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
         head.Show(skill, growth.Advanced);
         head.Steps.Show(growth.Raised, growth.Learned);
         txNeeds.Text = SkillTexts.Lines(SkillTexts.Needs(skill, growth.Shown), SkillTexts.OwnCooldown(skill, growth.Shown, growth.Advanced));
-        txNow.Text = SkillTexts.Lines(SkillTexts.Effect(skill, growth.Shown), growth.Advanced > 0 ? $"【{Word("进阶效果")}】\n{SkillTexts.Advance(skill, growth.Advanced)}" : "");
+        txNow.Text = SkillTexts.Lines(SkillTexts.Effect(skill, growth.Shown), SkillTexts.Buffs(skill, growth.Shown), growth.Advanced > 0 ? $"【{Word("进阶效果")}】\n{SkillTexts.Advance(skill, growth.Advanced)}" : "");
         ShowNext(growth);
         ShowActions(growth);
     }
@@ -64,10 +68,13 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
         var step = growth.Advanced + 1;
         next.Node.Active = growth.IsAtTop ? growth.HasAdvances && step <= SkillTemplate.MostAdvances : growth.Raised > 0;
         txNextLevel.Text = growth.IsAtTop ? $"{Word("下一阶段")} Lv.{step}" : $"{Word("下一等级")} Lv.{growth.Raised + 1}";
-        txNext.Text = growth.IsAtTop
-            ? SkillTexts.Advance(growth.Template, step)
-            : SkillTexts.Lines(SkillTexts.Effect(growth.Template, growth.Raised + 1), SkillTexts.Cooldown(growth.Template, growth.Raised + 1));
+        txNext.Text = growth.IsAtTop ? SkillTexts.Advance(growth.Template, step) : WhatChanges(growth.Template, growth.Raised);
     }
+
+    /// <summary>With the next level; what stays as it is isn't said again.</summary>
+    static string WhatChanges(SkillTemplate skill, int level) => SkillTexts.Lines(
+        new Func<SkillTemplate, int, string>[] { SkillTexts.Effect, SkillTexts.Buffs, SkillTexts.Cooldown }
+            .Select(part => (Now: part(skill, level), Next: part(skill, level + 1))).Where(static part => part.Next != part.Now).Select(static part => part.Next));
 
     void ShowActions(SkillGrowth growth)
     {

@@ -1,3 +1,6 @@
+using System.Numerics;
+using Lantern.Engine.Animation;
+
 namespace Lantern.Game.Role;
 
 /// <summary>The four levels of a skill as lamps: lit as far as it is raised, framed as far as it is learned.</summary>
@@ -13,6 +16,13 @@ sealed class SkillSteps : Component
     {
         for (var i = 0; i < lamps.Count; i++)
             lamps[i].On(i < raisedLevel ? lit : i < learnedLevel ? learned : dark);
+    }
+
+    /// <summary>A lamp has just been lit.</summary>
+    public void Flare(int lamp)
+    {
+        if (lamp < lamps.Count)
+            lamps[lamp].Tween(0.25f, t => lamps[lamp].Node.Pose = Pose.Rest with { Scale = new Vector2(2 - t), Tint = Color.Lerp(new Color(3, 3, 3), Color.White, t) }, name: nameof(Flare));
     }
 
     protected override Node Build()

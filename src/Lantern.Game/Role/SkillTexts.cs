@@ -1,5 +1,6 @@
 using System.Globalization;
 using Lantern.Game.Combat;
+using Lantern.Game.Items;
 
 namespace Lantern.Game.Role;
 
@@ -9,6 +10,16 @@ static class SkillTexts
     /// <summary>The description, and the stats that it gives at a level unless the description names them.</summary>
     public static string Effect(SkillTemplate skill, int level) =>
         Lines(skill.GetDesc(level), skill.description.Contains("{stat.") ? "" : SkillLogic.GetInstance().GetPassiveString(skill, level));
+
+    /// <summary>What the buffs of the skill do at a level, with their stats: the descriptions only name them.</summary>
+    public static string Buffs(SkillTemplate skill, int level)
+    {
+        var buffs = skill.ownerSkillBuffDetails.Concat(skill.targetSkillBuffDetails).Select(static detail => (detail.buffTemplate, detail.buffLevel))
+            .Concat(skill.chargeDetails.SelectMany(static charge => charge.buffInfos).Select(static info => (info.buffTemplate, buffLevel: info.level)));
+        return Lines(buffs.DistinctBy(static buff => buff.buffTemplate).Where(static buff => buff.buffTemplate.passives.Count > 0)
+            .Select(buff => $"<color=#E7C27D>[{buff.buffTemplate.GetName()}]</color> {string.Join("  ", buff.buffTemplate.passives.Select(stat =>
+                ItemUtil.GetInstance().GetStateString(stat.key, stat.value.At(buff.buffLevel.At(level)))))}"));
+    }
 
     /// <summary>What an advance step brings; the last known one beyond the data's.</summary>
     public static string Advance(SkillTemplate skill, int step, bool withSkills = false) => Lines(skill.GetAdvanceDesc(Math.Min(step, skill.skillAdvancedDetails.Count), withSkills));

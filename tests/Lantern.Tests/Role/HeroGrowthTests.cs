@@ -3,6 +3,7 @@ using Lantern.Game.Combat;
 using Lantern.Game.Data;
 using Lantern.Game.Data.Enums;
 using Lantern.Game.Data.Items;
+using Lantern.Game.Items;
 using Lantern.Game.Role;
 using Lantern.LocalServer;
 using Lantern.LocalServer.Features;
@@ -50,6 +51,24 @@ public sealed class HeroGrowthTests : AccountTest
         See("魂不足");
         Assert.Contains(Texts, static text => text.Contains("Lv.1 未学习"));
         Assert.False(RoleSkillManager.GetInstance().GetLocalRoleSkillValue().ContainsKey(DataTemplate.Shipped.jobTemplates[14]!.skillTemplates[5].value.index.Value));
+    }
+
+    [Fact]
+    public void A_name_that_is_taken_stays_to_be_changed_and_a_free_one_stands_in_the_role_list()
+    {
+        Play(level: 1, souls: 0);
+        Act(static session => session.Give(Money.Gems, 6000));
+        Click("状态");
+        View<RoleStatePanel>().Node.Find("Rename")!.GetComponent<Button>()!.Click();
+        Game.WaitFor(static () => ChangeNameDialog.GetInstance().Node.Shown<Button>().All(static button => button.Interactable));
+        Write("小灯");
+        Click("确定");
+        See("昵称重复");
+        Assert.Equal("小灯", Field().Text);
+        Write("灯 芯");
+        Click("确定");
+        See("灯芯\n");
+        Assert.Contains("进入游戏", Texts);
     }
 
     [Fact]
@@ -151,6 +170,8 @@ public sealed class HeroGrowthTests : AccountTest
         See("小灯\n");
         Click("进入游戏");
         See("希初村");
+        // The whole role comes on a road of its own, and could come later than news of it.
+        Game.WaitFor(static () => RoleInventoryManager.GetInstance().roleInventoryData.Value.Id > 0);
         Act(session =>
         {
             session.Role.StateData.Level = session.Role.StateData.UnlockLevel = level;

@@ -1,0 +1,34 @@
+namespace Lantern.Game.Role;
+
+/// <summary>A skill that grows with the hero's level by itself.</summary>
+sealed record SharedSkill(SkillTemplate Template, int RoleLevel)
+{
+    public int Reached => Template.learnLevels.TakeWhile(level => level.Value <= RoleLevel).Count();
+}
+
+sealed class SharedSkillRow : ListRow<SharedSkill>
+{
+    ItemSlot skillIcon = null!;
+    Label txSkillTitle = null!;
+    Label txSkillDesc = null!;
+    Label txLevelUpRequire = null!;
+
+    protected override void Show(SharedSkill skill)
+    {
+        var (template, reached) = (skill.Template, skill.Reached);
+        var shown = Math.Max(reached, 1);
+        skillIcon.Sprite = Icons.Get(template.sprite);
+        txSkillTitle.Text = $"Lv.{shown} {template.GetName()}";
+        txSkillDesc.Text = SkillTexts.Effect(template, shown);
+        txLevelUpRequire.Text = reached == template.learnLevels.Length ? Word("已满级")
+            : $"{Word(reached == 0 ? "等级需求" : "升级需求")}:Lv.{template.learnLevels[reached]}";
+    }
+
+    protected override Node Build()
+    {
+        (skillIcon = ItemSlot(96)).Color = Theme.Gold;
+        return Button(Row(skillIcon, Column(
+            Row(txSkillTitle = Text("", 30).Bold().GrowX(), txLevelUpRequire = Text("", Theme.SmallText, Theme.Jade)), txSkillDesc = Muted()).Spacing(4).GrowX()).Padding(Theme.Gap),
+            () => SkillIntroDialog.GetInstance().Show(Item.Template, Item.Reached));
+    }
+}

@@ -1,0 +1,14 @@
+using Lantern.Gallery.Scenes.Hud;
+using Lantern.Game.Role;
+
+namespace Lantern.Gallery.Scenes.Role;
+
+/// <summary>All that the hero is worth in the middle of a fight.</summary>
+public sealed class CombatSheet : InGame
+{
+    protected override void Open()
+    {
+        base.Open();
+        Later(Seconds - 0.5f, static () => CombatInfoDialog.GetInstance().Show(PlayerRoleUtil.GetInstance().GetCombatModule()));
+    }
+}
