@@ -25,10 +25,9 @@ public sealed class WorldMapTests : AccountTest
         Click("魂力:2");
         Assert.True(View<WorldMapPanel>().IsShown);
 
-        // The lamps follow the hero while the map is open.
+        // The map follows the hero while it is open.
         Act(static session => (session.Role.StateData.Level, session.Role.StateData.UnlockLevel, session.Role.StateData.AttackPower) = (3, 3, 50));
         Game.WaitFor(static () => RoleManager.GetInstance().GetCurrentLocalRoleState()!.unlockLevel.Value == 3);
-        Click("青石桥");
         Click("前往");
         Assert.False(View<WorldMapPanel>().IsShown);
         Assert.False(MapNodeInfoDialog.GetInstance().IsShown);

@@ -51,7 +51,7 @@ public sealed partial class MapNodeInfoDialog
     {
         isFolded = !isFolded;
         btShowHide.Node.GetComponentInChildren<Image>()!.Node.Scale = new(1, isFolded ? -1 : 1);
-        Refresh();
+        ShowPlace(Place!);
     }
 
     protected override Node Build()

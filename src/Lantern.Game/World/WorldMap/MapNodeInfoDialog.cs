@@ -31,6 +31,7 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
         (Place, _transInfo) = (mapNodeTemplate, null);
         if (!IsShown)
             Show();
+        ShowPlace(mapNodeTemplate);
         Refresh();
     }
 
@@ -45,14 +46,19 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
     protected override void OnShow()
     {
         VipManager.GetInstance().RequestVipLeftTimes(VipManager.VIPOffLineHunter);
+        RoleManager.GetInstance().AddCurrentRoleStateChangedListener(FollowRole);
         this.Settle();
     }
 
+    protected override void OnHide() => RoleManager.GetInstance().RemoveCurrentRoleStateChangedListener(FollowRole);
+
+    void FollowRole(LocalRoleState? role) => Refresh();
+
+    /// <summary>What depends on the hero, and on where it is.</summary>
     void Refresh()
     {
         if (Place is not { } place || Role is not { } role)
             return;
-        ShowPlace(place);
         txNeeds.Text = string.Join("   ", NeedsOf(place, role));
         RefreshOfflineIncome(place, role);
         var rides = Here?.mapModuleTemplate.npcInfos.Find(static npc => npc.npcType == NpcType.TansNpc)?.transInfos ?? [];
