@@ -151,6 +151,45 @@ public sealed class PartyTests : HeadlessApp
         }
     }
 
+    /// <summary>Whatever is said and whoever falls, in any order.</summary>
+    [Theory]
+    [InlineData(1), InlineData(2), InlineData(3)]
+    public void Nobody_fights_twice_or_after_leaving(int seed)
+    {
+        var chance = new Random(seed);
+        var version = 1L;
+        Enter(path, Team(version, Own, 2, 3));
+        for (var round = 0; round < 400; round++)
+        {
+            switch (chance.Next(8))
+            {
+                case 0:
+                    Hear(Messages.Team, Team(version += chance.Next(-1, 3), [Own, .. Enumerable.Range(2, 5).Where(_ => chance.Next(2) == 0).Take(3)]));
+                    break;
+                case 1:
+                    Hear(Messages.TeamMember, Member(chance.Next(1, 7), chance.Next(1, 30)));
+                    break;
+                case 2:
+                    Party.TeamChangeMap(Arrival(chance.Next(3) > 0 ? path : DataTemplate.Shipped.mapNodeTemplates[Village]!));
+                    break;
+                case 3:
+                    Party.RefreshScene();
+                    break;
+                case 4:
+                    Run(chance.NextDouble() * 3);
+                    break;
+                default:
+                    Party.members[chance.Next(Party.members.Count)].combatModule?.GetCombat().Destroy();
+                    break;
+            }
+            var heroes = CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero).Select(static hero => hero.GetCombatModule()).ToList();
+            Assert.Equal(Party.members.Where(static member => member.combatModule is not null).Select(static member => member.RoleId).Order(), heroes.Select(static hero => hero.GetCombatRoleId()).Order());
+            Assert.All(Party.members, static member => Assert.Equal(member.combatModule is null, member.RebornAt > 0));
+        }
+        Run(40);
+        Assert.All(Party.members, static member => Assert.NotNull(member.combatModule));
+    }
+
     /// <summary>Who stands on the stage, and in which place of the party.</summary>
     static string Heroes() => string.Join(' ', Party.members.Where(static member => member.combatModule is not null)
         .Select(static member => $"{member.combatModule!.GetCombatRoleId()}:{member.combatModule.TeamIndex}"));
