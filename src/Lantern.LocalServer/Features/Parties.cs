@@ -132,7 +132,11 @@ static class Parties
 
     static void Lead(Session session, long roleId)
     {
-        Record(session).LeaderId = Mate(session, roleId).RoleId;
+        var mate = Mate(session, roleId);
+        // Who is run by the computer follows.
+        if (People.IsOne(mate))
+            throw new Refusal("对方不想当队长");
+        Record(session).LeaderId = mate.RoleId;
         Renew(session);
     }
 

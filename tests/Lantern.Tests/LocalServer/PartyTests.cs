@@ -119,6 +119,8 @@ public sealed class PartyTests : ServerTest
         var party = player.HearNext(Messages.Team);
         Assert.Equal(player.RoleId, party.LeaderId);
         Assert.Equal([bamboo, bamboo], party.TeamMemberValues.Select(member => member.StateData.MapIndex));
+        player.Tell(Messages.TeamLeader, new Int64Data { Value = host });
+        Assert.Equal("对方不想当队长", player.HearNextRefusal());
         player.Tell(Messages.TeamRemoval, new Int64Data { Value = host });
         Assert.Single(player.HearNext(Messages.Team).TeamMemberValues);
         player.Act(session => Assert.Equal(56, session.For(host).Role.StateData.MapIndex));
