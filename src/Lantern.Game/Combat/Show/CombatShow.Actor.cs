@@ -15,7 +15,7 @@ public sealed partial class CombatShow
 
         const int MostBuffLooks = 3;
 
-        const float LevelGrowth = 0.08f;
+        const float LevelGrowth = 0.08f, LeastJolt = 0.3f;
 
         /// <summary>Its last words are left out, in milliseconds: on a stage full of heroes somebody always speaks.</summary>
         const int Silence = 1200;
@@ -63,11 +63,11 @@ public sealed partial class CombatShow
         public void Follow(ShadowStage stage, float delta)
         {
             Figure.Goal = Approach(Figure.Goal, PlaceInSight(), delta);
-            FollowMoves(stage);
             var combat = module.GetCombat();
             var mostHp = (float)Math.Max(1, combat.GetCombatState(StateType.MaxHp));
             Figure.Health = Math.Clamp(combat.GetTempCombatState().hp / mostHp, 0, 1);
             Figure.Shield = combat.GetCurrentShield() / mostHp;
+            FollowMoves(stage);
             Figure.Sparks = combat.GetTempCombatState().cp;
             Figure.SetMark(module.TeamIndex >= 0 ? marks[module.TeamIndex % marks.Length] : "");
             var isNamed = IsNamed(stage);
@@ -91,7 +91,7 @@ public sealed partial class CombatShow
             Figure.IsMirrored = animation.FlipX;
             Figure.Walk(animation.MoveSpeed);
             if (hurtCount != animation.HurtCount)
-                Figure.Hit(0.35f);
+                Figure.Hit(Math.Clamp((Figure.LateHealth - Figure.Health) * 4, LeastJolt, 1));
             if (actionCount != animation.ActionCount)
             {
                 Figure.Act(animation.Action, animation.Times, CombatManager.GetInstance().Delta);

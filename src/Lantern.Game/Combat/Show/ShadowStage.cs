@@ -12,10 +12,14 @@ public sealed class ShadowStage : Component, IFrameStep
     /// <summary>What a slow frame may make figures miss.</summary>
     const float LongestStep = 0.1f;
 
+    /// <summary>In world units.</summary>
+    const float MostTremor = 0.11f;
+
     readonly Dictionary<CombatModuleTemplate, Dressed> wardrobe = [];
     readonly Stack<Figure> free = [];
     readonly Effects.Effects effects = new();
     readonly Crowd crowd = new();
+    float tremor;
     Graphic[] layers = [];
     FigureLayer figureLayer = null!;
     NumberLayer numberLayer = null!;
@@ -47,7 +51,12 @@ public sealed class ShadowStage : Component, IFrameStep
     public void Prepare(CombatModuleTemplate look) => figureLayer.Prepare(Dress(look));
 
     /// <summary>An effect at its target. With a time it lasts so many seconds, whatever its own length.</summary>
-    public void Show(EffectTemplate effect, Vector2 from, Vector2 at, float size = 1, float forSeconds = 0) => effects.Add(effect, from, at, size, forSeconds);
+    public void Show(EffectTemplate effect, Vector2 from, Vector2 at, float size = 1, float forSeconds = 0)
+    {
+        effects.Add(effect, from, at, size, forSeconds);
+        if (effect.shape is EffectShape.Crack or EffectShape.Smash or EffectShape.Explosion or EffectShape.Meteor or EffectShape.Thunder or EffectShape.Sun)
+            tremor = Math.Max(tremor, Math.Min(MostTremor, effect.size * size * 0.04f));
+    }
 
     /// <summary>Something that lasts as long as it is told again in every frame.</summary>
     /// <param name="reach">World units from its middle to its edge.</param>
@@ -68,10 +77,20 @@ public sealed class ShadowStage : Component, IFrameStep
             figure.Step(delta);
         crowd.Spread(figureLayer.Figures, delta);
         Time += delta;
+        Tremble(delta);
         effects.Step(delta);
         numberLayer.Step(delta);
         foreach (var layer in layers)
             layer.Redraw();
+    }
+
+    /// <summary>What is heavy shakes all who stand there, a little and not for long.</summary>
+    void Tremble(float delta)
+    {
+        if (tremor == 0)
+            return;
+        tremor = tremor < 0.004f ? 0 : tremor * MathF.Exp(-delta * 11);
+        Node.Pose = Pose.Rest with { Shift = new Vector2(MathF.Sin(Time * 71), MathF.Sin(Time * 93)) * tremor };
     }
 
     Dressed Dress(CombatModuleTemplate look)
