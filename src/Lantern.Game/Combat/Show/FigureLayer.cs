@@ -10,6 +10,8 @@ namespace Lantern.Game.Combat.Show;
 /// </summary>
 sealed class FigureLayer : Graphic
 {
+    const int MostGlowing = 60;
+
     static readonly Color glow = Color.FromHex("#FFC777"), flash = Color.FromHex("#FFF3DC");
 
     readonly CutoutMesh builder = new();
@@ -40,8 +42,9 @@ sealed class FigureLayer : Graphic
         var dressed = figure.Dressed;
         dressed.Paint(atlas, mesh.PixelsPerUnit);
         builder.Set(dressed.Cutout, figure.Stance, Matrix3x2.CreateScale(dressed.Size * figure.Facing, dressed.Size) * Matrix3x2.CreateTranslation(figure.Place));
-        // The light behind it tells its side.
-        builder.AddGlows(mesh, dressed, figure.Stance, Color.Lerp(glow, figure.Side, 0.4f).WithAlpha(0.5f * opacity));
+        // The light behind it tells its side. In a great crowd it would only shine on others.
+        if (figures.Count <= MostGlowing)
+            builder.AddGlows(mesh, dressed, figure.Stance, Color.Lerp(glow, figure.Side, 0.4f).WithAlpha(0.5f * opacity));
         builder.AddBodies(mesh, dressed, figure.Stance, Color.White.WithAlpha(opacity));
         if (figure.Flash > 0)
             builder.AddGlows(mesh, dressed, figure.Stance, flash.WithAlpha(figure.Flash * 0.6f / Math.Max(1, figure.Breadth)), cover: false);
