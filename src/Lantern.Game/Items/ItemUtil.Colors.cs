@@ -34,6 +34,9 @@ public sealed partial class ItemUtil : Rules<ItemUtil>
         _ => Color.Clear,
     };
 
+    /// <summary>From easy to master, as rare things are from rare to ancient.</summary>
+    public Color GetDiffColor(DiffType diffType) => Enum.IsDefined(diffType) ? GetRarityColor((Rarity)(diffType + 1)) : grey;
+
     public string GetRarityColorString(ItemTemplate itemTemplate, string inputString) => Colored(GetRarityColor(itemTemplate), inputString);
 
     public string GetRarityColorString(Rarity rarity, string inputString) => Colored(GetRarityColor(rarity), inputString);

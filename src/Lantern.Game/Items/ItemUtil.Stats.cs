@@ -21,20 +21,32 @@ public sealed partial class ItemUtil
         return value < 0 ? $"<color=#f33>{name}: {number}</color>" : $"{name}: +{number}";
     }
 
-    /// <summary>The value alone. Attack speed is kept in hundredths.</summary>
-    public string GetStateValueString(StateType stateType, int value) =>
-        stateType == StateType.AttackSpeed ? $"{value / 100f:N2}"
-        : isPercentStateType(stateType) ? $"{value}%"
-        : $"{value}";
-
-    /// <summary>A stat that isn't known yet.</summary>
+    /// <summary>A stat whose value shows only later.</summary>
     public string GetStateString(StateType stateType) => $"{EnumUtil.GetInstance().Enum2Name(stateType)}: +{GetStateValueString(stateType)}";
 
-    public string GetStateValueString(StateType stateType) => isPercentStateType(stateType) ? "?%" : "?";
-
-    /// <summary>A stat of which only the least is known.</summary>
+    /// <summary>What a stat can become, from the least on.</summary>
     public string GetStateMinString(StateType stateType, int minValue) => $"{EnumUtil.GetInstance().Enum2Name(stateType)}: {GetStateMinValueString(stateType, minValue)}";
 
-    public string GetStateMinValueString(StateType stateType, int minValue) =>
-        $"{(stateType == StateType.AttackSpeed ? $"{minValue / 100f:N2}" : minValue)}-{GetStateValueString(stateType)}";
+    public string GetStateMinString(StateType stateType, int minValue, int maxValue) =>
+        $"{EnumUtil.GetInstance().Enum2Name(stateType)}: {Number(stateType, minValue)}-{GetStateValueString(stateType, maxValue)}";
+
+    /// <summary>The value alone.</summary>
+    public string GetStateValueString(StateType stateType, int value) => $"{Number(stateType, value)}{Unit(stateType)}";
+
+    public string GetStateValueString(StateType stateType) => $"?{Unit(stateType)}";
+
+    public string GetStateMinValueString(StateType stateType, int minValue) => $"{Number(stateType, minValue)}-?{Unit(stateType)}";
+
+    /// <summary>As a fighter has it in all: every blow starts with its hundred percent, a critical one with two hundred.</summary>
+    public string GetCombatStateValueString(StateType stateType, int value) => GetStateValueString(stateType, stateType switch
+    {
+        StateType.HitRate => value + 100,
+        StateType.CriticalDamage => value + 200,
+        _ => value,
+    });
+
+    /// <summary>Attack speed is kept in hundredths.</summary>
+    static string Number(StateType stateType, int value) => stateType == StateType.AttackSpeed ? $"{value / 100f:N2}" : $"{value}";
+
+    string Unit(StateType stateType) => isPercentStateType(stateType) ? "%" : "";
 }

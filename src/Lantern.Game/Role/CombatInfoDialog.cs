@@ -39,7 +39,7 @@ public sealed class CombatInfoDialog : BaseDialog<CombatInfoDialog>
         }
         foreach (var state in Enum.GetValues<StateType>())
             if (fighter.GetCombatState(state) is not 0 and var value && !IsCovered(state))
-                yield return new(EnumUtil.GetInstance().Enum2Name(state), ItemUtil.GetInstance().GetStateValueString(state, value));
+                yield return new(EnumUtil.GetInstance().Enum2Name(state), ItemUtil.GetInstance().GetCombatStateValueString(state, value));
     }
 
     /// <summary>The attributes and attacks that the ranges above are made of.</summary>

@@ -1,0 +1,58 @@
+using Lantern.Game.Data.Enums;
+using Lantern.Game.Data.Items;
+using Lantern.Game.Items;
+using Lantern.Game.RoleModel;
+
+namespace Lantern.Tests.Items;
+
+public sealed class ItemTextTests : HeadlessApp
+{
+    static ItemUtil Util => ItemUtil.GetInstance();
+
+    [Theory]
+    [InlineData(StateType.HitRate, -5, "-5%", "-5-2%", "-5-?%", "95%")]
+    [InlineData(StateType.CriticalDamage, 50, "50%", "50-57%", "50-?%", "250%")]
+    [InlineData(StateType.AttackSpeed, 90, "0.90", "0.90-0.97", "0.90-?", "0.90")]
+    [InlineData(StateType.MagicMinAttack, -5, "-5", "-5-2", "-5-?", "-5")]
+    public void A_stat_is_written_in_its_unit(StateType state, int value, string alone, string range, string open, string inAll)
+    {
+        Assert.Equal((alone, open, inAll), (Util.GetStateValueString(state, value), Util.GetStateMinValueString(state, value), Util.GetCombatStateValueString(state, value)));
+        Assert.EndsWith($": {range}", Util.GetStateMinString(state, value, value + 7));
+    }
+
+    [Theory]
+    [InlineData(-1, "123456FF", "FFFFFFFF", "FFFFFFFF")]
+    [InlineData(17, "00AAFFFF", "FFFFFFFF", "FFFFFFFF")]
+    [InlineData(44, "FF9500FF", "FFFFFFFF", "FFFFFFFF")]
+    [InlineData(45, "FFFFFFFF", "FF0000FF", "FFFFFFFF")]
+    [InlineData(80, "FFFFFFFF", "FF33FFFF", "A8CEFFFF")]
+    [InlineData(98, "FFFFFFFF", "00FF00FF", "A8CEFFFF")]
+    [InlineData(108, "FFFFFFFF", "BB33FFFF", "00AAFFFF")]
+    public void Red_stars_colour_a_name(int stars, string color, string topLeft, string bottomLeft)
+    {
+        var name = Util.GetRedStarNameColor(stars, Color.FromHex("123456"));
+        Assert.Equal((color, topLeft, bottomLeft), (name.color.ToHex(), name.colorGradient.TopLeft.ToHex(), name.colorGradient.BottomLeft.ToHex()));
+    }
+
+    [Theory]
+    [InlineData(0, 0, 0, false, "", "")]
+    [InlineData(0, 0, 0, true, "", "<color=#f33>+0</color>")]
+    [InlineData(3, 5, 0, false, "+3|5", "+3|5")]
+    [InlineData(3, 5, 0, true, "+3|5", "<color=#f33>+3</color>|5")]
+    [InlineData(5, 5, 10, false, "+10", "+10")]
+    [InlineData(5, 5, 0, false, "+5", "+5")]
+    public void A_piece_says_how_far_it_is_forged(int now, int highest, int own, bool isBroken, string title, string cell)
+    {
+        var template = new EquipmentTemplate { defaultForgeLevel = own };
+        var item = new EncryptionItemData { ItemExtraValue = now, ItemExtraValue2 = highest, IsBroken = isBroken };
+        Assert.Equal((title, cell), (Util.GetForgeTitleText(template, item), Util.GetForgeText(template, item)));
+    }
+
+    [Theory]
+    [InlineData(500, 0)]
+    [InlineData(501, 1)]
+    [InlineData(3999, 3)]
+    [InlineData(8000, 5)]
+    public void An_enchantment_glows_from_a_little_experience_on(long exp, int rarity) =>
+        Assert.Equal(rarity == 0 ? Color.Clear : Util.GetRarityColor((Rarity)rarity), Util.GetEnchantColor(exp));
+}
