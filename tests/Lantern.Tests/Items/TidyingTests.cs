@@ -86,7 +86,7 @@ public sealed class TidyingTests : AccountTest
                 Request(Messages.WarehouseTake, id);
                 break;
             case 7:
-                StorageBoxManager.GetInstance().TryStorageItem();
+                Request(Messages.StorageFill, DataTemplate.Shipped.storageBoxTemplates.ElementAt(chance.Next(2)).index.Value);
                 break;
             case 8 when StorageBoxManager.GetInstance().storage is { Count: > 0 } stored:
                 Request(Messages.StorageTake, new() { Values = { stored[chance.Next(stored.Count)].ItemId, chance.Next(1, 200) } });
