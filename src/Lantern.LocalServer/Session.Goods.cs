@@ -9,9 +9,6 @@ namespace Lantern.LocalServer;
 /// </summary>
 sealed partial class Session
 {
-    /// <summary>What stands in place of a number for equipment: its stats have still to be found out, or there is nothing to find out.</summary>
-    const int Unidentified = -1, PlainPiece = 1;
-
     public RepeatedField<ItemData> Carried(ItemType type) => type switch
     {
         ItemType.Equipment => Role.InventoryEquipmentData.ItemData,
@@ -84,6 +81,10 @@ sealed partial class Session
     /// <summary>One that the role carries, to look at or to change.</summary>
     public ItemData Find(long id, ItemType type) => Carried(type).FirstOrDefault(piece => piece.Id == id) ?? throw new Refusal("道具不存在");
 
+    /// <summary>A piece of equipment, worn or carried: it may have changed its place while the player asked.</summary>
+    public ItemData FindPiece(long id) =>
+        Role.RoleEquipmentData.EquipmentValue.FirstOrDefault(worn => worn.EquipmentData.Id == id)?.EquipmentData ?? Find(id, ItemType.Equipment);
+
     public int FreeSlots(ItemType type) => type switch
     {
         ItemType.Equipment => Role.RoleInventoryData.EquipmentSlot,
@@ -123,10 +124,7 @@ sealed partial class Session
         Id = NewId(),
         ItemIndex = item.index.Value,
         ItemType = (int)item.itemType,
-        ItemParam = item is not EquipmentTemplate piece ? number : IsRolled(piece) ? Unidentified : PlainPiece,
+        ItemParam = item is not EquipmentTemplate piece ? number : PieceRolls.IsRolled(piece) ? PieceRolls.Unidentified : PieceRolls.PlainPiece,
         IsBinding = isBound,
     };
-
-    /// <summary>Whether its stats differ from piece to piece.</summary>
-    static bool IsRolled(EquipmentTemplate piece) => piece.randomStateTemplate is not null || piece.subState.Exists(static state => state.extraValue.Value > 0);
 }

@@ -19,17 +19,30 @@ public static partial class Messages
 
     /// <summary>The item's id and its type: the client sells or dismantles it, the server says that it is gone.</summary>
     public static readonly Message<Int64Array2Data, Int64Array2Data> ItemRemoval = new(61001);
+
+    /// <summary>The piece as the client knows it.</summary>
+    public static readonly Request<ItemData> EquipmentWear = new(61002);
     public static readonly Message<Int64Data, Int64Data> EquipmentTakenOff = new(61003);
     public static readonly Request<Int64Data> BagWear = new(61006);
     public static readonly Request<Int64Data> BagRemoval = new(61007);
 
     /// <summary>The item's id and its type: locked it becomes free, free it becomes locked.</summary>
     public static readonly Request<Int64Array2Data> ItemLock = new(61011);
+    public static readonly Request<Int64Data> WornEquipmentLock = new(61012);
     public static readonly Message<Int64Data, EquipmentResetData> Reforge = new(61015);
     public static readonly Message<Int32Array2Data> StorageCost = new(61020);
     public static readonly Message<Int64Data, EquipmentEnchantData> Enchant = new(61021);
     public static readonly Message<Int64Data, EquipmentEnchantData> EnchantWorn = new(61031);
     public static readonly Message<Int64Data, EquipmentResetData> ReforgeWorn = new(61036);
+
+    /// <summary>Finds out what a piece can do, and binds it.</summary>
+    public static readonly Request<Int64Data> EquipmentIdentification = new(61047);
+
+    /// <summary>Undoes both, so that it can be traded.</summary>
+    public static readonly Request<Int64Data> EquipmentSealing = new(61048);
+
+    /// <summary>The piece's id, and the number of what it turns into.</summary>
+    public static readonly Request<IntArrayData> EquipmentTransfer = new(61054);
     public static readonly Message<RoleEquipmentValue> EquipmentUpdated = new(62000);
     public static readonly Message<RoleEquipmentValue> EquipmentAdded = new(62001);
     public static readonly Message<Int32Data, WarehouseData> Warehouse = new(65000);

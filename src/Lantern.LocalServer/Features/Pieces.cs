@@ -1,0 +1,88 @@
+using Lantern.Game.Items;
+
+namespace Lantern.LocalServer.Features;
+
+/// <summary>Pieces of equipment: wearing them, finding out what they can do, sealing them again, and turning them into better ones.</summary>
+static class Pieces
+{
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.EquipmentWear, Wear);
+        routes.On(Messages.EquipmentTakenOff, TakeOff);
+        routes.On(Messages.WornEquipmentLock, (session, id) =>
+        {
+            var piece = session.FindPiece(id.Value);
+            piece.IsLocked = !piece.IsLocked;
+        });
+        routes.On(Messages.EquipmentIdentification, Identify);
+        routes.On(Messages.EquipmentSealing, Seal);
+        routes.On(Messages.EquipmentTransfer, Transfer);
+    }
+
+    public static EquipmentTemplate TemplateOf(Session session, ItemData piece) => session.Data.equipmentTemplates[piece.ItemIndex] ?? throw new Refusal("道具不存在");
+
+    /// <summary>What was worn in its place goes into the bag.</summary>
+    static void Wear(Session session, ItemData wish)
+    {
+        var piece = session.Take(wish.Id, ItemType.Equipment);
+        var template = TemplateOf(session, piece);
+        if (piece.ItemParam < 0)
+            throw new Refusal("尚未鉴定");
+        if (session.Role.StateData.Level < template.level.Value)
+            throw new Refusal("等级不足");
+        var all = session.Role.RoleEquipmentData.EquipmentValue;
+        foreach (var old in all.Where(worn => worn.EquipmentType == (int)template.equipmentType).ToList())
+        {
+            all.Remove(old);
+            session.Give(old.EquipmentData);
+        }
+        piece.IsBinding |= template.useBound;
+        NewRole.Wear(session, piece);
+    }
+
+    static void TakeOff(Session session, Int64Data id)
+    {
+        var all = session.Role.RoleEquipmentData.EquipmentValue;
+        var worn = all.FirstOrDefault(worn => worn.EquipmentData.Id == id.Value) ?? throw new Refusal("道具不存在");
+        all.Remove(worn);
+        session.Give(worn.EquipmentData);
+    }
+
+    /// <summary>Once: an impatient player keeps his first roll.</summary>
+    static void Identify(Session session, Int64Data id)
+    {
+        var piece = session.FindPiece(id.Value);
+        if (piece.ItemParam >= 0 || piece.IsBroken)
+            return;
+        piece.ItemParam = PieceRolls.Roll(session.Random, TemplateOf(session, piece));
+        piece.IsBinding = true;
+    }
+
+    static void Seal(Session session, Int64Data id)
+    {
+        var piece = session.Find(id.Value, ItemType.Equipment);
+        var template = TemplateOf(session, piece);
+        if (piece.ItemParam < 0)
+            return;
+        if (piece.IsBroken || piece.IsLocked || template.cantTrade)
+            throw new Refusal("无法封印");
+        if (piece.IsBinding)
+        {
+            var (money, cost) = ItemUtil.GetInstance().GetSealCost(template);
+            session.Pay(money == ObtainType.Gem ? Money.Gems : Money.SoulStones, cost);
+        }
+        piece.ItemParam = PieceRolls.Unidentified;
+        piece.IsBinding = false;
+    }
+
+    /// <summary>How it was forged and enchanted stays.</summary>
+    static void Transfer(Session session, IntArrayData wish)
+    {
+        var piece = session.Find(wish.Int64Values.ElementAtOrDefault(0), ItemType.Equipment);
+        var change = TemplateOf(session, piece).equipmentTransferCostList
+            .Find(change => change.targetEquipmentTemplate.index.Value == wish.Int32Values.ElementAtOrDefault(0)) ?? throw new Refusal(404);
+        foreach (var cost in change.costItems)
+            session.Pay(cost.key, cost.value.Value);
+        piece.ItemIndex = change.targetEquipmentTemplate.index.Value;
+    }
+}
