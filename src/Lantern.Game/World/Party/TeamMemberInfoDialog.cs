@@ -1,4 +1,4 @@
-using Lantern.Game.Items;
+using Lantern.Game.Equipment;
 using Lantern.Game.Role;
 using Lantern.Game.RoleModel;
 
@@ -7,7 +7,7 @@ namespace Lantern.Game.World;
 /// <summary>Another hero, in what it wears.</summary>
 public sealed class TeamMemberInfoDialog : BaseDialog<TeamMemberInfoDialog>
 {
-    readonly ItemSlot[] equipmentSlotViews = [.. Enumerable.Range(0, (int)EquipmentType.Earring + 1).Select(static _ => ItemSlot())];
+    readonly EquipmentSlotView[] equipmentSlotViews = EquipmentSlotView.All();
     Label txName = null!;
     Label txLevel = null!;
     Label txRoleId = null!;
@@ -20,11 +20,9 @@ public sealed class TeamMemberInfoDialog : BaseDialog<TeamMemberInfoDialog>
         txLevel.Text = $"{Word("魂力")}:{state.unlockLevel}";
         txRoleId.Text = $"#{state.id}";
         foreach (var slot in equipmentSlotViews)
-            slot.Sprite = null;
+            slot.Clear();
         foreach (var worn in member.encryptionRoleEquipmentData.encryptionRoleEquipmentValues)
-            if (equipmentSlotViews.ElementAtOrDefault(worn.equipmentType) is { Sprite: null } slot
-                && ScriptObjectManager.GetInstance().GetEquipmentTemplate(worn.encryptionItemData.ItemIndex) is { } piece)
-                (slot.Sprite, slot.Color) = (Icons.Get(piece.sprite), ItemUtil.GetInstance().GetRarityColor(piece));
+            equipmentSlotViews.ElementAtOrDefault(worn.equipmentType)?.SetData(worn.encryptionItemData, EquipmentShowType.OthersEquipment);
         Show();
         animator.SetData(state.jobId, state.skinIndex);
     }

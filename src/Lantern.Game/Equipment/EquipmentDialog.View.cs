@@ -1,0 +1,189 @@
+using Lantern.Game.Items;
+using Lantern.Game.Role;
+
+namespace Lantern.Game.Equipment;
+
+public sealed partial class EquipmentDialog
+{
+    const int StarPlaces = 9;
+
+    PieceSlot equipmentIcon = null!;
+    Sparks sparks = null!;
+    Label txName = null!;
+    Label txKind = null!;
+    Label txStars = null!;
+    Label txPower = null!;
+    Label txMarks = null!;
+    RowList<StateLine, UiEquipmentStateItemView> states = null!;
+    StackLayout weaponScale = null!;
+    Label txMelee = null!;
+    Label txRange = null!;
+    Label txMagic = null!;
+    RowList<PieceSkill, PieceSkillRow> skills = null!;
+    StackLayout sets = null!;
+    StackLayout setDetail = null!;
+    Label txSetsDetail = null!;
+    StackLayout repair = null!;
+    Slider imageRepairPercent = null!;
+    Label txRepair = null!;
+    Label txRepairPercent = null!;
+    Label txEnchant = null!;
+    Button btMain = null!;
+    Label txMain = null!;
+    PieceAction? main;
+    RowList<PieceAction, PieceActionButton> actions = null!;
+
+    void ShowHead()
+    {
+        var (util, piece, item) = (ItemUtil.GetInstance(), _equipmentTemplate, _encryptionItemData);
+        var color = util.GetRarityColor(piece);
+        equipmentIcon.Show(item);
+        txName.Text = $"{piece.GetName()} {util.GetForgeTitleText(piece, item)}";
+        txName.Color = color;
+        txKind.Text = $"{EnumUtil.GetInstance().Enum2Name(piece.equipmentType)} · {(IsLevelEnough ? $"Lv.{piece.level}" : $"<color=#f33>Lv.{piece.level}</color>")}";
+        txStars.Node.Active = piece.equipmentType != EquipmentType.Earring;
+        txStars.Text = Stars(util.GetForgeStarNum(piece, item.ItemExtraValue), util.GetForgeStarNum(piece, item.ItemExtraValue2), color);
+        var enchanted = util.GetEnchantAttackPower(piece, item.EnchantExp);
+        txPower.Text = $"{Word("战力")} {util.GetAttackPower(piece, item.ItemExtraValue2, item.EnchantExp):N0}"
+            + (enchanted > 0 ? $"(<color=#{util.GetEnchantColor(item.EnchantExp).ToHex()}>+{enchanted:N0}</color>)" : "");
+        txMarks.Text = string.Join(' ', Marks().Select(static word => $"[{Word(word)}]"));
+        txMarks.Node.Active = txMarks.Text != "";
+    }
+
+    /// <summary>Those that it has now, those that a repair brings back, and those still to come.</summary>
+    static string Stars(int now, int reached, Color color)
+    {
+        now = Math.Clamp(now, 0, StarPlaces);
+        reached = Math.Clamp(reached, now, StarPlaces);
+        return $"<color=#{color.ToHex()}>{new string('★', now)}</color>{new string('★', reached - now)}<color=#FFFFFF30>{new string('★', StarPlaces - reached)}</color>";
+    }
+
+    IEnumerable<string> Marks()
+    {
+        if (_encryptionItemData.IsBroken)
+            yield return "已损坏";
+        else if (!IsKnown && _equipmentShowType != EquipmentShowType.ShowEquipmentTemplate)
+            yield return "尚未鉴定";
+        if (_equipmentTemplate.cantTrade)
+            yield return "不可交易";
+        else if (_encryptionItemData.IsBinding)
+            yield return "已绑定";
+        if (_equipmentTemplate.defaultForgeLevel.Value > 0)
+            yield return "不可强化";
+    }
+
+    /// <summary>How much of the hero's strength of each kind a weapon passes on.</summary>
+    void ShowWeaponScale()
+    {
+        var piece = _equipmentTemplate;
+        weaponScale.Node.Active = piece.equipmentType is EquipmentType.MainHands or EquipmentType.SubHands
+            && (piece.meleeDamageScale.Value, piece.rangeDamageScale.Value, piece.magicDamageScale.Value) != (0, 0, 0);
+        foreach (var (text, scale) in (ReadOnlySpan<(Label, int)>)[(txMelee, piece.meleeDamageScale.Value), (txRange, piece.rangeDamageScale.Value), (txMagic, piece.magicDamageScale.Value)])
+            (text.Text, text.Color) = ($"{scale}%", scale < 0 ? Theme.Cinnabar : Theme.MutedPaper);
+    }
+
+    /// <summary>The forge level that a repair brings back for nothing, and how far it is to the next.</summary>
+    void ShowRepair()
+    {
+        var (util, piece, experience) = (ItemUtil.GetInstance(), _equipmentTemplate, _encryptionItemData.ForgeExp);
+        repair.Node.Active = piece.defaultForgeLevel.Value == 0 && _encryptionItemData.IsBinding && experience > 0;
+        txEnchant.Node.Active = _encryptionItemData.EnchantExp > 0;
+        txEnchant.Text = $"{Word("附魔经验")} {_encryptionItemData.EnchantExp:N0}";
+        if (!repair.Node.Active)
+            return;
+        var level = util.GetRepairForgeLevel(piece, experience);
+        var steps = level - ItemUtil.safeForgeLevels[(int)piece.equipmentType];
+        imageRepairPercent.Value = steps < ItemUtil.MostRepairLevels ? (float)experience / util.GetRepairGemCost(piece, steps + 1) : 1;
+        txRepair.Text = $"{Word("强化经验")} {experience:N0}|+{level}";
+        txRepairPercent.Text = $"{imageRepairPercent.Value * 100:N0}%";
+    }
+
+    void RefreshActions()
+    {
+        var all = Actions().ToList();
+        main = all.FirstOrDefault();
+        btMain.Node.Active = main is not null;
+        btMain.Interactable = main is { IsPossible: true };
+        txMain.Text = main is null ? "" : Word(main.Name);
+        actions.Show(all.Skip(1));
+    }
+
+    protected override Node Build() => Window("装备详情",
+        Row(
+            Layer((equipmentIcon = Node.Create<PieceSlot>()).Stretch(), sparks = Layer().Stretch().Node.AddComponent<Sparks>()).Size(184, 184),
+            Column(
+                txName = Text("", 40).Bold().OneLine(24),
+                txKind = Muted().OneLine(),
+                txStars = Text("", 30).OneLine(),
+                txPower = Text("", 30, Theme.Gold).Bold().OneLine(),
+                txMarks = Text("", Theme.SmallText, Theme.Cinnabar)).Spacing(2).GrowX()).Spacing(28),
+        Divider(),
+        Scroll(Column(
+            states = Rows<StateLine, UiEquipmentStateItemView>(Column().Spacing(10).Padding(new Insets(12, 0))),
+            weaponScale = Row(
+                Row(Icon("crossed-swords", 30, Theme.MutedPaper), txMelee = Muted()).GrowX(),
+                Row(Icon("high-shot", 30, Theme.MutedPaper), txRange = Muted()).GrowX(),
+                Row(Icon("wizard-staff", 30, Theme.MutedPaper), txMagic = Muted()).GrowX()).Padding(new Insets(12, 0)),
+            skills = Rows<PieceSkill, PieceSkillRow>(Column().Spacing(Theme.SmallGap)),
+            sets = Column(Button("套装效果", () => setDetail.Node.Active = !setDetail.Node.Active), setDetail = Card(txSetsDetail = Text())),
+            Column(
+                txEnchant = Muted("", Theme.SmallText),
+                repair = Column(Row(txRepair = Muted("", Theme.SmallText).GrowX(), txRepairPercent = Muted("", Theme.SmallText)), imageRepairPercent = Bar(Theme.Gold)).Spacing(4)).Spacing(4).Padding(new Insets(12, 0)))),
+        Column(
+            btMain = PrimaryButton(txMain = Text(), () => main?.Do()),
+            actions = Rows<PieceAction, PieceActionButton>(Grid(3, Theme.TouchSize))).Spacing(12));
+}
+
+/// <summary>One stat of a piece.</summary>
+public sealed class UiEquipmentStateItemView : ListRow<StateLine>
+{
+    Image stateIcon = null!;
+    Label txStateTile = null!;
+    Label txStateValue = null!;
+
+    protected override void Show(StateLine line)
+    {
+        stateIcon.Sprite = Icons.Get(line.Icon);
+        stateIcon.Color = line.Color;
+        txStateTile.Text = line.Name;
+        txStateValue.Text = line.Value;
+    }
+
+    protected override Node Build() => Row(stateIcon = Icon("", 32), txStateTile = Muted().OneLine().GrowX(), txStateValue = Text("", 32).Bold().Right());
+}
+
+/// <summary>A skill that a piece has, or the place for one.</summary>
+sealed record PieceSkill(SkillTemplate? Skill, int Level);
+
+sealed class PieceSkillRow : ListRow<PieceSkill>
+{
+    ItemSlot icon = null!;
+    Label txName = null!;
+    Label txEffect = null!;
+
+    protected override void Show(PieceSkill item)
+    {
+        var (skill, level) = item;
+        icon.Sprite = skill is null ? null : Icons.Get(skill.sprite);
+        icon.Color = txName.Color = skill is null ? Theme.MutedPaper : ItemUtil.GetInstance().GetRarityColor(skill.rarity);
+        txName.Text = skill is null ? EnchantTexts.EmptySlot(level) : $"{skill.GetName()} Lv.{level}";
+        txEffect.Text = skill is null ? "" : SkillTexts.Effect(skill, level);
+        txEffect.Node.Active = txEffect.Text != "";
+    }
+
+    protected override Node Build() => Row(icon = ItemSlot(80), Column(txName = Text().Bold(), txEffect = Text("", Theme.SmallText)).Spacing(2).GrowX()).Padding(12).On(Theme.Card);
+}
+
+sealed class PieceActionButton : ListRow<PieceAction>
+{
+    Label txName = null!;
+    Button button = null!;
+
+    protected override void Show(PieceAction action)
+    {
+        txName.Text = Word(action.Name);
+        button.Interactable = action.IsPossible;
+    }
+
+    protected override Node Build() => button = Button(txName = Text(), () => Item.Do());
+}

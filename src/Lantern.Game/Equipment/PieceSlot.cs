@@ -1,0 +1,77 @@
+using Lantern.Game.Foundation.Widgets;
+using Lantern.Game.Items;
+using Lantern.Game.RoleModel;
+
+namespace Lantern.Game.Equipment;
+
+/// <summary>
+/// A piece of equipment in its frame, wherever it lies: how far it is forged and enchanted, whether it is bound or locked, and the
+/// light of the greatest. It fills the room that it is given.
+/// </summary>
+public sealed class PieceSlot : Component
+{
+    const int MostSkills = 3, MostStars = 9;
+
+    readonly Panel[] enchantObjs = new Panel[MostSkills];
+    ItemSlot slot = null!;
+    ImageOutlineGlow itemOutlineGlow = null!;
+    Image bindIcon = null!;
+    Image iconLock = null!;
+    Panel enchantLevelBg = null!;
+
+    /// <summary>Nothing leaves it empty.</summary>
+    public void Show(EncryptionItemData? item)
+    {
+        var template = item is null ? null : ScriptObjectManager.GetInstance().GetEquipmentTemplate(item.ItemIndex);
+        var util = ItemUtil.GetInstance();
+        slot.Sprite = template is null ? null : Icons.Get(template.sprite);
+        slot.Color = template is null ? Theme.Line : util.GetRarityColor(template);
+        slot.Count.Text = template is null ? "" : util.GetForgeText(template, item!);
+        bindIcon.Node.Active = item is { IsBinding: true } && template is not null;
+        iconLock.Node.Active = item is { IsLocked: true } && template is not null;
+        enchantLevelBg.Color = util.GetEnchantColor(item?.EnchantExp ?? 0);
+        ShowGlow(template, item);
+        ShowSkills(template, item);
+    }
+
+    /// <summary>Only the greatest pieces shine, the more so the further they are forged.</summary>
+    void ShowGlow(EquipmentTemplate? template, EncryptionItemData? item)
+    {
+        var stars = template is null || template.rarity < Rarity.Epic ? 0 : ItemUtil.GetInstance().GetForgeStarNum(template, item!.ItemExtraValue2);
+        itemOutlineGlow.Node.Active = stars > 0;
+        if (stars < 1)
+            return;
+        itemOutlineGlow.Sprite = Icons.Get(template!.sprite);
+        itemOutlineGlow.glowColor = ItemUtil.GetInstance().GetEquipmentForgeColor(template);
+        itemOutlineGlow.glowRange = 15f * stars / MostStars;
+        itemOutlineGlow.glowIntensity = 0.05f + 0.05f * stars;
+    }
+
+    /// <summary>One mark for each skill that it can hold, lit when it has one.</summary>
+    void ShowSkills(EquipmentTemplate? template, EncryptionItemData? item)
+    {
+        var skills = template is null ? [] : ItemUtil.GetInstance().GetEquipmentEnchantedSkills(template, item!.ItemExtraValue3);
+        for (var i = 0; i < MostSkills; i++)
+        {
+            enchantObjs[i].Node.Active = i < skills.Count;
+            if (i < skills.Count)
+                enchantObjs[i].Style = enchantObjs[i].Style with { Fill = skills[i].skill is { } skill ? ItemUtil.GetInstance().GetRarityColor(skill.rarity) : Theme.Night };
+        }
+    }
+
+    protected override Node Build()
+    {
+        for (var i = 0; i < MostSkills; i++)
+            enchantObjs[i] = Layer().Size(16, 16).On(new PanelStyle { Fill = Theme.Night, Border = Theme.MutedPaper, Radius = 999 }).Node.GetComponent<Panel>()!;
+        slot = ItemSlot();
+        itemOutlineGlow = Layer().Stretch(new Insets(16)).Node.AddComponent<ImageOutlineGlow>();
+        itemOutlineGlow.Node.SetParent(slot);
+        itemOutlineGlow.Node.MoveToBack();
+        enchantLevelBg = Layer().On(new PanelStyle { Fill = Color.White, Radius = 999 }).Stretch().Node.GetComponent<Panel>()!;
+        return Layer(
+            slot.Stretch(),
+            Layer(enchantLevelBg).Size(56, 6).Pin(0.5f, 0, 0, 5),
+            Row([.. enchantObjs.Select(static mark => mark.Node)]).Spacing(4).Pin(0, 1, 8, -8),
+            Row(iconLock = Icon("key", 26, Theme.Gold), bindIcon = Icon("pin", 26, Theme.MutedPaper)).Spacing(2).Pin(1, 1, -6, -6));
+    }
+}

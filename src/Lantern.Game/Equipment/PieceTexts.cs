@@ -1,0 +1,87 @@
+using Lantern.Game.Foundation.Widgets;
+using Lantern.Game.Items;
+using Lantern.Game.RoleModel;
+using Lantern.Game.Role;
+
+namespace Lantern.Game.Equipment;
+
+/// <summary>One stat of a piece in a table: its sign, its name and its value.</summary>
+public sealed record StateLine(string Icon, Color Color, string Name, string Value)
+{
+    /// <summary>The sign says what the stat is good for.</summary>
+    static readonly (string Icon, Color Color)[] signs = [("crossed-swords", Theme.Amber), ("shield", Theme.Azure), ("magic-swirl", Theme.Violet), ("on-target", Theme.Jade)];
+
+    public StateLine(StateType stateType, string value) : this("", Theme.Paper, EnumUtil.GetInstance().Enum2Name(stateType), value) =>
+        (Icon, Color) = signs[UiResourcesManager.GetInstance().GetStateTypeTypeIndex(stateType)];
+}
+
+/// <summary>What a piece gives, in the words that its dialogs share.</summary>
+static class PieceTexts
+{
+    const string Reached = "59C134";
+
+    /// <summary>Main stats, rolled stats, then what its enchantment adds.</summary>
+    public static IEnumerable<StateLine> States(EquipmentTemplate piece, EncryptionItemData item) =>
+    [
+        .. MainStates(piece, ItemUtil.GetInstance().GetStateForgeLevel(piece, item.ItemExtraValue2)),
+        .. item.ItemParam < 0 ? UnknownStates(piece) : SubStates(piece, item),
+        .. ItemUtil.GetInstance().GetEnchantStates(piece.equipmentType, item.EnchantExp)
+            .Select(static state => new StateLine(state.stateType, $"<color=#3bf>{ItemUtil.GetInstance().GetStateValueString(state.stateType, state.value)}</color>")),
+    ];
+
+    /// <summary>What its sets give, and which of their pieces are worn.</summary>
+    public static string Sets(EquipmentTemplate piece, HashSet<int> worn) =>
+        string.Join("\n\n", piece.equipmentSetTemplates.Select(set => SkillTexts.Lines(SetLines(set, worn))));
+
+    static IEnumerable<StateLine> MainStates(EquipmentTemplate piece, int forgeLevel)
+    {
+        var util = ItemUtil.GetInstance();
+        var isWeapon = piece.equipmentType == EquipmentType.MainHands;
+        if (isWeapon)
+            yield return new StateLine(StateType.MaxAttack, util.GetAttackText(piece, forgeLevel)) { Name = Word("攻击力") };
+        foreach (var main in piece.mainState)
+            if (!isWeapon || main.stateType is not (StateType.MinAttack or StateType.MaxAttack))
+                yield return new(main.stateType, ItemUtil.Forged(util.GetStateValueString(main.stateType, util.GetMainState(main.fixedValue.Value, forgeLevel).Value), forgeLevel)
+                    + util.GetForgeBonusText(main.fixedValue.Value, forgeLevel));
+    }
+
+    static IEnumerable<StateLine> UnknownStates(EquipmentTemplate piece)
+    {
+        var util = ItemUtil.GetInstance();
+        foreach (var sub in piece.subState)
+            yield return new(sub.stateType, sub.extraValue.Value == 0 ? util.GetStateValueString(sub.stateType, sub.fixedValue.Value)
+                : sub.fixedValue.Value > 0 ? util.GetStateMinValueString(sub.stateType, sub.fixedValue.Value)
+                : util.GetStateValueString(sub.stateType));
+        for (var i = 0; i < ItemUtil.MostRandomStates(piece); i++)
+            yield return new("question", Theme.MutedPaper, "???", "???");
+    }
+
+    /// <summary>A broken piece has lost them.</summary>
+    static IEnumerable<StateLine> SubStates(EquipmentTemplate piece, EncryptionItemData item) =>
+        from state in ItemUtil.GetInstance().GetSubStates(piece, item.ItemParam)
+        where state.value > 0
+        let value = ItemUtil.GetInstance().GetStateValueString(state.stateType, state.value)
+        select new StateLine(state.stateType, item.IsBroken ? $"<s>{value}</s>" : value);
+
+    static IEnumerable<string> SetLines(EquipmentSetTemplate set, HashSet<int> worn)
+    {
+        yield return $"<color=#{Reached}>{set.GetName()}</color>";
+        var count = 0;
+        foreach (var place in set.equipmentTemplateLists)
+        {
+            var names = $"- {string.Join('/', place.Select(static piece => piece.GetName()))}";
+            var isWorn = place.Exists(piece => worn.Contains(piece.index.Value));
+            count += isWorn ? 1 : 0;
+            yield return isWorn ? $"<color=#{Reached}>{names}</color>" : names;
+        }
+        foreach (var value in set.equipmentSetValues)
+        {
+            var heading = $"[{value.setsNum}{Word("套装效果")}]";
+            yield return count >= value.setsNum ? $"\n<color=#{Reached}>{heading}</color>" : $"\n{heading}";
+            foreach (var state in value.stateDetails)
+                yield return ItemUtil.GetInstance().GetStateString(state.key, state.value.Value);
+            foreach (var skill in value.skillLevelDetails)
+                yield return skill.key.GetDesc(skill.value.Value);
+        }
+    }
+}

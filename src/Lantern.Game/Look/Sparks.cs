@@ -1,0 +1,50 @@
+using System.Numerics;
+using Lantern.Engine.Animation;
+using Lantern.Engine.Drawing;
+using Lantern.Game.Look.Scenery;
+
+namespace Lantern.Game.Look;
+
+/// <summary>A flash and sparks that fly off in all directions, for the moment in which something succeeds. It lies over what it celebrates.</summary>
+public sealed class Sparks : Graphic
+{
+    const int Count = 36;
+    const float Seconds = 0.9f, Reach = 260, Fall = 150;
+
+    float time = 1;
+
+    protected override bool IsSharp => false;
+
+    public void Burst(Color color)
+    {
+        Color = color;
+        this.Tween(Seconds, Advance, Ease.Linear, nameof(Burst));
+    }
+
+    void Advance(float share)
+    {
+        time = share;
+        Redraw();
+    }
+
+    protected override void Fill(Mesh mesh, Atlas atlas)
+    {
+        if (time >= 1 || Node.Rect is not { } rect)
+            return;
+        var dot = Lamps.Glow(atlas);
+        var middle = (rect.Min + rect.Max) / 2;
+        Shine(mesh, dot, middle, rect.Size.X * (1 + 2 * time), Color.Lerp(Color.White, Color, time), MathF.Max(0, 1 - 2.5f * time));
+        for (var i = 0; i < Count; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 2.4f);
+            var speed = 0.35f + 0.65f * (i * 0.618f % 1);
+            var way = 1 - (1 - time) * (1 - time);
+            var place = middle + new Vector2(cos, sin) * (Reach * speed * way) - new Vector2(0, Fall * time * time);
+            Shine(mesh, dot, place, 30 * speed * (1 - time) + 6, Color.Lerp(Color.White, Color, MathF.Min(1, time * 2)), 1 - time);
+        }
+    }
+
+    /// <summary>Without cover of its own a colour is added to what lies behind.</summary>
+    static void Shine(Mesh mesh, in AtlasPiece dot, Vector2 middle, float size, Color color, float light) =>
+        mesh.Add(middle - new Vector2(size / 2), new(size, 0), new(0, size), dot, Mesh.Pack(color.WithAlpha(light)) & 0x00FFFFFF);
+}

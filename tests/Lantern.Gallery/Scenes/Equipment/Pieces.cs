@@ -1,0 +1,57 @@
+using Lantern.Gallery.Scenes.Role;
+using Lantern.Game.Data.Enums;
+using Lantern.Game.Equipment;
+using Lantern.Game.Net;
+using Proto;
+
+namespace Lantern.Gallery.Scenes.Equipment;
+
+/// <summary>A view of equipment, for a hero who wears a good part of it.</summary>
+public abstract class GearScene : HeroScene
+{
+    protected static RoleEquipmentManager Worn => RoleEquipmentManager.GetInstance();
+
+    protected sealed override void OpenView()
+    {
+        Hear(Messages.WornEquipment, new RoleEquipmentData
+        {
+            EquipmentValue =
+            {
+                Wear(Piece("落月弓", 8, forged: 9, highest: 11, enchanted: 4120, rolls: 900_000_000 + (20 << 14))),
+                Wear(Piece("玄龟盾", 7, forged: 5, highest: 5, enchanted: 620)),
+                Wear(Piece("踏云靴", 6, forged: 4, highest: 4)),
+            },
+        });
+        OpenPiece();
+    }
+
+    protected abstract void OpenPiece();
+
+    protected static ItemData Piece(string name, long id, int forged = 0, int highest = 0, long enchanted = 0, int rolls = 1)
+    {
+        var template = Shipped.World.equipmentTemplates.Named(name);
+        if (rolls > 1 && template.randomStateTemplate is { randomSubStates: [var first, var second, ..] })
+            rolls = (int)first.stateType << 14 | (int)second.stateType << 7 | 5 << 27 | 7 << 24;
+        var skill = Shipped.World.skillTemplates.Named("连锋").index.Value * 10 + 3;
+        return new ItemData
+        {
+            Id = id, ItemIndex = template.index.Value, ItemParam = rolls, ItemExtraValue = forged, ItemExtraValue2 = highest, IsBinding = enchanted > 0,
+            EnchantExp = enchanted, ItemExtraValue3 = enchanted > 0 ? skill : 0, ForgeExp = highest > forged ? 42_000 : 0,
+        };
+    }
+
+    static RoleEquipmentValue Wear(ItemData piece) => new() { EquipmentData = piece };
+}
+
+/// <summary>What the hero is proud of.</summary>
+public sealed class WornPiece : GearScene
+{
+    protected override void OpenPiece() => EquipmentDialog.GetInstance().Show(Worn.Find(EquipmentType.MainHands), EquipmentShowType.InEquipSlot);
+}
+
+/// <summary>Fresh from a fight: nobody knows yet what it can do.</summary>
+public sealed class FoundPiece : GearScene
+{
+    protected override void OpenPiece() =>
+        EquipmentDialog.GetInstance().Show(Game.RoleModel.EncryptionUtils.GetInstance().EncryptionItemData(Piece("流沙剑", 20, rolls: -1)), EquipmentShowType.InInventorySlot);
+}

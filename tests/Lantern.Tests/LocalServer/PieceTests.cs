@@ -1,0 +1,69 @@
+using Google.Protobuf;
+using Lantern.Game.Data;
+using Lantern.Game.Data.Enums;
+using Lantern.Game.Data.Items;
+using Lantern.Game.Items;
+using Lantern.LocalServer;
+using Lantern.LocalServer.Features;
+using Proto;
+
+namespace Lantern.Tests.LocalServer;
+
+/// <summary>What the server allows with pieces of equipment, and what it makes of them.</summary>
+public sealed class PieceTests : ServerTest
+{
+    static readonly EquipmentTemplate sword = Named("流沙剑");
+
+    [Fact]
+    public async Task A_piece_is_found_out_once_and_worn_by_who_is_up_to_it()
+    {
+        using var player = await (await (await new Player(Server).SignIn()).Create("小灯")).Enter();
+        ItemData piece = null!;
+        player.Act(session => session.Give(sword));
+        piece = player.HearNext(Messages.ItemAdded);
+        Assert.Equal("尚未鉴定", Refused(Messages.EquipmentWear, piece));
+        player.Tell(Messages.EquipmentIdentification, new Int64Data { Value = piece.Id });
+        piece = player.HearNext(Messages.ItemUpdated);
+        Assert.True(piece is { IsBinding: true, ItemParam: > 0 });
+        Assert.Equal("等级不足", Refused(Messages.EquipmentWear, piece));
+        player.Act(session => session.Role.StateData.Level = sword.level.Value);
+        player.Tell(Messages.EquipmentIdentification, new Int64Data { Value = piece.Id });
+        player.Tell(Messages.EquipmentWear, piece);
+        Assert.Equal(piece, player.HearNext(Messages.EquipmentAdded).EquipmentData);
+        Assert.Equal("道具不存在", Refused(Messages.EquipmentWear, piece));
+        player.Tell(Messages.EquipmentTakenOff, new Int64Data { Value = piece.Id });
+        player.Tell(Messages.EquipmentSealing, new Int64Data { Value = piece.Id });
+        Assert.True(player.HearNext(Messages.ItemUpdated) is { IsBinding: false, ItemParam: < 0 });
+        player.Act(session => Assert.Equal(300 - ItemUtil.GetInstance().GetSealCost(sword).Cost, session.Has(Lantern.LocalServer.Money.Gems)));
+
+        string Refused(MessageKind message, IMessage payload)
+        {
+            player.Tell(message, payload);
+            return player.HearNextRefusal();
+        }
+    }
+
+    /// <summary>Each number of stats, each stat and each value comes as often as players are told.</summary>
+    [Fact]
+    public void Rolls_keep_to_the_chances_that_are_shown()
+    {
+        const int Rolls = 20_000;
+        var random = new RandomSource(1);
+        var plain = new EquipmentTemplate { subState = [new() { stateType = StateType.Block, fixedValue = 5, extraValue = 3 }] };
+        var best = Enumerable.Range(0, Rolls).Count(_ => ItemUtil.GetInstance().GetSubStates(plain, Known(PieceRolls.Roll(random, plain))) is [{ value: 8 }]);
+        Assert.Equal(1 / 16f, best / (float)Rolls, 0.01f);
+
+        var states = sword.randomStateTemplate!;
+        var piece = new EquipmentTemplate { randomStateTemplate = states };
+        var drawn = Enumerable.Range(0, Rolls).Select(_ => ItemUtil.GetInstance().GetSubStates(piece, Known(PieceRolls.Roll(random, piece)))).ToList();
+        var all = states.stateNums.Sum(static number => number.value.Value);
+        Assert.All(states.stateNums, number => Assert.Equal(number.value.Value / (float)all, drawn.Count(roll => roll.Count == number.key.Value) / (float)Rolls, 0.015f));
+        var weights = states.randomSubStates.Sum(static state => state.weight.Value);
+        Assert.All(states.randomSubStates, state =>
+            Assert.Equal(state.weight.Value / (float)weights, drawn.Sum(roll => roll.Count(stat => stat.stateType == state.stateType)) / (float)drawn.Sum(static roll => roll.Count), 0.015f));
+
+        static int Known(int roll) => roll > 0 ? roll : throw new InvalidOperationException("This reads as not identified.");
+    }
+
+    static EquipmentTemplate Named(string name) => DataTemplate.Shipped.equipmentTemplates.First(piece => piece.name == name);
+}
