@@ -1,10 +1,12 @@
 using Lantern.Game.Combat;
 using Lantern.Game.Data;
 using Lantern.Game.Data.World;
+using Lantern.Game.Items;
 using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Lantern.Game.World;
 using Lantern.Tests.Account;
+using Proto;
 
 namespace Lantern.Tests.World;
 
@@ -51,6 +53,28 @@ public sealed class IdleBattleTests : AccountTest
         FellAll();
         Game.WaitFor(static () => Mobs.Count > 0);
         CompareWithServer();
+    }
+
+    [Fact]
+    public void After_an_hour_of_play_the_player_sees_what_the_server_has_credited()
+    {
+        GoOut();
+        for (var step = 0; step < 50 * 3600; step++)
+        {
+            Game.Frame(0.02);
+            // The server answers in real time.
+            if (step % 25 == 0 && Mobs.Count == 0)
+                Thread.Sleep(1);
+        }
+        Game.WaitFor(() =>
+        {
+            RoleData credited = null!;
+            Act(session => credited = session.Role.Clone());
+            var (role, bag) = (RoleManager.GetInstance().GetCurrentLocalRoleState()!, RoleInventoryManager.GetInstance());
+            return credited.StateData.Level > 3
+                && (credited.StateData.Level, credited.StateData.Exp, credited.StateData.SoulExp) == (role.level.Value, role.exp.Value, role.soulExp.Value)
+                && credited.RoleInventoryData.Equals(bag.roleInventoryData.Value);
+        }, "The server has credited something else.");
     }
 
     [Fact]
