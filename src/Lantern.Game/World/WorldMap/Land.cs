@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Lantern.Engine.Drawing;
 
 namespace Lantern.Game.World;
@@ -66,6 +67,7 @@ sealed class Land : Graphic
     }
 
     /// <summary>Goes around its corners: those that are high enough belong to it, and where its sides pass the level lies the edge.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void CutCell(Mesh? mesh, int column, int row, float level, Func<int, int, Color> colorAt, bool isSea)
     {
         ReadOnlySpan<(int X, int Y)> around = [(0, 0), (0, 1), (1, 1), (1, 0), (0, 0)];

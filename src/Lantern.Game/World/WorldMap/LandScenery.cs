@@ -11,6 +11,9 @@ sealed class LandScenery : Graphic
 {
     const float Spacing = 0.56f, Sea = -0.38f;
 
+    /// <summary>Each silhouette is painted once, as large as most are seen.</summary>
+    const float PaintedSize = 0.6f;
+
     static readonly Color snow = Color.FromHex("#E6EEF6");
     static readonly Color shade = new(0.42f, 0.36f, 0.4f);
     static readonly string[] seafarers = ["sailboat", "sea-serpent", "fishing-boat"];
@@ -35,6 +38,7 @@ sealed class LandScenery : Graphic
 
     protected override void Fill(Mesh mesh, Atlas atlas)
     {
+        var pixels = (int)MathF.Round(PaintedSize * Terrain.Unit * mesh.PixelsPerUnit);
         foreach (var piece in pieces)
         {
             var light = lights.At(piece.Foot);
@@ -48,7 +52,6 @@ sealed class LandScenery : Graphic
                 AddMountain(mesh, atlas.Solid, foot, size, piece, light);
                 continue;
             }
-            var pixels = (int)MathF.Round(size * mesh.PixelsPerUnit / 8) * 8;
             var picture = Icons.Get(piece.Icon).GetPiece(atlas, pixels, pixels);
             var (top, bottom) = (Lights.Shine(piece.Tone * shade, light), Lights.Shine(piece.Tone * shade, light).WithAlpha(piece.IsAfloat ? 0.1f : 0.55f));
             mesh.Add(foot - new Vector2(size / 2, 0), foot + new Vector2(size / 2, size), picture, top * Color, bottom * Color);

@@ -16,10 +16,10 @@ sealed class Lights
     /// <summary>From 0 in the dark to 1 beside a lamp.</summary>
     public float At(Vector2 point)
     {
-        var light = 0f;
+        var nearest = float.MaxValue;
         foreach (var lamp in lamps)
-            light = Math.Max(light, MathF.Exp(-Vector2.DistanceSquared(point, lamp) / (Reach * Reach)));
-        return light;
+            nearest = Math.Min(nearest, Vector2.DistanceSquared(point, lamp));
+        return MathF.Exp(-nearest / (Reach * Reach));
     }
 
     /// <summary>A colour as it looks in so much light.</summary>

@@ -1,13 +1,16 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Lantern.Game.World;
 
 /// <summary>
 /// The shape of a world map. Land lies around its places and the roads between them, so that it grows with the data. All in units of
-/// the world map.
+/// the world map. What is asked for thousands of points at once, when the map is first opened, is compiled well from the start.
 /// </summary>
 sealed class Terrain
 {
+    const MethodImplOptions Fast = MethodImplOptions.AggressiveOptimization;
+
     /// <summary>Units of the canvas to one of the world map.</summary>
     public const float Unit = 140;
 
@@ -51,15 +54,20 @@ sealed class Terrain
     /// <summary>Above 0 is land.</summary>
     public float HeightAt(int column, int row) => heights[row * Columns + column];
 
+    [MethodImpl(Fast)]
     public float Measure(Vector2 point)
     {
         var height = 0f;
         foreach (var (from, to) in roads)
-            height += MathF.Exp(-DistanceSquared(point, from, to) / (Reach * Reach));
+            if (DistanceSquared(point, from, to) / (Reach * Reach) is < 6 and var distance)
+                height += MathF.Exp(-distance);
+        if (height == 0)
+            return -SeaLevel;
         var swing = Swing * Math.Min(1, height * 3);
         return height - SeaLevel + swing * Wave(point, 1.1f) + 0.5f * swing * Wave(point + new Vector2(7, 3), 2.7f);
     }
 
+    [MethodImpl(Fast)]
     public float DistanceToRoad(Vector2 point)
     {
         var nearest = float.MaxValue;
@@ -69,6 +77,7 @@ sealed class Terrain
     }
 
     /// <summary>The colours of the lands run into each other.</summary>
+    [MethodImpl(Fast)]
     public Color ToneAt(Vector2 point)
     {
         var (sum, weights) = (Vector3.Zero, 0f);
@@ -84,9 +93,18 @@ sealed class Terrain
     }
 
     /// <summary>The place whose land a point belongs to.</summary>
-    public MapNodeTemplate NearestTo(Vector2 point) => Places.MinBy(place => Vector2.DistanceSquared(place.mapNodePosition, point))!;
+    [MethodImpl(Fast)]
+    public MapNodeTemplate NearestTo(Vector2 point)
+    {
+        var nearest = 0;
+        for (var i = 1; i < tones.Length; i++)
+            if (Vector2.DistanceSquared(tones[i].Place, point) < Vector2.DistanceSquared(tones[nearest].Place, point))
+                nearest = i;
+        return Places[nearest];
+    }
 
     /// <summary>Between -1 and 1, without end and without a pattern that the eye would find.</summary>
+    [MethodImpl(Fast)]
     public static float Wave(Vector2 point, float density)
     {
         var (x, y) = (point.X * density, point.Y * density);
@@ -100,6 +118,7 @@ sealed class Terrain
         return Color.Lerp(land?.color ?? place.mapModuleTemplate.sky, place.mapModuleTemplate.ground, 0.22f);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static float DistanceSquared(Vector2 point, Vector2 from, Vector2 to)
     {
         var way = to - from;
