@@ -102,7 +102,8 @@ public sealed partial class CombatShow
         }
 
         bool IsNamed(ShadowStage stage) =>
-            module.GetCombat().GetTag() is CombatTag.PlayerHero or CombatTag.EnemyHero || stage.FigureCount <= NamedCrowd || module.Template.size >= AnimationTimes.BossSize;
+            module.GetCombat()
+                .GetTag() is CombatTag.PlayerHero or CombatTag.EnemyHero || stage.FigureCount <= NamedCrowd || module.Template.size >= AnimationTimes.BossSize;
 
         /// <summary>What acts once a second flares up as often.</summary>
         static float Flare(float seconds) => 0.35f * MathF.Pow(1 - seconds % 1, 4);

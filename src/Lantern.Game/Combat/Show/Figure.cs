@@ -5,9 +5,9 @@ namespace Lantern.Game.Combat.Show;
 
 /// <summary>
 /// A fighter as it is seen: a cut-out figure that is told what to do and does it in its own way. It only shows; the rules never
-/// ask it anything. <see cref="ShadowStage"/> makes it and uses it again.
+/// ask it anything. <see cref="ShadowStage"/> makes it and uses it again. How it moves is in Figure.Moves.cs.
 /// </summary>
-public sealed class Figure
+public sealed partial class Figure
 {
     /// <summary>World units to one of the drawing, for a figure as large as a man.</summary>
     internal const float UnitsPerPoint = 0.025f;
@@ -17,29 +17,16 @@ public sealed class Figure
 
     const float TallestNumbers = 3.4f;
 
-    const float FlashSeconds = 0.14f, FlinchSeconds = 0.3f, TurnSeconds = 0.1f, AppearSeconds = 0.1f, HesitationSeconds = 0.08f, BlowSeconds = 0.045f;
-
-    /// <summary>The dead lie still for the last part of their time and fade.</summary>
-    const float FadeFrom = 1.45f;
-
     static readonly Vector2[] numberPlaces = [new(0, 0.3f), new(0.75f, 0.2f), new(-0.75f, 0.2f), new(0.4f, 0.75f), new(-0.4f, 0.75f), new(1.2f, 0.6f), new(-1.2f, 0.6f)];
 
-    readonly Stance goal = new();
-    int numberPlace;
-    float lastNumber;
     FigureKind kind = null!;
     FigureAction action;
-    float seconds;
-    float actionSeconds;
-    float blowAt;
-    float endAt;
-    float hold;
-    float walkSpeed;
-    float flinch;
-    float facing;
-    float turnWish;
-    bool looksLeft;
+    int numberPlace;
+    float lastNumber;
     float age;
+
+    /// <param name="number">Those who come together don't breathe together.</param>
+    internal Figure(int number) => seconds = strideSeconds = number * 0.618f;
 
     internal Dressed Dressed { get; private set; } = null!;
     internal Stance Stance { get; } = new();
@@ -101,14 +88,6 @@ public sealed class Figure
     /// <summary>From 1 at a hit to 0 shortly after.</summary>
     internal float Flash { get; private set; }
 
-    internal float Opacity => action == FigureAction.Die ? Math.Clamp((2 - ActionTime) / (2 - FadeFrom), 0, 1) : Math.Min(1, age / AppearSeconds);
-
-    /// <summary>It turns like a sheet of leather: through its thin edge.</summary>
-    internal float Facing => facing;
-
-    /// <summary>0 at the start of what it does, 1 at the blow, 2 at the end.</summary>
-    float ActionTime => actionSeconds < blowAt ? actionSeconds / blowAt : Math.Min(2, 1 + (actionSeconds - blowAt) / Math.Max(endAt - blowAt, 0.01f));
-
     /// <summary>Numbers that come together fan out over the head.</summary>
     internal Vector2 NextNumberPlace()
     {
@@ -146,10 +125,8 @@ public sealed class Figure
         Hold(0.03f + 0.03f * strength);
     }
 
-    /// <summary>Stops in the midst of what it does, as if the blow had weight, and catches up afterwards.</summary>
+    /// <summary>Stops in the midst of what it does, as if the blow had weight.</summary>
     public void Hold(float forSeconds) => hold = Math.Max(hold, forSeconds);
-
-    public void Fall(float forSeconds) => Act(FigureAction.Die, forSeconds * 0.5f, forSeconds);
 
     internal void Begin(FigureKind newKind, Dressed dressed)
     {
@@ -163,55 +140,5 @@ public sealed class Figure
         Stance.Clear();
     }
 
-    internal void Step(float delta)
-    {
-        age += delta;
-        LateHealth = LateHealth > Health ? Math.Max(Health, LateHealth - delta * 0.7f) : Health;
-        Flash = Math.Max(0, Flash - delta / FlashSeconds);
-        flinch = Math.Max(0, flinch - delta / FlinchSeconds);
-        Turn(delta);
-        if (hold > 0)
-        {
-            hold -= delta;
-            actionSeconds += delta * 0.1f;
-            return;
-        }
-        seconds += delta;
-        if (actionSeconds < blowAt && actionSeconds + delta >= blowAt && action is not (FigureAction.None or FigureAction.Die))
-            hold = BlowSeconds;
-        actionSeconds += delta;
-        if (action != FigureAction.None && action != FigureAction.Die && actionSeconds >= endAt)
-            action = FigureAction.None;
-        goal.Clear();
-        Move();
-        Stance.Follow(goal, Dressed.Cutout.Links, delta);
-    }
-
     static Tag? Change(Tag? tag, string text) => tag?.Text == text ? tag : Tag.Of(text);
-
-    /// <summary>Only when it means it: with a foe straight ahead the side may change with every step.</summary>
-    void Turn(float delta)
-    {
-        turnWish = IsMirrored == looksLeft ? 0 : turnWish + delta;
-        if (turnWish > HesitationSeconds * Math.Max(1, Breadth))
-            looksLeft = IsMirrored;
-        facing = Math.Clamp(facing + (looksLeft ? -2 : 2) * delta / TurnSeconds, -1, 1);
-    }
-
-    void Move()
-    {
-        if (action == FigureAction.Die)
-        {
-            kind.Fall(goal, ActionTime);
-            return;
-        }
-        if (walkSpeed > 0 && action == FigureAction.None)
-            kind.Walk(goal, seconds);
-        else
-            kind.Stand(goal, seconds);
-        if (action != FigureAction.None)
-            kind.Of(action)(goal, ActionTime);
-        if (flinch > 0)
-            kind.Flinch(goal, flinch * flinch);
-    }
 }

@@ -9,7 +9,7 @@ using Lantern.Game.Combat.Show.Moves;
 namespace Lantern.Game.Combat.Show;
 
 /// <summary>Which figure a look stands for, by the name of its silhouette. Where none was drawn by hand, the silhouette itself hops.</summary>
-public static partial class FigureBook
+public static class FigureBook
 {
     /// <summary>Drawn when one of their land is first asked for.</summary>
     static readonly FrozenDictionary<string, Func<FigureKind>> drawn = new Dictionary<string, Func<FigureKind>>

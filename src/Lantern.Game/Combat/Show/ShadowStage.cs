@@ -20,6 +20,7 @@ public sealed class ShadowStage : Component, IFrameStep
     readonly Effects.Effects effects = new();
     readonly Crowd crowd = new();
     float tremor;
+    int made;
     Graphic[] layers = [];
     FigureLayer figureLayer = null!;
     NumberLayer numberLayer = null!;
@@ -35,7 +36,7 @@ public sealed class ShadowStage : Component, IFrameStep
     public Figure Enter(CombatModuleTemplate look)
     {
         if (!free.TryPop(out var figure))
-            figure = new Figure();
+            figure = new Figure(made++);
         figure.Begin(FigureBook.Of(look), Dress(look));
         figureLayer.Figures.Add(figure);
         return figure;

@@ -20,15 +20,18 @@ static class DragonParts
             cutout.Band("2 14 8 -10 28 6 -28 34 1.5").Cut(0.6f, "-4 18 0 23").Cut(0.6f, "-11 23 -8 29");
         return cutout
             .Leather("-10 -6 -10 8 -2 17 12 19 21 13! 30 15 40 13 46 6 45 0! 34 -3 18 -4 4 -7")
-            .Light("12 12! 21 9! 19 5 12 6").Cut(0.9f, "8 15 16 16 22 12").Cut(0.8f, "38 9 43 8 42 4").Light("38 1! 40 -6! 42 1!").Light("28 -1! 29.5 -6! 31 -1!").Light("20 -2! 21 -5.5! 22.4 -2!").Cut(0.7f, "-4 8 2 2 2 -5").Leather("-4 4! -18 6 -12 -2! -20 -8 -3 -6!")
+            .Light("12 12! 21 9! 19 5 12 6").Cut(0.9f, "8 15 16 16 22 12").Cut(0.8f, "38 9 43 8 42 4").Light("38 1! 40 -6! 42 1!").Light("28 -1! 29.5 -6! 31 -1!")
+                .Light("20 -2! 21 -5.5! 22.4 -2!").Cut(0.7f, "-4 8 2 2 2 -5").Leather("-4 4! -18 6 -12 -2! -20 -8 -3 -6!")
             .Stick(1, "42 3 54 0 58 10 68 6").Stick(0.8f, "36 0 48 -8 58 -4 64 -12").Around(0, 0, 1);
     }
 
     /// <summary>Flames of hair behind the head.</summary>
     public static Cutout Mane(this Cutout cutout, float x, float y, float scale) => cutout.Around(x, y, scale)
-        .Pane("6 16 -8 20 -26 16 -42 24! -34 10 -48 4! -30 0 -40 -12! -20 -8 -24 -22! -8 -14 2 -12").Cut(0.6f, "2 12 -16 10 -34 18").Cut(0.6f, "0 4 -16 2 -38 5").Cut(0.6f, "-2 -4 -14 -6 -30 -8").Around(0, 0, 1);
+        .Pane("6 16 -8 20 -26 16 -42 24! -34 10 -48 4! -30 0 -40 -12! -20 -8 -24 -22! -8 -14 2 -12").Cut(0.6f, "2 12 -16 10 -34 18").Cut(0.6f, "0 4 -16 2 -38 5")
+            .Cut(0.6f, "-2 -4 -14 -6 -30 -8").Around(0, 0, 1);
 
     /// <summary>Four toes and their nails.</summary>
     public static Cutout Claw(this Cutout cutout, float x, float y, float scale) => cutout.Around(x, y, scale)
-        .Leather("-5 2 4 3! 12 0 16 -6! 9 -5 8 -11! 3 -5 -1 -11! -3 -5 -9 -8! -9 0").Light("16 -6! 13 -5 14 -3!").Light("8 -11! 6 -8 9 -8!").Light("-1 -11! -2 -8 1 -8!").Around(0, 0, 1);
+        .Leather("-5 2 4 3! 12 0 16 -6! 9 -5 8 -11! 3 -5 -1 -11! -3 -5 -9 -8! -9 0").Light("16 -6! 13 -5 14 -3!").Light("8 -11! 6 -8 9 -8!").Light("-1 -11! -2 -8 1 -8!")
+            .Around(0, 0, 1);
 }

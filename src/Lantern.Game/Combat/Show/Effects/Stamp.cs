@@ -20,9 +20,7 @@ enum Stamp
     Drop,
     Star,
     Arrow,
-    Blade,
     Shuriken,
-    Feather,
     Bee,
     Raven,
     Bug,
@@ -35,7 +33,6 @@ enum Stamp
     Rock,
     Cloud,
     Cap,
-    Note,
     Web,
 
     // Drawn on the ground

@@ -9,42 +9,51 @@ static class Creeper
 {
     static readonly Joint[] legs = [Arm, BackArm, Hand, BackHand, Leg, BackLeg, Foot, BackFoot];
 
-    public static void Coil(Stance stance, float time) => stance.Turn(Neck, 5 * Swing(time, 0.5f)).Bend(Neck, 9 * Swing(time, 0.5f, 0.2f)).Turn(Head, -9 * Swing(time, 0.5f, 0.15f)).Bend(Tail, 16 * Swing(time, 0.8f)).Bend(Trunk, 3 * Swing(time, 0.4f));
+    public static void Coil(Stance stance, float time) => stance.Turn(Neck, 5 * Swing(time, 0.5f)).Bend(Neck, 9 * Swing(time, 0.5f, 0.2f))
+        .Turn(Head, -9 * Swing(time, 0.5f, 0.15f)).Bend(Tail, 16 * Swing(time, 0.8f)).Bend(Trunk, 3 * Swing(time, 0.4f));
 
     /// <summary>It draws itself together and stretches.</summary>
     public static void Slither(Stance stance, float time)
     {
         var pull = Swing(time, 1.5f);
-        stance.Stretch(Root, 1 + 0.08f * pull, 1 - 0.07f * pull).Shift(Root, 3 * pull, 0).Turn(Neck, -12 + 7 * pull).Bend(Neck, -10 * pull).Turn(Head, 8 - 5 * pull).Bend(Tail, 24 * Swing(time, 1.5f, 0.3f)).Bend(Trunk, 7 * Swing(time, 1.5f, 0.2f));
+        stance.Stretch(Root, 1 + 0.08f * pull, 1 - 0.07f * pull).Shift(Root, 3 * pull, 0).Turn(Neck, -12 + 7 * pull).Bend(Neck, -10 * pull).Turn(Head, 8 - 5 * pull)
+            .Bend(Tail, 24 * Swing(time, 1.5f, 0.3f)).Bend(Trunk, 7 * Swing(time, 1.5f, 0.2f));
     }
 
-    public static void Lunge(Stance stance, float time) => stance.Shift(Root, Blow(time, -6, 12), 0).Turn(Neck, Blow(time, 30, -40)).Bend(Neck, Blow(time, 24, -34)).Turn(Head, Blow(time, -34, 36)).Turn(Jaw, Blow(time, -40, 4)).Bend(Tail, Blow(time, 20, -30)).Bend(Hair, Blow(time, 12, -20));
+    public static void Lunge(Stance stance, float time) => stance.Shift(Root, Blow(time, -6, 12), 0).Turn(Neck, Blow(time, 30, -40)).Bend(Neck, Blow(time, 24, -34))
+        .Turn(Head, Blow(time, -34, 36)).Turn(Jaw, Blow(time, -40, 4)).Bend(Tail, Blow(time, 20, -30)).Bend(Hair, Blow(time, 12, -20));
 
     public static void Crouch(Stance stance, float time)
     {
         var breath = Swing(time, 0.6f);
-        stance.Shift(Trunk, 0, 1.2f * breath).Bend(Tail, 7 * breath).Turn(Jaw, 5 * Swing(time, 0.9f)).Turn(Weapon, 5 * Swing(time, 0.5f)).Turn(BackWeapon, -5 * Swing(time, 0.5f));
+        stance.Shift(Trunk, 0, 1.2f * breath).Bend(Tail, 7 * breath).Turn(Jaw, 5 * Swing(time, 0.9f)).Turn(Weapon, 5 * Swing(time, 0.5f))
+            .Turn(BackWeapon, -5 * Swing(time, 0.5f));
         for (var i = 0; i < legs.Length; i++)
             stance.Turn(legs[i], -1.5f * breath * (i < 4 ? 1 : -1));
     }
 
     public static void Scuttle(Stance stance, float time)
     {
-        stance.Shift(Trunk, 0, 1.5f * MathF.Abs(Swing(time, 3))).Turn(Trunk, 2 * Swing(time, 3)).Bend(Tail, 9 * Swing(time, 3)).Turn(Weapon, 7 * Swing(time, 1.5f)).Turn(BackWeapon, -7 * Swing(time, 1.5f));
+        stance.Shift(Trunk, 0, 1.5f * MathF.Abs(Swing(time, 3))).Turn(Trunk, 2 * Swing(time, 3)).Bend(Tail, 9 * Swing(time, 3)).Turn(Weapon, 7 * Swing(time, 1.5f))
+            .Turn(BackWeapon, -7 * Swing(time, 1.5f));
         for (var i = 0; i < legs.Length; i++)
             stance.Turn(legs[i], 15 * Swing(time, 3, i * 0.37f));
     }
 
     /// <summary>With claws, or with what it has at its tail.</summary>
-    public static void Snap(Stance stance, float time) => stance.Shift(Root, Blow(time, -6, 14), 0).Turn(Trunk, Blow(time, 8, -8)).Turn(Weapon, Blow(time, 34, -26)).Turn(BackWeapon, Blow(time, 24, -30)).Turn(Spare, Blow(time, 24, -6)).Turn(SpareTip, Blow(time, 24, -6)).Turn(Jaw, Blow(time, -24, 8)).Turn(Tail, Blow(time, 10, -30)).Bend(Tail, Blow(time, 24, -64)).Turn(TailTip, Blow(time, 14, -30));
+    public static void Snap(Stance stance, float time) => stance.Shift(Root, Blow(time, -6, 14), 0).Turn(Trunk, Blow(time, 8, -8)).Turn(Weapon, Blow(time, 34, -26))
+        .Turn(BackWeapon, Blow(time, 24, -30)).Turn(Spare, Blow(time, 24, -6)).Turn(SpareTip, Blow(time, 24, -6)).Turn(Jaw, Blow(time, -24, 8))
+        .Turn(Tail, Blow(time, 10, -30)).Bend(Tail, Blow(time, 24, -64)).Turn(TailTip, Blow(time, 14, -30));
 
-    public static void Flinch(Stance stance, float strength) => stance.Shift(Root, -6 * strength, 2 * strength).Turn(Trunk, 9 * strength).Turn(Neck, 20 * strength).Bend(Tail, 20 * strength).Turn(Weapon, 20 * strength).Turn(BackWeapon, 20 * strength);
+    public static void Flinch(Stance stance, float strength) => stance.Shift(Root, -6 * strength, 2 * strength).Turn(Trunk, 9 * strength).Turn(Neck, 20 * strength)
+        .Bend(Tail, 20 * strength).Turn(Weapon, 20 * strength).Turn(BackWeapon, 20 * strength);
 
     /// <summary>On its back, and the legs curl up.</summary>
     public static void Fall(Stance stance, float time)
     {
         var over = At(time, (0, 0), (0.3f, -0.06f), (0.9f, 1));
-        stance.Stretch(Root, 1, At(time, (0, 1), (0.5f, 0.3f), (0.51f, -0.3f), (0.95f, -0.86f), (1.1f, -0.8f))).Shift(Root, -8 * over, At(time, (0.2f, 0), (0.5f, 24), (0.95f, 36), (1.05f, 33)));
+        stance.Stretch(Root, 1, At(time, (0, 1), (0.5f, 0.3f), (0.51f, -0.3f), (0.95f, -0.86f), (1.1f, -0.8f)))
+            .Shift(Root, -8 * over, At(time, (0.2f, 0), (0.5f, 24), (0.95f, 36), (1.05f, 33)));
         for (var i = 0; i < legs.Length; i++)
             stance.Turn(legs[i], over * (i < 4 ? -34 : 34));
     }
@@ -53,6 +62,7 @@ static class Creeper
     public static void Slump(Stance stance, float time)
     {
         var down = At(time, (0, 0), (0.3f, -0.16f), (1.1f, 1));
-        stance.Turn(Neck, -62 * down).Bend(Neck, -40 * down).Turn(Head, 40 * down).Turn(Jaw, -20 * down).Stretch(Root, 1 + 0.1f * down, 1 - 0.34f * down).Bend(Tail, 30 * down);
+        stance.Turn(Neck, -62 * down).Bend(Neck, -40 * down).Turn(Head, 40 * down).Turn(Jaw, -20 * down).Stretch(Root, 1 + 0.1f * down, 1 - 0.34f * down)
+            .Bend(Tail, 30 * down);
     }
 }

@@ -39,7 +39,8 @@ static class Walker
     /// <summary>Over the ground without touching it.</summary>
     public static void Hover(Stance stance, float time)
     {
-        stance.Shift(Root, 0, 3 + 2.5f * Swing(time, 0.5f)).Turn(Arm, 3 * Swing(time, 0.4f)).Turn(BackArm, 3 * Swing(time, 0.4f, 0.2f)).Bend(Tail, 9 * Swing(time, 0.55f));
+        stance.Shift(Root, 0, 3 + 2.5f * Swing(time, 0.5f)).Turn(Arm, 3 * Swing(time, 0.4f)).Turn(BackArm, 3 * Swing(time, 0.4f, 0.2f))
+            .Bend(Tail, 9 * Swing(time, 0.55f));
         Waft(stance, time * 1.4f, 0);
     }
 
@@ -51,21 +52,25 @@ static class Walker
     }
 
     public static void Flinch(Stance stance, float strength) =>
-        stance.Shift(Root, -4 * strength, 0).Turn(Trunk, 13 * strength).Turn(Head, 10 * strength).Turn(Arm, 12 * strength).Turn(BackArm, 16 * strength).Bend(Cape, 14 * strength).Bend(Skirt, 8 * strength);
+        stance.Shift(Root, -4 * strength, 0).Turn(Trunk, 13 * strength).Turn(Head, 10 * strength).Turn(Arm, 12 * strength).Turn(BackArm, 16 * strength)
+            .Bend(Cape, 14 * strength).Bend(Skirt, 8 * strength);
 
     /// <summary>Knocked back, down on the knees and flat on the ground.</summary>
     public static void Fall(Stance stance, float time)
     {
         stance.Turn(Root, At(time, (0, 0), (0.5f, 10), (1, 34), (1.35f, 86), (1.5f, 82), (1.6f, 86)))
             .Shift(Root, At(time, (0, 0), (0.5f, -7), (1.35f, 8)), At(time, (0.9f, 0), (1.35f, 9)))
-            .Turn(Head, At(time, (0, 0), (0.4f, 22), (1.3f, -14))).Turn(Arm, At(time, (0, 0), (0.5f, 55), (1.35f, 70))).Turn(BackArm, At(time, (0, 0), (0.5f, 70), (1.35f, -46)))
+            .Turn(Head, At(time, (0, 0), (0.4f, 22), (1.3f, -14))).Turn(Arm, At(time, (0, 0), (0.5f, 55), (1.35f, 70)))
+                .Turn(BackArm, At(time, (0, 0), (0.5f, 70), (1.35f, -46)))
             .Turn(Leg, At(time, (0, 0), (0.8f, 26), (1.35f, 12))).Turn(Foot, At(time, (0, 0), (0.9f, -48), (1.4f, -16)))
             .Turn(BackLeg, At(time, (0, 0), (0.8f, 8), (1.35f, -4))).Turn(BackFoot, At(time, (0, 0), (0.9f, -52), (1.4f, -10)))
-            .Bend(Cape, At(time, (0, 0), (0.6f, -40), (1.4f, -16))).Bend(Skirt, At(time, (0, 0), (0.7f, -22), (1.4f, 8))).Bend(Tail, At(time, (0, 0), (0.7f, -30), (1.4f, 10)));
+            .Bend(Cape, At(time, (0, 0), (0.6f, -40), (1.4f, -16))).Bend(Skirt, At(time, (0, 0), (0.7f, -22), (1.4f, 8)))
+                .Bend(Tail, At(time, (0, 0), (0.7f, -30), (1.4f, 10)));
     }
 
     /// <summary>What hangs loosely follows the air.</summary>
     static void Waft(Stance stance, float time, float wind) => stance
-        .Bend(Cape, wind * 1.2f + 4 * Swing(time, 0.37f)).Bend(Hair, wind * 0.7f + 7 * Swing(time, 0.45f, 0.3f)).Bend(Sash, wind + 8 * Swing(time, 0.4f, 0.6f)).Bend(Skirt, 1.5f * Swing(time, 0.3f))
+        .Bend(Cape, wind * 1.2f + 4 * Swing(time, 0.37f)).Bend(Hair, wind * 0.7f + 7 * Swing(time, 0.45f, 0.3f)).Bend(Sash, wind + 8 * Swing(time, 0.4f, 0.6f))
+            .Bend(Skirt, 1.5f * Swing(time, 0.3f))
         .Bend(Wing, wind * 0.8f + 7 * Swing(time, 0.35f, 0.4f)).Bend(BackWing, wind * 0.8f + 7 * Swing(time, 0.35f, 0.7f));
 }

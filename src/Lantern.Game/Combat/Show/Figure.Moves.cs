@@ -1,0 +1,86 @@
+using Lantern.Game.Combat.Show.Cutouts;
+
+namespace Lantern.Game.Combat.Show;
+
+public sealed partial class Figure
+{
+    const float FlashSeconds = 0.14f, FlinchSeconds = 0.3f, TurnSeconds = 0.1f, AppearSeconds = 0.1f, HesitationSeconds = 0.08f, BlowSeconds = 0.045f;
+
+    /// <summary>Units a second at which the steps were drawn.</summary>
+    const float UsualSpeed = 1.2f;
+
+    /// <summary>The dead lie still for the last part of their time and fade.</summary>
+    const float FadeFrom = 1.45f;
+
+    readonly Stance goal = new();
+    float seconds;
+    float strideSeconds;
+    float actionSeconds;
+    float blowAt;
+    float endAt;
+    float hold;
+    float walkSpeed;
+    float flinch;
+    float facing;
+    float turnWish;
+    bool looksLeft;
+
+    internal float Opacity => action == FigureAction.Die ? Math.Clamp((2 - ActionTime) / (2 - FadeFrom), 0, 1) : Math.Min(1, age / AppearSeconds);
+
+    /// <summary>It turns like a sheet of leather: through its thin edge.</summary>
+    internal float Facing => facing;
+
+    /// <summary>0 at the start of what it does, 1 at the blow, 2 at the end.</summary>
+    float ActionTime => actionSeconds < blowAt ? actionSeconds / blowAt : Math.Min(2, 1 + (actionSeconds - blowAt) / Math.Max(endAt - blowAt, 0.01f));
+
+    internal void Step(float delta)
+    {
+        age += delta;
+        LateHealth = LateHealth > Health ? Math.Max(Health, LateHealth - delta * 0.7f) : Health;
+        Flash = Math.Max(0, Flash - delta / FlashSeconds);
+        flinch = Math.Max(0, flinch - delta / FlinchSeconds);
+        Turn(delta);
+        if (hold > 0)
+        {
+            hold -= delta;
+            actionSeconds += delta * 0.1f;
+            return;
+        }
+        seconds += delta;
+        strideSeconds += delta * Math.Clamp(walkSpeed / UsualSpeed, 0.6f, 2);
+        if (actionSeconds < blowAt && actionSeconds + delta >= blowAt && action is not (FigureAction.None or FigureAction.Die))
+            hold = BlowSeconds;
+        actionSeconds += delta;
+        if (action != FigureAction.None && action != FigureAction.Die && actionSeconds >= endAt)
+            action = FigureAction.None;
+        goal.Clear();
+        Move();
+        Stance.Follow(goal, Dressed.Cutout.Links, delta);
+    }
+
+    /// <summary>Only when it means it: with a foe straight ahead the side may change with every step.</summary>
+    void Turn(float delta)
+    {
+        turnWish = IsMirrored == looksLeft ? 0 : turnWish + delta;
+        if (turnWish > HesitationSeconds * Math.Max(1, Breadth))
+            looksLeft = IsMirrored;
+        facing = Math.Clamp(facing + (looksLeft ? -2 : 2) * delta / TurnSeconds, -1, 1);
+    }
+
+    void Move()
+    {
+        if (action == FigureAction.Die)
+        {
+            kind.Fall(goal, ActionTime);
+            return;
+        }
+        if (walkSpeed > 0 && action == FigureAction.None)
+            kind.Walk(goal, strideSeconds);
+        else
+            kind.Stand(goal, seconds);
+        if (action != FigureAction.None)
+            kind.Of(action)(goal, ActionTime);
+        if (flinch > 0)
+            kind.Flinch(goal, flinch * flinch);
+    }
+}
