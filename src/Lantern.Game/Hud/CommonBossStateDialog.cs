@@ -4,7 +4,7 @@ using Lantern.Game.Items;
 namespace Lantern.Game.Hud;
 
 /// <summary>The health of the boss that is closest to its end, over the stage, for as long as one is alive.</summary>
-public sealed class CommonBossStateDialog : BaseDialog<CommonBossStateDialog>
+public sealed class CommonBossStateDialog : BaseDialog<CommonBossStateDialog>, ITranslated
 {
     const float RefreshEvery = 0.5f, Top = 252;
 
@@ -32,6 +32,9 @@ public sealed class CommonBossStateDialog : BaseDialog<CommonBossStateDialog>
         if (IsShown)
             UiEffectDialog.GetInstance().ShowBossWaring();
     }
+
+    /// <summary>It is written anew with the next look at the bosses.</summary>
+    public void Translate() => shown = default;
 
     protected override void SetUp() => SetMute(true);
 

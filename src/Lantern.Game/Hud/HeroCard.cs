@@ -6,7 +6,7 @@ using Lantern.Game.Role;
 namespace Lantern.Game.Hud;
 
 /// <summary>The player's own hero: who it is, how it fares, and how far the next level is.</summary>
-public sealed class HeroCard : Component
+public sealed class HeroCard : Component, ITranslated
 {
     ItemSlot portrait = null!;
     Label txName = null!;
@@ -17,6 +17,8 @@ public sealed class HeroCard : Component
     (long Role, int Level) shown;
     Slider slHp = null!;
     Slider slExp = null!;
+
+    public void Translate() => Show(RoleManager.GetInstance().GetCurrentLocalRoleState());
 
     protected override void Wake()
     {
