@@ -42,9 +42,10 @@ public sealed partial class EquipmentDialog
             yield return new("封印", Seal);
         yield return new(_encryptionItemData.IsLocked ? "解锁" : "锁定", Lock);
 
-        // Selling: 拆解, 批量拆解
-
-        // Warehouse: 放入仓库
+        if (!IsCarried || _encryptionItemData.IsLocked || !_equipmentTemplate.CanBeSold)
+            yield break;
+        yield return new("拆解", Closing(() => SellConfirmDialog.GetInstance().Show(_encryptionItemData)));
+        yield return new("批量拆解", Closing(() => DeleteListDialog.GetInstance().AddItem(_encryptionItemData)), DeleteListDialog.IsAllowed(_encryptionItemData));
     }
 
     /// <summary>What the server answers is seen elsewhere.</summary>

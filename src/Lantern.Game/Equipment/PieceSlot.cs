@@ -5,8 +5,8 @@ using Lantern.Game.RoleModel;
 namespace Lantern.Game.Equipment;
 
 /// <summary>
-/// A piece of equipment in its frame, wherever it lies: how far it is forged and enchanted, whether it is bound or locked, and the
-/// light of the greatest. It fills the room that it is given.
+/// An item in its frame, wherever it lies: whether it is bound or locked, and how many there are or how far a piece of equipment is
+/// forged and enchanted. The greatest shine. It fills the room that it is given.
 /// </summary>
 public sealed class PieceSlot : Component
 {
@@ -22,16 +22,18 @@ public sealed class PieceSlot : Component
     /// <summary>Nothing leaves it empty.</summary>
     public void Show(EncryptionItemData? item)
     {
-        var template = item is null ? null : ScriptObjectManager.GetInstance().GetEquipmentTemplate(item.ItemIndex);
+        var template = item is null ? null : ScriptObjectManager.GetInstance().dataTemplate.FindItem(item.ItemIndex, item.ItemType);
+        var piece = template as EquipmentTemplate;
         var util = ItemUtil.GetInstance();
-        slot.Sprite = template is null ? null : Icons.Get(template.sprite);
-        slot.Color = template is null ? Theme.Line : util.GetRarityColor(template);
-        slot.Count.Text = template is null ? "" : util.GetForgeText(template, item!);
-        bindIcon.Node.Active = item is { IsBinding: true } && template is not null;
+        slot.Show(template is null ? null : Icons.Get(template.sprite), template is null ? Theme.Line : util.GetRarityColor(template));
+        if (template is { spriteColor.A: > 0 })
+            slot.Icon.Color = template.spriteColor;
+        slot.Count.Text = template is null ? "" : piece is null ? $"{item!.ItemParam}" : util.GetForgeText(piece, item!);
+        bindIcon.Node.Active = template is not null && (item!.IsBinding || template.cantTrade);
         iconLock.Node.Active = item is { IsLocked: true } && template is not null;
         enchantLevelBg.Color = util.GetEnchantColor(item?.EnchantExp ?? 0);
-        ShowGlow(template, item);
-        ShowSkills(template, item);
+        ShowGlow(piece, item);
+        ShowSkills(piece, item);
     }
 
     /// <summary>Only the greatest pieces shine, the more so the further they are forged.</summary>
@@ -72,6 +74,6 @@ public sealed class PieceSlot : Component
             slot.Stretch(),
             Layer(enchantLevelBg).Size(56, 6).Pin(0.5f, 0, 0, 5),
             Row([.. enchantObjs.Select(static mark => mark.Node)]).Spacing(4).Pin(0, 1, 8, -8),
-            Row(iconLock = Icon("key", 26, Theme.Gold), bindIcon = Icon("pin", 26, Theme.MutedPaper)).Spacing(2).Pin(1, 1, -6, -6));
+            Row(iconLock = Icon("padlock", 26, Theme.Gold), bindIcon = Icon("linked-rings", 26, Theme.MutedPaper)).Spacing(2).Pin(1, 1, -6, -6));
     }
 }

@@ -1,4 +1,5 @@
 using Lantern.Game.Role;
+using Lantern.Game.Items;
 using Lantern.Game.Social;
 using Lantern.Game.World;
 
@@ -17,7 +18,8 @@ public sealed partial class InGamePanel
     /// </summary>
     static Node[] MenuButtons() =>
     [
-        // Bag: knapsack 背包
+        // Bag
+        Tile("knapsack", "背包", Open<InventoryPanel>),
 
         // Skills
         Tile("spell-book", "技能", Open<RoleSkillPanel>).Marked(NotifyManager.GetInstance().newSkillPoint),

@@ -11,11 +11,14 @@ public sealed record Gain(string Icon, Color Color, string Text)
     }
 
     /// <summary>Something that the game's data doesn't know still shows that there is something.</summary>
-    public static Gain Of(int itemIndex, int itemType, int number, bool isBound)
+    public static Gain Of(int itemIndex, int itemType, int number, bool isBound) =>
+        Of(DataTemplate.Shipped.FindItem(itemIndex, itemType) ?? new ItemTemplate { sprite = "knapsack" }, number, isBound);
+
+    /// <summary>Money is never bound.</summary>
+    public static Gain Of(ItemTemplate item, long number, bool isBound)
     {
-        var item = DataTemplate.Shipped.FindItem(itemIndex, itemType) ?? new ItemTemplate { sprite = "knapsack" };
-        var bound = isBound ? $"[{Word("绑定")}]" : "";
-        return new(item.sprite, ItemUtil.GetInstance().GetRarityColor(item), $"{item.GetName()}{bound} x{number}");
+        var bound = isBound && item is not { itemType: ItemType.Item, index.Value: 423 or 783 or 1132 } ? $"[{Word("绑定")}]" : "";
+        return new(item.sprite, ItemUtil.GetInstance().GetRarityColor(item), $"{item.GetName()}{bound} x{number:N0}");
     }
 }
 

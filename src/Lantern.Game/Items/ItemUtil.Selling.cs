@@ -1,3 +1,5 @@
+using Lantern.Game.RoleModel;
+
 namespace Lantern.Game.Items;
 
 /// <summary>One line of what a sale gives.</summary>
@@ -9,6 +11,12 @@ public sealed partial class ItemUtil
 
     /// <summary>The pages of a book that teaches the highest level are worth keeping.</summary>
     const int TopSkillLevel = 4, PagesOfTopBook = 20;
+
+    /// <summary>What the role gets for all of it.</summary>
+    public IEnumerable<SellReward> GetSellRewards(EncryptionItemData item) =>
+        ScriptObjectManager.GetInstance().dataTemplate.FindItem(item.ItemIndex, item.ItemType) is { } template
+            ? GetSellRewards(template, template is EquipmentTemplate ? 1 : item.ItemParam, item.IsBinding)
+            : [];
 
     /// <summary>What the role gets for so many of them.</summary>
     public IEnumerable<SellReward> GetSellRewards(ItemTemplate item, int number, bool isBound)

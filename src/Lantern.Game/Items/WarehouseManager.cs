@@ -1,4 +1,5 @@
 using Lantern.Game.Role;
+using Lantern.Game.RoleModel;
 using Proto;
 
 namespace Lantern.Game.Items;
@@ -10,12 +11,19 @@ public sealed class WarehouseManager : Singleton<WarehouseManager>, IStartsWithG
 
     public readonly Watched<WarehouseData> page = new(new());
 
+    /// <summary>While it stands open, a tap on a thing in the bag puts it in.</summary>
+    public readonly Watched<bool> isOpen = new(false);
+
     /// <summary>Asks for a page, from 0 on. There is nothing before the first and after the last.</summary>
     public void Turn(int pageIndex)
     {
         if (pageIndex is >= 0 and < Pages)
             Request(Messages.Warehouse, pageIndex);
     }
+
+    /// <summary>Only what could be traded finds a place.</summary>
+    public static bool IsAllowed(EncryptionItemData item) =>
+        item is { IsBinding: false, IsBroken: false } && ScriptObjectManager.GetInstance().dataTemplate.FindItem(item.ItemIndex, item.ItemType) is { cantTrade: false };
 
     protected override void Init()
     {

@@ -46,6 +46,13 @@ public sealed class ItemSlot : Component
         }
     }
 
+    public void Show(Sprite? sprite, Color color)
+    {
+        Icon.Sprite = sprite;
+        this.color = color;
+        Show();
+    }
+
     internal void Fill(Panel ground, Image icon, Label count)
     {
         this.ground = ground;

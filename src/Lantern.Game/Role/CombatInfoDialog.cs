@@ -28,18 +28,35 @@ public sealed class CombatInfoDialog : BaseDialog<CombatInfoDialog>
         Show();
     }
 
-    /// <summary>Accuracy lifts the weakest blows.</summary>
+    /// <summary>What counts most at a glance, with the attack in which the fighter is best.</summary>
+    internal static IEnumerable<StatLine> SummaryOf(CombatMod fighter)
+    {
+        var (_, min, max) = attacks.MaxBy(attack => fighter.GetCombatState(attack.Max));
+        return
+        [
+            new(Word("生命值"), $"{fighter.GetCombatState(StateType.MaxHp)}"),
+            new(Word("魔力值"), $"{fighter.GetCombatState(StateType.MaxMp)}"),
+            new(Word("攻击力"), RangeOf(fighter, min, max)),
+            new(EnumUtil.GetInstance().Enum2Name(StateType.Defence), $"{fighter.GetCombatState(StateType.Defence)}"),
+            new(EnumUtil.GetInstance().Enum2Name(StateType.Critical), $"{fighter.GetCombatState(StateType.Critical)}%"),
+        ];
+    }
+
     internal static IEnumerable<StatLine> LinesOf(CombatMod fighter)
     {
-        var accuracy = Math.Min(fighter.GetCombatState(StateType.Accuracy), 80) / 100f;
         foreach (var (name, min, max) in attacks)
-        {
-            var (low, high) = (fighter.GetCombatState(min), fighter.GetCombatState(max));
-            yield return new(Word(name), string.Create(CultureInfo.InvariantCulture, $"{Math.Min(low + accuracy * (high - low), high):0}-{high}"));
-        }
+            yield return new(Word(name), RangeOf(fighter, min, max));
         foreach (var state in Enum.GetValues<StateType>())
             if (fighter.GetCombatState(state) is not 0 and var value && !IsCovered(state))
                 yield return new(EnumUtil.GetInstance().Enum2Name(state), ItemUtil.GetInstance().GetCombatStateValueString(state, value));
+    }
+
+    /// <summary>Accuracy lifts the weakest blows.</summary>
+    static string RangeOf(CombatMod fighter, StateType min, StateType max)
+    {
+        var (low, high) = (fighter.GetCombatState(min), fighter.GetCombatState(max));
+        var lift = Math.Min(fighter.GetCombatState(StateType.Accuracy), 80) / 100f * (high - low);
+        return string.Create(CultureInfo.InvariantCulture, $"{Math.Min(low + lift, high):0}-{high}");
     }
 
     /// <summary>The attributes and attacks that the ranges above are made of.</summary>

@@ -6,13 +6,10 @@ namespace Lantern.Game.Combat;
 
 public sealed partial class EquipmentMod
 {
-    /// <summary>From here on, rarities aren't forged.</summary>
-    const int ForgedRarities = 6;
-
     void RefreshPassiveStates()
     {
         Array.Clear(passiveState);
-        Span<int> stars = stackalloc int[ForgedRarities];
+        Span<int> stars = stackalloc int[ForgeStarManager.Rarities];
         foreach (var (template, item) in worn)
         {
             foreach (var (stateType, value) in ItemUtil.GetInstance().GetEquipmentState(template, item))
@@ -22,13 +19,12 @@ public sealed partial class EquipmentMod
                     Add(passive.key, passive.value.At(level));
             foreach (var (stateType, value) in ItemUtil.GetInstance().GetEnchantStates(template.equipmentType, item.EnchantExp))
                 Add(stateType, value);
-            for (var rarity = 0; rarity < ForgedRarities && rarity <= (int)template.rarity; rarity++)
-                stars[rarity] += ForgeStars(template, item);
+            ForgeStarManager.Count(template, item, stars);
         }
         foreach (var value in ReachedSetValues())
             foreach (var state in value.stateDetails)
                 Add(state.key, state.value.Value);
-        for (var rarity = 0; rarity < ForgedRarities; rarity++)
+        for (var rarity = 0; rarity < ForgeStarManager.Rarities; rarity++)
             if (stars[rarity] > 0)
                 foreach (var state in ForgeStarManager.GetInstance().GetValue((Rarity)rarity, stars[rarity])?.states ?? [])
                     Add(state.key, state.value.Value);
@@ -76,13 +72,6 @@ public sealed partial class EquipmentMod
     {
         var sets = worn.SelectMany(piece => piece.Template.equipmentSetTemplates).GroupBy(set => set);
         return [.. sets.SelectMany(set => set.Key.equipmentSetValues.Where(value => value.setsNum <= set.Count()))];
-    }
-
-    /// <summary>The levels above the safe one. What the piece itself has reached comes before what all of its kind have.</summary>
-    static int ForgeStars(EquipmentTemplate template, EncryptionItemData item)
-    {
-        var safe = ItemUtil.safeForgeLevels[(int)template.equipmentType];
-        return item.ItemExtraValue2 > safe ? item.ItemExtraValue2 - safe : Math.Max(0, template.defaultForgeLevel.Value - safe);
     }
 
     void Add(StateType stateType, int value) =>

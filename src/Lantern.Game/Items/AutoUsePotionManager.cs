@@ -1,0 +1,78 @@
+using Lantern.Game.Combat;
+using Lantern.Game.Role;
+using Proto;
+
+namespace Lantern.Game.Items;
+
+/// <summary>
+/// Potions that are drunk by themselves. The server does that for who has the service for it; others can name potions here, which
+/// are used as soon as their buff has run out while the game is open.
+/// </summary>
+public sealed class AutoUsePotionManager : Singleton<AutoUsePotionManager>, IStartsWithGame
+{
+    const float BetweenPotions = 1;
+
+    /// <summary>What the server drinks for the role.</summary>
+    public readonly WatchedList<AutoUseBuffValue> settings = new();
+
+    readonly Dictionary<int, ItemTemplate> buff2Item = [];
+    readonly List<long> _useItemIdQueue = [];
+
+    public bool IsAutoEat(int itemIndex) => settings.Any(setting => setting.ItemIndex == itemIndex);
+
+    /// <summary>One for each buff: a newer one takes the place of the older.</summary>
+    public void Add(ItemTemplate potion)
+    {
+        if (BuffOf(potion) is not { } buff)
+            return;
+        buff2Item[buff] = potion;
+        CheckBuff();
+    }
+
+    public void Remove(ItemTemplate potion)
+    {
+        if (BuffOf(potion) is { } buff)
+            buff2Item.Remove(buff);
+    }
+
+    public bool Check(ItemTemplate potion) => buff2Item.ContainsValue(potion);
+
+    protected override void Init()
+    {
+        ServerMsgManager.GetInstance().On(Messages.AutoPotions, data => settings.Reset(data.AutoUseBuffValues));
+        ServerBuffManager.GetInstance().serverCombatBuffData.AddListener(_ => CheckBuff());
+        RoleInGame.GetInstance().AddListener(step =>
+        {
+            if (step == RoleStep.Enters)
+                return;
+            settings.Reset([]);
+            buff2Item.Clear();
+            _useItemIdQueue.Clear();
+        });
+    }
+
+    void CheckBuff()
+    {
+        var active = ServerBuffManager.GetInstance().serverCombatBuffData.Value;
+        var isResting = _useItemIdQueue.Count == 0;
+        foreach (var (buff, potion) in buff2Item)
+            if (!active.Exists(data => data.buffTemplate?.index.Value == buff)
+                && RoleInventoryManager.GetInstance().GetRoleInventorySuppliesData().LastOrDefault(item => item.ItemIndex == potion.index.Value && !item.IsLocked) is { } item
+                && !_useItemIdQueue.Contains(item.Id))
+                _useItemIdQueue.Add(item.Id);
+        if (isResting && _useItemIdQueue.Count > 0)
+            Later(BetweenPotions, UseNext, this);
+    }
+
+    void UseNext()
+    {
+        if (_useItemIdQueue.Count == 0)
+            return;
+        Request(Messages.ItemUse, _useItemIdQueue[0]);
+        _useItemIdQueue.RemoveAt(0);
+        if (_useItemIdQueue.Count > 0)
+            Later(BetweenPotions, UseNext, this);
+    }
+
+    static int? BuffOf(ItemTemplate potion) => potion.suppliesDetail.buffAttackDetails is [var first, ..] ? first.buffTemplate.index.Value : null;
+}

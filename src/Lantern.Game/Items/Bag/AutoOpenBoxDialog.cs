@@ -1,0 +1,55 @@
+using Lantern.Game.Foundation.Audio;
+
+namespace Lantern.Game.Items;
+
+/// <summary>Uses one thing after the other of a kind, until none is left, or something that it costs, or the player has seen enough.</summary>
+public sealed class AutoOpenBoxDialog : BaseDialog<AutoOpenBoxDialog>
+{
+    const float Pause = 0.5f;
+
+    float _openCounter;
+    ItemTemplate _itemTemplate = new();
+    ItemSlot image = null!;
+    Label txNumber = null!;
+
+    public void AutoUse(int itemIndex)
+    {
+        if (ScriptObjectManager.GetInstance().GetItemTemplate(itemIndex) is not { } template)
+            return;
+        _itemTemplate = template;
+        image.Show(Icons.Get(template.sprite), ItemUtil.GetInstance().GetRarityColor(template));
+        _openCounter = Pause;
+        GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
+        Show();
+    }
+
+    public void Stop() => Hide();
+
+    protected override void OnHide() => GameManager.GetInstance().RemoveFixedStepEvent(OnFixedStep);
+
+    /// <summary>The counts are those of before this use: the server hasn't answered yet.</summary>
+    void OnFixedStep()
+    {
+        _openCounter += App.Clock.FixedDelta;
+        if (_openCounter <= Pause)
+            return;
+        _openCounter = 0;
+        var inventory = RoleInventoryManager.GetInstance();
+        var stacks = inventory.GetRoleInventorySuppliesData().Where(item => item.ItemIndex == _itemTemplate.index.Value && !item.IsLocked).ToList();
+        var left = stacks.Sum(static stack => stack.ItemParam) - 1;
+        if (left < 0)
+        {
+            Stop();
+            return;
+        }
+        txNumber.Text = $"x{left}";
+        Request(Messages.ItemUse, stacks[0].Id);
+        AudioManager.GetInstance().PlayOnce(SoundNumber.Use);
+        if (left == 0 || _itemTemplate.suppliesDetail.requireCostItems.Exists(cost => inventory.GetTargetItemNum(cost.key, true) < cost.value.Value))
+            Stop();
+    }
+
+    protected override Node Build() => Window("连续使用",
+        Row(image = ItemSlot(160), (txNumber = Text("", 44)).Bold()).Aligned(Align.Center, Align.Center),
+        Row(PrimaryButton("停止", Stop))).Sized(560).WithoutClose();
+}

@@ -1,0 +1,152 @@
+using Lantern.Game.RoleModel;
+using Proto;
+
+namespace Lantern.Game.Items;
+
+/// <summary>
+/// What is to be dismantled, and what that will give. While there is something on the list, a tap in the bag adds or removes. Then
+/// one thing goes after the other, until the player stops it; so does any change of the list by hand.
+/// </summary>
+public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
+{
+    const float Pause = 0.5f;
+
+    /// <summary>The second tap of a quick pair means all of the kind.</summary>
+    const int DoubleTap = 199;
+
+    readonly WatchedList<EncryptionItemData> localItemDatas = new();
+    readonly Watched<bool> _autoSell = new(false);
+    float _sellCounter;
+    long _selectItemId;
+    long _deleteSelectTime;
+    ScrollView scrollRect = null!;
+
+    public WatchedList<EncryptionItemData> GetDeleteList() => localItemDatas;
+
+    public bool IsOpened() => localItemDatas.Count > 0;
+
+    public bool IsInDeleteList(EncryptionItemData item) => localItemDatas.Any(listed => listed.Id == item.Id);
+
+    /// <summary>What is locked stays, and so does a piece that much has been put into.</summary>
+    public static bool IsAllowed(EncryptionItemData item) =>
+        !item.IsLocked && item is not { EnchantExp: > 500, ForgeExp: > 5000 } && DataTemplate.Shipped.FindItem(item.ItemIndex, item.ItemType) is { CanBeSold: true };
+
+    public void AddItem(EncryptionItemData item) => AddItems([item]);
+
+    public void AddItems(IEnumerable<EncryptionItemData> items)
+    {
+        EncryptionItemData[] added = [.. items.Where(item => !IsInDeleteList(item))];
+        if (added.Length == 0)
+            return;
+        _autoSell.Value = false;
+        localItemDatas.Reset([.. localItemDatas, .. added]);
+        if (!Node.Active)
+            Show();
+        GameManager.GetInstance().RunNextFrame(() => scrollRect.VerticalPosition = 0);
+    }
+
+    public void RemoveItem(EncryptionItemData item) => RemoveItems([item]);
+
+    public void RemoveItems(IEnumerable<EncryptionItemData> items)
+    {
+        var gone = items.Select(static item => item.Id).ToHashSet();
+        if (!localItemDatas.Any(item => gone.Contains(item.Id)))
+            return;
+        _autoSell.Value = false;
+        Keep(item => !gone.Contains(item.Id));
+    }
+
+    /// <summary>On a thing in the bag: puts it on the list or takes it off; twice, and all of its kind follow it.</summary>
+    public void Tap(EncryptionItemData item)
+    {
+        var now = TimeUtils.GetInstance().TrickTime();
+        var isSecond = _selectItemId == item.Id && now - _deleteSelectTime <= DoubleTap;
+        (_selectItemId, _deleteSelectTime) = isSecond ? (0, 0) : (item.Id, now);
+        if (!isSecond)
+        {
+            if (IsInDeleteList(item))
+                RemoveItem(item);
+            else
+                AddItem(item);
+            return;
+        }
+        var alike = RoleInventoryManager.GetInstance().GetList((ItemType)item.ItemType)
+            .Where(other => (other.ItemIndex, other.IsBinding, other.IsBroken) == (item.ItemIndex, item.IsBinding, item.IsBroken));
+        if (IsInDeleteList(item))
+            AddItems(alike.Where(IsPlain));
+        else
+            RemoveItems(alike);
+    }
+
+    protected override void SetUp()
+    {
+        foreach (var type in Enum.GetValues<ItemType>())
+            RoleInventoryManager.GetInstance().GetList(type).AddListener(_ => Follow());
+        _autoSell.AddListener(isOn =>
+        {
+            if (isOn)
+                GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
+            else
+                GameManager.GetInstance().RemoveFixedStepEvent(OnFixedStep);
+        });
+    }
+
+    /// <summary>Nothing dear follows another thing onto the list: the player has to choose each himself.</summary>
+    static bool IsPlain(EncryptionItemData item) => IsAllowed(item) && item is
+        { IsBinding: false, ItemExtraValue: 0, ItemExtraValue2: 0, ForgeExp: 0, EnchantExp: 0, ItemExtraValue3: 0 };
+
+    /// <summary>The list shows its things as they are now, and forgets those that are gone or locked.</summary>
+    void Follow()
+    {
+        if (!IsOpened())
+            return;
+        var inventory = RoleInventoryManager.GetInstance();
+        EncryptionItemData[] now = [.. localItemDatas.Select(listed => inventory.GetList((ItemType)listed.ItemType).FirstOrDefault(item => item.Id == listed.Id)).OfType<EncryptionItemData>().Where(IsAllowed)];
+        if (!now.SequenceEqual(localItemDatas))
+            Set(now);
+    }
+
+    void StartOrStop()
+    {
+        _sellCounter = Pause;
+        _autoSell.Value = !_autoSell.Value && IsOpened();
+    }
+
+    void OnFixedStep()
+    {
+        _sellCounter += App.Clock.FixedDelta;
+        if (_sellCounter <= Pause)
+            return;
+        _sellCounter = 0;
+        var next = localItemDatas[0];
+        Request(Messages.ItemRemoval, new Int64Array2Data { Values = { next.Id, next.ItemType } });
+        Keep(item => item != next);
+    }
+
+    void Keep(Func<EncryptionItemData, bool> isKept) => Set([.. localItemDatas.Where(isKept)]);
+
+    void Set(EncryptionItemData[] items)
+    {
+        localItemDatas.Reset(items);
+        if (items.Length > 0)
+            return;
+        _autoSell.Value = false;
+        Hide();
+    }
+
+    void ClearAll() => Set([]);
+
+    /// <summary>All that the list gives, each thing once.</summary>
+    static string GainsOf(IEnumerable<EncryptionItemData> items) => string.Join("  ", items
+        .SelectMany(static item => ItemUtil.GetInstance().GetSellRewards(item))
+        .GroupBy(static reward => reward.Item)
+        .Select(static rewards => $"{rewards.Key.GetRarityName()} x{rewards.Sum(static reward => reward.Number):N0}"));
+
+    /// <summary>It leaves the lower part of the screen to the bag.</summary>
+    protected override Node Build() => Column(Column(
+        Layer(Title("拆解").Stretch(new Insets(Theme.TouchSize, 0)), IconButton("cross", ClearAll).Pin(1, 0.5f)).Height(64),
+        scrollRect = Scroll(Rows<EncryptionItemData, UiDeleteItem>(88, "", 3).Shows(localItemDatas)),
+        Text("", Theme.SmallText).Centered().Shows(localItemDatas, static items => $"{Word("获得")}: {GainsOf(items)}"),
+        Row(Button("取消", ClearAll), PrimaryButton(Text().Shows(_autoSell, static isOn => isOn ? "停止" : "拆解"), StartOrStop)))
+        .Padding(new Insets(Theme.Margin)).Height(InventoryPanel.HeadHeight).On(Theme.Window)).Padding(new Insets(12)).Stretch();
+}

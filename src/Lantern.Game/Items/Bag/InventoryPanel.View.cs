@@ -1,0 +1,64 @@
+using Lantern.Game.Equipment;
+using Lantern.Game.Role;
+using Lantern.Game.RoleModel;
+using Proto;
+
+namespace Lantern.Game.Items;
+
+public sealed partial class InventoryPanel
+{
+    /// <summary>From the upper edge of the screen to the tabs: the hero, and what he wears.</summary>
+    public const float HeadHeight = 756;
+    const int SlotsAside = 6;
+
+    readonly EquipmentSlotView[] slots = EquipmentSlotView.All();
+    HeroFigure figure = null!;
+    Label txLevel = null!;
+    RowList<StatLine, StatChip> stats = null!;
+    Button btStorage = null!;
+    Pocket[] pockets = null!;
+
+    protected override Node Build() => Page("背包",
+        Column(
+            Row(Aside(0), Stage().GrowX(), Aside(SlotsAside)),
+            stats = Rows<StatLine, StatChip>(Grid(5, 64).Height(64)),
+            Row(
+                Amount(TextIcons.SoulStone, Text().Shows(Inventory.roleInventoryData, static data => $"{data.SpriteStones:N0}"), Theme.Jade).GrowX(),
+                Amount(TextIcons.Gem, Text().Shows(Inventory.roleInventoryData, static data => $"{data.Gem:N0}"), Theme.Gem).GrowX()),
+            Row(Button("详细属性", ShowState), Button("强化星级", Open<ForgeStarDialog>), Button("皮肤", ChangeSkin), Button("仓库", OpenWarehouse))),
+        Column(
+            Tabs([.. (pockets = Pockets(BagPanel())).Select(static pocket => pocket.Tab)]),
+            Layer([.. pockets.Select(static pocket => pocket.View.Node)]).GrowY()).GrowY());
+
+    Node BagPanel() => Row(
+        Rows<BagValue, BagSlot>(Row()).Shows(BagManager.GetInstance().bags),
+        Spacer(),
+        btStorage = Button("快速收纳", StorageBoxManager.GetInstance().TryStorageItem).Width(280)).Height(Theme.TouchSize);
+
+    /// <summary>Half of the slots, all but the pet's, which sits beside its master.</summary>
+    GridLayout Aside(int first)
+    {
+        var shown = slots.Where((_, slot) => slot != (int)EquipmentType.Pet).Skip(first).Take(SlotsAside);
+        return Grid(2, 120, [.. shown.Select(static slot => slot.Node)]).Width(248);
+    }
+
+    Rect Stage() => Layer(
+        (figure = Node.Create<HeroFigure>()).Stretch(new Insets(24, 20, 24, 12)),
+        (txLevel = Text("", Theme.SmallText)).Bold().Pin(0, 1, 16, -12),
+        slots[(int)EquipmentType.Pet].Pin(1, 0, -10, 10)).Height(376).On(Theme.SmallStage);
+
+    static Pocket[] Pockets(params Node[] bagPanel) =>
+        [new(ItemType.Equipment, "装备"), new(ItemType.Item, "材料"), new(ItemType.Supplies, "补给"), new(ItemType.Special, "特殊", bagPanel)];
+}
+
+/// <summary>A stat with its name above it.</summary>
+sealed class StatChip : ListRow<StatLine>
+{
+    Label txName = null!;
+    Label txValue = null!;
+
+    protected override void Show(StatLine line) => (txName.Text, txValue.Text) = (line.Name, line.Value);
+
+    protected override Node Build() => Column(
+        (txName = Muted("", 20)).Centered().OneLine(14), (txValue = Text("", 26)).Bold().Centered().OneLine(16)).Spacing(0).Aligned(Align.Center, Align.Stretch).On(Theme.Card);
+}

@@ -1,0 +1,95 @@
+using Lantern.Game.Equipment;
+using Lantern.Game.Market;
+using Lantern.Game.Role;
+using Lantern.Game.RoleModel;
+using Lantern.Game.World;
+
+namespace Lantern.Game.Items;
+
+/// <summary>
+/// The hero with what he wears, and all that he carries. It follows its managers; what it looks like is in InventoryPanel.View.cs.
+/// </summary>
+public sealed partial class InventoryPanel : BasePanel
+{
+    static RoleInventoryManager Inventory => RoleInventoryManager.GetInstance();
+
+    /// <summary>Opens this part of the bag.</summary>
+    public void Show(ItemType part)
+    {
+        pockets[(int)part].Tab.IsOn = true;
+        Show();
+    }
+
+    protected override void SetUp()
+    {
+        RoleEquipmentManager.GetInstance().GetRoleEquipmentData().Bind(this, OnEquipmentChanged);
+        PlayerRoleUtil.GetInstance().AddPlayerStateChangedListener(_ => Follow(ShowStats));
+        RoleManager.GetInstance().AddCurrentRoleStateChangedListener(_ => Follow(RefreshRoleShape));
+        DeleteListDialog.GetInstance().GetDeleteList().Bind(this, _ => RefreshCells());
+        WarehouseManager.GetInstance().isOpen.Bind(this, _ => RefreshCells());
+        foreach (var type in Enum.GetValues<ItemType>())
+            Inventory.GetList(type).Bind(btStorage, _ => ShowStorage());
+        StorageBoxManager.GetInstance().isUploading.Bind(btStorage, _ => ShowStorage());
+        pockets[0].Tab.IsOn = true;
+        RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) Hide(); });
+    }
+
+    /// <summary>What it asks for again may have changed without a word.</summary>
+    protected override void OnShow()
+    {
+        RefreshRoleShape();
+        ShowStats();
+        Request(Messages.AutoPotions);
+        MixDPUtils.GetInstance().BaseRequest(Messages.Bags);
+        MixDPUtils.GetInstance().BaseRequest(Messages.WholeRole);
+        VipManager.GetInstance().RequestVipLeftTimes(VipManager.VIPAutoPotion);
+    }
+
+    void Follow(Action show)
+    {
+        if (IsShown)
+            show();
+    }
+
+    void RefreshCells() => Array.ForEach(pockets, static pocket => pocket.Refresh());
+
+    /// <summary>It can be pressed while a box has room for something that is carried.</summary>
+    void ShowStorage() => btStorage.Interactable = !StorageBoxManager.GetInstance().isUploading.Value && StorageBoxManager.GetInstance().HasStorageItem();
+
+    void ShowStats() => stats.Show(PlayerRoleUtil.GetInstance().GetCombat() is { } hero ? CombatInfoDialog.SummaryOf(hero) : []);
+
+    static void ShowState() => CombatInfoDialog.GetInstance().Show(PlayerRoleUtil.GetInstance().GetCombatModule());
+
+    void OnEquipmentChanged(IReadOnlyList<EncryptionItemData> worn)
+    {
+        foreach (var slot in slots)
+            slot.Clear();
+        foreach (var item in worn)
+            if (ScriptObjectManager.GetInstance().GetEquipmentTemplate(item.ItemIndex) is { } piece)
+                slots[(int)piece.equipmentType].SetData(item, EquipmentShowType.InEquipSlot);
+    }
+
+    void RefreshRoleShape()
+    {
+        if (RoleManager.GetInstance().GetCurrentLocalRoleState() is not { } role)
+            return;
+        figure.SetData(role.job.Value, role.skinIndex.Value);
+        txLevel.Text = $"Lv.{role.level}";
+    }
+
+    static void ChangeSkin()
+    {
+        if (GameUtil.GetInstance().SpecialAction())
+            Toast("无法操作");
+        else if (RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role && ScriptObjectManager.GetInstance().GetJobTemplate(role.job.Value) is { } job)
+            ChangeSkinDialog.GetInstance().Show(role, job);
+    }
+
+    static void OpenWarehouse()
+    {
+        if (GameUtil.GetInstance().SpecialAction())
+            Toast("无法操作");
+        else
+            Open<WarehouseDialog>();
+    }
+}

@@ -1,0 +1,43 @@
+using Lantern.Game.RoleModel;
+
+namespace Lantern.Game.Items;
+
+/// <summary>One of the four parts of the bag: its tab, which says how full it is, and its places.</summary>
+sealed class Pocket
+{
+    const int Columns = 6;
+
+    readonly WatchedList<EncryptionItemData> items;
+    readonly ItemType type;
+    readonly string name;
+    readonly Label caption = Text();
+    readonly RowList<EncryptionItemData, UiInventoryItem> cells = Rows<EncryptionItemData, UiInventoryItem>(UiInventoryItem.Size, "", Columns);
+    int capacity;
+
+    /// <summary>What is special about it stands above the places.</summary>
+    public Pocket(ItemType type, string name, params Node[] above)
+    {
+        (this.type, this.name, items) = (type, name, RoleInventoryManager.GetInstance().GetList(type));
+        cells.Shows(items, all => InventoryOrder.Arrange(all, capacity));
+        View = Column([.. above, Scroll(cells)]).Stretch().Hidden();
+        Tab = Tab(caption, isOn => View.Node.Active = isOn).GrowX();
+        items.Bind(Tab, _ => ShowCount());
+        RoleInventoryManager.GetInstance().roleInventoryData.Bind(Tab, _ => ShowCount());
+    }
+
+    public Toggle Tab { get; }
+    public StackLayout View { get; }
+
+    /// <summary>For what the places show beside the things in them.</summary>
+    public void Refresh() => cells.Refresh();
+
+    void ShowCount()
+    {
+        var room = RoleInventoryManager.GetInstance().GetCapacity(type);
+        caption.Text = $"{Word(name)} <size=22>{items.Count}/{room}</size>";
+        if (room == capacity)
+            return;
+        capacity = room;
+        cells.Refresh(InventoryOrder.Free);
+    }
+}

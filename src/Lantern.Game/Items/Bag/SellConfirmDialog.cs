@@ -1,0 +1,31 @@
+using Lantern.Game.RoleModel;
+using Proto;
+
+namespace Lantern.Game.Items;
+
+/// <summary>What the player gets for one thing, before he lets it go.</summary>
+public sealed class SellConfirmDialog : BaseDialog<SellConfirmDialog>
+{
+    EncryptionItemData _localItemData = new();
+    Label txTitle = null!;
+    RowList<Gain, GainRow> rewards = null!;
+
+    public void Show(EncryptionItemData item)
+    {
+        _localItemData = item;
+        txTitle.Text = ScriptObjectManager.GetInstance().dataTemplate.FindItem(item.ItemIndex, item.ItemType)?.GetRarityName() ?? "";
+        rewards.Show(ItemUtil.GetInstance().GetSellRewards(item).Select(static reward => Gain.Of(reward.Item, reward.Number, reward.IsBound)));
+        Show();
+    }
+
+    void Sell()
+    {
+        Request(Messages.ItemRemoval, new Int64Array2Data { Values = { _localItemData.Id, _localItemData.ItemType } });
+        Hide();
+    }
+
+    protected override Node Build() => Window("",
+        Heading("拆解后获得"),
+        Scroll(rewards = Rows<Gain, GainRow>(Column())),
+        Row(Button("取消", Hide), PrimaryButton("拆解", Sell))).Sized(760).With(out txTitle, out _);
+}

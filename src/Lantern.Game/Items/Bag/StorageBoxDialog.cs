@@ -1,0 +1,124 @@
+using Lantern.Game.Market;
+using Proto;
+
+namespace Lantern.Game.Items;
+
+/// <summary>What lies in one kind of storage box. Supplies can be ticked and used together, or left to the server to use.</summary>
+public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
+{
+    readonly WatchedList<RoleStorageItemValue> chosen = new();
+    StorageBoxTemplate _storageBoxTemplate = new();
+    Label txTitle = null!;
+    StackLayout usage = null!;
+    Button btAutoUse = null!;
+    RowList<RoleStorageItemValue, UiStorageBoxItem> content = null!;
+
+    static StorageBoxManager Storage => StorageBoxManager.GetInstance();
+
+    public void Show(StorageBoxTemplate storageBoxTemplate)
+    {
+        _storageBoxTemplate = storageBoxTemplate;
+        txTitle.Text = storageBoxTemplate.GetName();
+        usage.Node.Active = storageBoxTemplate.storageBoxItemValues.Exists(static taken => taken.itemTemplate.itemType == ItemType.Supplies);
+        RefreshView();
+        Show();
+    }
+
+    public bool IsChosen(RoleStorageItemValue entry) => chosen.Any(other => IsSame(other, entry));
+
+    /// <summary>Supplies are used by their kind: of bound and free ones only the last ticked stays so.</summary>
+    public void Choose(RoleStorageItemValue entry, bool isChosen)
+    {
+        chosen.Reset([.. chosen.Where(other => other.ItemIndex != entry.ItemIndex), .. isChosen ? [entry] : Array.Empty<RoleStorageItemValue>()]);
+        content.Refresh();
+    }
+
+    protected override void SetUp()
+    {
+        Storage.storage.Bind(this, _ => RefreshView());
+        AutoUsePotionManager.GetInstance().settings.Bind(this, _ => content.Refresh());
+    }
+
+    protected override void OnHide() => chosen.Reset([]);
+
+    /// <summary>What is there, then what the box takes besides. What has been used up isn't chosen any more.</summary>
+    void RefreshView()
+    {
+        chosen.Reset(chosen.Where(static entry => Storage.storage.Any(stored => IsSame(stored, entry))));
+        var taken = _storageBoxTemplate.storageBoxItemValues.ConvertAll(static taken => taken.itemTemplate);
+        content.Show([
+            .. Storage.storage.Where(entry => taken.Exists(item => item.index.Value == entry.ItemIndex && (int)item.itemType == entry.ItemType)),
+            .. taken.Where(static item => Storage.GetRoleStorageItemNumber(item.index.Value, (int)item.itemType, false) == 0)
+                .Select(static item => new RoleStorageItemValue { ItemIndex = item.index.Value, ItemType = (int)item.itemType })]);
+    }
+
+    void UseAll() => Request(Messages.StorageUse, new Int32Array2Data { Values = { chosen.Select(static entry => entry.ItemIndex) } });
+
+    void AutoUseAll()
+    {
+        foreach (var entry in chosen)
+            Request(Messages.AutoPotion, entry.ItemIndex);
+    }
+
+    static bool IsSame(RoleStorageItemValue one, RoleStorageItemValue other) =>
+        (one.ItemIndex, one.ItemType, one.IsBinding) == (other.ItemIndex, other.ItemType, other.IsBinding);
+
+    protected override Node Build()
+    {
+        var autoTimes = VipManager.GetInstance().Watch(VipManager.VIPAutoPotion);
+        var btUseAll = Button("使用", UseAll);
+        btAutoUse = Button(Text().Shows(autoTimes, static times => $"{Word("自动")}({times})"), AutoUseAll).ShownWhile(autoTimes, static times => times > 0);
+        chosen.Bind(btUseAll, items => btUseAll.Interactable = btAutoUse.Interactable = items.Count > 0);
+        return Window("",
+            Scroll(content = Rows<RoleStorageItemValue, UiStorageBoxItem>(Column().Spacing(Theme.SmallGap))),
+            usage = Row(btUseAll, btAutoUse),
+            PrimaryButton("快速收纳", () => Request(Messages.StorageFill, _storageBoxTemplate.index.Value))).With(out txTitle, out _);
+    }
+}
+
+/// <summary>So many of one thing in a storage box.</summary>
+sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
+{
+    const int MostAtOnce = 99;
+
+    ItemSlot slot = null!;
+    Label txName = null!;
+    Label txMarks = null!;
+    Toggle toggle = null!;
+    Button btTake = null!;
+
+    protected override void Show(RoleStorageItemValue entry)
+    {
+        if (DataTemplate.Shipped.FindItem(entry.ItemIndex, entry.ItemType) is not { } item)
+            return;
+        var (isThere, isSupply) = (entry.ItemNumber > 0, entry.ItemType == (int)ItemType.Supplies);
+        slot.Show(Icons.Get(item.sprite), isThere ? ItemUtil.GetInstance().GetRarityColor(item) : Theme.Line);
+        txName.Text = $"{item.GetRarityName()} x{entry.ItemNumber:N0}";
+        txMarks.Text = string.Join(' ', Marks(entry, item, isThere && isSupply).Select(static word => $"[{word}]"));
+        txMarks.Node.Active = txMarks.Text != "";
+        toggle.Node.Active = isThere && isSupply;
+        toggle.SetIsOnWithoutNotify(View<StorageBoxDialog>().IsChosen(entry));
+        btTake.Node.Active = isThere;
+    }
+
+    static IEnumerable<string> Marks(RoleStorageItemValue entry, ItemTemplate item, bool isUsable)
+    {
+        if (entry.IsBinding || item.cantTrade)
+            yield return Word("绑定");
+        if (isUsable && AutoUsePotionManager.GetInstance().IsAutoEat(entry.ItemIndex))
+            yield return Word("自动使用");
+    }
+
+    /// <summary>As many as lie in one place of the bag.</summary>
+    void Take()
+    {
+        var stack = DataTemplate.Shipped.FindItem(Item.ItemIndex, Item.ItemType)?.maxStack.Value ?? 0;
+        Request(Messages.StorageTake, new Int64Array2Data { Values = { Item.ItemId, Math.Min(Item.ItemNumber, stack > 0 ? stack : MostAtOnce) } });
+    }
+
+    protected override Node Build() => Row(
+        slot = ItemSlot(Theme.TouchSize),
+        Column(txName = Text(), txMarks = Muted("", Theme.SmallText)).Spacing(2).GrowX(),
+        toggle = Toggle("", isOn => View<StorageBoxDialog>().Choose(Item, isOn)).Width(64),
+        btTake = Button("取出", Take).Width(160)).Padding(new Insets(12, 8)).On(Theme.Card);
+}

@@ -1,0 +1,21 @@
+using Lantern.Game.Equipment;
+using Lantern.Game.RoleModel;
+
+namespace Lantern.Game.Items;
+
+/// <summary>One thing that is to be dismantled. A tap saves it.</summary>
+sealed class UiDeleteItem : ListRow<EncryptionItemData>
+{
+    PieceSlot icon = null!;
+    Label txName = null!;
+
+    protected override void Show(EncryptionItemData item)
+    {
+        icon.Show(item);
+        txName.Text = DataTemplate.Shipped.FindItem(item.ItemIndex, item.ItemType)?.GetRarityName() ?? "?";
+    }
+
+    protected override Node Build() => Button(
+        Row((icon = Node.Create<PieceSlot>()).Size(80, 80), txName = Text("", Theme.SmallText).GrowX()).Spacing(Theme.SmallGap).Padding(new Insets(4)),
+        () => DeleteListDialog.GetInstance().RemoveItem(Item));
+}

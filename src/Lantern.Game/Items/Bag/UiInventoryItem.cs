@@ -1,0 +1,48 @@
+using Lantern.Game.Equipment;
+using Lantern.Game.RoleModel;
+
+namespace Lantern.Game.Items;
+
+/// <summary>
+/// One place of the bag, with what lies in it or nothing. A tap opens that; while something is to be dismantled it joins that list
+/// or leaves it, and while the warehouse stands open it goes there.
+/// </summary>
+public sealed class UiInventoryItem : ListRow<EncryptionItemData>
+{
+    public const float Size = 165;
+
+    readonly DeleteListDialog deleteList = DeleteListDialog.GetInstance();
+    Button button = null!;
+    PieceSlot slot = null!;
+    Label unidentifiedCover = null!;
+    Rect deleteCover = null!;
+
+    static bool IsWarehouseOpen => WarehouseManager.GetInstance().isOpen.Value;
+
+    protected override void Show(EncryptionItemData item)
+    {
+        slot.Show(item);
+        unidentifiedCover.Node.Active = item is { ItemType: (int)ItemType.Equipment, ItemParam: < 0 };
+        button.Interactable = item == InventoryOrder.Free
+            || (deleteList.IsOpened() ? DeleteListDialog.IsAllowed(item) : !IsWarehouseOpen || WarehouseManager.IsAllowed(item));
+        deleteCover.Node.Active = deleteList.IsInDeleteList(item);
+    }
+
+    void Open()
+    {
+        if (Item == InventoryOrder.Free)
+            return;
+        if (deleteList.IsOpened())
+            deleteList.Tap(Item);
+        else if (IsWarehouseOpen)
+            Request(Messages.WarehousePut, new() { ItemId = Item.Id, ItemType = Item.ItemType });
+        else if (Item.ItemType == (int)ItemType.Equipment)
+            EquipmentDialog.GetInstance().Show(Item, EquipmentShowType.InInventorySlot);
+        // Other things: their popup.
+    }
+
+    protected override Node Build() => button = Press(Layer(
+        (slot = Node.Create<PieceSlot>()).Stretch(),
+        unidentifiedCover = Text("?", 84, Theme.Paper.WithAlpha(0.85f)).Bold().Pin(0.5f, 0.5f),
+        deleteCover = Layer(Icon("check-mark", 72, Theme.Paper).Pin(0.5f, 0.5f)).On(new PanelStyle { Fill = Theme.Cinnabar.WithAlpha(0.7f), Radius = Theme.Radius }).Stretch()), Open);
+}

@@ -1,0 +1,71 @@
+using Lantern.Game.Equipment;
+using Lantern.Game.RoleModel;
+using Proto;
+
+namespace Lantern.Game.Items;
+
+/// <summary>The warehouse, page by page, with the bag in reach below it: a tap takes a thing out, or puts one in.</summary>
+public sealed class WarehouseDialog : BaseDialog<WarehouseDialog>
+{
+    const int Columns = 5;
+
+    static WarehouseManager Warehouse => WarehouseManager.GetInstance();
+
+    protected override void OnShow()
+    {
+        Warehouse.isOpen.Value = true;
+        Warehouse.Turn(Warehouse.page.Value.PageIndex);
+    }
+
+    protected override void OnHide() => Warehouse.isOpen.Value = false;
+
+    static void Turn(int pages) => Warehouse.Turn(Warehouse.page.Value.PageIndex + pages);
+
+    protected override Node Build()
+    {
+        var places = Rows<WarehousePlace, UiWarehouseItem>(Grid(Columns, 124));
+        Warehouse.page.Bind(places, page => places.Show(WarehousePlace.Of(page)));
+        return Column(Column(
+            Row(
+                IconButton("chevron-left", static () => Turn(-1)),
+                Column(Title("仓库"), Muted("", Theme.SmallText).Centered().Shows(Warehouse.page, static page => $"{page.PageIndex + 1}/{WarehouseManager.Pages}")).Spacing(0).GrowX(),
+                IconButton("chevron-right", static () => Turn(1)),
+                IconButton("cross", Hide)),
+            places)
+            .Padding(new Insets(Theme.Margin, 12)).Height(InventoryPanel.HeadHeight).On(Theme.Window)).Padding(new Insets(12)).Stretch();
+    }
+}
+
+/// <summary>A place of the warehouse: with a thing, free, or still to be bought.</summary>
+sealed record WarehousePlace(EncryptionItemData? Item, bool IsForSale)
+{
+    public static IEnumerable<WarehousePlace> Of(WarehouseData page)
+    {
+        var items = EncryptionUtils.GetInstance().ItemData2Locals(page.ItemDataList);
+        var owned = Math.Clamp(page.MaxCapacity - page.PageIndex * WarehouseManager.PageSize, items.Count, Math.Max(items.Count, WarehouseManager.PageSize));
+        return Enumerable.Range(0, Math.Max(items.Count, WarehouseManager.PageSize)).Select(place => new WarehousePlace(items.ElementAtOrDefault(place), place >= owned));
+    }
+}
+
+sealed class UiWarehouseItem : ListRow<WarehousePlace>
+{
+    PieceSlot slot = null!;
+    Image expandIcon = null!;
+
+    protected override void Show(WarehousePlace place)
+    {
+        slot.Show(place.Item);
+        expandIcon.Node.Active = place.IsForSale;
+    }
+
+    void Tap()
+    {
+        if (Item.Item is { } item)
+            Request(Messages.WarehouseTake, item.Id);
+        else if (Item.IsForSale)
+            Ask($"{Word("扩容1格仓库")}\n<color=#849BE4>{Word("价格")}:200<sprite=23></color>", static () => Request(Messages.WarehouseSlot));
+    }
+
+    protected override Node Build() => Press(Layer(
+        (slot = Node.Create<PieceSlot>()).Stretch(), expandIcon = Icon("padlock", 44, Theme.Line).Pin(0.5f, 0.5f)), Tap);
+}

@@ -1,0 +1,57 @@
+using Lantern.Game.Data;
+using Lantern.Game.Data.Items;
+using Lantern.Game.Items;
+using Lantern.LocalServer;
+using Lantern.Tests.Account;
+
+namespace Lantern.Tests.Items;
+
+/// <summary>Tidying up in a hurry, without losing anything dear.</summary>
+public sealed class DismantlingTests : AccountTest
+{
+    static readonly EquipmentTemplate sword = DataTemplate.Shipped.equipmentTemplates.First(static piece => piece.name == "青铜剑");
+
+    [Fact]
+    public void A_double_tap_takes_all_plain_ones_of_a_kind_and_leaves_what_is_dear()
+    {
+        OpenServer();
+        OpenGame();
+        SignIn();
+        Create("小灯");
+        See("小灯\n");
+        Click("进入游戏");
+        See("希初村");
+        Act(static session =>
+        {
+            session.Give(sword, 9);
+            var pieces = session.Carried(ItemType.Equipment);
+            pieces[0].IsLocked = true;
+            pieces[1].ItemExtraValue2 = 1;
+            pieces[2].EnchantExp = 10;
+            pieces[3].ForgeExp = 1;
+            session.Give(sword, 1, isBound: true);
+        });
+        Click("背包");
+        Game.WaitFor(() => Cells.Count == 10);
+        var plain = Cells.Last(static cell => cell.Item is { IsBinding: false, ItemExtraValue2: 0, EnchantExp: 0, ForgeExp: 0 });
+        DeleteListDialog.GetInstance().AddItem(plain.Item);
+        Game.Run(0.1);
+        Assert.False(Cells[0].Node.GetComponent<Button>()!.Interactable);
+        var other = Cells.First(cell => cell != plain && cell.Item is { IsLocked: false, IsBinding: false, ItemExtraValue2: 0, EnchantExp: 0, ForgeExp: 0 });
+        other.Node.GetComponent<Button>()!.Click();
+        other.Node.GetComponent<Button>()!.Click();
+        Assert.Equal(5, DeleteListDialog.GetInstance().GetDeleteList().Count);
+
+        See("获得: ");
+        DeleteListDialog.GetInstance().Node.Click("拆解");
+        Game.WaitFor(static () => !DeleteListDialog.GetInstance().IsShown);
+        Game.WaitFor(() => Cells.Count == 5);
+        Act(static session =>
+        {
+            Assert.Equal(5, session.Carried(ItemType.Equipment).Count);
+            Assert.Equal(5 * sword.price.Value, session.Has(Money.SoulStones));
+        });
+    }
+
+    List<UiInventoryItem> Cells => [.. Game.Scene.Shown<UiInventoryItem>().Where(static cell => cell.Item.Id > 0)];
+}
