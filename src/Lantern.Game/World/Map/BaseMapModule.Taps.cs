@@ -19,9 +19,6 @@ public sealed partial class BaseMapModule : IFrameStep
 
     public FramePhase FramePhase => FramePhase.Work;
 
-    /// <summary>Lets go of whom the finger leads.</summary>
-    public void CancelSelect() => picked = null;
-
     /// <summary>A tap sends the hero that is nearest to it; held, the finger leads the hero along.</summary>
     public void FrameStep()
     {

@@ -18,8 +18,6 @@ public sealed partial class BaseMapModule(MapModuleTemplate template) : Componen
 
     public MapModuleTemplate Template => template;
 
-    public List<NpcInfo> GetNpcInfos() => template.npcInfos;
-
     public void InitMap()
     {
         var scenery = Battleground.Of(template);

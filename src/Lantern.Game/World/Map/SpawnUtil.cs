@@ -35,12 +35,13 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
     Action<MobSpawnStatus>? _spawnAction;
     bool _needSpawn;
 
+    /// <summary>No other battle has the stage.</summary>
+    bool isOn = true;
+
     /// <summary>Somebody has fallen since the last report.</summary>
     bool hasNews;
     float untilSpawn;
     float untilReport = ReportEvery;
-
-    public bool IsNeedSpawn() => _needSpawn;
 
     /// <summary>Who is left of the turn; nothing before the first place was entered.</summary>
     public RoleMapData? GetRoleMapData() => _roleMapData;
@@ -54,15 +55,15 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
     /// <summary>Another battle takes the stage, or gives it back.</summary>
     public void SetAutoUpload(bool on)
     {
+        isOn = on;
+        turnSize.Value = on ? Left() : 0;
         if (on)
         {
             StartSpawn();
-            turnSize.Value = Left();
             return;
         }
         Report();
         StopSpawn();
-        turnSize.Value = 0;
         _spawnAction?.Invoke(MobSpawnStatus.NotSpawn);
     }
 
@@ -83,11 +84,10 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
                 if (fought.MobLeftNum < heard.MobLeftNum)
                     (heard.MobLeftNum, hasNews, untilReport) = (fought.MobLeftNum, true, ReportAfterKill);
         _roleMapData = roleMapData;
-        (spawnDelay.Value, turnSize.Value) = (roleMapData.SpawnDelay, Left());
+        (spawnDelay.Value, turnSize.Value) = (roleMapData.SpawnDelay, isOn ? Left() : 0);
         if (roleMapData.MobDamages.Count == 0)
             return;
-        if (limitMaxMob.Value > turnSize.Value)
-            limitMaxMob.Value = turnSize.Value;
+        limitMaxMob.Value = Math.Min(limitMaxMob.Value, Left());
         _spawnPoints = (ScriptObjectManager.GetInstance().GetMapNodeTemplate(roleMapData.MapIndex)?.mapModuleTemplate ?? MapManager.GetInstance().defaultMapModule).spawnPoints;
         Call(Math.Max(ShortestDelay, roleMapData.SpawnDelay));
     }
