@@ -29,6 +29,13 @@ static class Effects
         new("use", () => Make(0.5, -18, (mix, random) => mix
             .Add(Percussion.Woodblock(480), 0, 0.5).Add(Pluck(440, 0.4, random), 0.03, 0.7).Add(Pluck(554.37, 0.4, random), 0.09, 0.7).Add(Percussion.Bell(880, 0.16), 0.15, 0.3))),
         new("coin", () => Make(0.4, -20, (mix, _) => mix.Add(Percussion.Bell(1174.66, 0.09), 0, 0.7).Add(Percussion.Bell(1567.98, 0.13), 0.07, 0.6))),
+        new("shine", () => Make(0.7, -17, (mix, random) =>
+        {
+            double[] steps = [880, 1174.66, 1318.51, 1760];
+            for (var i = 0; i < steps.Length; i++)
+                mix.Add(Percussion.Bell(steps[i], 0.16 + 0.03 * i), 0.07 * i, 0.35 + 0.06 * i);
+            mix.Add(Pluck(440, 0.6, random), 0, 0.5).Add(Percussion.Air(0.4, 1400, 3800, random, 0.2, 0.4), 0, 0.25);
+        })),
         new("level-up", () => Make(0.74, -15, (mix, random) =>
         {
             double[] steps = [293.66, 330, 440, 495, 587.33];

@@ -1,8 +1,63 @@
+using Lantern.Game.Items;
+using Lantern.Game.Role;
+
 namespace Lantern.Game.Equipment;
 
-/// <summary>How dialogs write enchanted skills.</summary>
+/// <summary>How dialogs write what enchanting gives and can give.</summary>
 static class EnchantTexts
 {
+    static readonly int[] grades = [500, 2000, 8000];
+
     /// <summary>The place for a skill, with the levels that it can have there.</summary>
     public static string EmptySlot(int highestLevel) => $"[Lv.{(highestLevel > 1 ? "1~" : "")}{highestLevel} {Word("附魔槽")}]";
+
+    /// <summary>The skills, then the places that are left.</summary>
+    public static string Skills(EquipmentTemplate piece, long enchantValue)
+    {
+        var (slots, highestLevel) = ItemUtil.GetEnchantSlots(piece.rarity);
+        var used = ItemUtil.GetInstance().LongValue2SkillValue(enchantValue).TakeWhile(static value => value > 0).Count();
+        return SkillTexts.Lines(
+        [
+            .. ItemUtil.GetInstance().GetEnchantedSkills(enchantValue).Select(static entry => Colored(entry.skill, $"[Lv.{entry.level} {entry.skill.GetName()}]")),
+            .. Enumerable.Repeat(EmptySlot(highestLevel), Math.Max(0, slots - used)),
+        ]);
+    }
+
+    /// <summary>From 1 to 4, and the experience that ends it; none for the last.</summary>
+    public static (int Grade, int? Most) Grade(long enchantExp)
+    {
+        var grade = grades.Count(most => enchantExp > most);
+        return (grade + 1, grade < grades.Length ? grades[grade] : null);
+    }
+
+    public static string Experience(long enchantExp, int gain)
+    {
+        var (grade, most) = Grade(enchantExp);
+        var more = gain > 0 ? $"<b><color=#14CC14>+{gain}</color></b>" : "";
+        return $"<color=#3bf>{Word("附魔等级")}: {grade}({enchantExp}{more}{(most is null ? "" : $"/{most}")})</color>";
+    }
+
+    public static string Bonus(EquipmentType slot, long enchantExp) => SkillTexts.Lines(ItemUtil.GetInstance().GetEnchantStates(slot, enchantExp)
+        .Select(static state => $"<color=#3bf>- {ItemUtil.GetInstance().GetStateString(state.stateType, state.value)}</color>"));
+
+    /// <summary>Every skill that can come, how likely each level is, and what they do.</summary>
+    public static string Chances(EnchantTemplate enchant, EquipmentTemplate piece)
+    {
+        var levels = ItemUtil.GetEnchantLevels(enchant, piece.rarity);
+        var all = Math.Max(1, levels.Sum(static level => level.Weight));
+        var skills = ItemUtil.GetEnchantItems(enchant, piece.equipmentType).Select(static item => item.skillTemplate).ToList();
+        var range = levels.Count > 1 ? $"1~{levels.Count}" : "1";
+        return SkillTexts.Lines(
+        [
+            string.Join("  ", levels.Select(level => $"Lv.{level.Level} {(float)level.Weight / all:P1}")) + "\n",
+            Word("可获得技能:"),
+            .. skills.Select(skill => Colored(skill, $"[Lv.{range} {skill.GetName()}]")),
+            "\n" + Word("技能介绍:"),
+            .. skills.SelectMany(skill => levels.Select(level => Introduction(skill, level.Level))),
+        ]);
+    }
+
+    static string Introduction(SkillTemplate skill, int level) => SkillTexts.Lines(Colored(skill, $"<b>[Lv.{level} {skill.GetName()}]</b>"), SkillTexts.Effect(skill, level));
+
+    static string Colored(SkillTemplate skill, string text) => ItemUtil.GetInstance().GetRarityColorString(skill.rarity, text);
 }

@@ -36,7 +36,13 @@ public sealed partial class EquipmentDialog
 
         // Repairing: 修复
 
+        yield return new("附魔", Closing(() => EnchantManager.Open(_encryptionItemData.Id, !IsCarried)),
+            IsKnown && !_encryptionItemData.IsBroken && ItemUtil.GetEnchantSlots(_equipmentTemplate.rarity).Slots > 0);
+
         // Reforging: 重铸
+
+        if (IsCarried && _equipmentTemplate.equipmentTransferCostList.Count > 0)
+            yield return new("转化", () => EquipmentTransferDialog.GetInstance().Show(_encryptionItemData));
 
         if (IsCarried && IsKnown && !_encryptionItemData.IsBroken && !_encryptionItemData.IsLocked && !_equipmentTemplate.cantTrade)
             yield return new("封印", Seal);

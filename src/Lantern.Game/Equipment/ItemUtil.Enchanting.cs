@@ -1,9 +1,14 @@
+using Proto;
+
 namespace Lantern.Game.Items;
 
 /// <summary>What enchanting gives a piece: skills, and stats that grow with its experience.</summary>
 public sealed partial class ItemUtil
 {
     const int EnchantSlotSize = 1_000_000;
+
+    /// <summary>More experience changes nothing.</summary>
+    public const int MostInheritedExp = 8000;
 
     /// <summary>The enchanted skills of a piece: ten times the skill's number, plus its level; 0 for none.</summary>
     public int[] LongValue2SkillValue(long origin) =>
@@ -27,6 +32,37 @@ public sealed partial class ItemUtil
         Rarity.Ancient => (3, 4),
         _ => (0, 1),
     };
+
+    /// <summary>The opposite of <see cref="LongValue2SkillValue"/>.</summary>
+    public static long PackSkills(IEnumerable<int> values) => values.Reverse().Aggregate(0L, static (packed, value) => packed * EnchantSlotSize + value);
+
+    /// <summary>So many cost items a roll. Pieces that could still be traded take four times as much; 0 for those that can't be enchanted.</summary>
+    public static int GetEnchantCost(EquipmentTemplate equipmentTemplate, bool isBinding) =>
+        GetEnchantSlots(equipmentTemplate.rarity).Slots * (isBinding || equipmentTemplate.cantTrade ? 1 : 4);
+
+    /// <summary>What a roll adds to the experience: nothing to pieces that could still be traded.</summary>
+    public static int GetEnchantGain(EnchantTemplate enchantTemplate, EquipmentTemplate equipmentTemplate, bool isBinding) =>
+        isBinding || equipmentTemplate.cantTrade ? enchantTemplate.enchantExpModify.Value * GetEnchantSlots(equipmentTemplate.rarity).Slots : 0;
+
+    /// <summary>In gems, for taking over what another piece has been enchanted with.</summary>
+    public long GetInheritCost(long enchantExp, long enchantValue) => Math.Min(enchantExp, MostInheritedExp)
+        + LongValue2SkillValue(enchantValue).TakeWhile(static value => value > 0).Sum(static value => (long)Math.Pow(10, value % 10 - 1));
+
+    /// <summary>The pieces whose enchantment this one can take over; they are used up.</summary>
+    public static bool CanInherit(EquipmentTemplate equipmentTemplate, ItemData item, EquipmentTemplate from, ItemData material) =>
+        material is { IsBroken: false, IsLocked: false, IsBinding: true } && material.Id != item.Id && from.equipmentType == equipmentTemplate.equipmentType
+        && (material.EnchantExp != 0 || material.ItemExtraValue3 != 0 && from.rarity <= equipmentTemplate.rarity);
+
+    /// <summary>What it can roll: for all pieces, then for this slot.</summary>
+    public static IEnumerable<EnchantItem> GetEnchantItems(EnchantTemplate enchantTemplate, EquipmentType slot) =>
+        enchantTemplate.commonEnchantItems.Concat(enchantTemplate.enchantTypeItemValues.Find(value => value.equipmentType == slot)?.enchantItems ?? []);
+
+    /// <summary>The levels that its skills can come at, and how often each does.</summary>
+    public static List<(int Level, int Weight)> GetEnchantLevels(EnchantTemplate enchantTemplate, Rarity rarity) =>
+        [.. enchantTemplate.levelWeights.Take(GetEnchantSlots(rarity).HighestLevel).Select(static (weight, index) => (index + 1, weight.Value))];
+
+    public static bool IsFor(EnchantTemplate enchantTemplate, EquipmentType slot) =>
+        enchantTemplate.exclusiveEquipmentTypes.Count == 0 || enchantTemplate.exclusiveEquipmentTypes.Contains(slot);
 
     /// <summary>With the slots that are still empty, which have no skill.</summary>
     public List<(SkillTemplate? skill, int level)> GetEquipmentEnchantedSkills(EquipmentTemplate equipmentTemplate, long enchantValue)

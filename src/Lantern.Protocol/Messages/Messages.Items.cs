@@ -31,8 +31,6 @@ public static partial class Messages
     public static readonly Request<Int64Data> WornEquipmentLock = new(61012);
     public static readonly Message<Int64Data, EquipmentResetData> Reforge = new(61015);
     public static readonly Message<Int32Array2Data> StorageCost = new(61020);
-    public static readonly Message<Int64Data, EquipmentEnchantData> Enchant = new(61021);
-    public static readonly Message<Int64Data, EquipmentEnchantData> EnchantWorn = new(61031);
     public static readonly Message<Int64Data, EquipmentResetData> ReforgeWorn = new(61036);
 
     /// <summary>Finds out what a piece can do, and binds it.</summary>

@@ -3,15 +3,19 @@ using Lantern.Game.Data.Enums;
 using Lantern.Game.Data.Items;
 using Lantern.Game.Equipment;
 using Lantern.Game.Items;
+using Lantern.Game.Market;
 using Lantern.Game.Role;
 using Lantern.LocalServer;
 using Lantern.Tests.Account;
+using Proto;
 
 namespace Lantern.Tests.Equipment;
 
 /// <summary>A player and his things, on a server of his own.</summary>
 public sealed class WardrobeTests : AccountTest
 {
+    readonly Random chance = new(1);
+
     static RoleInventoryManager Bag => RoleInventoryManager.GetInstance();
     static RoleEquipmentManager Worn => RoleEquipmentManager.GetInstance();
 
@@ -38,6 +42,73 @@ public sealed class WardrobeTests : AccountTest
         EquipmentDialog.GetInstance().Show(Worn.Find(EquipmentType.MainHands), EquipmentShowType.InEquipSlot);
         Click("卸载");
         Game.WaitFor(() => Blow().Max < blow.Max);
+    }
+
+    /// <summary>Crossing each other and asked twice: no piece gets lost or comes from nowhere, and both sides agree in the end.</summary>
+    [Fact]
+    public void A_thousand_hasty_requests_lose_no_piece()
+    {
+        const int Rounds = 40, RequestsInARound = 25;
+        Play();
+        Act(static session =>
+        {
+            session.Role.StateData.Level = 60;
+            session.Give(Money.Gems, 100_000);
+            session.Give(session.Data.itemTemplates.First(static item => item.name == "附魔石"), 900);
+            foreach (var name in (string[])["流沙剑", "千灯剑", "千灯剑", "潮音剑", "流沙头盔", "千灯皮帽", "寒霜布帽", "青铜剑"])
+                session.Give(Named(name));
+        });
+        Game.WaitFor(static () => Bag.GetRoleInventoryEquipmentData().Count == 8);
+        var all = Pieces().Order().ToList();
+        for (var round = 0; round < Rounds; round++)
+        {
+            for (var request = 0; request < RequestsInARound; request++)
+                AskForSomething(all[chance.Next(all.Count)]);
+            WaitForAnswers(round);
+            Act(session =>
+            {
+                Assert.Equal(session.Carried(ItemType.Equipment), Bag.GetRoleInventoryEquipmentData().Select(static piece => piece.origin));
+                Assert.Equal(session.Role.RoleEquipmentData.EquipmentValue.Select(static worn => worn.EquipmentData), Worn.GetRoleEquipmentData().Select(static piece => piece.origin));
+            });
+            Assert.Equal(all, Pieces().Order());
+        }
+    }
+
+    static IEnumerable<long> Pieces() => Bag.GetRoleInventoryEquipmentData().Concat(Worn.GetRoleEquipmentData()).Select(static piece => piece.Id);
+
+    void AskForSomething(long id)
+    {
+        switch (chance.Next(8))
+        {
+            case 0 or 1:
+                Request(Messages.EquipmentWear, new ItemData { Id = id });
+                break;
+            case 2:
+                Request(Messages.EquipmentTakenOff, id);
+                break;
+            case 3 or 4:
+                Request(Messages.EquipmentIdentification, id);
+                break;
+            case 5:
+                Request(Messages.EquipmentSealing, id);
+                break;
+            case 6:
+                EnchantManager.Roll(id, DataTemplate.Shipped.enchantTemplates.First(), chance.Next(2) == 0, static _ => { });
+                break;
+            case 7:
+                EnchantManager.Adopt(id, chance.Next(2) == 0);
+                break;
+        }
+    }
+
+    /// <summary>The server answers one after the other on each road.</summary>
+    void WaitForAnswers(int round)
+    {
+        Game.Run(0.1);
+        var service = 100 + round;
+        VipManager.GetInstance().Watch(service).Value = 1;
+        VipManager.GetInstance().RequestVipLeftTimes(service);
+        Game.WaitFor(() => VipManager.GetInstance().GetTargetVIPLeftTimes(service) == 0);
     }
 
     static (int Min, int Max) Blow() => PlayerRoleUtil.GetInstance().GetCombat()!.GetNormalAttack();

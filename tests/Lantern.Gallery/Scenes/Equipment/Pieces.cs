@@ -55,3 +55,36 @@ public sealed class FoundPiece : GearScene
     protected override void OpenPiece() =>
         EquipmentDialog.GetInstance().Show(Game.RoleModel.EncryptionUtils.GetInstance().EncryptionItemData(Piece("流沙剑", 20, rolls: -1)), EquipmentShowType.InInventorySlot);
 }
+
+/// <summary>A roll waits beside what the bow has.</summary>
+public class Enchanting : GearScene
+{
+    protected override void OpenPiece()
+    {
+        var stone = Shipped.World.itemTemplates.Named("附魔石");
+        Hear(Messages.CarriedItems, new RoleInventoryItemData { ItemData = { new ItemData { Id = 30, ItemIndex = stone.index.Value, ItemType = 1, ItemParam = 46 } } });
+        var bow = Piece("落月弓", 8, forged: 9, highest: 11, enchanted: 4120, rolls: 2);
+        Hear(Messages.EnchantWorn, new EquipmentEnchantData { EquipmentData = bow, EquipmentId = 8, EnchantExp = 4120, NewItemExtraValue = Shipped.World.skillTemplates.Named("追影").index.Value * 10 + 4 });
+    }
+}
+
+/// <summary>What it can bring.</summary>
+public sealed class EnchantingChances : Enchanting
+{
+    protected override void OpenPiece()
+    {
+        base.OpenPiece();
+        EnchantDialog.GetInstance().OpenAllState();
+    }
+}
+
+/// <summary>A sword of bronze becomes one of iron.</summary>
+public sealed class Transforming : GearScene
+{
+    protected override void OpenPiece()
+    {
+        var ore = Shipped.World.itemTemplates.Named("黑铁原石");
+        Hear(Messages.CarriedItems, new RoleInventoryItemData { ItemData = { new ItemData { Id = 30, ItemIndex = ore.index.Value, ItemType = 1, ItemParam = 46 } } });
+        EquipmentTransferDialog.GetInstance().Show(Game.RoleModel.EncryptionUtils.GetInstance().EncryptionItemData(Piece("青铜剑", 20, forged: 4, highest: 4)));
+    }
+}

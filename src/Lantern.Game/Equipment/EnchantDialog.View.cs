@@ -1,0 +1,120 @@
+using Lantern.Game.Items;
+using Lantern.Game.RoleModel;
+
+namespace Lantern.Game.Equipment;
+
+public sealed partial class EnchantDialog
+{
+    PieceSlot icon = null!;
+    Sparks sparks = null!;
+    Label txName = null!;
+    Label txExp = null!;
+    Slider slExp = null!;
+    Label txEnchantDesc = null!;
+    Label txOldDesc = null!;
+    Label txNewDesc = null!;
+    Sparks newSparks = null!;
+    Button btConfirmEnchant = null!;
+    StackLayout kind = null!;
+    Label txKind = null!;
+    Button btLeft = null!;
+    Button btRight = null!;
+    Offer create = null!;
+    StackLayout material = null!;
+    PieceSlot materialIcon = null!;
+    Label txMaterial = null!;
+    Label txCostGem = null!;
+    Button btBinding = null!;
+    Button btInherit = null!;
+    Button btClearEnchant = null!;
+    StackLayout others = null!;
+    ScrollView stateRate = null!;
+    Label txStateRate = null!;
+
+    void Refresh()
+    {
+        if (template is not { } piece)
+            return;
+        var experience = _equipmentEnchantData.EnchantExp;
+        _showingEnchantTemplates = [.. ScriptObjectManager.GetInstance().dataTemplate.enchantTemplates.Where(enchant => ItemUtil.IsFor(enchant, piece.equipmentType))];
+        currentEnchantItemIndex = Math.Clamp(currentEnchantItemIndex, 0, Math.Max(0, _showingEnchantTemplates.Count - 1));
+        icon.Show(_encryptionItemData);
+        txName.Text = TitleOf(piece, _encryptionItemData);
+        txExp.Text = EnchantTexts.Experience(experience, Enchantment is null ? 0 : ItemUtil.GetEnchantGain(Enchantment, piece, Item.IsBinding));
+        slExp.Glide(EnchantTexts.Grade(experience).Most is { } most ? Math.Clamp((float)experience / most, 0, 1) : 1);
+        txEnchantDesc.Text = EnchantTexts.Bonus(piece.equipmentType, experience);
+        txEnchantDesc.Node.Active = txEnchantDesc.Text != "";
+        txOldDesc.Text = EnchantTexts.Skills(piece, Item.ItemExtraValue3);
+        txNewDesc.Text = EnchantTexts.Skills(piece, Pending);
+        btConfirmEnchant.Node.Active = Pending > 0;
+        ShowKind(piece);
+        ShowMaterial();
+        ShowCost();
+    }
+
+    void ShowKind(EquipmentTemplate piece)
+    {
+        kind.Node.Active = _showingEnchantTemplates.Count > 1;
+        txKind.Text = Enchantment?.GetName() ?? "";
+        btLeft.Interactable = currentEnchantItemIndex > 0;
+        btRight.Interactable = currentEnchantItemIndex < _showingEnchantTemplates.Count - 1;
+        txStateRate.Text = Enchantment is null ? "" : EnchantTexts.Chances(Enchantment, piece);
+    }
+
+    /// <summary>While a piece is chosen to inherit from, nothing else can be done.</summary>
+    void ShowMaterial()
+    {
+        var chosen = _inheritMaterialEncryptionItemData;
+        material.Node.Active = chosen is not null;
+        create.Node.Active = others.Node.Active = chosen is null;
+        btBinding.Node.Active = !IsSettled;
+        btInherit.Node.Active = IsSettled;
+        btClearEnchant.Node.Active = _equipmentEnchantData.EnchantExp >= ClearableExp;
+        if (chosen is null || ScriptObjectManager.GetInstance().GetEquipmentTemplate(chosen.ItemIndex) is not { } from)
+            return;
+        materialIcon.Show(chosen);
+        txMaterial.Text = TitleOf(from, chosen);
+        txCostGem.Text = new Price(ObtainType.Gem, ItemUtil.GetInstance().GetInheritCost(chosen.origin?.EnchantExp ?? chosen.EnchantExp, chosen.ItemExtraValue3),
+            RoleInventoryManager.GetInstance().roleInventoryData.Value.Gem).WithHeld();
+    }
+
+    /// <summary>Pieces without a place for skills, and slots that no enchantment is for, can't be enchanted.</summary>
+    void ShowCost()
+    {
+        var cost = template is null ? 0 : ItemUtil.GetEnchantCost(template, Item.IsBinding);
+        if (cost == 0 || Enchantment is not { costIemTemplate: var stone })
+        {
+            create.Show(Word("无法附魔"), "", false);
+            return;
+        }
+        var held = RoleInventoryManager.GetInstance().GetTargetItemNum(stone, true);
+        create.Show(Enchantment.GetName(), $"{ItemUtil.GetInstance().GetRarityColorString(stone, $"{stone.GetName()} x{cost}")}(<color=#{(held < cost ? "f33" : "00CC00")}>{held:N0}</color>)", held >= cost && !isRolling);
+    }
+
+    static string TitleOf(EquipmentTemplate piece, EncryptionItemData item) =>
+        ItemUtil.GetInstance().GetRarityColorString(piece, $"{piece.GetName()} {ItemUtil.GetInstance().GetForgeTitleText(piece, item)}");
+
+    protected override Node Build()
+    {
+        var window = Window("附魔",
+            Row(
+                Layer((icon = Node.Create<PieceSlot>()).Stretch(), sparks = Layer().Stretch().Node.AddComponent<Sparks>()).Size(150, 150),
+                Column(txName = Text("", 36).Bold().OneLine(24), txExp = Text().OneLine(), slExp = Bar(Theme.Azure), txEnchantDesc = Text("", Theme.SmallText)).Spacing(6).GrowX()).Spacing(Theme.Margin),
+            Row(
+                Card(Muted("现有技能").Centered(), txOldDesc = Text().Centered()).Height(210).GrowX(),
+                Layer(
+                    Card(Muted("新的技能").Centered(), txNewDesc = Text().Centered()).Stretch(),
+                    newSparks = Layer().Stretch().Node.AddComponent<Sparks>()).Height(210).GrowX()),
+            btConfirmEnchant = Button("换上新的技能", Adopt),
+            kind = Row(btLeft = IconButton("chevron-left", () => Turn(-1)), txKind = Text("", 32, Theme.Gold).Bold().Centered().GrowX(), btRight = IconButton("chevron-right", () => Turn(1))),
+            stateRate = Scroll(Card(txStateRate = Text("", Theme.SmallText))),
+            create = Offer(PrimaryButton("附魔", Roll)),
+            material = Card(
+                Row((materialIcon = Node.Create<PieceSlot>()).Size(110, 110), Column(txMaterial = Text().Bold(), txCostGem = Text()).GrowX()),
+                Row(Button("取消", () => { _inheritMaterialEncryptionItemData = null; Refresh(); }), PrimaryButton("开始继承", Inherit))),
+            others = Row(Button("可获得技能", OpenAllState), btBinding = Button("绑定", Bind), btInherit = Button("继承附魔", ChooseMaterial), btClearEnchant = Button("清除附魔", Clear)));
+        window.CloseButton.RemoveAllListeners();
+        window.CloseButton.AddListener(Close);
+        return window;
+    }
+}

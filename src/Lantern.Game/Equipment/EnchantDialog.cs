@@ -1,0 +1,164 @@
+using Lantern.Game.Foundation.Audio;
+using Lantern.Game.Items;
+using Lantern.Game.RoleModel;
+using Proto;
+
+namespace Lantern.Game.Equipment;
+
+/// <summary>
+/// Enchants one piece. What a roll brings waits beside what the piece has, until the player takes it over or rolls again. Another
+/// piece can hand on its enchantment and is used up.
+/// </summary>
+public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
+{
+    /// <summary>From here on an enchantment can be taken off.</summary>
+    const int ClearableExp = 8100;
+
+    /// <summary>A roll of the highest level and of a great rarity is worth a question before it is lost.</summary>
+    const int TopLevel = 4;
+
+    EquipmentEnchantData _equipmentEnchantData = new() { EquipmentData = new() };
+    bool _isInEquipmentSlot;
+    EncryptionItemData _encryptionItemData = new();
+    EquipmentTemplate? template;
+    EncryptionItemData? _inheritMaterialEncryptionItemData;
+    List<EnchantTemplate> _showingEnchantTemplates = [];
+
+    /// <summary>It stays from one opening to the next.</summary>
+    int currentEnchantItemIndex;
+    bool isRolling;
+
+    long Id => _encryptionItemData.Id;
+    ItemData Item => _equipmentEnchantData.EquipmentData;
+    long Pending => _equipmentEnchantData.NewItemExtraValue;
+    bool IsSettled => template is { cantTrade: true } || Item.IsBinding;
+    EnchantTemplate? Enchantment => _showingEnchantTemplates.ElementAtOrDefault(currentEnchantItemIndex);
+
+    public void Show(EquipmentEnchantData data, bool isInEquipmentSlot)
+    {
+        if (data.EquipmentData is null)
+            return;
+        var (before, last) = (Item, Pending);
+        (_equipmentEnchantData, _isInEquipmentSlot) = (data, isInEquipmentSlot);
+        _encryptionItemData = EncryptionUtils.GetInstance().EncryptionItemData(Item);
+        template = ScriptObjectManager.GetInstance().GetEquipmentTemplate(Item.ItemIndex);
+        if (before.Id != Id)
+            _inheritMaterialEncryptionItemData = null;
+        if (Node.Active)
+            Refresh();
+        else
+            Show();
+        if (before.Id == Id && last > 0 && Pending == 0 && Item.ItemExtraValue3 == last)
+            Celebrate();
+    }
+
+    /// <summary>What can come, and what it does; a second time puts it away.</summary>
+    public void OpenAllState() => stateRate.Node.Active = !stateRate.Node.Active;
+
+    protected override void SetUp()
+    {
+        foreach (var type in Enum.GetValues<ItemType>())
+            RoleInventoryManager.GetInstance().GetList(type).Bind(this, _ => ShowCost());
+        StorageBoxManager.GetInstance().storage.Bind(this, _ => ShowCost());
+    }
+
+    protected override void OnShow()
+    {
+        stateRate.Node.Active = false;
+        Refresh();
+    }
+
+    protected override void OnHide() => _inheritMaterialEncryptionItemData = null;
+
+    void Turn(int step)
+    {
+        currentEnchantItemIndex += step;
+        Refresh();
+    }
+
+    void Roll()
+    {
+        if (IsPendingPrecious())
+            Ask("还有珍贵的附魔技能没有确认,再次附魔会失去它。是否继续?", Enchant);
+        else
+            Enchant();
+    }
+
+    void Enchant()
+    {
+        if (Enchantment is not { } enchantment)
+            return;
+        var id = Id;
+        isRolling = true;
+        ShowCost();
+        WaitingDialog.GetInstance().Show();
+        EnchantManager.Roll(id, enchantment, _isInEquipmentSlot, state =>
+        {
+            isRolling = false;
+            WaitingDialog.GetInstance().Hide();
+            // Another piece may lie here by now.
+            if (state is not null && state.EquipmentId == Id && Node.Active)
+            {
+                Show(state, _isInEquipmentSlot);
+                newSparks.Burst(Theme.Violet);
+                AudioManager.GetInstance().PlayOnce(SoundLibrary.Find("shine"));
+            }
+            else
+                ShowCost();
+        });
+    }
+
+    bool IsPendingPrecious()
+    {
+        var enough = _equipmentEnchantData.EnchantExp > ItemUtil.MostInheritedExp && template?.rarity == Rarity.Ancient ? 2 : 1;
+        return ItemUtil.GetInstance().GetEnchantedSkills(Pending).Count(static entry => entry.level >= TopLevel && entry.skill.rarity >= Rarity.Ancient) >= enough;
+    }
+
+    void Adopt() => Ask("新的附魔技能会取代现有的。是否继续?", () => EnchantManager.Adopt(Id, _isInEquipmentSlot));
+
+    void Bind() => Ask("绑定后无法交易,附魔的消耗会减少,并能积累附魔经验。是否继续?", () => EnchantManager.Bind(Id, _isInEquipmentSlot));
+
+    void Clear() => Ask("这件装备的附魔技能和附魔经验会全部消失。是否继续?", () =>
+    {
+        Hide();
+        EnchantManager.Clear(Id, _isInEquipmentSlot);
+    });
+
+    void Close()
+    {
+        if (Pending > 0)
+            Ask("新的附魔技能还没有确认,它会留到下次。是否关闭?", Hide);
+        else
+            Hide();
+    }
+
+    /// <summary>Only pieces that the role carries can be used up.</summary>
+    void ChooseMaterial()
+    {
+        var candidates = RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData().Where(CanInherit).ToList();
+        if (candidates.Count == 0)
+            Toast("没有可以继承的装备");
+        else
+            TextChooseDialog.GetInstance().Create().AddPieces(candidates).SetListener(choice =>
+            {
+                _inheritMaterialEncryptionItemData = candidates[choice];
+                Refresh();
+            }).Show();
+    }
+
+    bool CanInherit(EncryptionItemData material) => template is not null && material.origin is { } origin
+        && ScriptObjectManager.GetInstance().GetEquipmentTemplate(material.ItemIndex) is { } from && ItemUtil.CanInherit(template, Item, from, origin);
+
+    void Inherit() => Ask("所选装备会消失,它的附魔由这件装备继承。是否继续?", () =>
+    {
+        if (_inheritMaterialEncryptionItemData is { } material)
+            EnchantManager.Inherit(Id, material.Id, _isInEquipmentSlot);
+        Hide();
+    });
+
+    void Celebrate()
+    {
+        sparks.Burst(ItemUtil.GetInstance().GetRarityColor(template!));
+        AudioManager.GetInstance().PlayOnce(SoundLibrary.Find("level-up"));
+    }
+}

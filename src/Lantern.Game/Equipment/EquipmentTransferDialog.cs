@@ -1,0 +1,107 @@
+using Lantern.Game.Items;
+using Lantern.Game.RoleModel;
+using Proto;
+
+namespace Lantern.Game.Equipment;
+
+/// <summary>Turns a piece into the same kind of a better one. How it was forged and enchanted stays.</summary>
+public sealed class EquipmentTransferDialog : BaseDialog<EquipmentTransferDialog>
+{
+    EncryptionItemData? _originItemData;
+    List<EquipmentTransferCost> choices = [];
+    EquipmentTransferCost? _currentTarget;
+    PieceSlot originView = null!;
+    PieceSlot targetView = null!;
+    Label txOrigin = null!;
+    Label txTarget = null!;
+    RowList<StateLine, UiEquipmentStateItemView> states = null!;
+    RowList<Material, UiCraftItem> materialListContent = null!;
+    Button btChooseTarget = null!;
+    Button btOk = null!;
+
+    public void Show(EncryptionItemData encryptionItemData)
+    {
+        choices = ScriptObjectManager.GetInstance().GetEquipmentTemplate(encryptionItemData.ItemIndex)?.equipmentTransferCostList ?? [];
+        if (choices.Count == 0)
+            return;
+        _originItemData = encryptionItemData;
+        _currentTarget = choices[0];
+        Show();
+        if (choices.Count > 1)
+            ShowChooseList();
+    }
+
+    public void ShowChooseList() => TextChooseDialog.GetInstance().Create().AddItems(choices).SetListener(choice =>
+    {
+        _currentTarget = choices[choice];
+        RefreshTargetItemData();
+    }).Show();
+
+    protected override void SetUp()
+    {
+        foreach (var type in Enum.GetValues<ItemType>())
+            RoleInventoryManager.GetInstance().GetList(type).Bind(this, _ => RefreshTargetItemData());
+        StorageBoxManager.GetInstance().storage.Bind(this, _ => RefreshTargetItemData());
+    }
+
+    protected override void OnShow() => RefreshTargetItemData();
+
+    protected override void OnHide() => _originItemData = null;
+
+    void RefreshTargetItemData()
+    {
+        if (_originItemData is not { } origin || _currentTarget is not { targetEquipmentTemplate: var target })
+            return;
+        var result = Preview(origin, target);
+        originView.Show(origin);
+        targetView.Show(result);
+        var source = ScriptObjectManager.GetInstance().GetEquipmentTemplate(origin.ItemIndex)!;
+        txOrigin.Text = TitleOf(source);
+        txTarget.Text = TitleOf(target);
+        var before = PieceTexts.States(source, origin).ToList();
+        states.Show(PieceTexts.States(target, result).Select(line => before.Find(old => old.Name == line.Name) is { } old && old.Value != line.Value
+            ? line with { Value = $"<color=#A7A08E>{old.Value} →</color> {line.Value}" }
+            : line));
+        var materials = _currentTarget.costItems.ConvertAll(static cost => new Material(cost.key, cost.value.Value));
+        materialListContent.Show(materials);
+        btChooseTarget.Node.Active = choices.Count > 1;
+        btOk.Interactable = !materials.Exists(static material => material.IsShort);
+    }
+
+    static string TitleOf(EquipmentTemplate piece) => $"{piece.GetRarityName()}\n<size=24>Lv.{piece.level}</size>";
+
+    /// <summary>The same piece, but for what it is.</summary>
+    static EncryptionItemData Preview(EncryptionItemData origin, EquipmentTemplate target) => new()
+    {
+        ItemIndex = target.index.Value,
+        ItemParam = origin.ItemParam,
+        ItemExtraValue = origin.ItemExtraValue,
+        ItemType = origin.ItemType,
+        IsBinding = origin.IsBinding,
+        IsBroken = origin.IsBroken,
+        IsLocked = origin.IsLocked,
+        ItemExtraValue2 = origin.ItemExtraValue2,
+        ItemExtraValue3 = origin.ItemExtraValue3,
+        EnchantExp = origin.EnchantExp,
+        ForgeExp = origin.ForgeExp,
+    };
+
+    void Transfer()
+    {
+        Request(Messages.EquipmentTransfer, new IntArrayData { Int64Values = { _originItemData!.Id }, Int32Values = { _currentTarget!.targetEquipmentTemplate.index.Value } });
+        Hide();
+        EquipmentDialog.GetInstance().Hide();
+    }
+
+    protected override Node Build() => Window("转化",
+        Row(
+            Column((originView = Node.Create<PieceSlot>()).Size(150, 150), txOrigin = Text().Centered()).Aligned(Align.Start, Align.Center).GrowX(),
+            Layer(Icon("chevron-right").Pin(0.5f, 0.5f)).Size(56, 150),
+            Column((targetView = Node.Create<PieceSlot>()).Size(150, 150), txTarget = Text().Centered()).Aligned(Align.Start, Align.Center).GrowX()).Aligned(Align.Start, Align.Start),
+        btChooseTarget = Button("选择目标", ShowChooseList),
+        Scroll(Column(
+            states = Rows<StateLine, UiEquipmentStateItemView>(Column().Spacing(10).Padding(new Insets(12, 0))),
+            Divider(),
+            materialListContent = Rows<Material, UiCraftItem>(Column().Spacing(12)))),
+        Row(Button("取消", Hide), btOk = PrimaryButton("确定", Transfer)));
+}

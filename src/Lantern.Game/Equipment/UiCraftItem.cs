@@ -1,0 +1,31 @@
+using Lantern.Game.Items;
+
+namespace Lantern.Game.Equipment;
+
+/// <summary>Something that has to be paid in items.</summary>
+public sealed record Material(ItemTemplate Item, long Need)
+{
+    /// <summary>Bound ones count.</summary>
+    public int Held => RoleInventoryManager.GetInstance().GetTargetItemNum(Item, true);
+
+    public bool IsShort => Held < Need;
+}
+
+/// <summary>One material, with how many the role has and how many it takes.</summary>
+public sealed class UiCraftItem : ListRow<Material>
+{
+    ItemSlot icon = null!;
+    Label txName = null!;
+    Label txNumber = null!;
+
+    protected override void Show(Material material)
+    {
+        icon.Sprite = Icons.Get(material.Item.sprite);
+        icon.Color = ItemUtil.GetInstance().GetRarityColor(material.Item);
+        txName.Text = material.Item.GetRarityName();
+        txNumber.Text = $"{material.Held:N0}/{material.Need:N0}";
+        txNumber.Color = material.IsShort ? Theme.Cinnabar : Theme.Jade;
+    }
+
+    protected override Node Build() => Row(icon = ItemSlot(80), txName = Text("", 30).OneLine().GrowX(), txNumber = Text("", 30).Bold().Right());
+}

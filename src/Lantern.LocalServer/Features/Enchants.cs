@@ -1,0 +1,113 @@
+using Lantern.Game.Items;
+
+namespace Lantern.LocalServer.Features;
+
+/// <summary>
+/// Enchanting gives a piece experience at once, and skills that wait until the player takes them over. A worn piece and a carried one
+/// are served alike: it may have changed its place since the player asked.
+/// </summary>
+static class Enchants
+{
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.Enchant, Show);
+        routes.On(Messages.EnchantWorn, Show);
+        routes.On(Messages.EnchantRoll, Roll);
+        routes.On(Messages.EnchantRollWorn, Roll);
+        routes.On(Messages.EnchantAdoption, Adopt);
+        routes.On(Messages.EnchantAdoptionWorn, Adopt);
+        routes.On(Messages.EnchantBinding, Bind);
+        routes.On(Messages.EnchantBindingWorn, Bind);
+        routes.On(Messages.EnchantInheritance, Inherit);
+        routes.On(Messages.EnchantInheritanceWorn, Inherit);
+        routes.On(Messages.EnchantRemoval, Clear);
+        routes.On(Messages.EnchantRemovalWorn, Clear);
+    }
+
+    static EquipmentEnchantData Show(Session session, Int64Data id) => StateOf(session, session.FindPiece(id.Value));
+
+    /// <summary>A roll takes the place of the one that waited.</summary>
+    static EquipmentEnchantData Roll(Session session, Int64Array2Data wish)
+    {
+        var piece = session.FindPiece(wish.Values.ElementAtOrDefault(0));
+        var template = Pieces.TemplateOf(session, piece);
+        var enchant = session.Data.enchantTemplates[(int)wish.Values.ElementAtOrDefault(1)];
+        var cost = ItemUtil.GetEnchantCost(template, piece.IsBinding);
+        if (enchant is null || !ItemUtil.IsFor(enchant, template.equipmentType) || piece.ItemParam < 0 || piece.IsBroken || cost == 0)
+            throw new Refusal("无法附魔");
+        session.Pay(enchant.costIemTemplate, cost);
+        session.Get<EnchantRolls>().Waiting[piece.Id] = ItemUtil.PackSkills(RollSkills(session.Random, enchant, template));
+        piece.EnchantExp += ItemUtil.GetEnchantGain(enchant, template, piece.IsBinding);
+        return StateOf(session, piece);
+    }
+
+    /// <summary>One skill for each slot, none twice.</summary>
+    public static IEnumerable<int> RollSkills(RandomSource random, EnchantTemplate enchant, EquipmentTemplate piece)
+    {
+        var (slots, _) = ItemUtil.GetEnchantSlots(piece.rarity);
+        var levels = ItemUtil.GetEnchantLevels(enchant, piece.rarity);
+        var skills = ItemUtil.GetEnchantItems(enchant, piece.equipmentType).Select(static item => item.skillTemplate).ToList();
+        for (var slot = 0; slot < slots && skills.Count > 0; slot++)
+        {
+            var skill = skills[random.Range(0, skills.Count)];
+            skills.Remove(skill);
+            yield return skill.index.Value * 10 + PieceRolls.Pick(random, levels, static level => level.Weight).Level;
+        }
+    }
+
+    /// <summary>An impatient player confirms twice.</summary>
+    static void Adopt(Session session, Int64Data id)
+    {
+        var piece = session.FindPiece(id.Value);
+        if (session.Get<EnchantRolls>().Waiting.Remove(piece.Id, out var skills))
+            piece.ItemExtraValue3 = skills;
+        Tell(session, piece);
+    }
+
+    static void Bind(Session session, Int64Data id)
+    {
+        var piece = session.FindPiece(id.Value);
+        piece.IsBinding = true;
+        Tell(session, piece);
+    }
+
+    /// <summary>Of the skills come as many as there is room for, at the levels that the piece can hold. One without any takes none away.</summary>
+    static void Inherit(Session session, Int64Array2Data wish)
+    {
+        var piece = session.FindPiece(wish.Values.ElementAtOrDefault(1));
+        var material = session.Take(wish.Values.ElementAtOrDefault(0), ItemType.Equipment);
+        var template = Pieces.TemplateOf(session, piece);
+        if (!(piece.IsBinding || template.cantTrade) || !ItemUtil.CanInherit(template, piece, Pieces.TemplateOf(session, material), material))
+            throw new Refusal("无法继承");
+        session.Pay(Money.Gems, ItemUtil.GetInstance().GetInheritCost(material.EnchantExp, material.ItemExtraValue3));
+        piece.EnchantExp += Math.Min(material.EnchantExp, ItemUtil.MostInheritedExp);
+        var (slots, highestLevel) = ItemUtil.GetEnchantSlots(template.rarity);
+        var skills = ItemUtil.GetInstance().LongValue2SkillValue(material.ItemExtraValue3).Where(static value => value > 0).Take(slots).ToList();
+        if (skills.Count > 0)
+            piece.ItemExtraValue3 = ItemUtil.PackSkills(skills.Select(value => value / 10 * 10 + Math.Min(value % 10, highestLevel)));
+    }
+
+    static void Clear(Session session, Int64Data id)
+    {
+        var piece = session.FindPiece(id.Value);
+        session.Get<EnchantRolls>().Waiting.Remove(piece.Id);
+        piece.ItemExtraValue3 = piece.EnchantExp = 0;
+    }
+
+    static void Tell(Session session, ItemData piece) =>
+        session.Send(session.Carried(ItemType.Equipment).Contains(piece) ? Messages.Enchant : Messages.EnchantWorn, StateOf(session, piece));
+
+    static EquipmentEnchantData StateOf(Session session, ItemData piece) => new()
+    {
+        EquipmentData = piece,
+        EquipmentId = piece.Id,
+        EnchantExp = piece.EnchantExp,
+        NewItemExtraValue = session.Get<EnchantRolls>().Waiting.GetValueOrDefault(piece.Id),
+    };
+
+    /// <summary>By piece.</summary>
+    sealed class EnchantRolls
+    {
+        public Dictionary<long, long> Waiting = [];
+    }
+}

@@ -1,0 +1,99 @@
+using Lantern.Game.Data;
+using Lantern.Game.Data.Enums;
+using Lantern.Game.Data.Items;
+using Lantern.Game.Items;
+using Lantern.LocalServer;
+using Lantern.LocalServer.Features;
+using Proto;
+
+namespace Lantern.Tests.LocalServer;
+
+/// <summary>Enchanting is paid once and loses nothing, whatever happens to the answers.</summary>
+public sealed class EnchantTests : ServerTest
+{
+    static readonly EquipmentTemplate sword = Named("千灯剑"), great = Named("赤帝剑");
+    static readonly EnchantTemplate runes = DataTemplate.Shipped.enchantTemplates.First(static enchant => ItemUtil.IsFor(enchant, EquipmentType.MainHands));
+
+    [Fact]
+    public async Task A_roll_outlives_a_lost_answer_and_a_server_that_dies()
+    {
+        var player = await Play();
+        var id = 0L;
+        player.Act(session =>
+        {
+            id = Give(session, sword, isBound: true).Id;
+            session.Give(runes.costIemTemplate, 5);
+        });
+        var wish = new Int64Array2Data { Values = { id, runes.index.Value } };
+        Assert.Equal(200, (await player.Ask(Messages.EnchantRoll, wish)).Status);
+        var (account, pass, role) = (player.AccountId, player.Pass, player.RoleId);
+        player.Dispose();
+        await Reopen();
+
+        using var again = await new Player(Server) { AccountId = account, Pass = pass, RoleId = role }.Enter();
+        again.Tell(Messages.Enchant, new Int64Data { Value = id });
+        var state = again.HearNext(Messages.Enchant);
+        Assert.True(state.NewItemExtraValue > 0 && state.EquipmentData.ItemExtraValue3 == 0);
+        Assert.Equal(runes.enchantExpModify.Value, state.EnchantExp);
+        for (var i = 0; i < 2; i++)
+        {
+            again.Tell(Messages.EnchantAdoption, new Int64Data { Value = id });
+            Assert.Equal((0L, state.NewItemExtraValue), again.HearNext(Messages.Enchant) is var now ? (now.NewItemExtraValue, now.EquipmentData.ItemExtraValue3) : default);
+        }
+        again.Act(session => Assert.Equal(5 - ItemUtil.GetEnchantCost(sword, true), session.Count(runes.costIemTemplate)));
+    }
+
+    [Fact]
+    public async Task A_piece_takes_over_what_it_has_room_for_and_pays_for_it()
+    {
+        using var player = await Play();
+        player.Act(session =>
+        {
+            var (piece, material) = (Give(session, sword, isBound: true), Give(session, great, isBound: true));
+            (material.EnchantExp, material.ItemExtraValue3) = (9000, ItemUtil.PackSkills([54, 1202]));
+            piece.EnchantExp = 100;
+            session.Give(Lantern.LocalServer.Money.Gems, 9010 - 300);
+            material.IsLocked = true;
+        });
+        var (target, used) = (await player.Fetch(Messages.WholeRole)).InventoryEquipmentData.ItemData is [var first, var second] ? (first.Id, second.Id) : default;
+        var wish = new Int64Array2Data { Values = { used, target } };
+        Assert.Equal("无法继承", await Refused());
+        player.Act(session => session.Find(used, ItemType.Equipment).IsLocked = false);
+        Assert.Equal(200, (await player.Ask(Messages.EnchantInheritance, wish)).Status);
+        Assert.Equal("道具不存在", await Refused());
+        player.Act(session =>
+        {
+            var piece = Assert.Single(session.Carried(ItemType.Equipment));
+            Assert.Equal((8100L, 54L, 0L), (piece.EnchantExp, piece.ItemExtraValue3, session.Has(Lantern.LocalServer.Money.Gems)));
+        });
+
+        async Task<string> Refused()
+        {
+            Assert.Equal(400, (await player.Ask(Messages.EnchantInheritance, wish)).Status);
+            return player.HearNextRefusal();
+        }
+    }
+
+    [Fact]
+    public void Levels_come_as_often_as_players_are_told()
+    {
+        const int Rolls = 10_000;
+        var random = new RandomSource(1);
+        var drawn = Enumerable.Range(0, Rolls).SelectMany(_ => Enchants.RollSkills(random, runes, great)).ToList();
+        Assert.Equal(Rolls * 3, drawn.Count);
+        var levels = ItemUtil.GetEnchantLevels(runes, great.rarity);
+        Assert.All(levels, level => Assert.Equal(level.Weight / (float)levels.Sum(static other => other.Weight), drawn.Count(value => value % 10 == level.Level) / (float)drawn.Count, 0.01f));
+    }
+
+    static ItemData Give(Session session, EquipmentTemplate template, bool isBound)
+    {
+        session.Give(template, isBound: isBound);
+        var piece = session.Carried(ItemType.Equipment)[^1];
+        piece.ItemParam = 1;
+        return piece;
+    }
+
+    async Task<Player> Play() => await (await (await new Player(Server).SignIn()).Create("小灯")).Enter();
+
+    static EquipmentTemplate Named(string name) => DataTemplate.Shipped.equipmentTemplates.First(piece => piece.name == name);
+}
