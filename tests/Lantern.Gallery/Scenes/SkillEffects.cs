@@ -7,12 +7,13 @@ using Lantern.Game.Look.Scenery;
 
 namespace Lantern.Gallery.Scenes;
 
-/// <summary>All flashes of a fight, each again and again. In a picture the first half is caught early, the second late.</summary>
+/// <summary>All flashes of a fight, each again and again. A picture catches each at its best.</summary>
 public sealed class SkillEffects : GalleryScene
 {
     const int Columns = 7;
+    const float Moment = 3, BestShare = 0.42f;
 
-    public override float Seconds => 3;
+    public override float Seconds => Moment;
 
     public override void Build(Node canvas)
     {
@@ -28,7 +29,7 @@ public sealed class SkillEffects : GalleryScene
         const float Pause = 0.1f;
 
         readonly EffectTemplate[] effects = [.. Shipped.World.effectTemplates];
-        readonly float[] next = new float[Shipped.World.effectTemplates.Count()];
+        readonly float[] next = [.. Shipped.World.effectTemplates.Select(static effect => (Moment - BestShare * LengthOf(effect)) % (LengthOf(effect) + Pause))];
         float time;
 
         public required ShadowStage Stage { get; init; }
@@ -41,10 +42,12 @@ public sealed class SkillEffects : GalleryScene
                 if (time < next[i])
                     continue;
                 var effect = effects[i];
-                var at = new Vector2((i % Columns - Columns / 2) * 2.7f, 8.6f - i / Columns * 3.1f);
-                Stage.Show(effect, at - new Vector2(1.6f, 1), at, 1 / effect.size);
-                next[i] = time + effect.frameCount / 60f + Pause;
+                var at = new Vector2((i % Columns - Columns / 2) * 2.5f, 8.6f - i / Columns * 2.5f);
+                Stage.Show(effect, at - new Vector2(1.6f, 1), at, 0.85f / effect.size);
+                next[i] = time + LengthOf(effect) + Pause;
             }
         }
+
+        static float LengthOf(EffectTemplate effect) => effect.frameCount / 60f;
     }
 }

@@ -17,6 +17,7 @@ public sealed partial class CombatShow
         foreach (var figure in standing)
             stage.Leave(figure);
         standing.Clear();
+        stage.Clear();
         if (place is null)
             return;
         foreach (var info in place.tileBodyColliders)

@@ -28,14 +28,7 @@ sealed class NumberLayer : Graphic
         numbers.Insert(at, new Number(color, amount, amount > 0 ? null : Tag.Of(LanguageManager.GetInstance().GetWord("闪避")), place));
     }
 
-    void RemoveOldest()
-    {
-        var oldest = 0;
-        for (var i = 1; i < numbers.Count; i++)
-            if (numbers[i].Age > numbers[oldest].Age)
-                oldest = i;
-        numbers.RemoveAt(oldest);
-    }
+    public void Clear() => numbers.Clear();
 
     public void Step(float delta)
     {
@@ -54,6 +47,15 @@ sealed class NumberLayer : Graphic
     {
         foreach (var number in numbers)
             Add(mesh, atlas, number, NumberLook.Of(number.Color));
+    }
+
+    void RemoveOldest()
+    {
+        var oldest = 0;
+        for (var i = 1; i < numbers.Count; i++)
+            if (numbers[i].Age > numbers[oldest].Age)
+                oldest = i;
+        numbers.RemoveAt(oldest);
     }
 
     void Add(Mesh mesh, Atlas atlas, in Number number, in NumberLook look)

@@ -71,6 +71,14 @@ public sealed class ShadowStage : Component, IFrameStep
     /// <summary>Beside the others that rise from this head.</summary>
     public void ShowNumber(DamageNumberColor color, int amount, Figure over) => numberLayer.Add(color, amount, over.Place + new Vector2(0, over.NumberHeight) + over.NextNumberPlace());
 
+    /// <summary>Another place: what flashes here ends, and the clothes of those who stay behind are put away.</summary>
+    public void Clear()
+    {
+        effects.Clear();
+        numberLayer.Clear();
+        wardrobe.Clear();
+    }
+
     public void FrameStep()
     {
         var delta = Math.Min(App.Clock.Delta, LongestStep);
