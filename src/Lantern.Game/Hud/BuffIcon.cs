@@ -30,7 +30,8 @@ sealed class BuffIcon : Component
             txStack.Text = (stack = buff.stack) > 1 ? $"{stack}" : "";
         var seconds = ShownBuffs.SecondsLeft(buff);
         duringImg.Node.Active = buff.buffDuring > 0;
-        duringImg.AnchorMax = duringImg.AnchorMax with { Y = Math.Clamp(1 - seconds / buff.buffDuring, 0, 1) };
+        if (buff.buffDuring > 0)
+            duringImg.AnchorMax = duringImg.AnchorMax with { Y = Math.Clamp(1 - seconds / buff.buffDuring, 0, 1) };
         // Seconds count up from 0, minutes down from -1.
         var now = seconds < 60 ? (int)MathF.Round(seconds) : -(int)MathF.Round(seconds / 60);
         if (left != now)

@@ -34,7 +34,7 @@ public sealed class GameSettings : Singleton<GameSettings>, IStartsWithGame
         Keep(effectAudio, "EffectAudioValue", AudioManager.GetInstance().SetAudioValue);
         Keep(frameRate, "frameRate", 1, GameManager.frameRate.Length, static index => App.Current.Screen.FrameRate = GameManager.frameRate[index]);
         Keep(viewDistance, "viewDistance", 0, viewDistances.Length, static index => ScreenFit.GetInstance().RefreshOrthographicSize(viewDistances[index].Camera));
-        Keep(bangs, "bangsToggleValue", static _ => { });
+        Keep(bangs, "bangsToggleValue");
         Keep(offDamageNumber, "offDamageNumber", DamageBubbleManager.GetInstance().SetOffDamageNumber);
     }
 
@@ -44,7 +44,7 @@ public sealed class GameSettings : Singleton<GameSettings>, IStartsWithGame
         Follow(setting, value => Preferences.SetFloat(name, value), apply);
     }
 
-    static void Keep(Watched<bool> setting, string name, Action<bool> apply)
+    static void Keep(Watched<bool> setting, string name, Action<bool>? apply = null)
     {
         setting.Value = Preferences.GetInt(name) == 1;
         Follow(setting, value => Preferences.SetInt(name, value ? 1 : 0), apply);
@@ -58,10 +58,12 @@ public sealed class GameSettings : Singleton<GameSettings>, IStartsWithGame
         Follow(choice, value => Preferences.SetInt(name, value), apply);
     }
 
-    static void Follow<T>(Watched<T> setting, Action<T> keep, Action<T> apply)
+    static void Follow<T>(Watched<T> setting, Action<T> keep, Action<T>? apply)
     {
-        apply(setting.Value);
         setting.AddListener(keep);
+        if (apply is null)
+            return;
+        apply(setting.Value);
         setting.AddListener(apply);
     }
 }

@@ -10,7 +10,8 @@ public sealed partial class InGamePanel
     const int FewestColumns = 4, MostColumns = 7;
 
     /// <summary>
-    /// The menu, in the order in which its buttons stand. A feature that can be opened adds its one line below its name, which also says its sign and its word:
+    /// The menu, in the order in which its buttons stand. A feature that can be opened adds its one line below its name; where it is
+    /// still missing, its sign and its word stand there already:
     /// <code>
     /// // Skills
     /// Tile("spell-book", "技能", Open&lt;RoleSkillPanel&gt;).Marked(NotifyManager.GetInstance().newSkillPoint),

@@ -39,6 +39,6 @@ sealed class WaveTimer : Component, IFixedStep
         txBattleTimes.Text = $"{(shown - start) / 1000f:N}s";
     }
 
-    protected override Node Build() => Row(txBattleTimes = Text("", 28).Bold().Right().GrowX())
+    protected override Node Build() => Row(txBattleTimes = Muted().Right().GrowX())
         .ShownWhile(SpawnUtil.GetInstance().turnSize, static size => size > 0);
 }
