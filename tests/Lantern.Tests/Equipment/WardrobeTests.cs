@@ -16,6 +16,9 @@ public sealed class WardrobeTests : AccountTest
 {
     readonly Random chance = new(1);
 
+    /// <summary>Enchantments that go by the other road, and have no answer yet.</summary>
+    int rolling;
+
     static RoleInventoryManager Bag => RoleInventoryManager.GetInstance();
     static RoleEquipmentManager Worn => RoleEquipmentManager.GetInstance();
 
@@ -93,7 +96,8 @@ public sealed class WardrobeTests : AccountTest
                 Request(Messages.EquipmentSealing, id);
                 break;
             case 6:
-                EnchantManager.Roll(id, DataTemplate.Shipped.enchantTemplates.First(), chance.Next(2) == 0, static _ => { });
+                rolling++;
+                EnchantManager.Roll(id, DataTemplate.Shipped.enchantTemplates.First(), chance.Next(2) == 0, _ => rolling--);
                 break;
             case 7:
                 EnchantManager.Adopt(id, chance.Next(2) == 0);
@@ -104,7 +108,7 @@ public sealed class WardrobeTests : AccountTest
     /// <summary>The server answers one after the other on each road.</summary>
     void WaitForAnswers(int round)
     {
-        Game.Run(0.1);
+        Game.WaitFor(() => rolling == 0);
         var service = 100 + round;
         VipManager.GetInstance().Watch(service).Value = 1;
         VipManager.GetInstance().RequestVipLeftTimes(service);
