@@ -35,12 +35,12 @@ public sealed partial class RoleCreatePanel
         stage.Tween(0.3f, t => stage.Node.Pose = Pose.Rest with { Tint = Color.Lerp(from, to, t) }, name: nameof(ShowLight));
     }
 
-    /// <summary>All jobs at a glance, the chosen one in its colour.</summary>
+    /// <summary>All jobs at a glance, the chosen one in gold.</summary>
     void ShowChosen()
     {
         for (var i = 0; i < jobs.Count; i++)
         {
-            jobs[i].Color = i == currentIndex ? _shoJobTemplates[i].spriteColor : Theme.MutedPaper;
+            jobs[i].Color = i == currentIndex ? Theme.Gold : Theme.MutedPaper;
             jobs[i].Glows = i == currentIndex;
         }
     }

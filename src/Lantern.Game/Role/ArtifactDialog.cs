@@ -32,6 +32,7 @@ public sealed class ArtifactDialog : BaseDialog<ArtifactDialog>
         txProgressRate.Text = $"{level}/{total}";
         slProgress.Value = (float)level / Math.Max(1, total);
         txTotalState.Text = ArtifactTexts.Total(done);
+        txTotalState.Node.Active = done.Count > 0;
         cells.Show(artifactTemplates);
     }
 

@@ -59,6 +59,7 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
         var (idle, dungeon, boss) = MobCardLevels.GetNeeded(level);
         txLevel.Text = $"{Word("图鉴等级")} Lv.{level}";
         txBonus.Text = Bonus(level);
+        txBonus.Node.Active = level > 0;
         txRequire.Text = $"{Word("挂机")} {Share(info.Idle, idle)}  {Word("地牢")} {Share(info.Dungeon, dungeon)}  Boss {Share(info.Boss, boss)}";
         slider.Value = isTop ? 1 : (float)(Math.Min(info.Idle, idle) + Math.Min(info.Dungeon, dungeon) + Math.Min(info.Boss, boss)) / (idle + dungeon + boss);
         upgrade.Node.Active = !isTop;

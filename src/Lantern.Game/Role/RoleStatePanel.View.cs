@@ -31,7 +31,7 @@ public sealed partial class RoleStatePanel
         var (general, special) = PointsLeft(role);
         txAbility.Text = special > 0 ? $"{general + special}<color=#F9D832>(+{special})</color>" : $"{general + special}";
         states.Show(attributes.Select(attribute => new AttributeLine(attribute, ValueOf(role, job, attribute), _addPoint[attribute],
-            special > 0 || (general > 0 && attribute <= StateType.Intelligence))));
+            special > 0 || (general > 0 && attribute <= StateType.Intelligence), attribute == StateType.Strength + (int)job.attackDamageElementType)));
         decision.Node.Active = _addPoint.Values.Sum() > 0;
     }
 
@@ -59,8 +59,11 @@ public sealed partial class RoleStatePanel
             shareSkills = Rows<SharedSkill, SharedSkillRow>(Column().Spacing(12))).Spacing(Theme.Margin)));
 }
 
-/// <summary>One attribute: what it is worth, the points that are still to be confirmed, and whether it can take another.</summary>
-sealed record AttributeLine(StateType State, int Value, int Added, bool CanAdd);
+/// <summary>
+/// One attribute: what it is worth, the points that are still to be confirmed, whether it can take another, and whether the job
+/// strikes with it.
+/// </summary>
+sealed record AttributeLine(StateType State, int Value, int Added, bool CanAdd, bool IsMain);
 
 sealed class AttributeRow : ListRow<AttributeLine>
 {
@@ -72,7 +75,8 @@ sealed class AttributeRow : ListRow<AttributeLine>
 
     protected override void Show(AttributeLine line)
     {
-        txName.Text = EnumUtil.GetInstance().Enum2Name(line.State);
+        txName.Text = $"{EnumUtil.GetInstance().Enum2Name(line.State)}{(line.IsMain ? " ★" : "")}";
+        txName.Color = line.IsMain ? Theme.Gold : Theme.Paper;
         txUse.Text = Word(UseOf(line.State));
         txValue.Text = line.Added > 0 ? $"<color=#FFCB33>{line.Value + line.Added}</color>\n<size=22>{line.Value}<color=#FFCB33>+{line.Added}</color></size>" : $"{line.Value}";
         btSub.Interactable = line.Added > 0;

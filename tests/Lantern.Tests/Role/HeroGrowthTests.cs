@@ -8,6 +8,7 @@ using Lantern.Game.Role;
 using Lantern.LocalServer;
 using Lantern.LocalServer.Features;
 using Lantern.Tests.Account;
+using Lantern.Tests.Combat;
 
 namespace Lantern.Tests.Role;
 
@@ -17,20 +18,29 @@ public sealed class HeroGrowthTests : AccountTest
     static CombatMod Hero => PlayerRoleUtil.GetInstance().GetCombat()!;
 
     [Fact]
-    public void Points_and_raised_skills_change_the_hero_who_fights()
+    public void Spent_points_and_raised_skills_hit_harder_with_the_next_blow()
     {
         Play(level: 30, souls: 100_000);
+        var blow = Damage();
         Click("状态");
-        var attack = Hero.GetCombatState(StateType.MeleeMaxAttack);
-        View<RoleStatePanel>().OnAddState(StateType.Strength, 12);
+        View<RoleStatePanel>().OnAddState(StateType.Strength, 20);
         Click("确定");
-        Game.WaitFor(() => Hero.GetCombatState(StateType.MeleeMaxAttack) > attack);
-        Assert.Contains("12", Texts);
+        Game.WaitFor(static () => RoleManager.GetInstance().GetCurrentLocalRoleState()!.states[StateType.Strength].Value == 20);
+        Game.WaitFor(() => Damage() > 1.1 * blow);
         Click("提升");
         See("魂力 31");
         View<RoleStatePanel>().Hide();
 
         Click("技能");
+        Click("盾击");
+        var bash = Damage(skill: 0);
+        Click("学习");
+        Click("确定");
+        See("技能点 1(");
+        Click("升级");
+        Game.WaitFor(() => Damage(skill: 0) > 1.05 * bash);
+        SkillDetailDialog.GetInstance().Hide();
+
         var health = Hero.GetCombatState(StateType.MaxHp);
         Click("磐石之心");
         Click("学习");
@@ -38,6 +48,20 @@ public sealed class HeroGrowthTests : AccountTest
         See("技能点 1(");
         Click("升级");
         Game.WaitFor(() => Hero.GetCombatState(StateType.MaxHp) > health);
+    }
+
+    /// <summary>What 400 plain blows take, or so many uses of one of the hero's skills: enough for luck to even out.</summary>
+    static long Damage(int? skill = null)
+    {
+        var (dummy, taken) = (Arena.Add(CombatTag.Mob, 1, 0, (StateType.MaxHp, 10_000_000)), 0L);
+        dummy.AddGetDamageListener(hit => taken += hit.damageValue);
+        for (var i = 0; i < 400; i++)
+            if (skill is not { } number)
+                CombatLogic.GetInstance().NormalAttack(Hero, dummy);
+            else if (Hero.GetSkillMod().GetCombatSkillData()[number] is var used)
+                SkillLogic.GetInstance().SkillEffect(Hero, Hero.GetPosition(), dummy, used.skillTemplate, used.skillLevel, used.AdvanceStep, false);
+        CombatManager.GetInstance().ClearCombat(dummy);
+        return taken;
     }
 
     [Fact]
