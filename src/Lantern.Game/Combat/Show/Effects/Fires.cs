@@ -11,12 +11,12 @@ static class Fires
     public static void Blaze(Brush brush, in Moment moment)
     {
         var fade = 1 - moment.Share * moment.Share;
-        brush.Glow(moment.Place, moment.Size * 1.8f, ember.WithAlpha(fade));
-        for (var i = 0; i < 7; i++)
+        brush.Glow(moment.Place, moment.Size * 1.5f, ember.WithAlpha(0.5f * fade));
+        for (var i = 0; i < 6; i++)
         {
             var place = moment.Place + new Vector2((moment.Chance(i) - 0.5f) * 1.3f, -0.35f + (0.4f + moment.Chance(i + 7)) * moment.Spread) * moment.Size;
             var reach = moment.Size * (0.5f - 0.3f * moment.Share) * (0.6f + 0.5f * moment.Chance(i + 3));
-            brush.Lit(Stamp.Flame, place, new Vector2(reach * 0.8f, reach), 14 * MathF.Sin(moment.Seconds * 12 + i), Color.Lerp(flame, moment.Color, moment.Chance(i)).WithAlpha(fade));
+            brush.Lit(Stamp.Flame, place, new Vector2(reach * 0.8f, reach), 14 * MathF.Sin(moment.Seconds * 12 + i), Color.Lerp(flame, moment.Color, moment.Chance(i)).WithAlpha(0.8f * fade));
         }
         Rise(brush, moment, 5, flame);
     }
@@ -80,7 +80,7 @@ static class Fires
         {
             var flicker = 1 + 0.25f * MathF.Sin(moment.Seconds * 9 + i * 2);
             var place = moment.Place + new Vector2(((i + 0.5f) / count - 0.5f) * 1.1f, 0.12f + 0.1f * MathF.Sin(i * 3f)) * moment.Size;
-            brush.Lit(Stamp.Flame, place, new Vector2(0.2f, 0.28f * flicker) * moment.Size, 8 * MathF.Sin(moment.Seconds * 7 + i), moment.Faded(moment.Presence));
+            brush.Lit(Stamp.Flame, place, new Vector2(0.15f, 0.22f * flicker) * moment.Size, 8 * MathF.Sin(moment.Seconds * 7 + i), moment.Faded(0.8f * moment.Presence));
         }
     }
 
@@ -110,7 +110,7 @@ static class Fires
             var degrees = 90 + (i % 2 == 0 ? 1 : -1) * (i + 0.5f) * 180f / Count;
             var flicker = 1 + 0.3f * MathF.Sin(moment.Seconds * 8 + i * 2.3f);
             var place = moment.Place + Moment.Around(degrees, 1) * reach;
-            brush.Lit(Stamp.Flame, place + new Vector2(0, 0.32f * flicker), new Vector2(0.3f, 0.46f * flicker), 10 * MathF.Sin(moment.Seconds * 6 + i), Color.Lerp(moment.Color, flame, moment.Chance(i)).WithAlpha(0.9f * moment.Presence));
+            brush.Lit(Stamp.Flame, place + new Vector2(0, 0.24f * flicker), new Vector2(0.22f, 0.34f * flicker), 10 * MathF.Sin(moment.Seconds * 6 + i), Color.Lerp(moment.Color, flame, moment.Chance(i)).WithAlpha(0.65f * moment.Presence));
         }
         Rise(brush, moment with { Size = reach.X }, 6, flame);
     }
