@@ -69,6 +69,22 @@ public sealed class StageTests : Arena
     }
 
     [Fact]
+    public void A_journey_that_nobody_answers_has_never_begun()
+    {
+        var role = new LocalRoleState { mapId = 56 };
+        RoleManager.GetInstance().SetCurrentLocalRoleState(role);
+        GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
+        var moor = DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "萤火原").index.Value;
+        GameUtil.GetInstance().ChangeMap(moor);
+        Run(20);
+        Assert.Contains("移动中...(2)", Scene.Texts());
+        Assert.Equal(moor, role.targetMapId.Value);
+        Run(20);
+        Assert.DoesNotContain("移动中...(2)", Scene.Texts());
+        Assert.Equal(0, role.targetMapId.Value);
+    }
+
+    [Fact]
     public void Whatever_is_in_the_air_it_leaves_no_garbage()
     {
         App.Renderer = new Unseen();
