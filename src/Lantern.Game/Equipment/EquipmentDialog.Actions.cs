@@ -29,10 +29,11 @@ public sealed partial class EquipmentDialog
             yield return new("鉴定", Identify);
         if (IsCarried && IsKnown)
             yield return new("佩戴", Closing(() => Request(Messages.EquipmentWear, _encryptionItemData.origin ?? new ItemData { Id = _encryptionItemData.Id })), IsLevelEnough);
-        if (!IsCarried)
-            yield return new("卸载", Closing(() => Request(Messages.EquipmentTakenOff, _encryptionItemData.Id)));
 
         // Forging: 强化
+
+        if (!IsCarried)
+            yield return new("卸载", Closing(() => Request(Messages.EquipmentTakenOff, _encryptionItemData.Id)));
 
         // Repairing: 修复
 

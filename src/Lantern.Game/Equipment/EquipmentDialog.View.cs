@@ -20,9 +20,12 @@ public sealed partial class EquipmentDialog
     Label txRange = null!;
     Label txMagic = null!;
     RowList<PieceSkill, PieceSkillRow> skills = null!;
+    StackLayout emptySlots = null!;
+    Label txEmptySlots = null!;
     StackLayout sets = null!;
     StackLayout setDetail = null!;
     Label txSetsDetail = null!;
+    StackLayout progress = null!;
     StackLayout repair = null!;
     Slider imageRepairPercent = null!;
     Label txRepair = null!;
@@ -82,12 +85,23 @@ public sealed partial class EquipmentDialog
             (text.Text, text.Color) = ($"{scale}%", scale < 0 ? Theme.Cinnabar : Theme.MutedPaper);
     }
 
+    /// <summary>Those that it has, and in one line the places for more.</summary>
+    void ShowSkills()
+    {
+        var all = ItemUtil.GetInstance().GetEquipmentSkills(_equipmentTemplate, _encryptionItemData.ItemExtraValue3);
+        skills.Show(all.Where(static entry => entry.skill is not null).Select(static entry => new PieceSkill(entry.skill!, entry.level)));
+        txEmptySlots.Text = string.Join(' ', all.Where(static entry => entry.skill is null).Select(static entry => EnchantTexts.EmptySlot(entry.level)));
+        skills.Node.Active = all.Exists(static entry => entry.skill is not null);
+        emptySlots.Node.Active = txEmptySlots.Text != "";
+    }
+
     /// <summary>The forge level that a repair brings back for nothing, and how far it is to the next.</summary>
     void ShowRepair()
     {
         var (util, piece, experience) = (ItemUtil.GetInstance(), _equipmentTemplate, _encryptionItemData.ForgeExp);
         repair.Node.Active = piece.defaultForgeLevel.Value == 0 && _encryptionItemData.IsBinding && experience > 0;
         txEnchant.Node.Active = _encryptionItemData.EnchantExp > 0;
+        progress.Node.Active = repair.Node.Active || txEnchant.Node.Active;
         txEnchant.Text = $"{Word("附魔经验")} {_encryptionItemData.EnchantExp:N0}";
         if (!repair.Node.Active)
             return;
@@ -125,8 +139,9 @@ public sealed partial class EquipmentDialog
                 Row(Icon("high-shot", 30, Theme.MutedPaper), txRange = Muted()).GrowX(),
                 Row(Icon("wizard-staff", 30, Theme.MutedPaper), txMagic = Muted()).GrowX()).Padding(new Insets(12, 0)),
             skills = Rows<PieceSkill, PieceSkillRow>(Column().Spacing(Theme.SmallGap)),
+            emptySlots = Column(txEmptySlots = Muted("", Theme.SmallText)).Padding(new Insets(12, 0)),
             sets = Column(Button("套装效果", () => setDetail.Node.Active = !setDetail.Node.Active), setDetail = Card(txSetsDetail = Text())),
-            Column(
+            progress = Column(
                 txEnchant = Muted("", Theme.SmallText),
                 repair = Column(Row(txRepair = Muted("", Theme.SmallText).GrowX(), txRepairPercent = Muted("", Theme.SmallText)), imageRepairPercent = Bar(Theme.Gold)).Spacing(4)).Spacing(4).Padding(new Insets(12, 0)))),
         Column(
@@ -152,8 +167,8 @@ public sealed class UiEquipmentStateItemView : ListRow<StateLine>
     protected override Node Build() => Row(stateIcon = Icon("", 32), txStateTile = Muted().OneLine().GrowX(), txStateValue = Text("", 32).Bold().Right());
 }
 
-/// <summary>A skill that a piece has, or the place for one.</summary>
-sealed record PieceSkill(SkillTemplate? Skill, int Level);
+/// <summary>A skill that a piece has.</summary>
+sealed record PieceSkill(SkillTemplate Skill, int Level);
 
 sealed class PieceSkillRow : ListRow<PieceSkill>
 {
@@ -164,11 +179,10 @@ sealed class PieceSkillRow : ListRow<PieceSkill>
     protected override void Show(PieceSkill item)
     {
         var (skill, level) = item;
-        icon.Sprite = skill is null ? null : Icons.Get(skill.sprite);
-        icon.Color = txName.Color = skill is null ? Theme.MutedPaper : ItemUtil.GetInstance().GetRarityColor(skill.rarity);
-        txName.Text = skill is null ? EnchantTexts.EmptySlot(level) : $"{skill.GetName()} Lv.{level}";
-        txEffect.Text = skill is null ? "" : SkillTexts.Effect(skill, level);
-        txEffect.Node.Active = txEffect.Text != "";
+        icon.Show(Icons.Get(skill.sprite), ItemUtil.GetInstance().GetRarityColor(skill.rarity));
+        txName.Color = icon.Color;
+        txName.Text = $"{skill.GetName()} Lv.{level}";
+        txEffect.Text = SkillTexts.Effect(skill, level);
     }
 
     protected override Node Build() => Row(icon = ItemSlot(80), Column(txName = Text().Bold(), txEffect = Text("", Theme.SmallText)).Spacing(2).GrowX()).Padding(12).On(Theme.Card);

@@ -75,7 +75,7 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
         ShowHead();
         states.Show(PieceTexts.States(_equipmentTemplate, _encryptionItemData));
         ShowWeaponScale();
-        skills.Show(ItemUtil.GetInstance().GetEquipmentSkills(_equipmentTemplate, _encryptionItemData.ItemExtraValue3).Select(static skill => new PieceSkill(skill.skill, skill.level)));
+        ShowSkills();
         RefreshSetsInfo();
         ShowRepair();
         RefreshActions();

@@ -1,3 +1,5 @@
+using Lantern.Engine.Animation;
+using Lantern.Game.Foundation.Audio;
 using Lantern.Game.Foundation.Widgets;
 using Lantern.Game.RoleModel;
 
@@ -8,6 +10,7 @@ public sealed class EquipmentSlotView : Component
 {
     EncryptionItemData? item;
     EquipmentShowType _equipmentShowType;
+    long lastId;
     Image typeIcon = null!;
     PieceSlot icon = null!;
 
@@ -19,8 +22,15 @@ public sealed class EquipmentSlotView : Component
         return view;
     })];
 
+    /// <summary>What the player has just put on comes with a sound and a movement.</summary>
     public void SetData(EncryptionItemData item, EquipmentShowType equipmentShowType)
     {
+        if (equipmentShowType == EquipmentShowType.InEquipSlot && lastId > 0 && lastId != item.Id)
+        {
+            AudioManager.GetInstance().PlayOnce(SoundNumber.Use);
+            icon.Tween(0.25f, share => icon.Node.Pose = Pose.Rest with { Scale = new(1.25f - 0.25f * share) }, Ease.Settle, nameof(SetData));
+        }
+        lastId = item.Id;
         (this.item, _equipmentShowType) = (item, equipmentShowType);
         icon.Show(item);
         typeIcon.Node.Active = false;

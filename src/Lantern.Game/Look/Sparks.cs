@@ -8,8 +8,8 @@ namespace Lantern.Game.Look;
 /// <summary>A flash and sparks that fly off in all directions, for the moment in which something succeeds. It lies over what it celebrates.</summary>
 public sealed class Sparks : Graphic
 {
-    const int Count = 36;
-    const float Seconds = 0.9f, Reach = 260, Fall = 150;
+    const int Count = 48;
+    const float Seconds = 1, Reach = 330, Fall = 190;
 
     float time = 1;
 
@@ -34,13 +34,15 @@ public sealed class Sparks : Graphic
         var dot = Lamps.Glow(atlas);
         var middle = (rect.Min + rect.Max) / 2;
         Shine(mesh, dot, middle, rect.Size.X * (1 + 2 * time), Color.Lerp(Color.White, Color, time), MathF.Max(0, 1 - 2.5f * time));
+        var way = 1 - MathF.Pow(1 - time, 3);
         for (var i = 0; i < Count; i++)
         {
+            // Neither angle nor speed ever repeats, and they don't go together.
             var (sin, cos) = MathF.SinCos(i * 2.4f);
-            var speed = 0.35f + 0.65f * (i * 0.618f % 1);
-            var way = 1 - (1 - time) * (1 - time);
+            var speed = 0.25f + 0.75f * (i * 0.7549f % 1);
             var place = middle + new Vector2(cos, sin) * (Reach * speed * way) - new Vector2(0, Fall * time * time);
-            Shine(mesh, dot, place, 30 * speed * (1 - time) + 6, Color.Lerp(Color.White, Color, MathF.Min(1, time * 2)), 1 - time);
+            var twinkle = 0.75f + 0.25f * MathF.Sin(40 * time + i);
+            Shine(mesh, dot, place, (18 + 34 * (i * 0.57f % 1)) * (1 - 0.6f * time), Color.Lerp(Color.White, Color, MathF.Min(1, time * 1.6f)), MathF.Min(1, 2 * (1 - time)) * twinkle);
         }
     }
 

@@ -56,6 +56,19 @@ public sealed class FoundPiece : GearScene
         EquipmentDialog.GetInstance().Show(Game.RoleModel.EncryptionUtils.GetInstance().EncryptionItemData(Piece("流沙剑", 20, rolls: -1)), EquipmentShowType.InInventorySlot);
 }
 
+/// <summary>The moment in which it turns out.</summary>
+public sealed class IdentifiedPiece : GearScene
+{
+    public override float Seconds => 0.3f;
+
+    protected override void OpenPiece()
+    {
+        Hear(Messages.ItemAdded, Piece("赤帝弓", 20, rolls: -1));
+        EquipmentDialog.GetInstance().Show(Game.Items.RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData()[0], EquipmentShowType.InInventorySlot);
+        Hear(Messages.ItemUpdated, Piece("赤帝弓", 20, rolls: 2));
+    }
+}
+
 /// <summary>A roll waits beside what the bow has.</summary>
 public class Enchanting : GearScene
 {
