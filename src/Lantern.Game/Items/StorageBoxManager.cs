@@ -38,6 +38,7 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
     protected override void Init()
     {
         ServerMsgManager.GetInstance().On(Messages.StorageBox, data => storage.Reset(data.RoleStorageItemValues));
+        ServerMsgManager.GetInstance().On(Messages.StorageCost, OnCostItemMsg);
         GameManager.GetInstance().SetJob(ClockJob.StoreItems, () => { if (VipManager.GetInstance().GetAutoPotionTimes() > 0) TryStorageItem(); });
         RoleInGame.GetInstance().AddListener(step =>
         {
@@ -46,6 +47,13 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
             _uploadStorageBoxTemplates.Clear();
             storage.Reset([]);
         });
+    }
+
+    /// <summary>The item's number, its type and how many were used up.</summary>
+    static void OnCostItemMsg(Int32Array2Data cost)
+    {
+        if (cost.Values is [var index, var type, var number, ..] && ScriptObjectManager.GetInstance().dataTemplate.FindItem(index, type) is { } item)
+            ObtainDialog.GetInstance().Create($"{item.GetRarityName()} -{number:N0}", Icons.Get(item.sprite), ObtainType.None);
     }
 
     void FillNext()

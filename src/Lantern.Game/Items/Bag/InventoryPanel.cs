@@ -23,7 +23,7 @@ public sealed partial class InventoryPanel : BasePanel
     protected override void SetUp()
     {
         RoleEquipmentManager.GetInstance().GetRoleEquipmentData().Bind(this, OnEquipmentChanged);
-        PlayerRoleUtil.GetInstance().AddPlayerStateChangedListener(_ => Follow(ShowStats));
+        GameManager.GetInstance().AddOneSecondUpdateEvent(() => Follow(ShowStats));
         RoleManager.GetInstance().AddCurrentRoleStateChangedListener(_ => Follow(RefreshRoleShape));
         DeleteListDialog.GetInstance().GetDeleteList().Bind(this, _ => RefreshCells());
         WarehouseManager.GetInstance().isOpen.Bind(this, _ => RefreshCells());
@@ -34,15 +34,19 @@ public sealed partial class InventoryPanel : BasePanel
         RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) Hide(); });
     }
 
-    /// <summary>What it asks for again may have changed without a word.</summary>
+    /// <summary>What the role carries isn't asked for again: the answer could be older than a change that is known by then.</summary>
     protected override void OnShow()
     {
         RefreshRoleShape();
         ShowStats();
         Request(Messages.AutoPotions);
-        MixDPUtils.GetInstance().BaseRequest(Messages.Bags);
-        MixDPUtils.GetInstance().BaseRequest(Messages.WholeRole);
         VipManager.GetInstance().RequestVipLeftTimes(VipManager.VIPAutoPotion);
+    }
+
+    protected override void OnHide()
+    {
+        if (WarehouseManager.GetInstance().isOpen.Value)
+            View<WarehouseDialog>().Hide();
     }
 
     void Follow(Action show)

@@ -1,0 +1,78 @@
+using Lantern.Game.Combat;
+using Lantern.Game.Data;
+using Lantern.Game.Data.Items;
+using Lantern.Game.Items;
+using Lantern.LocalServer;
+using Lantern.Tests.Account;
+using Proto;
+
+namespace Lantern.Tests.Items;
+
+/// <summary>What is put away, taken out and used up, as someone does it who sees the screen.</summary>
+public sealed class StorageTests : AccountTest
+{
+    public StorageTests()
+    {
+        OpenServer();
+        OpenGame();
+        SignIn();
+        Create("小灯");
+        See("小灯\n");
+        Click("进入游戏");
+        See("希初村");
+    }
+
+    [Fact]
+    public void Boxes_are_filled_in_turn_and_supplies_are_used_out_of_them()
+    {
+        Act(static session =>
+        {
+            foreach (var (name, number) in ((string, int)[])[("矿石箱", 1), ("药箱", 1), ("青铜原石", 40), ("桂花糕", 3)])
+                session.Give(Named(name), number);
+        });
+        Game.WaitFor(static () => StorageBoxManager.GetInstance().HasStorageItem());
+        View<InventoryPanel>().Show(ItemType.Special);
+        Click("快速收纳");
+        Game.WaitFor(static () => !StorageBoxManager.GetInstance().HasStorageItem());
+
+        StorageBoxDialog.GetInstance().Show(DataTemplate.Shipped.storageBoxTemplates.First(static box => box.name == "药箱"));
+        See("桂花糕");
+        var cakes = StorageBoxManager.GetInstance().storage.First(static entry => entry.ItemIndex == Named("桂花糕").index.Value);
+        StorageBoxDialog.GetInstance().Choose(cakes, true);
+        StorageBoxDialog.GetInstance().Node.Click("使用");
+        Game.WaitFor(static () => StorageBoxManager.GetInstance().storage.Any(static entry => entry is { ItemNumber: 2 }));
+        Act(static session => Assert.Single(session.Get<BuffData>().BuffValues));
+
+        // The count has changed, the choice hasn't; taken back, nothing is used any more.
+        Assert.True(StorageBoxDialog.GetInstance().IsChosen(cakes));
+        StorageBoxDialog.GetInstance().Choose(cakes, false);
+        Assert.False(StorageBoxDialog.GetInstance().IsChosen(cakes));
+    }
+
+    [Fact]
+    public void Boxes_open_one_after_the_other_until_none_is_left()
+    {
+        var crate = Named("木箱");
+        Act(session => session.Give(crate, 3));
+        Game.WaitFor(() => RoleInventoryManager.GetInstance().GetTargetItemNum(crate, true) == 3);
+        AutoOpenBoxDialog.GetInstance().AutoUse(crate.index.Value);
+        See("x2");
+        Game.WaitFor(static () => !AutoOpenBoxDialog.GetInstance().IsShown);
+        Game.WaitFor(() => RoleInventoryManager.GetInstance().GetTargetItemNum(crate, true) == 0);
+    }
+
+    [Fact]
+    public void A_named_potion_is_drunk_as_soon_as_its_buff_is_missing_and_no_sooner()
+    {
+        var cake = Named("桂花糕");
+        Act(session => session.Give(cake, 3));
+        Game.WaitFor(() => RoleInventoryManager.GetInstance().GetTargetItemNum(cake, true) == 3);
+        AutoUsePotionManager.GetInstance().Add(cake);
+        Game.WaitFor(static () => ServerBuffManager.GetInstance().serverCombatBuffData.Value.Count == 1);
+        AutoUsePotionManager.GetInstance().Add(cake);
+        Game.Run(2);
+        Act(session => Assert.Equal(2, session.Count(cake)));
+    }
+
+    static ItemTemplate Named(string name) => DataTemplate.Shipped.itemTemplates.First(item => item.name == name);
+}
