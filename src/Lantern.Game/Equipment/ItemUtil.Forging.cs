@@ -72,6 +72,10 @@ public sealed partial class ItemUtil
         return safeForgeLevels[(int)equipmentTemplate.equipmentType] + reached;
     }
 
+    /// <summary>Whether it counts as a piece of that forge level: it is just there, or its experience would bring it that far.</summary>
+    public bool IsForgedTo(EquipmentTemplate equipmentTemplate, int forgeLevel, long forgeExp, int required) =>
+        forgeLevel == required || (forgeExp > 0 && GetRepairForgeLevel(equipmentTemplate, forgeExp) >= required);
+
     static float[] RepairBaseValues(EquipmentType slot) => slot switch
     {
         EquipmentType.MainHands or EquipmentType.SubHands => repairCostsOfWeapons,

@@ -15,6 +15,13 @@ public sealed partial class RoleInventoryManager
         Count(template, isBoundCounted: true, isUnboundCounted: false)
         + StorageBoxManager.GetInstance().GetRoleStorageBindingItemNumber(template.index.Value, (int)template.itemType);
 
+    /// <summary>Whole pieces of that forge level.</summary>
+    public int GetTargetEquipmentNum(int equipmentIndex, int forgeValue) =>
+        ScriptObjectManager.GetInstance().GetEquipmentTemplate(equipmentIndex) is { } piece
+            ? GetRoleInventoryEquipmentData().Count(item => item.ItemIndex == equipmentIndex && !item.IsBroken
+                && ItemUtil.GetInstance().IsForgedTo(piece, item.ItemExtraValue, item.ForgeExp, forgeValue))
+            : 0;
+
     int Count(ItemTemplate template, bool isBoundCounted, bool isUnboundCounted)
     {
         var number = 0;

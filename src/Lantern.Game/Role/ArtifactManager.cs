@@ -21,8 +21,9 @@ public sealed record ArtifactItem(ArtifactTemplate Artifact, ArtifactStateInfo R
         : HandedIn.FirstOrDefault(thing => thing.Index == need.key.index.Value && thing.ItemType == (int)need.key.itemType)?.Value ?? 0;
 
     /// <summary>Whether the role has some of what is still missing.</summary>
-    public bool CanHandIn(KeyValue<ItemTemplate, IntValue> need) =>
-        GetHandedIn(need) < need.value.Value && RoleInventoryManager.GetInstance().GetTargetItemNum(need.key, true) > 0;
+    public bool CanHandIn(KeyValue<ItemTemplate, IntValue> need) => GetHandedIn(need) < need.value.Value && (need.key.itemType == ItemType.Equipment
+        ? RoleInventoryManager.GetInstance().GetTargetEquipmentNum(need.key.index.Value, need.value.Value)
+        : RoleInventoryManager.GetInstance().GetTargetItemNum(need.key, true)) > 0;
 }
 
 /// <summary>How far the role's artifacts are, as the server last said: which rows are complete up to where, and which ones are begun.</summary>

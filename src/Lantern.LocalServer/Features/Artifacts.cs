@@ -1,4 +1,5 @@
 using Lantern.Game.Data.Shops;
+using Lantern.Game.Items;
 
 namespace Lantern.LocalServer.Features;
 
@@ -45,9 +46,14 @@ static class Artifacts
         if (piece.ItemIndex != wish.ItemIndex)
             throw new Refusal(400);
         if (piece.IsLocked)
-            throw new Refusal("物品已锁定");
-        HandIn(session, wish, required => type == ItemType.Equipment && (piece.IsBroken || piece.ItemExtraValue != required) ? [] : [Stack.Of(session.Carried(type), piece)]);
+            throw new Refusal("道具已锁定");
+        HandIn(session, wish, required => IsGoodEnough(session, piece, required) ? [Stack.Of(session.Carried(type), piece)] : []);
     }
+
+    /// <summary>Of equipment a whole piece of some forge level is asked for.</summary>
+    static bool IsGoodEnough(Session session, ItemData piece, int forgeLevel) => piece.ItemType != (int)ItemType.Equipment
+        || (!piece.IsBroken && session.Data.equipmentTemplates[piece.ItemIndex] is { } template
+            && ItemUtil.GetInstance().IsForgedTo(template, piece.ItemExtraValue, piece.ForgeExp, forgeLevel));
 
     static void HandInFromStorage(Session session, ArtifactSubmitMaterial wish)
     {

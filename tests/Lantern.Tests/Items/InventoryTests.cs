@@ -53,10 +53,10 @@ public sealed class InventoryTests : HeadlessApp
     {
         Say(Messages.CarriedItems, new RoleInventoryItemData { ItemData = { Stack(1, Ore, 5, isBound: true), Stack(2, Ore, 4), Stack(3, Other, 9) } });
         Say(Messages.StorageBox, new RoleStorageData { RoleStorageItemValues = { Stored(10, false), Stored(2, true) } });
-        Say(Messages.CarriedEquipment, new RoleInventoryItemData { ItemData = { Gear(4), Gear(5, isLocked: true) } });
+        Say(Messages.CarriedEquipment, new RoleInventoryItemData { ItemData = { Gear(4, forged: 3), Gear(5, isLocked: true) } });
         var ore = ScriptObjectManager.GetInstance().GetItemTemplate(Ore)!;
         Assert.Equal((14, 21, 7), (Bag.GetTargetItemNum(ore, false), Bag.GetTargetItemNum(ore, true), Bag.GetTargetBindingItemNum(ore)));
-        Assert.Equal(1, Bag.GetTargetItemNum(sword, true));
+        Assert.Equal((1, 1, 0), (Bag.GetTargetItemNum(sword, true), Bag.GetTargetEquipmentNum(sword.index.Value, 3), Bag.GetTargetEquipmentNum(sword.index.Value, 4)));
     }
 
     static void Say<T>(INews<T> message, T payload) where T : IMessage<T> => ProtoBuffNotifyUtils.GetInstance().Notify(message, payload);
@@ -66,7 +66,8 @@ public sealed class InventoryTests : HeadlessApp
     static ItemData Stack(long id, int item, int number, bool isBound = false) =>
         new() { Id = id, ItemIndex = item, ItemType = (int)ItemType.Item, ItemParam = number, IsBinding = isBound };
 
-    static ItemData Gear(long id, bool isLocked = false) => new() { Id = id, ItemIndex = sword.index.Value, ItemParam = 77, IsLocked = isLocked };
+    static ItemData Gear(long id, int forged = 0, bool isLocked = false) =>
+        new() { Id = id, ItemIndex = sword.index.Value, ItemParam = 77, ItemExtraValue = forged, IsLocked = isLocked };
 
     static RoleStorageItemValue Stored(int number, bool isBound) =>
         new() { ItemIndex = Ore, ItemType = (int)ItemType.Item, ItemNumber = number, IsBinding = isBound };

@@ -7,7 +7,12 @@ public sealed class AutoOpenBoxDialog : BaseDialog<AutoOpenBoxDialog>
 {
     const float Pause = 0.5f;
 
+    /// <summary>Used so often without becoming less, it is refused: the bag is full, say.</summary>
+    const int MostRefusals = 3;
+
     float _openCounter;
+    int lastLeft;
+    int refusals;
     ItemTemplate _itemTemplate = new();
     ItemSlot image = null!;
     Label txNumber = null!;
@@ -18,7 +23,7 @@ public sealed class AutoOpenBoxDialog : BaseDialog<AutoOpenBoxDialog>
             return;
         _itemTemplate = template;
         image.Show(Icons.Get(template.sprite), ItemUtil.GetInstance().GetRarityColor(template));
-        _openCounter = Pause;
+        (_openCounter, lastLeft, refusals) = (Pause, -1, 0);
         GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
         Show();
     }
@@ -37,7 +42,9 @@ public sealed class AutoOpenBoxDialog : BaseDialog<AutoOpenBoxDialog>
         var inventory = RoleInventoryManager.GetInstance();
         var stacks = inventory.GetRoleInventorySuppliesData().Where(item => item.ItemIndex == _itemTemplate.index.Value && !item.IsLocked).ToList();
         var left = stacks.Sum(static stack => stack.ItemParam) - 1;
-        if (left < 0)
+        refusals = left == lastLeft ? refusals + 1 : 0;
+        lastLeft = left;
+        if (left < 0 || refusals == MostRefusals)
         {
             Stop();
             return;

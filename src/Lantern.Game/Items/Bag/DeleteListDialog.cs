@@ -31,6 +31,9 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
     public static bool IsAllowed(EncryptionItemData item) =>
         !item.IsLocked && item is not { EnchantExp: > 500, ForgeExp: > 5000 } && DataTemplate.Shipped.FindItem(item.ItemIndex, item.ItemType) is { CanBeSold: true };
 
+    /// <summary>Whether the player has forged or enchanted it.</summary>
+    public static bool IsWorkedOn(EncryptionItemData item) => item is not { ItemExtraValue: 0, ItemExtraValue2: 0, ForgeExp: 0, EnchantExp: 0, ItemExtraValue3: 0 };
+
     public void AddItem(EncryptionItemData item) => AddItems([item]);
 
     public void AddItems(IEnumerable<EncryptionItemData> items)
@@ -92,8 +95,7 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
     }
 
     /// <summary>Nothing dear follows another thing onto the list: the player has to choose each himself.</summary>
-    static bool IsPlain(EncryptionItemData item) => IsAllowed(item) && item is
-        { IsBinding: false, ItemExtraValue: 0, ItemExtraValue2: 0, ForgeExp: 0, EnchantExp: 0, ItemExtraValue3: 0 };
+    static bool IsPlain(EncryptionItemData item) => IsAllowed(item) && !item.IsBinding && !IsWorkedOn(item);
 
     /// <summary>The list shows its things as they are now, and forgets those that are gone or locked.</summary>
     void Follow()

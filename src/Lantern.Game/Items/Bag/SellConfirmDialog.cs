@@ -8,12 +8,14 @@ public sealed class SellConfirmDialog : BaseDialog<SellConfirmDialog>
 {
     EncryptionItemData _localItemData = new();
     Label txTitle = null!;
+    Label txWarning = null!;
     RowList<Gain, GainRow> rewards = null!;
 
     public void Show(EncryptionItemData item)
     {
         _localItemData = item;
         txTitle.Text = ScriptObjectManager.GetInstance().dataTemplate.FindItem(item.ItemIndex, item.ItemType)?.GetRarityName() ?? "";
+        txWarning.Node.Active = DeleteListDialog.IsWorkedOn(item);
         rewards.Show(ItemUtil.GetInstance().GetSellRewards(item).Select(static reward => Gain.Of(reward.Item, reward.Number, reward.IsBound)));
         Show();
     }
@@ -27,5 +29,6 @@ public sealed class SellConfirmDialog : BaseDialog<SellConfirmDialog>
     protected override Node Build() => Window("",
         Heading("拆解后获得"),
         Scroll(rewards = Rows<Gain, GainRow>(Column())),
+        txWarning = Text("它强化或附魔过,拆解后就找不回来了。", color: Theme.Cinnabar).Centered(),
         Row(Button("取消", Hide), PrimaryButton("拆解", Sell))).Sized(760).With(out txTitle, out _);
 }

@@ -67,7 +67,7 @@ public sealed class Dismantling : Bag
 
 public sealed class Sale : Bag
 {
-    protected override void OpenMore() => SellConfirmDialog.GetInstance().Show(RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData()[7]);
+    protected override void OpenMore() => SellConfirmDialog.GetInstance().Show(RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData()[0]);
 }
 
 public sealed class Warehouse : Bag
