@@ -45,7 +45,8 @@ public sealed class PartyTests : ServerTest
         using var player = await Play("小灯");
         var friend = Near(player);
         player.Tell(Messages.TeamInvitation, new Int64Data { Value = friend });
-        await player.Fetch(Messages.WholeRole);
+        player.Tell(Messages.Gems);
+        player.HearNext(Messages.Gems);
         Time.Advance(second);
         Assert.Single((await player.Fetch(Messages.JoinGame)).TeamData.TeamMemberValues);
 
