@@ -1,5 +1,6 @@
 using System.Globalization;
 using Lantern.Game.Combat;
+using Lantern.Game.Foundation.Widgets;
 using Lantern.Game.Items;
 
 namespace Lantern.Game.Role;
@@ -14,7 +15,10 @@ public sealed class CombatInfoDialog : BaseDialog<CombatInfoDialog>
         ("魔法", StateType.MagicMinAttack, StateType.MagicMaxAttack),
     ];
 
-    RowList<StatLine, StatRow> txFullState = null!;
+    /// <summary>By what they are good for.</summary>
+    static readonly string[] parts = ["攻击力", "防御", "技能", "克敌"];
+
+    readonly RowList<StatLine, StatRow>[] txFullState = [.. parts.Select(static _ => Rows<StatLine, StatRow>(Grid(2, 48)))];
 
     /// <summary>Nobody hides it.</summary>
     public void Show(CombatModule? actor)
@@ -24,7 +28,12 @@ public sealed class CombatInfoDialog : BaseDialog<CombatInfoDialog>
             Hide();
             return;
         }
-        txFullState.Show(LinesOf(actor.GetCombat()));
+        for (var part = 0; part < parts.Length; part++)
+        {
+            List<StatLine> lines = [.. LinesOf(actor.GetCombat(), part)];
+            txFullState[part].Show(lines);
+            txFullState[part].Node.Parent!.Active = lines.Count > 0;
+        }
         Show();
     }
 
@@ -42,13 +51,18 @@ public sealed class CombatInfoDialog : BaseDialog<CombatInfoDialog>
         ];
     }
 
-    internal static IEnumerable<StatLine> LinesOf(CombatMod fighter)
+    /// <summary>What the fighter has of a stat. The chance to hit always counts.</summary>
+    static IEnumerable<StatLine> LinesOf(CombatMod fighter, int part)
     {
-        foreach (var (name, min, max) in attacks)
-            yield return new(Word(name), RangeOf(fighter, min, max));
+        if (part == 0)
+            foreach (var (name, min, max) in attacks)
+                yield return new(Word(name), RangeOf(fighter, min, max));
         foreach (var state in Enum.GetValues<StateType>())
-            if (fighter.GetCombatState(state) is not 0 and var value && !IsCovered(state))
-                yield return new(EnumUtil.GetInstance().Enum2Name(state), ItemUtil.GetInstance().GetCombatStateValueString(state, value));
+            if (UiResourcesManager.GetInstance().GetStateTypeTypeIndex(state) == part
+                && (state == StateType.HitRate || (fighter.GetCombatState(state) != 0 && !IsCovered(state))))
+                yield return new(EnumUtil.GetInstance().Enum2Name(state), ItemUtil.GetInstance().GetCombatStateValueString(state, fighter.GetCombatState(state)));
+        if (part == 0)
+            yield return new(Word("狩猎值"), $"{fighter.GetCombatState().attackPower:N0}");
     }
 
     /// <summary>Accuracy lifts the weakest blows.</summary>
@@ -64,7 +78,8 @@ public sealed class CombatInfoDialog : BaseDialog<CombatInfoDialog>
         is >= StateType.Strength and <= StateType.MaxAttack or StateType.MoveSpeedPercent or StateType.AttackDistance
         or >= StateType.MeleeMinAttack and <= StateType.MagicMaxAttack or >= StateType.MeleeAttack and <= StateType.MagicAttack;
 
-    protected override Node Build() => Window("详细属性", Scroll(txFullState = Rows<StatLine, StatRow>(48, "", 2)));
+    protected override Node Build() => Window("详细属性",
+        Scroll(Column([.. parts.Select((name, part) => Card(Heading(name), txFullState[part]).Node)])));
 }
 
 sealed record StatLine(string Name, string Value);
