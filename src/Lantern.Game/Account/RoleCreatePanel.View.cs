@@ -20,6 +20,7 @@ public sealed partial class RoleCreatePanel
     Label txDamageRating = null!;
     Label txSurviveRating = null!;
     Label txSupportRating = null!;
+    RowList<SkillTemplate, UiCreateRoleSkillItem> skills = null!;
     TextField inputName = null!;
 
     static void ShowRating(Label label, Rating rating)
@@ -63,6 +64,7 @@ public sealed partial class RoleCreatePanel
             Column(
                 Row(jobFlag = Icon("", 64), txJobName = Text("", 44, Theme.Gold).Bold().OneLine().GrowX()),
                 txDescription = Text("", 28),
+                skills = Rows<SkillTemplate, UiCreateRoleSkillItem>(Row().Spacing(4)),
                 Row(Rated("伤害", txDamageRating = Text()), Rated("生存", txSurviveRating = Text()), Rated("辅助", txSupportRating = Text())))
                 .Padding(new Insets(32, Theme.Margin)).On(Theme.Glass),
             inputName = TextField("给他起个名字,最多8个字").Height(Theme.TouchSize),

@@ -38,6 +38,7 @@ public sealed partial class RoleCreatePanel : BasePanel
         txJobName.Text = job.GetName();
         txDescription.Text = job.GetGlobalDesc();
         jobFlag.Sprite = Icons.Get(job.jobSprite);
+        skills.Show(job.skillTemplates.OrderBy(static skill => skill.key.Value).Select(static skill => skill.value).Where(static skill => !skill.hideInList));
         ShowRating(txDamageRating, job.damageRating);
         ShowRating(txSurviveRating, job.surviveRating);
         ShowRating(txSupportRating, job.supportRating);

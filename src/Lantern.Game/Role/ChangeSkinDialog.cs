@@ -1,9 +1,20 @@
+using Lantern.Game.World;
+
 namespace Lantern.Game.Role;
 
 /// <summary>The skins of a job, to wear or to buy.</summary>
 public sealed class ChangeSkinDialog : BaseDialog<ChangeSkinDialog>
 {
     RowList<SkinOffer, ChangeSkinItem> offers = null!;
+
+    /// <summary>For the hero who is in the game, but not in the middle of a battle that has rules of its own.</summary>
+    public void ShowOwn()
+    {
+        if (GameUtil.GetInstance().SpecialAction())
+            Toast("无法操作");
+        else if (RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role && ScriptObjectManager.GetInstance().GetJobTemplate(role.job.Value) is { } job)
+            Show(role, job);
+    }
 
     public void Show(LocalRoleState localRoleState, JobTemplate jobTemplate)
     {

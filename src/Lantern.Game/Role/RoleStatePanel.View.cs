@@ -44,7 +44,7 @@ public sealed partial class RoleStatePanel
 
     protected override Node Build() => Page("状态", Scroll(Column(
             Row(
-                Press(Layer((figure = Node.Create<HeroFigure>()).Stretch(new Insets(12, 16)), Icon("kimono", 40, Theme.Paper).Pin(1, 0, -12, 12)).Size(300, 350).On(Theme.SmallStage).Named("Skin"), ChangeSkin),
+                Press(Layer((figure = Node.Create<HeroFigure>()).Stretch(new Insets(12, 16)), Icon("kimono", 40, Theme.Paper).Pin(1, 0, -12, 12)).Size(300, 350).On(Theme.SmallStage).Named("Skin"), static () => ChangeSkinDialog.GetInstance().ShowOwn()),
                 Column(
                     Row((txRoleName = Text("", 40)).Plain().Bold().OneLine().GrowX(), IconButton("scroll-quill", Open<ChangeNameDialog>).Named("Rename")),
                     txRoleId = Muted("", Theme.SmallText),

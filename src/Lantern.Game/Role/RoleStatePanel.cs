@@ -1,6 +1,5 @@
 using Lantern.Game.Combat;
 using Lantern.Game.Items;
-using Lantern.Game.World;
 using Proto;
 
 namespace Lantern.Game.Role;
@@ -23,7 +22,6 @@ public sealed partial class RoleStatePanel : BasePanel
     {
         ResetAddition();
         RoleManager.GetInstance().AddCurrentRoleStateChangedListener(_ => Follow());
-        PlayerRoleUtil.GetInstance().AddPlayerStateChangedListener(_ => Follow());
         RoleInventoryManager.GetInstance().roleInventoryData.AddListener(_ => Follow());
         RoleInGame.GetInstance().AddListener(step =>
         {
@@ -34,7 +32,14 @@ public sealed partial class RoleStatePanel : BasePanel
         });
     }
 
-    protected override void OnShow() => RefreshUi();
+    /// <summary>Buffs come and go with every blow: once a second is soon enough for them.</summary>
+    protected override void OnShow()
+    {
+        RefreshUi();
+        GameManager.GetInstance().AddOneSecondUpdateEvent(RefreshUi);
+    }
+
+    protected override void OnHide() => GameManager.GetInstance().RemoveOneSecondEvent(RefreshUi);
 
     public void RefreshUi()
     {
@@ -74,15 +79,6 @@ public sealed partial class RoleStatePanel : BasePanel
     {
         ResetAddition();
         RefreshUi();
-    }
-
-    /// <summary>Not in the middle of a fight that has rules of its own.</summary>
-    static void ChangeSkin()
-    {
-        if (GameUtil.GetInstance().SpecialAction())
-            Toast("无法操作");
-        else if (Role is { } role && ScriptObjectManager.GetInstance().GetJobTemplate(role.job.Value) is { } job)
-            ChangeSkinDialog.GetInstance().Show(role, job);
     }
 
     void RaiseSoul()

@@ -81,14 +81,6 @@ public sealed partial class InventoryPanel : BasePanel
         txLevel.Text = $"Lv.{role.level}";
     }
 
-    static void ChangeSkin()
-    {
-        if (GameUtil.GetInstance().SpecialAction())
-            Toast("无法操作");
-        else if (RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role && ScriptObjectManager.GetInstance().GetJobTemplate(role.job.Value) is { } job)
-            ChangeSkinDialog.GetInstance().Show(role, job);
-    }
-
     static void OpenWarehouse()
     {
         if (GameUtil.GetInstance().SpecialAction())

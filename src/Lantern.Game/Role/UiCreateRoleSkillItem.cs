@@ -1,0 +1,15 @@
+namespace Lantern.Game.Role;
+
+/// <summary>A skill that a job will learn; a press describes it.</summary>
+public sealed class UiCreateRoleSkillItem : ListRow<SkillTemplate>
+{
+    ItemSlot icon = null!;
+
+    protected override void Show(SkillTemplate skill)
+    {
+        icon.Sprite = Icons.Get(skill.sprite);
+        icon.Color = SkillTexts.ColorOf(skill);
+    }
+
+    protected override Node Build() => Press(icon = ItemSlot(84), () => SkillIntroDialog.GetInstance().Show(Item, 0));
+}
