@@ -24,6 +24,7 @@ public sealed partial class EnchantDialog
     PieceSlot materialIcon = null!;
     Label txMaterial = null!;
     Label txCostGem = null!;
+    Button btStartInherit = null!;
     Button btBinding = null!;
     Button btInherit = null!;
     Button btClearEnchant = null!;
@@ -74,8 +75,9 @@ public sealed partial class EnchantDialog
             return;
         materialIcon.Show(chosen);
         txMaterial.Text = TitleOf(from, chosen);
-        txCostGem.Text = new Price(ObtainType.Gem, ItemUtil.GetInstance().GetInheritCost(chosen.origin?.EnchantExp ?? chosen.EnchantExp, chosen.ItemExtraValue3),
-            RoleInventoryManager.GetInstance().roleInventoryData.Value.Gem).WithHeld();
+        var price = new Price(ObtainType.Gem, ItemUtil.GetInstance().GetInheritCost(chosen.EnchantExp, chosen.ItemExtraValue3), RoleInventoryManager.GetInstance().roleInventoryData.Value.Gem);
+        txCostGem.Text = price.WithHeld();
+        btStartInherit.Interactable = price.IsCovered;
     }
 
     /// <summary>Pieces without a place for skills, and slots that no enchantment is for, can't be enchanted.</summary>
@@ -111,8 +113,8 @@ public sealed partial class EnchantDialog
             create = Offer(PrimaryButton("附魔", Roll)),
             material = Card(
                 Row((materialIcon = Node.Create<PieceSlot>()).Size(110, 110), Column(txMaterial = Text().Bold(), txCostGem = Text()).GrowX()),
-                Row(Button("取消", () => { _inheritMaterialEncryptionItemData = null; Refresh(); }), PrimaryButton("开始继承", Inherit))),
-            others = Row(Button("可获得技能", OpenAllState), btBinding = Button("绑定", Bind), btInherit = Button("继承附魔", ChooseMaterial), btClearEnchant = Button("清除附魔", Clear)));
+                Row(Button("取消", () => { _inheritMaterialEncryptionItemData = null; Refresh(); }), btStartInherit = PrimaryButton("开始继承", Inherit))),
+            others = Row(Button("可获得技能", OpenAllState), btBinding = Button("绑定装备", Bind), btInherit = Button("继承附魔", ChooseMaterial), btClearEnchant = Button("清除附魔", Clear)));
         window.CloseButton.RemoveAllListeners();
         window.CloseButton.AddListener(Close);
         return window;

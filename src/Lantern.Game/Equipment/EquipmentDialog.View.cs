@@ -1,5 +1,4 @@
 using Lantern.Game.Items;
-using Lantern.Game.Role;
 
 namespace Lantern.Game.Equipment;
 
@@ -147,57 +146,4 @@ public sealed partial class EquipmentDialog
         Column(
             btMain = PrimaryButton(txMain = Text(), () => main?.Do()),
             actions = Rows<PieceAction, PieceActionButton>(Grid(3, Theme.TouchSize))).Spacing(12));
-}
-
-/// <summary>One stat of a piece.</summary>
-public sealed class UiEquipmentStateItemView : ListRow<StateLine>
-{
-    Image stateIcon = null!;
-    Label txStateTile = null!;
-    Label txStateValue = null!;
-
-    protected override void Show(StateLine line)
-    {
-        stateIcon.Sprite = Icons.Get(line.Icon);
-        stateIcon.Color = line.Color;
-        txStateTile.Text = line.Name;
-        txStateValue.Text = line.Value;
-    }
-
-    protected override Node Build() => Row(stateIcon = Icon("", 32), txStateTile = Muted().OneLine().GrowX(), txStateValue = Text("", 32).Bold().Right());
-}
-
-/// <summary>A skill that a piece has.</summary>
-sealed record PieceSkill(SkillTemplate Skill, int Level);
-
-sealed class PieceSkillRow : ListRow<PieceSkill>
-{
-    ItemSlot icon = null!;
-    Label txName = null!;
-    Label txEffect = null!;
-
-    protected override void Show(PieceSkill item)
-    {
-        var (skill, level) = item;
-        icon.Show(Icons.Get(skill.sprite), ItemUtil.GetInstance().GetRarityColor(skill.rarity));
-        txName.Color = icon.Color;
-        txName.Text = $"{skill.GetName()} Lv.{level}";
-        txEffect.Text = SkillTexts.Effect(skill, level);
-    }
-
-    protected override Node Build() => Row(icon = ItemSlot(80), Column(txName = Text().Bold(), txEffect = Text("", Theme.SmallText)).Spacing(2).GrowX()).Padding(12).On(Theme.Card);
-}
-
-sealed class PieceActionButton : ListRow<PieceAction>
-{
-    Label txName = null!;
-    Button button = null!;
-
-    protected override void Show(PieceAction action)
-    {
-        txName.Text = Word(action.Name);
-        button.Interactable = action.IsPossible;
-    }
-
-    protected override Node Build() => button = Button(txName = Text(), () => Item.Do());
 }

@@ -7,8 +7,8 @@ public readonly record struct Price(ObtainType Money, long Cost, long Held)
 
     public bool IsCovered => Held >= Cost;
 
-    string Color => Money == ObtainType.SpriteStone ? "59C134" : "3AA4D9";
-    int Sign => Money == ObtainType.SpriteStone ? 20 : 54;
+    string Color => Money switch { ObtainType.SpriteStone => "59C134", ObtainType.Gem => "849BE4", _ => "3AA4D9" };
+    int Sign => Money switch { ObtainType.SpriteStone => 20, ObtainType.Gem => 23, _ => 54 };
 
     /// <summary>The sign and the number, in red when there is too little.</summary>
     public override string ToString() => $"<color=#{(IsCovered ? Color : Short)}><sprite={Sign}>{Cost:N0}</color>";

@@ -1,3 +1,4 @@
+using Lantern.Game.Combat;
 using Lantern.Game.Data;
 using Lantern.Game.Data.Enums;
 using Lantern.Game.Data.Items;
@@ -5,6 +6,7 @@ using Lantern.Game.Equipment;
 using Lantern.Game.Items;
 using Lantern.Game.Market;
 using Lantern.Game.Role;
+using Lantern.Game.RoleModel;
 using Lantern.LocalServer;
 using Lantern.Tests.Account;
 using Proto;
@@ -45,6 +47,31 @@ public sealed class WardrobeTests : AccountTest
         EquipmentDialog.GetInstance().Show(Worn.Find(EquipmentType.MainHands), EquipmentShowType.InEquipSlot);
         Click("卸载");
         Game.WaitFor(() => Blow().Max < blow.Max);
+    }
+
+    [Fact]
+    public void An_enchantment_counts_at_once_and_new_skills_wait_for_a_yes()
+    {
+        Play();
+        Act(static session =>
+        {
+            session.Role.StateData.Level = 60;
+            session.Give(session.Data.itemTemplates.First(static item => item.name == "附魔石"), 3);
+            var sword = session.Role.RoleEquipmentData.EquipmentValue.First(static worn => worn.EquipmentType == (int)EquipmentType.MainHands).EquipmentData;
+            (sword.ItemIndex, sword.IsBinding, sword.EnchantExp) = (Named("千灯剑").index.Value, true, 240);
+        });
+        Game.WaitFor(static () => Sword.EnchantExp == 240);
+        var before = Hero.GetCombatState(StateType.IgnoreDamageReduce);
+        EquipmentDialog.GetInstance().Show(Sword, EquipmentShowType.InEquipSlot);
+        Click("附魔");
+        See("附魔等级: 1(240");
+        Click("附魔");
+        See("附魔等级: 1(250");
+        Game.WaitFor(() => Hero.GetCombatState(StateType.IgnoreDamageReduce) == before + 1);
+        Assert.Equal(0, Sword.ItemExtraValue3);
+        Click("换上新的技能");
+        Click("确定");
+        Game.WaitFor(static () => Sword.ItemExtraValue3 > 0);
     }
 
     /// <summary>Crossing each other and asked twice: no piece gets lost or comes from nowhere, and both sides agree in the end.</summary>
@@ -115,7 +142,10 @@ public sealed class WardrobeTests : AccountTest
         Game.WaitFor(() => VipManager.GetInstance().GetTargetVIPLeftTimes(service) == 0);
     }
 
-    static (int Min, int Max) Blow() => PlayerRoleUtil.GetInstance().GetCombat()!.GetNormalAttack();
+    static CombatMod Hero => PlayerRoleUtil.GetInstance().GetCombat()!;
+    static EncryptionItemData Sword => Worn.Find(EquipmentType.MainHands)!;
+
+    static (int Min, int Max) Blow() => Hero.GetNormalAttack();
 
     void Play()
     {

@@ -43,6 +43,28 @@ public sealed class PieceTests : ServerTest
         }
     }
 
+    [Fact]
+    public async Task A_piece_becomes_a_better_one_and_stays_as_forged()
+    {
+        using var player = await (await (await new Player(Server).SignIn()).Create("小灯")).Enter();
+        var change = Named("青铜剑").equipmentTransferCostList[0];
+        var cost = change.costItems[0];
+        player.Act(session =>
+        {
+            session.Give(Named("青铜剑"));
+            session.Carried(ItemType.Equipment)[0].ItemExtraValue2 = 4;
+            session.Give(cost.key, 2 * cost.value.Value - 1);
+        });
+        var wish = new IntArrayData { Int64Values = { player.HearNext(Messages.ItemAdded).Id }, Int32Values = { change.targetEquipmentTemplate.index.Value } };
+        Assert.Equal(200, (await player.Ask(Messages.EquipmentTransfer, wish)).Status);
+        Assert.Equal(404, (await player.Ask(Messages.EquipmentTransfer, wish)).Status);
+        player.Act(session =>
+        {
+            var piece = session.Carried(ItemType.Equipment)[0];
+            Assert.Equal((change.targetEquipmentTemplate.index.Value, 4, cost.value.Value - 1), (piece.ItemIndex, piece.ItemExtraValue2, session.Count(cost.key)));
+        });
+    }
+
     /// <summary>Each number of stats, each stat and each value comes as often as players are told.</summary>
     [Fact]
     public void Rolls_keep_to_the_chances_that_are_shown()
