@@ -10,6 +10,8 @@ public sealed partial class TeamManager
     /// <summary>A place so wide that only those who stand there themselves fight there.</summary>
     const int LonelyMap = 130;
 
+    static readonly EffectTemplate rise = new() { shape = EffectShape.Grace, color = Theme.Gold, size = 1.3f, frameCount = 100 };
+
     /// <summary>Around here the party fights, and here the fallen come back.</summary>
     Vector2 _currentSpawnPosition;
     float rebornCheckCounter;
@@ -125,6 +127,16 @@ public sealed partial class TeamManager
         var pet = ScriptObjectManager.GetInstance().GetEquipmentTemplate(member.encryptionTeamMemberValue.GetPetIndex());
         foreach (var template in pet?.petModules ?? [])
             PetManager.GetInstance().GetRolePetModule(member.RoleId, template).SetOwner(hero);
+    }
+
+    /// <summary>Light comes down on who has reached another level.</summary>
+    static void Celebrate(CombatModule hero)
+    {
+        if (!hero.IsActive || Fight.Show is not { } show)
+            return;
+        var place = hero.GetMovementModule().GetPosition();
+        show.CreateEffect(rise, place, place);
+        hero.Speak(Word("等级提升"), 2);
     }
 
     /// <summary>Somebody new joins those who fight already.</summary>

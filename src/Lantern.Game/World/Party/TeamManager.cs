@@ -132,6 +132,8 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
         if (!now.origin.RoleEquipmentData.Equals(before.RoleEquipmentData))
             hero.GetCombat().SetCombatEquipmentData(now.encryptionRoleEquipmentData);
         ShowOrHide(member, hero);
+        if (now.encryptionRoleStateData.level > before.StateData.Level)
+            Celebrate(hero);
     }
 
     /// <summary>A place whose member is missing stays empty.</summary>

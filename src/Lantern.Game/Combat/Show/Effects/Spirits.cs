@@ -79,12 +79,12 @@ static class Spirits
         for (var i = 0; i < Lights; i++)
         {
             var way = Math.Clamp(moment.Share * 1.5f - i * 0.5f / Lights, 0, 1);
-            var above = moment.From + new Vector2((moment.Chance(i) - 0.5f) * 2.4f, 1.8f + moment.Chance(i + Lights));
+            var above = moment.From + new Vector2((moment.Chance(i) - 0.5f) * 4, 4.2f + 1.6f * moment.Chance(i + Lights));
             var place = Vector2.Lerp(Vector2.Lerp(moment.From + new Vector2(0, 0.6f), above, way), Vector2.Lerp(above, moment.Place, way), way * way);
             var fade = Math.Min(1, Math.Min(way, 1 - way) * 8);
             var color = i % 2 == 0 ? moment.Color : Theme.Jade;
-            brush.Glow(place, 0.45f * moment.Size, color.WithAlpha(0.8f * fade));
-            brush.Glow(place, 0.12f * moment.Size, pale.WithAlpha(fade));
+            brush.Glow(place, 0.6f * moment.Size, color.WithAlpha(0.8f * fade));
+            brush.Glow(place, 0.2f * moment.Size, pale.WithAlpha(fade));
         }
     }
 
