@@ -1,0 +1,55 @@
+using Lantern.Engine;
+using Lantern.Engine.Widgets;
+using Lantern.Game.Data;
+using Lantern.Game.Foundation;
+using Lantern.Game.Items;
+using Lantern.Game.Net;
+using Lantern.Protocol;
+using Proto;
+using static Lantern.Game.Look.Blocks;
+
+namespace Lantern.Bench;
+
+/// <summary>Whoever picks up everything should not feel it.</summary>
+sealed class FullBag : Figure
+{
+    const int Pieces = 480;
+
+    public override string Meaning => $"percent of a 60th of a second that the longest frame takes in which a bag of {Pieces} pieces opens and is scrolled, up to the drawing calls";
+    public override double Limit => 150;
+
+    public override double Measure()
+    {
+        Open();
+        return Median(Enumerable.Range(0, 9).Select(_ => Open()));
+    }
+
+    static double Open()
+    {
+        var time = new StepTime();
+        using var app = new App(new AppOptions { Time = time }) { Renderer = new Unseen() };
+        GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
+        GameStart.StartGame();
+        var messages = ProtoBuffNotifyUtils.GetInstance();
+        messages.Notify(Messages.Inventory, new RoleInventoryData { Id = 1, EquipmentSlot = 500 });
+        messages.Notify(Messages.CarriedEquipment, new RoleInventoryItemData
+        {
+            ItemData = { DataTemplate.Shipped.equipmentTemplates.Take(Pieces).Select(static (piece, number) => new ItemData { Id = number + 1, ItemIndex = piece.index.Value, ItemParam = 1 }) },
+        });
+        app.Frame();
+        var longest = Time(() =>
+        {
+            View<InventoryPanel>().Show();
+            app.Frame();
+        });
+        var view = View<InventoryPanel>().Node.GetComponentInChildren<UiInventoryItem>(false)!.Node.GetComponentInParent<ScrollView>()!;
+        for (var frame = 0; frame < 120; frame++)
+            longest = Math.Max(longest, Time(() =>
+            {
+                time.Advance();
+                view.Offset += 90;
+                app.Frame();
+            }));
+        return longest * 6;
+    }
+}
