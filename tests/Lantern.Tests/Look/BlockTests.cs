@@ -52,6 +52,29 @@ public class BlockTests
         Assert.False(view.Node.Active);
     }
 
+    [Fact]
+    public void A_held_button_goes_on_until_it_is_let_go_or_there_is_nothing_left_to_do()
+    {
+        using var game = new HeadlessApp();
+        Node canvas = game.Scene.Add<Canvas>();
+        var clicks = 0;
+        Button button = null!;
+        canvas.Add((button = Button("+", () => button.Interactable = ++clicks < 20)).Repeating().Stretch());
+        game.Frame();
+        game.App.Input.MovePointer(new Vector2(200, 200));
+        game.App.Input.Press();
+        game.Run(0.3);
+        Assert.Equal(0, clicks);
+        game.Run(0.7);
+        Assert.InRange(clicks, 5, 15);
+        game.Run(5);
+        Assert.Equal(20, clicks);
+        button.Interactable = true;
+        game.App.Input.Release();
+        game.Run(1);
+        Assert.InRange(clicks, 20, 21);
+    }
+
     static Node[] Rows(int count) => [.. Enumerable.Range(0, count).Select(_ => Layer().Height(100).Node)];
 
     sealed class ClosableView : Component, IClosable
