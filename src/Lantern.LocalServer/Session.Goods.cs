@@ -19,23 +19,23 @@ sealed partial class Session
     };
 
     /// <summary>How many the role can pay with, in the bag and in its storage boxes.</summary>
-    public int Count(ItemTemplate item, bool boundToo = true) => Stacks(item, boundToo).Sum(static stack => stack.Number);
+    public int Count(ItemTemplate item, bool boundToo = true, bool boxesToo = true) => Stacks(item, boundToo, boxesToo).Sum(static stack => stack.Number);
 
     /// <summary>All that there is of it, in the bag and in storage boxes.</summary>
-    public IEnumerable<Stack> Stacks(ItemTemplate item, bool boundToo = true) => Carried(item.itemType)
+    public IEnumerable<Stack> Stacks(ItemTemplate item, bool boundToo = true, bool boxesToo = true) => Carried(item.itemType)
         .Where(piece => piece.ItemIndex == item.index.Value && !(piece.IsLocked && item.itemType == ItemType.Equipment))
         .Select(piece => Stack.Of(Carried(item.itemType), piece))
-        .Concat(StorageBoxes.Stacks(this, item))
+        .Concat(boxesToo ? StorageBoxes.Stacks(this, item) : [])
         .Where(stack => boundToo || !stack.IsBound);
 
     /// <summary>Takes so many, bound ones first. Says whether a bound one was among them: then what is made of them is bound too.</summary>
-    public bool Pay(ItemTemplate item, int number, bool boundToo = true)
+    public bool Pay(ItemTemplate item, int number, bool boundToo = true, bool boxesToo = true)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(number);
-        if (Count(item, boundToo) < number)
+        if (Count(item, boundToo, boxesToo) < number)
             throw new Refusal("材料不足");
         var isBound = false;
-        foreach (var stack in Stacks(item, boundToo).OrderBy(static stack => (!stack.IsBound, stack.IsLocked)).ToList())
+        foreach (var stack in Stacks(item, boundToo, boxesToo).OrderBy(static stack => (!stack.IsBound, stack.IsLocked)).ToList())
         {
             var taken = Math.Min(number, stack.Number);
             if (taken == 0)

@@ -30,12 +30,13 @@ public sealed partial class EquipmentDialog
         if (IsCarried && IsKnown)
             yield return new("佩戴", Closing(() => Request(Messages.EquipmentWear, _encryptionItemData.origin ?? new ItemData { Id = _encryptionItemData.Id })), IsLevelEnough);
 
-        // Forging: 强化
+        if (_encryptionItemData.IsBroken)
+            yield return new("修复", Closing(() => RepairEquipmentDialog.GetInstance().Show(_encryptionItemData, !IsCarried)), !_equipmentTemplate.cantRepair);
+        else
+            yield return new("强化", Closing(() => ForgeConfirmDialog.GetInstance().SetDataRefreshInfo(_encryptionItemData, !IsCarried)), _equipmentTemplate.defaultForgeLevel.Value <= 0);
 
         if (!IsCarried)
             yield return new("卸载", Closing(() => Request(Messages.EquipmentTakenOff, _encryptionItemData.Id)));
-
-        // Repairing: 修复
 
         yield return new("附魔", Closing(() => EnchantManager.Open(_encryptionItemData.Id, !IsCarried)),
             IsKnown && !_encryptionItemData.IsBroken && ItemUtil.GetEnchantSlots(_equipmentTemplate.rarity).Slots > 0);

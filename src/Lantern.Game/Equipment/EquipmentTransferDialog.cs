@@ -52,16 +52,13 @@ public sealed class EquipmentTransferDialog : BaseDialog<EquipmentTransferDialog
     {
         if (_originItemData is not { } origin || _currentTarget is not { targetEquipmentTemplate: var target })
             return;
-        var result = Preview(origin, target);
+        var result = EncryptionUtils.GetInstance().Preview(origin, copy => copy.ItemIndex = target.index.Value);
         originView.Show(origin);
         targetView.Show(result);
         var source = ScriptObjectManager.GetInstance().GetEquipmentTemplate(origin.ItemIndex)!;
         txOrigin.Text = TitleOf(source);
         txTarget.Text = TitleOf(target);
-        var before = PieceTexts.States(source, origin).ToList();
-        states.Show(PieceTexts.States(target, result).Select(line => before.Find(old => old.Name == line.Name) is { } old && old.Value != line.Value
-            ? line with { Value = $"<color=#A7A08E>{old.Value} →</color> {line.Value}" }
-            : line));
+        states.Show(PieceTexts.Compare(PieceTexts.States(source, origin), PieceTexts.States(target, result)));
         var materials = _currentTarget.costItems.ConvertAll(static cost => new Material(cost.key, cost.value.Value));
         materialListContent.Show(materials);
         btChooseTarget.Node.Active = choices.Count > 1;
@@ -69,22 +66,6 @@ public sealed class EquipmentTransferDialog : BaseDialog<EquipmentTransferDialog
     }
 
     static string TitleOf(EquipmentTemplate piece) => $"{piece.GetRarityName()}\n<size=24>Lv.{piece.level}</size>";
-
-    /// <summary>The same piece, but for what it is.</summary>
-    static EncryptionItemData Preview(EncryptionItemData origin, EquipmentTemplate target) => new()
-    {
-        ItemIndex = target.index.Value,
-        ItemParam = origin.ItemParam,
-        ItemExtraValue = origin.ItemExtraValue,
-        ItemType = origin.ItemType,
-        IsBinding = origin.IsBinding,
-        IsBroken = origin.IsBroken,
-        IsLocked = origin.IsLocked,
-        ItemExtraValue2 = origin.ItemExtraValue2,
-        ItemExtraValue3 = origin.ItemExtraValue3,
-        EnchantExp = origin.EnchantExp,
-        ForgeExp = origin.ForgeExp,
-    };
 
     void Transfer()
     {

@@ -29,11 +29,33 @@ static class PieceTexts
             .Select(static state => new StateLine(state.stateType, $"<color=#3bf>{ItemUtil.GetInstance().GetStateValueString(state.stateType, state.value)}</color>")),
     ];
 
+    /// <summary>The stats of a piece that is about to change: where they will, with both values.</summary>
+    public static IEnumerable<StateLine> Compare(IEnumerable<StateLine> before, IEnumerable<StateLine> after)
+    {
+        var known = before.ToList();
+        return after.Select(line => known.Find(old => old.Name == line.Name) is { } old && old.Value != line.Value
+            ? line with { Value = $"<color=#A7A08E>{old.Value} →</color> {line.Value}" }
+            : line);
+    }
+
+    /// <summary>The level that a repair restores with so much forge experience, how much of the next one's price it covers, and that as a text.</summary>
+    public static (int Level, float Share, string Text) ForgeExperience(EquipmentTemplate piece, long experience)
+    {
+        var util = ItemUtil.GetInstance();
+        var level = util.GetRepairForgeLevel(piece, experience);
+        var steps = level - ItemUtil.safeForgeLevels[(int)piece.equipmentType];
+        if (steps >= ItemUtil.MostRepairLevels)
+            return (level, 1, $"EXP {experience:N0} 100%");
+        var next = util.GetRepairGemCost(piece, steps + 1);
+        var share = (float)experience / next;
+        return (level, share, $"EXP {experience:N0}/{next:N0} {share:P1}");
+    }
+
     /// <summary>What its sets give, and which of their pieces are worn.</summary>
     public static string Sets(EquipmentTemplate piece, HashSet<int> worn) =>
         string.Join("\n\n", piece.equipmentSetTemplates.Select(set => SkillTexts.Lines(SetLines(set, worn))));
 
-    static IEnumerable<StateLine> MainStates(EquipmentTemplate piece, int forgeLevel)
+    public static IEnumerable<StateLine> MainStates(EquipmentTemplate piece, int forgeLevel)
     {
         var util = ItemUtil.GetInstance();
         var isWeapon = piece.equipmentType == EquipmentType.MainHands;

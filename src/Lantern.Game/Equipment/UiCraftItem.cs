@@ -5,8 +5,8 @@ namespace Lantern.Game.Equipment;
 /// <summary>Something that has to be paid in items.</summary>
 public sealed record Material(ItemTemplate Item, long Need)
 {
-    /// <summary>Bound ones count.</summary>
-    public int Held => RoleInventoryManager.GetInstance().GetTargetItemNum(Item, true);
+    /// <summary>With bound ones, unless it was counted in another way.</summary>
+    public long Held { get; init; } = RoleInventoryManager.GetInstance().GetTargetItemNum(Item, true);
 
     public bool IsShort => Held < Need;
 }

@@ -10,6 +10,9 @@ public sealed partial class RoleInventoryManager
         Count(template, includeBindingMaterial, isUnboundCounted: true)
         + StorageBoxManager.GetInstance().GetRoleStorageItemNumber(template.index.Value, (int)template.itemType, includeBindingMaterial);
 
+    /// <summary>What the role carries itself, bound ones too.</summary>
+    public int GetCarriedItemNum(ItemTemplate template) => Count(template, isBoundCounted: true, isUnboundCounted: true);
+
     /// <summary>The bound ones alone, with what lies in storage boxes.</summary>
     public int GetTargetBindingItemNum(ItemTemplate template) =>
         Count(template, isBoundCounted: true, isUnboundCounted: false)

@@ -20,6 +20,14 @@ public sealed class MixDPUtils : Singleton<MixDPUtils>
         where TRequest : IMessage<TRequest> where T : class, IMessage<T>, new() =>
         SyncUtils.GetInstance().Post(message.Code, payload, 0, (code, reply) => callback(code == Ok, SyncUtils.Deserialize<T>(reply?.Data)));
 
+    /// <summary>The callback hears whether the server has done it, and a refusal by its number. A reply is handled like any server message.</summary>
+    public void BaseRequest<TRequest>(TRequest payload, IRequest<TRequest> message, Action<int> callback) where TRequest : IMessage<TRequest> =>
+        SyncUtils.GetInstance().Post(message.Code, payload, 0, (code, reply) =>
+        {
+            callback(code);
+            ServerMsgManager.GetInstance().OnServerMsg(reply);
+        });
+
     static void Ask(IRequest message, Action<CommonData?>? callback, long roleId) =>
         SyncUtils.GetInstance().Post(message.Code, null, roleId, (_, reply) =>
         {

@@ -79,6 +79,14 @@ public sealed class EncryptionUtils : Singleton<EncryptionUtils>
         origin = item,
     };
 
+    /// <summary>An item as it would be after a change.</summary>
+    public EncryptionItemData Preview(EncryptionItemData item, Action<ItemData> change)
+    {
+        var copy = item.origin?.Clone() ?? new ItemData { ItemIndex = item.ItemIndex, ItemParam = item.ItemParam, ItemType = item.ItemType };
+        change(copy);
+        return EncryptionItemData(copy);
+    }
+
     public List<EncryptionItemData> ItemData2Locals(IEnumerable<ItemData> itemDatas) => Convert(itemDatas, EncryptionItemData);
 
     static EncryptionRoleStateData State(RoleStateData state) => new()

@@ -29,9 +29,7 @@ public static partial class Messages
     /// <summary>The item's id and its type: locked it becomes free, free it becomes locked.</summary>
     public static readonly Request<Int64Array2Data> ItemLock = new(61011);
     public static readonly Request<Int64Data> WornEquipmentLock = new(61012);
-    public static readonly Message<Int64Data, EquipmentResetData> Reforge = new(61015);
     public static readonly Message<Int32Array2Data> StorageCost = new(61020);
-    public static readonly Message<Int64Data, EquipmentResetData> ReforgeWorn = new(61036);
 
     /// <summary>Finds out what a piece can do, and binds it.</summary>
     public static readonly Request<Int64Data> EquipmentIdentification = new(61047);

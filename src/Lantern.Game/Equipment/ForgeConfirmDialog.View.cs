@@ -1,0 +1,120 @@
+using Lantern.Game.Items;
+using Lantern.Game.RoleModel;
+
+namespace Lantern.Game.Equipment;
+
+public sealed partial class ForgeConfirmDialog
+{
+    static readonly Color risky = Color.FromHex("FFBB33"), certain = Color.FromHex("60CC29");
+
+    PieceSlot iconUiInventoryItem1 = null!;
+    PieceSlot iconUiInventoryItem2 = null!;
+    Sparks sparks = null!;
+    Label txBefore = null!;
+    Label txAfter = null!;
+    StackLayout after = null!;
+    Image arrow = null!;
+    ForgeStars stars = null!;
+    Label txForgeRate = null!;
+    RowList<StateLine, UiEquipmentStateItemView> txForgeDetail = null!;
+    Label txWarning = null!;
+    StackLayout enchant = null!;
+    ItemSlot enchantScrollIcon = null!;
+    Toggle tgEnchantScroll = null!;
+    Label txEnchantScroll = null!;
+    Toggle tgSafeForgePanelToggle = null!;
+    Label txSafeForge = null!;
+    RowList<Material, UiCraftItem> cost = null!;
+    Button btFusionEquipment = null!;
+    Button btOk = null!;
+
+    void Refresh()
+    {
+        ShowChoices();
+        ShowOutcome();
+        ShowCost();
+    }
+
+    void ShowChoices()
+    {
+        var number = _equipmentTemplate.index.Value;
+        var scroll = IsPossible && IsRisky ? ItemUtil.GetLuckScroll(_equipmentTemplate) : null;
+        var held = scroll is null ? 0 : RoleInventoryManager.GetInstance().GetTargetItemNum(scroll, true);
+        enchant.Node.Active = scroll is not null;
+        tgEnchantScroll.Interactable = held > 0;
+        tgEnchantScroll.SetIsOnWithoutNotify(held > 0 && _defaultForge.GetValueOrDefault(number));
+        if (scroll is not null)
+        {
+            enchantScrollIcon.Show(Icons.Get(scroll.sprite), ItemUtil.GetInstance().GetRarityColor(scroll));
+            txEnchantScroll.Text = $"{scroll.GetRarityName()} <color=#{(held > 0 ? "A7A08E" : "f33")}>({held:N0})</color>\n<size=24>{Word("成功率")} {Chance(true)}</size>";
+        }
+        tgSafeForgePanelToggle.Node.Active = IsPossible && !IsRisky;
+        tgSafeForgePanelToggle.SetIsOnWithoutNotify(_defaultSafeForge.GetValueOrDefault(number, true));
+        txSafeForge.Text = Word($"直接强化到 +{SafeLevel},不会失败");
+    }
+
+    /// <summary>What it is now, and what it will be.</summary>
+    void ShowOutcome()
+    {
+        var (piece, item) = (_equipmentTemplate, _encryptionItemData);
+        var next = IsPossible ? EncryptionUtils.GetInstance().Preview(item, copy =>
+        {
+            copy.ItemExtraValue += Steps;
+            copy.ItemExtraValue2 = Math.Max(copy.ItemExtraValue, copy.ItemExtraValue2);
+        }) : item;
+        iconUiInventoryItem1.Show(item);
+        txBefore.Text = TitleOf(item);
+        arrow.Node.Active = after.Node.Active = IsPossible;
+        iconUiInventoryItem2.Show(next);
+        txAfter.Text = TitleOf(next);
+        stars.Node.Active = Math.Max(item.ItemExtraValue, item.ItemExtraValue2) >= SafeLevel;
+        stars.Show(piece, item, IsPossible && IsRisky);
+        txForgeDetail.Show(PieceTexts.Compare(PieceTexts.MainStates(piece, StateLevel(item)), PieceTexts.MainStates(piece, StateLevel(next))));
+        txForgeRate.Node.Active = IsPossible;
+        txForgeRate.Text = $"{Word("成功率")}  <size=48>{Chance(tgEnchantScroll.IsOn)}</size>";
+        txWarning.Node.Active = IsPossible && IsRisky;
+    }
+
+    /// <summary>Stones for one step are enough to begin with.</summary>
+    void ShowCost()
+    {
+        var number = ItemUtil.forgeNumber[(int)_equipmentTemplate.equipmentType];
+        var stone = IsPossible ? ItemUtil.GetForgeMaterial(_equipmentTemplate) : null;
+        var held = stone is null ? 0 : RoleInventoryManager.GetInstance().GetCarriedItemNum(stone);
+        cost.Show(stone is null ? [] : [new Material(stone, number * Steps) { Held = held }]);
+        btFusionEquipment.Node.Active = (_encryptionItemData.IsBinding || _equipmentTemplate.cantTrade) && _equipmentTemplate.defaultForgeLevel.Value <= 0;
+        btOk.Interactable = IsPossible && !isAsking && held >= number;
+    }
+
+    string Chance(bool isLucky)
+    {
+        var chance = ItemUtil.GetForgeChance(_equipmentTemplate.equipmentType, ForgeLevel, isLucky);
+        return $"<color=#{(chance < 1 ? risky : certain).ToHex()}>{chance:P0}</color>";
+    }
+
+    int StateLevel(EncryptionItemData item) => ItemUtil.GetInstance().GetStateForgeLevel(_equipmentTemplate, Math.Max(item.ItemExtraValue, item.ItemExtraValue2));
+
+    string TitleOf(EncryptionItemData item) => ItemUtil.GetInstance().GetRarityColorString(_equipmentTemplate, $"+{item.ItemExtraValue}");
+
+    protected override Node Build() => Window("强化",
+        Row(
+            Column((iconUiInventoryItem1 = Node.Create<PieceSlot>()).Size(150, 150), txBefore = Text("", 36).Bold().Centered()).Aligned(Align.Start, Align.Center).GrowX(),
+            Layer(arrow = Icon("chevron-right").Pin(0.5f, 0.5f)).Size(56, 150),
+            after = Column(
+                Layer((iconUiInventoryItem2 = Node.Create<PieceSlot>()).Stretch(), sparks = Layer().Stretch().Node.AddComponent<Sparks>()).Size(150, 150),
+                txAfter = Text("", 36).Bold().Centered()).Aligned(Align.Start, Align.Center).GrowX()).Aligned(Align.Start, Align.Start),
+        stars = Node.Create<ForgeStars>(),
+        txForgeRate = Text("", 32).Bold().Centered(),
+        txForgeDetail = Rows<StateLine, UiEquipmentStateItemView>(Column().Spacing(10).Padding(new Insets(12, 0))),
+        txWarning = Text("失败后,强化等级保留,装备副属性失效,无法交易,无法强化", Theme.SmallText, Theme.Cinnabar).Centered(),
+        enchant = Row(enchantScrollIcon = ItemSlot(80), (tgEnchantScroll = Toggle(txEnchantScroll = Text(), isOn => Choose(_defaultForge, isOn))).GrowX()),
+        tgSafeForgePanelToggle = Toggle(txSafeForge = Text(), isOn => Choose(_defaultSafeForge, isOn)),
+        cost = Rows<Material, UiCraftItem>(Column()),
+        Row(btFusionEquipment = Button("转移经验", () => ForgeTransDialog.GetInstance().Show(_encryptionItemData, _isInEquipmentSlot)), btOk = PrimaryButton("强化", RequestForgeInSlot)));
+
+    void Choose(Dictionary<int, bool> choices, bool isOn)
+    {
+        choices[_equipmentTemplate.index.Value] = isOn;
+        Refresh();
+    }
+}

@@ -1,0 +1,140 @@
+using Lantern.Game.Foundation.Audio;
+using Lantern.Game.Items;
+using Lantern.Game.RoleModel;
+using Proto;
+
+namespace Lantern.Game.Equipment;
+
+/// <summary>
+/// Forges one piece, a step at a time or straight to where nothing can go wrong. It says what will change, how likely that is and
+/// what a failure costs, and follows what the server makes of it.
+/// </summary>
+public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
+{
+    /// <summary>What the player chose last, by the number of the piece's template.</summary>
+    readonly Dictionary<int, bool> _defaultForge = [], _defaultSafeForge = [];
+
+    EncryptionItemData _encryptionItemData = new();
+    EquipmentTemplate _equipmentTemplate = new();
+    bool _isInEquipmentSlot;
+
+    /// <summary>Nothing is forged while an answer is missing.</summary>
+    bool isAsking;
+
+    int ForgeLevel => _encryptionItemData.ItemExtraValue;
+    int SafeLevel => ItemUtil.safeForgeLevels[(int)_equipmentTemplate.equipmentType];
+    bool IsRisky => ForgeLevel >= SafeLevel;
+    bool IsPossible => _encryptionItemData.origin is { } item && ItemUtil.CanForge(_equipmentTemplate, item);
+    int Steps => GetForgeType() == ForgeType.Safe ? SafeLevel - ForgeLevel : 1;
+
+    public void Show(EncryptionItemData item, bool isInEquipmentSlot)
+    {
+        if (ScriptObjectManager.GetInstance().GetEquipmentTemplate(item.ItemIndex) is not { } template)
+            return;
+        (_encryptionItemData, _equipmentTemplate, _isInEquipmentSlot, isAsking) = (item, template, isInEquipmentSlot, false);
+        Show();
+    }
+
+    /// <summary>Also asks how the piece is by now.</summary>
+    public void SetDataRefreshInfo(EncryptionItemData item, bool isInEquipmentSlot)
+    {
+        Show(item, isInEquipmentSlot);
+        if (Node.Active)
+            RefreshEquipmentInfo();
+    }
+
+    public ForgeType GetForgeType() =>
+        !IsRisky ? tgSafeForgePanelToggle.IsOn ? ForgeType.Safe : ForgeType.Step
+        : tgEnchantScroll.IsOn ? ForgeType.LuckyStep : ForgeType.Step;
+
+    protected override void SetUp()
+    {
+        RoleEquipmentManager.GetInstance().GetRoleEquipmentData().Bind(this, Follow);
+        RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData().Bind(this, Follow);
+        RoleInventoryManager.GetInstance().GetRoleInventoryItemData().Bind(this, _ => Refresh());
+        StorageBoxManager.GetInstance().storage.Bind(this, _ => Refresh());
+    }
+
+    protected override void OnShow() => Refresh();
+
+    void RefreshEquipmentInfo()
+    {
+        var id = _encryptionItemData.Id;
+        isAsking = true;
+        ShowCost();
+        if (_isInEquipmentSlot)
+            MixDPUtils.GetInstance().BaseRequest(new Int64Data { Value = id }, Messages.ForgeStateWorn, (isOk, worn) => OnState(id, isOk, worn?.EquipmentData));
+        else
+            MixDPUtils.GetInstance().BaseRequest(new Int64Data { Value = id }, Messages.ForgeState, (isOk, item) => OnState(id, isOk, item));
+    }
+
+    /// <summary>Another piece may lie here by now.</summary>
+    void OnState(long id, bool isOk, ItemData? item)
+    {
+        if (id != _encryptionItemData.Id || !Node.Active)
+            return;
+        isAsking = !isOk;
+        if (!isOk)
+            SyncUtils.GetInstance().BadNetWork(RefreshEquipmentInfo, Hide);
+        else if (item is not null)
+            Take(EncryptionUtils.GetInstance().EncryptionItemData(item));
+        ShowCost();
+    }
+
+    /// <summary>An answer that got lost is never made good by forging again: the piece itself says what has become of it.</summary>
+    void RequestForgeInSlot()
+    {
+        var wish = new ForgeV2 { ForgeType = (int)GetForgeType(), ItemData = _encryptionItemData.origin };
+        isAsking = true;
+        ShowCost();
+        WaitingDialog.GetInstance().Show();
+        MixDPUtils.GetInstance().BaseRequest(wish, _isInEquipmentSlot ? Messages.ForgeWorn : Messages.Forge, code =>
+        {
+            const int Ok = 200, Refused = 400, ServerFailed = 500;
+            WaitingDialog.GetInstance().Hide();
+            isAsking = false;
+            if (code is >= Refused and < ServerFailed)
+                RefreshEquipmentInfo();
+            else if (code != Ok)
+                SyncUtils.GetInstance().BadNetWork(RefreshEquipmentInfo, Hide);
+            ShowCost();
+        });
+    }
+
+    void Follow(IReadOnlyList<EncryptionItemData> pieces)
+    {
+        if (pieces.FirstOrDefault(piece => piece.Id == _encryptionItemData.Id) is { } now && now != _encryptionItemData)
+            Take(now);
+    }
+
+    /// <summary>A new level and a failure are felt.</summary>
+    void Take(EncryptionItemData now)
+    {
+        var before = _encryptionItemData;
+        _encryptionItemData = now;
+        Refresh();
+        if (now.IsBroken && !before.IsBroken)
+            Fail();
+        else if (now.ItemExtraValue > before.ItemExtraValue)
+            Celebrate();
+    }
+
+    void Celebrate()
+    {
+        sparks.Burst(ItemUtil.GetInstance().GetRarityColor(_equipmentTemplate));
+        stars.Celebrate(ForgeLevel - SafeLevel);
+        AudioManager.GetInstance().PlayOnce(SoundLibrary.Find("level-up"));
+        Toast($"强化成功 +{ForgeLevel}");
+    }
+
+    void Fail()
+    {
+        var (broken, isWorn) = (_encryptionItemData, _isInEquipmentSlot);
+        Hide();
+        AudioManager.GetInstance().PlayOnce(SoundLibrary.Find("refuse"));
+        if (_equipmentTemplate.cantRepair)
+            Toast("强化失败,装备已损坏");
+        else
+            Ask("强化失败,装备已损坏。现在修复吗?", () => RepairEquipmentDialog.GetInstance().Show(broken, isWorn));
+    }
+}

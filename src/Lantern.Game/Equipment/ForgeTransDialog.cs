@@ -1,0 +1,117 @@
+using Lantern.Game.Items;
+using Lantern.Game.RoleModel;
+using Proto;
+
+namespace Lantern.Game.Equipment;
+
+/// <summary>Two pieces exchange what they have learned in repairs. Both have to be forged up to there anew.</summary>
+public sealed class ForgeTransDialog : BaseDialog<ForgeTransDialog>
+{
+    EncryptionItemData _equipmentData = new();
+    bool _isInEquipmentSlot;
+    EncryptionItemData? _fusionEquipmentData;
+    PieceSlot equipment = null!;
+    PieceSlot fusionEquipment = null!;
+    Image addPanel = null!;
+    ForgeExpPreview preview1 = null!;
+    ForgeExpPreview preview2 = null!;
+    StackLayout previewObjects = null!;
+    Offer confirm = null!;
+
+    public void Show(EncryptionItemData item, bool isInEquipmentSlot)
+    {
+        (_equipmentData, _isInEquipmentSlot) = (item, isInEquipmentSlot);
+        Show();
+    }
+
+    /// <summary>The other piece.</summary>
+    public void Choose(EncryptionItemData other)
+    {
+        _fusionEquipmentData = other;
+        Refresh();
+    }
+
+    protected override void SetUp() => RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => Refresh());
+
+    protected override void OnShow() => Refresh();
+
+    protected override void OnHide() => _fusionEquipmentData = null;
+
+    void Refresh()
+    {
+        var other = _fusionEquipmentData;
+        equipment.Show(_equipmentData);
+        fusionEquipment.Show(other);
+        addPanel.Node.Active = other is null;
+        previewObjects.Node.Active = other is not null;
+        if (other is null)
+        {
+            confirm.Show(Word("选择另一件装备"), "", false);
+            return;
+        }
+        preview1.Show(_equipmentData, other.ForgeExp);
+        preview2.Show(other, _equipmentData.ForgeExp);
+        var price = new Price(ObtainType.Gem, ItemUtil.GetForgeExpTransferCost(_equipmentData.ForgeExp, other.ForgeExp), RoleInventoryManager.GetInstance().roleInventoryData.Value.Gem);
+        confirm.Show(Word("宝石"), price.WithHeld(), price.IsCovered);
+    }
+
+    void ShowCandidates()
+    {
+        var candidates = RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData().Where(CanTransfer).ToList();
+        if (candidates.Count == 0)
+            Toast("没有可以转移经验的装备");
+        else
+            TextChooseDialog.GetInstance().Create().AddPieces(candidates).SetListener(choice => Choose(candidates[choice])).Show();
+    }
+
+    bool CanTransfer(EncryptionItemData other) => other.origin is { } item && _equipmentData.origin is { } own
+        && ScriptObjectManager.GetInstance().GetEquipmentTemplate(other.ItemIndex) is { } template && ItemUtil.CanTransferForgeExp(own, template, item);
+
+    void Transfer()
+    {
+        if (_fusionEquipmentData is not { } other)
+            return;
+        Request(_isInEquipmentSlot ? Messages.ForgeExpTransferWorn : Messages.ForgeExpTransfer, new Int64Array2Data { Values = { _equipmentData.Id, other.Id } });
+        ForgeConfirmDialog.GetInstance().Hide();
+        Hide();
+    }
+
+    protected override Node Build() => Window("转移强化经验",
+        Row(
+            Layer((equipment = Node.Create<PieceSlot>()).Size(150, 150).Pin(0.5f, 0.5f)).Height(150).GrowX(),
+            Layer(Icon("cycle").Pin(0.5f, 0.5f)).Size(56, 150),
+            Layer(Press(Layer((fusionEquipment = Node.Create<PieceSlot>()).Stretch(), addPanel = Icon("plus", 60, Theme.MutedPaper).Pin(0.5f, 0.5f)).Size(150, 150).Pin(0.5f, 0.5f), ShowCandidates)).Height(150).GrowX()),
+        Muted("两件装备交换强化经验,强化等级都从0开始,属性按可恢复的等级计算。", Theme.SmallText),
+        previewObjects = Column(preview1 = Node.Create<ForgeExpPreview>(), preview2 = Node.Create<ForgeExpPreview>()),
+        confirm = Offer(PrimaryButton("转移", Transfer)));
+}
+
+/// <summary>What a piece will be with another one's experience. A tap shows it whole.</summary>
+sealed class ForgeExpPreview : Component
+{
+    EncryptionItemData result = new();
+    PieceSlot previewIcon = null!;
+    Label txPreviewItemName = null!;
+    Label txPreviewItemForgeExp = null!;
+    Slider slPreviewValue = null!;
+
+    public void Show(EncryptionItemData item, long forgeExp)
+    {
+        if (ScriptObjectManager.GetInstance().GetEquipmentTemplate(item.ItemIndex) is not { } template)
+            return;
+        var util = ItemUtil.GetInstance();
+        result = EncryptionUtils.GetInstance().Preview(item, copy => util.TakeForgeExp(template, copy, forgeExp));
+        var (_, share, text) = PieceTexts.ForgeExperience(template, forgeExp);
+        previewIcon.Show(result);
+        txPreviewItemName.Text = util.GetRarityColorString(template, $"{template.GetName()} +0{(result.ItemExtraValue2 < 1 ? "" : $"|{result.ItemExtraValue2}")}");
+        txPreviewItemForgeExp.Text = text;
+        slPreviewValue.Value = share;
+    }
+
+    protected override Node Build() => Blocks.Press(
+        Row(
+            (previewIcon = Node.Create<PieceSlot>()).Size(110, 110),
+            Column(txPreviewItemName = Text("", 30).Bold().OneLine(), slPreviewValue = Bar(Theme.Gold), txPreviewItemForgeExp = Muted("", Theme.SmallText).OneLine()).Spacing(Theme.SmallGap).GrowX())
+            .Padding(12).On(Theme.Card),
+        () => EquipmentDialog.GetInstance().Show(result, EquipmentShowType.OthersEquipment));
+}

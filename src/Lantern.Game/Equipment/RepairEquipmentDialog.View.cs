@@ -1,0 +1,81 @@
+using Lantern.Game.Items;
+
+namespace Lantern.Game.Equipment;
+
+public sealed partial class RepairEquipmentDialog
+{
+    readonly Label[] txRepairChooses = new Label[ItemUtil.MostRepairLevels + 1];
+    readonly Toggle[] tgRepairChooses = new Toggle[ItemUtil.MostRepairLevels + 1];
+    PieceSlot icon = null!;
+    Label txName = null!;
+    ForgeStars stars = null!;
+    StackLayout repairMaterialsPanel = null!;
+    Label txOutcome = null!;
+    Label txChooseMaterial = null!;
+    StackLayout repairExpPanel = null!;
+    Label txRepairExp = null!;
+    Slider slRepairExp = null!;
+    Offer gems = null!;
+    Offer stones = null!;
+
+    void ShowPiece()
+    {
+        var util = ItemUtil.GetInstance();
+        icon.Show(_repairEquipment);
+        txName.Text = util.GetRarityColorString(template, $"{template.GetName()} {util.GetForgeTitleText(template, _repairEquipment)}");
+        stars.Show(template, _repairEquipment);
+        txRepairChooses[0].Text = $"+{SafeLevel}";
+        for (var level = 1; level < txRepairChooses.Length; level++)
+        {
+            txRepairChooses[level].Text = $"+{SafeLevel + level}";
+            tgRepairChooses[level].Node.Active = SafeLevel + level <= _repairEquipment.ItemExtraValue2;
+        }
+    }
+
+    void RefreshCostGem()
+    {
+        var price = ItemUtil.GetInstance().GetRepairCost(template, _currentRepairChoose, _costEquipment is not null);
+        repairMaterialsPanel.Node.Active = _currentRepairChoose == 0 && (_costEquipment is not null || Copies().Count > 0);
+        txChooseMaterial.Text = _costEquipment is { } copy
+            ? $"{Word("消耗")}: {template.GetRarityName()} {ItemUtil.GetInstance().GetForgeTitleText(template, copy)}"
+            : Word("消耗一件同名装备,只需四分之一");
+        txOutcome.Text = $"{Word("修复后的强化等级")}: +{ItemUtil.GetInstance().GetRepairedLevel(template, _repairEquipment.IsBinding, _currentRepairChoose, _repairEquipment.ForgeExp + price)}";
+        ShowExperience(price);
+        var held = new Items.Price(ObtainType.Gem, price, RoleInventoryManager.GetInstance().roleInventoryData.Value.Gem);
+        gems.Show(Word("宝石") + Learned(price), held.WithHeld(), held.IsCovered && !template.cantRepair);
+        var stone = new Material(ItemUtil.RepairStone, price);
+        stones.Node.Active = _currentRepairChoose == 0;
+        stones.Show(stone.Item.GetRarityName() + Learned(ItemUtil.GetStoneRepairExp(price)),
+            $"x{price:N0}(<color=#{(stone.IsShort ? "f33" : "9e0")}>{stone.Held:N0}</color>)", !stone.IsShort && !template.cantRepair);
+    }
+
+    string Learned(long experience) => _repairEquipment.IsBinding ? $"  <size=24><color=#A7A08E>EXP+{experience:N0}</color></size>" : "";
+
+    /// <summary>Where a bound piece will be with what it learns from this.</summary>
+    void ShowExperience(long price)
+    {
+        repairExpPanel.Node.Active = _repairEquipment.IsBinding;
+        if (!_repairEquipment.IsBinding)
+            return;
+        var (level, share, text) = PieceTexts.ForgeExperience(template, _repairEquipment.ForgeExp + price);
+        slRepairExp.Value = share;
+        txRepairExp.Text = _repairEquipment.ItemExtraValue2 < level ? $"<color=#{Theme.Jade.ToHex()}>+{_repairEquipment.ItemExtraValue}|{level} ({text})</color>" : $"+{_repairEquipment.ItemExtraValue}|{level} ({text})";
+    }
+
+    protected override Node Build()
+    {
+        for (var level = 0; level < tgRepairChooses.Length; level++)
+        {
+            var choice = level;
+            tgRepairChooses[level] = Tab(txRepairChooses[level] = Text(), isOn => { if (isOn) Choose(choice); }).GrowX();
+        }
+        return Window("修复",
+            Row((icon = Node.Create<PieceSlot>()).Size(150, 150), Column(txName = Text("", 36).Bold().OneLine(24), stars = Node.Create<ForgeStars>()).GrowX()).Spacing(Theme.Margin),
+            txOutcome = Text().Bold(),
+            Tabs(tgRepairChooses),
+            repairMaterialsPanel = Column(Button(txChooseMaterial = Text(), ChooseMaterial)),
+            repairExpPanel = Column(txRepairExp = Text("", Theme.SmallText).OneLine(), slRepairExp = Bar(Theme.Gold)).Spacing(4),
+            stones = Offer(Button("修复", StoneRepair)),
+            gems = Offer(PrimaryButton("修复", Repair)));
+    }
+}

@@ -1,0 +1,79 @@
+using Lantern.Game.Items;
+using Lantern.Game.RoleModel;
+using Proto;
+
+namespace Lantern.Game.Equipment;
+
+/// <summary>
+/// Makes a broken piece whole again: to the safe level for gems or repair stones, cheaper with another one like it, or for more gems
+/// to a level that it had reached. A bound piece learns from it.
+/// </summary>
+public sealed partial class RepairEquipmentDialog : BaseDialog<RepairEquipmentDialog>
+{
+    EncryptionItemData _repairEquipment = new();
+    EquipmentTemplate template = new();
+    bool _isEquipmentSlotItem;
+
+    /// <summary>So many levels above the safe one; 0 is the plain repair.</summary>
+    int _currentRepairChoose;
+    EncryptionItemData? _costEquipment;
+
+    int SafeLevel => ItemUtil.safeForgeLevels[(int)template.equipmentType];
+
+    public void Show(EncryptionItemData repairEquipment, bool isEquipmentSlotItem)
+    {
+        if (ScriptObjectManager.GetInstance().GetEquipmentTemplate(repairEquipment.ItemIndex) is not { } found)
+            return;
+        (_repairEquipment, template, _isEquipmentSlotItem) = (repairEquipment, found, isEquipmentSlotItem);
+        (_currentRepairChoose, _costEquipment) = (0, null);
+        Show();
+    }
+
+    protected override void SetUp()
+    {
+        RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => RefreshCostGem());
+        RoleInventoryManager.GetInstance().GetRoleInventoryItemData().Bind(this, _ => RefreshCostGem());
+    }
+
+    protected override void OnShow()
+    {
+        tgRepairChooses[0].IsOn = true;
+        ShowPiece();
+        RefreshCostGem();
+    }
+
+    void Choose(int level)
+    {
+        (_currentRepairChoose, _costEquipment) = (level, null);
+        RefreshCostGem();
+    }
+
+    List<EncryptionItemData> Copies() => [.. RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData()
+        .Where(copy => copy.origin is { } item && _repairEquipment.origin is { } broken && ItemUtil.CanRepairWith(broken, item))];
+
+    void ChooseMaterial()
+    {
+        var copies = Copies();
+        TextChooseDialog.GetInstance().Create().AddPieces(copies).SetListener(choice =>
+        {
+            _costEquipment = copies[choice];
+            RefreshCostGem();
+        }).Show();
+    }
+
+    void Repair()
+    {
+        if (_currentRepairChoose > 0)
+            Send(_isEquipmentSlotItem ? Messages.FullRepairWorn : Messages.FullRepair, _currentRepairChoose);
+        else
+            Send(_isEquipmentSlotItem ? Messages.RepairWorn : Messages.Repair, _costEquipment?.Id ?? 0);
+    }
+
+    void StoneRepair() => Send(_isEquipmentSlotItem ? Messages.StoneRepairWorn : Messages.StoneRepair, _costEquipment?.Id ?? 0);
+
+    void Send(IRequest<Int64Array2Data> message, long how)
+    {
+        Request(message, new Int64Array2Data { Values = { _repairEquipment.Id, how } });
+        Hide();
+    }
+}

@@ -1,0 +1,123 @@
+using Lantern.Game.Equipment;
+using Lantern.Game.Items;
+
+namespace Lantern.LocalServer.Features;
+
+/// <summary>
+/// Forging makes a piece better or breaks it, and a repair undoes that. What a bound piece has cost in repairs stays with it as
+/// experience. Stones are taken from the bag alone. A worn piece and a carried one are served alike: it may have changed its place since the player asked.
+/// </summary>
+static class Forging
+{
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.ForgeState, static (session, id) => session.FindPiece(id.Value));
+        routes.On(Messages.ForgeStateWorn, static (session, id) => new RoleEquipmentValue { EquipmentData = session.FindPiece(id.Value) });
+        routes.On(Messages.Forge, Forge);
+        routes.On(Messages.ForgeWorn, Forge);
+        foreach (var message in new[] { Messages.Repair, Messages.RepairWorn })
+            routes.On(message, static (session, wish) => Repair(session, wish, withStones: false));
+        foreach (var message in new[] { Messages.StoneRepair, Messages.StoneRepairWorn })
+            routes.On(message, static (session, wish) => Repair(session, wish, withStones: true));
+        routes.On(Messages.FullRepair, RepairFully);
+        routes.On(Messages.FullRepairWorn, RepairFully);
+        routes.On(Messages.ForgeExpTransfer, TransferExp);
+        routes.On(Messages.ForgeExpTransferWorn, TransferExp);
+    }
+
+    public static void Forge(Session session, ForgeV2 wish)
+    {
+        var known = wish.ItemData ?? throw new Refusal(400);
+        var piece = session.FindPiece(known.Id);
+        var template = Pieces.TemplateOf(session, piece);
+        // The player hasn't seen yet what his last wish has done: this is the same one again.
+        if ((known.ItemExtraValue, known.IsBroken) != (piece.ItemExtraValue, piece.IsBroken))
+            return;
+        if (!ItemUtil.CanForge(template, piece))
+            throw new Refusal("不可强化");
+        if (wish.ForgeType == (int)ForgeType.Safe)
+            ForgeSafely(session, piece, template);
+        else
+            ForgeOnce(session, piece, template, wish.ForgeType == (int)ForgeType.LuckyStep);
+        piece.ItemExtraValue2 = Math.Max(piece.ItemExtraValue, piece.ItemExtraValue2);
+    }
+
+    static void ForgeSafely(Session session, ItemData piece, EquipmentTemplate template)
+    {
+        var (stone, price) = (ItemUtil.GetForgeMaterial(template)!, ItemUtil.forgeNumber[(int)template.equipmentType]);
+        var steps = Math.Min(ItemUtil.safeForgeLevels[(int)template.equipmentType] - piece.ItemExtraValue, Math.Max(1, session.Count(stone, boxesToo: false) / price));
+        if (steps < 1)
+            throw new Refusal("不可强化");
+        session.Pay(stone, steps * price, boxesToo: false);
+        piece.ItemExtraValue += steps;
+    }
+
+    static void ForgeOnce(Session session, ItemData piece, EquipmentTemplate template, bool isLucky)
+    {
+        var chance = ItemUtil.GetForgeChance(template.equipmentType, piece.ItemExtraValue, isLucky);
+        session.Pay(ItemUtil.GetForgeMaterial(template)!, ItemUtil.forgeNumber[(int)template.equipmentType], boxesToo: false);
+        if (isLucky)
+            session.Pay(ItemUtil.GetLuckScroll(template) ?? throw new Refusal("材料不足"), 1);
+        if (chance >= 1 || session.Random.Value < chance)
+            piece.ItemExtraValue++;
+        else
+            piece.IsBroken = true;
+    }
+
+    static void Repair(Session session, Int64Array2Data wish, bool withStones)
+    {
+        if (FindBroken(session, wish) is not { } piece)
+            return;
+        var template = Pieces.TemplateOf(session, piece);
+        var copy = wish.Values.ElementAtOrDefault(1) is > 0 and var id ? session.Take(id, ItemType.Equipment) : null;
+        if (copy is not null && !ItemUtil.CanRepairWith(piece, copy))
+            throw new Refusal("不可修复");
+        var price = ItemUtil.GetInstance().GetRepairCost(template, 0, copy is not null);
+        if (withStones)
+            session.Pay(ItemUtil.RepairStone, checked((int)price));
+        else
+            session.Pay(Money.Gems, price);
+        Restore(piece, template, 0, withStones ? ItemUtil.GetStoneRepairExp(price) : price);
+    }
+
+    static void RepairFully(Session session, Int64Array2Data wish)
+    {
+        if (FindBroken(session, wish) is not { } piece)
+            return;
+        var (template, level) = (Pieces.TemplateOf(session, piece), wish.Values.ElementAtOrDefault(1));
+        if (level < 1 || level > ItemUtil.GetInstance().GetForgeStarNum(template, piece.ItemExtraValue2))
+            throw new Refusal("不可修复");
+        var price = ItemUtil.GetInstance().GetRepairCost(template, (int)level, false);
+        session.Pay(Money.Gems, price);
+        Restore(piece, template, (int)level, price);
+    }
+
+    /// <summary>Nothing when it is whole already: an impatient player pays once.</summary>
+    static ItemData? FindBroken(Session session, Int64Array2Data wish)
+    {
+        var piece = session.FindPiece(wish.Values.ElementAtOrDefault(0));
+        if (piece.IsBroken && Pieces.TemplateOf(session, piece).cantRepair)
+            throw new Refusal("不可修复");
+        return piece.IsBroken ? piece : null;
+    }
+
+    static void Restore(ItemData piece, EquipmentTemplate template, int level, long experience)
+    {
+        piece.IsBroken = false;
+        piece.ForgeExp += piece.IsBinding ? experience : 0;
+        piece.ItemExtraValue = ItemUtil.GetInstance().GetRepairedLevel(template, piece.IsBinding, level, piece.ForgeExp);
+        piece.ItemExtraValue2 = Math.Max(piece.ItemExtraValue, piece.ItemExtraValue2);
+    }
+
+    static void TransferExp(Session session, Int64Array2Data wish)
+    {
+        var (one, other) = (session.FindPiece(wish.Values.ElementAtOrDefault(0)), session.Find(wish.Values.ElementAtOrDefault(1), ItemType.Equipment));
+        var (template, from) = (Pieces.TemplateOf(session, one), Pieces.TemplateOf(session, other));
+        if (!(one.IsBinding || template.cantTrade) || template.defaultForgeLevel.Value > 0 || !ItemUtil.CanTransferForgeExp(one, from, other))
+            throw new Refusal("无法转移");
+        session.Pay(Money.Gems, ItemUtil.GetForgeExpTransferCost(one.ForgeExp, other.ForgeExp));
+        var experience = one.ForgeExp;
+        ItemUtil.GetInstance().TakeForgeExp(template, one, other.ForgeExp);
+        ItemUtil.GetInstance().TakeForgeExp(from, other, experience);
+    }
+}

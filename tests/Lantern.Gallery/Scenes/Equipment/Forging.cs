@@ -1,0 +1,58 @@
+using Lantern.Game.Data.Enums;
+using Lantern.Game.Equipment;
+using Lantern.Game.RoleModel;
+using Proto;
+
+namespace Lantern.Gallery.Scenes.Equipment;
+
+/// <summary>Stones, scrolls and gems enough for whatever is planned.</summary>
+public abstract class SmithyScene : GearScene
+{
+    protected sealed override void OpenPiece()
+    {
+        Hear(Messages.CarriedItems, new RoleInventoryItemData { ItemData = { Stack("四阶幸运卷", 30, 4), Stack("赤金原石", 31, 46), Stack("青铜原石", 32, 38), Stack("修复石", 33, 260), Stack("重铸石", 34, 12) } });
+        OpenWork();
+    }
+
+    protected abstract void OpenWork();
+
+    protected static EncryptionItemData Mine(ItemData piece) => EncryptionUtils.GetInstance().EncryptionItemData(piece);
+
+    static ItemData Stack(string name, long id, int number) => new() { Id = id, ItemIndex = Shipped.World.itemTemplates.Named(name).index.Value, ItemType = 1, ItemParam = number };
+}
+
+/// <summary>The next star of a bow, which may break.</summary>
+public sealed class ForgingAStar : SmithyScene
+{
+    protected override void OpenWork() => ForgeConfirmDialog.GetInstance().Show(Worn.Find(EquipmentType.MainHands)!, true);
+}
+
+/// <summary>The first forging: nothing can go wrong.</summary>
+public sealed class ForgingSafely : SmithyScene
+{
+    protected override void OpenWork() => ForgeConfirmDialog.GetInstance().Show(Mine(Piece("青铜剑", 20, forged: 1, highest: 1)), false);
+}
+
+/// <summary>It went wrong.</summary>
+public sealed class Repairing : SmithyScene
+{
+    protected override void OpenWork()
+    {
+        var bow = Piece("落月弓", 9, forged: 9, highest: 11, enchanted: 4120);
+        bow.IsBroken = true;
+        Hear(Messages.CarriedEquipment, new RoleInventoryItemData { ItemData = { Piece("落月弓", 21) } });
+        RepairEquipmentDialog.GetInstance().Show(Mine(bow), true);
+    }
+}
+
+/// <summary>What one bow has learned goes to another.</summary>
+public sealed class ForgeExperience : SmithyScene
+{
+    protected override void OpenWork()
+    {
+        var old = Piece("千灯剑", 21, forged: 2, highest: 2);
+        old.IsBinding = true;
+        ForgeTransDialog.GetInstance().Show(Worn.Find(EquipmentType.MainHands)!, true);
+        ForgeTransDialog.GetInstance().Choose(Mine(old));
+    }
+}

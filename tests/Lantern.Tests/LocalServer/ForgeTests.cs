@@ -1,0 +1,140 @@
+using Lantern.Game.Data;
+using Lantern.Game.Data.Enums;
+using Lantern.Game.Data.Items;
+using Lantern.Game.Equipment;
+using Lantern.Game.Items;
+using Lantern.LocalServer;
+using Lantern.LocalServer.Features;
+using Proto;
+using Money = Lantern.LocalServer.Money;
+
+namespace Lantern.Tests.LocalServer;
+
+/// <summary>Forging is as risky as players are told, and neither a crossing nor a lost answer costs anything.</summary>
+public sealed class ForgeTests : ServerTest
+{
+    static readonly EquipmentTemplate hat = Named("千灯皮帽"), sword = Named("千灯剑");
+
+    [Fact]
+    public async Task Steps_succeed_as_often_as_players_are_told()
+    {
+        const int Rolls = 10_000;
+        using var player = await Play();
+        foreach (var isLucky in (bool[])[false, true])
+            for (var level = 2; level < 8; level++)
+            {
+                var (won, lost) = (0, 0);
+                player.Act(session =>
+                {
+                    var piece = Give(session, hat);
+                    var (stones, scrolls) = (Stack(session, ItemUtil.GetForgeMaterial(hat)!), Stack(session, ItemUtil.GetLuckScroll(hat)!));
+                    for (var roll = 0; roll < Rolls; roll++)
+                    {
+                        (piece.ItemExtraValue, piece.ItemExtraValue2, piece.IsBroken) = (level, level, false);
+                        (stones.ItemParam, scrolls.ItemParam) = (900, 900);
+                        Forging.Forge(session, new ForgeV2 { ForgeType = (int)(isLucky ? ForgeType.LuckyStep : ForgeType.Step), ItemData = piece.Clone() });
+                        won += piece.ItemExtraValue == level + 1 && !piece.IsBroken ? 1 : 0;
+                        lost += piece.ItemExtraValue == level && piece.IsBroken ? 1 : 0;
+                        Assert.Equal((900 - 2, isLucky ? 899 : 900), (stones.ItemParam, scrolls.ItemParam));
+                    }
+                    session.Take(piece.Id, ItemType.Equipment);
+                });
+                Assert.Equal(Rolls, won + lost);
+                Assert.Equal(ItemUtil.GetForgeChance(hat.equipmentType, level, isLucky), won / (double)Rolls, 0.015);
+            }
+    }
+
+    [Fact]
+    public async Task The_same_wish_is_served_once_even_by_a_server_that_died_meanwhile()
+    {
+        var player = await Play();
+        ItemData piece = null!;
+        player.Act(session =>
+        {
+            piece = Give(session, sword).Clone();
+            session.Give(ItemUtil.GetForgeMaterial(sword)!, 7);
+        });
+        var wish = new ForgeV2 { ForgeType = (int)ForgeType.Safe, ItemData = piece };
+        Assert.Equal(200, (await player.Ask(Messages.Forge, wish)).Status);
+        var (account, pass, role) = (player.AccountId, player.Pass, player.RoleId);
+        player.Dispose();
+        await Reopen();
+
+        using var again = await new Player(Server) { AccountId = account, Pass = pass, RoleId = role }.Enter();
+        Assert.Equal(200, (await again.Ask(Messages.Forge, wish)).Status);
+        again.Act(session =>
+        {
+            var forged = session.Find(piece.Id, ItemType.Equipment);
+            Assert.Equal((2, 2, false, 1), (forged.ItemExtraValue, forged.ItemExtraValue2, forged.IsBroken, session.Count(ItemUtil.GetForgeMaterial(sword)!)));
+        });
+    }
+
+    [Fact]
+    public async Task A_repair_is_paid_once_and_teaches_what_it_cost()
+    {
+        using var player = await Play();
+        var util = ItemUtil.GetInstance();
+        var (plain, full) = (util.GetRepairCost(sword, 0, true), util.GetRepairCost(sword, 1, false));
+        var (id, copy) = (0L, 0L);
+        player.Act(session =>
+        {
+            var piece = Give(session, sword);
+            (piece.ItemExtraValue, piece.ItemExtraValue2, piece.IsBroken, piece.IsBinding, id, copy) = (7, 7, true, true, piece.Id, Give(session, sword).Id);
+            session.Give(Money.Gems, plain + full - session.Has(Money.Gems));
+        });
+        for (var i = 0; i < 2; i++)
+            Assert.Equal(200, (await player.Ask(Messages.Repair, new Int64Array2Data { Values = { id, copy } })).Status);
+        Check(6, plain, full);
+        player.Act(session => session.Find(id, ItemType.Equipment).IsBroken = true);
+        Assert.Equal(400, (await player.Ask(Messages.FullRepair, new Int64Array2Data { Values = { id, 2 } })).Status);
+        for (var i = 0; i < 2; i++)
+            Assert.Equal(200, (await player.Ask(Messages.FullRepair, new Int64Array2Data { Values = { id, 1 } })).Status);
+        Check(7, plain + full, 0);
+
+        void Check(int level, long experience, long gems) => player.Act(session =>
+        {
+            var piece = Assert.Single(session.Carried(ItemType.Equipment));
+            Assert.Equal((id, false, level, 7, experience, gems), (piece.Id, piece.IsBroken, piece.ItemExtraValue, piece.ItemExtraValue2, piece.ForgeExp, session.Has(Money.Gems)));
+        });
+    }
+
+    [Fact]
+    public async Task Two_pieces_exchange_what_they_have_learned()
+    {
+        using var player = await Play();
+        var (one, other) = (0L, 0L);
+        var level = ItemUtil.GetInstance().GetRepairForgeLevel(hat, 40_000);
+        player.Act(session =>
+        {
+            var (first, second) = (Give(session, sword), Give(session, hat));
+            (first.IsBinding, first.ForgeExp, first.ItemExtraValue, first.ItemExtraValue2, second.ItemExtraValue) = (true, 40_000, 8, 9, 3);
+            (one, other) = (first.Id, second.Id);
+            session.Give(Money.Gems, 2000 - session.Has(Money.Gems));
+        });
+        var wish = new Int64Array2Data { Values = { one, other } };
+        Assert.Equal(400, (await player.Ask(Messages.ForgeExpTransfer, wish)).Status);
+        player.Act(session => session.Find(other, ItemType.Equipment).IsBinding = true);
+        Assert.Equal(200, (await player.Ask(Messages.ForgeExpTransfer, wish)).Status);
+        player.Act(session =>
+        {
+            Assert.Equal([(0, 6, 0L), (0, level, 40_000L)], session.Carried(ItemType.Equipment).Select(static piece => (piece.ItemExtraValue, piece.ItemExtraValue2, piece.ForgeExp)));
+            Assert.Equal(0, session.Has(Money.Gems));
+        });
+    }
+
+    static ItemData Give(Session session, EquipmentTemplate template)
+    {
+        session.Give(template);
+        return session.Carried(ItemType.Equipment)[^1];
+    }
+
+    static ItemData Stack(Session session, ItemTemplate item)
+    {
+        session.Give(item);
+        return session.Carried(ItemType.Item).First(stack => stack.ItemIndex == item.index.Value);
+    }
+
+    async Task<Player> Play() => await (await (await new Player(Server).SignIn()).Create("小灯")).Enter();
+
+    static EquipmentTemplate Named(string name) => DataTemplate.Shipped.equipmentTemplates.First(piece => piece.name == name);
+}
