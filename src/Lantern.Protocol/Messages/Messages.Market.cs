@@ -6,12 +6,17 @@ namespace Lantern.Protocol;
 public static partial class Messages
 {
     public static readonly Message<Int32Data, Int32Array2Data> Vip = new(63008);
+
+    /// <summary>An offer, as shop, item and item type; the answer adds how many are left and the seconds until there are more.</summary>
     public static readonly Message<Int32Array2Data, Int32Array2Data> BuyLimit = new(63009);
     public static readonly Message<Int32Data, Int32Array2Data> Gacha = new(63010);
     public static readonly Message<Int32Data, GachaRewardList> GachaDraw = new(63011);
     public static readonly Message<Int32Data, GachaRewardList> GachaTenDraws = new(63012);
     public static readonly Message<Int32Data, GachaRewardList> GachaStorage = new(63013);
     public static readonly Message<Int32Data, Int32Array2Data> GachaShop = new(63017);
+
+    /// <summary>An offer, as shop, item and item type, and how many.</summary>
+    public static readonly Request<Int32Array2Data> ShopPurchase = new(63018);
     public static readonly Message<Int32Data, RoleRandomShop> RandomShopProducts = new(63021);
     public static readonly Message<Int32Data, RandomShopInfo> RandomShop = new(63022);
     public static readonly Message<ExGoodsData> ExchangeGoods = new(64001);

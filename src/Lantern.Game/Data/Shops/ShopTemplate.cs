@@ -1,4 +1,5 @@
 using Lantern.Game.Data.Loading;
+using Lantern.Game.Items;
 
 namespace Lantern.Game.Data.Shops;
 
@@ -9,6 +10,10 @@ public sealed class ShopTemplate : IndexTemplate
 
     [Short("sells")] public List<ShopItemDetail> shopItemDetails = [];
     [Short("random")] public List<ShopRandomItemDetail> shopRandomItemDetails = [];
+
+    /// <summary>What the role is offered now.</summary>
+    public List<ShopItemDetail> GetShopItemDetails() => shopItemDetails.FindAll(static offer =>
+        !offer.hide && !(offer.hasItHide && RoleInventoryManager.GetInstance().GetList(offer.itemTemplate.itemType).Any(item => item.ItemIndex == offer.itemTemplate.index.Value)));
 }
 
 public sealed class ShopItemDetail
@@ -31,6 +36,11 @@ public sealed class ShopItemDetail
     [Short("roleLimit")] public IntValue RoleLimit;
     [Short("limitDays")] public IntValue RoleLimitDays;
     [Short("guildLevel")] public IntValue GuildLevelRequire;
+
+    public bool IsLimited => AccountDailyLimit.Value > 0 || AccountLimit.Value > 0 || RoleLimit.Value > 0;
+
+    /// <summary>How many times it is sold at once, where nothing else limits it: what fills one stack.</summary>
+    public int MostAtOnce => Math.Max(1, itemTemplate.maxStack.Value / Math.Max(1, num.Value) is > 0 and var times ? times : 99 / Math.Max(1, num.Value));
 }
 
 public sealed class ShopRandomItemDetail

@@ -4,6 +4,7 @@ using Lantern.Game.Combat;
 using Lantern.Game.Combat.Show;
 using Lantern.Game.Foundation.Audio;
 using Lantern.Game.Look.Scenery;
+using Lantern.Game.Market;
 using Lantern.Game.Role;
 
 namespace Lantern.Game.World;
@@ -77,6 +78,10 @@ public sealed partial class BaseMapModule(MapModuleTemplate template) : Componen
             Meet(_npcInfo);
     }
 
+    /// <summary>A master sells what the hero's own job can learn.</summary>
+    static ShopTemplate? ShopOf(NpcInfo npc) => npc.npcType == NpcType.ShopNpc ? npc.shopTemplate
+        : ScriptObjectManager.GetInstance().GetJobTemplate(RoleManager.GetInstance().GetCurrentLocalRoleState()?.job.Value ?? -1)?.shopTemplate;
+
     static bool IsNear(NpcInfo npc, Vector2 position) => Vector2.DistanceSquared(npc.position, position) < npc.areaRadius * npc.areaRadius;
 
     /// <summary>The hero stops to listen.</summary>
@@ -85,6 +90,8 @@ public sealed partial class BaseMapModule(MapModuleTemplate template) : Componen
         picked = null;
         if (npc.npcType == NpcType.TansNpc)
             Open<WorldMapPanel>();
+        else if (ShopOf(npc) is { } shop)
+            MapShopDialog.GetInstance().Show(shop);
         if (PlayerRoleUtil.GetInstance().GetCombatModule() is { } hero)
             hero.GetAiModule().ForceMove(hero.GetMovementModule().GetPosition());
     }

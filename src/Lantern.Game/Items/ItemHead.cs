@@ -1,0 +1,36 @@
+using Lantern.Game.Role;
+
+namespace Lantern.Game.Items;
+
+/// <summary>Which thing it is: at the top of every window about one.</summary>
+sealed class ItemHead : Component
+{
+    ItemSlot slot = null!;
+    Label txName = null!;
+    Label txKind = null!;
+    Label txMarks = null!;
+
+    /// <summary>With how many there are of it here, where that is more than one.</summary>
+    public void Show(ItemTemplate template, long number = 1, string marks = "")
+    {
+        var color = ItemUtil.GetInstance().GetRarityColor(template);
+        slot.Sprite = Icons.Get(template.sprite);
+        slot.Color = txName.Color = color;
+        txName.Text = number > 1 ? $"{template.GetName()} x{number:N0}" : template.GetName();
+        txKind.Text = KindOf(template);
+        txMarks.Text = marks;
+        txMarks.Node.Active = marks != "";
+    }
+
+    public static string KindOf(ItemTemplate template)
+    {
+        if (template is not EquipmentTemplate piece)
+            return EnumUtil.GetInstance().Enum2Name(template.itemType);
+        var level = RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value < piece.level.Value ? $"<color=#f33>Lv.{piece.level}</color>" : $"Lv.{piece.level}";
+        return $"{EnumUtil.GetInstance().Enum2Name(piece.equipmentType)} · {level}";
+    }
+
+    protected override Node Build() => Row(
+        slot = ItemSlot(144),
+        Column(txName = Text("", 38).Bold(), txKind = Muted().OneLine(), txMarks = Text("", Theme.SmallText)).Spacing(6).GrowX()).Spacing(Theme.Margin);
+}

@@ -1,0 +1,72 @@
+using Lantern.Game.Items;
+
+namespace Lantern.Game.Market;
+
+public sealed partial class BuyItemDialog
+{
+    const int MostDigits = 4;
+
+    ItemHead head = null!;
+    Label txDesc = null!;
+    Label txLimitInfo = null!;
+    Label guildLevelRequire = null!;
+    StackLayout numbers = null!;
+    TextField inputNumber = null!;
+    Button btSub = null!;
+    Button btAdd = null!;
+    Image priceImage = null!;
+    Image leftImage = null!;
+    Label txPrice = null!;
+    Label txLeft = null!;
+    Button btBuy = null!;
+
+    void ShowOffer()
+    {
+        var (offer, item) = (_shopItemDetail, _shopItemDetail.itemTemplate);
+        head.Show(item, offer.num.Value, item.cantTrade ? ItemUtil.BindingTag(item, false) : offer.isBinding ? $"<color=#ccc>[{Word("购买后绑定")}]</color>" : "");
+        txDesc.Text = ItemUtil.GetInstance().GetTargetBaseDesc(item);
+        numbers.Node.Active = !IsPiece;
+        txLimitInfo.Node.Active = offer.IsLimited;
+        txLimitInfo.Text = "--";
+        guildLevelRequire.Node.Active = offer.GuildLevelRequire.Value > 0;
+        guildLevelRequire.Text = $"{Word("要求")} Lv.{offer.GuildLevelRequire} {Word("公会")}";
+    }
+
+    void ShowLimit() => txLimitInfo.Text = _resetCountDown > 0
+        ? $"{Word("剩余")} {_leftBuyTimes} · {Word("重置")} {TimeUtils.GetInstance().GetTimeStringDetail(_resetCountDown)}"
+        : $"{Word("剩余")} {_leftBuyTimes}";
+
+    void ShowPrice()
+    {
+        var price = ShopPrice.Of(_shopItemDetail);
+        var left = price.Held - price.For(_buyNumber);
+        inputNumber.SetTextWithoutNotify($"{_buyNumber}");
+        btSub.Interactable = _buyNumber > 1;
+        btAdd.Interactable = _buyNumber < _leftBuyTimes;
+        priceImage.Sprite = leftImage.Sprite = price.Icon == "" ? null : Icons.Get(price.Icon);
+        priceImage.Color = leftImage.Color = txPrice.Color = price.Color;
+        txPrice.Text = $"{price.For(_buyNumber):N0}";
+        txLeft.Text = $"{left:N0}";
+        txLeft.Color = left < 0 ? Theme.Cinnabar : Theme.MutedPaper;
+        btBuy.Interactable = price.Covers(_buyNumber) && _buyNumber <= _leftBuyTimes;
+    }
+
+    protected override Node Build()
+    {
+        inputNumber = TextField();
+        inputNumber.TakesOnlyDigits = true;
+        inputNumber.CharacterLimit = MostDigits;
+        inputNumber.Align = Align.Center;
+        inputNumber.EditEnded += text => Choose(int.TryParse(text, out var number) ? number : _buyNumber);
+        return Window("购买",
+            head = Node.Create<ItemHead>(),
+            Scroll(txDesc = Text()),
+            numbers = Row(btSub = IconButton("minus", () => Choose(_buyNumber - 1)).Repeating(), inputNumber.GrowX(), btAdd = IconButton("plus", () => Choose(_buyNumber + 1)).Repeating()),
+            Card(
+                txLimitInfo = Muted(),
+                guildLevelRequire = Text("", Theme.BodyText, Theme.Cinnabar),
+                Labeled("价格", priceImage = Icon("", 36), txPrice = Text("", 34).Bold()),
+                Labeled("购买后剩余", leftImage = Icon("", 30), txLeft = Muted())),
+            btBuy = PrimaryButton("购买", Buy));
+    }
+}

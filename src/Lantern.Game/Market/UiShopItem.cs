@@ -1,0 +1,44 @@
+using Lantern.Game.Items;
+using Lantern.Game.Role;
+
+namespace Lantern.Game.Market;
+
+/// <summary>Something that a shop sells.</summary>
+public sealed record ShopOffer(int ShopIndex, ShopItemDetail Detail);
+
+/// <summary>One offer with its price, in red while it is too much. A press opens it.</summary>
+public sealed class UiShopItem : ListRow<ShopOffer>
+{
+    ItemSlot slot = null!;
+    Label txName = null!;
+    Label txKind = null!;
+    Image priceImage = null!;
+    Label txPrice = null!;
+
+    protected override void Show(ShopOffer offer)
+    {
+        var (item, price) = (offer.Detail.itemTemplate, ShopPrice.Of(offer.Detail));
+        slot.Sprite = Icons.Get(item.sprite);
+        slot.Color = txName.Color = ItemUtil.GetInstance().GetRarityColor(item);
+        slot.Count.Text = offer.Detail.num.Value > 1 ? $"{offer.Detail.num}" : "";
+        txName.Text = item.GetName();
+        txKind.Text = Kind(offer.Detail);
+        priceImage.Sprite = Icons.Get(price.Icon);
+        priceImage.Color = price.Color;
+        txPrice.Text = $"{price.Unit:N0}";
+        txPrice.Color = price.Covers(1) ? price.Color : Theme.Cinnabar;
+    }
+
+    static string Kind(ShopItemDetail offer)
+    {
+        var kind = offer.isNew ? $"<color=#E7C27D>{Word("新")}</color> · {ItemHead.KindOf(offer.itemTemplate)}" : ItemHead.KindOf(offer.itemTemplate);
+        return offer.itemTemplate.suppliesDetail.skillUnlockDetails is [var book, ..] && !RoleSkillManager.GetInstance().IsNotLearn(book.skillTemplate.index.Value, book.skillLevel)
+            ? $"{kind} · {Word("已学习")}" : kind;
+    }
+
+    protected override Node Build() => Button(Row(
+        slot = ItemSlot(96),
+        Column(txName = Text("", 30).Bold().OneLine(), txKind = Muted("", Theme.SmallText).OneLine()).Spacing(4).GrowX(),
+        Row(priceImage = Icon("", 32), txPrice = Text("", 30).Bold().OneLine()).Spacing(8)).Padding(new Insets(12, 8, Theme.Margin, 8)),
+        () => BuyItemDialog.GetInstance().Show(Item.ShopIndex, Item.Detail));
+}

@@ -1,0 +1,97 @@
+using Lantern.Game.Data.Shops;
+
+namespace Lantern.LocalServer.Features;
+
+/// <summary>Shops sell what they list, some things only so often for each account or role.</summary>
+static class Shops
+{
+    static readonly TimeSpan day = TimeSpan.FromDays(1);
+
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.BuyLimit, (session, wish) =>
+        {
+            var offer = Find(session, wish);
+            var limits = Limits(session, wish, offer).ToList();
+            var (left, resetsAt) = limits.Count > 0 ? limits.Min(limit => (limit.Left, limit.ResetsAt)) : (offer.MostAtOnce, 0);
+            return new Int32Array2Data { Values = { wish.Values.Take(3), left, (int)(Math.Max(0, resetsAt - session.Now) / 1000) } };
+        });
+        routes.On(Messages.ShopPurchase, Buy);
+    }
+
+    static void Buy(Session session, Int32Array2Data wish)
+    {
+        var (offer, times) = (Find(session, wish), wish.Values.ElementAtOrDefault(3));
+        if (times < 1 || times > (offer.itemTemplate is EquipmentTemplate ? 1 : offer.IsLimited ? int.MaxValue : offer.MostAtOnce))
+            throw new Refusal(400);
+        if (offer.hasItHide && session.Carried(offer.itemTemplate.itemType).Any(piece => piece.ItemIndex == offer.itemTemplate.index.Value))
+            throw new Refusal("已拥有");
+        if (offer.GuildLevelRequire.Value > 0)
+            throw new Refusal("公会等级不足");
+        foreach (var limit in Limits(session, wish, offer))
+            limit.Count(times);
+        Pay(session, offer, times);
+        session.Give(offer.itemTemplate, checked(offer.num.Value * times), offer.isBinding);
+    }
+
+    static void Pay(Session session, ShopItemDetail offer, int times)
+    {
+        if (offer.price.Value > 0)
+            session.Pay(Money.SoulStones, (long)offer.price.Value * times);
+        else if (offer.gem.Value > 0)
+            session.Pay(Money.Gems, (long)offer.gem.Value * times);
+        else if (offer.soulExp.Value > 0)
+            session.Pay(Money.Souls, (long)offer.soulExp.Value * times);
+        else if (offer is { costItem: { } item, costItemNum.Value: > 0 })
+            session.Pay(item, checked(offer.costItemNum.Value * times));
+        else
+            throw new Refusal(404);
+    }
+
+    /// <summary>The shop, the item and its type.</summary>
+    static ShopItemDetail Find(Session session, Int32Array2Data wish) =>
+        wish.Values is [var shop, var item, var type, ..]
+        && session.Data.shopTemplates[shop]?.shopItemDetails.Find(offer => !offer.hide && offer.itemTemplate.index.Value == item && (int)offer.itemTemplate.itemType == type) is { } offer
+            ? offer
+            : throw new Refusal(404);
+
+    static IEnumerable<Limit> Limits(Session session, Int32Array2Data wish, ShopItemDetail offer)
+    {
+        var item = string.Join(' ', wish.Values.Take(3));
+        if (offer.AccountDailyLimit.Value > 0)
+            yield return new(session, session.AccountId, $"{item} daily", offer.AccountDailyLimit.Value, day);
+        if (offer.AccountLimit.Value > 0)
+            yield return new(session, session.AccountId, item, offer.AccountLimit.Value, TimeSpan.Zero);
+        if (offer.RoleLimit.Value > 0)
+            yield return new(session, session.RoleId, item, offer.RoleLimit.Value, offer.RoleLimitDays.Value * day);
+    }
+
+    /// <summary>How often something may be bought within a while, or ever. The while begins with the first purchase.</summary>
+    readonly struct Limit(Session session, long owner, string item, int most, TimeSpan during)
+    {
+        public int Left => Math.Max(0, most - (Current?.Times ?? 0));
+        public long ResetsAt => Current?.ResetsAt ?? 0;
+
+        Purchase? Current => session.Get<Purchases>(owner).Of.GetValueOrDefault(item) is { } bought && (bought.ResetsAt == 0 || bought.ResetsAt > session.Now) ? bought : null;
+
+        public void Count(int times)
+        {
+            if (times > Left)
+                throw new Refusal("次数不足");
+            var bought = Current ?? new Purchase { ResetsAt = during > TimeSpan.Zero ? session.Now + (long)during.TotalMilliseconds : 0 };
+            bought.Times += times;
+            session.Get<Purchases>(owner).Of[item] = bought;
+        }
+    }
+
+    sealed class Purchases
+    {
+        public Dictionary<string, Purchase> Of = [];
+    }
+
+    sealed class Purchase
+    {
+        public int Times;
+        public long ResetsAt;
+    }
+}
