@@ -8,6 +8,8 @@ public sealed class ItemSlot : Component
     Panel ground = null!;
     Color color = Theme.MutedPaper;
     bool glows;
+    Button? button;
+    Action? tapped;
 
     public Image Icon { get; private set; } = null!;
 
@@ -43,6 +45,19 @@ public sealed class ItemSlot : Component
         {
             glows = value;
             Show();
+        }
+    }
+
+    /// <summary>What a tap does. Without it the tap goes to what the slot lies on.</summary>
+    public Action? Tapped
+    {
+        set
+        {
+            tapped = value;
+            if (value is not null)
+                button ??= Blocks.Press(Node, () => tapped?.Invoke());
+            if (button is not null)
+                button.Enabled = value is not null;
         }
     }
 

@@ -36,9 +36,8 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
             deleteList.Tap(Item);
         else if (IsWarehouseOpen)
             Request(Messages.WarehousePut, new() { ItemId = Item.Id, ItemType = Item.ItemType });
-        else if (Item.ItemType == (int)ItemType.Equipment)
-            EquipmentDialog.GetInstance().Show(Item, EquipmentShowType.InInventorySlot);
-        // Other things: their popup.
+        else
+            ItemUtil.GetInstance().ShowItemData(Item);
     }
 
     protected override Node Build() => button = Press(Layer(

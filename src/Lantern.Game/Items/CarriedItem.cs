@@ -1,0 +1,80 @@
+using Lantern.Game.Foundation.Audio;
+using Lantern.Game.Market;
+using Lantern.Game.RoleModel;
+using Proto;
+
+namespace Lantern.Game.Items;
+
+/// <summary>What can be done with a thing in the bag.</summary>
+static class CarriedItem
+{
+    /// <summary>The main thing first. A feature adds its line where the order wants it.</summary>
+    public static IEnumerable<ItemAction> Actions(EncryptionItemData item, ItemTemplate template)
+    {
+        foreach (var action in template.itemType switch
+        {
+            ItemType.Supplies => Supply(item, template),
+            ItemType.Special => Special(item, template),
+            _ => [],
+        })
+            yield return action;
+
+        // Exchange: 交易
+
+        yield return new(item.IsLocked ? "解锁" : "锁定", () => Request(Messages.ItemLock, new Int64Array2Data { Values = { item.Id, item.ItemType } }));
+        if (item.IsLocked || !template.CanBeSold)
+            yield break;
+        yield return new("拆解", Closing(() => SellConfirmDialog.GetInstance().Show(item)));
+        yield return new("批量拆解", Closing(() => DeleteListDialog.GetInstance().AddItem(item)), DeleteListDialog.IsAllowed(item));
+
+        // Chat: 分享
+    }
+
+    /// <summary>What serves a later feature is refused by the server, and kept.</summary>
+    static IEnumerable<ItemAction> Supply(EncryptionItemData item, ItemTemplate template)
+    {
+        var detail = template.suppliesDetail;
+        yield return new(detail switch
+        {
+            { bossSummonDetails.Length: > 0 } => "召唤准备",
+            { skillUnlockDetails.Length: > 0 } => "学习",
+            { dropItemValues.Length: > 0 } => "打开",
+            _ => "使用",
+        }, () => Use(item, template), !item.IsLocked);
+        if (VipManager.GetInstance().GetAutoPotionTimes() < 1)
+            yield break;
+        if (detail.buffAttackDetails.Length > 0)
+            yield return new(AutoUsePotionManager.GetInstance().IsAutoEat(item.ItemIndex) ? "停止自动使用" : "自动使用", Closing(() => Request(Messages.AutoPotion, item.ItemIndex)));
+        else if (detail.dropItemValues.Length > 0)
+            yield return new("连续使用", Closing(() => AutoOpenBoxDialog.GetInstance().AutoUse(item.ItemIndex)));
+    }
+
+    static IEnumerable<ItemAction> Special(EncryptionItemData item, ItemTemplate template)
+    {
+        if (template.bagState.Count > 0)
+            yield return new("佩戴", Closing(() => Request(Messages.BagWear, item.Id)));
+        if (template.storageBoxTemplates is not [var box, ..])
+            yield break;
+        yield return new("打开", Closing(() => StorageBoxDialog.GetInstance().Show(box)));
+        yield return new("快速收纳", Closing(() => Request(Messages.StorageFill, box.index.Value)));
+    }
+
+    /// <summary>What is missing is named before anything is asked for.</summary>
+    static void Use(EncryptionItemData item, ItemTemplate template)
+    {
+        if (template.suppliesDetail.requireCostItems.Find(static cost => RoleInventoryManager.GetInstance().GetTargetItemNum(cost.key, true) < cost.value.Value) is { } missing)
+        {
+            Toast($"{Word("使用需要消耗")}:[{missing.key.GetRarityName()} x{missing.value}]", 3);
+            return;
+        }
+        ItemDialog.GetInstance().Hide();
+        Request(Messages.ItemUse, item.Id);
+        AudioManager.GetInstance().PlayOnce(SoundNumber.Use);
+    }
+
+    static Action Closing(Action action) => () =>
+    {
+        ItemDialog.GetInstance().Hide();
+        action();
+    };
+}

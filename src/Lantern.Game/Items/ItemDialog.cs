@@ -1,0 +1,60 @@
+using Lantern.Game.RoleModel;
+
+namespace Lantern.Game.Items;
+
+/// <summary>All about one thing: what it is good for, and whatever can be done with it in the place where it lies. Equipment has a dialog of its own.</summary>
+public sealed class ItemDialog : BaseDialog<ItemDialog>
+{
+    /// <summary>Only what the role carries can change while it is looked at.</summary>
+    EncryptionItemData? carried;
+    ItemHead head = null!;
+    Label txDesc2 = null!;
+    ItemActions buttonGroup = null!;
+
+    /// <summary>The note stands below the description.</summary>
+    public void Show(ItemTemplate template, long number = 1, bool isBound = false, string note = "", params IEnumerable<ItemAction> actions)
+    {
+        carried = null;
+        Fill(template, number, isBound, note, actions);
+        Show();
+    }
+
+    /// <summary>One that the role carries, with all that can be done with it.</summary>
+    public void Show(EncryptionItemData item)
+    {
+        if (ItemUtil.GetInstance().Find(item) is not { } template)
+            return;
+        carried = item;
+        Fill(template, item.ItemParam, item.IsBinding, "", CarriedItem.Actions(item, template));
+        Show();
+    }
+
+    protected override void SetUp()
+    {
+        foreach (var type in Enum.GetValues<ItemType>())
+            RoleInventoryManager.GetInstance().GetList(type).Bind(this, Follow);
+    }
+
+    protected override void OnHide() => carried = null;
+
+    /// <summary>What the server makes of it shows at once; what has been used up isn't there any more.</summary>
+    void Follow(IReadOnlyList<EncryptionItemData> items)
+    {
+        if (carried is null || items != RoleInventoryManager.GetInstance().GetList((ItemType)carried.ItemType))
+            return;
+        var now = items.FirstOrDefault(item => item.Id == carried.Id);
+        if (now is null)
+            Hide();
+        else if (now != carried)
+            Show(now);
+    }
+
+    void Fill(ItemTemplate template, long number, bool isBound, string note, IEnumerable<ItemAction> actions)
+    {
+        head.Show(template, number, ItemUtil.BindingTag(template, isBound));
+        txDesc2.Text = $"{ItemUtil.GetInstance().GetTargetBaseDesc(template)}\n{note}".Trim();
+        buttonGroup.Show(actions);
+    }
+
+    protected override Node Build() => Window("道具详情", head = Node.Create<ItemHead>(), Scroll(txDesc2 = Text()), buttonGroup = Node.Create<ItemActions>());
+}

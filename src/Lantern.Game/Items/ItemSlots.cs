@@ -1,0 +1,11 @@
+namespace Lantern.Game.Items;
+
+static class ItemSlots
+{
+    /// <summary>The slot shows a thing, and a tap on it tells all about that.</summary>
+    public static void Show(this ItemSlot slot, ItemTemplate? item)
+    {
+        slot.Show(item is null ? null : Icons.Get(item.sprite), item is null ? Theme.Line : ItemUtil.GetInstance().GetRarityColor(item));
+        slot.Tapped = item is null ? null : () => ItemUtil.GetInstance().ShowItemTemplate(item);
+    }
+}
