@@ -4,9 +4,6 @@ using Proto;
 
 namespace Lantern.Game.Equipment;
 
-/// <summary>Something that can be done with a piece; what can't be done just now is there, but can't be pressed.</summary>
-sealed record PieceAction(string Name, Action Do, bool IsPossible = true);
-
 public sealed partial class EquipmentDialog
 {
     bool IsKnown => _encryptionItemData.ItemParam >= 0;
@@ -14,7 +11,7 @@ public sealed partial class EquipmentDialog
     bool IsLevelEnough => (RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0) >= _equipmentTemplate.level.Value;
 
     /// <summary>The main thing first.</summary>
-    IEnumerable<PieceAction> Actions() => _equipmentShowType switch
+    IEnumerable<ButtonInfo> Actions() => _equipmentShowType switch
     {
         EquipmentShowType.InEquipSlot or EquipmentShowType.InInventorySlot => OwnActions(),
         EquipmentShowType.Warehouse => [new("取出", Closing(() => Request(Messages.WarehouseTake, _encryptionItemData.Id)))],
@@ -23,7 +20,7 @@ public sealed partial class EquipmentDialog
     };
 
     /// <summary>A feature adds its line where the order wants it.</summary>
-    IEnumerable<PieceAction> OwnActions()
+    IEnumerable<ButtonInfo> OwnActions()
     {
         if (!IsKnown && !_encryptionItemData.IsBroken)
             yield return new("鉴定", Identify);

@@ -14,6 +14,7 @@ public sealed partial class EquipmentDialog
     Label txPower = null!;
     Label txMarks = null!;
     RowList<StateLine, UiEquipmentStateItemView> states = null!;
+    ComparisonView comparison = null!;
     StackLayout weaponScale = null!;
     Label txMelee = null!;
     Label txRange = null!;
@@ -30,10 +31,7 @@ public sealed partial class EquipmentDialog
     Label txRepair = null!;
     Label txRepairPercent = null!;
     Label txEnchant = null!;
-    Button btMain = null!;
-    Label txMain = null!;
-    PieceAction? main;
-    RowList<PieceAction, PieceActionButton> actions = null!;
+    ActionButtons actions = null!;
 
     void ShowHead()
     {
@@ -47,7 +45,7 @@ public sealed partial class EquipmentDialog
         txStars.Text = Stars(util.GetForgeStarNum(piece, item.ItemExtraValue), util.GetForgeStarNum(piece, item.ItemExtraValue2), color);
         var enchanted = util.GetEnchantAttackPower(piece, item.EnchantExp);
         txPower.Text = $"{Word("战力")} {util.GetAttackPower(piece, item.ItemExtraValue2, item.EnchantExp):N0}"
-            + (enchanted > 0 ? $"(<color=#{util.GetEnchantColor(item.EnchantExp).ToHex()}>+{enchanted:N0}</color>)" : "");
+            + (enchanted > 0 ? $"(<color=#{util.GetEnchantColor(item.EnchantExp).ToHex()}>+{enchanted:N0}</color>)" : "") + PieceComparison.Arrow(piece, item);
         txMarks.Text = string.Join(' ', Marks().Select(static word => $"[{Word(word)}]"));
         txMarks.Node.Active = txMarks.Text != "";
     }
@@ -111,15 +109,7 @@ public sealed partial class EquipmentDialog
         txRepairPercent.Text = $"{imageRepairPercent.Value * 100:N0}%";
     }
 
-    void RefreshActions()
-    {
-        var all = Actions().ToList();
-        main = all.FirstOrDefault();
-        btMain.Node.Active = main is not null;
-        btMain.Interactable = main is { IsPossible: true };
-        txMain.Text = main is null ? "" : Word(main.Name);
-        actions.Show(all.Skip(1));
-    }
+    void RefreshActions() => actions.Show(Actions());
 
     protected override Node Build() => Window("装备详情",
         Row(
@@ -133,6 +123,7 @@ public sealed partial class EquipmentDialog
         Divider(),
         Scroll(Column(
             states = Rows<StateLine, UiEquipmentStateItemView>(Column().Spacing(10).Padding(new Insets(12, 0))),
+            comparison = Node.Create<ComparisonView>(),
             weaponScale = Row(
                 Row(Icon("crossed-swords", 30, Theme.MutedPaper), txMelee = Muted()).GrowX(),
                 Row(Icon("high-shot", 30, Theme.MutedPaper), txRange = Muted()).GrowX(),
@@ -143,7 +134,5 @@ public sealed partial class EquipmentDialog
             progress = Column(
                 txEnchant = Muted("", Theme.SmallText),
                 repair = Column(Row(txRepair = Muted("", Theme.SmallText).GrowX(), txRepairPercent = Muted("", Theme.SmallText)), imageRepairPercent = Bar(Theme.Gold)).Spacing(4)).Spacing(4).Padding(new Insets(12, 0)))),
-        Column(
-            btMain = PrimaryButton(txMain = Text(), () => main?.Do()),
-            actions = Rows<PieceAction, PieceActionButton>(Grid(3, Theme.TouchSize))).Spacing(12));
+        actions = Node.Create<ActionButtons>());
 }

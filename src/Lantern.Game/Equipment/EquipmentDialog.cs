@@ -74,6 +74,7 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
     {
         ShowHead();
         states.Show(PieceTexts.States(_equipmentTemplate, _encryptionItemData));
+        comparison.Show(_equipmentTemplate, _encryptionItemData);
         ShowWeaponScale();
         ShowSkills();
         RefreshSetsInfo();

@@ -34,24 +34,11 @@ sealed class PieceSkillRow : ListRow<PieceSkill>
     {
         var (skill, level) = item;
         icon.Show(Icons.Get(skill.sprite), ItemUtil.GetInstance().GetRarityColor(skill.rarity));
+        icon.Tapped = () => SkillIntroDialog.GetInstance().Show(skill, level);
         txName.Color = icon.Color;
         txName.Text = $"{skill.GetName()} Lv.{level}";
         txEffect.Text = SkillTexts.Effect(skill, level);
     }
 
     protected override Node Build() => Row(icon = ItemSlot(80), Column(txName = Text().Bold(), txEffect = Text("", Theme.SmallText)).Spacing(2).GrowX()).Padding(12).On(Theme.Card);
-}
-
-sealed class PieceActionButton : ListRow<PieceAction>
-{
-    Label txName = null!;
-    Button button = null!;
-
-    protected override void Show(PieceAction action)
-    {
-        txName.Text = Word(action.Name);
-        button.Interactable = action.IsPossible;
-    }
-
-    protected override Node Build() => button = Button(txName = Text(), () => Item.Do());
 }

@@ -9,7 +9,7 @@ namespace Lantern.Game.Items;
 static class CarriedItem
 {
     /// <summary>The main thing first. A feature adds its line where the order wants it.</summary>
-    public static IEnumerable<ItemAction> Actions(EncryptionItemData item, ItemTemplate template)
+    public static IEnumerable<ButtonInfo> Actions(EncryptionItemData item, ItemTemplate template)
     {
         foreach (var action in template.itemType switch
         {
@@ -31,7 +31,7 @@ static class CarriedItem
     }
 
     /// <summary>What serves a later feature is refused by the server, and kept.</summary>
-    static IEnumerable<ItemAction> Supply(EncryptionItemData item, ItemTemplate template)
+    static IEnumerable<ButtonInfo> Supply(EncryptionItemData item, ItemTemplate template)
     {
         var detail = template.suppliesDetail;
         yield return new(detail switch
@@ -49,7 +49,7 @@ static class CarriedItem
             yield return new("连续使用", Closing(() => AutoOpenBoxDialog.GetInstance().AutoUse(item.ItemIndex)));
     }
 
-    static IEnumerable<ItemAction> Special(EncryptionItemData item, ItemTemplate template)
+    static IEnumerable<ButtonInfo> Special(EncryptionItemData item, ItemTemplate template)
     {
         if (template.bagState.Count > 0)
             yield return new("佩戴", Closing(() => Request(Messages.BagWear, item.Id)));

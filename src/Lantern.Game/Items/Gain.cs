@@ -3,6 +3,9 @@ namespace Lantern.Game.Items;
 /// <summary>One line of what something brings: <c>Rows&lt;Gain, GainRow&gt;(Column())</c> shows them.</summary>
 public sealed record Gain(string Icon, Color Color, string Text)
 {
+    /// <summary>Nothing for money.</summary>
+    public ItemTemplate? Item { get; init; }
+
     /// <summary>Nothing for an amount of 0.</summary>
     public static IEnumerable<Gain> Of(ObtainType money, long amount)
     {
@@ -18,7 +21,7 @@ public sealed record Gain(string Icon, Color Color, string Text)
     public static Gain Of(ItemTemplate item, long number, bool isBound)
     {
         var bound = isBound && item is not { itemType: ItemType.Item, index.Value: 423 or 783 or 1132 } ? $"[{Word("绑定")}]" : "";
-        return new(item.sprite, ItemUtil.GetInstance().GetRarityColor(item), $"{item.GetName()}{bound} x{number:N0}");
+        return new(item.sprite, ItemUtil.GetInstance().GetRarityColor(item), $"{item.GetName()}{bound} x{number:N0}") { Item = item.name == "" ? null : item };
     }
 }
 
@@ -29,8 +32,9 @@ public sealed class GainRow : ListRow<Gain>
 
     protected override void Show(Gain gain)
     {
-        slot.Sprite = Icons.Get(gain.Icon);
-        slot.Color = txName.Color = gain.Color;
+        slot.Show(Icons.Get(gain.Icon), gain.Color);
+        slot.TellOf(gain.Item);
+        txName.Color = gain.Color;
         txName.Text = gain.Text;
     }
 

@@ -9,10 +9,10 @@ public sealed class ItemDialog : BaseDialog<ItemDialog>
     EncryptionItemData? carried;
     ItemHead head = null!;
     Label txDesc2 = null!;
-    ItemActions buttonGroup = null!;
+    ActionButtons buttonGroup = null!;
 
     /// <summary>The note stands below the description.</summary>
-    public void Show(ItemTemplate template, long number = 1, bool isBound = false, string note = "", params IEnumerable<ItemAction> actions)
+    public void Show(ItemTemplate template, long number = 1, bool isBound = false, string note = "", params IEnumerable<ButtonInfo> actions)
     {
         carried = null;
         Fill(template, number, isBound, note, actions);
@@ -49,12 +49,12 @@ public sealed class ItemDialog : BaseDialog<ItemDialog>
             Show(now);
     }
 
-    void Fill(ItemTemplate template, long number, bool isBound, string note, IEnumerable<ItemAction> actions)
+    void Fill(ItemTemplate template, long number, bool isBound, string note, IEnumerable<ButtonInfo> actions)
     {
         head.Show(template, number, ItemUtil.BindingTag(template, isBound));
         txDesc2.Text = $"{ItemUtil.GetInstance().GetTargetBaseDesc(template)}\n{note}".Trim();
-        buttonGroup.Show(actions);
+        buttonGroup.Show(actions, hasMain: carried is null || template.itemType != ItemType.Item);
     }
 
-    protected override Node Build() => Window("道具详情", head = Node.Create<ItemHead>(), Scroll(txDesc2 = Text()), buttonGroup = Node.Create<ItemActions>());
+    protected override Node Build() => Window("道具详情", head = Node.Create<ItemHead>(), Scroll(txDesc2 = Text()), buttonGroup = Node.Create<ActionButtons>());
 }

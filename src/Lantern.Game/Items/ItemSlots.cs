@@ -6,6 +6,8 @@ static class ItemSlots
     public static void Show(this ItemSlot slot, ItemTemplate? item)
     {
         slot.Show(item is null ? null : Icons.Get(item.sprite), item is null ? Theme.Line : ItemUtil.GetInstance().GetRarityColor(item));
-        slot.Tapped = item is null ? null : () => ItemUtil.GetInstance().ShowItemTemplate(item);
+        slot.TellOf(item);
     }
+
+    public static void TellOf(this ItemSlot slot, ItemTemplate? item) => slot.Tapped = item is null ? null : () => ItemUtil.GetInstance().ShowItemTemplate(item);
 }

@@ -30,7 +30,7 @@ public sealed partial class ItemUtil
     {
         if (ScriptObjectManager.GetInstance().GetItemTemplate(bag.BagIndex) is not { } template)
             return;
-        ItemDialog.GetInstance().Show(template, 1, bag.Bound == 1, "", new ItemAction("卸载", () =>
+        ItemDialog.GetInstance().Show(template, 1, bag.Bound == 1, "", new ButtonInfo("卸载", () =>
         {
             ItemDialog.GetInstance().Hide();
             Request(Messages.BagRemoval, bag.BagId);

@@ -13,8 +13,7 @@ public sealed class UiCostItem : Component
     {
         var util = ItemUtil.GetInstance();
         var bonus = additionScale > 0 ? $"(+{number * additionScale:N0})" : "";
-        slot.Sprite = Icons.Get(itemTemplate.sprite);
-        slot.Color = util.GetRarityColor(itemTemplate);
+        slot.Show(itemTemplate);
         text.Text = util.GetRarityColorString(itemTemplate, $"{itemTemplate.GetName()} x{number}{bonus}");
         Node.MoveToFront();
     }

@@ -1,3 +1,4 @@
+using Lantern.Game.Equipment;
 using Lantern.Game.Items;
 
 namespace Lantern.Game.Market;
@@ -8,6 +9,7 @@ public sealed partial class BuyItemDialog
 
     ItemHead head = null!;
     Label txDesc = null!;
+    ComparisonView comparison = null!;
     Label txLimitInfo = null!;
     Label guildLevelRequire = null!;
     StackLayout numbers = null!;
@@ -26,6 +28,9 @@ public sealed partial class BuyItemDialog
         head.Show(item, offer.num.Value, item.cantTrade ? ItemUtil.BindingTag(item, false) : offer.isBinding ? $"<color=#ccc>[{Word("购买后绑定")}]</color>" : "");
         txDesc.Text = ItemUtil.GetInstance().GetTargetBaseDesc(item);
         numbers.Node.Active = !IsPiece;
+        comparison.Node.Active = false;
+        if (item is EquipmentTemplate piece)
+            comparison.Show(piece, new() { ItemParam = -1 });
         txLimitInfo.Node.Active = offer.IsLimited;
         txLimitInfo.Text = "--";
         guildLevelRequire.Node.Active = offer.GuildLevelRequire.Value > 0;
@@ -60,7 +65,7 @@ public sealed partial class BuyItemDialog
         inputNumber.EditEnded += text => Choose(int.TryParse(text, out var number) ? number : _buyNumber);
         return Window("购买",
             head = Node.Create<ItemHead>(),
-            Scroll(txDesc = Text()),
+            Scroll(Column(txDesc = Text(), comparison = Node.Create<ComparisonView>())),
             numbers = Row(btSub = IconButton("minus", () => Choose(_buyNumber - 1)).Repeating(), inputNumber.GrowX(), btAdd = IconButton("plus", () => Choose(_buyNumber + 1)).Repeating()),
             Card(
                 txLimitInfo = Muted(),

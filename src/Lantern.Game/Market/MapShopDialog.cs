@@ -46,7 +46,7 @@ public sealed class MapShopDialog : BaseDialog<MapShopDialog>
         offer.itemTemplate.suppliesDetail.skillUnlockDetails is not [var book, ..]
         || ScriptObjectManager.GetInstance().GetJobTemplate(RoleManager.GetInstance().GetCurrentLocalRoleState()?.job.Value ?? -1)?.skillTemplates.Exists(known => known.value == book.skillTemplate) == true;
 
-    protected override Node Build() => window = Window("商店",
+    protected override Node Build() => window = Window("",
         Column(txGreeting = Muted("", Theme.SmallText).Centered(), purse = Rows<ShopPrice, PurseView>(Row())).Spacing(12),
         Scroll(goods = Rows<ShopOffer, UiShopItem>(112, "现在没有你能买的东西。")));
 }

@@ -1,3 +1,4 @@
+using Lantern.Game.Equipment;
 using Lantern.Game.Items;
 using Lantern.Game.Role;
 
@@ -21,7 +22,7 @@ public sealed class UiShopItem : ListRow<ShopOffer>
         slot.Sprite = Icons.Get(item.sprite);
         slot.Color = txName.Color = ItemUtil.GetInstance().GetRarityColor(item);
         slot.Count.Text = offer.Detail.num.Value > 1 ? $"{offer.Detail.num}" : "";
-        txName.Text = item.GetName();
+        txName.Text = item is EquipmentTemplate piece ? $"{item.GetName()} {PieceComparison.Arrow(piece, new())}" : item.GetName();
         txKind.Text = Kind(offer.Detail);
         priceImage.Sprite = Icons.Get(price.Icon);
         priceImage.Color = price.Color;

@@ -60,7 +60,7 @@ sealed class UIArtifactMaterialItem : ListRow<ArtifactNeed>
     void Press()
     {
         if (Item.IsTable || !Item.Of.CanHandIn(Item.Need))
-            Ask($"{Item.Need.key.GetRarityName()}\n{Item.Need.key.GetDescString()}");
+            ItemUtil.GetInstance().ShowItemTemplate(Item.Need.key);
         else if (Item.Need.key is EquipmentTemplate piece)
             HandIn(piece, Item.Need.value.Value);
         else

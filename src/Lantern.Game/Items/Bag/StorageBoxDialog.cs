@@ -92,7 +92,8 @@ sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
         if (DataTemplate.Shipped.FindItem(entry.ItemIndex, entry.ItemType) is not { } item)
             return;
         var (isThere, isSupply) = (entry.ItemNumber > 0, entry.ItemType == (int)ItemType.Supplies);
-        slot.Show(Icons.Get(item.sprite), isThere ? ItemUtil.GetInstance().GetRarityColor(item) : Theme.Line);
+        slot.Show(item);
+        slot.Color = isThere ? slot.Color : Theme.Line;
         txName.Text = $"{item.GetRarityName()} x{entry.ItemNumber:N0}";
         txMarks.Text = string.Join(' ', Marks(entry, item, isThere && isSupply).Select(static word => $"[{word}]"));
         txMarks.Node.Active = txMarks.Text != "";

@@ -103,11 +103,7 @@ public sealed partial class MapNodeInfoDialog
     {
         ItemSlot slot = null!;
 
-        protected override void Show(ItemTemplate item)
-        {
-            slot.Sprite = Icons.Get(item.sprite);
-            slot.Color = ItemUtil.GetInstance().GetRarityColor(item);
-        }
+        protected override void Show(ItemTemplate item) => slot.Show(item);
 
         protected override Node Build() => Row(slot = ItemSlot(DropSize)).Aligned(Align.Center, Align.Center);
     }

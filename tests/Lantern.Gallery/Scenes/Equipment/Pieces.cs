@@ -101,3 +101,10 @@ public sealed class Transforming : GearScene
         EquipmentTransferDialog.GetInstance().Show(Game.RoleModel.EncryptionUtils.GetInstance().EncryptionItemData(Piece("青铜剑", 20, forged: 4, highest: 4)));
     }
 }
+
+/// <summary>Better in one thing and worse in another than what the hero wears.</summary>
+public sealed class ComparedPiece : GearScene
+{
+    protected override void OpenPiece() =>
+        EquipmentDialog.GetInstance().Show(Game.RoleModel.EncryptionUtils.GetInstance().EncryptionItemData(Piece("赤霄剑", 20, forged: 2, highest: 2)), EquipmentShowType.InInventorySlot);
+}

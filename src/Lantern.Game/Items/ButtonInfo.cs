@@ -1,38 +1,41 @@
 namespace Lantern.Game.Items;
 
 /// <summary>Something that can be done with a thing where it lies; what can't be done just now is there, but can't be pressed.</summary>
-public sealed record ItemAction(string Name, Action Do, bool IsPossible = true);
+public sealed record ButtonInfo(string Name, Action Do, bool IsPossible = true);
 
 /// <summary>All that can be done with a thing: the main action in gold, the others below it.</summary>
-sealed class ItemActions : Component
+sealed class ActionButtons : Component
 {
     Button btMain = null!;
     Label txMain = null!;
-    ItemAction? main;
-    RowList<ItemAction, ItemActionButton> others = null!;
+    ButtonInfo? main;
+    RowList<ButtonInfo, ActionButton> others = null!;
 
-    public void Show(IEnumerable<ItemAction> actions)
+    /// <summary>The main one comes first, where there is one.</summary>
+    public void Show(IEnumerable<ButtonInfo> actions, bool hasMain = true)
     {
         var all = actions.ToList();
-        main = all.FirstOrDefault();
-        Node.Active = main is not null;
+        main = hasMain ? all.FirstOrDefault() : null;
+        btMain.Node.Active = main is not null;
         btMain.Interactable = main is { IsPossible: true };
         txMain.Text = main is null ? "" : Word(main.Name);
-        others.Show(all.Skip(1));
-        others.Node.Active = all.Count > 1;
+        var rest = all.Skip(main is null ? 0 : 1).ToList();
+        others.Show(rest);
+        others.Node.Active = rest.Count > 0;
+        Node.Active = all.Count > 0;
     }
 
     protected override Node Build() => Column(
         btMain = PrimaryButton(txMain = Text(), () => main?.Do()),
-        others = Rows<ItemAction, ItemActionButton>(Grid(3, Theme.TouchSize))).Spacing(12);
+        others = Rows<ButtonInfo, ActionButton>(Grid(3, Theme.TouchSize))).Spacing(12);
 }
 
-sealed class ItemActionButton : ListRow<ItemAction>
+sealed class ActionButton : ListRow<ButtonInfo>
 {
     Label txName = null!;
     Button button = null!;
 
-    protected override void Show(ItemAction action)
+    protected override void Show(ButtonInfo action)
     {
         txName.Text = Word(action.Name);
         button.Interactable = action.IsPossible;

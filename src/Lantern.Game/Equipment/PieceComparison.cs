@@ -1,0 +1,77 @@
+using Lantern.Game.Items;
+using Lantern.Game.RoleModel;
+
+namespace Lantern.Game.Equipment;
+
+/// <summary>What the hero would gain and lose with a piece in place of the one that he wears.</summary>
+static class PieceComparison
+{
+    const string Better = "59C134", Worse = "D9533F";
+
+    /// <summary>An arrow that says whether it is stronger or weaker; nothing while it is neither, or the hero wears it.</summary>
+    public static string Arrow(EquipmentTemplate piece, EncryptionItemData item)
+    {
+        var worn = RoleEquipmentManager.GetInstance().Find(piece.equipmentType);
+        return worn?.Id == item.Id && item.Id != 0 ? "" : Math.Sign(PowerOf(piece, item) - PowerOf(worn)) switch
+        {
+            > 0 => $"<color=#{Better}>▲</color>",
+            < 0 => $"<color=#{Worse}>▼</color>",
+            _ => "",
+        };
+    }
+
+    /// <summary>Each stat that differs, gains first. Nothing where nothing is worn. What nobody knows of a piece yet doesn't count.</summary>
+    public static string Text(EquipmentTemplate piece, EncryptionItemData item)
+    {
+        if (RoleEquipmentManager.GetInstance().Find(piece.equipmentType) is not { } worn || worn.Id == item.Id || TemplateOf(worn) is not { } wornPiece)
+            return "";
+        var changes = Sum(piece, item);
+        foreach (var (stateType, value) in Sum(wornPiece, worn))
+            changes[stateType] = changes.GetValueOrDefault(stateType) - value;
+        return string.Join('\n', changes.Where(static change => change.Value != 0).OrderByDescending(static change => change.Value > 0)
+            .Select(static change => $"<color=#{(change.Value > 0 ? Better : Worse)}>{(change.Value > 0 ? '▲' : '▼')} {TextOf(change.Key, change.Value)}</color>"));
+    }
+
+    static string TextOf(StateType stateType, int value) => $"{EnumUtil.GetInstance().Enum2Name(stateType)} {(value > 0 ? "+" : "")}{ItemUtil.GetInstance().GetStateValueString(stateType, value)}";
+
+    static Dictionary<StateType, int> Sum(EquipmentTemplate piece, EncryptionItemData item)
+    {
+        var util = ItemUtil.GetInstance();
+        var known = item.ItemParam >= 0 ? item : new EncryptionItemData { ItemExtraValue2 = item.ItemExtraValue2, IsBroken = true };
+        var sum = new Dictionary<StateType, int>();
+        if (piece.equipmentType == EquipmentType.MainHands)
+        {
+            Add(StateType.AttackSpeed, piece.mainAttackSpeed.Value);
+            foreach (var attack in piece.mainState.Where(static main => main.stateType is StateType.MinAttack or StateType.MaxAttack))
+                Add(attack.stateType, (int)util.GetForgeValue(attack.fixedValue.Value, util.GetStateForgeLevel(piece, item.ItemExtraValue2)));
+        }
+        foreach (var (stateType, value) in util.GetEquipmentState(piece, known).Concat(util.GetEnchantStates(piece.equipmentType, item.EnchantExp)))
+            Add(stateType, value);
+        return sum;
+
+        void Add(StateType stateType, int value) => sum[stateType] = sum.GetValueOrDefault(stateType) + value;
+    }
+
+    static float PowerOf(EncryptionItemData? item) => item is not null && TemplateOf(item) is { } piece ? PowerOf(piece, item) : 0;
+
+    static float PowerOf(EquipmentTemplate piece, EncryptionItemData item) => ItemUtil.GetInstance().GetAttackPower(piece, item.ItemExtraValue2, item.EnchantExp);
+
+    static EquipmentTemplate? TemplateOf(EncryptionItemData item) => ScriptObjectManager.GetInstance().GetEquipmentTemplate(item.ItemIndex);
+}
+
+/// <summary>Better and worse at a glance, beside a piece that the hero doesn't wear.</summary>
+sealed class ComparisonView : Component
+{
+    Label txWorn = null!;
+    Label txChanges = null!;
+
+    public void Show(EquipmentTemplate piece, EncryptionItemData item)
+    {
+        txChanges.Text = PieceComparison.Text(piece, item);
+        Node.Active = txChanges.Text != "";
+        if (Node.Active && RoleEquipmentManager.GetInstance().Find(piece.equipmentType) is { } worn)
+            txWorn.Text = $"{Word("与佩戴中的相比")} {ItemUtil.GetInstance().Find(worn)?.GetRarityName()}";
+    }
+
+    protected override Node Build() => Card(txWorn = Muted("", Theme.SmallText), txChanges = Text("", 26));
+}

@@ -1,0 +1,27 @@
+using Lantern.Game.Data.Items;
+using Lantern.Game.Items;
+
+namespace Lantern.Gallery.Scenes.Items;
+
+/// <summary>All about one thing in the bag.</summary>
+public abstract class CarriedThing(string name) : Bag
+{
+    protected override void OpenMore()
+    {
+        var item = Shipped.World.itemTemplates.Named(name);
+        Hear(Messages.Vip, new Proto.Int32Array2Data { Values = { 1, 12 } });
+        Hear(item.itemType switch { ItemType.Supplies => Messages.CarriedSupplies, ItemType.Special => Messages.CarriedSpecials, _ => Messages.CarriedItems }, new Proto.RoleInventoryItemData
+        {
+            ItemData = { new Proto.ItemData { Id = 1, ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemParam = 12, IsBinding = true } },
+        });
+        ItemUtil.GetInstance().ShowItemData(RoleInventoryManager.GetInstance().GetList(item.itemType)[0]);
+    }
+}
+
+public sealed class PopupPotion() : CarriedThing("桂花糕");
+
+public sealed class PopupBox() : CarriedThing("锦盒");
+
+public sealed class PopupBag() : CarriedThing("粗布囊");
+
+public sealed class PopupOre() : CarriedThing("青铜原石");

@@ -1,0 +1,43 @@
+using Lantern.Gallery.Scenes.Equipment;
+using Lantern.Game.Market;
+
+namespace Lantern.Gallery.Scenes.Market;
+
+/// <summary>The general store of the first village.</summary>
+public class VillageShop : GearScene
+{
+    protected virtual string Shop => "杂货铺";
+
+    protected override void OpenPiece() => MapShopDialog.GetInstance().Show(Shipped.World.shopTemplates.Named(Shop));
+
+    protected void Choose(string name)
+    {
+        var shop = Shipped.World.shopTemplates.Named(Shop);
+        BuyItemDialog.GetInstance().Show(shop.index.Value, shop.shopItemDetails.First(offer => offer.itemTemplate.name == name));
+    }
+}
+
+public sealed class MasterShop : VillageShop
+{
+    protected override string Shop => "战士演武场";
+}
+
+public sealed class ShopPurchase : VillageShop
+{
+    protected override void OpenPiece()
+    {
+        base.OpenPiece();
+        Choose("回春丹");
+    }
+}
+
+public sealed class ShopPiece : VillageShop
+{
+    protected override string Shop => "铁匠铺";
+
+    protected override void OpenPiece()
+    {
+        base.OpenPiece();
+        Choose("黑铁弓");
+    }
+}

@@ -1,0 +1,70 @@
+using Google.Protobuf;
+using Lantern.Game.Data;
+using Lantern.Game.Items;
+using Lantern.Game.Look;
+using Lantern.Game.Net;
+using Proto;
+
+namespace Lantern.Tests.Items;
+
+/// <summary>What a tap on a thing tells of it, and what can be done with it there.</summary>
+public sealed class ItemPopupTests : HeadlessApp
+{
+    public ItemPopupTests()
+    {
+        GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
+        GameStart.StartGame();
+    }
+
+    [Theory]
+    [InlineData("桂花糕", "使用 锁定 拆解 批量拆解")]
+    [InlineData("桂花糕", "使用 解锁", true)]
+    [InlineData("桂花糕", "使用 自动使用 锁定 拆解 批量拆解", false, 3)]
+    [InlineData("木箱", "打开 连续使用 锁定 拆解 批量拆解", false, 3)]
+    [InlineData("玄龟震秘籍", "学习 锁定 拆解 批量拆解")]
+    [InlineData("招年幡", "召唤准备 锁定 拆解 批量拆解")]
+    [InlineData("粗布囊", "佩戴 锁定 拆解 批量拆解")]
+    [InlineData("药箱", "打开 快速收纳 锁定 拆解 批量拆解")]
+    [InlineData("青铜原石", "锁定 拆解 批量拆解")]
+    public void Each_thing_offers_what_it_is_for(string name, string actions, bool isLocked = false, int daysOfService = 0)
+    {
+        Say(Messages.Vip, new Int32Array2Data { Values = { 1, daysOfService } });
+        Open(name, isLocked);
+        Assert.Equal(actions.Split(' '), Scene.Shown<Button>().Where(static button => button.Node.Children.Count > 0).SelectMany(static button => button.Node.Texts()));
+    }
+
+    [Fact]
+    public void What_is_locked_or_used_up_meanwhile_shows_so()
+    {
+        var item = Open("桂花糕");
+        item.IsLocked = true;
+        Say(Messages.ItemUpdated, item);
+        Frame();
+        Assert.Contains("解锁", Scene.Texts());
+        Say(Messages.ItemRemoval, new Int64Array2Data { Values = { item.Id, item.ItemType } });
+        Frame();
+        Assert.False(ItemDialog.GetInstance().Node.Active);
+    }
+
+    [Fact]
+    public void What_its_use_would_cost_is_named_when_it_is_missing()
+    {
+        Open("锦盒");
+        Scene.Click("打开");
+        Frame();
+        Assert.Contains(Scene.Texts(), static text => text.Contains("铜钥匙") && text.StartsWith("使用需要消耗"));
+        Assert.True(ItemDialog.GetInstance().Node.Active);
+    }
+
+    ItemData Open(string name, bool isLocked = false)
+    {
+        var template = DataTemplate.Shipped.itemTemplates.First(item => item.name == name);
+        var item = new ItemData { Id = 7, ItemIndex = template.index.Value, ItemType = (int)template.itemType, ItemParam = 3, IsLocked = isLocked };
+        Say(Messages.ItemAdded, item);
+        ItemUtil.GetInstance().ShowItemData(RoleInventoryManager.GetInstance().GetList(template.itemType)[0]);
+        Frame();
+        return item;
+    }
+
+    static void Say<T>(INews<T> message, T payload) where T : IMessage<T> => ProtoBuffNotifyUtils.GetInstance().Notify(message, payload);
+}

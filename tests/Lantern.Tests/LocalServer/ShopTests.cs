@@ -1,0 +1,83 @@
+using Lantern.Game.Data;
+using Lantern.Game.Data.Items;
+using Lantern.LocalServer;
+using Proto;
+
+namespace Lantern.Tests.LocalServer;
+
+/// <summary>What shops sell, for what they ask, as often as they say.</summary>
+public sealed class ShopTests : ServerTest
+{
+    const int Stones = 15_000;
+
+    [Theory]
+    [InlineData("杂货铺", "归乡符", 3, 200)]
+    [InlineData("杂货铺", "竹弓", 1, 200)]
+    [InlineData("杂货铺", "归乡符", 0, 400)]
+    [InlineData("杂货铺", "归乡符", -5, 400)]
+    [InlineData("杂货铺", "竹弓", 2, 400)]
+    [InlineData("杂货铺", "赤霄剑", 1, 404)]
+    [InlineData("杂货铺", "空白秘籍", 1, 400, "魂石不足")]
+    [InlineData("公会商店", "附魔石", 1, 400, "材料不足")]
+    [InlineData("公会商店", "历练香", 1, 400, "公会等级不足")]
+    public async Task What_is_bought_is_paid_for_or_nothing_happens(string shop, string name, int times, int status, string? refusal = null)
+    {
+        using var player = await Play();
+        var item = Named(name);
+        var held = 0;
+        player.Act(session => held = session.Count(item));
+        var before = await player.Fetch(Messages.WholeRole);
+        Assert.Equal(status, (await player.Ask(Messages.ShopPurchase, Wish(shop, item, times))).Status);
+        if (refusal is not null)
+            Assert.Equal(refusal, player.HearNextRefusal());
+        if (status != 200)
+            Assert.Equal(before, await player.Fetch(Messages.WholeRole));
+        else
+            player.Act(session => Assert.Equal((held + times, Stones - times * PriceOf(shop, item)), (session.Count(item), session.Role.RoleInventoryData.SpriteStones)));
+    }
+
+    [Fact]
+    public async Task What_is_limited_can_be_bought_again_the_next_day()
+    {
+        using var player = await Play();
+        var item = Named("续战符");
+        Assert.Equal((1, 0), AskLeft());
+        Assert.Equal(200, (await player.Ask(Messages.ShopPurchase, Wish("杂货铺", item, 1))).Status);
+        Assert.Equal((0, 24 * 3600), AskLeft());
+        Assert.Equal(400, (await player.Ask(Messages.ShopPurchase, Wish("杂货铺", item, 1))).Status);
+        Time.Advance(TimeSpan.FromDays(1));
+        Assert.Equal(200, (await player.Ask(Messages.ShopPurchase, Wish("杂货铺", item, 1))).Status);
+
+        (int Left, int Seconds) AskLeft()
+        {
+            player.Tell(Messages.BuyLimit, Wish("杂货铺", item));
+            var answer = player.HearNext(Messages.BuyLimit).Values;
+            return (answer[3], answer[4]);
+        }
+    }
+
+    [Fact]
+    public async Task A_thing_that_one_needs_once_is_sold_once()
+    {
+        using var player = await Play();
+        var bag = Named("粗布囊");
+        Assert.Equal(200, (await player.Ask(Messages.ShopPurchase, Wish("杂货铺", bag, 1))).Status);
+        Assert.Equal(400, (await player.Ask(Messages.ShopPurchase, Wish("杂货铺", bag, 1))).Status);
+        Assert.Equal("已拥有", player.HearNextRefusal());
+    }
+
+    static ItemTemplate Named(string name) => DataTemplate.Shipped.itemTemplates.Concat(DataTemplate.Shipped.equipmentTemplates).First(item => item.name == name);
+
+    static int PriceOf(string shop, ItemTemplate item) =>
+        DataTemplate.Shipped.shopTemplates.First(known => known.name == shop).shopItemDetails.First(offer => offer.itemTemplate == item).price.Value;
+
+    static Int32Array2Data Wish(string shop, ItemTemplate item, params int[] times) =>
+        new() { Values = { DataTemplate.Shipped.shopTemplates.First(known => known.name == shop).index.Value, item.index.Value, (int)item.itemType, times } };
+
+    async Task<Player> Play()
+    {
+        var player = await (await (await new Player(Server).SignIn()).Create("小灯")).Enter();
+        player.Act(static session => session.Role.RoleInventoryData.SpriteStones = Stones);
+        return player;
+    }
+}
