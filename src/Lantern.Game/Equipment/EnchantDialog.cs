@@ -139,11 +139,11 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
         if (candidates.Count == 0)
             Toast("没有可以继承的装备");
         else
-            TextChooseDialog.GetInstance().Create().AddPieces(candidates).SetListener(choice =>
+            InventoryItemPickDialog.GetInstance().PickEquipment(candidates, material =>
             {
-                _inheritMaterialEncryptionItemData = candidates[choice];
+                _inheritMaterialEncryptionItemData = material;
                 Refresh();
-            }).Show();
+            });
     }
 
     bool CanInherit(EncryptionItemData material) => template is not null && material.origin is { } origin

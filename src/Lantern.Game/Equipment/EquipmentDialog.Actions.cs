@@ -15,8 +15,7 @@ public sealed partial class EquipmentDialog
     {
         EquipmentShowType.InEquipSlot or EquipmentShowType.InInventorySlot => OwnActions(),
         EquipmentShowType.Warehouse => [new("取出", Closing(() => Request(Messages.WarehouseTake, _encryptionItemData.Id)))],
-        EquipmentShowType.Confirm => [new("确定", Confirm)],
-        _ => [],
+        _ => offered,
     };
 
     /// <summary>A feature adds its line where the order wants it.</summary>
@@ -59,13 +58,6 @@ public sealed partial class EquipmentDialog
         Hide();
         action();
     };
-
-    void Confirm()
-    {
-        var chosen = confirm;
-        Hide();
-        chosen?.Invoke();
-    }
 
     /// <summary>The piece stays in sight: its stats turn out here.</summary>
     void Identify() => Ask("鉴定后将会<color=#f33>[绑定]</color>,是否继续?", () => Request(Messages.EquipmentIdentification, _encryptionItemData.Id));

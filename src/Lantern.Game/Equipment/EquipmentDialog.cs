@@ -10,12 +10,14 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
     EncryptionItemData _encryptionItemData = new();
     EquipmentShowType _equipmentShowType;
     EquipmentTemplate _equipmentTemplate = new();
-    Action? confirm;
+
+    /// <summary>What can be done with a piece that isn't the role's own.</summary>
+    IEnumerable<ButtonInfo> offered = [];
 
     bool IsOwn => _equipmentShowType is EquipmentShowType.InEquipSlot or EquipmentShowType.InInventorySlot;
 
     /// <summary>Nothing comes back when there is nothing to show.</summary>
-    public EquipmentDialog? Show(EncryptionItemData? localItemData, EquipmentShowType equipmentShowType)
+    public EquipmentDialog? Show(EncryptionItemData? localItemData, EquipmentShowType equipmentShowType, params IEnumerable<ButtonInfo> offered)
     {
         if (localItemData is null)
             return null;
@@ -24,7 +26,7 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
             Hide();
             return null;
         }
-        (_encryptionItemData, _equipmentShowType, _equipmentTemplate) = (localItemData, equipmentShowType, template);
+        (_encryptionItemData, _equipmentShowType, _equipmentTemplate, this.offered) = (localItemData, equipmentShowType, template, offered);
         Show();
         return this;
     }
@@ -37,7 +39,7 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
     /// <summary>What follows when the player chooses this piece.</summary>
     public void SetConfirmListener(Action action)
     {
-        confirm = action;
+        offered = [new("确定", Closing(action))];
         RefreshActions();
     }
 
@@ -52,8 +54,6 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
         setDetail.Node.Active = false;
         Refresh();
     }
-
-    protected override void OnHide() => confirm = null;
 
     /// <summary>What the server makes of the piece shows at once, and the moment in which it turns out what it can do is one.</summary>
     void Follow(IReadOnlyList<EncryptionItemData> pieces)

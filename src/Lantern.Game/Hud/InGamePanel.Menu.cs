@@ -1,5 +1,6 @@
 using Lantern.Game.Role;
 using Lantern.Game.Items;
+using Lantern.Game.Market;
 using Lantern.Game.Social;
 using Lantern.Game.World;
 
@@ -37,6 +38,7 @@ public sealed partial class InGamePanel
         // Crafting: anvil-impact 制造
 
         // Shop
+        Tile("market-stall", "商店", Open<GemShopDialog>),
 
         // Market: scales 交易
 

@@ -10,6 +10,7 @@ public sealed partial class BuyItemDialog
     ItemHead head = null!;
     Label txDesc = null!;
     ComparisonView comparison = null!;
+    Button btCheckBox = null!;
     Label txLimitInfo = null!;
     Label guildLevelRequire = null!;
     StackLayout numbers = null!;
@@ -28,6 +29,7 @@ public sealed partial class BuyItemDialog
         head.Show(item, offer.num.Value, item.cantTrade ? ItemUtil.BindingTag(item, false) : offer.isBinding ? $"<color=#ccc>[{Word("购买后绑定")}]</color>" : "");
         txDesc.Text = ItemUtil.GetInstance().GetTargetBaseDesc(item);
         numbers.Node.Active = !IsPiece;
+        btCheckBox.Node.Active = item.suppliesDetail.dropItemValues.Length > 0;
         comparison.Node.Active = false;
         if (item is EquipmentTemplate piece)
             comparison.Show(piece, new() { ItemParam = -1 });
@@ -65,7 +67,7 @@ public sealed partial class BuyItemDialog
         inputNumber.EditEnded += text => Choose(int.TryParse(text, out var number) ? number : _buyNumber);
         return Window("购买",
             head = Node.Create<ItemHead>(),
-            Scroll(Column(txDesc = Text(), comparison = Node.Create<ComparisonView>())),
+            Scroll(Column(txDesc = Text(), btCheckBox = Link("查看内容", () => BoxInfoDialog.GetInstance().Show(_shopItemDetail.itemTemplate)), comparison = Node.Create<ComparisonView>())),
             numbers = Row(btSub = IconButton("minus", () => Choose(_buyNumber - 1)).Repeating(), inputNumber.GrowX(), btAdd = IconButton("plus", () => Choose(_buyNumber + 1)).Repeating()),
             Card(
                 txLimitInfo = Muted(),

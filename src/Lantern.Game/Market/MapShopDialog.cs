@@ -1,68 +1,17 @@
-using Lantern.Game.Items;
-using Lantern.Game.Role;
-
 namespace Lantern.Game.Market;
 
-/// <summary>A shop whose keeper the hero has met, with the purse beside it.</summary>
+/// <summary>A shop whose keeper the hero has met.</summary>
 public sealed class MapShopDialog : BaseDialog<MapShopDialog>
 {
-    ShopTemplate _shopTemplate = new();
     WindowFrame window = null!;
-    Label txGreeting = null!;
-    RowList<ShopPrice, PurseView> purse = null!;
-    RowList<ShopOffer, UiShopItem> goods = null!;
+    ShopCounter counter = null!;
 
     public void Show(ShopTemplate shopTemplate)
     {
-        _shopTemplate = shopTemplate;
+        window.Title.Text = shopTemplate.GetName();
+        counter.Show(shopTemplate);
         Show();
     }
 
-    protected override void SetUp()
-    {
-        var inventory = RoleInventoryManager.GetInstance();
-        inventory.roleInventoryData.Bind(this, _ => Refresh());
-        foreach (var type in Enum.GetValues<ItemType>())
-            inventory.GetList(type).Bind(this, _ => Refresh());
-    }
-
-    protected override void OnShow()
-    {
-        window.Title.Text = _shopTemplate.GetName();
-        txGreeting.Text = _shopTemplate.GetGlobalDesc();
-        txGreeting.Node.Active = txGreeting.Text != "";
-        Refresh();
-    }
-
-    void Refresh()
-    {
-        var entries = _shopTemplate.GetShopItemDetails().FindAll(IsForRole);
-        purse.Show(entries.Select(ShopPrice.Of).DistinctBy(static price => price.Icon));
-        goods.Show(entries.Select(entry => new ShopOffer(_shopTemplate.index.Value, entry)));
-    }
-
-    /// <summary>Books of other jobs teach the role nothing.</summary>
-    static bool IsForRole(ShopItemDetail offer) =>
-        offer.itemTemplate.suppliesDetail.skillUnlockDetails is not [var book, ..]
-        || ScriptObjectManager.GetInstance().GetJobTemplate(RoleManager.GetInstance().GetCurrentLocalRoleState()?.job.Value ?? -1)?.skillTemplates.Exists(known => known.value == book.skillTemplate) == true;
-
-    protected override Node Build() => window = Window("",
-        Column(txGreeting = Muted("", Theme.SmallText).Centered(), purse = Rows<ShopPrice, PurseView>(Row())).Spacing(12),
-        Scroll(goods = Rows<ShopOffer, UiShopItem>(112, "现在没有你能买的东西。")));
-}
-
-/// <summary>What the role has of something that shops take.</summary>
-sealed class PurseView : ListRow<ShopPrice>
-{
-    Image icon = null!;
-    Label txHeld = null!;
-
-    protected override void Show(ShopPrice money)
-    {
-        icon.Sprite = Icons.Get(money.Icon);
-        icon.Color = txHeld.Color = money.Color;
-        txHeld.Text = $"{money.Held:N0}";
-    }
-
-    protected override Node Build() => Row(icon = Icon("", 36), txHeld = Text().Bold().OneLine().Right().GrowX()).Spacing(12).Padding(new Insets(18, 0)).Height(56).On(Theme.Pill).GrowX();
+    protected override Node Build() => window = Window("", counter = Node.Create<ShopCounter>());
 }

@@ -41,3 +41,8 @@ public sealed class ShopPiece : VillageShop
         Choose("黑铁弓");
     }
 }
+
+public sealed class GemShop : GearScene
+{
+    protected override void OpenPiece() => Open<GemShopDialog>();
+}

@@ -1,0 +1,66 @@
+using Proto;
+
+namespace Lantern.Game.Items;
+
+public sealed partial class BoxInfoDialog
+{
+    /// <summary>What a box holds.</summary>
+    public void Show(ItemTemplate box) => Show(box.suppliesDetail.dropItemValues.SelectMany(static group => group.dropInfoWeightValues).Select(static drop => new ShowDropValue(drop, showNumber: true)));
+
+    public void Show(DungeonTemplate dungeon) => Show(EachOnce(dungeon.spawnDetail.turnValues
+        .SelectMany(static turn => turn.mobInfoValues.Select(static mob => mob.dropDetail).Append(turn.dropDetail)).SelectMany(static drop => drop.dropInfoValues)));
+
+    public void Show(GuildShareBossTemplate boss) => Show(EachOnce(boss.shareDropList.Prepend(boss.singleDrop).SelectMany(static share => share.dropDetail.dropInfoValues)));
+
+    /// <summary>The difficulty counts from 1.</summary>
+    public void Show(AnotherWorldChallengeList challenges, int targetStar) => Show(EachOnce(
+        from challenge in challenges.AnotherWorldChallengeValues
+        let monster = ScriptObjectManager.GetInstance().GetAnotherWorldMonsterTemplate(challenge.Index)
+        where targetStar >= 1 && monster?.dropItemDetails.Count >= targetStar
+        from drop in monster.dropItemDetails[targetStar - 1].dropInfoValues
+        select drop));
+
+    /// <summary>The rarest first; what only good hunters get says so.</summary>
+    public void Show(WorldBossTemplate boss)
+    {
+        var drops = boss.dropDetail;
+        Show(drops.killMobRankDrops.SelectMany(static rank => Each(rank.dropDetail.dropInfoValues, ""))
+            .Concat(drops.hunterValueDrops.SelectMany(static hunt => Each(hunt.dropDetail.dropInfoValues, $"{Word("狩猎值")}:{hunt.minHunterValueRequire}")))
+            .Concat(Each(drops.randomDropValues, "")).DistinctBy(static value => (value.dropInfoWeightValue.itemTemplate, value.noteString))
+            .OrderByDescending(static value => value.dropInfoWeightValue.itemTemplate.rarity));
+
+        static IEnumerable<ShowDropValue> Each(IEnumerable<DropInfoValue> groups, string note) =>
+            groups.SelectMany(static group => group.dropInfoWeightValues).Select(drop => new ShowDropValue(drop, note));
+    }
+
+    /// <summary>All floors together: what is sure, and the most that there can be.</summary>
+    public void Show(GuildDungeonTemplate dungeon)
+    {
+        var sum = new Dictionary<ItemTemplate, DropInfoWeightValue>();
+        foreach (var group in dungeon.guildDungeonLevels.SelectMany(static level => level.guildDungeonLevelValues).SelectMany(DropsOf).SelectMany(static drop => drop.dropInfoValues))
+            foreach (var drop in group.dropInfoWeightValues)
+            {
+                if (!sum.TryGetValue(drop.itemTemplate, out var all))
+                    sum.Add(drop.itemTemplate, all = new() { itemTemplate = drop.itemTemplate, baseNum = 0, isBound = drop.isBound });
+                var isSure = group.dropValue.Value >= 1;
+                all.baseNum += isSure ? drop.baseNum : 0;
+                all.extraNum += isSure ? drop.extraNum : drop.baseNum + drop.extraNum;
+            }
+        Show(sum.Values.OrderByDescending(static drop => drop.itemTemplate.rarity).ThenBy(static drop => drop.itemTemplate.itemType).Select(static drop => new ShowDropValue(drop, showNumber: true)));
+
+        static IEnumerable<DropDetail> DropsOf(GuildDungeonLevelValue level) =>
+            level.subRooms.Prepend(level.mainRoom).SelectMany(static room => room.guildDungeonRoomMobDetails).Select(static mob => mob.dropDetail).Append(level.dropDetail);
+    }
+
+    /// <summary>What a guild dungeon has paid out.</summary>
+    public void Show(GuildDungeonData dungeon) => Show(
+        from reward in dungeon.RewardItemValues
+        let item = ScriptObjectManager.GetInstance().dataTemplate.FindItem(reward.ItemIndex, reward.ItemType)
+        where item is not null
+        select new ShowDropValue(new() { itemTemplate = item, baseNum = reward.ItemNum, isBound = reward.IsBound }, showNumber: true));
+
+    public void Show(IEnumerable<ItemTemplate> items) => Show(items.Select(static item => new ShowDropValue(new() { itemTemplate = item })));
+
+    static IEnumerable<ShowDropValue> EachOnce(IEnumerable<DropInfoValue> groups) =>
+        groups.SelectMany(static group => group.dropInfoWeightValues).DistinctBy(static drop => drop.itemTemplate).Select(static drop => new ShowDropValue(drop));
+}

@@ -1,0 +1,60 @@
+using Lantern.Game.Equipment;
+using Lantern.Game.RoleModel;
+
+namespace Lantern.Game.Items;
+
+/// <summary>Lets the player choose one of his pieces for something that uses it up. He sees all about it before he says yes.</summary>
+public sealed class InventoryItemPickDialog : BaseDialog<InventoryItemPickDialog>
+{
+    Action<EncryptionItemData> _clickCallBack = static _ => { };
+    Label txTip = null!;
+    RowList<EncryptionItemData, UiInventoryPickItem> _showingItemData = null!;
+
+    /// <summary>A piece of one kind and forge level; never a broken or a locked one.</summary>
+    public void PickItemByItemIndex(EquipmentTemplate piece, int forgeLevel, Action<EncryptionItemData> callback) => PickEquipment(
+        RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData().Where(item => item.ItemIndex == piece.index.Value && item is { IsBroken: false, IsLocked: false }
+            && ItemUtil.GetInstance().IsForgedTo(piece, item.ItemExtraValue, item.ForgeExp, forgeLevel)), callback, $"{piece.GetRarityName()} +{forgeLevel}");
+
+    /// <summary>One of these.</summary>
+    public void PickEquipment(IEnumerable<EncryptionItemData> items, Action<EncryptionItemData> callback, string tip = "")
+    {
+        _clickCallBack = callback;
+        txTip.Text = tip;
+        txTip.Node.Active = tip != "";
+        _showingItemData.Show(items);
+        Show();
+    }
+
+    internal void Look(EncryptionItemData item) => EquipmentDialog.GetInstance().Show(item, EquipmentShowType.Confirm)?.SetConfirmListener(() =>
+    {
+        Hide();
+        _clickCallBack(item);
+    });
+
+    protected override Node Build() => Window("选择装备", txTip = Text().Centered(), Scroll(_showingItemData = Rows<EncryptionItemData, UiInventoryPickItem>(124, "背包里没有合适的装备。")));
+}
+
+sealed class UiInventoryPickItem : ListRow<EncryptionItemData>
+{
+    PieceSlot itemIcon = null!;
+    Label txName = null!;
+    Label txMore = null!;
+
+    protected override void Show(EncryptionItemData item)
+    {
+        itemIcon.Show(item);
+        if (ScriptObjectManager.GetInstance().GetEquipmentTemplate(item.ItemIndex) is not { } piece)
+            return;
+        txName.Text = ItemUtil.GetInstance().GetRarityColorString(piece, $"Lv.{piece.level} {piece.GetName()} {ItemUtil.GetInstance().GetForgeTitleText(piece, item)}");
+        txMore.Text = string.Join(" · ",
+        [
+            $"{Word("战力")} {ItemUtil.GetInstance().GetAttackPower(piece, item.ItemExtraValue2, item.EnchantExp):N0}",
+            .. item.EnchantExp > 0 ? [$"{Word("附魔经验")} {item.EnchantExp:N0}"] : Array.Empty<string>(),
+        ]);
+    }
+
+    protected override Node Build() => Button(Row(
+        (itemIcon = Node.Create<PieceSlot>()).Size(104, 104),
+        Column(txName = Text("", 30).Bold().OneLine(), txMore = Muted("", Theme.SmallText).OneLine()).Spacing(4).GrowX()).Padding(new Insets(12, 8, Theme.Margin, 8)),
+        () => InventoryItemPickDialog.GetInstance().Look(Item));
+}

@@ -1,0 +1,33 @@
+namespace Lantern.Game.Market;
+
+/// <summary>What gems buy, sorted by what it is for. It opens where the player left it.</summary>
+public sealed class GemShopDialog : BaseDialog<GemShopDialog>
+{
+    /// <summary>The numbers of the shops, by the words on their tabs.</summary>
+    static readonly (int Shop, string Name)[] shopTemplates = [(6, "道具"), (7, "消耗"), (14, "强化"), (15, "宠物"), (16, "材料"), (18, "召唤")];
+
+    Toggle[] buttons = null!;
+    ShopCounter counter = null!;
+
+    public void Show(int index)
+    {
+        Show();
+        buttons[index].IsOn = true;
+    }
+
+    void ShowShop(int index)
+    {
+        if (ScriptObjectManager.GetInstance().GetShopTemplate(shopTemplates[index].Shop) is { } shop)
+            counter.Show(shop);
+    }
+
+    // Gem store: a way to more gems.
+    protected override Node Build()
+    {
+        counter = Node.Create<ShopCounter>();
+        buttons = [.. shopTemplates.Select((shop, index) => Tab(shop.Name, isOn => { if (isOn) ShowShop(index); }).GrowX())];
+        var view = Page("宝石商店", Tabs(buttons).Spacing(Theme.SmallGap), counter);
+        buttons[0].IsOn = true;
+        return view;
+    }
+}
