@@ -10,11 +10,6 @@ public sealed class InventoryItemPickDialog : BaseDialog<InventoryItemPickDialog
     Label txTip = null!;
     RowList<EncryptionItemData, UiInventoryPickItem> _showingItemData = null!;
 
-    /// <summary>A piece of one kind and forge level; never a broken or a locked one.</summary>
-    public void PickItemByItemIndex(EquipmentTemplate piece, int forgeLevel, Action<EncryptionItemData> callback) => PickEquipment(
-        RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData().Where(item => item.ItemIndex == piece.index.Value && item is { IsBroken: false, IsLocked: false }
-            && ItemUtil.GetInstance().IsForgedTo(piece, item.ItemExtraValue, item.ForgeExp, forgeLevel)), callback, $"{piece.GetRarityName()} +{forgeLevel}");
-
     /// <summary>One of these.</summary>
     public void PickEquipment(IEnumerable<EncryptionItemData> items, Action<EncryptionItemData> callback, string tip = "")
     {

@@ -81,11 +81,6 @@ sealed class UIArtifactMaterialItem : ListRow<ArtifactNeed>
 
     void HandIn(KeyValue<ItemTemplate, IntValue> need)
     {
-        if (need.key is EquipmentTemplate piece)
-        {
-            InventoryItemPickDialog.GetInstance().PickItemByItemIndex(piece, need.value.Value, item => Request(Messages.ArtifactHandIn, Wish(piece, item.Id)));
-            return;
-        }
         var left = need.value.Value - Item.Of.GetHandedIn(need);
         var held = Math.Min(left, RoleInventoryManager.GetInstance().GetTargetItemNum(need.key, true));
         Ask($"{Word("交出后无法取回:")}\n{need.key.GetRarityName()} x{held}", () => Send(need.key, left));
