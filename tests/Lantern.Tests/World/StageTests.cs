@@ -44,8 +44,9 @@ public sealed class StageTests : Arena
     }
 
     [Fact]
-    public void Who_walks_up_to_the_boatman_sees_the_world_map_once()
+    public void Who_walks_up_to_the_boatman_sees_the_world_map_once_and_again_when_he_asks()
     {
+        ScreenFit.GetInstance();
         var hero = Add(CombatTag.PlayerHero, 0, 0, (StateType.MoveSpeed, 300));
         PlayerRoleUtil.GetInstance().SetPlayerCombatModule(hero.GetCombatModule());
         var village = Place("希初村口");
@@ -57,6 +58,11 @@ public sealed class StageTests : Arena
         View<WorldMapPanel>().Hide();
         Run(1);
         Assert.False(View<WorldMapPanel>().IsShown);
+        // He talks again when he is asked to.
+        var place = Camera.Main!.ToScreen(boatman);
+        Tap(place.X, place.Y);
+        Assert.True(View<WorldMapPanel>().IsShown);
+        View<WorldMapPanel>().Hide();
         Walk(Vector2.Zero);
         Walk(boatman);
         Assert.True(View<WorldMapPanel>().IsShown);

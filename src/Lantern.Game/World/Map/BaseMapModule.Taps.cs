@@ -44,6 +44,12 @@ public sealed partial class BaseMapModule : IFrameStep
 
     void PickUp(Vector2 target, long now)
     {
+        // Who stands beside the hero talks again.
+        if (_npcInfo is { } near && IsNear(near, target))
+        {
+            Meet(near);
+            return;
+        }
         picked = CombatManager.GetInstance().GetNearestCombat(ownSide, target, float.MaxValue);
         if (picked is null)
             return;

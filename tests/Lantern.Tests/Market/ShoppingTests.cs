@@ -1,0 +1,44 @@
+using Lantern.Game.Data;
+using Lantern.Game.Data.Views;
+using Lantern.Game.Equipment;
+using Lantern.Game.Items;
+using Lantern.Game.Market;
+using Lantern.Game.Role;
+using Lantern.Game.World;
+using Lantern.LocalServer;
+using Lantern.Tests.Account;
+
+namespace Lantern.Tests.Market;
+
+/// <summary>A player in the village, with some money.</summary>
+public sealed class ShoppingTests : AccountTest
+{
+    static RoleInventoryManager Bag => RoleInventoryManager.GetInstance();
+
+    [Fact]
+    public void The_hero_walks_to_the_keeper_and_buys_in_one_step()
+    {
+        OpenServer();
+        OpenGame();
+        SignIn();
+        Create("小灯");
+        See("小灯\n");
+        Click("进入游戏");
+        Game.WaitFor(static () => RoleEquipmentManager.GetInstance().GetRoleEquipmentData().Count > 0 && PlayerRoleUtil.GetInstance().GetCombat() is not null);
+        Act(static session => session.Role.RoleInventoryData.SpriteStones = 1000);
+        Game.WaitFor(static () => Bag.GetSpriteStoneNum() == 1000);
+
+        MapManager.GetInstance().OpenMap(DataTemplate.Shipped.mapModuleTemplates.Single(static place => place.name == "希初村口"));
+        var keeper = MapManager.GetInstance().currentBaseMapModule!.Template.npcInfos.Find(static npc => npc.npcType == NpcType.ShopNpc)!.position;
+        PlayerRoleUtil.GetInstance().GetCombatModule()!.GetAiModule().ForceMove(keeper);
+        See("杂货铺");
+
+        var charm = DataTemplate.Shipped.itemTemplates.First(static item => item.name == "归乡符");
+        var held = Bag.GetTargetItemNum(charm, true);
+        Click("归乡符");
+        See("950");
+        Click("购买");
+        Game.WaitFor(() => (Bag.GetTargetItemNum(charm, true), Bag.GetSpriteStoneNum()) == (held + 1, 950));
+        Assert.False(BuyItemDialog.GetInstance().IsShown);
+    }
+}
