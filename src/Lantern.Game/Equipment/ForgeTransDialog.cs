@@ -61,7 +61,7 @@ public sealed class ForgeTransDialog : BaseDialog<ForgeTransDialog>
         if (candidates.Count == 0)
             Toast("没有可以转移经验的装备");
         else
-            TextChooseDialog.GetInstance().Create().AddPieces(candidates).SetListener(choice => Choose(candidates[choice])).Show();
+            InventoryItemPickDialog.GetInstance().PickEquipment(candidates, Choose);
     }
 
     bool CanTransfer(EncryptionItemData other) => other.origin is { } item && _equipmentData.origin is { } own

@@ -51,15 +51,11 @@ public sealed partial class RepairEquipmentDialog : BaseDialog<RepairEquipmentDi
     List<EncryptionItemData> Copies() => [.. RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData()
         .Where(copy => copy.origin is { } item && _repairEquipment.origin is { } broken && ItemUtil.CanRepairWith(broken, item))];
 
-    void ChooseMaterial()
+    void ChooseMaterial() => InventoryItemPickDialog.GetInstance().PickEquipment(Copies(), copy =>
     {
-        var copies = Copies();
-        TextChooseDialog.GetInstance().Create().AddPieces(copies).SetListener(choice =>
-        {
-            _costEquipment = copies[choice];
-            RefreshCostGem();
-        }).Show();
-    }
+        _costEquipment = copy;
+        RefreshCostGem();
+    });
 
     void Repair()
     {

@@ -1,5 +1,4 @@
 using Lantern.Game.Items;
-using Lantern.Game.RoleModel;
 
 namespace Lantern.Game.Foundation.Dialogs;
 
@@ -8,12 +7,6 @@ public sealed partial class TextChooseDialog
 {
     public TextChooseDialog AddItems(IEnumerable<EquipmentTransferCost> equipmentTransferCosts) =>
         Fill(equipmentTransferCosts.Select(static cost => ChoiceOf(cost.targetEquipmentTemplate)));
-
-    /// <summary>Pieces that the role has, with how far each is forged and enchanted.</summary>
-    public TextChooseDialog AddPieces(IEnumerable<EncryptionItemData> pieces) => Fill(
-        from piece in pieces
-        let template = ScriptObjectManager.GetInstance().GetEquipmentTemplate(piece.ItemIndex)
-        select ChoiceOf(template, $" {ItemUtil.GetInstance().GetForgeTitleText(template, piece)}", $"{Word("附魔经验")} {piece.EnchantExp:N0}"));
 
     static Choice ChoiceOf(ItemTemplate template, string ending = "", string mark = "")
     {

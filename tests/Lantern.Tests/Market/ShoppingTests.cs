@@ -30,7 +30,9 @@ public sealed class ShoppingTests : AccountTest
 
         MapManager.GetInstance().OpenMap(DataTemplate.Shipped.mapModuleTemplates.Single(static place => place.name == "希初村口"));
         var keeper = MapManager.GetInstance().currentBaseMapModule!.Template.npcInfos.Find(static npc => npc.npcType == NpcType.ShopNpc)!.position;
-        PlayerRoleUtil.GetInstance().GetCombatModule()!.GetAiModule().ForceMove(keeper);
+        var hero = PlayerRoleUtil.GetInstance().GetCombatModule()!;
+        hero.GetMovementModule().SetPosition(keeper with { X = keeper.X - 2 });
+        hero.GetAiModule().ForceMove(keeper);
         See("杂货铺");
 
         var charm = DataTemplate.Shipped.itemTemplates.First(static item => item.name == "归乡符");
