@@ -45,7 +45,7 @@ public sealed partial class EquipmentDialog
         txStars.Text = Stars(util.GetForgeStarNum(piece, item.ItemExtraValue), util.GetForgeStarNum(piece, item.ItemExtraValue2), color);
         var enchanted = util.GetEnchantAttackPower(piece, item.EnchantExp);
         txPower.Text = $"{Word("战力")} {util.GetAttackPower(piece, item.ItemExtraValue2, item.EnchantExp):N0}"
-            + (enchanted > 0 ? $"(<color=#{util.GetEnchantColor(item.EnchantExp).ToHex()}>+{enchanted:N0}</color>)" : "") + PieceComparison.Arrow(piece, item);
+            + (enchanted > 0 ? $"(<color=#{util.GetEnchantColor(item.EnchantExp).ToHex()}>+{enchanted:N0}</color>)" : "") + $" {PieceComparison.Arrow(piece, item)}";
         txMarks.Text = string.Join(' ', Marks().Select(static word => $"[{Word(word)}]"));
         txMarks.Node.Active = txMarks.Text != "";
     }

@@ -45,7 +45,7 @@ public sealed partial class ForgeConfirmDialog
         tgEnchantScroll.SetIsOnWithoutNotify(held > 0 && _defaultForge.GetValueOrDefault(number));
         if (scroll is not null)
         {
-            enchantScrollIcon.Show(Icons.Get(scroll.sprite), ItemUtil.GetInstance().GetRarityColor(scroll));
+            enchantScrollIcon.Show(scroll);
             txEnchantScroll.Text = $"{scroll.GetRarityName()} <color=#{(held > 0 ? "A7A08E" : "f33")}>({held:N0})</color>\n<size=24>{Word("成功率")} {Chance(true)}</size>";
         }
         tgSafeForgePanelToggle.Node.Active = IsPossible && !IsRisky;

@@ -1,4 +1,5 @@
 using Lantern.Game.Items;
+using Lantern.Game.Role;
 using Lantern.Game.RoleModel;
 
 namespace Lantern.Game.Equipment;
@@ -9,16 +10,16 @@ static class PieceComparison
     const string Better = "59C134", Worse = "D9533F";
 
     /// <summary>An arrow that says whether it is stronger or weaker; nothing while it is neither, or the hero wears it.</summary>
-    public static string Arrow(EquipmentTemplate piece, EncryptionItemData item)
+    public static string Arrow(EquipmentTemplate piece, EncryptionItemData item) => Compare(piece, item) switch
     {
-        var worn = RoleEquipmentManager.GetInstance().Find(piece.equipmentType);
-        return worn?.Id == item.Id && item.Id != 0 ? "" : Math.Sign(PowerOf(piece, item) - PowerOf(worn)) switch
-        {
-            > 0 => $"<color=#{Better}>▲</color>",
-            < 0 => $"<color=#{Worse}>▼</color>",
-            _ => "",
-        };
-    }
+        > 0 => $"<color=#{Better}>▲</color>",
+        < 0 => $"<color=#{Worse}>▼</color>",
+        _ => "",
+    };
+
+    /// <summary>Whether the hero would be stronger with it, now.</summary>
+    public static bool IsUpgrade(EncryptionItemData item) => item.ItemType == (int)ItemType.Equipment && TemplateOf(item) is { } piece
+        && piece.level.Value <= RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value && Compare(piece, item) > 0;
 
     /// <summary>Each stat that differs, gains first. Nothing where nothing is worn. What nobody knows of a piece yet doesn't count.</summary>
     public static string Text(EquipmentTemplate piece, EncryptionItemData item)
@@ -30,6 +31,12 @@ static class PieceComparison
             changes[stateType] = changes.GetValueOrDefault(stateType) - value;
         return string.Join('\n', changes.Where(static change => change.Value != 0).OrderByDescending(static change => change.Value > 0)
             .Select(static change => $"<color=#{(change.Value > 0 ? Better : Worse)}>{(change.Value > 0 ? '▲' : '▼')} {TextOf(change.Key, change.Value)}</color>"));
+    }
+
+    static int Compare(EquipmentTemplate piece, EncryptionItemData item)
+    {
+        var worn = RoleEquipmentManager.GetInstance().Find(piece.equipmentType);
+        return worn is not null && worn.Id == item.Id ? 0 : Math.Sign(PowerOf(piece, item) - PowerOf(worn));
     }
 
     static string TextOf(StateType stateType, int value) => $"{EnumUtil.GetInstance().Enum2Name(stateType)} {(value > 0 ? "+" : "")}{ItemUtil.GetInstance().GetStateValueString(stateType, value)}";

@@ -20,8 +20,7 @@ public sealed class UiCraftItem : ListRow<Material>
 
     protected override void Show(Material material)
     {
-        icon.Sprite = Icons.Get(material.Item.sprite);
-        icon.Color = ItemUtil.GetInstance().GetRarityColor(material.Item);
+        icon.Show(material.Item);
         txName.Text = material.Item.GetRarityName();
         txNumber.Text = $"{material.Held:N0}/{material.Need:N0}";
         txNumber.Color = material.IsShort ? Theme.Cinnabar : Theme.Jade;

@@ -71,6 +71,7 @@ public sealed partial class InventoryPanel : BasePanel
         foreach (var item in worn)
             if (ScriptObjectManager.GetInstance().GetEquipmentTemplate(item.ItemIndex) is { } piece)
                 slots[(int)piece.equipmentType].SetData(item, EquipmentShowType.InEquipSlot);
+        pockets[(int)ItemType.Equipment].Refresh();
     }
 
     void RefreshRoleShape()

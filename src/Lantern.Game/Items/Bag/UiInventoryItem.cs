@@ -15,6 +15,7 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
     Button button = null!;
     PieceSlot slot = null!;
     Label unidentifiedCover = null!;
+    Label upgradeMark = null!;
     Rect deleteCover = null!;
 
     static bool IsWarehouseOpen => WarehouseManager.GetInstance().isOpen.Value;
@@ -23,6 +24,7 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
     {
         slot.Show(item);
         unidentifiedCover.Node.Active = item is { ItemType: (int)ItemType.Equipment, ItemParam: < 0 };
+        upgradeMark.Node.Active = PieceComparison.IsUpgrade(item);
         button.Interactable = item == InventoryOrder.Free
             || (deleteList.IsOpened() ? DeleteListDialog.IsAllowed(item) : !IsWarehouseOpen || WarehouseManager.IsAllowed(item));
         deleteCover.Node.Active = deleteList.IsInDeleteList(item);
@@ -43,5 +45,6 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
     protected override Node Build() => button = Press(Layer(
         (slot = Node.Create<PieceSlot>()).Stretch(),
         unidentifiedCover = Text("?", 84, Theme.Paper.WithAlpha(0.85f)).Bold().Pin(0.5f, 0.5f),
+        upgradeMark = Text("▲", 30, Theme.Jade).Pin(0, 0, 10, 8),
         deleteCover = Layer(Icon("check-mark", 72, Theme.Paper).Pin(0.5f, 0.5f)).On(new PanelStyle { Fill = Theme.Cinnabar.WithAlpha(0.7f), Radius = Theme.Radius }).Stretch()), Open);
 }
