@@ -124,7 +124,7 @@ sealed partial class Session
         Id = NewId(),
         ItemIndex = item.index.Value,
         ItemType = (int)item.itemType,
-        ItemParam = item is not EquipmentTemplate piece ? number : PieceRolls.IsRolled(piece) ? PieceRolls.Unidentified : PieceRolls.PlainPiece,
+        ItemParam = item is not EquipmentTemplate piece ? number : piece.IsRolled ? PieceRolls.Unidentified : PieceRolls.PlainPiece,
         IsBinding = isBound,
     };
 }

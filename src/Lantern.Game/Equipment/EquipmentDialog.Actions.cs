@@ -37,7 +37,8 @@ public sealed partial class EquipmentDialog
         yield return new("附魔", Closing(() => EnchantManager.Open(_encryptionItemData.Id, !IsCarried)),
             IsKnown && !_encryptionItemData.IsBroken && ItemUtil.GetEnchantSlots(_equipmentTemplate.rarity).Slots > 0);
 
-        // Reforging: 重铸
+        yield return new("重铸", Closing(() => ReforgeManager.Open(_encryptionItemData.Id, !IsCarried)),
+            ItemUtil.CanReforge(_equipmentTemplate, _encryptionItemData.ItemParam, _encryptionItemData.IsBroken));
 
         if (IsCarried && _equipmentTemplate.equipmentTransferCostList.Count > 0)
             yield return new("转化", () => EquipmentTransferDialog.GetInstance().Show(_encryptionItemData));

@@ -2,8 +2,6 @@ namespace Lantern.Game.Items;
 
 public sealed partial class ItemUtil
 {
-    const int GemsAReforgeStone = 10;
-
     /// <summary>What it costs to seal a bound piece; others are sealed for nothing.</summary>
     public (ObtainType Money, int Cost) GetSealCost(EquipmentTemplate equipmentTemplate)
     {

@@ -8,9 +8,6 @@ static class PieceRolls
 
     const int Slots = 3, Tiers = 7;
 
-    /// <summary>Whether its stats differ from piece to piece.</summary>
-    public static bool IsRolled(EquipmentTemplate piece) => piece.randomStateTemplate is not null || piece.subState.Exists(static state => state.extraValue.Value > 0);
-
     public static int Roll(RandomSource random, EquipmentTemplate piece) =>
         piece.randomStateTemplate is { } states ? RollKinds(random, states) : RollFixed(random, piece);
 

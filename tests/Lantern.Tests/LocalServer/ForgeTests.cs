@@ -80,7 +80,7 @@ public sealed class ForgeTests : ServerTest
         {
             var piece = Give(session, sword);
             (piece.ItemExtraValue, piece.ItemExtraValue2, piece.IsBroken, piece.IsBinding, id, copy) = (7, 7, true, true, piece.Id, Give(session, sword).Id);
-            session.Give(Money.Gems, plain + full - session.Has(Money.Gems));
+            SetGems(session, plain + full);
         });
         for (var i = 0; i < 2; i++)
             Assert.Equal(200, (await player.Ask(Messages.Repair, new Int64Array2Data { Values = { id, copy } })).Status);
@@ -109,7 +109,7 @@ public sealed class ForgeTests : ServerTest
             var (first, second) = (Give(session, sword), Give(session, hat));
             (first.IsBinding, first.ForgeExp, first.ItemExtraValue, first.ItemExtraValue2, second.ItemExtraValue) = (true, 40_000, 8, 9, 3);
             (one, other) = (first.Id, second.Id);
-            session.Give(Money.Gems, 2000 - session.Has(Money.Gems));
+            SetGems(session, 2000);
         });
         var wish = new Int64Array2Data { Values = { one, other } };
         Assert.Equal(400, (await player.Ask(Messages.ForgeExpTransfer, wish)).Status);
@@ -122,10 +122,61 @@ public sealed class ForgeTests : ServerTest
         });
     }
 
+    [Fact]
+    public async Task A_roll_waits_through_a_lost_answer_until_it_is_taken_over()
+    {
+        using var player = await Play();
+        var id = new Int64Data();
+        player.Act(session =>
+        {
+            var piece = Give(session, hat);
+            (piece.ItemParam, id.Value) = (1, piece.Id);
+            session.Give(ItemUtil.ReforgeStone, 2);
+            SetGems(session, (hat.reforgeCost.Value - 2 + hat.bindingReforgeCost.Value) * ItemUtil.GemsAReforgeStone);
+        });
+        player.Tell(Messages.ReforgeRoll, id);
+        var pending = player.HearNext(Messages.Reforge).Param;
+        player.Tell(Messages.Reforge, id);
+        Assert.Equal((pending, 1), player.HearNext(Messages.Reforge) is var state ? (state.Param, state.EquipmentData.ItemParam) : default);
+        for (var i = 0; i < 2; i++)
+        {
+            player.Tell(Messages.ReforgeAdoption, id);
+            Assert.Equal((0, pending), player.HearNext(Messages.Reforge) is var now ? (now.Param, now.EquipmentData.ItemParam) : default);
+        }
+        player.Tell(Messages.ReforgeBinding, id);
+        player.Tell(Messages.ReforgeGemRoll, id);
+        player.Tell(Messages.ReforgeGemRoll, id);
+        Assert.Equal("宝石不足", player.HearNextRefusal());
+        player.Act(static session => Assert.Equal((0, 0L), (session.Count(ItemUtil.ReforgeStone), session.Has(Money.Gems))));
+    }
+
+    /// <summary>Also the best of them, which packs to a number that would mean none.</summary>
+    [Fact]
+    public void Stats_come_as_often_as_players_are_told()
+    {
+        const int Rolls = 10_000;
+        var random = new RandomSource(1);
+        var piece = new EquipmentTemplate { subState = [new() { stateType = StateType.Strength, fixedValue = 3, extraValue = 2 }, new() { stateType = StateType.Mana, fixedValue = 1, extraValue = 1 }] };
+        var drawn = Enumerable.Range(0, Rolls).Select(_ => PieceRolls.Roll(random, piece)).Select(roll => ItemUtil.GetInstance().GetSubStates(piece, roll)).ToList();
+        for (var more = 0; more <= 2; more++)
+            Assert.Equal(ItemUtil.RateTest(2, more), drawn.Count(states => states[0].value == 3 + more) / (double)Rolls, 0.015);
+        Assert.Equal(ItemUtil.RateTest(1, 1), drawn.Count(static states => states[1].value == 2) / (double)Rolls, 0.015);
+
+        var numbers = hat.randomStateTemplate!.stateNums;
+        var counts = Enumerable.Range(0, Rolls).Select(_ => ItemUtil.GetInstance().GetSubStates(hat, PieceRolls.Roll(random, hat)).Count).ToList();
+        Assert.All(numbers, number => Assert.Equal(number.value.Value / (double)numbers.Sum(static all => all.value.Value), counts.Count(count => count == number.key.Value) / (double)Rolls, 0.015));
+    }
+
     static ItemData Give(Session session, EquipmentTemplate template)
     {
         session.Give(template);
         return session.Carried(ItemType.Equipment)[^1];
+    }
+
+    static void SetGems(Session session, long gems)
+    {
+        session.Pay(Money.Gems, session.Has(Money.Gems));
+        session.Give(Money.Gems, gems);
     }
 
     static ItemData Stack(Session session, ItemTemplate item)

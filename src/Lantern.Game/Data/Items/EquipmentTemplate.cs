@@ -45,6 +45,9 @@ public sealed class EquipmentTemplate : ItemTemplate
 
     [Short("pet")] public List<PetModuleTemplate> petModules = [];
 
+    /// <summary>Whether its stats differ from piece to piece.</summary>
+    public bool IsRolled => randomStateTemplate is not null || subState.Exists(static state => state.extraValue.Value > 0);
+
     /// <summary>What it is called within its series.</summary>
     public string KindName => name[(series?.name.Length ?? 0)..];
 

@@ -56,3 +56,20 @@ public sealed class ForgeExperience : SmithyScene
         ForgeTransDialog.GetInstance().Choose(Mine(old));
     }
 }
+
+/// <summary>One stat would gain, the other lose.</summary>
+public sealed class Reforging : SmithyScene
+{
+    protected override void OpenWork() => Hear(Messages.Reforge, new EquipmentResetData { EquipmentData = Piece("龙纹戒", 22, rolls: 4 + 9), EquipmentId = 22, Param = 9 * 4 });
+}
+
+/// <summary>What may come of it.</summary>
+public sealed class ReforgingChances : SmithyScene
+{
+    protected override void OpenWork()
+    {
+        var hat = Piece("千灯皮帽", 22, rolls: 2);
+        Hear(Messages.Reforge, new EquipmentResetData { EquipmentData = hat, EquipmentId = 22, Param = hat.ItemParam });
+        ReforgeDialog.GetInstance().ShowChances();
+    }
+}

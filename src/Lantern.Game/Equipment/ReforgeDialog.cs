@@ -1,0 +1,150 @@
+using Lantern.Game.Foundation.Audio;
+using Lantern.Game.Items;
+using Lantern.Game.RoleModel;
+using Proto;
+
+namespace Lantern.Game.Equipment;
+
+/// <summary>Draws the rolled stats of one piece anew. What comes waits beside what the piece has, until the player takes it over or draws again.</summary>
+public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
+{
+    EquipmentResetData _equipmentResetData = new() { EquipmentData = new() };
+    EncryptionItemData _encryptionItemData = new();
+    EquipmentTemplate template = new();
+    bool _isInSlot;
+    List<RolledStat> now = [];
+    List<RolledStat> pending = [];
+
+    /// <summary>The price is on its way; a second one would be too much.</summary>
+    bool isRolling;
+
+    PieceSlot iconUiInventoryItem = null!;
+    Sparks sparks = null!;
+    Label txName = null!;
+    Label txOldDesc = null!;
+    Label txNewDesc = null!;
+    Sparks newSparks = null!;
+    Button btConfirmReset = null!;
+    Toggle tgGemCost = null!;
+    Offer create = null!;
+    Button btBinding = null!;
+    ScrollView stateRatePanel = null!;
+    Label txStateRate = null!;
+
+    int Pending => _equipmentResetData.Param;
+    int Stones => RoleInventoryManager.GetInstance().GetTargetItemNum(ItemUtil.ReforgeStone, true);
+
+    public void Show(EquipmentResetData equipmentResetData, bool isInSlot)
+    {
+        if (equipmentResetData.EquipmentData is not { } item || ScriptObjectManager.GetInstance().GetEquipmentTemplate(item.ItemIndex) is not { } found)
+            return;
+        var (before, last, wasRolling) = (_encryptionItemData, Pending, isRolling);
+        (_equipmentResetData, _isInSlot, template, isRolling) = (equipmentResetData, isInSlot, found, false);
+        _encryptionItemData = EncryptionUtils.GetInstance().EncryptionItemData(item);
+        now = ReforgeTexts.Rolls(template, item.ItemParam);
+        pending = Pending < 1 ? [] : ReforgeTexts.Rolls(template, Pending);
+        if (Node.Active)
+            Refresh();
+        else
+            Show();
+        if (before.Id == item.Id && Pending < 1 && last > 0 && item.ItemParam == last)
+            Celebrate(sparks, "level-up");
+        else if (wasRolling && before.Id == item.Id && Pending > 0)
+            Celebrate(newSparks, "shine");
+    }
+
+    protected override void SetUp()
+    {
+        RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => ShowCost());
+        RoleInventoryManager.GetInstance().GetRoleInventoryItemData().Bind(this, _ => ShowCost());
+    }
+
+    protected override void OnShow()
+    {
+        stateRatePanel.Node.Active = isRolling = false;
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        iconUiInventoryItem.Show(_encryptionItemData);
+        txName.Text = ItemUtil.GetInstance().GetRarityColorString(template, $"{template.GetName()} {ItemUtil.GetInstance().GetForgeTitleText(template, _encryptionItemData)}");
+        txOldDesc.Text = ReforgeTexts.Current(now);
+        txNewDesc.Text = ReforgeTexts.Pending(template, now, pending);
+        txStateRate.Text = ReforgeTexts.Chances(template);
+        btConfirmReset.Node.Active = Pending > 0;
+        btBinding.Node.Active = !_encryptionItemData.IsBinding && !template.cantTrade;
+        ShowCost();
+    }
+
+    void ShowCost()
+    {
+        var (cost, held) = (ItemUtil.GetReforgeCost(template, _encryptionItemData.IsBinding), Stones);
+        var missing = new Price(ObtainType.Gem, (cost - held) * ItemUtil.GemsAReforgeStone, RoleInventoryManager.GetInstance().roleInventoryData.Value.Gem);
+        tgGemCost.Node.Active = held < cost;
+        var withGems = held < cost && tgGemCost.IsOn;
+        create.Show(ItemUtil.ReforgeStone.GetRarityName(),
+            withGems ? $"{(held > 0 ? $"x{held:N0} + " : "")}{missing.WithHeld()}" : $"x{cost}(<color=#{(held < cost ? "f33" : "00CC00")}>{held:N0}</color>)",
+            !isRolling && ItemUtil.CanReforge(template, _encryptionItemData.ItemParam, _encryptionItemData.IsBroken) && (held >= cost || withGems && missing.IsCovered));
+    }
+
+    void Roll()
+    {
+        if (pending.Count > 0 && ReforgeTexts.IsBetter(template, now, pending))
+            Ask("新的属性更好,再次重铸会失去它。是否继续?", Restore);
+        else
+            Restore();
+    }
+
+    void Restore()
+    {
+        const float Patience = 3;
+        isRolling = true;
+        ShowCost();
+        ReforgeManager.Roll(_encryptionItemData.Id, _isInSlot, Stones > 0);
+        Later(Patience, () =>
+        {
+            isRolling = false;
+            ShowCost();
+        }, this);
+    }
+
+    void Adopt() => Ask("新的属性会取代现有的。是否继续?", () => ReforgeManager.Adopt(_encryptionItemData.Id, _isInSlot));
+
+    void Bind() => Ask("绑定后无法交易,重铸的消耗会减少。是否继续?", () => ReforgeManager.Bind(_encryptionItemData.Id, _isInSlot));
+
+    void Close()
+    {
+        if (Pending > 0)
+            Ask("新的属性还没有确认,它会留到下次。是否关闭?", Hide);
+        else
+            Hide();
+    }
+
+    void Celebrate(Sparks where, string sound)
+    {
+        where.Burst(ItemUtil.GetInstance().GetRarityColor(template));
+        AudioManager.GetInstance().PlayOnce(SoundLibrary.Find(sound));
+    }
+
+    /// <summary>What can come; a second time puts it away.</summary>
+    public void ShowChances() => stateRatePanel.Node.Active = !stateRatePanel.Node.Active;
+
+    protected override Node Build()
+    {
+        var window = Window("重铸",
+            Row(
+                Layer((iconUiInventoryItem = Node.Create<PieceSlot>()).Stretch(), sparks = Layer().Stretch().Node.AddComponent<Sparks>()).Size(150, 150),
+                txName = Text("", 36).Bold().GrowX()).Spacing(Theme.Margin),
+            Card(Muted("现有属性", Theme.SmallText), txOldDesc = Text()),
+            Card(Muted("新的属性", Theme.SmallText), newSparks = Layer().Height(1).Node.AddComponent<Sparks>(), txNewDesc = Text()),
+            btConfirmReset = Button("换上新的属性", Adopt),
+            stateRatePanel = Scroll(Card(txStateRate = Text("", Theme.SmallText))),
+            tgGemCost = Toggle("用宝石补足缺少的重铸石", _ => ShowCost()),
+            create = Offer(PrimaryButton("重铸", Roll)),
+            Row(Button("可能的属性", ShowChances), btBinding = Button("绑定装备", Bind)));
+        window.CloseButton.RemoveAllListeners();
+        window.CloseButton.AddListener(Close);
+        return window;
+    }
+}

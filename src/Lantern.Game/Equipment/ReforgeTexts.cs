@@ -1,0 +1,66 @@
+using Lantern.Game.Items;
+using Lantern.Game.Role;
+
+namespace Lantern.Game.Equipment;
+
+/// <summary>One rolled stat of a piece, and the most that it can be.</summary>
+readonly record struct RolledStat(StateType StateType, int Value, int Most);
+
+/// <summary>How the dialog writes rolled stats and their chances.</summary>
+static class ReforgeTexts
+{
+    const string Better = "3bf", Worse = "f33";
+
+    /// <summary>Those that the piece always has come first, in their order.</summary>
+    public static List<RolledStat> Rolls(EquipmentTemplate piece, int param) => [.. ItemUtil.GetInstance().GetSubStates(piece, param)
+        .Select((state, index) => new RolledStat(state.stateType, state.value, index < piece.subState.Count
+            ? piece.subState[index].fixedValue.Value + piece.subState[index].extraValue.Value
+            : MostOf(piece.randomStateTemplate!.randomSubStates.Find(random => random.stateType == state.stateType))))];
+
+    /// <summary>Whether a new roll is too good to be lost without a question.</summary>
+    public static bool IsBetter(EquipmentTemplate piece, List<RolledStat> now, List<RolledStat> pending)
+    {
+        if (piece.randomStateTemplate is not null)
+            return pending.Count > now.Count;
+        var changes = pending.Zip(now, static (pending, now) => pending.Value - now.Value).ToList();
+        return changes.Exists(static change => change > 0) && !changes.Exists(static change => change < 0);
+    }
+
+    public static string Current(List<RolledStat> now) => SkillTexts.Lines(now.Select(WithMost));
+
+    /// <summary>Stats that the piece always has say how much they gain or lose.</summary>
+    public static string Pending(EquipmentTemplate piece, List<RolledStat> now, List<RolledStat> pending) => pending.Count == 0
+        ? Word("无重置属性")
+        : SkillTexts.Lines(pending.Select((stat, index) => index >= piece.subState.Count ? WithMost(stat) : (stat.Value - now[index].Value) switch
+        {
+            0 => Text(stat),
+            > 0 and var more => $"<color=#{Better}>{Text(stat)}(+{more})</color>",
+            var less => $"<color=#{Worse}>{Text(stat)}({less})</color>",
+        }));
+
+    /// <summary>Every value that can come, with its chance. Health and mana have too many.</summary>
+    public static string Chances(EquipmentTemplate piece) => SkillTexts.Lines(
+    [
+        Word("所有概率:"),
+        .. piece.subState.Where(static state => state.stateType is not (StateType.MaxHp or StateType.MaxMp)).SelectMany(static state =>
+            Enumerable.Range(0, state.extraValue.Value + 1).Select(more =>
+                $"{ItemUtil.GetInstance().GetStateString(state.stateType, state.fixedValue.Value + more)}  {ItemUtil.RateTest(state.extraValue.Value, more):P2}")),
+        .. piece.randomStateTemplate is { } random ? RandomChances(random) : [],
+    ]);
+
+    static IEnumerable<string> RandomChances(RandomStateTemplate random)
+    {
+        var (numbers, weights) = (Math.Max(1f, random.stateNums.Sum(static number => number.value.Value)), Math.Max(1f, random.randomSubStates.Sum(static state => state.weight.Value)));
+        foreach (var number in random.stateNums)
+            yield return $"{Word("属性条数")} +{number.key}  {number.value.Value / numbers:P2}";
+        yield return "";
+        foreach (var state in random.randomSubStates)
+            yield return $"{ItemUtil.GetInstance().GetStateMinString(state.stateType, state.baseValue.Value, MostOf(state))}  {state.weight.Value / weights:P2}";
+    }
+
+    static int MostOf(RandomSubState state) => state.baseValue.Value + state.maxValue.Value;
+
+    static string WithMost(RolledStat stat) => $"{Text(stat)}<color=#{Better}>({stat.Most})</color>";
+
+    static string Text(RolledStat stat) => ItemUtil.GetInstance().GetStateString(stat.StateType, stat.Value);
+}

@@ -1,0 +1,73 @@
+using Lantern.Game.Items;
+
+namespace Lantern.LocalServer.Features;
+
+/// <summary>
+/// Draws the rolled stats of a piece anew. They wait until the player takes them over. A worn piece and a carried one are served
+/// alike: it may have changed its place since the player asked.
+/// </summary>
+static class Reforging
+{
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.Reforge, Show);
+        routes.On(Messages.ReforgeWorn, Show);
+        foreach (var message in new[] { Messages.ReforgeRoll, Messages.ReforgeRollWorn })
+            routes.On(message, static (session, id) => Roll(session, id, withStones: true));
+        foreach (var message in new[] { Messages.ReforgeGemRoll, Messages.ReforgeGemRollWorn })
+            routes.On(message, static (session, id) => Roll(session, id, withStones: false));
+        routes.On(Messages.ReforgeAdoption, Adopt);
+        routes.On(Messages.ReforgeAdoptionWorn, Adopt);
+        routes.On(Messages.ReforgeBinding, Bind);
+        routes.On(Messages.ReforgeBindingWorn, Bind);
+    }
+
+    static EquipmentResetData Show(Session session, Int64Data id) => StateOf(session, session.FindPiece(id.Value));
+
+    /// <summary>Takes the place of the roll that waited. Gems pay for the stones that are missing.</summary>
+    static void Roll(Session session, Int64Data id, bool withStones)
+    {
+        var piece = session.FindPiece(id.Value);
+        var template = Pieces.TemplateOf(session, piece);
+        if (!ItemUtil.CanReforge(template, piece.ItemParam, piece.IsBroken))
+            throw new Refusal("无法重铸");
+        var cost = ItemUtil.GetReforgeCost(template, piece.IsBinding);
+        var stones = withStones ? Math.Min(cost, session.Count(ItemUtil.ReforgeStone)) : 0;
+        session.Pay(ItemUtil.ReforgeStone, stones);
+        session.Pay(Money.Gems, (cost - stones) * ItemUtil.GemsAReforgeStone);
+        session.Get<ReforgeRolls>().Waiting[piece.Id] = PieceRolls.Roll(session.Random, template);
+        Tell(session, piece);
+    }
+
+    /// <summary>An impatient player confirms twice.</summary>
+    static void Adopt(Session session, Int64Data id)
+    {
+        var piece = session.FindPiece(id.Value);
+        if (session.Get<ReforgeRolls>().Waiting.Remove(piece.Id, out var rolls) && ItemUtil.CanReforge(Pieces.TemplateOf(session, piece), piece.ItemParam, false))
+            piece.ItemParam = rolls;
+        Tell(session, piece);
+    }
+
+    static void Bind(Session session, Int64Data id)
+    {
+        var piece = session.FindPiece(id.Value);
+        piece.IsBinding = true;
+        Tell(session, piece);
+    }
+
+    static void Tell(Session session, ItemData piece) =>
+        session.Send(session.Carried(ItemType.Equipment).Contains(piece) ? Messages.Reforge : Messages.ReforgeWorn, StateOf(session, piece));
+
+    static EquipmentResetData StateOf(Session session, ItemData piece) => new()
+    {
+        EquipmentData = piece,
+        EquipmentId = piece.Id,
+        Param = session.Get<ReforgeRolls>().Waiting.GetValueOrDefault(piece.Id),
+    };
+
+    /// <summary>By piece.</summary>
+    sealed class ReforgeRolls
+    {
+        public Dictionary<long, int> Waiting = [];
+    }
+}
