@@ -95,7 +95,7 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
     }
 
     /// <summary>Nothing dear follows another thing onto the list: the player has to choose each himself.</summary>
-    static bool IsPlain(EncryptionItemData item) => IsAllowed(item) && !item.IsBinding && !IsWorkedOn(item);
+    static bool IsPlain(EncryptionItemData item) => IsAllowed(item) && !item.IsBinding && !IsWorkedOn(item) && ItemUtil.GetInstance().GetSellRewards(item).Any();
 
     /// <summary>The list shows its things as they are now, and forgets those that are gone or locked.</summary>
     void Follow()
@@ -148,6 +148,7 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
     protected override Node Build() => Column(Column(
         Layer(Title("拆解").Stretch(new Insets(Theme.TouchSize, 0)), IconButton("cross", ClearAll).Pin(1, 0.5f)).Height(64),
         scrollRect = Scroll(Rows<EncryptionItemData, UiDeleteItem>(88, "", 3).Shows(localItemDatas)),
+        Muted("点选背包里的道具,连点两下选中同类。", Theme.SmallText).Centered(),
         Text("", Theme.SmallText).Centered().Shows(localItemDatas, static items => $"{Word("获得")}: {GainsOf(items)}"),
         Row(Button("取消", ClearAll), PrimaryButton(Text().Shows(_autoSell, static isOn => isOn ? "停止" : "拆解"), StartOrStop)))
         .Padding(new Insets(Theme.Margin)).Height(InventoryPanel.HeadHeight).On(Theme.Window)).Padding(new Insets(12)).Stretch();

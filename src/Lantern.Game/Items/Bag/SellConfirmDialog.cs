@@ -15,8 +15,10 @@ public sealed class SellConfirmDialog : BaseDialog<SellConfirmDialog>
     {
         _localItemData = item;
         txTitle.Text = ScriptObjectManager.GetInstance().dataTemplate.FindItem(item.ItemIndex, item.ItemType)?.GetRarityName() ?? "";
-        txWarning.Node.Active = DeleteListDialog.IsWorkedOn(item);
-        rewards.Show(ItemUtil.GetInstance().GetSellRewards(item).Select(static reward => Gain.Of(reward.Item, reward.Number, reward.IsBound)));
+        List<Gain> gains = [.. ItemUtil.GetInstance().GetSellRewards(item).Select(static reward => Gain.Of(reward.Item, reward.Number, reward.IsBound))];
+        rewards.Show(gains);
+        txWarning.Text = Word(gains.Count == 0 ? "什么也没有。" : "它强化或附魔过,拆解后就找不回来了。");
+        txWarning.Node.Active = gains.Count == 0 || DeleteListDialog.IsWorkedOn(item);
         Show();
     }
 
@@ -29,6 +31,6 @@ public sealed class SellConfirmDialog : BaseDialog<SellConfirmDialog>
     protected override Node Build() => Window("",
         Heading("拆解后获得"),
         Scroll(rewards = Rows<Gain, GainRow>(Column())),
-        txWarning = Text("它强化或附魔过,拆解后就找不回来了。", color: Theme.Cinnabar).Centered(),
+        txWarning = Text(color: Theme.Cinnabar).Centered(),
         Row(Button("取消", Hide), PrimaryButton("拆解", Sell))).Sized(760).With(out txTitle, out _);
 }

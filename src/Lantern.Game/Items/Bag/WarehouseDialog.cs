@@ -31,7 +31,8 @@ public sealed class WarehouseDialog : BaseDialog<WarehouseDialog>
                 Column(Title("仓库"), Muted("", Theme.SmallText).Centered().Shows(Warehouse.page, static page => $"{page.PageIndex + 1}/{WarehouseManager.Pages}")).Spacing(0).GrowX(),
                 IconButton("chevron-right", static () => Turn(1)),
                 IconButton("cross", Hide)),
-            places)
+            places,
+            Muted("点选背包里的道具放入,点选仓库里的取出。", Theme.SmallText).Centered())
             .Padding(new Insets(Theme.Margin, 12)).Height(InventoryPanel.HeadHeight).On(Theme.Window)).Padding(new Insets(12)).Stretch();
     }
 }
