@@ -44,6 +44,21 @@ public sealed class StageTests : Arena
     }
 
     [Fact]
+    public void Sent_into_a_rock_a_hero_goes_as_far_as_it_can_and_then_fights_on()
+    {
+        var hero = Add(CombatTag.PlayerHero, 0, 0, (StateType.MoveSpeed, 300));
+        var meadow = Place("草原");
+        MapManager.GetInstance().OpenMap(meadow);
+        var rock = meadow.tileBodyColliders[0];
+        hero.GetCombatModule().GetAiModule().ForceMove(rock.position);
+        Run(1);
+        Assert.NotNull(hero.GetCombatModule().GetAiModule().ForceMovePosition);
+        Run(3);
+        Assert.Null(hero.GetCombatModule().GetAiModule().ForceMovePosition);
+        Assert.InRange(Vector2.Distance(hero.GetPosition(), rock.position), 0.4f, 1.2f);
+    }
+
+    [Fact]
     public void Who_walks_up_to_the_boatman_sees_the_world_map_once_and_again_when_he_asks()
     {
         ScreenFit.GetInstance();

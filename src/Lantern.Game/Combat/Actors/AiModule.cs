@@ -13,6 +13,10 @@ public sealed class AiModule(CombatModule actor)
     CombatMod? targetCombat;
     float checkCounter;
     float skillCheckCounter;
+
+    /// <summary>The closest that it has come to where it was sent, squared, and how long ago that was.</summary>
+    float closest;
+    float stuckFor;
     bool isRunning;
     bool noBattle;
 
@@ -50,6 +54,7 @@ public sealed class AiModule(CombatModule actor)
         if (!actor.GetMovementModule().IsActive)
             return;
         ForceMovePosition = position;
+        (closest, stuckFor) = (float.MaxValue, 0);
         actor.GetMovementModule().MoveAble = true;
     }
 
@@ -61,10 +66,10 @@ public sealed class AiModule(CombatModule actor)
         Retarget(combat);
         if (ForceMovePosition is { } point)
         {
-            if (CombatManager.DistanceSq(point, combat.GetPosition()) > Arrived)
-                Walk(combat, point);
-            else
+            if (HasArrived(CombatManager.DistanceSq(point, combat.GetPosition())))
                 EndForceMove();
+            else
+                Walk(combat, point);
             return;
         }
         if (noBattle)
@@ -76,6 +81,17 @@ public sealed class AiModule(CombatModule actor)
             return;
         actor.Attack();
         Face(target.GetPosition());
+    }
+
+    /// <summary>Also where something stands in the way for good. Who is held goes on when it can.</summary>
+    bool HasArrived(float distanceSq)
+    {
+        const float LongestStuck = 0.5f, Step = 0.001f;
+        if (distanceSq < closest - Step)
+            (closest, stuckFor) = (distanceSq, 0);
+        else if (actor.GetMovementModule().IsMoveAble())
+            stuckFor += CombatManager.GetInstance().Delta;
+        return distanceSq <= Arrived || stuckFor > LongestStuck;
     }
 
     static bool IsIdle(CombatMod combat) => combat.GetCombatActionState() == CombatActionState.Idle;
