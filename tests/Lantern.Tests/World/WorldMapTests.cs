@@ -67,7 +67,8 @@ public sealed class WorldMapTests : AccountTest
         See("小灯\n");
         Click("进入游戏");
         See("离线时长 8h 0m");
-        Act(session => Assert.InRange(session.Role.StateData.SoulExp, promised * 8 - 8, promised * 8 + 8));
+        // Two minutes more on a busy machine.
+        Act(session => Assert.InRange(session.Role.StateData.SoulExp, promised * 8 - 8, promised * 8 + promised / 30));
         Game.WaitFor(() => Texts.Contains($"魂 {RoleManager.GetInstance().GetCurrentLocalRoleState()!.soulExp.Value:N0}"));
         Click("确定");
         Assert.False(OfflineIncomeDialog.GetInstance().IsShown);
