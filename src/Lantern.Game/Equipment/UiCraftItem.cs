@@ -3,10 +3,15 @@ using Lantern.Game.Items;
 namespace Lantern.Game.Equipment;
 
 /// <summary>Something that has to be paid in items.</summary>
-public sealed record Material(ItemTemplate Item, long Need)
+public sealed record Material(ItemTemplate Item, long Need, bool IsUsingBound = true)
 {
-    /// <summary>With bound ones, unless it was counted in another way.</summary>
-    public long Held { get; init; } = RoleInventoryManager.GetInstance().GetTargetItemNum(Item, true);
+    /// <summary>They are counted as money.</summary>
+    public static ItemTemplate SoulStones => ScriptObjectManager.GetInstance().GetItemTemplate(423)!;
+
+    /// <summary>With what lies in storage boxes, unless it was counted in another way.</summary>
+    public long Held { get; init; } = Item == SoulStones
+        ? RoleInventoryManager.GetInstance().GetSpriteStoneNum()
+        : RoleInventoryManager.GetInstance().GetTargetItemNum(Item, IsUsingBound);
 
     public bool IsShort => Held < Need;
 }

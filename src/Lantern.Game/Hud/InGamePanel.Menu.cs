@@ -1,6 +1,7 @@
-using Lantern.Game.Role;
+using Lantern.Game.Equipment;
 using Lantern.Game.Items;
 using Lantern.Game.Market;
+using Lantern.Game.Role;
 using Lantern.Game.Social;
 using Lantern.Game.World;
 
@@ -35,7 +36,8 @@ public sealed partial class InGamePanel
         // Artifacts
         Tile("gem-pendant", "神器", Open<ArtifactDialog>),
 
-        // Crafting: anvil-impact 制造
+        // Crafting
+        Tile("anvil-impact", "制造", Open<CraftPanel>),
 
         // Shop
         Tile("market-stall", "商店", Open<GemShopDialog>),

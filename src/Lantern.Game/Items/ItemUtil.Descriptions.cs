@@ -1,3 +1,4 @@
+using Lantern.Game.Equipment;
 using Lantern.Game.Role;
 using Lantern.Game.RoleModel;
 
@@ -44,8 +45,7 @@ public sealed partial class ItemUtil
     /// <summary>What materials are for.</summary>
     string RecipeText(ItemTemplate material)
     {
-        var made = ScriptObjectManager.GetInstance().dataTemplate.combineTargetDetails
-            .Where(recipe => !recipe.craftHide && recipe.materialItems.Exists(needed => needed.itemTemplate == material)).Select(static recipe => recipe.targetItemTemplate).ToList();
+        var made = CombineManager.GetInstance().GetCraftList(material);
         return made.Count == 0 ? "" : string.Join('\n',
         [
             Word("用于打造"),

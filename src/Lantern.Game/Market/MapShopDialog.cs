@@ -1,3 +1,5 @@
+using Lantern.Game.Equipment;
+
 namespace Lantern.Game.Market;
 
 /// <summary>A shop whose keeper the hero has met.</summary>
@@ -5,13 +7,21 @@ public sealed class MapShopDialog : BaseDialog<MapShopDialog>
 {
     WindowFrame window = null!;
     ShopCounter counter = null!;
+    Button btCraft = null!;
 
     public void Show(ShopTemplate shopTemplate)
     {
         window.Title.Text = shopTemplate.GetName();
         counter.Show(shopTemplate);
+        btCraft.Node.Active = shopTemplate.hasAnvil;
         Show();
     }
 
-    protected override Node Build() => window = Window("", counter = Node.Create<ShopCounter>());
+    void Craft()
+    {
+        Hide();
+        Open<CraftPanel>();
+    }
+
+    protected override Node Build() => window = Window("", counter = Node.Create<ShopCounter>(), btCraft = Button("打造", Craft));
 }

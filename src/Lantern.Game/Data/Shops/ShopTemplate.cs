@@ -8,6 +8,9 @@ public sealed class ShopTemplate : IndexTemplate
     /// <summary>It sells all their pieces.</summary>
     public List<SeriesTemplate> series = [];
 
+    /// <summary>Its keeper also makes things of what one brings.</summary>
+    [Short("crafts")] public bool hasAnvil;
+
     [Short("sells")] public List<ShopItemDetail> shopItemDetails = [];
     [Short("random")] public List<ShopRandomItemDetail> shopRandomItemDetails = [];
 

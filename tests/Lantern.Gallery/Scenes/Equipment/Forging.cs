@@ -10,7 +10,7 @@ public abstract class SmithyScene : GearScene
 {
     protected sealed override void OpenPiece()
     {
-        Hear(Messages.CarriedItems, new RoleInventoryItemData { ItemData = { Stack("四阶幸运卷", 30, 4), Stack("赤金原石", 31, 46), Stack("青铜原石", 32, 38), Stack("修复石", 33, 260), Stack("重铸石", 34, 12) } });
+        Hear(Messages.CarriedItems, new RoleInventoryItemData { ItemData = { Stack("四阶幸运卷", 30, 4), Stack("赤金原石", 31, 46), Stack("青铜原石", 32, 38), Stack("修复石", 33, 260), Stack("重铸石", 34, 12), Stack("铁锭", 35, 90), Stack("熟皮", 36, 40), Stack("灵木", 37, 3) } });
         OpenWork();
     }
 
@@ -72,4 +72,16 @@ public sealed class ReforgingChances : SmithyScene
         Hear(Messages.Reforge, new EquipmentResetData { EquipmentData = hat, EquipmentId = 22, Param = hat.ItemParam });
         ReforgeDialog.GetInstance().ShowChances();
     }
+}
+
+public sealed class CraftingList : SmithyScene
+{
+    protected override void OpenWork() => Open<CraftPanel>();
+}
+
+/// <summary>Better than what the hero wears, and almost within reach.</summary>
+public sealed class CraftingAPiece : SmithyScene
+{
+    protected override void OpenWork() =>
+        CraftDialog.GetInstance().ShowCraftDetail(CombineManager.GetInstance().GetCombineTargetDetail(Shipped.World.equipmentTemplates.Named("镇山锤"))!);
 }

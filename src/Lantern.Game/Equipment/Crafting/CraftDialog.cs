@@ -1,0 +1,92 @@
+using Lantern.Game.Foundation.Audio;
+using Lantern.Game.Items;
+using Proto;
+
+namespace Lantern.Game.Equipment;
+
+/// <summary>Makes one thing, as often as the materials last.</summary>
+public sealed partial class CraftDialog : BaseDialog<CraftDialog>
+{
+    const int MostTimes = 99;
+
+    CombineTargetDetail _combineTargetDetail = new();
+    int _craftTimes = 1;
+
+    /// <summary>The materials are on their way; a second lot would be too much.</summary>
+    bool isCrafting;
+    int owned;
+
+    ItemTemplate Product => _combineTargetDetail.targetItemTemplate;
+    bool IsUsingBound => tgUseBindingMaterial.IsOn || Product.cantTrade;
+
+    public void ShowCraftDetail(CombineTargetDetail combineTargetDetail)
+    {
+        (_combineTargetDetail, _craftTimes, isCrafting) = (combineTargetDetail, 1, false);
+        Show();
+    }
+
+    protected override void SetUp()
+    {
+        foreach (var type in Enum.GetValues<ItemType>())
+            RoleInventoryManager.GetInstance().GetList(type).Bind(this, _ => Later(0.05f, Follow, this));
+        RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => Later(0.05f, Follow, this));
+    }
+
+    protected override void OnShow()
+    {
+        owned = Count();
+        Refresh();
+    }
+
+    /// <summary>What has just been made is felt.</summary>
+    void Follow()
+    {
+        if (!Node.Active)
+            return;
+        var before = owned;
+        owned = Count();
+        if (isCrafting && owned > before)
+        {
+            isCrafting = false;
+            sparks.Burst(ItemUtil.GetInstance().GetRarityColor(Product));
+            AudioManager.GetInstance().PlayOnce(SoundLibrary.Find("level-up"));
+        }
+        Refresh();
+    }
+
+    int Count() => RoleInventoryManager.GetInstance().GetTargetItemNum(Product, true);
+
+    void Choose(int times)
+    {
+        _craftTimes = Math.Clamp(times, 1, MostTimes);
+        RefreshNumber();
+    }
+
+    /// <summary>Rare ones first.</summary>
+    List<Material> Materials()
+    {
+        var recipe = _combineTargetDetail;
+        var materials = recipe.materialItems.OrderByDescending(static material => material.itemTemplate.rarity)
+            .Select(material => new Material(material.itemTemplate, (long)material.requireNum.Value * _craftTimes, IsUsingBound));
+        return recipe.cost.Value > 0 ? [.. materials, new Material(Material.SoulStones, (long)recipe.cost.Value * _craftTimes)] : [.. materials];
+    }
+
+    void OnCraftClick()
+    {
+        const float Patience = 3;
+        var inventory = RoleInventoryManager.GetInstance();
+        if (inventory.GetList(Product.itemType).Count >= inventory.GetCapacity(Product.itemType))
+        {
+            Toast("背包空间不足");
+            return;
+        }
+        isCrafting = true;
+        RefreshNumber();
+        Request(Messages.Craft, new RequestCombineItemV3 { CombineIndex = _combineTargetDetail.index.Value, Times = _craftTimes, UseBindingMaterial = IsUsingBound });
+        Later(Patience, () =>
+        {
+            isCrafting = false;
+            Refresh();
+        }, btCraft);
+    }
+}

@@ -1,0 +1,77 @@
+using Lantern.Game.Items;
+
+namespace Lantern.Game.Equipment;
+
+/// <summary>In which order recipes stand, and where a new row begins.</summary>
+public static class CraftOrder
+{
+    public const int Columns = 5;
+
+    /// <summary>An empty place at the end of a row.</summary>
+    public static readonly CombineTargetDetail Gap = new();
+
+    /// <summary>Recipes for one type of item, each kind in rows of its own, with a gap after it.</summary>
+    public static List<CombineTargetDetail> Arrange(IEnumerable<CombineTargetDetail> recipes)
+    {
+        var arranged = new List<CombineTargetDetail>();
+        var last = new Dictionary<KindOf, int> { [KindOf.Armor] = 0, [KindOf.SubHands] = 0 };
+        var number = 0;
+        foreach (var recipe in recipes.OrderBy(static recipe => Rank(recipe.targetItemTemplate), Comparer<int[]>.Create(static (one, other) => one.AsSpan().SequenceCompareTo(other))))
+        {
+            var (by, kind) = GroupOf(recipe.targetItemTemplate);
+            if (number > 0 && last.GetValueOrDefault(by, -1) != kind)
+            {
+                arranged.AddRange(Enumerable.Repeat(Gap, Columns - number % Columns));
+                number = 0;
+            }
+            last[by] = kind;
+            number++;
+            arranged.Add(recipe);
+        }
+        return arranged;
+    }
+
+    static int[] Rank(ItemTemplate item) => item is EquipmentTemplate piece
+        ?
+        [
+            (int)piece.equipmentType, piece.equipmentType == EquipmentType.MainHands ? (int)piece.weaponType : 0, (int)piece.subHandsType, (int)piece.armorType,
+            piece.level.Value, (int)piece.rarity, piece.index.Value,
+        ]
+        :
+        [
+            -item.suppliesDetail.skillUnlockDetails.Length, -item.suppliesDetail.specialEffects.Length, -item.suppliesDetail.buffAttackDetails.Length,
+            -item.suppliesDetail.bossSummonDetails.Length, -item.suppliesDetail.dropItemValues.Length, (int)item.itemSortType, (int)item.craftSortType,
+            item.bagState.Count, item.bagState.Sum(static slots => slots.value.Value), item.index.Value,
+        ];
+
+    static (KindOf By, int Kind) GroupOf(ItemTemplate item) => item switch
+    {
+        EquipmentTemplate { equipmentType: EquipmentType.Hat or EquipmentType.Armor or EquipmentType.Boots } piece => (KindOf.Armor, (int)piece.armorType),
+        EquipmentTemplate { equipmentType: EquipmentType.MainHands } piece => (KindOf.Weapon, (int)piece.weaponType),
+        EquipmentTemplate { equipmentType: EquipmentType.SubHands } piece => (KindOf.SubHands, (int)piece.subHandsType),
+        EquipmentTemplate piece => (KindOf.Slot, (int)piece.equipmentType),
+        { itemType: ItemType.Item } => (KindOf.Item, (int)item.itemSortType),
+        { itemType: ItemType.Supplies } => (KindOf.Item, GetItemSuppliesType(item)),
+        _ => (KindOf.Item, 0),
+    };
+
+    /// <summary>What supplies are good for.</summary>
+    static int GetItemSuppliesType(ItemTemplate item) => item.suppliesDetail switch
+    {
+        { skillUnlockDetails.Length: > 0 } => 1,
+        { specialEffects.Length: > 0 } => 2,
+        { dropItemValues.Length: > 0 } => 3,
+        { buffAttackDetails.Length: > 0 } => 4,
+        { bossSummonDetails.Length: > 0 } => 5,
+        _ => 0,
+    };
+
+    enum KindOf
+    {
+        Item,
+        Weapon,
+        SubHands,
+        Armor,
+        Slot,
+    }
+}

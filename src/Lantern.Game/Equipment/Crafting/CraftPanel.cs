@@ -1,0 +1,89 @@
+using Lantern.Engine.Drawing;
+using Lantern.Game.Foundation.Widgets;
+using Lantern.Game.Items;
+using Lantern.Game.Role;
+
+namespace Lantern.Game.Equipment;
+
+/// <summary>All that the role can make, with what it has the materials for in full light.</summary>
+public sealed class CraftPanel : BasePanel
+{
+    const int MostTypes = 4;
+
+    static readonly string[] tabNames = ["装备", "材料", "补给", "特殊"];
+    static readonly (string Icon, string Name)[] sorts =
+    [
+        ("anvil", "全部"), ("metal-bar", "材料"), ("anvil-impact", "强化"), ("gem-pendant", "稀有"), ("magic-swirl", "特殊"), ("bowl-of-rice", "食物"), ("dragon-head", "召唤"), ("tied-scroll", "门票"),
+    ];
+
+    readonly Toggle[] tabButtons = new Toggle[MostTypes];
+
+    /// <summary>By tab: what can be chosen in the sort button; 0 is all.</summary>
+    readonly int[][] options = new int[MostTypes][];
+    UiSortButton uiSortButton = null!;
+    RowList<CombineTargetDetail, UiCraftBoxItem> uiCraftAdapter = null!;
+    int _currentTabIndex;
+    int _showType;
+
+    protected override void SetUp()
+    {
+        for (var type = 0; type < MostTypes; type++)
+        {
+            options[type] = [0, .. Recipes(type).Select(SortOf).Where(static sort => sort > 0).Distinct().Order()];
+            uiSortButton.sortItems.Add(new SortItem
+            {
+                itemType = type,
+                sprites = [.. options[type].Select(sort => SpriteOf(type, sort))],
+                titleStrings = [.. options[type].Select(sort => type == 0 && sort > 0 ? EnumUtil.GetInstance().Enum2Name((EquipmentType)(sort - 1)) : sorts[sort].Name)],
+            });
+            tabButtons[type].Node.Active = Recipes(type).Any();
+        }
+        uiSortButton.AddOnActionListener((page, option) =>
+        {
+            _showType = options[page][option];
+            RefreshList();
+        });
+        tabButtons[0].IsOn = true;
+        foreach (var type in (ItemType[])[ItemType.Item, ItemType.Supplies, ItemType.Special])
+            RoleInventoryManager.GetInstance().GetList(type).Bind(this, _ => Later(0.05f, uiCraftAdapter.Refresh, this));
+    }
+
+    protected override void OnShow() => RefreshList();
+
+    void OnTabButtonClick(int index)
+    {
+        (_currentTabIndex, _showType) = (index, 0);
+        uiSortButton.SetPageItemType(index);
+        RefreshList();
+    }
+
+    void RefreshList() => uiCraftAdapter.Show(CraftOrder.Arrange(Recipes(_currentTabIndex).Where(recipe => _showType < 1 || SortOf(recipe) == _showType)));
+
+    /// <summary>Books only for what the hero can still learn.</summary>
+    static IEnumerable<CombineTargetDetail> Recipes(int type) => CombineManager.GetInstance().GetAllCombineTargetDetail().Where(recipe =>
+        recipe.craftNum.Value != 0 && !recipe.craftHide && (int)recipe.targetItemTemplate.itemType == type
+        && (recipe.targetItemTemplate.suppliesDetail.skillUnlockDetails is not [var book, ..]
+            || RoleSkillManager.GetInstance().CheckSkillStatus(book.skillTemplate.index.Value, book.skillLevel) == 1));
+
+    static int SortOf(CombineTargetDetail recipe) =>
+        recipe.targetItemTemplate is EquipmentTemplate piece ? (int)piece.equipmentType + 1 : (int)recipe.targetItemTemplate.itemSortType;
+
+    static Sprite SpriteOf(int type, int sort) =>
+        type == 0 && sort > 0 ? UiResourcesManager.GetInstance().GetEquipmentTypeSprite((EquipmentType)(sort - 1))! : Icons.Get(sorts[sort].Icon)!;
+
+    protected override Node Build()
+    {
+        for (var type = 0; type < MostTypes; type++)
+        {
+            var index = type;
+            tabButtons[type] = Tab(tabNames[type], isOn => { if (isOn) OnTabButtonClick(index); }).GrowX();
+        }
+        return Page("打造",
+            Row(
+                Amount(TextIcons.SoulStone, Text().Shows(RoleInventoryManager.GetInstance().roleInventoryData, static data => $"{data.SpriteStones:N0}"), Theme.Jade).GrowX(),
+                Amount(TextIcons.Gem, Text().Shows(RoleInventoryManager.GetInstance().roleInventoryData, static data => $"{data.Gem:N0}"), Theme.Gem).GrowX(),
+                (uiSortButton = Node.Create<UiSortButton>()).Width(320)),
+            Tabs(tabButtons),
+            Scroll(uiCraftAdapter = Rows<CombineTargetDetail, UiCraftBoxItem>(UiCraftBoxItem.Height, "这里没有可以打造的东西。", CraftOrder.Columns)).GrowY());
+    }
+}

@@ -1,0 +1,40 @@
+using Lantern.Game.Items;
+using Lantern.Game.Role;
+
+namespace Lantern.Game.Equipment;
+
+/// <summary>Something that can be made, in half light while materials are missing.</summary>
+sealed class UiCraftBoxItem : ListRow<CombineTargetDetail>
+{
+    public const float Height = 224;
+
+    Button button = null!;
+    ItemSlot itemIcon = null!;
+    Label txName = null!;
+    Label txLevel = null!;
+
+    protected override void Show(CombineTargetDetail recipe)
+    {
+        button.Node.Active = recipe != CraftOrder.Gap;
+        if (recipe == CraftOrder.Gap)
+            return;
+        var (item, util) = (recipe.targetItemTemplate, ItemUtil.GetInstance());
+        itemIcon.Show(Icons.Get(item.sprite), util.GetRarityColor(item));
+        itemIcon.Count.Text = item is EquipmentTemplate || recipe.craftNum.Value == 1 ? "" : $"x{recipe.craftNum}";
+        txName.Text = item.GetRarityName();
+        txLevel.Text = LevelOf(item);
+        var hasAll = recipe.materialItems.TrueForAll(static material => !new Material(material.itemTemplate, material.requireNum.Value).IsShort);
+        button.Node.Pose = Pose.Rest with { Tint = Color.White.WithAlpha(hasAll ? 1 : 0.5f) };
+    }
+
+    static string LevelOf(ItemTemplate item) => item switch
+    {
+        EquipmentTemplate piece => (RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0) < piece.level.Value ? $"<color=#f33>Lv.{piece.level}</color>" : $"Lv.{piece.level}",
+        { suppliesDetail.skillUnlockDetails: [var book, ..] } => $"Lv.{book.skillLevel}",
+        _ => "",
+    };
+
+    protected override Node Build() => Layer((button = Press(
+        Column(itemIcon = ItemSlot(120), txName = Text("", 20).Centered().Width(188), txLevel = Muted("", 20).Centered()).Spacing(4).Aligned(Align.Start, Align.Center),
+        () => CraftDialog.GetInstance().ShowCraftDetail(Item))).Stretch());
+}

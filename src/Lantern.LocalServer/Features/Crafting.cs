@@ -1,0 +1,24 @@
+using Lantern.Game.Items;
+
+namespace Lantern.LocalServer.Features;
+
+/// <summary>Makes things of others, all that was asked for or nothing.</summary>
+static class Crafting
+{
+    const int MostTimes = 99;
+
+    public static void Add(Routes routes) => routes.On(Messages.Craft, Craft);
+
+    /// <summary>What is made of something bound is bound as well.</summary>
+    static void Craft(Session session, RequestCombineItemV3 wish)
+    {
+        if (session.Data.combineTargetDetails[wish.CombineIndex] is not { } recipe || wish.Times is < 1 or > MostTimes)
+            throw new Refusal(404);
+        var product = recipe.targetItemTemplate;
+        var isBound = recipe.isBinding;
+        session.Pay(Money.SoulStones, (long)recipe.cost.Value * wish.Times);
+        foreach (var material in recipe.materialItems)
+            isBound |= session.Pay(material.itemTemplate, material.requireNum.Value * wish.Times, wish.UseBindingMaterial || product.cantTrade);
+        session.Give(product, recipe.craftNum.Value * wish.Times, isBound);
+    }
+}

@@ -1,0 +1,87 @@
+using Lantern.Game.Data;
+using Lantern.Game.Data.Enums;
+using Lantern.Game.Data.Items;
+using Lantern.Game.Equipment;
+using Lantern.LocalServer;
+using Proto;
+using Money = Lantern.LocalServer.Money;
+
+namespace Lantern.Tests.LocalServer;
+
+/// <summary>What is made costs what the recipe says, all or nothing.</summary>
+public sealed class CraftTests : ServerTest
+{
+    static readonly CombineTargetDetail iron = Recipe("铁锭"), hammer = Recipe("镇山锤");
+
+    [Fact]
+    public async Task Materials_and_soul_stones_are_paid_for_each_one_and_bound_ones_bind_it()
+    {
+        using var player = await Play();
+        var ore = iron.materialItems[0];
+        player.Act(session =>
+        {
+            session.Give(ore.itemTemplate, ore.requireNum.Value * 3);
+            session.Give(ore.itemTemplate, ore.requireNum.Value, isBound: true);
+            session.Pay(Money.SoulStones, session.Has(Money.SoulStones));
+            session.Give(Money.SoulStones, iron.cost.Value * 4);
+        });
+        Assert.Equal("材料不足", await Refused(iron, 4));
+        Assert.Equal(200, await Craft(iron, 2));
+        Check(2, 0, 2 * iron.cost.Value);
+        Assert.Equal(200, await Craft(iron, 2, useBound: true));
+        Check(2, 2, 0);
+        Assert.Equal("魂石不足", await Refused(iron, 1));
+
+        void Check(int free, int bound, long stones) => player.Act(session => Assert.Equal((free, bound, stones),
+            (session.Count(iron.targetItemTemplate, false), session.Count(iron.targetItemTemplate) - session.Count(iron.targetItemTemplate, false), session.Has(Money.SoulStones))));
+
+        async Task<int> Craft(CombineTargetDetail recipe, int times, bool useBound = false) =>
+            (await player.Ask(Messages.Craft, new RequestCombineItemV3 { CombineIndex = recipe.index.Value, Times = times, UseBindingMaterial = useBound })).Status;
+
+        async Task<string> Refused(CombineTargetDetail recipe, int times)
+        {
+            Assert.Equal(400, await Craft(recipe, times));
+            return player.HearNextRefusal();
+        }
+    }
+
+    [Fact]
+    public async Task A_full_bag_costs_nothing()
+    {
+        using var player = await Play();
+        player.Act(session =>
+        {
+            foreach (var material in hammer.materialItems)
+                session.Give(material.itemTemplate, material.requireNum.Value * 2);
+            session.Give(Money.SoulStones, 1000);
+            while (session.FreeSlots(ItemType.Equipment) > 1)
+                session.Give(hammer.targetItemTemplate);
+        });
+        var wish = new RequestCombineItemV3 { CombineIndex = hammer.index.Value, Times = 2 };
+        Assert.Equal(400, (await player.Ask(Messages.Craft, wish)).Status);
+        Assert.Equal("背包已满", player.HearNextRefusal());
+        player.Act(static session => Assert.All(hammer.materialItems, material => Assert.Equal(material.requireNum.Value * 2, session.Count(material.itemTemplate))));
+    }
+
+    /// <summary>A new kind begins in a row of its own, and a kind that fills its rows is followed by an empty one.</summary>
+    [Fact]
+    public void Kinds_stand_in_rows_of_their_own()
+    {
+        CombineTargetDetail[] swords = [.. Enumerable.Range(1, 5).Select(static level => Weapon(WeaponType.Sword, 6 - level))];
+        CombineTargetDetail[] bows = [Weapon(WeaponType.Bow, 1), Weapon(WeaponType.Bow, 2)];
+        var first = WeaponType.Sword < WeaponType.Bow ? swords : bows;
+        var second = first == swords ? bows : swords;
+        var arranged = CraftOrder.Arrange([.. bows, .. swords]);
+        Assert.Equal(
+        [
+            .. first.OrderBy(LevelOf), .. Enumerable.Repeat(CraftOrder.Gap, CraftOrder.Columns - first.Length % CraftOrder.Columns), .. second.OrderBy(LevelOf),
+        ], arranged);
+
+        static int LevelOf(CombineTargetDetail recipe) => ((EquipmentTemplate)recipe.targetItemTemplate).level.Value;
+        static CombineTargetDetail Weapon(WeaponType type, int level) => new() { targetItemTemplate = new EquipmentTemplate { weaponType = type, level = level } };
+    }
+
+    static CombineTargetDetail Recipe(string product) => DataTemplate.Shipped.combineTargetDetails.First(recipe => recipe.targetItemTemplate.name == product);
+
+    async Task<Player> Play() => await (await (await new Player(Server).SignIn()).Create("小灯")).Enter();
+}
