@@ -84,6 +84,29 @@ public sealed class GrowthTests : ServerTest
         async Task<int> Rename(string name) => (await player.Ask(Messages.Rename, new StringArrayData { Values = { name } })).Status;
     }
 
+    [Fact]
+    public async Task A_title_takes_a_whole_piece_that_is_forged_far_enough()
+    {
+        using var player = await Play(level: 10);
+        var artifact = DataTemplate.Shipped.artifactTemplates.First(static artifact => artifact.name == "铸剑谱");
+        var row = artifact.artifactInfos[^1];
+        var need = row.artifactValues[0].requireItems[0];
+        var wish = new ArtifactSubmitMaterial { ArtifactIndex = artifact.index.Value, ArtifactRowIndex = row.rowIndex.Value, ItemIndex = need.key.index.Value };
+        player.Act(session =>
+        {
+            session.Give(need.key);
+            wish.ItemId = session.Carried(0)[^1].Id;
+        });
+        player.Tell(Messages.ArtifactHandIn, wish);
+        Assert.Equal("材料不足", player.HearNextRefusal());
+        player.Act(session => session.Find(wish.ItemId, 0).ItemExtraValue = need.value.Value);
+        player.Tell(Messages.ArtifactHandIn, wish);
+        Assert.Equal((row.rowIndex.Value, 1), player.HearNext(Messages.FinishedArtifactRows).ArtifactRowValues.Select(static done => (done.RowIndex, done.CurrentLevel)).Single());
+        player.Act(session => Assert.DoesNotContain(session.Carried(0), piece => piece.Id == wish.ItemId));
+        player.Tell(Messages.ArtifactHandIn, wish);
+        Assert.Equal("道具不存在", player.HearNextRefusal());
+    }
+
     static void Spend(Player player, params int[] points) => player.Tell(Messages.RoleState, new Int32Array2Data { Values = { points } });
 
     async Task<Player> Play(int level)

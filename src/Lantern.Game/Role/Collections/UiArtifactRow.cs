@@ -62,22 +62,16 @@ sealed class UIArtifactMaterialItem : ListRow<ArtifactNeed>
         if (Item.IsTable || !Item.Of.CanHandIn(Item.Need))
             ItemUtil.GetInstance().ShowItemTemplate(Item.Need.key);
         else if (Item.Need.key is EquipmentTemplate piece)
-            HandIn(piece, Item.Need.value.Value);
+            Choose(piece, Item.Need.value.Value);
         else
             HandIn(Item.Need);
     }
 
-    /// <summary>Of several that are forged far enough the one that has cost the least.</summary>
-    void HandIn(EquipmentTemplate template, int forgeLevel)
-    {
-        var piece = RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData()
-            .Where(piece => piece.ItemIndex == template.index.Value && !piece.IsLocked && !piece.IsBroken && ItemUtil.GetInstance().IsForgedTo(template, piece.ItemExtraValue, piece.ForgeExp, forgeLevel))
-            .MinBy(static piece => (piece.EnchantExp, piece.ForgeExp, piece.ItemExtraValue));
-        if (piece is null)
-            Toast("道具已锁定");
-        else
-            Ask($"{Word("交出后无法取回:")}\n{template.GetRarityName()} +{piece.ItemExtraValue}", () => Request(Messages.ArtifactHandIn, Wish(template, piece.Id)));
-    }
+    /// <summary>No two pieces are alike: the player says which one goes.</summary>
+    void Choose(EquipmentTemplate template, int forgeLevel) => InventoryItemPickDialog.GetInstance().PickEquipment(
+        RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData().Where(piece => piece.ItemIndex == template.index.Value
+            && piece is { IsLocked: false, IsBroken: false } && ItemUtil.GetInstance().IsForgedTo(template, piece.ItemExtraValue, piece.ForgeExp, forgeLevel)),
+        piece => Request(Messages.ArtifactHandIn, Wish(template, piece.Id)), Word("交出后无法取回:"));
 
     void HandIn(KeyValue<ItemTemplate, IntValue> need)
     {
