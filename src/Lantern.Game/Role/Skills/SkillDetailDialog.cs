@@ -68,13 +68,9 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
         var step = growth.Advanced + 1;
         next.Node.Active = growth.IsAtTop ? growth.HasAdvances && step <= SkillTemplate.MostAdvances : growth.Raised > 0;
         txNextLevel.Text = growth.IsAtTop ? $"{Word("下一阶段")} Lv.{step}" : $"{Word("下一等级")} Lv.{growth.Raised + 1}";
-        txNext.Text = growth.IsAtTop ? SkillTexts.Advance(growth.Template, step) : WhatChanges(growth.Template, growth.Raised);
+        txNext.Text = growth.IsAtTop ? SkillTexts.Advance(growth.Template, step) : SkillTexts.Next(growth.Template, growth.Raised);
+        next.Node.Active &= txNext.Text != "";
     }
-
-    /// <summary>With the next level; what stays as it is isn't said again.</summary>
-    static string WhatChanges(SkillTemplate skill, int level) => SkillTexts.Lines(
-        new Func<SkillTemplate, int, string>[] { SkillTexts.Effect, SkillTexts.Buffs, SkillTexts.Cooldown }
-            .Select(part => (Now: part(skill, level), Next: part(skill, level + 1))).Where(static part => part.Next != part.Now).Select(static part => part.Next));
 
     void ShowActions(SkillGrowth growth)
     {

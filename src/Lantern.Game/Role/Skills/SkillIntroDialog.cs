@@ -13,8 +13,8 @@ public sealed class SkillIntroDialog : BaseDialog<SkillIntroDialog>
     {
         if (skillTemplate is { } skill)
         {
-            var next = showSkillLevel + 1;
-            Fill(skill, showSkillLevel, showSkillLevel >= 1 && next <= TopLevelOf(skill) ? $"\n[{Word("下一等级")} Lv.{next}]\n{SkillTexts.Effect(skill, next)}" : "");
+            var next = showSkillLevel >= 1 && showSkillLevel < TopLevelOf(skill) ? SkillTexts.Next(skill, showSkillLevel) : "";
+            Fill(skill, showSkillLevel, next == "" ? "" : $"\n[{Word("下一等级")} Lv.{showSkillLevel + 1}]\n{next}");
         }
         Show();
     }
@@ -32,7 +32,7 @@ public sealed class SkillIntroDialog : BaseDialog<SkillIntroDialog>
     {
         var shown = Math.Max(1, level);
         head.Show(skill);
-        txDesc.Text = SkillTexts.Lines(SkillTexts.Needs(skill, shown), SkillTexts.Cooldown(skill, shown), SkillTexts.Effect(skill, shown), more);
+        txDesc.Text = SkillTexts.Lines(SkillTexts.Needs(skill, shown), SkillTexts.Cooldown(skill, shown), SkillTexts.Effect(skill, shown), SkillTexts.Buffs(skill, shown), more);
     }
 
     static int TopLevelOf(SkillTemplate skill) => skill.maxLevel.Value == 0 ? SkillTemplate.TopLevel : skill.maxLevel.Value;

@@ -21,6 +21,10 @@ static class SkillTexts
                 ItemUtil.GetInstance().GetStateString(stat.key, stat.value.At(buff.buffLevel.At(level)))))}"));
     }
 
+    /// <summary>What changes with the next level. What stays as it is isn't said again.</summary>
+    public static string Next(SkillTemplate skill, int level) => Lines(new Func<SkillTemplate, int, string>[] { Effect, Buffs, Cooldown }
+        .Select(part => (Now: part(skill, level), Next: part(skill, level + 1))).Where(static part => part.Next != part.Now).Select(static part => part.Next));
+
     /// <summary>What an advance step brings; the last known one beyond the data's.</summary>
     public static string Advance(SkillTemplate skill, int step, bool withSkills = false) => Lines(skill.GetAdvanceDesc(Math.Min(step, skill.skillAdvancedDetails.Count), withSkills));
 
