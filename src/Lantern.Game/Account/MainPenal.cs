@@ -96,6 +96,9 @@ public sealed partial class MainPenal : BasePanel
         else
             // The server knows at once who is back.
             RegularRequests.Beat();
+        // What it has said meanwhile is lost.
+        if (GameManager.GetInstance().syncStatus)
+            Request(Messages.WholeRole);
     }
 
     void OnLogin()

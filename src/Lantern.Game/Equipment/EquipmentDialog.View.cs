@@ -4,13 +4,11 @@ namespace Lantern.Game.Equipment;
 
 public sealed partial class EquipmentDialog
 {
-    const int StarPlaces = 9;
-
     PieceSlot equipmentIcon = null!;
     Sparks sparks = null!;
     Label txName = null!;
     Label txKind = null!;
-    Label txStars = null!;
+    StarRow stars = null!;
     Label txPower = null!;
     Label txMarks = null!;
     RowList<StateLine, UiEquipmentStateItemView> states = null!;
@@ -41,21 +39,13 @@ public sealed partial class EquipmentDialog
         txName.Text = $"{piece.GetName()} {util.GetForgeTitleText(piece, item)}";
         txName.Color = color;
         txKind.Text = $"{EnumUtil.GetInstance().Enum2Name(piece.equipmentType)} · {(IsLevelEnough ? $"Lv.{piece.level}" : $"<color=#f33>Lv.{piece.level}</color>")}";
-        txStars.Node.Active = piece.equipmentType != EquipmentType.Earring;
-        txStars.Text = Stars(util.GetForgeStarNum(piece, item.ItemExtraValue), util.GetForgeStarNum(piece, item.ItemExtraValue2), color);
+        stars.Node.Active = piece.equipmentType != EquipmentType.Earring;
+        stars.Show(piece, item);
         var enchanted = util.GetEnchantAttackPower(piece, item.EnchantExp);
         txPower.Text = $"{Word("战力")} {util.GetAttackPower(piece, item.ItemExtraValue2, item.EnchantExp):N0}"
             + (enchanted > 0 ? $"(<color=#{util.GetEnchantColor(item.EnchantExp).ToHex()}>+{enchanted:N0}</color>)" : "") + $" {PieceComparison.Arrow(piece, item)}";
         txMarks.Text = string.Join(' ', Marks().Select(static word => $"[{Word(word)}]"));
         txMarks.Node.Active = txMarks.Text != "";
-    }
-
-    /// <summary>Those that it has now, those that a repair brings back, and those still to come.</summary>
-    static string Stars(int now, int reached, Color color)
-    {
-        now = Math.Clamp(now, 0, StarPlaces);
-        reached = Math.Clamp(reached, now, StarPlaces);
-        return $"<color=#{color.ToHex()}>{new string('★', now)}</color>{new string('★', reached - now)}<color=#FFFFFF30>{new string('★', StarPlaces - reached)}</color>";
     }
 
     IEnumerable<string> Marks()
@@ -95,16 +85,14 @@ public sealed partial class EquipmentDialog
     /// <summary>The forge level that a repair brings back for nothing, and how far it is to the next.</summary>
     void ShowRepair()
     {
-        var (util, piece, experience) = (ItemUtil.GetInstance(), _equipmentTemplate, _encryptionItemData.ForgeExp);
+        var (piece, experience) = (_equipmentTemplate, _encryptionItemData.ForgeExp);
         repair.Node.Active = piece.defaultForgeLevel.Value == 0 && _encryptionItemData.IsBinding && experience > 0;
         txEnchant.Node.Active = _encryptionItemData.EnchantExp > 0;
         progress.Node.Active = repair.Node.Active || txEnchant.Node.Active;
         txEnchant.Text = $"{Word("附魔经验")} {_encryptionItemData.EnchantExp:N0}";
         if (!repair.Node.Active)
             return;
-        var level = util.GetRepairForgeLevel(piece, experience);
-        var steps = level - ItemUtil.safeForgeLevels[(int)piece.equipmentType];
-        imageRepairPercent.Value = steps < ItemUtil.MostRepairLevels ? (float)experience / util.GetRepairGemCost(piece, steps + 1) : 1;
+        (var level, imageRepairPercent.Value, _) = PieceTexts.ForgeExperience(piece, experience);
         txRepair.Text = $"{Word("强化经验")} {experience:N0}|+{level}";
         txRepairPercent.Text = $"{imageRepairPercent.Value * 100:N0}%";
     }
@@ -117,7 +105,7 @@ public sealed partial class EquipmentDialog
             Column(
                 txName = Text("", 40).Bold().OneLine(24),
                 txKind = Muted().OneLine(),
-                txStars = Text("", 30).OneLine(),
+                stars = Node.Create<StarRow>(),
                 txPower = Text("", 30, Theme.Gold).Bold().OneLine(),
                 txMarks = Text("", Theme.SmallText, Theme.Cinnabar)).Spacing(2).GrowX()).Spacing(28),
         Divider(),

@@ -14,7 +14,7 @@ public sealed partial class ForgeConfirmDialog
     Label txAfter = null!;
     StackLayout after = null!;
     Image arrow = null!;
-    ForgeStars stars = null!;
+    StarRow stars = null!;
     Label txForgeRate = null!;
     RowList<StateLine, UiEquipmentStateItemView> txForgeDetail = null!;
     Label txWarning = null!;
@@ -59,7 +59,7 @@ public sealed partial class ForgeConfirmDialog
         var (piece, item) = (_equipmentTemplate, _encryptionItemData);
         var next = IsPossible ? EncryptionUtils.GetInstance().Preview(item, copy =>
         {
-            copy.ItemExtraValue += Steps;
+            copy.ItemExtraValue += Affordable;
             copy.ItemExtraValue2 = Math.Max(copy.ItemExtraValue, copy.ItemExtraValue2);
         }) : item;
         iconUiInventoryItem1.Show(item);
@@ -73,17 +73,22 @@ public sealed partial class ForgeConfirmDialog
         txForgeRate.Node.Active = IsPossible;
         txForgeRate.Text = $"{Word("成功率")}  <size=48>{Chance(tgEnchantScroll.IsOn)}</size>";
         txWarning.Node.Active = IsPossible && IsRisky;
+        txWarning.Text = $"{Word("失败后,强化等级保留,装备副属性失效,无法交易,无法强化")}\n{RepairText()}";
     }
 
     /// <summary>Stones for one step are enough to begin with.</summary>
     void ShowCost()
     {
-        var number = ItemUtil.forgeNumber[(int)_equipmentTemplate.equipmentType];
-        var stone = IsPossible ? ItemUtil.GetForgeMaterial(_equipmentTemplate) : null;
-        var held = stone is null ? 0 : RoleInventoryManager.GetInstance().GetCarriedItemNum(stone);
-        cost.Show(stone is null ? [] : [new Material(stone, number * Steps) { Held = held }]);
+        cost.Show(IsPossible ? [new Material(ItemUtil.GetForgeMaterial(_equipmentTemplate)!, StonesAStep * Steps) { Held = Stones }] : []);
         btFusionEquipment.Node.Active = (_encryptionItemData.IsBinding || _equipmentTemplate.cantTrade) && _equipmentTemplate.defaultForgeLevel.Value <= 0;
-        btOk.Interactable = IsPossible && !isAsking && held >= number;
+        btOk.Interactable = IsPossible && !isAsking && Stones >= StonesAStep;
+    }
+
+    /// <summary>What a failure would cost.</summary>
+    string RepairText()
+    {
+        var price = new Price(ObtainType.Gem, ItemUtil.GetInstance().GetRepairCost(_equipmentTemplate, 0, false), RoleInventoryManager.GetInstance().roleInventoryData.Value.Gem);
+        return _equipmentTemplate.cantRepair ? Word("不可修复") : $"<color=#A7A08E>{Word("修复")}</color> {price}";
     }
 
     string Chance(bool isLucky)
@@ -98,15 +103,15 @@ public sealed partial class ForgeConfirmDialog
 
     protected override Node Build() => Window("强化",
         Row(
-            Column((iconUiInventoryItem1 = Node.Create<PieceSlot>()).Size(150, 150), txBefore = Text("", 36).Bold().Centered()).Aligned(Align.Start, Align.Center).GrowX(),
+            Column(
+                Layer((iconUiInventoryItem1 = Node.Create<PieceSlot>()).Stretch(), sparks = Layer().Stretch().Node.AddComponent<Sparks>()).Size(150, 150),
+                txBefore = Text("", 36).Bold().Centered()).Aligned(Align.Start, Align.Center).GrowX(),
             Layer(arrow = Icon("chevron-right").Pin(0.5f, 0.5f)).Size(56, 150),
-            after = Column(
-                Layer((iconUiInventoryItem2 = Node.Create<PieceSlot>()).Stretch(), sparks = Layer().Stretch().Node.AddComponent<Sparks>()).Size(150, 150),
-                txAfter = Text("", 36).Bold().Centered()).Aligned(Align.Start, Align.Center).GrowX()).Aligned(Align.Start, Align.Start),
-        stars = Node.Create<ForgeStars>(),
+            after = Column((iconUiInventoryItem2 = Node.Create<PieceSlot>()).Size(150, 150), txAfter = Text("", 36).Bold().Centered()).Aligned(Align.Start, Align.Center).GrowX()).Aligned(Align.Start, Align.Start),
+        stars = Node.Create<StarRow>(),
         txForgeRate = Text("", 32).Bold().Centered(),
         txForgeDetail = Rows<StateLine, UiEquipmentStateItemView>(Column().Spacing(10).Padding(new Insets(12, 0))),
-        txWarning = Text("失败后,强化等级保留,装备副属性失效,无法交易,无法强化", Theme.SmallText, Theme.Cinnabar).Centered(),
+        txWarning = Text("", Theme.SmallText, Theme.Cinnabar).Centered(),
         enchant = Row(enchantScrollIcon = ItemSlot(80), (tgEnchantScroll = Toggle(txEnchantScroll = Text(), isOn => Choose(_defaultForge, isOn))).GrowX()),
         tgSafeForgePanelToggle = Toggle(txSafeForge = Text(), isOn => Choose(_defaultSafeForge, isOn)),
         cost = Rows<Material, UiCraftItem>(Column()),

@@ -1,3 +1,5 @@
+using System.Numerics;
+using Lantern.Engine.Animation;
 using Lantern.Game.Foundation.Audio;
 using Lantern.Game.Items;
 using Lantern.Game.RoleModel;
@@ -25,6 +27,11 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
     int SafeLevel => ItemUtil.safeForgeLevels[(int)_equipmentTemplate.equipmentType];
     bool IsRisky => ForgeLevel >= SafeLevel;
     bool IsPossible => _encryptionItemData.origin is { } item && ItemUtil.CanForge(_equipmentTemplate, item);
+    int StonesAStep => ItemUtil.forgeNumber[(int)_equipmentTemplate.equipmentType];
+    int Stones => ItemUtil.GetForgeMaterial(_equipmentTemplate) is { } stone ? RoleInventoryManager.GetInstance().GetCarriedItemNum(stone) : 0;
+
+    /// <summary>As many of the steps as the stones pay for.</summary>
+    int Affordable => Math.Clamp(Stones / StonesAStep, 1, Steps);
     int Steps => GetForgeType() == ForgeType.Safe ? SafeLevel - ForgeLevel : 1;
 
     public void Show(EncryptionItemData item, bool isInEquipmentSlot)
@@ -90,14 +97,14 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
         WaitingDialog.GetInstance().Show();
         MixDPUtils.GetInstance().BaseRequest(wish, _isInEquipmentSlot ? Messages.ForgeWorn : Messages.Forge, code =>
         {
-            const int Ok = 200, Refused = 400, ServerFailed = 500;
+            const int Answered = 200, ServerFailed = 500;
             WaitingDialog.GetInstance().Hide();
-            isAsking = false;
-            if (code is >= Refused and < ServerFailed)
+            if (!Node.Active)
+                return;
+            if (code is >= Answered and < ServerFailed)
                 RefreshEquipmentInfo();
-            else if (code != Ok)
+            else
                 SyncUtils.GetInstance().BadNetWork(RefreshEquipmentInfo, Hide);
-            ShowCost();
         });
     }
 
@@ -124,7 +131,7 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
         sparks.Burst(ItemUtil.GetInstance().GetRarityColor(_equipmentTemplate));
         stars.Celebrate(ForgeLevel - SafeLevel);
         AudioManager.GetInstance().PlayOnce(SoundLibrary.Find("level-up"));
-        Toast($"强化成功 +{ForgeLevel}");
+        txBefore.Tween(0.5f, t => txBefore.Node.Pose = Pose.Rest with { Scale = new Vector2(1 + 1.5f * (1 - t)) }, name: nameof(Celebrate));
     }
 
     void Fail()

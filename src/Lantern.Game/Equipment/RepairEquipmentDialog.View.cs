@@ -8,7 +8,7 @@ public sealed partial class RepairEquipmentDialog
     readonly Toggle[] tgRepairChooses = new Toggle[ItemUtil.MostRepairLevels + 1];
     PieceSlot icon = null!;
     Label txName = null!;
-    ForgeStars stars = null!;
+    StarRow stars = null!;
     StackLayout repairMaterialsPanel = null!;
     Label txOutcome = null!;
     Label txChooseMaterial = null!;
@@ -70,7 +70,7 @@ public sealed partial class RepairEquipmentDialog
             tgRepairChooses[level] = Tab(txRepairChooses[level] = Text(), isOn => { if (isOn) Choose(choice); }).GrowX();
         }
         return Window("修复",
-            Row((icon = Node.Create<PieceSlot>()).Size(150, 150), Column(txName = Text("", 36).Bold().OneLine(24), stars = Node.Create<ForgeStars>()).GrowX()).Spacing(Theme.Margin),
+            Row((icon = Node.Create<PieceSlot>()).Size(150, 150), Column(txName = Text("", 36).Bold().OneLine(24), stars = Node.Create<StarRow>()).GrowX()).Spacing(Theme.Margin),
             txOutcome = Text().Bold(),
             Tabs(tgRepairChooses),
             repairMaterialsPanel = Column(Button(txChooseMaterial = Text(), ChooseMaterial)),

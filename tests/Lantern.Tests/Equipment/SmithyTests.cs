@@ -1,5 +1,6 @@
 using Lantern.Game.Data;
 using Lantern.Game.Data.Enums;
+using Lantern.Game.Data.Items;
 using Lantern.Game.Equipment;
 using Lantern.Game.Items;
 using Lantern.Game.Role;
@@ -29,7 +30,7 @@ public sealed class SmithyTests : AccountTest
         Click("强化");
         See("100%");
         Forge();
-        See("强化成功 +6");
+        Game.WaitFor(static () => Weapon.ItemExtraValue == 6);
         Game.WaitFor(() => Blow().Max > blow.Max);
 
         while (!Weapon.IsBroken)
@@ -46,6 +47,45 @@ public sealed class SmithyTests : AccountTest
         Game.WaitFor(static () => !Weapon.IsBroken);
         Assert.Equal(6, Weapon.ItemExtraValue);
     }
+
+    [Fact]
+    public void A_server_that_dies_at_the_anvil_takes_neither_piece_nor_price()
+    {
+        Play();
+        Act(static session => session.Give(ItemUtil.GetForgeMaterial(session.Data.equipmentTemplates[session.Role.RoleEquipmentData.EquipmentValue[0].EquipmentData.ItemIndex]!)!, 18));
+        ForgeConfirmDialog.GetInstance().SetDataRefreshInfo(Weapon, true);
+        Game.WaitFor(() => Game.Scene.Shown<Button>().Last(static button => button.Node.Texts().Contains("强化")).Interactable);
+        var (tcp, http) = Ports;
+        CloseServer();
+        Click("强化");
+        See("网络不佳");
+        OpenServer(tcp, http);
+        Click("确定");
+        Forge();
+        Game.WaitFor(static () => Weapon.ItemExtraValue == 6);
+        Act(static session => Assert.Empty(session.Carried(ItemType.Item)));
+    }
+
+    [Fact]
+    public void What_the_hero_has_found_becomes_a_weapon()
+    {
+        Play();
+        Act(static session =>
+        {
+            foreach (var material in CombineManager.GetInstance().GetCombineTargetDetail(Sword)!.materialItems)
+                session.Give(material.itemTemplate, material.requireNum.Value);
+            session.Give(Money.SoulStones, 1000);
+        });
+        Click("制造");
+        See("青铜剑");
+        Click("青铜剑");
+        Game.WaitFor(() => Game.Scene.Shown<Button>().Last(static button => button.Node.Texts().Contains("打造")).Interactable);
+        Click("打造");
+        Game.WaitFor(static () => RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData().Any(static piece => piece.ItemIndex == Sword.index.Value));
+        See("已有: 1");
+    }
+
+    static EquipmentTemplate Sword => DataTemplate.Shipped.equipmentTemplates.First(static piece => piece.name == "青铜剑");
 
     /// <summary>As soon as the last answer is there.</summary>
     void Forge()

@@ -5,6 +5,7 @@ using Lantern.Game.Data.Items;
 using Lantern.Game.Equipment;
 using Lantern.Game.Items;
 using Lantern.Game.Market;
+using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Lantern.Game.RoleModel;
 using Lantern.LocalServer;
@@ -84,7 +85,8 @@ public sealed class WardrobeTests : AccountTest
         {
             session.Role.StateData.Level = 60;
             session.Give(Money.Gems, 100_000);
-            session.Give(session.Data.itemTemplates.First(static item => item.name == "附魔石"), 900);
+            foreach (var name in (string[])["附魔石", "重铸石", "白银原石", "赤金原石", "三阶幸运卷"])
+                session.Give(session.Data.itemTemplates.First(item => item.name == name), 900);
             foreach (var name in (string[])["流沙剑", "千灯剑", "千灯剑", "潮音剑", "流沙头盔", "千灯皮帽", "寒霜布帽", "青铜剑"])
                 session.Give(Named(name));
         });
@@ -98,6 +100,7 @@ public sealed class WardrobeTests : AccountTest
             Act(session =>
             {
                 Assert.Equal(session.Carried(ItemType.Equipment), Bag.GetRoleInventoryEquipmentData().Select(static piece => piece.origin));
+                Assert.Equal(session.Carried(ItemType.Item), Bag.GetRoleInventoryItemData().Select(static stack => stack.origin));
                 Assert.Equal(session.Role.RoleEquipmentData.EquipmentValue.Select(static worn => worn.EquipmentData), Worn.GetRoleEquipmentData().Select(static piece => piece.origin));
             });
             Assert.Equal(all, Pieces().Order());
@@ -108,7 +111,7 @@ public sealed class WardrobeTests : AccountTest
 
     void AskForSomething(long id)
     {
-        switch (chance.Next(8))
+        switch (chance.Next(14))
         {
             case 0 or 1:
                 Request(Messages.EquipmentWear, new ItemData { Id = id });
@@ -128,6 +131,23 @@ public sealed class WardrobeTests : AccountTest
                 break;
             case 7:
                 EnchantManager.Adopt(id, chance.Next(2) == 0);
+                break;
+            case 8 or 9:
+                rolling++;
+                var wish = new ForgeV2 { ForgeType = chance.Next(1, 4), ItemData = Bag.GetRoleInventoryEquipmentData().Concat(Worn.GetRoleEquipmentData()).First(piece => piece.Id == id).origin };
+                MixDPUtils.GetInstance().BaseRequest(wish, chance.Next(2) == 0 ? Messages.Forge : Messages.ForgeWorn, _ => rolling--);
+                break;
+            case 10:
+                Request(chance.Next(2) == 0 ? Messages.Repair : Messages.RepairWorn, new Int64Array2Data { Values = { id, 0 } });
+                break;
+            case 11:
+                ReforgeManager.Roll(id, chance.Next(2) == 0, chance.Next(2) == 0);
+                break;
+            case 12:
+                ReforgeManager.Adopt(id, chance.Next(2) == 0);
+                break;
+            case 13:
+                Request(Messages.ForgeExpTransfer, new Int64Array2Data { Values = { id, Bag.GetRoleInventoryEquipmentData()[0].Id } });
                 break;
         }
     }

@@ -21,7 +21,8 @@ sealed class UiCraftBoxItem : ListRow<CombineTargetDetail>
         var (item, util) = (recipe.targetItemTemplate, ItemUtil.GetInstance());
         itemIcon.Show(Icons.Get(item.sprite), util.GetRarityColor(item));
         itemIcon.Count.Text = item is EquipmentTemplate || recipe.craftNum.Value == 1 ? "" : $"x{recipe.craftNum}";
-        txName.Text = item.GetRarityName();
+        txName.Text = item.GetName();
+        txName.Color = itemIcon.Color;
         txLevel.Text = LevelOf(item);
         var hasAll = recipe.materialItems.TrueForAll(static material => !new Material(material.itemTemplate, material.requireNum.Value).IsShort);
         button.Node.Pose = Pose.Rest with { Tint = Color.White.WithAlpha(hasAll ? 1 : 0.5f) };

@@ -85,3 +85,21 @@ public sealed class CraftingAPiece : SmithyScene
     protected override void OpenWork() =>
         CraftDialog.GetInstance().ShowCraftDetail(CombineManager.GetInstance().GetCombineTargetDetail(Shipped.World.equipmentTemplates.Named("镇山锤"))!);
 }
+
+/// <summary>The moment in which it succeeds.</summary>
+public sealed class ForgedAStar : SmithyScene
+{
+    public override float Seconds => 0.3f;
+
+    protected override void OpenWork()
+    {
+        var bow = Worn.Find(EquipmentType.MainHands)!.origin!;
+        ForgeConfirmDialog.GetInstance().Show(Mine(bow), true);
+        Later(0.1f, () =>
+        {
+            var better = bow.Clone();
+            better.ItemExtraValue++;
+            Hear(Messages.EquipmentUpdated, new RoleEquipmentValue { EquipmentData = better });
+        });
+    }
+}

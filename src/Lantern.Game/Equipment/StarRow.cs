@@ -7,7 +7,7 @@ using Lantern.Game.RoleModel;
 namespace Lantern.Game.Equipment;
 
 /// <summary>The levels of a piece above the safe one, each a star: those that it has now, those that a repair brings back, and those still to come.</summary>
-public sealed class ForgeStars : Component
+public sealed class StarRow : Component
 {
     readonly Label[] stars = new Label[ItemUtil.MostRepairLevels];
 
@@ -51,7 +51,7 @@ public sealed class ForgeStars : Component
     protected override Node Build()
     {
         for (var i = 0; i < stars.Length; i++)
-            stars[i] = Text("", 44).Centered();
+            stars[i] = Text("", 40).Centered();
         foreach (var star in stars)
             star.Text = "★";
         return Row([.. stars.Select(static star => star.GrowX().Node)]).Spacing(0);
