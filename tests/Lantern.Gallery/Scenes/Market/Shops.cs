@@ -17,6 +17,12 @@ public class VillageShop : GearScene
     }
 }
 
+/// <summary>He also works with what one brings.</summary>
+public sealed class VillageSmith : VillageShop
+{
+    protected override string Shop => "铁匠铺";
+}
+
 public sealed class MasterShop : VillageShop
 {
     protected override string Shop => "战士演武场";
