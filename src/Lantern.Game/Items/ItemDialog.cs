@@ -8,6 +8,7 @@ public sealed class ItemDialog : BaseDialog<ItemDialog>
     /// <summary>Only what the role carries can change while it is looked at.</summary>
     EncryptionItemData? carried;
     ItemHead head = null!;
+    ScrollView content = null!;
     Label txDesc2 = null!;
     ActionButtons buttonGroup = null!;
 
@@ -24,8 +25,7 @@ public sealed class ItemDialog : BaseDialog<ItemDialog>
     {
         if (ItemUtil.GetInstance().Find(item) is not { } template)
             return;
-        carried = item;
-        Fill(template, item.ItemParam, item.IsBinding, "", CarriedItem.Actions(item, template));
+        Fill(item, template);
         Show();
     }
 
@@ -34,6 +34,8 @@ public sealed class ItemDialog : BaseDialog<ItemDialog>
         foreach (var type in Enum.GetValues<ItemType>())
             RoleInventoryManager.GetInstance().GetList(type).Bind(this, Follow);
     }
+
+    protected override void OnShow() => content.VerticalPosition = 1;
 
     protected override void OnHide() => carried = null;
 
@@ -45,8 +47,14 @@ public sealed class ItemDialog : BaseDialog<ItemDialog>
         var now = items.FirstOrDefault(item => item.Id == carried.Id);
         if (now is null)
             Hide();
-        else if (now != carried)
-            Show(now);
+        else if (now != carried && ItemUtil.GetInstance().Find(now) is { } template)
+            Fill(now, template);
+    }
+
+    void Fill(EncryptionItemData item, ItemTemplate template)
+    {
+        carried = item;
+        Fill(template, item.ItemParam, item.IsBinding, "", CarriedItem.Actions(item, template));
     }
 
     void Fill(ItemTemplate template, long number, bool isBound, string note, IEnumerable<ButtonInfo> actions)
@@ -56,5 +64,5 @@ public sealed class ItemDialog : BaseDialog<ItemDialog>
         buttonGroup.Show(actions, hasMain: carried is null || template.itemType != ItemType.Item);
     }
 
-    protected override Node Build() => Window("道具详情", head = Node.Create<ItemHead>(), Scroll(txDesc2 = Text()), buttonGroup = Node.Create<ActionButtons>());
+    protected override Node Build() => Window("道具详情", head = Node.Create<ItemHead>(), content = Scroll(txDesc2 = Text()), buttonGroup = Node.Create<ActionButtons>());
 }

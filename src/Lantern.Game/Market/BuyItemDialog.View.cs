@@ -47,7 +47,6 @@ public sealed partial class BuyItemDialog
     {
         var price = ShopPrice.Of(_shopItemDetail);
         var left = price.Held - price.For(_buyNumber);
-        inputNumber.SetTextWithoutNotify($"{_buyNumber}");
         btSub.Interactable = _buyNumber > 1;
         btAdd.Interactable = _buyNumber < _leftBuyTimes;
         priceImage.Sprite = leftImage.Sprite = price.Icon == "" ? null : Icons.Get(price.Icon);

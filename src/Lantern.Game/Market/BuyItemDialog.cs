@@ -59,6 +59,7 @@ public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
     void Choose(int number)
     {
         _buyNumber = IsPiece ? Math.Min(1, _leftBuyTimes) : Math.Clamp(number, Math.Min(1, _leftBuyTimes), Math.Max(0, _leftBuyTimes));
+        inputNumber.SetTextWithoutNotify($"{_buyNumber}");
         ShowPrice();
     }
 

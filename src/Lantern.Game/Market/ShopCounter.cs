@@ -9,6 +9,7 @@ sealed class ShopCounter : Component
     ShopTemplate _shopTemplate = new();
     Label txGreeting = null!;
     RowList<ShopPrice, PurseView> purse = null!;
+    ScrollView content = null!;
     RowList<ShopOffer, UiShopItem> goods = null!;
 
     public void Show(ShopTemplate shopTemplate)
@@ -17,6 +18,7 @@ sealed class ShopCounter : Component
         txGreeting.Text = shopTemplate.GetGlobalDesc();
         txGreeting.Node.Active = txGreeting.Text != "";
         Refresh();
+        content.VerticalPosition = 1;
     }
 
     void Refresh()
@@ -35,7 +37,7 @@ sealed class ShopCounter : Component
     {
         var view = Column(
             Column(txGreeting = Muted("", Theme.SmallText).Centered(), purse = Rows<ShopPrice, PurseView>(Row())).Spacing(12),
-            Scroll(goods = Rows<ShopOffer, UiShopItem>(112, "现在没有你能买的东西。"))).GrowY();
+            content = Scroll(goods = Rows<ShopOffer, UiShopItem>(112, "现在没有你能买的东西。"))).GrowY();
         var inventory = RoleInventoryManager.GetInstance();
         inventory.roleInventoryData.Bind(goods, _ => Refresh());
         foreach (var type in Enum.GetValues<ItemType>())
