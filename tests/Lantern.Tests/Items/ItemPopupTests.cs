@@ -1,8 +1,10 @@
 using Google.Protobuf;
 using Lantern.Game.Data;
+using Lantern.Game.Equipment;
 using Lantern.Game.Items;
 using Lantern.Game.Look;
 using Lantern.Game.Net;
+using Lantern.Game.RoleModel;
 using Proto;
 
 namespace Lantern.Tests.Items;
@@ -54,6 +56,28 @@ public sealed class ItemPopupTests : HeadlessApp
         Frame();
         Assert.Contains(Scene.Texts(), static text => text.Contains("铜钥匙") && text.StartsWith("使用需要消耗"));
         Assert.True(ItemDialog.GetInstance().Node.Active);
+    }
+
+    [Fact]
+    public void A_found_piece_is_held_against_the_worn_one()
+    {
+        var (worn, better, worse) = (Piece("黑铁剑", 1, forged: 2), Piece("白银剑", 2), Piece("青铜剑", 3));
+        Say(Messages.WornEquipment, new RoleEquipmentData { EquipmentValue = { new RoleEquipmentValue { EquipmentData = worn } } });
+        Say(Messages.CarriedEquipment, new RoleInventoryItemData { ItemData = { better, worse } });
+        Assert.Equal("▲", Look(better));
+        Assert.Equal("▼", Look(worse));
+        Assert.Equal("", Look(worn));
+
+        // The arrow that every line of the comparison begins with; a weapon differs in its attack alone.
+        string Look(ItemData piece)
+        {
+            EquipmentDialog.GetInstance().Show(EncryptionUtils.GetInstance().EncryptionItemData(piece), EquipmentShowType.InInventorySlot);
+            Frame();
+            return string.Concat(Scene.Texts().SelectMany(static text => text.Split('\n')).Where(static line => line.Contains("攻击力 ")).Select(static line => line[line.IndexOf('>') + 1]).Distinct());
+        }
+
+        static ItemData Piece(string name, long id, int forged = 0) =>
+            new() { Id = id, ItemIndex = DataTemplate.Shipped.equipmentTemplates.First(piece => piece.name == name).index.Value, ItemParam = 1, ItemExtraValue = forged, ItemExtraValue2 = forged };
     }
 
     ItemData Open(string name, bool isLocked = false)
