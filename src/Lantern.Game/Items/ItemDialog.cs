@@ -8,8 +8,7 @@ public sealed class ItemDialog : BaseDialog<ItemDialog>
     /// <summary>Only what the role carries can change while it is looked at.</summary>
     EncryptionItemData? carried;
     ItemHead head = null!;
-    ScrollView content = null!;
-    Label txDesc2 = null!;
+    ItemDetails details = null!;
     ActionButtons buttonGroup = null!;
 
     /// <summary>The note stands below the description.</summary>
@@ -35,7 +34,7 @@ public sealed class ItemDialog : BaseDialog<ItemDialog>
             RoleInventoryManager.GetInstance().GetList(type).Bind(this, Follow);
     }
 
-    protected override void OnShow() => content.VerticalPosition = 1;
+    protected override void OnShow() => details.ScrollUp();
 
     protected override void OnHide() => carried = null;
 
@@ -60,9 +59,9 @@ public sealed class ItemDialog : BaseDialog<ItemDialog>
     void Fill(ItemTemplate template, long number, bool isBound, string note, IEnumerable<ButtonInfo> actions)
     {
         head.Show(template, number, ItemUtil.BindingTag(template, isBound));
-        txDesc2.Text = $"{ItemUtil.GetInstance().GetTargetBaseDesc(template)}\n{note}".Trim();
+        details.Show(template, note);
         buttonGroup.Show(actions, hasMain: carried is null || template.itemType != ItemType.Item);
     }
 
-    protected override Node Build() => Window("道具详情", head = Node.Create<ItemHead>(), content = Scroll(txDesc2 = Text()), buttonGroup = Node.Create<ActionButtons>());
+    protected override Node Build() => Window("道具详情", head = Node.Create<ItemHead>(), details = Node.Create<ItemDetails>(), buttonGroup = Node.Create<ActionButtons>());
 }

@@ -15,7 +15,7 @@ public sealed partial class ItemUtil
             return "";
         if (template is EquipmentTemplate piece)
             return GetEquipmentStateString(piece, 0, -1, false, false, 0, ItemDialogSettings.HideEnchant | ItemDialogSettings.HideBinding);
-        var text = string.Join('\n', [.. SlotLines(template), .. NeedLines(template), template.GetDescString()]).Trim();
+        var text = string.Join('\n', [.. SlotLines(template), .. NeedLines(template), .. BuffLines(template), template.GetDescString()]).Trim();
         return text == "" ? RecipeText(template) : text;
     }
 
@@ -41,6 +41,10 @@ public sealed partial class ItemUtil
         if (costs.Count > 0)
             yield return $"{Word("使用需要消耗")}:\n{string.Join('\n', costs.Select(static cost => $" [{cost.key.GetRarityName()} x{cost.value}]"))}\n";
     }
+
+    /// <summary>What a potion does, and for how long.</summary>
+    static IEnumerable<string> BuffLines(ItemTemplate template) => template.suppliesDetail.buffAttackDetails.Select(static detail =>
+        $"{SkillTexts.Buff(detail.buffTemplate, detail.buffLevel.Value).TrimEnd()} ({TimeUtils.GetInstance().GetTimeStringDetail(detail.buffDuring.Value)})");
 
     /// <summary>What materials are for.</summary>
     string RecipeText(ItemTemplate material)

@@ -1,4 +1,3 @@
-using Lantern.Game.Equipment;
 using Lantern.Game.Items;
 
 namespace Lantern.Game.Market;
@@ -8,9 +7,7 @@ public sealed partial class BuyItemDialog
     const int MostDigits = 4;
 
     ItemHead head = null!;
-    Label txDesc = null!;
-    ComparisonView comparison = null!;
-    Button btCheckBox = null!;
+    ItemDetails details = null!;
     Label txLimitInfo = null!;
     Label guildLevelRequire = null!;
     StackLayout numbers = null!;
@@ -27,12 +24,9 @@ public sealed partial class BuyItemDialog
     {
         var (offer, item) = (_shopItemDetail, _shopItemDetail.itemTemplate);
         head.Show(item, offer.num.Value, item.cantTrade ? ItemUtil.BindingTag(item, false) : offer.isBinding ? $"<color=#ccc>[{Word("购买后绑定")}]</color>" : "");
-        txDesc.Text = ItemUtil.GetInstance().GetTargetBaseDesc(item);
+        details.Show(item);
+        details.ScrollUp();
         numbers.Node.Active = !IsPiece;
-        btCheckBox.Node.Active = item.suppliesDetail.dropItemValues.Length > 0;
-        comparison.Node.Active = false;
-        if (item is EquipmentTemplate piece)
-            comparison.Show(piece, new() { ItemParam = -1 });
         txLimitInfo.Node.Active = offer.IsLimited;
         txLimitInfo.Text = "--";
         guildLevelRequire.Node.Active = offer.GuildLevelRequire.Value > 0;
@@ -66,7 +60,7 @@ public sealed partial class BuyItemDialog
         inputNumber.EditEnded += text => Choose(int.TryParse(text, out var number) ? number : _buyNumber);
         return Window("购买",
             head = Node.Create<ItemHead>(),
-            Scroll(Column(txDesc = Text(), btCheckBox = Link("查看内容", () => BoxInfoDialog.GetInstance().Show(_shopItemDetail.itemTemplate)), comparison = Node.Create<ComparisonView>())),
+            details = Node.Create<ItemDetails>(),
             numbers = Row(btSub = IconButton("minus", () => Choose(_buyNumber - 1)).Repeating(), inputNumber.GrowX(), btAdd = IconButton("plus", () => Choose(_buyNumber + 1)).Repeating()),
             Card(
                 txLimitInfo = Muted(),

@@ -22,7 +22,7 @@ public sealed class ItemPopupTests : HeadlessApp
     [InlineData("桂花糕", "使用 锁定 拆解 批量拆解")]
     [InlineData("桂花糕", "使用 解锁", true)]
     [InlineData("桂花糕", "使用 自动使用 锁定 拆解 批量拆解", false, 3)]
-    [InlineData("木箱", "打开 连续使用 锁定 拆解 批量拆解", false, 3)]
+    [InlineData("木箱", "查看内容 打开 连续使用 锁定 拆解 批量拆解", false, 3)]
     [InlineData("玄龟震秘籍", "学习 锁定 拆解 批量拆解")]
     [InlineData("招年幡", "召唤准备 锁定 拆解 批量拆解")]
     [InlineData("粗布囊", "佩戴 锁定 拆解 批量拆解")]

@@ -17,9 +17,12 @@ static class SkillTexts
         var buffs = skill.ownerSkillBuffDetails.Concat(skill.targetSkillBuffDetails).Select(static detail => (detail.buffTemplate, detail.buffLevel))
             .Concat(skill.chargeDetails.SelectMany(static charge => charge.buffInfos).Select(static info => (info.buffTemplate, buffLevel: info.level)));
         return Lines(buffs.DistinctBy(static buff => buff.buffTemplate).Where(static buff => buff.buffTemplate.passives.Count > 0)
-            .Select(buff => $"<color=#E7C27D>[{buff.buffTemplate.GetName()}]</color> {string.Join("  ", buff.buffTemplate.passives.Select(stat =>
-                ItemUtil.GetInstance().GetStateString(stat.key, stat.value.At(buff.buffLevel.At(level)))))}"));
+            .Select(buff => Buff(buff.buffTemplate, buff.buffLevel.At(level))));
     }
+
+    /// <summary>The stats that a buff gives its holder at a level.</summary>
+    public static string Buff(BuffTemplate buff, int level) =>
+        $"<color=#E7C27D>[{buff.GetName()}]</color> {string.Join("  ", buff.passives.Select(stat => ItemUtil.GetInstance().GetStateString(stat.key, stat.value.At(level))))}";
 
     /// <summary>What changes with the next level. What stays as it is isn't said again.</summary>
     public static string Next(SkillTemplate skill, int level) => Lines(new Func<SkillTemplate, int, string>[] { Effect, Buffs, Cooldown }

@@ -52,3 +52,14 @@ public sealed class GemShop : GearScene
 {
     protected override void OpenPiece() => Open<GemShopDialog>();
 }
+
+public sealed class ShopLesson : VillageShop
+{
+    protected override string Shop => "战士演武场";
+
+    protected override void OpenPiece()
+    {
+        base.OpenPiece();
+        Choose(Shipped.World.shopTemplates.Named(Shop).shopItemDetails[3].itemTemplate.name);
+    }
+}

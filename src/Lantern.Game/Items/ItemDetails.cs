@@ -1,0 +1,36 @@
+using Lantern.Game.Equipment;
+
+namespace Lantern.Game.Items;
+
+/// <summary>What a thing is good for: its description, what it teaches and holds, and how it compares with what the hero wears.</summary>
+sealed class ItemDetails : Component
+{
+    ItemTemplate template = new();
+    ScrollView content = null!;
+    Label txDesc = null!;
+    RowList<PieceSkill, PieceSkillRow> skills = null!;
+    Button btCheckBox = null!;
+    ComparisonView comparison = null!;
+
+    /// <summary>The note stands below the description.</summary>
+    public void Show(ItemTemplate template, string note = "")
+    {
+        this.template = template;
+        var detail = template.suppliesDetail;
+        txDesc.Text = $"{ItemUtil.GetInstance().GetTargetBaseDesc(template)}\n{note}".Trim();
+        skills.Show(detail.skillUnlockDetails.Select(static lesson => new PieceSkill(lesson.skillTemplate, lesson.skillLevel)));
+        skills.Node.Active = detail.skillUnlockDetails.Length > 0;
+        btCheckBox.Node.Active = detail.dropItemValues.Length > 0;
+        comparison.Node.Active = false;
+        if (template is EquipmentTemplate piece)
+            comparison.Show(piece, new() { ItemParam = -1 });
+    }
+
+    public void ScrollUp() => content.VerticalPosition = 1;
+
+    protected override Node Build() => content = Scroll(Column(
+        txDesc = Text(),
+        skills = Rows<PieceSkill, PieceSkillRow>(Column()),
+        btCheckBox = Link("查看内容", () => BoxInfoDialog.GetInstance().Show(template)),
+        comparison = Node.Create<ComparisonView>()));
+}
