@@ -18,6 +18,7 @@ sealed class Journey
     readonly ManualTime time;
     readonly CombatManager fight = CombatManager.GetInstance();
     RoleMapData map;
+    int heroLevel;
 
     public Journey(Player player, ManualTime time, RoleMapData map)
     {
@@ -35,7 +36,9 @@ sealed class Journey
             var state = Improve();
             if (state.Level >= level || Minutes >= minutes)
                 return state.Level;
-            MoveOn(state);
+            if (MoveOn(state) || state.Level != heroLevel)
+                Enter();
+            heroLevel = state.Level;
             Fight(minutes);
             foreach (var mob in map.MobDamages)
                 mob.MobLeftNum = 0;
@@ -56,42 +59,58 @@ sealed class Journey
         return state;
     }
 
-    /// <summary>To the last place that is open to him and not above his level.</summary>
-    void MoveOn(RoleStateData state)
+    /// <summary>To the last place that is open to him and not above his level. Says whether that is another one.</summary>
+    bool MoveOn(RoleStateData state)
     {
         var root = DataTemplate.Shipped.mapNodeTemplates[map.MapIndex]!.GetRoot();
         var goal = DataTemplate.Shipped.mapNodeTemplates.Where(place => place.spawnDetail.turnValues.Count > 0 && place.challengeValueModify.Value >= 0
             && place.unlockLevel.Value <= state.Level && place.attackPower.Value <= state.AttackPower && place.GetRoot() == root).MaxBy(place => place.unlockLevel.Value)!;
         if (goal.index.Value == map.MapIndex)
-            return;
+            return false;
         player.Tell(Messages.Travel, new Int32Data { Value = goal.index.Value });
         for (map = player.HearNext(Messages.MapChange); map.ChangeMapIndexes.Count > 0; map = player.HearNext(Messages.MapChange))
             Wait(3);
+        return true;
     }
 
+    /// <summary>
+    /// As the game does it: the monsters come together, somewhere on the stage, while the hero goes on as the last turn has left him.
+    /// Who has fallen comes back after a while.
+    /// </summary>
     void Fight(double minutes)
     {
         Wait(map.SpawnDelay);
-        var place = 0;
+        var stage = DataTemplate.Shipped.mapNodeTemplates[map.MapIndex]!.mapModuleTemplate;
+        var point = stage.spawnPoints[fight.Random.Range(0, stage.spawnPoints.Length)];
         foreach (var mob in map.MobDamages)
             for (var i = 0; i < mob.MobLeftNum; i++)
-                Spawn(DataTemplate.Shipped.monsterTemplates[mob.MobIndex]!, new Vector2(4, 2 - place++));
-        TeamMemberValue hero = new();
-        player.Act(session => hero = Parties.Snapshot(session, session.RoleId).Clone());
-        fight.ClearCombat(CombatTag.PlayerHero);
+                Spawn(DataTemplate.Shipped.monsterTemplates[mob.MobIndex]!, point + fight.Random.InsideUnitCircle * 1.5f);
         while (fight.GetCombatMods(CombatTag.Mob).Count > 0 && Minutes < minutes)
         {
             if (fight.GetCombatMods(CombatTag.PlayerHero).Count == 0)
-                CombatSpawner.GetInstance().SpawnHero(EncryptionUtils.GetInstance().EncryptionTeamMemberValue(hero), new Vector2(-3, 0));
-            Wait(1);
+            {
+                Wait(1 + heroLevel / 4);
+                Enter();
+            }
+            Wait(0.5f);
         }
+    }
+
+    /// <summary>Fresh, and with all that he has learned and wears by now.</summary>
+    void Enter()
+    {
+        TeamMemberValue hero = new();
+        player.Act(session => hero = Parties.Snapshot(session, session.RoleId).Clone());
+        fight.ClearCombat(CombatTag.PlayerHero);
+        CombatSpawner.GetInstance().SpawnHero(EncryptionUtils.GetInstance().EncryptionTeamMemberValue(hero),
+            DataTemplate.Shipped.mapNodeTemplates[map.MapIndex]!.mapModuleTemplate.heroSpawnPoint);
     }
 
     static void Spawn(MonsterTemplate monster, Vector2 position) => CombatSpawner.GetInstance().SpawnCombat(monster.combatModuleTemplate,
         new CombatState { combatTag = CombatTag.Mob, level = monster.level.Value, states = monster.GetMonsterState() },
         monster.CreateSkills(), position, monster.attackDamageElementType);
 
-    void Wait(int seconds)
+    void Wait(float seconds)
     {
         for (var step = 0; step < seconds * 50; step++)
             fight.FixedStep();

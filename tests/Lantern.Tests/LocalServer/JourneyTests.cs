@@ -2,16 +2,29 @@ namespace Lantern.Tests.LocalServer;
 
 public sealed class JourneyTests : ServerTest
 {
-    /// <summary>The quickest and the slowest to play alone.</summary>
+    /// <summary>A new player needs half a minute until he fights. After nine he has reached level 6, give or take a quarter.</summary>
     [Theory]
-    [InlineData(5, 30)]
-    [InlineData(14, 50)]
-    public async Task A_lone_hero_gets_through_the_first_land(int job, int minutes)
+    [InlineData(3)]
+    [InlineData(4)]
+    [InlineData(5)]
+    [InlineData(6)]
+    [InlineData(7)]
+    [InlineData(8)]
+    [InlineData(9)]
+    [InlineData(11)]
+    [InlineData(14)]
+    public async Task A_lone_hero_of_any_job_grows_at_the_planned_pace(int job)
     {
-        using var player = await (await (await new Player(Server).SignIn()).Create("小灯", job)).Enter();
+        using var player = await (await (await new Player(Server).SignIn()).Create("小灯", 5)).Enter();
+        // Thieves can't be made before 夜行帖 was found.
+        player.Act(session => session.Role.StateData.JobId = job);
         var world = await player.Fetch(Messages.JoinGame);
         // Nothing may wait from here on: nobody runs this program's frames.
         using var game = new HeadlessApp();
-        Assert.Equal(8, new Journey(player, Time, world.MapData).Play(level: 8, minutes));
+        var journey = new Journey(player, Time, world.MapData);
+        Assert.Equal(2, journey.Play(level: 2, minutes: 1.2));
+        Assert.Equal(6, journey.Play(level: 6, minutes: 10.7));
+        Assert.InRange(journey.Minutes, 6, 10.7);
+        Assert.Equal(8, journey.Play(level: 8, minutes: 30));
     }
 }
