@@ -22,7 +22,7 @@ public sealed partial class InGamePanel
     static Node[] MenuButtons() =>
     [
         // Bag
-        Tile("knapsack", "背包", Open<InventoryPanel>),
+        Tile("knapsack", "背包", Open<InventoryPanel>).Marked(BagNews.GetInstance().hasUpgrade).Marked(BagNews.GetInstance().hasPack),
 
         // Skills
         Tile("spell-book", "技能", Open<RoleSkillPanel>).Marked(NotifyManager.GetInstance().newSkillPoint),
@@ -68,7 +68,7 @@ public sealed partial class InGamePanel
     static Node[] CornerButtons() =>
     [
         // World map
-        CornerButton(Icon("treasure-map", 36), "世界地图", Open<WorldMapPanel>),
+        CornerButton(Icon("treasure-map", 36), "世界地图", Open<WorldMapPanel>).Marked(HuntGuide.GetInstance().isBetterOpen),
 
         SettingsButton(),
     ];

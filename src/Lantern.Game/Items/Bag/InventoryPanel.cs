@@ -30,6 +30,8 @@ public sealed partial class InventoryPanel : BasePanel
         foreach (var type in Enum.GetValues<ItemType>())
             Inventory.GetList(type).Bind(btStorage, _ => ShowStorage());
         StorageBoxManager.GetInstance().isUploading.Bind(btStorage, _ => ShowStorage());
+        pockets[(int)ItemType.Equipment].Tab.Marked(BagNews.GetInstance().hasUpgrade);
+        pockets[(int)ItemType.Supplies].Tab.Marked(BagNews.GetInstance().hasPack);
         pockets[0].Tab.IsOn = true;
         RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) Hide(); });
     }

@@ -57,7 +57,7 @@ public sealed partial class WorldMapPanel : BasePanel
         RoleManager.GetInstance().AddCurrentRoleStateChangedListener(LightLamps);
         var place = Here ?? ScriptObjectManager.GetInstance().GetMapNodeTemplates().First();
         ShowLand(place.mapType);
-        Choose(FindHunt(place));
+        Choose(HuntGuide.GetInstance().FindHunt(place));
         surface.LookAt(chosen.Rect!.Position);
     }
 
@@ -66,12 +66,6 @@ public sealed partial class WorldMapPanel : BasePanel
         RoleManager.GetInstance().RemoveCurrentRoleStateChangedListener(LightLamps);
         MapNodeInfoDialog.GetInstance().Hide();
     }
-
-    /// <summary>Who opens the map where nobody is to be fought wants to go to the best monsters that are open to him.</summary>
-    static MapNodeTemplate FindHunt(MapNodeTemplate here) => !here.IsPeaceful || RoleManager.GetInstance().GetCurrentLocalRoleState() is not { } role ? here
-        : ScriptObjectManager.GetInstance().GetMapNodeTemplates()
-            .Where(place => !place.IsPeaceful && place.challengeValueModify.Value >= 0 && place.GetObstacle(here, role.unlockLevel.Value, 0, role.attackPower.Value) is null)
-            .MaxBy(static place => place.unlockLevel.Value) ?? here;
 
     void ShowLand(MapType type)
     {

@@ -1,0 +1,39 @@
+using Lantern.Game.Equipment;
+using Lantern.Game.Role;
+using Lantern.Game.RoleModel;
+
+namespace Lantern.Game.Items;
+
+/// <summary>What lies in the bag and would help the hero now.</summary>
+public sealed class BagNews : Singleton<BagNews>, IStartsWithGame
+{
+    /// <summary>A piece is better than the one that he wears.</summary>
+    public readonly Watched<bool> hasUpgrade = new(false);
+
+    /// <summary>A pack was meant for him alone, so there is no reason to keep it closed.</summary>
+    public readonly Watched<bool> hasPack = new(false);
+
+    int level;
+
+    static RoleInventoryManager Inventory => RoleInventoryManager.GetInstance();
+
+    protected override void Init()
+    {
+        Inventory.GetRoleInventoryEquipmentData().AddListener(_ => Check());
+        Inventory.GetRoleInventorySuppliesData().AddListener(_ => Check());
+        RoleEquipmentManager.GetInstance().GetRoleEquipmentData().AddListener(_ => Check());
+        RoleManager.GetInstance().AddCurrentRoleStateChangedListener(role =>
+        {
+            if (role?.level.Value != level)
+                Check();
+        });
+    }
+
+    void Check()
+    {
+        level = RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0;
+        hasUpgrade.Value = Inventory.GetRoleInventoryEquipmentData().Any(PieceComparison.IsUpgrade);
+        hasPack.Value = Inventory.GetRoleInventorySuppliesData().Any(item => ItemUtil.GetInstance().Find(item) is { cantTrade: true, suppliesDetail.dropItemValues.Length: > 0 } pack
+            && pack.suppliesDetail.requireLevel.Value <= level && pack.suppliesDetail.requireCostItems.Count == 0);
+    }
+}
