@@ -36,8 +36,9 @@ public sealed class StorageTests : AccountTest
         Game.WaitFor(static () => !StorageBoxManager.GetInstance().HasStorageItem());
 
         StorageBoxDialog.GetInstance().Show(DataTemplate.Shipped.storageBoxTemplates.First(static box => box.name == "药箱"));
-        See("桂花糕");
-        var cakes = StorageBoxManager.GetInstance().storage.First(static entry => entry.ItemIndex == Named("桂花糕").index.Value);
+        // The bag can be empty a moment before the boxes are heard of.
+        Game.WaitFor(static () => Cakes() is not null);
+        var cakes = Cakes()!;
         StorageBoxDialog.GetInstance().Choose(cakes, true);
         StorageBoxDialog.GetInstance().Node.Click("使用");
         Game.WaitFor(static () => StorageBoxManager.GetInstance().storage.Any(static entry => entry is { ItemNumber: 2 }));
@@ -73,6 +74,9 @@ public sealed class StorageTests : AccountTest
         Game.Run(2);
         Act(session => Assert.Equal(2, session.Count(cake)));
     }
+
+    static RoleStorageItemValue? Cakes() =>
+        StorageBoxManager.GetInstance().storage.FirstOrDefault(static entry => entry.ItemIndex == Named("桂花糕").index.Value);
 
     static ItemTemplate Named(string name) => DataTemplate.Shipped.itemTemplates.First(item => item.name == name);
 }
