@@ -31,7 +31,7 @@ static class Shops
         foreach (var limit in Limits(session, wish, offer))
             limit.Count(times);
         Pay(session, offer, times);
-        session.Give(offer.itemTemplate, checked(offer.num.Value * times), offer.isBinding);
+        session.Give(offer.itemTemplate, checked(Math.Max(1, offer.num.Value) * times), offer.isBinding);
     }
 
     static void Pay(Session session, ShopItemDetail offer, int times)
