@@ -76,10 +76,10 @@ public sealed partial class ForgeConfirmDialog
         txWarning.Text = $"{Word("失败后,强化等级保留,装备副属性失效,无法交易,无法强化")}\n{RepairText()}";
     }
 
-    /// <summary>Stones for one step are enough to begin with.</summary>
+    /// <summary>Of the steps that the stones pay for. One is enough to begin with.</summary>
     void ShowCost()
     {
-        cost.Show(IsPossible ? [new Material(ItemUtil.GetForgeMaterial(_equipmentTemplate)!, StonesAStep * Steps) { Held = Stones }] : []);
+        cost.Show(IsPossible ? [new Material(ItemUtil.GetForgeMaterial(_equipmentTemplate)!, StonesAStep * Affordable) { Held = Stones }] : []);
         btFusionEquipment.Node.Active = (_encryptionItemData.IsBinding || _equipmentTemplate.cantTrade) && _equipmentTemplate.defaultForgeLevel.Value <= 0;
         btOk.Interactable = IsPossible && !isAsking && Stones >= StonesAStep;
     }
