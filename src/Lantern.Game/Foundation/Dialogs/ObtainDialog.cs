@@ -17,11 +17,14 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
     readonly Queue<(string Text, Sprite? Sprite, Color Color)> waiting = [];
     StackLayout content = null!;
 
+    /// <summary>Something else on the screen tells of the gains.</summary>
+    public bool IsQuiet { get; set; }
+
     protected override Node Home => UiRoot.GetInstance().Notices;
 
     public void Create(string? textString, Sprite? sprite, ObtainType obtainType)
     {
-        if (string.IsNullOrEmpty(textString))
+        if (IsQuiet || string.IsNullOrEmpty(textString))
             return;
         var color = Theme.Paper;
         if (sprite is null && TextIcons.Of(obtainType) is { Icon: not "" } money)

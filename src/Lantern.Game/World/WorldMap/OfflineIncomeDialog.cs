@@ -30,11 +30,14 @@ public sealed class OfflineIncomeDialog : BaseDialog<OfflineIncomeDialog>
 
     protected override void OnShow()
     {
+        ObtainDialog.GetInstance().IsQuiet = true;
         if (RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role)
             hero.SetData(role.job.Value, role.skinIndex.Value);
         if (GameUtil.GetInstance().currentMap.Value?.mapModuleTemplate is { } place)
             stage.On(Theme.SmallStage with { Fill = Color.Lerp(place.sky, Theme.Night, 0.55f), FillBottom = Color.Lerp(place.ground, Theme.Night, 0.6f), GlowSize = 0 });
     }
+
+    protected override void OnHide() => ObtainDialog.GetInstance().IsQuiet = false;
 
     static IEnumerable<Gain> Money(ObtainType money, long amount, float bonus) => Gain.Of(money, amount).Select(gain => With(gain, amount, bonus));
 
