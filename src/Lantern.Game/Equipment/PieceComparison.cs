@@ -17,9 +17,10 @@ static class PieceComparison
         _ => "",
     };
 
-    /// <summary>Whether the hero would be stronger with it, now.</summary>
+    /// <summary>Whether the hero would be stronger with it, now. What his job can't fight with never makes him so.</summary>
     public static bool IsUpgrade(EncryptionItemData item) => item.ItemType == (int)ItemType.Equipment && TemplateOf(item) is { } piece
-        && piece.level.Value <= RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value && Compare(piece, item) > 0;
+        && RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role && piece.level.Value <= role.level.Value
+        && ScriptObjectManager.GetInstance().GetJobTemplate(role.job.Value)?.Suits(piece) != false && Compare(piece, item) > 0;
 
     /// <summary>Each stat that differs, gains first. Nothing where nothing is worn. What nobody knows of a piece yet doesn't count.</summary>
     public static string Text(EquipmentTemplate piece, EncryptionItemData item)

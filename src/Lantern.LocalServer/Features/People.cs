@@ -103,11 +103,8 @@ static class People
         ?? (choice.Key == EquipmentType.MainHands ? choice.MinBy(static piece => piece.level.Value) : null);
 
     /// <summary>Plain pieces of his kind, and a weapon as his skills ask for it.</summary>
-    static bool Suits(EquipmentTemplate piece, JobTemplate job) => IsPlain(piece) && piece.equipmentType switch
+    static bool Suits(EquipmentTemplate piece, JobTemplate job) => IsPlain(piece) && job.Suits(piece) && piece.equipmentType switch
     {
-        EquipmentType.MainHands => piece.attackDamageElementType == job.attackDamageElementType
-            && Allowed(job, static skill => skill.weaponTypes, piece.weaponType),
-        EquipmentType.SubHands => Allowed(job, static skill => skill.subHandsTypes, piece.subHandsType),
         EquipmentType.Pet => false,
         EquipmentType.Hat or EquipmentType.Armor => piece.series is null || piece.armorType == job.attackDamageElementType switch
         {
@@ -119,12 +116,6 @@ static class People
     };
 
     static bool IsPlain(EquipmentTemplate piece) => piece.series is { } series ? series.forgeStone is not null : piece.rarity == Rarity.Normal;
-
-    static bool Allowed<T>(JobTemplate job, Func<SkillTemplate, T[]> wanted, T type)
-    {
-        var types = job.skillTemplates.SelectMany(skill => wanted(skill.value)).ToHashSet();
-        return types.Count == 0 || types.Contains(type);
-    }
 
     sealed class Crowd
     {

@@ -31,6 +31,8 @@ public sealed class FirstMinutesTests : AccountTest
         Press("新手行囊");
         Click("打开");
         Game.WaitFor(() => !IsMarked("补给") && IsMarked("装备"));
+        // A guardian is of no use without his shield.
+        Act(static session => session.Give(session.Data.equipmentTemplates.Single(static piece => piece.name == "青囊书")));
         View<InventoryPanel>().Show(ItemType.Equipment);
         foreach (var piece in new[] { "斗笠", "草鞋" })
         {
@@ -40,10 +42,12 @@ public sealed class FirstMinutesTests : AccountTest
         }
         View<InventoryPanel>().Hide();
         Assert.False(IsMarked("背包"));
+        Act(static session => session.Role.StateData.Level = 3);
+        Game.WaitFor(() => IsMarked("背包"));
 
         // Stronger, he travels on, and the map knows where to.
         Assert.False(IsMarked("世界地图"));
-        Act(static session => (session.Role.StateData.Level, session.Role.StateData.UnlockLevel) = (2, 2));
+        Act(static session => session.Role.StateData.UnlockLevel = 2);
         Game.WaitFor(() => IsMarked("世界地图"));
         Click("世界地图");
         Click("前往");

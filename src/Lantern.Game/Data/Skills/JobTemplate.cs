@@ -39,6 +39,15 @@ public sealed class JobTemplate : IndexTemplate
         return 0;
     }
 
+    /// <summary>Whether its heroes fight well with it: a weapon of their element that serves their skills, an off-hand like their first one.</summary>
+    public bool Suits(EquipmentTemplate piece) => piece.equipmentType switch
+    {
+        EquipmentType.MainHands => piece.attackDamageElementType == attackDamageElementType
+            && skillTemplates.SelectMany(static skill => skill.value.weaponTypes).ToList() is var wanted && (wanted.Count == 0 || wanted.Contains(piece.weaponType)),
+        EquipmentType.SubHands => initialProps.Exists(start => start.key is EquipmentTemplate first && first.equipmentType == piece.equipmentType && first.subHandsType == piece.subHandsType),
+        _ => true,
+    };
+
     /// <summary>Nothing for the job's own look, which is number 0.</summary>
     public JobSkinInfo? GetSkin(int index) => index > 0 ? skins.Find(skin => skin.index.Value == index) : null;
 
