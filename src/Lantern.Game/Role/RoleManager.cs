@@ -97,8 +97,8 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
         if (index < 0)
             return;
         var state = LocalRoleState.Of(data);
-        // Where the role is, the map says.
-        state.mapId = localRoleStates[index].mapId;
+        // Where the role is and where it travels to, the map says.
+        (state.mapId, state.targetMapId) = (localRoleStates[index].mapId, localRoleStates[index].targetMapId);
         localRoleStates[index] = state;
         if (_localRoleState?.id.Value == data.Id)
             _localRoleState = state;

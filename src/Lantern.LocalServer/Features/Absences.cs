@@ -36,11 +36,13 @@ static class Absences
             SsValue = (long)(estimate.SpriteStones * hours * (Vip.DaysLeft(session, IncomeService) > 0 ? 1 : PlainShare)),
             SoulValue = (long)(estimate.Souls * hours),
             ExpValue = (long)(estimate.Exp * hours),
+            SsAdditionScale = Bonuses.Lasting(session, StateType.SoulStoneAddition),
+            ExpAdditionScale = Bonuses.Lasting(session, StateType.ExpAddition),
             ChallengeTimes = Challenges.Gain(session, Math.Max(0, place.challengeValueModify.Value) * turns),
         };
-        session.Give(Money.SoulStones, income.SsValue);
+        session.Give(Money.SoulStones, With(income.SsValue, income.SsAdditionScale));
         session.Give(Money.Souls, income.SoulValue);
-        session.Give(Money.Experience, income.ExpValue);
+        session.Give(Money.Experience, With(income.ExpValue, income.ExpAdditionScale));
         foreach (var (item, number, isBound) in Found(session, place, turns))
         {
             session.GiveOrMail(item, number, isBound);
@@ -48,6 +50,9 @@ static class Absences
         }
         session.Send(Messages.OfflineIncome, income);
     }
+
+    /// <summary>As the client counts it.</summary>
+    static long With(long amount, float bonus) => amount + (long)MathF.Round(amount * bonus);
 
     /// <summary>One entry a kind of thing.</summary>
     static IEnumerable<(ItemTemplate Item, int Number, bool IsBound)> Found(Session session, MapNodeTemplate place, int turns)

@@ -103,13 +103,14 @@ static class Waves
     {
         var share = Share(session);
         foreach (var mate in Parties.Members(session).Select(session.For).Where(mate => mate.RoleId == session.RoleId || People.IsOne(mate)))
-            mate.Give(Money.Experience, Drops.Whole(session.Random, fallen * share * drop.exp.Value * IncomeEstimate.LevelFactor(place, mate.Role.StateData.Level)));
+            mate.Give(Money.Experience, Drops.Whole(session.Random, fallen * share * drop.exp.Value
+                * IncomeEstimate.LevelFactor(place, mate.Role.StateData.Level) * (1 + Bonuses.Now(mate, StateType.ExpAddition))));
         var stones = 0f;
         for (var i = 0; i < fallen; i++)
             if (Drops.Happens(session.Random, drop.spriteStoneRate.Value))
                 stones += drop.baseSpriteStone.Value + session.Random.Range(0, drop.extraSpriteStone.Value + 1);
         var found = Drops.Whole(session.Random, stones * share);
-        session.Give(Money.SoulStones, found);
+        session.Give(Money.SoulStones, found + Drops.Whole(session.Random, found * Bonuses.Now(session, StateType.SoulStoneAddition)));
         session.Give(Money.Souls, 2 * found);
         for (var i = 0; i < fallen; i++)
             Find(session, drop.dropInfoValues);

@@ -1,6 +1,7 @@
 using Lantern.Game.Data;
 using Lantern.Game.Data.World;
 using Lantern.LocalServer;
+using Lantern.LocalServer.Features;
 using Proto;
 
 namespace Lantern.Tests.LocalServer;
@@ -117,11 +118,44 @@ public sealed class MapTests : ServerTest
     }
 
     [Fact]
+    public async Task What_a_hero_wears_and_has_drunk_adds_to_what_its_fights_yield()
+    {
+        using var player = await Play();
+        Travel(player, path);
+        var wave = player.Hear(Messages.MapChange);
+        var plain = await Earn();
+        player.Act(session =>
+        {
+            foreach (var incense in new[] { "历练香", "寻石香" })
+                Blessings.Give(session, session.Data.itemTemplates.First(item => item.name == incense).suppliesDetail!.buffAttackDetails[0]);
+            NewRole.Wear(session, new ItemData { Id = session.NewId(), ItemIndex = session.Data.equipmentTemplates.First(piece => piece.name == "小狐").index.Value });
+        });
+        var rich = await Earn();
+        Assert.InRange((double)rich.Exp / plain.Exp, 1.2, 1.23);
+        Assert.InRange((double)rich.Stones / rich.Souls * 2, 1.2, 1.23);
+
+        async Task<(long Exp, long Stones, long Souls)> Earn()
+        {
+            player.Act(session =>
+            {
+                session.Role.StateData.Level = path.unlockLevel.Value;
+                session.Role.StateData.Exp = session.Role.StateData.SoulExp = session.Role.RoleInventoryData.SpriteStones = 0;
+                session.Role.MapData.MobDamages[0].MobLeftNum = 100_000;
+            });
+            wave = Finish(player, wave);
+            var role = await player.Fetch(Messages.WholeRole);
+            var exp = role.StateData.Exp + Enumerable.Range(1, role.StateData.Level - 1).Sum(LevelTable.GetLevelUpExp);
+            return (exp, role.RoleInventoryData.SpriteStones, role.StateData.SoulExp);
+        }
+    }
+
+    [Fact]
     public async Task Who_was_away_is_credited_with_what_the_place_was_said_to_yield()
     {
         using var before = await Play();
         Travel(before, path);
         before.Hear(Messages.MapChange);
+        before.Act(static session => NewRole.Wear(session, new ItemData { Id = session.NewId(), ItemIndex = session.Data.equipmentTemplates.First(static piece => piece.name == "小狐").index.Value }));
         Time.Advance(TimeSpan.FromSeconds(1));
         var role = await before.Fetch(Messages.WholeRole);
         await Reopen();
@@ -136,7 +170,9 @@ public sealed class MapTests : ServerTest
         Assert.InRange(income.SsValue / (estimate.SpriteStones * 2), 0.99, 1.01);
         Assert.NotEmpty(income.RewardItemValues);
         var rich = await player.Fetch(Messages.WholeRole);
-        Assert.Equal((income.SsValue, income.SoulValue), (rich.RoleInventoryData.SpriteStones, rich.StateData.SoulExp));
+        Assert.InRange(income.SsAdditionScale, 0.05, 0.07);
+        Assert.InRange(rich.RoleInventoryData.SpriteStones - income.SsValue * (1 + income.SsAdditionScale), -1, 1);
+        Assert.Equal(income.SoulValue, rich.StateData.SoulExp);
         Assert.True(rich.StateData.Level > 1);
     }
 

@@ -21,7 +21,7 @@ public sealed partial class TeamManager
     /// <summary>Arrives at a place: its stage is built, its monsters are called, and the party comes onto it.</summary>
     public void TeamChangeMap(RoleMapData roleMapData)
     {
-        _roleMapData = roleMapData;
+        (_roleMapData, nextRoleMapData) = (roleMapData, null);
         if (RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role)
             role.mapId = roleMapData.MapIndex;
         // Whatever battle has the stage gives it back before the party comes.
@@ -82,9 +82,7 @@ public sealed partial class TeamManager
     /// <summary>Behind the curtain: at the next place, or anew where the party is, with those monsters that are left.</summary>
     void Arrive()
     {
-        var place = nextRoleMapData ?? SpawnUtil.GetInstance().GetRoleMapData() ?? _roleMapData;
-        nextRoleMapData = null;
-        if (place is not null)
+        if ((nextRoleMapData ?? SpawnUtil.GetInstance().GetRoleMapData() ?? _roleMapData) is { } place)
             TeamChangeMap(place);
     }
 }

@@ -1,0 +1,34 @@
+using Lantern.Game.Foundation.Values;
+using Lantern.Game.Items;
+using Lantern.Game.RoleModel;
+
+namespace Lantern.LocalServer.Features;
+
+/// <summary>What a role earns on top of what its fights yield: experience and soul stones, each with a stat of its own.</summary>
+static class Bonuses
+{
+    /// <summary>With what it has drunk. As a share, like all of these.</summary>
+    public static float Now(Session session, StateType stateType) => Lasting(session, stateType)
+        + session.Get<BuffData>().BuffValues.Sum(buff => Sum(session.Data.buffTemplates[buff.BuffIndex]?.passives, stateType, buff.BuffLevel)) / 100f;
+
+    /// <summary>By what it wears, has learned and collected.</summary>
+    public static float Lasting(Session session, StateType stateType)
+    {
+        var worn = session.Role.RoleEquipmentData.EquipmentValue.Sum(piece => Sum(session, piece.EquipmentData, stateType));
+        var learned = session.Role.SkillData.RoleSkillValues.Where(static skill => skill is { SkillDisable: false, SkillLearnLevel: > 0 })
+            .Sum(skill => Sum(session.Data.skillTemplates[skill.SkillIndex]?.passives, stateType, skill.SkillLearnLevel));
+        var collected = session.Get<RoleArtifactData>().RoleArtifactValues.Where(value => value.StateType == (int)stateType).Sum(static value => value.StateValue);
+        return (worn + learned + collected) / 100f;
+    }
+
+    static int Sum(Session session, ItemData piece, StateType stateType)
+    {
+        if (session.Data.equipmentTemplates[piece.ItemIndex] is not { } template)
+            return 0;
+        var item = new EncryptionItemData { ItemParam = piece.ItemParam, ItemExtraValue2 = piece.ItemExtraValue2, IsBroken = piece.IsBroken };
+        return ItemUtil.GetInstance().GetEquipmentState(template, item).Where(state => state.stateType == stateType).Sum(static state => state.value);
+    }
+
+    static int Sum(List<KeyValue<StateType, GrowIntValue>>? passives, StateType stateType, int level) =>
+        passives?.Where(passive => passive.key == stateType).Sum(passive => passive.value.GetValue(level, SkillTemplate.TopLevel)) ?? 0;
+}
