@@ -28,7 +28,7 @@ public sealed partial class EquipmentDialog
 
         if (_encryptionItemData.IsBroken)
             yield return new("修复", Closing(() => RepairEquipmentDialog.GetInstance().Show(_encryptionItemData, !IsCarried)), !_equipmentTemplate.cantRepair);
-        else
+        else if (_equipmentTemplate.equipmentType != EquipmentType.Earring)
             yield return new("强化", Closing(() => ForgeConfirmDialog.GetInstance().SetDataRefreshInfo(_encryptionItemData, !IsCarried)), _equipmentTemplate.defaultForgeLevel.Value <= 0);
 
         if (!IsCarried)
@@ -50,7 +50,7 @@ public sealed partial class EquipmentDialog
         if (!IsCarried || _encryptionItemData.IsLocked || !_equipmentTemplate.CanBeSold)
             yield break;
         yield return new("拆解", Closing(() => SellConfirmDialog.GetInstance().Show(_encryptionItemData)));
-        yield return new("批量拆解", Closing(() => DeleteListDialog.GetInstance().AddItem(_encryptionItemData)), DeleteListDialog.IsAllowed(_encryptionItemData));
+        yield return new("批量拆解", Closing(() => DeleteListDialog.GetInstance().AddItem(_encryptionItemData)), DeleteListDialog.IsAllowed(_encryptionItemData) && _encryptionItemData is { EnchantExp: < 500, ForgeExp: < 5000 });
     }
 
     /// <summary>What the server answers is seen elsewhere.</summary>

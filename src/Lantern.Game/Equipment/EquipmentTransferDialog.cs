@@ -52,10 +52,10 @@ public sealed class EquipmentTransferDialog : BaseDialog<EquipmentTransferDialog
     {
         if (_originItemData is not { } origin || _currentTarget is not { targetEquipmentTemplate: var target })
             return;
-        var result = EncryptionUtils.GetInstance().Preview(origin, copy => copy.ItemIndex = target.index.Value);
+        var source = ScriptObjectManager.GetInstance().GetEquipmentTemplate(origin.ItemIndex)!;
+        var result = EncryptionUtils.GetInstance().Preview(origin, copy => ItemUtil.Transfer(copy, source, target));
         originView.Show(origin);
         targetView.Show(result);
-        var source = ScriptObjectManager.GetInstance().GetEquipmentTemplate(origin.ItemIndex)!;
         txOrigin.Text = TitleOf(source);
         txTarget.Text = TitleOf(target);
         states.Show(PieceTexts.Compare(PieceTexts.States(source, origin), PieceTexts.States(target, result)));

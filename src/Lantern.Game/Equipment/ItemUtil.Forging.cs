@@ -45,9 +45,9 @@ public sealed partial class ItemUtil
         return Math.Round(hasLuckScroll ? Math.Min(1, 0.1f + 1.5f * rate) : rate, 2);
     }
 
-    /// <summary>Broken pieces wait for a repair, and the highest level ends it.</summary>
+    /// <summary>Broken pieces wait for a repair, and the highest level ends it. Earrings are too fine for the anvil.</summary>
     public static bool CanForge(EquipmentTemplate piece, ItemData item) =>
-        !item.IsBroken && piece.defaultForgeLevel.Value <= 0 && GetForgeMaterial(piece) is not null
+        !item.IsBroken && piece.equipmentType != EquipmentType.Earring && piece.defaultForgeLevel.Value <= 0 && GetForgeMaterial(piece) is not null
         && item.ItemExtraValue >= 0 && item.ItemExtraValue < safeForgeLevels[(int)piece.equipmentType] + MostRepairLevels;
 
     /// <summary>The stone that forges pieces of such a level; none for those beyond all stones.</summary>

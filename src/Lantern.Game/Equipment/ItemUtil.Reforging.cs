@@ -1,3 +1,5 @@
+using Proto;
+
 namespace Lantern.Game.Items;
 
 /// <summary>What it takes to draw the rolled stats of a piece anew, and how likely each of them is.</summary>
@@ -17,6 +19,14 @@ public sealed partial class ItemUtil
     /// <summary>Only what has been found out can be drawn anew.</summary>
     public static bool CanReforge(EquipmentTemplate equipmentTemplate, int itemParam, bool isBroken) =>
         equipmentTemplate.IsRolled && itemParam >= 0 && !isBroken;
+
+    /// <summary>Makes a piece one of another kind. How it was forged and enchanted stays. What was rolled does where both roll alike, else it has to be found out.</summary>
+    public static void Transfer(ItemData item, EquipmentTemplate from, EquipmentTemplate to)
+    {
+        item.ItemIndex = to.index.Value;
+        if (to.IsRolled && (!from.IsRolled || (from.randomStateTemplate is null) != (to.randomStateTemplate is null)))
+            item.ItemParam = -1;
+    }
 
     /// <summary>How likely a stat that can be so much higher than its least value is that much higher.</summary>
     public static float RateTest(int maxValue, int targetValue) =>

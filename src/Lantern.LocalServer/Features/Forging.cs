@@ -39,6 +39,7 @@ static class Forging
             ForgeSafely(session, piece, template);
         else
             ForgeOnce(session, piece, template, wish.ForgeType == (int)ForgeType.LuckyStep);
+        session.Get<Anvil>().IsKnown = true;
         piece.ItemExtraValue2 = Math.Max(piece.ItemExtraValue, piece.ItemExtraValue2);
     }
 
@@ -58,7 +59,7 @@ static class Forging
         session.Pay(ItemUtil.GetForgeMaterial(template)!, ItemUtil.forgeNumber[(int)template.equipmentType], boxesToo: false);
         if (isLucky)
             session.Pay(ItemUtil.GetLuckScroll(template) ?? throw new Refusal("材料不足"), 1);
-        if (chance >= 1 || session.Random.Value < chance)
+        if (chance >= 1 || !session.Get<Anvil>().IsKnown || session.Random.Value < chance)
             piece.ItemExtraValue++;
         else
             piece.IsBroken = true;
@@ -119,5 +120,11 @@ static class Forging
         var experience = one.ForgeExp;
         ItemUtil.GetInstance().TakeForgeExp(template, one, other.ForgeExp);
         ItemUtil.GetInstance().TakeForgeExp(from, other, experience);
+    }
+
+    /// <summary>Whatever a role forges first succeeds: nobody begins with a broken piece.</summary>
+    sealed class Anvil
+    {
+        public bool IsKnown;
     }
 }

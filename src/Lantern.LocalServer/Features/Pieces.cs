@@ -75,14 +75,14 @@ static class Pieces
         piece.IsBinding = false;
     }
 
-    /// <summary>How it was forged and enchanted stays.</summary>
     static void Transfer(Session session, IntArrayData wish)
     {
         var piece = session.Find(wish.Int64Values.ElementAtOrDefault(0), ItemType.Equipment);
-        var change = TemplateOf(session, piece).equipmentTransferCostList
+        var template = TemplateOf(session, piece);
+        var change = template.equipmentTransferCostList
             .Find(change => change.targetEquipmentTemplate.index.Value == wish.Int32Values.ElementAtOrDefault(0)) ?? throw new Refusal(404);
         foreach (var cost in change.costItems)
             session.Pay(cost.key, cost.value.Value);
-        piece.ItemIndex = change.targetEquipmentTemplate.index.Value;
+        ItemUtil.Transfer(piece, template, change.targetEquipmentTemplate);
     }
 }

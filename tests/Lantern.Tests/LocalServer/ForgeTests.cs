@@ -44,6 +44,21 @@ public sealed class ForgeTests : ServerTest
             }
     }
 
+    /// <summary>Even where only one in twenty succeeds.</summary>
+    [Fact]
+    public async Task Nobody_fails_the_first_time()
+    {
+        using var player = await Play();
+        player.Act(static session =>
+        {
+            var piece = Give(session, hat);
+            piece.ItemExtraValue = 8;
+            session.Give(ItemUtil.GetForgeMaterial(hat)!, 2);
+            Forging.Forge(session, new ForgeV2 { ForgeType = (int)ForgeType.Step, ItemData = piece.Clone() });
+            Assert.Equal((9, false), (piece.ItemExtraValue, piece.IsBroken));
+        });
+    }
+
     [Fact]
     public async Task The_same_wish_is_served_once_even_by_a_server_that_died_meanwhile()
     {

@@ -65,6 +65,19 @@ public sealed class PieceTests : ServerTest
         });
     }
 
+    [Fact]
+    public void What_was_rolled_stays_only_where_both_kinds_roll_alike()
+    {
+        var changes = DataTemplate.Shipped.equipmentTemplates.SelectMany(static from => from.equipmentTransferCostList.Select(change => (from, to: change.targetEquipmentTemplate))).ToLookup(static change => change.from.IsRolled == change.to.IsRolled);
+        foreach (var isAlike in (bool[])[true, false])
+        {
+            var (from, to) = changes[isAlike].First();
+            var piece = new ItemData { ItemIndex = from.index.Value, ItemParam = 1, ItemExtraValue = 4 };
+            ItemUtil.Transfer(piece, from, to);
+            Assert.Equal((to.index.Value, isAlike ? 1 : -1, 4), (piece.ItemIndex, piece.ItemParam, piece.ItemExtraValue));
+        }
+    }
+
     /// <summary>Each number of stats, each stat and each value comes as often as players are told.</summary>
     [Fact]
     public void Rolls_keep_to_the_chances_that_are_shown()
