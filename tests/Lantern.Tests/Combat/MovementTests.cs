@@ -1,6 +1,7 @@
 using System.Numerics;
 using Lantern.Game.Combat;
 using Lantern.Game.Data.Enums;
+using Lantern.Game.Data.Skills;
 using Lantern.Game.Data.Views;
 
 namespace Lantern.Tests.Combat;
@@ -47,6 +48,21 @@ public sealed class MovementTests : Arena
         Assert.Equal(new Vector2(4, 2), PlaceOf(mob));
     }
 
+    [Fact]
+    public void WhoLeapsBehindItsTargetGetsThereWhateverPushesIt()
+    {
+        var target = Add(CombatTag.PlayerHero, 0, 0);
+        var thief = Add(CombatTag.EnemyHero, -4, 0);
+        thief.GetCombatModule().GetMovementModule().Hold(0.2f);
+        thief.GetCombatModule().GetMovementModule().Drift(new Vector2(-2, 0));
+        var leap = Skill();
+        leap.skillMoveDetail.skillMoveDestinationType = SkillMoveDestinationType.TargetBackNoLimit;
+
+        SkillLogic.GetInstance().UseSkill(thief, target, CombatSkillData.Create(leap, 1), true);
+        Step(12);
+        Assert.Equal(new Vector2(1, 0), PlaceOf(thief));
+    }
+
     [Theory]
     [InlineData(-1.5f, 0.5f, -0.1f, 0.5f, -0.315f, 0.5f)] // From the left.
     [InlineData(2.5f, 0.5f, 1.1f, 0.5f, 1.315f, 0.5f)]
@@ -67,6 +83,7 @@ public sealed class MovementTests : Arena
     {
         var stage = new MapModuleTemplate { tileBodyColliders = [new() { bodyRadius = 0.5f }] };
         ColliderSystem.GetInstance().SetStage(stage);
+        var other = Add(CombatTag.Mob, 5, 3);
         var fighter = Add(CombatTag.Mob, -2, 0);
         var movement = fighter.GetCombatModule().GetMovementModule();
         movement.MovePosition(new Vector2(-0.5f, 0));
@@ -75,6 +92,7 @@ public sealed class MovementTests : Arena
 
         stage.tileBodyColliders.Add(new() { position = new Vector2(0, 0.4f), bodyRadius = 0.5f });
         movement.MovePosition(new Vector2(-0.4f, 0.2f));
+        other.GetCombatModule().GetMovementModule().SetPosition(new Vector2(-1, 0)); // Nor does a shove help.
         Step();
         Assert.Equal(new Vector2(-0.8f, 0), PlaceOf(fighter));
     }

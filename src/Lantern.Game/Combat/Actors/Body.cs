@@ -8,6 +8,9 @@ public abstract class Body
     internal Vector2 Position;
     internal Vector2 Wanted;
 
+    /// <summary>Between two obstacles in this step.</summary>
+    internal bool IsStuck;
+
     /// <summary>Without one it is in nobody's way, and nobody is in its way.</summary>
     internal abstract float BodyRadius { get; }
 

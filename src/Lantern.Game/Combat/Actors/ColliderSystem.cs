@@ -36,12 +36,14 @@ public sealed class ColliderSystem : Singleton<ColliderSystem>
         var all = bodies.AsSpan(0, count);
         grid.Sort(all);
         foreach (var body in all)
-            if (Shove(body))
+        {
+            body.IsStuck = !Shove(body);
+            if (!body.IsStuck)
                 KeepOut(body);
-            else
-                body.Wanted = body.Position;
+        }
+        // Who is stuck can't be shoved either.
         foreach (var body in all)
-            body.OnMovePosition(body.Wanted);
+            body.OnMovePosition(body.IsStuck ? body.Position : body.Wanted);
         all.Clear();
         count = 0;
     }

@@ -59,10 +59,12 @@ public sealed class MovementModule(CombatModule actor) : Body
         App.Current.Notify(Moved, position);
     }
 
-    /// <summary>Wants to be there after this step.</summary>
+    /// <summary>Wants to be there after this step. A leap, which no limit stops, also frees from what held or pushed it.</summary>
     public void MovePosition(Vector2 position, bool ignoreLimit = false)
     {
-        if (!ignoreLimit && !IsMoveAble())
+        if (ignoreLimit)
+            (stridesLeft, pinnedTo, holdEnds) = (0, null, 0);
+        else if (!IsMoveAble())
             return;
         Wanted = position;
         direction = position - Position;
