@@ -6,11 +6,6 @@ public sealed partial class SkillLogic
     public bool Cost(CombatMod user, SkillTemplate skill, int skillLevel, SkillAdvancedDetail? step) =>
         Pay(user, skill.costList, skill.costBuffList, skillLevel, step);
 
-    /// <summary>Pays for what sets a skill off.</summary>
-    public bool Cost(CombatMod user, SkillInfo skillInfo, int level) => Pay(user, skillInfo.costList, skillInfo.costBuffList, level, null);
-
-    public bool Cost(CombatMod user, BuffInfo buffInfo, int level) => Pay(user, buffInfo.costList, buffInfo.costBuffList, level, null);
-
     static bool Pay(
         CombatMod user, List<KeyValue<SkillCostType, GrowIntValue>> costs, List<KeyValue<BuffTemplate, GrowIntValue>> buffCosts, int level,
         SkillAdvancedDetail? step)

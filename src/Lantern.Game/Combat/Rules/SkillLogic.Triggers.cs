@@ -8,26 +8,27 @@ public sealed partial class SkillLogic
     int depth;
 
     /// <summary>Uses a skill that a charge or a buff has set off: on the fighter that it names, or on those whom it picks itself.</summary>
-    public void TriggerSkillInfo(in TriggerTargets fighters, SkillInfo info, SkillAdvancedDetail? step, int level, int effectStack)
+    public void TriggerSkillInfo(in TriggerTargets fighters, SkillInfo info, SkillAdvancedDetail? step, int level, int effectStack) =>
+        Trigger(in fighters, info, step, level, effectStack);
+
+    /// <summary>Gives a buff that a charge or another buff has set off.</summary>
+    public void TriggerBuffInfo(in TriggerTargets fighters, BuffInfo info, int level, SkillAdvancedDetail? step) =>
+        Trigger(in fighters, info, step, level, 1);
+
+    void Trigger(in TriggerTargets fighters, TriggeredInfo info, SkillAdvancedDetail? step, int level, int effectStack)
     {
-        if (fighters[info.skillUserType] is not { } user || IsWasted(user, info.skillTemplate) || depth >= DeepestTrigger)
+        if (fighters[info.skillUserType] is not { } user || depth >= DeepestTrigger || IsWasted(user, info))
             return;
-        var condition = new Condition(info.specialCheckTarget, info.targetBuffTemplate, info.targetBuffTemplateStack);
         var targets = TakeTargets();
         depth++;
         try
         {
-            AddTriggered(in fighters, user, info.targetType, info.skillTargetDetail, level, targets);
-            if (targets.Count == 0 || !condition.Lets(user) || !PayFor(user, info, level))
+            AddTriggered(in fighters, user, info, level, targets);
+            if (targets.Count == 0 || !Meets(info, SpecialCheckTarget.Own, user) || !PayFor(user, info, level))
                 return;
             foreach (var target in targets)
-            {
-                if (!condition.Chooses(target))
-                    continue;
-                ShowTrigger(user, target, info.audioClip, info.animationEffect);
-                var skillLevel = info.level.At(level);
-                SkillEffect(user, user.GetPosition(), target, info.skillTemplate, skillLevel, step, info.isTrigger, effectStack);
-            }
+                if (Meets(info, SpecialCheckTarget.Target, target))
+                    Trigger(user, target, info, step, level, effectStack);
         }
         finally
         {
@@ -36,50 +37,32 @@ public sealed partial class SkillLogic
         }
     }
 
-    /// <summary>Gives a buff that a charge or another buff has set off.</summary>
-    public void TriggerBuffInfo(in TriggerTargets fighters, BuffInfo info, int level, SkillAdvancedDetail? step)
+    void Trigger(CombatMod user, CombatMod target, TriggeredInfo info, SkillAdvancedDetail? step, int level, int effectStack)
     {
-        if (fighters[info.skillUserType] is not { } user || depth >= DeepestTrigger)
-            return;
-        var condition = new Condition(info.specialCheckTarget, info.targetBuffTemplate, info.targetBuffTemplateStack);
-        var targets = TakeTargets();
-        depth++;
-        try
-        {
-            AddTriggered(in fighters, user, info.targetType, info.skillTargetDetail, level, targets);
-            if (targets.Count == 0 || !condition.Lets(user) || !Cost(user, info, level))
-                return;
-            foreach (var target in targets)
-            {
-                if (!condition.Chooses(target))
-                    continue;
-                ShowTrigger(user, target, info.audioClip, info.animationEffect);
-                target.GetBuffMod().AddBuff(
-                    user, info.buffTemplate, info.level.At(level), info.stack.At(level),
-                    info.during.At(level), step);
-            }
-        }
-        finally
-        {
-            depth--;
-            GiveBack(targets);
-        }
+        PlayOnce(user, info.audioClip);
+        if (info.animationEffect is { } effect)
+            user.Fight.Show?.CreateEffect(effect, user.GetPosition(), target.GetPosition() + target.GetHitOffset());
+        var ownLevel = info.level.At(level);
+        if (info is SkillInfo skill)
+            SkillEffect(user, user.GetPosition(), target, skill.skillTemplate, ownLevel, step, skill.isTrigger, effectStack);
+        else if (info is BuffInfo buff)
+            target.GetBuffMod().AddBuff(user, buff.buffTemplate, ownLevel, buff.stack.At(level), buff.during.At(level), step);
     }
 
     /// <summary>An area against enemies that costs something waits until its user fights someone.</summary>
-    static bool IsWasted(CombatMod user, SkillTemplate skill) => skill.aoeEffects is [{ targetInfluenceType: TargetInfluenceType.Enemy }, ..]
+    static bool IsWasted(CombatMod user, TriggeredInfo info) =>
+        info is SkillInfo { skillTemplate: { aoeEffects: [{ targetInfluenceType: TargetInfluenceType.Enemy }, ..] } skill }
         && skill.costList.Count + skill.costBuffList.Count > 0 && user.GetCurrentTarget() is null;
 
-    void AddTriggered(
-        in TriggerTargets fighters, CombatMod user, TargetType targetType, SkillTargetDetail? detail, int level, List<CombatMod> targets)
+    void AddTriggered(in TriggerTargets fighters, CombatMod user, TriggeredInfo info, int level, List<CombatMod> targets)
     {
-        if (targetType != TargetType.ChooseTarget)
+        if (info.targetType != TargetType.ChooseTarget)
         {
-            if (fighters[targetType] is { } named)
+            if (fighters[info.targetType] is { } named)
                 targets.Add(named);
             return;
         }
-        if (detail is null)
+        if (info.skillTargetDetail is not { } detail)
             return;
         var centre = Pick(user, detail, level, leavesArea: false);
         // Who looks for a friend and finds none is his own.
@@ -88,28 +71,20 @@ public sealed partial class SkillLogic
         AddTouched(user, centre, detail, level, targets);
     }
 
+    /// <summary>A buff may be asked for: of the user, or of each target.</summary>
+    static bool Meets(TriggeredInfo info, SpecialCheckTarget who, CombatMod fighter) =>
+        info.targetBuffTemplate is null || info.specialCheckTarget != who
+        || fighter.GetBuffMod().HasBuff(info.targetBuffTemplate, info.targetBuffTemplateStack);
+
     /// <summary>First the skill's own costs; who can't pay them loses the buffs that live on it. Then those of the trigger.</summary>
-    bool PayFor(CombatMod user, SkillInfo info, int level)
+    bool PayFor(CombatMod user, TriggeredInfo info, int level)
     {
-        if (Cost(user, info.skillTemplate, info.level.At(level), null))
-            return Cost(user, info, level);
-        foreach (var buff in info.skillTemplate.cantCostRemoveBuffs)
-            user.GetBuffMod().RemoveBuff(buff);
-        return false;
-    }
-
-    static void ShowTrigger(CombatMod user, CombatMod target, string? clip, EffectTemplate? effect)
-    {
-        PlayOnce(user, clip);
-        if (effect is not null)
-            user.Fight.Show?.CreateEffect(effect, user.GetPosition(), target.GetPosition() + target.GetHitOffset());
-    }
-
-    /// <summary>A buff that the user must carry, or that makes out the targets.</summary>
-    readonly record struct Condition(SpecialCheckTarget Who, BuffTemplate? Buff, int Stack)
-    {
-        public bool Lets(CombatMod user) => Buff is null || Who != SpecialCheckTarget.Own || user.GetBuffMod().HasBuff(Buff, Stack);
-
-        public bool Chooses(CombatMod target) => Buff is null || Who != SpecialCheckTarget.Target || target.GetBuffMod().HasBuff(Buff, Stack);
+        if (info is SkillInfo { skillTemplate: var skill } && !Cost(user, skill, info.level.At(level), null))
+        {
+            foreach (var buff in skill.cantCostRemoveBuffs)
+                user.GetBuffMod().RemoveBuff(buff);
+            return false;
+        }
+        return Pay(user, info.costList, info.costBuffList, level, null);
     }
 }

@@ -41,15 +41,19 @@ sealed class RecordPlan
 
     public FieldPlan? Find(string word) => byWord.GetValueOrDefault(word);
 
-    /// <summary>Inherited fields come first: names before stats.</summary>
+    /// <summary>Inherited fields come first, names before stats; those of a flat record come last.</summary>
     void Collect(Type type, FieldInfo[] path)
     {
-        if (type.BaseType is { } parent && parent != typeof(object) && parent != typeof(DataAsset) && parent != typeof(ValueType))
+        var parent = type.BaseType is { } known && known != typeof(object) && known != typeof(DataAsset) && known != typeof(ValueType) ? known : null;
+        var isParentFlat = parent?.IsDefined(typeof(FlatAttribute)) == true;
+        if (parent is not null && !isParentFlat)
             Collect(parent, path);
         foreach (var field in type.GetFields(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly))
             if (field.GetCustomAttribute<FlatAttribute>() is null)
                 Fields.Add(new FieldPlan(field, path));
             else
                 Collect(field.FieldType, [.. path, field]);
+        if (isParentFlat)
+            Collect(parent!, path);
     }
 }
