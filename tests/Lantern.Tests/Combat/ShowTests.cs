@@ -32,6 +32,20 @@ public sealed class ShowTests : HeadlessApp
     }
 
     [Fact]
+    public void A_number_waits_for_the_arrow_that_brings_it()
+    {
+        var figure = stage.Enter(AllLooks().First());
+        Run(1); // It has come out of its thin edge.
+        var before = CountQuads();
+        stage.ShowNumber(DamageNumberColor.White, 12, figure);
+        stage.AwaitFlight(new EffectTemplate { shape = EffectShape.Arrow, frameCount = 40 }, figure);
+        Run(0.15f);
+        Assert.Equal(before, CountQuads());
+        Run(0.1f);
+        Assert.Equal(before + 2, CountQuads());
+    }
+
+    [Fact]
     public void All_who_fight_can_do_everything_and_keep_their_parts_together()
     {
         const float Reach = 6.5f;

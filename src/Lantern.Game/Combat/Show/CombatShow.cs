@@ -53,8 +53,10 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
     public void CreateEffect(EffectTemplate template, Vector2 userPosition, Vector2 targetPosition, float scale = 1, float seconds = 0)
     {
         var (user, target) = (FindAt(userPosition), FindAt(template.IsUserEffect ? userPosition : targetPosition));
-        var place = target?.PlaceOf(template.effectAnchor) ?? targetPosition;
+        var place = (target?.PlaceOf(template.effectAnchor) ?? targetPosition) + OffsetOf(template, userPosition.X > targetPosition.X);
         stage.Show(template, user?.Figure.Place ?? userPosition, place, scale == 1 ? 1 : scale * AreaReach, seconds);
+        if (target is not null)
+            stage.AwaitFlight(template, target.Figure);
     }
 
     public void CreateWarning(AoeEffect area, Vector2 position, float size, float seconds)
@@ -65,10 +67,12 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
 
     public void CreateNumber(CombatMod target, DamageNumberColor color, int damage, Vector2 position)
     {
-        if (actors.TryGetValue(target.GetCombatModule(), out var actor) && target.GetCombatModule().Serves(target))
-            stage.ShowNumber(color, damage, actor.Figure);
-        else
+        if (!actors.TryGetValue(target.GetCombatModule(), out var actor) || !target.GetCombatModule().Serves(target))
             stage.ShowNumber(color, damage, position);
+        else if (NumberLook.IsQuiet(color))
+            stage.ShowNumber(color, damage, actor.Figure.Place + position - target.GetPosition());
+        else
+            stage.ShowNumber(color, damage, actor.Figure);
     }
 
     public void PlayOnce(int audioIndex) => AudioManager.GetInstance().PlayOnce(audioIndex);
@@ -84,6 +88,10 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
         ShowAreas();
         ShowPets(delta);
     }
+
+    Vector2 OffsetOf(EffectTemplate template, bool isLeftwards) => template.IsUserEffect
+        ? template.userOffset * new Vector2(isLeftwards ? -1 : 1, 1)
+        : template.centerOffset + App.Random.InsideUnitCircle * template.randomOffsetRadius;
 
     /// <summary>Who stands there, or is hit there. Figures are seen a little aside of where their fighters stand.</summary>
     Actor? FindAt(Vector2 position)

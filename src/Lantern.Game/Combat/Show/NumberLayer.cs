@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Lantern.Engine.Drawing;
 using SkiaSharp;
 
@@ -18,14 +19,22 @@ sealed class NumberLayer : Graphic
 
     protected override bool IsSharp => false;
 
-    public void Add(DamageNumberColor color, int amount, Vector2 place)
+    public void Add(DamageNumberColor color, int amount, Vector2 place, Figure? over = null)
     {
         if (numbers.Count == MostAtOnce)
             RemoveOldest();
         var at = numbers.Count;
         while (at > 0 && numbers[at - 1].Amount > amount)
             at--;
-        numbers.Insert(at, new Number(color, amount, amount > 0 ? null : Tag.Of(LanguageManager.GetInstance().GetWord("闪避")), place));
+        numbers.Insert(at, new Number(color, amount, amount > 0 ? null : Tag.Of(LanguageManager.GetInstance().GetWord("闪避")), place, over));
+    }
+
+    /// <summary>What strikes this fighter just now is still on its way: its numbers wait for it.</summary>
+    public void Await(Figure over, float seconds)
+    {
+        foreach (ref var number in CollectionsMarshal.AsSpan(numbers))
+            if (number.Over == over && number.Age == 0)
+                number.Age = -seconds;
     }
 
     public void Clear() => numbers.Clear();
@@ -46,7 +55,8 @@ sealed class NumberLayer : Graphic
     protected override void Fill(Mesh mesh, Atlas atlas)
     {
         foreach (var number in numbers)
-            Add(mesh, atlas, number, NumberLook.Of(number.Color));
+            if (number.Age >= 0)
+                Add(mesh, atlas, number, NumberLook.Of(number.Color));
     }
 
     void RemoveOldest()
@@ -106,7 +116,7 @@ sealed class NumberLayer : Graphic
         canvas.DrawPath(path, fill);
     }
 
-    record struct Number(DamageNumberColor Color, int Amount, Tag? Word, Vector2 Place)
+    record struct Number(DamageNumberColor Color, int Amount, Tag? Word, Vector2 Place, Figure? Over)
     {
         public float Age;
     }

@@ -22,6 +22,10 @@ readonly record struct NumberLook(Color Top, Color Bottom, float Size, float Sec
         new(Color.FromHex("#FFE0A8"), Color.FromHex("#FF8A2A"), 0.42f, 0.9f),
     ];
 
+    /// <summary>Heals and what nobody triggered: they rise beside a fighter and leave the room over its head to blows.</summary>
+    public static bool IsQuiet(DamageNumberColor color) => color
+        is DamageNumberColor.Gray or DamageNumberColor.LTGray or DamageNumberColor.Green or DamageNumberColor.Blue or DamageNumberColor.LTBlue;
+
     public static NumberLook Of(DamageNumberColor color) => looks[(int)color];
 
     /// <summary>Whether it bursts out instead of rising.</summary>

@@ -69,7 +69,15 @@ public sealed class ShadowStage : Component, IFrameStep
     public void ShowNumber(DamageNumberColor color, int amount, Vector2 at) => numberLayer.Add(color, amount, at);
 
     /// <summary>Beside the others that rise from this head.</summary>
-    public void ShowNumber(DamageNumberColor color, int amount, Figure over) => numberLayer.Add(color, amount, over.Place + new Vector2(0, over.NumberHeight) + over.NextNumberPlace());
+    public void ShowNumber(DamageNumberColor color, int amount, Figure over) =>
+        numberLayer.Add(color, amount, over.Place + new Vector2(0, over.NumberHeight) + over.NextNumberPlace(), over);
+
+    /// <summary>Numbers that have just come over this head wait until an effect has flown there.</summary>
+    public void AwaitFlight(EffectTemplate effect, Figure over)
+    {
+        if (Shots.FlightOf(effect) is > 0 and var seconds)
+            numberLayer.Await(over, seconds);
+    }
 
     /// <summary>Another place: what flashes here ends, and the clothes of those who stay behind are put away.</summary>
     public void Clear()

@@ -13,13 +13,14 @@ public sealed class EffectTemplate : DataAsset
     public float size = 1;
     [Short("anchor")] public EffectAnchor effectAnchor;
     [Short("offset")] public Vector2 centerOffset;
+
     /// <summary>Shown once in the midst of all targets, not on each.</summary>
     [Short("once")] public bool IsAoeEffect;
 
     [Short("atUser")] public bool IsUserEffect;
+
+    /// <summary>From its user, who looks to the right.</summary>
     public Vector2 userOffset;
-    [Short("follows")] public bool IsFollowEffect;
-    public float followDistance;
     [Short("scatter")] public float randomOffsetRadius;
 
     /// <summary>So many may be seen at once.</summary>
@@ -36,6 +37,8 @@ public sealed class EffectTemplate : DataAsset
 
     /// <summary>Its length, at 60 frames a second.</summary>
     [Short("frames")] public int frameCount = 60;
+
+    public float Seconds => frameCount / 60f;
 }
 
 /// <summary>What is to be seen.</summary>
@@ -87,7 +90,6 @@ public enum EffectShape
     Poison,
     Bubbles,
     Spores,
-    Swamp,
     Bees,
     Bugs,
     Web,

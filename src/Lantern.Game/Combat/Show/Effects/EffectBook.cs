@@ -51,7 +51,6 @@ static class EffectBook
         Set(EffectShape.Poison, Plants.Poison);
         Set(EffectShape.Bubbles, Plants.Bubbles);
         Set(EffectShape.Spores, Plants.Spores);
-        Set(EffectShape.Swamp, null, Grounds.Swamp);
         Set(EffectShape.Bees, Plants.Bees);
         Set(EffectShape.Bugs, Plants.Bugs);
         Set(EffectShape.Web, null, Plants.Web);

@@ -8,8 +8,6 @@ sealed class Effects
     /// <summary>World units from the middle to the edge, for a size of 1.</summary>
     const float Reach = 0.85f;
 
-    const float FramesPerSecond = 60;
-
     readonly List<Burst> bursts = [];
     readonly List<(EffectTemplate Look, Moment Moment)> lasting = [];
     int count;
@@ -18,7 +16,7 @@ sealed class Effects
     /// <param name="seconds">0 for its own length.</param>
     public void Add(EffectTemplate look, Vector2 from, Vector2 place, float size, float seconds)
     {
-        var burst = new Burst(look, from, place, Reach * look.size * size, seconds > 0 ? seconds : look.frameCount / FramesPerSecond, count++);
+        var burst = new Burst(look, from, place, Reach * look.size * size, seconds > 0 ? seconds : look.Seconds, count++);
         var (same, oldest) = (0, -1);
         for (var i = 0; i < bursts.Count; i++)
             if (bursts[i].Look == look && ++same == 1)

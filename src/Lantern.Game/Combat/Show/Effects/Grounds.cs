@@ -43,18 +43,6 @@ static class Grounds
         brush.Light(Stamp.Dot, moment.Place, reach * 0.9f, 0, moment.Faded(fade * 0.7f));
     }
 
-    public static void Swamp(Brush brush, in Moment moment)
-    {
-        var reach = Flat * moment.Size;
-        brush.Paper(Stamp.Dot, moment.Place, reach * 1.4f, 0, Color.Lerp(moment.Color, Theme.Night, 0.6f).WithAlpha(0.8f * moment.Presence));
-        for (var i = 0; i < 8; i++)
-        {
-            var way = moment.Cycle(i, 0.6f);
-            var place = moment.Place + Moment.Around(i * 137.5f, MathF.Sqrt(moment.Chance(i))) * reach;
-            brush.Light(Stamp.Ring, place, new Vector2(0.34f, 0.2f) * way, 0, moment.Faded((1 - way) * moment.Presence));
-        }
-    }
-
     /// <summary>Where the player has tapped.</summary>
     public static void Tap(Brush brush, in Moment moment)
     {

@@ -9,6 +9,12 @@ static class Shots
 
     static readonly Color spark = Color.FromHex("#FFE9B8"), ember = Color.FromHex("#FF8A2A");
 
+    /// <summary>How long it is on its way, in seconds; 0 for what doesn't fly.</summary>
+    public static float FlightOf(EffectTemplate look) =>
+        look.shape is EffectShape.Arrow or EffectShape.GreatArrow or EffectShape.Shuriken or EffectShape.Fireball or EffectShape.Orb or EffectShape.Sun
+            ? Arrival * look.Seconds
+            : 0;
+
     public static void Arrow(Brush brush, in Moment moment) => Fly(brush, moment, Stamp.Arrow, 0.62f, 0);
 
     /// <summary>Of light, through everything.</summary>
