@@ -39,6 +39,28 @@ public sealed class MapTests : ServerTest
     }
 
     [Fact]
+    public async Task The_boatman_takes_along_who_is_strong_enough_and_pays()
+    {
+        using var player = await Play();
+        var bay = Place("渔火湾");
+        Cross("魂力:45");
+        player.Act(static session => session.Role.StateData.UnlockLevel = 45);
+        Cross("魂不足");
+        player.Act(static session => session.Role.StateData.SoulExp = 600);
+        Cross(null);
+        Assert.Equal(bay.index.Value, player.HearNext(Messages.MapChange).MapIndex);
+        player.Act(static session => Assert.Equal(100, session.Role.StateData.SoulExp));
+        Cross("距离过远");
+
+        void Cross(string? refusal)
+        {
+            player.Tell(Messages.Transfer, new Int32Data { Value = bay.index.Value });
+            if (refusal is not null)
+                Assert.Equal(refusal, player.HearNextRefusal());
+        }
+    }
+
+    [Fact]
     public async Task Every_monster_is_rewarded_once_whatever_happens_to_the_reports()
     {
         using var before = await Play();

@@ -9,6 +9,9 @@ public sealed class MapNodeTemplate : IndexTemplate
     /// <summary>From so many soul stones a monster on, larger bags are found.</summary>
     const int SmallBag = 75, LargeBag = 150;
 
+    /// <summary>Found wherever there is treasure.</summary>
+    const int MapPiece = 906;
+
     public IntValue unlockLevel;
     [Short("area")] public MapAreaType mapAreaType;
     [Short("map")] public MapType mapType;
@@ -61,12 +64,9 @@ public sealed class MapNodeTemplate : IndexTemplate
     {
         var items = ScriptObjectManager.GetInstance();
         var mobs = spawnDetail.turnValues.SelectMany(static turn => turn.mobInfoValues.Select(static mob => mob.dropDetail).Append(turn.dropDetail));
-        return
-        [
-            .. new[] { mapTreasureTemplate?.dropDetail }.OfType<DropDetail>().SelectMany(ItemsOf)
-                .Concat(mobs.SelectMany(ItemsOf).Concat(GetChallengeItems().Select(items.GetItemTemplate).OfType<ItemTemplate>()).OrderByDescending(static item => item.rarity))
-                .Distinct(),
-        ];
+        var treasure = mapTreasureTemplate is null ? [] : ItemsOf(mapTreasureTemplate.dropDetail).Append(items.GetItemTemplate(MapPiece)!);
+        var left = mobs.SelectMany(ItemsOf).Concat(GetChallengeItems().Select(items.GetItemTemplate).OfType<ItemTemplate>());
+        return [.. treasure.Concat(left.OrderByDescending(static item => item.rarity)).Distinct()];
 
         static IEnumerable<ItemTemplate> ItemsOf(DropDetail drop) =>
             drop.dropInfoValues.SelectMany(static group => group.dropInfoWeightValues).Select(static candidate => candidate.itemTemplate);

@@ -97,6 +97,7 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
             return;
         ClearTeam();
         TemporaryTeamManager.GetInstance().Clear();
+        MapChangingDialog.GetInstance().Hide();
         (_encryptionTeamData, _roleMapData, nextRoleMapData) = (null, null, null);
         members.Reset([]);
         recruits.Reset([]);

@@ -4,7 +4,7 @@ using Lantern.Game.RoleModel;
 
 namespace Lantern.Game.World;
 
-/// <summary>Another hero, in what it wears.</summary>
+/// <summary>Another hero, in what it wears, with its companion beside it.</summary>
 public sealed class TeamMemberInfoDialog : BaseDialog<TeamMemberInfoDialog>
 {
     readonly EquipmentSlotView[] equipmentSlotViews = EquipmentSlotView.All();
@@ -12,6 +12,7 @@ public sealed class TeamMemberInfoDialog : BaseDialog<TeamMemberInfoDialog>
     Label txLevel = null!;
     Label txRoleId = null!;
     HeroFigure animator = null!;
+    Image imgPet = null!;
 
     public void Show(EncryptionTeamMemberValue member)
     {
@@ -23,13 +24,16 @@ public sealed class TeamMemberInfoDialog : BaseDialog<TeamMemberInfoDialog>
             slot.Clear();
         foreach (var worn in member.encryptionRoleEquipmentData.encryptionRoleEquipmentValues)
             equipmentSlotViews.ElementAtOrDefault(worn.equipmentType)?.SetData(worn.encryptionItemData, EquipmentShowType.OthersEquipment);
+        var pet = ScriptObjectManager.GetInstance().GetEquipmentTemplate(member.GetPetIndex())?.petModules.FirstOrDefault();
+        imgPet.Sprite = Icons.Get(pet?.icon ?? "");
+        imgPet.Color = pet?.color ?? Color.Clear;
         Show();
         animator.SetData(state.jobId, state.skinIndex);
     }
 
     protected override Node Build() => Window("",
         Row(
-            Layer((animator = Node.Create<HeroFigure>()).Stretch(new Insets(Theme.Gap))).Size(300, 380).On(Theme.SmallStage),
+            Layer((animator = Node.Create<HeroFigure>()).Stretch(new Insets(Theme.Gap)), imgPet = Icon("", 84).Pin(1, 0, -Theme.Gap, Theme.Gap)).Size(300, 380).On(Theme.SmallStage),
             Column(txLevel = Text("", 32, Theme.Gold).Bold(), txRoleId = Muted()).GrowX()).Spacing(Theme.Margin),
         Grid(5, 120, [.. equipmentSlotViews.Select(static slot => slot.Node)])).With(out txName, out _);
 }

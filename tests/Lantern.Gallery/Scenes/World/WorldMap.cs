@@ -55,6 +55,7 @@ public sealed class WorldMapByNight : WorldMap
     {
         base.Open();
         View<WorldMapPanel>().MoveToTargetMap(Shipped.World.mapNodeTemplates.Named("山神庙"));
+        Hear(Messages.Vip, new Int32Array2Data { Values = { 4, 27 } });
     }
 }
 
