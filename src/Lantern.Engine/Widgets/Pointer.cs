@@ -47,6 +47,15 @@ public sealed class Pointer
             control?.FocusFromPointer();
     }
 
+    /// <summary>What is pressed has had its effect: letting go clicks nothing.</summary>
+    public void DropPress()
+    {
+        if (pressed is null)
+            return;
+        Hover(null);
+        pressed = null;
+    }
+
     /// <summary>The object in front at a point of the screen that stands in the pointer's way; nothing where the world shows.</summary>
     public Node? FindAt(Vector2 pixels) => HitTest.Run(app.Scene, pixels);
 
@@ -134,11 +143,8 @@ public sealed class Pointer
                 break;
         if (dragged is null)
             return;
-        if (dragged != pressed && pressed is not null)
-        {
-            Hover(null);
-            pressed = null;
-        }
+        if (dragged != pressed)
+            DropPress();
         dragged.OnDrag(point, movement);
     }
 

@@ -37,7 +37,7 @@ public sealed partial class ItemUtil
         }, BagManager.CanTakeOff(bag)));
     }
 
-    /// <summary>One that somebody else has, linked in what he says.</summary>
+    /// <summary>Just to look at, such as one that somebody else has.</summary>
     public void ShowOthersItemData(EncryptionItemData item)
     {
         if (item.ItemType == (int)ItemType.Equipment)

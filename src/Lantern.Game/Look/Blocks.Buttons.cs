@@ -33,13 +33,8 @@ public static partial class Blocks
     /// <summary>Goes on clicking by itself while it is held.</summary>
     public static Button Repeating(this Button button)
     {
-        const float Patience = 0.4f, Pace = 0.06f;
-        button.StateChanged += () =>
-        {
-            if (button.IsPressed)
-                Later(Patience, Repeat, button);
-        };
-        return button;
+        const float Pace = 0.06f;
+        return button.AfterPatience(Repeat);
 
         void Repeat()
         {
@@ -48,6 +43,24 @@ public static partial class Blocks
             button.Click();
             Later(Pace, Repeat, button);
         }
+    }
+
+    /// <summary>Does this when it is held for a while, and then no click.</summary>
+    public static Button Held(this Button button, Action onHeld) => button.AfterPatience(() =>
+    {
+        App.Current.Pointer.DropPress();
+        onHeld();
+    });
+
+    static Button AfterPatience(this Button button, Action onHeld)
+    {
+        const float Patience = 0.4f;
+        button.StateChanged += () =>
+        {
+            if (button.IsPressed)
+                Later(Patience, () => { if (button.IsPressed) onHeld(); }, button);
+        };
+        return button;
     }
 
     static Button Press(Node content, Action? onClick, PanelStyle ground, Color ink)

@@ -75,6 +75,28 @@ public class BlockTests
         Assert.InRange(clicks, 20, 21);
     }
 
+    /// <summary>What can't be used can still be looked at.</summary>
+    [Theory]
+    [InlineData(0.2, true, "tapped")]
+    [InlineData(0.6, true, "held")]
+    [InlineData(0.6, false, "held")]
+    public void A_button_is_either_tapped_or_held(double seconds, bool isUsable, string expected)
+    {
+        using var game = new HeadlessApp();
+        Node canvas = game.Scene.Add<Canvas>();
+        var log = "";
+        var button = Button("+", () => log += "tapped").Held(() => log += "held");
+        button.Interactable = isUsable;
+        canvas.Add(button.Stretch());
+        game.Frame();
+        game.App.Input.MovePointer(new Vector2(200, 200));
+        game.App.Input.Press();
+        game.Run(seconds);
+        game.App.Input.Release();
+        game.Run(1);
+        Assert.Equal(expected, log);
+    }
+
     static Node[] Rows(int count) => [.. Enumerable.Range(0, count).Select(_ => Layer().Height(100).Node)];
 
     sealed class ClosableView : Component, IClosable

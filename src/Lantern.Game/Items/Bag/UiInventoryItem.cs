@@ -5,7 +5,7 @@ namespace Lantern.Game.Items;
 
 /// <summary>
 /// One place of the bag, with what lies in it or nothing. A tap opens that; while something is to be dismantled it joins that list
-/// or leaves it, and while the warehouse stands open it goes there.
+/// or leaves it, and while the warehouse stands open it goes there. Held, it can always be looked at.
 /// </summary>
 public sealed class UiInventoryItem : ListRow<EncryptionItemData>
 {
@@ -42,9 +42,15 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
             ItemUtil.GetInstance().ShowItemData(Item);
     }
 
+    void Look()
+    {
+        if (Item != InventoryOrder.Free)
+            ItemUtil.GetInstance().ShowOthersItemData(Item);
+    }
+
     protected override Node Build() => button = Press(Layer(
         (slot = Node.Create<PieceSlot>()).Stretch(),
         unidentifiedCover = Text("?", 84, Theme.Paper.WithAlpha(0.85f)).Bold().Pin(0.5f, 0.5f),
         upgradeMark = Text("▲", 30, Theme.Jade).Pin(0, 0, 10, 8),
-        deleteCover = Layer(Icon("check-mark", 72, Theme.Paper).Pin(0.5f, 0.5f)).On(new PanelStyle { Fill = Theme.Cinnabar.WithAlpha(0.7f), Radius = Theme.Radius }).Stretch()), Open);
+        deleteCover = Layer(Icon("check-mark", 72, Theme.Paper).Pin(0.5f, 0.5f)).On(new PanelStyle { Fill = Theme.Cinnabar.WithAlpha(0.7f), Radius = Theme.Radius }).Stretch()), Open).Held(Look);
 }

@@ -32,7 +32,7 @@ public sealed class WarehouseDialog : BaseDialog<WarehouseDialog>
                 IconButton("chevron-right", static () => Turn(1)),
                 IconButton("cross", Hide)),
             places,
-            Muted("点选背包里的道具放入,点选仓库里的取出。", Theme.SmallText).Centered())
+            Muted("点选背包里的道具放入,点选仓库里的取出,按住可以查看。", Theme.SmallText).Centered())
             .Padding(new Insets(Theme.Margin, 12)).Height(InventoryPanel.HeadHeight).On(Theme.Window)).Padding(new Insets(12)).Stretch();
     }
 }
@@ -67,6 +67,12 @@ sealed class UiWarehouseItem : ListRow<WarehousePlace>
             Ask($"{Word("扩容1格仓库")}\n<color=#849BE4>{Word("价格")}:200<sprite=23></color>", static () => Request(Messages.WarehouseSlot));
     }
 
+    void Look()
+    {
+        if (Item.Item is { } item)
+            ItemUtil.GetInstance().ShowOthersItemData(item);
+    }
+
     protected override Node Build() => Press(Layer(
-        (slot = Node.Create<PieceSlot>()).Stretch(), expandIcon = Icon("padlock", 44, Theme.Line).Pin(0.5f, 0.5f)), Tap);
+        (slot = Node.Create<PieceSlot>()).Stretch(), expandIcon = Icon("padlock", 44, Theme.Line).Pin(0.5f, 0.5f)), Tap).Held(Look);
 }
