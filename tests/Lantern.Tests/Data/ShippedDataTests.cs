@@ -5,6 +5,7 @@ using Lantern.Game.Data;
 using Lantern.Game.Data.Enums;
 using Lantern.Game.Data.Items;
 using Lantern.Game.Data.Loading;
+using Lantern.Game.Data.Skills;
 using Lantern.Game.Data.Words;
 using Lantern.Game.Data.World;
 
@@ -125,6 +126,10 @@ public class ShippedDataTests
         Check(from skill in taught
               where skill.Item2.chargeDetails.Count == 0 && skill.Item2.skillStrengthenDetails.Count == 0
               select (skill.name, $"skill {skill.Item2.name}: give it a charge"));
+        Check(from skill in data.skillTemplates
+              where skill.editSkillType is EditSkillType.EquipmentSkill or EditSkillType.EnchantSkill
+                  && skill.chargeDetails.Exists(charge => charge.dispelBuffDetails.Count + charge.removeBuffs.Count > 0)
+              select (skill.name, "charges of equipment take no buffs away: let a buff do it"));
     }
 
     [Fact]
