@@ -33,6 +33,7 @@ public sealed class SpawnTests : Arena
         var hero = Add(CombatTag.PlayerHero, 0, 0);
         var first = Add(CombatTag.Mob, 3, 0);
         var actor = first.GetCombatModule();
+        actor.TeamIndex = 2;
         first.OnGetDamage(hero, 0, 5000, 1);
         first.ClearDestroy();
         Spawner.Recycle(actor);
@@ -40,6 +41,7 @@ public sealed class SpawnTests : Arena
         var second = Add(CombatTag.Mob, 4, 0);
         var third = Add(CombatTag.Mob, 5, 0);
         Assert.Equal(actor, second.GetCombatModule());
+        Assert.Equal(-1, actor.TeamIndex);
         Assert.NotEqual(actor, third.GetCombatModule());
 
         first.OnGetDamage(hero, 0, 5000, 1);

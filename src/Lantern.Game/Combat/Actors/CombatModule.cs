@@ -80,7 +80,7 @@ public sealed partial class CombatModule
     {
         combat = newCombat;
         combat.SetCombatModule(this);
-        SpeaksUntil = 0;
+        (SpeaksUntil, TeamIndex, combatRoleId) = (0, -1, 0);
         animationModule.OnBirth();
         movementModule.IsActive = true;
         aiModule.StartRunning();
