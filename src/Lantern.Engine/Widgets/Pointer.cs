@@ -179,11 +179,12 @@ public sealed class Pointer
         control?.EnterFromPointer(isHeld: isDown && control == pressed);
     }
 
+    /// <summary>A mere bar is none, so what it is part of can be pressed.</summary>
     static Control? ControlFrom(Node? node)
     {
         for (; node is not null; node = node.Parent)
             foreach (var component in node.Components)
-                if (component is Control { Enabled: true } control)
+                if (component is Control { Enabled: true, CatchesPointer: true } control)
                     return control;
         return null;
     }

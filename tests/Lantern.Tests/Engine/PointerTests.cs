@@ -84,6 +84,19 @@ public class PointerTests
     }
 
     [Fact]
+    public void A_bar_can_be_a_button()
+    {
+        using var _ = game;
+        var clicks = 0;
+        var bar = Place<Slider>(canvas, 0, 0, 400, 40);
+        bar.Interactable = false;
+        bar.Node.AddComponent<Button>().AddListener(() => clicks++);
+        game.Frame();
+        Tap(0, 0);
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
     public void A_small_control_takes_a_press_just_beside_it_unless_it_meets_another()
     {
         using var _ = game;
