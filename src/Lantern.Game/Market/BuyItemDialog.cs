@@ -33,7 +33,7 @@ public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
     /// <summary>How many are left of what is limited, the server has to say first.</summary>
     protected override void OnShow()
     {
-        _leftBuyTimes = _shopItemDetail.IsLimited ? 0 : _shopItemDetail.MostAtOnce;
+        (_leftBuyTimes, _resetCountDown) = (_shopItemDetail.IsLimited ? 0 : _shopItemDetail.MostAtOnce, 0);
         ShowOffer();
         Choose(1);
         if (_shopItemDetail.IsLimited)
@@ -49,11 +49,12 @@ public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
         Choose(Math.Max(1, _buyNumber));
     }
 
+    /// <summary>Another offer may lie here after a second, of which nothing is known yet.</summary>
     void CountDown()
     {
         ShowLimit();
         if (_resetCountDown > 0)
-            Later(1, () => { _resetCountDown--; CountDown(); }, this);
+            Later(1, () => { if (_resetCountDown-- > 0) CountDown(); }, this);
     }
 
     void Choose(int number)

@@ -44,8 +44,10 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
 
     void Look()
     {
-        if (Item != InventoryOrder.Free)
+        if (Item != InventoryOrder.Free && (deleteList.IsOpened() || IsWarehouseOpen))
             ItemUtil.GetInstance().ShowOthersItemData(Item);
+        else
+            Open();
     }
 
     protected override Node Build() => button = Press(Layer(
