@@ -25,7 +25,7 @@ public sealed partial class RoleStatePanel : BasePanel
         RoleInventoryManager.GetInstance().roleInventoryData.AddListener(_ => Follow());
         RoleInGame.GetInstance().AddListener(step =>
         {
-            if (step == RoleStep.Changes)
+            if (step is RoleStep.Changes or RoleStep.Leaves)
                 ResetAddition();
             if (step == RoleStep.Leaves)
                 Hide();
@@ -39,7 +39,13 @@ public sealed partial class RoleStatePanel : BasePanel
         GameManager.GetInstance().AddOneSecondUpdateEvent(RefreshUi);
     }
 
-    protected override void OnHide() => GameManager.GetInstance().RemoveOneSecondEvent(RefreshUi);
+    /// <summary>Points that are only assigned do nothing yet, which is easily overlooked.</summary>
+    protected override void OnHide()
+    {
+        GameManager.GetInstance().RemoveOneSecondEvent(RefreshUi);
+        if (_addPoint.Values.Any(static points => points > 0))
+            Ask("属性点还未生效,现在确定加点吗?", OnOk, ResetAddition);
+    }
 
     public void RefreshUi()
     {

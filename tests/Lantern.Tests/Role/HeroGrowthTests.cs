@@ -29,7 +29,11 @@ public sealed class HeroGrowthTests : AccountTest
         Game.WaitFor(() => Damage() > 1.1 * blow);
         Click("提升");
         See("魂力 31");
+        View<RoleStatePanel>().OnAddState(StateType.Constitution, 1);
         View<RoleStatePanel>().Hide();
+        See("属性点还未生效");
+        Click("确定");
+        Game.WaitFor(static () => RoleManager.GetInstance().GetCurrentLocalRoleState()!.states[StateType.Constitution].Value == 1);
 
         Click("技能");
         Click("盾击");

@@ -31,7 +31,7 @@ public sealed class HuntGuide : Singleton<HuntGuide>, IStartsWithGame
         RoleManager.GetInstance().AddCurrentRoleStateChangedListener(_ => Check());
     }
 
-    /// <summary>In a village the way out is shown anyway.</summary>
+    /// <summary>In a village the way out is shown anyway, and who travels knows where to.</summary>
     void Check() => isBetterOpen.Value = GameUtil.GetInstance().currentMap.Value is { IsPeaceful: false } here
-        && RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value <= LastGuidedLevel && FindHunt(here) != here;
+        && RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role && role.targetMapId.Value == 0 && role.level.Value <= LastGuidedLevel && FindHunt(here) != here;
 }
