@@ -47,8 +47,6 @@ public sealed class Fight : GalleryScene
         Node? scenery;
         int stop = -1;
 
-        public StepPhase Phase => StepPhase.Think;
-
         public void FixedStep()
         {
             if (fight is null || fight.Waves >= WavesAPlace + 2)

@@ -21,8 +21,6 @@ sealed class UiWorldBossMapFlag : Component, IFixedStep
     float rested;
     bool isWalking;
 
-    public StepPhase Phase => StepPhase.Think;
-
     float Speed => Math.Max(0.05f, template.mapMoveSpeed.Value);
 
     public void SetData(WorldBossTemplate worldBossTemplate)

@@ -54,8 +54,6 @@ public class Tour : AccountScene
         int turn;
         float left;
 
-        public StepPhase Phase => StepPhase.Think;
-
         public void FixedStep()
         {
             // No server is there to answer.
