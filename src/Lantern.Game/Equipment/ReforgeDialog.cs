@@ -57,6 +57,7 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
     {
         RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => ShowCost());
         RoleInventoryManager.GetInstance().GetRoleInventoryItemData().Bind(this, _ => ShowCost());
+        StorageBoxManager.GetInstance().storage.Bind(this, _ => ShowCost());
     }
 
     protected override void OnShow()

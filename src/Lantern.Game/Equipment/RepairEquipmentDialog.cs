@@ -33,6 +33,7 @@ public sealed partial class RepairEquipmentDialog : BaseDialog<RepairEquipmentDi
     {
         RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => RefreshCostGem());
         RoleInventoryManager.GetInstance().GetRoleInventoryItemData().Bind(this, _ => RefreshCostGem());
+        StorageBoxManager.GetInstance().storage.Bind(this, _ => RefreshCostGem());
     }
 
     protected override void OnShow()
