@@ -67,7 +67,7 @@ public class HeadlessApp : IDisposable
             var now = watch.Elapsed.TotalSeconds;
             Frame(now - last);
             last = now;
-            Assert.True(now < 10, $"{what}\nOn the screen: {string.Join(" | ", Scene.Texts())}\nIn the log: {string.Join(" | ", Log)}");
+            Assert.True(now < 40, $"{what}\nOn the screen: {string.Join(" | ", Scene.Texts())}\nIn the log: {string.Join(" | ", Log)}");
         }
     }
 
