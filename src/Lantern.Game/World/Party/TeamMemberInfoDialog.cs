@@ -25,7 +25,7 @@ public sealed class TeamMemberInfoDialog : BaseDialog<TeamMemberInfoDialog>
         foreach (var worn in member.encryptionRoleEquipmentData.encryptionRoleEquipmentValues)
             equipmentSlotViews.ElementAtOrDefault(worn.equipmentType)?.SetData(worn.encryptionItemData, EquipmentShowType.OthersEquipment);
         var pet = ScriptObjectManager.GetInstance().GetEquipmentTemplate(member.GetPetIndex())?.petModules.FirstOrDefault();
-        imgPet.Sprite = Icons.Get(pet?.icon ?? "");
+        imgPet.Sprite = pet is null ? null : Icons.Get(pet.icon);
         imgPet.Color = pet?.color ?? Color.Clear;
         Show();
         animator.SetData(state.jobId, state.skinIndex);

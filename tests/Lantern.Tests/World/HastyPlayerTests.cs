@@ -1,0 +1,54 @@
+using Lantern.LocalServer;
+using Lantern.Tests.Account;
+
+namespace Lantern.Tests.World;
+
+/// <summary>Someone who taps whatever lights up, without reading. Nothing fails, on neither side.</summary>
+public sealed class HastyPlayerTests : AccountTest
+{
+    const int Taps = 1500;
+
+    /// <summary>What ends the game or the hero is not for him.</summary>
+    static readonly string[] ends = ["删除", "退出"];
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Taps_on_anything_break_nothing(int seed)
+    {
+        OpenServer();
+        OpenGame();
+        SignIn();
+        Create("小灯");
+        See("小灯\n");
+        Click("进入游戏");
+        See("希初村");
+        Act(GiveALittleOfAll);
+
+        var random = new Random(seed);
+        for (var tap = 0; tap < Taps; tap++)
+        {
+            if (random.Next(4) == 0)
+                Game.Tap(random.Next(Game.App.Screen.Width), random.Next(Game.App.Screen.Height));
+            else
+                ClickNearTheFront(random);
+            Game.Run(0.1);
+        }
+    }
+
+    void ClickNearTheFront(Random random)
+    {
+        var buttons = Game.Scene.Shown<Button>().Where(static button => button.Interactable).TakeLast(12).ToList();
+        if (buttons.Count > 0 && buttons[random.Next(buttons.Count)] is var button && !button.Node.Texts().Any(static text => ends.Any(text.Contains)))
+            button.Click();
+    }
+
+    static void GiveALittleOfAll(Session session)
+    {
+        session.Give(Money.SoulStones, 1_000_000);
+        session.Give(Money.Souls, 1_000_000);
+        foreach (var item in session.Data.itemTemplates.Where(static (_, place) => place % 23 == 0).Take(40))
+            session.Give(item, 1);
+    }
+}
