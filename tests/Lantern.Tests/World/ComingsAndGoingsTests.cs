@@ -1,0 +1,70 @@
+using Lantern.Game.Data;
+using Lantern.Game.Data.Enums;
+using Lantern.Game.Data.Words;
+using Lantern.Game.Items;
+using Lantern.Game.Role;
+using Lantern.Game.World;
+using Lantern.Tests.Account;
+
+namespace Lantern.Tests.World;
+
+/// <summary>A player who does one thing in the middle of another. Both sides agree on the hero afterwards.</summary>
+public sealed class ComingsAndGoingsTests : AccountTest
+{
+    [Fact]
+    public void Whoever_leaves_in_the_middle_of_something_finds_all_as_it_was()
+    {
+        EnterWorld();
+        See("希初村");
+        Travel("竹林小径");
+        See("竹林小径");
+        Game.Run(12);
+        Game.WaitFor(static () => RoleManager.GetInstance().GetCurrentLocalRoleState()!.exp.Value > 0);
+
+        // Back to the heroes in the middle of a fight.
+        LeaveWorld();
+        See("小灯\n");
+        Click("进入游戏");
+        See("竹林小径");
+        Compare();
+
+        // Another language in the middle of a fight.
+        LanguageManager.GetInstance().SetLanguageType(LanguageType.EN);
+        Game.Run(1);
+        See("Bamboo Path");
+        LanguageManager.GetInstance().SetLanguageType(LanguageType.CN);
+        See("竹林小径");
+
+        // The program closes on the way.
+        Travel("希初村");
+        OpenGame();
+        Click("继续游戏");
+        See("小灯\n");
+        Click("进入游戏");
+        See("希初村");
+        Compare();
+    }
+
+    static void Travel(string place) =>
+        GameUtil.GetInstance().ChangeMap(DataTemplate.Shipped.mapNodeTemplates.First(node => node.name == place).index.Value);
+
+    void Compare()
+    {
+        Game.Run(6);
+        Game.WaitFor(IsEqual, "The two sides never agreed.");
+    }
+
+    bool IsEqual()
+    {
+        var isEqual = false;
+        Act(session =>
+        {
+            var (there, here) = (session.Role, RoleManager.GetInstance().GetCurrentLocalRoleState()!);
+            var carried = RoleInventoryManager.GetInstance();
+            isEqual = there.StateData.Exp == here.exp.Value && there.StateData.SoulExp == here.soulExp.Value && there.StateData.Level == here.level.Value
+                && there.MapData.MapIndex == here.mapId.Value
+                && there.RoleInventoryData.SpriteStones == carried.roleInventoryData.Value.SpriteStones;
+        });
+        return isEqual;
+    }
+}
