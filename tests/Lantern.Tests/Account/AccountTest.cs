@@ -85,6 +85,17 @@ public abstract class AccountTest : IDisposable
         Click("创建");
     }
 
+    /// <summary>A new player on a new server, up to the moment in which the first hero enters the world.</summary>
+    protected void EnterWorld()
+    {
+        OpenServer();
+        OpenGame();
+        SignIn();
+        Create("小灯");
+        See("小灯\n");
+        Click("进入游戏");
+    }
+
     /// <summary>From the world back to the role list.</summary>
     protected void LeaveWorld()
     {

@@ -201,12 +201,7 @@ public sealed class WayIntoTheGameTests : AccountTest
     [Fact]
     public void A_player_whom_the_server_no_longer_knows_is_told_to_start_again()
     {
-        OpenServer();
-        OpenGame();
-        SignIn();
-        Create("小灯");
-        See("小灯\n");
-        Click("进入游戏");
+        EnterWorld();
         See("希初村");
         ReplaceServer();
         Game.WaitFor(static () => !TcpUtil.GetInstance().isConnected);

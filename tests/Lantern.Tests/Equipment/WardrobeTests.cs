@@ -169,12 +169,7 @@ public sealed class WardrobeTests : AccountTest
 
     void Play()
     {
-        OpenServer();
-        OpenGame();
-        SignIn();
-        Create("小灯");
-        See("小灯\n");
-        Click("进入游戏");
+        EnterWorld();
         Game.WaitFor(static () => Worn.GetRoleEquipmentData().Count > 0 && PlayerRoleUtil.GetInstance().GetCombat() is not null);
     }
 

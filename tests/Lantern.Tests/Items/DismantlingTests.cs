@@ -14,12 +14,7 @@ public sealed class DismantlingTests : AccountTest
     [Fact]
     public void A_double_tap_takes_all_plain_ones_of_a_kind_and_leaves_what_is_dear()
     {
-        OpenServer();
-        OpenGame();
-        SignIn();
-        Create("小灯");
-        See("小灯\n");
-        Click("进入游戏");
+        EnterWorld();
         See("希初村");
         Act(static session =>
         {

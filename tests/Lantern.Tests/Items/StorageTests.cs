@@ -13,12 +13,7 @@ public sealed class StorageTests : AccountTest
 {
     public StorageTests()
     {
-        OpenServer();
-        OpenGame();
-        SignIn();
-        Create("小灯");
-        See("小灯\n");
-        Click("进入游戏");
+        EnterWorld();
         See("希初村");
     }
 

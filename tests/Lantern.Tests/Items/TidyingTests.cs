@@ -55,12 +55,7 @@ public sealed class TidyingTests : AccountTest
 
     void Play()
     {
-        OpenServer();
-        OpenGame();
-        SignIn();
-        Create("小灯");
-        See("小灯\n");
-        Click("进入游戏");
+        EnterWorld();
         Game.WaitFor(static () => Bag.roleInventoryData.Value.Id > 0);
     }
 

@@ -18,12 +18,7 @@ public sealed class ShoppingTests : AccountTest
     [Fact]
     public void The_hero_walks_to_the_keeper_and_buys_in_one_step()
     {
-        OpenServer();
-        OpenGame();
-        SignIn();
-        Create("小灯");
-        See("小灯\n");
-        Click("进入游戏");
+        EnterWorld();
         Game.WaitFor(static () => RoleEquipmentManager.GetInstance().GetRoleEquipmentData().Count > 0 && PlayerRoleUtil.GetInstance().GetCombat() is not null);
         Act(static session => session.Role.RoleInventoryData.SpriteStones = 1000);
         Game.WaitFor(static () => Bag.GetSpriteStoneNum() == 1000);

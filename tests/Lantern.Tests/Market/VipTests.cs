@@ -10,12 +10,7 @@ public sealed class VipTests : AccountTest
     [Fact]
     public void What_is_left_of_a_service_is_known_until_the_role_leaves()
     {
-        OpenServer();
-        OpenGame();
-        SignIn();
-        Create("小灯");
-        See("小灯\n");
-        Click("进入游戏");
+        EnterWorld();
         Game.WaitFor(static () => View<InGamePanel>().IsShown);
         var hunter = VipManager.GetInstance().Watch(VipManager.VIPOffLineHunter);
         hunter.Value = 5;

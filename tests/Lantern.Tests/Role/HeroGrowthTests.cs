@@ -191,12 +191,7 @@ public sealed class HeroGrowthTests : AccountTest
 
     void Play(int level, long souls)
     {
-        OpenServer();
-        OpenGame();
-        SignIn();
-        Create("小灯");
-        See("小灯\n");
-        Click("进入游戏");
+        EnterWorld();
         See("希初村");
         // The whole role comes on a road of its own, and could come later than news of it.
         Game.WaitFor(static () => RoleInventoryManager.GetInstance().roleInventoryData.Value.Id > 0);

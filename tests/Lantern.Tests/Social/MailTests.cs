@@ -55,12 +55,7 @@ public sealed class MailTests : AccountTest
 
     void Play()
     {
-        OpenServer();
-        OpenGame();
-        SignIn();
-        Create("小灯");
-        See("小灯\n");
-        Click("进入游戏");
+        EnterWorld();
         See("希初村");
         Open<MailPanel>();
         See("还没有邮件");

@@ -18,12 +18,7 @@ public sealed class CompanionTests : AccountTest
     [Fact]
     public void Four_travel_and_fight_together_until_one_has_to_go()
     {
-        OpenServer();
-        OpenGame();
-        SignIn();
-        Create("小灯");
-        See("小灯\n");
-        Click("进入游戏");
+        EnterWorld();
         See("希初村");
 
         Click("社交");

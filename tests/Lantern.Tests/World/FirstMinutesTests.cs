@@ -12,12 +12,7 @@ public sealed class FirstMinutesTests : AccountTest
     [Fact]
     public void A_new_player_finds_his_way_by_the_main_buttons_and_the_red_dots()
     {
-        OpenServer();
-        OpenGame();
-        SignIn();
-        Create("小灯");
-        See("小灯\n");
-        Click("进入游戏");
+        EnterWorld();
         See("希初村");
         Click("出发冒险");
         Click("前往");

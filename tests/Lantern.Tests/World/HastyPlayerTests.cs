@@ -17,12 +17,7 @@ public sealed class HastyPlayerTests : AccountTest
     [InlineData(3)]
     public void Taps_on_anything_break_nothing(int seed)
     {
-        OpenServer();
-        OpenGame();
-        SignIn();
-        Create("小灯");
-        See("小灯\n");
-        Click("进入游戏");
+        EnterWorld();
         See("希初村");
         Act(GiveALittleOfAll);
 

@@ -97,12 +97,7 @@ public sealed class IdleBattleTests : AccountTest
     /// <summary>From the first start to the first monsters.</summary>
     void GoOut()
     {
-        OpenServer();
-        OpenGame();
-        SignIn();
-        Create("小灯");
-        See("小灯\n");
-        Click("进入游戏");
+        EnterWorld();
         See("希初村");
         GameUtil.GetInstance().ChangeMap(path.index.Value);
         Game.WaitFor(static () => Mobs.Count > 0);

@@ -140,12 +140,7 @@ public sealed class WorldMapTests : AccountTest
 
     void Enter()
     {
-        OpenServer();
-        OpenGame();
-        SignIn();
-        Create("小灯");
-        See("小灯\n");
-        Click("进入游戏");
+        EnterWorld();
         See("希初村");
     }
 
