@@ -14,16 +14,15 @@ static class Absences
     {
         var presence = session.Get<Presence>();
         var away = session.Now - presence.SeenAt;
-        if (away < betweenNotes.TotalMilliseconds)
-            return;
         if (presence.SeenAt > 0 && away >= shortest.TotalMilliseconds)
-            Credit(session, TimeSpan.FromMilliseconds(away));
-        presence.SeenAt = session.Now;
+            Credit(session, session.Data.mapNodeTemplates[presence.Place] ?? Maps.Place(session), TimeSpan.FromMilliseconds(away));
+        presence.Place = Maps.Destination(session);
+        if (away >= betweenNotes.TotalMilliseconds)
+            presence.SeenAt = session.Now;
     });
 
-    static void Credit(Session session, TimeSpan away)
+    static void Credit(Session session, MapNodeTemplate place, TimeSpan away)
     {
-        var place = Maps.Place(session);
         var state = session.Role.StateData;
         var estimate = IncomeEstimate.Of(place, state.Level, state.AttackPower);
         if (estimate.Kills == 0)
@@ -68,5 +67,8 @@ static class Absences
     sealed class Presence
     {
         public long SeenAt;
+
+        /// <summary>Where the role fights, or is on the way to, as long as it isn't seen.</summary>
+        public int Place;
     }
 }

@@ -32,7 +32,7 @@ static class Accounts
     {
         if (string.IsNullOrEmpty(login.AccessToken))
             throw new Refusal(InvalidAccount);
-        return SignIn(session.All<Account>().Find(static account => account.Id > 0) ?? Create(session));
+        return SignIn(session, session.All<Account>().Find(static account => account.Id > 0) ?? Create(session));
     }
 
     static Account Create(Session session)
@@ -45,15 +45,16 @@ static class Accounts
         return account;
     }
 
-    /// <summary>Every device has a login number of its own. When there are too many, the oldest counts no more.</summary>
-    static Credentials SignIn(Account account)
+    /// <summary>Every device has a login number of its own. When there are too many, the oldest on which nobody plays counts no more.</summary>
+    static Credentials SignIn(Session session, Account account)
     {
         var pass = BitConverter.ToInt64(RandomNumberGenerator.GetBytes(sizeof(long))) & long.MaxValue;
         account.PassHashes.Add(Caller.Hash(pass));
         if (account.PassHashes.Count > MostDevices)
         {
-            account.Forget(account.RoleOn(account.PassHashes[0]));
-            account.PassHashes.RemoveAt(0);
+            var unused = account.PassHashes.First(device => account.RoleOn(device) is var role && (role == 0 || !session.For(role).IsPlaying));
+            account.Forget(account.RoleOn(unused));
+            account.PassHashes.Remove(unused);
         }
         return new Credentials(account.Id, pass);
     }
@@ -74,7 +75,7 @@ static class Accounts
     {
         var hash = Caller.Hash(device.DeviceCode);
         var account = session.All<Account>().Find(account => account.CodeHash == hash) ?? throw new Refusal(InvalidCode);
-        return session.Now < account.CodeEndsAt ? SignIn(account) : throw new Refusal(ExpiredCode);
+        return session.Now < account.CodeEndsAt ? SignIn(session, account) : throw new Refusal(ExpiredCode);
     }
 
     static Int32Data Delete(Session session)

@@ -17,6 +17,9 @@ static class Maps
 
     public static MapNodeTemplate Place(Session session) => session.Data.mapNodeTemplates[session.Role.MapData.MapIndex]!;
 
+    /// <summary>The place itself for who isn't travelling.</summary>
+    public static int Destination(Session session) => session.Role.MapData.ChangeMapIndexes.LastOrDefault(session.Role.MapData.MapIndex);
+
     /// <summary>Those run by the computer go where the party goes.</summary>
     public static void Arrive(Session session, MapNodeTemplate place, IEnumerable<int>? ahead = null)
     {

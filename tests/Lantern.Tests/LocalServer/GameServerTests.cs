@@ -135,6 +135,18 @@ public sealed class GameServerTests : ServerTest
     }
 
     [Fact]
+    public async Task Nobody_who_plays_is_put_out_by_others_who_sign_in()
+    {
+        using var player = await new Player(Server).SignIn();
+        await (await player.Create("小灯")).Enter();
+        using var other = new Player(Server);
+        for (var device = 2; device <= 20; device++)
+            await other.SignIn();
+        Assert.Equal(200, (await player.Ask(Messages.WholeRole)).Status);
+        Assert.Single((await other.Roles()).Roles);
+    }
+
+    [Fact]
     public async Task A_code_signs_in_on_another_device()
     {
         using var player = await new Player(Server).SignIn();

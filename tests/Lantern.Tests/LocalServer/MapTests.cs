@@ -14,8 +14,8 @@ public sealed class MapTests : ServerTest
     public async Task Roles_travel_along_the_roads_to_places_that_are_open_to_them()
     {
         using var player = await Play();
-        Travel(player, bridge);
-        Assert.Equal("魂力:2", player.HearRefusal());
+        Travel(player, moor);
+        Assert.Equal("魂力:3", player.HearRefusal());
         Assert.Equal(village.index.Value, player.Hear(Messages.MapChange).MapIndex);
         Travel(player, Place("渔火湾"));
         Assert.Equal("距离过远", player.HearRefusal());
@@ -162,7 +162,7 @@ public sealed class MapTests : ServerTest
             {
                 session.Role.StateData.Level = path.unlockLevel.Value;
                 session.Role.StateData.Exp = session.Role.StateData.SoulExp = session.Role.RoleInventoryData.SpriteStones = 0;
-                session.Role.MapData.MobDamages[0].MobLeftNum = 100_000;
+                session.Role.MapData.MobDamages[^1].MobLeftNum = 100_000;
             });
             wave = Finish(player, wave);
             var role = await player.Fetch(Messages.WholeRole);
@@ -177,6 +177,9 @@ public sealed class MapTests : ServerTest
         using var before = await Play();
         Travel(before, path);
         before.Hear(Messages.MapChange);
+        // On the way there, as far as anybody knows, he fights where he wants to be.
+        before.Act(session => (session.Role.MapData.MapIndex, session.Role.MapData.StartSpawnTime) = (village.index.Value, session.Now));
+        before.Act(session => session.Role.MapData.ChangeMapIndexes.Add(path.index.Value));
         before.Act(static session => NewRole.Wear(session, new ItemData { Id = session.NewId(), ItemIndex = session.Data.equipmentTemplates.First(static piece => piece.name == "小狐").index.Value }));
         Time.Advance(TimeSpan.FromSeconds(1));
         var role = await before.Fetch(Messages.WholeRole);
