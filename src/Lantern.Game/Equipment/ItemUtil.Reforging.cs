@@ -14,7 +14,7 @@ public sealed partial class ItemUtil
 
     /// <summary>In stones. Pieces that could still be traded cost more.</summary>
     public static int GetReforgeCost(EquipmentTemplate equipmentTemplate, bool isBinding) =>
-        isBinding || equipmentTemplate.cantTrade ? equipmentTemplate.bindingReforgeCost.Value : equipmentTemplate.reforgeCost.Value;
+        Math.Max(1, isBinding || equipmentTemplate.cantTrade ? equipmentTemplate.bindingReforgeCost.Value : equipmentTemplate.reforgeCost.Value);
 
     /// <summary>Only what has been found out can be drawn anew.</summary>
     public static bool CanReforge(EquipmentTemplate equipmentTemplate, int itemParam, bool isBroken) =>

@@ -21,7 +21,7 @@ static class Inventories
         var piece = Find(session, wish);
         if (piece.IsLocked)
             throw new Refusal("道具已锁定");
-        if (session.Data.FindItem(piece.ItemIndex, piece.ItemType) is not { CanBeSold: true } item)
+        if (session.Data.FindItem(piece.ItemIndex, piece.ItemType) is not { CanBeSold: true } item || ItemUtil.IsTooDear(piece.EnchantExp, piece.ForgeExp))
             throw new Refusal("无法拆解");
         session.Take(piece.Id, item.itemType);
         foreach (var reward in ItemUtil.GetInstance().GetSellRewards(item, item is EquipmentTemplate ? 1 : piece.ItemParam, piece.IsBinding))

@@ -53,6 +53,19 @@ public sealed class GoodsTests : ServerTest
         Assert.Equal([5, 1, 3], player.Hear(Messages.StorageCost).Values);
     }
 
+    [Theory]
+    [InlineData(500, 0)]
+    [InlineData(0, 5000)]
+    public async Task A_piece_that_much_has_been_put_into_is_never_dismantled(long enchantExp, long forgeExp)
+    {
+        using var player = await Play();
+        player.Act(session => session.Give(sword));
+        var piece = player.Hear(Messages.ItemAdded);
+        player.Act(session => (session.FindPiece(piece.Id).EnchantExp, session.FindPiece(piece.Id).ForgeExp) = (enchantExp, forgeExp));
+        player.Tell(Messages.ItemRemoval, new Int64Array2Data { Values = { piece.Id, (int)ItemType.Equipment } });
+        Assert.Equal("无法拆解", player.HearNextRefusal());
+    }
+
     [Fact]
     public async Task Money_and_experience_are_told_with_what_was_gained()
     {

@@ -32,11 +32,9 @@ static class GearStats
         if (piece.price.Value == 0 && piece.worthGEM.Value == 0 && !piece.cantTrade)
             piece.price = (int)Math.Round(20 * Rewards.SoulStones(piece.level.Value) * ((int)piece.rarity + 1));
 
-        // One stone more for every ten levels, and always one where the piece gets bound.
+        // One stone more for every ten levels.
         if (piece.reforgeCost.Value == 0)
             piece.reforgeCost = 1 + piece.level.Value / 10;
-        if (piece.bindingReforgeCost.Value == 0)
-            piece.bindingReforgeCost = 1;
     }
 
     /// <summary>The worst roll gives a fourth of the best, which follows from the coefficients.</summary>

@@ -29,7 +29,7 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
 
     /// <summary>What is locked stays, and so does a piece that much has been put into.</summary>
     public static bool IsAllowed(EncryptionItemData item) =>
-        !item.IsLocked && item is not { EnchantExp: > 500, ForgeExp: > 5000 } && DataTemplate.Shipped.FindItem(item.ItemIndex, item.ItemType) is { CanBeSold: true };
+        !item.IsLocked && !ItemUtil.IsTooDear(item.EnchantExp, item.ForgeExp) && DataTemplate.Shipped.FindItem(item.ItemIndex, item.ItemType) is { CanBeSold: true };
 
     /// <summary>Whether the player has forged or enchanted it.</summary>
     public static bool IsWorkedOn(EncryptionItemData item) => item is not { ItemExtraValue: 0, ItemExtraValue2: 0, ForgeExp: 0, EnchantExp: 0, ItemExtraValue3: 0 };
