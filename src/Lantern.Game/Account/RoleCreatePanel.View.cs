@@ -1,4 +1,5 @@
 using Lantern.Engine.Animation;
+using Lantern.Game.Items;
 using Lantern.Game.Look.Scenery;
 using Lantern.Game.Role;
 
@@ -22,6 +23,9 @@ public sealed partial class RoleCreatePanel
     Label txSupportRating = null!;
     RowList<SkillTemplate, UiCreateRoleSkillItem> skills = null!;
     TextField inputName = null!;
+    Button btCreate = null!;
+    StackLayout closed = null!;
+    ItemSlot keySlot = null!;
 
     static void ShowRating(Label label, Rating rating)
     {
@@ -46,6 +50,15 @@ public sealed partial class RoleCreatePanel
         }
     }
 
+    /// <summary>A job that is still locked shows what opens it, where others ask for a name.</summary>
+    void ShowLock(ItemTemplate? key)
+    {
+        closed.Node.Active = key is not null;
+        inputName.Node.Active = btCreate.Node.Active = key is null;
+        if (key is not null)
+            keySlot.Show(key);
+    }
+
     Node JobStrip()
     {
         jobs = _shoJobTemplates.ConvertAll(static job => ItemSlot(96, job.sprite));
@@ -67,8 +80,9 @@ public sealed partial class RoleCreatePanel
                 skills = Rows<SkillTemplate, UiCreateRoleSkillItem>(Row().Spacing(4)),
                 Row(Rated("伤害", txDamageRating = Text()), Rated("生存", txSurviveRating = Text()), Rated("辅助", txSupportRating = Text())))
                 .Padding(new Insets(32, Theme.Margin)).On(Theme.Glass),
+            closed = Row(Icon("padlock", 72), keySlot = ItemSlot(112), Text(Reason(IsLocked)).GrowX()).Spacing(Theme.Margin).Padding(new Insets(32, Theme.Margin)).On(Theme.Glass),
             inputName = TextField("给他起个名字,最多8个字").Height(Theme.TouchSize),
-            PrimaryButton("创建", CreateRole)).Padding(new Insets(60, 0, 60, 64)).Spacing(Theme.Margin).Aligned(Align.End, Align.Stretch).Stretch()).Stretch().Named(nameof(RoleCreatePanel));
+            btCreate = PrimaryButton("创建", CreateRole)).Padding(new Insets(60, 0, 60, 64)).Spacing(Theme.Margin).Aligned(Align.End, Align.Stretch).Stretch()).Stretch().Named(nameof(RoleCreatePanel));
 
     static Node Rated(string name, Label rating)
     {

@@ -7,12 +7,15 @@ namespace Lantern.Game.Account;
 /// <summary>Where a new hero gets a job and a name. What it looks like is in RoleCreatePanel.View.cs.</summary>
 public sealed partial class RoleCreatePanel : BasePanel
 {
+    const int IsLocked = 5;
+
     readonly List<JobTemplate> _shoJobTemplates = [.. ScriptObjectManager.GetInstance().dataTemplate.jobTemplates.Where(static job => job.isOpenCreate)];
     int currentIndex;
 
     protected override void SetUp()
     {
         animator.Reflection = 0.5f;
+        inputName.CharacterLimit = RoleName.Longest;
         inputName.Submitted += _ => CreateRole();
         UdpDataManager.GetInstance().AddListener(Messages.RoleCreation, OnRoleCreated);
     }
@@ -47,7 +50,17 @@ public sealed partial class RoleCreatePanel : BasePanel
         animator.SetData(job.index.Value, 0);
         ShowLight(job.spriteColor);
         ShowChosen();
+        ShowLock(null);
+        if (job.key is not null)
+            AskWhetherOpen(job);
     }
+
+    /// <summary>Only the server knows which jobs the account has opened. It says so of a hero without a name, too, and makes none of him.</summary>
+    void AskWhetherOpen(JobTemplate job) => SyncUtils.GetInstance().ApiHttp2Udp(new RoleStateData { JobId = job.index.Value }, Messages.RoleCreation, code =>
+    {
+        if (code == IsLocked && job == _shoJobTemplates[currentIndex])
+            ShowLock(job.key);
+    });
 
     void CreateRole()
     {
@@ -81,7 +94,7 @@ public sealed partial class RoleCreatePanel : BasePanel
         2 => "不能使用该昵称",
         3 => "昵称重复",
         4 => "角色栏位不足",
-        5 => "盗贼只认夜行帖:黑风寨的头目身上有",
+        IsLocked => "盗贼只认夜行帖:黑风寨的头目身上有",
         0 => "网络不好,请重新尝试",
         _ => "失败",
     };

@@ -12,6 +12,7 @@ public sealed partial class RoleListPanel : BasePanel
     const int MostResends = 5;
 
     List<LocalRoleState> _localRoleStates = [];
+    HashSet<long> known = [];
     LocalRoleState? _currentLocalRoleState;
 
     public void Choose(LocalRoleState role)
@@ -31,9 +32,12 @@ public sealed partial class RoleListPanel : BasePanel
 
     void OnRoleListChanged(List<LocalRoleState> roles)
     {
+        // Whoever has just made a hero wants to see that one.
+        var made = roles.Count == known.Count + 1 ? roles.Find(role => !known.Contains(role.id.Value)) : null;
+        known = [.. roles.Select(static role => role.id.Value)];
         _localRoleStates = roles;
         if (roles.Count > 0)
-            _currentLocalRoleState = roles[Math.Max(GetRoleIndex(), 0)];
+            _currentLocalRoleState = made ?? roles[Math.Max(GetRoleIndex(), 0)];
         Refresh();
         if (roles.Count == 0)
             Open<RoleCreatePanel>();

@@ -22,6 +22,7 @@ public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
 
     protected override void SetUp()
     {
+        inputName.CharacterLimit = RoleName.Longest;
         inputName.Submitted += _ => Rename();
         ServerMsgManager.GetInstance().On(Messages.RenameWait, OnWait);
     }

@@ -6,9 +6,6 @@ static class Roles
     const int NoSlot = 4;
     const int NoInvitation = 5;
 
-    /// <summary>They take nobody without an invitation: 夜行帖.</summary>
-    const int Thief = 7;
-
     static readonly TimeSpan betweenDeletions = TimeSpan.FromHours(2);
 
     public static void Add(Routes routes)
@@ -34,14 +31,15 @@ static class Roles
     static void Create(Session session, RoleStateData wish)
     {
         var account = session.Account;
+        if (session.Data.jobTemplates[wish.JobId] is not { isOpenCreate: true } job)
+            throw new Refusal(404);
+        // Said first: a client finds out in this way what is open, before there is a name.
+        if (job.key is not null && !account.KnowsThieves)
+            throw Refusal.Because(NoInvitation);
         if (RoleNames.Fault(session, wish.Name) is { } fault)
             throw Refusal.Because(fault);
         if (account.Roles.Count >= account.RoleSlots)
             throw Refusal.Because(NoSlot);
-        if (session.Data.jobTemplates[wish.JobId] is not { isOpenCreate: true } job)
-            throw new Refusal(404);
-        if (wish.JobId == Thief && !account.KnowsThieves)
-            throw Refusal.Because(NoInvitation);
         NewRole.Create(session, wish.Name, job);
     }
 

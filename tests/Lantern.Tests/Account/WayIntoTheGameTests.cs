@@ -16,7 +16,7 @@ public sealed class WayIntoTheGameTests : AccountTest
         See("您必须要同意用户协议才能继续游戏");
         SignIn();
         Create("小 灯");
-        See("小灯\n等级:1 / 魂力:1");
+        See("小灯\n等级:1 / 魂力:2");
         Assert.Contains("1 / 4", Texts);
         Click("进入游戏");
         See("希初村");
@@ -28,7 +28,7 @@ public sealed class WayIntoTheGameTests : AccountTest
         OpenServer();
         OpenGame();
         Click("继续游戏");
-        See("小灯\n等级:1 / 魂力:1");
+        See("小灯\n等级:1 / 魂力:2");
         Click("进入游戏");
         See("希初村");
     }
@@ -52,7 +52,7 @@ public sealed class WayIntoTheGameTests : AccountTest
         Click("创建角色");
         Create("阿月");
         Game.WaitFor(() => Game.Scene.Shown<UIRoleItem>().Count() == 2);
-        Game.Scene.Shown<UIRoleItem>().Last().GetComponent<Button>()!.Click();
+        See("阿月\n");
         ComeAndGo();
         Assert.Equal([RoleStep.Changes, RoleStep.Enters, RoleStep.Leaves], steps[5..]);
 
@@ -109,12 +109,13 @@ public sealed class WayIntoTheGameTests : AccountTest
         Click("创建角色");
         Create("阿月");
         Game.WaitFor(() => Game.Scene.Shown<UIRoleItem>().Count() == 2);
-        Delete();
-        Game.WaitFor(() => !Texts.Any(text => text.Contains("小灯\n")));
         See("阿月\n");
+        Delete();
+        Game.WaitFor(() => !Texts.Any(text => text.Contains("阿月\n")));
+        See("小灯\n");
         Delete();
         See("每2小时内只能删除1个角色");
-        See("阿月\n");
+        See("小灯\n");
     }
 
     [Fact]

@@ -182,9 +182,13 @@ public sealed class HeroGrowthTests : AccountTest
         for (var i = 0; i < 5; i++)
             Game.Scene.Shown<RoleCreatePanel>().Single().Node.Find("Right")!.GetComponent<Button>()!.Click();
         See("盗贼");
-        Create("小灯");
         See("夜行帖");
+        Assert.DoesNotContain("创建", Texts);
         Act(static session => session.Account.KnowsThieves = true);
+        Game.Scene.Shown<RoleCreatePanel>().Single().Hide();
+        Click("创建角色");
+        for (var i = 0; i < 5; i++)
+            Game.Scene.Shown<RoleCreatePanel>().Single().Node.Find("Right")!.GetComponent<Button>()!.Click();
         Create("小灯");
         See("小灯\n");
     }

@@ -10,6 +10,9 @@ public sealed class JobTemplate : IndexTemplate
 
     /// <summary>Offered to new roles.</summary>
     [Short("open")] public bool isOpenCreate;
+
+    /// <summary>What opens the job for an account; nothing for those that are open to all.</summary>
+    public ItemTemplate? key;
     [Short("threat")] public IntValue baseThreatValue;
 
     /// <summary>How far from the middle its heroes begin a fight against players.</summary>
