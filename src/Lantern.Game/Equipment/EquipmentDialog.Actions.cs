@@ -14,7 +14,7 @@ public sealed partial class EquipmentDialog
     IEnumerable<ButtonInfo> Actions() => _equipmentShowType switch
     {
         EquipmentShowType.InEquipSlot or EquipmentShowType.InInventorySlot => OwnActions(),
-        EquipmentShowType.Warehouse => [new("取出", Closing(() => Request(Messages.WarehouseTake, _encryptionItemData.Id)))],
+        EquipmentShowType.Warehouse => [new("取出", Closing(() => WarehouseManager.Take(_encryptionItemData)))],
         _ => offered,
     };
 
@@ -47,10 +47,10 @@ public sealed partial class EquipmentDialog
             yield return new("封印", Seal);
         yield return new(_encryptionItemData.IsLocked ? "解锁" : "锁定", Lock);
 
-        if (!IsCarried || _encryptionItemData.IsLocked || !_equipmentTemplate.CanBeSold)
+        if (!IsCarried || !DeleteListDialog.IsAllowed(_encryptionItemData))
             yield break;
         yield return new("拆解", Closing(() => SellConfirmDialog.GetInstance().Show(_encryptionItemData)));
-        yield return new("批量拆解", Closing(() => DeleteListDialog.GetInstance().AddItem(_encryptionItemData)), DeleteListDialog.IsAllowed(_encryptionItemData) && _encryptionItemData is { EnchantExp: < 500, ForgeExp: < 5000 });
+        yield return new("批量拆解", Closing(() => DeleteListDialog.GetInstance().AddItem(_encryptionItemData)));
     }
 
     /// <summary>What the server answers is seen elsewhere.</summary>

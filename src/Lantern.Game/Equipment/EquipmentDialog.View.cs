@@ -4,6 +4,7 @@ namespace Lantern.Game.Equipment;
 
 public sealed partial class EquipmentDialog
 {
+    ScrollView details = null!;
     PieceSlot equipmentIcon = null!;
     Sparks sparks = null!;
     Label txName = null!;
@@ -109,7 +110,7 @@ public sealed partial class EquipmentDialog
                 txPower = Text("", 30, Theme.Gold).Bold().OneLine(),
                 txMarks = Text("", Theme.SmallText, Theme.Cinnabar)).Spacing(2).GrowX()).Spacing(28),
         Divider(),
-        Scroll(Column(
+        details = Scroll(Column(
             states = Rows<StateLine, UiEquipmentStateItemView>(Column().Spacing(10).Padding(new Insets(12, 0))),
             comparison = Node.Create<ComparisonView>(),
             weaponScale = Row(

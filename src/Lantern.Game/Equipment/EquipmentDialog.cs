@@ -52,6 +52,7 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
     protected override void OnShow()
     {
         setDetail.Node.Active = false;
+        details.VerticalPosition = 1;
         Refresh();
     }
 

@@ -1,4 +1,5 @@
 using Lantern.Game.Items;
+using Lantern.Game.Role;
 using Lantern.Game.RoleModel;
 using Proto;
 
@@ -67,6 +68,19 @@ public sealed class EquipmentTransferDialog : BaseDialog<EquipmentTransferDialog
 
     static string TitleOf(EquipmentTemplate piece) => $"{piece.GetRarityName()}\n<size=24>Lv.{piece.level}</size>";
 
+    /// <summary>He may still want it, for later or for another hero.</summary>
+    void Confirm()
+    {
+        var target = _currentTarget!.targetEquipmentTemplate;
+        var role = RoleManager.GetInstance().GetCurrentLocalRoleState();
+        if (role is not null && role.level.Value < target.level.Value)
+            Ask($"英雄到{target.level}级才能佩戴它。是否继续?", Transfer);
+        else if (role is not null && ScriptObjectManager.GetInstance().GetJobTemplate(role.job.Value)?.Suits(target) == false)
+            Ask("英雄的职业用不好它。是否继续?", Transfer);
+        else
+            Transfer();
+    }
+
     void Transfer()
     {
         Request(Messages.EquipmentTransfer, new IntArrayData { Int64Values = { _originItemData!.Id }, Int32Values = { _currentTarget!.targetEquipmentTemplate.index.Value } });
@@ -84,5 +98,5 @@ public sealed class EquipmentTransferDialog : BaseDialog<EquipmentTransferDialog
             states = Rows<StateLine, UiEquipmentStateItemView>(Column().Spacing(10).Padding(new Insets(12, 0))),
             Divider(),
             materialListContent = Rows<Material, UiCraftItem>(Column().Spacing(12)))),
-        Row(Button("取消", Hide), btOk = PrimaryButton("确定", Transfer)));
+        Row(Button("取消", Hide), btOk = PrimaryButton("确定", Confirm)));
 }

@@ -75,7 +75,7 @@ public sealed partial class RepairEquipmentDialog
             Tabs(tgRepairChooses),
             repairMaterialsPanel = Column(Button(txChooseMaterial = Text(), ChooseMaterial)),
             repairExpPanel = Column(txRepairExp = Text("", Theme.SmallText).OneLine(), slRepairExp = Bar(Theme.Gold)).Spacing(4),
-            stones = Offer(Button("修复", StoneRepair)),
-            gems = Offer(PrimaryButton("修复", Repair)));
+            stones = Offer(PrimaryButton("修复", StoneRepair)),
+            gems = Offer(Button("修复", Repair)));
     }
 }

@@ -16,7 +16,7 @@ public sealed record Material(ItemTemplate Item, long Need, bool IsUsingBound = 
     public bool IsShort => Held < Need;
 }
 
-/// <summary>One material, with how many the role has and how many it takes.</summary>
+/// <summary>One material, with how many the role has and how many it takes. A tap tells where there is more.</summary>
 public sealed class UiCraftItem : ListRow<Material>
 {
     ItemSlot icon = null!;
@@ -31,5 +31,7 @@ public sealed class UiCraftItem : ListRow<Material>
         txNumber.Color = material.IsShort ? Theme.Cinnabar : Theme.Jade;
     }
 
-    protected override Node Build() => Row(icon = ItemSlot(80), txName = Text("", 30).OneLine().GrowX(), txNumber = Text("", 30).Bold().Right());
+    protected override Node Build() => Press(
+        Row(icon = ItemSlot(80), txName = Text("", 30).OneLine().GrowX(), txNumber = Text("", 30).Bold().Right()),
+        () => ItemUtil.GetInstance().ShowSources(Item.Item));
 }

@@ -17,14 +17,26 @@ public sealed partial class RoleInventoryManager
         ObtainDialog.GetInstance().Create($"<color=#{color.ToHex()}>{Word(name)} {Signed(change)}</color>", null, type);
     }
 
+    /// <summary>What has come into a storage box, or gone out of it. Together with what the bag says it tells of a move, not of a loss.</summary>
+    internal void AddStored(int itemIndex, int itemType, int number)
+    {
+        if (FindChange(itemIndex, itemType) is { } change)
+            change.stored += number;
+    }
+
     void AddItemChanged(EncryptionItemData item, int modifyValue)
     {
-        if (ScriptObjectManager.GetInstance().dataTemplate.FindItem(item.ItemIndex, item.ItemType) is not { } template)
-            return;
-        if (_itemChangedInfos.Find(info => info.itemTemplate == template) is { } waiting)
-            waiting.modifyValue += modifyValue;
-        else
-            _itemChangedInfos.Add(new(template, TimeUtils.GetInstance().TrickTime() + Window) { modifyValue = modifyValue });
+        if (FindChange(item.ItemIndex, item.ItemType) is { } change)
+            change.modifyValue += modifyValue;
+    }
+
+    ItemChangedInfo? FindChange(int itemIndex, int itemType)
+    {
+        if (ScriptObjectManager.GetInstance().dataTemplate.FindItem(itemIndex, itemType) is not { } template)
+            return null;
+        if (_itemChangedInfos.Find(info => info.itemTemplate == template) is not { } change)
+            _itemChangedInfos.Add(change = new(template, TimeUtils.GetInstance().TrickTime() + Window));
+        return change;
     }
 
     void ShowChanges()
@@ -35,15 +47,25 @@ public sealed partial class RoleInventoryManager
             if (info.showTime >= TimeUtils.GetInstance().TrickTime())
                 continue;
             _itemChangedInfos.RemoveAt(i);
-            ObtainDialog.GetInstance().Create(
-                $"{info.itemTemplate.GetRarityName()} {Signed(info.modifyValue)}", Icons.Get(info.itemTemplate.sprite), ObtainType.None);
+            var moved = info.Moved;
+            if (moved != 0)
+                Tell(info, $"{(moved > 0 ? Word("收纳") : Word("取出"))} x{Math.Abs(moved):N0}");
+            if (moved == 0 || info.modifyValue + moved != 0)
+                Tell(info, Signed(info.modifyValue + moved));
         }
     }
+
+    static void Tell(ItemChangedInfo info, string what) =>
+        ObtainDialog.GetInstance().Create($"{info.itemTemplate.GetRarityName()} {what}", Icons.Get(info.itemTemplate.sprite), ObtainType.None);
 
     static string Signed(long change) => change > 0 ? $"+{change:N0}" : $"{change:N0}";
 
     sealed record ItemChangedInfo(ItemTemplate itemTemplate, long showTime)
     {
         public int modifyValue;
+        public int stored;
+
+        /// <summary>Into a storage box, or out of it when below 0.</summary>
+        public int Moved => Math.Sign(modifyValue) == -Math.Sign(stored) ? Math.Sign(stored) * Math.Min(Math.Abs(modifyValue), Math.Abs(stored)) : 0;
     }
 }

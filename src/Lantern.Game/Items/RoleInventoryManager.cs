@@ -141,5 +141,5 @@ public sealed partial class RoleInventoryManager : Singleton<RoleInventoryManage
     }
 
     /// <summary>A piece of equipment is one, whatever its number stands for.</summary>
-    static int NumberOf(EncryptionItemData item) => item.ItemType == (int)ItemType.Equipment ? 1 : item.ItemParam;
+    internal static int NumberOf(EncryptionItemData item) => item.ItemType == (int)ItemType.Equipment ? 1 : item.ItemParam;
 }

@@ -37,7 +37,7 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
 
     protected override void Init()
     {
-        ServerMsgManager.GetInstance().On(Messages.StorageBox, data => storage.Reset(data.RoleStorageItemValues));
+        ServerMsgManager.GetInstance().On(Messages.StorageBox, Refresh);
         ServerMsgManager.GetInstance().On(Messages.StorageCost, OnCostItemMsg);
         GameManager.GetInstance().SetJob(ClockJob.StoreItems, () => { if (VipManager.GetInstance().GetAutoPotionTimes() > 0) TryStorageItem(); });
         RoleInGame.GetInstance().AddListener(step =>
@@ -47,6 +47,15 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
             _uploadStorageBoxTemplates.Clear();
             storage.Reset([]);
         });
+    }
+
+    void Refresh(RoleStorageData data)
+    {
+        foreach (var now in data.RoleStorageItemValues)
+            RoleInventoryManager.GetInstance().AddStored(now.ItemIndex, now.ItemType, now.ItemNumber);
+        foreach (var before in storage)
+            RoleInventoryManager.GetInstance().AddStored(before.ItemIndex, before.ItemType, -before.ItemNumber);
+        storage.Reset(data.RoleStorageItemValues);
     }
 
     /// <summary>The item's number, its type and how many were used up.</summary>

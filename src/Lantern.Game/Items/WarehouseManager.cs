@@ -21,6 +21,20 @@ public sealed class WarehouseManager : Singleton<WarehouseManager>, IStartsWithG
             Request(Messages.Warehouse, pageIndex);
     }
 
+    /// <summary>From the bag.</summary>
+    public static void Put(EncryptionItemData item)
+    {
+        Request(Messages.WarehousePut, new() { ItemId = item.Id, ItemType = item.ItemType });
+        RoleInventoryManager.GetInstance().AddStored(item.ItemIndex, item.ItemType, RoleInventoryManager.NumberOf(item));
+    }
+
+    /// <summary>Back into the bag.</summary>
+    public static void Take(EncryptionItemData item)
+    {
+        Request(Messages.WarehouseTake, item.Id);
+        RoleInventoryManager.GetInstance().AddStored(item.ItemIndex, item.ItemType, -RoleInventoryManager.NumberOf(item));
+    }
+
     /// <summary>Only what could be traded finds a place.</summary>
     public static bool IsAllowed(EncryptionItemData item) =>
         item is { IsBinding: false, IsBroken: false } && ScriptObjectManager.GetInstance().dataTemplate.FindItem(item.ItemIndex, item.ItemType) is { cantTrade: false };

@@ -40,6 +40,17 @@ public sealed class InventoryTests : HeadlessApp
     }
 
     [Fact]
+    public void What_goes_into_a_storage_box_is_told_as_moved_and_not_as_lost()
+    {
+        Say(Messages.CarriedItems, new RoleInventoryItemData { ItemData = { Stack(1, Ore, 5) } });
+        Run(1);
+        Say(Messages.ItemRemoval, Gone(1, ItemType.Item));
+        Say(Messages.StorageBox, new RoleStorageData { RoleStorageItemValues = { Stored(5, false) } });
+        Run(0.5);
+        Assert.Equal([$"{NameOf(Ore)} 收纳 x5"], Scene.Texts().Where(static text => text.Contains("<color")));
+    }
+
+    [Fact]
     public void Money_is_told_when_it_changes_but_not_when_another_role_has_other_money()
     {
         foreach (var (id, stones, gems) in ((long, long, long)[])[(7, 1000, 100), (7, 400, 250), (8, 5, 5)])

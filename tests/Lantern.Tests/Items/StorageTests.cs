@@ -22,7 +22,7 @@ public sealed class StorageTests : AccountTest
     {
         Act(static session =>
         {
-            foreach (var (name, number) in ((string, int)[])[("矿石箱", 1), ("药箱", 1), ("青铜原石", 40), ("桂花糕", 3)])
+            foreach (var (name, number) in ((string, int)[])[("矿石箱", 1), ("药箱", 1), ("铁矿石", 40), ("桂花糕", 3)])
                 session.Give(Named(name), number);
         });
         Game.WaitFor(static () => StorageBoxManager.GetInstance().HasStorageItem());

@@ -11,6 +11,8 @@ namespace Lantern.Game.Items;
 /// </summary>
 public sealed partial class InventoryPanel : BasePanel
 {
+    int shownLevel;
+
     static RoleInventoryManager Inventory => RoleInventoryManager.GetInstance();
 
     /// <summary>Opens this part of the bag.</summary>
@@ -81,7 +83,12 @@ public sealed partial class InventoryPanel : BasePanel
         if (RoleManager.GetInstance().GetCurrentLocalRoleState() is not { } role)
             return;
         figure.SetData(role.job.Value, role.skinIndex.Value);
-        txLevel.Text = $"Lv.{role.level}";
+        if (shownLevel == role.level.Value)
+            return;
+        // What is better than the worn pieces depends on what the hero can wear.
+        shownLevel = role.level.Value;
+        txLevel.Text = $"Lv.{shownLevel}";
+        pockets[(int)ItemType.Equipment].Refresh();
     }
 
     static void OpenWarehouse()

@@ -37,7 +37,7 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
         if (deleteList.IsOpened())
             deleteList.Tap(Item);
         else if (IsWarehouseOpen)
-            Request(Messages.WarehousePut, new() { ItemId = Item.Id, ItemType = Item.ItemType });
+            WarehouseManager.Put(Item);
         else
             ItemUtil.GetInstance().ShowItemData(Item);
     }

@@ -62,7 +62,7 @@ sealed class UiWarehouseItem : ListRow<WarehousePlace>
     void Tap()
     {
         if (Item.Item is { } item)
-            Request(Messages.WarehouseTake, item.Id);
+            WarehouseManager.Take(item);
         else if (Item.IsForSale)
             Ask($"{Word("扩容1格仓库")}\n<color=#849BE4>{Word("价格")}:200<sprite=23></color>", static () => Request(Messages.WarehouseSlot));
     }
