@@ -37,7 +37,7 @@ public sealed partial class InGamePanel : BasePanel
     }
 
     /// <summary>Where nothing comes to be fought, the way leads over the map. A new player starts in such a place.</summary>
-    static Button SetOut() => PrimaryButton("出发冒险", Open<WorldMapPanel>).Size(480, Theme.TouchSize)
+    static Button SetOut() => PrimaryButton("出发冒险", static () => View<WorldMapPanel>().ShowHunt()).Size(480, Theme.TouchSize)
         .ShownWhile(GameUtil.GetInstance().currentMap, static place => place is { IsPeaceful: true });
 
     static Node Purse()

@@ -1,10 +1,11 @@
 using Lantern.Game.Items;
+using Lantern.Game.Role;
 
 namespace Lantern.Game.Market;
 
 public sealed partial class BuyItemDialog
 {
-    const int MostDigits = 4;
+    const int MostDigits = 4, SoulHunterBox = 1881;
 
     ItemHead head = null!;
     ItemDetails details = null!;
@@ -24,13 +25,22 @@ public sealed partial class BuyItemDialog
     {
         var (offer, item) = (_shopItemDetail, _shopItemDetail.itemTemplate);
         head.Show(item, offer.num.Value, item.cantTrade ? ItemUtil.BindingTag(item, false) : offer.isBinding ? $"<color=#ccc>[{Word("购买后绑定")}]</color>" : "");
-        details.Show(item);
+        details.Show(item, DropNote(item));
         details.ScrollUp();
         numbers.Node.Active = !IsPiece;
         txLimitInfo.Node.Active = offer.IsLimited;
         txLimitInfo.Text = "--";
         guildLevelRequire.Node.Active = offer.GuildLevelRequire.Value > 0;
         guildLevelRequire.Text = $"{Word("要求")} Lv.{offer.GuildLevelRequire} {Word("公会")}";
+    }
+
+    /// <summary>猎魂宝箱 is also found, the more often the stronger the hero is.</summary>
+    static string DropNote(ItemTemplate item)
+    {
+        if (item.index.Value != SoulHunterBox)
+            return "";
+        var chance = Math.Clamp(0.125f + 0.125f * ItemUtil.GetInstance().GetHunterValueAddition(RoleManager.GetInstance().GetCurrentRoleAttackPower()), 0, 0.25f);
+        return $"- {Word("获得")}<color=#479929>[{Word("独立掉落")} {chance:P2}({Word("受狩猎值影响")})]</color>";
     }
 
     void ShowLimit() => txLimitInfo.Text = _resetCountDown > 0

@@ -5,6 +5,9 @@ public sealed class NotifyManager : Singleton<NotifyManager>
 {
     const int HighestSoulLevel = 55, SoulLevelsAhead = 7, LastLevelForSkills = 30;
 
+    /// <summary>The player has looked at that many: only more of them are news.</summary>
+    int seenPoints;
+
     public readonly Watched<bool> upSoulLevel = new(false);
     public readonly Watched<bool> newSkillPoint = new(false);
 
@@ -15,9 +18,21 @@ public sealed class NotifyManager : Singleton<NotifyManager>
             return;
         var (level, soulLevel) = (role.level.Value, role.unlockLevel.Value);
         upSoulLevel.Value = soulLevel < HighestSoulLevel && soulLevel < level + SoulLevelsAhead;
-        newSkillPoint.Value = level <= LastLevelForSkills && RoleSkillManager.GetInstance().GetSkillPoints() > 0;
+        var points = RoleSkillManager.GetInstance().GetSkillPoints();
+        seenPoints = Math.Min(seenPoints, Math.Max(0, points));
+        newSkillPoint.Value = level <= LastLevelForSkills && points > seenPoints;
+    }
+
+    public void SeeSkillPoints()
+    {
+        seenPoints = RoleSkillManager.GetInstance().GetSkillPoints();
+        CheckUpSoulLevel();
     }
 
     /// <summary>Takes the dots away until it is decided anew: another role enters the game.</summary>
-    public void Clear() => upSoulLevel.Value = newSkillPoint.Value = false;
+    public void Clear()
+    {
+        seenPoints = 0;
+        upSoulLevel.Value = newSkillPoint.Value = false;
+    }
 }

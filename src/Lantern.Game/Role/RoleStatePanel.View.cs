@@ -9,6 +9,8 @@ public sealed partial class RoleStatePanel
     Label txRoleName = null!;
     Label txRoleId = null!;
     Label txLevel = null!;
+    Label txSoul = null!;
+    Label txHunt = null!;
     Label txTitle = null!;
     Label txAbility = null!;
     RowList<AttributeLine, AttributeRow> states = null!;
@@ -23,7 +25,9 @@ public sealed partial class RoleStatePanel
         txRoleId.Text = $"{job.GetName()}  #{role.id}";
         txTitle.Text = ArtifactTexts.TitleOf(role);
         txTitle.Node.Active = txTitle.Text != "";
-        txLevel.Text = $"{Word("等级")} <b>{role.level}</b>   {Word("魂力")} <b>{role.unlockLevel}</b>";
+        txLevel.Text = $"{Word("等级")} <b>{role.level}</b>";
+        txSoul.Text = $"{role.unlockLevel}";
+        txHunt.Text = $"{role.attackPower}";
     }
 
     void ShowAttributes(LocalRoleState role, JobTemplate job)
@@ -42,6 +46,10 @@ public sealed partial class RoleStatePanel
         btUnlockLevel.Show($"{Word("魂力")} {role.unlockLevel}", limit is null ? cost.WithHeld() : $"<color=#f33>{limit}</color>", limit is null);
     }
 
+    /// <summary>A tap tells what raises it.</summary>
+    static Button Figure(string name, Label value, Action explain) => Press(
+        Row(Muted(name, Theme.SmallText).OneLine().GrowX(), value.Bold().OneLine()).Spacing(Theme.SmallGap).Padding(new Insets(Theme.Gap, 0)).Height(64).On(Theme.Card), explain).GrowX();
+
     protected override Node Build() => Page("状态", Scroll(Column(
             Row(
                 Press(Layer((figure = Node.Create<HeroFigure>()).Stretch(new Insets(12, 16)), Icon("kimono", 40, Theme.Paper).Pin(1, 0, -12, 12)).Size(300, 350).On(Theme.SmallStage).Named("Skin"), static () => ChangeSkinDialog.GetInstance().ShowOwn()),
@@ -49,6 +57,7 @@ public sealed partial class RoleStatePanel
                     Row((txRoleName = Text("", 40)).Plain().Bold().OneLine().GrowX(), IconButton("scroll-quill", Open<ChangeNameDialog>).Named("Rename")),
                     txRoleId = Muted("", Theme.SmallText),
                     txLevel = Text("", 32, Theme.Gold),
+                    Row(Figure("魂力", txSoul = Text(), Explanations.SoulPower), Figure("狩猎值", txHunt = Text(), Explanations.HuntPoints)).Spacing(Theme.SmallGap),
                     txTitle = Text("", 30).Bold(),
                     Button("详细属性", static () => CombatInfoDialog.GetInstance().Show(PlayerRoleUtil.GetInstance().GetCombatModule()))).GrowX()).Spacing(Theme.Margin),
             Card(

@@ -29,7 +29,7 @@ public sealed class FirstMinutesTests : AccountTest
         // A guardian is of no use without his shield.
         Act(static session => session.Give(session.Data.equipmentTemplates.Single(static piece => piece.name == "青囊书")));
         View<InventoryPanel>().Show(ItemType.Equipment);
-        foreach (var piece in new[] { "斗笠", "草鞋" })
+        foreach (var piece in new[] { "斗笠" })
         {
             Press(piece);
             Click("佩戴");
@@ -41,10 +41,10 @@ public sealed class FirstMinutesTests : AccountTest
         Game.WaitFor(() => IsMarked("背包"));
 
         // Stronger, he travels on, and the map knows where to.
-        Assert.False(IsMarked("世界地图"));
-        Act(static session => session.Role.StateData.UnlockLevel = 2);
         Game.WaitFor(() => IsMarked("世界地图"));
         Click("世界地图");
+        See("别处的怪物更值得打。");
+        Click("去青石桥");
         Click("前往");
         Game.WaitFor(static () => GameUtil.GetInstance().currentMap.Value!.name == "青石桥");
         Assert.False(IsMarked("世界地图"));

@@ -98,10 +98,10 @@ public sealed class StageTests : Arena
         var moor = DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "萤火原").index.Value;
         GameUtil.GetInstance().ChangeMap(moor);
         Run(20);
-        Assert.Contains("移动中...(2)", Scene.Texts());
+        Assert.Contains("移动中...(3)", Scene.Texts());
         Assert.Equal(moor, role.targetMapId.Value);
         Run(20);
-        Assert.DoesNotContain("移动中...(2)", Scene.Texts());
+        Assert.DoesNotContain("移动中...(3)", Scene.Texts());
         Assert.Equal(0, role.targetMapId.Value);
     }
 

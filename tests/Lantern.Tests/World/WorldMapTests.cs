@@ -16,13 +16,13 @@ public sealed class WorldMapTests : AccountTest
     {
         Enter();
         Click("世界地图");
+        See("当前位置");
+        Click("竹林小径");
         See("竹叶沙沙响");
         See("前往");
-        Click("希初村");
-        See("当前位置");
-        Click("青石桥");
-        See("竹叶蛇");
-        Click("魂力:2");
+        Click("萤火原");
+        See("萤妖");
+        Click("魂力:3");
         Assert.True(View<WorldMapPanel>().IsShown);
 
         // The map follows the hero while it is open.
@@ -31,7 +31,7 @@ public sealed class WorldMapTests : AccountTest
         Click("前往");
         Assert.False(View<WorldMapPanel>().IsShown);
         Assert.False(MapNodeInfoDialog.GetInstance().IsShown);
-        Game.WaitFor(static () => GameUtil.GetInstance().currentMap.Value!.name == "青石桥");
+        Game.WaitFor(static () => GameUtil.GetInstance().currentMap.Value!.name == "萤火原");
     }
 
     [Fact]

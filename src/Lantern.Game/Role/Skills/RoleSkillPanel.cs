@@ -20,6 +20,7 @@ public sealed class RoleSkillPanel : BasePanel
     protected override void OnShow()
     {
         Refresh();
+        NotifyManager.GetInstance().SeeSkillPoints();
         Request(Messages.RoleSkills);
     }
 
@@ -70,12 +71,14 @@ sealed class UiSkillItem : ListRow<LocalRoleSkillValue>
         itemIcon.Color = isOff || growth.Learned == 0 ? Theme.MutedPaper : SkillTexts.ColorOf(growth.Template);
         itemIcon.Glows = growth.IsAtTop;
         steps.Show(growth.Raised, growth.Learned);
+        var (use, useColor) = SkillTexts.Use(growth.Template);
         txName.Text = string.Join(' ',
             growth.Template.GetName(),
+            $"<size=22><color=#{useColor.ToHex()}>{Word(use)}</color></size>",
             growth.Advanced > 0 ? $"<color=#FFAA00>+{growth.Advanced}</color>" : "",
             growth.Template.skillBookUnlockOnly ? $"<size=22><color=#FFAA00>[{Word("秘传")}]</color></size>" : "",
             isOff ? $"<size=22><color=#f33>[{Word("已停用")}]</color></size>" : "").TrimEnd();
-        txDesc.Text = SkillTexts.Effect(growth.Template, growth.Shown);
+        txDesc.Text = SkillTexts.Lines(SkillTexts.Effect(growth.Template, growth.Shown), growth.Advanced > 0 ? SkillTexts.Advance(growth.Template, growth.Advanced) : "");
         (txNext.Text, var isPossible) = growth.Next;
         txNext.Color = isPossible ? Theme.Jade : Theme.MutedPaper;
     }

@@ -36,7 +36,7 @@ public sealed class GameUtil : Singleton<GameUtil>, IStartsWithGame
         {
             role.targetMapId = mapIndex;
             if (ScriptObjectManager.GetInstance().GetMapNodeTemplate(role.mapId.Value) is { } here && target != here && target.GetRoot() == here.GetRoot())
-                MapChangingDialog.GetInstance().Show(here.GetRoad(target).Count - 1);
+                MapChangingDialog.GetInstance().Show(here.GetRoad(target).Count);
         }
         RDPUtils.GetInstance().AutoReSend(new Int32Data { Value = mapIndex }, Messages.Travel, Messages.MapChange, MostResends);
     }

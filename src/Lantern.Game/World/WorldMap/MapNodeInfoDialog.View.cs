@@ -21,6 +21,10 @@ public sealed partial class MapNodeInfoDialog
     Label txSouls = null!;
     Label txExp = null!;
     Label txKills = null!;
+    StackLayout lesson = null!;
+    Label txLesson = null!;
+    Label txBetter = null!;
+    Button btBetter = null!;
     Label txGo = null!;
     Button btGo = null!;
     StackLayout stage = null!;
@@ -68,9 +72,10 @@ public sealed partial class MapNodeInfoDialog
             Income("medal-skull", Theme.MutedPaper, out txKills), Muted("/小时", 24));
         btGo = PrimaryButton(txGo = Text(), Go);
         return Layer(Column(
-            Column(Row(txName.GrowX(), txLevel, btShowHide = IconButton("chevron-down", ShowOrHide)), Row(txDesc.GrowX(), txNeeds).Aligned(Align.Start, Align.Start)).Spacing(4),
+            Column(Row(txName.GrowX(), txLevel, btShowHide = IconButton("chevron-down", ShowOrHide)), Row(txDesc.GrowX(), Press(txNeeds, Explain)).Aligned(Align.Start, Align.Start)).Spacing(4),
             stage,
             dropPanel,
+            lesson = Row(Icon("upgrade", 32, Theme.Amber), txLesson = Text("", 24, Theme.Amber).GrowX(), btBetter = Button(txBetter = Text(), () => View<WorldMapPanel>().MoveToTargetMap(better!)).Width(320)),
             incomePart,
             rideList = Rows<TransInfo, UiTransItem>(Row()),
             btGo).Padding(new Insets(32, 24, 32, 32)).On(Theme.Window).Width(1040).Pin(0.5f, 0, 0, 20)).Stretch();

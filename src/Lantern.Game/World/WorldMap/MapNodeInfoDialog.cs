@@ -20,6 +20,9 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
     /// <summary>With someone who takes the party along; nothing when it walks.</summary>
     TransInfo? _transInfo;
 
+    /// <summary>Where the hero would learn more than where he is.</summary>
+    MapNodeTemplate? better;
+
     /// <summary>The place that it tells about.</summary>
     public MapNodeTemplate? Place { get; private set; }
 
@@ -60,6 +63,7 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
         if (Place is not { } place || Role is not { } role)
             return;
         txNeeds.Text = string.Join("   ", NeedsOf(place, role));
+        ShowLesson(place, role);
         RefreshOfflineIncome(place, role);
         var rides = Here?.mapModuleTemplate.npcInfos.Find(static npc => npc.npcType == NpcType.TansNpc)?.transInfos ?? [];
         rideList.Show(rides);
@@ -78,6 +82,26 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
         }.OfType<string>();
 
         static string? Need(string what, int needed, int held) => needed <= 0 ? null : held < needed ? $"<color=#f33>{Word(what)} {needed}</color>" : $"{Word(what)} {needed}";
+    }
+
+    /// <summary>What raises what he still lacks.</summary>
+    void Explain()
+    {
+        if (Role?.unlockLevel.Value < Place?.unlockLevel.Value)
+            Explanations.SoulPower();
+        else if (Place?.attackPower.Value > 0)
+            Explanations.HuntPoints();
+    }
+
+    /// <summary>Who has outgrown a place is told so, and where he stands, also where to go.</summary>
+    void ShowLesson(MapNodeTemplate place, LocalRoleState role)
+    {
+        better = place == Here && !place.IsPeaceful && HuntGuide.GetInstance().FindHunt(place) is var hunt && hunt != place ? hunt : null;
+        btBetter.Node.Active = better is not null;
+        txBetter.Text = better is null ? "" : Word($"去{better.GetName()}");
+        var isOutgrown = !place.IsPeaceful && IncomeEstimate.LevelFactor(place, role.level.Value) <= 0;
+        lesson.Node.Active = isOutgrown || better is not null;
+        txLesson.Text = Word(isOutgrown ? "这里再也学不到什么:没有经验。" : "别处的怪物更值得打。");
     }
 
     void ShowButton(MapNodeTemplate place, LocalRoleState role)

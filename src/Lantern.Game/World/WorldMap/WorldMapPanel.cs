@@ -36,6 +36,14 @@ public sealed partial class WorldMapPanel : BasePanel
         surface.LookAt(Sight(IsFar));
     }
 
+    /// <summary>For who wants to go where the hero learns most.</summary>
+    public void ShowHunt()
+    {
+        Show();
+        if (Here is { } here)
+            MoveToTargetMap(HuntGuide.GetInstance().FindHunt(here));
+    }
+
     /// <summary>Shows a place, on whichever land it lies, and tells about it.</summary>
     public void MoveToTargetMap(MapNodeTemplate mapNodeTemplate)
     {
@@ -57,7 +65,7 @@ public sealed partial class WorldMapPanel : BasePanel
         RoleManager.GetInstance().AddCurrentRoleStateChangedListener(LightLamps);
         var place = Here ?? ScriptObjectManager.GetInstance().GetMapNodeTemplates().First();
         ShowLand(place.mapType);
-        Choose(HuntGuide.GetInstance().FindHunt(place));
+        Choose(place);
         surface.LookAt(chosen.Rect!.Position);
     }
 
