@@ -10,6 +10,9 @@ static class NewRole
 
     const int ChallengePoints = 200;
 
+    /// <summary>One raise from the second skill.</summary>
+    const int FirstSoulLevel = 2;
+
     /// <summary>For a player, in the village where everyone begins, with the first things of his job.</summary>
     public static void Create(Session session, string name, JobTemplate job)
     {
@@ -38,7 +41,7 @@ static class NewRole
             Name = name,
             JobId = job.index.Value,
             Level = 1,
-            UnlockLevel = 1,
+            UnlockLevel = FirstSoulLevel,
             MapIndex = map,
         };
         role.MapData = new RoleMapData { MapIndex = map };

@@ -22,18 +22,18 @@ public sealed class GrowthTests : ServerTest
     [Fact]
     public async Task The_soul_rises_ahead_of_the_level_for_souls_or_stones()
     {
-        using var player = await Play(level: 1);
-        player.Act(session => session.Give(Money.Souls, 2));
+        using var player = await Play(level: 2);
+        player.Act(session => session.Give(Money.Souls, 4));
         player.Tell(Messages.SoulLevelUp);
-        Assert.Equal([2], player.HearNext(Messages.SoulLevelUp).Int32Values);
+        Assert.Equal([3], player.HearNext(Messages.SoulLevelUp).Int32Values);
         player.Tell(Messages.SoulLevelUp);
         Assert.Equal("魂不足", player.HearNextRefusal());
         player.Act(session => session.Give(Money.SoulStones, 1000));
-        for (var level = 3; level <= 8; level++)
+        for (var level = 4; level <= 9; level++)
             player.Tell(Messages.SoulLevelUpForStones);
         player.Tell(Messages.SoulLevelUpForStones);
         Assert.Equal("魂力无法超过 等级+7", player.HearNextRefusal());
-        Assert.Equal(8, (await player.Fetch(Messages.WholeRole)).StateData.UnlockLevel);
+        Assert.Equal(9, (await player.Fetch(Messages.WholeRole)).StateData.UnlockLevel);
     }
 
     [Fact]
