@@ -4,10 +4,10 @@ using Lantern.Engine.Drawing;
 using Lantern.Gallery.Fights;
 using Lantern.Game.Combat;
 using Lantern.Game.Combat.Show;
-using Lantern.Game.Data;
-using Lantern.Game.Data.Enums;
-using Lantern.Game.Data.Skills;
-using Lantern.Game.Data.Views;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Enums;
+using Lantern.Rules.Data.Skills;
+using Lantern.Rules.Data.Views;
 
 namespace Lantern.Bench;
 

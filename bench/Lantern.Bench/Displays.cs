@@ -1,11 +1,11 @@
 using Lantern.Engine;
 using Lantern.Game.Combat;
-using Lantern.Game.Data;
 using Lantern.Game.Foundation;
 using Lantern.Game.Hud;
 using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Lantern.Game.World;
+using Lantern.Rules.Data;
 using Proto;
 using static Lantern.Game.Look.Blocks;
 

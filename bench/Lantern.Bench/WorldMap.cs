@@ -1,8 +1,8 @@
 using System.Numerics;
 using Lantern.Engine;
-using Lantern.Game.Data;
 using Lantern.Game.Role;
 using Lantern.Game.World;
+using Lantern.Rules.Data;
 using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Bench;

@@ -3,10 +3,10 @@ using Lantern.Engine;
 using Lantern.Engine.Device;
 using Lantern.Engine.Sound;
 using Lantern.Engine.Window;
-using Lantern.Game.Data;
+using Lantern.Game.Account;
 using Lantern.Game.Foundation;
 using Lantern.Game.Foundation.Screens;
-using Lantern.Game.Account;
+using Lantern.Rules.Data;
 
 namespace Lantern;
 

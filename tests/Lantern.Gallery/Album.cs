@@ -2,8 +2,8 @@ using System.Reflection;
 using System.Text.RegularExpressions;
 using Lantern.Engine.Timing;
 using Lantern.Engine.Window;
-using Lantern.Game.Data.Enums;
-using Lantern.Game.Data.Words;
+using Lantern.Rules.Data.Enums;
+using Lantern.Rules.Data.Words;
 
 namespace Lantern.Gallery;
 

@@ -1,6 +1,6 @@
 using Lantern.Gallery;
 using Lantern.Gallery.Fights;
-using Lantern.Game.Data.Enums;
+using Lantern.Rules.Data.Enums;
 
 // dotnet run --project tests/Lantern.Gallery                 takes a picture of every scene
 // dotnet run --project tests/Lantern.Gallery -- only A B     of these alone, or of those whose names begin so

@@ -1,4 +1,4 @@
-using Lantern.Game.Data;
+using Lantern.Rules.Data;
 
 namespace Lantern.Gallery;
 

@@ -1,6 +1,5 @@
 using Lantern.Game.Foundation.Audio;
 using Lantern.Game.Items;
-using Lantern.Game.RoleModel;
 using Proto;
 
 namespace Lantern.Game.Equipment;

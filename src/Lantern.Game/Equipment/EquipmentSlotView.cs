@@ -1,7 +1,6 @@
 using Lantern.Engine.Animation;
 using Lantern.Game.Foundation.Audio;
 using Lantern.Game.Foundation.Widgets;
-using Lantern.Game.RoleModel;
 
 namespace Lantern.Game.Equipment;
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using Lantern.Engine.Animation;
 using Lantern.Game.Foundation.Audio;
 using Lantern.Game.Items;
-using Lantern.Game.RoleModel;
 using Proto;
 
 namespace Lantern.Game.Equipment;

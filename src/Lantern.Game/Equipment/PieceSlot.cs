@@ -1,6 +1,5 @@
 using Lantern.Game.Foundation.Widgets;
 using Lantern.Game.Items;
-using Lantern.Game.RoleModel;
 
 namespace Lantern.Game.Equipment;
 

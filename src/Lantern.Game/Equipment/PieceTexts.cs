@@ -1,6 +1,5 @@
 using Lantern.Game.Foundation.Widgets;
 using Lantern.Game.Items;
-using Lantern.Game.RoleModel;
 using Lantern.Game.Role;
 
 namespace Lantern.Game.Equipment;

@@ -1,5 +1,4 @@
 using Lantern.Game.Items;
-using Lantern.Game.RoleModel;
 using Proto;
 
 namespace Lantern.Game.Equipment;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Lantern.Engine.Animation;
 using Lantern.Engine.Timing;
 using Lantern.Game.Items;
-using Lantern.Game.RoleModel;
 
 namespace Lantern.Game.Equipment;
 

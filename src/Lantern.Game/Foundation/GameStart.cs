@@ -8,6 +8,7 @@ public static class GameStart
     public static void StartGame()
     {
         GameManager.GetInstance();
+        LanguageManager.GetInstance();
         ScreenFitModule.GetInstance();
         ScreenFit.GetInstance();
         TextIcons.Register();

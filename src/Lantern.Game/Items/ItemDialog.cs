@@ -1,5 +1,3 @@
-using Lantern.Game.RoleModel;
-
 namespace Lantern.Game.Items;
 
 /// <summary>All about one thing: what it is good for, and whatever can be done with it in the place where it lies. Equipment has a dialog of its own.</summary>

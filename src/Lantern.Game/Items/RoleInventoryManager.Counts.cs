@@ -1,5 +1,3 @@
-using Lantern.Game.RoleModel;
-
 namespace Lantern.Game.Items;
 
 /// <summary>How many there are of what something costs. Locked equipment doesn't count, locked stacks do.</summary>

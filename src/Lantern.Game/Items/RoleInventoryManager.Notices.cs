@@ -1,5 +1,3 @@
-using Lantern.Game.RoleModel;
-
 namespace Lantern.Game.Items;
 
 /// <summary>Tells the player of what comes and goes. All changes of one item within a third of a second are one line.</summary>

@@ -1,5 +1,4 @@
 using Lantern.Game.Role;
-using Lantern.Game.RoleModel;
 using Proto;
 
 namespace Lantern.Game.Items;

@@ -23,7 +23,7 @@ sealed class ShopCounter : Component
 
     void Refresh()
     {
-        var entries = _shopTemplate.GetShopItemDetails().FindAll(IsForRole);
+        var entries = _shopTemplate.GetShopItemDetails(static item => RoleInventoryManager.GetInstance().GetList(item.itemType).Any(carried => carried.ItemIndex == item.index.Value)).FindAll(IsForRole);
         purse.Show(entries.Select(ShopPrice.Of).DistinctBy(static price => price.Icon));
         goods.Show(entries.Select(entry => new ShopOffer(_shopTemplate.index.Value, entry)));
     }

@@ -5,14 +5,12 @@ namespace Lantern.Game.Market;
 /// <summary>
 /// What is left of the services that run for some days. Whoever depends on one asks for it and watches it:
 /// <code>
-/// VipManager.GetInstance().Watch(VipManager.VIPOffLineHunter).Bind(this, ShowDays);
-/// VipManager.GetInstance().RequestVipLeftTimes(VipManager.VIPOffLineHunter);
+/// VipManager.GetInstance().Watch(VipTypes.VIPOffLineHunter).Bind(this, ShowDays);
+/// VipManager.GetInstance().RequestVipLeftTimes(VipTypes.VIPOffLineHunter);
 /// </code>
 /// </summary>
 public sealed class VipManager : Singleton<VipManager>, IStartsWithGame
 {
-    public const int VIPAutoPotion = 1, VIPPass3 = 3, VIPOffLineHunter = 4, VIPPass4 = 5, VIPBoxExpert = 6, VIPBossHunter = 7, VIPPass5 = 8, VIPPass6 = 9;
-
     readonly Dictionary<int, Watched<int>> services = [];
 
     public void RequestVipLeftTimes(int vipType) => Request(Messages.Vip, vipType);
@@ -20,7 +18,7 @@ public sealed class VipManager : Singleton<VipManager>, IStartsWithGame
     /// <summary>0 until the server has said otherwise.</summary>
     public int GetTargetVIPLeftTimes(int vipType) => Watch(vipType).Value;
 
-    public int GetAutoPotionTimes() => GetTargetVIPLeftTimes(VIPAutoPotion);
+    public int GetAutoPotionTimes() => GetTargetVIPLeftTimes(VipTypes.VIPAutoPotion);
 
     public Watched<int> Watch(int vipType)
     {

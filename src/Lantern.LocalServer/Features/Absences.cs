@@ -3,8 +3,7 @@ namespace Lantern.LocalServer.Features;
 /// <summary>Fights go on while nobody looks: who was away is credited with what the place was said to yield.</summary>
 static class Absences
 {
-    /// <summary>The VIP service under which all soul stones are kept; without it a quarter is.</summary>
-    const int IncomeService = 4;
+    /// <summary>What is kept of the soul stones without the service for it.</summary>
     const float PlainShare = 0.25f;
 
     static readonly TimeSpan betweenNotes = TimeSpan.FromSeconds(30);
@@ -32,7 +31,7 @@ static class Absences
         var income = new RoleOfflineIncome
         {
             OfflineDuring = (long)away.TotalSeconds,
-            SsValue = (long)(estimate.SpriteStones * hours * (Vip.DaysLeft(session, IncomeService) > 0 ? 1 : PlainShare)),
+            SsValue = (long)(estimate.SpriteStones * hours * (Vip.DaysLeft(session, VipTypes.VIPOffLineHunter) > 0 ? 1 : PlainShare)),
             SoulValue = (long)(estimate.Souls * hours),
             ExpValue = (long)(estimate.Exp * hours),
             SsAdditionScale = Bonuses.Lasting(session, StateType.SoulStoneAddition),

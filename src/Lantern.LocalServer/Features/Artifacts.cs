@@ -1,5 +1,4 @@
-using Lantern.Game.Data.Shops;
-using Lantern.Game.Items;
+using Lantern.Rules.Data.Shops;
 
 namespace Lantern.LocalServer.Features;
 

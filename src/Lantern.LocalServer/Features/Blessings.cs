@@ -53,7 +53,7 @@ static class Blessings
         }
         if (session.Data.itemTemplates[item.Value] is not { suppliesDetail: { buffAttackDetails: [var buff, ..], requireCostItems.Count: 0 } potion })
             throw new Refusal(404);
-        if (Vip.DaysLeft(session, Game.Market.VipManager.VIPAutoPotion) == 0)
+        if (Vip.DaysLeft(session, VipTypes.VIPAutoPotion) == 0)
             throw new Refusal("自动使用需要月卡或饭票");
         if (session.Role.StateData.Level < potion.requireLevel.Value)
             throw new Refusal($"{DisplayLanguage.GetWord("等级需求")}:{potion.requireLevel.Value}");
@@ -64,7 +64,7 @@ static class Blessings
     static void Drink(Session session)
     {
         var chosen = session.Get<RoleAutoUseBuffPotion>().AutoUseBuffValues;
-        if (chosen.Count == 0 || Vip.DaysLeft(session, Game.Market.VipManager.VIPAutoPotion) == 0)
+        if (chosen.Count == 0 || Vip.DaysLeft(session, VipTypes.VIPAutoPotion) == 0)
             return;
         var active = session.Get<BuffData>().BuffValues.Select(static buff => buff.BuffIndex).ToHashSet();
         foreach (var choice in chosen.Where(choice => !active.Contains(choice.BuffIndex)))

@@ -1,7 +1,3 @@
-using Lantern.Game.Foundation.Values;
-using Lantern.Game.Items;
-using Lantern.Game.RoleModel;
-
 namespace Lantern.LocalServer.Features;
 
 /// <summary>What a role earns on top of what its fights yield: experience and soul stones, each with a stat of its own.</summary>

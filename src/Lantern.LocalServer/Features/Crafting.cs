@@ -1,5 +1,3 @@
-using Lantern.Game.Items;
-
 namespace Lantern.LocalServer.Features;
 
 /// <summary>Makes things of others, all that was asked for or nothing.</summary>

@@ -1,6 +1,3 @@
-using Lantern.Game.Equipment;
-using Lantern.Game.Items;
-
 namespace Lantern.LocalServer.Features;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Lantern.Game.Items;
-
 namespace Lantern.LocalServer.Features;
 
 /// <summary>How strong a role is in all. Places and fights ask for some of it.</summary>

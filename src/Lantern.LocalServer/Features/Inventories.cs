@@ -1,5 +1,3 @@
-using Lantern.Game.Items;
-
 namespace Lantern.LocalServer.Features;
 
 /// <summary>What a role carries and wears: keeping it safe, and selling it.</summary>

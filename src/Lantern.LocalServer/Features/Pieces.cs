@@ -1,5 +1,3 @@
-using Lantern.Game.Items;
-
 namespace Lantern.LocalServer.Features;
 
 /// <summary>Pieces of equipment: wearing them, finding out what they can do, sealing them again, and turning them into better ones.</summary>

@@ -1,5 +1,3 @@
-using Lantern.Game.Role;
-
 namespace Lantern.LocalServer.Features;
 
 /// <summary>How roles are called, and how they change that.</summary>
@@ -11,7 +9,6 @@ static class RoleNames
     const int Price = 6000;
 
     static readonly TimeSpan betweenChanges = TimeSpan.FromDays(7);
-    static readonly Lazy<MinUtils> words = new(static () => new MinUtils { banWords = File.ReadAllLines(Assets.PathOf("words/banned.list")) });
 
     public static void Add(Routes routes)
     {
@@ -22,7 +19,7 @@ static class RoleNames
     /// <summary>What is wrong with a new name; nothing when it can be had.</summary>
     public static int? Fault(Session session, string name) =>
         name.Length < RoleName.Shortest ? TooShort
-        : name.Length > RoleName.Longest || name != RoleName.Tidy(name) || !words.Value.IsOk(name) ? Refused
+        : name.Length > RoleName.Longest || name != RoleName.Tidy(name) || !MinUtils.GetInstance().IsOk(name) ? Refused
         : session.All<RoleData>().Exists(role => role.StateData.Name == name) ? Taken
         : null;
 

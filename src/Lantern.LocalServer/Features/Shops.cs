@@ -1,4 +1,4 @@
-using Lantern.Game.Data.Shops;
+using Lantern.Rules.Data.Shops;
 
 namespace Lantern.LocalServer.Features;
 

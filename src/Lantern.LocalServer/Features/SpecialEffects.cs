@@ -1,5 +1,3 @@
-using Lantern.Game.Market;
-
 namespace Lantern.LocalServer.Features;
 
 /// <summary>What some items do beyond giving things.</summary>
@@ -40,25 +38,25 @@ static class SpecialEffects
                 session.Account.RoleSlots++;
                 break;
             case SuppliesSpecialEffect.VipCard:
-                Serve(session, Month, VipManager.VIPAutoPotion, VipManager.VIPOffLineHunter);
+                Serve(session, Month, VipTypes.VIPAutoPotion, VipTypes.VIPOffLineHunter);
                 break;
             case SuppliesSpecialEffect.VipCard2:
-                Serve(session, Month, VipManager.VIPAutoPotion, VipManager.VIPOffLineHunter, VipManager.VIPPass3);
+                Serve(session, Month, VipTypes.VIPAutoPotion, VipTypes.VIPOffLineHunter, VipTypes.VIPPass3);
                 break;
             case SuppliesSpecialEffect.VipCard3:
-                Serve(session, Month, VipManager.VIPAutoPotion, VipManager.VIPOffLineHunter, VipManager.VIPPass4);
+                Serve(session, Month, VipTypes.VIPAutoPotion, VipTypes.VIPOffLineHunter, VipTypes.VIPPass4);
                 break;
             case SuppliesSpecialEffect.VipCard4:
-                Serve(session, Month, VipManager.VIPAutoPotion, VipManager.VIPOffLineHunter, VipManager.VIPPass5);
+                Serve(session, Month, VipTypes.VIPAutoPotion, VipTypes.VIPOffLineHunter, VipTypes.VIPPass5);
                 break;
             case SuppliesSpecialEffect.AutoEatCard7Days:
-                Serve(session, Week, VipManager.VIPAutoPotion);
+                Serve(session, Week, VipTypes.VIPAutoPotion);
                 break;
             case SuppliesSpecialEffect.VIPBoxExpert:
-                Serve(session, Month, VipManager.VIPBoxExpert);
+                Serve(session, Month, VipTypes.VIPBoxExpert);
                 break;
             case SuppliesSpecialEffect.BOSSHunter:
-                Serve(session, Month, VipManager.VIPBossHunter);
+                Serve(session, Month, VipTypes.VIPBossHunter);
                 break;
             case SuppliesSpecialEffect.ChallengeLife100:
                 if (Challenges.Gain(session, 100) == 0)

@@ -1,5 +1,5 @@
 using Lantern.Game.Combat;
-using Lantern.Game.Data.World;
+using Lantern.Rules.Data.World;
 
 namespace Lantern.Gallery.Fights;
 

@@ -1,8 +1,7 @@
 using System.Numerics;
 using Lantern.Game.Combat;
-using Lantern.Game.Data.Enums;
-using Lantern.Game.Data.World;
-using Lantern.Game.RoleModel;
+using Lantern.Rules.Data.Enums;
+using Lantern.Rules.Data.World;
 
 namespace Lantern.Gallery.Fights;
 

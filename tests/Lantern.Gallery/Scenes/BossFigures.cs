@@ -1,7 +1,7 @@
 using System.Numerics;
-using Lantern.Game.Data;
-using Lantern.Game.Data.Enums;
-using Lantern.Game.Data.Views;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Enums;
+using Lantern.Rules.Data.Views;
 
 namespace Lantern.Gallery.Scenes;
 

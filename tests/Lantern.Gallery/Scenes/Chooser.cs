@@ -1,5 +1,5 @@
 using Lantern.Gallery.Scenes.Account;
-using Lantern.Game.Data.Items;
+using Lantern.Rules.Data.Items;
 using Proto;
 
 namespace Lantern.Gallery.Scenes;

@@ -2,13 +2,13 @@ using Lantern.Engine.Timing;
 using Lantern.Gallery.Fights;
 using Lantern.Game.Combat;
 using Lantern.Game.Combat.Show;
-using Lantern.Game.Data;
-using Lantern.Game.Data.Bosses;
-using Lantern.Game.Data.Enums;
-using Lantern.Game.Data.World;
 using Lantern.Game.Foundation.Screens;
 using Lantern.Game.Foundation.Values;
 using Lantern.Game.Look.Scenery;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Bosses;
+using Lantern.Rules.Data.Enums;
+using Lantern.Rules.Data.World;
 
 namespace Lantern.Gallery.Scenes;
 

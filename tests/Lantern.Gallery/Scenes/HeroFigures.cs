@@ -1,4 +1,4 @@
-using Lantern.Game.Data.Views;
+using Lantern.Rules.Data.Views;
 
 namespace Lantern.Gallery.Scenes;
 

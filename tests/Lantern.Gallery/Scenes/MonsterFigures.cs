@@ -1,5 +1,5 @@
 using System.Numerics;
-using Lantern.Game.Data.Views;
+using Lantern.Rules.Data.Views;
 
 namespace Lantern.Gallery.Scenes;
 

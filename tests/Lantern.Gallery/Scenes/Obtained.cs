@@ -1,5 +1,5 @@
-using Lantern.Game.Data.Enums;
 using Lantern.Game.Items;
+using Lantern.Rules.Data.Enums;
 
 namespace Lantern.Gallery.Scenes;
 

@@ -1,8 +1,8 @@
 using System.Numerics;
 using Lantern.Engine.Timing;
 using Lantern.Game.Combat.Show;
-using Lantern.Game.Data.Views;
 using Lantern.Game.Look.Scenery;
+using Lantern.Rules.Data.Views;
 
 namespace Lantern.Gallery.Scenes;
 

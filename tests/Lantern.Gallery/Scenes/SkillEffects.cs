@@ -1,9 +1,9 @@
 using System.Numerics;
 using Lantern.Engine.Timing;
 using Lantern.Game.Combat.Show;
-using Lantern.Game.Data.Views;
 using Lantern.Game.Foundation.Screens;
 using Lantern.Game.Look.Scenery;
+using Lantern.Rules.Data.Views;
 
 namespace Lantern.Gallery.Scenes;
 

@@ -1,8 +1,8 @@
 using System.Numerics;
 using Lantern.Game.Combat;
-using Lantern.Game.Data.Enums;
-using Lantern.Game.Data.Skills;
 using Lantern.Game.Foundation.Values;
+using Lantern.Rules.Data.Enums;
+using Lantern.Rules.Data.Skills;
 
 namespace Lantern.Tests.Combat;
 

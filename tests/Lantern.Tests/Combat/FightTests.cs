@@ -2,7 +2,7 @@ using System.Numerics;
 using Lantern.Gallery.Fights;
 using Lantern.Game.Combat;
 using Lantern.Game.Combat.Show;
-using Lantern.Game.Data.Views;
+using Lantern.Rules.Data.Views;
 
 namespace Lantern.Tests.Combat;
 

@@ -1,5 +1,5 @@
 using Lantern.Gallery.Fights;
-using Lantern.Game.Data;
+using Lantern.Rules.Data;
 
 namespace Lantern.Tests.Combat;
 

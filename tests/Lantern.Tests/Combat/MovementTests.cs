@@ -1,8 +1,8 @@
 using System.Numerics;
 using Lantern.Game.Combat;
-using Lantern.Game.Data.Enums;
-using Lantern.Game.Data.Skills;
-using Lantern.Game.Data.Views;
+using Lantern.Rules.Data.Enums;
+using Lantern.Rules.Data.Skills;
+using Lantern.Rules.Data.Views;
 
 namespace Lantern.Tests.Combat;
 

@@ -2,8 +2,8 @@ using System.Numerics;
 using Lantern.Engine.Drawing;
 using Lantern.Game.Combat;
 using Lantern.Game.Combat.Show;
-using Lantern.Game.Data;
-using Lantern.Game.Data.Views;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Views;
 
 namespace Lantern.Tests.Combat;
 

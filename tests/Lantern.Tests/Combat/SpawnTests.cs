@@ -1,9 +1,8 @@
 using System.Numerics;
 using Lantern.Gallery.Fights;
 using Lantern.Game.Combat;
-using Lantern.Game.Data;
-using Lantern.Game.Data.Enums;
-using Lantern.Game.RoleModel;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Enums;
 
 namespace Lantern.Tests.Combat;
 

@@ -1,11 +1,10 @@
 using Lantern.Game.Combat;
-using Lantern.Game.Data;
-using Lantern.Game.Data.Enums;
-using Lantern.Game.Data.Items;
-using Lantern.Game.Data.Skills;
 using Lantern.Game.Foundation.Values;
 using Lantern.Game.Items;
-using Lantern.Game.RoleModel;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Enums;
+using Lantern.Rules.Data.Items;
+using Lantern.Rules.Data.Skills;
 
 namespace Lantern.Tests.Combat;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Lantern.Game.Combat;
-using Lantern.Game.Data.Enums;
-using Lantern.Game.Data.Skills;
+using Lantern.Rules.Data.Enums;
+using Lantern.Rules.Data.Skills;
 
 namespace Lantern.Tests.Combat;
 

@@ -1,5 +1,5 @@
-using Lantern.Game.Data.Enums;
-using Lantern.Game.Data.Loading;
+using Lantern.Rules.Data.Enums;
+using Lantern.Rules.Data.Loading;
 
 namespace Lantern.Tests.Data;
 

@@ -1,7 +1,7 @@
-using Lantern.Game.Data;
-using Lantern.Game.Data.Enums;
-using Lantern.Game.Data.Words;
 using Lantern.Game.Items;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Enums;
+using Lantern.Rules.Data.Words;
 
 namespace Lantern.Tests.Data;
 

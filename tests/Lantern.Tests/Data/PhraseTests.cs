@@ -1,5 +1,5 @@
-using Lantern.Game.Data.Enums;
-using Lantern.Game.Data.Words;
+using Lantern.Rules.Data.Enums;
+using Lantern.Rules.Data.Words;
 
 namespace Lantern.Tests.Data;
 

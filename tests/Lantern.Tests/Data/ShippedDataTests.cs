@@ -1,13 +1,13 @@
 using System.Collections;
 using System.Numerics;
 using System.Reflection;
-using Lantern.Game.Data;
-using Lantern.Game.Data.Enums;
-using Lantern.Game.Data.Items;
-using Lantern.Game.Data.Loading;
-using Lantern.Game.Data.Skills;
-using Lantern.Game.Data.Words;
-using Lantern.Game.Data.World;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Enums;
+using Lantern.Rules.Data.Items;
+using Lantern.Rules.Data.Loading;
+using Lantern.Rules.Data.Skills;
+using Lantern.Rules.Data.Words;
+using Lantern.Rules.Data.World;
 
 namespace Lantern.Tests.Data;
 

@@ -1,13 +1,14 @@
-using Lantern.Game.Data;
-using Lantern.Game.Data.Bosses;
-using Lantern.Game.Data.Enums;
-using Lantern.Game.Data.Items;
-using Lantern.Game.Data.Skills;
-using Lantern.Game.Data.Words;
-using Lantern.Game.Data.World;
 using Lantern.Game.Foundation.Values;
+using Lantern.Game.Items;
 using Lantern.Game.Net;
 using Lantern.Game.Role;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Bosses;
+using Lantern.Rules.Data.Enums;
+using Lantern.Rules.Data.Items;
+using Lantern.Rules.Data.Skills;
+using Lantern.Rules.Data.Words;
+using Lantern.Rules.Data.World;
 using Proto;
 
 namespace Lantern.Tests.Data;

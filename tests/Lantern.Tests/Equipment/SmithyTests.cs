@@ -1,11 +1,10 @@
-using Lantern.Game.Data;
-using Lantern.Game.Data.Enums;
-using Lantern.Game.Data.Items;
 using Lantern.Game.Equipment;
 using Lantern.Game.Items;
 using Lantern.Game.Role;
-using Lantern.Game.RoleModel;
 using Lantern.LocalServer;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Enums;
+using Lantern.Rules.Data.Items;
 using Lantern.Tests.Account;
 using Money = Lantern.LocalServer.Money;
 

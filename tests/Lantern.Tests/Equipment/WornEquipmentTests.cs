@@ -1,8 +1,8 @@
 using Google.Protobuf;
-using Lantern.Game.Data;
-using Lantern.Game.Data.Enums;
 using Lantern.Game.Equipment;
 using Lantern.Game.Net;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Enums;
 using Proto;
 
 namespace Lantern.Tests.Equipment;

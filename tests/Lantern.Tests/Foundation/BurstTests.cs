@@ -1,4 +1,4 @@
-using Lantern.Game.Data.Enums;
+using Lantern.Rules.Data.Enums;
 
 namespace Lantern.Tests.Foundation;
 

@@ -1,7 +1,7 @@
-using Lantern.Game.Data.Enums;
-using Lantern.Game.Data.Items;
 using Lantern.Game.Foundation.Widgets;
 using Lantern.Game.Items;
+using Lantern.Rules.Data.Enums;
+using Lantern.Rules.Data.Items;
 
 namespace Lantern.Tests.Foundation;
 

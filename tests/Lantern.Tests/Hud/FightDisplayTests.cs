@@ -1,12 +1,12 @@
 using Lantern.Game.Combat;
-using Lantern.Game.Data;
-using Lantern.Game.Data.Enums;
-using Lantern.Game.Data.Skills;
-using Lantern.Game.Data.World;
 using Lantern.Game.Hud;
 using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Lantern.Game.World;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Enums;
+using Lantern.Rules.Data.Skills;
+using Lantern.Rules.Data.World;
 using Lantern.Tests.Combat;
 using Proto;
 

@@ -1,8 +1,8 @@
 using Google.Protobuf;
-using Lantern.Game.Data;
-using Lantern.Game.Data.Items;
 using Lantern.Game.Items;
 using Lantern.Game.Net;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Items;
 using Proto;
 
 namespace Lantern.Tests.Items;

@@ -1,7 +1,7 @@
-using Lantern.Game.Data;
-using Lantern.Game.Data.Items;
 using Lantern.Game.Items;
 using Lantern.LocalServer;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Items;
 using Lantern.Tests.Account;
 
 namespace Lantern.Tests.Items;

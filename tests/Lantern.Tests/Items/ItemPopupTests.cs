@@ -1,10 +1,9 @@
 using Google.Protobuf;
-using Lantern.Game.Data;
 using Lantern.Game.Equipment;
 using Lantern.Game.Items;
 using Lantern.Game.Look;
 using Lantern.Game.Net;
-using Lantern.Game.RoleModel;
+using Lantern.Rules.Data;
 using Proto;
 
 namespace Lantern.Tests.Items;

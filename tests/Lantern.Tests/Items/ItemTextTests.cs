@@ -1,7 +1,6 @@
-using Lantern.Game.Data.Enums;
-using Lantern.Game.Data.Items;
 using Lantern.Game.Items;
-using Lantern.Game.RoleModel;
+using Lantern.Rules.Data.Enums;
+using Lantern.Rules.Data.Items;
 
 namespace Lantern.Tests.Items;
 

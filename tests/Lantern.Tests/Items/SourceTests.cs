@@ -1,9 +1,9 @@
-using Lantern.Game.Data.Bosses;
-using Lantern.Game.Data.Enums;
-using Lantern.Game.Data.Items;
 using Lantern.Game.Foundation.Values;
 using Lantern.Game.Items;
 using Lantern.Game.Role;
+using Lantern.Rules.Data.Bosses;
+using Lantern.Rules.Data.Enums;
+using Lantern.Rules.Data.Items;
 using Proto;
 
 namespace Lantern.Tests.Items;

@@ -1,8 +1,8 @@
 using Lantern.Game.Combat;
-using Lantern.Game.Data;
-using Lantern.Game.Data.Items;
 using Lantern.Game.Items;
 using Lantern.LocalServer;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Items;
 using Lantern.Tests.Account;
 using Proto;
 

@@ -1,10 +1,9 @@
 using Google.Protobuf.Collections;
-using Lantern.Game.Data;
-using Lantern.Game.Data.Items;
 using Lantern.Game.Items;
 using Lantern.Game.Market;
-using Lantern.Game.RoleModel;
 using Lantern.LocalServer;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Items;
 using Lantern.Tests.Account;
 using Proto;
 

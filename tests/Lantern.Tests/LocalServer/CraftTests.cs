@@ -1,8 +1,8 @@
-using Lantern.Game.Data;
-using Lantern.Game.Data.Enums;
-using Lantern.Game.Data.Items;
 using Lantern.Game.Equipment;
 using Lantern.LocalServer;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Enums;
+using Lantern.Rules.Data.Items;
 using Proto;
 using Money = Lantern.LocalServer.Money;
 

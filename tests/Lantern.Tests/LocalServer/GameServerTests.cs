@@ -1,7 +1,7 @@
 using System.Net;
 using System.Text.Json.Nodes;
-using Lantern.Game.Data;
 using Lantern.LocalServer;
+using Lantern.Rules.Data;
 using Proto;
 
 namespace Lantern.Tests.LocalServer;

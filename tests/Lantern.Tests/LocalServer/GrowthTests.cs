@@ -1,5 +1,5 @@
-using Lantern.Game.Data;
 using Lantern.LocalServer;
+using Lantern.Rules.Data;
 using Proto;
 
 namespace Lantern.Tests.LocalServer;

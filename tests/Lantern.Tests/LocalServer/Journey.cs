@@ -1,9 +1,8 @@
 using System.Numerics;
 using Lantern.Game.Combat;
-using Lantern.Game.Data;
-using Lantern.Game.Data.World;
-using Lantern.Game.RoleModel;
 using Lantern.LocalServer.Features;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.World;
 using Proto;
 
 namespace Lantern.Tests.LocalServer;

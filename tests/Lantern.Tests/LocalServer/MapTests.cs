@@ -1,7 +1,7 @@
-using Lantern.Game.Data;
-using Lantern.Game.Data.World;
 using Lantern.LocalServer;
 using Lantern.LocalServer.Features;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.World;
 using Proto;
 
 namespace Lantern.Tests.LocalServer;

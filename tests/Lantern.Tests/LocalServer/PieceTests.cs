@@ -1,10 +1,10 @@
 using Google.Protobuf;
-using Lantern.Game.Data;
-using Lantern.Game.Data.Enums;
-using Lantern.Game.Data.Items;
 using Lantern.Game.Items;
 using Lantern.LocalServer;
 using Lantern.LocalServer.Features;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Enums;
+using Lantern.Rules.Data.Items;
 using Proto;
 
 namespace Lantern.Tests.LocalServer;

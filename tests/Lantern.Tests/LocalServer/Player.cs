@@ -3,9 +3,9 @@ using System.Net.Sockets;
 using System.Text;
 using System.Text.Json.Nodes;
 using Google.Protobuf;
-using Lantern.Game.Data.Enums;
-using Lantern.Game.Data.Words;
 using Lantern.LocalServer;
+using Lantern.Rules.Data.Enums;
+using Lantern.Rules.Data.Words;
 using Proto;
 
 namespace Lantern.Tests.LocalServer;

@@ -1,6 +1,6 @@
-using Lantern.Game.Data;
-using Lantern.Game.Data.Items;
 using Lantern.LocalServer;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Items;
 using Proto;
 
 namespace Lantern.Tests.LocalServer;

@@ -1,8 +1,9 @@
-using Lantern.Game.Data;
-using Lantern.Game.Data.Items;
 using Lantern.Game.Market;
 using Lantern.LocalServer;
 using Lantern.LocalServer.Features;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Items;
+using Lantern.Rules.Data.Shops;
 using Proto;
 
 namespace Lantern.Tests.LocalServer;
@@ -57,7 +58,7 @@ public sealed class SuppliesTests : ServerTest
         player.Act(session => session.Give(cake, 2));
         player.Tell(Messages.AutoPotion, new Int32Data { Value = cake.index.Value });
         Assert.Equal("自动使用需要月卡或饭票", player.HearNextRefusal());
-        player.Act(static session => Vip.Extend(session, VipManager.VIPAutoPotion, 1));
+        player.Act(static session => Vip.Extend(session, VipTypes.VIPAutoPotion, 1));
         player.Tell(Messages.AutoPotion, new Int32Data { Value = cake.index.Value });
         Assert.Single(player.HearNext(Messages.AutoPotions).AutoUseBuffValues);
 

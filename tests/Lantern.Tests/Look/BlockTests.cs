@@ -1,6 +1,6 @@
 using System.Numerics;
-using Lantern.Game.Data.Enums;
-using Lantern.Game.Data.Words;
+using Lantern.Rules.Data.Enums;
+using Lantern.Rules.Data.Words;
 
 namespace Lantern.Tests.Look;
 

@@ -1,11 +1,11 @@
-using Lantern.Game.Data;
-using Lantern.Game.Data.Views;
 using Lantern.Game.Equipment;
 using Lantern.Game.Items;
 using Lantern.Game.Market;
 using Lantern.Game.Role;
 using Lantern.Game.World;
 using Lantern.LocalServer;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Views;
 using Lantern.Tests.Account;
 
 namespace Lantern.Tests.Market;

@@ -1,5 +1,6 @@
 using Lantern.Game.Hud;
 using Lantern.Game.Market;
+using Lantern.Rules.Data.Shops;
 using Lantern.Tests.Account;
 
 namespace Lantern.Tests.Market;
@@ -12,13 +13,13 @@ public sealed class VipTests : AccountTest
     {
         EnterWorld();
         Game.WaitFor(static () => View<InGamePanel>().IsShown);
-        var hunter = VipManager.GetInstance().Watch(VipManager.VIPOffLineHunter);
+        var hunter = VipManager.GetInstance().Watch(VipTypes.VIPOffLineHunter);
         hunter.Value = 5;
-        VipManager.GetInstance().RequestVipLeftTimes(VipManager.VIPOffLineHunter);
+        VipManager.GetInstance().RequestVipLeftTimes(VipTypes.VIPOffLineHunter);
         Game.WaitFor(() => hunter.Value == 0);
 
         hunter.Value = 5;
         LeaveWorld();
-        Assert.Equal(0, VipManager.GetInstance().GetTargetVIPLeftTimes(VipManager.VIPOffLineHunter));
+        Assert.Equal(0, VipManager.GetInstance().GetTargetVIPLeftTimes(VipTypes.VIPOffLineHunter));
     }
 }

@@ -1,6 +1,6 @@
-using Lantern.Game.Data.Enums;
-using Lantern.Game.Data.Items;
 using Lantern.Game.Net;
+using Lantern.Rules.Data.Enums;
+using Lantern.Rules.Data.Items;
 using Proto;
 
 namespace Lantern.Tests.Net;

@@ -1,8 +1,8 @@
 using Google.Protobuf;
 using Lantern.Engine.Device;
-using Lantern.Game.Data.Enums;
-using Lantern.Game.Data.Words;
 using Lantern.Game.Net;
+using Lantern.Rules.Data.Enums;
+using Lantern.Rules.Data.Words;
 using Proto;
 
 namespace Lantern.Tests.Net;

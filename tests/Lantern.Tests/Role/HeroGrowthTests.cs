@@ -1,12 +1,12 @@
 using Lantern.Game.Account;
 using Lantern.Game.Combat;
-using Lantern.Game.Data;
-using Lantern.Game.Data.Enums;
-using Lantern.Game.Data.Items;
 using Lantern.Game.Items;
 using Lantern.Game.Role;
 using Lantern.LocalServer;
 using Lantern.LocalServer.Features;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Enums;
+using Lantern.Rules.Data.Items;
 using Lantern.Tests.Account;
 using Lantern.Tests.Combat;
 

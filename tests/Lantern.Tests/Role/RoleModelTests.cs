@@ -1,8 +1,7 @@
 using Lantern.Game.Combat;
-using Lantern.Game.Data;
-using Lantern.Game.Data.Enums;
 using Lantern.Game.Net;
-using Lantern.Game.RoleModel;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Enums;
 using Proto;
 
 namespace Lantern.Tests.Role;

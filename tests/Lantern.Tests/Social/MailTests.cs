@@ -1,6 +1,6 @@
-using Lantern.Game.Data.Items;
 using Lantern.Game.Social;
 using Lantern.LocalServer;
+using Lantern.Rules.Data.Items;
 using Lantern.Tests.Account;
 using Proto;
 

@@ -1,9 +1,9 @@
-using Lantern.Game.Data;
-using Lantern.Game.Data.Enums;
-using Lantern.Game.Data.Words;
 using Lantern.Game.Items;
 using Lantern.Game.Role;
 using Lantern.Game.World;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Enums;
+using Lantern.Rules.Data.Words;
 using Lantern.Tests.Account;
 
 namespace Lantern.Tests.World;

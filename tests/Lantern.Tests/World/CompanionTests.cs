@@ -1,8 +1,8 @@
 using Lantern.Game.Combat;
-using Lantern.Game.Data;
 using Lantern.Game.Foundation.Values;
 using Lantern.Game.World;
 using Lantern.LocalServer.Features;
+using Lantern.Rules.Data;
 using Lantern.Tests.Account;
 
 namespace Lantern.Tests.World;

@@ -1,8 +1,8 @@
 using Lantern.Game.Combat;
-using Lantern.Game.Data.Items;
 using Lantern.Game.Hud;
 using Lantern.Game.Items;
 using Lantern.Game.World;
+using Lantern.Rules.Data.Items;
 using Lantern.Tests.Account;
 
 namespace Lantern.Tests.World;

@@ -1,11 +1,11 @@
 using System.Numerics;
 using Lantern.Game.Combat;
-using Lantern.Game.Data;
-using Lantern.Game.Data.Enums;
-using Lantern.Game.Data.World;
 using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Lantern.Game.World;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Enums;
+using Lantern.Rules.Data.World;
 using Proto;
 
 namespace Lantern.Tests.World;

@@ -1,11 +1,11 @@
 using System.Numerics;
 using Lantern.Engine.Drawing;
 using Lantern.Game.Combat;
-using Lantern.Game.Data;
-using Lantern.Game.Data.Enums;
-using Lantern.Game.Data.Views;
 using Lantern.Game.Role;
 using Lantern.Game.World;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Enums;
+using Lantern.Rules.Data.Views;
 using Lantern.Tests.Combat;
 
 namespace Lantern.Tests.World;

@@ -1,6 +1,6 @@
 using Lantern.Game.Combat;
-using Lantern.Game.Data;
 using Lantern.Game.World;
+using Lantern.Rules.Data;
 using Lantern.Tests.Combat;
 using Proto;
 

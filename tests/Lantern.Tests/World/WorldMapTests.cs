@@ -1,9 +1,9 @@
 using System.Numerics;
 using Lantern.Game.Combat;
-using Lantern.Game.Data;
-using Lantern.Game.Data.World;
 using Lantern.Game.Role;
 using Lantern.Game.World;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.World;
 using Lantern.Tests.Account;
 using Proto;
 

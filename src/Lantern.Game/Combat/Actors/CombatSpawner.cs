@@ -1,6 +1,5 @@
 using System.Numerics;
 using Lantern.Game.Role;
-using Lantern.Game.RoleModel;
 
 namespace Lantern.Game.Combat;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Lantern.Game.RoleModel;
 
 namespace Lantern.Game.Combat;
 

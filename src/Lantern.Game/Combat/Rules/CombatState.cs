@@ -1,5 +1,3 @@
-using Lantern.Game.RoleModel;
-
 namespace Lantern.Game.Combat;
 
 /// <summary>What a fighter is before all that equipment, skills and buffs add to it.</summary>

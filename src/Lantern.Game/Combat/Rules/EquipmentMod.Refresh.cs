@@ -1,6 +1,5 @@
 using Lantern.Game.Equipment;
 using Lantern.Game.Items;
-using Lantern.Game.RoleModel;
 
 namespace Lantern.Game.Combat;
 

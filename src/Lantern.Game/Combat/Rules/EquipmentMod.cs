@@ -1,5 +1,4 @@
 using Lantern.Game.Items;
-using Lantern.Game.RoleModel;
 
 namespace Lantern.Game.Combat;
 

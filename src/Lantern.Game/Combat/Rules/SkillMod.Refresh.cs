@@ -1,5 +1,3 @@
-using Lantern.Game.RoleModel;
-
 namespace Lantern.Game.Combat;
 
 public sealed partial class SkillMod

@@ -1,5 +1,3 @@
-using Lantern.Game.RoleModel;
-
 namespace Lantern.Game.Combat;
 
 /// <summary>The skills of one fighter: which it has, when each is ready, and what they give by themselves.</summary>

@@ -1,4 +1,3 @@
-using Lantern.Game.RoleModel;
 using Proto;
 
 namespace Lantern.Game.Items;

@@ -1,6 +1,5 @@
 using Lantern.Game.Equipment;
 using Lantern.Game.Role;
-using Lantern.Game.RoleModel;
 using Proto;
 
 namespace Lantern.Game.Items;

@@ -1,7 +1,6 @@
 using Lantern.Game.Equipment;
 using Lantern.Game.Market;
 using Lantern.Game.Role;
-using Lantern.Game.RoleModel;
 using Lantern.Game.World;
 
 namespace Lantern.Game.Items;
@@ -44,7 +43,7 @@ public sealed partial class InventoryPanel : BasePanel
         RefreshRoleShape();
         ShowStats();
         Request(Messages.AutoPotions);
-        VipManager.GetInstance().RequestVipLeftTimes(VipManager.VIPAutoPotion);
+        VipManager.GetInstance().RequestVipLeftTimes(VipTypes.VIPAutoPotion);
     }
 
     protected override void OnHide()

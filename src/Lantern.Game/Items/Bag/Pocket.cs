@@ -1,5 +1,3 @@
-using Lantern.Game.RoleModel;
-
 namespace Lantern.Game.Items;
 
 /// <summary>One of the four parts of the bag: its tab, which says how full it is, and its places.</summary>

@@ -65,7 +65,7 @@ public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
 
     protected override Node Build()
     {
-        var autoTimes = VipManager.GetInstance().Watch(VipManager.VIPAutoPotion);
+        var autoTimes = VipManager.GetInstance().Watch(VipTypes.VIPAutoPotion);
         var btUseAll = Button("使用", UseAll);
         btAutoUse = Button(Text().Shows(autoTimes, static times => $"{Word("自动")}({times})"), AutoUseAll).ShownWhile(autoTimes, static times => times > 0);
         chosen.Bind(btUseAll, items => btUseAll.Interactable = btAutoUse.Interactable = items.Count > 0);

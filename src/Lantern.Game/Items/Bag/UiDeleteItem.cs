@@ -1,5 +1,4 @@
 using Lantern.Game.Equipment;
-using Lantern.Game.RoleModel;
 
 namespace Lantern.Game.Items;
 

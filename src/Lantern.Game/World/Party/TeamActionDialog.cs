@@ -1,5 +1,3 @@
-using Lantern.Game.RoleModel;
-
 namespace Lantern.Game.World;
 
 /// <summary>What the player can do with a member of the party, himself included.</summary>

@@ -38,7 +38,7 @@ public sealed partial class TeamManager
         }
         else
             MapChangingDialog.GetInstance().Hide();
-        VipManager.GetInstance().RequestVipLeftTimes(VipManager.VIPAutoPotion);
+        VipManager.GetInstance().RequestVipLeftTimes(VipTypes.VIPAutoPotion);
     }
 
     /// <summary>The next wave at the same place. The party stays as it is.</summary>

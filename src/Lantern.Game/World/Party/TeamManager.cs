@@ -1,6 +1,5 @@
 using Lantern.Game.Combat;
 using Lantern.Game.Role;
-using Lantern.Game.RoleModel;
 using Proto;
 
 namespace Lantern.Game.World;

@@ -1,5 +1,4 @@
 using Lantern.Game.Combat;
-using Lantern.Game.RoleModel;
 
 namespace Lantern.Game.World;
 

@@ -1,6 +1,5 @@
 using Lantern.Game.Equipment;
 using Lantern.Game.Role;
-using Lantern.Game.RoleModel;
 
 namespace Lantern.Game.World;
 

@@ -84,7 +84,7 @@ public sealed partial class MapNodeInfoDialog
     /// <summary>How long all soul stones are still kept.</summary>
     static StackLayout ServiceDays()
     {
-        var service = VipManager.GetInstance().Watch(VipManager.VIPOffLineHunter);
+        var service = VipManager.GetInstance().Watch(VipTypes.VIPOffLineHunter);
         return Row(Icon("calendar", 28, Theme.Gold), Text("", 24, Theme.Gold).Bold().Shows(service, static days => $"{days}")).Spacing(4)
             .ShownWhile(service, static days => days > 0);
     }

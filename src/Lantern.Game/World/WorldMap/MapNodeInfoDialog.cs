@@ -43,12 +43,12 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
         SetMute(true);
         GameUtil.GetInstance().currentMap.Bind(this, _ => Refresh());
         GameUtil.GetInstance().challengePoints.Bind(this, _ => Refresh());
-        VipManager.GetInstance().Watch(VipManager.VIPOffLineHunter).Bind(this, _ => Refresh());
+        VipManager.GetInstance().Watch(VipTypes.VIPOffLineHunter).Bind(this, _ => Refresh());
     }
 
     protected override void OnShow()
     {
-        VipManager.GetInstance().RequestVipLeftTimes(VipManager.VIPOffLineHunter);
+        VipManager.GetInstance().RequestVipLeftTimes(VipTypes.VIPOffLineHunter);
         RoleManager.GetInstance().AddCurrentRoleStateChangedListener(FollowRole);
         this.Settle();
     }
@@ -121,7 +121,7 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
     void RefreshOfflineIncome(MapNodeTemplate place, LocalRoleState role)
     {
         var estimate = IncomeEstimate.Of(place, role.level.Value, role.attackPower.Value);
-        var share = VipManager.GetInstance().GetTargetVIPLeftTimes(VipManager.VIPOffLineHunter) > 0 ? 1 : PlainShare;
+        var share = VipManager.GetInstance().GetTargetVIPLeftTimes(VipTypes.VIPOffLineHunter) > 0 ? 1 : PlainShare;
         incomePart.Node.Active = estimate.SpriteStones + estimate.Souls + estimate.Exp > 0;
         Say(txStones, estimate.SpriteStones * share, StoneBuff);
         Say(txSouls, estimate.Souls, SoulBuff);

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Lantern.Engine.Animation;
 using Lantern.Game.Role;
-using Lantern.Game.RoleModel;
 
 namespace Lantern.Game.World;
 

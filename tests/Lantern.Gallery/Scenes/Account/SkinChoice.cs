@@ -1,5 +1,5 @@
-using Lantern.Game.Data;
 using Lantern.Game.Role;
+using Lantern.Rules.Data;
 using Proto;
 
 namespace Lantern.Gallery.Scenes.Account;

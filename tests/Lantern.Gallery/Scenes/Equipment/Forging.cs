@@ -1,6 +1,5 @@
-using Lantern.Game.Data.Enums;
 using Lantern.Game.Equipment;
-using Lantern.Game.RoleModel;
+using Lantern.Rules.Data.Enums;
 using Proto;
 
 namespace Lantern.Gallery.Scenes.Equipment;

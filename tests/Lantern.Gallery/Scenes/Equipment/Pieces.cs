@@ -1,7 +1,7 @@
 using Lantern.Gallery.Scenes.Role;
-using Lantern.Game.Data.Enums;
 using Lantern.Game.Equipment;
 using Lantern.Game.Net;
+using Lantern.Rules.Data.Enums;
 using Proto;
 
 namespace Lantern.Gallery.Scenes.Equipment;
@@ -53,7 +53,7 @@ public sealed class WornPiece : GearScene
 public sealed class FoundPiece : GearScene
 {
     protected override void OpenPiece() =>
-        EquipmentDialog.GetInstance().Show(Game.RoleModel.EncryptionUtils.GetInstance().EncryptionItemData(Piece("流沙剑", 20, rolls: -1)), EquipmentShowType.InInventorySlot);
+        EquipmentDialog.GetInstance().Show(EncryptionUtils.GetInstance().EncryptionItemData(Piece("流沙剑", 20, rolls: -1)), EquipmentShowType.InInventorySlot);
 }
 
 /// <summary>The moment in which it turns out.</summary>
@@ -98,7 +98,7 @@ public sealed class Transforming : GearScene
     {
         var ore = Shipped.World.itemTemplates.Named("黑铁原石");
         Hear(Messages.CarriedItems, new RoleInventoryItemData { ItemData = { new ItemData { Id = 30, ItemIndex = ore.index.Value, ItemType = 1, ItemParam = 46 } } });
-        EquipmentTransferDialog.GetInstance().Show(Game.RoleModel.EncryptionUtils.GetInstance().EncryptionItemData(Piece("青铜剑", 20, forged: 4, highest: 4)));
+        EquipmentTransferDialog.GetInstance().Show(EncryptionUtils.GetInstance().EncryptionItemData(Piece("青铜剑", 20, forged: 4, highest: 4)));
     }
 }
 
@@ -106,5 +106,5 @@ public sealed class Transforming : GearScene
 public sealed class ComparedPiece : GearScene
 {
     protected override void OpenPiece() =>
-        EquipmentDialog.GetInstance().Show(Game.RoleModel.EncryptionUtils.GetInstance().EncryptionItemData(Piece("赤霄剑", 20, forged: 2, highest: 2)), EquipmentShowType.InInventorySlot);
+        EquipmentDialog.GetInstance().Show(EncryptionUtils.GetInstance().EncryptionItemData(Piece("赤霄剑", 20, forged: 2, highest: 2)), EquipmentShowType.InInventorySlot);
 }

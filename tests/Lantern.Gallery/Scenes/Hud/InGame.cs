@@ -1,10 +1,10 @@
 using Lantern.Gallery.Scenes.Account;
 using Lantern.Game.Combat;
-using Lantern.Game.Data.Enums;
 using Lantern.Game.Hud;
 using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Lantern.Game.World;
+using Lantern.Rules.Data.Enums;
 using Proto;
 
 namespace Lantern.Gallery.Scenes.Hud;

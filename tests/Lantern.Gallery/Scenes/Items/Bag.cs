@@ -1,6 +1,6 @@
 using Lantern.Gallery.Scenes.Equipment;
-using Lantern.Game.Data.Items;
 using Lantern.Game.Items;
+using Lantern.Rules.Data.Items;
 using Proto;
 
 namespace Lantern.Gallery.Scenes.Items;

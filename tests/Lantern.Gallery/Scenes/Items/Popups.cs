@@ -1,5 +1,5 @@
-using Lantern.Game.Data.Items;
 using Lantern.Game.Items;
+using Lantern.Rules.Data.Items;
 
 namespace Lantern.Gallery.Scenes.Items;
 

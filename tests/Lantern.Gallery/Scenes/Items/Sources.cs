@@ -1,7 +1,7 @@
 using Lantern.Gallery.Scenes.Equipment;
 using Lantern.Gallery.Scenes.Role;
-using Lantern.Game.Data.Items;
 using Lantern.Game.Items;
+using Lantern.Rules.Data.Items;
 using Proto;
 
 namespace Lantern.Gallery.Scenes.Items;
@@ -33,7 +33,7 @@ public sealed class SourceSkills : HeroScene
 public sealed class PickPiece : GearScene
 {
     protected override void OpenPiece() => InventoryItemPickDialog.GetInstance().PickEquipment(
-        Game.RoleModel.EncryptionUtils.GetInstance().ItemData2Locals([Piece("赤霄剑", 101, forged: 8, highest: 8, enchanted: 8200), Piece("玄龟盾", 103, forged: 6, highest: 7), Piece("落月弓", 105, enchanted: 620)]), static _ => { });
+        EncryptionUtils.GetInstance().ItemData2Locals([Piece("赤霄剑", 101, forged: 8, highest: 8, enchanted: 8200), Piece("玄龟盾", 103, forged: 6, highest: 7), Piece("落月弓", 105, enchanted: 620)]), static _ => { });
 }
 
 /// <summary>Something that a player has put on sale.</summary>

@@ -1,6 +1,6 @@
-using Lantern.Game.Data.Items;
-using Lantern.Game.Data.Shops;
 using Lantern.Game.Role;
+using Lantern.Rules.Data.Items;
+using Lantern.Rules.Data.Shops;
 using Proto;
 
 namespace Lantern.Gallery.Scenes.Role;

@@ -1,5 +1,5 @@
-using Lantern.Game.Data.World;
 using Lantern.Game.Role;
+using Lantern.Rules.Data.World;
 using Proto;
 
 namespace Lantern.Gallery.Scenes.Role;

@@ -1,6 +1,7 @@
 using Lantern.Gallery.Scenes.Account;
-using Lantern.Game.Data.Skills;
 using Lantern.Game.Role;
+using Lantern.Rules.Data.Enums;
+using Lantern.Rules.Data.Skills;
 using Proto;
 
 namespace Lantern.Gallery.Scenes.Role;
@@ -28,7 +29,7 @@ public abstract class HeroScene : AccountScene
     protected LocalRoleSkillValue Skill(int number) => RoleSkillManager.GetInstance().GetLocalRoleSkillValue()[Shipped.World.jobTemplates.Named(Job).skillTemplates[number].value.index.Value];
 
     /// <summary>The first ones furthest.</summary>
-    static RoleSkillValue Learned(Game.Foundation.Values.KeyValue<Game.Foundation.Values.IntValue, SkillTemplate> skill, int number) => new()
+    static RoleSkillValue Learned(KeyValue<IntValue, SkillTemplate> skill, int number) => new()
     {
         SkillId = number + 1,
         SkillIndex = skill.value.index.Value,
@@ -44,7 +45,7 @@ public sealed class HeroState : HeroScene
     protected override void OpenView()
     {
         Open<RoleStatePanel>();
-        View<RoleStatePanel>().OnAddState(Game.Data.Enums.StateType.Strength, 3);
+        View<RoleStatePanel>().OnAddState(StateType.Strength, 3);
     }
 }
 

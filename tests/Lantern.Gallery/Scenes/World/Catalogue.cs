@@ -1,8 +1,8 @@
-using Lantern.Game.Data;
-using Lantern.Game.Data.Items;
-using Lantern.Game.Data.Skills;
-using Lantern.Game.Data.World;
 using Lantern.Game.Items;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Items;
+using Lantern.Rules.Data.Skills;
+using Lantern.Rules.Data.World;
 
 namespace Lantern.Gallery.Scenes.World;
 

@@ -1,11 +1,11 @@
 using Lantern.Engine.Timing;
 using Lantern.Gallery.Scenes.Account;
-using Lantern.Game.Data.World;
 using Lantern.Game.Foundation.Dialogs;
 using Lantern.Game.Hud;
 using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Lantern.Game.World;
+using Lantern.Rules.Data.World;
 using Proto;
 
 namespace Lantern.Gallery.Scenes.World;

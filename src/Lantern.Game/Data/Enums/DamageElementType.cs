@@ -1,8 +1,0 @@
-namespace Lantern.Game.Data.Enums;
-
-public enum DamageElementType
-{
-    Melee,
-    Range,
-    Magic,
-}

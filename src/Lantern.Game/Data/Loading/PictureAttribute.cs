@@ -1,5 +1,0 @@
-namespace Lantern.Game.Data.Loading;
-
-/// <summary>The field names an icon, or several.</summary>
-[AttributeUsage(AttributeTargets.Field)]
-public sealed class PictureAttribute : Attribute;

@@ -1,5 +1,0 @@
-namespace Lantern.Game.Data.Loading;
-
-/// <summary>The field names a recording.</summary>
-[AttributeUsage(AttributeTargets.Field)]
-public sealed class SoundAttribute : Attribute;

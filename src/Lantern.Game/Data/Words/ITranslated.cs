@@ -1,7 +1,0 @@
-namespace Lantern.Game.Data.Words;
-
-/// <summary>Shows its texts again whenever the player has chosen another language.</summary>
-public interface ITranslated
-{
-    void Translate();
-}

@@ -1,0 +1,68 @@
+namespace Lantern.Game.Foundation.Words;
+
+/// <summary>Turns the Chinese texts of the code and the data into the display language.</summary>
+public sealed class LanguageManager : SceneSingleton<LanguageManager>
+{
+    const string Preference = "LanguageType";
+
+    event Action<LanguageType>? LanguageChanged;
+
+    protected override void Init()
+    {
+        var fallback = GameManager.GetInstance().haiwai ? LanguageType.EN : LanguageType.CN;
+        var saved = (LanguageType)App.Preferences.GetInt(Preference, (int)fallback);
+        DisplayLanguage.Choose(Enum.IsDefined(saved) ? saved : fallback);
+    }
+
+    public LanguageType GetCurrentLanguageType() => DisplayLanguage.Current;
+
+    public string GetWord(string keyString) => DisplayLanguage.GetWord(keyString);
+
+    /// <summary>The text in that language, or the Chinese text where there is no translation.</summary>
+    public string GetWord(string keyString, LanguageType languageType) => DisplayLanguage.GetWord(keyString, languageType);
+
+    public void SetLanguageType(LanguageType languageType)
+    {
+        DisplayLanguage.Choose(languageType);
+        App.Preferences.SetInt(Preference, (int)languageType);
+        App.Preferences.Save();
+        RefreshAllText();
+        App.Notify(LanguageChanged, languageType);
+    }
+
+    /// <summary>Runs after every change of the language, for as long as the game runs.</summary>
+    public void AddChangeLanguageTypeListener(Action<LanguageType> listener) => LanguageChanged += listener;
+
+    /// <summary>Every text that can translate itself does so.</summary>
+    public void RefreshAllText() => Translate(App.Scene);
+
+    /// <summary>Senders and titles of mail come as fixed codes and texts; others are shown as they are.</summary>
+    public string GetTransWords(string? originString) => originString switch
+    {
+        null => "",
+        "系统" or "System" => GetWord("系统"),
+        "[0]" => GetWord("竞拍失败"),
+        "[1]" => GetWord("竞拍成功"),
+        "[2]" => GetWord("道具出售分红"),
+        "[3]" => GetWord("道具流拍"),
+        "[4]" => GetWord("离线收益"),
+        "[5]" => GetWord("背包已满"),
+        "[6]" => GetWord("竞技场奖励"),
+        "[7]" => GetWord("地图宝箱"),
+        "[8]" => GetWord("Boss狩猎"),
+        "[9]" => GetWord("签到奖励"),
+        "挑战奖励(Rewards)" => GetWord("挑战奖励"), // Not translated.
+        "击杀奖励(Rewards)" => GetWord("击杀奖励"), // Not translated.
+        _ => originString,
+    };
+
+    public string GetBossKillMailTitle() => GetCurrentLanguageType() == LanguageType.CN ? "击杀奖励" : "Rewards";
+
+    static void Translate(Node node)
+    {
+        for (var i = 0; i < node.Components.Count; i++)
+            (node.Components[i] as ITranslated)?.Translate();
+        for (var i = 0; i < node.Children.Count; i++)
+            Translate(node.Children[i]);
+    }
+}

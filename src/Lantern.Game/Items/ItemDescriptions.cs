@@ -1,0 +1,69 @@
+using Lantern.Game.Equipment;
+using Lantern.Game.Role;
+
+namespace Lantern.Game.Items;
+
+/// <summary>What an item is good for, in the eyes of the role that looks at it.</summary>
+public static class ItemDescriptions
+{
+    const int MostRecipes = 6;
+
+    extension(ItemTemplate template)
+    {
+        /// <summary>What the item teaches, holds and calls, and its description. Whether the role knows a skill stands below it.</summary>
+        public string GetDescString() => template.GetDescString(static skill => RoleSkillManager.GetInstance().CheckSkillStatus(skill.skillTemplate.index.Value, skill.skillLevel) switch
+        {
+            2 => $"<color=#f33>[{Word("已学习")}]</color>",
+            1 => $"<color=#59C134>[{Word("未学习")}]</color>",
+            0 => $"<color=#f33>[{Word("职业不符")}]</color>",
+            _ => "",
+        });
+    }
+
+    extension(ItemUtil util)
+    {
+        /// <summary>What an item is good for, whoever has it.</summary>
+        public string GetTargetBaseDesc(ItemTemplate? template)
+        {
+            if (template is null)
+                return "";
+            if (template is EquipmentTemplate piece)
+                return util.GetEquipmentStateString(piece, 0, -1, false, false, 0, ItemDialogSettings.HideEnchant | ItemDialogSettings.HideBinding);
+            var text = string.Join('\n', [.. SlotLines(template), .. NeedLines(template), .. BuffLines(template), template.GetDescString()]).Trim();
+            return text == "" ? RecipeText(template) : text;
+        }
+
+        /// <summary>The same for one that somebody has.</summary>
+        public string GetTargetDesc(EncryptionItemData? item) => item is null || util.Find(item) is not { } template ? ""
+            : template is EquipmentTemplate piece ? util.GetEquipmentStateString(piece, item.ItemExtraValue2, item.ItemParam, item.IsBroken, item.IsBinding, item.EnchantExp, ItemDialogSettings.HideEnchant)
+            : $"{util.GetTargetBaseDesc(template)}\n{ItemUtil.BindingTag(template, item.IsBinding)}".Trim();
+    }
+
+    static IEnumerable<string> SlotLines(ItemTemplate template) =>
+        template.bagState.Select(static slots => $"[{Word("背包")}-{EnumUtil.GetInstance().Enum2Name(slots.key)}] {Word("格子")}+{slots.value}");
+
+    static IEnumerable<string> NeedLines(ItemTemplate template)
+    {
+        var (level, costs) = (template.suppliesDetail.requireLevel.Value, template.suppliesDetail.requireCostItems);
+        if (level > 1)
+            yield return (RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0) < level ? $"<color=#f33>{Word("等级需求")}:{level}</color>" : $"{Word("等级需求")}:{level}";
+        if (costs.Count > 0)
+            yield return $"{Word("使用需要消耗")}:\n{string.Join('\n', costs.Select(static cost => $" [{cost.key.GetRarityName()} x{cost.value}]"))}\n";
+    }
+
+    /// <summary>What a potion does, and for how long.</summary>
+    static IEnumerable<string> BuffLines(ItemTemplate template) => template.suppliesDetail.buffAttackDetails.Select(static detail =>
+        $"{SkillTexts.Buff(detail.buffTemplate, detail.buffLevel.Value).TrimEnd()} ({TimeUtils.GetInstance().GetTimeStringDetail(detail.buffDuring.Value)})");
+
+    /// <summary>What materials are for.</summary>
+    static string RecipeText(ItemTemplate material)
+    {
+        var made = CombineManager.GetInstance().GetCraftList(material);
+        return made.Count == 0 ? "" : string.Join('\n',
+        [
+            Word("用于打造"),
+            .. made.Take(MostRecipes).Select(item => $" -[{(item is EquipmentTemplate piece ? ItemUtil.GetInstance().GetRarityColorString(piece, $"Lv.{piece.level} {piece.GetName()}") : item.GetRarityName())}]"),
+            .. made.Count > MostRecipes ? [" -[......]"] : Array.Empty<string>(),
+        ]);
+    }
+}

@@ -1,0 +1,50 @@
+using Lantern.Game.Equipment;
+using Proto;
+
+namespace Lantern.Game.Items;
+
+/// <summary>Opens what tells all about a thing, equipment or not, with what can be done with it where it lies.</summary>
+public static class ItemPopups
+{
+    extension(ItemUtil util)
+    {
+        /// <summary>One that the role carries.</summary>
+        public void ShowItemData(EncryptionItemData item)
+        {
+            if (item.ItemType == (int)ItemType.Equipment)
+                EquipmentDialog.GetInstance().Show(item, EquipmentShowType.InInventorySlot);
+            else
+                ItemDialog.GetInstance().Show(item);
+        }
+
+        /// <summary>A thing as such, which nobody owns.</summary>
+        public void ShowItemTemplate(ItemTemplate template, string tailTextString = "")
+        {
+            if (template is EquipmentTemplate piece)
+                EquipmentDialog.GetInstance().Show(piece);
+            else
+                ItemDialog.GetInstance().Show(template, note: tailTextString);
+        }
+
+        /// <summary>A worn bag.</summary>
+        public void ShowBagItemData(BagValue bag)
+        {
+            if (ScriptObjectManager.GetInstance().GetItemTemplate(bag.BagIndex) is not { } template)
+                return;
+            ItemDialog.GetInstance().Show(template, 1, bag.Bound == 1, "", new ButtonInfo("卸载", () =>
+            {
+                ItemDialog.GetInstance().Hide();
+                Request(Messages.BagRemoval, bag.BagId);
+            }, BagManager.CanTakeOff(bag)));
+        }
+
+        /// <summary>Just to look at, such as one that somebody else has.</summary>
+        public void ShowOthersItemData(EncryptionItemData item)
+        {
+            if (item.ItemType == (int)ItemType.Equipment)
+                EquipmentDialog.GetInstance().Show(item, EquipmentShowType.OthersEquipment);
+            else if (util.Find(item) is { } template)
+                ItemDialog.GetInstance().Show(template, item.ItemParam, item.IsBinding);
+        }
+    }
+}

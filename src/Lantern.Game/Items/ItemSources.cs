@@ -1,0 +1,44 @@
+using Lantern.Game.Equipment;
+using Lantern.Game.Role;
+
+namespace Lantern.Game.Items;
+
+/// <summary>Where a thing can be had: made, bought or found.</summary>
+public static class ItemSources
+{
+    const int MostPlaces = 5;
+
+    extension(ItemUtil util)
+    {
+        /// <summary>Tells about a thing that something is made of, and leads to where there is more of it.</summary>
+        public void ShowSources(ItemTemplate template)
+        {
+            if (template is EquipmentTemplate)
+            {
+                util.ShowItemTemplate(template);
+                return;
+            }
+            var recipe = CombineManager.GetInstance().GetCombineTargetDetail(template) is { craftHide: false } known ? known : null;
+            ItemDialog.GetInstance().Show(template, note: string.Join('\n', SourceLines(template)), actions: recipe is null ? [] : [new("打造", () =>
+            {
+                ItemDialog.GetInstance().Hide();
+                CraftDialog.GetInstance().ShowCraftDetail(recipe);
+            })]);
+        }
+    }
+
+    static IEnumerable<string> SourceLines(ItemTemplate template)
+    {
+        var soulLevel = RoleManager.GetInstance().GetCurrentLocalRoleState()?.unlockLevel.Value ?? 0;
+        // The places that are open come first, of these the farthest; then the nearest of the others.
+        var places = ScriptObjectManager.GetInstance().GetMapNodeTemplates()
+            .OrderBy(place => place.unlockLevel.Value <= soulLevel ? -place.unlockLevel.Value : place.unlockLevel.Value + LevelTable.HighestSoulLevel).ToList();
+        if (Names(places.Where(place => place.mapModuleTemplate.npcInfos.Exists(npc => npc.shopTemplate?.shopItemDetails.Exists(offer => offer.itemTemplate == template) == true))) is { } sellers)
+            yield return $"{Word("出售")}: {sellers}";
+        if (Names(places.Where(place => place.GetDrops().Contains(template))) is { } finds)
+            yield return $"{Word("出产")}: {finds}";
+    }
+
+    static string? Names(IEnumerable<MapNodeTemplate> places) =>
+        string.Join(" · ", places.Select(static place => place.GetName()).Distinct().Take(MostPlaces)) is { Length: > 0 } names ? names : null;
+}

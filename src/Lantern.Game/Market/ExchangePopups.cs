@@ -1,0 +1,69 @@
+using Lantern.Game.Equipment;
+using Lantern.Game.Market;
+using Lantern.Game.Role;
+using Proto;
+
+namespace Lantern.Game.Items;
+
+/// <summary>What players have put on sale: all about it, with the price in sight before anybody pays.</summary>
+public static class ExchangePopups
+{
+    extension(ItemUtil util)
+    {
+        public void ShowExchangeItemData(ExPutOnTheShelfData? listing) => Show(listing is null ? null :
+            new(listing.Id, listing.ItemData, ObtainType.SpriteStone, listing.Price, listing.RoleId, listing.IsSold, Messages.GoodsRemoval, Messages.GoodsPurchase));
+
+        public void ShowExchangeItemData(ExGemPutOnTheShelfData? listing) => Show(listing is null ? null :
+            new(listing.Id, listing.ItemData, ObtainType.Gem, listing.Gem, listing.RoleId, listing.IsSold, Messages.GemGoodsRemoval, Messages.GemGoodsPurchase));
+    }
+
+    static void Show(Listing? listing)
+    {
+        if (listing is null)
+            return;
+        var item = EncryptionUtils.GetInstance().EncryptionItemData(listing.Item);
+        if (ItemUtil.GetInstance().Find(item) is not { } template)
+            return;
+        var actions = ActionsOf(listing, template).ToList();
+        if (template is EquipmentTemplate)
+            EquipmentDialog.GetInstance().Show(item, EquipmentShowType.Exchange, actions);
+        else
+            ItemDialog.GetInstance().Show(template, item.ItemParam, actions: actions);
+    }
+
+    /// <summary>The seller collects what was paid or takes the thing back, others buy it.</summary>
+    static IEnumerable<ButtonInfo> ActionsOf(Listing listing, ItemTemplate template)
+    {
+        if (listing.Seller == RoleManager.GetInstance().GetCurrentLocalRoleState()?.id.Value)
+            yield return new(listing.IsSold ? "完成" : "下架", () => Send(listing.Removal));
+        else if (!listing.IsSold)
+            yield return new("购买", () => Buy(listing, template));
+
+        void Send(Request<IntArrayData> message)
+        {
+            ClosePopups();
+            Request(message, listing.Wish);
+        }
+    }
+
+    static void Buy(Listing listing, ItemTemplate template)
+    {
+        ClosePopups();
+        var number = template is EquipmentTemplate ? 1 : listing.Item.ItemParam;
+        var inventory = RoleInventoryManager.GetInstance().roleInventoryData.Value;
+        var price = new Price(listing.Money, listing.UnitPrice * number, listing.Money == ObtainType.Gem ? inventory.Gem : inventory.SpriteStones);
+        Ask($"{Word("即将购买")} [{template.GetRarityName()}{(number > 1 ? $" x{number}" : "")}]\n{Word("价格")}:{price}", () => Request(listing.Purchase, listing.Wish));
+    }
+
+    static void ClosePopups()
+    {
+        ItemDialog.GetInstance().Hide();
+        EquipmentDialog.GetInstance().Hide();
+    }
+
+    /// <summary>Something on sale, for either money.</summary>
+    sealed record Listing(long Id, ItemData Item, ObtainType Money, long UnitPrice, long Seller, bool IsSold, Request<IntArrayData> Removal, Request<IntArrayData> Purchase)
+    {
+        public IntArrayData Wish => new() { Int64Values = { Id }, Int32Values = { Item.ItemType } };
+    }
+}

@@ -1,0 +1,25 @@
+using Lantern.Rules.Data.Loading;
+
+namespace Lantern.Rules.Data.Bosses;
+
+public sealed class AnotherWorldMonsterTemplate : IndexTemplate
+{
+    /// <summary>One for each difficulty, the easiest first.</summary>
+    [Short("difficulty")] public List<DropItemDetail> dropItemDetails = [];
+    [Short("monday")] public bool isZhou1Open;
+    [Short("tuesday")] public bool isZhou2Open;
+    [Short("wednesday")] public bool isZhou3Open;
+    [Short("thursday")] public bool isZhou4Open;
+    [Short("friday")] public bool isZhou5Open;
+    [Short("saturday")] public bool isZhou6Open;
+    [Short("sunday")] public bool isZhou7Open;
+    [Short("stage")] public MapModuleTemplate mapModuleTemplate = null!;
+    [Short("dps")] public IntValue defaultDps;
+    [Short("stat")] public List<KeyValue<StateType, IntValue>> fixedAdditionStates = [];
+    [Short("monster")] public List<MonsterTemplate> monsterTemplates = [];
+}
+
+public sealed class DropItemDetail
+{
+    [Short("drop")] public DropInfoValue[] dropInfoValues = [];
+}

@@ -1,0 +1,22 @@
+using Lantern.Rules.Data.Loading;
+
+namespace Lantern.Rules.Data.Bosses;
+
+public sealed class GuildDungeonRoomTemplate : IndexTemplate
+{
+    [Short("stage")] public MapModuleTemplate baseMapModule = null!;
+    [Short("mob")] public List<GuildDungeonRoomMobDetail> guildDungeonRoomMobDetails = [];
+}
+
+public sealed class GuildDungeonRoomMobDetail
+{
+    [Short("monster")] public MonsterTemplate monsterTemplate = null!;
+    [Short("score")] public int killScore;
+    public int killRewardScale;
+    [Short("reborn")] public IntValue rebornDuringSecond;
+    [Flat] public DropDetail dropDetail = new();
+    [Short("playersEverywhere")] public List<BuffAttackDetail> killAllRoomPlayerBuffs = [];
+    [Short("playersInMain")] public List<BuffAttackDetail> killMainRoomPlayerBuffs = [];
+    [Short("mobsEverywhere")] public List<BuffAttackDetail> killAllRoomMobBuffs = [];
+    [Short("mobsInMain")] public List<BuffAttackDetail> killMainRoomMobBuffs = [];
+}

@@ -1,0 +1,39 @@
+using Lantern.Rules.Data.Loading;
+
+namespace Lantern.Rules.Data.Bosses;
+
+/// <summary>A boss that the members of a guild hunt, each alone.</summary>
+public sealed class GuildHunterBossTemplate : FighterTemplate
+{
+    public IntValue unlockLevel;
+    public IntValue challengeTime;
+    public IntValue challengeCost;
+    [Short("difficulty")] public DiffType diffType;
+    [Short("kind")] public GuildBossType guildBossType;
+    [Short("stage")] public MapModuleTemplate mapModuleTemplate = null!;
+    [Flat] public GuildHunterBossDropDetail dropDetail = new();
+}
+
+public enum DiffType
+{
+    Easy,
+    Normal,
+    Hard,
+    ExtremelyHard,
+    Master,
+}
+
+public enum GuildBossType
+{
+    Single,
+    HunterBoss,
+}
+
+public sealed class GuildHunterBossDropDetail
+{
+    public IntValue exp;
+    [Short("guildCoins")] public IntValue guildCoinsNumber;
+    public IntValue calculateHP;
+    [Short("forAll")] public DropInfoValue[] allDropValues = [];
+    [Short("random")] public DropInfoValue[] randomDropValues = [];
+}

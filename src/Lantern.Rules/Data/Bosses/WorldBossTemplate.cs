@@ -1,0 +1,56 @@
+using System.Numerics;
+using Lantern.Rules.Data.Loading;
+
+namespace Lantern.Rules.Data.Bosses;
+
+/// <summary>A boss that walks the world map, or that an item calls.</summary>
+public sealed class WorldBossTemplate : FighterTemplate
+{
+    [Short("appears"), Shown] public string spawnDialogue = "";
+    [Short("dies"), Shown] public string deadDialogue = "";
+    [Short("hide")] public bool hideInList;
+    public bool editLock;
+    [Short("areas")] public MapAreaType[] mapAreaTypes = [];
+    [Short("map")] public MapType mapType;
+    [Short("at")] public List<MapNodeTemplate> mapNodeTemplates = [];
+    [Short("stage")] public MapModuleTemplate mapModuleTemplate = null!;
+    public IntValue rebornTime;
+
+    /// <summary>Its flag moves between these points of the world map.</summary>
+    [Short("walks")] public Vector2[] spawnPositions = [];
+    [Short("summonedBy")] public ItemTemplate? summonItemTemplate;
+    public IntValue summonLifeTime;
+    public IntValue extendTimeCost;
+    public IntValue timesIndex;
+    public LongValue maxHp;
+    [Short("walkSpeed")] public FloatValue mapMoveSpeed = 1;
+    [Flat] public BossDropDetail dropDetail = new();
+
+    public string GetSpawnDialogue() => DisplayLanguage.GetWord(spawnDialogue);
+
+    public string GetDeadDialogue() => DisplayLanguage.GetWord(deadDialogue);
+
+    /// <summary>Everything that it may drop, each item once.</summary>
+    public List<ItemTemplate> GetDropList() =>
+        dropDetail.allDropValues.Concat(dropDetail.randomDropValues)
+            .SelectMany(group => group.dropInfoWeightValues)
+            .Select(candidate => candidate.itemTemplate)
+            .Distinct().ToList();
+}
+
+public sealed class BossDropDetail
+{
+    [Short("soulStones")] public IntValue spriteStone;
+    public IntValue exp;
+    [Short("forAll")] public DropInfoValue[] allDropValues = [];
+    [Short("random")] public DropInfoValue[] randomDropValues = [];
+    [Short("rank")] public List<KillMobRankDrop> killMobRankDrops = [];
+    [Short("hunt")] public List<HunterValueDrop> hunterValueDrops = [];
+}
+
+public sealed class HunterValueDrop
+{
+    [Short("from")] public IntValue minHunterValueRequire;
+    [Short("to")] public IntValue maxHunterValueRequire;
+    [Flat] public DropDetail dropDetail = new();
+}

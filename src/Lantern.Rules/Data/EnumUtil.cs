@@ -1,0 +1,42 @@
+namespace Lantern.Rules.Data;
+
+/// <summary>The names of stats, slots, weapons and the like in the display language. A value without a name gives an empty text.</summary>
+public sealed class EnumUtil : Rules<EnumUtil>
+{
+    public string Enum2Name(StateType stateType) => GetLanguageName(DisplayLanguage.Current, stateType) ?? "";
+
+    public string Enum2Name(ItemType itemType) => GetLanguageName(DisplayLanguage.Current, itemType) ?? "";
+
+    public string Enum2Name(WeaponType weaponType) => GetLanguageName(DisplayLanguage.Current, weaponType) ?? "";
+
+    public string Enum2Name(SubHandsType subHandsType) => GetLanguageName(DisplayLanguage.Current, subHandsType) ?? "";
+
+    public string Enum2Name(EquipmentType equipmentType) => GetLanguageName(DisplayLanguage.Current, equipmentType) ?? "";
+
+    /// <summary>Each language in its own words.</summary>
+    public string Enum2Name(LanguageType languageType) => languageType switch
+    {
+        LanguageType.CN => "简体中文", // Not translated.
+        LanguageType.EN => "English",
+        LanguageType.JP => "日本語", // Not translated.
+        LanguageType.KR => "한국어",
+        LanguageType.CN_F => "繁體中文", // Not translated.
+        LanguageType.RU => "Русский",
+        LanguageType.ES => "español",
+        LanguageType.IT => "Italiano",
+        _ => "--",
+    };
+
+    /// <summary>What an advance step raises, for those who author skills.</summary>
+    public string Enum2Name(ReleaseSkillIncreaseType releaseSkillIncreaseType, float value) => releaseSkillIncreaseType switch
+    {
+        ReleaseSkillIncreaseType.Cost => $"消耗: {value:+#,0;-#,0}", // Not translated.
+        ReleaseSkillIncreaseType.CooldownScale => $"冷却时间: {value:P0}", // Not translated.
+        ReleaseSkillIncreaseType.AttackScale => $"攻击力: +{value:P0}", // Not translated.
+        ReleaseSkillIncreaseType.Attack => $"技能攻击力: +{value:P0}", // Not translated.
+        ReleaseSkillIncreaseType.FixedDamage => $"伤害: +{value:N0}", // Not translated.
+        ReleaseSkillIncreaseType.DamageScale => $"伤害: +{value:P0}", // Not translated.
+        ReleaseSkillIncreaseType.DamageTimes => $"伤害次数: +{value:N0}", // Not translated.
+        _ => throw new ArgumentOutOfRangeException(nameof(releaseSkillIncreaseType), releaseSkillIncreaseType, null),
+    };
+}

@@ -1,0 +1,8 @@
+namespace Lantern.Rules.Data.Enums;
+
+public enum DamageElementType
+{
+    Melee,
+    Range,
+    Magic,
+}

@@ -1,0 +1,10 @@
+namespace Lantern.Rules.Data.Enums;
+
+public enum SubHandsType
+{
+    UnKnow,
+    Shield,
+    Arrow,
+    MagicBook,
+    Drt,
+}

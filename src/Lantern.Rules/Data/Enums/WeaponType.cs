@@ -1,0 +1,11 @@
+namespace Lantern.Rules.Data.Enums;
+
+public enum WeaponType
+{
+    Sword,
+    Bow,
+    Wand,
+    Dragger,
+    Hammer,
+    Axe,
+}

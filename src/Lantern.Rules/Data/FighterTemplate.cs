@@ -1,0 +1,62 @@
+using Lantern.Rules.Data.Loading;
+
+namespace Lantern.Rules.Data;
+
+/// <summary>What monsters and bosses of every kind share: a look, stats and skills.</summary>
+public abstract class FighterTemplate : IndexTemplate
+{
+    public IntValue level;
+    [Short("hp")] public FloatValue hpStrength = 1;
+    [Short("moves")] public MobMoveType mobMoveType;
+    [Short("element")] public DamageElementType attackDamageElementType;
+    [Short("look")] public CombatModuleTemplate combatModuleTemplate = new();
+    [Short("stat")] public List<KeyValue<StateType, IntValue>> states = [];
+    [Short("skill")] public List<MobSkillDetail> mobSkillDetails = [];
+
+    Dictionary<StateType, IntValue>? stateCache;
+
+    /// <summary>The stats as a table. All callers share it: copy it before changing it.</summary>
+    public Dictionary<StateType, IntValue> GetMonsterState() => stateCache ??= CreateMonsterState();
+
+    /// <summary>One record a skill, ready to fight.</summary>
+    public List<CombatSkillData> CreateSkills()
+    {
+        var skills = new List<CombatSkillData>(mobSkillDetails.Count);
+        foreach (var detail in mobSkillDetails)
+            skills.Add(CombatSkillData.Create(detail.skillTemplate, detail.skillLevel.Value));
+        return skills;
+    }
+
+    public IntValue GetStateValue(StateType stateType)
+    {
+        foreach (var state in states)
+            if (state.key == stateType)
+                return state.value;
+        return 0;
+    }
+
+    private protected virtual Dictionary<StateType, IntValue> CreateMonsterState()
+    {
+        var table = new Dictionary<StateType, IntValue>();
+        foreach (var state in states)
+            table[state.key] = state.value;
+        return table;
+    }
+}
+
+public enum MobMoveType
+{
+    Crawl,
+    Float,
+    MJump,
+    Jump,
+    DiggMove,
+    PhantomMove,
+}
+
+/// <summary>A skill at a fixed level.</summary>
+public sealed class MobSkillDetail
+{
+    [Short("skill")] public SkillTemplate skillTemplate = null!;
+    [Short("level")] public IntValue skillLevel = 1;
+}

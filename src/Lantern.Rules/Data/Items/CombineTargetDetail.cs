@@ -1,0 +1,20 @@
+using Lantern.Rules.Data.Loading;
+
+namespace Lantern.Rules.Data.Items;
+
+/// <summary>A recipe.</summary>
+public sealed class CombineTargetDetail : DataAsset
+{
+    [Short("makes")] public ItemTemplate targetItemTemplate = null!;
+    [Short("number")] public IntValue craftNum;
+    public IntValue cost;
+    [Short("bound")] public bool isBinding;
+    [Short("hide")] public bool craftHide;
+    [Short("from")] public List<MaterialItem> materialItems = [];
+}
+
+public sealed class MaterialItem
+{
+    [Short("item")] public ItemTemplate itemTemplate = null!;
+    [Short("number")] public IntValue requireNum = 1;
+}

@@ -1,0 +1,38 @@
+using Lantern.Rules.Data.Loading;
+
+namespace Lantern.Rules.Data.Items;
+
+public sealed class DropDetail
+{
+    [Short("soulStones"), UpTo("extraSoulStones")] public IntValue baseSpriteStone;
+    [Short("extraSoulStones")] public IntValue extraSpriteStone;
+    [Short("soulStoneRate")] public FloatValue spriteStoneRate = 1;
+    public IntValue exp;
+    [Short("drop")] public DropInfoValue[] dropInfoValues = [];
+}
+
+/// <summary>One group of a drop table: at most one of its things drops.</summary>
+public sealed class DropInfoValue
+{
+    [Short("chance")] public FloatValue dropValue;
+    [Short("of")] public DropInfoWeightValue[] dropInfoWeightValues = [];
+}
+
+public sealed class DropInfoWeightValue
+{
+    [Short("item")] public ItemTemplate itemTemplate = null!;
+    [UpTo(nameof(extraNum))] public int baseNum = 1;
+
+    /// <summary>Up to so many more.</summary>
+    public int extraNum;
+    public int weight = 1;
+    [Short("bound")] public bool isBound;
+    [Short("notice")] public bool isNotice;
+}
+
+public sealed class KillMobRankDrop
+{
+    [Short("from")] public IntValue maxRank;
+    [Short("to")] public IntValue minRank;
+    [Flat] public DropDetail dropDetail = new();
+}

@@ -1,0 +1,27 @@
+using Lantern.Rules.Data.Loading;
+
+namespace Lantern.Rules.Data.Items;
+
+public sealed class EnchantTemplate : IndexTemplate
+{
+    /// <summary>Only for these; none written: for every piece.</summary>
+    [Short("for")] public List<EquipmentType> exclusiveEquipmentTypes = [];
+    [Short("cost")] public ItemTemplate costIemTemplate = null!;
+    public IntValue[] levelWeights = [];
+    public IntValue enchantExpModify;
+    [Short("skill")] public List<EnchantItem> commonEnchantItems = [];
+    [Short("slot")] public List<EnchantItemValue> enchantTypeItemValues = [];
+}
+
+public sealed class EnchantItemValue
+{
+    [Short("slot")] public EquipmentType equipmentType;
+    [Short("skill")] public List<EnchantItem> enchantItems = [];
+}
+
+public sealed class EnchantItem
+{
+    [Short("skill")] public SkillTemplate skillTemplate = null!;
+    public int noticeLevel;
+    public bool needNotice;
+}

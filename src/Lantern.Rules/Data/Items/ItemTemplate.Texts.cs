@@ -1,0 +1,75 @@
+using System.Text;
+
+namespace Lantern.Rules.Data.Items;
+
+public partial class ItemTemplate
+{
+    /// <summary>A skill book is called like its skill.</summary>
+    public override string GetName() => GetName(DisplayLanguage.Current);
+
+    public override string GetName(LanguageType languageType) => SkillBook is { } book
+        ? $"{book.skillTemplate.GetName(languageType)} Lv.{book.skillLevel}"
+        : base.GetName(languageType);
+
+    /// <summary>The name in the item's colour.</summary>
+    public string GetRarityName() => ItemUtil.GetInstance().GetRarityColorString(this, GetName());
+
+    /// <summary>What the item teaches, holds and calls, and its description. Below each skill stands the line that is given for it, if any.</summary>
+    public string GetDescString(Func<SkillUnlockDetail, string> note)
+    {
+        var text = new StringBuilder();
+        if (itemType == ItemType.Supplies)
+            foreach (var skill in suppliesDetail.skillUnlockDetails)
+                text.Append($"{Word("使用后解锁")} [{skill.skillTemplate.GetName()} Lv.{skill.skillLevel}]\n{note(skill)}");
+        if (!suppliesDetail.hideContent && suppliesDetail.dropItemValues.Length > 0)
+            AppendContents(text);
+        if (suppliesDetail.bossSummonDetails is [var summon, ..])
+            text.Append($"- {Word("召唤")}[Lv.{summon.worldBossTemplate.level} {summon.worldBossTemplate.GetName()}]\n- {Word("掉率提升")}\n");
+        if (GetGlobalDesc() is { Length: > 0 } description)
+            text.Append($"{description}\n");
+        return DescriptionUtil.GetInstance().ClearEnd(text.ToString());
+    }
+
+    SkillUnlockDetail? SkillBook => itemType == ItemType.Supplies && suppliesDetail.skillUnlockDetails is [var first, ..] ? first : null;
+
+    void AppendContents(StringBuilder text)
+    {
+        foreach (var group in suppliesDetail.dropItemValues)
+        {
+            if (group.dropInfoWeightValues.Length == 0)
+                continue;
+            if (group.obtainRateValue < 1)
+                text.Append($"{Word("-概率 获得1种")} {(suppliesDetail.showRate ? $" {group.obtainRateValue:P2}" : "")}\n");
+            else if (group.dropInfoWeightValues is [var only])
+            {
+                text.Append($"{Word("-获得")} {Candidate(only)}\n");
+                continue;
+            }
+            else
+                text.Append($"{Word("-获得1种")}\n");
+            AppendCandidates(text, group);
+        }
+        text.Append('\n');
+    }
+
+    void AppendCandidates(StringBuilder text, ObtainInfoValue group)
+    {
+        var total = group.dropInfoWeightValues.Sum(candidate => candidate.weight);
+        foreach (var candidate in group.dropInfoWeightValues)
+        {
+            text.Append($" {Candidate(candidate)}");
+            if (suppliesDetail.showRate && total > 0)
+                text.Append($" {MathF.Round(candidate.weight * 100f / total, 2):N}%");
+            text.Append('\n');
+        }
+    }
+
+    static string Candidate(DropInfoWeightValue candidate)
+    {
+        var bound = candidate.isBound ? $"[{Word("绑定")}]" : "";
+        var name = ItemUtil.GetInstance().GetRarityColorString(candidate.itemTemplate, candidate.itemTemplate.GetName() + bound);
+        var most = candidate.baseNum + candidate.extraNum;
+        return most <= 1 ? $"[{name} x1]"
+            : candidate.extraNum != 0 ? $"[{name} {candidate.baseNum:N0}-{most:N0}]"
+            : $"[{name} x{candidate.baseNum:N0}]";
+    }}

@@ -1,0 +1,46 @@
+using Lantern.Rules.Data.Loading;
+
+namespace Lantern.Rules.Data.Items;
+
+/// <summary>How much of each stat a piece of equipment is worth.</summary>
+public sealed class StateCoefficientTemplate : DataAsset
+{
+    [Short("stat")] public List<StateCoefficientValue> stateCoefficientValues = [];
+
+    /// <summary>For those who author the table: starts it with every stat that equipment may carry.</summary>
+    public void FillDefault()
+    {
+        if (stateCoefficientValues.Count > 0)
+            App.Current.Log("空列表才能填充初始参数"); // Not translated.
+        else
+            stateCoefficientValues.AddRange(Enum.GetValues<StateType>().Where(IsCarried).Select(stat => new StateCoefficientValue { stateType = stat }));
+    }
+
+    static bool IsCarried(StateType stateType) => stateType switch
+    {
+        StateType.MaxCp or StateType.CpRecover => false,
+        < StateType.SkillAreaTargetNumber => true,
+        >= StateType.BuffDuring and <= StateType.ReleaseDeBuffDuring => true,
+        >= StateType.AttackSpeed and <= StateType.MagicMaxAttack => true,
+        >= StateType.MeleePower and <= StateType.MagicPower => true,
+        StateType.Thorns => true,
+        >= StateType.RapidCasting and <= StateType.IgnoreDamageReduce => true,
+        >= StateType.CriticalResist and <= StateType.MaxMPPercent => true,
+        _ => false,
+    };
+}
+
+public sealed class StateCoefficientValue
+{
+    public StateType stateType;
+    public IntValue value;
+    public IntValue extraValue;
+    public int l25;
+    public int l35;
+    public int l45;
+    public int l55;
+    public int l65;
+
+    /// <summary>The most that a piece of that level may roll.</summary>
+    public int At(int level) => level switch { >= 65 => l65, >= 55 => l55, >= 45 => l45, >= 35 => l35, _ => l25 };
+}

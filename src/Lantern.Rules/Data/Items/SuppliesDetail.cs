@@ -1,0 +1,89 @@
+using Lantern.Rules.Data.Loading;
+
+namespace Lantern.Rules.Data.Items;
+
+/// <summary>What using an item takes and does.</summary>
+public sealed class SuppliesDetail
+{
+    public IntValue requireLevel;
+    public bool showRate;
+    public bool hideContent;
+    public bool multiRateLimit;
+    [Short("cost")] public List<KeyValue<ItemTemplate, IntValue>> requireCostItems = [];
+
+    /// <summary>What a box holds: one thing of every group.</summary>
+    [Short("gives")] public ObtainInfoValue[] dropItemValues = [];
+    public int useEquipmentSlotRequire;
+    public int useItemSlotRequire;
+    public int useSuppliesSlotRequire;
+    public int useSpecialSlotRequire;
+    [Short("teaches")] public SkillUnlockDetail[] skillUnlockDetails = [];
+    [Short("effect")] public SuppliesSpecialEffect[] specialEffects = [];
+    [Short("buff")] public BuffAttackDetail[] buffAttackDetails = [];
+    [Short("summons")] public BossSummonDetail[] bossSummonDetails = [];
+    [Short("skin")] public List<KeyValue<JobTemplate, IntValue>> jobSkins = [];
+}
+
+/// <summary>One group of a box: one of its things is given.</summary>
+public sealed class ObtainInfoValue
+{
+    /// <summary>1 and more: always.</summary>
+    [Short("chance")] public float obtainRateValue;
+    [Short("of")] public DropInfoWeightValue[] dropInfoWeightValues = [];
+}
+
+public sealed class SkillUnlockDetail
+{
+    [Short("skill")] public SkillTemplate skillTemplate = null!;
+    public int skillLevel = 1;
+    public int successRate = 100;
+}
+
+public sealed class BuffAttackDetail
+{
+    [Short("buff")] public BuffTemplate buffTemplate = null!;
+    [Short("level")] public IntValue buffLevel = 1;
+    [Short("during")] public IntValue buffDuring;
+}
+
+public sealed class BossSummonDetail
+{
+    [Short("boss")] public WorldBossTemplate worldBossTemplate = null!;
+    public IntValue lifeTime;
+}
+
+/// <summary>What using an item does beyond giving things.</summary>
+public enum SuppliesSpecialEffect
+{
+    None,
+    ExpandTradeSlot1,
+    ExpandTradeSlot2,
+    StrDown,
+    DexDown,
+    IntDown,
+    ManaDown,
+    ConsDown,
+    Recall,
+    UnlockThiefJob,
+    RoleSlotAdd1,
+    VipCard,
+    AutoEatCard7Days,
+    VipCard2,
+    StateRestore,
+    AllDungeonReset,
+    ChallengeLife100,
+    ForgeRateUp,
+    Cost10kEXP,
+    Cost100kEXP,
+    Cost1MEXP,
+    Obtain10kEXP,
+    Obtain100kEXP,
+    Obtain1MEXP,
+    ChallengeMaxValueExpansion50,
+    ChallengeMaxValueExpansion500,
+    VipCard3,
+    VipCard4,
+    VIPBoxExpert,
+    BOSSHunter,
+    Random10TimesAutoBoss,
+}

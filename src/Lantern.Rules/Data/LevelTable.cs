@@ -1,0 +1,27 @@
+namespace Lantern.Rules.Data;
+
+/// <summary>What a role needs to pass each level. Soul levels cost a tenth of it.</summary>
+public static class LevelTable
+{
+    static readonly long[] levelExp =
+    [
+        24, 43, 73, 119, 187, 284, 421, 613, 877, 1238,
+        1727, 2385, 3263, 4430, 5970, 7996, 10649, 14110, 18610, 24440,
+        31974, 41681, 54157, 70156, 90626, 116765, 150077, 192456, 246278, 314524,
+        400929, 510169, 648094, 822013, 1041053, 1316599, 1662849, 2097487, 2642527, 3325358,
+        4180030, 5248848, 6584341, 8251697, 10331765, 12924764, 16154858, 20175798, 25177879, 31396512,
+        39122784, 48716466, 60622023, 75388321, 93692869, 116371639, 144455723, 179216400, 222220510, 275398476,
+        341127852, 422335890, 522625450, 646429503, 799200687, 987643797, 1220000881, 1506400757, 1859287400, 2293944892,
+    ];
+
+    public const int HighestSoulLevel = 66;
+
+    /// <summary>So far the soul may be ahead of the role's level.</summary>
+    public const int SoulLead = 7;
+
+    /// <summary>The experience that completes the level; more than anyone can have when the level is past the table.</summary>
+    public static long GetLevelUpExp(int level) => level > levelExp.Length ? long.MaxValue : levelExp[Math.Max(level, 1) - 1];
+
+    /// <summary>The souls, or as many soul stones, that raise this soul level by one.</summary>
+    public static long GetSoulLevelCost(int soulLevel) => GetLevelUpExp(soulLevel) / 10;
+}

@@ -1,0 +1,89 @@
+using System.Reflection;
+
+namespace Lantern.Rules.Data.Loading;
+
+/// <summary>Reads the authored files into one <see cref="DataTemplate"/>, all references resolved. Every mistake is told at once.</summary>
+public sealed class DataLoader
+{
+    readonly DataTemplate data = new();
+    readonly AssetNames names = new();
+    readonly Dictionary<DataAsset, Entry> entries = [];
+    readonly Problems problems = new();
+    readonly ILookup<string, string> files;
+
+    DataLoader(string folder) =>
+        files = Directory.EnumerateFiles(folder, "*.txt").Order(StringComparer.Ordinal).ToLookup(path => Path.GetFileName(path).Split('.')[0]);
+
+    public static DataTemplate Load(string folder) => new DataLoader(folder).Load();
+
+    DataTemplate Load()
+    {
+        var unknown = files.Select(group => group.Key).ToHashSet();
+        foreach (var list in typeof(DataTemplate).GetFields())
+        {
+            var kind = list.GetCustomAttribute<ShortAttribute>()!.Word;
+            ReadKind(kind, (ITemplateList)list.GetValue(data)!);
+            unknown.Remove(kind);
+        }
+        foreach (var name in unknown)
+            problems.Add(name, 0, "there is no such kind of data");
+
+        var reader = new RecordReader(names, entries, problems);
+        foreach (var asset in entries.Keys)
+            reader.Read(asset);
+        problems.ThrowIfAny();
+        Links.Complete(data, (asset, mistake) => problems.Add(entries[asset].File, entries[asset].Line, $"{asset.name}: {mistake}"));
+        problems.ThrowIfAny();
+        return data;
+    }
+
+    /// <summary>Makes the entries first, empty, so that they can refer to each other in any order.</summary>
+    void ReadKind(string kind, ITemplateList list)
+    {
+        foreach (var path in files[kind])
+            foreach (var entry in Entry.ReadAll(Path.GetFileName(path), File.ReadAllText(path), problems))
+            {
+                var hasNumber = int.TryParse(entry.Key, out var number);
+                var name = hasNumber ? entry.Value : entry.Text;
+                if (name.StartsWith('*'))
+                    AddSeries(list, entry, name[1..], number);
+                else
+                    Add(list, entry, name, hasNumber ? number : NumberOf(name));
+            }
+    }
+
+    /// <summary>One piece of equipment for each series, by the same lines.</summary>
+    void AddSeries(ITemplateList list, Entry entry, string kind, int number)
+    {
+        foreach (var series in data.seriesTemplates)
+            if (Add(list, entry, series.name + kind, number + series.index.Value) is EquipmentTemplate piece)
+                piece.series = series;
+    }
+
+    DataAsset Add(ITemplateList list, Entry entry, string name, int number)
+    {
+        var asset = list.Create();
+        (asset.name, asset.index) = (name, number);
+        if (asset.name.Contains(' ') || asset.name == "")
+            problems.Add(entry.File, entry.Line, $"'{entry.Text}': a name is one word");
+        else if (!names.Add(asset))
+            problems.Add(entry.File, entry.Line, $"there are two entries '{asset.name}'");
+        else if (list.Add(asset) is { } other)
+            problems.Add(entry.File, entry.Line, $"'{asset.name}' and '{other.name}' have the same number {asset.index}: write another in front of one of them");
+        else
+            entries.Add(asset, entry);
+        return asset;
+    }
+
+    /// <summary>
+    /// An entry without a number gets one from its name, so that it keeps it when others come and go: saved games and the
+    /// server hold numbers. Five digits, as fields that pack several of them have room for no more.
+    /// </summary>
+    static int NumberOf(string name)
+    {
+        var hash = 2166136261;
+        foreach (var letter in name)
+            hash = unchecked((hash ^ letter) * 16777619);
+        return 10_000 + (int)(hash % 90_000);
+    }
+}

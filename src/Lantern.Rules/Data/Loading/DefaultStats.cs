@@ -1,0 +1,31 @@
+namespace Lantern.Rules.Data.Loading;
+
+/// <summary>The stats of monsters and bosses follow from their level and strength. What is written for one replaces its default.</summary>
+static class DefaultStats
+{
+    public static void Complete(MonsterTemplate monster)
+    {
+        Fill(monster, monster.GetDefaultState(monster.level.Value, (int)monster.rarity));
+        if (monster.maxHp.Value == 0)
+            monster.maxHp = monster.GetStateValue(StateType.MaxHp).Value;
+    }
+
+    /// <summary>Bosses fight by the rules of a monster that is met as a boss.</summary>
+    public static long Complete(FighterTemplate boss)
+    {
+        var rules = new MonsterTemplate { hpStrength = boss.hpStrength };
+        var table = rules.GetDefaultBossState(boss.level.Value);
+        var hp = rules.GetDefaultBossHp(boss.level.Value);
+        table[StateType.MaxHp] = (int)Math.Min(int.MaxValue, hp);
+        Fill(boss, table);
+        boss.combatModuleTemplate.immunePushPull = true;
+        return hp;
+    }
+
+    static void Fill(FighterTemplate fighter, Dictionary<StateType, IntValue> table)
+    {
+        foreach (var written in fighter.states)
+            table[written.key] = written.value;
+        fighter.states = [.. table.Select(stat => new KeyValue<StateType, IntValue> { key = stat.Key, value = stat.Value })];
+    }
+}

@@ -1,0 +1,59 @@
+using System.Collections;
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Lantern.Rules.Data.Loading;
+
+/// <summary>
+/// The numbers in a skill's description are taken from the skill itself: "{damage.scale}" is the field "scale" of its first
+/// "damage", "{damage2.scale}" that of the second, "{stat.Defence}" the stat of that name. So text and rules never part.
+/// </summary>
+static partial class DescriptionNumbers
+{
+    public static string Of(SkillTemplate skill)
+    {
+        var lines = Placeholder().Matches(skill.description).Select(match => match.Groups[1].Value).Distinct()
+            .Select(path => $"{path}:{string.Join(',', Levels(Find(skill, path), skill.maxLevel.Value))}");
+        return string.Join('\n', lines);
+    }
+
+    static IEnumerable<string> Levels(object value, int top) => Enumerable.Range(1, top).Select(level => value switch
+    {
+        GrowIntValue grow => Show(Math.Abs(grow.GetValue(level, SkillTemplate.TopLevel))),
+        GrowFloatValue grow => Show(Math.Abs(grow.GetValue(level, SkillTemplate.TopLevel))),
+        _ => Show(value),
+    });
+
+    static string Show(object value) => string.Create(CultureInfo.InvariantCulture, $"{value:0.##}");
+
+    static object Find(object record, string path)
+    {
+        foreach (var step in path.Split('.'))
+            record = Step(record, step) ?? throw new FormatException($"the text asks for '{path}', but there is no '{step}'");
+        return record;
+    }
+
+    static object? Step(object record, string step)
+    {
+        if (record is IList pairs)
+            return FindPair(pairs, step);
+        var word = step.TrimEnd('0', '1', '2', '3', '4', '5', '6', '7', '8', '9');
+        var value = RecordPlan.Of(record.GetType()).Find(word)?.Get(record);
+        return value is IList elements && elements.Count > 0 && !IsMap(elements)
+            ? elements[word.Length == step.Length ? 0 : int.Parse(step.AsSpan(word.Length)) - 1]
+            : value;
+    }
+
+    static object? FindPair(IList pairs, string key)
+    {
+        foreach (var pair in pairs)
+            if (RecordPlan.Of(pair.GetType()) is var plan && plan.Find("key")!.Get(pair)!.ToString() == key)
+                return plan.Find("value")!.Get(pair);
+        return null;
+    }
+
+    static bool IsMap(IList list) => list[0]!.GetType() is { IsGenericType: true } type && type.GetGenericTypeDefinition() == typeof(KeyValue<,>);
+
+    [GeneratedRegex(@"\{([^}]+)\}")]
+    private static partial Regex Placeholder();
+}

@@ -1,0 +1,42 @@
+namespace Lantern.Rules.Data.Loading;
+
+/// <summary>One line of an authored file, with the lines that are indented below it.</summary>
+public sealed class Entry(string file, int line, string text)
+{
+    public string File { get; } = file;
+    public int Line { get; } = line;
+    public string Text { get; } = text;
+    public List<Entry> Children { get; } = [];
+
+    /// <summary>The first word of the line.</summary>
+    public string Key => Split < 0 ? Text : Text[..Split];
+
+    /// <summary>What follows the first word.</summary>
+    public string Value => Split < 0 ? "" : Text[(Split + 1)..].TrimStart();
+
+    int Split => Text.IndexOf(' ');
+
+    /// <summary>Reads a whole file: its unindented lines. Empty lines and lines that begin with "#" say nothing.</summary>
+    public static List<Entry> ReadAll(string file, string content, Problems problems)
+    {
+        var roots = new List<Entry>();
+        var open = new Stack<(int Indent, Entry Entry)>();
+        var number = 0;
+        foreach (var raw in content.AsSpan().EnumerateLines())
+        {
+            number++;
+            var text = raw.Trim(' ');
+            if (text.IsEmpty || text[0] == '#')
+                continue;
+            if (text[0] == '\t')
+                problems.Add(file, number, "indent with spaces, not with tabs");
+            var indent = raw.IndexOf(text[0]);
+            while (open.TryPeek(out var above) && above.Indent >= indent)
+                open.Pop();
+            var entry = new Entry(file, number, text.ToString());
+            (open.TryPeek(out var parent) ? parent.Entry.Children : roots).Add(entry);
+            open.Push((indent, entry));
+        }
+        return roots;
+    }
+}

@@ -1,0 +1,50 @@
+using System.Reflection;
+
+namespace Lantern.Rules.Data.Loading;
+
+/// <summary>How one field is written: its word, and the flat records between the record it is written in and its owner.</summary>
+sealed class FieldPlan(FieldInfo info, FieldInfo[] path)
+{
+    static readonly NullabilityInfoContext nullability = new();
+
+    public string Word { get; } = info.GetCustomAttribute<ShortAttribute>()?.Word ?? info.Name;
+    public Type Type => info.FieldType;
+
+    /// <summary>The field that takes the rest of a range such as "1-3".</summary>
+    public string? UpTo { get; } = info.GetCustomAttribute<UpToAttribute>()?.Field;
+
+    /// <summary>The element of a list or an array; nothing for everything else.</summary>
+    public Type? ElementType { get; } = RecordPlan.ElementTypeOf(info.FieldType);
+
+    public bool IsRequired { get; } = IsReferenceThatMustBeSet(info);
+
+    public object? Get(object record) => OwnerIn(record, create: false) is { } owner ? info.GetValue(owner) : null;
+
+    public void Set(object record, object? value) => info.SetValue(OwnerIn(record, create: true), value);
+
+    public bool IsMissing(object record) =>
+        IsRequired && OwnerIn(record, create: false) is { } owner && info.GetValue(owner) is null;
+
+    /// <summary>The record that holds the field. Flat records that may be absent are made once one of their fields is written.</summary>
+    object? OwnerIn(object record, bool create)
+    {
+        foreach (var step in path)
+        {
+            var next = step.GetValue(record);
+            if (next is null && !create)
+                return null;
+            if (next is null)
+                step.SetValue(record, next = Activator.CreateInstance(step.FieldType)!);
+            record = next;
+        }
+        return record;
+    }
+
+    static bool IsReferenceThatMustBeSet(FieldInfo info)
+    {
+        if (info.FieldType.IsValueType)
+            return false;
+        lock (nullability)
+            return nullability.Create(info).ReadState == NullabilityState.NotNull;
+    }
+}

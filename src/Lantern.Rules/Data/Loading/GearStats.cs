@@ -1,0 +1,121 @@
+namespace Lantern.Rules.Data.Loading;
+
+/// <summary>
+/// What equipment gives follows from its slot, level and rarity. A written main stat replaces the one that follows, or comes on top
+/// where none does.
+/// </summary>
+static class GearStats
+{
+    static readonly float[] rarityFactors = [1, 1.1f, 1.2f, 1.35f, 1.5f, 1.7f];
+
+    /// <summary>By weapon type. What is slow strikes hard.</summary>
+    static readonly (int Speed, float Strength, int Distance, DamageElementType Element)[] weapons =
+    [
+        (100, 1, 20, DamageElementType.Melee),
+        (92, 1, 450, DamageElementType.Range),
+        (78, 1.14f, 420, DamageElementType.Magic),
+        (130, 0.82f, 0, DamageElementType.Melee),
+        (65, 1.42f, 10, DamageElementType.Melee),
+        (80, 1.2f, 10, DamageElementType.Melee),
+    ];
+
+    public static void Complete(EquipmentTemplate piece)
+    {
+        if (piece.series is { } series)
+            TakeOver(piece, series);
+        if (piece.maxStack.Value == 0)
+            piece.maxStack = 1;
+        if (piece.equipmentType == EquipmentType.MainHands)
+            Arm(piece);
+        if ((int)piece.rarity < rarityFactors.Length)
+            SetMainStats(piece, rarityFactors[(int)piece.rarity]);
+        if (piece.price.Value == 0 && piece.worthGEM.Value == 0 && !piece.cantTrade)
+            piece.price = (int)Math.Round(20 * Rewards.SoulStones(piece.level.Value) * ((int)piece.rarity + 1));
+
+        // One stone more for every ten levels.
+        if (piece.reforgeCost.Value == 0)
+            piece.reforgeCost = 1 + piece.level.Value / 10;
+    }
+
+    /// <summary>The worst roll gives a fourth of the best, which follows from the coefficients.</summary>
+    public static void Complete(RandomStateTemplate random)
+    {
+        if (random.stateCoefficientTemplate is not { } coefficients)
+            return;
+        random.randomSubStates = random.randomSubStates.ConvertAll(state =>
+        {
+            if (state.maxValue.Value == 0 && coefficients.stateCoefficientValues.Find(value => value.stateType == state.stateType)?.At(random.targetLevel.Value) is { } best)
+            {
+                state.baseValue = (best + 3) / 4;
+                state.maxValue = best - (best + 3) / 4;
+            }
+            return state;
+        });
+    }
+
+    static void TakeOver(EquipmentTemplate piece, SeriesTemplate series)
+    {
+        piece.level = series.level;
+        piece.rarity = series.rarity;
+        piece.spriteColor = series.spriteColor;
+        piece.randomStateTemplate = piece.equipmentType is EquipmentType.MainHands or EquipmentType.SubHands ? series.weaponStates : series.otherStates;
+    }
+
+    static void Arm(EquipmentTemplate piece)
+    {
+        var (speed, _, distance, element) = weapons[(int)piece.weaponType];
+        piece.attackDamageElementType = element;
+        if (piece.mainAttackSpeed.Value == 0)
+            piece.mainAttackSpeed = speed;
+        if (piece.attackDistance.Value == 0)
+            piece.attackDistance = distance;
+
+        // An off-hand adds to what the weapon does, and scales nothing.
+        if (piece.meleeDamageScale.Value == 0)
+            piece.meleeDamageScale = 100;
+        if (piece.rangeDamageScale.Value == 0)
+            piece.rangeDamageScale = 100;
+        if (piece.magicDamageScale.Value == 0)
+            piece.magicDamageScale = 100;
+    }
+
+    static void SetMainStats(EquipmentTemplate piece, float rarityFactor)
+    {
+        var written = piece.mainState;
+        piece.mainState = [];
+        foreach (var (stat, value) in MainStats(piece, piece.level.Value))
+            piece.mainState.Add(written.Find(state => state.stateType == stat) is { fixedValue.Value: not 0 } own
+                ? own
+                : new() { stateType = stat, fixedValue = (int)MathF.Max(1, MathF.Round(value * rarityFactor)) });
+        piece.mainState.AddRange(written.Where(state => !piece.mainState.Exists(known => known.stateType == state.stateType)));
+    }
+
+    static (StateType Stat, float Value)[] MainStats(EquipmentTemplate piece, int level) => piece.equipmentType switch
+    {
+        EquipmentType.MainHands when (7 + 0.7f * level) * weapons[(int)piece.weaponType].Strength is var attack =>
+            [(StateType.MinAttack, 0.8f * attack), (StateType.MaxAttack, 1.2f * attack)],
+        EquipmentType.SubHands => piece.subHandsType switch
+        {
+            SubHandsType.Shield => [(StateType.Defence, 0.22f * (4 + level)), (StateType.Block, 4 + 0.08f * level)],
+            SubHandsType.Arrow => [(StateType.RangeAttack, 2 + 0.22f * level)],
+            SubHandsType.MagicBook => [(StateType.MagicAttack, 2 + 0.22f * level)],
+            _ => [(StateType.MeleeAttack, 2 + 0.22f * level)],
+        },
+        EquipmentType.Armor => [Defence(piece, 0.36f), (StateType.MaxHp, 15 + 4.5f * level)],
+        EquipmentType.Hat => [Defence(piece, 0.18f), (StateType.MaxHp, 8 + 2.3f * level)],
+        EquipmentType.Boots => [Defence(piece, 0.14f)],
+        EquipmentType.Gloves or EquipmentType.Cloak => [Defence(piece, 0.12f)],
+        EquipmentType.Belt => [(StateType.MaxHp, 12 + 3.8f * level), (StateType.HpRecover, 1 + level / 2f)],
+        EquipmentType.Amulet => [(StateType.MaxHp, 8 + 2.3f * level)],
+        EquipmentType.Ring or EquipmentType.Necklace => [(StateType.MaxAttack, 1 + 0.18f * level)],
+        EquipmentType.Earring => [(StateType.MpRecover, 1 + level / 20f), (StateType.MaxMp, 10 + level)],
+        _ => [],
+    };
+
+    static (StateType, float) Defence(EquipmentTemplate piece, float share) => (StateType.Defence, share * (4 + piece.level.Value) * piece.armorType switch
+    {
+        ArmorType.Plate => 1.1f,
+        ArmorType.Cloth => 0.9f,
+        _ => 1,
+    });
+}

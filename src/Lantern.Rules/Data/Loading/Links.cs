@@ -1,0 +1,81 @@
+namespace Lantern.Rules.Data.Loading;
+
+/// <summary>Sets what follows from the written fields, so that nothing need be written on both sides.</summary>
+static class Links
+{
+    public static void Complete(DataTemplate data, Action<DataAsset, string> report)
+    {
+        foreach (var job in data.jobTemplates)
+            foreach (var skill in job.skillTemplates.Select(pair => pair.value).Concat(job.shareSkills))
+                skill.JobTemplates.Add(job);
+        foreach (var skill in data.jobTemplates.SelectMany(job => job.skillTemplates).Select(pair => pair.value).Distinct())
+            AdvanceSteps.Complete(skill);
+        foreach (var box in data.storageBoxTemplates)
+            box.itemTemplate.storageBoxTemplates.Add(box);
+        foreach (var charge in data.skillTemplates.SelectMany(skill => skill.chargeDetails).Concat(data.buffTemplates.SelectMany(buff => buff.chargeDetails)))
+            charge.RefreshEffectGroup();
+        foreach (var skill in data.skillTemplates)
+            WriteNumbers(skill, report);
+        foreach (var monster in data.monsterTemplates)
+            DefaultStats.Complete(monster);
+        foreach (var boss in data.worldBossTemplates)
+            boss.maxHp = DefaultStats.Complete(boss);
+        foreach (var boss in data.guildHunterBossTemplates.Concat<FighterTemplate>(data.GuildShareBossTemplates))
+            DefaultStats.Complete(boss);
+        foreach (var node in data.mapNodeTemplates)
+            LinkRoad(node, report);
+        foreach (var land in data.mapNodeTemplates.GroupBy(node => node.mapModuleTemplate).ToList())
+            foreach (var (number, node) in land.Skip(1).Index())
+                node.mapModuleTemplate = land.Key.Vary(number + 1);
+        foreach (var random in data.randomStateTemplates)
+            GearStats.Complete(random);
+        foreach (var piece in data.equipmentTemplates)
+            GearStats.Complete(piece);
+        SkillBooks.Complete(data);
+        Series.Complete(data);
+        Rewards.Complete(data);
+        foreach (var item in data.itemTemplates.Concat(data.equipmentTemplates))
+            SetExchangePrice(item);
+    }
+
+    /// <summary>
+    /// The exchange lists what has a base price. Unless written, that is twice what selling the item gives; one that is worth gems
+    /// only is traded for gems only.
+    /// </summary>
+    static void SetExchangePrice(ItemTemplate item)
+    {
+        if (item.basePrice.Value > 0 || item.cantTrade)
+            return;
+        item.soulStoneTradeBand |= item.price.Value == 0;
+        if (item.soulStoneTradeBand && item.itemOrigin == ItemOrigin.Map)
+            item.itemOrigin = ItemOrigin.Cash;
+        item.basePrice = item.price.Value > 0 ? item.price.Value * 2L : item.worthGEM.Value;
+        item.minPrice = item.basePrice.Value / 2;
+        item.maxPrice = item.basePrice.Value * 2;
+    }
+
+    static void WriteNumbers(SkillTemplate skill, Action<DataAsset, string> report)
+    {
+        try
+        {
+            skill.descriptionValues = DescriptionNumbers.Of(skill);
+        }
+        catch (FormatException mistake)
+        {
+            report(skill, mistake.Message);
+        }
+    }
+
+    static void LinkRoad(MapNodeTemplate node, Action<DataAsset, string> report)
+    {
+        node.rodeNode.parent?.rodeNode.childMapNodeTemplates.Add(node);
+        var passed = new HashSet<MapNodeTemplate> { node };
+        for (var above = node.rodeNode.parent; above is not null; above = above.rodeNode.parent)
+            if (!passed.Add(above))
+            {
+                report(node, "its road runs in a circle");
+                return;
+            }
+        node.rodeNode.weight = passed.Count - 1;
+    }
+}

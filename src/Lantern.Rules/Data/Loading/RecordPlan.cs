@@ -1,0 +1,59 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Lantern.Rules.Data.Loading;
+
+/// <summary>The fields that a record is written with, in their order.</summary>
+sealed class RecordPlan
+{
+    static readonly ConcurrentDictionary<Type, RecordPlan> plans = [];
+
+    readonly Dictionary<string, FieldPlan> byWord = [];
+
+    RecordPlan(Type type)
+    {
+        Collect(type, []);
+        foreach (var field in Fields)
+            if (!byWord.TryAdd(field.Word, field))
+                throw new InvalidOperationException($"{type.Name} has two fields that are written '{field.Word}'.");
+    }
+
+    public List<FieldPlan> Fields { get; } = [];
+
+    /// <summary>The record takes the rest of its line, commas and all, because one of its first fields is a list.</summary>
+    public bool TakesCommas => Fields.Take(2).Any(plan => plan.ElementType is not null);
+
+    public static RecordPlan Of(Type type) => plans.GetOrAdd(type, static type => new RecordPlan(type));
+
+    public static Type? ElementTypeOf(Type type) =>
+        type.IsArray ? type.GetElementType()
+        : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0]
+        : null;
+
+    /// <summary>The field that the next plain value of a line belongs to. Yes-or-no fields are always named.</summary>
+    public FieldPlan? Next(ref int position)
+    {
+        while (position < Fields.Count)
+            if (Fields[position++] is var field && field.Type != typeof(bool))
+                return field;
+        return null;
+    }
+
+    public FieldPlan? Find(string word) => byWord.GetValueOrDefault(word);
+
+    /// <summary>Inherited fields come first, names before stats; those of a flat record come last.</summary>
+    void Collect(Type type, FieldInfo[] path)
+    {
+        var parent = type.BaseType is { } known && known != typeof(object) && known != typeof(DataAsset) && known != typeof(ValueType) ? known : null;
+        var isParentFlat = parent?.IsDefined(typeof(FlatAttribute)) == true;
+        if (parent is not null && !isParentFlat)
+            Collect(parent, path);
+        foreach (var field in type.GetFields(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly))
+            if (field.GetCustomAttribute<FlatAttribute>() is null)
+                Fields.Add(new FieldPlan(field, path));
+            else
+                Collect(field.FieldType, [.. path, field]);
+        if (isParentFlat)
+            Collect(parent!, path);
+    }
+}

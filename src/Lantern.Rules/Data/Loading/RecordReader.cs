@@ -1,0 +1,164 @@
+using System.Collections;
+
+namespace Lantern.Rules.Data.Loading;
+
+/// <summary>Fills records from their lines. What it can't read becomes a problem, and reading goes on.</summary>
+sealed class RecordReader(AssetNames names, Dictionary<DataAsset, Entry> entries, Problems problems)
+{
+    string owner = "";
+
+    public void Read(DataAsset asset)
+    {
+        owner = asset.name;
+        var entry = entries[asset];
+        ReadLines(asset, entry);
+        FindMissing(asset, entry);
+    }
+
+    /// <summary>Each line below the entry is a field: its word, then its value.</summary>
+    void ReadLines(object record, Entry entry)
+    {
+        var plan = RecordPlan.Of(record.GetType());
+        var written = new HashSet<FieldPlan>();
+        foreach (var line in entry.Children)
+        {
+            try
+            {
+                if (line.Key == "like" && record is DataAsset)
+                    ReadLines(record, entries[names.Find(record.GetType(), line.Value)]);
+                else if (plan.Find(line.Key) is { } field)
+                    ReadLine(record, field, line, isFirst: written.Add(field));
+                else
+                    throw new FormatException("there is no such field");
+            }
+            catch (FormatException mistake)
+            {
+                problems.Add(line.File, line.Line, $"{owner}, {line.Key}: {mistake.Message}");
+            }
+        }
+    }
+
+    void ReadLine(object record, FieldPlan field, Entry line, bool isFirst)
+    {
+        var text = line.Value;
+        if (field.ElementType is { } elementType)
+            SetList(record, field, ReadList(elementType, text, line, takesLines: true), isFirst);
+        else if (field.Type == typeof(string))
+            field.Set(record, Unescape(text));
+        else if (field.Type == typeof(bool))
+            field.Set(record, text is "" or "yes" || (text == "no" ? false : throw new FormatException($"'{text}' is neither yes nor no")));
+        else if (IsSimple(field.Type))
+            ReadWords(record, field, new Words(text), line);
+        else
+            field.Set(record, ReadRecord(field.Type, text, line, takesLines: true, field.Get(record)));
+    }
+
+    /// <summary>Elements are parted by commas, unless each of them holds a list of its own. Lines below belong to the last one.</summary>
+    List<object> ReadList(Type elementType, string text, Entry line, bool takesLines)
+    {
+        var pieces = TakesCommas(elementType) ? [text] : text.Split(',', StringSplitOptions.TrimEntries);
+        var elements = new List<object>(pieces.Length);
+        foreach (var piece in pieces)
+            elements.Add(ReadElement(elementType, piece, line, takesLines && elements.Count == pieces.Length - 1));
+        return elements;
+    }
+
+    object ReadElement(Type type, string text, Entry line, bool takesLines)
+    {
+        if (RecordPlan.ElementTypeOf(type) is { } elementType)
+            return ToList(type, ReadList(elementType, text, line, takesLines));
+        if (type == typeof(string))
+            return Unescape(text);
+        if (!IsSimple(type))
+            return ReadRecord(type, text, line, takesLines, null);
+        var words = new Words(text);
+        var value = ReadSimple(type, words);
+        return words.IsAtEnd ? value : throw new FormatException($"'{words.Rest()}' is too much");
+    }
+
+    /// <summary>On its line stand the values of its first fields in their order, and any field after its word.</summary>
+    object ReadRecord(Type type, string text, Entry line, bool takesLines, object? existing)
+    {
+        var record = existing ?? Activator.CreateInstance(type)!;
+        var plan = RecordPlan.Of(type);
+        var words = new Words(text);
+        var position = 0;
+        while (!words.IsAtEnd)
+        {
+            var field = plan.Find(words.Peek());
+            if (field is not null)
+                words.Next();
+            else
+                field = plan.Next(ref position) ?? throw new FormatException($"'{words.Rest()}' is too much");
+            ReadWords(record, field, words, line);
+        }
+        if (takesLines)
+            ReadLines(record, line);
+        FindMissing(record, line);
+        return record;
+    }
+
+    /// <summary>Reads one field from the middle of a line. A list takes all that is left of it.</summary>
+    void ReadWords(object record, FieldPlan field, Words words, Entry line)
+    {
+        if (field.ElementType is { } elementType)
+            SetList(record, field, ReadList(elementType, words.Rest(), line, takesLines: false), isFirst: true);
+        else if (field.Type == typeof(bool))
+            field.Set(record, true);
+        else if (field.UpTo is { } extra && words.Peek().Split('-') is [{ Length: > 0 } least, var most])
+        {
+            words.Next();
+            field.Set(record, Scalars.Read(field.Type, least));
+            var rest = RecordPlan.Of(record.GetType()).Find(extra)!;
+            rest.Set(record, Scalars.Read(rest.Type, $"{Scalars.Whole(most) - Scalars.Whole(least)}"));
+        }
+        else if (IsSimple(field.Type))
+            field.Set(record, ReadSimple(field.Type, words));
+        else
+            throw new FormatException($"'{field.Word}' needs a line of its own");
+    }
+
+    object ReadSimple(Type type, Words words) =>
+        words.IsAtEnd ? throw new FormatException("something is missing")
+        : IsAsset(type) ? names.Find(type, words.Next())
+        : Scalars.Read(type, words);
+
+    void FindMissing(object record, Entry line)
+    {
+        foreach (var field in RecordPlan.Of(record.GetType()).Fields)
+            if (field.IsMissing(record))
+                problems.Add(line.File, line.Line, $"{owner} lacks '{field.Word}'");
+    }
+
+    static void SetList(object record, FieldPlan field, List<object> elements, bool isFirst)
+    {
+        if (!isFirst)
+            elements.InsertRange(0, ((IEnumerable)field.Get(record)!).Cast<object>());
+        field.Set(record, ToList(field.Type, elements));
+    }
+
+    static IList ToList(Type type, List<object> elements)
+    {
+        if (type.IsArray)
+        {
+            var array = Array.CreateInstance(type.GetElementType()!, elements.Count);
+            for (var i = 0; i < elements.Count; i++)
+                array.SetValue(elements[i], i);
+            return array;
+        }
+        var list = (IList)Activator.CreateInstance(type, elements.Count)!;
+        foreach (var element in elements)
+            list.Add(element);
+        return list;
+    }
+
+    static bool TakesCommas(Type type) =>
+        RecordPlan.ElementTypeOf(type) is not null || !IsSimple(type) && RecordPlan.Of(type).TakesCommas;
+
+    static bool IsSimple(Type type) => Scalars.Knows(type) || IsAsset(type);
+
+    static bool IsAsset(Type type) => typeof(DataAsset).IsAssignableFrom(type);
+
+    /// <summary>A line break is written "\n".</summary>
+    static string Unescape(string text) => text.Replace("\\n", "\n");
+}

@@ -1,0 +1,61 @@
+namespace Lantern.Rules.Data.Loading;
+
+/// <summary>
+/// What monsters give follows from their level and strength, so that a hero moves on at the same pace everywhere, and what places
+/// ask for from the level that opens them. What is written for one replaces it.
+/// </summary>
+static class Rewards
+{
+    const int TreasureChallenge = 30;
+    const int TreasureCost = -3;
+    const int DungeonScale = 5;
+    const int DungeonEntry = 50;
+
+    public static void Complete(DataTemplate data)
+    {
+        var drops = data.landTemplates.ToDictionary(land => land.mapAreaType, land => land.dropInfoValues);
+        foreach (var node in data.mapNodeTemplates)
+        {
+            SetDemands(node);
+            SetMonsterRewards(node.spawnDetail, 1);
+            if (drops.TryGetValue(node.mapAreaType, out var common))
+                foreach (var turn in node.spawnDetail.turnValues)
+                    turn.dropDetail.dropInfoValues = [.. turn.dropDetail.dropInfoValues, .. common];
+        }
+        foreach (var dungeon in data.dungeonTemplates)
+        {
+            SetMonsterRewards(dungeon.spawnDetail, DungeonScale);
+            if (dungeon.soulStoneCost.Value == 0)
+                dungeon.soulStoneCost = (int)Math.Round(DungeonEntry * SoulStones(dungeon.unlockLevel.Value));
+        }
+    }
+
+    /// <summary>What a plain monster of that level gives; other rewards and prices are counted in it.</summary>
+    public static double SoulStones(int level) => 2 + Exp(level) / 4;
+
+    static double Exp(int level) => LevelTable.GetLevelUpExp(level) / (3 + level + level * level * level / 6.0);
+
+    static void SetDemands(MapNodeTemplate node)
+    {
+        var level = node.unlockLevel.Value;
+        if (node.attackPower.Value == 0 && !node.IsPeaceful)
+            node.attackPower = level * level / 2;
+        if (node.mapTreasureTemplate is null || node.challengeValue.Value != 0)
+            return;
+        node.challengeValue = TreasureChallenge;
+        node.challengeValueModify = TreasureCost;
+    }
+
+    static void SetMonsterRewards(SpawnDetail spawn, int scale)
+    {
+        foreach (var mob in spawn.turnValues.SelectMany(turn => turn.mobInfoValues))
+        {
+            var monster = mob.monsterTemplate;
+            var weight = scale * monster.HpMultiplier * monster.hpStrength.Value;
+            if (mob.dropDetail.exp.Value == 0)
+                mob.dropDetail.exp = (int)Math.Max(1, Math.Round(weight * Exp(monster.level.Value)));
+            if (mob.dropDetail.baseSpriteStone.Value == 0)
+                mob.dropDetail.baseSpriteStone = (int)Math.Max(1, Math.Round(weight * SoulStones(monster.level.Value)));
+        }
+    }
+}

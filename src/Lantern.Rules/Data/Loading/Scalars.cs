@@ -1,0 +1,68 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Lantern.Rules.Data.Loading;
+
+/// <summary>Reads the plain values: numbers, names of an enumeration, colours, points.</summary>
+static class Scalars
+{
+    static readonly Dictionary<Type, Func<Words, object>> readers = new()
+    {
+        [typeof(string)] = words => words.Next(),
+        [typeof(int)] = words => Whole(words.Next()),
+        [typeof(long)] = words => Big(words.Next()),
+        [typeof(float)] = words => Fraction(words.Next()),
+        [typeof(IntValue)] = words => new IntValue(Whole(words.Next())),
+        [typeof(LongValue)] = words => new LongValue(Big(words.Next())),
+        [typeof(FloatValue)] = words => new FloatValue(Fraction(words.Next())),
+        [typeof(GrowIntValue)] = words => Grow(words.Next(), Whole) is var (start, step, top)
+            ? new GrowIntValue { baseValue = start, everyLevelValue = step, maxLevelValue = top } : default,
+        [typeof(GrowFloatValue)] = words => Grow(words.Next(), Fraction) is var (start, step, top)
+            ? new GrowFloatValue { baseValue = start, everyLevelValue = step, maxLevelValue = top } : default,
+        [typeof(Color)] = words => Color.FromHex(words.Next()),
+        [typeof(Vector2)] = words => new Vector2(Fraction(words.Next()), Fraction(words.Next())),
+    };
+
+    public static bool Knows(Type type) => type.IsEnum || readers.ContainsKey(type);
+
+    public static object Read(Type type, Words words) => type.IsEnum ? Member(type, words.Next()) : readers[type](words);
+
+    public static object Read(Type type, string word) => Read(type, new Words(word));
+
+    static object Member(Type type, string word) => Enum.IsDefined(type, word)
+        ? Enum.Parse(type, word)
+        : throw new FormatException($"'{word}' is no {type.Name}; there are {string.Join(", ", Enum.GetNames(type))}");
+
+    public static int Whole(string word) => int.TryParse(word, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var value)
+        ? value
+        : throw new FormatException($"'{word}' is no whole number");
+
+    static long Big(string word) => long.TryParse(word, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var value)
+        ? value
+        : throw new FormatException($"'{word}' is no whole number");
+
+    static float Fraction(string word)
+    {
+        var isPercent = word.EndsWith('%');
+        if (!float.TryParse(word.AsSpan().TrimEnd('%'), NumberStyles.Float, CultureInfo.InvariantCulture, out var value))
+            throw new FormatException($"'{word}' is no number");
+        return isPercent ? value / 100 : value;
+    }
+
+    /// <summary>"100+20-5": 100 at level 1, 20 more each level, 5 less on top at the highest level.</summary>
+    static (T Start, T Step, T Top) Grow<T>(string word, Func<string, T> read) where T : struct
+    {
+        var first = NextSign(word, 1);
+        var second = NextSign(word, first + 1);
+        return (
+            read(word[..first]),
+            first < word.Length ? read(word[first..second].TrimStart('+')) : default,
+            second < word.Length ? read(word[second..].TrimStart('+')) : default);
+    }
+
+    static int NextSign(string word, int from)
+    {
+        var index = from < word.Length ? word.AsSpan(from).IndexOfAny('+', '-') : -1;
+        return index < 0 ? word.Length : from + index;
+    }
+}

@@ -1,0 +1,97 @@
+namespace Lantern.Rules.Data.Loading;
+
+/// <summary>Puts whole series of equipment into recipes, sets, shops and the drops of lands, where each piece would be one line.</summary>
+static class Series
+{
+    /// <summary>What is left of a piece that is taken apart.</summary>
+    const int RepairStone = 792;
+
+    public static void Complete(DataTemplate data)
+    {
+        var pieces = data.equipmentTemplates.Where(piece => piece.series is not null).ToLookup(piece => piece.series!);
+        foreach (var set in data.equipmentSetTemplates)
+            Gather(set, set.series is null ? [] : pieces[set.series]);
+        AddWork(data, pieces.SelectMany(series => series));
+        AddDrops(data, pieces);
+        foreach (var shop in data.shopTemplates)
+            Stock(shop, shop.series.SelectMany(series => pieces[series]));
+    }
+
+    /// <summary>How pieces are made, turned into better ones and taken apart.</summary>
+    static void AddWork(DataTemplate data, IEnumerable<EquipmentTemplate> pieces)
+    {
+        var materials = data.itemTemplates.ToLookup(item => item.craftSortType);
+        foreach (var piece in pieces)
+        {
+            if (piece.series!.forgeStone is { } stone)
+                data.combineTargetDetails.Add(Recipe(piece, materials[MaterialOf(piece)].First(), stone));
+            if (piece.series.next is { } next)
+                piece.equipmentTransferCostList.Add(new()
+                {
+                    targetEquipmentTemplate = data.equipmentTemplates[(piece.index - piece.series.index + next.index).Value]!,
+                    costItems = piece.series.transferCost,
+                });
+        }
+        if (data.itemTemplates[RepairStone] is { } rest)
+            foreach (var piece in data.equipmentTemplates)
+                if (piece.sellRewards.Count == 0 && !piece.cantDelete && piece.equipmentType != EquipmentType.Pet)
+                    piece.sellRewards.Add(new() { itemTemplate = rest, number = Math.Max(1, piece.level.Value * ((int)piece.rarity + 1) / 2) });
+    }
+
+    static void AddDrops(DataTemplate data, ILookup<SeriesTemplate, EquipmentTemplate> pieces)
+    {
+        foreach (var land in data.landTemplates)
+            land.dropInfoValues = [.. land.dropInfoValues, .. Drop(0.02f, land.plain is null ? [] : pieces[land.plain]), .. Drop(0.003f, land.set)];
+        foreach (var treasure in data.mapTreasureTemplates)
+            treasure.dropDetail.dropInfoValues = [.. treasure.dropDetail.dropInfoValues, .. Drop(0.1f, treasure.set)];
+        foreach (var dungeon in data.dungeonTemplates)
+            if (dungeon.spawnDetail.turnValues is [.., { dropDetail: var last }])
+                last.dropInfoValues = [.. last.dropInfoValues, .. Drop(0.2f, dungeon.set)];
+    }
+
+    /// <summary>Where no price is written, buying costs three times what selling gives.</summary>
+    static void Stock(ShopTemplate shop, IEnumerable<EquipmentTemplate> pieces)
+    {
+        shop.shopItemDetails.AddRange(pieces.Select(piece => new ShopItemDetail { itemTemplate = piece }));
+        foreach (var offer in shop.shopItemDetails)
+            if (offer.price.Value == 0 && offer.gem.Value == 0 && offer.soulExp.Value == 0 && offer.costItem is null)
+                offer.price = offer.itemTemplate.price * 3 * offer.num;
+    }
+
+    static CombineTargetDetail Recipe(EquipmentTemplate piece, ItemTemplate material, ItemTemplate stone) => new()
+    {
+        name = piece.name,
+        index = piece.index,
+        targetItemTemplate = piece,
+        craftNum = 1,
+        cost = piece.price / 2,
+        materialItems = [new() { itemTemplate = material, requireNum = piece.series!.materialNumber }, new() { itemTemplate = stone, requireNum = 5 }],
+    };
+
+    static CraftSortType MaterialOf(EquipmentTemplate piece) => piece switch
+    {
+        { equipmentType: EquipmentType.MainHands, weaponType: WeaponType.Bow } or { subHandsType: SubHandsType.Arrow } => CraftSortType.MaterialLeather,
+        { equipmentType: EquipmentType.MainHands, weaponType: WeaponType.Wand } or { subHandsType: SubHandsType.MagicBook } => CraftSortType.MaterialCotton,
+        { armorType: ArmorType.Leather } or { equipmentType: EquipmentType.Boots or EquipmentType.Gloves or EquipmentType.Belt } => CraftSortType.MaterialLeather,
+        { armorType: ArmorType.Cloth } or { equipmentType: EquipmentType.Cloak or EquipmentType.Amulet } => CraftSortType.MaterialCotton,
+        _ => CraftSortType.MaterialBar,
+    };
+
+    /// <summary>Of all that is worn in one slot, one piece counts for the set.</summary>
+    static void Gather(EquipmentSetTemplate set, IEnumerable<EquipmentTemplate> pieces)
+    {
+        set.equipmentTemplateLists = [.. pieces.Concat(set.equipmentTemplateLists.SelectMany(place => place)).GroupBy(piece => piece.equipmentType).Select(slot => slot.ToList())];
+        foreach (var piece in set.equipmentTemplateLists.SelectMany(place => place))
+            piece.equipmentSetTemplates.Add(set);
+    }
+
+    static IEnumerable<DropInfoValue> Drop(float chance, EquipmentSetTemplate? set) =>
+        Drop(chance, set?.equipmentTemplateLists.SelectMany(place => place) ?? []);
+
+    static IEnumerable<DropInfoValue> Drop(float chance, IEnumerable<EquipmentTemplate> pieces)
+    {
+        var candidates = pieces.Select(piece => new DropInfoWeightValue { itemTemplate = piece }).ToArray();
+        if (candidates.Length > 0)
+            yield return new() { dropValue = chance, dropInfoWeightValues = candidates };
+    }
+}

@@ -1,0 +1,41 @@
+namespace Lantern.Rules.Data.Loading;
+
+/// <summary>Every skill of a job has a book that teaches its first level; the job's shop sells it. Books that are found instead are written.</summary>
+static class SkillBooks
+{
+    /// <summary>No written item has so high a number, so those of the skills can follow.</summary>
+    const int FirstNumber = 100_000;
+
+    const int Price = 300;
+
+    public static void Complete(DataTemplate data)
+    {
+        var written = data.itemTemplates.Select(Taught).Where(taught => taught?.skillLevel == 1).Select(taught => taught!.skillTemplate).ToHashSet();
+        foreach (var job in data.jobTemplates)
+            foreach (var skill in job.skillTemplates.Select(entry => entry.value))
+                if (written.Add(skill))
+                    Add(data, job, skill);
+    }
+
+    static SkillUnlockDetail? Taught(ItemTemplate item) => item.suppliesDetail.skillUnlockDetails.FirstOrDefault();
+
+    static void Add(DataTemplate data, JobTemplate job, SkillTemplate skill)
+    {
+        var book = new ItemTemplate
+        {
+            name = $"{skill.name}秘籍", // Not translated.
+            index = FirstNumber + skill.index,
+            sprite = job.skillBookIcon,
+            spriteColor = job.spriteColor,
+            itemType = ItemType.Supplies,
+            itemSortType = ItemSortType.Special,
+            itemOrigin = ItemOrigin.Skill,
+            rarity = skill.rarity,
+            maxStack = 99,
+            price = Price,
+            suppliesDetail = new() { skillUnlockDetails = [new() { skillTemplate = skill }] },
+        };
+        data.itemTemplates.Add(book);
+        job.shopTemplate?.shopItemDetails.Add(new() { itemTemplate = book, price = 2 * Price });
+    }
+}

@@ -1,0 +1,56 @@
+using Lantern.Rules.Data.Loading;
+
+namespace Lantern.Rules.Data.Shops;
+
+public sealed class ShopTemplate : IndexTemplate
+{
+    /// <summary>It sells all their pieces.</summary>
+    public List<SeriesTemplate> series = [];
+
+    /// <summary>Its keeper also makes things of what one brings.</summary>
+    [Short("crafts")] public bool hasAnvil;
+
+    [Short("sells")] public List<ShopItemDetail> shopItemDetails = [];
+    [Short("random")] public List<ShopRandomItemDetail> shopRandomItemDetails = [];
+
+    /// <summary>What somebody is offered who has these things.</summary>
+    public List<ShopItemDetail> GetShopItemDetails(Func<ItemTemplate, bool> has) => shopItemDetails.FindAll(offer => !offer.hide && !(offer.hasItHide && has(offer.itemTemplate)));
+}
+
+public sealed class ShopItemDetail
+{
+    [Short("item")] public ItemTemplate itemTemplate = null!;
+    public IntValue num = 1;
+    [Short("soulStones")] public IntValue price;
+    [Short("gems")] public IntValue gem;
+    public IntValue soulExp;
+    public ItemTemplate? costItem;
+    public IntValue costItemNum;
+    [Short("new")] public bool isNew;
+    [Short("bound")] public bool isBinding;
+    public bool hide;
+
+    /// <summary>Not offered once the role owns one.</summary>
+    [Short("onlyOne")] public bool hasItHide;
+    [Short("dailyLimit")] public IntValue AccountDailyLimit;
+    [Short("accountLimit")] public IntValue AccountLimit;
+    [Short("roleLimit")] public IntValue RoleLimit;
+    [Short("limitDays")] public IntValue RoleLimitDays;
+    [Short("guildLevel")] public IntValue GuildLevelRequire;
+
+    public bool IsLimited => AccountDailyLimit.Value > 0 || AccountLimit.Value > 0 || RoleLimit.Value > 0;
+
+    /// <summary>How many times it is sold at once, where nothing else limits it: what fills one stack.</summary>
+    public int MostAtOnce => Math.Max(1, itemTemplate.maxStack.Value / Math.Max(1, num.Value) is > 0 and var times ? times : 99 / Math.Max(1, num.Value));
+}
+
+public sealed class ShopRandomItemDetail
+{
+    [Short("item")] public ItemTemplate itemTemplate = null!;
+    public IntValue num = 1;
+    public ItemTemplate? costItem;
+    [Short("price")] public IntValue unitPrice;
+    public FloatValue rate;
+    [Short("bound")] public bool isBinding;
+    public string productId = "";
+}

@@ -1,0 +1,94 @@
+using Lantern.Rules.Data.Loading;
+
+namespace Lantern.Rules.Data.Skills;
+
+public sealed class SkillTargetDetail
+{
+    [Short("limit")] public SkillUseLimit skillUseLimit;
+    [Short("pick")] public PickTargetType pickTargetType;
+    [Short("prefer")] public PrecedenceType precedenceType;
+    [Short("distanceFrom")] public SkillDistanceValueType skillDistanceValueType;
+    [Short("distance")] public GrowFloatValue pickDistance;
+    [Short("influence")] public TargetInfluenceType targetInfluenceType;
+    [Short("reach")] public GrowFloatValue influenceArea;
+    [Short("targets")] public GrowIntValue influenceNumber = new() { baseValue = 1 };
+}
+
+/// <summary>When a skill holds back.</summary>
+public enum SkillUseLimit
+{
+    Free,
+    NoUseWhenMaxHp,
+    NoUseWhenMaxMp,
+    NoUseWhen50Hp,
+    NoUseWhen50Mp,
+    NoUseWhen25Hp,
+    NoUseWhen25Mp,
+    NoUseWhen10Hp,
+    NoUseWhen10Mp,
+    NoUseWhen75Hp,
+    NoUseWhen75Mp,
+    TargetMoreThan1,
+    TargetMoreThan2,
+    TargetMoreThan3,
+}
+
+public enum PickTargetType
+{
+    Own,
+    Friendly,
+    Enemy,
+    AOEPosition,
+}
+
+/// <summary>Which target is chosen first.</summary>
+public enum PrecedenceType
+{
+    HighestThreat,
+    LowHp,
+    LowMp,
+    LowHpPercent,
+    LowMpPercent,
+    HiHp,
+    HiMp,
+    HiHpPercent,
+    HiMpPercent,
+    HiAttack,
+    LowAttack,
+    HiMeleeAttack,
+    LowMeleeAttack,
+    HiRangeAttack,
+    LowRangeAttack,
+    HiMagicAttack,
+    LowMagicAttack,
+    HiDefence,
+    LowDefence,
+    HiCritical,
+    LowCritical,
+    HiCriticalDamage,
+    LowCriticalDamage,
+    LowCp,
+    LowCpPercent,
+    HiCp,
+    HiCpPercent,
+    HiMaxCp,
+    Random,
+    Closet,
+}
+
+/// <summary>How far a skill reaches.</summary>
+public enum SkillDistanceValueType
+{
+    AttackDistance,
+    SKillDistance,
+    AttackSKillMaxDistance,
+    AttackSKillMinDistance,
+}
+
+public enum TargetInfluenceType
+{
+    Own,
+    Friendly,
+    Enemy,
+    FriendlyNoSelf,
+}

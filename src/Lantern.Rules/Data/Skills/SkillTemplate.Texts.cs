@@ -1,0 +1,83 @@
+namespace Lantern.Rules.Data.Skills;
+
+public sealed partial class SkillTemplate
+{
+    Call? call;
+
+    /// <summary>What its user cries out.</summary>
+    public string GetRandomDialog() => skillDialogues.Length == 0
+        ? GetCall(GetName())
+        : DisplayLanguage.GetWord(skillDialogues[App.Current.Random.Range(0, skillDialogues.Length)]);
+
+    /// <summary>The description with the numbers of that level.</summary>
+    public string GetDesc(int level) => GetDesc(DisplayLanguage.Current, level);
+
+    public string GetDesc(LanguageType languageType, int level)
+    {
+        var text = DescriptionUtil.GetInstance().GetDesc(GetGlobalDesc(languageType), level);
+        return languageType switch
+        {
+            LanguageType.CN => text.Replace('叠', '层'),
+            LanguageType.CN_F => text.Replace('疊', '層'),
+            _ => text,
+        };
+    }
+
+    public override string GetGlobalDesc(LanguageType languageType) =>
+        descriptionValues.Length == 0 ? base.GetGlobalDesc(languageType) : $"{base.GetGlobalDesc(languageType)}~{descriptionValues}";
+
+    /// <summary>What an advance step brings, line by line; on demand with the description of the skill that it activates.</summary>
+    public string GetAdvanceDesc(int advanceLevel, bool includeAdvanceDesc)
+    {
+        if (advanceLevel < 1 || advanceLevel > skillAdvancedDetails.Count)
+            return "";
+        var step = skillAdvancedDetails[advanceLevel - 1];
+        var lines = step.releaseSkillIncrease.ConvertAll(increase => Highlight(Increase(increase.key, increase.value.Value)));
+        if (step.strengthenSkillTemplate is { } activated)
+        {
+            lines.Add(Highlight($"{Word("激活")}:{activated.GetName()}"));
+            if (includeAdvanceDesc)
+                lines.Add(activated.GetDesc(1));
+        }
+        lines.Add(GetAdvancePassiveString(advanceLevel));
+        return string.Join('\n', lines.Where(line => line != ""));
+    }
+
+    /// <summary>The stats that it gives at a level, in one line; empty when it gives none.</summary>
+    public string GetPassiveString(int level) => string.Join(',', passives.Select(passive => Gain(passive.key, passive.value.At(level), 42)));
+
+    /// <summary>The stats that an advance step adds, below a heading; empty when it adds none. A step past the last is the last.</summary>
+    public string GetAdvancePassiveString(int advanceLevel) => GetAdvanceStep(advanceLevel)?.stateAdditions is { Count: > 0 } additions
+        ? $"<color=#ccc>[{Word("被动属性")}]</color>\n{string.Join(',', additions.Select(addition => Gain(addition.key, addition.value.Value, 36)))}"
+        : "";
+
+    static string Gain(StateType stateType, int value, int size)
+    {
+        var number = ItemUtil.GetInstance().GetStateValueString(stateType, value);
+        return $"{EnumUtil.GetInstance().Enum2Name(stateType)} <b><size={size}><color=#14CC14>{(value >= 1 ? "+" : "")}{number}</color></size></b>";
+    }
+
+    static string Increase(ReleaseSkillIncreaseType type, float value) => type switch
+    {
+        ReleaseSkillIncreaseType.Cost => $"{Word("消耗")} {value:+#,0;-#,0}",
+        ReleaseSkillIncreaseType.CooldownScale => $"{Word("冷却时间")} {value:P0}",
+        ReleaseSkillIncreaseType.AttackScale => $"{Word("基础攻击力")} +{value:P0}",
+        ReleaseSkillIncreaseType.Attack => $"{Word("技能攻击力")} +{value:0}",
+        ReleaseSkillIncreaseType.FixedDamage => $"{Word("技能伤害")} +{value:0}",
+        ReleaseSkillIncreaseType.DamageScale => $"{Word("技能伤害")} +{value:P0}",
+        ReleaseSkillIncreaseType.DamageTimes => $"{Word("伤害次数")} +{value:0}",
+        _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
+    };
+
+    static string Highlight(string text) => $"<size=36><b><color=#14CC14>[{text}]</color></b></size>";
+
+    /// <summary>Who has no words of its own calls out the skill's name: in every fight, so it is made once for each language.</summary>
+    string GetCall(string name)
+    {
+        if (call is not { } known || known.Name != name)
+            call = known = new Call(name, name.Replace("M", "") + "!");
+        return known.Text;
+    }
+
+    sealed record Call(string Name, string Text);
+}

@@ -1,0 +1,28 @@
+namespace Lantern.Rules.Data.Words;
+
+/// <summary>
+/// The language in which the texts of the data read on this thread: that of the running program, and on a server's thread that of
+/// the player whom it serves. So rules and names are the same functions at both ends.
+/// </summary>
+public static partial class DisplayLanguage
+{
+    static readonly int slot = App.NewSlot();
+    [ThreadStatic] static LanguageType served;
+
+    public static LanguageType Current => !App.IsRunning ? served : App.Current.Slot(slot) is LanguageType chosen ? chosen : LanguageType.CN;
+
+    /// <summary>What the running program speaks from now on.</summary>
+    public static void Choose(LanguageType languageType) => App.Current.Slot(slot) = languageType;
+
+    /// <summary>On a thread of a server, until it serves someone else.</summary>
+    public static void Serve(LanguageType languageType) => served = Enum.IsDefined(languageType) ? languageType : LanguageType.CN;
+
+    /// <summary>The text in the display language, also $"魂力要求:{level}".</summary>
+    public static string Word(Phrase text) => text.ToString();
+
+    public static string GetWord(string keyString) => GetWord(keyString, Current);
+
+    /// <summary>The text in that language, or the Chinese text where there is no translation.</summary>
+    public static string GetWord(string keyString, LanguageType languageType) =>
+        languageType == LanguageType.CN ? keyString : LangTemplate.Shipped.Find(keyString)?.values.In(languageType) ?? keyString;
+}

@@ -1,0 +1,36 @@
+namespace Lantern.Rules.Data.World;
+
+/// <summary>What a place yields in an hour to a role that fights there by itself: shown to the player, and credited for the time that he was away.</summary>
+public readonly record struct IncomeEstimate(float SpriteStones, float Souls, float Exp, float Kills)
+{
+    static readonly int[] hpFactors = [200, 400, 800, 1200, 1600, 2000];
+
+    /// <summary>Places with treasure count like the one before them on the road.</summary>
+    public static IncomeEstimate Of(MapNodeTemplate mapNodeTemplate, int roleLevel, int attackPower)
+    {
+        var node = mapNodeTemplate;
+        while (node.challengeValueModify.Value < 0 && node.rodeNode.parent is { } parent)
+            node = parent;
+        var turns = node.spawnDetail.turnValues;
+        if (turns.Count == 0 || attackPower <= 0)
+            return default;
+        var hp = node.unlockLevel.Value * hpFactors[Math.Min((int)node.GetMapRarity(node), hpFactors.Length - 1)];
+        var kills = 3600 / ((float)hp / attackPower + 2);
+        float stones = 0, exp = 0;
+        foreach (var mob in turns.SelectMany(static turn => turn.mobInfoValues))
+        {
+            var drop = mob.dropDetail;
+            var number = kills / turns.Count * mob.spawnNum.Value;
+            stones += number * drop.spriteStoneRate.Value * (drop.baseSpriteStone.Value + drop.extraSpriteStone.Value * 0.5f);
+            exp += number * drop.exp.Value;
+        }
+        return new IncomeEstimate(stones, 2 * stones, exp * LevelFactor(node, roleLevel), kills);
+    }
+
+    /// <summary>Places above the role teach more, places below it soon nothing.</summary>
+    public static float LevelFactor(MapNodeTemplate mapNodeTemplate, int roleLevel)
+    {
+        var above = mapNodeTemplate.unlockLevel.Value - roleLevel;
+        return above > 0 ? Math.Min(1.5f, 1 + 0.1f * above) : Math.Max(0, 1 + 0.2f * above);
+    }
+}

@@ -1,0 +1,144 @@
+using System.Numerics;
+using Lantern.Rules.Data.Loading;
+
+namespace Lantern.Rules.Data.World;
+
+/// <summary>A place of the world map.</summary>
+public sealed class MapNodeTemplate : IndexTemplate
+{
+    /// <summary>From so many soul stones a monster on, larger bags are found.</summary>
+    const int SmallBag = 75, LargeBag = 150;
+
+    /// <summary>Found wherever there is treasure.</summary>
+    const int MapPiece = 906;
+
+    public IntValue unlockLevel;
+    [Short("area")] public MapAreaType mapAreaType;
+    [Short("map")] public MapType mapType;
+    [Short("stage")] public MapModuleTemplate mapModuleTemplate = null!;
+    [Short("position")] public Vector2 mapNodePosition;
+    [Short("pvp")] public MapPVPType mapPvpType;
+    [Short("treasure")] public MapTreasureTemplate? mapTreasureTemplate;
+    public IntValue maxPlayer;
+    [Short("back")] public MapNodeTemplate? backMapNode;
+    public IntValue challengeValue;
+
+    /// <summary>Below 0 on a node with treasure boxes.</summary>
+    public IntValue challengeValueModify;
+    [Short("expScale")] public FloatValue expAdditionScale;
+    public IntValue attackPower;
+    [Flat] public SpawnDetail spawnDetail = new();
+    [Flat] public RodeNode rodeNode = new();
+    [Short("adventure")] public AdventureTemplate? adventureTemplate;
+
+    /// <summary>Where its road begins.</summary>
+    public MapNodeTemplate GetRoot()
+    {
+        var node = this;
+        while (node.rodeNode.parent is { } parent)
+            node = parent;
+        return node;
+    }
+
+    /// <summary>All places on the way to another one, which comes last: up to where the roads part, then down again.</summary>
+    public List<MapNodeTemplate> GetRoad(MapNodeTemplate target)
+    {
+        List<MapNodeTemplate> up = GetWayToRoot(), down = target.GetWayToRoot();
+        var parting = up.First(down.Contains);
+        return [.. up.TakeWhile(place => place != parting).Skip(1), .. parting == this ? [] : new[] { parting }, .. down.TakeWhile(place => place != parting).Reverse()];
+    }
+
+    /// <summary>No monsters come here.</summary>
+    public bool IsPeaceful => spawnDetail.turnValues.Count == 0;
+
+    /// <summary>What keeps a role from coming here from another place, or nothing.</summary>
+    public Obstacle? GetObstacle(MapNodeTemplate? from, int soulLevel, int challengePoints, int power) =>
+        from?.GetRoot() != GetRoot() ? new("距离过远", 0)
+        : soulLevel < unlockLevel.Value ? new("魂力", unlockLevel.Value)
+        : challengePoints < challengeValue.Value ? new("挑战点", challengeValue.Value)
+        : power < attackPower.Value ? new("狩猎值", attackPower.Value)
+        : null;
+
+    /// <summary>What is found here, the rarest first; treasure comes before what the monsters leave.</summary>
+    public List<ItemTemplate> GetDrops()
+    {
+        var items = ScriptObjectManager.GetInstance();
+        var mobs = spawnDetail.turnValues.SelectMany(static turn => turn.mobInfoValues.Select(static mob => mob.dropDetail).Append(turn.dropDetail));
+        var treasure = mapTreasureTemplate is null ? [] : ItemsOf(mapTreasureTemplate.dropDetail).Append(items.GetItemTemplate(MapPiece)!);
+        var left = mobs.SelectMany(ItemsOf).Concat(GetChallengeItems().Select(items.GetItemTemplate).OfType<ItemTemplate>());
+        return [.. treasure.Concat(left.OrderByDescending(static item => item.rarity)).Distinct()];
+
+        static IEnumerable<ItemTemplate> ItemsOf(DropDetail drop) =>
+            drop.dropInfoValues.SelectMany(static group => group.dropInfoWeightValues).Select(static candidate => candidate.itemTemplate);
+    }
+
+    /// <summary>The soul stones in bags and the token that are found only where challenge points are earned.</summary>
+    public List<int> GetChallengeItems()
+    {
+        if (challengeValueModify.Value <= 0)
+            return [];
+        var drops = spawnDetail.turnValues.SelectMany(static turn => turn.mobInfoValues).Select(static mob => mob.dropDetail).ToList();
+        var least = drops.Max(static drop => drop.baseSpriteStone.Value);
+        var most = drops.Max(static drop => drop.baseSpriteStone.Value + drop.extraSpriteStone.Value);
+        List<int> items = [];
+        if (most < SmallBag || least < SmallBag)
+            items.Add(442);
+        if (most >= SmallBag && (most < LargeBag || least < LargeBag))
+            items.Add(574);
+        if (most >= LargeBag)
+            items.Add(855);
+        items.Add(1316);
+        return items;
+    }
+
+    List<MapNodeTemplate> GetWayToRoot()
+    {
+        var way = new List<MapNodeTemplate> { this };
+        while (way[^1].rodeNode.parent is { } parent)
+            way.Add(parent);
+        return way;
+    }
+
+    /// <summary>The highest rarity among the monsters of a node.</summary>
+    public Rarity GetMapRarity(MapNodeTemplate mapNodeTemplate)
+    {
+        var highest = Rarity.Normal;
+        foreach (var turn in mapNodeTemplate.spawnDetail.turnValues)
+            foreach (var mob in turn.mobInfoValues)
+                if (mob.monsterTemplate.rarity > highest)
+                    highest = mob.monsterTemplate.rarity;
+        return highest;
+    }
+}
+
+/// <summary>What a place asks for, and how much of it.</summary>
+public readonly record struct Obstacle(string What, int Needed)
+{
+    public Phrase Text
+    {
+        get
+        {
+            if (Needed == 0)
+                return What;
+            return $"{DisplayLanguage.GetWord(What)}:{Needed}";
+        }
+    }
+}
+
+/// <summary>Who may fight whom on a map node.</summary>
+public enum MapPVPType
+{
+    Normal,
+    Share,
+    Guild,
+}
+
+/// <summary>A map node's place in the tree of roads. Only the parent is written; the rest follows from it.</summary>
+public sealed class RodeNode
+{
+    [Short("road")] public MapNodeTemplate? parent;
+
+    /// <summary>How many roads lie between the node and the beginning of its tree.</summary>
+    public int weight { get; set; }
+    public List<MapNodeTemplate> childMapNodeTemplates { get; } = [];
+}

@@ -1,0 +1,22 @@
+using Lantern.Rules.Data.Loading;
+
+namespace Lantern.Rules.Data.World;
+
+public sealed class SpawnDetail
+{
+    [Short("turn")] public List<TurnValue> turnValues = [];
+}
+
+/// <summary>One wave of monsters.</summary>
+public sealed class TurnValue
+{
+    [Short("mob")] public List<MobInfoValue> mobInfoValues = [];
+    [Flat] public DropDetail dropDetail = new();
+}
+
+public sealed class MobInfoValue
+{
+    [Short("monster")] public MonsterTemplate monsterTemplate = null!;
+    [Short("number")] public IntValue spawnNum = 1;
+    [Flat] public DropDetail dropDetail = new();
+}

@@ -1,0 +1,45 @@
+namespace Lantern.Rules.Items;
+
+/// <summary>Rules and texts of items that many views share.</summary>
+public sealed partial class ItemUtil : Rules<ItemUtil>
+{
+    /// <summary>As text beside the main text: it must be read on dark grounds.</summary>
+    static readonly Color grey = Color.FromHex("A7A08E");
+    static readonly Color[] rarityColors =
+    [
+        grey, Color.FromHex("00AAFF"), Color.FromHex("BB33FF"), Color.FromHex("FF33FF"), Color.FromHex("FF9500"), Color.FromHex("FF3333"),
+        Color.FromHex("5AC234"), Color.FromHex("849AE3"),
+    ];
+
+    public Color GetRarityColor(Rarity rarity) => (uint)rarity < (uint)rarityColors.Length ? rarityColors[(int)rarity] : grey;
+
+    /// <summary>The item's own colour where it has one. Special items without one are grey.</summary>
+    public Color GetRarityColor(ItemTemplate itemTemplate) =>
+        itemTemplate.ownColor.A > 0 ? itemTemplate.ownColor
+        : itemTemplate.rarity == Rarity.Special ? grey
+        : GetRarityColor(itemTemplate.rarity);
+
+    /// <summary>Of the light around a forged piece.</summary>
+    public Color GetEquipmentForgeColor(EquipmentTemplate equipmentTemplate) =>
+        equipmentTemplate.forgeColor.A > 0 ? equipmentTemplate.forgeColor : GetRarityColor(equipmentTemplate.rarity);
+
+    /// <summary>How far a piece is enchanted; clear until that shows.</summary>
+    public Color GetEnchantColor(long enchantExp) => enchantExp switch
+    {
+        >= 8000 => GetRarityColor(Rarity.Ancient),
+        >= 4000 => GetRarityColor(Rarity.Epic),
+        >= 2000 => GetRarityColor(Rarity.Legend),
+        >= 1000 => GetRarityColor(Rarity.SuperRare),
+        > 500 => GetRarityColor(Rarity.Rare),
+        _ => Color.Clear,
+    };
+
+    /// <summary>From easy to master, as rare things are from rare to ancient.</summary>
+    public Color GetDiffColor(DiffType diffType) => Enum.IsDefined(diffType) ? GetRarityColor((Rarity)(diffType + 1)) : grey;
+
+    public string GetRarityColorString(ItemTemplate itemTemplate, string inputString) => Colored(GetRarityColor(itemTemplate), inputString);
+
+    public string GetRarityColorString(Rarity rarity, string inputString) => Colored(GetRarityColor(rarity), inputString);
+
+    static string Colored(Color color, string text) => $"<color=#{color.ToHex()}>{text}</color>";
+}

@@ -1,0 +1,120 @@
+using Proto;
+
+namespace Lantern.Rules.Items;
+
+/// <summary>What enchanting gives a piece: skills, and stats that grow with its experience.</summary>
+public sealed partial class ItemUtil
+{
+    const int EnchantSlotSize = 1_000_000;
+
+    /// <summary>More experience changes nothing.</summary>
+    public const int MostInheritedExp = 8000;
+
+    /// <summary>The enchanted skills of a piece: ten times the skill's number, plus its level; 0 for none.</summary>
+    public int[] LongValue2SkillValue(long origin) =>
+        [(int)(origin % EnchantSlotSize), (int)(origin / EnchantSlotSize % EnchantSlotSize), (int)(origin / EnchantSlotSize / EnchantSlotSize)];
+
+    /// <summary>The skills themselves, with their levels.</summary>
+    public IEnumerable<(SkillTemplate skill, int level)> GetEnchantedSkills(long enchantValue)
+    {
+        foreach (var value in LongValue2SkillValue(enchantValue))
+            if (value > 0 && ScriptObjectManager.GetInstance().GetSkillTemplate(value / 10) is { } skill)
+                yield return (skill, value % 10);
+    }
+
+    /// <summary>How many skills a piece can hold, and the highest level that they reach.</summary>
+    public static (int Slots, int HighestLevel) GetEnchantSlots(Rarity rarity) => rarity switch
+    {
+        Rarity.Rare => (1, 1),
+        Rarity.SuperRare => (1, 2),
+        Rarity.Legend => (1, 4),
+        Rarity.Epic => (2, 4),
+        Rarity.Ancient => (3, 4),
+        _ => (0, 1),
+    };
+
+    /// <summary>The opposite of <see cref="LongValue2SkillValue"/>.</summary>
+    public static long PackSkills(IEnumerable<int> values) => values.Reverse().Aggregate(0L, static (packed, value) => packed * EnchantSlotSize + value);
+
+    /// <summary>So many cost items a roll. Pieces that could still be traded take four times as much; 0 for those that can't be enchanted.</summary>
+    public static int GetEnchantCost(EquipmentTemplate equipmentTemplate, bool isBinding) =>
+        GetEnchantSlots(equipmentTemplate.rarity).Slots * (isBinding || equipmentTemplate.cantTrade ? 1 : 4);
+
+    /// <summary>What a roll adds to the experience: nothing to pieces that could still be traded.</summary>
+    public static int GetEnchantGain(EnchantTemplate enchantTemplate, EquipmentTemplate equipmentTemplate, bool isBinding) =>
+        isBinding || equipmentTemplate.cantTrade ? enchantTemplate.enchantExpModify.Value * GetEnchantSlots(equipmentTemplate.rarity).Slots : 0;
+
+    /// <summary>In gems, for taking over what another piece has been enchanted with.</summary>
+    public long GetInheritCost(long enchantExp, long enchantValue) => Math.Min(enchantExp, MostInheritedExp)
+        + LongValue2SkillValue(enchantValue).TakeWhile(static value => value > 0).Sum(static value => (long)Math.Pow(10, value % 10 - 1));
+
+    /// <summary>The pieces whose enchantment this one can take over; they are used up.</summary>
+    public static bool CanInherit(EquipmentTemplate equipmentTemplate, ItemData item, EquipmentTemplate from, ItemData material) =>
+        material is { IsBroken: false, IsLocked: false, IsBinding: true } && material.Id != item.Id && from.equipmentType == equipmentTemplate.equipmentType
+        && (material.EnchantExp != 0 || material.ItemExtraValue3 != 0 && from.rarity <= equipmentTemplate.rarity);
+
+    /// <summary>What it can roll: for all pieces, then for this slot.</summary>
+    public static IEnumerable<EnchantItem> GetEnchantItems(EnchantTemplate enchantTemplate, EquipmentType slot) =>
+        enchantTemplate.commonEnchantItems.Concat(enchantTemplate.enchantTypeItemValues.Find(value => value.equipmentType == slot)?.enchantItems ?? []);
+
+    /// <summary>The levels that its skills can come at, and how often each does.</summary>
+    public static List<(int Level, int Weight)> GetEnchantLevels(EnchantTemplate enchantTemplate, Rarity rarity) =>
+        [.. enchantTemplate.levelWeights.Take(GetEnchantSlots(rarity).HighestLevel).Select(static (weight, index) => (index + 1, weight.Value))];
+
+    public static bool IsFor(EnchantTemplate enchantTemplate, EquipmentType slot) =>
+        enchantTemplate.exclusiveEquipmentTypes.Count == 0 || enchantTemplate.exclusiveEquipmentTypes.Contains(slot);
+
+    /// <summary>With the slots that are still empty, which have no skill.</summary>
+    public List<(SkillTemplate? skill, int level)> GetEquipmentEnchantedSkills(EquipmentTemplate equipmentTemplate, long enchantValue)
+    {
+        if (equipmentTemplate.rarity <= Rarity.Normal)
+            return [];
+        var (slots, highestLevel) = GetEnchantSlots(equipmentTemplate.rarity);
+        var empty = slots - LongValue2SkillValue(enchantValue).TakeWhile(static value => value > 0).Count();
+        return [.. GetEnchantedSkills(enchantValue), .. Enumerable.Repeat(((SkillTemplate?)null, highestLevel), Math.Max(0, empty))];
+    }
+
+    /// <summary>Those that the piece always has come first.</summary>
+    public List<(SkillTemplate? skill, int level)> GetEquipmentSkills(EquipmentTemplate equipmentTemplate, long enchantValue) =>
+        [.. equipmentTemplate.mobSkillDetails.Select(static detail => (detail.skillTemplate, detail.skillLevel.Value)), .. GetEquipmentEnchantedSkills(equipmentTemplate, enchantValue)];
+
+    public int EnchantedExp2ValueLevel(long enchantedExp) => enchantedExp switch
+    {
+        < 250 => 0,
+        < 500 => 1,
+        < 1000 => 2,
+        < 8000 => (int)enchantedExp / 1000 + 2,
+        _ => 10,
+    };
+
+    /// <summary>The stats that the experience of an enchantment gives in each slot.</summary>
+    public IEnumerable<(StateType stateType, int value)> GetEnchantStates(EquipmentType slot, long enchantExp)
+    {
+        var level = EnchantedExp2ValueLevel(enchantExp);
+        if (level > 0 && EnchantedState(slot) is { } stateType)
+            yield return (stateType, slot == EquipmentType.Belt ? level * 100 : level);
+        if (slot == EquipmentType.Gloves && level >= 5)
+            yield return (StateType.BlockStrength, level / 5);
+        var step = enchantExp switch { >= 8000 => 3, >= 4000 => 2, >= 2000 => 1, >= 1000 => 0, _ => -1 };
+        if (slot is EquipmentType.Pet or EquipmentType.Amulet)
+            step++;
+        if (step > 0)
+            yield return (StateType.PVEDamagePercent, step);
+    }
+
+    static StateType? EnchantedState(EquipmentType slot) => slot switch
+    {
+        EquipmentType.MainHands => StateType.IgnoreDamageReduce,
+        EquipmentType.SubHands => StateType.IgnoreBlocking,
+        EquipmentType.Hat => StateType.Critical,
+        EquipmentType.Armor => StateType.DamageReducePercent,
+        EquipmentType.Boots => StateType.Dodge,
+        EquipmentType.Necklace => StateType.HitRate,
+        EquipmentType.Ring => StateType.DamageIncrease,
+        EquipmentType.Cloak => StateType.CriticalResist,
+        EquipmentType.Belt => StateType.MaxHp,
+        EquipmentType.Gloves => StateType.Block,
+        EquipmentType.Earring => StateType.MaxHPPercent,
+        _ => null,
+    };
+}

@@ -1,0 +1,100 @@
+namespace Lantern.Rules.Items;
+
+/// <summary>What the texts of an item leave out.</summary>
+[Flags]
+public enum ItemDialogSettings
+{
+    Default = 0,
+    HideEnchant = 1,
+    HideBroken = 2,
+    HideBinding = 4,
+    HideHunterValue = 8,
+    HideLevelRequire = 16,
+}
+
+public sealed partial class ItemUtil
+{
+    /// <summary>All that a piece gives, line by line.</summary>
+    public string GetEquipmentStateString(
+        EquipmentTemplate equipmentTemplate, int forgeLevel, int param, bool isBroken, bool isBinding, long enchantExp, ItemDialogSettings settings = ItemDialogSettings.Default)
+    {
+        List<string> lines =
+        [
+            .. MainStateLines(equipmentTemplate, GetStateForgeLevel(equipmentTemplate, forgeLevel)),
+            .. param < 1 ? UnknownStateLines(equipmentTemplate) : SubStateLines(equipmentTemplate, param, isBroken),
+            equipmentTemplate.GetDescString(static _ => ""),
+        ];
+        if (!settings.HasFlag(ItemDialogSettings.HideEnchant) && equipmentTemplate.rarity > Rarity.Normal)
+            lines.AddRange(EnchantLines(enchantExp));
+        if (!settings.HasFlag(ItemDialogSettings.HideBinding) && (equipmentTemplate.cantTrade || isBinding))
+            lines.Add(Tag("ccc", equipmentTemplate.cantTrade ? Word("不可交易") : Word("已绑定")));
+        if (!settings.HasFlag(ItemDialogSettings.HideBroken) && isBroken)
+            lines.Add(Tag("f33", Word("已损坏")));
+        if (equipmentTemplate.defaultForgeLevel.Value > 0)
+            lines.Add(Tag("f33", Word("不可强化")));
+        return string.Join('\n', lines.Where(static line => line != "")).Trim();
+    }
+
+    /// <summary>Behind the name of a piece: its forge level, and the highest that it has reached where that is higher.</summary>
+    public string GetForgeTitleText(EquipmentTemplate equipmentTemplate, EncryptionItemData item)
+    {
+        var (now, highest, own) = (item.ItemExtraValue, item.ItemExtraValue2, equipmentTemplate.defaultForgeLevel.Value);
+        return now == 0 && highest == 0 && own == 0 ? ""
+            : own > highest || highest == 0 ? $"+{Math.Max(own, 0)}"
+            : now < highest ? $"+{now}|{highest}"
+            : $"+{now}";
+    }
+
+    /// <summary>The same on the piece's picture, in red when it is broken.</summary>
+    public string GetForgeText(EquipmentTemplate equipmentTemplate, EncryptionItemData item) =>
+        !item.IsBroken ? GetForgeTitleText(equipmentTemplate, item)
+        : $"<color=#f33>+{item.ItemExtraValue}</color>{(item.ItemExtraValue < item.ItemExtraValue2 ? $"|{item.ItemExtraValue2}" : "")}";
+
+    /// <summary>The attack of a weapon, as texts and dialogs show it.</summary>
+    public string GetAttackText(EquipmentTemplate weapon, int forgeLevel) => weapon.mainState is [var least, var most, ..]
+        ? Forged($"{GetForgeValue(least.fixedValue.Value, forgeLevel):0}-{GetForgeValue(most.fixedValue.Value, forgeLevel):0}", forgeLevel)
+        : "";
+
+    /// <summary>What forging has added to a main stat, behind it.</summary>
+    public string GetForgeBonusText(int fixedValue, int forgeLevel) =>
+        forgeLevel < 1 ? "" : $"({fixedValue}{Forged($"+{GetMainState(fixedValue, forgeLevel).Added}", forgeLevel)})";
+
+    /// <summary>In the colour of what has been forged.</summary>
+    public static string Forged(string text, int forgeLevel) => forgeLevel < 1 ? text : $"<color=#3bf>{text}</color>";
+
+    IEnumerable<string> MainStateLines(EquipmentTemplate piece, int forgeLevel) => piece.equipmentType == EquipmentType.MainHands
+        ? [$"{Word("攻击力")}: {GetAttackText(piece, forgeLevel)}[{Math.Round(piece.mainAttackSpeed.Value / 100m, 2):0.##}]"]
+        : piece.mainState.Select(main =>
+            Forged(GetStateString(main.stateType, GetMainState(main.fixedValue.Value, forgeLevel).Value), forgeLevel) + GetForgeBonusText(main.fixedValue.Value, forgeLevel));
+
+    /// <summary>Before a piece is identified only its bounds are known.</summary>
+    IEnumerable<string> UnknownStateLines(EquipmentTemplate piece)
+    {
+        foreach (var sub in piece.subState)
+            yield return "- " + (sub.extraValue.Value == 0 ? GetStateString(sub.stateType, sub.fixedValue.Value)
+                : sub.fixedValue.Value > 0 ? GetStateMinString(sub.stateType, sub.fixedValue.Value)
+                : GetStateString(sub.stateType));
+        for (var i = 0; i < MostRandomStates(piece); i++)
+            yield return "- ???";
+    }
+
+    public static int MostRandomStates(EquipmentTemplate piece) =>
+        piece.randomStateTemplate?.stateNums.Select(static number => number.key.Value).DefaultIfEmpty().Max() ?? 0;
+
+    IEnumerable<string> SubStateLines(EquipmentTemplate piece, int param, bool isBroken) =>
+        from state in GetSubStates(piece, param)
+        where state.value > 0
+        let line = $"- {GetStateString(state.stateType, state.value)}"
+        select isBroken ? $"<color=#ddd>{line}</color>" : line;
+
+    IEnumerable<string> EnchantLines(long enchantExp)
+    {
+        var value = enchantExp > 8000 ? 2 : 1;
+        if (enchantExp > 500)
+            yield return $"<color=#3bf>- {GetStateString(StateType.PVEDamage, value)}</color>";
+        if (enchantExp > 2000)
+            yield return $"<color=#3bf>- {GetStateString(StateType.PVEDamagePercent, value)}</color>";
+    }
+
+    static string Tag(string color, string word) => $"<color=#{color}>[{word}]</color>";
+}

@@ -1,0 +1,33 @@
+namespace Lantern.Rules.Items;
+
+/// <summary>One line of what a sale gives.</summary>
+public readonly record struct SellReward(ItemTemplate Item, long Number, bool IsBound);
+
+public sealed partial class ItemUtil
+{
+    const int SoulStone = 423, EmptySkillBook = 1277;
+
+    /// <summary>The pages of a book that teaches the highest level are worth keeping.</summary>
+    const int TopSkillLevel = 4, PagesOfTopBook = 20;
+
+    /// <summary>A piece that so much has been put into can't be dismantled, not even by mistake.</summary>
+    public static bool IsTooDear(long enchantExp, long forgeExp) => enchantExp >= 500 || forgeExp >= 5000;
+
+    /// <summary>What the role gets for all of it.</summary>
+    public IEnumerable<SellReward> GetSellRewards(EncryptionItemData item) =>
+        ScriptObjectManager.GetInstance().dataTemplate.FindItem(item.ItemIndex, item.ItemType) is { } template
+            ? GetSellRewards(template, template is EquipmentTemplate ? 1 : item.ItemParam, item.IsBinding)
+            : [];
+
+    /// <summary>What the role gets for so many of them.</summary>
+    public IEnumerable<SellReward> GetSellRewards(ItemTemplate item, int number, bool isBound)
+    {
+        var items = ScriptObjectManager.GetInstance();
+        if (item.price.Value > 0)
+            yield return new(items.GetItemTemplate(SoulStone)!, (long)item.price.Value * number, false);
+        if (item.suppliesDetail.skillUnlockDetails is [{ skillLevel: TopSkillLevel }, ..])
+            yield return new(items.GetItemTemplate(EmptySkillBook)!, (long)PagesOfTopBook * number, false);
+        foreach (var reward in item.sellRewards)
+            yield return new(reward.itemTemplate, (long)reward.number.Value * number, reward.isBand || isBound);
+    }
+}

@@ -1,0 +1,29 @@
+namespace Lantern.Rules.Values;
+
+/// <summary>A whole number in the static data and in fighters' states. Plain numbers turn into it by themselves; reading back goes through <see cref="Value"/>.</summary>
+public struct IntValue(int value)
+{
+    public static readonly IntValue One = new(1);
+    public static readonly IntValue Zero = new(0);
+
+    public int Value { get; set; } = value;
+
+    public static implicit operator IntValue(int value) => new(value);
+
+    public static IntValue Parse(int value) => new(value);
+
+    public IntValue SetValue(int value)
+    {
+        Value = value;
+        return this;
+    }
+
+    public static IntValue operator +(IntValue a, IntValue b) => new(unchecked(a.Value + b.Value));
+    public static IntValue operator -(IntValue a, IntValue b) => new(unchecked(a.Value - b.Value));
+    public static IntValue operator *(IntValue a, IntValue b) => new(unchecked(a.Value * b.Value));
+    public static IntValue operator /(IntValue a, IntValue b) => new(a.Value / b.Value);
+    public static bool operator >(IntValue a, IntValue b) => a.Value > b.Value;
+    public static bool operator <(IntValue a, IntValue b) => a.Value < b.Value;
+
+    public override readonly string ToString() => Value.ToString();
+}
