@@ -1,5 +1,6 @@
 using System.Numerics;
 using Lantern.Engine.Timing;
+using Lantern.Game.Combat;
 using Lantern.Game.Combat.Show;
 using Lantern.Game.Look.Scenery;
 using Lantern.Rules.Data.Views;

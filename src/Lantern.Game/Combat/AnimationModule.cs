@@ -1,5 +1,3 @@
-using Lantern.Game.Combat.Show;
-
 namespace Lantern.Game.Combat;
 
 /// <summary>

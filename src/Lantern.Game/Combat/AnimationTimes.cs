@@ -1,9 +1,9 @@
 using System.Collections.Frozen;
 
-namespace Lantern.Game.Combat.Show;
+namespace Lantern.Game.Combat;
 
 /// <summary>
-/// The moments of a fighter's movement, in fixed steps from its start. The rules land blows by them whether anybody looks or
+/// The moments of a fighter's movement, in fixed steps from its start. The fight lands blows by them whether anybody looks or
 /// not, and figures on the screen keep to them.
 /// </summary>
 /// <param name="Voice">It is heard.</param>

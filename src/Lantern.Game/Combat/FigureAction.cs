@@ -1,4 +1,4 @@
-namespace Lantern.Game.Combat.Show;
+namespace Lantern.Game.Combat;
 
 /// <summary>What a fighter does with its whole body for a while.</summary>
 public enum FigureAction

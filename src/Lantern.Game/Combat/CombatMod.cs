@@ -41,6 +41,12 @@ public sealed partial class CombatMod
     /// <summary>The fight that it belongs to, with its clock and its chance.</summary>
     internal CombatManager Fight => fight;
 
+    /// <summary>Its number in the fight, from 1 on, in the order of coming.</summary>
+    public int FighterNumber { get; internal set; }
+
+    /// <summary>In the fight: others find it and it acts.</summary>
+    internal bool IsRegistered { get; set; }
+
     /// <summary>Enters the fight. Only heroes have a job, and only who has a job wears equipment.</summary>
     public void Init(CombatState state, JobTemplate? job, DamageElementType damageElementType)
     {
