@@ -5,7 +5,6 @@ using Lantern.Gallery.Fights;
 using Lantern.Game.Combat;
 using Lantern.Game.Combat.Show;
 using Lantern.Rules.Data;
-using Lantern.Rules.Data.Enums;
 using Lantern.Rules.Data.Skills;
 using Lantern.Rules.Data.Views;
 

@@ -3,7 +3,6 @@ using Lantern.Engine.Widgets;
 using Lantern.Game.Foundation;
 using Lantern.Game.Items;
 using Lantern.Game.Net;
-using Lantern.Protocol;
 using Lantern.Rules.Data;
 using Proto;
 using static Lantern.Game.Look.Blocks;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Lantern.Engine.Drawing;
-using Lantern.Engine.Layout;
 
 namespace Lantern.Gallery;
 

@@ -3,7 +3,6 @@ using Lantern.Engine.Device;
 using Lantern.Game.Foundation.Audio;
 using Lantern.Game.Hud;
 using Lantern.Game.Platform;
-using Proto;
 using static Lantern.Engine.Device.Platform;
 
 namespace Lantern.Game.Account;

@@ -1,5 +1,4 @@
 using Lantern.Engine.Animation;
-using Lantern.Game.Role;
 using Proto;
 
 namespace Lantern.Game.Account;

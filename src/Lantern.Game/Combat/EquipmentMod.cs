@@ -1,5 +1,3 @@
-using Lantern.Game.Items;
-
 namespace Lantern.Game.Combat;
 
 /// <summary>What a hero wears, as far as it counts in a fight: weapon, stats, charges, other skills in place of its own, pets.</summary>

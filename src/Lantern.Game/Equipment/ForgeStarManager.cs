@@ -1,5 +1,3 @@
-using Lantern.Game.Items;
-
 namespace Lantern.Game.Equipment;
 
 /// <summary>What forging beyond the safe levels gives: the stars of all worn pieces of a rarity and above count together.</summary>

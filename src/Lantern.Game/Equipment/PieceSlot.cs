@@ -1,5 +1,4 @@
 using Lantern.Game.Foundation.Widgets;
-using Lantern.Game.Items;
 
 namespace Lantern.Game.Equipment;
 

@@ -1,5 +1,4 @@
 using Lantern.Game.Foundation.Widgets;
-using Lantern.Game.Items;
 using Lantern.Game.Role;
 
 namespace Lantern.Game.Equipment;

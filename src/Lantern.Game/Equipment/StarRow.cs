@@ -1,7 +1,6 @@
 using System.Numerics;
 using Lantern.Engine.Animation;
 using Lantern.Engine.Timing;
-using Lantern.Game.Items;
 
 namespace Lantern.Game.Equipment;
 

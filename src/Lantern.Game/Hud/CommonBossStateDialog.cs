@@ -1,5 +1,4 @@
 using Lantern.Game.Combat;
-using Lantern.Game.Items;
 
 namespace Lantern.Game.Hud;
 

@@ -1,5 +1,4 @@
 using Lantern.Engine.Animation;
-using Lantern.Engine.Drawing;
 
 namespace Lantern.Game.Hud;
 

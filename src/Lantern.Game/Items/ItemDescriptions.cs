@@ -1,4 +1,3 @@
-using Lantern.Game.Equipment;
 using Lantern.Game.Role;
 
 namespace Lantern.Game.Items;

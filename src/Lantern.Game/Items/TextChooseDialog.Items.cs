@@ -1,5 +1,3 @@
-using Lantern.Game.Items;
-
 namespace Lantern.Game.Foundation.Dialogs;
 
 /// <summary>Items to choose, in the colours of their rarity.</summary>

@@ -1,5 +1,3 @@
-using Lantern.Engine.Text;
-
 namespace Lantern.Game.Look;
 
 /// <summary>What somebody has left of what they can have, as a bar with its numbers. It costs nothing while these stay.</summary>

@@ -1,5 +1,4 @@
 using Lantern.Game.Equipment;
-using Lantern.Game.Market;
 using Lantern.Game.Role;
 using Proto;
 

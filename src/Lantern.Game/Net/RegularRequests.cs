@@ -1,5 +1,3 @@
-using Proto;
-
 namespace Lantern.Game.Net;
 
 /// <summary>What the clock asks the server by itself, and no single feature does.</summary>

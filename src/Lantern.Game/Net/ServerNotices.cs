@@ -1,5 +1,3 @@
-using Proto;
-
 namespace Lantern.Game.Net;
 
 /// <summary>What the server has to say to the player himself.</summary>

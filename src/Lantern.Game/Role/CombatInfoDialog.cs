@@ -1,7 +1,6 @@
 using System.Globalization;
 using Lantern.Game.Combat;
 using Lantern.Game.Foundation.Widgets;
-using Lantern.Game.Items;
 
 namespace Lantern.Game.Role;
 

@@ -1,6 +1,4 @@
-using Lantern.Game.Combat;
 using Lantern.Game.Items;
-using Proto;
 
 namespace Lantern.Game.Role;
 

@@ -1,5 +1,3 @@
-using Lantern.Rules.Data.Shops;
-
 namespace Lantern.LocalServer.Features;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Lantern.Rules.Data.Shops;
-
 namespace Lantern.LocalServer.Features;
 
 /// <summary>Shops sell what they list, some things only so often for each account or role.</summary>

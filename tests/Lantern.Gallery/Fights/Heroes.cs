@@ -1,4 +1,3 @@
-using Lantern.Game.Items;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Enums;
 using Lantern.Rules.Data.Items;

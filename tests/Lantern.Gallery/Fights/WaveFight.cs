@@ -1,6 +1,5 @@
 using System.Numerics;
 using Lantern.Game.Combat;
-using Lantern.Rules.Data.Enums;
 using Lantern.Rules.Data.World;
 
 namespace Lantern.Gallery.Fights;

@@ -2,8 +2,6 @@ using Lantern.Engine.Timing;
 using Lantern.Gallery.Fights;
 using Lantern.Game.Combat;
 using Lantern.Game.Combat.Show;
-using Lantern.Game.Foundation.Screens;
-using Lantern.Game.Foundation.Values;
 using Lantern.Game.Look.Scenery;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Bosses;

@@ -1,4 +1,3 @@
-using Lantern.Game.Items;
 using Lantern.Rules.Data.Enums;
 
 namespace Lantern.Gallery.Scenes;

@@ -1,5 +1,3 @@
-using Lantern.Game.Items;
-
 namespace Lantern.Gallery.Scenes;
 
 public sealed class Question : GalleryScene

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Lantern.Engine.Timing;
 using Lantern.Game.Combat.Show;
-using Lantern.Game.Foundation.Screens;
 using Lantern.Game.Look.Scenery;
 using Lantern.Rules.Data.Views;
 

@@ -1,7 +1,6 @@
 using Lantern.Engine.Device;
 using Lantern.Game.Platform;
 using Lantern.Rules.Data.Enums;
-using Lantern.Rules.Data.Words;
 using Lantern.Tests.Net;
 
 namespace Lantern.Tests.Account;

@@ -1,7 +1,5 @@
 using System.Numerics;
 using Lantern.Game.Combat;
-using Lantern.Game.Foundation.Values;
-using Lantern.Rules.Data.Enums;
 using Lantern.Rules.Data.Skills;
 
 namespace Lantern.Tests.Combat;

@@ -1,5 +1,4 @@
 using Lantern.Game.Combat;
-using Lantern.Game.Foundation.Values;
 using Lantern.Rules.Data.Enums;
 using Lantern.Rules.Data.Skills;
 

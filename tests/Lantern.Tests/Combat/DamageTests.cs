@@ -1,4 +1,3 @@
-using Lantern.Engine.Text;
 using Lantern.Game.Combat;
 
 namespace Lantern.Tests.Combat;

@@ -1,6 +1,4 @@
 using Lantern.Game.Combat;
-using Lantern.Game.Foundation.Values;
-using Lantern.Game.Items;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Enums;
 using Lantern.Rules.Data.Items;

@@ -1,5 +1,4 @@
 using Lantern.Rules.Data.Enums;
-using Lantern.Rules.Data.Words;
 
 namespace Lantern.Tests.Data;
 

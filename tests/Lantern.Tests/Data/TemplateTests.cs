@@ -1,4 +1,3 @@
-using Lantern.Game.Foundation.Values;
 using Lantern.Game.Items;
 using Lantern.Game.Net;
 using Lantern.Game.Role;
@@ -7,7 +6,6 @@ using Lantern.Rules.Data.Bosses;
 using Lantern.Rules.Data.Enums;
 using Lantern.Rules.Data.Items;
 using Lantern.Rules.Data.Skills;
-using Lantern.Rules.Data.Words;
 using Lantern.Rules.Data.World;
 using Proto;
 

@@ -1,7 +1,6 @@
 using Lantern.Game.Equipment;
 using Lantern.Game.Items;
 using Lantern.Game.Role;
-using Lantern.LocalServer;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Enums;
 using Lantern.Rules.Data.Items;

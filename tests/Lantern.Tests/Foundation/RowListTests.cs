@@ -1,6 +1,5 @@
 using Lantern.Game.Foundation.Values;
 using Lantern.Rules.Data.Enums;
-using Lantern.Rules.Data.Words;
 
 namespace Lantern.Tests.Foundation;
 

@@ -1,7 +1,6 @@
 using Google.Protobuf;
 using Lantern.Game.Equipment;
 using Lantern.Game.Items;
-using Lantern.Game.Look;
 using Lantern.Game.Net;
 using Lantern.Rules.Data;
 using Proto;

@@ -1,4 +1,3 @@
-using Lantern.Game.Foundation.Values;
 using Lantern.Game.Items;
 using Lantern.Game.Role;
 using Lantern.Rules.Data.Bosses;

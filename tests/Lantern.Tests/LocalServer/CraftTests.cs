@@ -1,5 +1,4 @@
 using Lantern.Game.Equipment;
-using Lantern.LocalServer;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Enums;
 using Lantern.Rules.Data.Items;

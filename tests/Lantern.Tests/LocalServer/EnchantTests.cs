@@ -1,4 +1,3 @@
-using Lantern.Game.Items;
 using Lantern.LocalServer;
 using Lantern.LocalServer.Features;
 using Lantern.Rules.Data;

@@ -1,6 +1,4 @@
 using Google.Protobuf;
-using Lantern.Game.Items;
-using Lantern.LocalServer;
 using Lantern.LocalServer.Features;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Enums;

@@ -1,5 +1,3 @@
-using Lantern.Game.Market;
-using Lantern.LocalServer;
 using Lantern.LocalServer.Features;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Items;

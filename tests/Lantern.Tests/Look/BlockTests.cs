@@ -1,6 +1,5 @@
 using System.Numerics;
 using Lantern.Rules.Data.Enums;
-using Lantern.Rules.Data.Words;
 
 namespace Lantern.Tests.Look;
 

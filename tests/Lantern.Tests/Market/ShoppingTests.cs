@@ -3,7 +3,6 @@ using Lantern.Game.Items;
 using Lantern.Game.Market;
 using Lantern.Game.Role;
 using Lantern.Game.World;
-using Lantern.LocalServer;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Views;
 using Lantern.Tests.Account;

@@ -1,5 +1,3 @@
-using Lantern.Game.Net;
-
 namespace Lantern.Tests.Net;
 
 public class FrameTests

@@ -1,5 +1,4 @@
 using Lantern.Game.Net;
-using Lantern.Rules.Data.Enums;
 using Lantern.Rules.Data.Items;
 using Proto;
 

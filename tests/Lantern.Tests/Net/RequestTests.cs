@@ -2,7 +2,6 @@ using Google.Protobuf;
 using Lantern.Engine.Device;
 using Lantern.Game.Net;
 using Lantern.Rules.Data.Enums;
-using Lantern.Rules.Data.Words;
 using Proto;
 
 namespace Lantern.Tests.Net;

@@ -1,6 +1,5 @@
 using System.Net;
 using System.Net.Sockets;
-using Google.Protobuf;
 using Lantern.Engine.Device;
 using Lantern.Game.Net;
 using Proto;

@@ -1,5 +1,4 @@
 using Lantern.Gallery;
-using static Lantern.Game.Look.Blocks;
 
 namespace Lantern.Tests.Screens;
 

@@ -3,7 +3,6 @@ using Lantern.Game.Role;
 using Lantern.Game.World;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Enums;
-using Lantern.Rules.Data.Words;
 using Lantern.Tests.Account;
 
 namespace Lantern.Tests.World;

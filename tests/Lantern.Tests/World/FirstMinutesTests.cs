@@ -1,5 +1,4 @@
 using Lantern.Game.Combat;
-using Lantern.Game.Hud;
 using Lantern.Game.Items;
 using Lantern.Game.World;
 using Lantern.Rules.Data.Items;

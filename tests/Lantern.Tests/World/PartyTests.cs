@@ -4,7 +4,6 @@ using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Lantern.Game.World;
 using Lantern.Rules.Data;
-using Lantern.Rules.Data.Enums;
 using Lantern.Rules.Data.World;
 using Proto;
 

@@ -3,7 +3,6 @@ using Lantern.Game.Combat;
 using Lantern.Game.Role;
 using Lantern.Game.World;
 using Lantern.Rules.Data;
-using Lantern.Rules.Data.World;
 using Lantern.Tests.Account;
 using Proto;
 

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Lantern.Game.Combat.Show.Cutouts;
-
 namespace Lantern.Game.Combat.Show;
 
 /// <summary>What lasts beside the fighters: areas on the ground, and pets.</summary>

@@ -1,5 +1,3 @@
-using Lantern.Game.Items;
-
 namespace Lantern.Game.Equipment;
 
 /// <summary>In which order recipes stand, and where a new row begins.</summary>

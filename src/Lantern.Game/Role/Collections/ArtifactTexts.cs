@@ -1,5 +1,3 @@
-using Lantern.Game.Items;
-
 namespace Lantern.Game.Role;
 
 /// <summary>What artifacts give, in words.</summary>

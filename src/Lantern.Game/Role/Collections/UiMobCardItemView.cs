@@ -1,5 +1,4 @@
 using Lantern.Game.Combat.Show;
-using Lantern.Game.Items;
 
 namespace Lantern.Game.Role;
 

@@ -1,6 +1,4 @@
 using System.Globalization;
-using Lantern.Game.Combat;
-using Lantern.Game.Items;
 
 namespace Lantern.Game.Role;
 

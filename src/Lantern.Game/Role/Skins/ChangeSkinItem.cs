@@ -1,5 +1,3 @@
-using Proto;
-
 namespace Lantern.Game.Role;
 
 /// <summary>A skin for one of the account's roles.</summary>

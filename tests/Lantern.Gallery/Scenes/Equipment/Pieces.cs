@@ -1,6 +1,5 @@
 using Lantern.Gallery.Scenes.Role;
 using Lantern.Game.Equipment;
-using Lantern.Game.Net;
 using Lantern.Rules.Data.Enums;
 using Proto;
 

@@ -1,6 +1,5 @@
 using Lantern.Engine.Timing;
 using Lantern.Gallery.Scenes.Account;
-using Lantern.Game.Foundation.Dialogs;
 using Lantern.Game.Hud;
 using Lantern.Game.Net;
 using Lantern.Game.Role;

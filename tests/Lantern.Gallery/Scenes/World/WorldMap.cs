@@ -2,7 +2,6 @@ using Lantern.Gallery.Scenes.Account;
 using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Lantern.Game.World;
-using Lantern.Rules.Data.Enums;
 using Proto;
 
 namespace Lantern.Gallery.Scenes.World;

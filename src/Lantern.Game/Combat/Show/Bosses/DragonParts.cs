@@ -1,5 +1,4 @@
 using Lantern.Game.Combat.Show.Cutouts;
-using Lantern.Game.Combat.Show.Moves;
 using static Lantern.Game.Combat.Show.Cutouts.Joint;
 
 namespace Lantern.Game.Combat.Show.Bosses;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using SkiaSharp;
 
 namespace Lantern.Game.Combat.Show.Cutouts;

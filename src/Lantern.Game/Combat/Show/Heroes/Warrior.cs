@@ -1,5 +1,4 @@
 using Lantern.Game.Combat.Show.Cutouts;
-using Lantern.Game.Combat.Show.Moves;
 using static Lantern.Game.Combat.Show.Cutouts.Joint;
 using static Lantern.Game.Combat.Show.Moves.Curve;
 

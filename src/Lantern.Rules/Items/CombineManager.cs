@@ -1,6 +1,4 @@
-using Lantern.Game.Items;
-
-namespace Lantern.Game.Equipment;
+namespace Lantern.Rules.Items;
 
 /// <summary>What can be made of what.</summary>
 public sealed class CombineManager : Rules<CombineManager>
