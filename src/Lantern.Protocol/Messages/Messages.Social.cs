@@ -6,6 +6,9 @@ namespace Lantern.Protocol;
 public static partial class Messages
 {
     public static readonly Message<RoleChatData, RoleChatData> Chat = new(20001);
+
+    /// <summary>The id of a line that somebody should look at.</summary>
+    public static readonly Request<Int64Data> ChatReport = new(20002);
     public static readonly Message<TeamData> Team = new(33000);
     public static readonly Message<TeamMemberValue> TeamMember = new(33001);
     public static readonly Message<Int64Data, TeamInviteData> TeamInvitation = new(33002);
@@ -23,6 +26,10 @@ public static partial class Messages
     public static readonly Message<OtherPlayerStatus, OtherPlayerData> OtherPlayers = new(36000);
     public static readonly Message<Int32Data, FriendListData> Friends = new(37000);
     public static readonly Message<RoleFriendList> BlackList = new(37001);
+    public static readonly Request<Int64Data> FriendAddition = new(37002);
+
+    /// <summary>Blocks somebody, or no more.</summary>
+    public static readonly Request<Int64Data> Block = new(37003);
     public static readonly Message<Int64Data, Int64Data> BlackStatus = new(37004);
     public static readonly Message<TeamMemberValue> TeamMemberCard = new(37005);
     public static readonly Request<Int64Data> FriendRemoval = new(37006);
@@ -33,6 +40,9 @@ public static partial class Messages
     public static readonly Message<Int32Data> NewMails = new(40002);
     public static readonly Request<Int64Data> MailRead = new(40003);
     public static readonly Request<Int64Data> MailRemoval = new(40004);
+
+    /// <summary>Shows a carried, worn or stored thing to others: the item's type and the channel, the item's id and the partner's. A stored one has no type.</summary>
+    public static readonly Request<IntArrayData> ItemSharing = new(60013), WornItemSharing = new(60014), StoredItemSharing = new(65005);
     public static readonly Message<RankArtifactData> ArtifactRanking = new(66000);
     public static readonly Message<RankArtifactData> LevelRanking = new(66002);
     public static readonly Message<RankArtifactData> HunterRanking = new(66003);
