@@ -18,9 +18,6 @@ public sealed partial class RoleInventoryManager : Singleton<RoleInventoryManage
 
     readonly WatchedList<EncryptionItemData>[] lists = [new(), new(), new(), new()];
 
-    /// <summary>Since the role entered the game, or since all was last asked for.</summary>
-    bool hasChanged;
-
     public WatchedList<EncryptionItemData> GetRoleInventoryEquipmentData() => GetList(ItemType.Equipment);
 
     public WatchedList<EncryptionItemData> GetRoleInventoryItemData() => GetList(ItemType.Item);
@@ -60,20 +57,12 @@ public sealed partial class RoleInventoryManager : Singleton<RoleInventoryManage
 
     void Clear()
     {
-        hasChanged = false;
         foreach (var list in lists)
             list.Reset([]);
     }
 
-    /// <summary>
-    /// It comes by another road than the changes, so it may be older than one that is known already. Asked for again, it comes by
-    /// the same road as they do.
-    /// </summary>
     void RefreshAll(RoleData role)
     {
-        if (hasChanged)
-            Request(Messages.WholeRole);
-        hasChanged = false;
         if (role.RoleInventoryData is not null)
             RefreshInventoryData(role.RoleInventoryData);
         Refresh(ItemType.Item, role.InventoryItemData);
@@ -97,11 +86,16 @@ public sealed partial class RoleInventoryManager : Singleton<RoleInventoryManage
     void Refresh(ItemType type, RoleInventoryItemData? items) =>
         GetList(type).Reset(EncryptionUtils.GetInstance().ItemData2Locals(items?.ItemData ?? []));
 
+    /// <summary>One that is known already was part of all that the role has, and is told again.</summary>
     void OnInventoryItemAdded(ItemData item)
     {
-        hasChanged = true;
         if (FindList(item.ItemType) is not { } list)
             return;
+        if (FindIndex(list, item.Id) >= 0)
+        {
+            OnInventoryItemUpdate(item);
+            return;
+        }
         var added = EncryptionUtils.GetInstance().EncryptionItemData(item);
         list.Add(added);
         AddItemChanged(added, NumberOf(added));
@@ -109,7 +103,6 @@ public sealed partial class RoleInventoryManager : Singleton<RoleInventoryManage
 
     void OnInventoryItemUpdate(ItemData item)
     {
-        hasChanged = true;
         if (FindList(item.ItemType) is not { } list || FindIndex(list, item.Id) is not (>= 0 and var index))
             return;
         var (old, now) = (list[index], EncryptionUtils.GetInstance().EncryptionItemData(item));
@@ -121,7 +114,6 @@ public sealed partial class RoleInventoryManager : Singleton<RoleInventoryManage
     /// <summary>The item's id and its type.</summary>
     void OnInventoryItemRemoved(Int64Array2Data data)
     {
-        hasChanged = true;
         if (data.Values is not [var id, var type, ..] || FindList(type) is not { } list || FindIndex(list, id) is not (>= 0 and var index))
             return;
         var gone = list[index];

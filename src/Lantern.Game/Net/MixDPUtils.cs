@@ -22,16 +22,17 @@ public sealed class MixDPUtils : Singleton<MixDPUtils>
 
     /// <summary>The callback hears whether the server has done it, and a refusal by its number. A reply is handled like any server message.</summary>
     public void BaseRequest<TRequest>(TRequest payload, IRequest<TRequest> message, Action<int> callback) where TRequest : IMessage<TRequest> =>
-        SyncUtils.GetInstance().Post(message.Code, payload, 0, (code, reply) =>
-        {
-            callback(code);
-            ServerMsgManager.GetInstance().OnServerMsg(reply);
-        });
+        Ask(message.Code, payload, 0, (code, _) => callback(code));
 
-    static void Ask(IRequest message, Action<CommonData?>? callback, long roleId) =>
-        SyncUtils.GetInstance().Post(message.Code, null, roleId, (_, reply) =>
+    static void Ask(IRequest message, Action<CommonData?>? callback, long roleId) => Ask(message.Code, null, roleId, (_, reply) => callback?.Invoke(reply));
+
+    static void Ask(int code, IMessage? payload, long roleId, Action<int, CommonData?> callback)
+    {
+        var answer = ServerMsgManager.GetInstance().Await();
+        SyncUtils.GetInstance().Post(code, payload, roleId, (status, reply) =>
         {
-            ServerMsgManager.GetInstance().OnServerMsg(reply);
-            callback?.Invoke(reply);
+            answer.Arrive(reply);
+            callback(status, reply);
         });
+    }
 }

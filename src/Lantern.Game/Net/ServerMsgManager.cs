@@ -9,9 +9,17 @@ namespace Lantern.Game.Net;
 ///
 /// Each feature says which messages it takes, one line a code:
 /// <code>messages.On(Messages.Mailbox, OnMailbox);</code>
+///
+/// An answer over HTTP comes by another road, and may be older than what the server has said meanwhile. So all of that waits for
+/// it: a snapshot is always handled before the changes that were told since it was asked for.
 /// </summary>
 public sealed class ServerMsgManager : Singleton<ServerMsgManager>
 {
+    /// <summary>Nothing waits longer for an answer than so many seconds.</summary>
+    const double Patience = 5;
+
+    readonly List<AwaitedAnswer> awaited = [];
+    readonly Queue<Action> arrived = [];
     readonly Lock postLock = new();
     List<Posted> _mainRunning = [];
     List<Posted> taken = [];
@@ -35,6 +43,14 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
     /// <summary>Runs the callback on the main thread, after what was handed over before it.</summary>
     public void RunInMainThread(Action callback) => Post(new Posted(null, callback));
 
+    /// <summary>For who asks over HTTP how things stand: until the answer has arrived, messages wait.</summary>
+    internal AwaitedAnswer Await()
+    {
+        var answer = new AwaitedAnswer(this, app.Clock.RealSeconds + Patience);
+        awaited.Add(answer);
+        return answer;
+    }
+
     protected override void Init()
     {
         app = App.Current;
@@ -53,12 +69,22 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
     /// <summary>What is posted meanwhile runs in the same step. Taking all at once leaves the other threads alone.</summary>
     void OnFixedStep()
     {
-        while (TakeAll())
+        while (arrived.TryDequeue(out var answer))
+            Run(new Posted(null, answer));
+        while (!IsWaiting() && TakeAll())
         {
             foreach (var next in taken)
                 Run(next);
             taken.Clear();
         }
+    }
+
+    bool IsWaiting()
+    {
+        for (var i = awaited.Count - 1; i >= 0; i--)
+            if (awaited[i].Deadline <= app.Clock.RealSeconds)
+                awaited.RemoveAt(i);
+        return awaited.Count > 0;
     }
 
     bool TakeAll()
@@ -87,6 +113,27 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
     {
         resends.OnResponse(envelope.DataType);
         hub.Notify(envelope);
+    }
+
+    /// <summary>An answer that is on its way over HTTP.</summary>
+    internal sealed class AwaitedAnswer(ServerMsgManager messages, double deadline)
+    {
+        public double Deadline => deadline;
+
+        /// <summary>It is handled on the next fixed step, before all that has waited for it.</summary>
+        public void Arrive(Action handle)
+        {
+            messages.awaited.Remove(this);
+            messages.arrived.Enqueue(handle);
+        }
+
+        /// <summary>Like a message of the server. Without a reply nothing more is to come.</summary>
+        public void Arrive(CommonData? reply)
+        {
+            messages.awaited.Remove(this);
+            if (reply is not null)
+                messages.arrived.Enqueue(() => messages.Dispatch(reply));
+        }
     }
 
     /// <summary>Either a message or a callback.</summary>

@@ -78,15 +78,19 @@ public sealed partial class SyncUtils
         }
     }
 
-    void Get<T>(string urlPath, Action<T?>? callback) where T : class, IMessage<T>, new() => HttpBaseGet(urlPath, (code, body) =>
+    void Get<T>(string urlPath, Action<T?>? callback) where T : class, IMessage<T>, new()
     {
-        if (code == Ok)
-            callback?.Invoke(Deserialize<T>(body));
-        else if (code == SignedOut)
-            AskToQuit();
-        else
-            BadNetWork(() => Get(urlPath, callback), App.Quit);
-    });
+        var answer = ServerMsgManager.GetInstance().Await();
+        HttpBaseGet(urlPath, (code, body) => answer.Arrive(() =>
+        {
+            if (code == Ok)
+                callback?.Invoke(Deserialize<T>(body));
+            else if (code == SignedOut)
+                AskToQuit();
+            else
+                BadNetWork(() => Get(urlPath, callback), App.Quit);
+        }));
+    }
 
     /// <summary>Nothing for an empty body.</summary>
     static byte[]? Unswapped(byte[]? body)

@@ -40,6 +40,16 @@ public sealed class InventoryTests : HeadlessApp
     }
 
     [Fact]
+    public void What_the_whole_role_had_already_is_told_again_without_harm()
+    {
+        Say(Messages.WholeRole, new RoleData { InventoryItemData = new RoleInventoryItemData { ItemData = { Stack(1, Ore, 5) } } });
+        Say(Messages.ItemAdded, Stack(1, Ore, 5));
+        Run(0.5);
+        Assert.Single(Bag.GetRoleInventoryItemData());
+        Assert.DoesNotContain(Scene.Texts(), static text => text.Contains("<color"));
+    }
+
+    [Fact]
     public void What_goes_into_a_storage_box_is_told_as_moved_and_not_as_lost()
     {
         Say(Messages.CarriedItems, new RoleInventoryItemData { ItemData = { Stack(1, Ore, 5) } });

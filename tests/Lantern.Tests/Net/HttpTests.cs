@@ -42,6 +42,35 @@ public class HttpTests : NetTest
     }
 
     [Fact]
+    public void What_the_server_says_waits_for_the_answers_that_may_be_older()
+    {
+        using var web = new TestWeb(Answer(Messages.Gems, 1), Answer(Messages.NewMails, 2));
+        GameManager.GetInstance().http_port = web.Port;
+        var heard = new List<string>();
+        Incoming.On(Messages.Gems, data => heard.Add($"gems {data.Value}"));
+        Incoming.On(Messages.NewMails, data => heard.Add($"mails {data.Value}"));
+        MixDPUtils.GetInstance().BaseRequest(Messages.Gems);
+        MixDPUtils.GetInstance().BaseRequest(Messages.NewMails);
+        Incoming.OnServerMsg(CommonData.Of(Messages.Gems, 10));
+        Incoming.OnServerMsg(CommonData.Of(Messages.NewMails, 20));
+        Frame(0.02);
+        Assert.Empty(heard);
+        WaitFor(() => heard.Count == 4);
+        Assert.Equal(["gems 1", "mails 2"], heard[..2].Order());
+        Assert.Equal(["gems 10", "mails 20"], heard[2..]);
+
+        // The third question is never answered: the others don't wait for ever.
+        MixDPUtils.GetInstance().BaseRequest(Messages.Gems);
+        Incoming.OnServerMsg(CommonData.Of(Messages.Gems, 11));
+        Run(4.9);
+        Assert.Equal(4, heard.Count);
+        Run(0.2);
+        Assert.Equal("gems 11", heard[^1]);
+
+        static byte[] Answer<T>(INews<T> message, T payload) where T : Google.Protobuf.IMessage<T> => TestWeb.Reply(200, ByteSwap.Of(CommonData.Of(message, payload)));
+    }
+
+    [Fact]
     public void A_server_that_never_answers_is_left_after_half_a_minute()
     {
         using var web = Serve();

@@ -37,7 +37,6 @@ public sealed partial class InventoryPanel : BasePanel
         RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) Hide(); });
     }
 
-    /// <summary>What the role carries isn't asked for again: the answer could be older than a change that is known by then.</summary>
     protected override void OnShow()
     {
         RefreshRoleShape();
