@@ -11,7 +11,7 @@ namespace Lantern.Bench;
 /// <summary>What the way of a server message, from the socket to its handler, adds to reading it.</summary>
 sealed class MessageRoad : Figure
 {
-    const int Count = 20_000, Rounds = 200;
+    const int Count = 20_000, WarmUps = 200, Rounds = 400;
 
     public override string Meaning => $"{Count:N0} small server messages from the socket to their handler to bare parsing of the same envelopes and payloads";
     public override double Limit => 1.5;
@@ -28,16 +28,21 @@ sealed class MessageRoad : Figure
         ServerMsgManager.GetInstance().On(Messages.Gems, message => handled += message.Value);
         TcpUtil.GetInstance().InitSocket();
         using var server = listener.Accept();
+        // Room for all of them, so that sending needs no thread of its own.
+        server.SendBufferSize = 1 << 20;
 
         var envelopes = Enumerable.Range(0, Count).Select(_ => CommonData.Of(Messages.Gems, 1).ToByteArray()).ToArray();
         var stream = envelopes.SelectMany(static envelope => Frames.Of(envelope)).ToArray();
-        var (road, parsing) = (double.MaxValue, double.MaxValue);
-        for (var round = 0; round < Rounds; round++)
+        // The sums, since players get all rounds, not the best one.
+        var (road, parsing) = (0.0, 0.0);
+        for (var round = 0; round < WarmUps + Rounds; round++)
         {
-            road = Math.Min(road, Time(() =>
+            if (round == WarmUps)
+                (road, parsing) = (0, 0);
+            road += Time(() =>
             {
-                var sending = Task.Run(() => server.Send(stream));
                 handled = 0;
+                server.Send(stream);
                 while (handled < Count)
                 {
                     var before = handled;
@@ -46,13 +51,12 @@ sealed class MessageRoad : Figure
                     if (handled == before)
                         Thread.Sleep(1);
                 }
-                sending.Wait();
-            }));
-            parsing = Math.Min(parsing, Time(() =>
+            });
+            parsing += Time(() =>
             {
                 foreach (var envelope in envelopes)
                     Int64Data.Parser.ParseFrom(CommonData.Parser.ParseFrom(envelope).Data);
-            }));
+            });
         }
         return road / parsing;
     }

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Google.Protobuf;
 using Proto;
 
@@ -20,9 +21,7 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
 
     readonly List<AwaitedAnswer> awaited = [];
     readonly Queue<Action> arrived = [];
-    readonly Lock postLock = new();
-    List<Posted> _mainRunning = [];
-    List<Posted> taken = [];
+    readonly ConcurrentQueue<Posted> _mainRunning = new();
     App app = null!;
     RDPUtils resends = null!;
     ProtoBuffNotifyUtils hub = null!;
@@ -37,11 +36,11 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
     public void OnServerMsg(CommonData? commonData)
     {
         if (commonData is not null)
-            Post(new Posted(commonData, null));
+            _mainRunning.Enqueue(new Posted(commonData, null));
     }
 
     /// <summary>Runs the callback on the main thread, after what was handed over before it.</summary>
-    public void RunInMainThread(Action callback) => Post(new Posted(null, callback));
+    public void RunInMainThread(Action callback) => _mainRunning.Enqueue(new Posted(null, callback));
 
     /// <summary>For who asks over HTTP how things stand: until the answer has arrived, messages wait.</summary>
     internal AwaitedAnswer Await()
@@ -60,23 +59,13 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
         GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
     }
 
-    void Post(Posted next)
-    {
-        lock (postLock)
-            _mainRunning.Add(next);
-    }
-
-    /// <summary>What is posted meanwhile runs in the same step. Taking all at once leaves the other threads alone.</summary>
+    /// <summary>What is posted meanwhile runs in the same step.</summary>
     void OnFixedStep()
     {
         while (arrived.TryDequeue(out var answer))
             Run(new Posted(null, answer));
-        while (!IsWaiting() && TakeAll())
-        {
-            foreach (var next in taken)
-                Run(next);
-            taken.Clear();
-        }
+        while (!IsWaiting() && _mainRunning.TryDequeue(out var next))
+            Run(next);
     }
 
     bool IsWaiting()
@@ -85,13 +74,6 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
             if (awaited[i].Deadline <= app.Clock.RealSeconds)
                 awaited.RemoveAt(i);
         return awaited.Count > 0;
-    }
-
-    bool TakeAll()
-    {
-        lock (postLock)
-            (_mainRunning, taken) = (taken, _mainRunning);
-        return taken.Count > 0;
     }
 
     void Run(Posted next)
