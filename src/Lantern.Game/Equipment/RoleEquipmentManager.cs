@@ -6,7 +6,7 @@ namespace Lantern.Game.Equipment;
 /// <summary>What the role wears, as the server says it. A changed piece is a new record in its old place.</summary>
 public sealed class RoleEquipmentManager : Singleton<RoleEquipmentManager>, IStartsWithGame
 {
-    readonly WatchedList<EncryptionItemData> worn = new();
+    readonly WatchedList<EncryptionItemData> worn = RoleInGame.List<EncryptionItemData>();
 
     public WatchedList<EncryptionItemData> GetRoleEquipmentData() => worn;
 
@@ -22,7 +22,6 @@ public sealed class RoleEquipmentManager : Singleton<RoleEquipmentManager>, ISta
         messages.On(Messages.EquipmentUpdated, RefreshEquipmentValue);
         messages.On(Messages.EquipmentAdded, value => { if (value.EquipmentData is not null) worn.Add(Read(value)); });
         messages.On(Messages.EquipmentTakenOff, id => { if (FindIndex(id.Value) is >= 0 and var index) worn.Remove(worn[index]); });
-        RoleInGame.GetInstance().AddListener(step => { if (step != RoleStep.Enters) worn.Reset([]); });
     }
 
     void RefreshEquipmentData(RoleEquipmentData? data) =>

@@ -13,7 +13,7 @@ public sealed class AutoUsePotionManager : Singleton<AutoUsePotionManager>, ISta
     const float BetweenPotions = 1;
 
     /// <summary>What the server drinks for the role.</summary>
-    public readonly WatchedList<AutoUseBuffValue> settings = new();
+    public readonly WatchedList<AutoUseBuffValue> settings = RoleInGame.List<AutoUseBuffValue>();
 
     readonly Dictionary<int, ItemTemplate> buff2Item = [];
     readonly List<long> _useItemIdQueue = [];
@@ -45,7 +45,6 @@ public sealed class AutoUsePotionManager : Singleton<AutoUsePotionManager>, ISta
         {
             if (step == RoleStep.Enters)
                 return;
-            settings.Reset([]);
             buff2Item.Clear();
             _useItemIdQueue.Clear();
         });

@@ -6,7 +6,7 @@ namespace Lantern.Game.Items;
 /// <summary>The bags that the role wears. Each makes room for more.</summary>
 public sealed class BagManager : Singleton<BagManager>, IStartsWithGame
 {
-    public readonly WatchedList<BagValue> bags = new();
+    public readonly WatchedList<BagValue> bags = RoleInGame.List<BagValue>();
 
     /// <summary>Whether all that is carried would find room without it.</summary>
     public static bool CanTakeOff(BagValue bag)
@@ -16,9 +16,5 @@ public sealed class BagManager : Singleton<BagManager>, IStartsWithGame
             inventory.GetCapacity(type) - template.bagState.Where(slots => slots.key == type).Sum(static slots => slots.value.Value) >= inventory.GetList(type).Count);
     }
 
-    protected override void Init()
-    {
-        ServerMsgManager.GetInstance().On(Messages.Bags, data => bags.Reset(data.BagValue));
-        RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Changes) bags.Reset([]); });
-    }
+    protected override void Init() => ServerMsgManager.GetInstance().On(Messages.Bags, data => bags.Reset(data.BagValue));
 }

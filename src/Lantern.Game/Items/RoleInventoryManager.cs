@@ -16,7 +16,7 @@ public sealed partial class RoleInventoryManager : Singleton<RoleInventoryManage
     /// <summary>Without an id until the server has said something.</summary>
     public readonly Watched<RoleInventoryData> roleInventoryData = new(new());
 
-    readonly WatchedList<EncryptionItemData>[] lists = [new(), new(), new(), new()];
+    readonly WatchedList<EncryptionItemData>[] lists = [.. Enum.GetValues<ItemType>().Select(static _ => RoleInGame.List<EncryptionItemData>())];
 
     public WatchedList<EncryptionItemData> GetRoleInventoryEquipmentData() => GetList(ItemType.Equipment);
 
@@ -52,13 +52,6 @@ public sealed partial class RoleInventoryManager : Singleton<RoleInventoryManage
         messages.On(Messages.ItemUpdated, OnInventoryItemUpdate);
         messages.On(Messages.ItemRemoval, OnInventoryItemRemoved);
         GameManager.GetInstance().AddFixedStepEvent(ShowChanges);
-        RoleInGame.GetInstance().AddListener(step => { if (step != RoleStep.Enters) Clear(); });
-    }
-
-    void Clear()
-    {
-        foreach (var list in lists)
-            list.Reset([]);
     }
 
     void RefreshAll(RoleData role)

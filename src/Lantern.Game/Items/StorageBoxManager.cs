@@ -14,7 +14,7 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
 
     /// <summary>From the first box that waits until the last one is under way.</summary>
     public readonly Watched<bool> isUploading = new(false);
-    public readonly WatchedList<RoleStorageItemValue> storage = new();
+    public readonly WatchedList<RoleStorageItemValue> storage = RoleInGame.List<RoleStorageItemValue>();
 
     readonly List<StorageBoxTemplate> _uploadStorageBoxTemplates = [];
 
@@ -40,13 +40,7 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
         ServerMsgManager.GetInstance().On(Messages.StorageBox, Refresh);
         ServerMsgManager.GetInstance().On(Messages.StorageCost, OnCostItemMsg);
         GameManager.GetInstance().SetJob(ClockJob.StoreItems, () => { if (VipManager.GetInstance().GetAutoPotionTimes() > 0) TryStorageItem(); });
-        RoleInGame.GetInstance().AddListener(step =>
-        {
-            if (step == RoleStep.Enters)
-                return;
-            _uploadStorageBoxTemplates.Clear();
-            storage.Reset([]);
-        });
+        RoleInGame.GetInstance().AddListener(step => { if (step != RoleStep.Enters) _uploadStorageBoxTemplates.Clear(); });
     }
 
     void Refresh(RoleStorageData data)

@@ -8,7 +8,7 @@ public sealed class WarehouseManager : Singleton<WarehouseManager>, IStartsWithG
 {
     public const int PageSize = 20, MaxCapacitySize = 120, Pages = MaxCapacitySize / PageSize;
 
-    public readonly Watched<WarehouseData> page = new(new());
+    public readonly Watched<WarehouseData> page = RoleInGame.Value(new WarehouseData());
 
     /// <summary>While it stands open, a tap on a thing in the bag puts it in.</summary>
     public readonly Watched<bool> isOpen = new(false);
@@ -47,6 +47,5 @@ public sealed class WarehouseManager : Singleton<WarehouseManager>, IStartsWithG
             page.Value = data;
         });
         messages.On(Messages.WarehouseChanged, () => Turn(page.Value.PageIndex));
-        RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Changes) page.Value = new(); });
     }
 }

@@ -8,14 +8,16 @@ public static partial class Blocks
 
     /// <summary>
     /// A list of any length, for the inside of a <see cref="Scroll"/>: rows of one height, in columns that share the width. While
-    /// there are none it says what is missing and what to do.
+    /// there are none it says what is missing and what to do, and while nobody knows them yet, a lantern sways.
     /// </summary>
     public static RowList<T, V> Rows<T, V>(float rowHeight, string empty, int columns = 1) where V : ListRow<T>, new()
     {
         var list = Rows<LongList<T, V>>(rowHeight, columns);
-        var text = Muted(empty).Centered().Height(EmptyListHeight);
-        text.Node.SetParent(list);
-        list.GetComponent<RecyclerView>()!.Empty = text.Node.Rect;
+        var (text, lantern) = (Muted(empty).Centered(), SwayingLantern(88).Hidden());
+        var place = Layer(text.Stretch(), lantern.Pin(0.5f, 0.5f)).Height(EmptyListHeight);
+        place.Node.SetParent(list);
+        list.GetComponent<RecyclerView>()!.Empty = place;
+        list.Waits = isWaiting => (text.Node.Active, lantern.Node.Active) = (!isWaiting, isWaiting);
         return list;
     }
 

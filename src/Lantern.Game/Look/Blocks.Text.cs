@@ -53,6 +53,14 @@ public static partial class Blocks
         return image.Size(size, size);
     }
 
+    /// <summary>For a wait of unknown length. It hangs from its upper edge.</summary>
+    public static Rect SwayingLantern(float size)
+    {
+        var lantern = Icon("asian-lantern", size).Pin(0.5f, 1);
+        lantern.Node.AddComponent<SwayingLantern>();
+        return Layer(lantern).Size(size, size);
+    }
+
     /// <summary>The text follows the display language until the view shows another one in its place.</summary>
     static void Translate(Label label, string source)
     {

@@ -4,6 +4,8 @@ namespace Lantern.Game.Role;
 /// The way of a role into the game and out of it. A feature that holds something for the role, or has something to do when one
 /// enters or leaves, follows the one event here:
 /// <code>RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Changes) pages.Clear(); });</code>
+/// What is only held for the role is declared so, and is forgotten by itself:
+/// <code>public readonly WatchedList&lt;RoleMailValue&gt; mails = RoleInGame.List&lt;RoleMailValue&gt;();</code>
 /// </summary>
 public sealed class RoleInGame : Singleton<RoleInGame>
 {
@@ -11,6 +13,22 @@ public sealed class RoleInGame : Singleton<RoleInGame>
 
     long lastRole;
     event Action<RoleStep>? Stepped;
+
+    /// <summary>Unknown again when its role has left.</summary>
+    public static WatchedList<T> List<T>()
+    {
+        var list = new WatchedList<T>();
+        GetInstance().AddListener(step => { if (step != RoleStep.Enters) list.Forget(); });
+        return list;
+    }
+
+    /// <summary>As at the beginning when its role has left.</summary>
+    public static Watched<T> Value<T>(T initial)
+    {
+        var value = new Watched<T>(initial);
+        GetInstance().AddListener(step => { if (step != RoleStep.Enters) value.Value = initial; });
+        return value;
+    }
 
     public void AddListener(Action<RoleStep> listener) => Stepped += listener;
 

@@ -6,7 +6,7 @@ namespace Lantern.Game.Social;
 /// <summary>The mails of the role. Whatever is done with one, the server answers with all that are left.</summary>
 public sealed class MailManager : Singleton<MailManager>, IStartsWithGame
 {
-    public readonly WatchedList<RoleMailValue> mails = new();
+    public readonly WatchedList<RoleMailValue> mails = RoleInGame.List<RoleMailValue>();
     public readonly Watched<int> newMails = new(0);
 
     /// <summary>Experience alone isn't worth a claim.</summary>
@@ -23,6 +23,5 @@ public sealed class MailManager : Singleton<MailManager>, IStartsWithGame
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.Mailbox, box => mails.Reset(box.RoleMailValues));
         messages.On(Messages.NewMails, count => newMails.Value = count.Value);
-        RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Changes) mails.Reset([]); });
     }
 }

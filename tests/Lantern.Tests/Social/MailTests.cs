@@ -53,6 +53,21 @@ public sealed class MailTests : AccountTest
         Act(static session => Assert.Equal(3, session.Get<RoleMail>().RoleMailValues.Single(static mail => mail.MailTitle == BagIsFull).RoleMailItemValue[0].ItemNum));
     }
 
+    [Fact]
+    public void With_the_server_away_nobody_says_that_there_are_no_mails()
+    {
+        Play();
+        See("还没有邮件");
+        View<MailPanel>().Hide();
+        Game.Run(0.1);
+        CloseServer();
+        MailManager.GetInstance().mails.Forget();
+        Open<MailPanel>();
+        Game.Run(1);
+        Assert.DoesNotContain(Texts, static text => text.StartsWith("还没有邮件"));
+        Assert.Single(View<MailPanel>().Node.Shown<SwayingLantern>());
+    }
+
     void Play()
     {
         EnterWorld();

@@ -6,6 +6,7 @@ public abstract class RowList<T, V> : Component, ITranslated where V : ListRow<T
     readonly List<V> rows = [];
     List<T> items = [];
     Func<IEnumerable<T>>? source;
+    WatchedList<T>? followed;
     bool isBehind;
 
     protected RowList() => Template = new(rows.Add);
@@ -14,6 +15,9 @@ public abstract class RowList<T, V> : Component, ITranslated where V : ListRow<T
 
     /// <summary>Every row there is, shown or not, in the order in which they were made.</summary>
     protected IReadOnlyList<V> Rows => rows;
+
+    /// <summary>Nobody has said yet what the list is to show.</summary>
+    protected bool IsWaiting => followed is { IsKnown: false };
 
     /// <summary>However many of them change, the list looks at them once, when it needs them.</summary>
     protected List<T> Items
@@ -31,14 +35,14 @@ public abstract class RowList<T, V> : Component, ITranslated where V : ListRow<T
     public virtual void Show(IEnumerable<T> items)
     {
         this.items = [.. items];
-        source = null;
+        (source, followed) = (null, null);
         Refresh();
     }
 
     /// <summary>Shows what a manager holds, as long as the list is there; sorted, or only some of it, when <paramref name="arrange"/> says so.</summary>
     public RowList<T, V> Shows(WatchedList<T> items, Func<IEnumerable<T>, IEnumerable<T>>? arrange = null)
     {
-        source = arrange is null ? () => items : () => arrange(items);
+        (source, followed) = (arrange is null ? () => items : () => arrange(items), items);
         items.Bind(this, _ => Follow());
         Node.Attach(new Link(items, MarkStale));
         return this;

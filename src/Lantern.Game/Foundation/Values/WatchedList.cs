@@ -5,6 +5,9 @@ namespace Lantern.Game.Foundation.Values;
 /// <summary>
 /// A list that a manager holds and that views show row by row: <c>Rows&lt;Item, ItemRow&gt;(112, "…").Shows(bag)</c>. A change of
 /// one item touches one row. For one that has changed in itself, and not been replaced, call <see cref="Tell(T)"/>.
+///
+/// As long as nobody has said what is in it, the rows say that they wait. One that the game fills by itself begins with what it
+/// has: <c>new([])</c>.
 /// </summary>
 public sealed class WatchedList<T> : Watched<IReadOnlyList<T>>, IReadOnlyList<T>
 {
@@ -12,6 +15,15 @@ public sealed class WatchedList<T> : Watched<IReadOnlyList<T>>, IReadOnlyList<T>
     event Action<T>? ItemChanged;
 
     public WatchedList() : base(null!) => base.Value = this;
+
+    public WatchedList(IEnumerable<T> items) : this()
+    {
+        this.items.AddRange(items);
+        IsKnown = true;
+    }
+
+    /// <summary>Not known yet is not empty.</summary>
+    public bool IsKnown { get; private set; }
 
     public new IReadOnlyList<T> Value => this;
     public int Count => items.Count;
@@ -32,6 +44,15 @@ public sealed class WatchedList<T> : Watched<IReadOnlyList<T>>, IReadOnlyList<T>
         T[] all = [.. newItems];
         items.Clear();
         items.AddRange(all);
+        IsKnown = true;
+        Tell();
+    }
+
+    /// <summary>What was known holds no more.</summary>
+    public void Forget()
+    {
+        items.Clear();
+        IsKnown = false;
         Tell();
     }
 

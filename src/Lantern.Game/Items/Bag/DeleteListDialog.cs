@@ -13,7 +13,7 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
     /// <summary>The second tap of a quick pair means all of the kind.</summary>
     const int DoubleTap = 199;
 
-    readonly WatchedList<EncryptionItemData> localItemDatas = new();
+    readonly WatchedList<EncryptionItemData> localItemDatas = new([]);
     readonly Watched<bool> _autoSell = new(false);
     float _sellCounter;
     long _selectItemId;

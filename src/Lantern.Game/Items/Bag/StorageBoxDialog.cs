@@ -6,7 +6,7 @@ namespace Lantern.Game.Items;
 /// <summary>What lies in one kind of storage box. Supplies can be ticked and used together, or left to the server to use.</summary>
 public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
 {
-    readonly WatchedList<RoleStorageItemValue> chosen = new();
+    readonly WatchedList<RoleStorageItemValue> chosen = new([]);
     StorageBoxTemplate _storageBoxTemplate = new();
     Label txTitle = null!;
     StackLayout usage = null!;

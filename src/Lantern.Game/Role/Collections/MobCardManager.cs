@@ -5,8 +5,8 @@ namespace Lantern.Game.Role;
 /// <summary>The codex as the server last said it: whom the role has beaten, and how far that has brought it.</summary>
 public sealed class MobCardManager : Singleton<MobCardManager>, IStartsWithGame
 {
-    public readonly WatchedList<MobCardValue> cards = new();
-    public readonly Watched<MobCardUpgradeInfo> progress = new(new());
+    public readonly WatchedList<MobCardValue> cards = RoleInGame.List<MobCardValue>();
+    public readonly Watched<MobCardUpgradeInfo> progress = RoleInGame.Value(new MobCardUpgradeInfo());
 
     /// <summary>Whoever was never met has an empty one.</summary>
     public MobCardValue GetCard(MobCardKind kind, int index) =>
@@ -17,15 +17,6 @@ public sealed class MobCardManager : Singleton<MobCardManager>, IStartsWithGame
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.MobCards, Refresh);
         messages.On(Messages.MobCardUpgrade, now => progress.Value = now);
-        RoleInGame.GetInstance().AddListener(Follow);
-    }
-
-    void Follow(RoleStep step)
-    {
-        if (step != RoleStep.Changes)
-            return;
-        cards.Reset([]);
-        progress.Value = new();
     }
 
     /// <summary>The cards of one kind; those of the others stay.</summary>

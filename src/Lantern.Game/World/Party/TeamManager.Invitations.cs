@@ -1,3 +1,4 @@
+using Lantern.Game.Role;
 using Proto;
 
 namespace Lantern.Game.World;
@@ -7,10 +8,10 @@ public sealed partial class TeamManager
     public const int MostMembers = 4;
 
     /// <summary>Whether the own party looks for members on the board.</summary>
-    public readonly Watched<bool> recruiting = new(false);
+    public readonly Watched<bool> recruiting = RoleInGame.Value(false);
 
     /// <summary>The board, as it was when it was last asked for.</summary>
-    public readonly WatchedList<TeamRecruitValue> recruits = new();
+    public readonly WatchedList<TeamRecruitValue> recruits = RoleInGame.List<TeamRecruitValue>();
 
     public bool IsLeader => _encryptionTeamData?.leaderId == SyncUtils.GetInstance().GetRoleId();
 

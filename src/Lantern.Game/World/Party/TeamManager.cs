@@ -11,7 +11,7 @@ namespace Lantern.Game.World;
 public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGame
 {
     /// <summary>In the order of their places. Each keeps its entry, and what it goes through there, for as long as it is in the party.</summary>
-    public readonly WatchedList<TeamMemberInfo> members = new();
+    public readonly WatchedList<TeamMemberInfo> members = new([]);
 
     readonly Dictionary<long, long> _teamMemberStatus = [];
     EncryptionTeamData? _encryptionTeamData;
@@ -98,8 +98,6 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
         MapChangingDialog.GetInstance().Hide();
         (_encryptionTeamData, _roleMapData, nextRoleMapData) = (null, null, null);
         members.Reset([]);
-        recruits.Reset([]);
-        recruiting.Value = false;
     }
 
     /// <summary>Asks now and then whether a change of the party has been missed.</summary>

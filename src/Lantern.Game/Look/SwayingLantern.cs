@@ -1,0 +1,21 @@
+using Lantern.Engine.Timing;
+
+namespace Lantern.Game.Look;
+
+/// <summary>Says that a wait goes on.</summary>
+public sealed class SwayingLantern : Component
+{
+    protected override void OnEnable() => StartRoutine(Sway());
+
+    protected override void OnDisable() => StopRoutines();
+
+    IEnumerator<Wait> Sway()
+    {
+        var start = App.Clock.GameSeconds;
+        while (true)
+        {
+            Node.Pose = Pose.Rest with { Turn = 8 * MathF.Sin((float)(App.Clock.GameSeconds - start) * 2.4f) };
+            yield return Wait.Frame;
+        }
+    }
+}
