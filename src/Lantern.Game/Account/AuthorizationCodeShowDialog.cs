@@ -42,7 +42,7 @@ public sealed class AuthorizationCodeShowDialog : BaseDialog<AuthorizationCodeSh
     }
 
     protected override Node Build() => Window("授权码",
-        Muted("在另一台设备上输入它,即可登录这个账号。请勿告诉他人。").Centered(),
+        Muted("在另一台设备上输入此码,即可登录这个账号。请勿告诉他人。").Centered(),
         Layer(
             (txAuthorizationCode = Text("", 52, Theme.Gold).Bold().Centered()).Stretch(),
             (loadingPage = Muted("加载中").Centered()).Stretch()).Height(120).On(Theme.Well with { Radius = Theme.Radius }),

@@ -38,7 +38,7 @@ public sealed partial class RepairEquipmentDialog
         repairMaterialsPanel.Node.Active = _currentRepairChoose == 0 && (_costEquipment is not null || Copies().Count > 0);
         txChooseMaterial.Text = _costEquipment is { } copy
             ? $"{Word("消耗")}: {template.GetRarityName()} {ItemUtil.GetInstance().GetForgeTitleText(template, copy)}"
-            : Word("消耗一件同名装备,只需四分之一");
+            : Word("消耗一件同名装备,费用只需四分之一");
         txOutcome.Text = $"{Word("修复后的强化等级")}: +{ItemUtil.GetInstance().GetRepairedLevel(template, _repairEquipment.IsBinding, _currentRepairChoose, _repairEquipment.ForgeExp + price)}";
         ShowExperience(price);
         var held = new Items.Price(ObtainType.Gem, price, RoleInventoryManager.GetInstance().roleInventoryData.Value.Gem);

@@ -26,7 +26,7 @@ public sealed class GemShopDialog : BaseDialog<GemShopDialog>
     {
         counter = Node.Create<ShopCounter>();
         buttons = [.. shopTemplates.Select((shop, index) => Tab(shop.Name, isOn => { if (isOn) ShowShop(index); }).GrowX())];
-        var view = Page("宝石商店", Tabs(buttons).Spacing(Theme.SmallGap), counter);
+        var view = Page("宝石商铺", Tabs(buttons).Spacing(Theme.SmallGap), counter);
         buttons[0].IsOn = true;
         return view;
     }

@@ -81,7 +81,7 @@ public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
             Ok => "改名成功",
             409 => "昵称重复",
             422 => "宝石不足",
-            429 => "上次改名还不久",
+            429 => "刚改过名字,暂时不能再改",
             400 => "不能使用该昵称",
             _ => "失败",
         });

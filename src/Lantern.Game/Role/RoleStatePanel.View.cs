@@ -63,7 +63,7 @@ public sealed partial class RoleStatePanel
                 Row(Heading("属性点").GrowX(), (txAbility = Text("", 40, Theme.Gold)).Bold()),
                 states = Rows<AttributeLine, AttributeRow>(Column().Spacing(0)),
                 decision = Row(Button("取消", OnCancel), PrimaryButton("确定", OnOk))),
-            Column(btUnlockLevel = Offer(Button("提升", RaiseSoul)), Muted("魂力决定技能能练多高,也打开更远的地方。", Theme.SmallText).Centered()).Spacing(Theme.SmallGap),
+            Column(btUnlockLevel = Offer(Button("提升", RaiseSoul)), Muted("魂力决定技能能练多高,也决定你能走多远。", Theme.SmallText).Centered()).Spacing(Theme.SmallGap),
             shareSkills = Rows<SharedSkill, SharedSkillRow>(Column().Spacing(12))).Spacing(Theme.Margin)));
 }
 
@@ -96,8 +96,8 @@ sealed class AttributeRow : ListRow<AttributeLine>
         StateType.Strength => "近战攻击,减伤",
         StateType.Dexterity => "远程攻击,暴击和闪避",
         StateType.Intelligence => "魔法攻击",
-        StateType.Mana => "魔力和它的恢复",
-        _ => "生命和它的恢复",
+        StateType.Mana => "魔力与魔力恢复",
+        _ => "生命与生命恢复",
     };
 
     void Add(int points) => View<RoleStatePanel>().OnAddState(Item.State, points);

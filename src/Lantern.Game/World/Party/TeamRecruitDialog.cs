@@ -8,7 +8,7 @@ public sealed class TeamRecruitDialog : BaseDialog<TeamRecruitDialog>
     protected override void OnShow() => Request(Messages.TeamRecruits);
 
     protected override Node Build() => Window("招募",
-        Scroll(Rows<TeamRecruitValue, UiTeamRecruitItem>(150, "没有人招募队员。自己招募,就会有人来。").Shows(TeamManager.GetInstance().recruits)));
+        Scroll(Rows<TeamRecruitValue, UiTeamRecruitItem>(150, "现在没有队伍在招募。自己招募,就会有人来。").Shows(TeamManager.GetInstance().recruits)));
 }
 
 /// <summary>One notice: who is in the party, and whom it looks for.</summary>
