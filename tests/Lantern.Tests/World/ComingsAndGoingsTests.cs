@@ -36,6 +36,7 @@ public sealed class ComingsAndGoingsTests : AccountTest
 
         // The program closes on the way.
         Travel("希初村");
+        Game.WaitFor(() => IsAt("希初村"), "The server never heard of the journey.");
         OpenGame();
         Click("继续游戏");
         See("小灯\n");
@@ -44,8 +45,16 @@ public sealed class ComingsAndGoingsTests : AccountTest
         Compare();
     }
 
-    static void Travel(string place) =>
-        GameUtil.GetInstance().ChangeMap(DataTemplate.Shipped.mapNodeTemplates.First(node => node.name == place).index.Value);
+    static void Travel(string place) => GameUtil.GetInstance().ChangeMap(IndexOf(place));
+
+    static int IndexOf(string place) => DataTemplate.Shipped.mapNodeTemplates.First(node => node.name == place).index.Value;
+
+    bool IsAt(string place)
+    {
+        var isThere = false;
+        Act(session => isThere = session.Role.MapData.MapIndex == IndexOf(place));
+        return isThere;
+    }
 
     void Compare()
     {
