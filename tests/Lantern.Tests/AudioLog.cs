@@ -11,10 +11,14 @@ public sealed class AudioLog : IAudioOutput
     /// <summary>What plays in a loop now.</summary>
     public List<Loop> Loops { get; } = [];
 
-    public void PlayOnce(AudioClip clip, float volume)
+    /// <summary>Of the single sounds.</summary>
+    public List<float> Volumes { get; } = [];
+
+    public void PlayOnce(AudioClip clip, float volume, float pitch)
     {
         Assert.NotEqual(0, clip.Length);
         Played.Add(clip);
+        Volumes.Add(volume);
     }
 
     public IAudioLoop PlayLoop(AudioClip clip, float volume)

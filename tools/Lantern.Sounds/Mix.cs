@@ -38,12 +38,12 @@ sealed class Mix(double seconds, bool loops = false)
     }
 
     /// <summary>
-    /// Brings it to a level in decibels: a loop as a whole, a short sound by its loudest tenth of a second. Then tames what
-    /// still stands out, and softens the ends.
+    /// Brings it to a level in LUFS: a loop as a whole, a short sound by its loudest 0.4 seconds. Then tames what still stands out,
+    /// and softens the ends.
     /// </summary>
     public Mix Finish(double level)
     {
-        var gain = (float)(Math.Pow(10, level / 20) / Loudness());
+        var gain = (float)Math.Pow(10, (level - Loudness()) / 20);
         foreach (var channel in new[] { Left, Right })
         {
             for (var i = 0; i < channel.Length; i++)
@@ -54,21 +54,20 @@ sealed class Mix(double seconds, bool loops = false)
         return this;
     }
 
-    /// <summary>Roughly as the ear takes it: deep tones count less.</summary>
-    double Loudness()
+    /// <summary>In LUFS.</summary>
+    public double Loudness()
     {
-        var window = loops ? Left.Length : Rate / 10;
-        var squares = new double[Left.Length];
-        double deep = 0, sum = 0, loudest = 0;
+        var window = loops ? Left.Length : (int)(0.4 * Rate);
+        var (left, right) = (new Weighting(), new Weighting());
+        var powers = new double[Left.Length];
+        double sum = 0, loudest = 0;
         for (var i = 0; i < Left.Length; i++)
         {
-            var sample = (Left[i] + Right[i]) / Math.Sqrt(2);
-            deep += (sample - deep) * 0.03;
-            squares[i] = (sample - deep) * (sample - deep);
-            sum += squares[i] - (i >= window ? squares[i - window] : 0);
-            loudest = Math.Max(loudest, sum / window);
+            powers[i] = left.PowerOf(Left[i]) + right.PowerOf(Right[i]);
+            sum += powers[i] - (i >= window ? powers[i - window] : 0);
+            loudest = Math.Max(loudest, sum);
         }
-        return Math.Sqrt(loudest);
+        return Weighting.Lufs(loudest / window);
     }
 
     /// <summary>Straight up to a half, then ever flatter, never above 0.9.</summary>

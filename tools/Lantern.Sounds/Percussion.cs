@@ -14,6 +14,10 @@ static class Percussion
         (frequency, decay, 1), (frequency * 1.007, decay, 0.6), (frequency * 1.52, decay * 0.7, 0.5), (frequency * 2.03, decay * 0.6, 0.5),
         (frequency * 2.045, decay * 0.6, 0.35), (frequency * 2.74, decay * 0.4, 0.3), (frequency * 3.41, decay * 0.3, 0.2), (frequency * 4.26, decay * 0.2, 0.12));
 
+    /// <summary>Its tone climbs after the stroke: the small gong that opens each scene of a play.</summary>
+    public static float[] SmallGong() => Struck(0.9, -0.13, 0.07,
+        (590, 0.3, 1), (590 * 1.012, 0.3, 0.5), (590 * 1.51, 0.18, 0.4), (590 * 2.24, 0.15, 0.35), (590 * 3.08, 0.09, 0.2));
+
     /// <summary>A small bronze bell.</summary>
     public static float[] Bell(double frequency, double decay = 0.5) => Struck(decay * 3, 0,
         (frequency, decay, 1), (frequency * 1.003, decay, 0.4), (frequency * 2.4, decay * 0.4, 0.25), (frequency * 4.1, decay * 0.15, 0.08));
@@ -50,7 +54,11 @@ static class Percussion
         return sound;
     }
 
-    static float[] Struck(double seconds, double drop, params ReadOnlySpan<(double Frequency, double Decay, double Gain)> tones)
+    static float[] Struck(double seconds, double drop, params ReadOnlySpan<(double Frequency, double Decay, double Gain)> tones) =>
+        Struck(seconds, drop, 0.02, tones);
+
+    /// <param name="drop">So much higher the tone begins, as a share of it, until it has settled.</param>
+    static float[] Struck(double seconds, double drop, double settling, params ReadOnlySpan<(double Frequency, double Decay, double Gain)> tones)
     {
         var sound = new float[(int)(seconds * Mix.Rate)];
         foreach (var (frequency, decay, gain) in tones)
@@ -59,7 +67,7 @@ static class Percussion
             for (var i = 0; i < sound.Length; i++)
             {
                 var time = i / (double)Mix.Rate;
-                phase += 2 * Math.PI * frequency * (1 + drop * Math.Exp(-time / 0.02)) / Mix.Rate;
+                phase += 2 * Math.PI * frequency * (1 + drop * Math.Exp(-time / settling)) / Mix.Rate;
                 sound[i] += (float)(gain * Math.Exp(-time / decay) * Math.Sin(phase));
             }
         }

@@ -12,7 +12,8 @@ sealed class Piece(double tonic, double tempo, int bars, int seed)
 
     public Mix Finish(double room, double level) => mix.Room(room, 0.32).Finish(level);
 
-    public Piece Play(Voice voice, int bar, string melody, double gain, double pan = 0)
+    /// <param name="octave">The melody sounds so many octaves higher than it is written.</param>
+    public Piece Play(Voice voice, int bar, string melody, double gain, double pan = 0, int octave = 0)
     {
         var before = 0.0;
         foreach (var note in Note.Read(melody))
@@ -22,7 +23,7 @@ sealed class Piece(double tonic, double tempo, int bars, int seed)
                 before = 0;
                 continue;
             }
-            var frequency = tonic * note.Ratio;
+            var frequency = tonic * note.Ratio * Math.Pow(2, octave);
             var sound = voice(frequency, note.Beats * 60 / tempo, before == 0 ? frequency : before, note.Ornament, random);
             Add(sound, bar * 4 + note.Beat, gain, pan);
             before = frequency;

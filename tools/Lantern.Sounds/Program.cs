@@ -8,5 +8,5 @@ Parallel.ForEach(Effects.All.Concat(Music.All).Where(sound => wanted.Count == 0 
 {
     var mix = sound.Make();
     OggFile.Write(Path.Combine(folder, sound.Name + ".ogg"), mix);
-    Console.WriteLine($"{sound.Name}: {mix.Seconds:0.00} s");
+    Console.WriteLine($"{sound.Name}: {mix.Seconds:0.00} s, {mix.Loudness():0.0} LUFS");
 });

@@ -3,9 +3,9 @@ namespace Lantern.Sounds;
 /// <summary>The players of the little orchestra.</summary>
 static class Voices
 {
-    static readonly StringInstrument silk = new() { Sustain = 4.5, Brightness = 0.42, PluckPoint = 0.22, Body = [160, 310, 520] };
-    static readonly StringInstrument zither = new() { Sustain = 3.2, Brightness = 0.5, PluckPoint = 0.13, Body = [240, 480] };
-    static readonly StringInstrument lute = new() { Sustain = 2.2, Brightness = 0.6, PluckPoint = 0.16, Body = [330, 620, 1100] };
+    static readonly StringInstrument silk = new() { Sustain = 4.5, Brightness = 0.6, PluckPoint = 0.22, Body = [160, 310, 520] };
+    static readonly StringInstrument zither = new() { Sustain = 3.2, Brightness = 0.8, PluckPoint = 0.13, Body = [240, 480] };
+    static readonly StringInstrument lute = new() { Sustain = 2.2, Brightness = 0.95, PluckPoint = 0.16, Body = [330, 620, 1100] };
 
     /// <summary>Deep and long; the finger slides and rocks on the string.</summary>
     public static float[] Guqin(double frequency, double seconds, double before, char ornament, Random random) =>

@@ -34,13 +34,15 @@ public sealed class AudioSource : Component
         StartLoop();
     }
 
-    public void PlayOnce(AudioClip clip)
+    /// <param name="share">Of the source's own volume.</param>
+    /// <param name="pitch">In octaves, up or down.</param>
+    public void PlayOnce(AudioClip clip, float share = 1, float pitch = 0)
     {
         if (!Enabled || !IsShown || Loudness == 0)
             return;
         try
         {
-            App.Audio?.PlayOnce(clip, Loudness);
+            App.Audio?.PlayOnce(clip, Loudness * share, pitch);
         }
         catch (Exception error)
         {

@@ -9,7 +9,7 @@ public sealed class SoundCard : IAudioOutput
     readonly Task<bool> opening = Task.Run(Open);
     readonly Dictionary<AudioClip, SoundEffect> effects = [];
 
-    public void PlayOnce(AudioClip clip, float volume)
+    public void PlayOnce(AudioClip clip, float volume, float pitch)
     {
         if (opening is not { IsCompletedSuccessfully: true, Result: true })
             return;
@@ -18,7 +18,7 @@ public sealed class SoundCard : IAudioOutput
             effects[clip] = effect = Load(clip);
             clip.Released += () => Drop(clip);
         }
-        effect.Play(volume, 0, 0);
+        effect.Play(volume * volume, pitch, 0);
     }
 
     public IAudioLoop PlayLoop(AudioClip clip, float volume)
@@ -78,9 +78,9 @@ public sealed class SoundCard : IAudioOutput
         {
             set
             {
-                volume = value;
+                volume = value * value;
                 if (instance is not null)
-                    instance.Volume = value;
+                    instance.Volume = volume;
             }
         }
 

@@ -7,6 +7,9 @@ public sealed class Toggle : Control
     ToggleGroup? group;
     bool isOn;
 
+    /// <summary>By the player, and not by the program.</summary>
+    public event Action? Clicked;
+
     public bool IsOn
     {
         get => isOn;
@@ -36,8 +39,10 @@ public sealed class Toggle : Control
     /// <summary>Does what a player's click does. In a group the one that is on stays on.</summary>
     public void Click()
     {
-        if (IsShown && Interactable && !(isOn && group is { AllowsNone: false }))
-            IsOn = !isOn;
+        if (!IsShown || !Interactable || isOn && group is { AllowsNone: false })
+            return;
+        App.Notify(Clicked);
+        IsOn = !isOn;
     }
 
     protected internal override void OnClick() => Click();

@@ -1,4 +1,5 @@
 using Lantern.Game.Combat;
+using Lantern.Game.Foundation.Audio;
 
 namespace Lantern.Game.Hud;
 
@@ -28,8 +29,10 @@ public sealed class CommonBossStateDialog : BaseDialog<CommonBossStateDialog>, I
         if (!IsShown)
             Show();
         RefreshUi();
-        if (IsShown)
-            UiEffectDialog.GetInstance().ShowBossWaring();
+        if (!IsShown)
+            return;
+        AudioManager.GetInstance().PlayOnce(SoundNumber.Summon);
+        UiEffectDialog.GetInstance().ShowBossWaring();
     }
 
     /// <summary>It is written anew with the next look at the bosses.</summary>

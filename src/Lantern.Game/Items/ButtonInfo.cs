@@ -1,7 +1,16 @@
+using Lantern.Game.Foundation.Audio;
+
 namespace Lantern.Game.Items;
 
 /// <summary>Something that can be done with a thing where it lies; what can't be done just now is there, but can't be pressed.</summary>
-public sealed record ButtonInfo(string Name, Action Do, bool IsPossible = true);
+public sealed record ButtonInfo(string Name, Action Do, bool IsPossible = true)
+{
+    public void Press()
+    {
+        AudioManager.GetInstance().PlayOnce(SoundNumber.Press);
+        Do();
+    }
+}
 
 /// <summary>All that can be done with a thing: the main action in gold, the others below it.</summary>
 sealed class ActionButtons : Component
@@ -26,7 +35,7 @@ sealed class ActionButtons : Component
     }
 
     protected override Node Build() => Column(
-        btMain = PrimaryButton(txMain = Text(), () => main?.Do()),
+        btMain = PrimaryButton(txMain = Text(), () => main?.Press()),
         others = Rows<ButtonInfo, ActionButton>(Grid(3, Theme.TouchSize))).Spacing(12);
 }
 
@@ -41,5 +50,5 @@ sealed class ActionButton : ListRow<ButtonInfo>
         button.Interactable = action.IsPossible;
     }
 
-    protected override Node Build() => button = Button(txName = Text(), () => Item.Do());
+    protected override Node Build() => button = Button(txName = Text(), () => Item.Press());
 }

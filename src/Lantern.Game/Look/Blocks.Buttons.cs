@@ -30,10 +30,11 @@ public static partial class Blocks
     public static Button Tile(Image icon, Label name, Action? onClick = null) => Button(
         Column(icon, name.Centered().OneLine()).Spacing(4).Aligned(Align.Center, Align.Center).Padding(Theme.SmallGap), onClick);
 
-    /// <summary>Goes on clicking by itself while it is held.</summary>
+    /// <summary>Goes on clicking by itself while it is held: one more, one less.</summary>
     public static Button Repeating(this Button button)
     {
         const float Pace = 0.06f;
+        button.AddListener(Tap);
         return button.AfterPatience(Repeat);
 
         void Repeat()

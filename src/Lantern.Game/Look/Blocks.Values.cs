@@ -1,4 +1,5 @@
 using Lantern.Engine.Animation;
+using Lantern.Game.Foundation.Audio;
 
 namespace Lantern.Game.Look;
 
@@ -116,8 +117,12 @@ public static partial class Blocks
 
     static Toggle Listen(Toggle toggle, Action<bool>? onChange)
     {
+        toggle.Clicked += Tap;
         if (onChange is not null)
             toggle.AddListener(onChange);
         return toggle;
     }
+
+    /// <summary>The small sound of a thing that is only set otherwise.</summary>
+    static void Tap() => AudioManager.GetInstance().PlayOnce(SoundNumber.Tap);
 }

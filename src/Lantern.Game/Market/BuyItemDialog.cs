@@ -1,3 +1,4 @@
+using Lantern.Game.Foundation.Audio;
 using Lantern.Game.Items;
 using Proto;
 
@@ -69,6 +70,7 @@ public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
         var wish = Wish;
         wish.Values.Add(_buyNumber);
         Hide();
+        AudioManager.GetInstance().PlayOnce(SoundNumber.Coin);
         Request(Messages.ShopPurchase, wish);
     }
 }

@@ -26,6 +26,25 @@ public class AudioTests
     }
 
     [Fact]
+    public void A_crowd_of_blows_is_hardly_louder_than_a_few()
+    {
+        using var game = new HeadlessApp();
+        var power = Enumerable.Range(0, 40).Select(_ =>
+        {
+            AudioManager.GetInstance().PlayInFight(Clip("blow"));
+            game.Frame(0.05);
+            // What is heard is the square of a volume, and its power the square of that.
+            return Math.Pow(game.Audio.Volumes[^1], 4);
+        }).ToList();
+        Assert.Equal(1, power[0], 3);
+        Assert.InRange(power[20..].Sum(), 2, 5);
+
+        game.Frame(1);
+        AudioManager.GetInstance().PlayInFight(Clip("blow"));
+        Assert.Equal(1, game.Audio.Volumes[^1], 3);
+    }
+
+    [Fact]
     public void A_long_sound_is_cut_once()
     {
         using var game = new HeadlessApp();

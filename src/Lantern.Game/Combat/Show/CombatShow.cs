@@ -75,9 +75,9 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
             stage.ShowNumber(color, damage, actor.Figure);
     }
 
-    public void PlayOnce(int audioIndex) => AudioManager.GetInstance().PlayOnce(audioIndex);
+    public void PlayOnce(int audioIndex) => AudioManager.GetInstance().PlayInFight(SoundLibrary.Effects[audioIndex]);
 
-    public void PlayOnce(string clip) => AudioManager.GetInstance().PlayOnce(SoundLibrary.Find(clip));
+    public void PlayOnce(string clip) => AudioManager.GetInstance().PlayInFight(SoundLibrary.Find(clip));
 
     public void FrameStep()
     {

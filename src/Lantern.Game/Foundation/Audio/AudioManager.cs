@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Lantern.Engine.Sound;
 
 namespace Lantern.Game.Foundation.Audio;
@@ -7,6 +8,16 @@ public sealed class AudioManager : SceneSingleton<AudioManager>
 {
     const float EffectClipMaxLength = 0.75f;
 
+    /// <summary>Blows within so many seconds are heard as one noise.</summary>
+    const float CrowdTime = 0.25f;
+
+    /// <summary>In octaves, up or down: the same blow a thousand times over would tire.</summary>
+    const float Variation = 0.06f;
+
+    /// <summary>Its own, since the fight draws from one that must not depend on what is heard.</summary>
+    readonly Random random = new();
+
+    readonly Queue<double> blows = [];
     readonly Dictionary<AudioClip, double> startedAt = [];
     readonly Dictionary<AudioClip, AudioClip> trimmedClips = [];
     AudioSource source = null!;
@@ -45,19 +56,38 @@ public sealed class AudioManager : SceneSingleton<AudioManager>
 
     public void PlayOnce(AudioClip? audioClip)
     {
-        if (!source.Enabled || audioClip is null)
+        if (MayStart(audioClip))
+            source.PlayOnce(Trim(audioClip));
+    }
+
+    /// <summary>For the sounds of a fight: the more of them there are, the softer each is, so that a crowd is as loud as a duel.</summary>
+    public void PlayInFight(AudioClip? audioClip)
+    {
+        if (!MayStart(audioClip))
             return;
         var now = App.Clock.RealSeconds;
-        if (startedAt.TryGetValue(audioClip, out var last) && now - last < OffsetDuring)
-            return;
-        startedAt[audioClip] = now;
-        source.PlayOnce(Trim(audioClip));
+        while (blows.TryPeek(out var first) && now - first > CrowdTime)
+            blows.Dequeue();
+        // What is heard follows the square of a volume.
+        source.PlayOnce(Trim(audioClip), MathF.Pow(1 + blows.Count, -0.25f), Variation * (2 * random.NextSingle() - 1));
+        blows.Enqueue(now);
     }
 
     protected override void Init()
     {
         source = GetComponent<AudioSource>() ?? Node.AddComponent<AudioSource>();
         Enabled = false;
+    }
+
+    bool MayStart([NotNullWhen(true)] AudioClip? audioClip)
+    {
+        if (!source.Enabled || audioClip is null)
+            return false;
+        var now = App.Clock.RealSeconds;
+        if (startedAt.TryGetValue(audioClip, out var last) && now - last < OffsetDuring)
+            return false;
+        startedAt[audioClip] = now;
+        return true;
     }
 
     AudioClip Trim(AudioClip clip)

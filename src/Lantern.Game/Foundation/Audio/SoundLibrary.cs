@@ -11,7 +11,7 @@ public static class SoundLibrary
     /// <summary>The effects by sound number; the first five are also the hits by kind of damage.</summary>
     public static readonly AudioClip?[] Effects =
     [
-        .. new[] { "hit", "critical", "block", "miss", "curtain", "open", "use", "press", "close" }.Select(Find),
+        .. new[] { "hit", "critical", "block", "miss", "curtain", "open", "use", "press", "close", "tap", "coin", "summon" }.Select(Find),
     ];
 
     /// <summary>By the file's name, as static data gives it; nothing when there is no such recording.</summary>

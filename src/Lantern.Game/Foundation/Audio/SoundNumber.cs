@@ -3,5 +3,5 @@ namespace Lantern.Game.Foundation.Audio;
 /// <summary>The effects that views play by number.</summary>
 public static class SoundNumber
 {
-    public const int Curtain = 4, Open = 5, Use = 6, Press = 7, Close = 8;
+    public const int Curtain = 4, Open = 5, Use = 6, Press = 7, Close = 8, Tap = 9, Coin = 10, Summon = 11;
 }

@@ -1,3 +1,4 @@
+using Lantern.Game.Foundation.Audio;
 using Proto;
 
 namespace Lantern.Game.Items;
@@ -25,6 +26,7 @@ public sealed class SellConfirmDialog : BaseDialog<SellConfirmDialog>
     {
         Request(Messages.ItemRemoval, new Int64Array2Data { Values = { _localItemData.Id, _localItemData.ItemType } });
         Hide();
+        AudioManager.GetInstance().PlayOnce(SoundNumber.Coin);
     }
 
     protected override Node Build() => Window("",

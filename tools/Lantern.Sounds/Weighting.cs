@@ -1,0 +1,49 @@
+namespace Lantern.Sounds;
+
+/// <summary>How loud a sound is to the ear, as ITU-R BS.1770 reckons it: the head lifts high tones, and deep ones hardly count.</summary>
+sealed class Weighting
+{
+    readonly Filter head = Shelf(frequency: 1681.97, decibels: 4, quality: 0.7072);
+    readonly Filter deep = HighPass(frequency: 38.135, quality: 0.5003);
+
+    /// <summary>The weighted power of one sample; samples come in their order.</summary>
+    public double PowerOf(double sample)
+    {
+        var heard = deep.Next(head.Next(sample));
+        return heard * heard;
+    }
+
+    /// <param name="power">The mean of what both channels have together.</param>
+    public static double Lufs(double power) => -0.691 + 10 * Math.Log10(power);
+
+    static Filter Shelf(double frequency, double decibels, double quality)
+    {
+        var turn = Math.Tan(Math.PI * frequency / Mix.Rate);
+        var high = Math.Pow(10, decibels / 20);
+        var middle = Math.Pow(high, 0.4997);
+        var all = 1 + turn / quality + turn * turn;
+        return new((high + middle * turn / quality + turn * turn) / all, 2 * (turn * turn - high) / all, (high - middle * turn / quality + turn * turn) / all,
+            2 * (turn * turn - 1) / all, (1 - turn / quality + turn * turn) / all);
+    }
+
+    static Filter HighPass(double frequency, double quality)
+    {
+        var turn = Math.Tan(Math.PI * frequency / Mix.Rate);
+        var all = 1 + turn / quality + turn * turn;
+        return new(1, -2, 1, 2 * (turn * turn - 1) / all, (1 - turn / quality + turn * turn) / all);
+    }
+
+    sealed class Filter(double now, double before, double earlier, double heardBefore, double heardEarlier)
+    {
+        double first;
+        double second;
+
+        public double Next(double sample)
+        {
+            var heard = now * sample + first;
+            first = before * sample - heardBefore * heard + second;
+            second = earlier * sample - heardEarlier * heard;
+            return heard;
+        }
+    }
+}
