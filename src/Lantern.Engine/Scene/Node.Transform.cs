@@ -6,7 +6,6 @@ public sealed partial class Node
 {
     Vector3 localPosition;
     Vector2 scale = Vector2.One;
-    float rotation;
     Pose pose = Pose.Rest;
     bool isPosed;
     Vector3 position;
@@ -24,9 +23,6 @@ public sealed partial class Node
 
     /// <summary>A negative x mirrors.</summary>
     public Vector2 Scale { get => scale; set => Set(ref scale, value); }
-
-    /// <summary>Degrees, counter-clockwise.</summary>
-    public float Rotation { get => rotation; set => Set(ref rotation, value); }
 
     /// <summary>Set by animation; see there.</summary>
     public Pose Pose
@@ -83,7 +79,7 @@ public sealed partial class Node
 
     void Refresh()
     {
-        world = Place(new Vector2(localPosition.X, localPosition.Y), scale, rotation);
+        world = Place(new Vector2(localPosition.X, localPosition.Y), scale, 0);
         worldTint = Color.White;
         if (isPosed)
         {

@@ -21,7 +21,6 @@ public sealed partial class Label : Graphic, IMeasured
     bool wraps = true;
     float fontSize = 28;
     float minFontSize;
-    float lineSpacing = 1;
     Align align = Align.Start;
     Align verticalAlign = Align.Center;
     Gradient? gradient;
@@ -58,9 +57,6 @@ public sealed partial class Label : Graphic, IMeasured
     /// <summary>What doesn't fit even so gives way to "…".</summary>
     public bool HasEllipsis { get => hasEllipsis; set => Change(ref hasEllipsis, value); }
 
-    /// <summary>Distance between lines, as a share of the usual one.</summary>
-    public float LineSpacing { get => lineSpacing; set => Change(ref lineSpacing, value); }
-
     public Align Align { get => align; set => Set(ref align, value); }
     public Align VerticalAlign { get => verticalAlign; set => Set(ref verticalAlign, value); }
     public Gradient? Gradient { get => gradient; set => Set(ref gradient, value); }
@@ -94,7 +90,7 @@ public sealed partial class Label : Graphic, IMeasured
     Vector2 Break(float maxWidth)
     {
         Read();
-        layout.Break(wraps ? maxWidth : float.PositiveInfinity, lineSpacing);
+        layout.Break(wraps ? maxWidth : float.PositiveInfinity);
         return layout.Size;
     }
 

@@ -21,7 +21,6 @@ sealed class TextLayout
     readonly List<TextStyle> styles = [];
     readonly List<TextLine> lines = [];
     float brokenAt = float.NaN;
-    float lineSpacing = 1;
 
     public ReadOnlySpan<TextElement> Elements => CollectionsMarshal.AsSpan(elements);
     public ReadOnlySpan<TextStyle> Styles => CollectionsMarshal.AsSpan(styles);
@@ -54,12 +53,11 @@ sealed class TextLayout
     }
 
     /// <summary>Breaks the text into lines that are at most so wide.</summary>
-    public void Break(float maxWidth, float spacing)
+    public void Break(float maxWidth)
     {
-        if (spacing == lineSpacing && (brokenAt == maxWidth || Size.X <= maxWidth && brokenAt == float.PositiveInfinity))
+        if (brokenAt == maxWidth || Size.X <= maxWidth && brokenAt == float.PositiveInfinity)
             return;
         brokenAt = maxWidth;
-        lineSpacing = spacing;
         lines.Clear();
         Size = Vector2.Zero;
         Ellipsis = null;
@@ -188,8 +186,8 @@ sealed class TextLayout
                 width = all[i].X + all[i].Width;
         }
         var height = size * LineHeight;
-        var extra = lines.Count > 0 ? height * (lineSpacing - 1) : 0;
-        lines.Add(new TextLine(start, end, width, height + extra, size * Ascent + extra));
-        Size = new Vector2(Math.Max(Size.X, width), Size.Y + height + extra);
+
+        lines.Add(new TextLine(start, end, width, height, size * Ascent));
+        Size = new Vector2(Math.Max(Size.X, width), Size.Y + height);
     }
 }

@@ -37,13 +37,13 @@ public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
     void Load()
     {
         (isLoading, isStale) = (true, false);
-        RequestTextDialog.GetInstance().Show("加载角色中...");
+        View<RequestTextDialog>().Show("加载角色中...");
         SyncUtils.GetInstance().RequestRoleGetList(OnLoaded);
     }
 
     void OnLoaded(RoleList? list)
     {
-        RequestTextDialog.GetInstance().RequestHide();
+        View<RequestTextDialog>().RequestHide();
         if (list is null)
         {
             SyncUtils.GetInstance().BadNetWork(Load, App.Current.Quit);
@@ -70,6 +70,6 @@ public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
     static void OnRoleList()
     {
         RoleManager.GetInstance().RefreshRoleList(UdpDataManager.GetInstance().GetData(Messages.Roles)!);
-        RequestTextDialog.GetInstance().RequestHide();
+        View<RequestTextDialog>().RequestHide();
     }
 }

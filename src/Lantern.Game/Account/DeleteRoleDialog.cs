@@ -5,14 +5,14 @@ public sealed class DeleteRoleDialog : BaseDialog<DeleteRoleDialog>
 {
     const int Ok = 200, TooSoon = 402;
 
-    long _roleId;
+    long roleId;
     Label txRoleId = null!;
     TextField inputRoleId = null!;
     Button btOk = null!;
 
     public void Show(long roleId)
     {
-        _roleId = roleId;
+        this.roleId = roleId;
         txRoleId.Text = $"{roleId}";
         inputRoleId.SetTextWithoutNotify("");
         btOk.Interactable = false;
@@ -21,20 +21,20 @@ public sealed class DeleteRoleDialog : BaseDialog<DeleteRoleDialog>
 
     protected override void SetUp() => inputRoleId.AddListener(text => btOk.Interactable = IsRight(text));
 
-    bool IsRight(string text) => long.TryParse(text, out var id) && id > 0 && id == _roleId;
+    bool IsRight(string text) => long.TryParse(text, out var id) && id > 0 && id == roleId;
 
     void Delete()
     {
         if (!IsRight(inputRoleId.Text))
             return;
-        RequestTextDialog.GetInstance().Show("删除角色中...");
-        SyncUtils.GetInstance().ApiHttp2Udp(Messages.RoleDeletion, OnReply, _roleId);
+        View<RequestTextDialog>().Show("删除角色中...");
+        SyncUtils.GetInstance().ApiHttp2Udp(Messages.RoleDeletion, OnReply, roleId);
         Hide();
     }
 
     static void OnReply(int code)
     {
-        RequestTextDialog.GetInstance().RequestHide();
+        View<RequestTextDialog>().RequestHide();
         if (code == Ok)
             AccountManager.GetInstance().ReloadRoleList();
         else

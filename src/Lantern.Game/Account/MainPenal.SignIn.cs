@@ -15,7 +15,7 @@ public sealed partial class MainPenal
     {
         if (!CheckUserAgreement())
             return;
-        WaitingDialog.GetInstance().Show();
+        Open<WaitingDialog>();
         TapTapUtil.GetInstance().CheckLogin(token =>
         {
             if (token is not null)
@@ -23,14 +23,14 @@ public sealed partial class MainPenal
                 TapTapUtil.GetInstance().AccountLogin(token);
                 return;
             }
-            WaitingDialog.GetInstance().Hide();
+            View<WaitingDialog>().Hide();
             LogUtil.E("未登录"); // Not translated.
             TapTapUtil.GetInstance().LoginWithTapTap(fresh =>
             {
                 if (fresh is null)
                     return;
                 Remember(LoginPlatform.TapTap);
-                WaitingDialog.GetInstance().Show();
+                Open<WaitingDialog>();
                 TapTapUtil.GetInstance().AccountLogin(fresh);
             });
         });
@@ -41,7 +41,7 @@ public sealed partial class MainPenal
         var google = GoogleLoginUtil.GetInstance();
         if (!CheckUserAgreement() || !IsAvailable(google.Service))
             return;
-        WaitingDialog.GetInstance().Show();
+        Open<WaitingDialog>();
         google.GoogleSignIn(state =>
         {
             if (!Succeeds(state, failure: null))
@@ -63,7 +63,7 @@ public sealed partial class MainPenal
         }
         if (!IsAvailable(apple.Service))
             return;
-        WaitingDialog.GetInstance().Show();
+        Open<WaitingDialog>();
         apple.SignIn(state =>
         {
             if (!Succeeds(state, failure: "登录失败"))
@@ -78,7 +78,7 @@ public sealed partial class MainPenal
         var qooApp = QooAppUtils.GetInstance();
         if (!CheckUserAgreement() || !IsAvailable(qooApp.Service))
             return;
-        WaitingDialog.GetInstance().Show();
+        Open<WaitingDialog>();
         qooApp.SignIn((state, data) =>
         {
             if (!Succeeds(state, failure: "登录失败"))
@@ -135,7 +135,7 @@ public sealed partial class MainPenal
     {
         if (state is LoginState.LoginCancel or LoginState.LoginError)
         {
-            WaitingDialog.GetInstance().Hide();
+            View<WaitingDialog>().Hide();
             if ((state == LoginState.LoginCancel ? "登录取消" : failure) is { } reason)
                 Toast(reason);
         }

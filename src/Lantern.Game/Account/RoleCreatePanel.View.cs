@@ -61,7 +61,7 @@ public sealed partial class RoleCreatePanel
 
     Node JobStrip()
     {
-        jobs = _shoJobTemplates.ConvertAll(static job => ItemSlot(96, job.sprite));
+        jobs = shoJobTemplates.ConvertAll(static job => ItemSlot(96, job.sprite));
         return Row([.. jobs.Select((slot, index) => Press(slot, () => Turn(index - currentIndex)).Node)]).Spacing(12).Aligned(Align.Center, Align.Center);
     }
 

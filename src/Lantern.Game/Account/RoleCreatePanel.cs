@@ -8,7 +8,7 @@ public sealed partial class RoleCreatePanel : BasePanel
 {
     const int IsLocked = 5;
 
-    readonly List<JobTemplate> _shoJobTemplates = [.. ScriptObjectManager.GetInstance().dataTemplate.jobTemplates.Where(static job => job.isOpenCreate)];
+    readonly List<JobTemplate> shoJobTemplates = [.. ScriptObjectManager.GetInstance().dataTemplate.jobTemplates.Where(static job => job.isOpenCreate)];
     int currentIndex;
 
     protected override void SetUp()
@@ -36,7 +36,7 @@ public sealed partial class RoleCreatePanel : BasePanel
 
     void RefreshChoose()
     {
-        var job = _shoJobTemplates[currentIndex];
+        var job = shoJobTemplates[currentIndex];
         txJobName.Text = job.GetName();
         txDescription.Text = job.GetGlobalDesc();
         jobFlag.Sprite = Icons.Get(job.jobSprite);
@@ -45,7 +45,7 @@ public sealed partial class RoleCreatePanel : BasePanel
         ShowRating(txSurviveRating, job.surviveRating);
         ShowRating(txSupportRating, job.supportRating);
         btLeft.Interactable = currentIndex > 0;
-        btRight.Interactable = currentIndex < _shoJobTemplates.Count - 1;
+        btRight.Interactable = currentIndex < shoJobTemplates.Count - 1;
         animator.SetData(job.index.Value, 0);
         ShowLight(job.spriteColor);
         ShowChosen();
@@ -57,7 +57,7 @@ public sealed partial class RoleCreatePanel : BasePanel
     /// <summary>Only the server knows which jobs the account has opened. It says so of a hero without a name, too, and makes none of him.</summary>
     void AskWhetherOpen(JobTemplate job) => SyncUtils.GetInstance().ApiHttp2Udp(new RoleStateData { JobId = job.index.Value }, Messages.RoleCreation, code =>
     {
-        if (code == IsLocked && job == _shoJobTemplates[currentIndex])
+        if (code == IsLocked && job == shoJobTemplates[currentIndex])
             ShowLock(job.key);
     });
 
@@ -70,14 +70,14 @@ public sealed partial class RoleCreatePanel : BasePanel
             inputName.Focus();
             return;
         }
-        RequestTextDialog.GetInstance().Show("创建角色中...");
-        var role = new RoleStateData { Name = name, JobId = _shoJobTemplates[currentIndex].index.Value };
+        View<RequestTextDialog>().Show("创建角色中...");
+        var role = new RoleStateData { Name = name, JobId = shoJobTemplates[currentIndex].index.Value };
         SyncUtils.GetInstance().ApiHttp2Udp(role, Messages.RoleCreation, OnReply);
     }
 
     void OnReply(int code)
     {
-        RequestTextDialog.GetInstance().RequestHide();
+        View<RequestTextDialog>().RequestHide();
         if (code == 200)
         {
             Hide();

@@ -8,12 +8,12 @@ public sealed partial class RoleListPanel
 {
     void StartGameV2()
     {
-        if (_currentLocalRoleState is not { } role)
+        if (currentLocalRoleState is not { } role)
             return;
-        WaitingDialog.GetInstance().Show();
+        Open<WaitingDialog>();
         RoleInGame.GetInstance().Enter(role, isOk =>
         {
-            WaitingDialog.GetInstance().Hide();
+            View<WaitingDialog>().Hide();
             if (!isOk)
                 SyncUtils.GetInstance().BadNetWork(StartGameV2, static () => { });
         });
@@ -23,6 +23,6 @@ public sealed partial class RoleListPanel
     {
         Hide();
         Open<InGamePanel>();
-        RequestTextDialog.GetInstance().RequestHide();
+        View<RequestTextDialog>().RequestHide();
     }
 }

@@ -58,5 +58,5 @@ public sealed partial class RoleListPanel
         return button;
     }
 
-    Button DeleteButton() => IconButton("trash-can", () => DeleteRoleDialog.GetInstance().Show(_currentLocalRoleState!.id.Value)).Named("DeleteRole");
+    Button DeleteButton() => IconButton("trash-can", () => View<DeleteRoleDialog>().Show(currentLocalRoleState!.id.Value)).Named("DeleteRole");
 }

@@ -11,13 +11,13 @@ public sealed partial class RoleListPanel : BasePanel
 {
     const int MostResends = 5;
 
-    List<LocalRoleState> _localRoleStates = [];
+    List<LocalRoleState> localRoleStates = [];
     HashSet<long> known = [];
-    LocalRoleState? _currentLocalRoleState;
+    LocalRoleState? currentLocalRoleState;
 
     public void Choose(LocalRoleState role)
     {
-        _currentLocalRoleState = role;
+        currentLocalRoleState = role;
         Refresh();
     }
 
@@ -35,9 +35,9 @@ public sealed partial class RoleListPanel : BasePanel
         // Whoever has just made a hero wants to see that one.
         var made = roles.Count == known.Count + 1 ? roles.Find(role => !known.Contains(role.id.Value)) : null;
         known = [.. roles.Select(static role => role.id.Value)];
-        _localRoleStates = roles;
+        localRoleStates = roles;
         if (roles.Count > 0)
-            _currentLocalRoleState = made ?? roles[Math.Max(GetRoleIndex(), 0)];
+            currentLocalRoleState = made ?? roles[Math.Max(GetRoleIndex(), 0)];
         Refresh();
         if (roles.Count == 0)
             Open<RoleCreatePanel>();
@@ -48,25 +48,25 @@ public sealed partial class RoleListPanel : BasePanel
     {
         if (!Node.Active)
             return;
-        if (_currentLocalRoleState?.id.Value == role.id.Value)
-            _currentLocalRoleState = role;
+        if (currentLocalRoleState?.id.Value == role.id.Value)
+            currentLocalRoleState = role;
         Refresh();
     }
 
     /// <summary>The one pinned last comes first; the others stand in the order in which they were created.</summary>
-    void SortRoleList() => _localRoleStates.Sort(static (a, b) => a.pin2TopTime.Value != b.pin2TopTime.Value
+    void SortRoleList() => localRoleStates.Sort(static (a, b) => a.pin2TopTime.Value != b.pin2TopTime.Value
         ? b.pin2TopTime.Value.CompareTo(a.pin2TopTime.Value)
         : a.id.Value.CompareTo(b.id.Value));
 
     int GetRoleIndex()
     {
         SortRoleList();
-        return _localRoleStates.FindIndex(role => role.id.Value == _currentLocalRoleState?.id.Value);
+        return localRoleStates.FindIndex(role => role.id.Value == currentLocalRoleState?.id.Value);
     }
 
     void Refresh()
     {
-        var hasRole = _localRoleStates.Count > 0 && _currentLocalRoleState is not null;
+        var hasRole = localRoleStates.Count > 0 && currentLocalRoleState is not null;
         btLeft.Node.Active = btRight.Node.Active = actions.Node.Active = animator.Node.Active = btJoinGame.Interactable = hasRole;
         if (!hasRole)
         {
@@ -75,9 +75,9 @@ public sealed partial class RoleListPanel : BasePanel
             cards.Show([]);
             return;
         }
-        ShowRole(_currentLocalRoleState!);
+        ShowRole(currentLocalRoleState!);
         ShowRows();
-        RDPUtils.GetInstance().AutoReSend(new Int32Data { Value = _currentLocalRoleState!.job.Value }, Messages.Skins, Messages.Skins, MostResends);
+        RDPUtils.GetInstance().AutoReSend(new Int32Data { Value = currentLocalRoleState!.job.Value }, Messages.Skins, Messages.Skins, MostResends);
         RDPUtils.GetInstance().AutoReSend(Messages.Gems, Messages.Gems, MostResends);
     }
 
@@ -86,7 +86,7 @@ public sealed partial class RoleListPanel : BasePanel
         txRoleName.Text = $"{role.name}\n{Word("等级")}:{role.level} / {Word("魂力")}:{role.unlockLevel}";
         var index = GetRoleIndex();
         btLeft.Interactable = index > 0;
-        btRight.Interactable = index >= 0 && index < _localRoleStates.Count - 1;
+        btRight.Interactable = index >= 0 && index < localRoleStates.Count - 1;
         txRoleSlots.Text = $"{index + 1} / {RoleManager.GetInstance().GetRoleList().RoleSlot}";
         animator.SetData(role.job.Value, role.skinIndex.Value);
         imgPin.Color = role.pin2TopTime.Value > 0 ? Theme.Gold : Theme.Paper;
@@ -100,29 +100,29 @@ public sealed partial class RoleListPanel : BasePanel
 
     void ShowRows()
     {
-        cards.Show(_localRoleStates.Select((role, index) => new RoleCard(role, index, role.id.Value == _currentLocalRoleState!.id.Value)));
+        cards.Show(localRoleStates.Select((role, index) => new RoleCard(role, index, role.id.Value == currentLocalRoleState!.id.Value)));
         btCreate.Node.MoveToFront();
-        roleListPanel.Columns = Math.Min(_localRoleStates.Count + 1, MostColumns);
+        roleListPanel.Columns = Math.Min(localRoleStates.Count + 1, MostColumns);
     }
 
     void ShowNeighbour(int direction)
     {
-        if (_localRoleStates.ElementAtOrDefault(GetRoleIndex() + direction) is { } neighbour)
+        if (localRoleStates.ElementAtOrDefault(GetRoleIndex() + direction) is { } neighbour)
             Choose(neighbour);
     }
 
     void Pin2Top() => SyncUtils.GetInstance().ApiHttp2Udp(Messages.RolePin, static code =>
     {
-        RequestTextDialog.GetInstance().RequestHide();
+        View<RequestTextDialog>().RequestHide();
         if (code == 200)
             AccountManager.GetInstance().ReloadRoleList();
         else
             Toast("失败", 3);
-    }, _currentLocalRoleState!.id.Value);
+    }, currentLocalRoleState!.id.Value);
 
     void ChangeSkin()
     {
-        if (ScriptObjectManager.GetInstance().GetJobTemplate(_currentLocalRoleState!.job.Value) is { } job)
-            ChangeSkinDialog.GetInstance().Show(_currentLocalRoleState, job);
+        if (ScriptObjectManager.GetInstance().GetJobTemplate(currentLocalRoleState!.job.Value) is { } job)
+            View<ChangeSkinDialog>().Show(currentLocalRoleState, job);
     }
 }

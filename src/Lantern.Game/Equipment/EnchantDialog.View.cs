@@ -35,11 +35,11 @@ public sealed partial class EnchantDialog
     {
         if (template is not { } piece)
             return;
-        var experience = _equipmentEnchantData.EnchantExp;
-        _showingEnchantTemplates = [.. ScriptObjectManager.GetInstance().dataTemplate.enchantTemplates.Where(enchant => ItemUtil.IsFor(enchant, piece.equipmentType))];
-        currentEnchantItemIndex = Math.Clamp(currentEnchantItemIndex, 0, Math.Max(0, _showingEnchantTemplates.Count - 1));
-        icon.Show(_encryptionItemData);
-        txName.Text = TitleOf(piece, _encryptionItemData);
+        var experience = equipmentEnchantData.EnchantExp;
+        showingEnchantTemplates = [.. ScriptObjectManager.GetInstance().dataTemplate.enchantTemplates.Where(enchant => ItemUtil.IsFor(enchant, piece.equipmentType))];
+        currentEnchantItemIndex = Math.Clamp(currentEnchantItemIndex, 0, Math.Max(0, showingEnchantTemplates.Count - 1));
+        icon.Show(encryptionItemData);
+        txName.Text = TitleOf(piece, encryptionItemData);
         txExp.Text = EnchantTexts.Experience(experience, Enchantment is null ? 0 : ItemUtil.GetEnchantGain(Enchantment, piece, Item.IsBinding));
         slExp.Glide(EnchantTexts.Grade(experience).Most is { } most ? Math.Clamp((float)experience / most, 0, 1) : 1);
         txEnchantDesc.Text = EnchantTexts.Bonus(piece.equipmentType, experience);
@@ -54,22 +54,22 @@ public sealed partial class EnchantDialog
 
     void ShowKind(EquipmentTemplate piece)
     {
-        kind.Node.Active = _showingEnchantTemplates.Count > 1;
+        kind.Node.Active = showingEnchantTemplates.Count > 1;
         txKind.Text = Enchantment?.GetName() ?? "";
         btLeft.Interactable = currentEnchantItemIndex > 0;
-        btRight.Interactable = currentEnchantItemIndex < _showingEnchantTemplates.Count - 1;
+        btRight.Interactable = currentEnchantItemIndex < showingEnchantTemplates.Count - 1;
         txStateRate.Text = Enchantment is null ? "" : EnchantTexts.Chances(Enchantment, piece);
     }
 
     /// <summary>While a piece is chosen to inherit from, nothing else can be done.</summary>
     void ShowMaterial()
     {
-        var chosen = _inheritMaterialEncryptionItemData;
+        var chosen = inheritMaterialEncryptionItemData;
         material.Node.Active = chosen is not null;
         create.Node.Active = others.Node.Active = chosen is null;
         btBinding.Node.Active = !IsSettled;
         btInherit.Node.Active = IsSettled;
-        btClearEnchant.Node.Active = _equipmentEnchantData.EnchantExp >= ClearableExp;
+        btClearEnchant.Node.Active = equipmentEnchantData.EnchantExp >= ClearableExp;
         if (chosen is null || ScriptObjectManager.GetInstance().GetEquipmentTemplate(chosen.ItemIndex) is not { } from)
             return;
         materialIcon.Show(chosen);
@@ -112,7 +112,7 @@ public sealed partial class EnchantDialog
             create = Offer(PrimaryButton("附魔", Roll)),
             material = Card(
                 Row((materialIcon = Node.Create<PieceSlot>()).Size(110, 110), Column(txMaterial = Text().Bold(), txCostGem = Text()).GrowX()),
-                Row(Button("取消", () => { _inheritMaterialEncryptionItemData = null; Refresh(); }), btStartInherit = PrimaryButton("开始继承", Inherit))),
+                Row(Button("取消", () => { inheritMaterialEncryptionItemData = null; Refresh(); }), btStartInherit = PrimaryButton("开始继承", Inherit))),
             others = Row(Button("可获得技能", OpenAllState), btBinding = Button("绑定装备", Bind), btInherit = Button("继承附魔", ChooseMaterial), btClearEnchant = Button("清除附魔", Clear)));
         window.CloseButton.RemoveAllListeners();
         window.CloseButton.AddListener(Close);

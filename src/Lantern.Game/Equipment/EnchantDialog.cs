@@ -16,33 +16,33 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
     /// <summary>A roll of the highest level and of a great rarity is worth a question before it is lost.</summary>
     const int TopLevel = 4;
 
-    EquipmentEnchantData _equipmentEnchantData = new() { EquipmentData = new() };
-    bool _isInEquipmentSlot;
-    EncryptionItemData _encryptionItemData = new();
+    EquipmentEnchantData equipmentEnchantData = new() { EquipmentData = new() };
+    bool isInEquipmentSlot;
+    EncryptionItemData encryptionItemData = new();
     EquipmentTemplate? template;
-    EncryptionItemData? _inheritMaterialEncryptionItemData;
-    List<EnchantTemplate> _showingEnchantTemplates = [];
+    EncryptionItemData? inheritMaterialEncryptionItemData;
+    List<EnchantTemplate> showingEnchantTemplates = [];
 
     /// <summary>It stays from one opening to the next.</summary>
     int currentEnchantItemIndex;
     bool isRolling;
 
-    long Id => _encryptionItemData.Id;
-    ItemData Item => _equipmentEnchantData.EquipmentData;
-    long Pending => _equipmentEnchantData.NewItemExtraValue;
+    long Id => encryptionItemData.Id;
+    ItemData Item => equipmentEnchantData.EquipmentData;
+    long Pending => equipmentEnchantData.NewItemExtraValue;
     bool IsSettled => template is { cantTrade: true } || Item.IsBinding;
-    EnchantTemplate? Enchantment => _showingEnchantTemplates.ElementAtOrDefault(currentEnchantItemIndex);
+    EnchantTemplate? Enchantment => showingEnchantTemplates.ElementAtOrDefault(currentEnchantItemIndex);
 
     public void Show(EquipmentEnchantData data, bool isInEquipmentSlot)
     {
         if (data.EquipmentData is null)
             return;
         var (before, last) = (Item, Pending);
-        (_equipmentEnchantData, _isInEquipmentSlot) = (data, isInEquipmentSlot);
-        _encryptionItemData = EncryptionUtils.GetInstance().EncryptionItemData(Item);
+        (equipmentEnchantData, this.isInEquipmentSlot) = (data, isInEquipmentSlot);
+        encryptionItemData = EncryptionUtils.GetInstance().EncryptionItemData(Item);
         template = ScriptObjectManager.GetInstance().GetEquipmentTemplate(Item.ItemIndex);
         if (before.Id != Id)
-            _inheritMaterialEncryptionItemData = null;
+            inheritMaterialEncryptionItemData = null;
         if (Node.Active)
             Refresh();
         else
@@ -67,7 +67,7 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
         Refresh();
     }
 
-    protected override void OnHide() => _inheritMaterialEncryptionItemData = null;
+    protected override void OnHide() => inheritMaterialEncryptionItemData = null;
 
     void Turn(int step)
     {
@@ -90,15 +90,15 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
         var id = Id;
         isRolling = true;
         ShowCost();
-        WaitingDialog.GetInstance().Show();
-        EnchantManager.Roll(id, enchantment, _isInEquipmentSlot, state =>
+        Open<WaitingDialog>();
+        EnchantManager.Roll(id, enchantment, isInEquipmentSlot, state =>
         {
             isRolling = false;
-            WaitingDialog.GetInstance().Hide();
+            View<WaitingDialog>().Hide();
             // Another piece may lie here by now.
             if (state is not null && state.EquipmentId == Id && Node.Active)
             {
-                Show(state, _isInEquipmentSlot);
+                Show(state, isInEquipmentSlot);
                 newSparks.Burst(Theme.Violet);
                 AudioManager.GetInstance().PlayOnce(SoundLibrary.Find("shine"));
             }
@@ -109,18 +109,18 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
 
     bool IsPendingPrecious()
     {
-        var enough = _equipmentEnchantData.EnchantExp > ItemUtil.MostInheritedExp && template?.rarity == Rarity.Ancient ? 2 : 1;
+        var enough = equipmentEnchantData.EnchantExp > ItemUtil.MostInheritedExp && template?.rarity == Rarity.Ancient ? 2 : 1;
         return ItemUtil.GetInstance().GetEnchantedSkills(Pending).Count(static entry => entry.level >= TopLevel && entry.skill.rarity >= Rarity.Ancient) >= enough;
     }
 
-    void Adopt() => Ask("新的附魔技能会取代现有的。是否继续?", () => EnchantManager.Adopt(Id, _isInEquipmentSlot));
+    void Adopt() => Ask("新的附魔技能会取代现有的。是否继续?", () => EnchantManager.Adopt(Id, isInEquipmentSlot));
 
-    void Bind() => Ask("绑定后无法交易,附魔的消耗会减少,并能积累附魔经验。是否继续?", () => EnchantManager.Bind(Id, _isInEquipmentSlot));
+    void Bind() => Ask("绑定后无法交易,附魔的消耗会减少,并能积累附魔经验。是否继续?", () => EnchantManager.Bind(Id, isInEquipmentSlot));
 
     void Clear() => Ask("这件装备的附魔技能和附魔经验会全部消失。是否继续?", () =>
     {
         Hide();
-        EnchantManager.Clear(Id, _isInEquipmentSlot);
+        EnchantManager.Clear(Id, isInEquipmentSlot);
     });
 
     void Close()
@@ -138,9 +138,9 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
         if (candidates.Count == 0)
             Toast("没有可以继承的装备");
         else
-            InventoryItemPickDialog.GetInstance().PickEquipment(candidates, material =>
+            View<InventoryItemPickDialog>().PickEquipment(candidates, material =>
             {
-                _inheritMaterialEncryptionItemData = material;
+                inheritMaterialEncryptionItemData = material;
                 Refresh();
             });
     }
@@ -150,8 +150,8 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
 
     void Inherit() => Ask("所选装备会消失,它的附魔由这件装备继承。是否继续?", () =>
     {
-        if (_inheritMaterialEncryptionItemData is { } material)
-            EnchantManager.Inherit(Id, material.Id, _isInEquipmentSlot);
+        if (inheritMaterialEncryptionItemData is { } material)
+            EnchantManager.Inherit(Id, material.Id, isInEquipmentSlot);
         Hide();
     });
 

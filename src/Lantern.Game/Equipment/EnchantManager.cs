@@ -29,7 +29,7 @@ public sealed class EnchantManager : Singleton<EnchantManager>, IStartsWithGame
 
     protected override void Init()
     {
-        ServerMsgManager.GetInstance().On(Messages.Enchant, static state => EnchantDialog.GetInstance().Show(state, false));
-        ServerMsgManager.GetInstance().On(Messages.EnchantWorn, static state => EnchantDialog.GetInstance().Show(state, true));
+        ServerMsgManager.GetInstance().On(Messages.Enchant, static state => View<EnchantDialog>().Show(state, false));
+        ServerMsgManager.GetInstance().On(Messages.EnchantWorn, static state => View<EnchantDialog>().Show(state, true));
     }
 }

@@ -34,7 +34,7 @@ public sealed partial class EquipmentDialog
 
     void ShowHead()
     {
-        var (util, piece, item) = (ItemUtil.GetInstance(), _equipmentTemplate, _encryptionItemData);
+        var (util, piece, item) = (ItemUtil.GetInstance(), equipmentTemplate, encryptionItemData);
         var color = util.GetRarityColor(piece);
         equipmentIcon.Show(item);
         txName.Text = $"{piece.GetName()} {util.GetForgeTitleText(piece, item)}";
@@ -51,22 +51,22 @@ public sealed partial class EquipmentDialog
 
     IEnumerable<string> Marks()
     {
-        if (_encryptionItemData.IsBroken)
+        if (encryptionItemData.IsBroken)
             yield return "已损坏";
-        else if (!IsKnown && _equipmentShowType != EquipmentShowType.ShowEquipmentTemplate)
+        else if (!IsKnown && equipmentShowType != EquipmentShowType.ShowEquipmentTemplate)
             yield return "尚未鉴定";
-        if (_equipmentTemplate.cantTrade)
+        if (equipmentTemplate.cantTrade)
             yield return "不可交易";
-        else if (_encryptionItemData.IsBinding)
+        else if (encryptionItemData.IsBinding)
             yield return "已绑定";
-        if (_equipmentTemplate.defaultForgeLevel.Value > 0)
+        if (equipmentTemplate.defaultForgeLevel.Value > 0)
             yield return "不可强化";
     }
 
     /// <summary>How much of the hero's strength of each kind a weapon passes on.</summary>
     void ShowWeaponScale()
     {
-        var piece = _equipmentTemplate;
+        var piece = equipmentTemplate;
         weaponScale.Node.Active = piece.equipmentType is EquipmentType.MainHands or EquipmentType.SubHands
             && (piece.meleeDamageScale.Value, piece.rangeDamageScale.Value, piece.magicDamageScale.Value) != (0, 0, 0);
         foreach (var (text, scale) in (ReadOnlySpan<(Label, int)>)[(txMelee, piece.meleeDamageScale.Value), (txRange, piece.rangeDamageScale.Value), (txMagic, piece.magicDamageScale.Value)])
@@ -76,7 +76,7 @@ public sealed partial class EquipmentDialog
     /// <summary>Those that it has, and in one line the places for more.</summary>
     void ShowSkills()
     {
-        var all = ItemUtil.GetInstance().GetEquipmentSkills(_equipmentTemplate, _encryptionItemData.ItemExtraValue3);
+        var all = ItemUtil.GetInstance().GetEquipmentSkills(equipmentTemplate, encryptionItemData.ItemExtraValue3);
         skills.Show(all.Where(static entry => entry.skill is not null).Select(static entry => new PieceSkill(entry.skill!, entry.level)));
         txEmptySlots.Text = string.Join(' ', all.Where(static entry => entry.skill is null).Select(static entry => EnchantTexts.EmptySlot(entry.level)));
         skills.Node.Active = all.Exists(static entry => entry.skill is not null);
@@ -86,11 +86,11 @@ public sealed partial class EquipmentDialog
     /// <summary>The forge level that a repair brings back for nothing, and how far it is to the next.</summary>
     void ShowRepair()
     {
-        var (piece, experience) = (_equipmentTemplate, _encryptionItemData.ForgeExp);
-        repair.Node.Active = piece.defaultForgeLevel.Value == 0 && _encryptionItemData.IsBinding && experience > 0;
-        txEnchant.Node.Active = _encryptionItemData.EnchantExp > 0;
+        var (piece, experience) = (equipmentTemplate, encryptionItemData.ForgeExp);
+        repair.Node.Active = piece.defaultForgeLevel.Value == 0 && encryptionItemData.IsBinding && experience > 0;
+        txEnchant.Node.Active = encryptionItemData.EnchantExp > 0;
         progress.Node.Active = repair.Node.Active || txEnchant.Node.Active;
-        txEnchant.Text = $"{Word("附魔经验")} {_encryptionItemData.EnchantExp:N0}";
+        txEnchant.Text = $"{Word("附魔经验")} {encryptionItemData.EnchantExp:N0}";
         if (!repair.Node.Active)
             return;
         (var level, imageRepairPercent.Value, _) = PieceTexts.ForgeExperience(piece, experience);

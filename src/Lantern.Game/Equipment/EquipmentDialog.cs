@@ -6,14 +6,14 @@ namespace Lantern.Game.Equipment;
 /// <summary>All about one piece: what it gives, and whatever can be done with it in the place where it lies.</summary>
 public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
 {
-    EncryptionItemData _encryptionItemData = new();
-    EquipmentShowType _equipmentShowType;
-    EquipmentTemplate _equipmentTemplate = new();
+    EncryptionItemData encryptionItemData = new();
+    EquipmentShowType equipmentShowType;
+    EquipmentTemplate equipmentTemplate = new();
 
     /// <summary>What can be done with a piece that isn't the role's own.</summary>
     IEnumerable<ButtonInfo> offered = [];
 
-    bool IsOwn => _equipmentShowType is EquipmentShowType.InEquipSlot or EquipmentShowType.InInventorySlot;
+    bool IsOwn => equipmentShowType is EquipmentShowType.InEquipSlot or EquipmentShowType.InInventorySlot;
 
     /// <summary>Nothing comes back when there is nothing to show.</summary>
     public EquipmentDialog? Show(EncryptionItemData? localItemData, EquipmentShowType equipmentShowType, params IEnumerable<ButtonInfo> offered)
@@ -25,7 +25,7 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
             Hide();
             return null;
         }
-        (_encryptionItemData, _equipmentShowType, _equipmentTemplate, this.offered) = (localItemData, equipmentShowType, template, offered);
+        (encryptionItemData, this.equipmentShowType, equipmentTemplate, this.offered) = (localItemData, equipmentShowType, template, offered);
         Show();
         return this;
     }
@@ -58,23 +58,23 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
     /// <summary>What the server makes of the piece shows at once, and the moment in which it turns out what it can do is one.</summary>
     void Follow(IReadOnlyList<EncryptionItemData> pieces)
     {
-        if (!IsOwn || pieces.FirstOrDefault(piece => piece.Id == _encryptionItemData.Id) is not { } now || now == _encryptionItemData)
+        if (!IsOwn || pieces.FirstOrDefault(piece => piece.Id == encryptionItemData.Id) is not { } now || now == encryptionItemData)
             return;
-        var isFoundOut = _encryptionItemData.ItemParam < 0 && now.ItemParam >= 0;
-        _encryptionItemData = now;
-        _equipmentTemplate = ScriptObjectManager.GetInstance().GetEquipmentTemplate(now.ItemIndex) ?? _equipmentTemplate;
+        var isFoundOut = encryptionItemData.ItemParam < 0 && now.ItemParam >= 0;
+        encryptionItemData = now;
+        equipmentTemplate = ScriptObjectManager.GetInstance().GetEquipmentTemplate(now.ItemIndex) ?? equipmentTemplate;
         Refresh();
         if (!isFoundOut)
             return;
-        sparks.Burst(ItemUtil.GetInstance().GetRarityColor(_equipmentTemplate));
+        sparks.Burst(ItemUtil.GetInstance().GetRarityColor(equipmentTemplate));
         AudioManager.GetInstance().PlayOnce(SoundLibrary.Find("level-up"));
     }
 
     void Refresh()
     {
         ShowHead();
-        states.Show(PieceTexts.States(_equipmentTemplate, _encryptionItemData));
-        comparison.Show(_equipmentTemplate, _encryptionItemData);
+        states.Show(PieceTexts.States(equipmentTemplate, encryptionItemData));
+        comparison.Show(equipmentTemplate, encryptionItemData);
         ShowWeaponScale();
         ShowSkills();
         RefreshSetsInfo();
@@ -84,8 +84,8 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
 
     void RefreshSetsInfo()
     {
-        sets.Node.Active = _equipmentTemplate.equipmentSetTemplates.Count > 0;
-        var worn = _equipmentShowType == EquipmentShowType.InEquipSlot ? RoleEquipmentManager.GetInstance().GetRoleEquipmentData().Select(static piece => piece.ItemIndex).ToHashSet() : [];
-        txSetsDetail.Text = PieceTexts.Sets(_equipmentTemplate, worn);
+        sets.Node.Active = equipmentTemplate.equipmentSetTemplates.Count > 0;
+        var worn = equipmentShowType == EquipmentShowType.InEquipSlot ? RoleEquipmentManager.GetInstance().GetRoleEquipmentData().Select(static piece => piece.ItemIndex).ToHashSet() : [];
+        txSetsDetail.Text = PieceTexts.Sets(equipmentTemplate, worn);
     }
 }

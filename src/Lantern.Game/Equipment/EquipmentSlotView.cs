@@ -8,7 +8,7 @@ namespace Lantern.Game.Equipment;
 public sealed class EquipmentSlotView : Component
 {
     EncryptionItemData? item;
-    EquipmentShowType _equipmentShowType;
+    EquipmentShowType equipmentShowType;
     long lastId;
     Image typeIcon = null!;
     PieceSlot icon = null!;
@@ -30,7 +30,7 @@ public sealed class EquipmentSlotView : Component
             icon.Tween(0.25f, share => icon.Node.Pose = Pose.Rest with { Scale = new(1.25f - 0.25f * share) }, Ease.Settle, nameof(SetData));
         }
         lastId = item.Id;
-        (this.item, _equipmentShowType) = (item, equipmentShowType);
+        (this.item, this.equipmentShowType) = (item, equipmentShowType);
         icon.Show(item);
         typeIcon.Node.Active = false;
     }
@@ -44,5 +44,5 @@ public sealed class EquipmentSlotView : Component
 
     protected override Node Build() => Blocks.Press(
         Layer((icon = Node.Create<PieceSlot>()).Stretch(), typeIcon = Icon("", 60, Theme.Line).Pin(0.5f, 0.5f)).Size(120, 120),
-        () => { if (item is not null) EquipmentDialog.GetInstance().Show(item, _equipmentShowType); });
+        () => { if (item is not null) View<EquipmentDialog>().Show(item, equipmentShowType); });
 }

@@ -7,9 +7,9 @@ namespace Lantern.Game.Equipment;
 /// <summary>Turns a piece into the same kind of a better one. How it was forged and enchanted stays.</summary>
 public sealed class EquipmentTransferDialog : BaseDialog<EquipmentTransferDialog>
 {
-    EncryptionItemData? _originItemData;
+    EncryptionItemData? originItemData;
     List<EquipmentTransferCost> choices = [];
-    EquipmentTransferCost? _currentTarget;
+    EquipmentTransferCost? currentTarget;
     PieceSlot originView = null!;
     PieceSlot targetView = null!;
     Label txOrigin = null!;
@@ -24,16 +24,16 @@ public sealed class EquipmentTransferDialog : BaseDialog<EquipmentTransferDialog
         choices = ScriptObjectManager.GetInstance().GetEquipmentTemplate(encryptionItemData.ItemIndex)?.equipmentTransferCostList ?? [];
         if (choices.Count == 0)
             return;
-        _originItemData = encryptionItemData;
-        _currentTarget = choices[0];
+        originItemData = encryptionItemData;
+        currentTarget = choices[0];
         Show();
         if (choices.Count > 1)
             ShowChooseList();
     }
 
-    public void ShowChooseList() => TextChooseDialog.GetInstance().Create().AddItems(choices).SetListener(choice =>
+    public void ShowChooseList() => View<TextChooseDialog>().Create().AddItems(choices).SetListener(choice =>
     {
-        _currentTarget = choices[choice];
+        currentTarget = choices[choice];
         RefreshTargetItemData();
     }).Show();
 
@@ -46,11 +46,11 @@ public sealed class EquipmentTransferDialog : BaseDialog<EquipmentTransferDialog
 
     protected override void OnShow() => RefreshTargetItemData();
 
-    protected override void OnHide() => _originItemData = null;
+    protected override void OnHide() => originItemData = null;
 
     void RefreshTargetItemData()
     {
-        if (_originItemData is not { } origin || _currentTarget is not { targetEquipmentTemplate: var target })
+        if (originItemData is not { } origin || currentTarget is not { targetEquipmentTemplate: var target })
             return;
         var source = ScriptObjectManager.GetInstance().GetEquipmentTemplate(origin.ItemIndex)!;
         var result = EncryptionUtils.GetInstance().Preview(origin, copy => ItemUtil.Transfer(copy, source, target));
@@ -59,7 +59,7 @@ public sealed class EquipmentTransferDialog : BaseDialog<EquipmentTransferDialog
         txOrigin.Text = TitleOf(source);
         txTarget.Text = TitleOf(target);
         states.Show(PieceTexts.Compare(PieceTexts.States(source, origin), PieceTexts.States(target, result)));
-        var materials = _currentTarget.costItems.ConvertAll(static cost => new Material(cost.key, cost.value.Value));
+        var materials = currentTarget.costItems.ConvertAll(static cost => new Material(cost.key, cost.value.Value));
         materialListContent.Show(materials);
         btChooseTarget.Node.Active = choices.Count > 1;
         btOk.Interactable = !materials.Exists(static material => material.IsShort);
@@ -70,7 +70,7 @@ public sealed class EquipmentTransferDialog : BaseDialog<EquipmentTransferDialog
     /// <summary>He may still want it, for later or for another hero.</summary>
     void Confirm()
     {
-        var target = _currentTarget!.targetEquipmentTemplate;
+        var target = currentTarget!.targetEquipmentTemplate;
         var role = RoleManager.GetInstance().GetCurrentLocalRoleState();
         if (role is not null && role.level.Value < target.level.Value)
             Ask($"英雄到{target.level}级才能佩戴这件装备。是否继续?", Transfer);
@@ -82,9 +82,9 @@ public sealed class EquipmentTransferDialog : BaseDialog<EquipmentTransferDialog
 
     void Transfer()
     {
-        Request(Messages.EquipmentTransfer, new IntArrayData { Int64Values = { _originItemData!.Id }, Int32Values = { _currentTarget!.targetEquipmentTemplate.index.Value } });
+        Request(Messages.EquipmentTransfer, new IntArrayData { Int64Values = { originItemData!.Id }, Int32Values = { currentTarget!.targetEquipmentTemplate.index.Value } });
         Hide();
-        EquipmentDialog.GetInstance().Hide();
+        View<EquipmentDialog>().Hide();
     }
 
     protected override Node Build() => Window("转化",

@@ -36,12 +36,12 @@ public sealed partial class ForgeConfirmDialog
 
     void ShowChoices()
     {
-        var number = _equipmentTemplate.index.Value;
-        var scroll = IsPossible && IsRisky ? ItemUtil.GetLuckScroll(_equipmentTemplate) : null;
+        var number = equipmentTemplate.index.Value;
+        var scroll = IsPossible && IsRisky ? ItemUtil.GetLuckScroll(equipmentTemplate) : null;
         var held = scroll is null ? 0 : RoleInventoryManager.GetInstance().GetTargetItemNum(scroll, true);
         enchant.Node.Active = scroll is not null;
         tgEnchantScroll.Interactable = held > 0;
-        tgEnchantScroll.SetIsOnWithoutNotify(held > 0 && _defaultForge.GetValueOrDefault(number));
+        tgEnchantScroll.SetIsOnWithoutNotify(held > 0 && defaultForge.GetValueOrDefault(number));
         if (scroll is not null)
         {
             enchantScrollIcon.Show(scroll);
@@ -55,7 +55,7 @@ public sealed partial class ForgeConfirmDialog
     /// <summary>What it is now, and what it will be.</summary>
     void ShowOutcome()
     {
-        var (piece, item) = (_equipmentTemplate, _encryptionItemData);
+        var (piece, item) = (equipmentTemplate, encryptionItemData);
         var next = IsPossible ? EncryptionUtils.GetInstance().Preview(item, copy =>
         {
             copy.ItemExtraValue += Affordable;
@@ -78,27 +78,27 @@ public sealed partial class ForgeConfirmDialog
     /// <summary>Of the steps that the stones pay for. One is enough to begin with.</summary>
     void ShowCost()
     {
-        cost.Show(IsPossible ? [new Material(ItemUtil.GetForgeMaterial(_equipmentTemplate)!, StonesAStep * Affordable) { Held = Stones }] : []);
-        btFusionEquipment.Node.Active = (_encryptionItemData.IsBinding || _equipmentTemplate.cantTrade) && _equipmentTemplate.defaultForgeLevel.Value <= 0;
+        cost.Show(IsPossible ? [new Material(ItemUtil.GetForgeMaterial(equipmentTemplate)!, StonesAStep * Affordable) { Held = Stones }] : []);
+        btFusionEquipment.Node.Active = (encryptionItemData.IsBinding || equipmentTemplate.cantTrade) && equipmentTemplate.defaultForgeLevel.Value <= 0;
         btOk.Interactable = IsPossible && !isAsking && Stones >= StonesAStep;
     }
 
     /// <summary>What a failure would cost.</summary>
     string RepairText()
     {
-        var price = new Price(ObtainType.Gem, ItemUtil.GetInstance().GetRepairCost(_equipmentTemplate, 0, false), RoleInventoryManager.GetInstance().roleInventoryData.Value.Gem);
-        return _equipmentTemplate.cantRepair ? Word("不可修复") : $"<color=#A7A08E>{Word("修复")}</color> {price}";
+        var price = new Price(ObtainType.Gem, ItemUtil.GetInstance().GetRepairCost(equipmentTemplate, 0, false), RoleInventoryManager.GetInstance().roleInventoryData.Value.Gem);
+        return equipmentTemplate.cantRepair ? Word("不可修复") : $"<color=#A7A08E>{Word("修复")}</color> {price}";
     }
 
     string Chance(bool isLucky)
     {
-        var chance = ItemUtil.GetForgeChance(_equipmentTemplate.equipmentType, ForgeLevel, isLucky);
+        var chance = ItemUtil.GetForgeChance(equipmentTemplate.equipmentType, ForgeLevel, isLucky);
         return $"<color=#{(chance < 1 ? risky : certain).ToHex()}>{chance:P0}</color>";
     }
 
-    int StateLevel(EncryptionItemData item) => ItemUtil.GetInstance().GetStateForgeLevel(_equipmentTemplate, Math.Max(item.ItemExtraValue, item.ItemExtraValue2));
+    int StateLevel(EncryptionItemData item) => ItemUtil.GetInstance().GetStateForgeLevel(equipmentTemplate, Math.Max(item.ItemExtraValue, item.ItemExtraValue2));
 
-    string TitleOf(EncryptionItemData item) => ItemUtil.GetInstance().GetRarityColorString(_equipmentTemplate, $"+{item.ItemExtraValue}");
+    string TitleOf(EncryptionItemData item) => ItemUtil.GetInstance().GetRarityColorString(equipmentTemplate, $"+{item.ItemExtraValue}");
 
     protected override Node Build() => Window("强化",
         Row(
@@ -111,14 +111,14 @@ public sealed partial class ForgeConfirmDialog
         txForgeRate = Text("", 32).Bold().Centered(),
         txForgeDetail = Rows<StateLine, UiEquipmentStateItemView>(Column().Spacing(10).Padding(new Insets(12, 0))),
         txWarning = Text("", Theme.SmallText, Theme.Cinnabar).Centered(),
-        enchant = Row(enchantScrollIcon = ItemSlot(80), (tgEnchantScroll = Toggle(txEnchantScroll = Text(), isOn => Choose(_defaultForge, isOn))).GrowX()),
+        enchant = Row(enchantScrollIcon = ItemSlot(80), (tgEnchantScroll = Toggle(txEnchantScroll = Text(), isOn => Choose(defaultForge, isOn))).GrowX()),
         tgSafeForgePanelToggle = Toggle(txSafeForge = Text(), isOn => Choose(_defaultSafeForge, isOn)),
         cost = Rows<Material, UiCraftItem>(Column()),
-        Row(btFusionEquipment = Button("转移经验", () => ForgeTransDialog.GetInstance().Show(_encryptionItemData, _isInEquipmentSlot)), btOk = PrimaryButton("强化", RequestForgeInSlot)));
+        Row(btFusionEquipment = Button("转移经验", () => View<ForgeTransDialog>().Show(encryptionItemData, isInEquipmentSlot)), btOk = PrimaryButton("强化", RequestForgeInSlot)));
 
     void Choose(Dictionary<int, bool> choices, bool isOn)
     {
-        choices[_equipmentTemplate.index.Value] = isOn;
+        choices[equipmentTemplate.index.Value] = isOn;
         Refresh();
     }
 }

@@ -13,21 +13,21 @@ namespace Lantern.Game.Equipment;
 public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
 {
     /// <summary>What the player chose last, by the number of the piece's template.</summary>
-    readonly Dictionary<int, bool> _defaultForge = [], _defaultSafeForge = [];
+    readonly Dictionary<int, bool> defaultForge = [], _defaultSafeForge = [];
 
-    EncryptionItemData _encryptionItemData = new();
-    EquipmentTemplate _equipmentTemplate = new();
-    bool _isInEquipmentSlot;
+    EncryptionItemData encryptionItemData = new();
+    EquipmentTemplate equipmentTemplate = new();
+    bool isInEquipmentSlot;
 
     /// <summary>Nothing is forged while an answer is missing.</summary>
     bool isAsking;
 
-    int ForgeLevel => _encryptionItemData.ItemExtraValue;
-    int SafeLevel => ItemUtil.safeForgeLevels[(int)_equipmentTemplate.equipmentType];
+    int ForgeLevel => encryptionItemData.ItemExtraValue;
+    int SafeLevel => ItemUtil.safeForgeLevels[(int)equipmentTemplate.equipmentType];
     bool IsRisky => ForgeLevel >= SafeLevel;
-    bool IsPossible => _encryptionItemData.origin is { } item && ItemUtil.CanForge(_equipmentTemplate, item);
-    int StonesAStep => ItemUtil.forgeNumber[(int)_equipmentTemplate.equipmentType];
-    int Stones => ItemUtil.GetForgeMaterial(_equipmentTemplate) is { } stone ? RoleInventoryManager.GetInstance().GetCarriedItemNum(stone) : 0;
+    bool IsPossible => encryptionItemData.origin is { } item && ItemUtil.CanForge(equipmentTemplate, item);
+    int StonesAStep => ItemUtil.forgeNumber[(int)equipmentTemplate.equipmentType];
+    int Stones => ItemUtil.GetForgeMaterial(equipmentTemplate) is { } stone ? RoleInventoryManager.GetInstance().GetCarriedItemNum(stone) : 0;
 
     /// <summary>As many of the steps as the stones pay for.</summary>
     int Affordable => Math.Clamp(Stones / StonesAStep, 1, Steps);
@@ -37,7 +37,7 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
     {
         if (ScriptObjectManager.GetInstance().GetEquipmentTemplate(item.ItemIndex) is not { } template)
             return;
-        (_encryptionItemData, _equipmentTemplate, _isInEquipmentSlot, isAsking) = (item, template, isInEquipmentSlot, false);
+        (encryptionItemData, equipmentTemplate, this.isInEquipmentSlot, isAsking) = (item, template, isInEquipmentSlot, false);
         Show();
     }
 
@@ -65,10 +65,10 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
 
     void RefreshEquipmentInfo()
     {
-        var id = _encryptionItemData.Id;
+        var id = encryptionItemData.Id;
         isAsking = true;
         ShowCost();
-        if (_isInEquipmentSlot)
+        if (isInEquipmentSlot)
             MixDPUtils.GetInstance().BaseRequest(new Int64Data { Value = id }, Messages.ForgeStateWorn, (isOk, worn) => OnState(id, isOk, worn?.EquipmentData));
         else
             MixDPUtils.GetInstance().BaseRequest(new Int64Data { Value = id }, Messages.ForgeState, (isOk, item) => OnState(id, isOk, item));
@@ -77,7 +77,7 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
     /// <summary>Another piece may lie here by now.</summary>
     void OnState(long id, bool isOk, ItemData? item)
     {
-        if (id != _encryptionItemData.Id || !Node.Active)
+        if (id != encryptionItemData.Id || !Node.Active)
             return;
         isAsking = !isOk;
         if (!isOk)
@@ -90,14 +90,14 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
     /// <summary>An answer that got lost is never made good by forging again: the piece itself says what has become of it.</summary>
     void RequestForgeInSlot()
     {
-        var wish = new ForgeV2 { ForgeType = (int)GetForgeType(), ItemData = _encryptionItemData.origin };
+        var wish = new ForgeV2 { ForgeType = (int)GetForgeType(), ItemData = encryptionItemData.origin };
         isAsking = true;
         ShowCost();
-        WaitingDialog.GetInstance().Show();
-        MixDPUtils.GetInstance().BaseRequest(wish, _isInEquipmentSlot ? Messages.ForgeWorn : Messages.Forge, code =>
+        Open<WaitingDialog>();
+        MixDPUtils.GetInstance().BaseRequest(wish, isInEquipmentSlot ? Messages.ForgeWorn : Messages.Forge, code =>
         {
             const int Answered = 200, ServerFailed = 500;
-            WaitingDialog.GetInstance().Hide();
+            View<WaitingDialog>().Hide();
             if (!Node.Active)
                 return;
             if (code is >= Answered and < ServerFailed)
@@ -109,15 +109,15 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
 
     void Follow(IReadOnlyList<EncryptionItemData> pieces)
     {
-        if (pieces.FirstOrDefault(piece => piece.Id == _encryptionItemData.Id) is { } now && now != _encryptionItemData)
+        if (pieces.FirstOrDefault(piece => piece.Id == encryptionItemData.Id) is { } now && now != encryptionItemData)
             Take(now);
     }
 
     /// <summary>A new level and a failure are felt.</summary>
     void Take(EncryptionItemData now)
     {
-        var before = _encryptionItemData;
-        _encryptionItemData = now;
+        var before = encryptionItemData;
+        encryptionItemData = now;
         Refresh();
         if (now.IsBroken && !before.IsBroken)
             Fail();
@@ -127,7 +127,7 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
 
     void Celebrate()
     {
-        sparks.Burst(ItemUtil.GetInstance().GetRarityColor(_equipmentTemplate));
+        sparks.Burst(ItemUtil.GetInstance().GetRarityColor(equipmentTemplate));
         stars.Celebrate(ForgeLevel - SafeLevel);
         AudioManager.GetInstance().PlayOnce(SoundLibrary.Find("level-up"));
         txBefore.Tween(0.5f, t => txBefore.Node.Pose = Pose.Rest with { Scale = new Vector2(1 + 1.5f * (1 - t)) }, name: nameof(Celebrate));
@@ -135,12 +135,12 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
 
     void Fail()
     {
-        var (broken, isWorn) = (_encryptionItemData, _isInEquipmentSlot);
+        var (broken, isWorn) = (encryptionItemData, isInEquipmentSlot);
         Hide();
         AudioManager.GetInstance().PlayOnce(SoundLibrary.Find("refuse"));
-        if (_equipmentTemplate.cantRepair)
+        if (equipmentTemplate.cantRepair)
             Toast("强化失败,装备已损坏");
         else
-            Ask("强化失败,装备已损坏。现在修复吗?", () => RepairEquipmentDialog.GetInstance().Show(broken, isWorn));
+            Ask("强化失败,装备已损坏。现在修复吗?", () => View<RepairEquipmentDialog>().Show(broken, isWorn));
     }
 }

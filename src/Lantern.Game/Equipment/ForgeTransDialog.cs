@@ -6,9 +6,9 @@ namespace Lantern.Game.Equipment;
 /// <summary>Two pieces exchange what they have learned in repairs. Both have to be forged up to there anew.</summary>
 public sealed class ForgeTransDialog : BaseDialog<ForgeTransDialog>
 {
-    EncryptionItemData _equipmentData = new();
-    bool _isInEquipmentSlot;
-    EncryptionItemData? _fusionEquipmentData;
+    EncryptionItemData equipmentData = new();
+    bool isInEquipmentSlot;
+    EncryptionItemData? fusionEquipmentData;
     PieceSlot equipment = null!;
     PieceSlot fusionEquipment = null!;
     Image addPanel = null!;
@@ -19,14 +19,14 @@ public sealed class ForgeTransDialog : BaseDialog<ForgeTransDialog>
 
     public void Show(EncryptionItemData item, bool isInEquipmentSlot)
     {
-        (_equipmentData, _isInEquipmentSlot) = (item, isInEquipmentSlot);
+        (equipmentData, this.isInEquipmentSlot) = (item, isInEquipmentSlot);
         Show();
     }
 
     /// <summary>The other piece.</summary>
     public void Choose(EncryptionItemData other)
     {
-        _fusionEquipmentData = other;
+        fusionEquipmentData = other;
         Refresh();
     }
 
@@ -34,12 +34,12 @@ public sealed class ForgeTransDialog : BaseDialog<ForgeTransDialog>
 
     protected override void OnShow() => Refresh();
 
-    protected override void OnHide() => _fusionEquipmentData = null;
+    protected override void OnHide() => fusionEquipmentData = null;
 
     void Refresh()
     {
-        var other = _fusionEquipmentData;
-        equipment.Show(_equipmentData);
+        var other = fusionEquipmentData;
+        equipment.Show(equipmentData);
         fusionEquipment.Show(other);
         addPanel.Node.Active = other is null;
         previewObjects.Node.Active = other is not null;
@@ -48,9 +48,9 @@ public sealed class ForgeTransDialog : BaseDialog<ForgeTransDialog>
             confirm.Show(Word("选择另一件装备"), "", false);
             return;
         }
-        preview1.Show(_equipmentData, other.ForgeExp);
-        preview2.Show(other, _equipmentData.ForgeExp);
-        var price = new Price(ObtainType.Gem, ItemUtil.GetForgeExpTransferCost(_equipmentData.ForgeExp, other.ForgeExp), RoleInventoryManager.GetInstance().roleInventoryData.Value.Gem);
+        preview1.Show(equipmentData, other.ForgeExp);
+        preview2.Show(other, equipmentData.ForgeExp);
+        var price = new Price(ObtainType.Gem, ItemUtil.GetForgeExpTransferCost(equipmentData.ForgeExp, other.ForgeExp), RoleInventoryManager.GetInstance().roleInventoryData.Value.Gem);
         confirm.Show(Word("宝石"), price.WithHeld(), price.IsCovered);
     }
 
@@ -60,18 +60,18 @@ public sealed class ForgeTransDialog : BaseDialog<ForgeTransDialog>
         if (candidates.Count == 0)
             Toast("没有可以转移经验的装备");
         else
-            InventoryItemPickDialog.GetInstance().PickEquipment(candidates, Choose);
+            View<InventoryItemPickDialog>().PickEquipment(candidates, Choose);
     }
 
-    bool CanTransfer(EncryptionItemData other) => other.origin is { } item && _equipmentData.origin is { } own
+    bool CanTransfer(EncryptionItemData other) => other.origin is { } item && equipmentData.origin is { } own
         && ScriptObjectManager.GetInstance().GetEquipmentTemplate(other.ItemIndex) is { } template && ItemUtil.CanTransferForgeExp(own, template, item);
 
     void Transfer()
     {
-        if (_fusionEquipmentData is not { } other)
+        if (fusionEquipmentData is not { } other)
             return;
-        Request(_isInEquipmentSlot ? Messages.ForgeExpTransferWorn : Messages.ForgeExpTransfer, new Int64Array2Data { Values = { _equipmentData.Id, other.Id } });
-        ForgeConfirmDialog.GetInstance().Hide();
+        Request(isInEquipmentSlot ? Messages.ForgeExpTransferWorn : Messages.ForgeExpTransfer, new Int64Array2Data { Values = { equipmentData.Id, other.Id } });
+        View<ForgeConfirmDialog>().Hide();
         Hide();
     }
 
@@ -112,5 +112,5 @@ sealed class ForgeExpPreview : Component
             (previewIcon = Node.Create<PieceSlot>()).Size(110, 110),
             Column(txPreviewItemName = Text("", 30).Bold().OneLine(), slPreviewValue = Bar(Theme.Gold), txPreviewItemForgeExp = Muted("", Theme.SmallText).OneLine()).Spacing(Theme.SmallGap).GrowX())
             .Padding(12).On(Theme.Card),
-        () => EquipmentDialog.GetInstance().Show(result, EquipmentShowType.OthersEquipment));
+        () => View<EquipmentDialog>().Show(result, EquipmentShowType.OthersEquipment));
 }

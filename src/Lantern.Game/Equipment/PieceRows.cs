@@ -33,7 +33,7 @@ sealed class PieceSkillRow : ListRow<PieceSkill>
     {
         var (skill, level) = item;
         icon.Show(Icons.Get(skill.sprite), ItemUtil.GetInstance().GetRarityColor(skill.rarity));
-        icon.Tapped = () => SkillIntroDialog.GetInstance().Show(skill, level);
+        icon.Tapped = () => View<SkillIntroDialog>().Show(skill, level);
         txName.Color = icon.Color;
         txName.Text = $"{skill.GetName()} Lv.{level}";
         txEffect.Text = SkillTexts.Effect(skill, level);

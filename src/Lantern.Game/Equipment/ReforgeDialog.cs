@@ -7,10 +7,10 @@ namespace Lantern.Game.Equipment;
 /// <summary>Draws the rolled stats of one piece anew. What comes waits beside what the piece has, until the player takes it over or draws again.</summary>
 public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
 {
-    EquipmentResetData _equipmentResetData = new() { EquipmentData = new() };
-    EncryptionItemData _encryptionItemData = new();
+    EquipmentResetData equipmentResetData = new() { EquipmentData = new() };
+    EncryptionItemData encryptionItemData = new();
     EquipmentTemplate template = new();
-    bool _isInSlot;
+    bool isInSlot;
     List<RolledStat> now = [];
     List<RolledStat> pending = [];
 
@@ -30,16 +30,16 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
     ScrollView stateRatePanel = null!;
     Label txStateRate = null!;
 
-    int Pending => _equipmentResetData.Param;
+    int Pending => equipmentResetData.Param;
     int Stones => RoleInventoryManager.GetInstance().GetTargetItemNum(ItemUtil.ReforgeStone, true);
 
     public void Show(EquipmentResetData equipmentResetData, bool isInSlot)
     {
         if (equipmentResetData.EquipmentData is not { } item || ScriptObjectManager.GetInstance().GetEquipmentTemplate(item.ItemIndex) is not { } found)
             return;
-        var (before, last, wasRolling) = (_encryptionItemData, Pending, isRolling);
-        (_equipmentResetData, _isInSlot, template, isRolling) = (equipmentResetData, isInSlot, found, false);
-        _encryptionItemData = EncryptionUtils.GetInstance().EncryptionItemData(item);
+        var (before, last, wasRolling) = (encryptionItemData, Pending, isRolling);
+        (this.equipmentResetData, this.isInSlot, template, isRolling) = (equipmentResetData, isInSlot, found, false);
+        encryptionItemData = EncryptionUtils.GetInstance().EncryptionItemData(item);
         now = ReforgeTexts.Rolls(template, item.ItemParam);
         pending = Pending < 1 ? [] : ReforgeTexts.Rolls(template, Pending);
         if (Node.Active)
@@ -67,25 +67,25 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
 
     void Refresh()
     {
-        iconUiInventoryItem.Show(_encryptionItemData);
-        txName.Text = ItemUtil.GetInstance().GetRarityColorString(template, $"{template.GetName()} {ItemUtil.GetInstance().GetForgeTitleText(template, _encryptionItemData)}");
+        iconUiInventoryItem.Show(encryptionItemData);
+        txName.Text = ItemUtil.GetInstance().GetRarityColorString(template, $"{template.GetName()} {ItemUtil.GetInstance().GetForgeTitleText(template, encryptionItemData)}");
         txOldDesc.Text = ReforgeTexts.Current(now);
         txNewDesc.Text = ReforgeTexts.Pending(template, now, pending);
         txStateRate.Text = ReforgeTexts.Chances(template);
         btConfirmReset.Node.Active = Pending > 0;
-        btBinding.Node.Active = !_encryptionItemData.IsBinding && !template.cantTrade;
+        btBinding.Node.Active = !encryptionItemData.IsBinding && !template.cantTrade;
         ShowCost();
     }
 
     void ShowCost()
     {
-        var (cost, held) = (ItemUtil.GetReforgeCost(template, _encryptionItemData.IsBinding), Stones);
+        var (cost, held) = (ItemUtil.GetReforgeCost(template, encryptionItemData.IsBinding), Stones);
         var missing = new Price(ObtainType.Gem, (cost - held) * ItemUtil.GemsAReforgeStone, RoleInventoryManager.GetInstance().roleInventoryData.Value.Gem);
         tgGemCost.Node.Active = held < cost;
         var withGems = held < cost && tgGemCost.IsOn;
         create.Show(ItemUtil.ReforgeStone.GetRarityName(),
             withGems ? $"{(held > 0 ? $"x{held:N0} + " : "")}{missing.WithHeld()}" : $"x{cost}(<color=#{(held < cost ? "f33" : "00CC00")}>{held:N0}</color>)",
-            !isRolling && ItemUtil.CanReforge(template, _encryptionItemData.ItemParam, _encryptionItemData.IsBroken) && (held >= cost || withGems && missing.IsCovered));
+            !isRolling && ItemUtil.CanReforge(template, encryptionItemData.ItemParam, encryptionItemData.IsBroken) && (held >= cost || withGems && missing.IsCovered));
     }
 
     void Roll()
@@ -101,7 +101,7 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
         const float Patience = 3;
         isRolling = true;
         ShowCost();
-        ReforgeManager.Roll(_encryptionItemData.Id, _isInSlot, Stones > 0);
+        ReforgeManager.Roll(encryptionItemData.Id, isInSlot, Stones > 0);
         Later(Patience, () =>
         {
             isRolling = false;
@@ -109,9 +109,9 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
         }, this);
     }
 
-    void Adopt() => Ask("新的属性会取代现有的。是否继续?", () => ReforgeManager.Adopt(_encryptionItemData.Id, _isInSlot));
+    void Adopt() => Ask("新的属性会取代现有的。是否继续?", () => ReforgeManager.Adopt(encryptionItemData.Id, isInSlot));
 
-    void Bind() => Ask("绑定后无法交易,重铸的消耗会减少。是否继续?", () => ReforgeManager.Bind(_encryptionItemData.Id, _isInSlot));
+    void Bind() => Ask("绑定后无法交易,重铸的消耗会减少。是否继续?", () => ReforgeManager.Bind(encryptionItemData.Id, isInSlot));
 
     void Close()
     {

@@ -19,7 +19,7 @@ public sealed class ReforgeManager : Singleton<ReforgeManager>, IStartsWithGame
 
     protected override void Init()
     {
-        ServerMsgManager.GetInstance().On(Messages.Reforge, static state => ReforgeDialog.GetInstance().Show(state, false));
-        ServerMsgManager.GetInstance().On(Messages.ReforgeWorn, static state => ReforgeDialog.GetInstance().Show(state, true));
+        ServerMsgManager.GetInstance().On(Messages.Reforge, static state => View<ReforgeDialog>().Show(state, false));
+        ServerMsgManager.GetInstance().On(Messages.ReforgeWorn, static state => View<ReforgeDialog>().Show(state, true));
     }
 }

@@ -21,45 +21,45 @@ public sealed partial class RepairEquipmentDialog
     void ShowPiece()
     {
         var util = ItemUtil.GetInstance();
-        icon.Show(_repairEquipment);
-        txName.Text = util.GetRarityColorString(template, $"{template.GetName()} {util.GetForgeTitleText(template, _repairEquipment)}");
-        stars.Show(template, _repairEquipment);
+        icon.Show(repairEquipment);
+        txName.Text = util.GetRarityColorString(template, $"{template.GetName()} {util.GetForgeTitleText(template, repairEquipment)}");
+        stars.Show(template, repairEquipment);
         txRepairChooses[0].Text = $"+{SafeLevel}";
         for (var level = 1; level < txRepairChooses.Length; level++)
         {
             txRepairChooses[level].Text = $"+{SafeLevel + level}";
-            tgRepairChooses[level].Node.Active = SafeLevel + level <= _repairEquipment.ItemExtraValue2;
+            tgRepairChooses[level].Node.Active = SafeLevel + level <= repairEquipment.ItemExtraValue2;
         }
     }
 
     void RefreshCostGem()
     {
-        var price = ItemUtil.GetInstance().GetRepairCost(template, _currentRepairChoose, _costEquipment is not null);
-        repairMaterialsPanel.Node.Active = _currentRepairChoose == 0 && (_costEquipment is not null || Copies().Count > 0);
-        txChooseMaterial.Text = _costEquipment is { } copy
+        var price = ItemUtil.GetInstance().GetRepairCost(template, currentRepairChoose, costEquipment is not null);
+        repairMaterialsPanel.Node.Active = currentRepairChoose == 0 && (costEquipment is not null || Copies().Count > 0);
+        txChooseMaterial.Text = costEquipment is { } copy
             ? $"{Word("消耗")}: {template.GetRarityName()} {ItemUtil.GetInstance().GetForgeTitleText(template, copy)}"
             : Word("消耗一件同名装备,费用只需四分之一");
-        txOutcome.Text = $"{Word("修复后的强化等级")}: +{ItemUtil.GetInstance().GetRepairedLevel(template, _repairEquipment.IsBinding, _currentRepairChoose, _repairEquipment.ForgeExp + price)}";
+        txOutcome.Text = $"{Word("修复后的强化等级")}: +{ItemUtil.GetInstance().GetRepairedLevel(template, repairEquipment.IsBinding, currentRepairChoose, repairEquipment.ForgeExp + price)}";
         ShowExperience(price);
         var held = new Items.Price(ObtainType.Gem, price, RoleInventoryManager.GetInstance().roleInventoryData.Value.Gem);
         gems.Show(Word("宝石") + Learned(price), held.WithHeld(), held.IsCovered && !template.cantRepair);
         var stone = new Material(ItemUtil.RepairStone, price);
-        stones.Node.Active = _currentRepairChoose == 0;
+        stones.Node.Active = currentRepairChoose == 0;
         stones.Show(stone.Item.GetRarityName() + Learned(ItemUtil.GetStoneRepairExp(price)),
             $"x{price:N0}(<color=#{(stone.IsShort ? "f33" : "9e0")}>{stone.Held:N0}</color>)", !stone.IsShort && !template.cantRepair);
     }
 
-    string Learned(long experience) => _repairEquipment.IsBinding ? $"  <size=24><color=#A7A08E>EXP+{experience:N0}</color></size>" : "";
+    string Learned(long experience) => repairEquipment.IsBinding ? $"  <size=24><color=#A7A08E>EXP+{experience:N0}</color></size>" : "";
 
     /// <summary>Where a bound piece will be with what it learns from this.</summary>
     void ShowExperience(long price)
     {
-        repairExpPanel.Node.Active = _repairEquipment.IsBinding;
-        if (!_repairEquipment.IsBinding)
+        repairExpPanel.Node.Active = repairEquipment.IsBinding;
+        if (!repairEquipment.IsBinding)
             return;
-        var (level, share, text) = PieceTexts.ForgeExperience(template, _repairEquipment.ForgeExp + price);
+        var (level, share, text) = PieceTexts.ForgeExperience(template, repairEquipment.ForgeExp + price);
         slRepairExp.Value = share;
-        txRepairExp.Text = _repairEquipment.ItemExtraValue2 < level ? $"<color=#{Theme.Jade.ToHex()}>+{_repairEquipment.ItemExtraValue}|{level} ({text})</color>" : $"+{_repairEquipment.ItemExtraValue}|{level} ({text})";
+        txRepairExp.Text = repairEquipment.ItemExtraValue2 < level ? $"<color=#{Theme.Jade.ToHex()}>+{repairEquipment.ItemExtraValue}|{level} ({text})</color>" : $"+{repairEquipment.ItemExtraValue}|{level} ({text})";
     }
 
     protected override Node Build()

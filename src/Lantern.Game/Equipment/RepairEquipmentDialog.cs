@@ -9,13 +9,13 @@ namespace Lantern.Game.Equipment;
 /// </summary>
 public sealed partial class RepairEquipmentDialog : BaseDialog<RepairEquipmentDialog>
 {
-    EncryptionItemData _repairEquipment = new();
+    EncryptionItemData repairEquipment = new();
     EquipmentTemplate template = new();
-    bool _isEquipmentSlotItem;
+    bool isEquipmentSlotItem;
 
     /// <summary>So many levels above the safe one; 0 is the plain repair.</summary>
-    int _currentRepairChoose;
-    EncryptionItemData? _costEquipment;
+    int currentRepairChoose;
+    EncryptionItemData? costEquipment;
 
     int SafeLevel => ItemUtil.safeForgeLevels[(int)template.equipmentType];
 
@@ -23,8 +23,8 @@ public sealed partial class RepairEquipmentDialog : BaseDialog<RepairEquipmentDi
     {
         if (ScriptObjectManager.GetInstance().GetEquipmentTemplate(repairEquipment.ItemIndex) is not { } found)
             return;
-        (_repairEquipment, template, _isEquipmentSlotItem) = (repairEquipment, found, isEquipmentSlotItem);
-        (_currentRepairChoose, _costEquipment) = (0, null);
+        (this.repairEquipment, template, this.isEquipmentSlotItem) = (repairEquipment, found, isEquipmentSlotItem);
+        (currentRepairChoose, costEquipment) = (0, null);
         Show();
     }
 
@@ -44,32 +44,32 @@ public sealed partial class RepairEquipmentDialog : BaseDialog<RepairEquipmentDi
 
     void Choose(int level)
     {
-        (_currentRepairChoose, _costEquipment) = (level, null);
+        (currentRepairChoose, costEquipment) = (level, null);
         RefreshCostGem();
     }
 
     List<EncryptionItemData> Copies() => [.. RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData()
-        .Where(copy => copy.origin is { } item && _repairEquipment.origin is { } broken && ItemUtil.CanRepairWith(broken, item))];
+        .Where(copy => copy.origin is { } item && repairEquipment.origin is { } broken && ItemUtil.CanRepairWith(broken, item))];
 
-    void ChooseMaterial() => InventoryItemPickDialog.GetInstance().PickEquipment(Copies(), copy =>
+    void ChooseMaterial() => View<InventoryItemPickDialog>().PickEquipment(Copies(), copy =>
     {
-        _costEquipment = copy;
+        costEquipment = copy;
         RefreshCostGem();
     });
 
     void Repair()
     {
-        if (_currentRepairChoose > 0)
-            Send(_isEquipmentSlotItem ? Messages.FullRepairWorn : Messages.FullRepair, _currentRepairChoose);
+        if (currentRepairChoose > 0)
+            Send(isEquipmentSlotItem ? Messages.FullRepairWorn : Messages.FullRepair, currentRepairChoose);
         else
-            Send(_isEquipmentSlotItem ? Messages.RepairWorn : Messages.Repair, _costEquipment?.Id ?? 0);
+            Send(isEquipmentSlotItem ? Messages.RepairWorn : Messages.Repair, costEquipment?.Id ?? 0);
     }
 
-    void StoneRepair() => Send(_isEquipmentSlotItem ? Messages.StoneRepairWorn : Messages.StoneRepair, _costEquipment?.Id ?? 0);
+    void StoneRepair() => Send(isEquipmentSlotItem ? Messages.StoneRepairWorn : Messages.StoneRepair, costEquipment?.Id ?? 0);
 
     void Send(IRequest<Int64Array2Data> message, long how)
     {
-        Request(message, new Int64Array2Data { Values = { _repairEquipment.Id, how } });
+        Request(message, new Int64Array2Data { Values = { repairEquipment.Id, how } });
         Hide();
     }
 }

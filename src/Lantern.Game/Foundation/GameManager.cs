@@ -14,7 +14,7 @@ public sealed partial class GameManager : SceneSingleton<GameManager>, IFixedSte
     readonly CallbackList fixedStepEvents = new();
     readonly CallbackList oneSecondEvents = new();
     readonly JobTimer[] jobs = [.. Enum.GetValues<ClockJob>().Select(NewTimer)];
-    float _oneSecondUpdateCounter;
+    float oneSecondUpdateCounter;
     bool heartBeat;
 
     /// <summary>Reports the hero's position, on maps where other players walk about.</summary>
@@ -48,10 +48,10 @@ public sealed partial class GameManager : SceneSingleton<GameManager>, IFixedSte
     {
         var delta = App.Clock.FixedDelta;
         fixedStepEvents.Run(App);
-        _oneSecondUpdateCounter += delta;
-        if (_oneSecondUpdateCounter >= 1)
+        oneSecondUpdateCounter += delta;
+        if (oneSecondUpdateCounter >= 1)
         {
-            _oneSecondUpdateCounter -= 1;
+            oneSecondUpdateCounter -= 1;
             oneSecondEvents.Run(App);
         }
         for (var job = 0; job < jobs.Length; job++)

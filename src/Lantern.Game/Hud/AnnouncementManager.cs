@@ -5,27 +5,27 @@ namespace Lantern.Game.Hud;
 /// <summary>Keeps the server's last announcement, also for starts without a connection, and knows the way to the players' group.</summary>
 public sealed class AnnouncementManager : Singleton<AnnouncementManager>, IStartsWithGame
 {
-    AnnouncementData _announcementData = new();
+    AnnouncementData announcementData = new();
 
     static Engine.Device.Preferences Preferences => App.Current.Preferences;
 
     /// <summary>Asks for a newer one than the one held.</summary>
     public void RequireNotice() => Request(Messages.Announcement,
-        new() { Values = { _announcementData.NoticeId, (int)LanguageManager.GetInstance().GetCurrentLanguageType() } });
+        new() { Values = { announcementData.NoticeId, (int)LanguageManager.GetInstance().GetCurrentLanguageType() } });
 
     public void RequireDiscordLink() => Request(Messages.DiscordLink);
 
     public void ShowNotice()
     {
-        if (_announcementData.NoticeId < 1)
+        if (announcementData.NoticeId < 1)
             Toast("暂无公告");
         else
-            AnnouncementDialog.GetInstance().Show(_announcementData.NoticeTitle, _announcementData.NoticeContent);
+            View<AnnouncementDialog>().Show(announcementData.NoticeTitle, announcementData.NoticeContent);
     }
 
     protected override void Init()
     {
-        _announcementData = new AnnouncementData
+        announcementData = new AnnouncementData
         {
             NoticeId = Preferences.GetInt("NoticeId"),
             NoticeTitle = Preferences.GetString("NoticeTitle"),
@@ -38,7 +38,7 @@ public sealed class AnnouncementManager : Singleton<AnnouncementManager>, IStart
 
     void RefreshData(AnnouncementData data)
     {
-        _announcementData = data;
+        announcementData = data;
         Preferences.SetInt("NoticeId", data.NoticeId);
         Preferences.SetString("NoticeTitle", data.NoticeTitle);
         Preferences.SetString("NoticeContent", data.NoticeContent);

@@ -13,7 +13,7 @@ public sealed class BuffBar : Component
 
     protected override void Wake()
     {
-        BuffListDialog.GetInstance().AddHideListener(Next);
+        View<BuffListDialog>().AddHideListener(Next);
         GameManager.GetInstance().AddOneSecondUpdateEvent(RefreshBuffList);
         PlayerRoleUtil.GetInstance().AddPlayerBuffChangedListener(OnBuffChanged);
         RefreshBuffList();
@@ -51,7 +51,7 @@ public sealed class BuffBar : Component
     {
         Next();
         if (showType is BuffShowType.BattleBuffExpand or BuffShowType.PotionExpand)
-            BuffListDialog.GetInstance().Show(showType);
+            View<BuffListDialog>().Show(showType);
     }
 
     void Next()

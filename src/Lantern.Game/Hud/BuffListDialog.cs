@@ -7,13 +7,13 @@ public sealed class BuffListDialog : BaseDialog<BuffListDialog>
 {
     readonly ShownBuffs buffs = new();
     RowList<CombatBuffData, UiBuffDetailItem> content = null!;
-    BuffShowType _buffShowType;
+    BuffShowType buffShowType;
     Action? hidden;
 
     /// <summary>Opens the list of the fight's own buffs, or of those from outside.</summary>
     public void Show(BuffShowType buffShowType)
     {
-        _buffShowType = buffShowType;
+        this.buffShowType = buffShowType;
         Show();
     }
 
@@ -32,7 +32,7 @@ public sealed class BuffListDialog : BaseDialog<BuffListDialog>
         hidden?.Invoke();
     }
 
-    void RefreshBuffList() => content.Show(buffs.Gather(_buffShowType));
+    void RefreshBuffList() => content.Show(buffs.Gather(buffShowType));
 
     protected override Node Build() => Window("状态效果",
         Scroll(content = Rows<CombatBuffData, UiBuffDetailItem>(88, "现在没有任何状态效果。战斗中的技能、药水和活动都会带来状态效果。")));

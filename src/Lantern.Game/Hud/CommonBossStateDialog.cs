@@ -32,7 +32,7 @@ public sealed class CommonBossStateDialog : BaseDialog<CommonBossStateDialog>, I
         if (!IsShown)
             return;
         AudioManager.GetInstance().PlayOnce(SoundNumber.Summon);
-        UiEffectDialog.GetInstance().ShowBossWaring();
+        View<UiEffectDialog>().ShowBossWaring();
     }
 
     /// <summary>It is written anew with the next look at the bosses.</summary>

@@ -6,12 +6,12 @@ namespace Lantern.Game.Hud;
 public sealed class DamageDetailDialog : BaseDialog<DamageDetailDialog>
 {
     RowList<DamageShare, UiRoleDamage> roles = null!;
-    long _targetRoleId;
+    long targetRoleId;
 
     /// <summary>Without one, everyone who fights is shown.</summary>
     public void ShowTarget(long targetRoleId)
     {
-        _targetRoleId = targetRoleId;
+        this.targetRoleId = targetRoleId;
         Show();
     }
 
@@ -19,17 +19,17 @@ public sealed class DamageDetailDialog : BaseDialog<DamageDetailDialog>
 
     protected override void OnHide()
     {
-        _targetRoleId = 0;
+        targetRoleId = 0;
         DamageManager.GetInstance().RemoveDamageListener(OnDamageChanged);
     }
 
     /// <summary>Who isn't among those that fight has left the party, or hasn't struck since the statistics began anew.</summary>
     void OnDamageChanged(IReadOnlyDictionary<long, CountDamageDetail> table)
     {
-        if (_targetRoleId > 0 && table.Count > 0 && !table.ContainsKey(_targetRoleId))
+        if (targetRoleId > 0 && table.Count > 0 && !table.ContainsKey(targetRoleId))
             Hide();
         else
-            roles.Show(DamageShare.Of(table).Where(share => _targetRoleId < 1 || share.Hero.GetCombatRoleId() == _targetRoleId));
+            roles.Show(DamageShare.Of(table).Where(share => targetRoleId < 1 || share.Hero.GetCombatRoleId() == targetRoleId));
     }
 
     protected override Node Build() => Window("伤害统计", Scroll(roles = Rows<DamageShare, UiRoleDamage>(Column().Spacing(Theme.LargeGap))));

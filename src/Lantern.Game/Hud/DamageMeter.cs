@@ -45,5 +45,5 @@ sealed class UiTeamMemberDamage : ListRow<DamageShare>
 
     protected override Node Build() => Press(
         fillDamagePercent = Meter(txName = Text().Plain(), txDamage = Text(), Theme.Gold),
-        () => DamageDetailDialog.GetInstance().ShowTarget(Item.Hero.GetCombatRoleId()));
+        () => View<DamageDetailDialog>().ShowTarget(Item.Hero.GetCombatRoleId()));
 }

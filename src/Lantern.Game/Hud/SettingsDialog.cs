@@ -45,7 +45,7 @@ public sealed partial class SettingsDialog : BaseDialog<SettingsDialog>, ITransl
         if (RoleManager.GetInstance().GetRoleList().Roles.Count > 1)
             Ask("请先删除其他角色。只剩一个角色时,才能删除账号。");
         else
-            WaringConfirmDialog.GetInstance().Create()
+            View<WaringConfirmDialog>().Create()
                 .SetTitle("警告")
                 .SetContent("账号里的角色、物品和宝石都会永远消失,无法找回。确定删除账号吗?")
                 .AddOkButton(static () => SyncUtils.GetInstance().RequestDeleteAccount(OnAccountDeleted), DeletionDelay)

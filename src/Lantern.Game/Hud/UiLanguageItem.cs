@@ -5,12 +5,12 @@ public sealed class UiLanguageItem : Component
 {
     Label icon = null!;
     Label txName = null!;
-    LanguageType _languageType;
+    LanguageType languageType;
     Action<LanguageType>? onClick;
 
     public void SetData(LanguageType languageType, string letter, Action<LanguageType> onClick)
     {
-        _languageType = languageType;
+        this.languageType = languageType;
         this.onClick = onClick;
         icon.Text = letter;
         txName.Text = EnumUtil.GetInstance().Enum2Name(languageType);
@@ -20,5 +20,5 @@ public sealed class UiLanguageItem : Component
         Row(
             Layer(icon = Text("", 28, Theme.Gold).Bold().Centered().Stretch()).Size(60, 60).On(Theme.Well),
             txName = Text("", 32).GrowX()).Spacing(Theme.Margin).Padding(new Insets(Theme.Margin, 0)).Height(Theme.TouchSize + 8),
-        () => onClick?.Invoke(_languageType));
+        () => onClick?.Invoke(languageType));
 }

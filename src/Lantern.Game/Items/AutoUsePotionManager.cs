@@ -16,7 +16,7 @@ public sealed class AutoUsePotionManager : Singleton<AutoUsePotionManager>, ISta
     public readonly WatchedList<AutoUseBuffValue> settings = RoleInGame.List<AutoUseBuffValue>();
 
     readonly Dictionary<int, ItemTemplate> buff2Item = [];
-    readonly List<long> _useItemIdQueue = [];
+    readonly List<long> useItemIdQueue = [];
 
     public bool IsAutoEat(int itemIndex) => settings.Any(setting => setting.ItemIndex == itemIndex);
 
@@ -46,30 +46,30 @@ public sealed class AutoUsePotionManager : Singleton<AutoUsePotionManager>, ISta
             if (step == RoleStep.Enters)
                 return;
             buff2Item.Clear();
-            _useItemIdQueue.Clear();
+            useItemIdQueue.Clear();
         });
     }
 
     void CheckBuff()
     {
         var active = ServerBuffManager.GetInstance().serverCombatBuffData.Value;
-        var isResting = _useItemIdQueue.Count == 0;
+        var isResting = useItemIdQueue.Count == 0;
         foreach (var (buff, potion) in buff2Item)
             if (!active.Exists(data => data.buffTemplate?.index.Value == buff)
                 && RoleInventoryManager.GetInstance().GetRoleInventorySuppliesData().LastOrDefault(item => item.ItemIndex == potion.index.Value && !item.IsLocked) is { } item
-                && !_useItemIdQueue.Contains(item.Id))
-                _useItemIdQueue.Add(item.Id);
-        if (isResting && _useItemIdQueue.Count > 0)
+                && !useItemIdQueue.Contains(item.Id))
+                useItemIdQueue.Add(item.Id);
+        if (isResting && useItemIdQueue.Count > 0)
             Later(BetweenPotions, UseNext, this);
     }
 
     void UseNext()
     {
-        if (_useItemIdQueue.Count == 0)
+        if (useItemIdQueue.Count == 0)
             return;
-        Request(Messages.ItemUse, _useItemIdQueue[0]);
-        _useItemIdQueue.RemoveAt(0);
-        if (_useItemIdQueue.Count > 0)
+        Request(Messages.ItemUse, useItemIdQueue[0]);
+        useItemIdQueue.RemoveAt(0);
+        if (useItemIdQueue.Count > 0)
             Later(BetweenPotions, UseNext, this);
     }
 

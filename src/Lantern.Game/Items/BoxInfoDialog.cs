@@ -85,5 +85,5 @@ sealed class UiBoxSkillView : ListRow<RoleSkillValue>
 
     protected override Node Build() => Button(
         Row(slot = ItemSlot(88), txName = Text("", 30).Bold().OneLine().GrowX(), txLevel = Text().Bold()).Padding(new Insets(12, 8, Theme.Margin, 8)),
-        () => SkillIntroDialog.GetInstance().Show(SkillOf(Item), Item));
+        () => View<SkillIntroDialog>().Show(SkillOf(Item), Item));
 }

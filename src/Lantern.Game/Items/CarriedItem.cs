@@ -23,8 +23,8 @@ static class CarriedItem
         yield return new(item.IsLocked ? "解锁" : "锁定", () => Request(Messages.ItemLock, new Int64Array2Data { Values = { item.Id, item.ItemType } }));
         if (item.IsLocked || !template.CanBeSold)
             yield break;
-        yield return new("拆解", Closing(() => SellConfirmDialog.GetInstance().Show(item)));
-        yield return new("批量拆解", Closing(() => DeleteListDialog.GetInstance().AddItem(item)), DeleteListDialog.IsAllowed(item));
+        yield return new("拆解", Closing(() => View<SellConfirmDialog>().Show(item)));
+        yield return new("批量拆解", Closing(() => View<DeleteListDialog>().AddItem(item)), DeleteListDialog.IsAllowed(item));
 
         // Chat: 分享
     }
@@ -45,7 +45,7 @@ static class CarriedItem
         if (detail.buffAttackDetails.Length > 0)
             yield return new(AutoUsePotionManager.GetInstance().IsAutoEat(item.ItemIndex) ? "停止自动使用" : "自动使用", Closing(() => Request(Messages.AutoPotion, item.ItemIndex)));
         else if (detail.dropItemValues.Length > 0)
-            yield return new("连续使用", Closing(() => AutoOpenBoxDialog.GetInstance().AutoUse(item.ItemIndex)));
+            yield return new("连续使用", Closing(() => View<AutoOpenBoxDialog>().AutoUse(item.ItemIndex)));
     }
 
     static IEnumerable<ButtonInfo> Special(EncryptionItemData item, ItemTemplate template)
@@ -54,7 +54,7 @@ static class CarriedItem
             yield return new("佩戴", Closing(() => Request(Messages.BagWear, item.Id)));
         if (template.storageBoxTemplates is not [var box, ..])
             yield break;
-        yield return new("打开", Closing(() => StorageBoxDialog.GetInstance().Show(box)));
+        yield return new("打开", Closing(() => View<StorageBoxDialog>().Show(box)));
         yield return new("快速收纳", Closing(() => Request(Messages.StorageFill, box.index.Value)));
     }
 
@@ -66,14 +66,14 @@ static class CarriedItem
             Toast($"{Word("使用需要消耗")}:[{missing.key.GetRarityName()} x{missing.value}]", 3);
             return;
         }
-        ItemDialog.GetInstance().Hide();
+        View<ItemDialog>().Hide();
         Request(Messages.ItemUse, item.Id);
         AudioManager.GetInstance().PlayOnce(SoundNumber.Use);
     }
 
     static Action Closing(Action action) => () =>
     {
-        ItemDialog.GetInstance().Hide();
+        View<ItemDialog>().Hide();
         action();
     };
 }

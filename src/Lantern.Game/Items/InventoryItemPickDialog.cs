@@ -5,27 +5,27 @@ namespace Lantern.Game.Items;
 /// <summary>Lets the player choose one of his pieces for something that uses it up. He sees all about it before he says yes.</summary>
 public sealed class InventoryItemPickDialog : BaseDialog<InventoryItemPickDialog>
 {
-    Action<EncryptionItemData> _clickCallBack = static _ => { };
+    Action<EncryptionItemData> clickCallBack = static _ => { };
     Label txTip = null!;
-    RowList<EncryptionItemData, UiInventoryPickItem> _showingItemData = null!;
+    RowList<EncryptionItemData, UiInventoryPickItem> showingItemData = null!;
 
     /// <summary>One of these.</summary>
     public void PickEquipment(IEnumerable<EncryptionItemData> items, Action<EncryptionItemData> callback, string tip = "")
     {
-        _clickCallBack = callback;
+        clickCallBack = callback;
         txTip.Text = tip;
         txTip.Node.Active = tip != "";
-        _showingItemData.Show(items);
+        showingItemData.Show(items);
         Show();
     }
 
-    internal void Look(EncryptionItemData item) => EquipmentDialog.GetInstance().Show(item, EquipmentShowType.Confirm)?.SetConfirmListener(() =>
+    internal void Look(EncryptionItemData item) => View<EquipmentDialog>().Show(item, EquipmentShowType.Confirm)?.SetConfirmListener(() =>
     {
         Hide();
-        _clickCallBack(item);
+        clickCallBack(item);
     });
 
-    protected override Node Build() => Window("选择装备", txTip = Text().Centered(), Scroll(_showingItemData = Rows<EncryptionItemData, UiInventoryPickItem>(124, "背包里没有合适的装备。")));
+    protected override Node Build() => Window("选择装备", txTip = Text().Centered(), Scroll(showingItemData = Rows<EncryptionItemData, UiInventoryPickItem>(124, "背包里没有合适的装备。")));
 }
 
 sealed class UiInventoryPickItem : ListRow<EncryptionItemData>
@@ -50,5 +50,5 @@ sealed class UiInventoryPickItem : ListRow<EncryptionItemData>
     protected override Node Build() => Button(Row(
         (itemIcon = Node.Create<PieceSlot>()).Size(104, 104),
         Column(txName = Text("", 30).Bold().OneLine(), txMore = Muted("", Theme.SmallText).OneLine()).Spacing(4).GrowX()).Padding(new Insets(12, 8, Theme.Margin, 8)),
-        () => InventoryItemPickDialog.GetInstance().Look(Item));
+        () => View<InventoryItemPickDialog>().Look(Item));
 }

@@ -31,6 +31,6 @@ sealed class ItemDetails : Component
     protected override Node Build() => content = Scroll(Column(
         txDesc = Text(),
         skills = Rows<PieceSkill, PieceSkillRow>(Column()),
-        btCheckBox = Link("查看内容", () => BoxInfoDialog.GetInstance().Show(template)),
+        btCheckBox = Link("查看内容", () => View<BoxInfoDialog>().Show(template)),
         comparison = Node.Create<ComparisonView>()));
 }

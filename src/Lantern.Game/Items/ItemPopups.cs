@@ -12,18 +12,18 @@ public static class ItemPopups
         public void ShowItemData(EncryptionItemData item)
         {
             if (item.ItemType == (int)ItemType.Equipment)
-                EquipmentDialog.GetInstance().Show(item, EquipmentShowType.InInventorySlot);
+                View<EquipmentDialog>().Show(item, EquipmentShowType.InInventorySlot);
             else
-                ItemDialog.GetInstance().Show(item);
+                View<ItemDialog>().Show(item);
         }
 
         /// <summary>A thing as such, which nobody owns.</summary>
         public void ShowItemTemplate(ItemTemplate template, string tailTextString = "")
         {
             if (template is EquipmentTemplate piece)
-                EquipmentDialog.GetInstance().Show(piece);
+                View<EquipmentDialog>().Show(piece);
             else
-                ItemDialog.GetInstance().Show(template, note: tailTextString);
+                View<ItemDialog>().Show(template, note: tailTextString);
         }
 
         /// <summary>A worn bag.</summary>
@@ -31,9 +31,9 @@ public static class ItemPopups
         {
             if (ScriptObjectManager.GetInstance().GetItemTemplate(bag.BagIndex) is not { } template)
                 return;
-            ItemDialog.GetInstance().Show(template, 1, bag.Bound == 1, "", new ButtonInfo("卸载", () =>
+            View<ItemDialog>().Show(template, 1, bag.Bound == 1, "", new ButtonInfo("卸载", () =>
             {
-                ItemDialog.GetInstance().Hide();
+                View<ItemDialog>().Hide();
                 Request(Messages.BagRemoval, bag.BagId);
             }, BagManager.CanTakeOff(bag)));
         }
@@ -42,9 +42,9 @@ public static class ItemPopups
         public void ShowOthersItemData(EncryptionItemData item)
         {
             if (item.ItemType == (int)ItemType.Equipment)
-                EquipmentDialog.GetInstance().Show(item, EquipmentShowType.OthersEquipment);
+                View<EquipmentDialog>().Show(item, EquipmentShowType.OthersEquipment);
             else if (util.Find(item) is { } template)
-                ItemDialog.GetInstance().Show(template, item.ItemParam, item.IsBinding);
+                View<ItemDialog>().Show(template, item.ItemParam, item.IsBinding);
         }
     }
 }

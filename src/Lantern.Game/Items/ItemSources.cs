@@ -19,10 +19,10 @@ public static class ItemSources
                 return;
             }
             var recipe = CombineManager.GetInstance().GetCombineTargetDetail(template) is { craftHide: false } known ? known : null;
-            ItemDialog.GetInstance().Show(template, note: string.Join('\n', SourceLines(template)), actions: recipe is null ? [] : [new("打造", () =>
+            View<ItemDialog>().Show(template, note: string.Join('\n', SourceLines(template)), actions: recipe is null ? [] : [new("打造", () =>
             {
-                ItemDialog.GetInstance().Hide();
-                CraftDialog.GetInstance().ShowCraftDetail(recipe);
+                View<ItemDialog>().Hide();
+                View<CraftDialog>().ShowCraftDetail(recipe);
             })]);
         }
     }

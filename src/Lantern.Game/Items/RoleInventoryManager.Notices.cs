@@ -5,7 +5,7 @@ public sealed partial class RoleInventoryManager
 {
     const int Window = 333;
 
-    readonly List<ItemChangedInfo> _itemChangedInfos = [];
+    readonly List<ItemChangedInfo> itemChangedInfos = [];
 
     static void TellMoney(ObtainType type, long change)
     {
@@ -32,19 +32,19 @@ public sealed partial class RoleInventoryManager
     {
         if (ScriptObjectManager.GetInstance().dataTemplate.FindItem(itemIndex, itemType) is not { } template)
             return null;
-        if (_itemChangedInfos.Find(info => info.itemTemplate == template) is not { } change)
-            _itemChangedInfos.Add(change = new(template, TimeUtils.GetInstance().TrickTime() + Window));
+        if (itemChangedInfos.Find(info => info.itemTemplate == template) is not { } change)
+            itemChangedInfos.Add(change = new(template, TimeUtils.GetInstance().TrickTime() + Window));
         return change;
     }
 
     void ShowChanges()
     {
-        for (var i = _itemChangedInfos.Count - 1; i >= 0; i--)
+        for (var i = itemChangedInfos.Count - 1; i >= 0; i--)
         {
-            var info = _itemChangedInfos[i];
+            var info = itemChangedInfos[i];
             if (info.showTime >= TimeUtils.GetInstance().TrickTime())
                 continue;
-            _itemChangedInfos.RemoveAt(i);
+            itemChangedInfos.RemoveAt(i);
             var moved = info.Moved;
             if (moved != 0)
                 Tell(info, $"{(moved > 0 ? Word("收纳") : Word("取出"))} x{Math.Abs(moved):N0}");

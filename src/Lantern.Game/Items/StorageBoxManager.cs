@@ -16,7 +16,7 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
     public readonly Watched<bool> isUploading = new(false);
     public readonly WatchedList<RoleStorageItemValue> storage = RoleInGame.List<RoleStorageItemValue>();
 
-    readonly List<StorageBoxTemplate> _uploadStorageBoxTemplates = [];
+    readonly List<StorageBoxTemplate> uploadStorageBoxTemplates = [];
 
     public int GetRoleStorageItemNumber(int itemIndex, int itemType, bool includeBindingMaterial) =>
         storage.Sum(entry => IsOf(entry, itemIndex, itemType) && (includeBindingMaterial || !entry.IsBinding) ? entry.ItemNumber : 0);
@@ -29,8 +29,8 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
 
     public void TryStorageItem()
     {
-        foreach (var box in BoxesToFill().Except(_uploadStorageBoxTemplates).ToList())
-            _uploadStorageBoxTemplates.Add(box);
+        foreach (var box in BoxesToFill().Except(uploadStorageBoxTemplates).ToList())
+            uploadStorageBoxTemplates.Add(box);
         if (!isUploading.Value)
             FillNext();
     }
@@ -40,7 +40,7 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
         ServerMsgManager.GetInstance().On(Messages.StorageBox, Refresh);
         ServerMsgManager.GetInstance().On(Messages.StorageCost, OnCostItemMsg);
         GameManager.GetInstance().SetJob(ClockJob.StoreItems, () => { if (VipManager.GetInstance().GetAutoPotionTimes() > 0) TryStorageItem(); });
-        RoleInGame.GetInstance().AddListener(step => { if (step != RoleStep.Enters) _uploadStorageBoxTemplates.Clear(); });
+        RoleInGame.GetInstance().AddListener(step => { if (step != RoleStep.Enters) uploadStorageBoxTemplates.Clear(); });
     }
 
     void Refresh(RoleStorageData data)
@@ -61,11 +61,11 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
 
     void FillNext()
     {
-        isUploading.Value = _uploadStorageBoxTemplates.Count > 0;
+        isUploading.Value = uploadStorageBoxTemplates.Count > 0;
         if (!isUploading.Value)
             return;
-        Request(Messages.StorageFill, _uploadStorageBoxTemplates[0].index.Value);
-        _uploadStorageBoxTemplates.RemoveAt(0);
+        Request(Messages.StorageFill, uploadStorageBoxTemplates[0].index.Value);
+        uploadStorageBoxTemplates.RemoveAt(0);
         Later(BetweenBoxes, FillNext, this);
     }
 

@@ -11,11 +11,11 @@ public static partial class Blocks
 
     /// <summary>Tells the player something in passing.</summary>
     public static void Toast(Phrase text, float seconds = 2) =>
-        RequestTextDialog.GetInstance().ShowWithAutoHide(text.ToString(), (int)(seconds * 1000));
+        View<RequestTextDialog>().ShowWithAutoHide(text.ToString(), (int)(seconds * 1000));
 
     /// <summary>Asks the player. Without actions the question is a notice to be read.</summary>
     public static void Ask(Phrase question, Action? ok = null, Action? cancel = null) =>
-        ConfirmDialog.GetInstance().Create().SetTitle("提示").SetContent(question).AddOkButton(ok).AddCancelButton(cancel).Show();
+        View<ConfirmDialog>().Create().SetTitle("提示").SetContent(question).AddOkButton(ok).AddCancelButton(cancel).Show();
 
     /// <summary>
     /// Runs something after so many seconds. A newer call with the same key takes the place of the one that waits; with a view

@@ -23,7 +23,7 @@ public sealed partial class BuyItemDialog
 
     void ShowOffer()
     {
-        var (offer, item) = (_shopItemDetail, _shopItemDetail.itemTemplate);
+        var (offer, item) = (shopItemDetail, shopItemDetail.itemTemplate);
         head.Show(item, offer.num.Value, item.cantTrade ? ItemUtil.BindingTag(item, false) : offer.isBinding ? $"<color=#ccc>[{Word("购买后绑定")}]</color>" : "");
         details.Show(item, DropNote(item));
         details.ScrollUp();
@@ -43,22 +43,22 @@ public sealed partial class BuyItemDialog
         return $"- {Word("获得")}<color=#479929>[{Word("独立掉落")} {chance:P2}({Word("受狩猎值影响")})]</color>";
     }
 
-    void ShowLimit() => txLimitInfo.Text = _resetCountDown > 0
-        ? $"{Word("剩余")} {_leftBuyTimes} · {Word("重置")} {TimeUtils.GetInstance().GetTimeStringDetail(_resetCountDown)}"
-        : $"{Word("剩余")} {_leftBuyTimes}";
+    void ShowLimit() => txLimitInfo.Text = resetCountDown > 0
+        ? $"{Word("剩余")} {leftBuyTimes} · {Word("重置")} {TimeUtils.GetInstance().GetTimeStringDetail(resetCountDown)}"
+        : $"{Word("剩余")} {leftBuyTimes}";
 
     void ShowPrice()
     {
-        var price = ShopPrice.Of(_shopItemDetail);
-        var left = price.Held - price.For(_buyNumber);
-        btSub.Interactable = _buyNumber > 1;
-        btAdd.Interactable = _buyNumber < _leftBuyTimes;
+        var price = ShopPrice.Of(shopItemDetail);
+        var left = price.Held - price.For(buyNumber);
+        btSub.Interactable = buyNumber > 1;
+        btAdd.Interactable = buyNumber < leftBuyTimes;
         priceImage.Sprite = leftImage.Sprite = price.Icon == "" ? null : Icons.Get(price.Icon);
         priceImage.Color = leftImage.Color = txPrice.Color = price.Color;
-        txPrice.Text = $"{price.For(_buyNumber):N0}";
+        txPrice.Text = $"{price.For(buyNumber):N0}";
         txLeft.Text = $"{left:N0}";
         txLeft.Color = left < 0 ? Theme.Cinnabar : Theme.MutedPaper;
-        btBuy.Interactable = price.Covers(_buyNumber) && _buyNumber <= _leftBuyTimes;
+        btBuy.Interactable = price.Covers(buyNumber) && buyNumber <= leftBuyTimes;
     }
 
     protected override Node Build()
@@ -67,11 +67,11 @@ public sealed partial class BuyItemDialog
         inputNumber.TakesOnlyDigits = true;
         inputNumber.CharacterLimit = MostDigits;
         inputNumber.Align = Align.Center;
-        inputNumber.EditEnded += text => Choose(int.TryParse(text, out var number) ? number : _buyNumber);
+        inputNumber.EditEnded += text => Choose(int.TryParse(text, out var number) ? number : buyNumber);
         return Window("购买",
             head = Node.Create<ItemHead>(),
             details = Node.Create<ItemDetails>(),
-            numbers = Row(btSub = IconButton("minus", () => Choose(_buyNumber - 1)).Repeating(), inputNumber.GrowX(), btAdd = IconButton("plus", () => Choose(_buyNumber + 1)).Repeating()),
+            numbers = Row(btSub = IconButton("minus", () => Choose(buyNumber - 1)).Repeating(), inputNumber.GrowX(), btAdd = IconButton("plus", () => Choose(buyNumber + 1)).Repeating()),
             Card(
                 txLimitInfo = Muted(),
                 guildLevelRequire = Text("", Theme.BodyText, Theme.Cinnabar),

@@ -7,21 +7,21 @@ namespace Lantern.Game.Market;
 /// <summary>One offer of a shop: what it is, how many it shall be, the price of that, and what it leaves in the purse. The button buys without a further question.</summary>
 public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
 {
-    int _shopIndex;
-    ShopItemDetail _shopItemDetail = new() { itemTemplate = new() };
-    int _buyNumber;
-    int _leftBuyTimes;
+    int shopIndex;
+    ShopItemDetail shopItemDetail = new() { itemTemplate = new() };
+    int buyNumber;
+    int leftBuyTimes;
 
     /// <summary>In seconds, until a limited offer can be bought again.</summary>
-    int _resetCountDown;
+    int resetCountDown;
 
-    bool IsPiece => _shopItemDetail.itemTemplate is EquipmentTemplate;
+    bool IsPiece => shopItemDetail.itemTemplate is EquipmentTemplate;
 
-    Int32Array2Data Wish => new() { Values = { _shopIndex, _shopItemDetail.itemTemplate.index.Value, (int)_shopItemDetail.itemTemplate.itemType } };
+    Int32Array2Data Wish => new() { Values = { shopIndex, shopItemDetail.itemTemplate.index.Value, (int)shopItemDetail.itemTemplate.itemType } };
 
     public void Show(int shopIndex, ShopItemDetail shopItemDetail)
     {
-        (_shopIndex, _shopItemDetail, _buyNumber) = (shopIndex, shopItemDetail, 1);
+        (this.shopIndex, this.shopItemDetail, buyNumber) = (shopIndex, shopItemDetail, 1);
         Show();
     }
 
@@ -34,10 +34,10 @@ public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
     /// <summary>How many are left of what is limited, the server has to say first.</summary>
     protected override void OnShow()
     {
-        (_leftBuyTimes, _resetCountDown) = (_shopItemDetail.IsLimited ? 0 : _shopItemDetail.MostAtOnce, 0);
+        (leftBuyTimes, resetCountDown) = (shopItemDetail.IsLimited ? 0 : shopItemDetail.MostAtOnce, 0);
         ShowOffer();
         Choose(1);
-        if (_shopItemDetail.IsLimited)
+        if (shopItemDetail.IsLimited)
             Request(Messages.BuyLimit, Wish);
     }
 
@@ -45,30 +45,30 @@ public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
     {
         if (!Node.Active || data.Values is not [var shop, var item, var type, var left, var seconds] || !Wish.Values.Equals(new Int32Array2Data { Values = { shop, item, type } }.Values))
             return;
-        (_leftBuyTimes, _resetCountDown) = (left, seconds);
+        (leftBuyTimes, resetCountDown) = (left, seconds);
         CountDown();
-        Choose(Math.Max(1, _buyNumber));
+        Choose(Math.Max(1, buyNumber));
     }
 
     /// <summary>Another offer may lie here after a second, of which nothing is known yet.</summary>
     void CountDown()
     {
         ShowLimit();
-        if (_resetCountDown > 0)
-            Later(1, () => { if (_resetCountDown-- > 0) CountDown(); }, this);
+        if (resetCountDown > 0)
+            Later(1, () => { if (resetCountDown-- > 0) CountDown(); }, this);
     }
 
     void Choose(int number)
     {
-        _buyNumber = IsPiece ? Math.Min(1, _leftBuyTimes) : Math.Clamp(number, Math.Min(1, _leftBuyTimes), Math.Max(0, _leftBuyTimes));
-        inputNumber.SetTextWithoutNotify($"{_buyNumber}");
+        buyNumber = IsPiece ? Math.Min(1, leftBuyTimes) : Math.Clamp(number, Math.Min(1, leftBuyTimes), Math.Max(0, leftBuyTimes));
+        inputNumber.SetTextWithoutNotify($"{buyNumber}");
         ShowPrice();
     }
 
     void Buy()
     {
         var wish = Wish;
-        wish.Values.Add(_buyNumber);
+        wish.Values.Add(buyNumber);
         Hide();
         AudioManager.GetInstance().PlayOnce(SoundNumber.Coin);
         Request(Messages.ShopPurchase, wish);

@@ -25,9 +25,9 @@ public static class ExchangePopups
             return;
         var actions = ActionsOf(listing, template).ToList();
         if (template is EquipmentTemplate)
-            EquipmentDialog.GetInstance().Show(item, EquipmentShowType.Exchange, actions);
+            View<EquipmentDialog>().Show(item, EquipmentShowType.Exchange, actions);
         else
-            ItemDialog.GetInstance().Show(template, item.ItemParam, actions: actions);
+            View<ItemDialog>().Show(template, item.ItemParam, actions: actions);
     }
 
     /// <summary>The seller collects what was paid or takes the thing back, others buy it.</summary>
@@ -56,8 +56,8 @@ public static class ExchangePopups
 
     static void ClosePopups()
     {
-        ItemDialog.GetInstance().Hide();
-        EquipmentDialog.GetInstance().Hide();
+        View<ItemDialog>().Hide();
+        View<EquipmentDialog>().Hide();
     }
 
     /// <summary>Something on sale, for either money.</summary>

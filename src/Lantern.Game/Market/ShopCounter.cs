@@ -6,7 +6,7 @@ namespace Lantern.Game.Market;
 /// <summary>What a shop sells, with what the role can pay with above it.</summary>
 sealed class ShopCounter : Component
 {
-    ShopTemplate _shopTemplate = new();
+    ShopTemplate shopTemplate = new();
     Label txGreeting = null!;
     RowList<ShopPrice, PurseView> purse = null!;
     ScrollView content = null!;
@@ -14,7 +14,7 @@ sealed class ShopCounter : Component
 
     public void Show(ShopTemplate shopTemplate)
     {
-        _shopTemplate = shopTemplate;
+        this.shopTemplate = shopTemplate;
         txGreeting.Text = shopTemplate.GetGlobalDesc();
         txGreeting.Node.Active = txGreeting.Text != "";
         Refresh();
@@ -23,9 +23,9 @@ sealed class ShopCounter : Component
 
     void Refresh()
     {
-        var entries = _shopTemplate.GetShopItemDetails(static item => RoleInventoryManager.GetInstance().GetList(item.itemType).Any(carried => carried.ItemIndex == item.index.Value)).FindAll(IsForRole);
+        var entries = shopTemplate.GetShopItemDetails(static item => RoleInventoryManager.GetInstance().GetList(item.itemType).Any(carried => carried.ItemIndex == item.index.Value)).FindAll(IsForRole);
         purse.Show(entries.Select(ShopPrice.Of).DistinctBy(static price => price.Icon));
-        goods.Show(entries.Select(entry => new ShopOffer(_shopTemplate.index.Value, entry)));
+        goods.Show(entries.Select(entry => new ShopOffer(shopTemplate.index.Value, entry)));
     }
 
     /// <summary>Books of other jobs teach the role nothing.</summary>

@@ -10,17 +10,17 @@ public sealed partial class TextChooseDialog
 
     ItemTemplate[] offered = [];
     List<Choice> offeredChoices = [];
-    ProductNumbers? _productNumbers;
+    ProductNumbers? productNumbers;
 
     public TextChooseDialog AddItems(IEnumerable<ItemTemplate> itemTemplates)
     {
         offered = [.. itemTemplates];
         Fill(offered.Select(static item => ChoiceOf(item)));
         offeredChoices = choices;
-        _productNumbers = new ProductNumbers { Version = TimeUtils.GetInstance().TrickTime() };
+        productNumbers = new ProductNumbers { Version = TimeUtils.GetInstance().TrickTime() };
         foreach (var template in offered)
-            _productNumbers.ProductNumberValues.Add(new ProductNumberValue { ItemIndex = template.index.Value, ItemType = (int)template.itemType });
-        Request(Messages.ProductNumbers, _productNumbers);
+            productNumbers.ProductNumberValues.Add(new ProductNumberValue { ItemIndex = template.index.Value, ItemType = (int)template.itemType });
+        Request(Messages.ProductNumbers, productNumbers);
         return this;
     }
 
@@ -30,7 +30,7 @@ public sealed partial class TextChooseDialog
     /// </summary>
     public TextChooseDialog RefreshItems(ProductNumbers productNumbers)
     {
-        if (offeredChoices != choices || _productNumbers?.Version != productNumbers.Version)
+        if (offeredChoices != choices || this.productNumbers?.Version != productNumbers.Version)
             return this;
         for (var index = 0; index < offered.Length; index++)
             if (FindStock(productNumbers, offered[index]) is { } stock)

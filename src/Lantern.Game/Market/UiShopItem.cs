@@ -41,5 +41,5 @@ public sealed class UiShopItem : ListRow<ShopOffer>
         slot = ItemSlot(96),
         Column(txName = Text("", 30).Bold().OneLine(), txKind = Muted("", Theme.SmallText).OneLine()).Spacing(4).GrowX(),
         Row(priceImage = Icon("", 32), txPrice = Text("", 30).Bold().OneLine()).Spacing(8)).Padding(new Insets(12, 8, Theme.Margin, 8)),
-        () => BuyItemDialog.GetInstance().Show(Item.ShopIndex, Item.Detail));
+        () => View<BuyItemDialog>().Show(Item.ShopIndex, Item.Detail));
 }

@@ -10,10 +10,10 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     const long ReplyMilliseconds = 5000;
 
     /// <summary>By the code of the reply: one request each.</summary>
-    readonly Dictionary<int, RequestData> _requestData = [];
-    readonly Dictionary<int, List<Action<int>>> _receiveFailEvents = [];
-    readonly Dictionary<int, List<Action<int>>> _receiveRetryEvents = [];
-    float _checkCounter;
+    readonly Dictionary<int, RequestData> requestData = [];
+    readonly Dictionary<int, List<Action<int>>> receiveFailEvents = [];
+    readonly Dictionary<int, List<Action<int>>> receiveRetryEvents = [];
+    float checkCounter;
 
     /// <summary>Sends now, and up to <paramref name="resendTimes"/> times more. A later request for the same reply takes the place of this one.</summary>
     public void AutoReSend<T>(T data, IRequest<T> request, MessageKind reply, int resendTimes) where T : IMessage<T> =>
@@ -23,28 +23,28 @@ public sealed class RDPUtils : Singleton<RDPUtils>
         Start(new RequestData(null, request.Code, reply.Code, resendTimes));
 
     /// <summary>A message with this code has come.</summary>
-    public void OnResponse(int receiveDataType) => _requestData.Remove(receiveDataType);
+    public void OnResponse(int receiveDataType) => requestData.Remove(receiveDataType);
 
     /// <summary>Gives the request up. The fail listeners hear of it even if there was none.</summary>
     public void Cancel(MessageKind reply) => Cancel(reply.Code);
 
-    public void AddFailListener(MessageKind reply, Action listener) => Add(_receiveFailEvents, reply.Code, _ => listener());
+    public void AddFailListener(MessageKind reply, Action listener) => Add(receiveFailEvents, reply.Code, _ => listener());
 
     /// <summary>The listener gets the number of tries left.</summary>
-    public void AddRetryListener(MessageKind reply, Action<int> listener) => Add(_receiveRetryEvents, reply.Code, listener);
+    public void AddRetryListener(MessageKind reply, Action<int> listener) => Add(receiveRetryEvents, reply.Code, listener);
 
     protected override void Init() => GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
 
     void Start(RequestData request)
     {
-        _requestData[request.ReceiveDataType] = request;
+        requestData[request.ReceiveDataType] = request;
         request.Send();
     }
 
     void Cancel(int receiveDataType)
     {
-        _requestData.Remove(receiveDataType);
-        Tell(_receiveFailEvents, receiveDataType, 0);
+        requestData.Remove(receiveDataType);
+        Tell(receiveFailEvents, receiveDataType, 0);
     }
 
     static void Add(Dictionary<int, List<Action<int>>> events, int code, Action<int> listener) =>
@@ -52,17 +52,17 @@ public sealed class RDPUtils : Singleton<RDPUtils>
 
     void OnFixedStep()
     {
-        if (_requestData.Count == 0)
+        if (requestData.Count == 0)
             return;
-        if (_checkCounter <= CheckSeconds)
+        if (checkCounter <= CheckSeconds)
         {
-            _checkCounter += App.Current.Clock.FixedDelta;
+            checkCounter += App.Current.Clock.FixedDelta;
             return;
         }
-        _checkCounter -= CheckSeconds;
+        checkCounter -= CheckSeconds;
         var now = TimeUtils.GetInstance().TrickTime();
-        foreach (var request in _requestData.Values.ToArray())
-            if (request.IsOverdue(now) && _requestData.GetValueOrDefault(request.ReceiveDataType) == request)
+        foreach (var request in requestData.Values.ToArray())
+            if (request.IsOverdue(now) && requestData.GetValueOrDefault(request.ReceiveDataType) == request)
                 SendAgain(request);
     }
 
@@ -72,7 +72,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
         request.Send();
         LogUtil.E($"重连剩余次数({request.SendDataType}):{request.ResendTimes} {request.SendDataType}"); // Not translated.
         if (request.ResendTimes > 0)
-            Tell(_receiveRetryEvents, request.ReceiveDataType, request.ResendTimes);
+            Tell(receiveRetryEvents, request.ReceiveDataType, request.ResendTimes);
         else
             Cancel(request.ReceiveDataType);
     }

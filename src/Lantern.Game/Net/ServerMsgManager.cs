@@ -21,7 +21,7 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
 
     readonly List<AwaitedAnswer> awaited = [];
     readonly Queue<Action> arrived = [];
-    readonly ConcurrentQueue<Posted> _mainRunning = new();
+    readonly ConcurrentQueue<Posted> mainRunning = new();
     App app = null!;
     RDPUtils resends = null!;
     ProtoBuffNotifyUtils hub = null!;
@@ -36,11 +36,11 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
     public void OnServerMsg(CommonData? commonData)
     {
         if (commonData is not null)
-            _mainRunning.Enqueue(new Posted(commonData, null));
+            mainRunning.Enqueue(new Posted(commonData, null));
     }
 
     /// <summary>Runs the callback on the main thread, after what was handed over before it.</summary>
-    public void RunInMainThread(Action callback) => _mainRunning.Enqueue(new Posted(null, callback));
+    public void RunInMainThread(Action callback) => mainRunning.Enqueue(new Posted(null, callback));
 
     /// <summary>For who asks over HTTP how things stand: until the answer has arrived, messages wait.</summary>
     internal AwaitedAnswer Await()
@@ -64,7 +64,7 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
     {
         while (arrived.TryDequeue(out var answer))
             Run(new Posted(null, answer));
-        while (!IsWaiting() && _mainRunning.TryDequeue(out var next))
+        while (!IsWaiting() && mainRunning.TryDequeue(out var next))
             Run(next);
     }
 

@@ -7,7 +7,7 @@ public sealed class ServerNotices : Singleton<ServerNotices>, IStartsWithGame
     {
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.ServerText, static notice => Toast(notice.MsgString, 3));
-        messages.On(Messages.FixedText, static number => RequestTextDialog.GetInstance().ShowFixedMsg(number.Value));
+        messages.On(Messages.FixedText, static number => View<RequestTextDialog>().ShowFixedMsg(number.Value));
         messages.On(Messages.Disconnected, static () => SyncUtils.AskToQuit(goOn: static () => { }));
     }
 }

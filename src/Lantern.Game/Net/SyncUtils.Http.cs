@@ -37,7 +37,7 @@ public sealed partial class SyncUtils
         // The server expects two slashes.
         var request = new HttpRequestMessage(HttpMethod.Get, HttpNetWorkModule.GetUrl("/" + urlPath));
         void Header(string name, long value) => request.Headers.Add(name, value.ToString(CultureInfo.InvariantCulture));
-        Header("AccountId", _responseLoginData?.AccountId ?? 0);
+        Header("AccountId", responseLoginData?.AccountId ?? 0);
         Header("Platform", (int)App.Device.Platform);
         Header("VersionCode", GameManager.GetInstance().versionCode);
         Header("Time", GetPass());
@@ -106,7 +106,7 @@ public sealed partial class SyncUtils
         body is not null && int.TryParse(Encoding.UTF8.GetString(body), CultureInfo.InvariantCulture, out var number) && number != Ok ? number : 400;
 
     /// <summary>The server has ended the game. Only with <paramref name="goOn"/> may the player stay all the same.</summary>
-    internal static void AskToQuit(Action? goOn = null) => ConfirmDialog.GetInstance().Create()
+    internal static void AskToQuit(Action? goOn = null) => View<ConfirmDialog>().Create()
         .SetTitle("提示")
         .SetContent("已断开连接")
         .AddOkButton(App.Quit)

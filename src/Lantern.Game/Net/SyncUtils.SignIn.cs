@@ -33,7 +33,7 @@ public sealed partial class SyncUtils
 
     void OnLogin(int code, ResponseData? reply)
     {
-        WaitingDialog.GetInstance().Hide();
+        View<WaitingDialog>().Hide();
         if (code == Ok && HttpNetWorkModule.Read<LoginData>(reply?.data ?? "") is { accountId: > 0 } login)
             PostLogin(login.accountId, login.pass);
         else if (code == 501 && reply?.data is { Length: > 0 } reason)

@@ -15,29 +15,29 @@ public sealed partial class SyncUtils : Singleton<SyncUtils>
     const string AccountKey = "_currentAccountId";
 
     /// <summary>By message code: why its unanswered requests were sent.</summary>
-    readonly Dictionary<int, List<int>> _requestMarks = [];
-    ResponseLoginData? _responseLoginData;
-    long _currentRoleId;
-    long _currentAccountId;
+    readonly Dictionary<int, List<int>> requestMarks = [];
+    ResponseLoginData? responseLoginData;
+    long currentRoleId;
+    long currentAccountId;
 
     static App App => App.Current;
 
     // ---- Who is playing
 
     /// <summary>The role that plays; of an earlier run until one enters the game.</summary>
-    public long GetRoleId() => _currentRoleId != 0 ? _currentRoleId : _currentRoleId = Remembered(RoleKey);
+    public long GetRoleId() => currentRoleId != 0 ? currentRoleId : currentRoleId = Remembered(RoleKey);
 
-    public void SetRoleId(long id) => Remember(RoleKey, _currentRoleId = id);
+    public void SetRoleId(long id) => Remember(RoleKey, currentRoleId = id);
 
-    public long GetAccountId() => _currentAccountId != 0 ? _currentAccountId : _currentAccountId = Remembered(AccountKey);
+    public long GetAccountId() => currentAccountId != 0 ? currentAccountId : currentAccountId = Remembered(AccountKey);
 
     /// <summary>The login number, which proves the sign-in. It is neither stored nor logged.</summary>
-    public long GetPass() => _responseLoginData?.Pass ?? 0;
+    public long GetPass() => responseLoginData?.Pass ?? 0;
 
     public void SetResponseLoginData(ResponseLoginData data)
     {
-        _responseLoginData = data;
-        Remember(AccountKey, _currentAccountId = data.AccountId);
+        responseLoginData = data;
+        Remember(AccountKey, currentAccountId = data.AccountId);
     }
 
     // ---- Requests
@@ -64,7 +64,7 @@ public sealed partial class SyncUtils : Singleton<SyncUtils>
     /// <summary>Takes back the marks of all requests with this code: one call each, or a single one with 0 when there is none.</summary>
     public void CheckMark(MessageKind message, Action<int>? callback)
     {
-        if (!_requestMarks.Remove(message.Code, out var marks))
+        if (!requestMarks.Remove(message.Code, out var marks))
             marks = [0];
         foreach (var mark in marks)
             callback?.Invoke(mark);
@@ -93,7 +93,7 @@ public sealed partial class SyncUtils : Singleton<SyncUtils>
 
     void AddMark(int dataType, int mark)
     {
-        var marks = CollectionsMarshal.GetValueRefOrAddDefault(_requestMarks, dataType, out _) ??= [];
+        var marks = CollectionsMarshal.GetValueRefOrAddDefault(requestMarks, dataType, out _) ??= [];
         if (!marks.Contains(mark))
             marks.Add(mark);
     }
@@ -102,7 +102,7 @@ public sealed partial class SyncUtils : Singleton<SyncUtils>
     {
         DataType = dataType,
         Data = message?.ToByteString() ?? ByteString.Empty,
-        AccountId = _responseLoginData?.AccountId ?? 0,
+        AccountId = responseLoginData?.AccountId ?? 0,
         Platform = (int)App.Device.Platform,
         VersionCode = GameManager.GetInstance().versionCode,
         Pass = GetPass(),

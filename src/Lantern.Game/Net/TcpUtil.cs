@@ -13,7 +13,7 @@ public sealed class TcpUtil : Singleton<TcpUtil>
 {
     const float ConnectSeconds = 10, RetrySeconds = 3;
 
-    SplitPayloads _bigPackages = new();
+    SplitPayloads bigPackages = new();
     TcpLink? link;
     bool isAsking;
 
@@ -44,7 +44,7 @@ public sealed class TcpUtil : Singleton<TcpUtil>
             AskForNetwork();
             return;
         }
-        _bigPackages = new SplitPayloads();
+        bigPackages = new SplitPayloads();
         var opened = link = new TcpLink(ServerMsgManager.GetInstance(), Publish);
         App.Current.MainThread.Run(() => Run(opened));
     }
@@ -68,7 +68,7 @@ public sealed class TcpUtil : Singleton<TcpUtil>
     /// <summary>Takes one part of a split payload. Once all are there, the frames in it are handled as if they had just arrived.</summary>
     public void BigPackDeal(BigPackage part)
     {
-        if (_bigPackages.Add(part) is not { } payload)
+        if (bigPackages.Add(part) is not { } payload)
             return;
         var envelopes = new EnvelopeReader(App.Current, new FrameBuffer(payload));
         while (envelopes.TryRead(out var envelope))
@@ -109,7 +109,7 @@ public sealed class TcpUtil : Singleton<TcpUtil>
 
     async Task Connect(TcpLink opened)
     {
-        var status = RequestTextDialog.GetInstance();
+        var status = View<RequestTextDialog>();
         status.Show("服务器连接中...");
         Later(ConnectSeconds, opened.GiveUpConnecting);
         try

@@ -6,15 +6,15 @@ namespace Lantern.Game.Net;
 /// <summary>Keeps the newest reply of each step into the account: sign-in, role list, role creation.</summary>
 public sealed class UdpDataManager : Singleton<UdpDataManager>
 {
-    readonly Dictionary<int, long> _versions = [];
-    readonly Dictionary<int, IMessage> _data = [];
-    readonly Dictionary<int, Action> _listener = [];
+    readonly Dictionary<int, long> versions = [];
+    readonly Dictionary<int, IMessage> data = [];
+    readonly Dictionary<int, Action> listener = [];
 
     /// <summary>The listener finds the message with <see cref="GetData"/>.</summary>
-    public void AddListener(MessageKind reply, Action listener) => _listener[reply.Code] = _listener.GetValueOrDefault(reply.Code) + listener;
+    public void AddListener(MessageKind reply, Action listener) => this.listener[reply.Code] = this.listener.GetValueOrDefault(reply.Code) + listener;
 
     /// <summary>Nothing when none has come.</summary>
-    public T? GetData<T>(INews<T> reply) where T : class, IMessage<T> => (T?)_data.GetValueOrDefault(reply.Code);
+    public T? GetData<T>(INews<T> reply) where T : class, IMessage<T> => (T?)data.GetValueOrDefault(reply.Code);
 
     protected override void Init()
     {
@@ -30,12 +30,12 @@ public sealed class UdpDataManager : Singleton<UdpDataManager>
     void NotifyDataUpdate<T>(INews<T> reply, CommonData envelope) where T : class, IMessage<T>, new()
     {
         // A sign-in carries the time of this device, which may have been set back since the last one.
-        if (reply.Code != Messages.SignIn.Code && envelope.Version < _versions.GetValueOrDefault(reply.Code, long.MinValue))
+        if (reply.Code != Messages.SignIn.Code && envelope.Version < versions.GetValueOrDefault(reply.Code, long.MinValue))
             return;
-        _versions[reply.Code] = envelope.Version;
+        versions[reply.Code] = envelope.Version;
         if (SyncUtils.Deserialize<T>(envelope.Data) is not { } message)
             return;
-        _data[reply.Code] = message;
-        App.Current.Notify(_listener.GetValueOrDefault(reply.Code));
+        data[reply.Code] = message;
+        App.Current.Notify(listener.GetValueOrDefault(reply.Code));
     }
 }

@@ -88,7 +88,7 @@ public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
         if (status != Ok)
             return;
         Hide();
-        SettingsDialog.GetInstance().BackRoleList();
+        View<SettingsDialog>().BackRoleList();
     }
 
     protected override Node Build() => Window("修改昵称",

@@ -9,14 +9,14 @@ namespace Lantern.Game.Role;
 /// </summary>
 public sealed class PlayerRoleUtil : Singleton<PlayerRoleUtil>
 {
-    CombatModule? _playerCombatModule;
+    CombatModule? playerCombatModule;
     CombatMod? combat;
     event Action<CombatModule?>? StateChanged;
     event Action<BuffChangedAction, List<CombatBuffData>>? BuffChanged;
     event Action<Vector2>? Moved;
 
     /// <summary>Nobody before the hero has entered its first fight. It stays the same when the hero has fallen.</summary>
-    public CombatModule? GetCombatModule() => _playerCombatModule;
+    public CombatModule? GetCombatModule() => playerCombatModule;
 
     /// <summary>The same hero as the fight knows it, also when its actor plays another one by now.</summary>
     public CombatMod? GetCombat() => combat;
@@ -26,9 +26,9 @@ public sealed class PlayerRoleUtil : Singleton<PlayerRoleUtil>
     {
         combat?.RemoveStateChangedListener(OnStateChanged);
         combat?.GetBuffMod().RemoveBuffChangedListener(OnBuffChanged);
-        if (_playerCombatModule is { } old)
+        if (playerCombatModule is { } old)
             old.GetMovementModule().Moved -= OnPlayerMove;
-        (_playerCombatModule, combat) = (combatModule, combatModule?.GetCombat());
+        (playerCombatModule, combat) = (combatModule, combatModule?.GetCombat());
         if (combatModule is null)
             return;
         combatModule.GetMovementModule().Moved += OnPlayerMove;
@@ -40,7 +40,7 @@ public sealed class PlayerRoleUtil : Singleton<PlayerRoleUtil>
     public void AddPlayerStateChangedListener(Action<CombatModule?> listener)
     {
         StateChanged += listener;
-        App.Current.Notify(listener, _playerCombatModule);
+        App.Current.Notify(listener, playerCombatModule);
     }
 
     public void AddPlayerBuffChangedListener(Action<BuffChangedAction, List<CombatBuffData>> listener) => BuffChanged += listener;
@@ -49,7 +49,7 @@ public sealed class PlayerRoleUtil : Singleton<PlayerRoleUtil>
 
     public void RemovePlayerMoveListener(Action<Vector2> listener) => Moved -= listener;
 
-    void OnStateChanged() => App.Current.Notify(StateChanged, _playerCombatModule);
+    void OnStateChanged() => App.Current.Notify(StateChanged, playerCombatModule);
 
     void OnBuffChanged(BuffChangedAction action, List<CombatBuffData> buffs) => App.Current.Notify(BuffChanged, action, buffs);
 

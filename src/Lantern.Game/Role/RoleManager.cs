@@ -9,28 +9,28 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
     const int OpenUnlockLevel = 50;
 
     readonly List<LocalRoleState> localRoleStates = [];
-    RoleList _roleList = new();
-    LocalRoleState? _localRoleState;
+    RoleList roleList = new();
+    LocalRoleState? localRoleState;
     event Action<List<LocalRoleState>>? RoleListChanged;
     event Action<LocalRoleState>? RoleStateChanged;
     event Action<LocalRoleState?>? CurrentRoleStateChanged;
 
-    public RoleList GetRoleList() => _roleList;
+    public RoleList GetRoleList() => roleList;
 
-    public RoleData? GetTargetRoleStateData(long roleId) => _roleList.Roles.FirstOrDefault(role => role.StateData?.Id == roleId);
+    public RoleData? GetTargetRoleStateData(long roleId) => roleList.Roles.FirstOrDefault(role => role.StateData?.Id == roleId);
 
     /// <summary>Nothing until the player has entered the game with a role.</summary>
-    public LocalRoleState? GetCurrentLocalRoleState() => _localRoleState;
+    public LocalRoleState? GetCurrentLocalRoleState() => localRoleState;
 
     /// <summary>Tells nobody.</summary>
-    public void SetCurrentLocalRoleState(LocalRoleState role) => _localRoleState = role;
+    public void SetCurrentLocalRoleState(LocalRoleState role) => localRoleState = role;
 
-    public int GetCurrentRoleAttackPower() => _localRoleState?.attackPower.Value ?? 0;
+    public int GetCurrentRoleAttackPower() => localRoleState?.attackPower.Value ?? 0;
 
     /// <summary>Tells the player when the soul power is too low.</summary>
     public bool CheckCurrentRoleUnlockLevel(int targetUnlockLevel)
     {
-        if (_localRoleState?.unlockLevel.Value >= OpenUnlockLevel)
+        if (localRoleState?.unlockLevel.Value >= OpenUnlockLevel)
             return true;
         Toast($"{Word("魂力要求")}:{OpenUnlockLevel}");
         return false;
@@ -45,27 +45,27 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
     public void AddCurrentRoleStateChangedListener(Action<LocalRoleState?> listener)
     {
         CurrentRoleStateChanged += listener;
-        App.Current.Notify(CurrentRoleStateChanged, _localRoleState);
+        App.Current.Notify(CurrentRoleStateChanged, localRoleState);
     }
 
     public void RemoveCurrentRoleStateChangedListener(Action<LocalRoleState?> listener) => CurrentRoleStateChanged -= listener;
 
     public void InvokeCurrentRoleStateChangedListener()
     {
-        if (_localRoleState is not null)
-            App.Current.Notify(CurrentRoleStateChanged, _localRoleState);
+        if (localRoleState is not null)
+            App.Current.Notify(CurrentRoleStateChanged, localRoleState);
     }
 
     public void RefreshRoleList(RoleList roleList)
     {
-        _roleList = roleList;
+        this.roleList = roleList;
         localRoleStates.Clear();
         foreach (var role in roleList.Roles)
         {
             var state = LocalRoleState.Of(role.StateData ?? new RoleStateData());
             localRoleStates.Add(state);
-            if (_localRoleState?.id.Value == state.id.Value)
-                _localRoleState = state;
+            if (localRoleState?.id.Value == state.id.Value)
+                localRoleState = state;
         }
         App.Current.Notify(RoleListChanged, localRoleStates);
     }
@@ -100,8 +100,8 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
         // Where the role is and where it travels to, the map says.
         (state.mapId, state.targetMapId) = (localRoleStates[index].mapId, localRoleStates[index].targetMapId);
         localRoleStates[index] = state;
-        if (_localRoleState?.id.Value == data.Id)
-            _localRoleState = state;
+        if (localRoleState?.id.Value == data.Id)
+            localRoleState = state;
         Tell(state);
     }
 
@@ -129,7 +129,7 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
 
     void Tell(LocalRoleState role)
     {
-        if (role == _localRoleState)
+        if (role == localRoleState)
             App.Current.Notify(CurrentRoleStateChanged, role);
         App.Current.Notify(RoleStateChanged, role);
     }

@@ -33,9 +33,9 @@ public sealed partial class RoleStatePanel
     {
         var (general, special) = PointsLeft(role);
         txAbility.Text = special > 0 ? $"{general + special}<color=#F9D832>(+{special})</color>" : $"{general + special}";
-        states.Show(attributes.Select(attribute => new AttributeLine(attribute, ValueOf(role, job, attribute), _addPoint[attribute],
+        states.Show(attributes.Select(attribute => new AttributeLine(attribute, ValueOf(role, job, attribute), addPoint[attribute],
             special > 0 || (general > 0 && attribute <= StateType.Intelligence), attribute == StateType.Strength + (int)job.attackDamageElementType)));
-        decision.Node.Active = _addPoint.Values.Sum() > 0;
+        decision.Node.Active = addPoint.Values.Sum() > 0;
     }
 
     void ShowSoul(LocalRoleState role)
@@ -51,14 +51,14 @@ public sealed partial class RoleStatePanel
 
     protected override Node Build() => Page("状态", Scroll(Column(
             Row(
-                Press(Layer((figure = Node.Create<HeroFigure>()).Stretch(new Insets(12, 16)), Icon("kimono", 40, Theme.Paper).Pin(1, 0, -12, 12)).Size(300, 350).On(Theme.SmallStage).Named("Skin"), static () => ChangeSkinDialog.GetInstance().ShowOwn()),
+                Press(Layer((figure = Node.Create<HeroFigure>()).Stretch(new Insets(12, 16)), Icon("kimono", 40, Theme.Paper).Pin(1, 0, -12, 12)).Size(300, 350).On(Theme.SmallStage).Named("Skin"), static () => View<ChangeSkinDialog>().ShowOwn()),
                 Column(
                     Row((txRoleName = Text("", 40)).Plain().Bold().OneLine().GrowX(), IconButton("scroll-quill", Open<ChangeNameDialog>).Named("Rename")),
                     txRoleId = Muted("", Theme.SmallText),
                     txLevel = Text("", 32, Theme.Gold),
                     Row(Figure("魂力", txSoul = Text(), Explanations.SoulPower), Figure("狩猎值", txHunt = Text(), Explanations.HuntPoints)).Spacing(Theme.SmallGap),
                     txTitle = Text("", 30).Bold(),
-                    Button("详细属性", static () => CombatInfoDialog.GetInstance().Show(PlayerRoleUtil.GetInstance().GetCombatModule()))).GrowX()).Spacing(Theme.Margin),
+                    Button("详细属性", static () => View<CombatInfoDialog>().Show(PlayerRoleUtil.GetInstance().GetCombatModule()))).GrowX()).Spacing(Theme.Margin),
             Card(
                 Row(Heading("属性点").GrowX(), (txAbility = Text("", 40, Theme.Gold)).Bold()),
                 states = Rows<AttributeLine, AttributeRow>(Column().Spacing(0)),

@@ -12,7 +12,7 @@ public sealed partial class RoleStatePanel : BasePanel
     static readonly StateType[] attributes = [StateType.Strength, StateType.Dexterity, StateType.Intelligence, StateType.Mana, StateType.Constitution];
 
     /// <summary>Assigned, but not sent yet.</summary>
-    readonly Dictionary<StateType, int> _addPoint = [];
+    readonly Dictionary<StateType, int> addPoint = [];
 
     static LocalRoleState? Role => RoleManager.GetInstance().GetCurrentLocalRoleState();
 
@@ -41,7 +41,7 @@ public sealed partial class RoleStatePanel : BasePanel
     protected override void OnHide()
     {
         GameManager.GetInstance().RemoveOneSecondEvent(RefreshUi);
-        if (_addPoint.Values.Any(static points => points > 0))
+        if (addPoint.Values.Any(static points => points > 0))
             Ask("属性点还未生效,现在确定加点吗?", OnOk, ResetAddition);
     }
 
@@ -57,7 +57,7 @@ public sealed partial class RoleStatePanel : BasePanel
 
     public void OnAddState(StateType stateType, int points)
     {
-        _addPoint[stateType] += points;
+        addPoint[stateType] += points;
         RefreshUi();
     }
 
@@ -70,12 +70,12 @@ public sealed partial class RoleStatePanel : BasePanel
     void ResetAddition()
     {
         foreach (var attribute in attributes)
-            _addPoint[attribute] = 0;
+            addPoint[attribute] = 0;
     }
 
     void OnOk()
     {
-        Request(Messages.RoleState, new() { Values = { attributes.Select(attribute => _addPoint[attribute]) } });
+        Request(Messages.RoleState, new() { Values = { attributes.Select(attribute => addPoint[attribute]) } });
         OnCancel();
     }
 
@@ -96,7 +96,7 @@ public sealed partial class RoleStatePanel : BasePanel
 
     /// <summary>What the points that aren't sent yet leave of the role's.</summary>
     AttributePoints PointsLeft(LocalRoleState role) => AttributePoints.Left(role.level.Value,
-        attributes[..3].Sum(attribute => Spent(role, attribute) + _addPoint[attribute]), attributes[3..].Sum(attribute => Spent(role, attribute) + _addPoint[attribute]));
+        attributes[..3].Sum(attribute => Spent(role, attribute) + addPoint[attribute]), attributes[3..].Sum(attribute => Spent(role, attribute) + addPoint[attribute]));
 
     static int Spent(LocalRoleState role, StateType attribute) => role.states.GetValueOrDefault(attribute).Value;
 

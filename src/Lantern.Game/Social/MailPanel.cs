@@ -21,7 +21,7 @@ sealed class MailRow : ListRow<RoleMailValue>
     protected override Node Build() => Button(Row(
         envelope = ItemSlot(104, "envelope"),
         Column(txTitle = Text("", 30).Bold(), txExpire = Muted("", 24)).Spacing(4).GrowX(),
-        btObtain = Button("领取", () => MailManager.Claim(Item)).Width(170)).Padding(16), () => MailDialog.GetInstance().Show(Item));
+        btObtain = Button("领取", () => MailManager.Claim(Item)).Width(170)).Padding(16), () => View<MailDialog>().Show(Item));
 }
 
 /// <summary>All mails. Their gifts are claimed one by one, or by themselves in turn.</summary>
@@ -50,7 +50,7 @@ public sealed class MailPanel : BasePanel
         var next = mails.FirstOrDefault(MailManager.HasGifts);
         var isFull = next is not null && mails.Any(static mail => mail.MailTitle == "[5]");
         if (isFull)
-            RequestTextDialog.GetInstance().ShowFixedMsg(BagIsFull);
+            View<RequestTextDialog>().ShowFixedMsg(BagIsFull);
         isClaiming.Value = next is not null && !isFull;
         if (!isClaiming.Value)
             return;

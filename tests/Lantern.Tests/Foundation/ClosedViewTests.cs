@@ -1,3 +1,4 @@
+using Lantern.Game.Foundation.Aliases;
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using Lantern.Engine.Animation;

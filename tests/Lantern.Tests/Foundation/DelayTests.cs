@@ -1,3 +1,5 @@
+using Lantern.Game.Foundation.Aliases;
+
 namespace Lantern.Tests.Foundation;
 
 public class DelayTests : IDisposable

@@ -1,3 +1,4 @@
+using Lantern.Game.Foundation.Aliases;
 using System.Numerics;
 using Lantern.Engine.Drawing;
 using Lantern.Game.Foundation.Widgets;

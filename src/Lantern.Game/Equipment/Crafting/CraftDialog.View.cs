@@ -21,7 +21,7 @@ public sealed partial class CraftDialog
     void Refresh()
     {
         var item = Product;
-        head.Show(item, _combineTargetDetail.craftNum.Value, string.Join(' ', Marks().Select(static word => $"<color=#f33>[{Word(word)}]</color>")));
+        head.Show(item, combineTargetDetail.craftNum.Value, string.Join(' ', Marks().Select(static word => $"<color=#f33>[{Word(word)}]</color>")));
         txHas.Text = $"{Word("已有")}: {owned:N0}";
         txState.Text = ItemUtil.GetInstance().GetTargetBaseDesc(item);
         comparison.Node.Active = false;
@@ -35,9 +35,9 @@ public sealed partial class CraftDialog
 
     IEnumerable<string> Marks()
     {
-        if (_combineTargetDetail.craftHide)
+        if (combineTargetDetail.craftHide)
             yield return "隐藏";
-        if (Product.cantTrade || _combineTargetDetail.isBinding || tgUseBindingMaterial.IsOn && _combineTargetDetail.materialItems.Exists(
+        if (Product.cantTrade || combineTargetDetail.isBinding || tgUseBindingMaterial.IsOn && combineTargetDetail.materialItems.Exists(
             static material => RoleInventoryManager.GetInstance().GetTargetBindingItemNum(material.itemTemplate) > 0))
             yield return "不可交易";
         if (Product is EquipmentTemplate { cantRepair: true })
@@ -48,9 +48,9 @@ public sealed partial class CraftDialog
     {
         var materials = Materials();
         materialListContent.Show(materials);
-        inputNumber.SetTextWithoutNotify($"{_craftTimes}");
-        btSub.Interactable = _craftTimes > 1;
-        btAdd.Interactable = _craftTimes < MostTimes;
+        inputNumber.SetTextWithoutNotify($"{craftTimes}");
+        btSub.Interactable = craftTimes > 1;
+        btAdd.Interactable = craftTimes < MostTimes;
         btCraft.Interactable = !isCrafting && !materials.Exists(static material => material.IsShort);
     }
 
@@ -59,18 +59,18 @@ public sealed partial class CraftDialog
         inputNumber = TextField();
         inputNumber.TakesOnlyDigits = true;
         inputNumber.Align = Align.Center;
-        inputNumber.EditEnded += text => Choose(long.TryParse(text, out var number) ? (int)Math.Min(number, MostTimes) : text == "" ? _craftTimes : MostTimes);
+        inputNumber.EditEnded += text => Choose(long.TryParse(text, out var number) ? (int)Math.Min(number, MostTimes) : text == "" ? craftTimes : MostTimes);
         return Window("打造",
             Layer(sparks = Layer().Size(144, 144).Pin(0, 0.5f).Node.AddComponent<Sparks>(), (head = Node.Create<ItemHead>()).Stretch()).Height(150),
             Scroll(Column(
                 txState = Text(),
-                btCheckPiece = Link("装备详情", () => EquipmentDialog.GetInstance().Show((EquipmentTemplate)Product)),
-                btCheckBox = Link("查看内容", () => BoxInfoDialog.GetInstance().Show(Product)),
+                btCheckPiece = Link("装备详情", () => View<EquipmentDialog>().Show((EquipmentTemplate)Product)),
+                btCheckBox = Link("查看内容", () => View<BoxInfoDialog>().Show(Product)),
                 comparison = Node.Create<ComparisonView>())),
             txHas = Muted(),
             materialListContent = Rows<Material, UiCraftItem>(Column().Spacing(12)),
             tgUseBindingMaterial = Toggle("使用绑定材料,成品也会绑定", _ => Refresh()),
-            Row(btSub = IconButton("minus", () => Choose(_craftTimes - 1)).Repeating(), inputNumber.GrowX(), btAdd = IconButton("plus", () => Choose(_craftTimes + 1)).Repeating()),
+            Row(btSub = IconButton("minus", () => Choose(craftTimes - 1)).Repeating(), inputNumber.GrowX(), btAdd = IconButton("plus", () => Choose(craftTimes + 1)).Repeating()),
             btCraft = PrimaryButton("打造", OnCraftClick));
     }
 }

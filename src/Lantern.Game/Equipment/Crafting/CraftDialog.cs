@@ -9,19 +9,19 @@ public sealed partial class CraftDialog : BaseDialog<CraftDialog>
 {
     const int MostTimes = 99;
 
-    CombineTargetDetail _combineTargetDetail = new();
-    int _craftTimes = 1;
+    CombineTargetDetail combineTargetDetail = new();
+    int craftTimes = 1;
 
     /// <summary>The materials are on their way; a second lot would be too much.</summary>
     bool isCrafting;
     int owned;
 
-    ItemTemplate Product => _combineTargetDetail.targetItemTemplate;
+    ItemTemplate Product => combineTargetDetail.targetItemTemplate;
     bool IsUsingBound => tgUseBindingMaterial.IsOn || Product.cantTrade;
 
     public void ShowCraftDetail(CombineTargetDetail combineTargetDetail)
     {
-        (_combineTargetDetail, _craftTimes, isCrafting) = (combineTargetDetail, 1, false);
+        (this.combineTargetDetail, craftTimes, isCrafting) = (combineTargetDetail, 1, false);
         Show();
     }
 
@@ -58,17 +58,17 @@ public sealed partial class CraftDialog : BaseDialog<CraftDialog>
 
     void Choose(int times)
     {
-        _craftTimes = Math.Clamp(times, 1, MostTimes);
+        craftTimes = Math.Clamp(times, 1, MostTimes);
         RefreshNumber();
     }
 
     /// <summary>Rare ones first.</summary>
     List<Material> Materials()
     {
-        var recipe = _combineTargetDetail;
+        var recipe = combineTargetDetail;
         var materials = recipe.materialItems.OrderByDescending(static material => material.itemTemplate.rarity)
-            .Select(material => new Material(material.itemTemplate, (long)material.requireNum.Value * _craftTimes, IsUsingBound));
-        return recipe.cost.Value > 0 ? [.. materials, new Material(Material.SoulStones, (long)recipe.cost.Value * _craftTimes)] : [.. materials];
+            .Select(material => new Material(material.itemTemplate, (long)material.requireNum.Value * craftTimes, IsUsingBound));
+        return recipe.cost.Value > 0 ? [.. materials, new Material(Material.SoulStones, (long)recipe.cost.Value * craftTimes)] : [.. materials];
     }
 
     void OnCraftClick()
@@ -82,7 +82,7 @@ public sealed partial class CraftDialog : BaseDialog<CraftDialog>
         }
         isCrafting = true;
         RefreshNumber();
-        Request(Messages.Craft, new RequestCombineItemV3 { CombineIndex = _combineTargetDetail.index.Value, Times = _craftTimes, UseBindingMaterial = IsUsingBound });
+        Request(Messages.Craft, new RequestCombineItemV3 { CombineIndex = combineTargetDetail.index.Value, Times = craftTimes, UseBindingMaterial = IsUsingBound });
         Later(Patience, () =>
         {
             isCrafting = false;

@@ -22,8 +22,8 @@ public sealed class CraftPanel : BasePanel
     readonly int[][] options = new int[MostTypes][];
     UiSortButton uiSortButton = null!;
     RowList<CombineTargetDetail, UiCraftBoxItem> uiCraftAdapter = null!;
-    int _currentTabIndex;
-    int _showType;
+    int currentTabIndex;
+    int showType;
 
     protected override void SetUp()
     {
@@ -40,7 +40,7 @@ public sealed class CraftPanel : BasePanel
         }
         uiSortButton.AddOnActionListener((page, option) =>
         {
-            _showType = options[page][option];
+            showType = options[page][option];
             RefreshList();
         });
         tabButtons[0].IsOn = true;
@@ -52,12 +52,12 @@ public sealed class CraftPanel : BasePanel
 
     void OnTabButtonClick(int index)
     {
-        (_currentTabIndex, _showType) = (index, 0);
+        (currentTabIndex, showType) = (index, 0);
         uiSortButton.SetPageItemType(index);
         RefreshList();
     }
 
-    void RefreshList() => uiCraftAdapter.Show(CraftOrder.Arrange(Recipes(_currentTabIndex).Where(recipe => _showType < 1 || SortOf(recipe) == _showType)));
+    void RefreshList() => uiCraftAdapter.Show(CraftOrder.Arrange(Recipes(currentTabIndex).Where(recipe => showType < 1 || SortOf(recipe) == showType)));
 
     /// <summary>Books only for what the hero can still learn.</summary>
     static IEnumerable<CombineTargetDetail> Recipes(int type) => CombineManager.GetInstance().GetAllCombineTargetDetail().Where(recipe =>

@@ -36,5 +36,5 @@ sealed class UiCraftBoxItem : ListRow<CombineTargetDetail>
 
     protected override Node Build() => Layer((button = Press(
         Column(itemIcon = ItemSlot(120), txName = Text("", 20).Centered().Width(188), txLevel = Muted("", 20).Centered()).Spacing(4).Aligned(Align.Start, Align.Center),
-        () => CraftDialog.GetInstance().ShowCraftDetail(Item))).Stretch());
+        () => View<CraftDialog>().ShowCraftDetail(Item))).Stretch());
 }

@@ -31,5 +31,5 @@ sealed class UiTextChooseItem : ListRow<Choice>
             text = Text("", 30).OneLine().GrowX(),
             rbLabel = Row(txLabel = Text("", 24, markColor).Bold()).Padding(new Insets(16, 0)).Height(40).On(new PanelStyle { Fill = markColor.WithAlpha(0.5f), Radius = 999 }))
             .Padding(new Insets(Theme.Margin, 0)).Height(Theme.TouchSize),
-        () => TextChooseDialog.GetInstance().Choose(Item));
+        () => View<TextChooseDialog>().Choose(Item));
 }

@@ -19,7 +19,7 @@ public sealed class RecyclerView : LayoutGroup
     int fixedColumnCount = 1;
     IBaseListAdapter? adapter;
     ScrollView? scrollRect;
-    int _currentTopIndex;
+    int currentTopIndex;
     bool isStale = true;
     bool isPausing;
     bool isAskedAgain;
@@ -79,11 +79,11 @@ public sealed class RecyclerView : LayoutGroup
         // After the list has become shorter the window may stand beyond its end.
         if (isRefill && scrollRect is not null && scrollRect.Offset > scrollRect.Range)
             scrollRect.Offset = scrollRect.Range;
-        _currentTopIndex = FindTopIndex();
+        currentTopIndex = FindTopIndex();
         var lines = (int)(WindowHeight / LineHeight) + 2;
-        var end = Math.Min(ItemCount, _currentTopIndex + lines * FixedColumnCount);
+        var end = Math.Min(ItemCount, currentTopIndex + lines * FixedColumnCount);
         GiveUpRows(end, isRefill);
-        for (var position = _currentTopIndex; position < end; position++)
+        for (var position = currentTopIndex; position < end; position++)
             Show(position, rect, isRefill);
         foreach (var row in cache)
             row.View.Node.Active = false;
@@ -124,7 +124,7 @@ public sealed class RecyclerView : LayoutGroup
 
     void Follow(float verticalPosition)
     {
-        if (FindTopIndex() != _currentTopIndex)
+        if (FindTopIndex() != currentTopIndex)
             Node.Rect!.Invalidate();
     }
 
@@ -143,7 +143,7 @@ public sealed class RecyclerView : LayoutGroup
     void GiveUpRows(int end, bool isRefill)
     {
         foreach (var (position, row) in showItem)
-            if (position < _currentTopIndex || position >= end || isRefill && row.Template != adapter!.GetRowTemplate(position))
+            if (position < currentTopIndex || position >= end || isRefill && row.Template != adapter!.GetRowTemplate(position))
             {
                 showItem.Remove(position);
                 cache.Add(row);

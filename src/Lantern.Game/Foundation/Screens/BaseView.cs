@@ -15,12 +15,12 @@ public abstract class BaseView : Component, IClosable
     protected bool keepCurrentDeep;
 
     /// <summary>Comes without a sound.</summary>
-    protected bool _mute;
+    protected bool mute;
 
     /// <summary>The layer of the screen that it lies in.</summary>
     protected internal abstract Node Home { get; }
 
-    public void SetMute(bool mute) => _mute = mute;
+    public void SetMute(bool mute) => this.mute = mute;
 
     /// <summary>Brings it to the front and fills it. One that can't be filled stays closed.</summary>
     public virtual void Show()
@@ -37,7 +37,7 @@ public abstract class BaseView : Component, IClosable
             Node.Active = false;
             throw;
         }
-        if (!_mute)
+        if (!mute)
             AudioManager.GetInstance().PlayOnce(SoundNumber.Open);
     }
 

@@ -22,7 +22,7 @@ public sealed class UiSwitchScene : SerializedSceneSingleton<UiSwitchScene>
         .At<UiSwitchScene>(0.32f, static curtain => curtain.OnHideDone())
         .At<UiSwitchScene>(0.95f, static curtain => curtain.OnVisibleDone()));
 
-    Animator _animator = null!;
+    Animator animator = null!;
     Action? covered;
 
     protected override Node Home => UiRoot.GetInstance().Curtain;
@@ -30,20 +30,20 @@ public sealed class UiSwitchScene : SerializedSceneSingleton<UiSwitchScene>
     /// <summary>Closes the curtain, runs the callback behind it and opens it again. A newer callback takes the place of one that still waits.</summary>
     public void StartAnimation(Action? callback)
     {
-        _animator.Node.Active = true;
+        animator.Node.Active = true;
         AudioManager.GetInstance().PlayOnce(SoundNumber.Curtain);
         covered = callback;
-        _animator.SetTrigger(Trigger);
+        animator.SetTrigger(Trigger);
     }
 
     /// <summary>Takes the curtain away at once; its callback doesn't run.</summary>
-    public void ForceHide() => _animator.Node.Active = false;
+    public void ForceHide() => animator.Node.Active = false;
 
     void OnHideDone() => covered?.Invoke();
 
     void OnVisibleDone() => ForceHide();
 
-    protected override void Init() => _animator.Set = animation;
+    protected override void Init() => animator.Set = animation;
 
     protected override Node Build()
     {
@@ -53,7 +53,7 @@ public sealed class UiSwitchScene : SerializedSceneSingleton<UiSwitchScene>
             Layer(
                 Shine(930, Theme.Amber.WithAlpha(0.7f)), Shine(620, Theme.Paper.WithAlpha(0.55f)),
                 Puppet("bowman", -150, 1), Puppet("sea-dragon", 150, -1)).Stretch().Named("Light")).Stretch();
-        _animator = curtain.Node.AddComponent<Animator>();
+        animator = curtain.Node.AddComponent<Animator>();
         var stage = Layer(curtain.Hidden()).Stretch();
         stage.AnchorMin = new Vector2(0, 1 - UiRoot.StageShare);
         return stage;

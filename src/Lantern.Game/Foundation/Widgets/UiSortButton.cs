@@ -10,7 +10,7 @@ public sealed class UiSortButton : Component
     Label txSortTitle = null!;
     Rect sortListContent = null!;
     StackLayout list = null!;
-    int _pageItemType;
+    int pageItemType;
     Action<int, int>? listeners;
 
     /// <summary>By page type.</summary>
@@ -22,7 +22,7 @@ public sealed class UiSortButton : Component
     /// <summary>Goes to another kind of page, sorted the first way.</summary>
     public void SetPageItemType(int pageItemType)
     {
-        _pageItemType = pageItemType;
+        this.pageItemType = pageItemType;
         Show(0);
         Close();
     }
@@ -35,8 +35,8 @@ public sealed class UiSortButton : Component
     {
         if (sortListContent.Node.Active)
             Close();
-        else if (_pageItemType >= 0 && _pageItemType < sortItems.Count)
-            Open(sortItems[_pageItemType]);
+        else if (pageItemType >= 0 && pageItemType < sortItems.Count)
+            Open(sortItems[pageItemType]);
     }
 
     /// <summary>The list lies above every other view, below its button.</summary>
@@ -56,14 +56,14 @@ public sealed class UiSortButton : Component
     {
         Show(value);
         Close();
-        App.Notify(listeners, _pageItemType, value);
+        App.Notify(listeners, pageItemType, value);
     }
 
     void Close() => sortListContent.Node.Active = false;
 
     void Show(int value)
     {
-        var ways = sortItems[_pageItemType];
+        var ways = sortItems[pageItemType];
         sortImage.Sprite = ways.sprites[value];
         txSortTitle.Text = Word(ways.titleStrings[value]);
     }

@@ -10,10 +10,10 @@ public sealed class AutoOpenBoxDialog : BaseDialog<AutoOpenBoxDialog>
     /// <summary>Used so often without becoming less, it is refused: the bag is full, say.</summary>
     const int MostRefusals = 3;
 
-    float _openCounter;
+    float openCounter;
     int lastLeft;
     int refusals;
-    ItemTemplate _itemTemplate = new();
+    ItemTemplate itemTemplate = new();
     ItemSlot image = null!;
     Label txNumber = null!;
 
@@ -21,9 +21,9 @@ public sealed class AutoOpenBoxDialog : BaseDialog<AutoOpenBoxDialog>
     {
         if (ScriptObjectManager.GetInstance().GetItemTemplate(itemIndex) is not { } template)
             return;
-        _itemTemplate = template;
+        itemTemplate = template;
         image.Show(Icons.Get(template.sprite), ItemUtil.GetInstance().GetRarityColor(template));
-        (_openCounter, lastLeft, refusals) = (Pause, -1, 0);
+        (openCounter, lastLeft, refusals) = (Pause, -1, 0);
         GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
         Show();
     }
@@ -35,12 +35,12 @@ public sealed class AutoOpenBoxDialog : BaseDialog<AutoOpenBoxDialog>
     /// <summary>The counts are those of before this use: the server hasn't answered yet.</summary>
     void OnFixedStep()
     {
-        _openCounter += App.Clock.FixedDelta;
-        if (_openCounter <= Pause)
+        openCounter += App.Clock.FixedDelta;
+        if (openCounter <= Pause)
             return;
-        _openCounter = 0;
+        openCounter = 0;
         var inventory = RoleInventoryManager.GetInstance();
-        var stacks = inventory.GetRoleInventorySuppliesData().Where(item => item.ItemIndex == _itemTemplate.index.Value && !item.IsLocked).ToList();
+        var stacks = inventory.GetRoleInventorySuppliesData().Where(item => item.ItemIndex == itemTemplate.index.Value && !item.IsLocked).ToList();
         var left = stacks.Sum(static stack => stack.ItemParam) - 1;
         refusals = left == lastLeft ? refusals + 1 : 0;
         lastLeft = left;
@@ -52,7 +52,7 @@ public sealed class AutoOpenBoxDialog : BaseDialog<AutoOpenBoxDialog>
         txNumber.Text = $"x{left}";
         Request(Messages.ItemUse, stacks[0].Id);
         AudioManager.GetInstance().PlayOnce(SoundNumber.Use);
-        if (left == 0 || _itemTemplate.suppliesDetail.requireCostItems.Exists(cost => inventory.GetTargetItemNum(cost.key, true) < cost.value.Value))
+        if (left == 0 || itemTemplate.suppliesDetail.requireCostItems.Exists(cost => inventory.GetTargetItemNum(cost.key, true) < cost.value.Value))
             Stop();
     }
 

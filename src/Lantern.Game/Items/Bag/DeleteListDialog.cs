@@ -14,10 +14,10 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
     const int DoubleTap = 199;
 
     readonly WatchedList<EncryptionItemData> localItemDatas = new([]);
-    readonly Watched<bool> _autoSell = new(false);
-    float _sellCounter;
-    long _selectItemId;
-    long _deleteSelectTime;
+    readonly Watched<bool> autoSell = new(false);
+    float sellCounter;
+    long selectItemId;
+    long deleteSelectTime;
     ScrollView scrollRect = null!;
 
     public WatchedList<EncryptionItemData> GetDeleteList() => localItemDatas;
@@ -40,7 +40,7 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
         EncryptionItemData[] added = [.. items.Where(item => !IsInDeleteList(item))];
         if (added.Length == 0)
             return;
-        _autoSell.Value = false;
+        autoSell.Value = false;
         localItemDatas.Reset([.. localItemDatas, .. added]);
         if (!Node.Active)
             Show();
@@ -54,7 +54,7 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
         var gone = items.Select(static item => item.Id).ToHashSet();
         if (!localItemDatas.Any(item => gone.Contains(item.Id)))
             return;
-        _autoSell.Value = false;
+        autoSell.Value = false;
         Keep(item => !gone.Contains(item.Id));
     }
 
@@ -62,8 +62,8 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
     public void Tap(EncryptionItemData item)
     {
         var now = TimeUtils.GetInstance().TrickTime();
-        var isSecond = _selectItemId == item.Id && now - _deleteSelectTime <= DoubleTap;
-        (_selectItemId, _deleteSelectTime) = isSecond ? (0, 0) : (item.Id, now);
+        var isSecond = selectItemId == item.Id && now - deleteSelectTime <= DoubleTap;
+        (selectItemId, deleteSelectTime) = isSecond ? (0, 0) : (item.Id, now);
         if (!isSecond)
         {
             if (IsInDeleteList(item))
@@ -84,7 +84,7 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
     {
         foreach (var type in Enum.GetValues<ItemType>())
             RoleInventoryManager.GetInstance().GetList(type).AddListener(_ => Follow());
-        _autoSell.AddListener(isOn =>
+        autoSell.AddListener(isOn =>
         {
             if (isOn)
                 GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
@@ -109,16 +109,16 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
 
     void StartOrStop()
     {
-        _sellCounter = Pause;
-        _autoSell.Value = !_autoSell.Value && IsOpened();
+        sellCounter = Pause;
+        autoSell.Value = !autoSell.Value && IsOpened();
     }
 
     void OnFixedStep()
     {
-        _sellCounter += App.Clock.FixedDelta;
-        if (_sellCounter <= Pause)
+        sellCounter += App.Clock.FixedDelta;
+        if (sellCounter <= Pause)
             return;
-        _sellCounter = 0;
+        sellCounter = 0;
         var next = localItemDatas[0];
         Request(Messages.ItemRemoval, new Int64Array2Data { Values = { next.Id, next.ItemType } });
         Keep(item => item != next);
@@ -131,7 +131,7 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
         localItemDatas.Reset(items);
         if (items.Length > 0)
             return;
-        _autoSell.Value = false;
+        autoSell.Value = false;
         Hide();
     }
 
@@ -149,6 +149,6 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
         scrollRect = Scroll(Rows<EncryptionItemData, UiDeleteItem>(88, "", 3).Shows(localItemDatas)),
         Muted("点选背包里的道具,连点两下选中同类。", Theme.SmallText).Centered(),
         Text("", Theme.SmallText).Centered().Shows(localItemDatas, static items => $"{Word("获得")}: {GainsOf(items)}"),
-        Row(Button("取消", ClearAll), PrimaryButton(Text().Shows(_autoSell, static isOn => isOn ? "停止" : "拆解"), StartOrStop)))
+        Row(Button("取消", ClearAll), PrimaryButton(Text().Shows(autoSell, static isOn => isOn ? "停止" : "拆解"), StartOrStop)))
         .Padding(new Insets(Theme.Margin)).Height(InventoryPanel.HeadHeight).On(Theme.Window)).Padding(new Insets(12)).Stretch();
 }

@@ -24,7 +24,7 @@ public sealed partial class InventoryPanel
             Row(
                 Amount(TextIcons.SoulStone, Text().Shows(Inventory.roleInventoryData, static data => $"{data.SpriteStones:N0}"), Theme.Jade).GrowX(),
                 Amount(TextIcons.Gem, Text().Shows(Inventory.roleInventoryData, static data => $"{data.Gem:N0}"), Theme.Gem).GrowX()),
-            Row(Button("详细属性", ShowState), Button("强化星级", Open<ForgeStarDialog>), Button("皮肤", static () => ChangeSkinDialog.GetInstance().ShowOwn()), Button("仓库", OpenWarehouse))),
+            Row(Button("详细属性", ShowState), Button("强化星级", Open<ForgeStarDialog>), Button("皮肤", static () => View<ChangeSkinDialog>().ShowOwn()), Button("仓库", OpenWarehouse))),
         Column(
             Tabs([.. (pockets = Pockets(BagPanel())).Select(static pocket => pocket.Tab)]),
             Layer([.. pockets.Select(static pocket => pocket.View.Node)]).GrowY()).GrowY());

@@ -26,7 +26,7 @@ public sealed partial class InventoryPanel : BasePanel
         RoleEquipmentManager.GetInstance().GetRoleEquipmentData().Bind(this, OnEquipmentChanged);
         GameManager.GetInstance().AddOneSecondUpdateEvent(() => Follow(ShowStats));
         RoleManager.GetInstance().AddCurrentRoleStateChangedListener(_ => Follow(RefreshRoleShape));
-        DeleteListDialog.GetInstance().GetDeleteList().Bind(this, _ => RefreshCells());
+        View<DeleteListDialog>().GetDeleteList().Bind(this, _ => RefreshCells());
         WarehouseManager.GetInstance().isOpen.Bind(this, _ => RefreshCells());
         foreach (var type in Enum.GetValues<ItemType>())
             Inventory.GetList(type).Bind(btStorage, _ => ShowStorage());
@@ -64,7 +64,7 @@ public sealed partial class InventoryPanel : BasePanel
 
     void ShowStats() => stats.Show(PlayerRoleUtil.GetInstance().GetCombat() is { } hero ? CombatInfoDialog.SummaryOf(hero) : []);
 
-    static void ShowState() => CombatInfoDialog.GetInstance().Show(PlayerRoleUtil.GetInstance().GetCombatModule());
+    static void ShowState() => View<CombatInfoDialog>().Show(PlayerRoleUtil.GetInstance().GetCombatModule());
 
     void OnEquipmentChanged(IReadOnlyList<EncryptionItemData> worn)
     {

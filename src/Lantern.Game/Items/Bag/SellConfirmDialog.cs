@@ -6,14 +6,14 @@ namespace Lantern.Game.Items;
 /// <summary>What the player gets for one thing, before he lets it go.</summary>
 public sealed class SellConfirmDialog : BaseDialog<SellConfirmDialog>
 {
-    EncryptionItemData _localItemData = new();
+    EncryptionItemData localItemData = new();
     Label txTitle = null!;
     Label txWarning = null!;
     RowList<Gain, GainRow> rewards = null!;
 
     public void Show(EncryptionItemData item)
     {
-        _localItemData = item;
+        localItemData = item;
         txTitle.Text = ScriptObjectManager.GetInstance().dataTemplate.FindItem(item.ItemIndex, item.ItemType)?.GetRarityName() ?? "";
         List<Gain> gains = [.. ItemUtil.GetInstance().GetSellRewards(item).Select(static reward => Gain.Of(reward.Item, reward.Number, reward.IsBound))];
         rewards.Show(gains);
@@ -24,7 +24,7 @@ public sealed class SellConfirmDialog : BaseDialog<SellConfirmDialog>
 
     void Sell()
     {
-        Request(Messages.ItemRemoval, new Int64Array2Data { Values = { _localItemData.Id, _localItemData.ItemType } });
+        Request(Messages.ItemRemoval, new Int64Array2Data { Values = { localItemData.Id, localItemData.ItemType } });
         Hide();
         AudioManager.GetInstance().PlayOnce(SoundNumber.Coin);
     }

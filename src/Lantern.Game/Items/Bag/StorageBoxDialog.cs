@@ -7,7 +7,7 @@ namespace Lantern.Game.Items;
 public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
 {
     readonly WatchedList<RoleStorageItemValue> chosen = new([]);
-    StorageBoxTemplate _storageBoxTemplate = new();
+    StorageBoxTemplate storageBoxTemplate = new();
     Label txTitle = null!;
     StackLayout usage = null!;
     Button btAutoUse = null!;
@@ -17,7 +17,7 @@ public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
 
     public void Show(StorageBoxTemplate storageBoxTemplate)
     {
-        _storageBoxTemplate = storageBoxTemplate;
+        this.storageBoxTemplate = storageBoxTemplate;
         txTitle.Text = storageBoxTemplate.GetName();
         usage.Node.Active = storageBoxTemplate.storageBoxItemValues.Exists(static taken => taken.itemTemplate.itemType == ItemType.Supplies);
         RefreshView();
@@ -45,7 +45,7 @@ public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
     void RefreshView()
     {
         chosen.Reset(chosen.Where(static entry => Storage.storage.Any(stored => IsSame(stored, entry))));
-        var taken = _storageBoxTemplate.storageBoxItemValues.ConvertAll(static taken => taken.itemTemplate);
+        var taken = storageBoxTemplate.storageBoxItemValues.ConvertAll(static taken => taken.itemTemplate);
         content.Show([
             .. Storage.storage.Where(entry => taken.Exists(item => item.index.Value == entry.ItemIndex && (int)item.itemType == entry.ItemType)),
             .. taken.Where(static item => Storage.GetRoleStorageItemNumber(item.index.Value, (int)item.itemType, false) == 0)
@@ -72,7 +72,7 @@ public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
         return Window("",
             Scroll(content = Rows<RoleStorageItemValue, UiStorageBoxItem>(Column().Spacing(Theme.SmallGap))),
             usage = Row(btUseAll, btAutoUse),
-            PrimaryButton("快速收纳", () => Request(Messages.StorageFill, _storageBoxTemplate.index.Value))).With(out txTitle, out _);
+            PrimaryButton("快速收纳", () => Request(Messages.StorageFill, storageBoxTemplate.index.Value))).With(out txTitle, out _);
     }
 }
 

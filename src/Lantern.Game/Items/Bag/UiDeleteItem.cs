@@ -16,5 +16,5 @@ sealed class UiDeleteItem : ListRow<EncryptionItemData>
 
     protected override Node Build() => Button(
         Row((icon = Node.Create<PieceSlot>()).Size(80, 80), txName = Text("", Theme.SmallText).GrowX()).Spacing(Theme.SmallGap).Padding(new Insets(4)),
-        () => DeleteListDialog.GetInstance().RemoveItem(Item));
+        () => View<DeleteListDialog>().RemoveItem(Item));
 }

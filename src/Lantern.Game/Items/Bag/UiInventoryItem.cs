@@ -10,7 +10,7 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
 {
     public const float Size = 165;
 
-    readonly DeleteListDialog deleteList = DeleteListDialog.GetInstance();
+    readonly DeleteListDialog deleteList = View<DeleteListDialog>();
     Button button = null!;
     PieceSlot slot = null!;
     Label unidentifiedCover = null!;

@@ -74,6 +74,6 @@ sealed class UiArtifactItem : ListRow<ArtifactTemplate>
             Row(txName = Text("", 34).Bold().GrowX(), txReady = Text("可以提交", Theme.SmallText, Theme.Jade).Bold()),
             txText = Muted("", Theme.SmallText),
             Row((slProgress = Bar(Theme.Gold, 12)).GrowX(), txProgress = Text("", Theme.SmallText).Bold())).Spacing(6).GrowX()).Padding(Theme.Gap),
-            () => ArtifactInfoDialog.GetInstance().Show(Item));
+            () => View<ArtifactInfoDialog>().Show(Item));
     }
 }

@@ -6,8 +6,8 @@ namespace Lantern.Game.Role;
 public sealed class ArtifactInfoDialog : BaseDialog<ArtifactInfoDialog>
 {
     /// <summary>It stays from one opening to the next.</summary>
-    ArtifactProgressType _artifactProgressType;
-    ArtifactTemplate? _artifactTemplate;
+    ArtifactProgressType artifactProgressType;
+    ArtifactTemplate? artifactTemplate;
     WindowFrame page = null!;
     Label txProgress = null!;
     Slider slProgress = null!;
@@ -16,7 +16,7 @@ public sealed class ArtifactInfoDialog : BaseDialog<ArtifactInfoDialog>
 
     public void Show(ArtifactTemplate artifactTemplate)
     {
-        _artifactTemplate = artifactTemplate;
+        this.artifactTemplate = artifactTemplate;
         Show();
         RefreshList();
         ArtifactManager.GetInstance().Ask(artifactTemplate);
@@ -32,7 +32,7 @@ public sealed class ArtifactInfoDialog : BaseDialog<ArtifactInfoDialog>
 
     void RefreshList()
     {
-        if (_artifactTemplate is not { } artifact)
+        if (artifactTemplate is not { } artifact)
             return;
         var manager = ArtifactManager.GetInstance();
         var done = manager.GetArtifactStateInfos(artifact, ArtifactProgressType.OnComplete);
@@ -42,12 +42,12 @@ public sealed class ArtifactInfoDialog : BaseDialog<ArtifactInfoDialog>
         slProgress.Value = (float)level / Math.Max(1, total);
         txCurrentState.Text = ArtifactTexts.Total(done);
         txCurrentState.Node.Active = done.Count > 0;
-        content.Show(manager.GetArtifactStateInfos(artifact, _artifactProgressType).Where(static row => !row.Row.hideInlist));
+        content.Show(manager.GetArtifactStateInfos(artifact, artifactProgressType).Where(static row => !row.Row.hideInlist));
     }
 
     void Choose(ArtifactProgressType type)
     {
-        _artifactProgressType = type;
+        artifactProgressType = type;
         RefreshList();
     }
 

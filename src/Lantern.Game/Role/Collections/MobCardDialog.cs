@@ -7,7 +7,7 @@ namespace Lantern.Game.Role;
 public sealed class MobCardDialog : BaseDialog<MobCardDialog>
 {
     /// <summary>It stays from one opening to the next.</summary>
-    MobCardKind _currentType;
+    MobCardKind currentType;
     Label txLevel = null!;
     Label txBonus = null!;
     Label txRequire = null!;
@@ -25,13 +25,13 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
 
     protected override void OnShow()
     {
-        Request(Messages.MobCards, (int)_currentType);
+        Request(Messages.MobCards, (int)currentType);
         Request(Messages.MobCardUpgrade);
     }
 
     void Choose(MobCardKind kind)
     {
-        _currentType = kind;
+        currentType = kind;
         RefreshList();
         Request(Messages.MobCards, (int)kind);
     }
@@ -40,7 +40,7 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
     void RefreshList()
     {
         var data = ScriptObjectManager.GetInstance();
-        uiMobCardAdapter.Show(_currentType switch
+        uiMobCardAdapter.Show(currentType switch
         {
             MobCardKind.Idle => Monsters(MobType.Idle),
             MobCardKind.Dungeon => Monsters(MobType.Dungeon),
@@ -49,7 +49,7 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
         });
 
         IEnumerable<MobCard> Monsters(MobType mode) => data.GetMonsterTemplates().Where(monster => monster.MobType == mode && !monster.HideInCodex)
-            .OrderBy(static monster => monster.level.Value).ThenBy(static monster => monster.rarity).Select(monster => new MobCard(_currentType, monster, monster.rarity));
+            .OrderBy(static monster => monster.level.Value).ThenBy(static monster => monster.rarity).Select(monster => new MobCard(currentType, monster, monster.rarity));
     }
 
     void ShowUpgrade(MobCardUpgradeInfo info)

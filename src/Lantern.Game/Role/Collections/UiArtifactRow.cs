@@ -31,7 +31,7 @@ sealed class UiArtifactRow : ListRow<ArtifactItem>
     protected override Node Build() => Column(
         Row(
             Column(txName = Text("", 32).Bold(), txGains = Text("", Theme.SmallText)).Spacing(4).GrowX(),
-            btSetTitle = Button("设为称号", AskForTitle).Width(230), btLevels = Link("各级一览", () => ArtifactRowInfoDialog.GetInstance().Show(Item.Artifact, Item.Row))),
+            btSetTitle = Button("设为称号", AskForTitle).Width(230), btLevels = Link("各级一览", () => View<ArtifactRowInfoDialog>().Show(Item.Artifact, Item.Row))),
         materials = Rows<ArtifactNeed, UIArtifactMaterialItem>(Row())).Spacing(12).Padding(Theme.Gap).On(Theme.Card);
 }
 
@@ -68,7 +68,7 @@ sealed class UIArtifactMaterialItem : ListRow<ArtifactNeed>
     }
 
     /// <summary>No two pieces are alike: the player says which one goes.</summary>
-    void Choose(EquipmentTemplate template, int forgeLevel) => InventoryItemPickDialog.GetInstance().PickEquipment(
+    void Choose(EquipmentTemplate template, int forgeLevel) => View<InventoryItemPickDialog>().PickEquipment(
         RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData().Where(piece => piece.ItemIndex == template.index.Value
             && piece is { IsLocked: false, IsBroken: false } && ItemUtil.GetInstance().IsForgedTo(template, piece.ItemExtraValue, piece.ForgeExp, forgeLevel)),
         piece => Request(Messages.ArtifactHandIn, Wish(template, piece.Id)), Word("交出后无法取回:"));

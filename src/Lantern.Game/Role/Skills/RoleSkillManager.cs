@@ -7,12 +7,12 @@ public sealed class RoleSkillManager : Singleton<RoleSkillManager>, IStartsWithG
 {
     const int PointsPerLevel = 2;
 
-    readonly Dictionary<int, LocalRoleSkillValue> _localRoleSkillValues = [];
+    readonly Dictionary<int, LocalRoleSkillValue> localRoleSkillValues = [];
     bool isKnown;
     event Action<Dictionary<int, LocalRoleSkillValue>>? RoleSkillListChanged;
 
     /// <summary>By skill number.</summary>
-    public Dictionary<int, LocalRoleSkillValue> GetLocalRoleSkillValue() => _localRoleSkillValues;
+    public Dictionary<int, LocalRoleSkillValue> GetLocalRoleSkillValue() => localRoleSkillValues;
 
     public void AddLocalRoleSkillChangedListener(Action<Dictionary<int, LocalRoleSkillValue>> listener) => RoleSkillListChanged += listener;
 
@@ -21,7 +21,7 @@ public sealed class RoleSkillManager : Singleton<RoleSkillManager>, IStartsWithG
     /// <summary>What a book that teaches the skill up to that level would do: 2 nothing new, 1 teach it, 0 nothing for this job, -1 not known yet.</summary>
     public int CheckSkillStatus(int skillIndex, int skillLevel)
     {
-        if (_localRoleSkillValues.TryGetValue(skillIndex, out var skill))
+        if (localRoleSkillValues.TryGetValue(skillIndex, out var skill))
             return skill.SkillUnlockLevel.Value < skillLevel ? 1 : 2;
         if (!isKnown)
             return -1;
@@ -31,11 +31,11 @@ public sealed class RoleSkillManager : Singleton<RoleSkillManager>, IStartsWithG
     }
 
     public bool IsNotLearn(int skillIndex, int skillLevel) =>
-        !_localRoleSkillValues.TryGetValue(skillIndex, out var skill) || skill.SkillUnlockLevel.Value < skillLevel;
+        !localRoleSkillValues.TryGetValue(skillIndex, out var skill) || skill.SkillUnlockLevel.Value < skillLevel;
 
     /// <summary>Each raised level has taken one; every level of the role brings two.</summary>
     public int GetSkillPoints() =>
-        PointsPerLevel * (RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0) - _localRoleSkillValues.Values.Sum(static skill => skill.SkillLearnLevel.Value);
+        PointsPerLevel * (RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0) - localRoleSkillValues.Values.Sum(static skill => skill.SkillLearnLevel.Value);
 
     protected override void Init()
     {
@@ -50,23 +50,23 @@ public sealed class RoleSkillManager : Singleton<RoleSkillManager>, IStartsWithG
     {
         if (step != RoleStep.Changes)
             return;
-        _localRoleSkillValues.Clear();
-        App.Current.Notify(RoleSkillListChanged, _localRoleSkillValues);
+        localRoleSkillValues.Clear();
+        App.Current.Notify(RoleSkillListChanged, localRoleSkillValues);
     }
 
     void RefreshSkillList(RoleSkillData data)
     {
         isKnown = true;
-        _localRoleSkillValues.Clear();
+        localRoleSkillValues.Clear();
         foreach (var skill in data.RoleSkillValues)
-            _localRoleSkillValues[skill.SkillIndex] = LocalRoleSkillValue.Of(skill);
-        App.Current.Notify(RoleSkillListChanged, _localRoleSkillValues);
+            localRoleSkillValues[skill.SkillIndex] = LocalRoleSkillValue.Of(skill);
+        App.Current.Notify(RoleSkillListChanged, localRoleSkillValues);
         NotifyManager.GetInstance().CheckUpSoulLevel();
     }
 
     void RefreshSkill(RoleSkillValue skill)
     {
-        _localRoleSkillValues[skill.SkillIndex] = LocalRoleSkillValue.Of(skill);
-        App.Current.Notify(RoleSkillListChanged, _localRoleSkillValues);
+        localRoleSkillValues[skill.SkillIndex] = LocalRoleSkillValue.Of(skill);
+        App.Current.Notify(RoleSkillListChanged, localRoleSkillValues);
     }
 }

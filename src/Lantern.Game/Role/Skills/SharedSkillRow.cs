@@ -29,6 +29,6 @@ sealed class SharedSkillRow : ListRow<SharedSkill>
         (skillIcon = ItemSlot(96)).Color = Theme.Gold;
         return Button(Row(skillIcon, Column(
             Row(txSkillTitle = Text("", 30).Bold().GrowX(), txLevelUpRequire = Text("", Theme.SmallText, Theme.Jade)), txSkillDesc = Muted()).Spacing(4).GrowX()).Padding(Theme.Gap),
-            () => SkillIntroDialog.GetInstance().Show(Item.Template, Item.Reached));
+            () => View<SkillIntroDialog>().Show(Item.Template, Item.Reached));
     }
 }

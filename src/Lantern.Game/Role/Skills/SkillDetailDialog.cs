@@ -8,7 +8,7 @@ namespace Lantern.Game.Role;
 /// </summary>
 public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
 {
-    LocalRoleSkillValue _localRoleSkillValue = new();
+    LocalRoleSkillValue localRoleSkillValue = new();
     SkillHead head = null!;
     Label txNeeds = null!;
     Label txNow = null!;
@@ -22,11 +22,11 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
     Offer raise = null!;
     Offer advance = null!;
 
-    int Index => _localRoleSkillValue.SkillIndex.Value;
+    int Index => localRoleSkillValue.SkillIndex.Value;
 
     public void Show(LocalRoleSkillValue localRoleSkillValue)
     {
-        _localRoleSkillValue = localRoleSkillValue;
+        this.localRoleSkillValue = localRoleSkillValue;
         Show();
     }
 
@@ -41,20 +41,20 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
 
     void Follow(LocalRoleSkillValue? changed)
     {
-        var before = _localRoleSkillValue.SkillLearnLevel.Value;
-        _localRoleSkillValue = changed ?? _localRoleSkillValue;
+        var before = localRoleSkillValue.SkillLearnLevel.Value;
+        localRoleSkillValue = changed ?? localRoleSkillValue;
         if (!Node.Active)
             return;
         Refresh();
-        if (_localRoleSkillValue.SkillLearnLevel.Value > before)
+        if (localRoleSkillValue.SkillLearnLevel.Value > before)
             head.Steps.Flare(before);
     }
 
     void Refresh()
     {
-        if (_localRoleSkillValue.skillTemplate is not { } skill)
+        if (localRoleSkillValue.skillTemplate is not { } skill)
             return;
-        var growth = new SkillGrowth(_localRoleSkillValue);
+        var growth = new SkillGrowth(localRoleSkillValue);
         head.Show(skill, growth.Advanced);
         head.Steps.Show(growth.Raised, growth.Learned);
         txNeeds.Text = SkillTexts.Lines(SkillTexts.Needs(skill, growth.Shown), SkillTexts.OwnCooldown(skill, growth.Shown, growth.Advanced));
@@ -76,7 +76,7 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
     {
         btUpgradeIntro.Node.Active = growth.Template.skillAdvancedDetails.Count > 0;
         tgDisable.Node.Active = growth.Raised > 0;
-        tgDisable.SetIsOnWithoutNotify(_localRoleSkillValue.Disable.Value == 1);
+        tgDisable.SetIsOnWithoutNotify(localRoleSkillValue.Disable.Value == 1);
         learn.Node.Active = growth.IsForMoney;
         learn.Show($"{Word("学习")} Lv.{growth.Learned + 1}", growth.LearnCost.WithHeld(), true);
         learnByBook.Node.Active = growth.IsForBook;
@@ -98,14 +98,14 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
 
     void Learn()
     {
-        var growth = new SkillGrowth(_localRoleSkillValue);
+        var growth = new SkillGrowth(localRoleSkillValue);
         var message = growth.LearnCost.Money == ObtainType.SpriteStone ? Messages.SkillLearningForStones : Messages.SkillLearning;
         Ask($"{Word("消耗")}: {growth.LearnCost.WithHeld()}\n{Word("学习技能")}:[Lv.{growth.Learned + 1} {growth.Template.GetName()}]", () => Request(message, Index));
     }
 
     void LearnByBook()
     {
-        var growth = new SkillGrowth(_localRoleSkillValue);
+        var growth = new SkillGrowth(localRoleSkillValue);
         var book = ItemUtil.GetInstance().GetRarityColorString(SkillGrowth.Book, $"[{SkillGrowth.Book.GetName()} x1]");
         Ask($"{Word("消耗")}:{book}\n{Word("学习技能")}:[Lv.{growth.Learned + 1} {growth.Template.GetName()}]", () => Request(Messages.SkillBookLearning, Index));
     }
@@ -125,7 +125,7 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
             txNow = Text(),
             next = Card(txNextLevel = Heading(), txNext = Muted()))),
         Column(
-            Row(tgDisable = Toggle("战斗中不使用", _ => Switch()).GrowX(), btUpgradeIntro = Link("进阶一览", () => SkillAdvancesDialog.GetInstance().Show(_localRoleSkillValue.skillTemplate!))),
+            Row(tgDisable = Toggle("战斗中不使用", _ => Switch()).GrowX(), btUpgradeIntro = Link("进阶一览", () => View<SkillAdvancesDialog>().Show(localRoleSkillValue.skillTemplate!))),
             learn = Offer(Button("学习", Learn)),
             learnByBook = Offer(Button("学习", LearnByBook).Named("Book")),
             advance = Offer(PrimaryButton("进阶", () => Request(Messages.SkillAdvance, Index))),

@@ -38,7 +38,7 @@ public sealed class ChangeSkinItem : ListRow<SkinOffer>
         if (Item.IsOwned)
         {
             Request(Messages.SkinChange, new() { Int64Values = { Item.Role.id.Value }, Int32Values = { job, skin } });
-            ChangeSkinDialog.GetInstance().Hide();
+            View<ChangeSkinDialog>().Hide();
         }
         else if (!Item.Skin.itemUnlock)
             AskToBuy(job, skin);
@@ -51,7 +51,7 @@ public sealed class ChangeSkinItem : ListRow<SkinOffer>
         Ask($"{Word("即将购买")} [{name}]\n{price}", () =>
         {
             Request(Messages.SkinPurchase, new() { Values = { job, skin } });
-            ChangeSkinDialog.GetInstance().Hide();
+            View<ChangeSkinDialog>().Hide();
         });
     }
 

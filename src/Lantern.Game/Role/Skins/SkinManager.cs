@@ -5,15 +5,15 @@ namespace Lantern.Game.Role;
 /// <summary>The skins that the account owns, by job.</summary>
 public sealed class SkinManager : Singleton<SkinManager>, IStartsWithGame
 {
-    readonly Dictionary<int, Int32Array2Data> _dictionary = [];
+    readonly Dictionary<int, Int32Array2Data> dictionary = [];
     event Action<IntArrayData>? SkinChanged;
 
-    public bool IsUnlock(int jobIndex, int skinIndex) => _dictionary.TryGetValue(jobIndex, out var owned) && owned.Values.Contains(skinIndex);
+    public bool IsUnlock(int jobIndex, int skinIndex) => dictionary.TryGetValue(jobIndex, out var owned) && owned.Values.Contains(skinIndex);
 
-    public Dictionary<int, Int32Array2Data> GetAccountUnlockSkinInfo() => _dictionary;
+    public Dictionary<int, Int32Array2Data> GetAccountUnlockSkinInfo() => dictionary;
 
     /// <summary>Of all jobs together.</summary>
-    public int GetSkinNum() => _dictionary.Values.Sum(static owned => owned.Values.Count);
+    public int GetSkinNum() => dictionary.Values.Sum(static owned => owned.Values.Count);
 
     /// <summary>For each role that changes its skin while one is in the game.</summary>
     public void AddChangeSkinListener(Action<IntArrayData> listener) => SkinChanged += listener;
@@ -32,7 +32,7 @@ public sealed class SkinManager : Singleton<SkinManager>, IStartsWithGame
             return;
         var job = data.Values[0];
         data.Values.RemoveAt(0);
-        _dictionary[job] = data;
+        dictionary[job] = data;
     }
 
     /// <summary>The role's id; the job and the skin.</summary>

@@ -15,7 +15,7 @@ public sealed partial class BaseMapModule : IFrameStep
 
     /// <summary>Whom the finger has picked up and leads about.</summary>
     CombatMod? picked;
-    long _touchTime;
+    long touchTime;
 
     public FramePhase FramePhase => FramePhase.Work;
 
@@ -38,14 +38,14 @@ public sealed partial class BaseMapModule : IFrameStep
         var now = TimeUtils.GetInstance().TrickTime();
         if (App.Input.WasPressed && point.Y > Lowest)
             PickUp(Clamp(point), now);
-        else if (picked is { HasLeft: false } && Math.Abs(now - _touchTime) > AimEvery)
+        else if (picked is { HasLeft: false } && Math.Abs(now - touchTime) > AimEvery)
             Send(Clamp(point), now);
     }
 
     void PickUp(Vector2 target, long now)
     {
         // Who stands beside the hero talks again.
-        if (_npcInfo is { } near && IsNear(near, target))
+        if (npcInfo is { } near && IsNear(near, target))
         {
             Meet(near);
             return;
@@ -59,7 +59,7 @@ public sealed partial class BaseMapModule : IFrameStep
 
     void Send(Vector2 target, long now)
     {
-        _touchTime = now;
+        touchTime = now;
         picked!.GetCombatModule().GetAiModule().ForceMove(target);
     }
 

@@ -15,7 +15,7 @@ namespace Lantern.Game.World;
 /// </summary>
 public sealed partial class BaseMapModule(MapModuleTemplate template) : Component
 {
-    NpcInfo? _npcInfo;
+    NpcInfo? npcInfo;
 
     public MapModuleTemplate Template => template;
 
@@ -67,15 +67,15 @@ public sealed partial class BaseMapModule(MapModuleTemplate template) : Componen
     /// <summary>Who is met stays so until the hero has left.</summary>
     void OnPlayerMove(Vector2 position)
     {
-        if (_npcInfo is { } near)
+        if (npcInfo is { } near)
         {
             if (!IsNear(near, position))
-                _npcInfo = null;
+                npcInfo = null;
             return;
         }
-        _npcInfo = template.npcInfos.Find(npc => IsNear(npc, position));
-        if (_npcInfo is not null)
-            Meet(_npcInfo);
+        npcInfo = template.npcInfos.Find(npc => IsNear(npc, position));
+        if (npcInfo is not null)
+            Meet(npcInfo);
     }
 
     /// <summary>A master sells what the hero's own job can learn.</summary>
@@ -91,7 +91,7 @@ public sealed partial class BaseMapModule(MapModuleTemplate template) : Componen
         if (npc.npcType == NpcType.TansNpc)
             Open<WorldMapPanel>();
         else if (ShopOf(npc) is { } shop)
-            MapShopDialog.GetInstance().Show(shop);
+            View<MapShopDialog>().Show(shop);
         if (PlayerRoleUtil.GetInstance().GetCombatModule() is { } hero)
             hero.GetAiModule().ForceMove(hero.GetMovementModule().GetPosition());
     }

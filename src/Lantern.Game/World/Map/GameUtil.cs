@@ -36,7 +36,7 @@ public sealed class GameUtil : Singleton<GameUtil>, IStartsWithGame
         {
             role.targetMapId = mapIndex;
             if (ScriptObjectManager.GetInstance().GetMapNodeTemplate(role.mapId.Value) is { } here && target != here && target.GetRoot() == here.GetRoot())
-                MapChangingDialog.GetInstance().Show(here.GetRoad(target).Count);
+                View<MapChangingDialog>().Show(here.GetRoad(target).Count);
         }
         RDPUtils.GetInstance().AutoReSend(new Int32Data { Value = mapIndex }, Messages.Travel, Messages.MapChange, MostResends);
     }
@@ -57,7 +57,7 @@ public sealed class GameUtil : Singleton<GameUtil>, IStartsWithGame
     {
         RDPUtils.GetInstance().AddFailListener(Messages.MapChange, StayHere);
         var messages = ServerMsgManager.GetInstance();
-        messages.On(Messages.OfflineIncome, static income => OfflineIncomeDialog.GetInstance().Show(income));
+        messages.On(Messages.OfflineIncome, static income => View<OfflineIncomeDialog>().Show(income));
         messages.On(Messages.JoinGame, world => challengePoints.Value = (world.ChallengeValue, world.ChallengeMaxValue));
         messages.On(Messages.ChallengeValue, points =>
         {
@@ -79,6 +79,6 @@ public sealed class GameUtil : Singleton<GameUtil>, IStartsWithGame
     {
         if (RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role)
             role.targetMapId = 0;
-        MapChangingDialog.GetInstance().Hide();
+        View<MapChangingDialog>().Hide();
     }
 }

@@ -30,10 +30,10 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
 
     readonly Dictionary<CombatMod, MobDamage> mobs = [];
     readonly List<CombatMod> toClear = [];
-    RoleMapData? _roleMapData;
-    Vector2[] _spawnPoints = [];
-    Action<MobSpawnStatus>? _spawnAction;
-    bool _needSpawn;
+    RoleMapData? roleMapData;
+    Vector2[] spawnPoints = [];
+    Action<MobSpawnStatus>? spawnAction;
+    bool needSpawn;
 
     /// <summary>No other battle has the stage.</summary>
     bool isOn = true;
@@ -44,10 +44,10 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
     float untilReport = ReportEvery;
 
     /// <summary>Who is left of the turn; nothing before the first place was entered.</summary>
-    public RoleMapData? GetRoleMapData() => _roleMapData;
+    public RoleMapData? GetRoleMapData() => roleMapData;
 
     /// <summary>One listener: a newer one takes its place.</summary>
-    public void SetSpawnListener(Action<MobSpawnStatus> listener) => _spawnAction = listener;
+    public void SetSpawnListener(Action<MobSpawnStatus> listener) => spawnAction = listener;
 
     /// <summary>Between none, which means all, and the whole turn.</summary>
     public void SetMaxSpawnMobNum(int value) => limitMaxMob.Value = Math.Clamp(value, 0, turnSize.Value);
@@ -64,7 +64,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
         }
         Report();
         StopSpawn();
-        _spawnAction?.Invoke(MobSpawnStatus.NotSpawn);
+        spawnAction?.Invoke(MobSpawnStatus.NotSpawn);
     }
 
     public void StartSpawn() => GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
@@ -79,23 +79,23 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
     {
         Report();
         ClearGroundMob();
-        if (_roleMapData is { } last && last.MapIndex == roleMapData.MapIndex && last.TurnCounter == roleMapData.TurnCounter)
+        if (this.roleMapData is { } last && last.MapIndex == roleMapData.MapIndex && last.TurnCounter == roleMapData.TurnCounter)
             foreach (var (fought, heard) in last.MobDamages.Zip(roleMapData.MobDamages))
                 if (fought.MobLeftNum < heard.MobLeftNum)
                     (heard.MobLeftNum, hasNews, untilReport) = (fought.MobLeftNum, true, ReportAfterKill);
-        _roleMapData = roleMapData;
+        this.roleMapData = roleMapData;
         (spawnDelay.Value, turnSize.Value) = (roleMapData.SpawnDelay, isOn ? Left() : 0);
         if (roleMapData.MobDamages.Count == 0)
             return;
         limitMaxMob.Value = Math.Min(limitMaxMob.Value, Left());
-        _spawnPoints = (ScriptObjectManager.GetInstance().GetMapNodeTemplate(roleMapData.MapIndex)?.mapModuleTemplate ?? MapManager.GetInstance().defaultMapModule).spawnPoints;
+        spawnPoints = (ScriptObjectManager.GetInstance().GetMapNodeTemplate(roleMapData.MapIndex)?.mapModuleTemplate ?? MapManager.GetInstance().defaultMapModule).spawnPoints;
         Call(Math.Max(ShortestDelay, roleMapData.SpawnDelay));
     }
 
     /// <summary>Takes away who is left. They come again with the next wave.</summary>
     public void ClearGroundMob()
     {
-        _needSpawn = false;
+        needSpawn = false;
         toClear.AddRange(mobs.Keys);
         mobs.Clear();
         foreach (var mob in toClear)
@@ -124,38 +124,38 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
             return;
         SetAutoUpload(false);
         ClearGroundMob();
-        _roleMapData = null;
+        roleMapData = null;
     }
 
     void OnFixedStep()
     {
         var delta = App.Current.Clock.FixedDelta;
-        if (_needSpawn && (untilSpawn -= delta) <= 0)
+        if (needSpawn && (untilSpawn -= delta) <= 0)
             SpawnWave();
-        if ((untilReport -= delta) > 0 || _roleMapData is null)
+        if ((untilReport -= delta) > 0 || roleMapData is null)
             return;
         hasNews = true;
         Report();
-        if (!_needSpawn && mobs.Count == 0 && Left() > 0)
+        if (!needSpawn && mobs.Count == 0 && Left() > 0)
             CallRest();
     }
 
     /// <summary>Those of the turn for whom there was no room yet, or whom another battle has sent away.</summary>
-    void CallRest() => Call(_roleMapData!.SpawnDelay > ShortestDelay ? 1 : 0.5f);
+    void CallRest() => Call(roleMapData!.SpawnDelay > ShortestDelay ? 1 : 0.5f);
 
-    void Call(float seconds) => (_needSpawn, untilSpawn) = (true, seconds);
+    void Call(float seconds) => (needSpawn, untilSpawn) = (true, seconds);
 
     /// <summary>All around one point.</summary>
     void SpawnWave()
     {
-        _needSpawn = false;
-        if (_spawnPoints.Length == 0)
+        needSpawn = false;
+        if (spawnPoints.Length == 0)
             return;
-        _spawnAction?.Invoke(MobSpawnStatus.StartSpawn);
+        spawnAction?.Invoke(MobSpawnStatus.StartSpawn);
         var random = CombatManager.GetInstance().Random;
-        var point = _spawnPoints[random.Range(0, _spawnPoints.Length)];
+        var point = spawnPoints[random.Range(0, spawnPoints.Length)];
         var room = limitMaxMob.Value > 0 ? Math.Min(limitMaxMob.Value, MostMobs) : MostMobs;
-        foreach (var kind in _roleMapData!.MobDamages)
+        foreach (var kind in roleMapData!.MobDamages)
             if (ScriptObjectManager.GetInstance().GetMonsterTemplate(kind.MobIndex) is { } monster)
                 for (var left = kind.MobLeftNum; left > 0 && room > 0; left--, room--)
                     SpawnMob(monster, kind, point + random.InsideUnitCircle * 1.5f);
@@ -170,7 +170,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
         actor.CombatActionStateChanged += OnCombatActionStateChanged;
         mobs.Add(actor.GetCombat(), kind);
         if (monster.isBossHpBar)
-            CommonBossStateDialog.GetInstance().AddBossCombat(monster, actor);
+            View<CommonBossStateDialog>().AddBossCombat(monster, actor);
     }
 
     void OnCombatActionStateChanged(CombatModule actor, CombatActionState state)
@@ -185,7 +185,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
         if (mobs.Count > 0)
             return;
         if (Left() == 0)
-            _spawnAction?.Invoke(MobSpawnStatus.AllClear);
+            spawnAction?.Invoke(MobSpawnStatus.AllClear);
         else
             CallRest();
     }
@@ -193,17 +193,17 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
     int Left()
     {
         var left = 0;
-        foreach (var kind in _roleMapData?.MobDamages ?? [])
+        foreach (var kind in roleMapData?.MobDamages ?? [])
             left += kind.MobLeftNum;
         return left;
     }
 
     void Report()
     {
-        if (!hasNews || _roleMapData is null)
+        if (!hasNews || roleMapData is null)
             return;
         hasNews = false;
         untilReport = ReportEvery;
-        Request(Messages.MapReport, _roleMapData);
+        Request(Messages.MapReport, roleMapData);
     }
 }

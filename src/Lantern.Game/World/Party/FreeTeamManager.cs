@@ -11,7 +11,7 @@ public sealed class FreeTeamManager : Singleton<FreeTeamManager>
     public void LoadTeam(IReadOnlyList<TeamMemberValue> teamMemberValues, Vector2 targetPosition)
     {
         TeamManager.GetInstance().ClearTeam();
-        MapChangingDialog.GetInstance().Hide();
+        View<MapChangingDialog>().Hide();
         SpawnUtil.GetInstance().SetAutoUpload(false);
         SpawnUtil.GetInstance().ClearGroundMob();
         var team = new List<TeamMemberInfo>();

@@ -3,7 +3,7 @@ namespace Lantern.Game.World;
 /// <summary>What the player can do with a member of the party, himself included.</summary>
 public sealed class TeamActionDialog : BaseDialog<TeamActionDialog>
 {
-    EncryptionTeamMemberValue _teamMemberValue = new();
+    EncryptionTeamMemberValue teamMemberValue = new();
     Label txName = null!;
     Button btTransfer = null!;
     Button btKick = null!;
@@ -11,7 +11,7 @@ public sealed class TeamActionDialog : BaseDialog<TeamActionDialog>
 
     public void Show(EncryptionTeamMemberValue teamMemberValue)
     {
-        _teamMemberValue = teamMemberValue;
+        this.teamMemberValue = teamMemberValue;
         txName.Text = RichText.Escape(teamMemberValue.encryptionRoleStateData.name);
         var isOwn = teamMemberValue.encryptionRoleStateData.id == SyncUtils.GetInstance().GetRoleId();
         var isLeader = TeamManager.GetInstance().IsLeader;
@@ -22,26 +22,26 @@ public sealed class TeamActionDialog : BaseDialog<TeamActionDialog>
 
     void Look()
     {
-        TeamMemberInfoDialog.GetInstance().Show(_teamMemberValue);
+        View<TeamMemberInfoDialog>().Show(teamMemberValue);
         Hide();
     }
 
     /// <summary>What is done in haste here can't be undone.</summary>
     void Confirm(string question, int delay, Action ok)
     {
-        ConfirmDialog.GetInstance().Create().SetTitle("提示").SetContent(question).AddOkButton(ok, delay).Show();
+        View<ConfirmDialog>().Create().SetTitle("提示").SetContent(question).AddOkButton(ok, delay).Show();
         Hide();
     }
 
     void Transfer()
     {
-        var roleId = _teamMemberValue.encryptionRoleStateData.id;
+        var roleId = teamMemberValue.encryptionRoleStateData.id;
         Confirm("确定要转移队长吗?", 1000, () => Request(Messages.TeamLeader, roleId));
     }
 
     void Kick()
     {
-        var roleId = _teamMemberValue.encryptionRoleStateData.id;
+        var roleId = teamMemberValue.encryptionRoleStateData.id;
         Confirm("确定要把他踢出队伍吗?", 2000, () => Request(Messages.TeamRemoval, roleId));
     }
 

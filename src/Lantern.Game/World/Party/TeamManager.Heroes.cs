@@ -13,7 +13,7 @@ public sealed partial class TeamManager
     static readonly EffectTemplate rise = new() { shape = EffectShape.Grace, color = Theme.Gold, size = 1.3f, frameCount = 100 };
 
     /// <summary>Around here the party fights, and here the fallen come back.</summary>
-    Vector2 _currentSpawnPosition;
+    Vector2 currentSpawnPosition;
     float rebornCheckCounter;
 
     static CombatManager Fight => CombatManager.GetInstance();
@@ -22,8 +22,8 @@ public sealed partial class TeamManager
     public void LoadTeam(Vector2 targetPosition)
     {
         GameManager.GetInstance().syncPosition = false;
-        _currentSpawnPosition = targetPosition;
-        var places = _encryptionTeamData?.teamMemberValues.Count ?? 0;
+        currentSpawnPosition = targetPosition;
+        var places = encryptionTeamData?.teamMemberValues.Count ?? 0;
         Load(index => PlaceOf(targetPosition, index, places));
     }
 
@@ -115,7 +115,7 @@ public sealed partial class TeamManager
             return false;
         if (GameUtil.GetInstance().SpecialAction() || member.RoleId == SyncUtils.GetInstance().GetRoleId())
             return true;
-        return !IsVillage && (_roleMapData!.MapIndex != LonelyMap || member.encryptionTeamMemberValue.encryptionRoleStateData.mapIndex == LonelyMap);
+        return !IsVillage && (roleMapData!.MapIndex != LonelyMap || member.encryptionTeamMemberValue.encryptionRoleStateData.mapIndex == LonelyMap);
     }
 
     /// <summary>Who was hidden comes with the pets that it wears.</summary>
@@ -142,7 +142,7 @@ public sealed partial class TeamManager
     /// <summary>Somebody new joins those who fight already.</summary>
     void Join(TeamMemberInfo member)
     {
-        if (_roleMapData is not null)
+        if (roleMapData is not null)
             Spawn(member, 2 * Fight.Random.InsideUnitCircle);
     }
 
@@ -179,7 +179,7 @@ public sealed partial class TeamManager
                 next = member;
         if (next is null)
             return;
-        Spawn(next, _currentSpawnPosition + Fight.Random.InsideUnitCircle * 0.5f);
+        Spawn(next, currentSpawnPosition + Fight.Random.InsideUnitCircle * 0.5f);
         members.Tell(next);
     }
 }

@@ -13,7 +13,7 @@ public sealed partial class TeamManager
     /// <summary>The board, as it was when it was last asked for.</summary>
     public readonly WatchedList<TeamRecruitValue> recruits = RoleInGame.List<TeamRecruitValue>();
 
-    public bool IsLeader => _encryptionTeamData?.leaderId == SyncUtils.GetInstance().GetRoleId();
+    public bool IsLeader => encryptionTeamData?.leaderId == SyncUtils.GetInstance().GetRoleId();
 
     /// <summary>Asks somebody into the party. The answer comes as a party with one more, or not at all.</summary>
     public void SendInvite(long roleId) => Request(Messages.TeamInvitation, roleId);

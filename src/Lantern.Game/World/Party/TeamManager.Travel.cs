@@ -9,19 +9,19 @@ namespace Lantern.Game.World;
 public sealed partial class TeamManager
 {
     /// <summary>The place where the party is, as it was on arrival.</summary>
-    RoleMapData? _roleMapData;
+    RoleMapData? roleMapData;
 
     /// <summary>The place that the curtain is closing for.</summary>
     RoleMapData? nextRoleMapData;
 
-    bool IsVillage => _roleMapData is null or { MobDamages.Count: 0 };
+    bool IsVillage => roleMapData is null or { MobDamages.Count: 0 };
 
-    public RoleMapData? GetRoleMapData() => _roleMapData;
+    public RoleMapData? GetRoleMapData() => roleMapData;
 
     /// <summary>Arrives at a place: its stage is built, its monsters are called, and the party comes onto it.</summary>
     public void TeamChangeMap(RoleMapData roleMapData)
     {
-        (_roleMapData, nextRoleMapData) = (roleMapData, null);
+        (this.roleMapData, nextRoleMapData) = (roleMapData, null);
         if (RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role)
             role.mapId = roleMapData.MapIndex;
         // Whatever battle has the stage gives it back before the party comes.
@@ -33,11 +33,11 @@ public sealed partial class TeamManager
             LoadTeam(Vector2.Zero);
         if (roleMapData.ChangeMapIndexes is [var next, ..])
         {
-            MapChangingDialog.GetInstance().Show(roleMapData.ChangeMapIndexes.Count);
+            View<MapChangingDialog>().Show(roleMapData.ChangeMapIndexes.Count);
             WalkOn(roleMapData.MapIndex, next);
         }
         else
-            MapChangingDialog.GetInstance().Hide();
+            View<MapChangingDialog>().Hide();
         VipManager.GetInstance().RequestVipLeftTimes(VipTypes.VIPAutoPotion);
     }
 
@@ -82,7 +82,7 @@ public sealed partial class TeamManager
     /// <summary>Behind the curtain: at the next place, or anew where the party is, with those monsters that are left.</summary>
     void Arrive()
     {
-        if ((nextRoleMapData ?? SpawnUtil.GetInstance().GetRoleMapData() ?? _roleMapData) is { } place)
+        if ((nextRoleMapData ?? SpawnUtil.GetInstance().GetRoleMapData() ?? roleMapData) is { } place)
             TeamChangeMap(place);
     }
 }

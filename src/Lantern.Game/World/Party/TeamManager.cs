@@ -13,11 +13,11 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
     /// <summary>In the order of their places. Each keeps its entry, and what it goes through there, for as long as it is in the party.</summary>
     public readonly WatchedList<TeamMemberInfo> members = new([]);
 
-    readonly Dictionary<long, long> _teamMemberStatus = [];
-    EncryptionTeamData? _encryptionTeamData;
+    readonly Dictionary<long, long> teamMemberStatus = [];
+    EncryptionTeamData? encryptionTeamData;
 
     /// <summary>Nothing until the role has entered the game.</summary>
-    public EncryptionTeamData? GetTeamData() => _encryptionTeamData;
+    public EncryptionTeamData? GetTeamData() => encryptionTeamData;
 
     public TeamMemberInfo? Find(long roleId)
     {
@@ -31,15 +31,15 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
     public EncryptionTeamMemberValue? GetMineEncryptionTeamMemberValue() => Find(SyncUtils.GetInstance().GetRoleId())?.encryptionTeamMemberValue;
 
     /// <summary>Above 0 when it is busy elsewhere, below 0 when it is there, 0 when it isn't or nobody has said.</summary>
-    public long GetTargetTeamMemberStatus(long roleId) => _teamMemberStatus.GetValueOrDefault(roleId);
+    public long GetTargetTeamMemberStatus(long roleId) => teamMemberStatus.GetValueOrDefault(roleId);
 
     /// <summary>The party as the server has it now. An older record changes nothing.</summary>
     public void RefreshTeamState(TeamData teamData)
     {
-        if (teamData.Version < _encryptionTeamData?.version)
+        if (teamData.Version < encryptionTeamData?.version)
             return;
-        var isKnown = teamData.Version == _encryptionTeamData?.version;
-        _encryptionTeamData = Read(teamData);
+        var isKnown = teamData.Version == encryptionTeamData?.version;
+        encryptionTeamData = Read(teamData);
         if (!isKnown)
             FollowRecord();
     }
@@ -51,7 +51,7 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
         var roleId = value.encryptionRoleStateData.id;
         if (IndexOf(roleId) is var index && index < 0 || Find(roleId) is not { } member)
             return;
-        _encryptionTeamData!.teamMemberValues[index] = value;
+        encryptionTeamData!.teamMemberValues[index] = value;
         Renew(member, value);
         members.Tell(member);
     }
@@ -64,7 +64,7 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
             var (roleId, status) = (data.Values[i], data.Values[i + 1]);
             if (GetTargetTeamMemberStatus(roleId) == status)
                 continue;
-            _teamMemberStatus[roleId] = status;
+            teamMemberStatus[roleId] = status;
             if (Find(roleId) is { } member)
                 members.Tell(member);
         }
@@ -77,8 +77,8 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
         messages.On(Messages.Team, RefreshTeamState);
         messages.On(Messages.TeamMember, RefreshTeamMemberState);
         messages.On(Messages.TeamMemberStatus, RefreshTeamMemberStatus);
-        messages.On(Messages.TeamMemberCard, static card => TeamMemberInfoDialog.GetInstance().Show(EncryptionUtils.GetInstance().EncryptionTeamMemberValue(card)));
-        messages.On(Messages.TeamInvitation, static invitation => TeamInvitationDialog.GetInstance().Ask(invitation.InviteRoleName));
+        messages.On(Messages.TeamMemberCard, static card => View<TeamMemberInfoDialog>().Show(EncryptionUtils.GetInstance().EncryptionTeamMemberValue(card)));
+        messages.On(Messages.TeamInvitation, static invitation => View<TeamInvitationDialog>().Ask(invitation.InviteRoleName));
         messages.On(Messages.TeamRecruits, board => recruits.Reset(board.TeamRecruitValues));
         messages.On(Messages.TeamRecruiting, posts => recruiting.Value = posts.Value > 0);
         messages.On(Messages.MapChange, OnMapChange);
@@ -95,16 +95,16 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
             return;
         ClearTeam();
         TemporaryTeamManager.GetInstance().Clear();
-        MapChangingDialog.GetInstance().Hide();
-        (_encryptionTeamData, _roleMapData, nextRoleMapData) = (null, null, null);
+        View<MapChangingDialog>().Hide();
+        (encryptionTeamData, roleMapData, nextRoleMapData) = (null, null, null);
         members.Reset([]);
     }
 
     /// <summary>Asks now and then whether a change of the party has been missed.</summary>
     void CheckTeamData()
     {
-        if (_encryptionTeamData is not null)
-            Request(Messages.TeamVersion, _encryptionTeamData.version);
+        if (encryptionTeamData is not null)
+            Request(Messages.TeamVersion, encryptionTeamData.version);
     }
 
     /// <summary>The role list changes skins, too, and knows no stage.</summary>
@@ -165,7 +165,7 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
     List<TeamMemberInfo> ReadMembers()
     {
         var read = new List<TeamMemberInfo>();
-        foreach (var value in (_encryptionTeamData?.teamMemberValues ?? []).DistinctBy(static value => value.encryptionRoleStateData.id))
+        foreach (var value in (encryptionTeamData?.teamMemberValues ?? []).DistinctBy(static value => value.encryptionRoleStateData.id))
         {
             if (value.encryptionRoleStateData.id == 0)
                 continue;
@@ -179,7 +179,7 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
     /// <summary>Its place in the record, which may hold empty ones.</summary>
     int IndexOf(TeamMemberInfo member) => IndexOf(member.RoleId);
 
-    int IndexOf(long roleId) => _encryptionTeamData?.teamMemberValues.FindIndex(value => value.encryptionRoleStateData.id == roleId) ?? -1;
+    int IndexOf(long roleId) => encryptionTeamData?.teamMemberValues.FindIndex(value => value.encryptionRoleStateData.id == roleId) ?? -1;
 
     void TellAll()
     {

@@ -66,9 +66,9 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
     void OnClick()
     {
         if (IsOfParty)
-            TeamActionDialog.GetInstance().Show(Item.encryptionTeamMemberValue);
+            View<TeamActionDialog>().Show(Item.encryptionTeamMemberValue);
         else
-            TeamMemberInfoDialog.GetInstance().Show(Item.encryptionTeamMemberValue);
+            View<TeamMemberInfoDialog>().Show(Item.encryptionTeamMemberValue);
     }
 
     void Refresh()

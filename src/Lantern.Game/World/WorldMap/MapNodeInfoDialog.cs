@@ -18,7 +18,7 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
     const int StoneBuff = 93, SoulBuff = 84, ExpBuff = 2, KillBuff = 92;
 
     /// <summary>With someone who takes the party along; nothing when it walks.</summary>
-    TransInfo? _transInfo;
+    TransInfo? transInfo;
 
     /// <summary>Where the hero would learn more than where he is.</summary>
     MapNodeTemplate? better;
@@ -31,7 +31,7 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
 
     public void Show(MapNodeTemplate mapNodeTemplate)
     {
-        (Place, _transInfo) = (mapNodeTemplate, null);
+        (Place, transInfo) = (mapNodeTemplate, null);
         if (!IsShown)
             Show();
         ShowPlace(mapNodeTemplate);
@@ -106,7 +106,7 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
 
     void ShowButton(MapNodeTemplate place, LocalRoleState role)
     {
-        if (_transInfo is { } ride)
+        if (transInfo is { } ride)
         {
             txGo.Text = $"{Word("传送")} {ride.cost:N0}<sprite=54>";
             btGo.Interactable = role.unlockLevel.Value >= place.unlockLevel.Value;
@@ -139,7 +139,7 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
     void Choose(TransInfo ride)
     {
         View<WorldMapPanel>().MoveToTargetMap(ride.target);
-        _transInfo = ride;
+        transInfo = ride;
         Refresh();
     }
 
@@ -147,15 +147,15 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
     {
         if (GameUtil.GetInstance().SpecialAction())
         {
-            Toast(_transInfo is null ? "无法操作" : "无法切换地图!");
+            Toast(transInfo is null ? "无法操作" : "无法切换地图!");
             return;
         }
-        if (_transInfo?.cost > Role?.soulExp.Value)
+        if (transInfo?.cost > Role?.soulExp.Value)
         {
             Toast("魂不足");
             return;
         }
-        if (_transInfo is { } ride)
+        if (transInfo is { } ride)
             Request(Messages.Transfer, ride.target.index.Value);
         else
             GameUtil.GetInstance().ChangeMap(Place!.index.Value);

@@ -71,7 +71,7 @@ public sealed partial class WorldMapPanel : BasePanel
     protected override void OnHide()
     {
         RoleManager.GetInstance().RemoveCurrentRoleStateChangedListener(LightLamps);
-        MapNodeInfoDialog.GetInstance().Hide();
+        View<MapNodeInfoDialog>().Hide();
     }
 
     void ShowLand(MapType type)
@@ -105,7 +105,7 @@ public sealed partial class WorldMapPanel : BasePanel
     void Choose(MapNodeTemplate place)
     {
         chosen.Rect!.Position = place.mapNodePosition * Terrain.Unit;
-        MapNodeInfoDialog.GetInstance().Show(place);
+        View<MapNodeInfoDialog>().Show(place);
         RefreshWay();
     }
 
@@ -114,7 +114,7 @@ public sealed partial class WorldMapPanel : BasePanel
     {
         RefreshTeamRole();
         var target = ScriptObjectManager.GetInstance().GetMapNodeTemplate(RoleManager.GetInstance().GetCurrentLocalRoleState()?.targetMapId.Value ?? 0);
-        moveLine.ShowMoveLine(Here, target ?? MapNodeInfoDialog.GetInstance().Place);
+        moveLine.ShowMoveLine(Here, target ?? View<MapNodeInfoDialog>().Place);
     }
 
     /// <summary>A hero that has grown finds more places lit.</summary>

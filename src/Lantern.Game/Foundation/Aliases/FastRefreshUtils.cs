@@ -1,6 +1,6 @@
 using Lantern.Engine.Timing;
 
-namespace Lantern.Game.Foundation.Timing;
+namespace Lantern.Game.Foundation.Aliases;
 
 /// <summary>Gathers requests for the same refresh: while one waits under its key, further ones are dropped.</summary>
 public sealed class FastRefreshUtils : Singleton<FastRefreshUtils>

@@ -1,6 +1,6 @@
 using Lantern.Engine.Timing;
 
-namespace Lantern.Game.Foundation.Timing;
+namespace Lantern.Game.Foundation.Aliases;
 
 /// <summary>Runs a callback every few seconds for as long as an object is shown. Once hidden, the object has to ask again.</summary>
 public sealed class AutoRefreshUtils : Singleton<AutoRefreshUtils>

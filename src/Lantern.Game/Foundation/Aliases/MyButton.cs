@@ -1,41 +1,41 @@
 using System.Numerics;
 using Lantern.Engine.Timing;
 
-namespace Lantern.Game.Foundation.Widgets;
+namespace Lantern.Game.Foundation.Aliases;
 
 /// <summary>Clicks the moment it is pressed; held down it goes on, again and again, until it is let go or the pointer leaves it.</summary>
 public sealed class MyButton : Control
 {
-    const float _longTouchTime = 0.75f;
+    const float longTouchTime = 0.75f;
 
-    Action? _clickAction;
-    Action<int>? _clickIntAction;
-    Action? _longTouchAction;
-    Action<int>? _longTouchIntAction;
-    int _currentData;
+    Action? clickAction;
+    Action<int>? clickIntAction;
+    Action? longTouchAction;
+    Action<int>? longTouchIntAction;
+    int currentData;
     Wait repeat = Wait.RealSeconds(0.05f);
     Routine? hold;
 
     /// <summary>What the listeners that take a number are given.</summary>
-    public void SetData(int data) => _currentData = data;
+    public void SetData(int data) => currentData = data;
 
     public void SetLongTouchDelay(float delay) => repeat = Wait.RealSeconds(delay);
 
     /// <summary>Takes the place of the one before.</summary>
-    public void AddClickListener(Action listener) => _clickAction = listener;
+    public void AddClickListener(Action listener) => clickAction = listener;
 
-    public void AddClickListener(Action<int> listener) => _clickIntAction = listener;
+    public void AddClickListener(Action<int> listener) => clickIntAction = listener;
 
-    public void AddLongTouchListener(Action listener) => _longTouchAction = listener;
+    public void AddLongTouchListener(Action listener) => longTouchAction = listener;
 
-    public void AddLongTouchListener(Action<int> listener) => _longTouchIntAction = listener;
+    public void AddLongTouchListener(Action<int> listener) => longTouchIntAction = listener;
 
     protected override void OnPointerDown(Vector2 point)
     {
         if (!Interactable)
             return;
-        App.Notify(_clickAction);
-        App.Notify(_clickIntAction, _currentData);
+        App.Notify(clickAction);
+        App.Notify(clickIntAction, currentData);
         hold?.Stop();
         hold = StartRoutine(Hold());
     }
@@ -46,13 +46,13 @@ public sealed class MyButton : Control
 
     IEnumerator<Wait> Hold()
     {
-        var _startTouchTime = App.Clock.RealSeconds;
+        var startTouchTime = App.Clock.RealSeconds;
         while (Interactable)
         {
-            if (App.Clock.RealSeconds - _startTouchTime > _longTouchTime)
+            if (App.Clock.RealSeconds - startTouchTime > longTouchTime)
             {
-                App.Notify(_longTouchIntAction, _currentData);
-                App.Notify(_longTouchAction);
+                App.Notify(longTouchIntAction, currentData);
+                App.Notify(longTouchAction);
             }
             yield return repeat;
         }

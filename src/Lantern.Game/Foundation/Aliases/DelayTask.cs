@@ -1,6 +1,6 @@
 using Lantern.Engine.Timing;
 
-namespace Lantern.Game.Foundation.Timing;
+namespace Lantern.Game.Foundation.Aliases;
 
 /// <summary>Delays in milliseconds.</summary>
 public sealed class DelayTask : Singleton<DelayTask>

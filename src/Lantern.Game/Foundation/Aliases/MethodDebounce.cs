@@ -1,6 +1,6 @@
 using Lantern.Engine.Timing;
 
-namespace Lantern.Game.Foundation.Timing;
+namespace Lantern.Game.Foundation.Aliases;
 
 /// <summary>
 /// Runs a callback after a pause. A newer one of the same caller takes the place of the one that waits. The caller is known
