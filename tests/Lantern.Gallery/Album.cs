@@ -62,13 +62,24 @@ sealed partial class Album
                 using var app = Open(scene, language, time);
                 Settle(app, time, scene.Seconds);
                 if (language != LanguageType.CN)
-                    CheckWords(scene, app.Scene);
+                    CheckWords(scene, app.Scene, "Word(\"…\") translates.");
                 foreach (var fault in LayoutCheck.FaultsOf(UiRoot.GetInstance().Canvas.Node))
                     Report(scene, new InvalidOperationException($"In {language}: {fault}"));
                 app.Scene.AddComponent<Photographer>().TakePicture(() => SavePicture(name));
                 yield return app;
                 Console.WriteLine(name);
+                if (language == LanguageType.CN && scene.FollowsLanguage)
+                    ChangeLanguage(scene, app, time);
             }
+    }
+
+    /// <summary>As a player does in the midst of a game. Notices are gone in a moment, so they may stay as they are.</summary>
+    void ChangeLanguage(GalleryScene scene, App app, ManualTime time)
+    {
+        LanguageManager.GetInstance().SetLanguageType(LanguageType.EN);
+        Settle(app, time, 0.1f);
+        UiRoot.GetInstance().Notices.Active = false;
+        CheckWords(scene, app.Scene, "A view writes in Refresh what the tree doesn't write by itself, so that it follows the language.");
     }
 
     /// <summary>Nobody watches yet, so the time until the picture passes as fast as the machine can.</summary>
@@ -82,15 +93,15 @@ sealed partial class Album
     }
 
     /// <summary>A text that has a translation must not be seen in Chinese: it was handed to its label without asking for the word.</summary>
-    void CheckWords(GalleryScene scene, Node node)
+    void CheckWords(GalleryScene scene, Node node, string advice)
     {
         if (!node.ActiveInHierarchy)
             return;
         if (node.GetComponent<Label>() is { IsRich: true } label)
             foreach (var text in PartsOf(label.Text).Where(text => LangTemplate.Shipped.Find(text) is not null && Chinese().IsMatch(text)))
-                Report(scene, new InvalidOperationException($"'{text}' stays untranslated. Word(\"…\") translates."));
+                Report(scene, new InvalidOperationException($"'{text}' stays untranslated. {advice}"));
         foreach (var child in node.Children)
-            CheckWords(scene, child);
+            CheckWords(scene, child, advice);
     }
 
     /// <summary>The whole text, its lines, and the words between tags, numbers and signs.</summary>

@@ -11,6 +11,9 @@ public abstract class GalleryScene
     /// <summary>Seconds until the view has settled and the picture is taken.</summary>
     public virtual float Seconds => 0.1f;
 
+    /// <summary>Off for what is put together here, or says something in passing: it keeps the language in which it was said.</summary>
+    public virtual bool FollowsLanguage => true;
+
     /// <summary>Puts the view on the canvas, or what belongs to the world at the top level of the scene.</summary>
     public abstract void Build(Node canvas);
 }

@@ -30,11 +30,11 @@ public sealed partial class RoleCreatePanel : BasePanel
     void Turn(int direction)
     {
         currentIndex += direction;
-        RefreshChoose();
+        Refresh();
         inputName.Focus();
     }
 
-    void RefreshChoose()
+    protected override void Refresh()
     {
         var job = shoJobTemplates[currentIndex];
         txJobName.Text = job.GetName();

@@ -28,8 +28,6 @@ public sealed partial class RoleListPanel : BasePanel
         RoleManager.GetInstance().AddRoleStateChangedListener(OnRoleStateChanged);
     }
 
-    protected override void OnShow() => Refresh();
-
     void OnRoleListChanged(List<LocalRoleState> roles)
     {
         // Whoever has just made a hero wants to see that one.
@@ -64,7 +62,7 @@ public sealed partial class RoleListPanel : BasePanel
         return localRoleStates.FindIndex(role => role.id.Value == currentLocalRoleState?.id.Value);
     }
 
-    void Refresh()
+    protected override void Refresh()
     {
         var hasRole = localRoleStates.Count > 0 && currentLocalRoleState is not null;
         btLeft.Node.Active = btRight.Node.Active = actions.Node.Active = animator.Node.Active = btJoinGame.Interactable = hasRole;

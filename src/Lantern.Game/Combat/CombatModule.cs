@@ -14,6 +14,7 @@ public sealed partial class CombatModule
     CombatMod combat = null!;
     CombatMod? targetCombat;
     string combatName = "";
+    IndexTemplate? kind;
     long combatRoleId;
 
     internal CombatModule(CombatModuleTemplate template)
@@ -55,9 +56,13 @@ public sealed partial class CombatModule
 
     public CombatMod GetCombat() => combat;
 
-    public string GetCombatName() => combatName;
+    public string GetCombatName() => kind?.GetName() ?? combatName;
 
-    public void SetCombatName(string name) => combatName = name;
+    /// <summary>The name that a player has chosen, the same in every language.</summary>
+    public void SetCombatName(string name) => (combatName, kind) = (name, null);
+
+    /// <summary>One that is called like all of its kind.</summary>
+    public void SetCombatName(IndexTemplate kind) => this.kind = kind;
 
     /// <summary>0 for monsters.</summary>
     public long GetCombatRoleId() => combatRoleId;

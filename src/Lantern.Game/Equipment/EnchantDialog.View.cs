@@ -31,7 +31,7 @@ public sealed partial class EnchantDialog
     ScrollView stateRate = null!;
     Label txStateRate = null!;
 
-    void Refresh()
+    protected override void Refresh()
     {
         if (template is not { } piece)
             return;

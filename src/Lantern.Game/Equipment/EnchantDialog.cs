@@ -61,11 +61,7 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
         StorageBoxManager.GetInstance().storage.Bind(this, _ => ShowCost());
     }
 
-    protected override void OnShow()
-    {
-        stateRate.Node.Active = false;
-        Refresh();
-    }
+    protected override void OnShow() => stateRate.Node.Active = false;
 
     protected override void OnHide() => inheritMaterialEncryptionItemData = null;
 

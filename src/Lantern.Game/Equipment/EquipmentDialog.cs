@@ -52,7 +52,6 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
     {
         setDetail.Node.Active = false;
         details.VerticalPosition = 1;
-        Refresh();
     }
 
     /// <summary>What the server makes of the piece shows at once, and the moment in which it turns out what it can do is one.</summary>
@@ -70,7 +69,7 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
         AudioManager.GetInstance().PlayOnce(SoundLibrary.Find("level-up"));
     }
 
-    void Refresh()
+    protected override void Refresh()
     {
         ShowHead();
         states.Show(PieceTexts.States(equipmentTemplate, encryptionItemData));

@@ -34,21 +34,19 @@ public sealed class EquipmentTransferDialog : BaseDialog<EquipmentTransferDialog
     public void ShowChooseList() => View<TextChooseDialog>().Create().AddItems(choices).SetListener(choice =>
     {
         currentTarget = choices[choice];
-        RefreshTargetItemData();
+        Refresh();
     }).Show();
 
     protected override void SetUp()
     {
         foreach (var type in Enum.GetValues<ItemType>())
-            RoleInventoryManager.GetInstance().GetList(type).Bind(this, _ => RefreshTargetItemData());
-        StorageBoxManager.GetInstance().storage.Bind(this, _ => RefreshTargetItemData());
+            RoleInventoryManager.GetInstance().GetList(type).Bind(this, _ => Refresh());
+        StorageBoxManager.GetInstance().storage.Bind(this, _ => Refresh());
     }
-
-    protected override void OnShow() => RefreshTargetItemData();
 
     protected override void OnHide() => originItemData = null;
 
-    void RefreshTargetItemData()
+    protected override void Refresh()
     {
         if (originItemData is not { } origin || currentTarget is not { targetEquipmentTemplate: var target })
             return;

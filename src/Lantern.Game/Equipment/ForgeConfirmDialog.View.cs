@@ -27,7 +27,7 @@ public sealed partial class ForgeConfirmDialog
     Button btFusionEquipment = null!;
     Button btOk = null!;
 
-    void Refresh()
+    protected override void Refresh()
     {
         ShowChoices();
         ShowOutcome();
@@ -48,7 +48,7 @@ public sealed partial class ForgeConfirmDialog
             txEnchantScroll.Text = $"{scroll.GetRarityName()} <color=#{(held > 0 ? "A7A08E" : "f33")}>({held:N0})</color>\n<size=24>{Word("成功率")} {Chance(true)}</size>";
         }
         tgSafeForgePanelToggle.Node.Active = IsPossible && !IsRisky;
-        tgSafeForgePanelToggle.SetIsOnWithoutNotify(_defaultSafeForge.GetValueOrDefault(number, true));
+        tgSafeForgePanelToggle.SetIsOnWithoutNotify(defaultSafeForge.GetValueOrDefault(number, true));
         txSafeForge.Text = Word($"直接强化到 +{SafeLevel},不会失败");
     }
 
@@ -112,7 +112,7 @@ public sealed partial class ForgeConfirmDialog
         txForgeDetail = Rows<StateLine, UiEquipmentStateItemView>(Column().Spacing(10).Padding(new Insets(12, 0))),
         txWarning = Text("", Theme.SmallText, Theme.Cinnabar).Centered(),
         enchant = Row(enchantScrollIcon = ItemSlot(80), (tgEnchantScroll = Toggle(txEnchantScroll = Text(), isOn => Choose(defaultForge, isOn))).GrowX()),
-        tgSafeForgePanelToggle = Toggle(txSafeForge = Text(), isOn => Choose(_defaultSafeForge, isOn)),
+        tgSafeForgePanelToggle = Toggle(txSafeForge = Text(), isOn => Choose(defaultSafeForge, isOn)),
         cost = Rows<Material, UiCraftItem>(Column()),
         Row(btFusionEquipment = Button("转移经验", () => View<ForgeTransDialog>().Show(encryptionItemData, isInEquipmentSlot)), btOk = PrimaryButton("强化", RequestForgeInSlot)));
 

@@ -13,7 +13,7 @@ namespace Lantern.Game.Equipment;
 public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
 {
     /// <summary>What the player chose last, by the number of the piece's template.</summary>
-    readonly Dictionary<int, bool> defaultForge = [], _defaultSafeForge = [];
+    readonly Dictionary<int, bool> defaultForge = [], defaultSafeForge = [];
 
     EncryptionItemData encryptionItemData = new();
     EquipmentTemplate equipmentTemplate = new();
@@ -60,8 +60,6 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
         RoleInventoryManager.GetInstance().GetRoleInventoryItemData().Bind(this, _ => Refresh());
         StorageBoxManager.GetInstance().storage.Bind(this, _ => Refresh());
     }
-
-    protected override void OnShow() => Refresh();
 
     void RefreshEquipmentInfo()
     {

@@ -32,11 +32,9 @@ public sealed class ForgeTransDialog : BaseDialog<ForgeTransDialog>
 
     protected override void SetUp() => RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => Refresh());
 
-    protected override void OnShow() => Refresh();
-
     protected override void OnHide() => fusionEquipmentData = null;
 
-    void Refresh()
+    protected override void Refresh()
     {
         var other = fusionEquipmentData;
         equipment.Show(equipmentData);

@@ -59,13 +59,9 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
         StorageBoxManager.GetInstance().storage.Bind(this, _ => ShowCost());
     }
 
-    protected override void OnShow()
-    {
-        stateRatePanel.Node.Active = isRolling = false;
-        Refresh();
-    }
+    protected override void OnShow() => stateRatePanel.Node.Active = isRolling = false;
 
-    void Refresh()
+    protected override void Refresh()
     {
         iconUiInventoryItem.Show(encryptionItemData);
         txName.Text = ItemUtil.GetInstance().GetRarityColorString(template, $"{template.GetName()} {ItemUtil.GetInstance().GetForgeTitleText(template, encryptionItemData)}");

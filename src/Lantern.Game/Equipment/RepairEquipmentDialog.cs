@@ -35,9 +35,10 @@ public sealed partial class RepairEquipmentDialog : BaseDialog<RepairEquipmentDi
         StorageBoxManager.GetInstance().storage.Bind(this, _ => RefreshCostGem());
     }
 
-    protected override void OnShow()
+    protected override void OnShow() => tgRepairChooses[0].IsOn = true;
+
+    protected override void Refresh()
     {
-        tgRepairChooses[0].IsOn = true;
         ShowPiece();
         RefreshCostGem();
     }

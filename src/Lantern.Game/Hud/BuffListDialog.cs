@@ -20,19 +20,15 @@ public sealed class BuffListDialog : BaseDialog<BuffListDialog>
     /// <summary>There is one; a newer one takes its place.</summary>
     public void AddHideListener(Action callback) => hidden = callback;
 
-    protected override void OnShow()
-    {
-        RefreshBuffList();
-        GameManager.GetInstance().AddOneSecondUpdateEvent(RefreshBuffList);
-    }
+    protected override void OnShow() => GameManager.GetInstance().AddOneSecondUpdateEvent(Refresh);
 
     protected override void OnHide()
     {
-        GameManager.GetInstance().RemoveOneSecondEvent(RefreshBuffList);
+        GameManager.GetInstance().RemoveOneSecondEvent(Refresh);
         hidden?.Invoke();
     }
 
-    void RefreshBuffList() => content.Show(buffs.Gather(buffShowType));
+    protected override void Refresh() => content.Show(buffs.Gather(buffShowType));
 
     protected override Node Build() => Window("状态效果",
         Scroll(content = Rows<CombatBuffData, UiBuffDetailItem>(88, "现在没有任何状态效果。战斗中的技能、药水和活动都会带来状态效果。")));

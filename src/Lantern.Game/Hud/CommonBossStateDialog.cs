@@ -4,7 +4,7 @@ using Lantern.Game.Foundation.Audio;
 namespace Lantern.Game.Hud;
 
 /// <summary>The health of the boss that is closest to its end, over the stage, for as long as one is alive.</summary>
-public sealed class CommonBossStateDialog : BaseDialog<CommonBossStateDialog>, ITranslated
+public sealed class CommonBossStateDialog : BaseDialog<CommonBossStateDialog>
 {
     const float RefreshEvery = 0.5f, Top = 252;
 
@@ -35,8 +35,11 @@ public sealed class CommonBossStateDialog : BaseDialog<CommonBossStateDialog>, I
         View<UiEffectDialog>().ShowBossWaring();
     }
 
-    /// <summary>It is written anew with the next look at the bosses.</summary>
-    public void Translate() => shown = default;
+    protected override void Refresh()
+    {
+        shown = default;
+        RefreshUi();
+    }
 
     protected override void SetUp() => SetMute(true);
 

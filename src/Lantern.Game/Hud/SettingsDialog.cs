@@ -5,7 +5,7 @@ using Lantern.Game.World;
 namespace Lantern.Game.Hud;
 
 /// <summary>Sound first, since the game is silent until the player raises it; then the picture, then the account.</summary>
-public sealed partial class SettingsDialog : BaseDialog<SettingsDialog>, ITranslated
+public sealed partial class SettingsDialog : BaseDialog<SettingsDialog>
 {
     const int DeletionDelay = 30_000, Deleted = 200;
 
@@ -23,7 +23,7 @@ public sealed partial class SettingsDialog : BaseDialog<SettingsDialog>, ITransl
         AccountManager.GetInstance().ReloadRoleList();
     }
 
-    public void Translate() => txLanguage.Text = EnumUtil.GetInstance().Enum2Name(LanguageManager.GetInstance().GetCurrentLanguageType());
+    protected override void Refresh() => txLanguage.Text = EnumUtil.GetInstance().Enum2Name(LanguageManager.GetInstance().GetCurrentLanguageType());
 
     /// <summary>No battle is left behind half fought.</summary>
     void LeaveWorld()
@@ -33,8 +33,6 @@ public sealed partial class SettingsDialog : BaseDialog<SettingsDialog>, ITransl
         else
             BackRoleList();
     }
-
-    protected override void OnShow() => Translate();
 
     protected override void OnHide() => App.Preferences.Save();
 

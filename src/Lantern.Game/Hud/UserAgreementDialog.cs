@@ -6,7 +6,7 @@ public sealed class UserAgreementDialog : BaseDialog<UserAgreementDialog>
     Label txContent = null!;
     ScrollView content = null!;
 
-    protected override void OnShow()
+    protected override void Refresh()
     {
         var file = Assets.PathOf($"agreement/{LanguageManager.GetInstance().GetCurrentLanguageType()}.txt");
         txContent.Text = File.Exists(file) ? File.ReadAllText(file).TrimEnd() : "";

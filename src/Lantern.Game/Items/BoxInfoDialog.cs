@@ -13,15 +13,14 @@ public sealed partial class BoxInfoDialog : BaseDialog<BoxInfoDialog>
     RowList<ShowDropValue, UiBoxItemView> drops = null!;
     RowList<RoleSkillValue, UiBoxSkillView> skills = null!;
 
-    void Show(IEnumerable<ShowDropValue> all)
+    void Show(IEnumerable<ShowDropValue> all) => Show(() =>
     {
         drops.Show(all);
         skills.Show([]);
-        Show();
-    }
+    });
 
     /// <summary>By the level from which they can be learned. Skills that nobody knows are left out.</summary>
-    public void Show(RoleSkillData roleSkillData)
+    public void Show(RoleSkillData roleSkillData) => Show(() =>
     {
         drops.Show([]);
         skills.Show(
@@ -31,8 +30,7 @@ public sealed partial class BoxInfoDialog : BaseDialog<BoxInfoDialog>
             where skill is not null
             orderby skill.learnLevels.Length > 0 ? skill.learnLevels[0].Value : int.MaxValue, skill.index.Value
             select value);
-        Show();
-    }
+    });
 
     protected override void OnShow() => content.VerticalPosition = 1;
 

@@ -14,10 +14,15 @@ public sealed class CostDialog : BaseDialog<CostDialog>
     public void Show(IEnumerable<CostInfo> costInfos, Action<bool>? callback)
     {
         this.callback = callback;
+        List<CostInfo> costs = [.. costInfos];
+        Show(() => Fill(costs));
+    }
+
+    void Fill(List<CostInfo> costs)
+    {
         UiItemCacheUtils.GetInstance().RecycleAll(rowTemplate);
-        foreach (var cost in costInfos)
+        foreach (var cost in costs)
             UiItemCacheUtils.GetInstance().GetView(rowTemplate, content).SetData(cost.ItemTemplate, cost.itemNumber);
-        Show();
     }
 
     protected override void SetUp()

@@ -13,8 +13,7 @@ public sealed class ItemDialog : BaseDialog<ItemDialog>
     public void Show(ItemTemplate template, long number = 1, bool isBound = false, string note = "", params IEnumerable<ButtonInfo> actions)
     {
         carried = null;
-        Fill(template, number, isBound, note, actions);
-        Show();
+        Show(() => Fill(template, number, isBound, note, actions));
     }
 
     /// <summary>One that the role carries, with all that can be done with it.</summary>
@@ -22,8 +21,8 @@ public sealed class ItemDialog : BaseDialog<ItemDialog>
     {
         if (ItemUtil.GetInstance().Find(item) is not { } template)
             return;
-        Fill(item, template);
-        Show();
+        carried = item;
+        Show(() => Fill(carried, template));
     }
 
     protected override void SetUp()

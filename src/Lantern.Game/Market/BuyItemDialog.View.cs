@@ -7,6 +7,9 @@ public sealed partial class BuyItemDialog
 {
     const int MostDigits = 4, SoulHunterBox = 1881;
 
+    /// <summary>Until the server has said how many are left.</summary>
+    const string Unknown = "--";
+
     ItemHead head = null!;
     ItemDetails details = null!;
     Label txLimitInfo = null!;
@@ -21,15 +24,15 @@ public sealed partial class BuyItemDialog
     Label txLeft = null!;
     Button btBuy = null!;
 
-    void ShowOffer()
+    protected override void Refresh()
     {
         var (offer, item) = (shopItemDetail, shopItemDetail.itemTemplate);
         head.Show(item, offer.num.Value, item.cantTrade ? ItemUtil.BindingTag(item, false) : offer.isBinding ? $"<color=#ccc>[{Word("购买后绑定")}]</color>" : "");
         details.Show(item, DropNote(item));
-        details.ScrollUp();
         numbers.Node.Active = !IsPiece;
         txLimitInfo.Node.Active = offer.IsLimited;
-        txLimitInfo.Text = "--";
+        if (txLimitInfo.Text != Unknown)
+            ShowLimit();
         guildLevelRequire.Node.Active = offer.GuildLevelRequire.Value > 0;
         guildLevelRequire.Text = $"{Word("要求")} Lv.{offer.GuildLevelRequire} {Word("公会")}";
     }

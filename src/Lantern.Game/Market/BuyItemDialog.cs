@@ -35,7 +35,8 @@ public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
     protected override void OnShow()
     {
         (leftBuyTimes, resetCountDown) = (shopItemDetail.IsLimited ? 0 : shopItemDetail.MostAtOnce, 0);
-        ShowOffer();
+        txLimitInfo.Text = Unknown;
+        details.ScrollUp();
         Choose(1);
         if (shopItemDetail.IsLimited)
             Request(Messages.BuyLimit, Wish);

@@ -9,13 +9,12 @@ public sealed class MapShopDialog : BaseDialog<MapShopDialog>
     ShopCounter counter = null!;
     Button btCraft = null!;
 
-    public void Show(ShopTemplate shopTemplate)
+    public void Show(ShopTemplate shopTemplate) => Show(() =>
     {
         window.Title.Text = shopTemplate.GetName();
         counter.Show(shopTemplate);
         btCraft.Node.Active = shopTemplate.hasAnvil;
-        Show();
-    }
+    });
 
     void Craft()
     {

@@ -15,14 +15,14 @@ sealed class ShopCounter : Component
     public void Show(ShopTemplate shopTemplate)
     {
         this.shopTemplate = shopTemplate;
-        txGreeting.Text = shopTemplate.GetGlobalDesc();
-        txGreeting.Node.Active = txGreeting.Text != "";
         Refresh();
         content.VerticalPosition = 1;
     }
 
     void Refresh()
     {
+        txGreeting.Text = shopTemplate.GetGlobalDesc();
+        txGreeting.Node.Active = txGreeting.Text != "";
         var entries = shopTemplate.GetShopItemDetails(static item => RoleInventoryManager.GetInstance().GetList(item.itemType).Any(carried => carried.ItemIndex == item.index.Value)).FindAll(IsForRole);
         purse.Show(entries.Select(ShopPrice.Of).DistinctBy(static price => price.Icon));
         goods.Show(entries.Select(entry => new ShopOffer(shopTemplate.index.Value, entry)));

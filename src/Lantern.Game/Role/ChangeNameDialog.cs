@@ -31,7 +31,6 @@ public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
     {
         waitUntil = null;
         inputName.SetTextWithoutNotify("");
-        Refresh();
         MixDPUtils.GetInstance().BaseRequest(Messages.RenameWait);
         GameManager.GetInstance().AddOneSecondUpdateEvent(Refresh);
     }
@@ -45,7 +44,7 @@ public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
         Refresh();
     }
 
-    void Refresh()
+    protected override void Refresh()
     {
         var left = Math.Max(0, (waitUntil ?? 0) - TimeUtils.GetInstance().TrickTime()) / 1000;
         txPrice.Text = $"{Word("价格")}: <color=#{(Gems < Price ? "f33" : "849BE4")}>{Price:N0}<sprite=23></color>";

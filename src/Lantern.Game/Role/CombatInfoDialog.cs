@@ -27,13 +27,17 @@ public sealed class CombatInfoDialog : BaseDialog<CombatInfoDialog>
             Hide();
             return;
         }
+        Show(() => Fill(actor.GetCombat()));
+    }
+
+    void Fill(CombatMod fighter)
+    {
         for (var part = 0; part < parts.Length; part++)
         {
-            List<StatLine> lines = [.. LinesOf(actor.GetCombat(), part)];
+            List<StatLine> lines = [.. LinesOf(fighter, part)];
             txFullState[part].Show(lines);
             txFullState[part].Node.Parent!.Active = lines.Count > 0;
         }
-        Show();
     }
 
     /// <summary>What counts most at a glance, with the attack in which the fighter is best.</summary>

@@ -31,21 +31,17 @@ public sealed partial class RoleStatePanel : BasePanel
     }
 
     /// <summary>Buffs come and go with every blow: once a second is soon enough for them.</summary>
-    protected override void OnShow()
-    {
-        RefreshUi();
-        GameManager.GetInstance().AddOneSecondUpdateEvent(RefreshUi);
-    }
+    protected override void OnShow() => GameManager.GetInstance().AddOneSecondUpdateEvent(Refresh);
 
     /// <summary>Points that are only assigned do nothing yet, which is easily overlooked.</summary>
     protected override void OnHide()
     {
-        GameManager.GetInstance().RemoveOneSecondEvent(RefreshUi);
+        GameManager.GetInstance().RemoveOneSecondEvent(Refresh);
         if (addPoint.Values.Any(static points => points > 0))
             Ask("属性点还未生效,现在确定加点吗?", OnOk, ResetAddition);
     }
 
-    public void RefreshUi()
+    protected override void Refresh()
     {
         if (Role is not { } role || ScriptObjectManager.GetInstance().GetJobTemplate(role.job.Value) is not { } job)
             return;
@@ -58,13 +54,13 @@ public sealed partial class RoleStatePanel : BasePanel
     public void OnAddState(StateType stateType, int points)
     {
         addPoint[stateType] += points;
-        RefreshUi();
+        Refresh();
     }
 
     void Follow()
     {
         if (Node.Active)
-            RefreshUi();
+            Refresh();
     }
 
     void ResetAddition()
@@ -82,7 +78,7 @@ public sealed partial class RoleStatePanel : BasePanel
     void OnCancel()
     {
         ResetAddition();
-        RefreshUi();
+        Refresh();
     }
 
     void RaiseSoul()

@@ -18,6 +18,11 @@ public sealed class MailDialog : BaseDialog<MailDialog>
         this.mail = mail;
         if (!mail.IsCheck)
             Request(Messages.MailRead, mail.Id);
+        Show(Fill);
+    }
+
+    void Fill()
+    {
         txTitle.Text = LanguageManager.GetInstance().GetTransWords(mail.MailTitle);
         txContent.Text = LanguageManager.GetInstance().GetTransWords(mail.MailContent);
         gifts.Show([
@@ -26,7 +31,6 @@ public sealed class MailDialog : BaseDialog<MailDialog>
             .. mail.RoleMailItemValue.Select(static gift => Gain.Of(gift.ItemIndex, gift.ItemType, gift.ItemNum, gift.IsBinding))]);
         btClick.Node.Active = mail.RoleExp > 0 || MailManager.HasGifts(mail);
         btDelete.Node.Active = mail.RoleMailItemValue.Count > 0 && mail.RoleMailItemValue.All(IsCheap);
-        Show();
     }
 
     /// <summary>What is worth more can't be thrown away with its letter.</summary>

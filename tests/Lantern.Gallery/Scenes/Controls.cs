@@ -3,6 +3,8 @@ namespace Lantern.Gallery.Scenes;
 /// <summary>Everything that can be touched, in each of its states.</summary>
 public sealed class Controls : GalleryScene
 {
+    public override bool FollowsLanguage => false;
+
     public override void Build(Node canvas)
     {
         Button off, mainOff;

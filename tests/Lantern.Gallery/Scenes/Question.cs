@@ -4,6 +4,8 @@ public sealed class Question : GalleryScene
 {
     public override float Seconds => 0.4f;
 
+    public override bool FollowsLanguage => false;
+
     public override void Build(Node canvas)
     {
         var sword = Shipped.World.equipmentTemplates.Named("赤霄剑");

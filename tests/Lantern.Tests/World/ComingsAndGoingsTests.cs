@@ -1,3 +1,4 @@
+using Lantern.Game.Combat;
 using Lantern.Game.Items;
 using Lantern.Game.Role;
 using Lantern.Game.World;
@@ -31,6 +32,7 @@ public sealed class ComingsAndGoingsTests : AccountTest
         LanguageManager.GetInstance().SetLanguageType(LanguageType.EN);
         Game.Run(1);
         See("Bamboo Path");
+        Assert.All(CombatManager.GetInstance().GetCombatMods(CombatTag.Mob), static mob => Assert.True(char.IsAscii(mob.GetCombatModule().GetCombatName()[0])));
         LanguageManager.GetInstance().SetLanguageType(LanguageType.CN);
         See("竹林小径");
 

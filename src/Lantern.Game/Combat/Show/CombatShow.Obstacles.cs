@@ -10,6 +10,7 @@ public sealed partial class CombatShow
     const float PersonSize = 1.15f;
 
     readonly List<Figure> standing = [];
+    readonly Dictionary<Figure, string> people = [];
 
     /// <summary>Shows who and what stands at a place, among the fighters. Without one all of it goes.</summary>
     public void ShowPlace(MapModuleTemplate? place)
@@ -17,13 +18,21 @@ public sealed partial class CombatShow
         foreach (var figure in standing)
             stage.Leave(figure);
         standing.Clear();
+        people.Clear();
         stage.Clear();
         if (place is null)
             return;
         foreach (var info in place.tileBodyColliders)
             Stand(info.icon, Color.Lerp(place.ground, Theme.Night, 0.6f), info.bodyRadius * ObstacleSize, info.position);
         foreach (var npc in place.npcInfos)
-            Stand(npc.icon, Color.Lerp(place.sky, Theme.Night, 0.72f), PersonSize, npc.position).SetName(Word(npc.npcName));
+            people.Add(Stand(npc.icon, Color.Lerp(place.sky, Theme.Night, 0.72f), PersonSize, npc.position), npc.npcName);
+        Translate();
+    }
+
+    public void Translate()
+    {
+        foreach (var (figure, name) in people)
+            figure.SetName(Word(name));
     }
 
     Figure Stand(string icon, Color color, float size, Vector2 position)

@@ -8,7 +8,7 @@ namespace Lantern.Game.Combat.Show;
 /// Shows the fight on the shadow stage: it looks at fighters, pets and areas once a frame and gives each its figure. The fight
 /// knows nothing of it.
 /// </summary>
-public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow, IFrameStep
+public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow, IFrameStep, ITranslated
 {
     /// <summary>An area of radius 1 reaches so far to the sides.</summary>
     const float AreaReach = 0.58f;

@@ -18,7 +18,7 @@ public sealed partial class CraftDialog
     Button btAdd = null!;
     Button btCraft = null!;
 
-    void Refresh()
+    protected override void Refresh()
     {
         var item = Product;
         head.Show(item, combineTargetDetail.craftNum.Value, string.Join(' ', Marks().Select(static word => $"<color=#f33>[{Word(word)}]</color>")));

@@ -32,11 +32,7 @@ public sealed partial class CraftDialog : BaseDialog<CraftDialog>
         RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => Later(0.05f, Follow, this));
     }
 
-    protected override void OnShow()
-    {
-        owned = Count();
-        Refresh();
-    }
+    protected override void OnShow() => owned = Count();
 
     /// <summary>What has just been made is felt.</summary>
     void Follow()

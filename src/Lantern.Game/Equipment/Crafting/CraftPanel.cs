@@ -41,23 +41,21 @@ public sealed class CraftPanel : BasePanel
         uiSortButton.AddOnActionListener((page, option) =>
         {
             showType = options[page][option];
-            RefreshList();
+            Refresh();
         });
         tabButtons[0].IsOn = true;
         foreach (var type in (ItemType[])[ItemType.Item, ItemType.Supplies, ItemType.Special])
             RoleInventoryManager.GetInstance().GetList(type).Bind(this, _ => Later(0.05f, uiCraftAdapter.Refresh, this));
     }
 
-    protected override void OnShow() => RefreshList();
-
     void OnTabButtonClick(int index)
     {
         (currentTabIndex, showType) = (index, 0);
         uiSortButton.SetPageItemType(index);
-        RefreshList();
+        Refresh();
     }
 
-    void RefreshList() => uiCraftAdapter.Show(CraftOrder.Arrange(Recipes(currentTabIndex).Where(recipe => showType < 1 || SortOf(recipe) == showType)));
+    protected override void Refresh() => uiCraftAdapter.Show(CraftOrder.Arrange(Recipes(currentTabIndex).Where(recipe => showType < 1 || SortOf(recipe) == showType)));
 
     /// <summary>Books only for what the hero can still learn.</summary>
     static IEnumerable<CombineTargetDetail> Recipes(int type) => CombineManager.GetInstance().GetAllCombineTargetDetail().Where(recipe =>

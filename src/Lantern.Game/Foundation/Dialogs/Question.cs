@@ -5,8 +5,8 @@ sealed class Question
 {
     public readonly List<Action> OkEvent = [];
     public readonly List<Action> CancelEvent = [];
-    public string Title = "";
-    public string Content = "";
+    public Phrase Title = "";
+    public Phrase Content = "";
 
     /// <summary>Seconds until OK can be pressed.</summary>
     public float Delay;

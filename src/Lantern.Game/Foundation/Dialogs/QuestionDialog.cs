@@ -14,6 +14,7 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
     Question? asked;
     bool isAnswering;
     bool isClosed;
+    float secondsLeft;
 
     protected Label txTitle = null!;
     protected Label txContent = null!;
@@ -30,13 +31,13 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
 
     public T SetTitle(Phrase titleString)
     {
-        draft.Title = titleString.ToString();
+        draft.Title = titleString;
         return (T)this;
     }
 
     public T SetContent(Phrase contentString)
     {
-        draft.Content = contentString.ToString();
+        draft.Content = contentString;
         return (T)this;
     }
 
@@ -127,16 +128,22 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
     {
         if (isAnswering || !waiting.TryDequeue(out asked))
             return;
-        txTitle.Text = asked.Title;
-        txContent.Text = asked.Content;
         btHide.Node.Active = asked.CanBeCancelled;
         btCancel.Node.Active = asked.CanBeCancelled && !asked.IsNotice;
         ValueAnimationSupport.GetInstance().Value2Value(asked.Delay, 0, 0.5f, asked.Delay, ShowSecondsLeft, countdownTag);
         base.Show();
     }
 
+    protected override void Refresh()
+    {
+        txTitle.Text = asked?.Title.ToString() ?? "";
+        txContent.Text = asked?.Content.ToString() ?? "";
+        ShowSecondsLeft(secondsLeft);
+    }
+
     void ShowSecondsLeft(float seconds)
     {
+        secondsLeft = seconds;
         var caption = Word("确定");
         txOk.Text = seconds > 0 ? $"{caption}({seconds:0})" : caption;
         btOk.Interactable = seconds <= 0;

@@ -5,11 +5,12 @@ namespace Lantern.Game.Foundation.Screens;
 /// <summary>
 /// Base of all dialogs and panels. There is one of each class, made when it is first asked for, then shown and hidden. A view
 /// writes <see cref="Component.Build"/>; what the tree can't say stands in <see cref="SetUp"/>, what differs each time it opens
-/// in <see cref="OnShow"/>. None of them has a base to call.
+/// in <see cref="OnShow"/>, and what it says by hand in <see cref="Refresh"/>. None of them has a base to call.
 /// </summary>
-public abstract class BaseView : Component, IClosable
+public abstract class BaseView : Component, IClosable, ITranslated
 {
     bool isSetUp;
+    Action? fill;
 
     /// <summary>Shown again it stays behind the views that lie before it.</summary>
     protected bool keepCurrentDeep;
@@ -31,6 +32,7 @@ public abstract class BaseView : Component, IClosable
         try
         {
             OnShow();
+            Refresh();
         }
         catch
         {
@@ -39,6 +41,13 @@ public abstract class BaseView : Component, IClosable
         }
         if (!mute)
             AudioManager.GetInstance().PlayOnce(SoundNumber.Open);
+    }
+
+    /// <summary>For a view that is told what to show: it is filled like this now, and again when the player chooses another language.</summary>
+    protected void Show(Action fill)
+    {
+        this.fill = fill;
+        Show();
     }
 
     public virtual void Hide()
@@ -83,6 +92,19 @@ public abstract class BaseView : Component, IClosable
     protected virtual void OnShow() { }
 
     protected virtual void OnHide() { }
+
+    /// <summary>
+    /// Writes the texts that the tree doesn't write by itself: after <see cref="OnShow"/>, when the player chooses another language, and
+    /// whenever the view itself finds that they have changed.
+    /// </summary>
+    protected virtual void Refresh() => fill?.Invoke();
+
+    /// <summary>A hidden view is written anew when it opens.</summary>
+    void ITranslated.Translate()
+    {
+        if (Node.Active)
+            Refresh();
+    }
 
     /// <summary>For a view that someone has put into the scene by hand.</summary>
     protected sealed override void Wake() => AwakeInit();

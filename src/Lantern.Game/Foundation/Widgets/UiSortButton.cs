@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Lantern.Game.Foundation.Widgets;
 
 /// <summary>Shows how a list is sorted; a click opens the other ways below it.</summary>
-public sealed class UiSortButton : Component
+public sealed class UiSortButton : Component, ITranslated
 {
     readonly Template<UiExSortType> rowTemplate = new();
     Image sortImage = null!;
@@ -11,6 +11,7 @@ public sealed class UiSortButton : Component
     Rect sortListContent = null!;
     StackLayout list = null!;
     int pageItemType;
+    int chosen;
     Action<int, int>? listeners;
 
     /// <summary>By page type.</summary>
@@ -24,6 +25,13 @@ public sealed class UiSortButton : Component
     {
         this.pageItemType = pageItemType;
         Show(0);
+        Close();
+    }
+
+    public void Translate()
+    {
+        if (pageItemType < sortItems.Count)
+            Show(chosen);
         Close();
     }
 
@@ -63,6 +71,7 @@ public sealed class UiSortButton : Component
 
     void Show(int value)
     {
+        chosen = value;
         var ways = sortItems[pageItemType];
         sortImage.Sprite = ways.sprites[value];
         txSortTitle.Text = Word(ways.titleStrings[value]);

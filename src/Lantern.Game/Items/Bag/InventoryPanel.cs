@@ -40,10 +40,11 @@ public sealed partial class InventoryPanel : BasePanel
     protected override void OnShow()
     {
         RefreshRoleShape();
-        ShowStats();
         Request(Messages.AutoPotions);
         VipManager.GetInstance().RequestVipLeftTimes(VipTypes.VIPAutoPotion);
     }
+
+    protected override void Refresh() => ShowStats();
 
     protected override void OnHide()
     {

@@ -14,12 +14,16 @@ public sealed class SellConfirmDialog : BaseDialog<SellConfirmDialog>
     public void Show(EncryptionItemData item)
     {
         localItemData = item;
+        Show(() => Fill(item));
+    }
+
+    void Fill(EncryptionItemData item)
+    {
         txTitle.Text = ScriptObjectManager.GetInstance().dataTemplate.FindItem(item.ItemIndex, item.ItemType)?.GetRarityName() ?? "";
         List<Gain> gains = [.. ItemUtil.GetInstance().GetSellRewards(item).Select(static reward => Gain.Of(reward.Item, reward.Number, reward.IsBound))];
         rewards.Show(gains);
         txWarning.Text = Word(gains.Count == 0 ? "什么也没有。" : "这件装备强化或附魔过,拆解后无法找回。");
         txWarning.Node.Active = gains.Count == 0 || DeleteListDialog.IsWorkedOn(item);
-        Show();
     }
 
     void Sell()

@@ -18,9 +18,7 @@ public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
     public void Show(StorageBoxTemplate storageBoxTemplate)
     {
         this.storageBoxTemplate = storageBoxTemplate;
-        txTitle.Text = storageBoxTemplate.GetName();
         usage.Node.Active = storageBoxTemplate.storageBoxItemValues.Exists(static taken => taken.itemTemplate.itemType == ItemType.Supplies);
-        RefreshView();
         Show();
     }
 
@@ -35,15 +33,16 @@ public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
 
     protected override void SetUp()
     {
-        Storage.storage.Bind(this, _ => RefreshView());
+        Storage.storage.Bind(this, _ => Refresh());
         AutoUsePotionManager.GetInstance().settings.Bind(this, _ => content.Refresh());
     }
 
     protected override void OnHide() => chosen.Reset([]);
 
     /// <summary>What is there, then what the box takes besides. What has been used up isn't chosen any more.</summary>
-    void RefreshView()
+    protected override void Refresh()
     {
+        txTitle.Text = storageBoxTemplate.GetName();
         chosen.Reset(chosen.Where(static entry => Storage.storage.Any(stored => IsSame(stored, entry))));
         var taken = storageBoxTemplate.storageBoxItemValues.ConvertAll(static taken => taken.itemTemplate);
         content.Show([

@@ -25,7 +25,7 @@ public sealed class ArtifactDialog : BaseDialog<ArtifactDialog>
             ArtifactManager.GetInstance().Ask(artifact);
     }
 
-    void Refresh()
+    protected override void Refresh()
     {
         var done = artifactTemplates.SelectMany(static artifact => ArtifactManager.GetInstance().GetArtifactStateInfos(artifact, ArtifactProgressType.OnComplete)).ToList();
         var (level, total) = (done.Sum(static row => row.Level), artifactTemplates.Sum(static artifact => artifact.LevelCount));

@@ -18,19 +18,18 @@ public sealed class ArtifactInfoDialog : BaseDialog<ArtifactInfoDialog>
     {
         this.artifactTemplate = artifactTemplate;
         Show();
-        RefreshList();
         ArtifactManager.GetInstance().Ask(artifactTemplate);
     }
 
     protected override void SetUp()
     {
-        ArtifactManager.GetInstance().reports.Bind(this, _ => RefreshList());
+        ArtifactManager.GetInstance().reports.Bind(this, _ => Refresh());
         foreach (var list in Enum.GetValues<ItemType>())
             RoleInventoryManager.GetInstance().GetList(list).Bind(this, _ => content.Refresh());
         StorageBoxManager.GetInstance().storage.Bind(this, _ => content.Refresh());
     }
 
-    void RefreshList()
+    protected override void Refresh()
     {
         if (artifactTemplate is not { } artifact)
             return;
@@ -48,7 +47,7 @@ public sealed class ArtifactInfoDialog : BaseDialog<ArtifactInfoDialog>
     void Choose(ArtifactProgressType type)
     {
         artifactProgressType = type;
-        RefreshList();
+        Refresh();
     }
 
     protected override Node Build()

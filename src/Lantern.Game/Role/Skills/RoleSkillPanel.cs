@@ -19,7 +19,6 @@ public sealed class RoleSkillPanel : BasePanel
 
     protected override void OnShow()
     {
-        Refresh();
         NotifyManager.GetInstance().SeeSkillPoints();
         Request(Messages.RoleSkills);
     }
@@ -30,7 +29,7 @@ public sealed class RoleSkillPanel : BasePanel
             Refresh();
     }
 
-    void Refresh()
+    protected override void Refresh()
     {
         var skills = RoleSkillManager.GetInstance();
         txSkillPoint.Text = $"{skills.GetSkillPoints()}";

@@ -37,8 +37,6 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
         RoleInventoryManager.GetInstance().roleInventoryData.AddListener(_ => Follow(null));
     }
 
-    protected override void OnShow() => Refresh();
-
     void Follow(LocalRoleSkillValue? changed)
     {
         var before = localRoleSkillValue.SkillLearnLevel.Value;
@@ -50,7 +48,7 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
             head.Steps.Flare(before);
     }
 
-    void Refresh()
+    protected override void Refresh()
     {
         if (localRoleSkillValue.skillTemplate is not { } skill)
             return;

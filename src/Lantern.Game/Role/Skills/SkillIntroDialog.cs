@@ -9,24 +9,21 @@ public sealed class SkillIntroDialog : BaseDialog<SkillIntroDialog>
     Label txDesc = null!;
 
     /// <summary>Level 0 is a skill that isn't learned yet: it shows the first one.</summary>
-    public void Show(SkillTemplate? skillTemplate, int showSkillLevel)
+    public void Show(SkillTemplate? skillTemplate, int showSkillLevel) => Show(() =>
     {
-        if (skillTemplate is { } skill)
-        {
-            var next = showSkillLevel >= 1 && showSkillLevel < TopLevelOf(skill) ? SkillTexts.Next(skill, showSkillLevel) : "";
-            Fill(skill, showSkillLevel, next == "" ? "" : $"\n[{Word("下一等级")} Lv.{showSkillLevel + 1}]\n{next}");
-        }
-        Show();
-    }
+        if (skillTemplate is not { } skill)
+            return;
+        var next = showSkillLevel >= 1 && showSkillLevel < TopLevelOf(skill) ? SkillTexts.Next(skill, showSkillLevel) : "";
+        Fill(skill, showSkillLevel, next == "" ? "" : $"\n[{Word("下一等级")} Lv.{showSkillLevel + 1}]\n{next}");
+    });
 
     /// <summary>As somebody has it.</summary>
-    public void Show(SkillTemplate? skillTemplate, RoleSkillValue roleSkillValue)
+    public void Show(SkillTemplate? skillTemplate, RoleSkillValue roleSkillValue) => Show(() =>
     {
         if (skillTemplate is { } skill)
             Fill(skill, roleSkillValue.SkillLearnLevel, roleSkillValue.SkillAdvanceLevel > 0 && skill.skillAdvancedDetails.Count > 0
                 ? $"\n【{Word("进阶效果")}】\n{SkillTexts.Advance(skill, roleSkillValue.SkillAdvanceLevel)}" : "");
-        Show();
-    }
+    });
 
     void Fill(SkillTemplate skill, int level, string more)
     {
@@ -47,12 +44,8 @@ sealed class SkillAdvancesDialog : BaseDialog<SkillAdvancesDialog>
 {
     Label txUpgradeIntro = null!;
 
-    public void Show(SkillTemplate skill)
-    {
-        txUpgradeIntro.Text = string.Join("\n\n", Enumerable.Range(1, skill.skillAdvancedDetails.Count)
-            .Select(step => $"【{Word("进阶等级")} Lv.{step}】\n{SkillTexts.Advance(skill, step, withSkills: true)}"));
-        Show();
-    }
+    public void Show(SkillTemplate skill) => Show(() => txUpgradeIntro.Text = string.Join("\n\n", Enumerable.Range(1, skill.skillAdvancedDetails.Count)
+        .Select(step => $"【{Word("进阶等级")} Lv.{step}】\n{SkillTexts.Advance(skill, step, withSkills: true)}")));
 
     protected override Node Build() => Window("进阶一览", Scroll(Column(txUpgradeIntro = Text("", Theme.SmallText))));
 }

@@ -19,10 +19,9 @@ public sealed class ChangeSkinDialog : BaseDialog<ChangeSkinDialog>
     public void Show(LocalRoleState localRoleState, JobTemplate jobTemplate)
     {
         var plain = new JobSkinInfo { icon = jobTemplate.sprite, skinName = "默认皮肤", combatModuleTemplate = jobTemplate.combatModuleTemplate };
-        offers.Show(jobTemplate.skins.Prepend(plain)
+        Show(() => offers.Show(jobTemplate.skins.Prepend(plain)
             .Where(skin => !skin.hide || SkinManager.GetInstance().IsUnlock(jobTemplate.index.Value, skin.index.Value))
-            .Select(skin => new SkinOffer(localRoleState, jobTemplate, skin)));
-        Show();
+            .Select(skin => new SkinOffer(localRoleState, jobTemplate, skin))));
     }
 
     protected override Node Build() => Window("皮肤", Scroll(offers = Rows<SkinOffer, ChangeSkinItem>(Column().Spacing(Theme.SmallGap)))).Sized(820);

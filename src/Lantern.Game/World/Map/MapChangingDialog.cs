@@ -7,11 +7,7 @@ public sealed class MapChangingDialog : BaseDialog<MapChangingDialog>
 
     protected internal override Node Home => UiRoot.GetInstance().Stage;
 
-    public void Show(int placesLeft)
-    {
-        txProgress.Text = $"{Word("移动中...")}({placesLeft})";
-        Show();
-    }
+    public void Show(int placesLeft) => Show(() => txProgress.Text = $"{Word("移动中...")}({placesLeft})");
 
     protected override void SetUp() => SetMute(true);
 

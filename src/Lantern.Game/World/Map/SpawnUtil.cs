@@ -166,7 +166,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
         var state = new CombatState { combatTag = CombatTag.Mob, level = monster.level.Value, states = monster.GetMonsterState() };
         var actor = CombatSpawner.GetInstance()
             .SpawnCombat(monster.combatModuleTemplate, state, monster.CreateSkills(), position, monster.attackDamageElementType);
-        actor.SetCombatName(monster.GetName());
+        actor.SetCombatName(monster);
         actor.CombatActionStateChanged += OnCombatActionStateChanged;
         mobs.Add(actor.GetCombat(), kind);
         if (monster.isBossHpBar)

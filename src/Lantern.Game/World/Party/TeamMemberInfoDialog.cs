@@ -13,7 +13,7 @@ public sealed class TeamMemberInfoDialog : BaseDialog<TeamMemberInfoDialog>
     HeroFigure animator = null!;
     Image imgPet = null!;
 
-    public void Show(EncryptionTeamMemberValue member)
+    public void Show(EncryptionTeamMemberValue member) => Show(() =>
     {
         var state = member.encryptionRoleStateData;
         txName.Text = RichText.Escape(state.name);
@@ -26,9 +26,8 @@ public sealed class TeamMemberInfoDialog : BaseDialog<TeamMemberInfoDialog>
         var pet = ScriptObjectManager.GetInstance().GetEquipmentTemplate(member.GetPetIndex())?.petModules.FirstOrDefault();
         imgPet.Sprite = pet is null ? null : Icons.Get(pet.icon);
         imgPet.Color = pet?.color ?? Color.Clear;
-        Show();
         animator.SetData(state.jobId, state.skinIndex);
-    }
+    });
 
     protected override Node Build() => Window("",
         Row(

@@ -32,18 +32,18 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
     public void Show(MapNodeTemplate mapNodeTemplate)
     {
         (Place, transInfo) = (mapNodeTemplate, null);
-        if (!IsShown)
+        if (IsShown)
+            Refresh();
+        else
             Show();
-        ShowPlace(mapNodeTemplate);
-        Refresh();
     }
 
     protected override void SetUp()
     {
         SetMute(true);
-        GameUtil.GetInstance().currentMap.Bind(this, _ => Refresh());
-        GameUtil.GetInstance().challengePoints.Bind(this, _ => Refresh());
-        VipManager.GetInstance().Watch(VipTypes.VIPOffLineHunter).Bind(this, _ => Refresh());
+        GameUtil.GetInstance().currentMap.Bind(this, _ => ShowWays());
+        GameUtil.GetInstance().challengePoints.Bind(this, _ => ShowWays());
+        VipManager.GetInstance().Watch(VipTypes.VIPOffLineHunter).Bind(this, _ => ShowWays());
     }
 
     protected override void OnShow()
@@ -55,10 +55,17 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
 
     protected override void OnHide() => RoleManager.GetInstance().RemoveCurrentRoleStateChangedListener(FollowRole);
 
-    void FollowRole(LocalRoleState? role) => Refresh();
+    void FollowRole(LocalRoleState? role) => ShowWays();
+
+    protected override void Refresh()
+    {
+        if (Place is { } place)
+            ShowPlace(place);
+        ShowWays();
+    }
 
     /// <summary>What depends on the hero, and on where it is.</summary>
-    void Refresh()
+    void ShowWays()
     {
         if (Place is not { } place || Role is not { } role)
             return;
@@ -140,7 +147,7 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
     {
         View<WorldMapPanel>().MoveToTargetMap(ride.target);
         transInfo = ride;
-        Refresh();
+        ShowWays();
     }
 
     void Go()

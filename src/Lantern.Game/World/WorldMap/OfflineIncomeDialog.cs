@@ -16,9 +16,8 @@ public sealed class OfflineIncomeDialog : BaseDialog<OfflineIncomeDialog>
     RowList<Gain, GainRow> gains = null!;
     RowList<Gain, GainRow> listContent = null!;
 
-    public void Show(RoleOfflineIncome income)
+    public void Show(RoleOfflineIncome income) => Show(() =>
     {
-        Show();
         txOfflineDuring.Text = $"{Word("离线时长")} {TimeUtils.GetInstance().GetBigTimeString2(income.OfflineDuring)}";
         gains.Show([
             .. Money(ObtainType.SpriteStone, income.SsValue, income.SsAdditionScale),
@@ -26,7 +25,7 @@ public sealed class OfflineIncomeDialog : BaseDialog<OfflineIncomeDialog>
             .. Money(ObtainType.Exp, income.ExpValue, income.ExpAdditionScale),
             .. income.ChallengeTimes > 0 ? [new Gain("stamper", Theme.Amber, $"{Word("挑战点")} {income.ChallengeTimes:N0}")] : Array.Empty<Gain>()]);
         listContent.Show(income.RewardItemValues.OrderByDescending(static item => DataTemplate.Shipped.FindItem(item.ItemIndex, item.ItemType)?.rarity).Select(item => With(Gain.Of(item.ItemIndex, item.ItemType, item.ItemNum, item.IsBound), item.ItemNum, income.ItemAdditionScale)));
-    }
+    });
 
     protected override void OnShow()
     {

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Lantern.Game.World;
 
 /// <summary>A place on the world map: its lamp, lit while it is open to the hero, and its name.</summary>
-sealed class UiMapMobMark : Component
+sealed class UiMapMobMark : Component, ITranslated
 {
     const float Size = 84, NameWidth = 250;
 
@@ -24,9 +24,11 @@ sealed class UiMapMobMark : Component
         Place = mapNodeTemplate;
         Node.Name = mapNodeTemplate.name;
         sprite.Sprite = Icons.Get(mapNodeTemplate.spawnDetail.turnValues.LastOrDefault()?.mobInfoValues.FirstOrDefault()?.monsterTemplate.sprite ?? mapNodeTemplate.sprite);
-        txName.Text = mapNodeTemplate.GetName();
+        Translate();
         choose = onChoose;
     }
+
+    public void Translate() => txName.Text = Place.GetName();
 
     public void SetOpen(bool isOpen)
     {

@@ -74,6 +74,8 @@ public sealed partial class WorldMapPanel : BasePanel
         View<MapNodeInfoDialog>().Hide();
     }
 
+    protected override void Refresh() => txOther.Text = Word(mapType == MapType.OriginLand ? "龙岛" : "故乡");
+
     void ShowLand(MapType type)
     {
         if (mapType == type)
@@ -84,7 +86,7 @@ public sealed partial class WorldMapPanel : BasePanel
         var room = (surface.Max - surface.Min + new Vector2(4 * Terrain.Unit)) / new Vector2(1080, 1120);
         surface.LeastZoom = Math.Min(NamesFrom, 1 / Math.Max(room.X, room.Y));
         FitDrawings(terrain);
-        txOther.Text = Word(type == MapType.OriginLand ? "龙岛" : "故乡");
+        Refresh();
         foreach (var mark in marks)
             mark.Node.Destroy();
         marks.Clear();

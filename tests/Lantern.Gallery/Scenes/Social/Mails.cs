@@ -36,6 +36,8 @@ public class Mails : AccountScene
 
 public sealed class Mail : Mails
 {
+    public override bool FollowsLanguage => false;
+
     protected override void Open()
     {
         base.Open();

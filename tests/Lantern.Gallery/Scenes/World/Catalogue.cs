@@ -11,6 +11,8 @@ public abstract class Catalogue(string title, params Func<DataTemplate, IEnumera
 {
     const float EntryHeight = 116;
 
+    public override bool FollowsLanguage => false;
+
     public override void Build(Node canvas) => canvas.Add(Page(title,
         Scroll(Grid(2, EntryHeight, [.. kinds.SelectMany(kind => kind(DataTemplate.Shipped)).Select(Entry)]))));
 
