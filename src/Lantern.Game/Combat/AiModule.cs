@@ -20,8 +20,11 @@ public sealed class AiModule(CombatModule actor)
     bool isRunning;
     bool noBattle;
 
-    /// <summary>The point that the player has sent it to, while it is on its way.</summary>
+    /// <summary>The point that it was sent to, while it is on its way.</summary>
     public Vector2? ForceMovePosition { get; private set; }
+
+    /// <summary>The player has sent it where it walks.</summary>
+    public bool IsLed { get; private set; }
 
     /// <summary>Nobody farther away becomes a target. Squared, like all ranges.</summary>
     public float PatrolDistance { get; set; } = float.MaxValue;
@@ -37,7 +40,7 @@ public sealed class AiModule(CombatModule actor)
     public void StopRunning()
     {
         isRunning = false;
-        ForceMovePosition = null;
+        (ForceMovePosition, IsLed) = (null, false);
         Stand();
     }
 
@@ -49,11 +52,11 @@ public sealed class AiModule(CombatModule actor)
     public bool IsNoBattle() => noBattle;
 
     /// <summary>Sends it to a point, whatever it is about. It goes on fighting from there.</summary>
-    public void ForceMove(Vector2 position)
+    public void ForceMove(Vector2 position, bool isLed = false)
     {
         if (!actor.GetMovementModule().IsActive)
             return;
-        ForceMovePosition = position;
+        (ForceMovePosition, IsLed) = (position, isLed);
         (closest, stuckFor) = (float.MaxValue, 0);
         actor.GetMovementModule().MoveAble = true;
     }
@@ -160,7 +163,7 @@ public sealed class AiModule(CombatModule actor)
 
     void EndForceMove()
     {
-        ForceMovePosition = null;
+        (ForceMovePosition, IsLed) = (null, false);
         Stand();
         actor.GetCombat().SetCombatActionState(CombatActionState.Idle);
     }

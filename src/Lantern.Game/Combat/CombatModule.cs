@@ -43,9 +43,6 @@ public sealed partial class CombatModule
     /// <summary>Its place in the party, from 0 on; nobody's is -1.</summary>
     public int TeamIndex { get; set; } = -1;
 
-    /// <summary>The line to where the player has sent it.</summary>
-    public Color MoveLineColor { get; set; } = Color.White.WithAlpha(0.5f);
-
     /// <summary>What it says, as long as the fight's clock is below <see cref="SpeaksUntil"/>.</summary>
     public string Speech { get; private set; } = "";
 

@@ -96,10 +96,7 @@ public sealed class WaveFight
         Waves++;
         waveBegun = -1;
         nextWave = fight.Now + Rest;
-        // A party goes back to its places, or it would end up in one heap.
-        if (heroes.Length > 1)
-            foreach (var hero in fight.GetCombatMods(CombatTag.PlayerHero))
-                hero.GetCombatModule().GetAiModule().ForceMove(HomeOf(hero.GetCombatModule().TeamIndex));
+        Formation.Take([PlaceOf(0)]);
     }
 
     bool IsThere(EncryptionTeamMemberValue member)
@@ -118,8 +115,6 @@ public sealed class WaveFight
         var hero = CombatSpawner.GetInstance().SpawnHero(member, HomeOf(number))!;
         hero.SetCombatName(member.encryptionRoleStateData.name);
         hero.TeamIndex = number;
-        // Nobody has sent it home.
-        hero.MoveLineColor = default;
         DamageManager.GetInstance().Add(hero);
     }
 

@@ -110,4 +110,24 @@ public sealed class MovementTests : Arena
         Step(20);
         Assert.True(hero.GetPosition().X > -0.9f, "Then it fights on.");
     }
+
+    [Fact]
+    public void BetweenTwoTurnsHeroesGoBackToTheirLinesButNotWhereverThePlayerLeadsThem()
+    {
+        var guardian = Add(CombatTag.PlayerHero, 2, 0, (StateType.MoveSpeed, 300), (StateType.AttackDistance, 100));
+        var archer = Add(CombatTag.PlayerHero, -1.5f, 1, (StateType.MoveSpeed, 300), (StateType.AttackDistance, 800));
+        var led = Add(CombatTag.PlayerHero, -1, -2, (StateType.MoveSpeed, 300), (StateType.AttackDistance, 100));
+        led.GetCombatModule().GetAiModule().ForceMove(new Vector2(-4, -2), isLed: true);
+
+        Formation.Take([new Vector2(3, 0)]);
+        Step(100);
+        Assert.True(guardian.GetPosition().X > archer.GetPosition().X + 2, "Who strikes from near stands in front.");
+        Assert.Equal(-4, led.GetPosition().X, 0.2f);
+
+        Formation.Take([new Vector2(-3, 0)]);
+        var before = archer.GetPosition();
+        Step(100);
+        Assert.Equal(2.2f, Vector2.Distance(before, archer.GetPosition()), 0.2f);
+        Assert.True(archer.GetPosition().X > before.X, "Now the monsters come from the left.");
+    }
 }

@@ -8,7 +8,7 @@ public sealed partial class CombatShow
     readonly List<LineView> lines = [];
     int lineCount;
 
-    /// <summary>On the ground, from each of the player's heroes to whom it fights, or to where it has been sent.</summary>
+    /// <summary>On the ground, from each of the player's heroes to whom it fights, or to where the player has sent it.</summary>
     void ShowLines()
     {
         lineCount = 0;
@@ -17,7 +17,10 @@ public sealed partial class CombatShow
             if (module.GetCombat().GetTag() != CombatTag.PlayerHero || module.GetCombat().IsDead())
                 continue;
             if (module.GetAiModule().ForceMovePosition is { } point)
-                ShowLine(actor.Figure.Place, point, module.MoveLineColor);
+            {
+                if (module.GetAiModule().IsLed)
+                    ShowLine(actor.Figure.Place, point, Color.White.WithAlpha(0.5f));
+            }
             else if (module.GetCurrentTarget() is { } target && actors.TryGetValue(target.GetCombatModule(), out var enemy))
                 ShowLine(actor.Figure.Place, enemy.Figure.Place, Theme.Gold.WithAlpha(0.4f));
         }

@@ -9,9 +9,9 @@ namespace Lantern.Game.Combat.Show;
 sealed class Crowd
 {
     /// <summary>So much room wants a man to the sides, and in depth.</summary>
-    static readonly Vector2 room = new(1.6f, 0.8f);
+    static readonly Vector2 room = new(2.15f, 1.55f);
 
-    const float FarthestAside = 1.9f, Haste = 14, Return = 1;
+    const float FarthestAside = 2.4f, Haste = 14, Return = 1;
 
     /// <summary>Puts those that stand nearer behind the others in the list, so that they are drawn over them.</summary>
     public void Spread(List<Figure> figures, float delta)
@@ -58,7 +58,8 @@ sealed class Crowd
             return;
         // Those at one place part by their goals, else by their order.
         way = distance > 0.0001f ? way / MathF.Sqrt(distance) : new Vector2(0.8f, 0.6f);
-        var push = way * room * ((1 - MathF.Sqrt(distance)) * size * 0.5f * step);
+        // To the sides first: side by side they hide less of each other.
+        var push = way * room * new Vector2(1, 0.6f) * ((1 - MathF.Sqrt(distance)) * size * 0.5f * step);
         var share = one.Breadth / (one.Breadth + other.Breadth);
         one.Aside -= push * (2 - 2 * share);
         other.Aside += push * (2 * share);

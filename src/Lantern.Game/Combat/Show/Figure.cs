@@ -10,19 +10,12 @@ namespace Lantern.Game.Combat.Show;
 public sealed partial class Figure
 {
     /// <summary>World units to one of the drawing, for a figure as large as a man.</summary>
-    internal const float UnitsPerPoint = 0.025f;
-
-    /// <summary>Numbers rise from above the name.</summary>
-    const float PlateHeight = 0.55f;
+    internal const float UnitsPerPoint = 0.03f;
 
     const float TallestNumbers = 3.4f;
 
-    static readonly Vector2[] numberPlaces = [new(0, 0.3f), new(0.75f, 0.2f), new(-0.75f, 0.2f), new(0.4f, 0.75f), new(-0.4f, 0.75f), new(1.2f, 0.6f), new(-1.2f, 0.6f)];
-
     FigureKind kind = null!;
     FigureAction action;
-    int numberPlace;
-    float lastNumber;
     float age;
 
     /// <param name="number">Those who come together don't breathe together.</param>
@@ -88,14 +81,6 @@ public sealed partial class Figure
     /// <summary>From 1 at a hit to 0 shortly after.</summary>
     internal float Flash { get; private set; }
 
-    /// <summary>Numbers that come together fan out over the head.</summary>
-    internal Vector2 NextNumberPlace()
-    {
-        numberPlace = age - lastNumber > 0.6f ? 0 : (numberPlace + 1) % numberPlaces.Length;
-        lastNumber = age;
-        return numberPlaces[numberPlace] + new Vector2(0, Name is null ? 0 : PlateHeight);
-    }
-
     /// <summary>Nothing for those who need no name.</summary>
     public void SetName(string name) => Name = Change(Name, name);
 
@@ -131,7 +116,7 @@ public sealed partial class Figure
     internal void Begin(FigureKind newKind, Dressed dressed)
     {
         (kind, Dressed) = (newKind, dressed);
-        (action, walkSpeed, flinch, hold, age, Flash, lastNumber) = (FigureAction.None, 0, 0, 0, 0, 0, -1);
+        (action, walkSpeed, flinch, hold, age, Flash) = (FigureAction.None, 0, 0, 0, 0, 0);
         Breadth = dressed.Cutout.Footing.Reach * dressed.Size / (22 * UnitsPerPoint);
         Aside = Vector2.Zero;
         // It unfolds out of its thin edge.

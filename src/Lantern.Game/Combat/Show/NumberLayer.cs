@@ -17,6 +17,9 @@ sealed class NumberLayer : Graphic
 
     readonly List<Number> numbers = [];
 
+    /// <summary>What numbers leave free to be read.</summary>
+    public required PlateLayer Plates { get; init; }
+
     protected override bool IsSharp => false;
 
     public void Add(DamageNumberColor color, int amount, Vector2 place, Figure? over = null)
@@ -26,7 +29,51 @@ sealed class NumberLayer : Graphic
         var at = numbers.Count;
         while (at > 0 && numbers[at - 1].Amount > amount)
             at--;
-        numbers.Insert(at, new Number(color, amount, amount > 0 ? null : Tag.Of(LanguageManager.GetInstance().GetWord("闪避")), place, over));
+        var word = amount > 0 ? null : Tag.Of(LanguageManager.GetInstance().GetWord("闪避"));
+        var look = NumberLook.Of(color);
+        var size = new Vector2(word?.WidthAt(look.Size) ?? WidthOf(amount, look), look.Size);
+        numbers.Insert(at, new Number(color, amount, word, MakeRoom(place, size), size, over));
+    }
+
+    /// <summary>The middle first, then right and left in turn, then a line higher, until no name and no number lies there.</summary>
+    Vector2 MakeRoom(Vector2 place, Vector2 size)
+    {
+        const int MostLines = 6, MostAside = 2;
+        for (var line = 0; line < MostLines; line++)
+            for (var step = 0; step <= 2 * MostAside; step++)
+            {
+                var aside = (step + 1) / 2 * (step % 2 == 0 ? -1 : 1);
+                var at = place + new Vector2(aside * 0.7f, line * 0.4f);
+                if (IsFree(at - size / 2, at + size / 2))
+                    return at;
+            }
+        return place;
+    }
+
+    bool IsFree(Vector2 min, Vector2 max)
+    {
+        foreach (var number in numbers)
+        {
+            var (middle, reach) = (number.Place + new Vector2(0, RiseOf(number)), number.Size / 2);
+            if (min.X < middle.X + reach.X && max.X > middle.X - reach.X && min.Y < middle.Y + reach.Y && max.Y > middle.Y - reach.Y)
+                return false;
+        }
+        return !Plates.IsTaken(min, max);
+    }
+
+    static float RiseOf(in Number number)
+    {
+        var look = NumberLook.Of(number.Color);
+        var left = 1 - Math.Max(0, number.Age) / look.Seconds;
+        return (look.IsCritical ? 0.3f : 0.6f) * (1 - left * left);
+    }
+
+    static float WidthOf(int amount, in NumberLook look)
+    {
+        var signs = 1 + look.Sign.Length;
+        for (; amount > 9; amount /= 10)
+            signs++;
+        return signs * Spacing * look.Size;
     }
 
     /// <summary>What strikes this fighter just now is still on its way: its numbers wait for it.</summary>
@@ -73,19 +120,15 @@ sealed class NumberLayer : Graphic
         var share = number.Age / look.Seconds;
         var pop = look.IsCritical ? 1 + 0.9f * MathF.Exp(-number.Age * 16) : 1 + 0.35f * MathF.Exp(-number.Age * 20);
         var size = look.Size * pop;
-        var place = number.Place + new Vector2(0, (look.IsCritical ? 0.3f : 0.6f) * (1 - (1 - share) * (1 - share)));
+        var place = number.Place + new Vector2(0, RiseOf(number));
         var color = Color.White.WithAlpha(Math.Min(1, (1 - share) * 3));
         if (number.Amount == 0)
         {
             number.Word?.Add(mesh, atlas, place, size, look.Top.WithAlpha(color.A));
             return;
         }
-        var digits = 1;
-        for (var rest = number.Amount; rest > 9; rest /= 10)
-            digits++;
-        var width = (digits + look.Sign.Length - 1) * Spacing * size;
-        var at = place + new Vector2(width / 2, 0);
-        for (var rest = number.Amount; digits > 0; digits--, rest /= 10, at.X -= Spacing * size)
+        var at = place + new Vector2((WidthOf(number.Amount, look) * pop - Spacing * size) / 2, 0);
+        for (var rest = number.Amount; rest > 0; rest /= 10, at.X -= Spacing * size)
             AddSign(mesh, atlas, (char)('0' + rest % 10), number.Color, at, size, color);
         if (look.Sign != "")
             AddSign(mesh, atlas, look.Sign[0], number.Color, at, size, color);
@@ -116,7 +159,7 @@ sealed class NumberLayer : Graphic
         canvas.DrawPath(path, fill);
     }
 
-    record struct Number(DamageNumberColor Color, int Amount, Tag? Word, Vector2 Place, Figure? Over)
+    record struct Number(DamageNumberColor Color, int Amount, Tag? Word, Vector2 Place, Vector2 Size, Figure? Over)
     {
         public float Age;
     }

@@ -16,6 +16,15 @@ sealed class PlateLayer : Graphic
 
     readonly List<(Vector2 Min, Vector2 Max)> taken = [];
 
+    /// <summary>Whether a name or a bar lies there.</summary>
+    public bool IsTaken(Vector2 min, Vector2 max)
+    {
+        foreach (var (otherMin, otherMax) in taken)
+            if (min.X < otherMax.X && max.X > otherMin.X && min.Y < otherMax.Y && max.Y > otherMin.Y)
+                return true;
+        return false;
+    }
+
     public required List<Figure> Figures { get; init; }
 
     protected override bool IsSharp => false;

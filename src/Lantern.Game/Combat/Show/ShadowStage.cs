@@ -70,7 +70,7 @@ public sealed class ShadowStage : Component, IFrameStep
 
     /// <summary>Beside the others that rise from this head.</summary>
     public void ShowNumber(DamageNumberColor color, int amount, Figure over) =>
-        numberLayer.Add(color, amount, over.Place + new Vector2(0, over.NumberHeight) + over.NextNumberPlace(), over);
+        numberLayer.Add(color, amount, over.Place + new Vector2(0, over.NumberHeight + (over.Name is null ? 0.3f : 0.85f)), over);
 
     /// <summary>Numbers that have just come over this head wait until an effect has flown there.</summary>
     public void AwaitFlight(EffectTemplate effect, Figure over)
@@ -113,7 +113,7 @@ public sealed class ShadowStage : Component, IFrameStep
     Dressed Dress(CombatModuleTemplate look)
     {
         if (!wardrobe.TryGetValue(look, out var dressed))
-            wardrobe.Add(look, dressed = new Dressed(FigureBook.Dress(look), look.color, look.accent, look.size * Figure.UnitsPerPoint));
+            wardrobe.Add(look, dressed = new Dressed(FigureBook.Dress(look), look.color, look.accent, MathF.Pow(look.size, 0.8f) * Figure.UnitsPerPoint));
         return dressed;
     }
 
@@ -121,14 +121,15 @@ public sealed class ShadowStage : Component, IFrameStep
     {
         var root = new Node(nameof(ShadowStage));
         figureLayer = new FigureLayer();
-        numberLayer = new NumberLayer { Order = 3 };
+        var plates = new PlateLayer { Figures = figureLayer.Figures, Order = 2 };
+        numberLayer = new NumberLayer { Plates = plates, Order = 3 };
         layers =
         [
             new ShadowLayer { Figures = figureLayer.Figures, Order = int.MinValue + 1 },
             new EffectLayer { Effects = effects, Painters = EffectBook.OnGround, Order = int.MinValue + 2 },
             figureLayer,
             new EffectLayer { Effects = effects, Painters = EffectBook.InAir, Order = 1 },
-            new PlateLayer { Figures = figureLayer.Figures, Order = 2 },
+            plates,
             numberLayer,
         ];
         foreach (var layer in layers)

@@ -60,7 +60,7 @@ public sealed partial class BaseMapModule : IFrameStep
     void Send(Vector2 target, long now)
     {
         touchTime = now;
-        picked!.GetCombatModule().GetAiModule().ForceMove(target);
+        picked!.GetCombatModule().GetAiModule().ForceMove(target, isLed: true);
     }
 
     Vector2 Clamp(Vector2 point) => Vector2.Clamp(point, new(template.leftTop.X, template.rightBottom.Y), new(template.rightBottom.X, template.leftTop.Y));

@@ -184,10 +184,13 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
             CombatManager.GetInstance().Show?.CreateEffect(souls, actor.GetMovementModule().GetPosition(), hero.GetPosition());
         if (mobs.Count > 0)
             return;
-        if (Left() == 0)
-            spawnAction?.Invoke(MobSpawnStatus.AllClear);
-        else
+        if (Left() > 0)
+        {
             CallRest();
+            return;
+        }
+        Formation.Take(spawnPoints);
+        spawnAction?.Invoke(MobSpawnStatus.AllClear);
     }
 
     int Left()

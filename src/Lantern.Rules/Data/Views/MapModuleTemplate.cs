@@ -21,7 +21,7 @@ public sealed class MapModuleTemplate : DataAsset
     [Short("music"), Sound] public string backGround = "battle";
 
     /// <summary>Where waves of monsters appear.</summary>
-    [Short("mobsAt")] public Vector2[] spawnPoints = [new(4, 0), new(5, 2), new(5, -2)];
+    [Short("mobsAt")] public Vector2[] spawnPoints = [new(2.5f, 0.5f), new(3, 2.2f), new(3, -1.2f)];
 
     /// <summary>Where a party stands when no fight is on.</summary>
     [Short("partyAt")] public Vector2[] villageHeroSpawnPoints = [new(-1, 1), new(1, 1), new(-1, -1), new(1, -1)];

@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace Lantern.Game.Combat;
+
+/// <summary>
+/// Where the heroes stand while nobody is there to fight: in front who strikes from near, the others behind, facing the side that the
+/// next monsters come from. So each is seen, and healers don't begin in the midst of the next wave.
+/// </summary>
+public static class Formation
+{
+    /// <summary>Who reaches farther than this stands behind.</summary>
+    const float FrontReach = 3;
+
+    const float FrontLine = 0.5f, BackLine = -2.8f, MiddleOfLine = 0.5f;
+
+    /// <summary>Heroes of one line stand so far apart, and every other one so far behind.</summary>
+    const float Apart = 2.1f, Staggered = 1.6f;
+
+    /// <summary>Nobody misses the next wave on the way: who is farther off gets there after several.</summary>
+    const float LongestWalk = 2.2f;
+
+    /// <summary>Sends the heroes to their places. Whom the player leads goes where it was sent.</summary>
+    public static void Take(ReadOnlySpan<Vector2> spawnPoints)
+    {
+        var side = 0f;
+        foreach (var point in spawnPoints)
+            side += point.X;
+        var heroes = CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero);
+        foreach (var hero in heroes)
+        {
+            var mind = hero.GetCombatModule().GetAiModule();
+            if (hero.IsDead() || mind.IsLed)
+                continue;
+            var (place, home) = (hero.GetPosition(), HomeOf(hero, heroes, side < 0 ? -1 : 1));
+            var way = home - place;
+            mind.ForceMove(way.Length() > LongestWalk ? place + Vector2.Normalize(way) * LongestWalk : home);
+        }
+    }
+
+    /// <summary>In their line they keep the order in which they stand, so that nobody crosses another's way.</summary>
+    static Vector2 HomeOf(CombatMod hero, ReadOnlyList<CombatMod> heroes, int side)
+    {
+        var (below, inLine) = (0, 0);
+        foreach (var other in heroes)
+            if (!other.IsDead() && IsInFront(other) == IsInFront(hero))
+            {
+                inLine++;
+                if ((other.GetPosition().Y, other.GetCombatModule().TeamIndex).CompareTo((hero.GetPosition().Y, hero.GetCombatModule().TeamIndex)) < 0)
+                    below++;
+            }
+        var line = (IsInFront(hero) ? FrontLine : BackLine) - below % 2 * Staggered;
+        return new Vector2(line * side, MiddleOfLine + (below - (inLine - 1) / 2f) * Apart);
+    }
+
+    static bool IsInFront(CombatMod hero) => hero.GetAttackDistance() <= FrontReach;
+}
