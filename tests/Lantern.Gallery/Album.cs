@@ -40,11 +40,23 @@ sealed partial class Album
     /// <summary>Saves a picture of every scene in every one of the languages; with names, of the scenes that begin so.</summary>
     public void Photograph(string[] names, params LanguageType[] languages)
     {
-        var chosen = Scenes.Where(scene => names.Length == 0 || names.Any(name => scene.Name.StartsWith(name, StringComparison.OrdinalIgnoreCase)));
-        using (window = new GameWindow("Lantern Gallery", PoseAll(chosen, languages)))
+        using (window = new GameWindow("Lantern Gallery", PoseAll(Choose(names), languages)))
             window.Run();
         Task.WaitAll(pictures);
     }
+
+    /// <summary>
+    /// Plays in every scene, or in those whose names begin so. Only what has changed is painted in each frame: here it has to
+    /// equal the same frame painted as a whole.
+    /// </summary>
+    public void CheckPainting(string[] names)
+    {
+        using (window = new GameWindow("Lantern Gallery", PlayAll(Choose(names))))
+            window.Run();
+    }
+
+    IEnumerable<GalleryScene> Choose(string[] names) =>
+        Scenes.Where(scene => names.Length == 0 || names.Any(name => scene.Name.StartsWith(name, StringComparison.OrdinalIgnoreCase)));
 
     IEnumerable<App> Pose(GalleryScene scene, LanguageType language)
     {
@@ -80,6 +92,25 @@ sealed partial class Album
         Settle(app, time, 0.1f);
         UiRoot.GetInstance().Notices.Active = false;
         CheckWords(scene, app.Scene, "A view writes in Refresh what the tree doesn't write by itself, so that it follows the language.");
+    }
+
+    IEnumerable<App> PlayAll(IEnumerable<GalleryScene> scenes)
+    {
+        foreach (var scene in scenes)
+        {
+            var time = new ManualTime();
+            using var app = Open(scene, LanguageType.CN, time);
+            Settle(app, time, scene.Seconds);
+            var frames = 0;
+            app.Scene.AddComponent<RandomPlayer>().Play(time, () =>
+            {
+                frames++;
+                if (window!.CountFaults() is > 0 and var faults)
+                    Report(scene, new InvalidOperationException($"In frame {frames}, {faults} pixels differ from the whole picture."));
+            });
+            yield return app;
+            Console.WriteLine($"{scene.Name}: {frames} frames");
+        }
     }
 
     /// <summary>Nobody watches yet, so the time until the picture passes as fast as the machine can.</summary>

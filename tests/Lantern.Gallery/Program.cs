@@ -5,6 +5,7 @@ using Lantern.Rules.Data.Enums;
 // dotnet run --project tests/Lantern.Gallery                 takes a picture of every scene
 // dotnet run --project tests/Lantern.Gallery -- only A B     of these alone, or of those whose names begin so
 // dotnet run --project tests/Lantern.Gallery -- NAME [RU]    shows one, in a language if wanted, until its window is closed
+// dotnet run --project tests/Lantern.Gallery -- painting A   plays in all scenes, or in these, and compares each frame with the same one painted as a whole
 // dotnet run --project tests/Lantern.Gallery -- jobs 10 30   lets every job fight at these levels and prints how it does
 const LanguageType LanguageOfLongTexts = LanguageType.RU;
 
@@ -20,6 +21,11 @@ var album = new Album();
 if (args is [] or ["only", ..])
 {
     album.Photograph(args.Skip(1).ToArray(), LanguageType.CN, LanguageOfLongTexts);
+    return album.Failures > 0 ? 1 : 0;
+}
+if (args is ["painting", .. var played])
+{
+    album.CheckPainting(played);
     return album.Failures > 0 ? 1 : 0;
 }
 var language = args.Length > 1 ? Enum.Parse<LanguageType>(args[1], ignoreCase: true) : LanguageType.CN;

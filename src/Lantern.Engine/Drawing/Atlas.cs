@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Lantern.Engine.Drawing;
@@ -8,6 +9,8 @@ namespace Lantern.Engine.Drawing;
 /// </summary>
 public abstract class Atlas
 {
+    AtlasPiece solid;
+
     public int Generation { get; protected set; }
 
     /// <summary>What is asked for from now on is shown together.</summary>
@@ -20,9 +23,12 @@ public abstract class Atlas
         {
             var piece = Get(nameof(Solid), 2, 2, static (canvas, _) => canvas.Clear(SKColors.White));
             var middle = (piece.UvMin + piece.UvMax) / 2;
-            return new AtlasPiece(piece.Page, middle, middle);
+            return solid = new AtlasPiece(piece.Page, middle, middle);
         }
     }
+
+    /// <summary>Whether quads that show only this point are plain.</summary>
+    internal bool IsSolid(int page, Vector2 point) => page == solid.Page && point == solid.UvMin;
 
     /// <summary>The piece under this key, painted now unless it is there. Equal keys mean equal pictures; the canvas is clear, its origin in the upper left.</summary>
     public abstract AtlasPiece Get<TKey>(TKey key, int width, int height, Action<SKCanvas, TKey> paint) where TKey : notnull;

@@ -25,8 +25,8 @@ public struct DrawBatch
     /// <summary>Nothing outside is drawn.</summary>
     public readonly PixelRect Clip => area.Pixels;
 
-    /// <summary>Whether quads of this page and area can follow in the same go.</summary>
-    internal readonly bool Takes(int page, DrawArea area) => page == Page && area == this.area;
+    /// <summary>Whether quads of this page and area that begin here can follow in the same go.</summary>
+    internal readonly bool Takes(int page, DrawArea area, int firstQuad) => page == Page && area == this.area && firstQuad == FirstQuad + QuadCount;
 
     internal void Extend(int quadCount) => QuadCount += quadCount;
 }

@@ -36,17 +36,17 @@ public sealed partial class DrawList
                 Place(item);
             else
                 lastVertices.AsSpan(lastQuad * 4, item.QuadCount * 4).CopyTo(vertices.AsSpan(firstQuad * 4));
-            AddBatches(item);
+            AddBatches(batches, item, firstQuad);
             firstQuad += item.QuadCount;
         }
     }
 
-    void AddBatches(in DrawItem item)
+    internal static void AddBatches(List<DrawBatch> batches, in DrawItem item, int firstQuad)
     {
         var drawn = item.Graphic.Drawn;
         if (drawn.Page >= 0)
         {
-            AddBatch(drawn.Page, item.Area, drawn.FirstQuad, item.QuadCount);
+            AddBatch(batches, drawn.Page, item.Area, firstQuad, item.QuadCount);
             return;
         }
         var pages = drawn.Mesh.Pages;
@@ -55,15 +55,15 @@ public sealed partial class DrawList
             var end = first + 1;
             while (end < pages.Length && pages[end] == pages[first])
                 end++;
-            AddBatch(pages[first], item.Area, drawn.FirstQuad + first, end - first);
+            AddBatch(batches, pages[first], item.Area, firstQuad + first, end - first);
             first = end;
         }
     }
 
-    void AddBatch(int page, DrawArea area, int firstQuad, int quadCount)
+    static void AddBatch(List<DrawBatch> batches, int page, DrawArea area, int firstQuad, int quadCount)
     {
         var known = CollectionsMarshal.AsSpan(batches);
-        if (known.Length > 0 && known[^1].Takes(page, area))
+        if (known.Length > 0 && known[^1].Takes(page, area, firstQuad))
             known[^1].Extend(quadCount);
         else
             batches.Add(new DrawBatch(page, area, firstQuad, quadCount));

@@ -28,6 +28,11 @@ public sealed partial class DrawList(Atlas atlas)
     /// <summary>Grows with every change that can be seen: of the vertices, or of where and how much of them is shown.</summary>
     public int Version { get; private set; }
 
+    /// <summary>All graphics in drawing order, also those that show nothing now.</summary>
+    internal Span<DrawItem> Items => CollectionsMarshal.AsSpan(walk.Items);
+
+    internal Atlas Atlas => atlas;
+
     /// <summary>Brings the picture up to date.</summary>
     public void Update(App app)
     {

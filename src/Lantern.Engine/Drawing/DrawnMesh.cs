@@ -21,5 +21,8 @@ sealed class DrawnMesh
     public int FirstQuad;
     public int Arrangement;
 
+    /// <summary>Its place in the <see cref="PaintedPicture"/>, among those that showed something.</summary>
+    public int PaintedPlace;
+
     public Mesh Mesh { get; } = new();
 }

@@ -4,9 +4,20 @@ namespace Lantern.Engine.Drawing;
 public readonly record struct PixelRect(int Left, int Top, int Right, int Bottom)
 {
     public bool IsEmpty => Right <= Left || Bottom <= Top;
+    public int Width => Right - Left;
+    public int Height => Bottom - Top;
+
+    /// <summary>In pixels.</summary>
+    public int Area => Width * Height;
+
+    public bool Holds(PixelRect other) => other.Left >= Left && other.Top >= Top && other.Right <= Right && other.Bottom <= Bottom;
 
     public PixelRect Cut(PixelRect other) => new(
         Math.Max(Left, other.Left), Math.Max(Top, other.Top), Math.Min(Right, other.Right), Math.Min(Bottom, other.Bottom));
+
+    /// <summary>The smallest one that holds both.</summary>
+    public PixelRect Joined(PixelRect other) => new(
+        Math.Min(Left, other.Left), Math.Min(Top, other.Top), Math.Max(Right, other.Right), Math.Max(Bottom, other.Bottom));
 
     public PixelRect Grown(int margin) => new(Left - margin, Top - margin, Right + margin, Bottom + margin);
 }

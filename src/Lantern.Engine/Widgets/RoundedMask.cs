@@ -16,6 +16,11 @@ readonly record struct RoundedMask(int Radius, float Stroke, int Blur)
     /// <summary>Draws it around a rectangle of the mesh's space; the colour runs from top to bottom.</summary>
     public void Add(Mesh mesh, Atlas atlas, Vector2 min, Vector2 max, Color top, Color bottom)
     {
+        if (this == default)
+        {
+            mesh.Add(min, max, atlas.Solid, top, bottom);
+            return;
+        }
         var side = Corner + 1;
         var piece = atlas.Get(this, side, side, static (canvas, mask) => mask.Paint(canvas));
         var margin = new Vector2(Blur / mesh.PixelsPerUnit);
@@ -40,7 +45,10 @@ readonly record struct RoundedMask(int Radius, float Stroke, int Blur)
             {
                 if (xs[column] >= xs[column + 1] || Stroke > 0 && row == 1 && column == 1)
                     continue;
-                var part = new AtlasPiece(piece.Page, new Vector2(starts[column].X, starts[row].Y), new Vector2(ends[column].X, ends[row].Y));
+                // What is plainly solid spares whatever lies behind it the painting.
+                var part = Blur == 0 && row == 1 && column == 1
+                    ? atlas.Solid
+                    : new AtlasPiece(piece.Page, new Vector2(starts[column].X, starts[row].Y), new Vector2(ends[column].X, ends[row].Y));
                 mesh.Add(new Vector2(xs[column], ys[row + 1]), new Vector2(xs[column + 1], ys[row]), part, upper, lower);
             }
         }

@@ -61,6 +61,12 @@ public sealed class GameWindow : IDisposable
     /// <summary>Takes what was drawn last, to be called at the end of a frame, and writes it to a PNG file beside the program's work.</summary>
     public Task SavePicture(string path) => loop.SavePicture(path);
 
+    /// <summary>
+    /// Paints what was drawn last once more, as a whole, and counts the pixels that differ: none, unless a change was missed
+    /// when only parts were painted. To be called at the end of a frame.
+    /// </summary>
+    public int CountFaults() => loop.CountFaults();
+
     public void Dispose()
     {
         programs.Dispose();

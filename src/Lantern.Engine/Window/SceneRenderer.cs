@@ -1,32 +1,29 @@
-using System.Numerics;
 using Lantern.Engine.Drawing;
 using Microsoft.Xna.Framework.Graphics;
 using XnaColor = Microsoft.Xna.Framework.Color;
-using XnaMatrix = Microsoft.Xna.Framework.Matrix;
-using XnaRectangle = Microsoft.Xna.Framework.Rectangle;
 
 namespace Lantern.Engine.Window;
 
-/// <summary>Puts the draw list on the graphics card.</summary>
+/// <summary>
+/// Shows the draw list in the window. The picture is kept, and only those parts of it are painted that have changed. They begin
+/// with a copy of the scenery: of whatever lies furthest back and hasn't changed for a while.
+/// </summary>
 sealed class SceneRenderer : IRenderer
 {
-    static readonly VertexDeclaration layout = new(
-        new VertexElement(0, VertexElementFormat.Vector3, VertexElementUsage.Position, 0),
-        new VertexElement(12, VertexElementFormat.Color, VertexElementUsage.Color, 0),
-        new VertexElement(16, VertexElementFormat.Vector2, VertexElementUsage.TextureCoordinate, 0));
-
     public static readonly XnaColor Ground = new(0x12, 0x14, 0x1D);
 
     readonly GraphicsDevice device;
     readonly PagedAtlas atlas;
     readonly DrawList list;
-    readonly SpriteEffect effect;
-    readonly RasterizerState cutting = new() { CullMode = CullMode.None, ScissorTestEnable = true };
-    DynamicVertexBuffer? vertices;
-    IndexBuffer? indices;
-    int uploadedVersion;
+    readonly PaintedPicture painted;
+    readonly QuadPainter painter;
+    readonly SpriteBatch copies;
+    readonly WindowCopy window;
+    PictureTarget? picture;
+    PictureTarget? scenery;
+    int sceneryCount;
     int paintedVersion;
-    bool hasPainted;
+    bool hasShown;
 
     public SceneRenderer(GraphicsDevice device, PagedAtlas atlas, DrawList list)
     {
@@ -34,7 +31,10 @@ sealed class SceneRenderer : IRenderer
         this.atlas = atlas;
         this.list = list;
         Pages = new TexturePages(device, atlas.PageSize);
-        effect = new SpriteEffect(device);
+        painted = new PaintedPicture(list);
+        painter = new QuadPainter(device, list, Pages);
+        copies = new SpriteBatch(device);
+        window = new WindowCopy(device);
     }
 
     public TexturePages Pages { get; }
@@ -44,98 +44,98 @@ sealed class SceneRenderer : IRenderer
     {
         list.Update(app);
         atlas.Upload(Pages);
-        if (paintedVersion != list.Version)
-            Paint();
-    }
-
-    /// <summary>The window may have lost its picture: the next frame is painted in any case.</summary>
-    public void Forget() => paintedVersion = -1;
-
-    public void Paint()
-    {
+        FitWindow();
+        if (paintedVersion == list.Version && !window.IsLost)
+            return;
         paintedVersion = list.Version;
-        if (uploadedVersion != list.VertexVersion)
-            Upload();
-        Begin();
-        foreach (var batch in list.Batches)
-            if (!batch.Clip.IsEmpty)
-                Draw(batch.Page, batch.ToScreen, batch.Clip, batch.FirstQuad, batch.QuadCount);
+        var parts = painted.Update(picture!.All.Width, picture.All.Height);
+        if (parts.Count > 0)
+            Paint(parts);
+        if (parts.Count == 0 && !window.IsLost)
+            return;
+        window.Show(picture, parts);
+        hasShown = true;
     }
 
-    /// <summary>
-    /// Shows the bare ground while the first program is still being made. Drawing a quad without a size makes the graphics
-    /// card ready for its picture.
-    /// </summary>
+    /// <summary>The window may have lost its picture: the next frame is shown in any case.</summary>
+    public void Forget() => window.Forget();
+
+    /// <summary>What was drawn last. Four bytes a pixel, R G B A, row by row.</summary>
+    public (int Width, int Height, byte[] Pixels) Read() => (picture!.All.Width, picture.All.Height, picture.Read());
+
+    /// <summary>Paints the last picture once more as a whole, and counts the pixels that differ from it.</summary>
+    public int CountFaults()
+    {
+        using var whole = new PictureTarget(copies, picture!.All.Width, picture.All.Height);
+        painter.Paint(list.Batches, whole.All);
+        device.SetRenderTarget(null);
+        var (expected, shown) = (whole.Read(), picture.Read());
+        var faults = 0;
+        for (var i = 0; i < shown.Length; i += 4)
+            if (!shown.AsSpan(i, 4).SequenceEqual(expected.AsSpan(i, 4)))
+                faults++;
+        return faults;
+    }
+
+    /// <summary>Shows the bare ground while the first program is still being made.</summary>
     public void DrawGround()
     {
-        if (vertices is not null)
+        if (painter.IsReady)
             return;
-        Grow(4096);
-        Begin();
-        Draw(0, Matrix3x2.Identity, new PixelRect(0, 0, 1, 1), 0, 1);
+        device.Clear(Ground);
+        painter.WarmUp();
+        hasShown = true;
     }
 
-    /// <summary>Whether anything was painted since this was last asked: only then has the window something new to show.</summary>
+    /// <summary>Whether anything was shown since this was last asked: only then has the window something new.</summary>
     public bool TakeNews()
     {
-        var hasNews = hasPainted;
-        hasPainted = false;
+        var hasNews = hasShown;
+        hasShown = false;
         return hasNews;
     }
 
-    void Begin()
+    void FitWindow()
     {
-        hasPainted = true;
-        device.Clear(Ground);
-        device.BlendState = BlendState.AlphaBlend;
-        device.DepthStencilState = DepthStencilState.None;
-        device.RasterizerState = cutting;
-        device.SamplerStates[0] = SamplerState.LinearClamp;
-        device.SetVertexBuffer(vertices);
-        device.Indices = indices;
-    }
-
-    void Draw(int page, Matrix3x2 toScreen, PixelRect clip, int firstQuad, int quadCount)
-    {
-        device.ScissorRectangle = new XnaRectangle(clip.Left, clip.Top, clip.Right - clip.Left, clip.Bottom - clip.Top);
-        effect.TransformMatrix = ToXna(toScreen);
-        effect.CurrentTechnique.Passes[0].Apply();
-        device.Textures[0] = Pages[page];
-        device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, firstQuad * 6, quadCount * 2);
-    }
-
-    void Upload()
-    {
-        uploadedVersion = list.VertexVersion;
-        if (list.QuadCount == 0)
+        var (width, height) = (device.PresentationParameters.BackBufferWidth, device.PresentationParameters.BackBufferHeight);
+        if (picture?.All == new PixelRect(0, 0, width, height))
             return;
-        if (vertices is null || vertices.VertexCount < list.Vertices.Length)
-            Grow(list.Vertices.Length);
-        vertices!.SetData(list.Vertices, 0, list.QuadCount * 4, SetDataOptions.Discard);
+        picture?.Dispose();
+        scenery?.Dispose();
+        picture = new PictureTarget(copies, width, height);
+        scenery = new PictureTarget(copies, width, height);
+        sceneryCount = 0;
+        window.Forget();
     }
 
-    void Grow(int vertexCount)
+    void Paint(ReadOnlyList<PixelRect> parts)
     {
-        vertices?.Dispose();
-        indices?.Dispose();
-        vertices = new DynamicVertexBuffer(device, layout, vertexCount, BufferUsage.WriteOnly);
-        indices = new IndexBuffer(device, IndexElementSize.ThirtyTwoBits, vertexCount / 4 * 6, BufferUsage.WriteOnly);
-        var corners = new int[vertexCount / 4 * 6];
-        for (var (quad, i) = (0, 0); i < corners.Length; quad += 4)
+        painter.Upload();
+        RefreshScenery();
+        picture!.Begin();
+        foreach (var part in parts)
         {
-            corners[i++] = quad;
-            corners[i++] = quad + 1;
-            corners[i++] = quad + 2;
-            corners[i++] = quad;
-            corners[i++] = quad + 2;
-            corners[i++] = quad + 3;
+            var first = painted.FindCover(part);
+            if (first < sceneryCount)
+            {
+                scenery!.Copy(part);
+                first = sceneryCount;
+            }
+            painter.Paint(painted.BatchesIn(part, first), part);
         }
-        indices.SetData(corners);
     }
 
-    static XnaMatrix ToXna(Matrix3x2 matrix) => new(
-        matrix.M11, matrix.M12, 0, 0,
-        matrix.M21, matrix.M22, 0, 0,
-        0, 0, 1, 0,
-        matrix.M31, matrix.M32, 0, 1);
+    void RefreshScenery()
+    {
+        if (sceneryCount > painted.UnchangedCount)
+        {
+            sceneryCount = 0;
+            scenery!.Clear();
+        }
+        if (sceneryCount >= painted.StillCount)
+            return;
+        scenery!.Begin();
+        painter.Paint(painted.BatchesIn(scenery.All, sceneryCount, painted.StillCount), scenery.All);
+        sceneryCount = painted.StillCount;
+    }
 }

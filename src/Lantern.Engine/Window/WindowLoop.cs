@@ -26,7 +26,7 @@ sealed class WindowLoop : Game
         this.picture = picture;
         var size = WindowSize.Fit(Sdl.UsableScreen());
         programs.Expect(size.Width, size.Height);
-        _ = new GraphicsDeviceManager(this)
+        var graphics = new GraphicsDeviceManager(this)
         {
             GraphicsProfile = GraphicsProfile.HiDef,
             PreferredBackBufferWidth = size.Width,
@@ -35,6 +35,9 @@ sealed class WindowLoop : Game
             // The frame rate is kept by the loop: waiting for the screen would stall a program whose window is covered.
             SynchronizeWithVerticalRetrace = false,
         };
+        // Else it would be cleared whenever a picture is painted elsewhere.
+        graphics.PreparingDeviceSettings += static (_, settings) =>
+            settings.GraphicsDeviceInformation.PresentationParameters.RenderTargetUsage = RenderTargetUsage.PreserveContents;
         Window.Title = title;
         Window.AllowUserResizing = true;
         IsMouseVisible = true;
@@ -49,13 +52,11 @@ sealed class WindowLoop : Game
     /// <summary>From any thread: the window closes instead of drawing its next frame.</summary>
     public void Close() => isClosing = true;
 
+    public int CountFaults() => renderer!.CountFaults();
+
     public Task SavePicture(string path)
     {
-        var (width, height) = (GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
-        var pixels = new byte[width * height * 4];
-        // What was shown before may be gone by now.
-        renderer!.Paint();
-        GraphicsDevice.GetBackBufferData(pixels);
+        var (width, height, pixels) = renderer!.Read();
         return Task.Run(() => WritePicture(path, new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque), pixels));
     }
 

@@ -1,0 +1,176 @@
+using System.Numerics;
+using Lantern.Engine.Drawing;
+
+namespace Lantern.Tests.Engine;
+
+public sealed class PaintedPictureTests : HeadlessApp
+{
+    const int Size = 256;
+    static readonly PixelRect all = new(0, 0, Size, Size);
+
+    readonly DrawList list = new(new PagedAtlas(1024));
+    readonly PaintedPicture painted;
+    readonly Canvas canvas;
+
+    public PaintedPictureTests()
+    {
+        App.Screen.Resize(Size, Size);
+        canvas = Scene.Add<Canvas>();
+        painted = new PaintedPicture(list);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Changed_parts_alone_make_the_same_picture_as_the_whole(int seed)
+    {
+        const int Frames = 400, Panels = 24, Sprites = 6;
+        var random = new Random(seed);
+        var camera = Scene.Add<Camera>();
+        var frame = AddPanel(Color.White, new Vector2(0.6f), 0);
+        frame.Node.AddComponent<Clip>();
+        var sprites = Enumerable.Range(0, Sprites).Select(_ => Scene.Add<SpriteView>()).ToArray();
+        foreach (var sprite in sprites)
+            sprite.Sprite = new Sprite("dot", 200, 200, static _ => { });
+        var panels = Enumerable.Range(0, Panels).Select(_ => AddPanel(Color.White, Vector2.One, 0)).ToArray();
+        foreach (var panel in panels[..8])
+            panel.Node.SetParent(frame.Node);
+
+        var (picture, scenery, sceneryCount) = (new Pixels(), new Pixels(), 0);
+        var smallChanges = 0;
+        for (var number = 0; number < Frames; number++)
+        {
+            // While one panel alone changes, the others become scenery.
+            Change(number % 100 < 50 ? panels[random.Next(Panels)] : panels[^1]);
+            if (random.Next(40) == 0)
+                camera.Node.LocalPosition += new Vector3(random.Next(-2, 3), 0, 0);
+            if (random.Next(40) == 0)
+                frame.Node.Rect!.Position = Place();
+            if (random.Next(20) == 0)
+                sprites[random.Next(Sprites)].Node.LocalPosition = new Vector3(random.Next(-9, 9), random.Next(-9, 9), 0);
+            var parts = Update();
+            if (sceneryCount > painted.UnchangedCount)
+                (scenery, sceneryCount) = (new Pixels(), 0);
+            if (sceneryCount < painted.StillCount)
+                scenery.Paint(list, painted.BatchesIn(all, sceneryCount, painted.StillCount), all);
+            sceneryCount = Math.Max(sceneryCount, painted.StillCount);
+            foreach (var part in parts)
+            {
+                var first = painted.FindCover(part);
+                if (first < sceneryCount)
+                    picture.Copy(scenery, part);
+                picture.Paint(list, painted.BatchesIn(part, Math.Max(first, sceneryCount)), part);
+            }
+            smallChanges += parts.Sum(static part => part.Area) < all.Area / 2 ? 1 : 0;
+            var whole = new Pixels();
+            whole.Paint(list, list.Batches, all);
+            Assert.True(whole.Equals(picture), $"Frame {number} differs.");
+        }
+        Assert.True(smallChanges > Frames / 4, $"Only {smallChanges} frames were spared anything.");
+
+        void Change(Panel panel)
+        {
+            switch (random.Next(6))
+            {
+                case 0:
+                    panel.Node.Active = !panel.Node.Active;
+                    break;
+                case 1:
+                    panel.Node.MoveToFront();
+                    break;
+                case 2:
+                    panel.Color = new Color(random.NextSingle(), 0.5f, 1, random.Next(3) == 0 ? 0.5f : 1);
+                    break;
+                case 3:
+                    panel.Style = panel.Style with { Radius = random.Next(2) * 90 };
+                    break;
+                default:
+                    panel.Node.Rect!.SizeDelta = Place() + canvas.Node.Rect!.Size / 2;
+                    panel.Node.Rect.Position = Place();
+                    break;
+            }
+        }
+
+        Vector2 Place() => (new Vector2(random.NextSingle(), random.NextSingle()) - new Vector2(0.5f)) * canvas.Node.Rect!.Size * 0.8f;
+    }
+
+    [Fact]
+    public void What_looks_the_same_or_is_hidden_is_not_painted()
+    {
+        var hidden = AddPanel(Color.Black, new Vector2(0.2f), 0);
+        var cover = AddPanel(Color.White, new Vector2(0.5f), 0);
+        var front = AddPanel(Color.Black, new Vector2(0.1f), 0);
+        Assert.Equal([all], Update());
+
+        hidden.Redraw();
+        Assert.Empty(Update());
+        hidden.Color = Color.White;
+        Assert.Empty(Update());
+        front.Color = Color.White;
+        var part = Assert.Single(Update());
+        Assert.InRange(part.Area, 1, all.Area / 20);
+        Assert.Equal(1, painted.FindCover(part));
+
+        // It is seen through the cover, then without it.
+        cover.Color = Color.White.WithAlpha(0.5f);
+        Update();
+        hidden.Color = Color.Black;
+        Assert.Single(Update());
+        hidden.Node.Active = false;
+        Assert.Single(Update());
+    }
+
+    Panel AddPanel(Color color, Vector2 share, float radius)
+    {
+        var node = Node.WithRect("Panel");
+        canvas.Node.Add(node);
+        Frame();
+        node.Rect!.SizeDelta = canvas.Node.Rect!.Size * share;
+        var panel = node.AddComponent<Panel>();
+        panel.Style = new PanelStyle { Fill = Color.White, Radius = radius };
+        panel.Color = color;
+        return panel;
+    }
+
+    PixelRect[] Update()
+    {
+        Frame();
+        list.Update(App);
+        return [.. painted.Update(Size, Size)];
+    }
+
+    /// <summary>Whatever isn't plain and opaque leaves a number that depends on all that lies behind it.</summary>
+    sealed class Pixels
+    {
+        readonly uint[] pixels = new uint[Size * Size];
+
+        public void Paint(DrawList list, ReadOnlyList<DrawBatch> batches, PixelRect part)
+        {
+            foreach (var batch in batches)
+                for (var quad = batch.FirstQuad; quad < batch.FirstQuad + batch.QuadCount; quad++)
+                    Paint(list.Vertices.AsSpan(quad * 4, 4), batch.ToScreen, batch.Clip.Cut(part));
+        }
+
+        public void Copy(Pixels from, PixelRect part)
+        {
+            for (var y = part.Top; y < part.Bottom; y++)
+                from.pixels.AsSpan(y * Size + part.Left, part.Width).CopyTo(pixels.AsSpan(y * Size + part.Left));
+        }
+
+        public bool Equals(Pixels other) => pixels.AsSpan().SequenceEqual(other.pixels);
+
+        void Paint(ReadOnlySpan<Vertex> corners, Matrix3x2 toScreen, PixelRect clip)
+        {
+            var a = Vector2.Transform(new Vector2(corners[0].Position.X, corners[0].Position.Y), toScreen);
+            var b = Vector2.Transform(new Vector2(corners[2].Position.X, corners[2].Position.Y), toScreen);
+            var (min, max) = (Vector2.Min(a, b), Vector2.Max(a, b));
+            var place = new PixelRect((int)MathF.Round(min.X), (int)MathF.Round(min.Y), (int)MathF.Round(max.X), (int)MathF.Round(max.Y)).Cut(clip);
+            var color = corners[0].Color;
+            var isOpaque = corners[0].Uv == corners[2].Uv && color >> 24 == 255;
+            for (var y = place.Top; y < place.Bottom; y++)
+                for (var x = place.Left; x < place.Right; x++)
+                    pixels[y * Size + x] = isOpaque ? color : pixels[y * Size + x] * 31 + color;
+        }
+    }
+}
