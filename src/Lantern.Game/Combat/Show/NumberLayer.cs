@@ -55,7 +55,7 @@ sealed class NumberLayer : Graphic
         foreach (var number in numbers)
         {
             var (middle, reach) = (number.Place + new Vector2(0, RiseOf(number)), number.Size / 2);
-            if (min.X < middle.X + reach.X && max.X > middle.X - reach.X && min.Y < middle.Y + reach.Y && max.Y > middle.Y - reach.Y)
+            if (PlateLayer.Overlap(min, max, middle - reach, middle + reach))
                 return false;
         }
         return !Plates.IsTaken(min, max);

@@ -16,18 +16,21 @@ sealed class PlateLayer : Graphic
 
     readonly List<(Vector2 Min, Vector2 Max)> taken = [];
 
+    public required List<Figure> Figures { get; init; }
+
+    protected override bool IsSharp => false;
+
     /// <summary>Whether a name or a bar lies there.</summary>
     public bool IsTaken(Vector2 min, Vector2 max)
     {
         foreach (var (otherMin, otherMax) in taken)
-            if (min.X < otherMax.X && max.X > otherMin.X && min.Y < otherMax.Y && max.Y > otherMin.Y)
+            if (Overlap(min, max, otherMin, otherMax))
                 return true;
         return false;
     }
 
-    public required List<Figure> Figures { get; init; }
-
-    protected override bool IsSharp => false;
+    public static bool Overlap(Vector2 min, Vector2 max, Vector2 otherMin, Vector2 otherMax) =>
+        min.X < otherMax.X && max.X > otherMin.X && min.Y < otherMax.Y && max.Y > otherMin.Y;
 
     protected override void Fill(Mesh mesh, Atlas atlas)
     {
@@ -71,7 +74,7 @@ sealed class PlateLayer : Graphic
             var (min, max) = (place - new Vector2(size.X / 2, 0), place + new Vector2(size.X / 2, size.Y));
             var top = float.MinValue;
             foreach (var (otherMin, otherMax) in taken)
-                if (min.X < otherMax.X && max.X > otherMin.X && min.Y < otherMax.Y && max.Y > otherMin.Y)
+                if (Overlap(min, max, otherMin, otherMax))
                     top = Math.Max(top, otherMax.Y);
             if (top == float.MinValue)
                 break;
