@@ -1,3 +1,5 @@
+using Lantern.LocalServer.Features;
+
 namespace Lantern.LocalServer;
 
 /// <summary>Other roles in the same request. What they are told reaches them wherever they play.</summary>
@@ -14,6 +16,9 @@ sealed partial class Session
 
     /// <summary>Whether the role is in the game, on a device that the server can reach.</summary>
     public bool IsPlaying => work.World.Reaches(device) && Account.RoleOn(device) == roleId;
+
+    /// <summary>Whether others meet the role now, whoever runs it.</summary>
+    public bool IsOnline => People.IsOne(this) ? People.IsOnline(this, Now) : IsPlaying;
 
     /// <summary>Everyone who is in the game.</summary>
     public IEnumerable<Session> Players => work.World.Devices

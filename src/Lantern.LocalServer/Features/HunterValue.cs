@@ -9,7 +9,7 @@ static class HunterValue
         routes.Derive<RoleArtifactData>((session, _) => Refresh(session, session.Role));
     }
 
-    static void Refresh(Session session, RoleData role) => role.StateData.AttackPower =
+    public static void Refresh(Session session, RoleData role) => role.StateData.AttackPower =
         5 * role.StateData.Level
         + (int)(role.RoleEquipmentData.EquipmentValue.Sum(worn => PowerOf(session, worn.EquipmentData)) / 2)
         + role.SkillData.RoleSkillValues.Sum(static skill => SkillTemplate.GetHunterValue(skill.SkillLearnLevel, skill.SkillAdvanceLevel))

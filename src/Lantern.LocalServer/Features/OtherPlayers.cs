@@ -23,7 +23,7 @@ static class OtherPlayers
         var place = session.Get<OtherPlayerStatus>();
         (place.PositionX, place.PositionY) = (own.PositionX, own.PositionY);
         var map = session.Role.StateData.MapIndex;
-        var others = session.Players.Concat(People.All(session).Select(session.For))
+        var others = session.Players.Concat(People.All(session).Select(session.For).Where(static person => person.IsOnline))
             .Where(other => other.RoleId != session.RoleId && other.Role.StateData.MapIndex == map).Select(Shown).ToList();
         var version = others.Aggregate(17L, static (sum, other) => unchecked(sum * 31 + other.GetHashCode())) & long.MaxValue;
         return version == own.OtherPlayerDataVersion ? null : new OtherPlayerData { Version = version, OtherPlayerValues = { others } };

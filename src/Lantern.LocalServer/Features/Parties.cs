@@ -105,8 +105,8 @@ static class Parties
     {
         var state = session.Role.StateData;
         state.TeamId = 0;
-        if (People.IsOne(session) && session.Data.mapNodeTemplates[state.MapIndex] is { } place)
-            state.MapIndex = People.VillageOf(place).index.Value;
+        if (People.IsOne(session))
+            state.MapIndex = People.Home(session).index.Value;
         Renew(session);
     }
 
@@ -151,7 +151,7 @@ static class Parties
     static Int64Array2Data Statuses(Session session) => new()
     {
         Values = { Members(session).Select(session.For).SelectMany(static member =>
-            new long[] { member.RoleId, People.IsOne(member) || member.IsPlaying ? Online : Offline }) },
+            new long[] { member.RoleId, member.IsOnline ? Online : Offline }) },
     };
 
     /// <summary>Heroes fight with what they wear and know now, also in the eyes of the others. Where they go, only the others must be told.</summary>

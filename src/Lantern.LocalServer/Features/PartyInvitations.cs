@@ -25,7 +25,7 @@ static class PartyInvitations
 
     /// <summary>Whether someone run by the computer would come along.</summary>
     public static bool Likes(Session person, Session player) =>
-        person.Role.StateData.TeamId == 0 && Math.Abs(person.Role.StateData.Level - player.Role.StateData.Level) <= MostLevelsApart;
+        person.IsOnline && person.Role.StateData.TeamId == 0 && Math.Abs(person.Role.StateData.Level - player.Role.StateData.Level) <= MostLevelsApart;
 
     /// <summary>One who would come along, rather of a job that the party hasn't got yet.</summary>
     public static Session? Choose(Session player, Func<RoleStateData, bool> fits)
@@ -51,12 +51,12 @@ static class PartyInvitations
             throw new Refusal("队伍已满");
         if (guest.Role.StateData.TeamId > 0)
             throw new Refusal("对方已有队伍");
+        if (!guest.IsOnline)
+            throw new Refusal("对方不在线");
         if (People.IsOne(guest))
             session.Get<Asked>().Answers[guest.RoleId] = session.Now + session.Random.Range(2000, 6000);
-        else if (guest.IsPlaying)
-            Ask(guest, session);
         else
-            throw new Refusal("对方不在线");
+            Ask(guest, session);
     }
 
     static void Ask(Session guest, Session host)

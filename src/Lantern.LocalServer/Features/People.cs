@@ -1,15 +1,15 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// The players whom the computer runs: heroes of all jobs who stand in the villages. They are made once, and grow with those who
-/// take them along.
+/// The players whom the computer runs: heroes of all jobs who stand in the villages. Two in each stay about as they are, so that
+/// whoever comes there finds company; the others make their way, also while nobody plays. Who is taken along grows with the party.
 /// </summary>
-static class People
+static partial class People
 {
     const int InEachVillage = 5;
     const int LevelStep = 2;
-    const int ForgeStep = 4;
-    const int UsualForge = 3;
+
+    static readonly TimeSpan betweenLooks = TimeSpan.FromMinutes(10);
 
     static readonly string[] names =
     [
@@ -30,11 +30,39 @@ static class People
         var crowd = session.Get<Crowd>(0);
         if (crowd.Roles.Count == 0)
             Settle(session, crowd);
+        if (Math.Abs(session.Now - crowd.PlayedUntil) >= betweenLooks.TotalMilliseconds)
+            LiveOn(session, crowd);
         return crowd.Roles;
+    }
+
+    /// <summary>Everyone has hours of his own, each day a little different. Who has company stays.</summary>
+    public static bool IsOnline(Session person, long now)
+    {
+        if (person.Role.StateData.TeamId > 0)
+            return true;
+        var hour = now / TimeSpan.FromHours(1).TotalMilliseconds;
+        // Seven hours after the one before him, so that no village is ever empty.
+        var usual = All(person).IndexOf(person.RoleId) * 7 % 24;
+        var today = (long)hour / 24;
+        return IsDuring(today) || IsDuring(today - 1);
+
+        bool IsDuring(long day)
+        {
+            var chance = new Random((int)(person.RoleId * 7919 + day));
+            var begin = day * 24 + usual + chance.NextDouble();
+            return hour >= begin && hour < begin + 9 + 4 * chance.NextDouble();
+        }
     }
 
     /// <summary>Only they belong to no account.</summary>
     public static bool IsOne(Session session) => session.AccountId == session.RoleId;
+
+    /// <summary>Where he is when he has no company.</summary>
+    public static MapNodeTemplate Home(Session person) => person.Data.mapNodeTemplates[person.Role.MapData.MapIndex]!;
+
+    /// <summary>Who stays at home has no use for much more than one needs there.</summary>
+    public static bool Learns(Session person) =>
+        !StaysAtHome(All(person).IndexOf(person.RoleId)) || person.Role.StateData.Level < Home(person).unlockLevel.Value + InEachVillage * LevelStep;
 
     /// <summary>The next one on the way back from a place; a village's own is itself.</summary>
     public static MapNodeTemplate VillageOf(MapNodeTemplate place)
@@ -59,64 +87,24 @@ static class People
             }
     }
 
-    /// <summary>Learns, and dresses in what is usual, for the level that he has reached.</summary>
-    public static void Grow(Session session)
+    /// <summary>What has happened since they were last looked at.</summary>
+    static void LiveOn(Session session, Crowd crowd)
     {
-        var state = session.Role.StateData;
-        var job = session.Data.jobTemplates[state.JobId]!;
-        state.UnlockLevel = state.Level;
-        state.Constitution = state.Level / 10 + 1;
-        state.Strength = PointsFor(DamageElementType.Melee);
-        state.Dexterity = PointsFor(DamageElementType.Range);
-        state.Intelligence = PointsFor(DamageElementType.Magic);
-        session.Role.SkillData = new RoleSkillData
-        {
-            RoleSkillValues = { job.skillTemplates.Where(skill => skill.key.Value <= state.Level).Select(skill => Learned(session, skill.value)) },
-            RoleJobValues = { new RoleJobValue { JobIndex = state.JobId, JobLevel = state.Level } },
-        };
-        session.Role.RoleEquipmentData = new RoleEquipmentData();
-        foreach (var choice in session.Data.equipmentTemplates.Where(piece => Suits(piece, job)).GroupBy(static piece => piece.equipmentType))
-            if (Best(choice, state.Level) is { } piece)
-                NewRole.Wear(session, Forged(session, piece));
-
-        int PointsFor(DamageElementType element) => element == job.attackDamageElementType ? state.Level - 1 : 0;
+        var hours = crowd.PlayedUntil > 0 ? Math.Max(0, session.Now - crowd.PlayedUntil) / TimeSpan.FromHours(1).TotalMilliseconds : 0;
+        crowd.PlayedUntil = session.Now;
+        for (var i = 0; i < crowd.Roles.Count; i++)
+            if (!StaysAtHome(i))
+                GoOn(session.For(crowd.Roles[i]), hours * Pace(i));
     }
 
-    static RoleSkillValue Learned(Session session, SkillTemplate skill)
-    {
-        var reached = skill.learnLevels.Count(needed => needed.Value <= session.Role.StateData.Level);
-        return NewRole.Learned(session, skill, Math.Clamp(reached, 1, SkillTemplate.TopLevel));
-    }
+    static bool StaysAtHome(int person) => person % InEachVillage < 2;
 
-    /// <summary>As far as it is safe and usual.</summary>
-    static ItemData Forged(Session session, EquipmentTemplate piece)
-    {
-        var forge = Math.Min(Math.Min(session.Role.StateData.Level / ForgeStep, UsualForge), ItemUtil.safeForgeLevels[(int)piece.equipmentType]);
-        return new ItemData { Id = session.NewId(), ItemIndex = piece.index.Value, ItemParam = 1, ItemExtraValue = forge, ItemExtraValue2 = forge };
-    }
-
-    /// <summary>Nobody goes without a weapon.</summary>
-    static EquipmentTemplate? Best(IGrouping<EquipmentType, EquipmentTemplate> choice, int level) =>
-        choice.Where(piece => piece.level.Value <= level).MaxBy(static piece => piece.level.Value)
-        ?? (choice.Key == EquipmentType.MainHands ? choice.MinBy(static piece => piece.level.Value) : null);
-
-    /// <summary>Plain pieces of his kind, and a weapon as his skills ask for it.</summary>
-    static bool Suits(EquipmentTemplate piece, JobTemplate job) => IsPlain(piece) && job.Suits(piece) && piece.equipmentType switch
-    {
-        EquipmentType.Pet => false,
-        EquipmentType.Hat or EquipmentType.Armor => piece.series is null || piece.armorType == job.attackDamageElementType switch
-        {
-            DamageElementType.Melee => ArmorType.Plate,
-            DamageElementType.Range => ArmorType.Leather,
-            _ => ArmorType.Cloth,
-        },
-        _ => true,
-    };
-
-    static bool IsPlain(EquipmentTemplate piece) => piece.series is { } series ? series.forgeStone is not null : piece.rarity == Rarity.Normal;
+    /// <summary>Some are in no hurry.</summary>
+    static double Pace(int person) => 0.7 + person * 7 % 10 * 0.04;
 
     sealed class Crowd
     {
+        public long PlayedUntil;
         public List<long> Roles = [];
     }
 }

@@ -102,7 +102,7 @@ static class Waves
     static void Reward(Session session, MapNodeTemplate place, DropDetail drop, int fallen)
     {
         var share = Share(session);
-        foreach (var mate in Parties.Members(session).Select(session.For).Where(mate => mate.RoleId == session.RoleId || People.IsOne(mate)))
+        foreach (var mate in Parties.Members(session).Select(session.For).Where(mate => mate.RoleId == session.RoleId || People.IsOne(mate) && People.Learns(mate)))
             mate.Give(Money.Experience, Drops.Whole(session.Random, fallen * share * drop.exp.Value
                 * IncomeEstimate.LevelFactor(place, mate.Role.StateData.Level) * (1 + Bonuses.Now(mate, StateType.ExpAddition))));
         var stones = 0f;

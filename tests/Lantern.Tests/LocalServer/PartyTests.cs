@@ -26,8 +26,10 @@ public sealed class PartyTests : ServerTest
         });
         player.Tell(Messages.OtherPlayers, new OtherPlayerStatus());
         var seen = player.Hear(Messages.OtherPlayers);
-        Assert.True(seen.OtherPlayerValues.Count > 3);
-        Assert.DoesNotContain(seen.OtherPlayerValues, other => other.RoleId == player.RoleId);
+        player.Act(session => Assert.Equal(
+            People.All(session).Select(session.For).Where(person => person.IsOnline && person.Role.StateData.MapIndex == 56).Select(person => person.RoleId),
+            seen.OtherPlayerValues.Select(other => other.RoleId)));
+        Assert.NotEmpty(seen.OtherPlayerValues);
         player.Tell(Messages.OtherPlayers, new OtherPlayerStatus { OtherPlayerDataVersion = seen.Version });
         player.Tell(Messages.PlayerCard, new Int64Data { Value = seen.OtherPlayerValues[0].RoleId });
         Assert.Equal(seen.OtherPlayerValues[0].RoleName, player.Hear(Messages.PlayerCard).TeamMemberValue.StateData.Name);
@@ -150,7 +152,8 @@ public sealed class PartyTests : ServerTest
     static long Near(Player player)
     {
         var found = 0L;
-        player.Act(session => found = People.All(session).Find(id => session.For(id).Role.StateData.MapIndex == session.Role.StateData.MapIndex));
+        player.Act(session => found = People.All(session).Find(id =>
+            session.For(id) is { IsOnline: true } person && person.Role.StateData.MapIndex == session.Role.StateData.MapIndex));
         return found;
     }
 

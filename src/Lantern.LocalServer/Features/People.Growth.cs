@@ -1,0 +1,89 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>How they grow, and what they learn and wear.</summary>
+static partial class People
+{
+    const int ForgeStep = 4;
+    const int UsualForge = 3;
+
+    /// <summary>Who leaves the game running reaches these levels after so many hours.</summary>
+    static readonly double[] levels = [1, 5, 10, 20, 30, 40, 50, 60, 66], hoursUntil = [0, 0.1, 1.2, 22, 96, 312, 816, 1488, 2088];
+
+    /// <summary>Learns, and dresses in what is usual, for the level that he has reached.</summary>
+    public static void Grow(Session session)
+    {
+        var state = session.Role.StateData;
+        var job = session.Data.jobTemplates[state.JobId]!;
+        state.UnlockLevel = state.Level;
+        state.Constitution = state.Level / 10 + 1;
+        state.Strength = PointsFor(DamageElementType.Melee);
+        state.Dexterity = PointsFor(DamageElementType.Range);
+        state.Intelligence = PointsFor(DamageElementType.Magic);
+        session.Role.SkillData = new RoleSkillData
+        {
+            RoleSkillValues = { job.skillTemplates.Where(skill => skill.key.Value <= state.Level).Select(skill => Learned(session, skill.value)) },
+            RoleJobValues = { new RoleJobValue { JobIndex = state.JobId, JobLevel = state.Level } },
+        };
+        session.Role.RoleEquipmentData = new RoleEquipmentData();
+        foreach (var choice in session.Data.equipmentTemplates.Where(piece => Suits(piece, job)).GroupBy(static piece => piece.equipmentType))
+            if (Best(choice, state.Level) is { } piece)
+                NewRole.Wear(session, Forged(session, piece));
+        HunterValue.Refresh(session, session.Role);
+
+        int PointsFor(DamageElementType element) => element == job.attackDamageElementType ? state.Level - 1 : 0;
+    }
+
+    static RoleSkillValue Learned(Session session, SkillTemplate skill)
+    {
+        var reached = skill.learnLevels.Count(needed => needed.Value <= session.Role.StateData.Level);
+        return NewRole.Learned(session, skill, Math.Clamp(reached, 1, SkillTemplate.TopLevel));
+    }
+
+    /// <summary>As far as it is safe and usual.</summary>
+    static ItemData Forged(Session session, EquipmentTemplate piece)
+    {
+        var forge = Math.Min(Math.Min(session.Role.StateData.Level / ForgeStep, UsualForge), ItemUtil.safeForgeLevels[(int)piece.equipmentType]);
+        return new ItemData { Id = session.NewId(), ItemIndex = piece.index.Value, ItemParam = 1, ItemExtraValue = forge, ItemExtraValue2 = forge };
+    }
+
+    /// <summary>Nobody goes without a weapon.</summary>
+    static EquipmentTemplate? Best(IGrouping<EquipmentType, EquipmentTemplate> choice, int level) =>
+        choice.Where(piece => piece.level.Value <= level).MaxBy(static piece => piece.level.Value)
+        ?? (choice.Key == EquipmentType.MainHands ? choice.MinBy(static piece => piece.level.Value) : null);
+
+    /// <summary>Plain pieces of his kind, and a weapon as his skills ask for it.</summary>
+    static bool Suits(EquipmentTemplate piece, JobTemplate job) => IsPlain(piece) && job.Suits(piece) && piece.equipmentType switch
+    {
+        EquipmentType.Pet => false,
+        EquipmentType.Hat or EquipmentType.Armor => piece.series is null || piece.armorType == job.attackDamageElementType switch
+        {
+            DamageElementType.Melee => ArmorType.Plate,
+            DamageElementType.Range => ArmorType.Leather,
+            _ => ArmorType.Cloth,
+        },
+        _ => true,
+    };
+
+    static bool IsPlain(EquipmentTemplate piece) => piece.series is { } series ? series.forgeStone is not null : piece.rarity == Rarity.Normal;
+
+    /// <summary>As far as somebody comes in that time.</summary>
+    static void GoOn(Session person, double hours)
+    {
+        var state = person.Role.StateData;
+        if (state.Level >= levels[^1])
+            return;
+        var before = state.Level + (double)state.Exp / LevelTable.GetLevelUpExp(state.Level);
+        var now = Along(hoursUntil, levels, Along(levels, hoursUntil, before) + hours);
+        state.Level = (int)now;
+        state.Exp = (long)((now - state.Level) * LevelTable.GetLevelUpExp(state.Level));
+        if (state.Level > (int)before)
+            Grow(person);
+    }
+
+    /// <summary>The value in the second row at that place of the first.</summary>
+    static double Along(double[] from, double[] to, double place)
+    {
+        var next = Math.Min(from.Count(step => step <= place), from.Length - 1);
+        return double.Lerp(to[next - 1], to[next], Math.Min(1, (place - from[next - 1]) / (from[next] - from[next - 1])));
+    }
+}

@@ -1,0 +1,18 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>What everyone may know of a role, whether a player or the computer runs it.</summary>
+sealed record RoleCard(long Id, string Name, int JobId, int SkinIndex, int Level, int SoulLevel, int Power, string Guild, bool IsOnline)
+{
+    public static RoleCard Of(Session role)
+    {
+        var state = role.Role.StateData;
+        return new(state.Id, state.Name, state.JobId, state.SkinIndex, state.Level, state.UnlockLevel, state.AttackPower, state.GuildName, role.IsOnline);
+    }
+
+    /// <summary>Of everyone in the world.</summary>
+    public static List<RoleCard> All(Session session)
+    {
+        People.All(session);
+        return session.All<RoleData>().ConvertAll(role => Of(session.For(role.StateData.Id)));
+    }
+}

@@ -1,0 +1,61 @@
+using Lantern.LocalServer.Features;
+using Lantern.Rules.Data;
+
+namespace Lantern.Tests.LocalServer;
+
+/// <summary>The players whom the computer runs have a life of their own.</summary>
+public sealed class PeopleTests : ServerTest
+{
+    [Fact]
+    public async Task Everyone_is_there_for_some_hours_a_day_and_no_village_is_ever_empty()
+    {
+        using var player = await Play();
+        player.Act(session =>
+        {
+            var people = People.All(session).ConvertAll(session.For);
+            var hours = people.ToDictionary(person => person.RoleId, _ => 0);
+            for (var hour = 0; hour < 10 * 24; hour++)
+            {
+                var online = people.FindAll(person => People.IsOnline(person, session.Now + hour * 3_600_000L));
+                online.ForEach(person => hours[person.RoleId]++);
+                Assert.Equal(6, online.Select(person => person.Role.StateData.MapIndex).Distinct().Count());
+            }
+            Assert.Equal(30, people.Count);
+            Assert.All(hours.Values, online => Assert.InRange(online / 10, 8, 13));
+        });
+    }
+
+    [Fact]
+    public async Task They_make_their_way_also_while_nobody_plays()
+    {
+        using var player = await Play();
+        var before = Cards(player);
+        await Server.DisposeAsync();
+        Time.Advance(TimeSpan.FromDays(13));
+        await Reopen();
+        using var later = await Play();
+        var after = Cards(later);
+
+        foreach (var village in before.Zip(after).Chunk(5))
+        {
+            Assert.All(village[..2], static person => Assert.Equal(person.First.Level, person.Second.Level));
+            Assert.All(village[2..], static person =>
+            {
+                Assert.InRange(person.Second.Level, Math.Max(36, person.First.Level + 2), 60);
+                Assert.Equal(person.Second.Level, person.Second.SoulLevel);
+                Assert.True(person.Second.Power > person.First.Power);
+            });
+        }
+        Assert.Equal(after, Cards(later));
+    }
+
+    /// <summary>Of the people, in their order.</summary>
+    static List<RoleCard> Cards(Player player)
+    {
+        List<RoleCard> cards = [];
+        player.Act(session => cards = People.All(session).ConvertAll(id => RoleCard.Of(session.For(id)) with { IsOnline = false }));
+        return cards;
+    }
+
+    async Task<Player> Play() => await (await (await new Player(Server).SignIn()).Create($"小灯{Time.Now.Day}")).Enter();
+}
