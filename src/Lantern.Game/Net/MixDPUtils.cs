@@ -20,19 +20,37 @@ public sealed class MixDPUtils : Singleton<MixDPUtils>
         where TRequest : IMessage<TRequest> where T : class, IMessage<T>, new() =>
         SyncUtils.GetInstance().Post(message.Code, payload, 0, (code, reply) => callback(code == Ok, SyncUtils.Deserialize<T>(reply?.Data)));
 
-    /// <summary>The callback hears whether the server has done it, and a refusal by its number. A reply is handled like any server message.</summary>
-    public void BaseRequest<TRequest>(TRequest payload, IRequest<TRequest> message, Action<int> callback) where TRequest : IMessage<TRequest> =>
-        Ask(message.Code, payload, 0, (code, _) => callback(code));
-
-    static void Ask(IRequest message, Action<CommonData?>? callback, long roleId) => Ask(message.Code, null, roleId, (_, reply) => callback?.Invoke(reply));
-
-    static void Ask(int code, IMessage? payload, long roleId, Action<int, CommonData?> callback)
+    /// <summary>
+    /// The callback hears whether the server has done it, and a refusal by its number. A reply is handled like any server message,
+    /// but for one that comes too late: nothing is done twice to hear it again, so the caller asks how things stand.
+    /// </summary>
+    public void BaseRequest<TRequest>(TRequest payload, IRequest<TRequest> message, Action<int> callback) where TRequest : IMessage<TRequest>
     {
         var answer = ServerMsgManager.GetInstance().Await();
-        SyncUtils.GetInstance().Post(code, payload, roleId, (status, reply) =>
+        SyncUtils.GetInstance().Post(message.Code, payload, 0, (status, reply) => answer.Arrive(() =>
         {
-            answer.Arrive(reply);
-            callback(status, reply);
-        });
+            if (reply is not null && !answer.IsGivenUp && !answer.IsOvertaken)
+                answer.Tell(reply);
+            callback(status);
+        }));
+    }
+
+    /// <summary>A reply that comes too late is asked for again, and one for a role that has left is dropped.</summary>
+    static void Ask(IRequest message, Action<CommonData?>? callback, long roleId, bool toTheEnd = false)
+    {
+        var answer = ServerMsgManager.GetInstance().Await(toTheEnd);
+        SyncUtils.GetInstance().Post(message.Code, null, roleId, (_, reply) => answer.Arrive(() =>
+        {
+            if (answer.IsGivenUp)
+                return;
+            if (reply is not null && answer.IsOvertaken)
+            {
+                Ask(message, callback, roleId, toTheEnd: true);
+                return;
+            }
+            if (reply is not null)
+                answer.Tell(reply);
+            callback?.Invoke(reply);
+        }));
     }
 }

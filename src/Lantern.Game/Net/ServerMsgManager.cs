@@ -12,7 +12,8 @@ namespace Lantern.Game.Net;
 /// <code>messages.On(Messages.Mailbox, OnMailbox);</code>
 ///
 /// An answer over HTTP comes by another road, and may be older than what the server has said meanwhile. So all of that waits for
-/// it: a snapshot is always handled before the changes that were told since it was asked for.
+/// it: a snapshot is always handled before the changes that were told since it was asked for. One that takes too long is overtaken
+/// by them, and counts no more.
 /// </summary>
 public sealed class ServerMsgManager : Singleton<ServerMsgManager>
 {
@@ -20,11 +21,12 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
     const double Patience = 5;
 
     readonly List<AwaitedAnswer> awaited = [];
-    readonly Queue<Action> arrived = [];
+    readonly Queue<(AwaitedAnswer Answer, Action Handle)> arrived = [];
     readonly ConcurrentQueue<Posted> mainRunning = new();
     App app = null!;
     RDPUtils resends = null!;
     ProtoBuffNotifyUtils hub = null!;
+    int told;
 
     /// <summary>Any number of handlers can take a message. Where their order matters, each names its turn, the first 0.</summary>
     public void On<T>(INews<T> message, Action<T> handler, int turn = 0) where T : class, IMessage<T>, new() => hub.AddListener(message, handler, turn);
@@ -42,12 +44,22 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
     /// <summary>Runs the callback on the main thread, after what was handed over before it.</summary>
     public void RunInMainThread(Action callback) => mainRunning.Enqueue(new Posted(null, callback));
 
-    /// <summary>For who asks over HTTP how things stand: until the answer has arrived, messages wait.</summary>
-    internal AwaitedAnswer Await()
+    /// <summary>
+    /// For who asks over HTTP how things stand: until the answer has arrived, messages wait. Who has to ask again is waited for to
+    /// the end, since every request over HTTP has one.
+    /// </summary>
+    internal AwaitedAnswer Await(bool toTheEnd = false)
     {
-        var answer = new AwaitedAnswer(this, app.Clock.RealSeconds + Patience);
+        var answer = new AwaitedAnswer(this, toTheEnd ? double.PositiveInfinity : app.Clock.RealSeconds + Patience);
         awaited.Add(answer);
         return answer;
+    }
+
+    /// <summary>The role has left: what it has asked for concerns nobody any more.</summary>
+    internal void GiveUpAwaited()
+    {
+        foreach (var answer in awaited)
+            answer.IsGivenUp = true;
     }
 
     protected override void Init()
@@ -62,18 +74,24 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
     /// <summary>What is posted meanwhile runs in the same step.</summary>
     void OnFixedStep()
     {
-        while (arrived.TryDequeue(out var answer))
-            Run(new Posted(null, answer));
+        while (arrived.TryDequeue(out var next))
+        {
+            awaited.Remove(next.Answer);
+            Run(new Posted(null, next.Handle));
+        }
         while (!IsWaiting() && mainRunning.TryDequeue(out var next))
+        {
+            told++;
             Run(next);
+        }
     }
 
     bool IsWaiting()
     {
-        for (var i = awaited.Count - 1; i >= 0; i--)
-            if (awaited[i].Deadline <= app.Clock.RealSeconds)
-                awaited.RemoveAt(i);
-        return awaited.Count > 0;
+        foreach (var answer in awaited)
+            if (!answer.IsGivenUp && answer.Deadline > app.Clock.RealSeconds)
+                return true;
+        return false;
     }
 
     void Run(Posted next)
@@ -100,22 +118,19 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
     /// <summary>An answer that is on its way over HTTP.</summary>
     internal sealed class AwaitedAnswer(ServerMsgManager messages, double deadline)
     {
+        readonly int toldBefore = messages.told;
+
         public double Deadline => deadline;
+        public bool IsGivenUp { get; set; }
+
+        /// <summary>It may be older than what is known by now.</summary>
+        public bool IsOvertaken => messages.told != toldBefore;
 
         /// <summary>It is handled on the next fixed step, before all that has waited for it.</summary>
-        public void Arrive(Action handle)
-        {
-            messages.awaited.Remove(this);
-            messages.arrived.Enqueue(handle);
-        }
+        public void Arrive(Action handle) => messages.arrived.Enqueue((this, handle));
 
-        /// <summary>Like a message of the server. Without a reply nothing more is to come.</summary>
-        public void Arrive(CommonData? reply)
-        {
-            messages.awaited.Remove(this);
-            if (reply is not null)
-                messages.arrived.Enqueue(() => messages.Dispatch(reply));
-        }
+        /// <summary>Like a message of the server, after what is handled just now.</summary>
+        public void Tell(CommonData reply) => Arrive(() => messages.Dispatch(reply));
     }
 
     /// <summary>Either a message or a callback.</summary>

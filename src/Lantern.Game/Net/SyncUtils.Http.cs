@@ -16,7 +16,8 @@ public sealed partial class SyncUtils
     /// <summary>The roles of the account. Without an answer the player chooses between another try and the end.</summary>
     public void RequestRoleGetList(Action<RoleList?>? callback) => Get("/OnRequestRoleList", callback);
 
-    public void RequestDeleteAccount(Action<Int32Data?>? callback) => Get("/ApiAccountDelete", callback);
+    /// <summary>Everything waits for the answer, so that nothing is deleted twice to hear it.</summary>
+    public void RequestDeleteAccount(Action<Int32Data?>? callback) => Get("/ApiAccountDelete", callback, toTheEnd: true);
 
     /// <summary>Asks whether to try again.</summary>
     public void BadNetWork(Action okAction, Action cancelAction) => Ask("网络不佳,是否重新尝试?", okAction, cancelAction);
@@ -78,17 +79,19 @@ public sealed partial class SyncUtils
         }
     }
 
-    void Get<T>(string urlPath, Action<T?>? callback) where T : class, IMessage<T>, new()
+    void Get<T>(string urlPath, Action<T?>? callback, bool toTheEnd = false) where T : class, IMessage<T>, new()
     {
-        var answer = ServerMsgManager.GetInstance().Await();
+        var answer = ServerMsgManager.GetInstance().Await(toTheEnd);
         HttpBaseGet(urlPath, (code, body) => answer.Arrive(() =>
         {
-            if (code == Ok)
+            if (code == Ok && answer.IsOvertaken)
+                Get(urlPath, callback, toTheEnd: true);
+            else if (code == Ok)
                 callback?.Invoke(Deserialize<T>(body));
             else if (code == SignedOut)
                 AskToQuit();
             else
-                BadNetWork(() => Get(urlPath, callback), App.Quit);
+                BadNetWork(() => Get(urlPath, callback, toTheEnd), App.Quit);
         }));
     }
 

@@ -52,6 +52,7 @@ public sealed class RoleInGame : Singleton<RoleInGame>
     public void Leave()
     {
         RDPUtils.GetInstance().Cancel(Messages.MapChange);
+        ServerMsgManager.GetInstance().GiveUpAwaited();
         ProtoBuffNotifyUtils.GetInstance().Notify(Messages.DailyBonusCount, new());
         GameManager.GetInstance().syncPosition = GameManager.GetInstance().syncStatus = false;
         Tell(RoleStep.Leaves);

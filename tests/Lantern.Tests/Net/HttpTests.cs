@@ -1,5 +1,7 @@
 using System.Text;
+using Lantern.Game.Items;
 using Lantern.Game.Net;
+using Lantern.Game.Role;
 using Proto;
 using static Lantern.Tests.Net.TestWeb;
 
@@ -66,8 +68,46 @@ public class HttpTests : NetTest
         Assert.Equal(4, heard.Count);
         Run(0.2);
         Assert.Equal("gems 11", heard[^1]);
+    }
 
-        static byte[] Answer<T>(INews<T> message, T payload) where T : Google.Protobuf.IMessage<T> => TestWeb.Reply(200, ByteSwap.Of(CommonData.Of(message, payload)));
+    [Fact]
+    public void An_answer_that_news_has_overtaken_is_asked_for_again_and_then_waited_for()
+    {
+        using var web = Serve();
+        var heard = new List<long>();
+        Incoming.On(Messages.Gems, data => heard.Add(data.Value));
+        MixDPUtils.GetInstance().BaseRequest(Messages.Gems);
+        Incoming.OnServerMsg(CommonData.Of(Messages.Gems, 10));
+        WaitFor(() => heard.Count > 0);
+        web.Answer(Answer(Messages.Gems, 1));
+        WaitFor(() => web.Requests.Count == 2);
+        Incoming.OnServerMsg(CommonData.Of(Messages.Gems, 12));
+        Run(10);
+        web.Answer(Answer(Messages.Gems, 11));
+        WaitFor(() => heard.Count == 3);
+        Assert.Equal([10, 11, 12], heard);
+    }
+
+    [Fact]
+    public void What_a_role_has_asked_for_is_nothing_to_who_comes_after_it()
+    {
+        using var web = Serve();
+        var (items, gems) = (RoleInventoryManager.GetInstance().GetRoleInventoryItemData(), 0L);
+        Incoming.On(Messages.Gems, data => gems = data.Value);
+        MixDPUtils.GetInstance().BaseRequest(Messages.WholeRole);
+        WaitFor(() => web.Requests.Count == 1);
+        RoleInGame.GetInstance().Leave();
+        Incoming.OnServerMsg(CommonData.Of(Messages.Gems, 10));
+        Frame(0.02);
+        Assert.Equal(10, gems);
+
+        MixDPUtils.GetInstance().BaseRequest(Messages.Gems);
+        web.Answer(Answer(Messages.WholeRole, new RoleData { InventoryItemData = new() { ItemData = { new ItemData() } } }));
+        web.Answer(Answer(Messages.Gems, 11));
+        WaitFor(() => gems == 11);
+        Run(0.2);
+        Assert.False(items.IsKnown);
+        Assert.Equal(2, web.Requests.Count);
     }
 
     [Fact]
@@ -159,6 +199,8 @@ public class HttpTests : NetTest
         Assert.Equal(disguised, TextDisguise.Put(text));
         Assert.Equal(text, TextDisguise.Take(disguised));
     }
+
+    static byte[] Answer<T>(INews<T> message, T payload) where T : Google.Protobuf.IMessage<T> => Reply(200, ByteSwap.Of(CommonData.Of(message, payload)));
 
     static TestWeb Serve(params byte[][] replies)
     {

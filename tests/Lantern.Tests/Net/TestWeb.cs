@@ -5,12 +5,12 @@ using System.Text;
 
 namespace Lantern.Tests.Net;
 
-/// <summary>Answers each HTTP request with the next of the given replies, byte for byte, and then hangs up. Without a reply left it stays silent.</summary>
+/// <summary>Answers each HTTP request with the next of the given replies, byte for byte, and then hangs up. Without a reply left it stays silent until it is told to <see cref="Answer"/>.</summary>
 sealed class TestWeb : IDisposable
 {
     readonly Socket listener = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
     readonly ConcurrentQueue<byte[]> replies;
-    readonly ConcurrentBag<Socket> silent = [];
+    readonly ConcurrentQueue<Socket> silent = [];
 
     public TestWeb(params byte[][] replies)
     {
@@ -30,6 +30,14 @@ sealed class TestWeb : IDisposable
 
     public static byte[] Reply(int status, string body = "") => Reply(status, Encoding.UTF8.GetBytes(body));
 
+    /// <summary>To the request that has waited longest.</summary>
+    public void Answer(byte[] reply)
+    {
+        SpinWait.SpinUntil(() => !silent.IsEmpty, TimeSpan.FromSeconds(10));
+        Assert.True(silent.TryDequeue(out var peer), "Nobody waits for an answer.");
+        Send(peer, reply);
+    }
+
     public void Dispose()
     {
         listener.Dispose();
@@ -47,18 +55,23 @@ sealed class TestWeb : IDisposable
                 Requests.Enqueue(Read(peer));
                 if (!replies.TryDequeue(out var reply))
                 {
-                    silent.Add(peer);
+                    silent.Enqueue(peer);
                     continue;
                 }
-                peer.Send(reply);
-                peer.Shutdown(SocketShutdown.Send);
-                peer.Dispose();
+                Send(peer, reply);
             }
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
             // The test is over.
         }
+    }
+
+    static void Send(Socket peer, byte[] reply)
+    {
+        peer.Send(reply);
+        peer.Shutdown(SocketShutdown.Send);
+        peer.Dispose();
     }
 
     static string Read(Socket peer)
