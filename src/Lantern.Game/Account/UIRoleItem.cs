@@ -19,8 +19,7 @@ public sealed class UIRoleItem : ListRow<RoleCard>
         txIndex.Text = $"{card.Index + 1}";
         roleLevel.Text = $"Lv.{role.level}";
         isPin.Node.Active = role.pin2TopTime.Value > 0;
-        var job = ScriptObjectManager.GetInstance().GetJobTemplate(role.job.Value);
-        image.Sprite = job is null ? null : Icons.Get(job.GetIcon(role.skinIndex.Value));
+        image.Sprite = Icons.OfHero(role.job.Value, role.skinIndex.Value);
         animator.IsAlive = card.IsChosen;
         animator.SetData(role.job.Value, role.skinIndex.Value);
         this.On(card.IsChosen ? Theme.ChosenStage : Theme.SmallStage);

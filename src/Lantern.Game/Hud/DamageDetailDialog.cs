@@ -46,7 +46,7 @@ sealed class UiRoleDamage : ListRow<DamageShare>
     protected override void Show(DamageShare share)
     {
         var hero = share.Hero.GetCombat();
-        roleShape.Sprite = hero.GetJobTemplate() is { } job ? Icons.Get(job.GetIcon(hero.GetCombatState().stateSkinIndex)) : null;
+        roleShape.Sprite = hero.GetJobTemplate() is { } job ? Icons.OfHero(job.index.Value, hero.GetCombatState().stateSkinIndex) : null;
         fillDamagePercent.Value = (float)share.Detail.totalDamage / Math.Max(1, share.Total);
         txRoleName.Text = share.Name;
         txRoleDamage.Text = $"{Word("秒伤")}:{share.Detail.dps:N0} {share.Seconds}s";

@@ -30,6 +30,13 @@ public static partial class Blocks
     public static Button Tile(Image icon, Label name, Action? onClick = null) => Button(
         Column(icon, name.Centered().OneLine()).Spacing(4).Aligned(Align.Center, Align.Center).Padding(Theme.SmallGap), onClick);
 
+    /// <summary>Takes something away: its sign is red.</summary>
+    public static Button Harsh(this Button tile)
+    {
+        tile.Node.GetComponentInChildren<Image>()!.Color = Theme.Cinnabar;
+        return tile;
+    }
+
     /// <summary>Goes on clicking by itself while it is held: one more, one less.</summary>
     public static Button Repeating(this Button button)
     {

@@ -24,6 +24,9 @@ public static partial class Blocks
     /// <summary>A handful of rows, each as large as it likes, in a row, a column or a grid.</summary>
     public static RowList<T, V> Rows<T, V>(LayoutGroup within) where V : ListRow<T>, new() => within.Node.AddComponent<ShortList<T, V>>();
 
+    /// <summary>Leafs through a list that the server hands out page by page.</summary>
+    public static Pager Pager(Action<int> turn) => Node.Create<Pager>().Calls(turn);
+
     /// <summary>A list of any length with an adapter of its own.</summary>
     public static T Rows<T>(float rowHeight, int columns = 1) where T : Component, IBaseListAdapter, new()
     {

@@ -24,6 +24,10 @@ public static class Icons
         }
     }
 
+    /// <summary>The small picture of a hero in this skin; none for a job that the game's data doesn't know.</summary>
+    public static Sprite? OfHero(int job, int skin) =>
+        ScriptObjectManager.GetInstance().GetJobTemplate(job) is { } known ? Get(known.GetIcon(skin)) : null;
+
     /// <summary>The silhouette itself, 512 units wide and high from its upper left corner.</summary>
     public static SKPath ReadOutline(string name)
     {

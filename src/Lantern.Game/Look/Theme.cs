@@ -35,6 +35,9 @@ public static class Theme
     /// <summary>Fire.</summary>
     public static readonly Color Amber = Color.FromHex("#E8963C");
 
+    /// <summary>The light of a player who is in the game.</summary>
+    public static readonly Color Online = Color.FromHex("#BBFF33");
+
     // ---- Lengths in units of the canvas
 
     public const float SmallText = 24;

@@ -22,6 +22,17 @@ public sealed class WindowFrame : Component
         return this;
     }
 
+    /// <summary>Something else stands in place of the title.</summary>
+    public WindowFrame Headed(Component head)
+    {
+        Title.Node.Active = false;
+        var place = Title.Node.Parent!.Rect!;
+        head.Node.SetParent(place);
+        head.Stretch(new Insets(0, 0, Theme.TouchSize, 0));
+        place.Height = head.Node.Rect!.Height;
+        return this;
+    }
+
     /// <summary>The player can't put it away by the cross.</summary>
     public WindowFrame WithoutClose()
     {

@@ -117,7 +117,7 @@ public sealed class PartyTests : HeadlessApp
         team.LeaderId = leader;
         Hear(Messages.Team, team);
         TeamActionDialog.GetInstance().Show(Party.Find(member)!.encryptionTeamMemberValue);
-        Assert.Equal(actions, string.Join(' ', TeamActionDialog.GetInstance().Node.Texts().Skip(1)));
+        Assert.Equal(actions, string.Join(' ', TeamActionDialog.GetInstance().Node.Texts().Skip(2)));
     }
 
     [Fact]

@@ -47,7 +47,7 @@ sealed class UiTeamRecruitItem : ListRow<TeamRecruitValue>
 
         protected override void Show(Companion member)
         {
-            icon.Sprite = ScriptObjectManager.GetInstance().GetJobTemplate(member.Job) is { } job ? Icons.Get(job.GetIcon(member.Skin)) : null;
+            icon.Sprite = Icons.OfHero(member.Job, member.Skin);
             icon.Count.Text = $"L{member.SoulPower}";
         }
 

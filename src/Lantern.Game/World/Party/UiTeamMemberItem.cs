@@ -41,7 +41,7 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
     protected override void Show(TeamMemberInfo member)
     {
         var state = member.encryptionTeamMemberValue.encryptionRoleStateData;
-        icon.Sprite = ScriptObjectManager.GetInstance().GetJobTemplate(state.jobId) is { } job ? Icons.Get(job.GetIcon(state.skinIndex)) : null;
+        icon.Sprite = Icons.OfHero(state.jobId, state.skinIndex);
         txRoleName.Text = state.name;
         txLevel.Text = $"L{state.unlockLevel}";
         txTeamIndex.Text = member.combatModule is { } hero ? $"{hero.TeamIndex + 1}" : "";
@@ -60,7 +60,7 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
     {
         statusIcon.Node.Active = status > 0;
         onlineIcon.Node.Active = status <= 0;
-        onlineIcon.On(Theme.Pill with { Fill = status < 0 ? Theme.Jade : Theme.MutedPaper });
+        onlineIcon.On(Theme.Pill with { Fill = status < 0 ? Theme.Online : Theme.MutedPaper });
     }
 
     void OnClick()

@@ -73,6 +73,7 @@ public sealed class MemberActions : PartyScene
     protected override void Open()
     {
         base.Open();
+        Hear(Messages.TeamMemberStatus, new Int64Array2Data { Values = { 1000034, -1 } });
         TeamActionDialog.GetInstance().Show(Party.members[1].encryptionTeamMemberValue);
     }
 }

@@ -1,0 +1,73 @@
+using Lantern.Game.Equipment;
+using Lantern.Game.Items;
+using Lantern.Game.Role;
+
+namespace Lantern.Game.Social;
+
+/// <summary>A hero on a small stage with all that he wears around him, his companion at his feet, and what is known of him below.</summary>
+public sealed class PlayerCard : Component
+{
+    const float SlotSize = 114;
+
+    static readonly EquipmentType[] left = [EquipmentType.MainHands, EquipmentType.SubHands, EquipmentType.Hat, EquipmentType.Armor, EquipmentType.Boots, EquipmentType.Gloves];
+    static readonly EquipmentType[] right = [EquipmentType.Necklace, EquipmentType.Ring, EquipmentType.Cloak, EquipmentType.Belt, EquipmentType.Amulet, EquipmentType.Earring];
+
+    readonly EquipmentSlotView[] slots = EquipmentSlotView.All();
+    EncryptionTeamMemberValue member = new();
+    HeroFigure figure = null!;
+    Label txTitle = null!;
+    Label txLevel = null!;
+    Label txHunt = null!;
+    Label txGuild = null!;
+    Label txRoleId = null!;
+    Label txSkills = null!;
+    Button btSkills = null!;
+
+    public void Show(EncryptionTeamMemberValue member)
+    {
+        this.member = member;
+        var state = member.origin.StateData;
+        figure.SetData(state.JobId, state.SkinIndex);
+        txTitle.Text = ArtifactTexts.TitleOf(LocalRoleState.Of(state));
+        txTitle.Node.Active = txTitle.Text != "";
+        txLevel.Text = $"{Word("魂力")}:{state.UnlockLevel}";
+        txHunt.Text = $"{Word("狩猎值")}:{state.AttackPower}";
+        txGuild.Text = state.GuildName == "" ? "" : $"{Word("公会")}:{RichText.Escape(state.GuildName)}";
+        txRoleId.Text = $"#{state.Id}";
+        ShowWorn();
+        ShowSkills();
+    }
+
+    void ShowWorn()
+    {
+        foreach (var slot in slots)
+            slot.Clear();
+        foreach (var worn in member.encryptionRoleEquipmentData.encryptionRoleEquipmentValues)
+            slots.ElementAtOrDefault(worn.equipmentType)?.SetData(worn.encryptionItemData, EquipmentShowType.OthersEquipment);
+        slots[(int)EquipmentType.Pet].Node.Active = member.GetPetIndex() > 0;
+    }
+
+    void ShowSkills()
+    {
+        var skills = member.origin.SkillData?.RoleSkillValues;
+        btSkills.Node.Active = skills is { Count: > 0 };
+        txSkills.Text = $"{skills?.Count(static skill => skill.SkillLearnLevel == SkillTemplate.TopLevel)}";
+    }
+
+    GridLayout Slots(EquipmentType[] worn) => Grid(2, SlotSize, [.. worn.Select(slot => slots[(int)slot].Node)]).Width(2 * SlotSize + Theme.SmallGap);
+
+    protected override Node Build() => Column(
+        (txTitle = Text("", 30)).Bold().Centered(),
+        Row(
+            Slots(left),
+            Layer((figure = Node.Create<HeroFigure>()).Stretch(new Insets(Theme.Gap)), slots[(int)EquipmentType.Pet].Size(84, 84).Pin(1, 0, -12, 12))
+                .Height(3 * SlotSize + 2 * Theme.SmallGap).GrowX().On(Theme.SmallStage),
+            Slots(right)).Spacing(12),
+        Row(
+            Column(
+                Row((txLevel = Text("", Theme.BodyText, Theme.Gold)).Bold().OneLine().GrowX(), (txHunt = Text("", Theme.BodyText, Theme.Gold)).Bold().OneLine().Right()),
+                Row((txGuild = Text("", Theme.BodyText)).OneLine().GrowX(), txRoleId = Muted().OneLine().Right())).Spacing(4).GrowX(),
+            btSkills = Button(
+                Row(Icon("spell-book", 44), Text("技能", Theme.SmallText).Bold().OneLine(), txSkills = Text("", 30, Theme.Gold).Bold()).Spacing(12).Padding(new Insets(Theme.Gap, 0)).Height(Theme.TouchSize),
+                () => View<BoxInfoDialog>().Show(member.origin.SkillData))).Spacing(Theme.Gap).Padding(new Insets(Theme.Margin, 12, 12, 12)).On(Theme.Card)).Spacing(Theme.Margin);
+}

@@ -1,0 +1,36 @@
+namespace Lantern.Game.Social;
+
+/// <summary>
+/// A player in a list: his face, lit while he is in the game, his name and his level. What the list knows beside that it writes into
+/// <see cref="Line"/>, or puts on the right.
+/// </summary>
+public sealed class PlayerRow : Component
+{
+    ItemSlot face = null!;
+    Rect light = null!;
+    Label txName = null!;
+    StackLayout row = null!;
+
+    /// <summary>Below the name.</summary>
+    public Label Line { get; private set; } = null!;
+
+    public void Show(KnownPlayer player)
+    {
+        face.Show(Icons.OfHero(player.Job, player.Skin), player.IsOnline ? Theme.Gold : Theme.Line);
+        light.On(Theme.Pill with { Fill = player.IsOnline ? Theme.Online : Theme.MutedPaper });
+        txName.Text = player.Name;
+        Line.Text = $"Lv.{player.Level}";
+    }
+
+    public PlayerRow With(params Node[] right)
+    {
+        foreach (var block in right)
+            block.SetParent(row);
+        return this;
+    }
+
+    protected override Node Build() => row = Row(
+        Layer(face = ItemSlot(88), light = Layer().Size(22, 22).Pin(1, 1, 6, 6)).Size(88, 88),
+        Column(txName = Text("", 30).Plain().Bold().OneLine(), Line = Muted("", Theme.SmallText).OneLine()).Spacing(2).GrowX())
+        .Padding(new Insets(12, 0)).Height(112);
+}
