@@ -12,8 +12,8 @@ sealed class Routes
     readonly Dictionary<int, Func<Session, ByteString, IMessage?>> codes = [];
     readonly Dictionary<string, Func<Session, IMessage>> pages = [];
     readonly Dictionary<string, Func<Session, string, object>> records = [];
-    readonly Dictionary<string, Action<Session, Changes.Change>> derivations = [];
-    readonly Dictionary<string, Action<Session, Changes.Change>> changes = [];
+    readonly Dictionary<string, Action<Work, Changes.Change>> derivations = [];
+    readonly Dictionary<string, Action<Work, Changes.Change>> changes = [];
     readonly List<Action<Session>> beats = [];
 
     public Routes()
@@ -55,11 +55,15 @@ sealed class Routes
 
     /// <summary>What always follows from something that a role has, and is worked out anew whenever that has changed.</summary>
     public void Derive<T>(Action<Session, T> derive) where T : class, new() =>
-        Add<T>(derivations, (session, change) => derive(session, (T)change.Now));
+        Add<T>(derivations, (work, change) => derive(new Session(work, change.Owner), (T)change.Now));
 
     /// <summary>Who is to hear when a request has changed something that a role has: the role, how it was before and how it is now.</summary>
     public void OnChange<T>(Action<Session, T, T> tell) where T : class, new() =>
-        Add<T>(changes, (session, change) => tell(session, Form<T>.Read(change.Before), (T)change.Now));
+        Add<T>(changes, (work, change) => tell(new Session(work, change.Owner), Form<T>.Read(change.Before), (T)change.Now));
+
+    /// <summary>The same for what belongs to no single role, such as a guild. Who is to hear of it, the feature finds out.</summary>
+    public void OnSharedChange<T>(Action<Session, T> tell) where T : class, new() =>
+        Add<T>(changes, (work, change) => tell(new Session(work, Caller.Nobody), (T)change.Now));
 
     /// <summary>Something that happens by itself, for each role that is in the game.</summary>
     public void EverySecond(Action<Session> act) => beats.Add(act);
@@ -77,11 +81,11 @@ sealed class Routes
 
     public Func<Session, string, object>? FindRecord(string path) => records.GetValueOrDefault(path);
 
-    public void Derive(Work work, Changes.Change change) => derivations.GetValueOrDefault(change.Kind)?.Invoke(new Session(work, change.Owner), change);
+    public void Derive(Work work, Changes.Change change) => derivations.GetValueOrDefault(change.Kind)?.Invoke(work, change);
 
-    public void Tell(Work work, Changes.Change change) => changes.GetValueOrDefault(change.Kind)?.Invoke(new Session(work, change.Owner), change);
+    public void Tell(Work work, Changes.Change change) => changes.GetValueOrDefault(change.Kind)?.Invoke(work, change);
 
-    static void Add<T>(Dictionary<string, Action<Session, Changes.Change>> all, Action<Session, Changes.Change> one) where T : class, new() =>
+    static void Add<T>(Dictionary<string, Action<Work, Changes.Change>> all, Action<Work, Changes.Change> one) where T : class, new() =>
         all[Form<T>.Kind] = all.GetValueOrDefault(Form<T>.Kind) + one;
 
     void Add<TRequest>(int code, Func<Session, TRequest, IMessage?> serve) where TRequest : IMessage<TRequest>, new()

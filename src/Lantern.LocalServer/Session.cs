@@ -28,6 +28,12 @@ sealed partial class Session
     /// <summary>Unix milliseconds.</summary>
     public long Now => work.World.Time.GetUtcNow().ToUnixTimeMilliseconds();
 
+    /// <summary>Counts the days from midnight to midnight, where the machine stands.</summary>
+    public int Today => DayOf(Now);
+
+    public int DayOf(long time) =>
+        DateOnly.FromDateTime(TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeMilliseconds(time), work.World.Time.LocalTimeZone).DateTime).DayNumber;
+
     /// <summary>The one source of chance, so that a test can play the same luck again.</summary>
     public RandomSource Random => work.World.Random;
 

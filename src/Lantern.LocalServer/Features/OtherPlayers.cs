@@ -15,7 +15,11 @@ static class OtherPlayers
         routes.On(Messages.MapBattleFighter, (session, role) => Parties.Snapshot(session, role.Value));
     }
 
-    static OtherPlayerInfo Card(Session session, Int64Data role) => new() { TeamMemberValue = Parties.Snapshot(session, role.Value) };
+    static OtherPlayerInfo Card(Session session, Int64Data role) => new()
+    {
+        TeamMemberValue = Parties.Snapshot(session, role.Value),
+        IsInviteGuild = GuildEntries.CanInvite(session, session.For(role.Value)),
+    };
 
     /// <summary>Silence means that nothing has changed.</summary>
     static OtherPlayerData? Meet(Session session, OtherPlayerStatus own)

@@ -50,6 +50,7 @@ static class Roles
             throw new Refusal(402);
         var role = session.RoleId;
         Parties.Leave(session);
+        Guilds.Part(session);
         session.Remove(role);
         account.Forget(role);
         account.Roles.Remove(role);

@@ -24,7 +24,7 @@ static class Shops
             throw new Refusal(400);
         if (offer.hasItHide && session.Carried(offer.itemTemplate.itemType).Any(piece => piece.ItemIndex == offer.itemTemplate.index.Value))
             throw new Refusal("已拥有");
-        if (offer.GuildLevelRequire.Value > 0)
+        if (offer.GuildLevelRequire.Value > (Guilds.Find(session)?.Level ?? 0))
             throw new Refusal("公会等级不足");
         foreach (var limit in Limits(session, wish, offer))
             limit.Count(times);

@@ -1,0 +1,44 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>What members give makes their guild grow. Each may give so often a day.</summary>
+static class GuildDonations
+{
+    public static void Add(Routes routes) => routes.On(Messages.GuildDonation, Give);
+
+    static void Give(Session session, Int32Data number)
+    {
+        var guild = Guilds.Of(session);
+        var donation = GuildDonation.Find(number.Value) ?? throw new Refusal(404);
+        if (!Count(session, guild, donation, session.Today))
+            throw new Refusal("次数不足");
+        session.Pay(donation == GuildDonation.OfGems ? Money.Gems : Money.SoulStones, donation.Price(session.Role.StateData.Level));
+        session.Give(session.Data.itemTemplates[GuildDonation.CoinItem]!, donation.Coins);
+        session.Send(Messages.GuildExp, donation.Exp);
+    }
+
+    /// <summary>What it does for the guild, unless the giver has done so often enough on that day.</summary>
+    public static bool Count(Session session, Guild guild, GuildDonation donation, int day)
+    {
+        var member = session.Get<GuildMember>();
+        if (member.Day != day)
+        {
+            (member.Day, member.ContributionToday) = (day, 0);
+            member.Donations.Clear();
+        }
+        var times = member.Donations.GetValueOrDefault(donation.Number);
+        if (times >= donation.TimesADay)
+            return false;
+        member.Donations[donation.Number] = times + 1;
+        member.Contribution += donation.Exp;
+        member.ContributionToday += donation.Exp;
+        Grow(guild, donation.Exp);
+        return true;
+    }
+
+    static void Grow(Guild guild, long exp)
+    {
+        guild.Exp += exp;
+        while (GuildRules.GetLevelUpExp(guild.Level) is { } needed && guild.Exp >= needed)
+            (guild.Level, guild.Exp) = (guild.Level + 1, guild.Exp - needed);
+    }
+}

@@ -1,0 +1,151 @@
+using Lantern.Engine.Text;
+
+namespace Lantern.LocalServer.Features;
+
+/// <summary>The ways into a guild: at once, by application, or by invitation.</summary>
+static class GuildEntries
+{
+    const int GuildsAPage = 6;
+    const int ApplicantsAPage = 8;
+
+    static readonly TimeSpan invitationLife = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan fewSeconds = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan shortestWait = TimeSpan.FromMinutes(1);
+
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.GuildRecruits, ListGuilds);
+        routes.On(Messages.GuildEntry, (session, id) => Guilds.Enter(session, Find(session, id.Value, GuildRecruiting.Open)));
+        routes.On(Messages.GuildApplication, (session, id) =>
+        {
+            Apply(session, Find(session, id.Value, GuildRecruiting.ByApplication));
+            session.Say("已提交申请,请等待公会答复");
+        });
+        routes.On(Messages.GuildInvitation, (session, role) => Invite(session, session.For(role.Value)));
+        routes.On(Messages.GuildJoin, Accept);
+        routes.On(Messages.GuildApplyCount, session => Guilds.Find(session) is { } guild ? Waiting(guild).Count : 0);
+        routes.On(Messages.GuildApplicants, ListApplicants);
+        routes.On(Messages.GuildDecision, Decide);
+    }
+
+    /// <summary>Whether the role may ask the other one into its guild.</summary>
+    public static bool CanInvite(Session session, Session guest) =>
+        Guilds.Find(session) is { } guild && GuildRules.CanManage(Guilds.PositionIn(guild, session.RoleId)) && Guilds.Find(guest) is null;
+
+    public static void Apply(Session session, Guild guild)
+    {
+        if (Guilds.Find(session) is not null)
+            throw new Refusal("已有公会");
+        if (!Guilds.HasRoom(guild))
+            throw new Refusal("公会已满");
+        if (guild.Applications.Exists(application => application.RoleId == session.RoleId))
+            throw new Refusal("已经申请过了");
+        Add(guild, session, shortestWait * (1 + session.Random.Value), isInvited: false);
+    }
+
+    /// <summary>What is for the managers to decide.</summary>
+    public static List<GuildApplication> Waiting(Guild guild) => guild.Applications.FindAll(static application => !application.IsInvited);
+
+    static void Add(Guild guild, Session session, TimeSpan wait, bool isInvited) => guild.Applications.Add(new()
+    {
+        Id = 1 + guild.Applications.Select(static application => application.Id).DefaultIfEmpty().Max(),
+        RoleId = session.RoleId,
+        AnswerAt = session.Now + (long)wait.TotalMilliseconds,
+        IsInvited = isInvited,
+    });
+
+    static RecruitGuildList ListGuilds(Session session, Int32Data page)
+    {
+        var guilds = Guilds.All(session).FindAll(static guild => guild.Recruiting != GuildRecruiting.Closed)
+            .OrderByDescending(static guild => (guild.Level, guild.Exp)).ToList();
+        var (shown, index, last) = Page.Of(guilds, page.Value, GuildsAPage);
+        return new RecruitGuildList { PageIndex = index, MaxPageIndex = last, GuildNormalInfos = { shown.Select(Shown) } };
+    }
+
+    static GuildNormalInfo Shown(Guild guild) => new()
+    {
+        GuildId = guild.Id,
+        GuildName = guild.Name,
+        GuildNotice = GuildPeople.Read(guild.Notice),
+        GuildLevel = guild.Level,
+        GuildMemberNum = guild.MemberIds.Count,
+        GuildMaxMemberNum = Guilds.Slots(guild),
+        GuildRecruit = (int)guild.Recruiting,
+    };
+
+    static Guild Find(Session session, long id, GuildRecruiting way) =>
+        Guilds.All(session).Find(guild => guild.Id == id) is { } found && found.Recruiting == way ? found : throw new Refusal("招募已结束");
+
+    static void Invite(Session session, Session guest)
+    {
+        var guild = Guilds.Managed(session);
+        if (Guilds.Find(guest) is not null)
+            throw new Refusal("对方已有公会");
+        if (!Guilds.HasRoom(guild))
+            throw new Refusal("公会已满");
+        if (People.IsOne(guest))
+        {
+            if (!guild.Applications.Exists(application => application.RoleId == guest.RoleId))
+                Add(guild, guest, fewSeconds, isInvited: true);
+            return;
+        }
+        if (!guest.IsPlaying)
+            throw new Refusal("对方不在线");
+        var invitation = guest.Get<GuildInviteData>();
+        (invitation.GuildId, invitation.TargetRoleId, invitation.CreateTime) = (guild.Id, guest.RoleId, session.Now);
+        (invitation.InviteRoleName, invitation.InviteGuildName) = (session.Role.StateData.Name, guild.Name);
+        guest.Send(Messages.GuildInvitation, invitation);
+    }
+
+    /// <summary>Names no invitation: it is the latest.</summary>
+    static void Accept(Session session)
+    {
+        var invitation = session.Get<GuildInviteData>();
+        var guild = Guilds.All(session).Find(guild => guild.Id == invitation.GuildId);
+        if (guild is null || session.Now - invitation.CreateTime > invitationLife.TotalMilliseconds)
+            throw new Refusal("邀请已失效");
+        Guilds.Enter(session, guild);
+        invitation.GuildId = 0;
+    }
+
+    static GuildApplyRoleList ListApplicants(Session session, Int32Data page)
+    {
+        var (shown, index, last) = Page.Of(Waiting(Guilds.Of(session)), page.Value, ApplicantsAPage);
+        return new GuildApplyRoleList { PageIndex = index, MaxPageIndex = last, GuildApplyRoleInfos = { shown.Select(Shown) } };
+
+        GuildApplyRoleInfo Shown(GuildApplication application)
+        {
+            var state = session.For(application.RoleId).Role.StateData;
+            return new()
+            {
+                ApplyId = application.Id,
+                RoleId = state.Id,
+                RoleLevel = state.Level,
+                RoleJobIndex = state.JobId,
+                RoleSkinIndex = state.SkinIndex,
+                RoleName = state.Name,
+            };
+        }
+    }
+
+    /// <summary>The application, and 0 to accept or 1 to refuse. Somebody else may have decided meanwhile.</summary>
+    static void Decide(Session session, Int32Array2Data decision)
+    {
+        var guild = Guilds.Managed(session);
+        if (decision.Values is not [var id, 0 or 1])
+            throw new Refusal(400);
+        var place = Waiting(guild).FindIndex(application => application.Id == id);
+        if (place >= 0)
+            Answer(session, guild, Waiting(guild)[place], isAccepted: decision.Values[1] == 0);
+        session.Send(Messages.GuildApplicants, ListApplicants(session, new Int32Data { Value = Math.Max(0, place) / ApplicantsAPage }));
+    }
+
+    public static void Answer(Session session, Guild guild, GuildApplication application, bool isAccepted)
+    {
+        var applicant = session.For(application.RoleId);
+        if (isAccepted)
+            Guilds.Enter(applicant, guild);
+        guild.Applications.Remove(application);
+        applicant.Say(isAccepted ? $"{RichText.Escape(guild.Name)}同意了你的入会申请" : $"{RichText.Escape(guild.Name)}婉拒了你的入会申请");
+    }
+}

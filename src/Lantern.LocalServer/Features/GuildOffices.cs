@@ -1,0 +1,68 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>What the leader and the managers of a guild do. Whatever a client shows, rights are tested here, by the positions of now.</summary>
+static class GuildOffices
+{
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.GuildLeader, (session, role) => HandOver(session, role.Value));
+        routes.On(Messages.GuildManager, (session, role) => Appoint(session, role.Value));
+        routes.On(Messages.GuildRemoval, (session, role) => Remove(session, role.Value));
+        routes.On(Messages.GuildClaim, Claim);
+        routes.On(Messages.GuildNotice, Write);
+        routes.On(Messages.GuildRecruiting, (session, way) => Guilds.Managed(session).Recruiting =
+            Enum.IsDefined((GuildRecruiting)way.Value) ? (GuildRecruiting)way.Value : throw new Refusal(400));
+    }
+
+    static void HandOver(Session session, long roleId)
+    {
+        var (guild, own, other) = Positions(session, roleId);
+        if (!GuildRules.CanHandOver(own, other))
+            throw new Refusal("权限不足");
+        Guilds.Lead(guild, roleId);
+    }
+
+    /// <summary>Makes a member a manager, or no more.</summary>
+    static void Appoint(Session session, long roleId)
+    {
+        var (guild, own, other) = Positions(session, roleId);
+        if (GuildRules.CanDismiss(own, other))
+            guild.ManagerIds.Remove(roleId);
+        else if (GuildRules.CanAppoint(own, other, guild.ManagerIds.Count))
+            guild.ManagerIds.Add(roleId);
+        else
+            throw new Refusal(own == GuildPosition.Leader ? "管理员已满" : "权限不足");
+    }
+
+    static void Remove(Session session, long roleId)
+    {
+        var (_, own, other) = Positions(session, roleId);
+        if (!GuildRules.CanRemove(own, other))
+            throw new Refusal("权限不足");
+        var member = session.For(roleId);
+        Guilds.Part(member);
+        member.Say("你已被移出公会");
+    }
+
+    static void Claim(Session session)
+    {
+        var guild = Guilds.Of(session);
+        if (guild.LeaderId != GuildRules.NoLeader)
+            throw new Refusal("公会已有会长");
+        Guilds.Lead(guild, session.RoleId);
+    }
+
+    static void Write(Session session, StringArrayData notice)
+    {
+        var text = notice.Values is [var only] ? only.Trim() : "";
+        Guilds.Managed(session).Notice = text.Length <= GuildRules.LongestNotice ? text : throw new Refusal(400);
+    }
+
+    static (Guild Guild, GuildPosition Own, GuildPosition Other) Positions(Session session, long roleId)
+    {
+        var guild = Guilds.Of(session);
+        if (!guild.MemberIds.Contains(roleId))
+            throw new Refusal("对方不在公会中");
+        return (guild, Guilds.PositionIn(guild, session.RoleId), Guilds.PositionIn(guild, roleId));
+    }
+}

@@ -1,0 +1,177 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>The guilds of the world: founding one, who belongs to it, and what its members see of it. All of them hear of each change.</summary>
+static class Guilds
+{
+    const int FirstSlots = 10, SlotsALevel = 2;
+    const int MembersAPage = 10;
+
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.Guild, session => Find(session) is { } guild ? Shown(session, guild) : new RoleGuildInfo());
+        routes.On(Messages.GuildMembers, ListMembers);
+        routes.On(Messages.GuildCreation, Found);
+        routes.On(Messages.GuildLeave, Leave);
+        routes.On(Messages.GuildDisbanding, Disband);
+        routes.OnSharedChange<Guild>(static (session, guild) =>
+        {
+            var news = Shown(session, guild);
+            guild.MemberIds.ForEach(member => session.For(member).Send(Messages.Guild, news));
+        });
+        routes.OnChange<GuildMember>(static (session, before, now) =>
+        {
+            if (before.GuildId > 0 && now.GuildId == 0)
+                session.Send(Messages.Guild, new RoleGuildInfo());
+        });
+    }
+
+    /// <summary>The role's own, if it has one.</summary>
+    public static Guild? Find(Session session) => session.Get<GuildMember>().GuildId is > 0 and var id ? session.Get<Guild>(id) : null;
+
+    public static Guild Of(Session session) => Find(session) ?? throw new Refusal("没有公会");
+
+    /// <summary>The role's own, if it is a manager there or leads it.</summary>
+    public static Guild Managed(Session session) =>
+        Of(session) is var guild && GuildRules.CanManage(PositionIn(guild, session.RoleId)) ? guild : throw new Refusal("权限不足");
+
+    public static List<Guild> All(Session session)
+    {
+        GuildPeople.Settle(session);
+        return session.All<Guild>();
+    }
+
+    public static GuildPosition PositionIn(Guild guild, long roleId) => GuildRules.PositionOf(roleId, guild.LeaderId, guild.ManagerIds);
+
+    public static bool HasRoom(Guild guild) => guild.MemberIds.Count < Slots(guild);
+
+    public static int Slots(Guild guild) => FirstSlots + SlotsALevel * (guild.Level - 1);
+
+    public static Guild Make(Session session, string name)
+    {
+        var id = session.NewId();
+        var guild = session.Get<Guild>(id);
+        (guild.Id, guild.Name) = (id, name);
+        return guild;
+    }
+
+    public static void Enter(Session session, Guild guild)
+    {
+        if (Find(session) is not null)
+            throw new Refusal("已有公会");
+        if (!HasRoom(guild))
+            throw new Refusal("公会已满");
+        Withdraw(session);
+        guild.MemberIds.Add(session.RoleId);
+        var member = session.Get<GuildMember>();
+        (member.GuildId, member.JoinedAt) = (guild.Id, session.Now);
+        session.Role.StateData.GuildName = guild.Name;
+        var newcomer = new StringArrayData { Values = { session.Role.StateData.Name } };
+        guild.MemberIds.ForEach(id => session.For(id).Send(Messages.GuildJoin, newcomer));
+    }
+
+    /// <summary>Whatever he was there: another one leads in his place, and the last one puts out the light.</summary>
+    public static void Part(Session session)
+    {
+        Withdraw(session);
+        if (Find(session) is not { } guild)
+            return;
+        guild.MemberIds.Remove(session.RoleId);
+        guild.ManagerIds.Remove(session.RoleId);
+        var member = session.Get<GuildMember>();
+        (member.GuildId, member.Contribution, member.ContributionToday) = (0, 0, 0);
+        session.Role.StateData.GuildName = "";
+        if (guild.MemberIds.Count == 0)
+            session.Remove(guild.Id);
+        else if (guild.LeaderId == session.RoleId)
+            Lead(guild, guild.MemberIds.MaxBy(id => (PositionIn(guild, id), session.Get<GuildMember>(id).Contribution)));
+    }
+
+    public static void Lead(Guild guild, long roleId)
+    {
+        guild.LeaderId = roleId;
+        guild.ManagerIds.Remove(roleId);
+    }
+
+    static void Withdraw(Session session) =>
+        All(session).ForEach(guild => guild.Applications.RemoveAll(application => application.RoleId == session.RoleId));
+
+    static void Found(Session session, StringArrayData wish)
+    {
+        var name = wish.Values is [var only] ? only : "";
+        if (Find(session) is not null)
+            throw new Refusal("已有公会");
+        if (name.Length < GuildRules.ShortestName)
+            throw new Refusal("名称太短");
+        if (name.Length > GuildRules.LongestName)
+            throw new Refusal("名称太长");
+        if (name != RoleName.Tidy(name) || !MinUtils.GetInstance().IsOk(name))
+            throw new Refusal("名称不可用");
+        if (All(session).Exists(guild => guild.Name == name))
+            throw new Refusal("名称已被使用");
+        session.Pay(Money.SoulStones, GuildRules.FoundingCost);
+        var guild = Make(session, name);
+        guild.LeaderId = session.RoleId;
+        Enter(session, guild);
+    }
+
+    static void Leave(Session session)
+    {
+        if (Of(session).LeaderId == session.RoleId)
+            throw new Refusal("请先转让公会");
+        Part(session);
+    }
+
+    static void Disband(Session session)
+    {
+        var guild = Of(session);
+        if (guild.LeaderId != session.RoleId)
+            throw new Refusal("权限不足");
+        foreach (var member in guild.MemberIds.Select(session.For).ToList())
+        {
+            Part(member);
+            if (member.RoleId != session.RoleId)
+                member.Say("公会已解散");
+        }
+    }
+
+    static GuildMemberListData ListMembers(Session session, Int32Data page)
+    {
+        var guild = Of(session);
+        var members = guild.MemberIds.ConvertAll(session.For).OrderByDescending(member => PositionIn(guild, member.RoleId))
+            .ThenByDescending(static member => member.Get<GuildMember>().Contribution).ToList();
+        var (shown, index, last) = Page.Of(members, page.Value - 1, MembersAPage);
+        return new GuildMemberListData { PageIndex = index + 1, PageMax = last + 1, GuildMemberValues = { shown.Select(Shown) } };
+    }
+
+    static GuildMemberValue Shown(Session member)
+    {
+        var (state, record) = (member.Role.StateData, member.Get<GuildMember>());
+        return new()
+        {
+            RoleId = member.RoleId,
+            JoinTime = record.JoinedAt / 1000,
+            RoleLevel = state.Level,
+            RoleJobIndex = state.JobId,
+            RoleSkinIndex = state.SkinIndex,
+            RoleName = state.Name,
+            IsOnline = People.IsOne(member) || member.IsPlaying,
+            Contribution = record.Contribution,
+            ContributionDaily = record.Day == member.Today ? record.ContributionToday : 0,
+        };
+    }
+
+    static RoleGuildInfo Shown(Session session, Guild guild) => new()
+    {
+        GuildId = guild.Id,
+        GuildName = guild.Name,
+        GuildLevel = guild.Level,
+        GuildExp = guild.Exp,
+        GuildSlots = Slots(guild),
+        GuildMemberNumber = guild.MemberIds.Count,
+        LeaderRoleId = guild.LeaderId,
+        ManagerRoleIds = { guild.ManagerIds },
+        GuildRank = 1 + All(session).Count(other => (other.Level, other.Exp).CompareTo((guild.Level, guild.Exp)) > 0),
+        GuildNotice = GuildPeople.Read(guild.Notice),
+        Recruit = (int)guild.Recruiting,
+    };
+}

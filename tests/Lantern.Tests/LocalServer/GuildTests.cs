@@ -1,0 +1,224 @@
+using Lantern.LocalServer;
+using Lantern.LocalServer.Features;
+using Lantern.Rules.Social;
+using Proto;
+
+namespace Lantern.Tests.LocalServer;
+
+/// <summary>Guilds of players and of those whom the computer runs.</summary>
+public sealed class GuildTests : ServerTest
+{
+    static readonly TimeSpan minute = TimeSpan.FromMinutes(1);
+
+    [Theory]
+    [InlineData("灯火", null)]
+    [InlineData("一二三四五六七八九十一二三四五六", null)]
+    [InlineData("灯", "名称太短")]
+    [InlineData("一二三四五六七八九十一二三四五六七", "名称太长")]
+    [InlineData("灯 火", "名称不可用")]
+    [InlineData("灯下客", "名称已被使用")]
+    [InlineData("灯火", "魂石不足", 2_999_999)]
+    public async Task A_guild_costs_its_price_and_has_a_name_of_its_own(string name, string? refusal, long stones = 3_000_000)
+    {
+        using var player = await Play("小灯", stones);
+        player.Tell(Messages.GuildCreation, new StringArrayData { Values = { name } });
+        if (refusal is not null)
+            Assert.Equal(refusal, player.HearNextRefusal());
+        else
+            Assert.Equal((name, player.RoleId, 1), player.HearNext(Messages.Guild) is var guild ? (guild.GuildName, guild.LeaderRoleId, guild.GuildMemberNumber) : default);
+        player.Act(session => Assert.Equal((refusal is null ? 0 : stones, refusal is null ? name : ""), (session.Has(Money.SoulStones), session.Role.StateData.GuildName)));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task A_guild_of_the_computer_takes_a_player_in_within_three_minutes_also_while_he_is_away(bool isAway)
+    {
+        using var player = await Play("小灯");
+        player.Tell(Messages.GuildRecruits, new Int32Data());
+        var guilds = player.HearNext(Messages.GuildRecruits).GuildNormalInfos;
+        Assert.Equal([(4, 8, 2), (2, 8, 2), (1, 8, 2), (1, 3, 1)], guilds.Select(guild => (guild.GuildLevel, guild.GuildMemberNum, guild.GuildRecruit)));
+        player.Tell(Messages.GuildApplication, new Int64Data { Value = guilds[0].GuildId });
+        Assert.StartsWith("已提交申请", player.HearNextRefusal());
+        if (isAway)
+        {
+            using var later = await ComeBack(player, TimeSpan.FromDays(3));
+            Assert.Equal(guilds[0].GuildId, (await later.Fetch(Messages.Guild)).GuildId);
+            return;
+        }
+        Wait(player, 1);
+        Assert.Equal(0, (await player.Fetch(Messages.Guild)).GuildId);
+        Wait(player, 2);
+        Assert.Equal((guilds[0].GuildId, 9), await player.Fetch(Messages.Guild) is var guild ? (guild.GuildId, guild.GuildMemberNumber) : default);
+    }
+
+    [Fact]
+    public async Task Who_joins_a_guild_without_a_leader_may_lead_it()
+    {
+        using var player = await Play("小灯");
+        var (claimed, led) = (0L, 0L);
+        player.Act(session => (claimed, led) = (Guilds.All(session)[3].Id, Guilds.All(session)[0].Id));
+        await player.Ask(Messages.GuildEntry, new Int64Data { Value = led });
+        Assert.Equal("招募已结束", player.HearNextRefusal());
+        await player.Ask(Messages.GuildEntry, new Int64Data { Value = claimed });
+        Assert.Equal(GuildRules.NoLeader, (await player.Fetch(Messages.Guild)).LeaderRoleId);
+        await player.Ask(Messages.GuildClaim);
+        Assert.Equal(player.RoleId, (await player.Fetch(Messages.Guild)).LeaderRoleId);
+    }
+
+    [Fact]
+    public async Task Rights_hold_whatever_a_client_asks()
+    {
+        using var leader = await Found("小灯");
+        using var manager = await Join(leader, "阿月");
+        using var member = await Join(leader, "阿日");
+        using var stranger = await Play("路人");
+        await leader.Ask(Messages.GuildManager, Id(manager));
+
+        (Player Who, MessageKind What, Google.Protobuf.IMessage? With, string Refusal)[] refused =
+        [
+            (member, Messages.GuildRemoval, Id(manager), "权限不足"),
+            (member, Messages.GuildNotice, new StringArrayData { Values = { "我来了" } }, "权限不足"),
+            (member, Messages.GuildRecruiting, new Int32Data(), "权限不足"),
+            (member, Messages.GuildInvitation, Id(stranger), "权限不足"),
+            (member, Messages.GuildClaim, null, "公会已有会长"),
+            (member, Messages.GuildDisbanding, null, "权限不足"),
+            (manager, Messages.GuildRemoval, Id(leader), "权限不足"),
+            (manager, Messages.GuildRemoval, Id(manager), "权限不足"),
+            (manager, Messages.GuildLeader, Id(member), "权限不足"),
+            (manager, Messages.GuildManager, Id(member), "权限不足"),
+            (manager, Messages.GuildRemoval, Id(stranger), "对方不在公会中"),
+            (leader, Messages.GuildLeave, null, "请先转让公会"),
+            (stranger, Messages.GuildDonation, new Int32Data { Value = 1 }, "没有公会"),
+        ];
+        foreach (var (who, what, with, refusal) in refused)
+        {
+            Assert.Equal(400, (await who.Ask(what, with)).Status);
+            Assert.Equal(refusal, who.HearNextRefusal());
+        }
+
+        await manager.Ask(Messages.GuildNotice, new StringArrayData { Values = { "<size=90>灯</size>" } });
+        await manager.Ask(Messages.GuildRemoval, Id(member));
+        Assert.Equal("你已被移出公会", member.HearNextRefusal());
+        Assert.Equal(0, (await member.Fetch(Messages.Guild)).GuildId);
+        Assert.Equal((2, "<size=90>灯</size>"), await leader.Fetch(Messages.Guild) is var guild ? (guild.GuildMemberNumber, guild.GuildNotice) : default);
+    }
+
+    [Fact]
+    public async Task A_leader_who_hands_over_and_goes_leaves_a_guild_that_works()
+    {
+        using var leader = await Found("小灯");
+        var heir = 0L;
+        leader.Act(session =>
+        {
+            heir = People.All(session).Find(person => Guilds.Find(session.For(person)) is null);
+            Guilds.Enter(session.For(heir), Guilds.Of(session));
+        });
+        var id = (await leader.Fetch(Messages.Guild)).GuildId;
+        await leader.Ask(Messages.GuildLeader, new Int64Data { Value = heir });
+        Assert.Equal(200, (await leader.Ask(Messages.GuildLeave)).Status);
+        Assert.Equal(0, (await leader.Fetch(Messages.Guild)).GuildId);
+
+        using var other = await Play("阿月");
+        await other.Ask(Messages.GuildApplication, new Int64Data { Value = id });
+        Wait(other, 3);
+        Assert.Equal((id, heir), await other.Fetch(Messages.Guild) is var guild ? (guild.GuildId, guild.LeaderRoleId) : default);
+    }
+
+    [Fact]
+    public async Task People_apply_to_a_players_guild_and_give_while_he_is_away()
+    {
+        using var founder = await Found("小灯");
+        using var leader = await ComeBack(founder, TimeSpan.FromDays(2));
+        leader.Tell(Messages.GuildApplicants, new Int32Data());
+        var applicants = leader.HearNext(Messages.GuildApplicants).GuildApplyRoleInfos;
+        Assert.Equal(3, applicants.Count);
+        await leader.Ask(Messages.GuildDecision, new Int32Array2Data { Values = { applicants[0].ApplyId, 0 } });
+        await leader.Ask(Messages.GuildDecision, new Int32Array2Data { Values = { applicants[1].ApplyId, 1 } });
+        Assert.Equal(1, (await leader.Fetch(Messages.GuildApplyCount)).Value);
+
+        using var later = await ComeBack(leader, TimeSpan.FromDays(2));
+        later.Tell(Messages.GuildMembers, new Int32Data { Value = 9 });
+        var members = later.HearNext(Messages.GuildMembers);
+        Assert.Equal((1, 1), (members.PageIndex, members.PageMax));
+        Assert.Equal([leader.RoleId, applicants[0].RoleId], members.GuildMemberValues.Select(member => member.RoleId));
+        Assert.InRange(members.GuildMemberValues[1].Contribution, 400, 700);
+        Assert.Equal(members.GuildMemberValues[1].Contribution, (await later.Fetch(Messages.Guild)).GuildExp);
+    }
+
+    [Fact]
+    public async Task Gifts_raise_the_guild_so_often_a_day_and_open_its_shop()
+    {
+        using var player = await Found("小灯");
+        player.Act(session =>
+        {
+            session.Give(Money.SoulStones, 10_000);
+            Guilds.Of(session).Exp = GuildRules.GetLevelUpExp(1)!.Value - 100;
+        });
+        var gift = new Int32Data { Value = 1 };
+        foreach (var status in new[] { 200, 200, 200, 400 })
+            Assert.Equal(status, await Give());
+        Assert.Equal((2, 200), await player.Fetch(Messages.Guild) is var guild ? (guild.GuildLevel, guild.GuildExp) : default);
+        player.Act(session => Assert.Equal(15, session.Count(session.Data.itemTemplates[GuildDonation.CoinItem]!)));
+        Time.Advance(TimeSpan.FromDays(1));
+        Assert.Equal(200, await Give());
+
+        async Task<int> Give() => (await player.Ask(Messages.GuildDonation, gift)).Status;
+    }
+
+    [Fact]
+    public async Task Without_the_last_member_a_guild_is_gone_and_without_its_leader_another_leads()
+    {
+        using var leader = await Found("小灯");
+        using var member = await Join(leader, "阿月");
+        leader.Act(Guilds.Part);
+        Assert.Equal(member.RoleId, (await member.Fetch(Messages.Guild)).LeaderRoleId);
+        Assert.Equal(200, (await member.Ask(Messages.GuildDisbanding)).Status);
+        member.Act(session => Assert.Equal(4, Guilds.All(session).Count));
+    }
+
+    /// <summary>The server's clock beats once a second.</summary>
+    void Wait(Player player, int minutes)
+    {
+        for (var i = 0; i < minutes * 2; i++)
+        {
+            player.Tell(Messages.Gems);
+            player.HearNext(Messages.Gems);
+            Time.Advance(minute / 2);
+        }
+    }
+
+    /// <summary>With the server closed meanwhile.</summary>
+    async Task<Player> ComeBack(Player player, TimeSpan away)
+    {
+        await Reopen();
+        Time.Advance(away);
+        var back = await new Player(Server) { AccountId = player.AccountId, Pass = player.Pass, RoleId = player.RoleId }.Enter();
+        Wait(back, 1);
+        return back;
+    }
+
+    static Int64Data Id(Player player) => new() { Value = player.RoleId };
+
+    async Task<Player> Found(string name)
+    {
+        var player = await Play(name, GuildRules.FoundingCost);
+        Assert.Equal(200, (await player.Ask(Messages.GuildCreation, new StringArrayData { Values = { $"{name}会" } })).Status);
+        return player;
+    }
+
+    async Task<Player> Join(Player host, string name)
+    {
+        var guest = await Play(name);
+        await host.Ask(Messages.GuildInvitation, Id(guest));
+        Assert.Equal(200, (await guest.Ask(Messages.GuildJoin)).Status);
+        return guest;
+    }
+
+    async Task<Player> Play(string name, long stones = 0)
+    {
+        var player = await (await (await new Player(Server).SignIn()).Create(name)).Enter();
+        player.Act(session => session.Role.RoleInventoryData.SpriteStones = stones);
+        return player;
+    }
+}
