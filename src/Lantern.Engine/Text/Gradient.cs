@@ -1,6 +1,6 @@
 namespace Lantern.Engine.Text;
 
-/// <summary>Colours of the four corners of a line, multiplied with that of the text.</summary>
+/// <summary>Colours of the four corners of a line, multiplied with that of the text. Words with a colour of their own keep it.</summary>
 public readonly record struct Gradient(Color TopLeft, Color TopRight, Color BottomLeft, Color BottomRight)
 {
     public Gradient(Color top, Color bottom) : this(top, top, bottom, bottom) { }

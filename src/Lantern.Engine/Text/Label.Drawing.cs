@@ -118,12 +118,12 @@ public sealed partial class Label
             var ink = color ?? style.Color ?? label.Color with { A = 1 };
             ink = ink with { A = ink.A * label.Color.A };
             if (element.Glyph != default)
-                DrawGlyph(element, pen, size, style.IsItalic, outline, blur, ink);
+                DrawGlyph(element, pen, size, style.IsItalic, outline, blur, ink, style.Color is null ? gradient : null);
             if (style.IsStruck)
                 DrawStroke(pen, element.Width * scale * pixels, size, ink, outline);
         }
 
-        void DrawGlyph(in TextElement element, Vector2 pen, float size, bool isItalic, float outline, float blur, Color ink)
+        void DrawGlyph(in TextElement element, Vector2 pen, float size, bool isItalic, float outline, float blur, Color ink, Gradient? gradient)
         {
             if (isItalic)
                 pen.X -= GlyphPainter.Slant * Middle * size;
@@ -141,7 +141,8 @@ public sealed partial class Label
             var (top, bottom) = (max.Y - pen.Y, min.Y - pen.Y);
             mesh.Add(
                 min / pixels, max / pixels, image.Piece,
-                Shade(ink, min.X, top, size), Shade(ink, max.X, top, size), Shade(ink, min.X, bottom, size), Shade(ink, max.X, bottom, size));
+                Shade(gradient.Value, ink, min.X, top, size), Shade(gradient.Value, ink, max.X, top, size),
+                Shade(gradient.Value, ink, min.X, bottom, size), Shade(gradient.Value, ink, max.X, bottom, size));
         }
 
         void DrawPicture(in TextElement element, Vector2 pen, float size)
@@ -180,11 +181,11 @@ public sealed partial class Label
         /// <summary>In steps, so that texts of nearly the same size share their glyphs.</summary>
         static float Quarter(float pixels) => MathF.Round(pixels * 4) / 4;
 
-        readonly Color Shade(Color ink, float x, float aboveBaseline, float size)
+        readonly Color Shade(Gradient gradient, Color ink, float x, float aboveBaseline, float size)
         {
             var right = Math.Clamp((x - lineLeft) / Math.Max(1, lineWidth), 0, 1);
             var down = Math.Clamp((CapHeight - aboveBaseline / size) / CapHeight, 0, 1);
-            return ink * gradient!.Value.At(right, down);
+            return ink * gradient.At(right, down);
         }
     }
 }

@@ -22,6 +22,19 @@ public sealed class RichText
     /// <summary>Makes a text that a player wrote safe to stand inside one with tags: it shows every character as it is.</summary>
     public static string Escape(string text) => text.Replace("<", "<" + Joiner, StringComparison.Ordinal);
 
+    /// <summary>The text as it reads without its tags.</summary>
+    public static string RemoveTags(string text)
+    {
+        var reader = new RichText();
+        var plain = new StringBuilder(text.Length);
+        for (var i = 0; i < text.Length;)
+            if (text[i] == '<' && reader.TryReadTag(text.AsSpan(i), out var length, out _))
+                i += length;
+            else
+                plain.Append(text[i++]);
+        return plain.ToString();
+    }
+
     internal void Read(string text, TextStyle normal, List<TextElement> elements, List<TextStyle> styles)
     {
         colors.Clear();

@@ -22,7 +22,7 @@ sealed class TextEditor
     public bool HasSelection => Caret != Anchor;
     public string Selected => Text[Start..End];
 
-    /// <summary>The most characters it may hold, as .NET counts them; 0 for any number.</summary>
+    /// <summary>The most characters it may hold, as .NET counts them, each picture as one; 0 for any number.</summary>
     public int Limit { get; set; }
 
     public bool TakesOnlyDigits { get; set; }
@@ -42,10 +42,9 @@ sealed class TextEditor
     /// <summary>Types or pastes in place of the selection, as much as is allowed and fits.</summary>
     public void Insert(string typed)
     {
-        var room = Limit > 0 ? Math.Max(0, Limit - Text.Length + End - Start) : int.MaxValue;
         var added = Clean(typed);
-        if (added.Length > room)
-            added = added[..Snap(added, room)];
+        if (Limit > 0)
+            added = Shorten(added, Limit - CountOf(Text) + CountOf(Selected));
         Replace(Start, End, added);
     }
 
@@ -86,6 +85,24 @@ sealed class TextEditor
         if (Snap(Caret) != Caret)
             Caret = Anchor = Next(Caret);
     }
+
+    int CountOf(string text)
+    {
+        var count = 0;
+        for (var i = 0; i < text.Length; i += LengthAt(text, i))
+            count += CountAt(text, i);
+        return count;
+    }
+
+    string Shorten(string text, int room)
+    {
+        var end = 0;
+        while (end < text.Length && (room -= CountAt(text, end)) >= 0)
+            end += LengthAt(text, end);
+        return text[..end];
+    }
+
+    int CountAt(string text, int index) => HasSprites && RichText.SpriteTagLength(text.AsSpan(index)) > 0 ? 1 : LengthAt(text, index);
 
     string Clean(string typed)
     {

@@ -30,7 +30,7 @@ public sealed partial class TextField
             return;
         }
         if (App.Input.Typed != "")
-            Edit(static (editor, typed) => editor.Insert(typed), App.Input.Typed);
+            Type(App.Input.Typed);
         if (composition != App.Input.Composition)
         {
             composition = App.Input.Composition;
@@ -54,7 +54,7 @@ public sealed partial class TextField
 
     protected internal override void OnBlur()
     {
-        composition = "";
+        KeepComposition();
         Label.HasEllipsis = true;
         App.Input.Caret = null;
         editor.MoveTo(editor.Caret, false);
@@ -80,6 +80,15 @@ public sealed partial class TextField
 
     protected internal override void OnDrag(Vector2 point, Vector2 movement) => MoveTo(point, selects: true);
 
+    /// <summary>What an input method was still putting together isn't lost.</summary>
+    void KeepComposition()
+    {
+        var unfinished = composition;
+        composition = "";
+        if (unfinished != "")
+            Type(unfinished);
+    }
+
     void MoveTo(Vector2 point, bool selects)
     {
         if (Matrix3x2.Invert(Label.Node.World, out var inverse))
@@ -92,7 +101,7 @@ public sealed partial class TextField
         switch (key)
         {
             case Key.Enter when IsMultiline && withShift:
-                Edit(static (editor, line) => editor.Insert(line), "\n");
+                Type("\n");
                 break;
             case Key.Enter:
                 App.Pointer.SetFocus(null);
@@ -108,7 +117,7 @@ public sealed partial class TextField
                 Edit(static (editor, direction) => editor.Delete(direction), 1);
                 break;
             case Key.Paste:
-                Edit(static (editor, text) => editor.Insert(text), App.Device.Clipboard);
+                Type(App.Device.Clipboard);
                 break;
             case Key.Copy or Key.Cut when editor.HasSelection:
                 App.Device.Clipboard = editor.Selected;

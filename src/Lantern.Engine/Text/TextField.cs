@@ -51,7 +51,7 @@ public sealed partial class TextField : Control, IMeasured, IFrameStep
         }
     }
 
-    /// <summary>The most characters that can be typed; 0 for any number.</summary>
+    /// <summary>The most characters that can be typed, each picture as one; 0 for any number.</summary>
     public int CharacterLimit { get => editor.Limit; set => editor.Limit = value; }
 
     public bool TakesOnlyDigits { get => editor.TakesOnlyDigits; set => editor.TakesOnlyDigits = value; }
@@ -112,6 +112,9 @@ public sealed partial class TextField : Control, IMeasured, IFrameStep
         App.Pointer.SetFocus(this);
         ShowText();
     }
+
+    /// <summary>At the caret, as if the player had typed it.</summary>
+    public void Type(string text) => Edit(static (editor, typed) => editor.Insert(typed), text);
 
     /// <summary>As high as one line, as wide as its placeholder.</summary>
     public Vector2 Measure(float maxWidth) =>

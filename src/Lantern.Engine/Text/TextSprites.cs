@@ -21,6 +21,8 @@ public sealed class TextSprites
     /// <summary>A silhouette takes the tint; a picture in colours of its own needs none.</summary>
     public void Set(int number, Sprite sprite, Color? tint = null) => sprites[number] = (sprite, tint ?? Color.White);
 
+    public bool Has(int number) => sprites.ContainsKey(number);
+
     internal static TextSprites Of(App app) => (TextSprites)(app.Slot(slot) ??= new TextSprites());
 
     /// <summary>For a font size of 1; a number without a picture takes no room.</summary>

@@ -117,6 +117,10 @@ public sealed class TextFieldTests : IDisposable
         Type("好");
         Assert.Equal("你好吗", field.Text);
         Assert.Equal("你好吗", field.Label.Text);
+        game.App.Input.Compose("ya");
+        game.Frame();
+        game.App.Pointer.SetFocus(null);
+        Assert.Equal("你好ya吗", field.Text);
     }
 
     [Fact]
