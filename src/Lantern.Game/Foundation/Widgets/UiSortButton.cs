@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Lantern.Game.Foundation.Widgets;
 
 /// <summary>Shows how a list is sorted; a click opens the other ways below it.</summary>
@@ -8,8 +6,8 @@ public sealed class UiSortButton : Component, ITranslated
     readonly Template<UiExSortType> rowTemplate = new();
     Image sortImage = null!;
     Label txSortTitle = null!;
-    Rect sortListContent = null!;
     StackLayout list = null!;
+    Popup sortListContent = null!;
     int pageItemType;
     int chosen;
     Action<int, int>? listeners;
@@ -39,25 +37,16 @@ public sealed class UiSortButton : Component, ITranslated
 
     protected override void OnDestroy() => sortListContent.Node.Destroy();
 
-    void Toggle()
+    void Open()
     {
-        if (sortListContent.Node.Active)
-            Close();
-        else if (pageItemType >= 0 && pageItemType < sortItems.Count)
-            Open(sortItems[pageItemType]);
-    }
-
-    /// <summary>The list lies above every other view, below its button.</summary>
-    void Open(SortItem ways)
-    {
+        if (pageItemType < 0 || pageItemType >= sortItems.Count)
+            return;
+        var ways = sortItems[pageItemType];
         UiItemCacheUtils.GetInstance().RecycleAll(rowTemplate);
         for (var value = 0; value < ways.titleStrings.Count; value++)
             UiItemCacheUtils.GetInstance().GetView(rowTemplate, list).SetData(ways.sprites[value], ways.titleStrings[value], value, Choose);
-        var button = Node.Rect!;
-        var corner = Vector2.Transform(button.Min, Node.World);
-        list.Width(button.Size.X).Node.Rect!.Position = corner - new Vector2(0, Theme.SmallGap);
-        sortListContent.Node.SetParent(UiRoot.GetInstance().Notices);
-        sortListContent.Node.Active = true;
+        list.Width(Node.Rect!.Size.X);
+        sortListContent.OpenBelow(this);
     }
 
     void Choose(int value)
@@ -67,7 +56,7 @@ public sealed class UiSortButton : Component, ITranslated
         App.Notify(listeners, pageItemType, value);
     }
 
-    void Close() => sortListContent.Node.Active = false;
+    void Close() => sortListContent.Close();
 
     void Show(int value)
     {
@@ -79,13 +68,9 @@ public sealed class UiSortButton : Component, ITranslated
 
     protected override Node Build()
     {
-        list = Column().Spacing(Theme.SmallGap).Padding(12).On(Theme.Panel).Pin(0.5f, 0.5f);
-        list.Node.Rect!.Pivot = new Vector2(0, 1);
-        // A click beside the list closes it.
-        sortListContent = Layer(list).Stretch().Hidden();
-        sortListContent.Node.AddComponent<Button>().AddListener(Close);
+        sortListContent = Popup.Of(list = Column().Spacing(Theme.SmallGap).Padding(12).On(Theme.Panel));
         return Button(
             Row(sortImage = Icon("", 44), txSortTitle = Text().OneLine().GrowX(), Icon("chevron-down", 28, Theme.MutedPaper))
-                .Padding(new Insets(Theme.Margin, 0)).Height(Theme.TouchSize), Toggle);
+                .Padding(new Insets(Theme.Margin, 0)).Height(Theme.TouchSize), Open);
     }
 }
