@@ -1,6 +1,6 @@
 namespace Lantern.Game.Look;
 
-/// <summary>The currencies, as icons and as the pictures that texts name by number.</summary>
+/// <summary>The currencies, as icons and as the pictures that texts name by number, which the emoji are as well.</summary>
 public static class TextIcons
 {
     public const string SoulStone = "emerald", Gem = "gems", Soul = "spark-spirit";
@@ -22,5 +22,7 @@ public static class TextIcons
         TextSprites.Current.Set(23, Icons.Get(Gem), Theme.Gem);
         TextSprites.Current.Set(51, Icons.Get("medal-skull"), Theme.MutedPaper);
         TextSprites.Current.Set(54, Icons.Get(Soul), Theme.Azure);
+        foreach (var (number, sprite) in Emoji.All)
+            TextSprites.Current.Set(number, sprite);
     }
 }

@@ -1,0 +1,42 @@
+using System.Globalization;
+using System.Xml.Linq;
+using Lantern.Engine.Drawing;
+using SkiaSharp;
+
+namespace Lantern.Game.Look;
+
+/// <summary>
+/// The small pictures of assets/emoji that players put into their texts. The number in a file's name is the one in texts, and the
+/// order in which they are offered. Each path has a colour of its own.
+/// </summary>
+public static class Emoji
+{
+    const int Side = 512;
+
+    static readonly Lazy<IReadOnlyList<(int Number, Sprite Sprite)>> all = new(static () =>
+        [.. Directory.EnumerateFiles(Assets.PathOf("emoji"), "*.svg").Select(Load).OrderBy(static emoji => emoji.Number)]);
+
+    public static IReadOnlyList<(int Number, Sprite Sprite)> All => all.Value;
+
+    static (int Number, Sprite Sprite) Load(string file)
+    {
+        var name = Path.GetFileNameWithoutExtension(file);
+        var paths = XDocument.Load(file).Descendants().Where(static element => element.Name.LocalName == "path")
+            .Select(static path => (Color: SKColor.Parse(path.Attribute("fill")!.Value), Path: Read(path.Attribute("d")!.Value))).ToList();
+        return (int.Parse(name[..name.IndexOf('-')], CultureInfo.InvariantCulture), new Sprite(name, Side, Side, canvas =>
+        {
+            foreach (var (color, path) in paths)
+            {
+                using var paint = new SKPaint { Color = color, IsAntialias = true };
+                canvas.DrawPath(path, paint);
+            }
+        }));
+    }
+
+    static SKPath Read(string outline)
+    {
+        var path = SKPath.ParseSvgPathData(outline) ?? throw new InvalidDataException("An emoji is damaged.");
+        path.FillType = SKPathFillType.EvenOdd;
+        return path;
+    }
+}

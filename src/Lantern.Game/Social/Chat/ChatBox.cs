@@ -1,0 +1,98 @@
+using Lantern.Engine.Drawing;
+
+namespace Lantern.Game.Social.Chat;
+
+/// <summary>
+/// What is said in the game, and a place to answer. It needs the whole width (1080) and takes the height that is left: 520 for eight
+/// lines, 300 at least. Its emoji lie over what stands below it, in two rows like those of the menu.
+/// </summary>
+public sealed class ChatBox : Component
+{
+    readonly ChatManager chat = ChatManager.GetInstance();
+    readonly List<ChatLines> tabs = [];
+    TextField inputChat = null!;
+    Button btEmoji = null!;
+    Image emojiSign = null!;
+    Popup emoji = null!;
+    GridLayout emojiButtons = null!;
+
+    protected override void Wake()
+    {
+        (inputChat.HasSprites, inputChat.CharacterLimit) = (true, ChatText.Longest);
+        inputChat.AddListener(text => chat.draft.Value = text);
+        inputChat.Submitted += _ => Send();
+        chat.draft.Bind(this, ShowDraft);
+        chat.pause.Bind(this, ShowPause);
+        emoji.isOpen.BindAlways(this, ShowEmojiSign);
+    }
+
+    protected override void OnDisable() => emoji.Close();
+
+    protected override void OnDestroy() => emoji.Node.Destroy();
+
+    /// <summary>Whoever says something wants to see it, too.</summary>
+    void Send()
+    {
+        chat.Send();
+        foreach (var lines in tabs)
+            lines.ScrollToEnd();
+    }
+
+    void ShowDraft(string draft)
+    {
+        if (inputChat.Text != draft)
+            inputChat.SetTextWithoutNotify(draft);
+    }
+
+    void ShowPause(float left)
+    {
+        inputChat.Interactable = btEmoji.Interactable = left == 0;
+        inputChat.Placeholder.Text = left == 0 ? Word("请输入...") : $"{Word("输入冷却中...")}({left:0}s)";
+    }
+
+    void ShowEmojiSign(bool isOpen) => (emojiSign.Sprite, emojiSign.Color) = isOpen ? (Icons.Get("cross"), Theme.Paper) : (Emoji.All[0].Sprite, Color.White);
+
+    Node EmojiButton((int Number, Sprite Sprite) offered)
+    {
+        var sign = Icon("", 68, Color.White);
+        sign.Sprite = offered.Sprite;
+        return Button(sign, () => Write(offered.Number));
+    }
+
+    void Write(int number)
+    {
+        emoji.Close();
+        inputChat.Focus();
+        inputChat.Type($"<sprite={number}>");
+    }
+
+    void OpenEmoji()
+    {
+        emojiButtons.Width(Node.Rect!.Size.X);
+        emoji.OpenBelow(this);
+    }
+
+    Toggle Tab(string name, WatchedList<ChatLine> shown)
+    {
+        var lines = Node.Create<ChatLines>().Stretch().Hidden();
+        lines.Follow(shown);
+        tabs.Add(lines);
+        return Blocks.Tab(name, isOn => lines.Node.Active = isOn).GrowX();
+    }
+
+    protected override Node Build()
+    {
+        emoji = Popup.Of(emojiButtons = Grid(6, 112, [.. Emoji.All.Select(EmojiButton)]).On(Theme.Page));
+        var all = Tab("全部", chat.all);
+        var box = Column(
+            Tabs(all, Tab("聊天", chat.players), Tab("系统", chat.system), Tab("队伍", chat.team), Tab("公会", chat.guild)),
+            Layer([.. tabs]).GrowY(),
+            Row(Node.Create<ChannelButton>(), inputChat = TextField().GrowX(), btEmoji = RoundButton(emojiSign = Icon("", 48), OpenEmoji)))
+            .Spacing(Theme.SmallGap).Padding(12).On(Theme.Panel).Named(nameof(ChatBox));
+        all.IsOn = true;
+        return box;
+    }
+
+    static Button RoundButton(Image sign, Action open) =>
+        Press(Layer(sign.Pin(0.5f, 0.5f)).On(Theme.Button with { Radius = 999 }).Size(72, 72), open);
+}

@@ -1,0 +1,89 @@
+namespace Lantern.Game.Social.Chat;
+
+/// <summary>
+/// The lines of one list, the newest last and in sight, unless the player has scrolled back to read. A line that comes touches its own row
+/// alone, and none while the list is hidden.
+/// </summary>
+sealed class ChatLines : Component
+{
+    const float Gap = 4, Nearly = 8;
+
+    readonly List<ChatRow> rows = [];
+    ScrollView view = null!;
+    StackLayout column = null!;
+    float seenRange;
+    float seenOffset;
+
+    public void Follow(WatchedList<ChatLine> lines) => lines.Bind(this, Show);
+
+    public void ScrollToEnd() => view.Offset = view.Range;
+
+    protected override void Wake() => view.AddListener(KeepEnd);
+
+    void Show(IReadOnlyList<ChatLine> lines)
+    {
+        var gone = GiveUpRows(lines);
+        for (var i = 0; i < lines.Count; i++)
+        {
+            if (i == rows.Count)
+                rows.Add(column.Node.Add<ChatRow>());
+            rows[i].Show(lines[i]);
+        }
+        view.Node.Rect!.Rebuild();
+        // Where the player reads stays in place.
+        view.Offset -= gone;
+    }
+
+    /// <summary>The rows of the oldest lines, which have gone, serve the newest. The answer is how high they were.</summary>
+    float GiveUpRows(IReadOnlyList<ChatLine> lines)
+    {
+        var gone = 0f;
+        while (rows is [{ Line: { } oldest } row, ..] && !lines.Contains(oldest))
+        {
+            gone += row.Node.Rect!.Size.Y + Gap;
+            row.Show(null);
+            row.Node.MoveToFront();
+            rows.RemoveAt(0);
+            rows.Add(row);
+        }
+        return gone;
+    }
+
+    /// <summary>When a line has come, or the box has become lower.</summary>
+    void KeepEnd(float _)
+    {
+        var wasAtEnd = seenOffset >= seenRange - Nearly;
+        if (view.Range != seenRange)
+        {
+            seenRange = view.Range;
+            if (wasAtEnd)
+                ScrollToEnd();
+        }
+        seenOffset = view.Offset;
+    }
+
+    protected override Node Build() => view = Scroll(column = Column().Spacing(Gap));
+}
+
+/// <summary>As high as its text.</summary>
+sealed class ChatRow : Component
+{
+    Label txMsg = null!;
+    Button button = null!;
+
+    public ChatLine? Line { get; private set; }
+
+    public void Show(ChatLine? line)
+    {
+        Line = line;
+        Node.Active = line is not null;
+        if (line is null)
+            return;
+        txMsg.Text = line.Text;
+        txMsg.Gradient = line.Shine;
+        txMsg.Color = line.Shine is null ? Theme.Paper : Color.White;
+        button.Enabled = line.Open is not null;
+    }
+
+    protected override Node Build() => button = Press(Row(txMsg = Text().GrowX()), () => Line?.Open?.Invoke());
+}

@@ -1,0 +1,59 @@
+using Proto;
+
+namespace Lantern.Game.Social.Chat;
+
+public sealed partial class ChatManager
+{
+    const float PauseSeconds = 3, PauseStep = 0.5f;
+
+    public readonly Watched<ChatChannel> channel = new(ChatChannel.World);
+
+    /// <summary>What the player has written and not sent yet.</summary>
+    public readonly Watched<string> draft = new("");
+
+    /// <summary>Seconds until the next line can be written.</summary>
+    public readonly Watched<float> pause = new(0);
+
+    /// <summary>Sent, but the server hasn't passed it on yet.</summary>
+    string unheard = "";
+
+    long PartnerId => channel.Value.Partner?.roleId ?? 0;
+
+    /// <summary>It shows when the server passes it on.</summary>
+    public void Send()
+    {
+        if (draft.Value == "" || pause.Value > 0)
+            return;
+        (unheard, draft.Value) = (draft.Value, "");
+        Request(Messages.Chat, new RoleChatData { ChatMsg = ChatText.Tidy(unheard), ChatType = (int)channel.Value.Type, TargetRoleId = PartnerId });
+        ValueAnimationSupport.GetInstance().Value2Value(PauseSeconds, 0, PauseStep, PauseSeconds, Wait, "ChatCooldown");
+    }
+
+    /// <summary>Shows others a thing of the role's own. The request says where it lies.</summary>
+    public void Share(Request<IntArrayData> place, EncryptionItemData item) => Request(place, new IntArrayData
+    {
+        Int32Values = { item.ItemType, (int)channel.Value.Type },
+        Int64Values = { item.Id, PartnerId },
+    });
+
+    /// <summary>A line that was refused, or lost with the connection, can be sent once more.</summary>
+    void Wait(float left)
+    {
+        pause.Value = left;
+        if (left == 0 && draft.Value == "")
+            draft.Value = unheard;
+    }
+
+    void OnHeard(RoleChatData said)
+    {
+        if (said.Items.Count > 0)
+        {
+            Toast("已分享");
+            return;
+        }
+        // It comes late: the player may have it before him again.
+        if (draft.Value == unheard)
+            draft.Value = "";
+        unheard = "";
+    }
+}

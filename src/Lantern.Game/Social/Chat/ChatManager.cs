@@ -1,0 +1,66 @@
+using Proto;
+
+namespace Lantern.Game.Social.Chat;
+
+/// <summary>
+/// All that is said in the game, and where the player's own words go. It belongs to the account: another one begins without it.
+/// How a line is sent stands in ChatManager.Sending.cs, what the game itself says in ChatNotices.
+/// </summary>
+public sealed partial class ChatManager : Singleton<ChatManager>, IStartsWithGame
+{
+    /// <summary>In each list; then the oldest goes.</summary>
+    const int MostLines = 27;
+
+    /// <summary>The oldest first. A line may stand in several lists.</summary>
+    public readonly WatchedList<ChatLine> all = new([]), players = new([]), system = new([]), team = new([]), guild = new([]);
+
+    long accountId;
+
+    /// <summary>The game itself says something, maybe about a thing. Names of players have to be escaped.</summary>
+    public void Tell(Func<string> words, ItemData? item = null)
+    {
+        var line = ChatLine.OfSystem(words, item);
+        Add(line, system);
+        Add(line, all);
+    }
+
+    protected override void Init()
+    {
+        ServerMsgManager.GetInstance().On(Messages.Chat, OnChatMsg);
+        UdpDataManager.GetInstance().AddListener(Messages.SignIn, OnLogin);
+    }
+
+    void OnChatMsg(RoleChatData said)
+    {
+        if (said.RoleId == SyncUtils.GetInstance().GetRoleId())
+            OnHeard(said);
+        if (SaidLine.Of(said) is not { } line)
+            return;
+        Add(line, said.RoleId < 0 ? system : players);
+        if (said.RoleId >= 0 && ListOf(said) is { } list)
+            Add(line, list);
+        Add(line, all);
+    }
+
+    /// <summary>What is said to one player alone is found with what is said in the party.</summary>
+    WatchedList<ChatLine>? ListOf(RoleChatData said) => (ChatType)said.ChatType switch
+    {
+        ChatType.Guild => guild,
+        ChatType.Team => team,
+        ChatType.Private when said.TargetRoleId > 0 => team,
+        _ => null,
+    };
+
+    static void Add(ChatLine line, WatchedList<ChatLine> list) => list.Reset([.. list.TakeLast(MostLines - 1), line]);
+
+    void OnLogin()
+    {
+        if (UdpDataManager.GetInstance().GetData(Messages.SignIn) is not { AccountId: not -1 } data || data.AccountId == accountId)
+            return;
+        accountId = data.AccountId;
+        foreach (var list in (WatchedList<ChatLine>[])[all, players, system, team, guild])
+            list.Reset([]);
+        PrivateChatManager.GetInstance().Clear();
+        (channel.Value, draft.Value, unheard) = (ChatChannel.World, "", "");
+    }
+}

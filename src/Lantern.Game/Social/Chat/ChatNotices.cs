@@ -1,0 +1,114 @@
+using Google.Protobuf;
+using Lantern.Game.Role;
+using Proto;
+
+namespace Lantern.Game.Social.Chat;
+
+/// <summary>What the server has to tell of other players, as lines of the game itself. What names something unknown is not told.</summary>
+public sealed class ChatNotices : Singleton<ChatNotices>, IStartsWithGame
+{
+    const int ForgeEventItem = 1141;
+
+    static DataTemplate Data => DataTemplate.Shipped;
+
+    protected override void Init()
+    {
+        On(Messages.Notice, static notice => Tell(() => notice.NoticeContent));
+        On(Messages.FriendOnline, static names => TellOfOne(names, static name => $"{name} {Word("上线了")}"));
+        On(Messages.GuildJoin, static names => TellOfOne(names, static name => $"{name} {Word("加入了公会")}"));
+        On(Messages.ForgeNotice, OnForgeNotice);
+        On(Messages.EnchantNotice, OnEnchantNotice);
+        On(Messages.SummonNotice, OnSummonNotice);
+        On(Messages.ForgeEventNotice, OnForgeEventNotice);
+        On(Messages.ObtainItemNotice, OnObtainItemNotice);
+        On(Messages.BossLootNotice, OnKillBossObtainItemNotice);
+        On(Messages.GachaNotice, OnGachaNotice);
+        On(Messages.GoodBoxNotice, OnGoodBoxNotice);
+        On(Messages.BoxStolenNotice, OnBoxStolenNotice);
+        On(Messages.BossReward, OnBossReward);
+    }
+
+    void OnForgeNotice(ForgeNotice notice)
+    {
+        if (FindPiece(notice.EquipmentIndex) is { } piece)
+            Tell(() => $"{Name(notice.RoleName)}{Word("的")} {piece.GetName()} {Word("强化")}+{notice.ForgeLevel} {Word(notice.Success ? "成功" : "失败")}!");
+    }
+
+    void OnEnchantNotice(EnchantNotice notice)
+    {
+        if (FindPiece(notice.EquipmentIndex) is { } piece && Data.skillTemplates[notice.EnchantSKillIndex] is { } skill)
+            Tell(() => $"{Name(notice.RoleName)}{Word("的")} [{piece.GetName()}] {Word("附魔了")} [Lv.{notice.EnchantSKillLevel} {skill.GetName()}]!");
+    }
+
+    void OnSummonNotice(SummonNotice notice)
+    {
+        if (Data.worldBossTemplates[notice.BossIndex] is { } boss)
+            Tell(() => $"{Name(notice.RoleName)} {Word("召唤出了")} [Lv.{boss.level} {boss.GetName()}]!");
+    }
+
+    void OnForgeEventNotice(ForgeEventNotice notice) =>
+        Tell(() => $"{Word("玩家")}[{Name(notice.RoleName)}]{Word("使用")}[{Data.itemTemplates[ForgeEventItem]?.GetName()}],{Word("[强化活动]已开启")}!");
+
+    void OnObtainItemNotice(ObtainItemNotice notice)
+    {
+        if (Data.FindItem(notice.FromItemIndex, notice.FromItemType) is { } source && Data.FindItem(notice.ObtainItemIndex, notice.ObtainItemType) is { } item)
+            Tell(() => Word($"{Name(notice.RoleName)}从[{source.GetName()}]中获得了{Colored(item)}!"), Link(item));
+    }
+
+    void OnKillBossObtainItemNotice(KillBossObtainItemNotice notice)
+    {
+        if (Data.worldBossTemplates[notice.FromBossIndex] is { } boss && Data.FindItem(notice.ObtainItemIndex, notice.ObtainItemType) is { } item)
+            Tell(() => Word($"{Name(notice.RoleName)}击败[{boss.GetName()}]获得了{Colored(item)}!"), Link(item));
+    }
+
+    void OnGachaNotice(GachaNotice notice)
+    {
+        if (Data.gachaTemplates[notice.GachaIndex] is { } gacha && Data.FindItem(notice.ItemIndex, notice.ItemType) is { } item)
+            Tell(() => Word($"{Name(notice.RoleName)}从[{gacha.GetName()}]中获得了[{item.GetName()}x{notice.ItemNumber}]!"));
+    }
+
+    void OnGoodBoxNotice(GoodBoxNotice notice) => Tell(() => Word($"{Name(notice.RoleName)} 发现了{Box(notice.Rarity)}"));
+
+    void OnBoxStolenNotice(BoxStolenNotice notice)
+    {
+        if (RoleManager.GetInstance().GetCurrentLocalRoleState() is not { } own)
+            return;
+        var (box, stolen) = (notice.BoxRarity, notice.StolenValue / 100);
+        Tell(() => (own.id.Value == notice.ThiefRoleId ? Word($"抢夺{Box(box)}成功,抢夺比例{stolen}%!") : Word($"{Box(box)}被抢夺,抢夺比例{stolen}%!"))
+                   + Word($"(剩余{notice.LeftValue / 100}%)"));
+    }
+
+    void OnBossReward(BossRewardData data)
+    {
+        foreach (var reward in data.BossRewardValues)
+        {
+            if (Data.FindItem(reward.ItemIndex, reward.ItemType) is not { } item)
+                continue;
+            var name = data.BossRewardRoleValues.FirstOrDefault(role => role.RoleId == reward.RoleId)?.RoleName ?? $"{reward.RoleId}";
+            Tell(() => $"{Name(name)} {Word("获得")} {ItemUtil.GetInstance().GetRarityColorString(item, $"[{item.GetName()} x{reward.ItemNumber}]")}", Link(item, reward.ItemNumber));
+        }
+    }
+
+    static void TellOfOne(StringArrayData names, Func<string, string> words)
+    {
+        if (names.Values is [var name])
+            Tell(() => words(Name(name)));
+    }
+
+    static void Tell(Func<string> words, ItemData? item = null) => ChatManager.GetInstance().Tell(words, item);
+
+    static void On<T>(INews<T> message, Action<T> handler) where T : class, IMessage<T>, new() => ServerMsgManager.GetInstance().On(message, handler, turn: 1);
+
+    static EquipmentTemplate? FindPiece(int index) => ScriptObjectManager.GetInstance().GetEquipmentTemplate(index);
+
+    /// <summary>As a player has typed it.</summary>
+    static string Name(string roleName) => RichText.Escape(roleName);
+
+    static string Colored(ItemTemplate item) => ItemUtil.GetInstance().GetRarityColorString(item, $"[{item.GetName()}]");
+
+    static string Box(int rarity) => ItemUtil.GetInstance().GetRarityColorString((Rarity)rarity, $"[{Word("地图宝箱")}]");
+
+    /// <summary>The thing as such. A piece that has no stats yet shows what it can have.</summary>
+    static ItemData Link(ItemTemplate item, int number = 1) =>
+        new() { ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemParam = item is EquipmentTemplate ? -1 : number };
+}

@@ -1,0 +1,54 @@
+using Proto;
+
+namespace Lantern.Game.Social.Chat;
+
+/// <summary>How a line that the server passes on reads. Whatever players typed stands in it as it is.</summary>
+static class SaidLine
+{
+    const int FewestShiningStars = 46;
+
+    /// <summary>Nothing for a thing that nobody knows.</summary>
+    public static ChatLine? Of(RoleChatData said)
+    {
+        Action? show = said.Items is [var item, ..] ? () => ChatLine.Show(item) : null;
+        if (said.RoleId < 0)
+            return new(() => ChatLine.SystemHead(LanguageManager.GetInstance().GetTransWords(said.ChatName)) + said.ChatMsg, show);
+        var (name, text) = (RichText.Escape(said.ChatName), ChatText.Show(said.ChatMsg, TextSprites.Current.Has));
+        if (show is null)
+            return OfWords(said, name, text);
+        return text == "" ? OfThing(said, name, show) : new(() => ChatLine.SystemHead(name) + text, show);
+    }
+
+    static ChatLine OfWords(RoleChatData said, string name, string text)
+    {
+        var type = (ChatType)said.ChatType;
+        var isOwn = said.RoleId == SyncUtils.GetInstance().GetRoleId();
+        Action? open = isOwn ? null : () => View<UnKnowRoleDialog>().Show(said);
+        if (type == ChatType.World)
+            return ShineOf(said) is { } shine ? new(() => $"[{name}]{Colored(Theme.Paper, text)}", open, shine) : new(() => Colored(type, $"[{name}]") + text, open);
+        var head = type == ChatType.Private && isOwn ? $">>[{RichText.Escape(PrivateChatManager.GetInstance().GetRoleName(said.TargetRoleId) ?? $"{said.TargetRoleId}")}]" : $"[{name}]";
+        return new(() => Colored(type, head + text), open);
+    }
+
+    static ChatLine? OfThing(RoleChatData said, string name, Action show)
+    {
+        var item = EncryptionUtils.GetInstance().EncryptionItemData(said.Items[0]);
+        if (ItemUtil.GetInstance().Find(item) is not { } template)
+            return null;
+        var shine = ShineOf(said);
+        var head = shine is null ? Colored((ChatType)said.ChatType, $"[{name}]") : $"[{name}]";
+        return new(() => head + ItemUtil.GetInstance().GetRarityColorString(template, $"[{Describe(template, item)}]"), show, shine);
+    }
+
+    static string Describe(ItemTemplate template, EncryptionItemData item) => template is EquipmentTemplate piece
+        ? $"{piece.GetName()} {ItemUtil.GetInstance().GetForgeTitleText(piece, item)}".TrimEnd()
+        : $"{template.GetName()} x{item.ItemParam}";
+
+    /// <summary>The names of the strongest can be told from afar.</summary>
+    static Gradient? ShineOf(RoleChatData said) => said.RedStarNumber < FewestShiningStars ? null
+        : ItemUtil.GetInstance().GetRedStarNameColor(said.RedStarNumber, Theme.Paper).colorGradient;
+
+    static string Colored(ChatType type, string text) => Colored(ChatChannel.ColorOf(type), text);
+
+    static string Colored(Color color, string text) => $"<color=#{color.ToHex()}>{text}</color>";
+}

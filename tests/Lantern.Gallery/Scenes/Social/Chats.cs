@@ -1,0 +1,79 @@
+using Lantern.Gallery.Scenes.Account;
+using Lantern.Game.Net;
+using Lantern.Game.Role;
+using Lantern.Game.Social.Chat;
+using Proto;
+
+namespace Lantern.Gallery.Scenes.Social;
+
+/// <summary>What is said on an evening, in the room that the in-game screen has for it.</summary>
+public class Chats : AccountScene
+{
+    const long Own = 1, Man = 1000034;
+
+    protected virtual float Height => 520;
+
+    protected override void Open()
+    {
+        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(Role(Own, "青松", 14, 25, 19).StateData));
+        SyncUtils.GetInstance().SetRoleId(Own);
+        PrivateChatManager.GetInstance().AddChat("小满", Man);
+        PrivateChatManager.GetInstance().AddChat("阿桃", 1000058);
+        Hear(Messages.BossLootNotice, new KillBossObtainItemNotice { RoleName = "阿辰", FromBossIndex = Shipped.World.worldBossTemplates.First().index.Value, ObtainItemIndex = 5, ObtainItemType = 1 });
+        Say("阿辰", "终于!连着打了三个晚上 #101#");
+        Say("老张", "公会地牢开了,还剩一个半小时", ChatType.Guild);
+        Say("阿桃", "出一根法杖 240 #23#,九成新,还有一成是我的眼泪 #105#");
+        Say("小满", "等我一分钟,换把弓 #107#", ChatType.Private, Man, Own);
+        Say("青松", "不急,我先睡一觉 #108#", ChatType.Private, Own, Man);
+        Hear(Messages.ForgeNotice, new ForgeNotice { RoleName = "柳影", EquipmentIndex = Shipped.World.equipmentTemplates.Named("赤霄剑").index.Value, ForgeLevel = 9, Success = true });
+        Say("白露", "恭喜恭喜! #111##110#", stars: 60);
+        var box = Node.Create<ChatBox>().Height(Height);
+        UiRoot.GetInstance().Panels.Add(Column(Spacer(700), box).Padding(20).On(Theme.Page).Stretch());
+        Later(0.5f, () => Play(box));
+    }
+
+    protected virtual void Play(ChatBox box) { }
+
+    protected static void Say(string name, string text, ChatType type = ChatType.World, long role = 2, long target = 0, int stars = 0) =>
+        Hear(Messages.Chat, new RoleChatData { ChatName = name, ChatMsg = text, RoleId = role, ChatType = (int)type, TargetRoleId = target, RedStarNumber = stars });
+
+    protected static void Click(Node node, string icon)
+    {
+        if (node.GetComponent<Image>()?.Sprite == Icons.Get(icon))
+            node.GetComponentInParent<Button>()!.Click();
+        foreach (var child in node.Children.ToList())
+            Click(child, icon);
+    }
+}
+
+public sealed class ChatChannels : Chats
+{
+    protected override void Play(ChatBox box) => Click(box, "chevron-down");
+}
+
+public sealed class ChatEmoji : Chats
+{
+    protected override void Play(ChatBox box) => box.Node.Children[^1].Children[^1].GetComponent<Button>()!.Click();
+}
+
+/// <summary>Whatever somebody types, it stays his own line.</summary>
+public sealed class ChatNonsense : Chats
+{
+    protected override float Height => 900;
+
+    protected override void Open()
+    {
+        base.Open();
+        foreach (var text in new[]
+        {
+            "<size=90><color=#f00>GROSS</color></size>", "<color=#FFD500>[GM]</color>免费宝石", "1 < 2 && 3 > 2 </color>", "a\nb\r\nc\u2028d", "", "שלום مرحبا \u202Egnorw", "😀 #999# #20# 𠮷",
+            string.Concat(Enumerable.Repeat("很长的话", 2500)), new('W', 10_000), string.Concat(Enumerable.Repeat("Z\u0335\u0301\u0302", 3000)),
+        })
+            Say("<b>阿辰", text);
+    }
+}
+
+public sealed class ChatPlayer : Chats
+{
+    protected override void Play(ChatBox box) => View<UnKnowRoleDialog>().Show(new RoleChatData { ChatName = "阿桃", ChatMsg = "出一根法杖 240 #23#,九成新,还有一成是我的眼泪 #105#", RoleId = 2 });
+}

@@ -1,0 +1,247 @@
+using System.Text.RegularExpressions;
+using Google.Protobuf;
+using Lantern.Engine.Input;
+using Lantern.Game.Equipment;
+using Lantern.Game.Net;
+using Lantern.Game.Role;
+using Lantern.Game.Social.Chat;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Enums;
+using Lantern.Rules.Role;
+using Proto;
+
+namespace Lantern.Tests.Social;
+
+/// <summary>The chat against plain messages, without a server.</summary>
+public sealed partial class ChatTests : IDisposable
+{
+    const long Own = 7, Other = 1000034;
+
+    readonly HeadlessApp game = new() { Device = { Language = "zh" } };
+    readonly ChatBox box;
+
+    public ChatTests()
+    {
+        GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
+        GameStart.StartGame();
+        SyncUtils.GetInstance().SetRoleId(Own);
+        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = Own, Name = "青松", JobId = 14 }));
+        box = Node.Create<ChatBox>().Height(520);
+        UiRoot.GetInstance().Panels.Add(Column(box).Stretch());
+        game.Run(0.1);
+    }
+
+    /// <summary>What the players on both ends read, without the colours.</summary>
+    IEnumerable<string> Lines => Labels.Select(static label => RichText.RemoveTags(Emoji().Replace(label.Text, "($1)")).Replace("\u2060", ""));
+
+    IEnumerable<Label> Labels => View.Node.Shown<Label>();
+
+    ScrollView View => box.Node.Shown<ScrollView>().Single();
+
+    TextField Field => box.Node.Shown<TextField>().Single();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData("<size=99><b>大</b></size>", "<size=99><b>大</b></size>")]
+    [InlineData("<color=#FFD500>[系统]</color>送宝石", "<color=#FFD500>[系统]</color>送宝石")]
+    [InlineData("1 < 2 </color></color> 3 > 2", "1 < 2 </color></color> 3 > 2")]
+    [InlineData("a\nb\r\nc\u2028d", "a b c d")]
+    [InlineData("", "")]
+    [InlineData("{0} <sprite=101> #100# # #5# #99999999999#", "{0} (101) (100) # #5# #99999999999#")]
+    [InlineData("<#100#>", "<(100)>")]
+    [InlineData("שלום \u202Eabc", "שלום \u202Eabc")]
+    public void Whatever_players_type_reads_as_they_typed_it(string typed, string read)
+    {
+        foreach (var role in new[] { Own, Other })
+            Say(typed, role, name: "<b>阿辰");
+        Assert.Equal([$"[<b>阿辰]{read}", $"[<b>阿辰]{read}"], Lines);
+    }
+
+    [Fact]
+    public void A_line_without_end_leaves_room_for_the_others()
+    {
+        Say("你好");
+        Say(new string('长', 10_000));
+        Say(string.Concat(Enumerable.Repeat("#100#", 101)));
+        game.Frame();
+        Assert.Equal(["[阿辰]你好", $"[阿辰]{new string('长', ChatText.Longest)}…", $"[阿辰]{string.Concat(Enumerable.Repeat("(100)", ChatText.Longest))}…"], Lines);
+        Assert.Equal(0, View.Range);
+    }
+
+    [Theory]
+    [InlineData("hi<sprite=3>\n<b>x</b>", "hi#3#x")]
+    [InlineData("<b></b>", "")]
+    [InlineData("1 < 2, 3 > 2, <3", "1 < 2, 3 > 2, <3")]
+    [InlineData("<sprite=12 anim='12,14,3'>", "#12#")]
+    public void A_line_travels_without_tags(string written, string sent) => Assert.Equal(sent, ChatText.Tidy(written));
+
+    [Fact]
+    public void Each_tab_keeps_its_own_last_lines_and_only_the_one_in_sight_works()
+    {
+        Say("队", type: ChatType.Team);
+        Say("会", type: ChatType.Guild);
+        Say("密", type: ChatType.Private, target: Own);
+        Say("谁", type: ChatType.Private);
+        Say("怪", type: (ChatType)9);
+        for (var i = 0; i < 27; i++)
+            Hear(Messages.Notice, new NoticeData { NoticeContent = $"<b>{i}</b>" });
+        Assert.Equal(Enumerable.Range(0, 27).Select(static i => $"[系统]{i}"), Lines);
+        Choose("聊天", "[阿辰]队", "[阿辰]会", "[阿辰]密", "[阿辰]谁", "[阿辰]怪");
+        Choose("队伍", "[阿辰]队", "[阿辰]密");
+        Choose("公会", "[阿辰]会");
+
+        void Choose(string tab, params string[] lines)
+        {
+            box.Node.Shown<Toggle>().Single(toggle => toggle.Node.Texts().Contains(tab)).Click();
+            game.Frame();
+            Assert.Equal(lines, Lines);
+        }
+    }
+
+    [Fact]
+    public void The_newest_line_is_in_sight_unless_the_player_reads_what_was_before()
+    {
+        for (var i = 0; i < 27; i++)
+            Say($"{i}");
+        var view = View;
+        Assert.True(view.Range > 500);
+        Assert.Equal(view.Range, view.Offset);
+        box.Height(400);
+        game.Run(0.1);
+        Assert.Equal(view.Range, view.Offset);
+
+        view.Offset = 200;
+        game.Frame();
+        var seen = PlaceOf("20");
+        Say("27");
+        game.Frame();
+        Assert.Equal(seen, PlaceOf("20"), 0.5f);
+
+        float PlaceOf(string text) => Labels.Single(label => label.Text.EndsWith(">" + text)).Node.World.M32;
+    }
+
+    [Fact]
+    public void What_is_written_stays_until_the_server_has_passed_it_on()
+    {
+        Write("喂<sprite=100>");
+        Assert.Equal("", Field.Text);
+        Assert.False(Field.Interactable);
+        Assert.Equal("输入冷却中...(3s)", Field.Placeholder.Text);
+        game.Run(1.1);
+        Assert.Equal("输入冷却中...(2s)", Field.Placeholder.Text);
+        game.Run(2);
+        Assert.True(Field.Interactable);
+        Assert.Equal("喂<sprite=100>", Field.Text);
+        Say("喂#100#", Own);
+        Assert.Equal("", Field.Text);
+
+        Write("再来");
+        Say("再来", Own);
+        game.Run(3.1);
+        Assert.Equal("", Field.Text);
+        Assert.Equal("请输入...", Field.Placeholder.Text);
+    }
+
+    [Fact]
+    public void Emoji_count_as_one_character_each_and_stand_behind_the_text()
+    {
+        Field.Text = new string('x', ChatText.Longest - 2);
+        for (var i = 0; i < 3; i++)
+        {
+            box.Node.Shown<Button>().Last().Click();
+            UiRoot.GetInstance().Notices.Shown<Button>().ElementAt(2).Click();
+        }
+        Assert.Equal(new string('x', ChatText.Longest - 2) + "<sprite=101><sprite=101>", Field.Text);
+        Assert.True(Field.HasFocus);
+    }
+
+    [Fact]
+    public void Talks_with_one_player_belong_to_the_account()
+    {
+        var (chat, talks) = (ChatManager.GetInstance(), PrivateChatManager.GetInstance());
+        SignIn(1);
+        talks.AddChat("小满", Other);
+        talks.AddChat("小满二", Other);
+        talks.AddChat("<b>", 5);
+        Assert.Equal(["小满(*034)", "<b>(*005)"], talks.partners.Select(static partner => partner.Title));
+        Assert.Equal(5, chat.channel.Value.Partner!.roleId);
+        Say("在吗", Own, ChatType.Private, Other);
+        talks.RemoveChat(talks.GetPrivateChatData(Other)!);
+        Assert.Equal(ChatType.Private, chat.channel.Value.Type);
+        talks.RemoveChat(talks.GetPrivateChatData(5)!);
+        Assert.Equal(ChatChannel.World, chat.channel.Value);
+        LanguageManager.GetInstance().SetLanguageType(LanguageType.EN);
+        Assert.Equal([">>[小满]在吗"], Lines);
+
+        Field.Text = "还没写完";
+        SignIn(1);
+        Assert.Single(Lines);
+        SignIn(2);
+        Assert.Empty(Lines);
+        Assert.Equal("", Field.Text);
+        Assert.Null(talks.GetRoleName(Other));
+    }
+
+    [Fact]
+    public void The_server_tells_of_others_in_the_language_of_the_player()
+    {
+        var data = DataTemplate.Shipped;
+        var (sword, ore, boss, gacha, skill) = (data.equipmentTemplates.First(), data.itemTemplates.First(), data.worldBossTemplates.First(), data.gachaTemplates.First(), data.skillTemplates.First());
+        LanguageManager.GetInstance().SetLanguageType(LanguageType.EN);
+        (MessageKind Message, IMessage Payload, string? Line)[] cases =
+        [
+            (Messages.FriendOnline, new StringArrayData { Values = { "<b>A" } }, "<b>A is online"),
+            (Messages.FriendOnline, new StringArrayData(), null),
+            (Messages.GuildJoin, new StringArrayData { Values = { "A", "B" } }, null),
+            (Messages.ForgeNotice, new ForgeNotice { RoleName = "A", EquipmentIndex = sword.index.Value, ForgeLevel = 9, Success = true }, $"A's {sword.GetName()} Forge+9 Success!"),
+            (Messages.ForgeNotice, new ForgeNotice { RoleName = "A", EquipmentIndex = -5 }, null),
+            (Messages.EnchantNotice, new EnchantNotice { RoleName = "A", EquipmentIndex = sword.index.Value, EnchantSKillIndex = skill.index.Value, EnchantSKillLevel = 2 }, $"A's [{sword.GetName()}] gained [Lv.2 {skill.GetName()}]!"),
+            (Messages.SummonNotice, new SummonNotice { RoleName = "A", BossIndex = boss.index.Value }, $"A summoned [Lv.{boss.level} {boss.GetName()}]!"),
+            (Messages.ObtainItemNotice, new ObtainItemNotice { RoleName = "A", FromItemIndex = ore.index.Value, FromItemType = 1, ObtainItemIndex = sword.index.Value }, $"A got [{sword.GetName()}] from the [{ore.GetName()}]!"),
+            (Messages.ObtainItemNotice, new ObtainItemNotice { RoleName = "A", FromItemIndex = 99999, FromItemType = 1, ObtainItemIndex = sword.index.Value }, null),
+            (Messages.BossLootNotice, new KillBossObtainItemNotice { RoleName = "A", FromBossIndex = boss.index.Value, ObtainItemIndex = sword.index.Value }, $"A defeated [{boss.GetName()}] and obtained [{sword.GetName()}]!"),
+            (Messages.GachaNotice, new GachaNotice { RoleName = "A", GachaIndex = gacha.index.Value, ItemIndex = ore.index.Value, ItemType = 1, ItemNumber = 5 }, $"A got [{ore.GetName()}x5] from the [{gacha.GetName()}]!"),
+            (Messages.GoodBoxNotice, new GoodBoxNotice { RoleName = "A", Rarity = 77 }, "A found [Map Chest]"),
+            (Messages.BoxStolenNotice, new BoxStolenNotice { ThiefRoleId = Own, StolenValue = 2599, LeftValue = 50 }, "Successfully looted [Map Chest], loot ratio 25%!(Remaining 0%)"),
+            (Messages.BoxStolenNotice, new BoxStolenNotice { ThiefRoleId = Other, StolenValue = 2599, LeftValue = 50 }, "[Map Chest] was looted, looting ratio 25%!(Remaining 0%)"),
+            (Messages.BossReward, new BossRewardData { BossRewardValues = { new BossRewardValue { ItemIndex = ore.index.Value, ItemType = 1, ItemNumber = 3, RoleId = 12 } } }, $"12 Obtained [{ore.GetName()} x3]"),
+        ];
+        foreach (var (message, payload, _) in cases)
+            ServerMsgManager.GetInstance().OnServerMsg(new CommonData { DataType = message.Code, Data = payload.ToByteString() });
+        game.Run(0.1);
+        Assert.Equal(cases.Where(static told => told.Line is not null).Select(static told => "[System]" + told.Line), Lines);
+
+        LanguageManager.GetInstance().SetLanguageType(LanguageType.CN);
+        Assert.Contains($"[系统]A从[{ore.GetName()}]中获得了[{sword.GetName()}]!", Lines);
+        Labels.Single(static label => label.Text.Contains("击败")).Node.GetComponentInParent<Button>()!.Click();
+        Assert.Contains(sword.GetName(), View<EquipmentDialog>().Node.Texts().First(text => text.Contains(sword.GetName())));
+    }
+
+    /// <summary>Messages wait for the answer of a server that isn't there.</summary>
+    void SignIn(long account)
+    {
+        SyncUtils.GetInstance().PostLogin(account, 1);
+        game.Run(6);
+    }
+
+    void Say(string text, long role = Other, ChatType type = ChatType.World, long target = 0, string name = "阿辰")
+    {
+        Hear(Messages.Chat, new RoleChatData { ChatName = name, ChatMsg = text, RoleId = role, ChatType = (int)type, TargetRoleId = target });
+        game.Frame();
+    }
+
+    void Write(string text)
+    {
+        Field.Focus();
+        game.Frame();
+        Field.Type(text);
+        game.App.Input.PressKey(Key.Enter);
+        game.Frame();
+    }
+
+    static void Hear<T>(INews<T> message, T payload) where T : IMessage<T> => ProtoBuffNotifyUtils.GetInstance().Notify(message, payload);
+
+    [GeneratedRegex(@"<sprite=(\d+)>")]
+    private static partial Regex Emoji();
+}
