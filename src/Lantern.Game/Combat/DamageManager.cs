@@ -39,9 +39,12 @@ public sealed class DamageManager : Singleton<DamageManager>
     }
 
     /// <summary>A hero has left the party.</summary>
-    public void ClearDamage(CombatModule hero)
+    public void ClearDamage(CombatModule hero) => ClearDamage(hero.GetCombatRoleId());
+
+    /// <summary>Also one that lies fallen.</summary>
+    public void ClearDamage(long roleId)
     {
-        if (roleCountDamageDetails.Remove(hero.GetCombatRoleId()))
+        if (roleCountDamageDetails.Remove(roleId))
             Publish();
     }
 

@@ -1,4 +1,5 @@
 using Lantern.Game.Combat;
+using Lantern.Game.World;
 
 namespace Lantern.Game.Hud;
 
@@ -8,10 +9,11 @@ public sealed class DamageDetailDialog : BaseDialog<DamageDetailDialog>
     RowList<DamageShare, UiRoleDamage> roles = null!;
     long targetRoleId;
 
-    /// <summary>Without one, everyone who fights is shown.</summary>
-    public void ShowTarget(long targetRoleId)
+    /// <summary>Without a hero, everyone who fights is shown. What it has done last stands until it strikes again.</summary>
+    public void ShowTarget(long targetRoleId, DamageShare? last = null)
     {
         this.targetRoleId = targetRoleId;
+        roles.Show(last is null ? [] : [last]);
         Show();
     }
 
@@ -23,14 +25,17 @@ public sealed class DamageDetailDialog : BaseDialog<DamageDetailDialog>
         DamageManager.GetInstance().RemoveDamageListener(OnDamageChanged);
     }
 
-    /// <summary>Who isn't among those that fight has left the party, or hasn't struck since the statistics began anew.</summary>
     void OnDamageChanged(IReadOnlyDictionary<long, CountDamageDetail> table)
     {
-        if (targetRoleId > 0 && table.Count > 0 && !table.ContainsKey(targetRoleId))
+        var shown = DamageShare.Of(table).Where(share => targetRoleId < 1 || share.RoleId == targetRoleId).ToList();
+        if (shown.Count > 0)
+            roles.Show(shown);
+        else if (targetRoleId > 0 && !IsInParty(targetRoleId))
             Hide();
-        else
-            roles.Show(DamageShare.Of(table).Where(share => targetRoleId < 1 || share.Hero.GetCombatRoleId() == targetRoleId));
     }
+
+    static bool IsInParty(long roleId) =>
+        TeamManager.GetInstance().Find(roleId) is not null || TemporaryTeamManager.GetInstance().members.Any(member => member.RoleId == roleId);
 
     protected override Node Build() => Window("伤害统计", Scroll(roles = Rows<DamageShare, UiRoleDamage>(Column().Spacing(Theme.LargeGap))));
 }

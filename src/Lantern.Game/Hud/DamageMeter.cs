@@ -22,7 +22,12 @@ public sealed class DamageMeter : Component
             DamageManager.GetInstance().RemoveDamageListener(OnDamageChanged);
     }
 
-    void OnDamageChanged(IReadOnlyDictionary<long, CountDamageDetail> table) => rows.Show(DamageShare.Of(table));
+    /// <summary>Between two turns the last one stands.</summary>
+    void OnDamageChanged(IReadOnlyDictionary<long, CountDamageDetail> table)
+    {
+        if (table.Count > 0)
+            rows.Show(DamageShare.Of(table));
+    }
 
     protected override Node Build() => Column(
         Press(Row(Heading("伤害统计").GrowX(), arrow = Icon("chevron-down", 28)).Height(72), Switch),
@@ -45,5 +50,5 @@ sealed class UiTeamMemberDamage : ListRow<DamageShare>
 
     protected override Node Build() => Press(
         fillDamagePercent = Meter(txName = Text().Plain(), txDamage = Text(), Theme.Gold),
-        () => View<DamageDetailDialog>().ShowTarget(Item.Hero.GetCombatRoleId()));
+        () => View<DamageDetailDialog>().ShowTarget(Item.RoleId, Item));
 }

@@ -2,8 +2,8 @@ using Lantern.Game.Combat;
 
 namespace Lantern.Game.Hud;
 
-/// <summary>What one hero has done, beside what all have done.</summary>
-sealed record DamageShare(CountDamageDetail Detail, long Total)
+/// <summary>What one hero has done in so many seconds, never less than one, beside what all have done.</summary>
+public sealed record DamageShare(long RoleId, CountDamageDetail Detail, long Total, long Seconds)
 {
     public CombatModule Hero => Detail.currentCombatModule;
 
@@ -11,16 +11,13 @@ sealed record DamageShare(CountDamageDetail Detail, long Total)
 
     public string Name => $"{Hero.GetCombatName()}({Percent}%)";
 
-    /// <summary>Never less than one.</summary>
-    public long Seconds => Math.Max(1, CombatManager.GetInstance().Now / 1000 - Detail.damageStartTime);
-
     public Color Color => Hero.GetCombat().GetJobTemplate()?.spriteColor ?? Theme.Gold;
 
     /// <summary>In the order in which they began to strike.</summary>
     public static IEnumerable<DamageShare> Of(IReadOnlyDictionary<long, CountDamageDetail> table)
     {
-        var total = table.Values.Sum(static detail => detail.totalDamage);
-        return table.Values.Select(detail => new DamageShare(detail, total));
+        var (total, now) = (table.Values.Sum(static detail => detail.totalDamage), CombatManager.GetInstance().Now / 1000);
+        return table.Select(row => new DamageShare(row.Key, row.Value, total, Math.Max(1, now - row.Value.damageStartTime)));
     }
 
     /// <summary>In whole per cent. Damage can grow so far that a hundred times as much is no number any more.</summary>

@@ -114,8 +114,6 @@ public sealed class FightDisplayTests : Arena
         Run(6);
         Assert.DoesNotContain(Texts, static text => text.Length == 2 && text[1] == 's');
         Assert.Contains($"{life}/{life}", Texts);
-
-        static TeamMemberValue Member(long id, string name, int level) => new() { StateData = new RoleStateData { Id = id, Name = name, JobId = 14, Level = level, UnlockLevel = 5 } };
     }
 
     [Fact]
@@ -157,9 +155,25 @@ public sealed class FightDisplayTests : Arena
         Scene.Click("小满(66%)");
         Assert.Contains("普通攻击", Texts);
         Assert.Contains("600(1.00)", Texts);
+
+        // In the next turn the others strike first.
+        GameStart.StartGame();
+        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.Team, new TeamData { TeamMemberValues = { Member(2, "小满", level: 3) } });
+        DamageManager.GetInstance().ClearDamage();
+        Hit(hero, foe, 50);
+        Run(1.2);
+        Assert.Contains("青松(100%)", Texts);
+        Assert.Contains("600(1.00)", Texts);
+        Hit(friend, foe, 150);
+        Run(1.2);
+        Assert.Contains(Texts, static text => text.StartsWith("150("));
+        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.Team, new TeamData { Version = 1 });
+
         // Who has left the party has nothing to show.
         DamageManager.GetInstance().ClearDamage(friend.GetCombatModule());
         Assert.False(DamageDetailDialog.GetInstance().IsShown);
         Assert.Contains("青松(100%)", Texts);
     }
+
+    static TeamMemberValue Member(long id, string name, int level) => new() { StateData = new RoleStateData { Id = id, Name = name, JobId = 14, Level = level, UnlockLevel = 5 } };
 }

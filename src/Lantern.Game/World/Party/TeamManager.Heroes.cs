@@ -149,9 +149,9 @@ public sealed partial class TeamManager
     static void Remove(TeamMemberInfo member)
     {
         PetManager.GetInstance().ClearTargetPet(member.RoleId);
+        DamageManager.GetInstance().ClearDamage(member.RoleId);
         if (member.combatModule is not { } hero)
             return;
-        DamageManager.GetInstance().ClearDamage(hero);
         Fight.ClearCombat(hero.GetCombat());
         member.combatModule = null;
     }

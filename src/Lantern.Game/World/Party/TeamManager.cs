@@ -150,9 +150,9 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
     {
         TeamMemberInfo[] before = [.. members];
         var now = ReadMembers();
+        members.Reset(now);
         foreach (var gone in before.Except(now))
             Remove(gone);
-        members.Reset(now);
         foreach (var added in now.Except(before))
             Join(added);
         foreach (var member in now)
