@@ -73,6 +73,24 @@ public sealed class PartyTests : HeadlessApp
     }
 
     [Fact]
+    public void A_party_that_comes_incomplete_changes_nothing()
+    {
+        Enter(path, Team(1, Own, 2));
+        foreach (var spoil in new Action<TeamMemberValue>[] { static who => who.StateData = null, static who => who.SkillData = null, static who => who.RoleEquipmentData = null })
+        {
+            var team = Team(2, Own, 2);
+            spoil(team.TeamMemberValues[1]);
+            Hear(Messages.Team, team);
+            Assert.Equal("1:0 2:1", Heroes());
+            Assert.Equal(1, Party.GetTeamData()!.version);
+        }
+        var withGap = Team(2, Own, 2, 3);
+        withGap.TeamMemberValues[1] = new();
+        Hear(Messages.Team, withGap);
+        Assert.Equal("1:0 3:2", Heroes());
+    }
+
+    [Fact]
     public void In_a_village_only_the_own_hero_is_about()
     {
         Enter(DataTemplate.Shipped.mapNodeTemplates[Village]!, Team(1, Own, 2));

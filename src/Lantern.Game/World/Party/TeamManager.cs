@@ -15,6 +15,7 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
 
     readonly Dictionary<long, long> teamMemberStatus = [];
     EncryptionTeamData? encryptionTeamData;
+    bool isWhole;
 
     /// <summary>Nothing until the role has entered the game.</summary>
     public EncryptionTeamData? GetTeamData() => encryptionTeamData;
@@ -33,11 +34,21 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
     /// <summary>Above 0 when it is busy elsewhere, below 0 when it is there, 0 when it isn't or nobody has said.</summary>
     public long GetTargetTeamMemberStatus(long roleId) => teamMemberStatus.GetValueOrDefault(roleId);
 
-    /// <summary>The party as the server has it now. An older record changes nothing.</summary>
+    /// <summary>
+    /// The party as the server has it now. An older record changes nothing, and an incomplete one never takes the place of a whole
+    /// one: the party asks again by itself.
+    /// </summary>
     public void RefreshTeamState(TeamData teamData)
     {
         if (teamData.Version < encryptionTeamData?.version)
             return;
+        var isComplete = teamData.TeamMemberValues.All(IsComplete);
+        if (encryptionTeamData is not null && isWhole && !isComplete)
+        {
+            LogUtil.E($"The party came incomplete: version {teamData.Version}");
+            return;
+        }
+        isWhole = isComplete;
         var isKnown = teamData.Version == encryptionTeamData?.version;
         encryptionTeamData = Read(teamData);
         if (!isKnown)
@@ -132,6 +143,10 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
         if (now.encryptionRoleStateData.level > before.StateData.Level)
             Celebrate(hero);
     }
+
+    /// <summary>Nothing at all stands for an empty place.</summary>
+    static bool IsComplete(TeamMemberValue member) =>
+        member is { StateData: not null, SkillData: not null, RoleEquipmentData: not null } || member.CalculateSize() == 0;
 
     /// <summary>A place whose member is missing stays empty.</summary>
     static EncryptionTeamData Read(TeamData team)
