@@ -56,11 +56,7 @@ static class Parties
             Leave(session);
         if (host.Role.StateData.TeamId == 0)
             Found(host);
-        var party = Record(host);
-        Add(party, session);
-        // Who is run by the computer follows.
-        if (People.IsOne(session.For(party.LeaderId)))
-            party.LeaderId = session.RoleId;
+        Add(Record(host), session);
         Renew(session);
     }
 
@@ -133,7 +129,7 @@ static class Parties
     static void Lead(Session session, long roleId)
     {
         var mate = Mate(session, roleId);
-        // Who is run by the computer follows.
+        // Who is run by the computer leads the parties that he has founded, and no others.
         if (People.IsOne(mate))
             throw new Refusal("对方不想当队长");
         Record(session).LeaderId = mate.RoleId;

@@ -35,10 +35,14 @@ static class PartyInvitations
             .OrderBy(person => jobs.Contains(person.Role.StateData.JobId)).ThenBy(_ => player.Random.Value).FirstOrDefault();
     }
 
-    public static void Come(Session person, Session player)
+    /// <summary>He joins the player's party. A player on his own joins his instead, when it was he who looked for company.</summary>
+    public static void Come(Session person, Session player, bool leads = false)
     {
         person.Role.StateData.MapIndex = player.Role.StateData.MapIndex;
-        Parties.Join(person, player);
+        if (leads && Parties.Members(player).Count == 1)
+            Parties.Join(player, person);
+        else
+            Parties.Join(person, player);
         var stay = shortestStay * (1 + 2 * player.Random.Value);
         person.Get<Companion>().LeavesAt = player.Now + (long)stay.TotalMilliseconds;
     }
@@ -79,7 +83,7 @@ static class PartyInvitations
         var host = session.For(invitation.InviteRoleId);
         invitation.InviteRoleId = 0;
         if (People.IsOne(host))
-            Come(host, session);
+            Come(host, session, leads: true);
         else
             Parties.Join(session, host);
     }
@@ -109,16 +113,26 @@ static class PartyInvitations
             }
     }
 
-    /// <summary>By somebody from the next village, as long as the party has room. Who has just begun is left in peace.</summary>
+    /// <summary>
+    /// By somebody from the next village, as long as the party has room. Who has just begun is left in peace. A leader run by the
+    /// computer doesn't ask his members: he takes along whom he meets.
+    /// </summary>
     static void BeAsked(Session session)
     {
-        var state = session.Role.StateData;
-        if (session.Now - state.CreateTime < firstMinutes.TotalMilliseconds || session.Now - session.Get<TeamInviteData>().CreateTime < quiet.TotalMilliseconds
+        var (state, last) = (session.Role.StateData, session.Get<TeamInviteData>());
+        if (session.Now - state.CreateTime < firstMinutes.TotalMilliseconds || session.Now - last.CreateTime < quiet.TotalMilliseconds
             || session.Random.Range(0, SecondsBetweenAsking) > 0 || Parties.Members(session).Count >= Parties.MostMembers)
             return;
         var village = People.VillageOf(Maps.Place(session)).index.Value;
-        if (Choose(session, person => person.MapIndex == village) is { } near)
+        if (Choose(session, person => person.MapIndex == village) is not { } near)
+            return;
+        if (!People.IsOne(session.For(Parties.Leader(session))))
+        {
             Ask(session, near);
+            return;
+        }
+        (last.InviteRoleId, last.CreateTime) = (0, session.Now);
+        Come(near, session);
     }
 
     /// <summary>Players run by the computer whom a role has invited, and when each answers.</summary>

@@ -55,7 +55,7 @@ static class PartyRecruits
     {
         var host = session.For(poster.Value);
         if (People.IsOne(host) && PartyInvitations.Likes(host, session))
-            PartyInvitations.Come(host, session);
+            PartyInvitations.Come(host, session, leads: true);
         else if (!People.IsOne(host) && IsOpen(host))
             Parties.Join(session, host);
         else

@@ -120,24 +120,50 @@ public sealed class PartyTests : ServerTest
 
         player.Tell(Messages.TeamAcceptance);
         var party = player.HearNext(Messages.Team);
-        Assert.Equal(player.RoleId, party.LeaderId);
+        Assert.Equal([host, player.RoleId], party.TeamMemberValues.Select(member => member.StateData.Id));
+        Assert.Equal(host, party.LeaderId);
         Assert.Equal([bamboo, bamboo], party.TeamMemberValues.Select(member => member.StateData.MapIndex));
-        player.Tell(Messages.TeamLeader, new Int64Data { Value = host });
-        Assert.Equal("对方不想当队长", player.HearNextRefusal());
         player.Tell(Messages.TeamRemoval, new Int64Data { Value = host });
+        Assert.Equal("只有队长可以操作", player.HearNextRefusal());
+        player.Tell(Messages.TeamLeave);
         Assert.Single(player.HearNext(Messages.Team).TeamMemberValues);
         player.Act(session => Assert.Equal(56, session.For(host).Role.StateData.MapIndex));
+    }
+
+    [Fact]
+    public async Task A_leader_run_by_the_computer_gathers_a_party_and_hands_it_over_when_he_goes()
+    {
+        using var player = await Play("小灯");
+        player.Act(static session => session.Role.StateData.CreateTime = 0);
+        player.Tell(Messages.TeamRecruits);
+        var host = player.HearNext(Messages.TeamRecruits).TeamRecruitValues[0].RoleId;
+        player.Tell(Messages.TeamRecruitJoin, new Int64Data { Value = host });
+        var party = player.HearNext(Messages.Team);
+        Assert.Equal((host, 2), (party.LeaderId, party.TeamMemberValues.Count));
+
+        var most = 0;
+        for (var minutes = 0; party.LeaderId == host; minutes++)
+        {
+            Assert.NotEqual(300, minutes);
+            player.Tell(Messages.Gems);
+            player.HearNext(Messages.Gems);
+            for (var seconds = 0; seconds < 60; seconds++)
+                Time.Advance(second);
+            party = (await player.Fetch(Messages.JoinGame)).TeamData;
+            most = Math.Max(most, party.TeamMemberValues.Count);
+        }
+        Assert.InRange(most, 3, 4);
+        Assert.Equal(player.RoleId, party.LeaderId);
+        Assert.EndsWith("离开了队伍", player.HearNextRefusal());
+        player.Act(session => Assert.Equal(0, session.For(host).Role.StateData.TeamId));
+        player.Tell(Messages.TeamLeader, new Int64Data { Value = party.TeamMemberValues.First(member => member.StateData.Id != player.RoleId).StateData.Id });
+        Assert.Equal("对方不想当队长", player.HearNextRefusal());
     }
 
     [Fact]
     public async Task A_party_that_recruits_fills_up()
     {
         using var player = await Play("小灯");
-        player.Tell(Messages.TeamRecruits);
-        var post = player.Hear(Messages.TeamRecruits).TeamRecruitValues[0];
-        player.Tell(Messages.TeamRecruitJoin, new Int64Data { Value = post.RoleId });
-        Assert.Equal(player.RoleId, player.HearNext(Messages.Team).LeaderId);
-
         var jobs = DataTemplate.Shipped.jobTemplates.Select(job => job.index.Value);
         player.Tell(Messages.TeamRecruitment, new TeamRecruitValue { JobIndexes = { jobs }, MinSoulPower = 1, MaxSoulPower = 99 });
         player.Tell(Messages.TeamRecruiting);

@@ -27,10 +27,12 @@ public sealed class CompanionTests : AccountTest
         See("魂力:1~99");
         Click("L");
         Game.WaitFor(static () => Party.Count == 2);
-        Assert.True(TeamManager.GetInstance().IsLeader);
+        Assert.False(TeamManager.GetInstance().IsLeader);
+        Press(1, "离开队伍");
+        Game.WaitFor(static () => Party.Count == 1);
         Act(session =>
         {
-            foreach (var person in People.All(session).Select(session.For).Where(person => PartyInvitations.Likes(person, session)).Take(2))
+            foreach (var person in People.All(session).Select(session.For).Where(person => PartyInvitations.Likes(person, session)).Take(3))
                 PartyInvitations.Come(person, session);
         });
         Game.WaitFor(static () => Party.Count == 4);
@@ -42,14 +44,20 @@ public sealed class CompanionTests : AccountTest
 
         var (gone, name) = (Party[1].RoleId, Party[1].encryptionTeamMemberValue.encryptionRoleStateData.name);
         Party[1].combatModule!.GetCombat().Destroy();
-        Game.Scene.Shown<UiTeamMemberItem>().ElementAt(1).Node.GetComponent<Button>()!.Click();
-        Click("踢出队伍");
-        See("确定(2)");
-        Game.WaitFor(() => Texts.Contains("确定"));
-        Click("确定");
+        Press(1, "踢出队伍");
         Game.WaitFor(static () => Party.Count == 3);
         Game.Run(3);
         Assert.DoesNotContain(gone, Heroes);
         Assert.DoesNotContain(name, Texts);
+    }
+
+    /// <summary>What is done to a member of the party has to be confirmed after a moment.</summary>
+    void Press(int member, string action)
+    {
+        Game.Scene.Shown<UiTeamMemberItem>().ElementAt(member).Node.GetComponent<Button>()!.Click();
+        Click(action);
+        See("确定(");
+        Game.WaitFor(() => Texts.Contains("确定"));
+        Click("确定");
     }
 }
