@@ -23,6 +23,13 @@ static class StorageBoxes
             }));
     }
 
+    /// <summary>One stack of what is stored, as if it were carried.</summary>
+    public static ItemData Find(Session session, long id)
+    {
+        var entry = session.Get<RoleStorageData>().RoleStorageItemValues.FirstOrDefault(entry => entry.ItemId == id) ?? throw new Refusal("道具不存在");
+        return new ItemData { Id = id, ItemIndex = entry.ItemIndex, ItemType = entry.ItemType, ItemParam = entry.ItemNumber, IsBinding = entry.IsBinding };
+    }
+
     /// <summary>Whoever carries the box can fill it. What the player has locked stays where it is.</summary>
     static void Fill(Session session, Int32Data index)
     {

@@ -1,4 +1,5 @@
 using Lantern.Engine.Text;
+using Proto;
 
 namespace Lantern.Rules.Items;
 
@@ -9,6 +10,12 @@ public sealed partial class ItemUtil
 {
     static readonly Gradient plain = new(Color.White, Color.White);
     static readonly Color red = Color.FromHex("F00"), green = Color.FromHex("0F0"), yellow = Color.FromHex("FFEB04"), lightBlue = Color.FromHex("A8CEFF");
+
+    /// <summary>What a role wears of the highest ranks has them, for each forge level above the safe ones that it has reached.</summary>
+    public int CountRedStars(RoleEquipmentData worn) => worn.EquipmentValue.Select(static piece => piece.EquipmentData)
+        .Sum(piece => DataTemplate.Shipped.equipmentTemplates[piece.ItemIndex] is { rarity: >= Rarity.Epic } template
+            ? Math.Max(0, GetForgeStarNum(template, piece.ItemExtraValue2))
+            : 0);
 
     /// <summary>Players with many red stars have names that can be told from afar, in a new colour for every nine.</summary>
     public RedStarNameColor GetRedStarNameColor(int redStarNumber, Color defaultColor)

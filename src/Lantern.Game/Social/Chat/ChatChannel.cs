@@ -1,14 +1,5 @@
 namespace Lantern.Game.Social.Chat;
 
-/// <summary>As the server counts them.</summary>
-public enum ChatType
-{
-    World,
-    Team,
-    Private,
-    Guild,
-}
-
 /// <summary>Somebody with whom the player talks alone.</summary>
 public sealed record PrivateChatData(string roleName, long roleId)
 {

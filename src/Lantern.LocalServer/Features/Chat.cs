@@ -1,0 +1,92 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>
+/// What players say: to everyone, to their party or guild, or to one other, for whom it waits until he is in the game. Who has
+/// blocked the speaker doesn't hear him.
+/// </summary>
+static class Chat
+{
+    /// <summary>For somebody who is away: as many as a client keeps.</summary>
+    const int MostWaiting = 27;
+
+    /// <summary>A client waits three seconds.</summary>
+    static readonly TimeSpan betweenLines = TimeSpan.FromSeconds(2);
+
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.Chat, Speak);
+        routes.On(Messages.ItemSharing, (session, wish) => Show(session, wish, session.Find(IdIn(wish), (ItemType)wish.Int32Values.FirstOrDefault())));
+        routes.On(Messages.WornItemSharing, (session, wish) => Show(session, wish, session.FindPiece(IdIn(wish))));
+        routes.On(Messages.StoredItemSharing, (session, wish) => Show(session, wish, StorageBoxes.Find(session, IdIn(wish))));
+        routes.EverySecond(HearWhatWaits);
+    }
+
+    static void Speak(Session session, RoleChatData wish)
+    {
+        if (string.IsNullOrWhiteSpace(wish.ChatMsg) || wish.ChatMsg != ChatText.Tidy(wish.ChatMsg))
+            throw new Refusal(400);
+        if (ChatText.LengthOf(wish.ChatMsg) > ChatText.Longest)
+            throw new Refusal("这句话太长了");
+        Say(session, (ChatType)wish.ChatType, wish.TargetRoleId, new RoleChatData { ChatMsg = wish.ChatMsg });
+    }
+
+    static long IdIn(IntArrayData wish) => wish.Int64Values.FirstOrDefault();
+
+    /// <summary>The channel stands last, as does the partner.</summary>
+    static void Show(Session session, IntArrayData wish, ItemData item) =>
+        Say(session, (ChatType)wish.Int32Values.LastOrDefault(), wish.Int64Values.Last(), new RoleChatData { Items = { item } });
+
+    static void Say(Session session, ChatType channel, long partner, RoleChatData line)
+    {
+        var voice = session.Get<Voice>();
+        if (Math.Abs(session.Now - voice.SpokeAt) < betweenLines.TotalMilliseconds)
+            throw new Refusal("说得太快了");
+        voice.SpokeAt = session.Now;
+        (line.ChatType, line.TargetRoleId) = ((int)channel, channel == ChatType.Private ? partner : 0);
+        (line.ChatId, line.RoleId, line.ChatName) = (session.NewId(), session.RoleId, session.Role.StateData.Name);
+        line.RedStarNumber = ItemUtil.GetInstance().CountRedStars(session.Role.RoleEquipmentData);
+        ChatReports.Remember(session, line);
+        foreach (var hearer in Hearers(session, channel, partner).Where(hearer => !HasBlocked(hearer, session.RoleId)))
+            if (hearer.IsPlaying)
+                hearer.Send(Messages.Chat, line);
+            else if (channel == ChatType.Private && !People.IsOne(hearer))
+                Keep(hearer.Get<Unheard>().Lines, line);
+    }
+
+    /// <summary>Also the speaker himself: that is how he knows that he was heard.</summary>
+    static IEnumerable<Session> Hearers(Session session, ChatType channel, long partner) => channel switch
+    {
+        ChatType.World => session.Players,
+        ChatType.Team => Parties.Members(session) is { Count: > 1 } party ? party.Select(session.For) : throw new Refusal("不在队伍中"),
+        ChatType.Private when partner != session.RoleId => [session, session.For(partner)],
+        ChatType.Guild => Guilds.Of(session).MemberIds.Select(session.For),
+        _ => throw new Refusal(400),
+    };
+
+    static bool HasBlocked(Session hearer, long speaker) => hearer.Get<RoleFriendList>().RoleFriendValues.Any(blocked => blocked.RoleId == speaker);
+
+    static void Keep(List<byte[]> unheard, RoleChatData line)
+    {
+        unheard.Add(line.ToByteArray());
+        if (unheard.Count > MostWaiting)
+            unheard.RemoveAt(0);
+    }
+
+    static void HearWhatWaits(Session session)
+    {
+        var unheard = session.Get<Unheard>().Lines;
+        unheard.ForEach(line => session.Send(Messages.Chat, RoleChatData.Parser.ParseFrom(line)));
+        unheard.Clear();
+    }
+
+    sealed class Voice
+    {
+        public long SpokeAt;
+    }
+
+    /// <summary>Said to a role alone while it was away.</summary>
+    sealed class Unheard
+    {
+        public List<byte[]> Lines = [];
+    }
+}

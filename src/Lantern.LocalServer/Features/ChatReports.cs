@@ -1,0 +1,45 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>The last lines that were said, and who thinks that somebody should look at them.</summary>
+static class ChatReports
+{
+    const int MostLines = 100;
+
+    static readonly TimeSpan silence = TimeSpan.FromDays(1);
+
+    public static void Add(Routes routes) => routes.On(Messages.ChatReport, Report);
+
+    public static void Remember(Session speaker, RoleChatData line)
+    {
+        var lines = speaker.Get<Spoken>(0).Lines;
+        lines.Add(new Line { Id = line.ChatId, RoleId = line.RoleId, Text = line.ChatMsg, SaidAt = speaker.Now });
+        if (lines.Count > MostLines)
+            lines.RemoveAt(Math.Max(0, lines.FindIndex(static line => line.ReportedBy.Count == 0)));
+    }
+
+    /// <summary>Whether somebody has been reported today: who is run by the computer is ashamed and says no more.</summary>
+    public static bool IsAshamed(Session person) => person.Get<Spoken>(0).Lines.Exists(line =>
+        line.RoleId == person.RoleId && line.ReportedBy.Count > 0 && person.Now - line.SaidAt < silence.TotalMilliseconds);
+
+    static void Report(Session session, Int64Data id)
+    {
+        var line = session.Get<Spoken>(0).Lines.Find(line => line.Id == id.Value && line.RoleId != session.RoleId) ?? throw new Refusal(404);
+        if (!line.ReportedBy.Contains(session.RoleId))
+            line.ReportedBy.Add(session.RoleId);
+        session.Say("已举报,谢谢");
+    }
+
+    sealed class Spoken
+    {
+        public List<Line> Lines = [];
+    }
+
+    sealed class Line
+    {
+        public long Id;
+        public long RoleId;
+        public string Text = "";
+        public long SaidAt;
+        public List<long> ReportedBy = [];
+    }
+}

@@ -1,0 +1,139 @@
+using Lantern.LocalServer.Features;
+using Lantern.Rules.Data.Items;
+using Lantern.Rules.Role;
+using Proto;
+
+namespace Lantern.Tests.LocalServer;
+
+public sealed class ChatTests : ServerTest
+{
+    static readonly TimeSpan pause = TimeSpan.FromSeconds(3);
+
+    [Fact]
+    public async Task Everyone_whom_a_line_concerns_hears_it_and_nobody_else()
+    {
+        using var one = await Play("小灯");
+        using var two = await Play("阿月");
+        using var three = await Play("老王");
+        one.Act(session => Guilds.Enter(session, Guilds.Make(session, "灯火")));
+        two.Act(session => Guilds.Enter(session, Guilds.Of(session.For(one.RoleId))));
+        one.Tell(Messages.TeamInvitation, Number(three.RoleId));
+        three.HearNext(Messages.TeamInvitation);
+        three.Tell(Messages.TeamAcceptance);
+        one.HearNext(Messages.TeamMemberStatus);
+
+        foreach (var (channel, others) in new (ChatType, Player[])[] { (ChatType.World, [two, three]), (ChatType.Team, [three]), (ChatType.Guild, [two]), (ChatType.Private, [two]) })
+        {
+            var line = Say(one, $"hi {channel} #100#", channel, two.RoleId);
+            Assert.Equal(($"hi {channel} #100#", "小灯", one.RoleId, (int)channel), (line.ChatMsg, line.ChatName, line.RoleId, line.ChatType));
+            Assert.Equal(channel == ChatType.Private ? two.RoleId : 0, line.TargetRoleId);
+            Assert.All(others, other => Assert.Equal(line, other.HearNext(Messages.Chat)));
+        }
+
+        two.Act(session => session.Get<RoleFriendList>().RoleFriendValues.Add(new RoleFriendValue { RoleId = one.RoleId }));
+        foreach (var channel in new[] { ChatType.World, ChatType.Guild, ChatType.Private })
+            Say(one, "再听我说", channel, two.RoleId);
+        Say(three, "两位好", ChatType.World);
+        Assert.Equal("两位好", two.HearNext(Messages.Chat).ChatMsg);
+    }
+
+    [Fact]
+    public async Task What_is_said_to_somebody_who_is_away_waits_for_him()
+    {
+        using var away = await (await new Player(Server).SignIn()).Create("阿月");
+        using var player = await Play("小灯");
+        Say(player, "大家好", ChatType.World);
+        for (var i = 1; i <= 30; i++)
+            Say(player, $"{i}", ChatType.Private, away.RoleId);
+        await away.Enter();
+        Time.Advance(TimeSpan.FromSeconds(1));
+        Assert.Equal(Enumerable.Range(4, 27).Select(static number => $"{number}"), Enumerable.Range(0, 27).Select(_ => away.HearNext(Messages.Chat).ChatMsg));
+        Time.Advance(TimeSpan.FromSeconds(1));
+        Say(player, "到了?", ChatType.Private, away.RoleId);
+        Assert.Equal("到了?", away.HearNext(Messages.Chat).ChatMsg);
+    }
+
+    [Theory]
+    [InlineData("", ChatType.World, null)]
+    [InlineData(" \u3000", ChatType.World, null)]
+    [InlineData("<size=99>大", ChatType.World, null)]
+    [InlineData("一\n二", ChatType.World, null)]
+    [InlineData("好", ChatType.Team, "不在队伍中")]
+    [InlineData("好", ChatType.Guild, "没有公会")]
+    [InlineData("好", ChatType.Private, "查无此人")]
+    [InlineData("好", (ChatType)9, null)]
+    public async Task A_line_that_nobody_should_get_is_refused(string text, ChatType channel, string? reason)
+    {
+        using var player = await Play("小灯");
+        Assert.Equal(400, (await player.Ask(Messages.Chat, new RoleChatData { ChatMsg = text, ChatType = (int)channel, TargetRoleId = 5 })).Status);
+        if (reason is not null)
+            Assert.Equal(reason, player.HearNextRefusal());
+    }
+
+    [Fact]
+    public async Task Lines_have_an_end_and_come_one_after_the_other()
+    {
+        using var player = await Play("小灯");
+        var longest = string.Concat(Enumerable.Repeat("#100#", ChatText.Longest));
+        player.Tell(Messages.Chat, new RoleChatData { ChatMsg = longest + "!" });
+        Assert.Equal("这句话太长了", player.HearNextRefusal());
+        Assert.Equal(longest, Say(player, longest, ChatType.World).ChatMsg);
+        Time.Advance(pause);
+        player.Tell(Messages.Chat, new RoleChatData { ChatMsg = "急" });
+        player.Tell(Messages.Chat, new RoleChatData { ChatMsg = "急急" });
+        Assert.Equal("急", player.HearNext(Messages.Chat).ChatMsg);
+        Assert.Equal("说得太快了", player.HearNextRefusal());
+    }
+
+    [Fact]
+    public async Task Things_can_be_shown_wherever_they_lie()
+    {
+        using var player = await Play("小灯");
+        ItemData worn = new(), carried = new();
+        player.Act(session =>
+        {
+            People.Grow(session);
+            worn = session.Role.RoleEquipmentData.EquipmentValue[0].EquipmentData.Clone();
+            session.Give(session.Data.itemTemplates.Last(static item => item.itemType == ItemType.Item && item.maxStack.Value > 5), 3);
+            carried = session.Carried(ItemType.Item)[^1].Clone();
+            session.Get<RoleStorageData>().RoleStorageItemValues.Add(new RoleStorageItemValue { ItemId = 77, ItemIndex = 5, ItemType = 1, ItemNumber = 9 });
+        });
+        foreach (var (message, ints, id, shown) in new[]
+        {
+            (Messages.WornItemSharing, new[] { 0, 0 }, worn.Id, worn),
+            (Messages.ItemSharing, [carried.ItemType, 0], carried.Id, carried),
+            (Messages.StoredItemSharing, [0], 77, new ItemData { Id = 77, ItemIndex = 5, ItemType = 1, ItemParam = 9 }),
+        })
+        {
+            Time.Advance(pause);
+            player.Tell(message, new IntArrayData { Int32Values = { ints }, Int64Values = { id, 0 } });
+            var line = player.HearNext(Messages.Chat);
+            Assert.Equal(("", shown), (line.ChatMsg, line.Items.Single()));
+        }
+        player.Tell(Messages.ItemSharing, new IntArrayData { Int32Values = { 1, 0 }, Int64Values = { 123456, 0 } });
+        Assert.Equal("道具不存在", player.HearNextRefusal());
+    }
+
+    [Fact]
+    public async Task A_line_of_somebody_else_can_be_reported()
+    {
+        using var player = await Play("小灯");
+        using var other = await Play("阿月");
+        var line = Say(other, "卖宝石,加我", ChatType.World);
+        Assert.Equal(404, (await other.Ask(Messages.ChatReport, Number(line.ChatId))).Status);
+        player.Tell(Messages.ChatReport, Number(line.ChatId));
+        Assert.Equal("已举报,谢谢", player.HearNextRefusal());
+    }
+
+    /// <summary>Nobody can pass for the system. What the speaker hears himself is what he has said.</summary>
+    RoleChatData Say(Player player, string text, ChatType channel, long partner = 0)
+    {
+        Time.Advance(pause);
+        player.Tell(Messages.Chat, new RoleChatData { ChatMsg = text, ChatType = (int)channel, TargetRoleId = partner, RoleId = -1, ChatName = "系统" });
+        return player.HearNext(Messages.Chat);
+    }
+
+    static Int64Data Number(long value) => new() { Value = value };
+
+    async Task<Player> Play(string name) => await (await (await new Player(Server).SignIn()).Create(name)).Enter();
+}
