@@ -20,6 +20,9 @@ sealed partial class Session
     /// <summary>Whether others meet the role now, whoever runs it.</summary>
     public bool IsOnline => People.IsOne(this) ? People.IsOnline(this, Now) : IsPlaying;
 
+    /// <summary>In which the player reads, while he is in the game.</summary>
+    public LanguageType Language => work.World.LanguageOf(device);
+
     /// <summary>Everyone who is in the game.</summary>
     public IEnumerable<Session> Players => work.World.Devices
         .Select(caller => Get<Account>(caller.AccountId).RoleOn(caller.Device)).Where(static role => role > 0).Distinct().Select(For);

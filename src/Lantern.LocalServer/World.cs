@@ -36,6 +36,8 @@ sealed class World : IDisposable
 
     public bool Reaches(ByteString device) => links.Exists(link => link.Caller.Device == device);
 
+    public LanguageType LanguageOf(ByteString device) => links.Find(link => link.Caller.Device == device)?.Caller.Language ?? LanguageType.CN;
+
     /// <summary>The reply holds what the request gives back.</summary>
     public Reply Serve(Caller caller, Func<Session, object?> request, bool isForAnyone = false)
     {

@@ -1,3 +1,5 @@
+using Lantern.LocalServer.Features.Talk;
+
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
@@ -21,13 +23,31 @@ static class Chat
         routes.EverySecond(HearWhatWaits);
     }
 
+    /// <summary>Somebody run by the computer says something, in the language of whoever hears it. By then he may have left the party or the guild.</summary>
+    public static void Tell(Session person, ChatType channel, long partner, string[] texts)
+    {
+        try
+        {
+            Pass(person, channel, partner, new RoleChatData { ChatMsg = texts[0] }, texts);
+        }
+        catch (Refusal)
+        {
+            // Nobody is left to hear it.
+        }
+    }
+
     static void Speak(Session session, RoleChatData wish)
     {
         if (string.IsNullOrWhiteSpace(wish.ChatMsg) || wish.ChatMsg != ChatText.Tidy(wish.ChatMsg))
             throw new Refusal(400);
         if (ChatText.LengthOf(wish.ChatMsg) > ChatText.Longest)
             throw new Refusal("这句话太长了");
-        Say(session, (ChatType)wish.ChatType, wish.TargetRoleId, new RoleChatData { ChatMsg = wish.ChatMsg });
+        var channel = (ChatType)wish.ChatType;
+        Say(session, channel, wish.TargetRoleId, new RoleChatData { ChatMsg = wish.ChatMsg });
+        if (channel != ChatType.Private)
+            Answers.Hear(session, channel, wish.ChatMsg);
+        else if (session.For(wish.TargetRoleId) is var partner && People.IsOne(partner))
+            Answers.HearAlone(session, partner, wish.ChatMsg);
     }
 
     static long IdIn(IntArrayData wish) => wish.Int64Values.FirstOrDefault();
@@ -42,13 +62,21 @@ static class Chat
         if (Math.Abs(session.Now - voice.SpokeAt) < betweenLines.TotalMilliseconds)
             throw new Refusal("说得太快了");
         voice.SpokeAt = session.Now;
+        Pass(session, channel, partner, line);
+    }
+
+    static void Pass(Session session, ChatType channel, long partner, RoleChatData line, string[]? texts = null)
+    {
         (line.ChatType, line.TargetRoleId) = ((int)channel, channel == ChatType.Private ? partner : 0);
         (line.ChatId, line.RoleId, line.ChatName) = (session.NewId(), session.RoleId, session.Role.StateData.Name);
         line.RedStarNumber = ItemUtil.GetInstance().CountRedStars(session.Role.RoleEquipmentData);
         ChatReports.Remember(session, line);
         foreach (var hearer in Hearers(session, channel, partner).Where(hearer => !HasBlocked(hearer, session.RoleId)))
             if (hearer.IsPlaying)
+            {
+                line.ChatMsg = texts?[(int)hearer.Language] ?? line.ChatMsg;
                 hearer.Send(Messages.Chat, line);
+            }
             else if (channel == ChatType.Private && !People.IsOne(hearer))
                 Keep(hearer.Get<Unheard>().Lines, line);
     }

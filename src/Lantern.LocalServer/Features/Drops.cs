@@ -20,6 +20,10 @@ static class Drops
         return (choice.itemTemplate, choice.baseNum + random.Range(0, choice.extraNum + 1), choice.isBound);
     }
 
+    /// <summary>Whether finding it is worth talking about.</summary>
+    public static bool IsNews(IEnumerable<DropInfoWeightValue> candidates, ItemTemplate found) =>
+        candidates.Any(candidate => candidate.isNotice && candidate.itemTemplate == found);
+
     /// <summary>A chance of 1 always comes true, one of 0 never.</summary>
     public static bool Happens(RandomSource random, float chance) => chance >= 1 || random.Value < chance;
 

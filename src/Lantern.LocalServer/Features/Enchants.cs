@@ -58,7 +58,10 @@ static class Enchants
     {
         var piece = session.FindPiece(id.Value);
         if (session.Get<EnchantRolls>().Waiting.Remove(piece.Id, out var skills))
+        {
             piece.ItemExtraValue3 = skills;
+            Notices.TellOfEnchanting(session, piece);
+        }
         Tell(session, piece);
     }
 

@@ -38,6 +38,8 @@ static class Forging
             ForgeOnce(session, piece, template, wish.ForgeType == (int)ForgeType.LuckyStep);
         session.Get<Anvil>().IsKnown = true;
         piece.ItemExtraValue2 = Math.Max(piece.ItemExtraValue, piece.ItemExtraValue2);
+        if (!piece.IsBroken)
+            Notices.TellOfForging(session, piece);
     }
 
     static void ForgeSafely(Session session, ItemData piece, EquipmentTemplate template)

@@ -60,9 +60,12 @@ static partial class People
     /// <summary>Where he is when he has no company.</summary>
     public static MapNodeTemplate Home(Session person) => person.Data.mapNodeTemplates[person.Role.MapData.MapIndex]!;
 
+    /// <summary>Rather than stay at home.</summary>
+    public static bool Travels(Session person) => !StaysAtHome(All(person).IndexOf(person.RoleId));
+
     /// <summary>Who stays at home has no use for much more than one needs there.</summary>
     public static bool Learns(Session person) =>
-        !StaysAtHome(All(person).IndexOf(person.RoleId)) || person.Role.StateData.Level < Home(person).unlockLevel.Value + InEachVillage * LevelStep;
+        Travels(person) || person.Role.StateData.Level < Home(person).unlockLevel.Value + InEachVillage * LevelStep;
 
     /// <summary>The next one on the way back from a place; a village's own is itself.</summary>
     public static MapNodeTemplate VillageOf(MapNodeTemplate place)

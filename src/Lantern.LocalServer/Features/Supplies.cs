@@ -32,8 +32,11 @@ static class Supplies
             Skins.Give(session, skin.key.index.Value, skin.value.Value);
         foreach (var group in detail.dropItemValues)
             if (Drops.Happens(session.Random, group.obtainRateValue))
-                Give(session, Drops.Pick(session.Random, group.dropInfoWeightValues));
+            {
+                var (found, number, isBound) = Drops.Pick(session.Random, group.dropInfoWeightValues);
+                session.Give(found, number, isBound);
+                if (Drops.IsNews(group.dropInfoWeightValues, found))
+                    Notices.TellOfFind(session, item, found);
+            }
     }
-
-    static void Give(Session session, (ItemTemplate Item, int Number, bool IsBound) found) => session.Give(found.Item, found.Number, found.IsBound);
 }

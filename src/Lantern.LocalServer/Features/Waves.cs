@@ -1,3 +1,5 @@
+using Lantern.LocalServer.Features.Talk;
+
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
@@ -119,7 +121,11 @@ static class Waves
     static void Find(Session session, DropInfoValue[] groups)
     {
         foreach (var (item, number, isBound) in Drops.Roll(session.Random, groups, Share(session)))
+        {
             session.GiveOrMail(item, number, isBound);
+            if (Drops.IsNews(groups.SelectMany(static group => group.dropInfoWeightValues), item))
+                Congratulations.Send(session, Occasion.NewPiece, item.GetName);
+        }
     }
 
     /// <summary>Each member gets less, all of them together more.</summary>

@@ -27,14 +27,14 @@ public sealed class ChatTests : ServerTest
             var line = Say(one, $"hi {channel} #100#", channel, two.RoleId);
             Assert.Equal(($"hi {channel} #100#", "小灯", one.RoleId, (int)channel), (line.ChatMsg, line.ChatName, line.RoleId, line.ChatType));
             Assert.Equal(channel == ChatType.Private ? two.RoleId : 0, line.TargetRoleId);
-            Assert.All(others, other => Assert.Equal(line, other.HearNext(Messages.Chat)));
+            Assert.All(others, other => Assert.Equal(line, HearPlayer(other)));
         }
 
         two.Act(session => session.Get<RoleFriendList>().RoleFriendValues.Add(new RoleFriendValue { RoleId = one.RoleId }));
         foreach (var channel in new[] { ChatType.World, ChatType.Guild, ChatType.Private })
             Say(one, "再听我说", channel, two.RoleId);
         Say(three, "两位好", ChatType.World);
-        Assert.Equal("两位好", two.HearNext(Messages.Chat).ChatMsg);
+        Assert.Equal("两位好", HearPlayer(two).ChatMsg);
     }
 
     [Fact]
@@ -47,10 +47,10 @@ public sealed class ChatTests : ServerTest
             Say(player, $"{i}", ChatType.Private, away.RoleId);
         await away.Enter();
         Time.Advance(TimeSpan.FromSeconds(1));
-        Assert.Equal(Enumerable.Range(4, 27).Select(static number => $"{number}"), Enumerable.Range(0, 27).Select(_ => away.HearNext(Messages.Chat).ChatMsg));
+        Assert.Equal(Enumerable.Range(4, 27).Select(static number => $"{number}"), Enumerable.Range(0, 27).Select(_ => HearPlayer(away).ChatMsg));
         Time.Advance(TimeSpan.FromSeconds(1));
         Say(player, "到了?", ChatType.Private, away.RoleId);
-        Assert.Equal("到了?", away.HearNext(Messages.Chat).ChatMsg);
+        Assert.Equal("到了?", HearPlayer(away).ChatMsg);
     }
 
     [Theory]
@@ -130,7 +130,15 @@ public sealed class ChatTests : ServerTest
     {
         Time.Advance(pause);
         player.Tell(Messages.Chat, new RoleChatData { ChatMsg = text, ChatType = (int)channel, TargetRoleId = partner, RoleId = -1, ChatName = "系统" });
-        return player.HearNext(Messages.Chat);
+        return HearPlayer(player);
+    }
+
+    /// <summary>People may have something to say as well.</summary>
+    static RoleChatData HearPlayer(Player player)
+    {
+        while (true)
+            if (player.HearNext(Messages.Chat) is { ChatName: "小灯" or "阿月" or "老王" } line)
+                return line;
     }
 
     static Int64Data Number(long value) => new() { Value = value };

@@ -85,12 +85,13 @@ static class Series
             piece.equipmentSetTemplates.Add(set);
     }
 
+    /// <summary>Players tell each other of these.</summary>
     static IEnumerable<DropInfoValue> Drop(float chance, EquipmentSetTemplate? set) =>
-        Drop(chance, set?.equipmentTemplateLists.SelectMany(place => place) ?? []);
+        Drop(chance, set?.equipmentTemplateLists.SelectMany(place => place) ?? [], isNotice: true);
 
-    static IEnumerable<DropInfoValue> Drop(float chance, IEnumerable<EquipmentTemplate> pieces)
+    static IEnumerable<DropInfoValue> Drop(float chance, IEnumerable<EquipmentTemplate> pieces, bool isNotice = false)
     {
-        var candidates = pieces.Select(piece => new DropInfoWeightValue { itemTemplate = piece }).ToArray();
+        var candidates = pieces.Select(piece => new DropInfoWeightValue { itemTemplate = piece, isNotice = isNotice }).ToArray();
         if (candidates.Length > 0)
             yield return new() { dropValue = chance, dropInfoWeightValues = candidates };
     }

@@ -1,0 +1,55 @@
+using Lantern.LocalServer.Features.Talk;
+
+namespace Lantern.LocalServer.Features;
+
+/// <summary>What everyone who is in the game is told about others, and about oneself. A player is also congratulated.</summary>
+static class Notices
+{
+    /// <summary>Of the steps that could have gone wrong.</summary>
+    public static void TellOfForging(Session session, ItemData piece)
+    {
+        var template = Pieces.TemplateOf(session, piece);
+        if (ItemUtil.GetInstance().GetForgeStarNum(template, piece.ItemExtraValue) < 1)
+            return;
+        TellAll(session, Messages.ForgeNotice, new ForgeNotice
+        {
+            RoleName = NameOf(session), Success = true, EquipmentIndex = piece.ItemIndex, ForgeLevel = piece.ItemExtraValue,
+        });
+        Congratulations.Send(session, Occasion.NewForge, template.GetName, Speech.Name(piece.ItemExtraValue));
+    }
+
+    /// <summary>Something rare was in a box.</summary>
+    public static void TellOfFind(Session session, ItemTemplate box, ItemTemplate found)
+    {
+        TellAll(session, Messages.ObtainItemNotice, new ObtainItemNotice
+        {
+            RoleName = NameOf(session),
+            FromItemIndex = box.index.Value,
+            FromItemType = (int)box.itemType,
+            ObtainItemIndex = found.index.Value,
+            ObtainItemType = (int)found.itemType,
+        });
+        Congratulations.Send(session, Occasion.NewPiece, found.GetName);
+    }
+
+    /// <summary>Of the skills that the data finds worth it.</summary>
+    public static void TellOfEnchanting(Session session, ItemData piece)
+    {
+        var type = Pieces.TemplateOf(session, piece).equipmentType;
+        var remarkable = session.Data.enchantTemplates.SelectMany(enchant => ItemUtil.GetEnchantItems(enchant, type)).Where(static item => item.needNotice).ToList();
+        foreach (var (skill, level) in ItemUtil.GetInstance().LongValue2SkillValue(piece.ItemExtraValue3).Select(static value => (value / 10, value % 10)))
+            if (remarkable.Exists(item => item.skillTemplate.index.Value == skill && level >= item.noticeLevel))
+                TellAll(session, Messages.EnchantNotice, new EnchantNotice
+                {
+                    RoleName = NameOf(session), EquipmentIndex = piece.ItemIndex, EnchantSKillIndex = skill, EnchantSKillLevel = level,
+                });
+    }
+
+    public static void TellAll<T>(Session session, INews<T> message, T notice) where T : IMessage<T>
+    {
+        foreach (var player in session.Players)
+            player.Send(message, notice);
+    }
+
+    static string NameOf(Session session) => session.Role.StateData.Name;
+}

@@ -1,0 +1,63 @@
+using System.Text.RegularExpressions;
+
+namespace Lantern.LocalServer.Features.Talk;
+
+/// <summary>People hear what players say. They answer a greeting, their name, and whatever is said to them alone.</summary>
+static partial class Answers
+{
+    /// <summary>A line to everyone, the party or the guild: who is named answers, and somebody greets back.</summary>
+    public static void Hear(Session session, ChatType channel, string text)
+    {
+        var people = Speech.Present(session).FindAll(person => channel switch
+        {
+            ChatType.Team => Parties.Members(session).Contains(person.RoleId),
+            ChatType.Guild => Guilds.Of(session).MemberIds.Contains(person.RoleId),
+            _ => true,
+        });
+        var named = people.FindAll(person => text.Contains(person.Role.StateData.Name));
+        if (named.Count > 0 || Greeting().IsMatch(text))
+            Speech.Plan(named.Count > 0 ? named : people, Greeting().IsMatch(text) ? Occasion.Greeting : Occasion.Called,
+                Delay(session, text), channel, 0, Speech.Name(session.Role.StateData.Name));
+    }
+
+    /// <summary>Who isn't there reads it later. Who has nothing left to say shows a face, then says goodbye.</summary>
+    public static void HearAlone(Session session, Session person, string text)
+    {
+        var state = person.Role.StateData;
+        var (occasion, names) = Meant(text) switch
+        {
+            Occasion.Coming when !PartyInvitations.Likes(person, session) => (Occasion.NotComing, []),
+            Occasion.Greeting => (Occasion.Greeting, [Speech.Name(session.Role.StateData.Name)]),
+            Occasion.Whereabouts => (Occasion.Whereabouts, [People.Home(person).GetName, Speech.Name(state.Level)]),
+            var other => (other, (Func<LanguageType, string>[])[]),
+        };
+        var (delay, partner) = (Delay(session, text), session.RoleId);
+        _ = Speech.Plan([person], occasion, delay, ChatType.Private, partner, names)
+            || Speech.Plan([person], Occasion.Chat, delay, ChatType.Private, partner)
+            || Speech.PlanEmoji(person, delay, ChatType.Private, partner)
+            || Speech.Plan([person], Occasion.Bye, delay, ChatType.Private, partner);
+    }
+
+    static Occasion Meant(string text) =>
+        Greeting().IsMatch(text) ? Occasion.Greeting
+        : Thanks().IsMatch(text) ? Occasion.Thanks
+        : Company().IsMatch(text) ? Occasion.Coming
+        : Goodbye().IsMatch(text) ? Occasion.Bye
+        : text.AsSpan().ContainsAny('?', '\uFF1F') ? Occasion.Whereabouts
+        : Occasion.Chat;
+
+    /// <summary>Reading takes time, and so does writing.</summary>
+    static float Delay(Session session, string text) => 2 + 0.05f * ChatText.LengthOf(text) + session.Random.Range(0f, 4);
+
+    [GeneratedRegex(@"你好|您好|大家好|早上好|晚上好|哈喽|哈囉|こんにちは|こんばんは|おはよう|안녕|привет|здравствуй|добр(ый|ое|ой)|\b(hi|hello|hey|hola|buenas|ciao|salve|buongiorno|buonasera)\b", RegexOptions.IgnoreCase)] // Not translated.
+    private static partial Regex Greeting();
+
+    [GeneratedRegex(@"谢|謝|ありがと|感谢|고마|감사|спасибо|\b(thanks|thank you|thx|gracias|grazie)\b", RegexOptions.IgnoreCase)] // Not translated.
+    private static partial Regex Thanks();
+
+    [GeneratedRegex(@"组队|組隊|队伍|隊伍|一起|带我|帶我|パーティ|一緒|파티|같이|함께|отряд|вместе|пати|\b(party|team|together|join|grupo|juntos|gruppo|insieme)\b", RegexOptions.IgnoreCase)] // Not translated.
+    private static partial Regex Company();
+
+    [GeneratedRegex(@"再见|再見|拜拜|晚安|下次聊|またね|さようなら|おやすみ|잘 가|잘 자|пока\b|до свидания|\b(bye|good night|adi[oó]s|hasta luego|arrivederci|buonanotte)\b", RegexOptions.IgnoreCase)] // Not translated.
+    private static partial Regex Goodbye();
+}

@@ -1,0 +1,69 @@
+namespace Lantern.LocalServer.Features.Talk;
+
+/// <summary>People see what a player achieves, and say so within seconds. Who is new is welcomed.</summary>
+static class Congratulations
+{
+    /// <summary>So that nobody is flattered all the time: after something small, then after something great.</summary>
+    static readonly TimeSpan pause = TimeSpan.FromSeconds(90), shortPause = TimeSpan.FromSeconds(20);
+
+    static readonly TimeSpan firstMinutes = TimeSpan.FromMinutes(10), firstLook = TimeSpan.FromSeconds(30);
+
+    public static void Add(Routes routes)
+    {
+        routes.OnChange<RoleData>(See);
+        routes.EverySecond(Welcome);
+    }
+
+    /// <summary>Something great, which is named behind the player.</summary>
+    public static void Send(Session session, Occasion occasion, params Func<LanguageType, string>[] names) => Send(session, shortPause, occasion, names);
+
+    static void See(Session session, RoleData before, RoleData now)
+    {
+        if (!session.IsPlaying || before.StateData is null)
+            return;
+        var (level, fame) = (now.StateData.Level, session.Get<Fame>());
+        if (Enumerable.Range(before.StateData.Level + 1, Math.Max(0, level - before.StateData.Level)).Any(IsRemarkable))
+            Send(session, level > 10 ? shortPause : pause, Occasion.NewLevel, Speech.Name(level));
+        var hasArrived = now.MapData.MapIndex != before.MapData.MapIndex && now.MapData.ChangeMapIndexes.Count == 0;
+        if (hasArrived && session.Data.mapNodeTemplates[now.MapData.MapIndex] is { } place && place.unlockLevel.Value > fame.Furthest)
+        {
+            fame.Furthest = place.unlockLevel.Value;
+            Send(session, pause, Occasion.NewPlace, place.GetName);
+        }
+    }
+
+    /// <summary>The first ones come by the minute.</summary>
+    static bool IsRemarkable(int level) => level <= 10 ? level % 2 == 1 : level >= 40 || level % 5 == 0;
+
+    static void Welcome(Session session)
+    {
+        var (age, fame) = (session.Now - session.Role.StateData.CreateTime, session.Get<Fame>());
+        if (fame.IsWelcome || age < firstLook.TotalMilliseconds)
+            return;
+        fame.IsWelcome = true;
+        if (age < firstMinutes.TotalMilliseconds)
+            Say(session, Occasion.Welcome);
+        else
+            fame.Furthest = session.Role.StateData.Level;
+    }
+
+    static void Send(Session session, TimeSpan pause, Occasion occasion, params Func<LanguageType, string>[] names)
+    {
+        var fame = session.Get<Fame>();
+        if (People.IsOne(session) || Math.Abs(session.Now - fame.PraisedAt) < pause.TotalMilliseconds)
+            return;
+        fame.PraisedAt = session.Now;
+        Say(session, occasion, names);
+    }
+
+    static void Say(Session session, Occasion occasion, params Func<LanguageType, string>[] names) =>
+        Speech.Plan(Speech.Present(session), occasion, session.Random.Range(3f, 12), ChatType.World, 0, [Speech.Name(session.Role.StateData.Name), .. names]);
+
+    /// <summary>What others have seen of a player.</summary>
+    sealed class Fame
+    {
+        public bool IsWelcome;
+        public int Furthest;
+        public long PraisedAt;
+    }
+}

@@ -1,0 +1,91 @@
+namespace Lantern.LocalServer.Features.Talk;
+
+sealed partial class Manner
+{
+    /// <summary>Says no more than he must.</summary>
+    static readonly Manner terse = new(110)
+    {
+        [Occasion.SeeksParty] =
+        [
+            "{0}。{1}级。缺人?",
+            "找队伍。{0},{1}级。不聊天。",
+        ],
+        [Occasion.Forged] =
+        [
+            "{0}+{1}。嗯。",
+            "+{1}。{0}没碎。意外。",
+        ],
+        [Occasion.Broke] =
+        [
+            "{0}。没了。",
+            "{0}。现在有很多块。",
+        ],
+        [Occasion.Found] =
+        [
+            "{1}。里面{0}。行。",
+            "{0}。别问。",
+        ],
+        [Occasion.Grew] =
+        [
+            "{0}级。",
+            "{0}。数字大了一点,人没变。",
+        ],
+        [Occasion.Felled] =
+        [
+            "{1}。{0}。结束了。",
+            "{0}话太多。现在安静了。",
+        ],
+        [Occasion.Welcome] =
+        [
+            "{0}。新的。好。",
+            "{0},灯别灭。就这一条。",
+        ],
+        [Occasion.NewLevel] =
+        [
+            "{0}。{1}级。点头。",
+            "{1}级。不错,{0}。",
+            "看见了,{0}。{1}。继续。",
+        ],
+        [Occasion.NewPlace] =
+        [
+            "{1}。{0},看脚下。",
+            "{0}到{1}了。我以为没人去。",
+        ],
+        [Occasion.NewPiece] =
+        [
+            "{1}。{0}。嗯,可以。",
+            "{0},{1}藏好。",
+        ],
+        [Occasion.NewForge] =
+        [
+            "{1}+{2}。{0}。可以。",
+            "{0}敲了。没碎。{1}+{2}。",
+        ],
+        [Occasion.Greeting] =
+        [
+            "{0}。",
+            "嗯,{0}。",
+            "{0}好。说完了。",
+        ],
+        [Occasion.Called] =
+        [
+            "在。",
+            "{0}。说。",
+        ],
+        [Occasion.Thanks] = ["不必。"],
+        [Occasion.Bye] = ["走好。"],
+        [Occasion.Coming] = ["行。邀请。"],
+        [Occasion.NotComing] = ["不行。这回。"],
+        [Occasion.Whereabouts] =
+        [
+            "{0}。{1}级。够了?",
+            "不知道。{0}没人知道。",
+        ],
+        [Occasion.Chat] =
+        [
+            "嗯。",
+            "知道了。",
+            "……有道理。",
+        ],
+    };
+}

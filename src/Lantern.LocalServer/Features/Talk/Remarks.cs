@@ -1,0 +1,109 @@
+namespace Lantern.LocalServer.Features.Talk;
+
+/// <summary>What people say by themselves, every few minutes. They talk of nothing that isn't so: they have just done it.</summary>
+static class Remarks
+{
+    const int LevelForBoxes = 20;
+
+    static readonly TimeSpan shortestSilence = TimeSpan.FromMinutes(4), longestSilence = TimeSpan.FromMinutes(9);
+
+    /// <summary>The others want to say something too.</summary>
+    static readonly TimeSpan untilHisNext = TimeSpan.FromMinutes(40);
+
+    /// <summary>Each says whether there was something to tell.</summary>
+    static readonly Func<Session, List<Session>, bool>[] deeds = [SeekParty, Forge, Open, Fell, Grow];
+
+    public static void Add(Routes routes) => routes.EverySecond(session =>
+    {
+        var silence = session.Get<Silence>(0);
+        if (silence.EndsAt > session.Now && silence.EndsAt - session.Now <= longestSilence.TotalMilliseconds)
+            return;
+        var isFirst = silence.EndsAt == 0;
+        silence.EndsAt = session.Now + (long)double.Lerp(shortestSilence.TotalMilliseconds, longestSilence.TotalMilliseconds, session.Random.Value);
+        if (isFirst)
+            return;
+        var people = Speech.Present(session).FindAll(static person => Math.Abs(person.Now - person.Get<Known>().SpokeAt) > untilHisNext.TotalMilliseconds);
+        deeds.OrderBy(_ => session.Random.Value).Any(deed => deed(session, people));
+    });
+
+    /// <summary>He stands on the board as well.</summary>
+    static bool SeekParty(Session player, List<Session> people) => people.Find(person => PartyInvitations.Likes(person, player)) is { } person
+        && Tell(person, Occasion.SeeksParty, player.Data.jobTemplates[person.Role.StateData.JobId]!.GetName, Speech.Name(person.Role.StateData.Level));
+
+    /// <summary>One more step than is safe. A piece that breaks is repaired at once: who says so has paid for it.</summary>
+    static bool Forge(Session player, List<Session> people)
+    {
+        foreach (var person in people)
+            if (person.Role.RoleEquipmentData.EquipmentValue.Select(static worn => worn.EquipmentData).OrderBy(_ => player.Random.Value)
+                .FirstOrDefault(piece => ItemUtil.CanForge(Pieces.TemplateOf(person, piece), piece)) is { } piece)
+            {
+                var template = Pieces.TemplateOf(person, piece);
+                var level = Math.Max(piece.ItemExtraValue, ItemUtil.safeForgeLevels[(int)template.equipmentType]);
+                if (player.Random.Value >= ItemUtil.GetForgeChance(template.equipmentType, level, hasLuckScroll: false))
+                    return Tell(person, Occasion.Broke, template.GetName);
+                piece.ItemExtraValue = piece.ItemExtraValue2 = level + 1;
+                Notices.TellOfForging(person, piece);
+                return Tell(person, Occasion.Forged, template.GetName, Speech.Name(level + 1));
+            }
+        return false;
+    }
+
+    /// <summary>A box that holds something rare, which doesn't happen often. Of the others nobody talks.</summary>
+    static bool Open(Session player, List<Session> people)
+    {
+        if (player.Random.Value > 0.4f || people.Find(static person => person.Role.StateData.Level >= LevelForBoxes) is not { } person)
+            return false;
+        var boxes = player.Data.itemTemplates.Where(static item => Rarities(item).Any()).ToList();
+        var box = boxes[player.Random.Range(0, boxes.Count)];
+        var (found, _, _) = Drops.Pick(player.Random, [.. Rarities(box)]);
+        if (person.FreeSlots(found.itemType) > 0)
+            person.Give(found);
+        Notices.TellOfFind(person, box, found);
+        return Tell(person, Occasion.Found, found.GetName, box.GetName);
+    }
+
+    static IEnumerable<DropInfoWeightValue> Rarities(ItemTemplate box) =>
+        box.suppliesDetail.dropItemValues.SelectMany(static group => group.dropInfoWeightValues).Where(static candidate => candidate.isNotice);
+
+    /// <summary>The captain of the last place that is open to him.</summary>
+    static bool Fell(Session player, List<Session> people)
+    {
+        if (people.Find(People.Travels) is not { } person)
+            return false;
+        var place = player.Data.mapNodeTemplates.Where(place => !place.IsPeaceful && place.unlockLevel.Value <= person.Role.StateData.Level)
+            .MaxBy(static place => place.unlockLevel.Value)!;
+        return Tell(person, Occasion.Felled, place.spawnDetail.turnValues[^1].mobInfoValues[0].monsterTemplate.GetName, place.GetName);
+    }
+
+    /// <summary>Since he was last asked.</summary>
+    static bool Grow(Session player, List<Session> people)
+    {
+        foreach (var person in people)
+        {
+            var (known, level) = (person.Get<Known>(), person.Role.StateData.Level);
+            var before = known.Level;
+            known.Level = level;
+            if (before > 0 && level > before)
+                return Tell(person, Occasion.Grew, Speech.Name(level));
+        }
+        return false;
+    }
+
+    static bool Tell(Session person, Occasion occasion, params Func<LanguageType, string>[] names)
+    {
+        person.Get<Known>().SpokeAt = person.Now;
+        return Speech.Plan([person], occasion, person.Random.Range(2f, 10), ChatType.World, 0, names);
+    }
+
+    sealed class Silence
+    {
+        public long EndsAt;
+    }
+
+    /// <summary>What somebody has told of himself, and when.</summary>
+    sealed class Known
+    {
+        public int Level;
+        public long SpokeAt;
+    }
+}

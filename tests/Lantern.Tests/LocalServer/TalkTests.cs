@@ -1,0 +1,124 @@
+using Lantern.LocalServer;
+using Lantern.LocalServer.Features;
+using Lantern.LocalServer.Features.Talk;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Enums;
+using Lantern.Rules.Data.Items;
+using Lantern.Rules.Role;
+using Proto;
+
+namespace Lantern.Tests.LocalServer;
+
+/// <summary>People talk: of what they do, to those who are new or have done something, and when somebody speaks to them.</summary>
+public sealed class TalkTests : ServerTest
+{
+    static readonly TimeSpan second = TimeSpan.FromSeconds(1);
+
+    [Fact]
+    public async Task They_say_something_every_few_minutes_and_never_the_same_within_an_hour()
+    {
+        using var player = await Play("小灯", LanguageType.CN);
+        player.Act(static session => session.Role.StateData.CreateTime = 0);
+        var heard = new List<(double Minute, RoleChatData Line)>();
+        for (var i = 0; i < 2 * 60 * 12; i++)
+            heard.AddRange(Beat(player, 5 * second).Select(line => (i / 12.0, line)));
+        Assert.InRange(heard.Count, 10, 30);
+        Assert.All(heard.Zip(heard.Skip(1)), static pair => Assert.InRange(pair.Second.Minute - pair.First.Minute, 3.8, 20));
+        Assert.All(heard, one => Assert.DoesNotContain(heard, other => other != one && Math.Abs(other.Minute - one.Minute) < 59 && other.Line.ChatMsg == one.Line.ChatMsg));
+        Assert.InRange(heard.Select(static line => line.Line.RoleId).Distinct().Count(), 6, 30);
+        Assert.DoesNotContain(heard, static line => line.Line.ChatMsg.Contains('{'));
+    }
+
+    [Fact]
+    public async Task Whoever_speaks_to_them_gets_an_answer_in_his_language()
+    {
+        using var player = await Play("Lumen", LanguageType.EN);
+        using var friend = await Play("小灯", LanguageType.CN);
+        player.Act(static session => session.Role.StateData.CreateTime = 0);
+        friend.Act(static session => session.Role.StateData.CreateTime = 0);
+        var (present, away) = (default(Session)!, default(Session)!);
+        player.Act(session =>
+        {
+            present = Speech.Present(session)[0];
+            away = People.All(session).Select(session.For).First(person => !person.IsOnline);
+        });
+        var (near, far) = (NameOf(player, present), NameOf(player, away));
+
+        player.Tell(Messages.Chat, new RoleChatData { ChatMsg = "Hello!" });
+        var (greeting, same) = (HearAnswer(player, player), HearAnswer(friend, player));
+        Assert.Equal(greeting.ChatId, same.ChatId);
+        Assert.Contains("Lumen", greeting.ChatMsg);
+        Assert.Matches("^[^\u3000-\u9fff]+$", greeting.ChatMsg);
+        Assert.NotEqual(greeting.ChatMsg, same.ChatMsg);
+
+        player.Tell(Messages.Chat, new RoleChatData { ChatMsg = $"{near}, {far}?" });
+        Assert.Equal(present.RoleId, HearAnswer(player, player).RoleId);
+
+        player.Tell(Messages.Chat, new RoleChatData { ChatMsg = "Where are you?", ChatType = (int)ChatType.Private, TargetRoleId = away.RoleId });
+        RoleChatData? answer = null;
+        for (var minutes = 0; answer is null; minutes++)
+        {
+            Assert.NotEqual(24 * 60, minutes);
+            answer = Beat(player, TimeSpan.FromMinutes(1)).Find(line => line.RoleId == away.RoleId && line.ChatType == (int)ChatType.Private);
+            player.Act(session => Assert.Equal(answer is not null, session.For(away.RoleId).IsOnline));
+        }
+        Assert.Equal(player.RoleId, answer.TargetRoleId);
+    }
+
+    [Fact]
+    public async Task What_a_player_achieves_is_noticed_within_seconds()
+    {
+        using var player = await Play("小灯", LanguageType.CN);
+        using var friend = await Play("阿月", LanguageType.CN);
+        friend.Act(static session => session.Role.StateData.CreateTime = 0);
+        Beat(player, 31 * second);
+        Assert.Contains("小灯", Assert.Single(Listen(player, 15)).ChatMsg);
+
+        player.Act(static session => session.Give(Money.Experience, 24 + 43));
+        Assert.Matches("小灯.*3|3.*小灯", Assert.Single(Listen(player, 15)).ChatMsg);
+
+        Beat(player, 100 * second);
+        var ring = DataTemplate.Shipped.equipmentTemplates.First(static piece => piece.equipmentType == EquipmentType.Ring && ItemUtil.GetForgeMaterial(piece) is not null);
+        player.Act(session =>
+        {
+            session.Give(ring);
+            session.Give(ItemUtil.GetForgeMaterial(ring)!, 9);
+            Forging.Forge(session, new ForgeV2 { ForgeType = (int)ForgeType.Step, ItemData = session.Carried(ItemType.Equipment)[^1].Clone() });
+        });
+        Assert.Equal(("小灯", true, ring.index.Value, 1), friend.HearNext(Messages.ForgeNotice) is var notice ? (notice.RoleName, notice.Success, notice.EquipmentIndex, notice.ForgeLevel) : default);
+        Assert.Contains($"{ring.GetName()}+1", Assert.Single(Listen(player, 15)).ChatMsg);
+    }
+
+    static string NameOf(Player player, Session person)
+    {
+        var name = "";
+        player.Act(session => name = session.For(person.RoleId).Role.StateData.Name);
+        return name;
+    }
+
+    /// <summary>The next line of somebody else.</summary>
+    RoleChatData HearAnswer(Player hearer, Player speaker)
+    {
+        for (var seconds = 0; seconds < 15; seconds++)
+            if (Beat(hearer, second).Find(line => line.RoleId != speaker.RoleId) is { } answer)
+                return answer;
+        throw new InvalidOperationException("Nobody has answered.");
+    }
+
+    List<RoleChatData> Listen(Player player, int seconds) => [.. Enumerable.Range(0, seconds).SelectMany(_ => Beat(player, second))];
+
+    /// <summary>What is said in the meantime.</summary>
+    List<RoleChatData> Beat(Player player, TimeSpan time)
+    {
+        Time.Advance(time);
+        player.Tell(Messages.Gems);
+        var lines = new List<RoleChatData>();
+        while (player.Hear() is var envelope && envelope.DataType != Messages.Gems.Code)
+            if (envelope.DataType == Messages.Chat.Code)
+                lines.Add(RoleChatData.Parser.ParseFrom(envelope.Data));
+        return lines;
+    }
+
+    async Task<Player> Play(string name, LanguageType language) =>
+        await (await (await new Player(Server) { Language = language }.SignIn()).Create(name)).Enter();
+}
