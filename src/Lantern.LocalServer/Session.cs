@@ -53,13 +53,13 @@ sealed partial class Session
 
     public void Send(INews message) => Send(message.Code, null);
 
-    /// <summary>A text in passing, in the language of whoever is served. The client knows some by number.</summary>
+    /// <summary>A text in passing, in the language of whoever gets it. The client knows some by number.</summary>
     public void Say(Phrase text)
     {
         if (FixedMsgTemplate.Find(text.Source) is { } number)
             Send(Messages.FixedText, number);
         else
-            Send(Messages.ServerText, new CommonResponse { MsgString = text.ToString() });
+            Send(Messages.ServerText, new CommonResponse { MsgString = isAsking ? text.ToString() : text.In(Language) });
     }
 
     internal void Send(int code, IMessage? payload)

@@ -36,10 +36,11 @@ static class Forging
             ForgeSafely(session, piece, template);
         else
             ForgeOnce(session, piece, template, wish.ForgeType == (int)ForgeType.LuckyStep);
-        session.Get<Anvil>().IsKnown = true;
         piece.ItemExtraValue2 = Math.Max(piece.ItemExtraValue, piece.ItemExtraValue2);
+        var anvil = session.Get<Anvil>();
         if (!piece.IsBroken)
-            Notices.TellOfForging(session, piece);
+            Notices.TellOfForging(session, piece, isFirst: !anvil.IsKnown);
+        anvil.IsKnown = true;
     }
 
     static void ForgeSafely(Session session, ItemData piece, EquipmentTemplate template)

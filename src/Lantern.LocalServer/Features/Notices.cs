@@ -5,17 +5,18 @@ namespace Lantern.LocalServer.Features;
 /// <summary>What everyone who is in the game is told about others, and about oneself. A player is also congratulated.</summary>
 static class Notices
 {
-    /// <summary>Of the steps that could have gone wrong.</summary>
-    public static void TellOfForging(Session session, ItemData piece)
+    /// <summary>Of a step that could have gone wrong. Somebody's first is a reason to congratulate as well.</summary>
+    public static void TellOfForging(Session session, ItemData piece, bool isFirst = false)
     {
         var template = Pieces.TemplateOf(session, piece);
-        if (ItemUtil.GetInstance().GetForgeStarNum(template, piece.ItemExtraValue) < 1)
-            return;
-        TellAll(session, Messages.ForgeNotice, new ForgeNotice
-        {
-            RoleName = NameOf(session), Success = true, EquipmentIndex = piece.ItemIndex, ForgeLevel = piece.ItemExtraValue,
-        });
-        Congratulations.Send(session, Occasion.NewForge, template.GetName, Speech.Name(piece.ItemExtraValue));
+        var isDaring = ItemUtil.GetInstance().GetForgeStarNum(template, piece.ItemExtraValue) > 0;
+        if (isDaring)
+            TellAll(session, Messages.ForgeNotice, new ForgeNotice
+            {
+                RoleName = NameOf(session), Success = true, EquipmentIndex = piece.ItemIndex, ForgeLevel = piece.ItemExtraValue,
+            });
+        if (isDaring || isFirst)
+            Congratulations.Send(session, Occasion.NewForge, template.GetName, Speech.Name(piece.ItemExtraValue));
     }
 
     /// <summary>Something rare was in a box.</summary>

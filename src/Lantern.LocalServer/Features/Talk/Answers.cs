@@ -23,6 +23,8 @@ static partial class Answers
     /// <summary>Who isn't there reads it later. Who has nothing left to say shows a face, then says goodbye.</summary>
     public static void HearAlone(Session session, Session person, string text)
     {
+        if (ChatReports.IsAshamed(person))
+            return;
         var state = person.Role.StateData;
         var (occasion, names) = Meant(text) switch
         {

@@ -5,6 +5,8 @@ enum Occasion
 {
     /// <summary>His job and level.</summary>
     SeeksParty,
+    /// <summary>His guild.</summary>
+    SeeksMembers,
     /// <summary>The piece and its forge level.</summary>
     Forged,
     /// <summary>The piece.</summary>

@@ -11,7 +11,7 @@ static class Remarks
     static readonly TimeSpan untilHisNext = TimeSpan.FromMinutes(40);
 
     /// <summary>Each says whether there was something to tell.</summary>
-    static readonly Func<Session, List<Session>, bool>[] deeds = [SeekParty, Forge, Open, Fell, Grow];
+    static readonly Func<Session, List<Session>, bool>[] deeds = [SeekParty, SeekMembers, Forge, Open, Fell, Grow];
 
     public static void Add(Routes routes) => routes.EverySecond(session =>
     {
@@ -29,6 +29,15 @@ static class Remarks
     /// <summary>He stands on the board as well.</summary>
     static bool SeekParty(Session player, List<Session> people) => people.Find(person => PartyInvitations.Likes(person, player)) is { } person
         && Tell(person, Occasion.SeeksParty, player.Data.jobTemplates[person.Role.StateData.JobId]!.GetName, Speech.Name(person.Role.StateData.Level));
+
+    /// <summary>Only who has no guild wants to hear of it.</summary>
+    static bool SeekMembers(Session player, List<Session> people)
+    {
+        if (Guilds.Find(player) is not null)
+            return false;
+        var person = people.Find(static person => Guilds.Find(person) is { Recruiting: not GuildRecruiting.Closed } guild && Guilds.HasRoom(guild));
+        return person is not null && Tell(person, Occasion.SeeksMembers, Speech.Name(Guilds.Of(person).Name));
+    }
 
     /// <summary>One more step than is safe. A piece that breaks is repaired at once: who says so has paid for it.</summary>
     static bool Forge(Session player, List<Session> people)

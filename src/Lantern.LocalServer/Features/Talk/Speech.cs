@@ -32,7 +32,7 @@ static class Speech
     public static bool Plan(IEnumerable<Session> people, Occasion occasion, float seconds, ChatType channel, long partner, params Func<LanguageType, string>[] names)
     {
         foreach (var person in people)
-            if (Manner.Of(person)[occasion].OrderBy(_ => person.Random.Value).FirstOrDefault(line => TryRemember(person, line)) is { } line)
+            if (FindNew(person, Manner.Of(person)[occasion]) is { } line)
             {
                 Plan(person, [.. languages.Select(language => string.Format(null, DisplayLanguage.GetWord(line, language), [.. names.Select(name => name(language))]))],
                     seconds, channel, partner);
@@ -44,7 +44,7 @@ static class Speech
     /// <summary>For who has no words left.</summary>
     public static bool PlanEmoji(Session person, float seconds, ChatType channel, long partner)
     {
-        if (Manner.Of(person).Emoji.FirstOrDefault(emoji => TryRemember(person, emoji)) is not { } emoji)
+        if (FindNew(person, Manner.Of(person).Emoji) is not { } emoji)
             return false;
         Plan(person, [.. languages.Select(_ => emoji)], seconds, channel, partner);
         return true;
@@ -58,13 +58,15 @@ static class Speech
         Channel = channel,
     });
 
-    /// <summary>Not when somebody has said it within the hour.</summary>
-    static bool TryRemember(Session person, string line)
+    /// <summary>Rather what nobody has said for long.</summary>
+    static string? FindNew(Session person, IEnumerable<string> lines)
     {
         var said = person.Get<Memory>(0).Said;
-        foreach (var (old, _) in said.Where(entry => Math.Abs(person.Now - entry.Value) > memory.TotalMilliseconds).ToList())
-            said.Remove(old);
-        return said.TryAdd(line, person.Now);
+        var line = lines.OrderBy(line => said.GetValueOrDefault(line)).ThenBy(_ => person.Random.Value).First();
+        if (Math.Abs(person.Now - said.GetValueOrDefault(line)) < memory.TotalMilliseconds)
+            return null;
+        said[line] = person.Now;
+        return line;
     }
 
     static void SayWhatIsDue(Session session, long partner)

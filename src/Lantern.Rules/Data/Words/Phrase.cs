@@ -33,9 +33,11 @@ public readonly struct Phrase
     }
 
     /// <summary>In the display language.</summary>
-    public override string ToString()
+    public override string ToString() => In(DisplayLanguage.Current);
+
+    public string In(LanguageType language)
     {
-        var text = DisplayLanguage.GetWord(Source);
+        var text = DisplayLanguage.GetWord(Source, language);
         return values is null ? text : Fill(text, values);
     }
 
