@@ -48,7 +48,7 @@ public sealed partial class Label : Graphic, IMeasured
     public float FontSize { get => fontSize; set => Change(ref fontSize, value); }
     public bool IsBold { get => isBold; set => Change(ref isBold, value); }
 
-    /// <summary>Lines too long for the rectangle go on below.</summary>
+    /// <summary>Lines too long for the rectangle go on below. Off, all stands on one line, whatever the text says.</summary>
     public bool Wraps { get => wraps; set => Change(ref wraps, value); }
 
     /// <summary>A text too large for its rectangle shrinks down to this size; 0 never shrinks.</summary>
@@ -99,7 +99,7 @@ public sealed partial class Label : Graphic, IMeasured
         if (isRead)
             return;
         isRead = true;
-        layout.Read(text, new TextStyle(fontSize, IsBold: isBold), isRich, hasSprites, TextSprites.Of(App));
+        layout.Read(wraps ? text : text.Replace('\n', ' '), new TextStyle(fontSize, IsBold: isBold), isRich, hasSprites, TextSprites.Of(App));
         Animate();
     }
 

@@ -50,7 +50,8 @@ public sealed partial class InGamePanel
         // Friends, party, guild
         Tile("three-friends", "社交", Open<ChooseRelationDialog>),
 
-        // Rankings: laurel-crown 排行
+        // Rankings
+        Tile("laurel-crown", "排行", Open<RankingsDialog>),
 
         // Arena: crossed-swords 竞技
 

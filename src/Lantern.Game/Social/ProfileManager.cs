@@ -8,25 +8,34 @@ public sealed class ProfileManager : Singleton<ProfileManager>, IStartsWithGame
 {
     long asked;
 
-    /// <summary>Who and what a player is.</summary>
-    public void Look(long roleId)
+    /// <summary>With all that one can do with him.</summary>
+    public void Look(long roleId) => Ask(Messages.PlayerCard, roleId);
+
+    /// <summary>Only who and what he is, for a list that is about something else.</summary>
+    public void Glance(long roleId) => Ask(Messages.PlainPlayerCard, roleId);
+
+    protected override void Init()
     {
-        if (TeamManager.GetInstance().Find(roleId) is { } companion)
-        {
-            View<TeamMemberInfoDialog>().Show(companion.encryptionTeamMemberValue);
-            return;
-        }
-        asked = roleId;
-        Request(Messages.PlayerCard, roleId);
+        var messages = ServerMsgManager.GetInstance();
+        messages.On(Messages.PlayerCard, static player => Show(player, hideActionButton: false));
+        messages.On(Messages.PlainPlayerCard, static player => Show(player, hideActionButton: true));
     }
 
-    protected override void Init() => ServerMsgManager.GetInstance().On(Messages.PlayerCard, Show);
-
-    void Show(OtherPlayerInfo player)
+    void Ask(IRequest<Int64Data> card, long roleId)
     {
-        if (player.TeamMemberValue.StateData.Id != asked)
+        asked = roleId;
+        if (roleId == SyncUtils.GetInstance().GetRoleId())
+            Show(new OtherPlayerInfo { TeamMemberValue = TeamManager.GetInstance().GetMineEncryptionTeamMemberValue()?.origin }, hideActionButton: false);
+        else
+            Request(card, roleId);
+    }
+
+    static void Show(OtherPlayerInfo player, bool hideActionButton)
+    {
+        var manager = GetInstance();
+        if (player.TeamMemberValue is not { StateData: { } state, RoleEquipmentData: not null } || state.Id != manager.asked)
             return;
-        asked = 0;
-        View<TeamMemberInfoDialog>().Show(EncryptionUtils.GetInstance().EncryptionTeamMemberValue(player.TeamMemberValue));
+        manager.asked = 0;
+        View<OtherPlayerInfoDialog>().Show(player, hideActionButton);
     }
 }

@@ -81,10 +81,7 @@ static class Accounts
     static Int32Data Delete(Session session)
     {
         foreach (var role in session.Account.Roles)
-        {
-            Parties.Leave(session.For(role));
-            session.Remove(role);
-        }
+            Roles.Vanish(session.For(role));
         session.Remove(session.AccountId);
         return 200;
     }

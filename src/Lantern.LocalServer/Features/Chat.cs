@@ -23,7 +23,10 @@ static class Chat
         routes.EverySecond(HearWhatWaits);
     }
 
-    /// <summary>Somebody run by the computer says something, in the language of whoever hears it. By then he may have left the party or the guild.</summary>
+    /// <summary>
+    /// Something is said for somebody, mostly for one run by the computer, in the language of whoever hears it. By then he may have left the
+    /// party or the guild.
+    /// </summary>
     public static void Tell(Session person, ChatType channel, long partner, string[] texts)
     {
         try
@@ -71,7 +74,7 @@ static class Chat
         (line.ChatId, line.RoleId, line.ChatName) = (session.NewId(), session.RoleId, session.Role.StateData.Name);
         line.RedStarNumber = ItemUtil.GetInstance().CountRedStars(session.Role.RoleEquipmentData);
         ChatReports.Remember(session, line);
-        foreach (var hearer in Hearers(session, channel, partner).Where(hearer => !HasBlocked(hearer, session.RoleId)))
+        foreach (var hearer in Hearers(session, channel, partner).Where(hearer => !BlackList.Holds(hearer, session.RoleId) && (texts is null || hearer.RoleId != session.RoleId)))
             if (hearer.IsPlaying)
             {
                 line.ChatMsg = texts?[(int)hearer.Language] ?? line.ChatMsg;
@@ -90,8 +93,6 @@ static class Chat
         ChatType.Guild => Guilds.Of(session).MemberIds.Select(session.For),
         _ => throw new Refusal(400),
     };
-
-    static bool HasBlocked(Session hearer, long speaker) => hearer.Get<RoleFriendList>().RoleFriendValues.Any(blocked => blocked.RoleId == speaker);
 
     static void Keep(List<byte[]> unheard, RoleChatData line)
     {

@@ -91,6 +91,8 @@ static class GuildEntries
         }
         if (!guest.IsPlaying)
             throw new Refusal("对方不在线");
+        if (BlackList.Holds(guest, session.RoleId))
+            return;
         var invitation = guest.Get<GuildInviteData>();
         (invitation.GuildId, invitation.TargetRoleId, invitation.CreateTime) = (guild.Id, guest.RoleId, session.Now);
         (invitation.InviteRoleName, invitation.InviteGuildName) = (session.Role.StateData.Name, guild.Name);

@@ -18,6 +18,7 @@ static class OtherPlayers
     static OtherPlayerInfo Card(Session session, Int64Data role) => new()
     {
         TeamMemberValue = Parties.Snapshot(session, role.Value),
+        IsFriend = Friends.Are(session, role.Value),
         IsInviteGuild = GuildEntries.CanInvite(session, session.For(role.Value)),
     };
 

@@ -65,6 +65,8 @@ static class PartyInvitations
 
     static void Ask(Session guest, Session host)
     {
+        if (BlackList.Holds(guest, host.RoleId))
+            return;
         var invitation = guest.Get<TeamInviteData>();
         invitation.TeamId = host.Role.StateData.TeamId;
         invitation.TargetId = guest.RoleId;

@@ -43,15 +43,22 @@ static class Roles
         NewRole.Create(session, wish.Name, job);
     }
 
+    /// <summary>The role leaves the world, and everyone who counted on it.</summary>
+    public static void Vanish(Session role)
+    {
+        Parties.Leave(role);
+        Guilds.Part(role);
+        Friends.PartFromAll(role);
+        role.Remove(role.RoleId);
+    }
+
     static void Delete(Session session)
     {
         var account = session.Account;
         if (session.Now < account.RoleDeletedAt + (long)betweenDeletions.TotalMilliseconds)
             throw new Refusal(402);
         var role = session.RoleId;
-        Parties.Leave(session);
-        Guilds.Part(session);
-        session.Remove(role);
+        Vanish(session);
         account.Forget(role);
         account.Roles.Remove(role);
         account.RoleDeletedAt = session.Now;

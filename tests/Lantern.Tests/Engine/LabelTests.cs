@@ -45,6 +45,15 @@ public sealed class LabelTests : IDisposable
     }
 
     [Fact]
+    public void A_text_on_one_line_stays_there()
+    {
+        label.Wraps = false;
+        Assert.Single(Draw("a\nb\r\nc").Select(static corner => corner.Position.Y).Distinct());
+        label.Wraps = true;
+        Assert.Equal(3, Draw("a\na\na").Select(static corner => corner.Position.Y).Distinct().Count());
+    }
+
+    [Fact]
     public void Sprites_show_their_pictures_and_animated_ones_change_them()
     {
         for (var number = 5; number < 8; number++)

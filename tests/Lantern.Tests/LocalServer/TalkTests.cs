@@ -21,7 +21,7 @@ public sealed class TalkTests : ServerTest
         player.Act(static session => session.Role.StateData.CreateTime = 0);
         var heard = new List<(double Minute, RoleChatData Line)>();
         for (var i = 0; i < 2 * 60 * 12; i++)
-            heard.AddRange(Beat(player, 5 * second).Select(line => (i / 12.0, line)));
+            heard.AddRange(Beat(player, 5 * second).Where(static line => line.ChatType == (int)ChatType.World).Select(line => (i / 12.0, line)));
         Assert.InRange(heard.Count, 10, 30);
         Assert.All(heard.Zip(heard.Skip(1)), static pair => Assert.InRange(pair.Second.Minute - pair.First.Minute, 3.8, 20));
         Assert.All(heard, one => Assert.DoesNotContain(heard, other => other != one && Math.Abs(other.Minute - one.Minute) < 59 && other.Line.ChatMsg == one.Line.ChatMsg));

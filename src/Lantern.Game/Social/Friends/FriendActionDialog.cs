@@ -1,0 +1,22 @@
+namespace Lantern.Game.Social;
+
+/// <summary>What the player can do with a friend.</summary>
+public sealed class FriendActionDialog : PlayerSheet<FriendActionDialog>
+{
+    void Remove()
+    {
+        RoleFriendsManager.GetInstance().RemoveFriend(Player.RoleId);
+        RefreshSoon();
+    }
+
+    /// <summary>Nobody stays a friend whom one doesn't want to hear.</summary>
+    void Block()
+    {
+        Request(Messages.Block, Player.RoleId);
+        RefreshSoon();
+    }
+
+    static void RefreshSoon() => Later(1, RoleFriendsManager.GetInstance().RefreshFriendList);
+
+    protected override Node Build() => Sheet(Act("broken-heart", "删除好友", Remove).Harsh(), Act("silenced", "屏蔽", Block).Harsh());
+}

@@ -1,0 +1,32 @@
+using Proto;
+
+namespace Lantern.Game.Social;
+
+/// <summary>The friends, page by page, and the way to those whom the player doesn't want to hear.</summary>
+public sealed class FriendPanel : BasePanel
+{
+    Pager pager = null!;
+
+    protected override void SetUp() => RoleFriendsManager.GetInstance().place.Bind(this, place => pager.Show(place.Page, place.Last));
+
+    protected override void OnShow() => Turn(RoleFriendsManager.GetInstance().place.Value.Page);
+
+    protected override void OnHide() => RDPUtils.GetInstance().Cancel(Messages.Friends);
+
+    static void Turn(int page) => RoleFriendsManager.GetInstance().RequestFriendListData(page);
+
+    protected override Node Build() => Page("好友",
+        Scroll(Rows<FriendValue, FriendRow>(112, "还没有好友。在聊天里点开一个人,就能加他为好友。", columns: 2).Shows(RoleFriendsManager.GetInstance().friends)),
+        Row(pager = Pager(Turn), Spacer(), Button("黑名单", Open<BlackListDialog>).Width(280)));
+}
+
+sealed class FriendRow : ListRow<FriendValue>
+{
+    PlayerRow row = null!;
+    KnownPlayer player = null!;
+
+    protected override void Show(FriendValue friend) =>
+        row.Show(player = new(friend.RoleId, friend.RoleName, friend.RoleJobIndex, friend.RoleSkinIndex, friend.RoleLevel, friend.IsOnline));
+
+    protected override Node Build() => Button(row = Node.Create<PlayerRow>(), () => View<FriendActionDialog>().Show(player));
+}

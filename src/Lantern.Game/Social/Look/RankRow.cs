@@ -1,0 +1,45 @@
+namespace Lantern.Game.Social;
+
+/// <summary>Somebody's place in a ranking; place 0 is none.</summary>
+public sealed record Ranked(long Rank, long RoleId, string Name, int Job, int Skin, string Value);
+
+/// <summary>A place in any ranking: the first three numbers shine, and the player's own row has a golden frame. A tap shows who it is.</summary>
+public sealed class RankRow : ListRow<Ranked>
+{
+    public const float Height = 96;
+
+    static readonly PanelStyle own = Theme.Button with { Border = Theme.Gold, BorderWidth = 3 };
+
+    Label txRank = null!;
+    ItemSlot face = null!;
+    Label txName = null!;
+    Label txValue = null!;
+
+    /// <summary>Gold, silver and bronze.</summary>
+    public static Color ColorOf(long rank) => rank switch
+    {
+        1 => Color.FromHex("#F2C14E"),
+        2 => Color.FromHex("#C3CAD6"),
+        3 => Color.FromHex("#D08A52"),
+        _ => Theme.MutedPaper,
+    };
+
+    protected override void Show(Ranked place)
+    {
+        txRank.Text = place.Rank > 0 ? $"{place.Rank}" : "--";
+        txRank.Color = ColorOf(place.Rank);
+        face.Sprite = Icons.OfHero(place.Job, place.Skin);
+        txName.Text = place.Name;
+        txValue.Text = place.Value;
+        this.On(place.RoleId == SyncUtils.GetInstance().GetRoleId() ? own : Theme.Button);
+    }
+
+    protected override Node Build()
+    {
+        (face = ItemSlot(76)).Color = Theme.Gold;
+        return Button(Row(
+            (txRank = Text("", 34)).Bold().Centered().OneLine().Width(90), face, txName = Text("", 30).Plain().Bold().OneLine().GrowX(),
+            (txValue = Text("", 30, Theme.Gold)).Bold().Right().OneLine()).Padding(new Insets(8, 0, Theme.Margin, 0)).Height(Height),
+            () => ProfileManager.GetInstance().Glance(Item.RoleId));
+    }
+}

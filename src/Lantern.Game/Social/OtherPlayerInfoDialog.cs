@@ -1,0 +1,54 @@
+using Lantern.Game.World;
+using Proto;
+
+namespace Lantern.Game.Social;
+
+/// <summary>All about a player, and what one can do with him.</summary>
+public sealed class OtherPlayerInfoDialog : BaseDialog<OtherPlayerInfoDialog>
+{
+    OtherPlayerInfo player = new();
+    Label txName = null!;
+    PlayerCard card = null!;
+    GridLayout acts = null!;
+    Button btAddFriend = null!;
+    Button btDeleteFriend = null!;
+    Button btTeamInvite = null!;
+    Button btGuildInvite = null!;
+
+    long RoleId => player.TeamMemberValue.StateData.Id;
+
+    public void Show(OtherPlayerInfo info, bool hideActionButton) => Show(() =>
+    {
+        player = info;
+        var member = EncryptionUtils.GetInstance().EncryptionTeamMemberValue(info.TeamMemberValue);
+        txName.Text = member.encryptionRoleStateData.name;
+        SetNameColor(ItemUtil.GetInstance().CountRedStars(info.TeamMemberValue.RoleEquipmentData));
+        card.Show(member);
+        acts.Node.Active = !hideActionButton && RoleId != SyncUtils.GetInstance().GetRoleId();
+        btAddFriend.Node.Active = !info.IsFriend;
+        btDeleteFriend.Node.Active = info.IsFriend;
+        btTeamInvite.Node.Active = TeamManager.GetInstance().Find(RoleId) is null;
+        btGuildInvite.Node.Active = info.IsInviteGuild;
+    });
+
+    protected override void SetUp() => txName.Plain();
+
+    /// <summary>The names of the strongest can be told from afar.</summary>
+    void SetNameColor(int redStarNumber)
+    {
+        var look = ItemUtil.GetInstance().GetRedStarNameColor(redStarNumber, Theme.Gold);
+        (txName.Color, txName.Gradient) = (look.color, look.colorGradient);
+    }
+
+    Button Act(string icon, string name, Action<long> what) => Tile(Icon(icon, 58), Text(name), () =>
+    {
+        Hide();
+        what(RoleId);
+    });
+
+    protected override Node Build() => Window("", card = Node.Create<PlayerCard>(), acts = Grid(3, 124,
+        btAddFriend = Act("shaking-hands", "加好友", RoleFriendsManager.GetInstance().AddFriend),
+        btDeleteFriend = Act("broken-heart", "删除好友", RoleFriendsManager.GetInstance().RemoveFriend).Harsh(),
+        btTeamInvite = Act("three-friends", "邀请入队", TeamManager.GetInstance().SendInvite),
+        btGuildInvite = Act("flying-flag", "邀请入会", static role => Request(Messages.GuildInvitation, role)))).With(out txName, out _);
+}

@@ -1,0 +1,69 @@
+using Lantern.Game.Role;
+using Proto;
+
+namespace Lantern.Game.Social;
+
+/// <summary>Who has come furthest in the world, and how far the player is.</summary>
+public sealed class RankingsDialog : BaseDialog<RankingsDialog>
+{
+    /// <summary>By their number in the answer.</summary>
+    static readonly Message<RankArtifactData>[] rankings = [Messages.LevelRanking, Messages.HunterRanking, Messages.ArtifactRanking];
+
+    readonly WatchedList<Ranked> rows = new();
+    int currentRankType;
+    Podium podium = null!;
+    RowList<Ranked, RankRow> mine = null!;
+
+    protected override void SetUp()
+    {
+        foreach (var ranking in rankings)
+            ServerMsgManager.GetInstance().On(ranking, RefreshData);
+    }
+
+    protected override void OnShow() => RequestRefreshData();
+
+    void RequestRefreshData()
+    {
+        rows.Forget();
+        podium.Show([]);
+        MixDPUtils.GetInstance().BaseRequest(rankings[currentRankType]);
+    }
+
+    /// <summary>An answer may come when the player already looks at another ranking.</summary>
+    void RefreshData(RankArtifactData data)
+    {
+        if (data.RankType != currentRankType)
+            return;
+        var places = data.RankArtifactValues.Select(Read).ToList();
+        podium.Show(places);
+        rows.Reset(places.Where(static place => place.Rank > 3));
+        mine.Show([data.OwnRankArtifactValue is { } own ? Read(own) : Unranked()]);
+    }
+
+    static Ranked Read(RankArtifactValue entry) => new(entry.Rank, entry.RoleId, entry.RoleName, entry.RoleJobIndex, entry.RoleSkinIndex, $"{entry.Total:N0}");
+
+    static Ranked Unranked()
+    {
+        var role = RoleManager.GetInstance().GetCurrentLocalRoleState() ?? new();
+        return new(0, role.id.Value, role.name, role.job.Value, role.skinIndex.Value, "");
+    }
+
+    Toggle Ranking(string name, int type) => Tab(name, isOn =>
+    {
+        if (!isOn || currentRankType == type)
+            return;
+        currentRankType = type;
+        RequestRefreshData();
+    }).GrowX();
+
+    protected override Node Build()
+    {
+        var level = Ranking("等级", 0);
+        level.IsOn = true;
+        return Page("排行",
+            Tabs(level, Ranking("狩猎值", 1), Ranking("神器", 2)),
+            podium = Node.Create<Podium>(),
+            Scroll(Rows<Ranked, RankRow>(RankRow.Height, "榜上还有空位。").Shows(rows)),
+            mine = Rows<Ranked, RankRow>(Column()));
+    }
+}

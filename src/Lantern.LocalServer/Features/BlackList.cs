@@ -1,0 +1,45 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>Whom a role doesn't want to hear: neither what he says nor what he invites to. He isn't told.</summary>
+static class BlackList
+{
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.BlackList, List);
+        routes.On(Messages.Block, (session, role) => Toggle(session, session.For(role.Value)));
+        routes.On(Messages.BlackStatus, static (session, role) => Holds(session, role.Value) ? role : null);
+    }
+
+    public static bool Holds(Session session, long roleId) => session.Get<RoleFriendList>().RoleFriendValues.Any(blocked => blocked.RoleId == roleId);
+
+    public static void Forgive(Session session, long roleId)
+    {
+        var list = session.Get<RoleFriendList>().RoleFriendValues;
+        if (list.FirstOrDefault(blocked => blocked.RoleId == roleId) is { } found)
+            list.Remove(found);
+    }
+
+    /// <summary>By the names of now. Who is gone is no trouble any more.</summary>
+    static RoleFriendList List(Session session)
+    {
+        foreach (var blocked in session.Get<RoleFriendList>().RoleFriendValues.ToList())
+            if (session.Get<RoleData>(blocked.RoleId).StateData is { } state)
+                blocked.RoleName = state.Name;
+            else
+                Forgive(session, blocked.RoleId);
+        return session.Get<RoleFriendList>();
+    }
+
+    static void Toggle(Session session, Session other)
+    {
+        if (other.RoleId == session.RoleId)
+            throw new Refusal(400);
+        if (Holds(session, other.RoleId))
+        {
+            Forgive(session, other.RoleId);
+            return;
+        }
+        session.Get<RoleFriendList>().RoleFriendValues.Add(new RoleFriendValue { RoleId = other.RoleId, RoleName = other.Role.StateData.Name });
+        Friends.Part(session, other.RoleId);
+    }
+}

@@ -1,0 +1,177 @@
+using Lantern.Engine.Text;
+
+namespace Lantern.LocalServer.Features;
+
+/// <summary>
+/// Who is friends with whom: two who have both asked. Who has been asked hears of it as a private line, and asks back or doesn't.
+/// Players run by the computer answer by themselves, and ask now and then.
+/// </summary>
+static class Friends
+{
+    const int MostFriends = 100, FriendsAPage = 20;
+
+    static readonly TimeSpan shortestQuiet = TimeSpan.FromHours(1);
+    static readonly TimeSpan betweenLooks = TimeSpan.FromSeconds(20);
+
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.Friends, List);
+        routes.On(Messages.FriendAddition, (session, role) => Ask(session, session.For(role.Value)));
+        routes.On(Messages.FriendRemoval, (session, role) => Part(session, role.Value));
+        routes.OnChange<Circle>(static (session, before, now) =>
+        {
+            if (before.Version != now.Version)
+                session.Send(Messages.FriendRemoval);
+        });
+        routes.EverySecond(HearAnswers);
+        routes.EverySecond(BeAsked);
+        routes.EverySecond(LookWhoIsThere);
+    }
+
+    public static bool Are(Session session, long roleId) => session.Get<Circle>().Friends.Contains(roleId);
+
+    /// <summary>Neither is the other's friend any more, nor waits to become one.</summary>
+    public static void Part(Session session, long roleId)
+    {
+        Forget(session.Get<Circle>(), roleId);
+        Forget(session.Get<Circle>(roleId), session.RoleId);
+    }
+
+    /// <summary>The role leaves the world.</summary>
+    public static void PartFromAll(Session session)
+    {
+        foreach (var friend in session.Get<Circle>().Friends.ToList())
+            Part(session, friend);
+    }
+
+    static void Forget(Circle circle, long roleId)
+    {
+        circle.Asked.Remove(roleId);
+        if (circle.Friends.Remove(roleId))
+            circle.Version++;
+    }
+
+    /// <summary>Who is there stands first.</summary>
+    static FriendListData List(Session session, Int32Data page)
+    {
+        var circle = session.Get<Circle>();
+        var friends = circle.Friends.Select(friend => RoleCard.Of(session.For(friend))).OrderByDescending(static friend => (friend.IsOnline, friend.Level, friend.Id)).ToList();
+        var (shown, index, last) = Page.Of(friends, page.Value - 1, FriendsAPage);
+        return new()
+        {
+            PageIndex = index + 1,
+            PageMax = last + 1,
+            Version = circle.Version,
+            FriendValues =
+            {
+                shown.Select(static friend => new FriendValue
+                {
+                    RoleId = friend.Id,
+                    RoleName = friend.Name,
+                    RoleLevel = friend.Level,
+                    RoleJobIndex = friend.JobId,
+                    RoleSkinIndex = friend.SkinIndex,
+                    IsOnline = friend.IsOnline,
+                }),
+            },
+        };
+    }
+
+    public static void Ask(Session session, Session other)
+    {
+        if (other.RoleId == session.RoleId)
+            throw new Refusal("不能加自己为好友");
+        if (Are(session, other.RoleId))
+            throw new Refusal("已经是好友了");
+        if (session.Get<Circle>().Friends.Count >= MostFriends)
+            throw new Refusal("好友已满");
+        BlackList.Forgive(session, other.RoleId);
+        if (other.Get<Circle>().Asked.ContainsKey(session.RoleId))
+        {
+            Befriend(session, other);
+            return;
+        }
+        var isNew = session.Get<Circle>().Asked.TryAdd(other.RoleId, session.Now + session.Random.Range(3000, 12_000));
+        if (isNew && !People.IsOne(other))
+            Say(session, other);
+        session.Say("已发出好友申请");
+    }
+
+    static void Befriend(Session session, Session other)
+    {
+        foreach (var (one, friend) in new[] { (session, other), (other, session) })
+        {
+            var circle = one.Get<Circle>();
+            circle.Asked.Remove(friend.RoleId);
+            circle.Friends.Add(friend.RoleId);
+            circle.Version++;
+            one.Say($"{RichText.Escape(friend.Role.StateData.Name)}成为了你的好友");
+        }
+    }
+
+    /// <summary>Who taps on the line comes to the one who has asked.</summary>
+    static void Say(Session asker, Session other) =>
+        Chat.Tell(asker, ChatType.Private, other.RoleId, Array.ConvertAll(Enum.GetValues<LanguageType>(), static language => DisplayLanguage.GetWord("想加你为好友", language)));
+
+    /// <summary>Nobody whom the computer runs says no, but he has to be there.</summary>
+    static void HearAnswers(Session session)
+    {
+        foreach (var (id, answersAt) in session.Get<Circle>().Asked.ToList())
+            if (answersAt <= session.Now && session.For(id) is { IsOnline: true } person && People.IsOne(person))
+                Befriend(session, person);
+    }
+
+    /// <summary>Rather by who has just been along.</summary>
+    static void BeAsked(Session session)
+    {
+        var circle = session.Get<Circle>();
+        if (session.Now < circle.AskedAgainAt)
+            return;
+        var isFirst = circle.AskedAgainAt == 0;
+        circle.AskedAgainAt = session.Now + (long)(shortestQuiet * (1 + 4 * session.Random.Value)).TotalMilliseconds;
+        if (isFirst)
+            return;
+        var level = session.Role.StateData.Level;
+        var near = People.All(session).Select(session.For)
+            .Where(person => person.IsOnline && !Are(session, person.RoleId) && !person.Get<Circle>().Asked.ContainsKey(session.RoleId) && !BlackList.Holds(session, person.RoleId))
+            .OrderByDescending(person => Parties.Members(session).Contains(person.RoleId)).ThenBy(person => Math.Abs(person.Role.StateData.Level - level)).FirstOrDefault();
+        if (near is null)
+            return;
+        near.Get<Circle>().Asked[session.RoleId] = session.Now;
+        Say(near, session);
+    }
+
+    /// <summary>Who has come since the last look is announced, but nobody who was there when the player came himself.</summary>
+    static void LookWhoIsThere(Session session)
+    {
+        var sight = session.Get<Sight>();
+        var since = session.Now - sight.LookedAt;
+        if (since >= 0 && since < betweenLooks.TotalMilliseconds)
+            return;
+        var here = session.Get<Circle>().Friends.Select(session.For).Where(static friend => friend.IsOnline).ToList();
+        if (since >= 0 && since < 3 * betweenLooks.TotalMilliseconds)
+            foreach (var friend in here.Where(friend => !sight.Present.Contains(friend.RoleId)))
+                session.Send(Messages.FriendOnline, new StringArrayData { Values = { friend.Role.StateData.Name } });
+        (sight.LookedAt, sight.Present) = (session.Now, here.ConvertAll(static friend => friend.RoleId));
+    }
+
+    /// <summary>The friends of a role.</summary>
+    sealed class Circle
+    {
+        public long Version;
+        public List<long> Friends = [];
+
+        /// <summary>Whom the role would like to have as a friend, and from when on somebody run by the computer answers.</summary>
+        public Dictionary<long, long> Asked = [];
+
+        /// <summary>When somebody run by the computer would next like to be a friend.</summary>
+        public long AskedAgainAt;
+    }
+
+    /// <summary>Which friends a role has last seen in the game.</summary>
+    sealed class Sight
+    {
+        public long LookedAt;
+        public List<long> Present = [];
+    }
+}

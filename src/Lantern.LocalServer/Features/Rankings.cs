@@ -1,0 +1,38 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>Everyone in the world, players and people alike, by what they have come to.</summary>
+static class Rankings
+{
+    const int Places = 50;
+
+    enum Kind
+    {
+        Level,
+        HunterValue,
+        Artifacts,
+    }
+
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.LevelRanking, static session => Rank(session, Kind.Level, static role => role.Level));
+        routes.On(Messages.HunterRanking, static session => Rank(session, Kind.HunterValue, static role => role.Power));
+        routes.On(Messages.ArtifactRanking, static session => Rank(session, Kind.Artifacts, role => session.Get<RoleArtifactData>(role.Id).CurrentTotalLevel));
+    }
+
+    /// <summary>Who has nothing to show isn't ranked. Of equals the stronger one stands first.</summary>
+    static RankArtifactData Rank(Session session, Kind kind, Func<RoleCard, int> valueOf)
+    {
+        var ranking = RoleCard.All(session).Where(role => valueOf(role) > 0)
+            .OrderByDescending(valueOf).ThenByDescending(static role => role.Power).ThenBy(static role => role.Id)
+            .Select((role, place) => new RankArtifactValue
+            {
+                RoleId = role.Id,
+                RoleName = role.Name,
+                Total = valueOf(role),
+                Rank = place + 1,
+                RoleJobIndex = role.JobId,
+                RoleSkinIndex = role.SkinIndex,
+            }).ToList();
+        return new() { RankType = (int)kind, RankArtifactValues = { ranking.Take(Places) }, OwnRankArtifactValue = ranking.Find(entry => entry.RoleId == session.RoleId) };
+    }
+}

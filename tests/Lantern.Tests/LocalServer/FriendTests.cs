@@ -1,0 +1,120 @@
+using Lantern.LocalServer.Features;
+using Proto;
+
+namespace Lantern.Tests.LocalServer;
+
+public sealed class FriendTests : ServerTest
+{
+    static readonly TimeSpan look = TimeSpan.FromSeconds(20);
+
+    [Fact]
+    public async Task Two_who_both_ask_are_friends_until_one_of_them_leaves()
+    {
+        using var one = await Play("小灯");
+        using var other = await Play("阿月");
+        Add(one, other.RoleId);
+        var ask = other.HearNext(Messages.Chat);
+        Assert.Equal((one.RoleId, "小灯", "想加你为好友"), (ask.RoleId, ask.ChatName, ask.ChatMsg));
+        Assert.Empty(Friends(one).FriendValues);
+
+        Add(other, one.RoleId);
+        Assert.Equal("小灯成为了你的好友", other.HearNextRefusal());
+        Assert.Equal((other.RoleId, true), Friends(one).FriendValues.Single() is var friend ? (friend.RoleId, friend.IsOnline) : default);
+        one.Tell(Messages.PlayerCard, new Int64Data { Value = other.RoleId });
+        Assert.True(one.HearNext(Messages.PlayerCard).IsFriend);
+
+        Time.Advance(look);
+        other.Dispose();
+        while (Friends(one).FriendValues[0].IsOnline)
+            await Task.Delay(10);
+        Time.Advance(look);
+        using var back = await new Player(Server) { AccountId = other.AccountId, Pass = other.Pass, RoleId = other.RoleId }.Enter();
+        Time.Advance(look);
+        Assert.Equal(["阿月"], one.HearNext(Messages.FriendOnline).Values);
+
+        await Reopen();
+        using var again = await new Player(Server) { AccountId = one.AccountId, Pass = one.Pass, RoleId = one.RoleId }.Enter();
+        var before = Friends(again);
+        Assert.Equal((other.RoleId, false), before.FriendValues.Single() is var away ? (away.RoleId, away.IsOnline) : default);
+        using var leaving = new Player(Server) { AccountId = other.AccountId, Pass = other.Pass, RoleId = other.RoleId };
+        Assert.Equal((200, ""), await leaving.Ask(Messages.RoleDeletion));
+        var after = Friends(again);
+        Assert.Empty(after.FriendValues);
+        Assert.True(after.Version > before.Version);
+    }
+
+    [Fact]
+    public async Task Who_is_blocked_is_no_friend_and_reaches_nobody()
+    {
+        using var player = await Play("小灯");
+        using var bore = await Play("阿月");
+        Add(player, bore.RoleId);
+        Add(bore, player.RoleId);
+        player.Tell(Messages.Block, new Int64Data { Value = bore.RoleId });
+        Assert.Empty(Friends(player).FriendValues);
+        Assert.Empty(Friends(bore).FriendValues);
+        player.Tell(Messages.BlackStatus, new Int64Data { Value = bore.RoleId });
+        Assert.Equal(bore.RoleId, player.HearNext(Messages.BlackStatus).Value);
+
+        bore.Tell(Messages.TeamInvitation, new Int64Data { Value = player.RoleId });
+        Add(bore, player.RoleId);
+        bore.HearNextRefusal();
+        player.Tell(Messages.BlackList);
+        Assert.Equal(["阿月"], player.Hear(Messages.BlackList).RoleFriendValues.Select(static blocked => blocked.RoleName));
+
+        player.Tell(Messages.Block, new Int64Data { Value = bore.RoleId });
+        player.Tell(Messages.BlackStatus, new Int64Data { Value = bore.RoleId });
+        player.Tell(Messages.BlackList);
+        Assert.Empty(player.Hear(Messages.BlackList).RoleFriendValues);
+    }
+
+    [Fact]
+    public async Task People_answer_and_ask_by_themselves()
+    {
+        using var player = await Play("小灯");
+        var person = 0L;
+        player.Act(session => person = People.All(session).Find(id => session.For(id).IsOnline));
+        Add(player, person);
+        Assert.Equal("已发出好友申请", player.HearNextRefusal());
+        Time.Advance(look);
+        Assert.Equal(person, Friends(player).FriendValues.Single().RoleId);
+
+        RoleChatData? ask = null;
+        for (var minutes = 0; ask is null; minutes += 5)
+        {
+            Assert.NotEqual(6 * 60, minutes);
+            Time.Advance(TimeSpan.FromMinutes(5));
+            player.Tell(Messages.Gems);
+            while (player.Hear() is var heard && heard.DataType != Messages.Gems.Code)
+                if (heard.DataType == Messages.Chat.Code && RoleChatData.Parser.ParseFrom(heard.Data) is { ChatType: (int)ChatType.Private } said)
+                    ask = said;
+        }
+        Assert.NotEqual(person, ask.RoleId);
+        Add(player, ask.RoleId);
+        Assert.EndsWith("成为了你的好友", player.HearNextRefusal());
+    }
+
+    [Fact]
+    public async Task Everyone_is_ranked_and_the_player_among_them()
+    {
+        using var player = await Play("小灯");
+        player.Act(static session => session.Role.StateData.Level = 66);
+        var levels = await player.Fetch(Messages.LevelRanking);
+        Assert.Equal((0, 1L, 66), (levels.RankType, levels.OwnRankArtifactValue.Rank, levels.OwnRankArtifactValue.Total));
+        Assert.Equal(levels.OwnRankArtifactValue, levels.RankArtifactValues[0]);
+        Assert.Equal(levels.RankArtifactValues.OrderByDescending(static entry => entry.Total).ThenBy(static entry => entry.Rank), levels.RankArtifactValues);
+        player.Act(session => Assert.Equal(People.All(session).Count + 1, levels.RankArtifactValues.Count));
+        Assert.Equal(1, (await player.Fetch(Messages.HunterRanking)).RankType);
+        Assert.Null((await player.Fetch(Messages.ArtifactRanking)).OwnRankArtifactValue);
+    }
+
+    static void Add(Player player, long roleId) => player.Tell(Messages.FriendAddition, new Int64Data { Value = roleId });
+
+    static FriendListData Friends(Player player)
+    {
+        player.Tell(Messages.Friends, new Int32Data());
+        return player.HearNext(Messages.Friends);
+    }
+
+    async Task<Player> Play(string name) => await (await (await new Player(Server).SignIn()).Create(name)).Enter();
+}

@@ -1,0 +1,97 @@
+using Google.Protobuf;
+using Lantern.Game.Net;
+using Lantern.Game.Social;
+using Lantern.LocalServer;
+using Lantern.LocalServer.Features;
+using Lantern.Tests.Account;
+using Proto;
+
+namespace Lantern.Tests.Social;
+
+public sealed class FriendTests : AccountTest
+{
+    (long Id, string Name) person;
+
+    [Fact]
+    public void Somebody_met_becomes_a_friend_and_is_blocked_and_forgiven()
+    {
+        Play();
+        ProfileManager.GetInstance().Look(person.Id);
+        See(person.Name);
+        Click("加好友");
+        Click("社交");
+        Click("好友");
+        Choose(person.Name);
+        Click("查看");
+        See("删除好友");
+        View<OtherPlayerInfoDialog>().Hide();
+        Choose(person.Name);
+        Click("屏蔽");
+        See("还没有好友");
+        Click("黑名单");
+        Game.WaitFor(() => View<BlackListDialog>().Node.Texts().Contains(person.Name));
+        View<BlackListDialog>().Node.Click(person.Name);
+        See("确定要取消屏蔽吗?");
+        Click("确定");
+        See("没有屏蔽任何人。");
+    }
+
+    [Fact]
+    public void Rankings_show_everyone_and_who_it_is()
+    {
+        Play();
+        Act(session => session.For(person.Id).Role.StateData.Level = 66);
+        Click("排行");
+        Game.WaitFor(static () => View<RankingsDialog>().Node.Texts().Contains("66"));
+        Tabs()[2].IsOn = true;
+        Game.WaitFor(() => Texts.Contains("--"));
+        Tabs()[1].IsOn = true;
+        Game.WaitFor(() => !Texts.Contains("--") && Texts.Contains(person.Name));
+        Click(person.Name);
+        See($"#{person.Id}");
+        Assert.DoesNotContain("加好友", View<OtherPlayerInfoDialog>().Node.Texts());
+    }
+
+    static Toggle[] Tabs() => [.. View<RankingsDialog>().Node.Shown<Toggle>()];
+
+    /// <summary>What one has asked for may be overtaken by something newer.</summary>
+    [Fact]
+    public void Old_answers_show_nothing()
+    {
+        Play();
+        Hear(Messages.Friends, Page(version: 5, "阿辰"));
+        Hear(Messages.Friends, Page(version: 4, "老张"));
+        Open<FriendPanel>();
+        See("阿辰");
+        Assert.DoesNotContain("老张", Texts);
+
+        Hear(Messages.PlayerCard, new OtherPlayerInfo { TeamMemberValue = new() { StateData = new() { Id = 9, Name = "老张" }, RoleEquipmentData = new() } });
+        Hear(Messages.PlayerCard, new OtherPlayerInfo());
+        Assert.DoesNotContain("老张", Texts);
+        Open<RankingsDialog>();
+        Hear(Messages.ArtifactRanking, new RankArtifactData { RankType = 2, RankArtifactValues = { new RankArtifactValue { Rank = 1, RoleName = "老张" } } });
+        Assert.DoesNotContain("老张", Texts);
+    }
+
+    void Choose(string friend)
+    {
+        Game.WaitFor(() => View<FriendPanel>().Node.Texts().Contains(friend));
+        View<FriendPanel>().Node.Click(friend);
+    }
+
+    static FriendListData Page(long version, string name) => new() { PageIndex = 1, PageMax = 3, Version = version, FriendValues = { new FriendValue { RoleId = 8, RoleName = name } } };
+
+    static void Hear<T>(INews<T> message, T payload) where T : IMessage<T> => ProtoBuffNotifyUtils.GetInstance().Notify(message, payload);
+
+    void Play()
+    {
+        EnterWorld();
+        See("希初村");
+        Act(session =>
+        {
+            var friend = People.All(session).Select(session.For).First(static someone => someone.IsOnline);
+            person = (friend.RoleId, friend.Role.StateData.Name);
+            Friends.Ask(friend, session);
+        });
+    }
+}
