@@ -63,6 +63,14 @@ static partial class People
     /// <summary>Rather than stay at home.</summary>
     public static bool Travels(Session person) => !StaysAtHome(All(person).IndexOf(person.RoleId));
 
+    /// <summary>The last place that suits somebody's level, and his strength if possible.</summary>
+    public static MapNodeTemplate HuntingGround(Session role)
+    {
+        var state = role.Role.StateData;
+        return role.Data.mapNodeTemplates.Where(place => !place.IsPeaceful && place.unlockLevel.Value <= state.Level && place.challengeValueModify.Value >= 0)
+            .MaxBy(place => (place.attackPower.Value <= state.AttackPower, place.unlockLevel.Value))!;
+    }
+
     /// <summary>Who stays at home has no use for much more than one needs there.</summary>
     public static bool Learns(Session person) =>
         Travels(person) || person.Role.StateData.Level < Home(person).unlockLevel.Value + InEachVillage * LevelStep;

@@ -65,6 +65,36 @@ public sealed class TalkTests : ServerTest
         Assert.Equal(player.RoleId, answer.TargetRoleId);
     }
 
+    /// <summary>They can be asked for company, for the way and for their news, and know when a talk is over.</summary>
+    [Fact]
+    public async Task A_talk_with_one_of_them_makes_sense()
+    {
+        using var player = await Play("Lumen", LanguageType.EN);
+        player.Act(static session => session.Role.StateData.CreateTime = 0);
+        Session person = null!;
+        var (place, ground) = ("", "");
+        player.Act(session =>
+        {
+            person = Speech.Present(session).Find(person => PartyInvitations.Likes(person, session))!;
+            place = session.Data.mapNodeTemplates[person.Role.StateData.MapIndex]!.GetName(LanguageType.EN);
+            ground = People.HuntingGround(session).GetName(LanguageType.EN);
+        });
+
+        Assert.Contains(place, Ask("Where are you?"));
+        Assert.Contains(ground, Ask("How do I get rich?"));
+        Assert.Matches("(?i)invit", Ask("Join my party!"));
+        var answers = Enumerable.Range(0, 20).Select(_ => Ask("The moon is up.")).TakeWhile(static answer => answer is not null).ToList();
+        Assert.InRange(answers.Count, 6, 12);
+        Assert.Equal(answers.Count, answers.Distinct().Count());
+
+        string? Ask(string text)
+        {
+            Beat(player, 3 * second);
+            player.Tell(Messages.Chat, new RoleChatData { ChatMsg = text, ChatType = (int)ChatType.Private, TargetRoleId = person.RoleId });
+            return Listen(player, 12).Find(line => line.RoleId == person.RoleId && line.ChatType == (int)ChatType.Private)?.ChatMsg;
+        }
+    }
+
     [Fact]
     public async Task What_a_player_achieves_is_noticed_within_seconds()
     {

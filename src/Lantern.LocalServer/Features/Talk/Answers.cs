@@ -25,12 +25,13 @@ static partial class Answers
     {
         if (ChatReports.IsAshamed(person))
             return;
-        var state = person.Role.StateData;
         var (occasion, names) = Meant(text) switch
         {
+            Occasion.Coming when Parties.Members(session).Contains(person.RoleId) => (Occasion.Chat, []),
             Occasion.Coming when !PartyInvitations.Likes(person, session) => (Occasion.NotComing, []),
             Occasion.Greeting => (Occasion.Greeting, [Speech.Name(session.Role.StateData.Name)]),
-            Occasion.Whereabouts => (Occasion.Whereabouts, [People.Home(person).GetName, Speech.Name(state.Level)]),
+            Occasion.Whereabouts => (Occasion.Whereabouts, [PlaceOf(person).GetName, Speech.Name(person.Role.StateData.Level)]),
+            Occasion.Unsure => (Occasion.Unsure, [People.HuntingGround(session).GetName]),
             var other => (other, (Func<LanguageType, string>[])[]),
         };
         var (delay, partner) = (Delay(session, text), session.RoleId);
@@ -45,8 +46,11 @@ static partial class Answers
         : Thanks().IsMatch(text) ? Occasion.Thanks
         : Company().IsMatch(text) ? Occasion.Coming
         : Goodbye().IsMatch(text) ? Occasion.Bye
-        : text.AsSpan().ContainsAny('?', '\uFF1F') ? Occasion.Whereabouts
+        : Whereabouts().IsMatch(text) ? Occasion.Whereabouts
+        : text.AsSpan().ContainsAny('?', '\uFF1F') ? Occasion.Unsure
         : Occasion.Chat;
+
+    static MapNodeTemplate PlaceOf(Session person) => person.Data.mapNodeTemplates[person.Role.StateData.MapIndex] ?? People.Home(person);
 
     /// <summary>Reading takes time, and so does writing.</summary>
     static float Delay(Session session, string text) => 2 + 0.05f * ChatText.LengthOf(text) + session.Random.Range(0f, 4);
@@ -62,4 +66,7 @@ static partial class Answers
 
     [GeneratedRegex(@"再见|再見|拜拜|晚安|下次聊|またね|さようなら|おやすみ|잘 가|잘 자|пока\b|до свидания|\b(bye|good night|adi[oó]s|hasta luego|arrivederci|buonanotte)\b", RegexOptions.IgnoreCase)] // Not translated.
     private static partial Regex Goodbye();
+
+    [GeneratedRegex(@"你在哪|多少级|多少級|几级|幾級|どこにいる|何レベル|レベルは|어디 있|어디예요|몇 레벨|где ты|ты где|какой уровень|\b(where are you|what level|your level|d[oó]nde est[aá]s|qu[eé] nivel|dove sei|che livello)\b", RegexOptions.IgnoreCase)] // Not translated.
+    private static partial Regex Whereabouts();
 }

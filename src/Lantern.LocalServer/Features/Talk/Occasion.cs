@@ -37,5 +37,7 @@ enum Occasion
     NotComing,
     /// <summary>Where he is, and his level.</summary>
     Whereabouts,
+    /// <summary>A place that suits whoever has asked.</summary>
+    Unsure,
     Chat,
 }

@@ -74,13 +74,12 @@ static class Remarks
     static IEnumerable<DropInfoWeightValue> Rarities(ItemTemplate box) =>
         box.suppliesDetail.dropItemValues.SelectMany(static group => group.dropInfoWeightValues).Where(static candidate => candidate.isNotice);
 
-    /// <summary>The captain of the last place that is open to him.</summary>
+    /// <summary>The captain where he fights.</summary>
     static bool Fell(Session player, List<Session> people)
     {
         if (people.Find(People.Travels) is not { } person)
             return false;
-        var place = player.Data.mapNodeTemplates.Where(place => !place.IsPeaceful && place.unlockLevel.Value <= person.Role.StateData.Level)
-            .MaxBy(static place => place.unlockLevel.Value)!;
+        var place = People.HuntingGround(person);
         return Tell(person, Occasion.Felled, place.spawnDetail.turnValues[^1].mobInfoValues[0].monsterTemplate.GetName, place.GetName);
     }
 
