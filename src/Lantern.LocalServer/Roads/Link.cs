@@ -55,8 +55,8 @@ sealed class Link(World world, ConnectionContext connection)
             frames.Add(count);
             while (frames.TryTake(out var body))
             {
-                Take(body);
                 silence.CancelAfter(longestSilence);
+                Take(body);
             }
         }
     }
