@@ -15,6 +15,22 @@ static class Artifacts
         routes.On(Messages.RoleTitle, SetTitle);
     }
 
+    /// <summary>Somebody run by the computer has come so far, the easy things first, and wears what he got last as his title.</summary>
+    public static void Collect(Session person, int levels)
+    {
+        person.Get<Shelf>().Rows.Clear();
+        var steps = person.Data.artifactTemplates
+            .SelectMany(static artifact => artifact.artifactInfos.SelectMany(row => row.artifactValues.Select((_, level) => (Artifact: artifact.index.Value, Row: row.rowIndex.Value, Level: level + 1, Rarity: row.defaultRarity))))
+            .OrderBy(static step => step.Level).ThenBy(static step => step.Rarity).Take(levels);
+        foreach (var step in steps)
+        {
+            RowOf(person, step.Artifact, step.Row).Level = step.Level;
+            var state = person.Role.StateData;
+            (state.ArtifactIndex, state.ArtifactRowIndex, state.ArtifactRowLevel) = (step.Artifact, step.Row, step.Level);
+        }
+        CountGains(person);
+    }
+
     static ArtifactRowInfo Finished(Session session, int artifact) => new()
     {
         ArtifactIndex = artifact,
@@ -92,6 +108,12 @@ static class Artifacts
     {
         row.Level++;
         row.Things.Clear();
+        CountGains(session);
+        session.Send(Messages.FinishedArtifactRows, Finished(session, row.Artifact));
+    }
+
+    static void CountGains(Session session)
+    {
         var (gains, sum) = (session.Get<RoleArtifactData>(), new SortedDictionary<StateType, int>());
         (gains.CurrentTotalLevel, gains.HunterValue) = (0, 0);
         foreach (var done in session.Get<Shelf>().Rows.Where(static done => done.Level > 0))
@@ -104,7 +126,6 @@ static class Artifacts
         }
         gains.RoleArtifactValues.Clear();
         gains.RoleArtifactValues.Add(sum.Select(static gain => new RoleArtifactValue { StateType = (int)gain.Key, StateValue = gain.Value }));
-        session.Send(Messages.FinishedArtifactRows, Finished(session, row.Artifact));
     }
 
     /// <summary>The artifact and the row.</summary>

@@ -117,7 +117,7 @@ static class Friends
     static void HearAnswers(Session session)
     {
         foreach (var (id, answersAt) in session.Get<Circle>().Asked.ToList())
-            if (answersAt <= session.Now && session.For(id) is { IsOnline: true } person && People.IsOne(person))
+            if (answersAt <= session.Now && People.All(session).Contains(id) && session.For(id) is { IsOnline: true } person)
                 Befriend(session, person);
     }
 

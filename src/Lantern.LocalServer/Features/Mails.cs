@@ -6,6 +6,9 @@ static class Mails
     const string BagWasFull = "[5]";
     const int MostItems = 10;
 
+    /// <summary>Bids given back, things won, proceeds, things nobody wanted, and what found no room: all this belongs to the player already.</summary>
+    static readonly string[] belongings = ["[0]", "[1]", "[2]", "[3]", BagWasFull];
+
     static readonly TimeSpan life = TimeSpan.FromDays(30);
 
     public static void Add(Routes routes)
@@ -41,27 +44,31 @@ static class Mails
     /// <summary>An impatient player asks twice. What finds no room waits in a letter of its own, and there it stays until there is.</summary>
     static void Claim(Session session, Int64Data id)
     {
-        if (Take(session, id) is not { } letter)
-            return;
+        if (Take(session, id) is { } letter)
+            Open(session, letter, letter.MailTitle == BagWasFull ? session.Give : session.GiveOrMail);
+    }
+
+    static void Open(Session session, RoleMailValue letter, Action<ItemTemplate, int, bool> give)
+    {
         session.Give(Money.SoulStones, letter.SpriteStones);
         session.Give(Money.Gems, letter.Gem);
         session.Give(Money.Experience, letter.RoleExp);
         session.Give(Money.Souls, letter.Soul);
         foreach (var gift in letter.RoleMailItemValue)
-            if (session.Data.FindItem(gift.ItemIndex, gift.ItemType) is not { } item)
-                continue;
-            else if (letter.MailTitle == BagWasFull)
-                session.Give(item, gift.ItemNum, gift.IsBinding);
-            else
-                session.GiveOrMail(item, gift.ItemNum, gift.IsBinding);
+            if (session.Data.FindItem(gift.ItemIndex, gift.ItemType) is { } item)
+                give(item, gift.ItemNum, gift.IsBinding);
     }
 
+    /// <summary>What the player owns is claimed for him, and goes on waiting where there is no room. Presents are gone.</summary>
     static void RemoveExpired(Session session)
     {
         var letters = session.Get<RoleMail>().RoleMailValues;
-        for (var i = letters.Count - 1; i >= 0; i--)
-            if (letters[i].ExpireDate * 1000 < session.Now)
-                letters.RemoveAt(i);
+        foreach (var letter in letters.Where(letter => letter.ExpireDate * 1000 < session.Now).ToList())
+        {
+            letters.Remove(letter);
+            if (belongings.Contains(letter.MailTitle))
+                Open(session, letter, session.GiveOrMail);
+        }
     }
 
     static RoleMailValue? Take(Session session, Int64Data id)

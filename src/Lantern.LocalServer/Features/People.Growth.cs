@@ -28,6 +28,7 @@ static partial class People
         foreach (var choice in session.Data.equipmentTemplates.Where(piece => Suits(piece, job)).GroupBy(static piece => piece.equipmentType))
             if (Best(choice, state.Level) is { } piece)
                 NewRole.Wear(session, Forged(session, piece));
+        Artifacts.Collect(session, state.Level / 2);
         HunterValue.Refresh(session, session.Role);
 
         int PointsFor(DamageElementType element) => element == job.attackDamageElementType ? state.Level - 1 : 0;

@@ -105,7 +105,9 @@ public sealed class FriendTests : ServerTest
         Assert.Equal(levels.RankArtifactValues.OrderByDescending(static entry => entry.Total).ThenBy(static entry => entry.Rank), levels.RankArtifactValues);
         player.Act(session => Assert.Equal(People.All(session).Count + 1, levels.RankArtifactValues.Count));
         Assert.Equal(1, (await player.Fetch(Messages.HunterRanking)).RankType);
-        Assert.Null((await player.Fetch(Messages.ArtifactRanking)).OwnRankArtifactValue);
+        var artifacts = await player.Fetch(Messages.ArtifactRanking);
+        Assert.Null(artifacts.OwnRankArtifactValue);
+        Assert.NotEmpty(artifacts.RankArtifactValues);
     }
 
     static void Add(Player player, long roleId) => player.Tell(Messages.FriendAddition, new Int64Data { Value = roleId });

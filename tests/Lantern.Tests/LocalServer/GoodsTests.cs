@@ -131,5 +131,27 @@ public sealed class GoodsTests : ServerTest
         });
     }
 
+    [Fact]
+    public async Task Old_letters_go_but_not_what_belongs_to_the_player()
+    {
+        using var player = await Play();
+        player.Act(session =>
+        {
+            session.Account.Gems = 0;
+            session.Give(sword, session.FreeSlots(ItemType.Equipment));
+            session.GiveOrMail(sword);
+            session.Get<RoleMail>().RoleMailValues.Add([new RoleMailValue { Id = 1, MailTitle = "[0]", Gem = 70 }, new RoleMailValue { Id = 2, MailTitle = "[9]", Gem = 5 }]);
+            foreach (var letter in session.Get<RoleMail>().RoleMailValues)
+                letter.ExpireDate = session.Now / 1000 - 1;
+        });
+        Time.Advance(TimeSpan.FromSeconds(1));
+        player.Act(session =>
+        {
+            Assert.Equal(70, session.Has(Money.Gems));
+            var letter = Assert.Single(session.Get<RoleMail>().RoleMailValues);
+            Assert.Equal((1, true), (Assert.Single(letter.RoleMailItemValue).ItemNum, letter.ExpireDate > session.Now / 1000));
+        });
+    }
+
     async Task<Player> Play() => await (await (await new Player(Server).SignIn()).Create("小灯")).Enter();
 }

@@ -25,7 +25,7 @@ public sealed class CompanionTests : AccountTest
         Click("队伍");
         Click("加入别人的队伍");
         See("魂力:1~99");
-        Click("L");
+        Click("魂力:1~99");
         Game.WaitFor(static () => Party.Count == 2);
         Assert.False(TeamManager.GetInstance().IsLeader);
         Press(1, "离开队伍");

@@ -15,6 +15,8 @@ public sealed class PlayerCard : Component
     readonly EquipmentSlotView[] slots = EquipmentSlotView.All();
     EncryptionTeamMemberValue member = new();
     HeroFigure figure = null!;
+    StackLayout title = null!;
+    Image imgTitle = null!;
     Label txTitle = null!;
     Label txLevel = null!;
     Label txHunt = null!;
@@ -29,7 +31,8 @@ public sealed class PlayerCard : Component
         var state = member.origin.StateData;
         figure.SetData(state.JobId, state.SkinIndex);
         txTitle.Text = ArtifactTexts.TitleOf(LocalRoleState.Of(state));
-        txTitle.Node.Active = txTitle.Text != "";
+        title.Node.Active = txTitle.Text != "";
+        imgTitle.Sprite = ScriptObjectManager.GetInstance().GetArtifactTemplate(state.ArtifactIndex) is { } artifact ? Icons.Get(artifact.sprite) : null;
         txLevel.Text = $"{Word("魂力")}:{state.UnlockLevel}";
         txHunt.Text = $"{Word("狩猎值")}:{state.AttackPower}";
         txGuild.Text = state.GuildName == "" ? "" : $"{Word("公会")}:{RichText.Escape(state.GuildName)}";
@@ -57,7 +60,7 @@ public sealed class PlayerCard : Component
     GridLayout Slots(EquipmentType[] worn) => Grid(2, SlotSize, [.. worn.Select(slot => slots[(int)slot].Node)]).Width(2 * SlotSize + Theme.SmallGap);
 
     protected override Node Build() => Column(
-        (txTitle = Text("", 30)).Bold().Centered(),
+        title = Row(imgTitle = Icon("", 38), (txTitle = Text("", 30)).Bold()).Spacing(12).Aligned(Align.Center, Align.Center),
         Row(
             Slots(left),
             Layer((figure = Node.Create<HeroFigure>()).Stretch(new Insets(Theme.Gap)), slots[(int)EquipmentType.Pet].Size(84, 84).Pin(1, 0, -12, 12))

@@ -1,3 +1,4 @@
+using Lantern.Game.Social;
 using Proto;
 
 namespace Lantern.Game.World;
@@ -21,7 +22,7 @@ sealed class UiTeamRecruitItem : ListRow<TeamRecruitValue>
     {
         tx.Text = $"{Word("魂力")}:{recruit.MinSoulPower}~{recruit.MaxSoulPower}";
         teamMembers.Show(recruit.MemberJobs.Take(TeamManager.MostMembers).Select((job, index) =>
-            new Companion(job, recruit.SkinIndexes.ElementAtOrDefault(index), recruit.MemberLevels.ElementAtOrDefault(index))));
+            new Companion(recruit.RoleIds.ElementAtOrDefault(index), job, recruit.SkinIndexes.ElementAtOrDefault(index), recruit.MemberLevels.ElementAtOrDefault(index))));
     }
 
     void Join()
@@ -39,7 +40,7 @@ sealed class UiTeamRecruitItem : ListRow<TeamRecruitValue>
         Row(teamMembers = Rows<Companion, CompanionView>(Row().Spacing(Theme.SmallGap)), tx = Text("", 26).Right().GrowX()).Padding(new Insets(Theme.Margin, 0)),
         Join);
 
-    sealed record Companion(int Job, int Skin, int SoulPower);
+    sealed record Companion(long RoleId, int Job, int Skin, int SoulPower);
 
     sealed class CompanionView : ListRow<Companion>
     {
@@ -54,6 +55,7 @@ sealed class UiTeamRecruitItem : ListRow<TeamRecruitValue>
         protected override Node Build()
         {
             (icon = ItemSlot(104)).Color = Theme.Gold;
+            icon.Tapped = () => ProfileManager.GetInstance().Glance(Item.RoleId);
             return icon;
         }
     }
