@@ -4,97 +4,64 @@ using SkiaSharp;
 
 namespace Lantern.Engine.Drawing;
 
-/// <summary>A page of an atlas in memory. Pictures are painted here, and handed on together with their neighbours.</summary>
-sealed class AtlasPage
+/// <summary>A page of an atlas in memory. Any number of its pictures can be painted at once.</summary>
+sealed class AtlasPage(int size)
 {
-    readonly int size;
-    readonly byte[] pixels;
-    readonly SKSurface surface;
-    readonly AtlasShelves shelves;
-    readonly List<PixelRect> fresh = [];
+    /// <summary>Whatever lies between the pictures is never shown.</summary>
+    readonly byte[] pixels = GC.AllocateUninitializedArray<byte>(size * size * 4, pinned: true);
 
-    public AtlasPage(int size)
-    {
-        this.size = size;
-        // Whatever lies between the pictures is never shown.
-        pixels = GC.AllocateUninitializedArray<byte>(size * size * 4, pinned: true);
-        var info = new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Premul);
-        surface = SKSurface.Create(info, Marshal.UnsafeAddrOfPinnedArrayElement(pixels, 0));
-        shelves = new AtlasShelves(size);
-    }
+    readonly AtlasSkyline skyline = new(size);
+
+    /// <summary>The rows in which something has changed.</summary>
+    readonly bool[] fresh = new bool[size];
 
     /// <summary>That of the atlas when the page was begun.</summary>
     public int Generation { get; set; }
 
     public void Clear()
     {
-        shelves.Clear();
-        fresh.Clear();
+        skyline.Clear();
+        Array.Clear(fresh);
     }
 
     public bool TryPlace(int width, int height, out PixelRect place)
     {
-        var hasRoom = shelves.TryPlace(width, height, out var x, out var y);
-        place = new PixelRect(x, y, x + width, y + height);
-        return hasRoom;
+        if (!skyline.TryPlace(width, height, out place))
+            return false;
+        fresh.AsSpan(place.Top, place.Height).Fill(true);
+        return true;
     }
 
     /// <summary>Paints a picture inside a clear border.</summary>
     public void Paint<TKey>(PixelRect place, int border, Vector2 scale, TKey key, Action<SKCanvas, TKey> paint)
     {
+        var info = new SKImageInfo(place.Width, place.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var surface = SKSurface.Create(info, Marshal.UnsafeAddrOfPinnedArrayElement(pixels, (place.Top * size + place.Left) * 4), size * 4);
         var canvas = surface.Canvas;
-        canvas.Save();
-        canvas.ClipRect(new SKRect(place.Left, place.Top, place.Right, place.Bottom));
         canvas.Clear();
-        canvas.ClipRect(new SKRect(place.Left + border, place.Top + border, place.Right - border, place.Bottom - border));
-        canvas.Translate(place.Left + border, place.Top + border);
+        canvas.ClipRect(new SKRect(border, border, place.Width - border, place.Height - border));
+        canvas.Translate(border, border);
         canvas.Scale(scale.X, scale.Y);
-        try
-        {
-            paint(canvas, key);
-        }
-        finally
-        {
-            canvas.RestoreToCount(1);
-            Remember(place);
-        }
+        paint(canvas, key);
     }
 
     /// <summary>Takes over a picture with its border.</summary>
     public void Copy(AtlasPage from, int left, int top, PixelRect place)
     {
-        var width = (place.Right - place.Left) * 4;
-        for (var row = 0; row < place.Bottom - place.Top; row++)
-            from.pixels.AsSpan(((top + row) * size + left) * 4, width).CopyTo(pixels.AsSpan(((place.Top + row) * size + place.Left) * 4));
-        Remember(place);
+        for (var row = 0; row < place.Height; row++)
+            from.pixels.AsSpan(((top + row) * size + left) * 4, place.Width * 4).CopyTo(pixels.AsSpan(((place.Top + row) * size + place.Left) * 4));
     }
 
-    /// <summary>Hands on what was painted since the last time.</summary>
-    public void Upload(int number, IAtlasPages target, ref byte[] part)
+    /// <summary>Hands on the rows that have changed since the last time.</summary>
+    public void Upload(int number, IAtlasPages target)
     {
-        foreach (var place in fresh)
+        for (var top = Array.IndexOf(fresh, true); top >= 0; top = Array.IndexOf(fresh, true))
         {
-            var (width, height) = (place.Right - place.Left, place.Bottom - place.Top);
-            if (part.Length < width * height * 4)
-                part = new byte[width * height * 4];
-            for (var row = 0; row < height; row++)
-                pixels.AsSpan(((place.Top + row) * size + place.Left) * 4, width * 4).CopyTo(part.AsSpan(row * width * 4));
-            target.Upload(number, place.Left, place.Top, width, height, part);
+            var count = fresh.AsSpan(top).IndexOf(false);
+            if (count < 0)
+                count = size - top;
+            target.Upload(number, top, count, pixels);
+            fresh.AsSpan(top, count).Clear();
         }
-        fresh.Clear();
-    }
-
-    /// <summary>Pictures that follow each other on a shelf become one part.</summary>
-    void Remember(PixelRect place)
-    {
-        for (var i = 0; i < fresh.Count; i++)
-        {
-            var known = fresh[i];
-            if (known.Top != place.Top || known.Right != place.Left)
-                continue;
-            fresh[i] = known with { Right = place.Right, Bottom = Math.Max(known.Bottom, place.Bottom) };
-            return;
-        }
-        fresh.Add(place);
     }
 }

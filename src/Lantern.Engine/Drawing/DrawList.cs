@@ -44,6 +44,8 @@ public sealed partial class DrawList(Atlas atlas)
         // The atlas went on to another page half-way, and what was filled before points to the last one.
         if (atlas.Generation != generation)
             RefreshMeshes(app);
+        foreach (var fault in atlas.EndPicture())
+            app.Report(fault);
         if (!isArranged)
             Arrange();
         mustPlaceAll = false;

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 using SkiaSharp;
 
@@ -8,19 +9,30 @@ namespace Lantern.Engine.Drawing;
 /// holds the whole picture as long as it can. What wasn't asked for since is dropped when its page is needed again. Every
 /// piece has a clear border of one pixel, so that neighbours never shine through.
 /// </summary>
-public sealed class PagedAtlas(int pageSize = 4096, int maxPages = 3) : Atlas
+public sealed class PagedAtlas(int pageSize = 2048, int maxPages = 8) : Atlas
 {
     const int Border = 1;
 
     readonly List<AtlasPage> pages = [];
     readonly List<IPieces> pieces = [];
-    byte[] part = [];
+    readonly List<Action> toPaint = [];
+    readonly ConcurrentQueue<Exception> faults = [];
     bool hasMoved;
 
     public int PageSize => pageSize;
     public int PageCount => pages.Count;
 
     public override void BeginPicture() => hasMoved = false;
+
+    public override Exception[] EndPicture()
+    {
+        Paint();
+        if (faults.IsEmpty)
+            return [];
+        var told = faults.ToArray();
+        faults.Clear();
+        return told;
+    }
 
     public override AtlasPiece Get<TKey>(TKey key, int width, int height, Action<SKCanvas, TKey> paint)
     {
@@ -35,7 +47,7 @@ public sealed class PagedAtlas(int pageSize = 4096, int maxPages = 3) : Atlas
         if (known.ContainsKey(key))
             pages[page].Copy(pages[piece.Page], (int)(piece.UvMin.X * pageSize) - Border, (int)(piece.UvMin.Y * pageSize) - Border, place);
         else
-            pages[page].Paint(place, Border, size / new Vector2(width, height), key, paint);
+            PaintLater(pages[page], place, size / new Vector2(width, height), key, paint);
         var corner = new Vector2(place.Left + Border, place.Top + Border);
         return known[key] = new AtlasPiece(page, corner / pageSize, (corner + size) / pageSize);
     }
@@ -44,7 +56,30 @@ public sealed class PagedAtlas(int pageSize = 4096, int maxPages = 3) : Atlas
     public void Upload(IAtlasPages target)
     {
         for (var page = 0; page < pages.Count; page++)
-            pages[page].Upload(page, target, ref part);
+            pages[page].Upload(page, target);
+    }
+
+    void PaintLater<TKey>(AtlasPage page, PixelRect place, Vector2 scale, TKey key, Action<SKCanvas, TKey> paint) => toPaint.Add(() =>
+    {
+        try
+        {
+            page.Paint(place, Border, scale, key, paint);
+        }
+        catch (Exception error)
+        {
+            faults.Enqueue(error);
+        }
+    });
+
+    /// <summary>On all processors, unless it is too little for that.</summary>
+    void Paint()
+    {
+        const int Few = 4;
+        if (toPaint.Count <= Few)
+            toPaint.ForEach(static paint => paint());
+        else
+            Parallel.ForEach(toPaint, static paint => paint());
+        toPaint.Clear();
     }
 
     /// <summary>One dictionary for each kind of key, so that looking one up boxes nothing.</summary>
@@ -71,6 +106,8 @@ public sealed class PagedAtlas(int pageSize = 4096, int maxPages = 3) : Atlas
 
     int OpenPage()
     {
+        // What moves there is copied.
+        Paint();
         // A picture too large for one page goes on to the next and moves only once.
         if (pages.Count > 0 && !hasMoved)
             Generation++;

@@ -21,6 +21,6 @@ sealed class TexturePages(GraphicsDevice device, int size) : IAtlasPages
         }
     }
 
-    public void Upload(int page, int x, int y, int width, int height, byte[] pixels) =>
-        this[page].SetData(0, new Rectangle(x, y, width, height), pixels, 0, width * height * 4);
+    public void Upload(int page, int firstRow, int rowCount, byte[] pixels) =>
+        this[page].SetData(0, new Rectangle(0, firstRow, size, rowCount), pixels, firstRow * size * 4, rowCount * size * 4);
 }

@@ -55,6 +55,7 @@ public class AtlasTests
             if (atlas.Generation != generation)
                 pieces = [.. names.Select(Get)];
             Assert.Single(pieces.Select(piece => piece.Page).Distinct());
+            Assert.Empty(atlas.EndPicture());
             atlas.Upload(pages);
             Assert.Equal(names.Select(ColorFor), pieces.Select(piece => pages[piece.Page, piece.UvMin * 64]));
         }
@@ -75,15 +76,15 @@ public class AtlasTests
         var pages = new Pages();
         atlas.Get("half red", 2, 1, static (canvas, _) => canvas.Clear(new SKColor(255, 0, 0, 128)));
         atlas.Get("blue", 1, 1, static (canvas, _) => canvas.Clear(SKColors.Blue));
+        Assert.Empty(atlas.EndPicture());
         atlas.Upload(pages);
         atlas.Upload(pages);
-        var (width, pixels) = Assert.Single(pages.Parts);
-        Assert.Equal(7, width);
-        Assert.Equal(21 * 4, pixels.Length);
+        var pixels = Assert.Single(pages.Parts);
+        Assert.Equal(64 * 3 * 4, pixels.Length);
         var clear = 0u;
         var red = 0x80000080u;
         var blue = 0xFFFF0000u;
-        Assert.Equal([clear, red, red, clear, clear, blue, clear], MemoryMarshal.Cast<byte, uint>(pixels.AsSpan(7 * 4, 7 * 4)).ToArray());
+        Assert.Equal([clear, red, red, clear, clear, blue, clear], MemoryMarshal.Cast<byte, uint>(pixels.AsSpan(64 * 4, 7 * 4)).ToArray());
         Assert.All(pixels[..(7 * 4)], value => Assert.Equal(0, value));
     }
 
@@ -93,23 +94,41 @@ public class AtlasTests
         var atlas = new PagedAtlas(64);
         var seen = SKRect.Empty;
         var piece = atlas.Get("large", 620, 310, (canvas, _) => seen = canvas.LocalClipBounds);
+        Assert.Empty(atlas.EndPicture());
         Assert.Equal(new Vector2(62, 31), (piece.UvMax - piece.UvMin) * 64);
         Assert.True(seen.Width >= 620 && seen.Height >= 310);
+    }
+
+    [Fact]
+    public void A_picture_that_fails_is_reported_once_and_the_others_are_painted()
+    {
+        var atlas = new PagedAtlas(64);
+        var pages = new Pages();
+        var pieces = Enumerable.Range(0, 40).Select(number => atlas.Get(number, 4, 4, static (canvas, number) =>
+        {
+            if (number == 7)
+                throw new InvalidDataException("damaged");
+            canvas.Clear(new SKColor((byte)(number + 1), 0, 0));
+        })).ToArray();
+        Assert.IsType<InvalidDataException>(Assert.Single(atlas.EndPicture()));
+        Assert.Empty(atlas.EndPicture());
+        atlas.Upload(pages);
+        Assert.All(pieces.Index(), piece => Assert.Equal(piece.Index == 7 ? 0 : piece.Index + 1, pages[piece.Item.Page, piece.Item.UvMin * 64].Red));
     }
 
     sealed class Pages : IAtlasPages
     {
         readonly Dictionary<(int Page, int X, int Y), SKColor> colors = [];
 
-        public List<(int Width, byte[] Pixels)> Parts { get; } = [];
+        public List<byte[]> Parts { get; } = [];
 
         public SKColor this[int page, Vector2 place] => colors[(page, (int)place.X, (int)place.Y)];
 
-        public void Upload(int page, int x, int y, int width, int height, byte[] pixels)
+        public void Upload(int page, int firstRow, int rowCount, byte[] pixels)
         {
-            Parts.Add((width, pixels[..(width * height * 4)]));
-            for (var i = 0; i < width * height; i++)
-                colors[(page, x + i % width, y + i / width)] = new SKColor(pixels[i * 4], pixels[i * 4 + 1], pixels[i * 4 + 2], pixels[i * 4 + 3]);
+            Parts.Add(pixels[(firstRow * 64 * 4)..((firstRow + rowCount) * 64 * 4)]);
+            for (var i = firstRow * 64; i < (firstRow + rowCount) * 64; i++)
+                colors[(page, i % 64, i / 64)] = new SKColor(pixels[i * 4], pixels[i * 4 + 1], pixels[i * 4 + 2], pixels[i * 4 + 3]);
         }
     }
 }

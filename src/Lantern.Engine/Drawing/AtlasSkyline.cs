@@ -1,0 +1,60 @@
+using System.Runtime.InteropServices;
+
+namespace Lantern.Engine.Drawing;
+
+/// <summary>Packs rectangles on one page from the top down. Each goes where its lower edge comes highest, so that the page fills evenly.</summary>
+sealed class AtlasSkyline(int size)
+{
+    /// <summary>From left to right; below each all is free.</summary>
+    readonly List<Ledge> ledges = [new(0, size, 0)];
+
+    public void Clear()
+    {
+        ledges.Clear();
+        ledges.Add(new Ledge(0, size, 0));
+    }
+
+    public bool TryPlace(int width, int height, out PixelRect place)
+    {
+        var (best, top) = (-1, size - height + 1);
+        var known = CollectionsMarshal.AsSpan(ledges);
+        for (var i = 0; i < known.Length && known[i].Left + width <= size; i++)
+            if (TopFor(known[i..], width, top) is var found && found < top)
+                (best, top) = (i, found);
+        if (best < 0)
+        {
+            place = default;
+            return false;
+        }
+        var left = known[best].Left;
+        place = new PixelRect(left, top, left + width, top + height);
+        Fill(best, place);
+        return true;
+    }
+
+    /// <summary>How high it can stand from the first of these ledges on; no better than the limit when it can't stand higher.</summary>
+    static int TopFor(ReadOnlySpan<Ledge> from, int width, int limit)
+    {
+        var top = 0;
+        foreach (var ledge in from)
+        {
+            top = Math.Max(top, ledge.Top);
+            width -= ledge.Width;
+            if (width <= 0 || top >= limit)
+                break;
+        }
+        return top;
+    }
+
+    void Fill(int index, PixelRect place)
+    {
+        ledges.Insert(index, new Ledge(place.Left, place.Width, place.Bottom));
+        var next = index + 1;
+        while (next < ledges.Count && ledges[next].Left + ledges[next].Width <= place.Right)
+            ledges.RemoveAt(next);
+        if (next < ledges.Count && ledges[next] is var cut && cut.Left < place.Right)
+            ledges[next] = new Ledge(place.Right, cut.Left + cut.Width - place.Right, cut.Top);
+    }
+
+    readonly record struct Ledge(int Left, int Width, int Top);
+}
