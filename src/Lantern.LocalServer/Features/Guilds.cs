@@ -154,7 +154,7 @@ static class Guilds
             RoleJobIndex = state.JobId,
             RoleSkinIndex = state.SkinIndex,
             RoleName = state.Name,
-            IsOnline = People.IsOne(member) || member.IsPlaying,
+            IsOnline = member.IsOnline,
             Contribution = record.Contribution,
             ContributionDaily = record.Day == member.Today ? record.ContributionToday : 0,
         };

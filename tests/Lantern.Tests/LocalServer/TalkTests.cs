@@ -17,7 +17,7 @@ public sealed class TalkTests : ServerTest
     [Fact]
     public async Task They_say_something_every_few_minutes_and_never_the_same_within_an_hour()
     {
-        using var player = await Play("小灯", LanguageType.CN);
+        using var player = await Play("小灯", LanguageType.IT);
         player.Act(static session => session.Role.StateData.CreateTime = 0);
         var heard = new List<(double Minute, RoleChatData Line)>();
         for (var i = 0; i < 2 * 60 * 12; i++)
@@ -26,7 +26,7 @@ public sealed class TalkTests : ServerTest
         Assert.All(heard.Zip(heard.Skip(1)), static pair => Assert.InRange(pair.Second.Minute - pair.First.Minute, 3.8, 20));
         Assert.All(heard, one => Assert.DoesNotContain(heard, other => other != one && Math.Abs(other.Minute - one.Minute) < 59 && other.Line.ChatMsg == one.Line.ChatMsg));
         Assert.InRange(heard.Select(static line => line.Line.RoleId).Distinct().Count(), 6, 30);
-        Assert.DoesNotContain(heard, static line => line.Line.ChatMsg.Contains('{'));
+        Assert.All(heard, static one => Assert.InRange(ChatText.LengthOf(one.Line.ChatMsg), 1, ChatText.Longest));
     }
 
     [Fact]
