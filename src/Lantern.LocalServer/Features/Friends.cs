@@ -83,7 +83,7 @@ static class Friends
             throw new Refusal("不能加自己为好友");
         if (Are(session, other.RoleId))
             throw new Refusal("已经是好友了");
-        if (session.Get<Circle>().Friends.Count >= MostFriends)
+        if (Math.Max(session.Get<Circle>().Friends.Count, other.Get<Circle>().Friends.Count) >= MostFriends)
             throw new Refusal("好友已满");
         BlackList.Forgive(session, other.RoleId);
         if (other.Get<Circle>().Asked.ContainsKey(session.RoleId))

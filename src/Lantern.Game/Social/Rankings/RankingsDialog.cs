@@ -20,7 +20,11 @@ public sealed class RankingsDialog : BaseDialog<RankingsDialog>
             ServerMsgManager.GetInstance().On(ranking, RefreshData);
     }
 
-    protected override void OnShow() => RequestRefreshData();
+    protected override void OnShow()
+    {
+        mine.Show([Unranked()]);
+        RequestRefreshData();
+    }
 
     void RequestRefreshData()
     {
