@@ -23,6 +23,9 @@ sealed partial class Session
     /// <summary>In which the player reads, while he is in the game.</summary>
     public LanguageType Language => work.World.LanguageOf(device);
 
+    /// <summary>When others could last meet the role; 0 for one that has never entered the game.</summary>
+    public long SeenAt => People.IsOne(this) ? People.SeenAt(this, Now) : IsPlaying ? Now : Absences.SeenAt(this);
+
     /// <summary>Everyone who is in the game.</summary>
     public IEnumerable<Session> Players => work.World.Devices
         .Select(caller => Get<Account>(caller.AccountId).RoleOn(caller.Device)).Where(static role => role > 0).Distinct().Select(For);

@@ -91,6 +91,18 @@ public static partial class Blocks
         return meter;
     }
 
+    /// <summary>How far something has come, as lanterns on a string that share the width; the colour is that of the unlit ones.</summary>
+    public static LampString LampString(int count, Color dark)
+    {
+        var lamps = new Image[count];
+        for (var i = 0; i < count; i++)
+            lamps[i] = Icon("lamp").GrowX();
+        var thread = Layer().Height(3).On(new PanelStyle { Fill = dark });
+        var lit = Column(thread, Row(Array.ConvertAll(lamps, static lamp => lamp.Node)).Spacing(0)).Spacing(0).Named("LampString").Node.AddComponent<LampString>();
+        lit.Hang(lamps, dark);
+        return lit;
+    }
+
     static Rect Rail(Color color, out Rect fill)
     {
         fill = Layer().On(new PanelStyle { Fill = color, Radius = 999 }).Stretch();

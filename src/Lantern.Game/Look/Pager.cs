@@ -17,6 +17,12 @@ public sealed class Pager : Component
         btForward.Interactable = page < last;
     }
 
+    public Pager Shows<T>(PagedList<T> list)
+    {
+        list.place.Bind(this, place => Show(place.Page, place.Last));
+        return this;
+    }
+
     internal Pager Calls(Action<int> turn)
     {
         this.turn = turn;

@@ -33,7 +33,7 @@ public sealed partial class BuyItemDialog
         txLimitInfo.Node.Active = offer.IsLimited;
         if (txLimitInfo.Text != Unknown)
             ShowLimit();
-        guildLevelRequire.Node.Active = offer.GuildLevelRequire.Value > 0;
+        guildLevelRequire.Node.Active = IsGuildTooLow;
         guildLevelRequire.Text = $"{Word("要求")} Lv.{offer.GuildLevelRequire} {Word("公会")}";
     }
 
@@ -61,7 +61,7 @@ public sealed partial class BuyItemDialog
         txPrice.Text = $"{price.For(buyNumber):N0}";
         txLeft.Text = $"{left:N0}";
         txLeft.Color = left < 0 ? Theme.Cinnabar : Theme.MutedPaper;
-        btBuy.Interactable = price.Covers(buyNumber) && buyNumber <= leftBuyTimes;
+        btBuy.Interactable = price.Covers(buyNumber) && buyNumber <= leftBuyTimes && !IsGuildTooLow;
     }
 
     protected override Node Build()

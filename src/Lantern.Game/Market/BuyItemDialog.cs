@@ -1,5 +1,6 @@
 using Lantern.Game.Foundation.Audio;
 using Lantern.Game.Items;
+using Lantern.Game.Social;
 using Proto;
 
 namespace Lantern.Game.Market;
@@ -14,6 +15,9 @@ public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
 
     /// <summary>In seconds, until a limited offer can be bought again.</summary>
     int resetCountDown;
+
+    /// <summary>Who has no guild hears it from the server.</summary>
+    bool IsGuildTooLow => GuildManager.GetInstance().guild.Value?.GuildLevel < shopItemDetail.GuildLevelRequire.Value;
 
     bool IsPiece => shopItemDetail.itemTemplate is EquipmentTemplate;
 

@@ -20,6 +20,8 @@ static class Absences
             presence.SeenAt = session.Now;
     });
 
+    public static long SeenAt(Session session) => session.Get<Presence>().SeenAt;
+
     static void Credit(Session session, MapNodeTemplate place, TimeSpan away)
     {
         var state = session.Role.StateData;

@@ -59,14 +59,14 @@ static class GuildEntries
         var guilds = Guilds.All(session).FindAll(static guild => guild.Recruiting != GuildRecruiting.Closed)
             .OrderByDescending(static guild => (guild.Level, guild.Exp)).ToList();
         var (shown, index, last) = Page.Of(guilds, page.Value, GuildsAPage);
-        return new RecruitGuildList { PageIndex = index, MaxPageIndex = last, GuildNormalInfos = { shown.Select(Shown) } };
+        return new RecruitGuildList { PageIndex = index, MaxPageIndex = last, GuildNormalInfos = { shown.Select(guild => Shown(session, guild)) } };
     }
 
-    static GuildNormalInfo Shown(Guild guild) => new()
+    static GuildNormalInfo Shown(Session session, Guild guild) => new()
     {
         GuildId = guild.Id,
         GuildName = guild.Name,
-        GuildNotice = GuildPeople.Read(guild.Notice),
+        GuildNotice = GuildPeople.Read(session, guild.Notice),
         GuildLevel = guild.Level,
         GuildMemberNum = guild.MemberIds.Count,
         GuildMaxMemberNum = Guilds.Slots(guild),

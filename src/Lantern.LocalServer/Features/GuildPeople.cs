@@ -12,7 +12,7 @@ static class GuildPeople
     const int FewestMembers = 5;
 
     static readonly TimeSpan betweenLooks = TimeSpan.FromSeconds(30);
-    static readonly TimeSpan betweenGifts = TimeSpan.FromHours(8);
+    static readonly TimeSpan betweenGifts = TimeSpan.FromHours(3);
     static readonly TimeSpan betweenApplications = TimeSpan.FromMinutes(20);
     static readonly TimeSpan longestAbsence = TimeSpan.FromDays(30);
 
@@ -32,7 +32,8 @@ static class GuildPeople
     public static void Add(Routes routes) => routes.EverySecond(Live);
 
     /// <summary>Who reads a notice of theirs reads it in his language. What players write stays as it is.</summary>
-    public static string Read(string notice) => Array.Exists(plans, plan => plan.Notice == notice) ? DisplayLanguage.GetWord(notice) : notice;
+    public static string Read(Session reader, string notice) =>
+        Array.Exists(plans, plan => plan.Notice == notice) ? DisplayLanguage.GetWord(notice, reader.Language) : notice;
 
     /// <summary>Founds their guilds, once in the life of the world.</summary>
     public static void Settle(Session session)
@@ -90,7 +91,7 @@ static class GuildPeople
 
     static bool RunsItself(Guild guild, HashSet<long> people) => guild.LeaderId == GuildRules.NoLeader || people.Contains(guild.LeaderId);
 
-    /// <summary>Everyone at his own times, which follow from who he is.</summary>
+    /// <summary>Everyone at his own times, which follow from who he is, while he is in the game.</summary>
     static void GiveAll(Session session, Guild guild, HashSet<long> people, long from, long until)
     {
         var gap = (long)betweenGifts.TotalMilliseconds;
@@ -98,8 +99,8 @@ static class GuildPeople
             for (var turn = from / gap; turn <= until / gap; turn++)
             {
                 var time = (long)((turn + new Random((int)(person * 7919 + turn)).NextDouble()) * gap);
-                if (time > from && time <= until)
-                    GuildDonations.Count(session.For(person), guild, GuildDonation.OfSoulStones, session.DayOf(time));
+                if (time > from && time <= until && session.For(person) is var giver && People.IsOnline(giver, time))
+                    GuildDonations.Count(giver, guild, GuildDonation.OfSoulStones, session.DayOf(time));
             }
     }
 

@@ -15,8 +15,8 @@ static class Guilds
         routes.On(Messages.GuildDisbanding, Disband);
         routes.OnSharedChange<Guild>(static (session, guild) =>
         {
-            var news = Shown(session, guild);
-            guild.MemberIds.ForEach(member => session.For(member).Send(Messages.Guild, news));
+            foreach (var member in guild.MemberIds.Select(session.For).Where(static member => member.IsPlaying))
+                member.Send(Messages.Guild, Shown(member, guild));
         });
         routes.OnChange<GuildMember>(static (session, before, now) =>
         {
@@ -155,6 +155,7 @@ static class Guilds
             RoleSkinIndex = state.SkinIndex,
             RoleName = state.Name,
             IsOnline = member.IsOnline,
+            RecentOnlineTime = member.SeenAt / 1000,
             Contribution = record.Contribution,
             ContributionDaily = record.Day == member.Today ? record.ContributionToday : 0,
         };
@@ -171,7 +172,7 @@ static class Guilds
         LeaderRoleId = guild.LeaderId,
         ManagerRoleIds = { guild.ManagerIds },
         GuildRank = 1 + All(session).Count(other => (other.Level, other.Exp).CompareTo((guild.Level, guild.Exp)) > 0),
-        GuildNotice = GuildPeople.Read(guild.Notice),
+        GuildNotice = GuildPeople.Read(session, guild.Notice),
         Recruit = (int)guild.Recruiting,
     };
 }

@@ -35,23 +35,28 @@ static partial class People
         return crowd.Roles;
     }
 
-    /// <summary>Everyone has hours of his own, each day a little different. Who has company stays.</summary>
-    public static bool IsOnline(Session person, long now)
+    public static bool IsOnline(Session person, long now) => SeenAt(person, now) == now;
+
+    /// <summary>When he was last in the game. Everyone has hours of his own, each day a little different. Who has company stays.</summary>
+    public static long SeenAt(Session person, long now)
     {
         if (person.Role.StateData.TeamId > 0)
-            return true;
-        var hour = now / TimeSpan.FromHours(1).TotalMilliseconds;
+            return now;
         // Seven hours after the one before him, so that no village is ever empty.
         var usual = All(person).IndexOf(person.RoleId) * 7 % 24;
-        var today = (long)hour / 24;
-        return IsDuring(today) || IsDuring(today - 1);
+        var today = now / (long)TimeSpan.FromDays(1).TotalMilliseconds;
+        return Enumerable.Range(0, 3).Max(daysAgo => EndOf(today - daysAgo));
 
-        bool IsDuring(long day)
+        // Of his hours on that day, as far as they have passed.
+        long EndOf(long day)
         {
             var chance = new Random((int)(person.RoleId * 7919 + day));
             var begin = day * 24 + usual + chance.NextDouble();
-            return hour >= begin && hour < begin + 9 + 4 * chance.NextDouble();
+            var end = begin + 9 + 4 * chance.NextDouble();
+            return InMilliseconds(begin) > now ? 0 : Math.Min(now, InMilliseconds(end));
         }
+
+        static long InMilliseconds(double hours) => (long)(hours * TimeSpan.FromHours(1).TotalMilliseconds);
     }
 
     /// <summary>Only they belong to no account.</summary>

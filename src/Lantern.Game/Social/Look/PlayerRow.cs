@@ -8,6 +8,7 @@ public sealed class PlayerRow : Component
 {
     ItemSlot face = null!;
     Rect light = null!;
+    Image sign = null!;
     Label txName = null!;
     StackLayout row = null!;
 
@@ -22,6 +23,14 @@ public sealed class PlayerRow : Component
         Line.Text = $"Lv.{player.Level}";
     }
 
+    /// <summary>Before the name: what he is among those in the list. Nothing for who is nothing special.</summary>
+    public void Sign(string icon)
+    {
+        sign.Node.Active = icon != "";
+        if (icon != "")
+            sign.Sprite = Icons.Get(icon);
+    }
+
     public PlayerRow With(params Node[] right)
     {
         foreach (var block in right)
@@ -31,6 +40,6 @@ public sealed class PlayerRow : Component
 
     protected override Node Build() => row = Row(
         Layer(face = ItemSlot(88), light = Layer().Size(22, 22).Pin(1, 1, 6, 6)).Size(88, 88),
-        Column(txName = Text("", 30).Plain().Bold().OneLine(), Line = Muted("", Theme.SmallText).OneLine()).Spacing(2).GrowX())
+        Column(Row(sign = Icon("", 32).Hidden(), txName = Text("", 30).Plain().Bold().OneLine()).Spacing(Theme.SmallGap), Line = Muted("", Theme.SmallText).OneLine()).Spacing(2).GrowX())
         .Padding(new Insets(12, 0)).Height(112);
 }

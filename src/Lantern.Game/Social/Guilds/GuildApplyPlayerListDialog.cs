@@ -1,0 +1,35 @@
+using Proto;
+
+namespace Lantern.Game.Social;
+
+/// <summary>Who would like to join the guild. Managers say yes or no.</summary>
+public sealed class GuildApplyPlayerListDialog : BaseDialog<GuildApplyPlayerListDialog>
+{
+    static void Turn(int page) => Request(Messages.GuildApplicants, page - 1);
+
+    protected override void OnShow() => Turn(1);
+
+    protected override Node Build() => Window("入会申请",
+        Scroll(Rows<GuildApplyRoleInfo, UiGuildApplyPlayerItem>(112, "现在没有人申请。招收成员时,会有人来。").Shows(GuildManager.GetInstance().applicants.items)),
+        Row(Pager(Turn).Shows(GuildManager.GetInstance().applicants)));
+}
+
+sealed class UiGuildApplyPlayerItem : ListRow<GuildApplyRoleInfo>
+{
+    const int Accept = 0, Refuse = 1;
+
+    PlayerRow row = null!;
+    StackLayout answers = null!;
+
+    protected override void Show(GuildApplyRoleInfo applicant)
+    {
+        row.Show(new KnownPlayer(applicant.RoleId, applicant.RoleName, applicant.RoleJobIndex, applicant.RoleSkinIndex, applicant.RoleLevel));
+        answers.Node.Active = GuildRules.CanManage(GuildManager.GetInstance().Position);
+    }
+
+    void Answer(int answer) => Request(Messages.GuildDecision, new() { Values = { Item.ApplyId, answer } });
+
+    protected override Node Build() => Button(
+        row = Node.Create<PlayerRow>().With(answers = Row(IconButton("cross", () => Answer(Refuse)), IconButton("check-mark", () => Answer(Accept)))),
+        () => ProfileManager.GetInstance().Glance(Item.RoleId));
+}

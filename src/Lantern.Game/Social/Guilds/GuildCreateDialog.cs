@@ -1,0 +1,50 @@
+namespace Lantern.Game.Social;
+
+/// <summary>For who has no guild: the way into one, and what a guild of his own would cost.</summary>
+public sealed class GuildCreateDialog : BaseDialog<GuildCreateDialog>
+{
+    const int TooShort = 38, TooLong = 39;
+
+    TextField inputGuildName = null!;
+    Offer offer = null!;
+
+    protected override void SetUp() => inputGuildName.Submitted += _ => Create();
+
+    protected override void OnShow() => inputGuildName.SetTextWithoutNotify("");
+
+    protected override void Refresh() => offer.Show(Word("创建公会"), Price(), true);
+
+    static string Price() => $"<color=#59C134>{Word("费用")}:{GuildRules.FoundingCost:N0}<sprite=20></color>";
+
+    void Create()
+    {
+        var name = RoleName.Tidy(inputGuildName.Text);
+        if (name.Length < GuildRules.ShortestName)
+            View<RequestTextDialog>().ShowFixedMsg(TooShort);
+        else if (name.Length > GuildRules.LongestName)
+            View<RequestTextDialog>().ShowFixedMsg(TooLong);
+        else
+            Ask($"{Word("即将创建")} [{RichText.Escape(name)}]\n{Price()}", () => Found(name));
+    }
+
+    void Found(string name)
+    {
+        Hide();
+        GuildManager.GetInstance().OpenSoon();
+        Request(Messages.GuildCreation, new() { Values = { name } });
+    }
+
+    void Browse()
+    {
+        Hide();
+        Open<GuildRecruitListDialog>();
+    }
+
+    protected override Node Build() => Window("公会",
+        LampString(9, Theme.Line),
+        PrimaryButton("加入公会", Browse),
+        Divider(),
+        Column(
+            inputGuildName = TextField("公会名称"),
+            offer = Offer(Button("创建", Create))));
+}

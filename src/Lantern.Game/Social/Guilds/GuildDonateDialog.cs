@@ -1,0 +1,34 @@
+using Lantern.Game.Items;
+using Lantern.Game.Role;
+
+namespace Lantern.Game.Social;
+
+/// <summary>What a member can do for the guild, what that costs him, and what both get for it.</summary>
+public sealed class GuildDonateDialog : BaseDialog<GuildDonateDialog>
+{
+    Offer soulStones = null!;
+    Offer gems = null!;
+
+    protected override void SetUp() => RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => Refresh());
+
+    protected override void Refresh()
+    {
+        var purse = RoleInventoryManager.GetInstance().roleInventoryData.Value;
+        Show(soulStones, GuildDonation.OfSoulStones, ObtainType.SpriteStone, purse.SpriteStones);
+        Show(gems, GuildDonation.OfGems, ObtainType.Gem, purse.Gem);
+    }
+
+    static void Show(Offer offer, GuildDonation donation, ObtainType money, long held)
+    {
+        var price = new Price(money, donation.Price(RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 1), held);
+        offer.Show($"{price} · {Word($"每天{donation.TimesADay}次")}", $"{Word("公会经验")} +{donation.Exp} · {CoinName} +{donation.Coins}", price.IsCovered);
+    }
+
+    static string CoinName => ScriptObjectManager.GetInstance().GetItemTemplate(GuildDonation.CoinItem)?.GetName() ?? "";
+
+    static void Give(GuildDonation donation) => Request(Messages.GuildDonation, donation.Number);
+
+    protected override Node Build() => Window("捐献",
+        soulStones = Offer(PrimaryButton("捐献", static () => Give(GuildDonation.OfSoulStones))),
+        gems = Offer(Button("捐献", static () => Give(GuildDonation.OfGems))));
+}

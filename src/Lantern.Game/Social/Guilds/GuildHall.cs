@@ -1,0 +1,79 @@
+using System.Numerics;
+using Lantern.Engine.Drawing;
+using Lantern.Game.Role;
+using Proto;
+using SkiaSharp;
+
+namespace Lantern.Game.Social;
+
+/// <summary>The guild's own stage: a lantern for each level, and below them the members who are there now. It looks well at any height.</summary>
+sealed class GuildHall : Component
+{
+    const int MostPeople = 5;
+    const float Height = 300, Ground = 0.06f, Edge = 0.15f;
+
+    static readonly Color far = Color.FromHex("#B87442").WithAlpha(0.8f), near = Color.FromHex("#7A4630").WithAlpha(0.85f), cloth = Color.FromHex("#A03A2A");
+
+    /// <summary>The great lantern behind the roofs.</summary>
+    static readonly Sprite light = new("hall-light", 256, 256, static canvas =>
+    {
+        using var shader = SKShader.CreateRadialGradient(new SKPoint(128, 128), 128, [SKColors.White, SKColors.White, SKColors.White.WithAlpha(0)], [0, 0.72f, 1], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = shader };
+        canvas.DrawRect(0, 0, 256, 256, paint);
+    });
+
+    readonly List<HeroFigure> people = [];
+    LampString lamps = null!;
+    Rect stage = null!;
+
+    public int Level { set => lamps.Lit = value; }
+
+    protected override void Wake() => GuildManager.GetInstance().members.items.Bind(this, ShowPeople);
+
+    /// <summary>The first page names those who count most; another one changes nothing here.</summary>
+    void ShowPeople(IReadOnlyList<GuildMemberValue> members)
+    {
+        if (GuildManager.GetInstance().members.place.Value.Page > 1)
+            return;
+        var there = members.Where(static member => member.IsOnline).Take(MostPeople).ToList();
+        while (people.Count < there.Count)
+            people.Add(stage.Node.Add<HeroFigure>());
+        for (var i = 0; i < people.Count; i++)
+        {
+            people[i].Node.Active = i < there.Count;
+            if (i >= there.Count)
+                continue;
+            Stand(people[i], there.Count == 1 ? 0.5f : float.Lerp(Edge, 1 - Edge, i / (there.Count - 1f)), 0.58f, 0.29f);
+            people[i].SetData(there[i].RoleJobIndex, there[i].RoleSkinIndex);
+        }
+    }
+
+    /// <summary>On the ground, as large as fits into these shares of the hall.</summary>
+    static T Stand<T>(T block, float x, float height, float width, float ground = Ground) where T : Component
+    {
+        block.Stretch();
+        var rect = block.Node.Rect!;
+        (rect.AnchorMin, rect.AnchorMax) = (new Vector2(x - width / 2, ground), new Vector2(x + width / 2, ground + height));
+        return block;
+    }
+
+    protected override Node Build()
+    {
+        var moon = Icon("", 0, Color.FromHex("#FFE6B8").WithAlpha(0.75f));
+        moon.Sprite = light;
+        lamps = LampString(GuildRules.HighestLevel, Theme.Night.WithAlpha(0.5f)).Stretch();
+        var hung = lamps.Node.Rect!;
+        (hung.AnchorMin, hung.Pivot, hung.SizeDelta, hung.Position) = (new Vector2(0, 1), new Vector2(0.5f, 1), new Vector2(-Theme.Margin, 70), new Vector2(0, -Theme.SmallGap));
+        var hall = Layer(
+            Stand(moon, 0.5f, 0.72f, 0.9f, 0.18f),
+            Stand(Icon("far-pagoda", 0, far), 0.5f, 0.68f, 0.8f),
+            Stand(Icon("old-pine", 0, near), 0.1f, 0.6f, 0.5f),
+            Stand(Icon("lantern-tree", 0, near), 0.88f, 0.66f, 0.5f),
+            Icon("vertical-banner", 130, cloth).Pin(0.27f, 1, 0, -74),
+            Icon("vertical-banner", 130, cloth).Pin(0.73f, 1, 0, -74),
+            stage = Layer().Stretch(),
+            lamps).Height(Height).On(Theme.SmallStage);
+        hall.Node.AddComponent<Clip>();
+        return hall;
+    }
+}

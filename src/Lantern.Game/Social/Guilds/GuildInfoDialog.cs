@@ -1,0 +1,110 @@
+using Lantern.Game.Market;
+using Proto;
+
+namespace Lantern.Game.Social;
+
+/// <summary>The player's guild: its hall, how far it has come, what it has to say, and what a member can do there.</summary>
+public sealed class GuildInfoDialog : BaseDialog<GuildInfoDialog>
+{
+    const int Shop = 34;
+
+    readonly GuildManager manager = GuildManager.GetInstance();
+    WindowFrame page = null!;
+    GuildHall hall = null!;
+    Label txLevelInfo = null!;
+    Label txMemberInfo = null!;
+    Label txRankInfo = null!;
+    Slider slExpBar = null!;
+    StackLayout actionPanel = null!;
+    GuildMemberList memberListPanel = null!;
+    Button btClaimGuild = null!;
+    Button btExitGuild = null!;
+    Button btDisbandGuild = null!;
+
+    protected override void SetUp() => manager.guild.Bind(this, ShowGuild);
+
+    protected override void OnShow()
+    {
+        ShowMembers(false);
+        GuildManager.AskForMembers(1);
+    }
+
+    protected override void OnHide() => RDPUtils.GetInstance().Cancel(Messages.GuildMembers);
+
+    /// <summary>Who belongs to it no more has nothing to see here.</summary>
+    void ShowGuild(RoleGuildInfo? guild)
+    {
+        if (guild is null)
+        {
+            Hide();
+            return;
+        }
+        page.Title.Text = guild.GuildName;
+        var need = GuildRules.GetLevelUpExp(guild.GuildLevel);
+        var share = need is null ? 1 : (float)guild.GuildExp / need.Value;
+        txLevelInfo.Text = need is null ? $"Lv.{guild.GuildLevel}({guild.GuildExp})" : $"Lv.{guild.GuildLevel}({guild.GuildExp}/{need} {share:P2})";
+        slExpBar.Value = share;
+        hall.Level = (int)guild.GuildLevel;
+        txMemberInfo.Text = $"{guild.GuildMemberNumber} <color=#ccc>/</color> <b>{guild.GuildSlots}</b>";
+        txRankInfo.Text = guild.GuildRank < 1 ? "--" : $"{guild.GuildRank}";
+        btClaimGuild.Node.Active = guild.LeaderRoleId == GuildRules.NoLeader;
+        btDisbandGuild.Node.Active = manager.Position == GuildPosition.Leader;
+        btExitGuild.Node.Active = !btDisbandGuild.Node.Active;
+    }
+
+    /// <summary>They take the place of all that can be done.</summary>
+    public void ShowMembers(bool areShown)
+    {
+        actionPanel.Node.Active = !areShown;
+        memberListPanel.Node.Active = areShown;
+        hall.GrowY(areShown ? 0 : 1);
+    }
+
+    void Leave(string question, int delay, IRequest order) =>
+        View<ConfirmDialog>().Create().SetTitle("提示").SetContent(question).AddOkButton(() =>
+        {
+            Request(order);
+            Hide();
+        }, delay).Show();
+
+    static void OpenShop()
+    {
+        if (ScriptObjectManager.GetInstance().GetShopTemplate(Shop) is { } shop)
+            View<MapShopDialog>().Show(shop);
+    }
+
+    /// <summary>
+    /// What members fight together, as broad banners that share the height with the hall. Each adds its one line below its name.
+    /// </summary>
+    static Node[] Fights() =>
+    [
+        // Hunt
+
+        // Shared bosses
+
+        // Dungeon
+
+    ];
+
+    protected override Node Build() => page = Page("", Column(
+        hall = Node.Create<GuildHall>(),
+        Row(
+            txLevelInfo = Text("", Theme.BodyText, Theme.Gold).Bold().OneLine().GrowX(),
+            Icon("three-friends", 36), txMemberInfo = Text(),
+            Icon("laurel-crown", 36), txRankInfo = Text().Bold()).Spacing(12),
+        slExpBar = Bar(Theme.Gold),
+        Node.Create<GuildNoticeCard>(),
+        actionPanel = Column([
+            btClaimGuild = PrimaryButton("认领公会", static () => Request(Messages.GuildClaim)),
+            .. Fights(),
+            Grid(4, 124,
+                Tile("coins", "捐献", Open<GuildDonateDialog>),
+                Tile("shop", "公会商店", OpenShop),
+                Tile("three-friends", "成员", () => ShowMembers(true)),
+                Tile("envelope", "入会申请", Open<GuildApplyPlayerListDialog>).Marked(manager.applications)),
+            Row(
+                Node.Create<GuildRecruitSettings>().GrowX(),
+                btExitGuild = Button("退出公会", () => Leave("确定要离开公会吗?", 3000, Messages.GuildLeave)).Width(250),
+                btDisbandGuild = Button("解散公会", () => Leave("确定要解散公会吗?", 30000, Messages.GuildDisbanding)).Width(250))]),
+        memberListPanel = GuildMemberList.For(() => ShowMembers(false)).GrowY()).GrowY());
+}

@@ -1,0 +1,42 @@
+using Proto;
+
+namespace Lantern.Game.Social;
+
+/// <summary>What the player may do with a member of his guild, himself included.</summary>
+public sealed class GuildMemberActionDialog : PlayerSheet<GuildMemberActionDialog>
+{
+    Button btSetManager = null!;
+    Button btCancelManager = null!;
+    Button btTransferLeader = null!;
+    Button btRemove = null!;
+
+    public void Show(GuildMemberValue member)
+    {
+        var manager = GuildManager.GetInstance();
+        var (own, other) = (manager.Position, manager.PositionOf(member.RoleId));
+        btSetManager.Node.Active = GuildRules.CanAppoint(own, other, manager.guild.Value?.ManagerRoleIds.Count ?? 0);
+        btCancelManager.Node.Active = GuildRules.CanDismiss(own, other);
+        btTransferLeader.Node.Active = GuildRules.CanHandOver(own, other);
+        btRemove.Node.Active = GuildRules.CanRemove(own, other);
+        Show(UiGuildMemberItem.PlayerOf(member));
+    }
+
+    void Appoint() => Tell(Messages.GuildManager);
+
+    /// <summary>The list is out of date then.</summary>
+    void Tell(IRequest<Int64Data> order)
+    {
+        Request(order, Player.RoleId);
+        GuildManager.AskForMembers(GuildManager.GetInstance().members.place.Value.Page);
+    }
+
+    /// <summary>What is done in haste here can't be undone.</summary>
+    void Confirm(string question, int delay, IRequest<Int64Data> order) =>
+        View<ConfirmDialog>().Create().SetTitle("提示").SetContent(question).AddOkButton(() => Tell(order), delay).Show();
+
+    protected override Node Build() => Sheet(
+        btSetManager = Act("guards", "设为管理员", Appoint),
+        btCancelManager = Act("guards", "取消管理员", Appoint).Harsh(),
+        btTransferLeader = Act("crown", "转让公会", () => Confirm("确定要转让公会吗?", 15000, Messages.GuildLeader)).Harsh(),
+        btRemove = Act("boot-kick", "踢出公会", () => Confirm("确定要将他踢出公会吗?", 3000, Messages.GuildRemoval)).Harsh());
+}

@@ -1,0 +1,52 @@
+using Proto;
+
+namespace Lantern.Game.Social;
+
+/// <summary>The members of the own guild, page by page. A press says what can be done with one.</summary>
+sealed class GuildMemberList : Component
+{
+    Action back = static () => { };
+
+    public static GuildMemberList For(Action back)
+    {
+        var list = Node.Create<GuildMemberList>();
+        list.back = back;
+        return list;
+    }
+
+    protected override void OnEnable() => GuildManager.AskForMembers(GuildManager.GetInstance().members.place.Value.Page);
+
+    protected override Node Build() => Column(
+        Scroll(Rows<GuildMemberValue, UiGuildMemberItem>(112, "").Shows(GuildManager.GetInstance().members.items)),
+        Row(Pager(GuildManager.AskForMembers).Shows(GuildManager.GetInstance().members), Spacer(), Button("返回", () => back()).Width(250)));
+}
+
+/// <summary>A member: what he is and has given to the guild, today and altogether, and when he was last there.</summary>
+sealed class UiGuildMemberItem : ListRow<GuildMemberValue>
+{
+    PlayerRow row = null!;
+    Label txContribution = null!;
+    Label txRecentOnlineTime = null!;
+
+    public static KnownPlayer PlayerOf(GuildMemberValue member) =>
+        new(member.RoleId, member.RoleName, member.RoleJobIndex, member.RoleSkinIndex, member.RoleLevel, member.IsOnline);
+
+    protected override void Show(GuildMemberValue member)
+    {
+        row.Show(PlayerOf(member));
+        row.Sign(GuildManager.GetInstance().PositionOf(member.RoleId) switch
+        {
+            GuildPosition.Leader => "crown",
+            GuildPosition.Manager => "guards",
+            _ => "",
+        });
+        txContribution.Text = $"{member.ContributionDaily:N0} | {member.Contribution:N0}";
+        txRecentOnlineTime.Text = member.RecentOnlineTime > 0 ? $"{TimeUtils.GetInstance().GetDateTime(member.RecentOnlineTime * 1000):yyyy-M-d HH:mm}" : "";
+    }
+
+    protected override Node Build() => Button(
+        row = Node.Create<PlayerRow>().With(Column(
+            Row(txContribution = Text("", Theme.BodyText, Theme.Gold).Bold().OneLine().Right().GrowX(), Icon("flying-flag", 32, Theme.Amber)).Spacing(Theme.SmallGap),
+            txRecentOnlineTime = Muted("", Theme.SmallText).OneLine().Right()).Spacing(2)),
+        () => View<GuildMemberActionDialog>().Show(Item));
+}

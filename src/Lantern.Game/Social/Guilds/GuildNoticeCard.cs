@@ -1,0 +1,52 @@
+using Proto;
+
+namespace Lantern.Game.Social;
+
+/// <summary>What the guild has to say to its members. Its managers write it.</summary>
+sealed class GuildNoticeCard : Component
+{
+    Label txNotice = null!;
+    TextField inputGuildNotice = null!;
+    Button btEditNotice = null!;
+    Button btSend = null!;
+
+    protected override void Wake()
+    {
+        inputGuildNotice.CharacterLimit = GuildRules.LongestNotice;
+        inputGuildNotice.Submitted += _ => Send();
+        GuildManager.GetInstance().guild.Bind(this, Show);
+    }
+
+    protected override void OnDisable() => Edit(false);
+
+    void Show(RoleGuildInfo? guild)
+    {
+        txNotice.Text = guild is null or { GuildNotice: "" } ? Word("暂无公告") : guild.GuildNotice;
+        if (!GuildRules.CanManage(GuildManager.GetInstance().Position))
+            Edit(false);
+        btEditNotice.Node.Active = GuildRules.CanManage(GuildManager.GetInstance().Position) && !inputGuildNotice.Node.Active;
+    }
+
+    void Edit(bool isEditing)
+    {
+        txNotice.Node.Active = btEditNotice.Node.Active = !isEditing;
+        inputGuildNotice.Node.Active = btSend.Node.Active = isEditing;
+        if (!isEditing)
+            return;
+        inputGuildNotice.SetTextWithoutNotify(GuildManager.GetInstance().guild.Value?.GuildNotice ?? "");
+        inputGuildNotice.Focus();
+    }
+
+    void Send()
+    {
+        Request(Messages.GuildNotice, new() { Values = { inputGuildNotice.Text } });
+        Edit(false);
+    }
+
+    protected override Node Build() => Row(
+        Icon("tied-scroll", 44),
+        txNotice = Text().Plain().GrowX(),
+        inputGuildNotice = TextField("公告").GrowX().Hidden(),
+        btEditNotice = IconButton("feather", () => Edit(true)),
+        btSend = IconButton("check-mark", Send).Hidden()).Padding(new Insets(Theme.Margin, 8, 8, 8)).Height(104).On(Theme.Card);
+}

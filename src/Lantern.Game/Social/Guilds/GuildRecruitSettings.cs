@@ -1,0 +1,38 @@
+using Proto;
+
+namespace Lantern.Game.Social;
+
+/// <summary>How the guild takes people in. Its managers step through the ways.</summary>
+sealed class GuildRecruitSettings : Component
+{
+    static readonly string[] recruitSettingsTexts = ["不招人", "直接加入", "申请加入"];
+
+    int recruit;
+    Label txRecruitSettings = null!;
+    Button btRecruitLeft = null!;
+    Button btRecruitRight = null!;
+
+    protected override void Wake() => GuildManager.GetInstance().guild.Bind(this, Show);
+
+    /// <summary>A way that this client doesn't know changes nothing here.</summary>
+    void Show(RoleGuildInfo? guild)
+    {
+        if (guild is null || recruitSettingsTexts.ElementAtOrDefault(guild.Recruit) is not { } text)
+            return;
+        recruit = guild.Recruit;
+        txRecruitSettings.Text = Word(text);
+        var isManager = GuildRules.CanManage(GuildManager.GetInstance().Position);
+        btRecruitLeft.Interactable = isManager && recruit > 0;
+        btRecruitRight.Interactable = isManager && recruit < recruitSettingsTexts.Length - 1;
+    }
+
+    void Step(int step) => Request(Messages.GuildRecruiting, recruit + step);
+
+    Button Arrow(string icon, int step) => Button(Row(Icon(icon, 40, Theme.Paper)).Aligned(Align.Center, Align.Center).Size(88, Theme.TouchSize), () => Step(step));
+
+    protected override Node Build() => Row(
+        Muted("招收成员").OneLine(),
+        btRecruitLeft = Arrow("chevron-left", -1),
+        txRecruitSettings = Text().Bold().Centered().OneLine().GrowX(),
+        btRecruitRight = Arrow("chevron-right", 1)).Spacing(Theme.SmallGap);
+}

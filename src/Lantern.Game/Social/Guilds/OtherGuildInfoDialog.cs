@@ -1,0 +1,53 @@
+using Proto;
+
+namespace Lantern.Game.Social;
+
+/// <summary>A guild that one could join, at once or by application.</summary>
+public sealed class OtherGuildInfoDialog : BaseDialog<OtherGuildInfoDialog>
+{
+    GuildNormalInfo guild = new();
+    GuildLevelLamp lamp = null!;
+    Label txName = null!;
+    Label txNotice = null!;
+    Label txMemberInfo = null!;
+    Button btJoin = null!;
+    Button btApply = null!;
+
+    public void Show(GuildNormalInfo guild)
+    {
+        this.guild = guild;
+        Show(Fill);
+    }
+
+    void Fill()
+    {
+        lamp.Level = guild.GuildLevel;
+        txName.Text = RichText.Escape(guild.GuildName);
+        txNotice.Text = guild.GuildNotice == "" ? Word("暂无公告") : guild.GuildNotice;
+        txMemberInfo.Text = $"{guild.GuildMemberNum} <color=#ccc>/</color> <b>{guild.GuildMaxMemberNum}</b>";
+        btJoin.Node.Active = guild.GuildRecruit == (int)GuildRecruiting.Open;
+        btApply.Node.Active = guild.GuildRecruit == (int)GuildRecruiting.ByApplication;
+    }
+
+    void Join()
+    {
+        Hide();
+        GuildManager.GetInstance().OpenSoon();
+        Request(Messages.GuildEntry, guild.GuildId);
+    }
+
+    void Apply()
+    {
+        Hide();
+        Request(Messages.GuildApplication, guild.GuildId);
+    }
+
+    protected override Node Build() => Window("",
+        Row(
+            lamp = Node.Create<GuildLevelLamp>(),
+            Column(
+                Row(Icon("three-friends", 36), txMemberInfo = Text("", 30)).Spacing(Theme.SmallGap),
+                txNotice = Text().Plain()).Spacing(Theme.SmallGap).GrowX()).Spacing(Theme.Margin),
+        btJoin = PrimaryButton("加入公会", Join),
+        btApply = PrimaryButton("提交申请", Apply)).With(out txName, out _);
+}

@@ -1,0 +1,139 @@
+using Lantern.Gallery.Scenes.Role;
+using Lantern.Game.Net;
+using Lantern.Game.Social;
+using Proto;
+
+namespace Lantern.Gallery.Scenes.Social;
+
+/// <summary>The hall of a guild that has come some way, as its leader sees it.</summary>
+public class OwnGuild : HeroScene
+{
+    protected const long Own = 1000021, Friend = 1000034;
+
+    protected virtual RoleGuildInfo Guild => new()
+    {
+        GuildId = 7,
+        GuildName = "灯下客",
+        GuildLevel = 4,
+        GuildExp = 120_000,
+        GuildSlots = 16,
+        GuildMemberNumber = 8,
+        LeaderRoleId = Own,
+        ManagerRoleIds = { Friend },
+        GuildRank = 1,
+        GuildNotice = "迟到的人负责泡茶。",
+        Recruit = 2,
+    };
+
+    protected override void OpenView()
+    {
+        SyncUtils.GetInstance().SetRoleId(Own);
+        Hear(Messages.Guild, Guild);
+        Hear(Messages.GuildApplyCount, 2);
+        Open<GuildInfoDialog>();
+        Hear(Messages.GuildMembers, new GuildMemberListData
+        {
+            PageIndex = 1,
+            PageMax = 1,
+            GuildMemberValues =
+            {
+                Member(Own, "青松", 14, 42, 900, 86_400, 0), Member(Friend, "柳影", 5, 39, 600, 41_200, 0, skin: 1),
+                Member(3, "月白", 3, 23, 300, 12_400, 0), Member(4, "白露", 4, 31, 100, 9_800, 1), Member(5, "墨言", 6, 31, 0, 7_300, 3),
+                Member(6, "石头", 8, 12, 0, 200, 20), Member(7, "<size=90>南风", 9, 37, 0, 100, 60), Member(8, "小鱼干", 7, 9, 0, 0, 70),
+            },
+        });
+    }
+
+    static GuildMemberValue Member(long id, string name, int job, int level, long today, long given, int hoursAway, int skin = 0) => new()
+    {
+        RoleId = id,
+        RoleName = name,
+        RoleJobIndex = job,
+        RoleSkinIndex = skin,
+        RoleLevel = level,
+        ContributionDaily = today,
+        Contribution = given,
+        IsOnline = hoursAway == 0,
+        RecentOnlineTime = 1_798_700_000 - hoursAway * 3600,
+    };
+}
+
+/// <summary>Somebody who has just joined a guild whose leader has gone.</summary>
+public sealed class GuildWithoutLeader : OwnGuild
+{
+    protected override RoleGuildInfo Guild => new(base.Guild) { GuildName = "空灯巷", GuildLevel = 1, GuildExp = 7_466, LeaderRoleId = -1, ManagerRoleIds = { }, GuildRank = 0, GuildNotice = "", Recruit = 1 };
+}
+
+public sealed class GuildMembers : OwnGuild
+{
+    protected override void OpenView()
+    {
+        base.OpenView();
+        View<GuildInfoDialog>().ShowMembers(true);
+    }
+}
+
+public sealed class GuildMemberActions : OwnGuild
+{
+    protected override void OpenView()
+    {
+        base.OpenView();
+        View<GuildMemberActionDialog>().Show(GuildManager.GetInstance().members.items[2]);
+    }
+}
+
+public sealed class GuildDonations : OwnGuild
+{
+    protected override void OpenView()
+    {
+        base.OpenView();
+        Open<GuildDonateDialog>();
+    }
+}
+
+public sealed class GuildApplicants : OwnGuild
+{
+    protected override void OpenView()
+    {
+        base.OpenView();
+        Open<GuildApplyPlayerListDialog>();
+        Hear(Messages.GuildApplicants, new GuildApplyRoleList
+        {
+            GuildApplyRoleInfos =
+            {
+                new GuildApplyRoleInfo { ApplyId = 1, RoleId = 21, RoleName = "阿槐", RoleJobIndex = 5, RoleLevel = 8 },
+                new GuildApplyRoleInfo { ApplyId = 2, RoleId = 22, RoleName = "半盏茶", RoleJobIndex = 3, RoleLevel = 26 },
+            },
+        });
+    }
+}
+
+/// <summary>Who has no guild may found one, or look for one.</summary>
+public sealed class GuildFounding : HeroScene
+{
+    protected override void OpenView() => Open<GuildCreateDialog>();
+}
+
+public class GuildSearch : HeroScene
+{
+    protected override void OpenView()
+    {
+        Open<GuildRecruitListDialog>();
+        Hear(Messages.GuildRecruits, new RecruitGuildList
+        {
+            GuildNormalInfos = { Guild("灯下客", 4, 15, 16), Guild("夜归人", 2, 8, 12), Guild("慢茶会", 1, 8, 10), Guild("空灯巷", 1, 3, 10) },
+        });
+    }
+
+    protected static GuildNormalInfo Guild(string name, int level, int members, int most) =>
+        new() { GuildId = 7, GuildName = name, GuildLevel = level, GuildMemberNum = members, GuildMaxMemberNum = most, GuildRecruit = 2, GuildNotice = "不急,水还没开。" };
+}
+
+public sealed class OtherGuild : GuildSearch
+{
+    protected override void OpenView()
+    {
+        base.OpenView();
+        View<OtherGuildInfoDialog>().Show(Guild("慢茶会", 1, 8, 10));
+    }
+}

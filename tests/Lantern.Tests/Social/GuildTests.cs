@@ -1,0 +1,126 @@
+using Google.Protobuf;
+using Lantern.Game.Net;
+using Lantern.Game.Social;
+using Lantern.LocalServer;
+using Lantern.LocalServer.Features;
+using Lantern.Rules.Social;
+using Lantern.Tests.Account;
+using Proto;
+
+namespace Lantern.Tests.Social;
+
+public sealed class GuildTests : AccountTest
+{
+    const string Lonely = "空灯巷", Notice = "<size=90>灯";
+
+    [Fact]
+    public void Who_joins_a_guild_without_a_leader_makes_it_his_own()
+    {
+        Play();
+        Click("社交");
+        Click("公会");
+        See("创建公会");
+        Click("加入公会");
+        See(Lonely);
+        Click(Lonely);
+        View<OtherGuildInfoDialog>().Node.Click("加入公会");
+        See("认领公会");
+        Click("认领公会");
+        See("解散公会");
+
+        View<GuildInfoDialog>().Node.Shown<Button>().Single(static button => HasIcon(button, "feather")).Click();
+        Write(Notice);
+        View<GuildInfoDialog>().Node.Shown<Button>().Single(static button => HasIcon(button, "check-mark")).Click();
+        See(Notice);
+        View<GuildInfoDialog>().Node.Shown<Button>().Last(static button => HasIcon(button, "chevron-right")).Click();
+        See("申请加入");
+
+        Click("捐献");
+        Assert.False(Give().Interactable);
+        Act(static session => session.Give(Money.SoulStones, 100_000));
+        Game.WaitFor(static () => Give().Interactable);
+        Give().Click();
+        See("公会经验 +100");
+        View<GuildDonateDialog>().Hide();
+
+        Click("成员");
+        See("100 | 100");
+        var member = GuildManager.GetInstance().members.items.First(static member => member.RoleName != "小灯").RoleName;
+        Click(member);
+        Click("设为管理员");
+        Game.WaitFor(static () => GuildManager.GetInstance().guild.Value!.ManagerRoleIds.Count == 1);
+        Click(member);
+        See("取消管理员");
+
+        static Button Give() => View<GuildDonateDialog>().Node.Shown<Button>().First(static button => button.Node.Texts().Contains("捐献"));
+    }
+
+    [Fact]
+    public void Managers_take_in_who_applies_and_the_leader_may_go_when_another_leads()
+    {
+        Play();
+        Act(static session => session.Give(Money.SoulStones, GuildRules.FoundingCost));
+        GuildManager.GetInstance().Open();
+        See("创建公会");
+        Write(" 灯 ");
+        Click("创建");
+        See("名称太短");
+        Write(" 灯\u3000火 ");
+        Click("创建");
+        See("即将创建 [灯火]");
+        Click("确定");
+        See("解散公会");
+
+        var (name, id) = ("", 0L);
+        Act(session =>
+        {
+            var person = People.All(session).Select(session.For).First(static person => Guilds.Find(person) is null);
+            GuildEntries.Apply(person, Guilds.Of(session));
+            (name, id) = (person.Role.StateData.Name, person.RoleId);
+        });
+        Click("入会申请");
+        See(name);
+        View<GuildApplyPlayerListDialog>().Node.Shown<Button>().Single(static button => HasIcon(button, "check-mark") && !button.Node.Texts().Any()).Click();
+        See("现在没有人申请");
+        View<GuildApplyPlayerListDialog>().Hide();
+        Click("成员");
+        See(name);
+        Act(session => Guilds.Lead(Guilds.Of(session), id));
+        Click("返回");
+        See("退出公会");
+        Click("退出公会");
+        Game.Run(3.5);
+        Click("确定");
+        Game.WaitFor(static () => GuildManager.GetInstance().guild.Value is null);
+        Assert.False(View<GuildInfoDialog>().Node.Active);
+    }
+
+    /// <summary>It may come in the middle of a fight.</summary>
+    [Fact]
+    public void What_the_server_says_by_itself_opens_no_window()
+    {
+        Play();
+        Hear(Messages.Guild, new RoleGuildInfo { GuildId = 7, GuildName = "灯火", GuildLevel = 40, GuildExp = 5, LeaderRoleId = 3 });
+        Hear(Messages.GuildApplicants, new GuildApplyRoleList { GuildApplyRoleInfos = { new GuildApplyRoleInfo { RoleName = "阿辰" } } });
+        Assert.DoesNotContain("灯火", Texts);
+        Assert.DoesNotContain("阿辰", Texts);
+        Open<GuildInfoDialog>();
+        See("Lv.40(5)");
+        Hear(Messages.Guild, new RoleGuildInfo());
+        Assert.False(View<GuildInfoDialog>().Node.Active);
+
+        Hear(Messages.GuildInvitation, new GuildInviteData { InviteRoleName = "<b>阿辰", InviteGuildName = "<size=9>" });
+        See("邀请你加入公会[");
+        Assert.Contains(Texts, static text => RichText.RemoveTags(text).Replace("\u2060", "") == "<b>阿辰 邀请你加入公会[<size=9>],是否接受?");
+    }
+
+    static bool HasIcon(Button button, string icon) => button.Node.Shown<Image>().Any(image => image.Sprite == Icons.Get(icon));
+
+    static void Hear<T>(INews<T> message, T payload) where T : IMessage<T> => ProtoBuffNotifyUtils.GetInstance().Notify(message, payload);
+
+    void Play()
+    {
+        EnterWorld();
+        See("希初村");
+    }
+}
