@@ -22,17 +22,19 @@ public sealed class RichText
     /// <summary>Makes a text that a player wrote safe to stand inside one with tags: it shows every character as it is.</summary>
     public static string Escape(string text) => text.Replace("<", "<" + Joiner, StringComparison.Ordinal);
 
-    /// <summary>The text as it reads without its tags.</summary>
+    /// <summary>The text as it reads without its tags; what is left of it makes up no new ones.</summary>
     public static string RemoveTags(string text)
     {
         var reader = new RichText();
-        var plain = new StringBuilder(text.Length);
-        for (var i = 0; i < text.Length;)
-            if (text[i] == '<' && reader.TryReadTag(text.AsSpan(i), out var length, out _))
-                i += length;
-            else
-                plain.Append(text[i++]);
-        return plain.ToString();
+        var plain = new char[text.Length];
+        var length = 0;
+        foreach (var character in text)
+        {
+            plain[length++] = character;
+            if (character == '>')
+                length -= reader.LastTagLength(plain.AsSpan(0, length));
+        }
+        return new string(plain, 0, length);
     }
 
     internal void Read(string text, TextStyle normal, List<TextElement> elements, List<TextStyle> styles)
@@ -77,6 +79,16 @@ public sealed class RichText
         if (!text.StartsWith(Start) || !text[Start.Length..].TrimStart().StartsWith("="))
             return 0;
         return EndOfTag(text);
+    }
+
+    /// <summary>Of the tag that the text ends with; 0 when it ends with none.</summary>
+    int LastTagLength(ReadOnlySpan<char> text)
+    {
+        var before = Math.Max(text[..^1].LastIndexOf('>') + 1, text.Length - LongestTag);
+        for (var i = before; i < text.Length; i++)
+            if (text[i] == '<' && TryReadTag(text[i..], out var length, out _))
+                return length;
+        return 0;
     }
 
     static int EndOfTag(ReadOnlySpan<char> text) => text[..Math.Min(text.Length, LongestTag)].IndexOf('>') + 1;

@@ -1,5 +1,6 @@
 using Lantern.Game.Items;
 using Lantern.Game.Role;
+using Lantern.Game.Social.Chat;
 using Proto;
 
 namespace Lantern.Game.Equipment;
@@ -46,11 +47,12 @@ public sealed partial class EquipmentDialog
         if (IsCarried && IsKnown && !encryptionItemData.IsBroken && !encryptionItemData.IsLocked && !equipmentTemplate.cantTrade)
             yield return new("封印", Seal);
         yield return new(encryptionItemData.IsLocked ? "解锁" : "锁定", Lock);
-
-        if (!IsCarried || !DeleteListDialog.IsAllowed(encryptionItemData))
-            yield break;
-        yield return new("拆解", Closing(() => View<SellConfirmDialog>().Show(encryptionItemData)));
-        yield return new("批量拆解", Closing(() => View<DeleteListDialog>().AddItem(encryptionItemData)));
+        if (IsCarried && DeleteListDialog.IsAllowed(encryptionItemData))
+        {
+            yield return new("拆解", Closing(() => View<SellConfirmDialog>().Show(encryptionItemData)));
+            yield return new("批量拆解", Closing(() => View<DeleteListDialog>().AddItem(encryptionItemData)));
+        }
+        yield return new("分享", () => ChatManager.GetInstance().Share(IsCarried ? Messages.ItemSharing : Messages.WornItemSharing, encryptionItemData));
     }
 
     /// <summary>What the server answers is seen elsewhere.</summary>

@@ -1,5 +1,6 @@
 using Lantern.Game.Foundation.Audio;
 using Lantern.Game.Market;
+using Lantern.Game.Social.Chat;
 using Proto;
 
 namespace Lantern.Game.Items;
@@ -21,12 +22,12 @@ static class CarriedItem
         // Exchange: 交易
 
         yield return new(item.IsLocked ? "解锁" : "锁定", () => Request(Messages.ItemLock, new Int64Array2Data { Values = { item.Id, item.ItemType } }));
-        if (item.IsLocked || !template.CanBeSold)
-            yield break;
-        yield return new("拆解", Closing(() => View<SellConfirmDialog>().Show(item)));
-        yield return new("批量拆解", Closing(() => View<DeleteListDialog>().AddItem(item)), DeleteListDialog.IsAllowed(item));
-
-        // Chat: 分享
+        if (!item.IsLocked && template.CanBeSold)
+        {
+            yield return new("拆解", Closing(() => View<SellConfirmDialog>().Show(item)));
+            yield return new("批量拆解", Closing(() => View<DeleteListDialog>().AddItem(item)), DeleteListDialog.IsAllowed(item));
+        }
+        yield return new("分享", () => ChatManager.GetInstance().Share(Messages.ItemSharing, item));
     }
 
     /// <summary>What serves a later feature is refused by the server, and kept.</summary>

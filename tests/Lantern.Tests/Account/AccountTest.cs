@@ -33,6 +33,8 @@ public abstract class AccountTest : IDisposable
         OpenServer(tcp, http);
     }
 
+    protected GameServer Server => server!;
+
     protected (int Tcp, int Http) Ports => (server!.TcpPort, server.HttpPort);
 
     /// <summary>The title screen, on a device that may be set up first.</summary>

@@ -17,15 +17,15 @@ public sealed class ItemPopupTests : HeadlessApp
     }
 
     [Theory]
-    [InlineData("桂花糕", "使用 锁定 拆解 批量拆解")]
-    [InlineData("桂花糕", "使用 解锁", true)]
-    [InlineData("桂花糕", "使用 自动使用 锁定 拆解 批量拆解", false, 3)]
-    [InlineData("木箱", "查看内容 打开 连续使用 锁定 拆解 批量拆解", false, 3)]
-    [InlineData("玄龟震秘籍", "学习 锁定 拆解 批量拆解")]
-    [InlineData("招年幡", "召唤准备 锁定 拆解 批量拆解")]
-    [InlineData("粗布囊", "佩戴 锁定 拆解 批量拆解")]
-    [InlineData("药箱", "打开 快速收纳 锁定 拆解 批量拆解")]
-    [InlineData("青铜原石", "锁定 拆解 批量拆解")]
+    [InlineData("桂花糕", "使用 锁定 拆解 批量拆解 分享")]
+    [InlineData("桂花糕", "使用 解锁 分享", true)]
+    [InlineData("桂花糕", "使用 自动使用 锁定 拆解 批量拆解 分享", false, 3)]
+    [InlineData("木箱", "查看内容 打开 连续使用 锁定 拆解 批量拆解 分享", false, 3)]
+    [InlineData("玄龟震秘籍", "学习 锁定 拆解 批量拆解 分享")]
+    [InlineData("招年幡", "召唤准备 锁定 拆解 批量拆解 分享")]
+    [InlineData("粗布囊", "佩戴 锁定 拆解 批量拆解 分享")]
+    [InlineData("药箱", "打开 快速收纳 锁定 拆解 批量拆解 分享")]
+    [InlineData("青铜原石", "锁定 拆解 批量拆解 分享")]
     public void Each_thing_offers_what_it_is_for(string name, string actions, bool isLocked = false, int daysOfService = 0)
     {
         Say(Messages.Vip, new Int32Array2Data { Values = { 1, daysOfService } });

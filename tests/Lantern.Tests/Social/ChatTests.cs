@@ -74,7 +74,12 @@ public sealed partial class ChatTests : IDisposable
     [InlineData("<b></b>", "")]
     [InlineData("1 < 2, 3 > 2, <3", "1 < 2, 3 > 2, <3")]
     [InlineData("<sprite=12 anim='12,14,3'>", "#12#")]
-    public void A_line_travels_without_tags(string written, string sent) => Assert.Equal(sent, ChatText.Tidy(written));
+    [InlineData("<<b>b><sprite<i>=3>x<<b>3", "x<3")]
+    public void A_line_travels_without_tags(string written, string sent)
+    {
+        Assert.Equal(sent, ChatText.Tidy(written));
+        Assert.Equal(sent, ChatText.Tidy(sent));
+    }
 
     [Fact]
     public void Each_tab_keeps_its_own_last_lines_and_only_the_one_in_sight_works()

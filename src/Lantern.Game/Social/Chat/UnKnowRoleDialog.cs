@@ -3,33 +3,45 @@ using Proto;
 namespace Lantern.Game.Social.Chat;
 
 /// <summary>What one can do with somebody who has said something, and about it.</summary>
-public sealed class UnKnowRoleDialog : BaseDialog<UnKnowRoleDialog>
+public sealed class UnKnowRoleDialog : PlayerSheet<UnKnowRoleDialog>
 {
+    readonly Watched<bool> isBlocked = new(false);
     RoleChatData said = new();
+    Label txInfo = null!;
     Label txChat = null!;
 
     public void Show(RoleChatData said)
     {
         this.said = said;
-        txChat.Text = $"<color=#{ChatChannel.ColorOf(ChatType.World).ToHex()}>[{RichText.Escape(said.ChatName)}]</color>:{ChatText.Show(said.ChatMsg, TextSprites.Current.Has)}";
-        Show();
+        isBlocked.Value = false;
+        txInfo.Text = said.ChatName;
+        txChat.Text = ChatText.Show(said.ChatMsg, TextSprites.Current.Has);
+        Request(Messages.BlackStatus, said.RoleId);
+        Show(new KnownPlayer(said.RoleId, said.ChatName, Job: 0, Skin: 0, Level: 0));
     }
+
+    protected override void SetUp()
+    {
+        txInfo.Plain();
+        ServerMsgManager.GetInstance().On(Messages.BlackStatus, RefreshBlackStatus);
+    }
+
+    /// <summary>The server names the role only when it is blocked.</summary>
+    void RefreshBlackStatus(Int64Data blocked) => isBlocked.Value |= blocked.Value == said.RoleId;
 
     void Report()
     {
         var line = said.ChatId;
-        View<ConfirmDialog>().Create().SetTitle("提示").SetContent("确定要举报吗?").AddOkButton(() => Request(Messages.ChatReport, line), 3000).Show();
+        Confirm("确定要举报吗?", 3000, () => Request(Messages.ChatReport, line));
     }
 
-    Button Act(string icon, string name, Action what) => Tile(icon, name, () =>
+    void Block()
     {
-        Hide();
-        what();
-    });
+        var role = said.RoleId;
+        Confirm(isBlocked.Value ? "确定要取消屏蔽吗?" : "确定要屏蔽吗?", isBlocked.Value ? 0 : 3000, () => Request(Messages.Block, role));
+    }
 
-    protected override Node Build() => Window("",
-        txChat = Text(),
-        Grid(3, 124,
-            Act("talk", "私聊", () => PrivateChatManager.GetInstance().AddChat(said.ChatName, said.RoleId)),
-            Act("public-speaker", "举报", Report))).Sized(820);
+    protected override Node Build() => Window("", txChat = Text(), Acts(
+        Act("silenced", Text().Shows(isBlocked, static isBlocked => isBlocked ? "已屏蔽" : "屏蔽"), Block).Harsh(),
+        Act("hazard-sign", "举报", Report).Harsh())).Sized(820).With(out txInfo, out _);
 }

@@ -1,3 +1,4 @@
+using Lantern.Game.Social.Chat;
 using Lantern.Game.World;
 
 namespace Lantern.Game.Social;
@@ -8,7 +9,8 @@ namespace Lantern.Game.Social;
 /// </summary>
 public abstract class PlayerSheet<T> : BaseDialog<T> where T : PlayerSheet<T>, new()
 {
-    PlayerRow who = null!;
+    PlayerRow? who;
+    Button btPrivate = null!;
     Button btInvite = null!;
 
     protected KnownPlayer Player { get; private set; } = null!;
@@ -16,26 +18,37 @@ public abstract class PlayerSheet<T> : BaseDialog<T> where T : PlayerSheet<T>, n
     public void Show(KnownPlayer player)
     {
         Player = player;
-        who.Show(player);
+        who?.Show(player);
+        btPrivate.Node.Active = player.RoleId != SyncUtils.GetInstance().GetRoleId();
         btInvite.Node.Active = TeamManager.GetInstance().Find(player.RoleId) is null;
         Show();
     }
 
-    protected Button Act(string icon, string name, Action what) => Tile(Icon(icon, 58), Text(name), () =>
+    /// <summary>What is done in haste here can't be undone: OK can be pressed after so many milliseconds.</summary>
+    protected static void Confirm(string question, int delay, Action ok) =>
+        View<ConfirmDialog>().Create().SetTitle("提示").SetContent(question).AddOkButton(ok, delay).Show();
+
+    protected Button Act(string icon, string name, Action what) => Act(icon, Text(name), what);
+
+    protected Button Act(string icon, Label name, Action what) => Tile(Icon(icon, 58), name, () =>
     {
         Hide();
         what();
     });
 
-    protected Node Sheet(params Node[] acts)
+    protected WindowFrame Sheet(params Node[] acts)
     {
         who = Node.Create<PlayerRow>();
         who.GetComponent<StackLayout>()!.Padding(default);
-        return Window("", Grid(3, 124,
-        [
-            Act("spyglass", "查看", () => ProfileManager.GetInstance().Look(Player.RoleId)),
-            btInvite = Act("three-friends", "邀请入队", () => TeamManager.GetInstance().SendInvite(Player.RoleId)),
-            .. acts,
-        ])).Headed(who).Sized(820);
+        return Window("", Acts(acts)).Headed(who).Sized(820);
     }
+
+    /// <summary>The tiles alone, for a sheet that begins with something else.</summary>
+    protected GridLayout Acts(params Node[] acts) => Grid(3, 124,
+    [
+        Act("spyglass", "查看", () => ProfileManager.GetInstance().Look(Player.RoleId)),
+        btPrivate = Act("talk", "私聊", () => PrivateChatManager.GetInstance().AddChat(Player.Name, Player.RoleId)),
+        btInvite = Act("three-friends", "邀请入队", () => TeamManager.GetInstance().SendInvite(Player.RoleId)),
+        .. acts,
+    ]);
 }

@@ -19,10 +19,6 @@ public sealed class TeamActionDialog : PlayerSheet<TeamActionDialog>
         Show(new KnownPlayer(state.id, state.name, state.jobId, state.skinIndex, state.level, isOwn || TeamManager.GetInstance().GetTargetTeamMemberStatus(state.id) != 0));
     }
 
-    /// <summary>What is done in haste here can't be undone.</summary>
-    static void Confirm(string question, int delay, Action ok) =>
-        View<ConfirmDialog>().Create().SetTitle("提示").SetContent(question).AddOkButton(ok, delay).Show();
-
     void Transfer()
     {
         var roleId = Player.RoleId;

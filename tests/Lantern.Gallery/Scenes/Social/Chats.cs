@@ -29,7 +29,11 @@ public class Chats : AccountScene
         Say("白露", "恭喜恭喜! #111##110#", stars: 60);
         var box = Node.Create<ChatBox>().Height(Height);
         UiRoot.GetInstance().Panels.Add(Column(Spacer(700), box).Padding(20).On(Theme.Page).Stretch());
-        Later(0.5f, () => Play(box));
+        Later(0.5f, () =>
+        {
+            Play(box);
+            View<RequestTextDialog>().Hide();
+        });
     }
 
     protected virtual void Play(ChatBox box) { }
