@@ -7,11 +7,17 @@ using Lantern.Rules.Data.Enums;
 // dotnet run --project tests/Lantern.Gallery -- NAME [RU]    shows one, in a language if wanted, until its window is closed
 // dotnet run --project tests/Lantern.Gallery -- painting A   plays in all scenes, or in these, and compares each frame with the same one painted as a whole
 // dotnet run --project tests/Lantern.Gallery -- jobs 10 30   lets every job fight at these levels and prints how it does
+// dotnet run --project tests/Lantern.Gallery -- reading      measures how well fights can be read
 const LanguageType LanguageOfLongTexts = LanguageType.RU;
 
 if (args is ["jobs", .. var levels])
 {
     FightTable.Print(Array.ConvertAll(levels, int.Parse));
+    return 0;
+}
+if (args is ["reading"])
+{
+    ReadingTable.Print();
     return 0;
 }
 

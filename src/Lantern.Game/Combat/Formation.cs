@@ -22,19 +22,36 @@ public static class Formation
     /// <summary>Sends the heroes to their places. Whom the player leads goes where it was sent.</summary>
     public static void Take(ReadOnlySpan<Vector2> spawnPoints)
     {
-        var side = 0f;
-        foreach (var point in spawnPoints)
-            side += point.X;
-        var heroes = CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero);
+        var (heroes, side) = (CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero), SideOf(spawnPoints));
         foreach (var hero in heroes)
         {
             var mind = hero.GetCombatModule().GetAiModule();
-            if (hero.IsDead() || mind.IsLed)
+            if (!IsThere(hero) || mind.IsLed)
                 continue;
-            var (place, home) = (hero.GetPosition(), HomeOf(hero, heroes, side < 0 ? -1 : 1));
+            var (place, home) = (hero.GetPosition(), HomeOf(hero, heroes, side));
             var way = home - place;
             mind.ForceMove(way.Length() > LongestWalk ? place + Vector2.Normalize(way) * LongestWalk : home);
         }
+    }
+
+    /// <summary>Who has just arrived stands in its place already.</summary>
+    public static void Begin(ReadOnlySpan<Vector2> spawnPoints)
+    {
+        var (heroes, side) = (CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero), SideOf(spawnPoints));
+        foreach (var (hero, home) in heroes.Where(IsThere).Select(hero => (hero, HomeOf(hero, heroes, side))).ToArray())
+        {
+            hero.GetCombatModule().GetMovementModule().SetPosition(home);
+            hero.GetCombatModule().GetAnimationModule().FlipX = side < 0;
+        }
+    }
+
+    /// <summary>1 where the monsters come from the right, -1 from the left.</summary>
+    static int SideOf(ReadOnlySpan<Vector2> spawnPoints)
+    {
+        var side = 0f;
+        foreach (var point in spawnPoints)
+            side += point.X;
+        return side < 0 ? -1 : 1;
     }
 
     /// <summary>In their line they keep the order in which they stand, so that nobody crosses another's way.</summary>
@@ -42,7 +59,7 @@ public static class Formation
     {
         var (below, inLine) = (0, 0);
         foreach (var other in heroes)
-            if (!other.IsDead() && IsInFront(other) == IsInFront(hero))
+            if (IsThere(other) && IsInFront(other) == IsInFront(hero))
             {
                 inLine++;
                 if ((other.GetPosition().Y, other.GetCombatModule().TeamIndex).CompareTo((hero.GetPosition().Y, hero.GetCombatModule().TeamIndex)) < 0)
@@ -51,6 +68,8 @@ public static class Formation
         var line = (IsInFront(hero) ? FrontLine : BackLine) - below % 2 * Staggered;
         return new Vector2(line * side, MiddleOfLine + (below - (inLine - 1) / 2f) * Apart);
     }
+
+    static bool IsThere(CombatMod hero) => !hero.IsDead() && hero.GetCombatModule().IsActive;
 
     static bool IsInFront(CombatMod hero) => hero.GetAttackDistance() <= FrontReach;
 }

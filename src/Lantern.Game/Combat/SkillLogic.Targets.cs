@@ -76,6 +76,7 @@ public sealed partial class SkillLogic
         SkillUseLimit.NoUseWhen25Mp => MpIsAtMost(target, 0.25f),
         SkillUseLimit.NoUseWhen10Hp => HpIsAtMost(target, 0.1f),
         SkillUseLimit.NoUseWhen10Mp => MpIsAtMost(target, 0.1f),
+        SkillUseLimit.TargetMoreThan0 => CountEnemies(user) > 0,
         SkillUseLimit.TargetMoreThan1 => CountEnemies(user) > 1,
         SkillUseLimit.TargetMoreThan2 => CountEnemies(user) > 2,
         SkillUseLimit.TargetMoreThan3 => CountEnemies(user) > 3,

@@ -33,11 +33,15 @@ public sealed class WaveFight
         returns = new long[heroes.Length];
         DamageManager.GetInstance().ClearAll();
         fight.Begin(seed);
+        for (var i = 0; i < heroes.Length; i++)
+            BringBack(i);
+        Formation.Begin([PlaceOf(0)]);
     }
 
     /// <summary>Waves that have been beaten, the heroes who have fallen, and the seconds spent fighting.</summary>
     public int Waves { get; private set; }
 
+    public int Kills { get; private set; }
     public int Deaths { get; private set; }
     public double Seconds { get; private set; }
 
@@ -93,6 +97,7 @@ public sealed class WaveFight
     void EndWave()
     {
         Seconds += (fight.Now - waveBegun) / 1000.0;
+        Kills += turns[Waves % turns.Length].mobInfoValues.Sum(static info => info.spawnNum.Value);
         Waves++;
         waveBegun = -1;
         nextWave = fight.Now + Rest;

@@ -8,7 +8,7 @@ namespace Lantern.Gallery.Scenes;
 public sealed class BossFigures : Performance
 {
     protected override string Place => "灵林";
-    protected override Vector2 Room => new(7.2f, 5.6f);
+    protected override Vector2 Room => new(8.4f, 6.9f);
     protected override int Columns => 2;
 
     protected override IEnumerable<CombatModuleTemplate> Looks =>

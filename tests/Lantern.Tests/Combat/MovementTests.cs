@@ -129,5 +129,8 @@ public sealed class MovementTests : Arena
         Step(100);
         Assert.Equal(2.2f, Vector2.Distance(before, archer.GetPosition()), 0.2f);
         Assert.True(archer.GetPosition().X > before.X, "Now the monsters come from the left.");
+
+        Formation.Begin([new Vector2(-3, 0)]);
+        Assert.True(guardian.GetPosition().X < archer.GetPosition().X - 1, "Who has just arrived stands there at once.");
     }
 }

@@ -68,6 +68,18 @@ public sealed class ShowTests : HeadlessApp
         }
     }
 
+    [Fact]
+    public void Large_foes_at_one_place_by_the_edge_stand_beside_each_other_and_in_the_picture()
+    {
+        var tree = DataTemplate.Shipped.monsterTemplates.First(static monster => monster.name == "树妖").combatModuleTemplate;
+        var trees = Enumerable.Range(0, 4).Select(_ => stage.Enter(tree)).ToArray();
+        foreach (var figure in trees)
+            figure.Goal = new Vector2(7.5f, 4);
+        Run(3);
+        Assert.All(trees, one => Assert.True(MathF.Abs(one.Place.X) < 8 && one.Place.Y + one.Height < 9, $"{one.Place}"));
+        Assert.All(trees, one => Assert.All(trees, other => Assert.True(one == other || Vector2.Distance(one.Place, other.Place) > 0.9f, $"{one.Place} {other.Place}")));
+    }
+
     int CountQuads()
     {
         picture.Update(App);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Lantern.Game.Combat;
+using Lantern.Rules.Data;
 using Lantern.Rules.Data.Enums;
 using Lantern.Rules.Data.Skills;
 
@@ -51,6 +52,16 @@ public sealed class SkillTests : Arena
         hero.GetBuffMod().GetBuffs()[0].stack = 2;
         Assert.True(Logic.Cost(hero, skill, 1, null));
         Assert.Equal((900, 0), (hero.GetTempCombatState().hp, hero.GetBuffMod().GetBuffStack(rage)));
+    }
+
+    [Fact]
+    public void Nobody_calls_out_to_an_empty_field()
+    {
+        var guardian = Add(CombatTag.PlayerHero, 0, 0, (StateType.MaxMp, 100));
+        var call = DataTemplate.Shipped.skillTemplates.First(static skill => skill.name == "挺身");
+        Assert.Null(Logic.GetTargetCombat(guardian, call, 1, null));
+        Add(CombatTag.Mob, 4, 0);
+        Assert.Equal(guardian, Logic.GetTargetCombat(guardian, call, 1, null));
     }
 
     [Fact]

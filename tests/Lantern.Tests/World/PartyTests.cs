@@ -5,6 +5,7 @@ using Lantern.Game.Role;
 using Lantern.Game.World;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.World;
+using Lantern.Tests.Combat;
 using Proto;
 
 namespace Lantern.Tests.World;
@@ -30,7 +31,7 @@ public sealed class PartyTests : HeadlessApp
     public void Who_joins_fights_at_once_and_who_leaves_is_gone_for_good()
     {
         Enter(path, Team(1, Own, 2, 0, 3));
-        Assert.Equal([new(-2, 0), new(-1, 0.5f), new(1, 0.5f)], Party.members.Select(static member => member.combatModule!.GetMovementModule().GetPosition()));
+        Assert.Equal([new(0.5f, -1.6f), new(-1.1f, 0.5f), new(0.5f, 2.6f)], Party.members.Select(static member => Arena.PlaceOf(member.combatModule!.GetCombat())));
         Assert.Equal("1:0 2:1 3:3", Heroes());
         var second = Party.Find(2)!.combatModule!.GetCombat();
 

@@ -20,8 +20,6 @@ public sealed partial class CombatShow
         /// <summary>Its last words are left out, in milliseconds: on a stage full of heroes somebody always speaks.</summary>
         const int Silence = 1200;
 
-        const float FieldEdge = 8, SightEdge = 9;
-
         static readonly EffectTemplate ash = new() { shape = EffectShape.Ash, frameCount = 60, maxEffectCount = 40 };
 
         static readonly string[] marks = ["1", "2", "3", "4"];
@@ -42,7 +40,8 @@ public sealed partial class CombatShow
             (module, Figure, number) = (newModule, figure, newNumber);
             var animation = module.GetAnimationModule();
             (actionCount, hurtCount) = (animation.ActionCount, animation.HurtCount);
-            figure.Goal = PlaceInSight();
+            figure.Goal = module.GetMovementModule().GetPosition();
+            figure.IsInFront = module.GetCombat().GetTag() is CombatTag.PlayerHero;
             figure.Side = module.GetCombat().GetTag() is CombatTag.PlayerHero or CombatTag.PlayerBattlePet ? Theme.Jade : Theme.Cinnabar;
         }
 
@@ -62,7 +61,7 @@ public sealed partial class CombatShow
 
         public void Follow(ShadowStage stage, float delta)
         {
-            Figure.Goal = Approach(Figure.Goal, PlaceInSight(), delta);
+            Figure.Goal = Approach(Figure.Goal, module.GetMovementModule().GetPosition(), delta);
             var combat = module.GetCombat();
             var mostHp = (float)Math.Max(1, combat.GetCombatState(StateType.MaxHp));
             Figure.Health = Math.Clamp(combat.GetTempCombatState().hp / mostHp, 0, 1);
@@ -75,14 +74,6 @@ public sealed partial class CombatShow
             Figure.Say(isNamed && module.SpeaksUntil - CombatManager.GetInstance().Now > Silence ? module.Speech : "");
             if (combat.GetCombatActionState() < CombatActionState.Dead)
                 ShowBuffs(stage, combat);
-        }
-
-        /// <summary>Large ones fill the stage, and stay on it when they are driven to its edge.</summary>
-        Vector2 PlaceInSight()
-        {
-            var place = module.GetMovementModule().GetPosition();
-            var edge = Math.Max(1, Math.Min(FieldEdge, SightEdge - Figure.Breadth));
-            return place with { X = Math.Clamp(place.X, -edge, edge) };
         }
 
         void FollowMoves(ShadowStage stage)

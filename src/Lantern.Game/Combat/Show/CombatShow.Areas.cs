@@ -6,6 +6,7 @@ public sealed partial class CombatShow
     const float Coming = 0.3f;
 
     static readonly EffectTemplate warning = new() { shape = EffectShape.Warning, maxEffectCount = 30 };
+    static readonly EffectTemplate aim = new() { shape = EffectShape.Aim, color = Theme.Jade, maxEffectCount = 30 };
     static readonly EffectTemplate friendly = new() { shape = EffectShape.Seal, color = Color.FromHex("#E7C27D") };
     static readonly EffectTemplate hostile = new() { shape = EffectShape.Seal, color = Color.FromHex("#FF5A3C") };
 
@@ -17,11 +18,13 @@ public sealed partial class CombatShow
     {
         foreach (var area in AOEManager.GetInstance().Areas)
         {
-            var look = area.Detail.aoeEffect ?? (area.Creator.GetTag() is CombatTag.Mob or CombatTag.EnemyHero ? hostile : friendly);
+            var look = area.Detail.aoeEffect ?? (IsHostile(area) ? hostile : friendly);
             var presence = Math.Min(area.SecondsLeft, area.Detail.duringTime - area.SecondsLeft) / Coming;
             stage.Keep(look, area.Position, area.Radius * AreaReach, Math.Max(presence, 0.1f), area.UseCount);
         }
     }
+
+    static bool IsHostile(AoeEffect area) => area.Creator.GetTag() is CombatTag.Mob or CombatTag.EnemyHero;
 
     void ShowPets(float delta)
     {

@@ -23,6 +23,10 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
 
     public FramePhase FramePhase => FramePhase.Animate;
 
+    internal ShadowStage Stage => stage;
+
+    internal Figure? FigureOf(CombatMod fighter) => actors.GetValueOrDefault(fighter.GetCombatModule())?.Figure;
+
     public void Appear(CombatModule module)
     {
         if (actors.ContainsKey(module))
@@ -59,16 +63,15 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
             stage.AwaitFlight(template, target.Figure);
     }
 
-    public void CreateWarning(AoeEffect area, Vector2 position, float size, float seconds)
-    {
-        if (area.Creator.GetTag() is CombatTag.Mob or CombatTag.EnemyHero)
-            stage.Show(area.Detail.areaEffect ?? warning, position, position, size * AreaReach, seconds);
-    }
+    public void CreateWarning(AoeEffect area, Vector2 position, float size, float seconds) =>
+        stage.Show(IsHostile(area) ? area.Detail.areaEffect ?? warning : aim, position, position, size * AreaReach, seconds);
 
     public void CreateNumber(CombatMod target, DamageNumberColor color, int damage, Vector2 position)
     {
         if (!actors.TryGetValue(target.GetCombatModule(), out var actor) || !target.GetCombatModule().Serves(target))
             stage.ShowNumber(color, damage, position);
+        else if (color == DamageNumberColor.Green && actor.Figure.Health >= 1)
+            return; // Nothing was left to heal.
         else if (NumberLook.IsQuiet(color))
             stage.ShowNumber(color, damage, actor.Figure.Place + position - target.GetPosition());
         else

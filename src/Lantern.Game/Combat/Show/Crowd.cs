@@ -8,32 +8,34 @@ namespace Lantern.Game.Combat.Show;
 /// </summary>
 sealed class Crowd
 {
-    /// <summary>So much room wants a man to the sides, and in depth.</summary>
-    static readonly Vector2 room = new(2.15f, 1.55f);
+    /// <summary>So much room wants a man to the sides, and in depth each as a share of the height of who stands before it.</summary>
+    const float Width = 2.15f, Depth = 0.75f;
 
-    const float FarthestAside = 2.4f, Haste = 14, Return = 1;
+    /// <summary>Great ones may go farther aside than a man, but bosses stay where they fight.</summary>
+    const float FarthestAside = 2.4f, FarthestOfTheGreat = 3.8f, BossBreadth = 2.4f;
+
+    /// <summary>Where the picture ends, to either side and upwards.</summary>
+    const float Edge = 8.9f, Ceiling = 8.5f;
+
+    const float Haste = 14, Return = 1, Sideways = 0.8f, Nearer = 0.15f;
 
     /// <summary>Puts those that stand nearer behind the others in the list, so that they are drawn over them.</summary>
     public void Spread(List<Figure> figures, float delta)
     {
         SortByDepth(figures);
         var step = Math.Min(1, Haste * delta);
-        var (broadest, farthestBack) = (0f, 0f);
+        var (tallest, farthestBack) = (0f, 0f);
         foreach (var figure in figures)
-            (broadest, farthestBack) = (Math.Max(broadest, figure.Breadth), Math.Max(farthestBack, figure.StepBack));
+            (tallest, farthestBack) = (Math.Max(tallest, figure.Height), Math.Max(farthestBack, figure.StepBack));
         for (var i = 0; i < figures.Count; i++)
         {
             // All that follow stand nearer still.
-            var nearest = figures[i].Depth - room.Y * broadest - farthestBack;
+            var nearest = figures[i].Depth - Depth * tallest - farthestBack;
             for (var j = i + 1; j < figures.Count && figures[j].Depth > nearest; j++)
                 Part(figures[i], figures[j], step);
         }
         foreach (var figure in figures)
-        {
-            var aside = figure.Aside * (1 - Math.Min(1, Return * delta));
-            var length = aside.Length();
-            figure.Aside = length > FarthestAside ? aside * (FarthestAside / length) : aside;
-        }
+            figure.Aside = KeepInSight(figure, figure.Aside * (1 - Math.Min(1, Return * delta)));
     }
 
     /// <summary>They are nearly in order from the frame before.</summary>
@@ -49,19 +51,31 @@ sealed class Crowd
         }
     }
 
-    static void Part(Figure one, Figure other, float step)
+    static void Part(Figure behind, Figure before, float step)
     {
-        var size = (one.Breadth + other.Breadth) / 2;
-        var way = (other.Place - one.Place) / (room * size);
-        var distance = way.LengthSquared();
-        if (distance >= 1 || !one.IsAlive || !other.IsAlive)
+        var size = (behind.Breadth + before.Breadth) / 2;
+        var room = new Vector2(Width * size, Depth * before.Height);
+        var way = (before.Place - behind.Place) / room;
+        var distance = way.Length();
+        if (distance >= 1 || !behind.IsAlive || !before.IsAlive)
             return;
-        // Those at one place part by their goals, else by their order.
-        way = distance > 0.0001f ? way / MathF.Sqrt(distance) : new Vector2(0.8f, 0.6f);
-        // To the sides first: side by side they hide less of each other.
-        var push = way * room * new Vector2(1, 0.6f) * ((1 - MathF.Sqrt(distance)) * size * 0.5f * step);
-        var share = one.Breadth / (one.Breadth + other.Breadth);
-        one.Aside -= push * (2 - 2 * share);
-        other.Aside += push * (2 * share);
+        // To the sides first: side by side they hide less of each other. Those at the very same place part, too.
+        var push = new Vector2(way.X + (way.X < 0 ? -Sideways : Sideways), way.Y * 0.4f - Nearer) * room * ((1 - distance) * 0.5f * step);
+        var share = behind.Breadth / (behind.Breadth + before.Breadth);
+        behind.Aside -= push * (2 - 2 * share);
+        before.Aside += push * (2 * share);
+    }
+
+    /// <summary>The great fill the stage, and stay on it when they are driven to its edge.</summary>
+    static Vector2 KeepInSight(Figure figure, Vector2 aside)
+    {
+        var farthest = figure.Breadth > BossBreadth ? FarthestAside : Math.Clamp(FarthestAside * figure.Breadth, FarthestAside, FarthestOfTheGreat);
+        if (aside.LengthSquared() > farthest * farthest)
+            aside = Vector2.Normalize(aside) * farthest;
+        var (left, right) = figure.Footing;
+        var place = figure.Goal + aside;
+        // Who is broader than the stage stands in its middle.
+        var (first, last) = (Math.Min(-Edge - left, 0), Math.Max(Edge - right, 0));
+        return new Vector2(Math.Clamp(place.X, first, last), Math.Min(place.Y, Math.Max(0, Ceiling - figure.Height))) - figure.Goal;
     }
 }

@@ -64,6 +64,19 @@ public sealed partial class Figure
 
     internal float StepBack => Math.Max(0, Breadth - 1.4f) * 0.6f;
 
+    /// <summary>Drawn over all others, wherever it stands: so nobody loses sight of the party, however many foes there are.</summary>
+    public bool IsInFront { get; set; }
+
+    /// <summary>The ends of what it covers of the ground, seen from its place.</summary>
+    internal (float Left, float Right) Footing
+    {
+        get
+        {
+            var (middle, reach) = (Dressed.Cutout.Footing.Middle * Dressed.Size * Facing, Dressed.Cutout.Footing.Reach * Dressed.Size);
+            return (middle - reach, middle + reach);
+        }
+    }
+
     /// <summary>Where numbers rise from, above its feet: the great are hit where they can be seen.</summary>
     internal float NumberHeight => Math.Min(Height, TallestNumbers);
 
@@ -120,7 +133,7 @@ public sealed partial class Figure
         Breadth = dressed.Cutout.Footing.Reach * dressed.Size / (22 * UnitsPerPoint);
         Aside = Vector2.Zero;
         // It unfolds out of its thin edge.
-        (IsMirrored, looksLeft, facing, IsFighter) = (false, false, 0, true);
+        (IsMirrored, looksLeft, facing, IsFighter, IsInFront) = (false, false, 0, true, false);
         (Name, Speech, Mark, Health, LateHealth, Shield, Sparks) = (null, null, null, 1, 1, 0, 0);
         Stance.Clear();
     }

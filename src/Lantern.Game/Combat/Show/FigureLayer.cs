@@ -31,7 +31,11 @@ sealed class FigureLayer : Graphic
         if (toPaint.TryDequeue(out var next))
             next.Paint(atlas, mesh.PixelsPerUnit);
         foreach (var figure in figures)
-            Add(mesh, atlas, figure);
+            if (!figure.IsInFront)
+                Add(mesh, atlas, figure);
+        foreach (var figure in figures)
+            if (figure.IsInFront)
+                Add(mesh, atlas, figure);
     }
 
     void Add(Mesh mesh, Atlas atlas, Figure figure)

@@ -44,7 +44,7 @@ sealed class NumberLayer : Graphic
             {
                 var aside = (step + 1) / 2 * (step % 2 == 0 ? -1 : 1);
                 var at = place + new Vector2(aside * 0.7f, line * 0.4f);
-                if (IsFree(at - size / 2, at + size / 2))
+                if (IsFree(at - size / 2, at + size / 2 + new Vector2(0, 0.4f)))
                     return at;
             }
         return place;
@@ -54,11 +54,17 @@ sealed class NumberLayer : Graphic
     {
         foreach (var number in numbers)
         {
-            var (middle, reach) = (number.Place + new Vector2(0, RiseOf(number)), number.Size / 2);
-            if (PlateLayer.Overlap(min, max, middle - reach, middle + reach))
+            var (otherMin, otherMax) = BoundsOf(number);
+            if (PlateLayer.Overlap(min, max, otherMin, otherMax))
                 return false;
         }
         return !Plates.IsTaken(min, max);
+    }
+
+    static (Vector2 Min, Vector2 Max) BoundsOf(in Number number)
+    {
+        var (middle, reach) = (number.Place + new Vector2(0, RiseOf(number)), number.Size / 2);
+        return (middle - reach, middle + reach);
     }
 
     static float RiseOf(in Number number)
@@ -85,6 +91,13 @@ sealed class NumberLayer : Graphic
     }
 
     public void Clear() => numbers.Clear();
+
+    public void AddTexts(List<(Vector2 Min, Vector2 Max)> to)
+    {
+        foreach (var number in numbers)
+            if (number.Age >= 0)
+                to.Add(BoundsOf(number));
+    }
 
     public void Step(float delta)
     {

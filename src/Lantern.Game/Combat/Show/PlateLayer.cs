@@ -29,6 +29,8 @@ sealed class PlateLayer : Graphic
         return false;
     }
 
+    public void AddTexts(List<(Vector2 Min, Vector2 Max)> to) => to.AddRange(taken);
+
     public static bool Overlap(Vector2 min, Vector2 max, Vector2 otherMin, Vector2 otherMax) =>
         min.X < otherMax.X && max.X > otherMin.X && min.Y < otherMax.Y && max.Y > otherMin.Y;
 

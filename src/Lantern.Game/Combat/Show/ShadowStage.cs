@@ -23,6 +23,7 @@ public sealed class ShadowStage : Component, IFrameStep
     int made;
     Graphic[] layers = [];
     FigureLayer figureLayer = null!;
+    PlateLayer plateLayer = null!;
     NumberLayer numberLayer = null!;
 
     public FramePhase FramePhase => FramePhase.Work;
@@ -31,6 +32,16 @@ public sealed class ShadowStage : Component, IFrameStep
     public float Time { get; private set; }
 
     public int FigureCount => figureLayer.Figures.Count;
+
+    /// <summary>Those that stand nearer come later.</summary>
+    internal ReadOnlyList<Figure> Figures => new(figureLayer.Figures);
+
+    /// <summary>Adds where names and numbers are to be read just now.</summary>
+    internal void AddTexts(List<(Vector2 Min, Vector2 Max)> to)
+    {
+        plateLayer.AddTexts(to);
+        numberLayer.AddTexts(to);
+    }
 
     /// <summary>A fighter comes on. It is shown until it leaves.</summary>
     public Figure Enter(CombatModuleTemplate look)
@@ -121,15 +132,15 @@ public sealed class ShadowStage : Component, IFrameStep
     {
         var root = new Node(nameof(ShadowStage));
         figureLayer = new FigureLayer();
-        var plates = new PlateLayer { Figures = figureLayer.Figures, Order = 2 };
-        numberLayer = new NumberLayer { Plates = plates, Order = 3 };
+        plateLayer = new PlateLayer { Figures = figureLayer.Figures, Order = 2 };
+        numberLayer = new NumberLayer { Plates = plateLayer, Order = 3 };
         layers =
         [
             new ShadowLayer { Figures = figureLayer.Figures, Order = int.MinValue + 1 },
-            new EffectLayer { Effects = effects, Painters = EffectBook.OnGround, Order = int.MinValue + 2 },
+            new EffectLayer { Effects = effects, Order = int.MinValue + 2 },
             figureLayer,
-            new EffectLayer { Effects = effects, Painters = EffectBook.InAir, Order = 1 },
-            plates,
+            new EffectLayer { Effects = effects, IsInAir = true, Order = 1 },
+            plateLayer,
             numberLayer,
         ];
         foreach (var layer in layers)

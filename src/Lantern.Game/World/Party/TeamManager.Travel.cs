@@ -30,7 +30,10 @@ public sealed partial class TeamManager
         if (IsVillage)
             VillageLoadTeam();
         else
+        {
             LoadTeam(Vector2.Zero);
+            Formation.Begin(MapManager.GetInstance().currentBaseMapModule!.Template.spawnPoints);
+        }
         if (roleMapData.ChangeMapIndexes is [var next, ..])
         {
             View<MapChangingDialog>().Show(roleMapData.ChangeMapIndexes.Count);

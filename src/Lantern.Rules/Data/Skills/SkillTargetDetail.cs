@@ -31,6 +31,9 @@ public enum SkillUseLimit
     TargetMoreThan1,
     TargetMoreThan2,
     TargetMoreThan3,
+
+    /// <summary>Nobody calls out to an empty field.</summary>
+    TargetMoreThan0,
 }
 
 public enum PickTargetType

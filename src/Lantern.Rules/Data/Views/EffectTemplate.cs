@@ -116,6 +116,7 @@ public enum EffectShape
     // The stage's own
     Seal,
     Warning,
+    Aim,
     Ash,
     Souls,
 }

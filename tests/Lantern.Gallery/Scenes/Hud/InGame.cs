@@ -1,3 +1,4 @@
+using Lantern.Gallery.Fights;
 using Lantern.Gallery.Scenes.Account;
 using Lantern.Game.Combat;
 using Lantern.Game.Hud;
@@ -47,6 +48,8 @@ public class InGame : AccountScene
         member.StateData.Strength = member.StateData.Dexterity = member.StateData.Intelligence = 60;
         foreach (var skill in job.skillTemplates.Where(static skill => skill.key.Value <= Level))
             member.SkillData.RoleSkillValues.Add(new RoleSkillValue { SkillIndex = skill.value.index.Value, SkillUnlockLevel = 1, SkillLearnLevel = 1 });
+        foreach (var piece in Heroes.Create(Shipped.World, id, jobName, Level).encryptionRoleEquipmentData.encryptionRoleEquipmentValues)
+            member.RoleEquipmentData.EquipmentValue.Add(new RoleEquipmentValue { EquipmentType = piece.equipmentType, EquipmentData = new ItemData { ItemIndex = piece.encryptionItemData.ItemIndex } });
         return member;
     }
 

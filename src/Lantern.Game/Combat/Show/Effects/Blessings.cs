@@ -32,6 +32,7 @@ static class Blessings
     /// <summary>It opens flat on the ground, so that those who are healed are seen in it.</summary>
     public static void Lotus(Brush brush, in Moment moment)
     {
+        Grounds.Lotus(brush, moment);
         var fade = Math.Min(1, (1 - moment.Share) * 2);
         var open = Math.Min(1, moment.Share * 3);
         const int Petals = 11;
@@ -44,8 +45,10 @@ static class Blessings
             var lean = -MathF.Cos(turn * MathF.PI / 180) * 62 * open;
             brush.Lit(Stamp.Petal, moment.Place + way + new Vector2(0, rise * 0.5f * moment.Size), new Vector2(0.13f, rise) * moment.Size, lean, Color.Lerp(moment.Color, gold, moment.Chance(i) * 0.5f).WithAlpha(fade * 0.5f));
         }
-        Fires.Rise(brush, moment, 9, gold);
     }
+
+    /// <summary>Golden sparks.</summary>
+    public static void Glimmer(Brush brush, in Moment moment) => Fires.Rise(brush, moment, 9, gold);
 
     /// <summary>A shell of light, with scales like a tortoise.</summary>
     public static void Shield(Brush brush, in Moment moment)

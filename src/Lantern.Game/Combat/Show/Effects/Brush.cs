@@ -6,8 +6,14 @@ namespace Lantern.Game.Combat.Show.Effects;
 /// <summary>Puts stamps onto the stage. Paper covers what lies behind it, light adds to it.</summary>
 sealed class Brush
 {
+    /// <summary>Soft light that reaches so far is broad.</summary>
+    const float Broad = 0.9f;
+
     readonly Stamps stamps = new();
     Mesh mesh = null!;
+
+    /// <summary>Puts down nothing but broad light, or all but it. Without a choice it puts down everything.</summary>
+    public bool? IsForBroadLight { get; set; }
 
     public void Begin(Mesh target, Atlas atlas)
     {
@@ -65,7 +71,8 @@ sealed class Brush
 
     void Add(Stamp stamp, Vector2 place, Vector2 right, Vector2 up, uint color)
     {
-        if (color != 0)
+        var isBroad = stamp == Stamp.Dot && right.LengthSquared() > Broad * Broad;
+        if (color != 0 && (IsForBroadLight ?? isBroad) == isBroad)
             mesh.Add(place - right - up, 2 * right, 2 * up, stamps[stamp], color);
     }
 }

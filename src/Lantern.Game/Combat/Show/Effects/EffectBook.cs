@@ -65,12 +65,13 @@ static class EffectBook
         Set(EffectShape.Orb, Shots.Orb);
         Set(EffectShape.Heal, Blessings.Heal);
         Set(EffectShape.Grace, Blessings.Grace);
-        Set(EffectShape.Lotus, Blessings.Lotus, Grounds.Lotus);
+        Set(EffectShape.Lotus, Blessings.Glimmer, Blessings.Lotus);
         Set(EffectShape.Shield, Blessings.Shield);
         Set(EffectShape.Shout, Blessings.Shout);
         Set(EffectShape.Aura, Blessings.Aura, Grounds.Halo);
         Set(EffectShape.Seal, Blessings.Aura, Grounds.Seal);
         Set(EffectShape.Warning, null, Grounds.Warning);
+        Set(EffectShape.Aim, null, Grounds.Aim);
         Set(EffectShape.Ash, Fires.Ash);
         Set(EffectShape.Souls, Spirits.Souls);
     }

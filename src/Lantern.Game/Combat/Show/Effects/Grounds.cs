@@ -34,6 +34,14 @@ static class Grounds
         brush.Light(Stamp.Ring, moment.Place, reach * (1.1f * moment.Share), 0, danger.WithAlpha(0.7f));
     }
 
+    /// <summary>Where one's own blow will land: a thin ring that closes in, and nothing to run from.</summary>
+    public static void Aim(Brush brush, in Moment moment)
+    {
+        var reach = Flat * moment.Size;
+        brush.Light(Stamp.Ring, moment.Place, reach, 0, moment.Faded(0.3f));
+        brush.Light(Stamp.Ring, moment.Place, reach * (1.1f - moment.Share), 0, moment.Faded(0.5f * moment.Share));
+    }
+
     public static void Crack(Brush brush, in Moment moment)
     {
         var fade = Math.Min(1, (1 - moment.Share) * 2);

@@ -1,0 +1,117 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Lantern.Game.Combat;
+using Lantern.Game.Combat.Show;
+using SkiaSharp;
+
+namespace Lantern.Gallery.Fights;
+
+/// <summary>Looks at a fight now and then, at every fighter as an outline, and says how well all could be read.</summary>
+sealed class Reading : IDisposable
+{
+    /// <summary>Pixels to a world unit.</summary>
+    const int Sharpness = 12;
+
+    /// <summary>What the stage shows, and where it ends above.</summary>
+    const float Width = 18, Height = 17, Top = 11;
+
+    /// <summary>Who reaches farther stands in the back line; nearer than this a foe is beside it.</summary>
+    const float FrontReach = 3, Beside = 1.5f;
+
+    public static readonly string[] Names =
+    [
+        "figures more than a third covered, %", "heroes more than a third covered, %", "names and numbers that overlap, %", "width of the fight, units",
+        "height of the fight, units", "figures partly outside, %", "back line with a foe beside it, %", "time without monsters, %", "kills a minute",
+    ];
+
+    readonly SKBitmap picture = new((int)(Width * Sharpness), (int)(Height * Sharpness));
+    readonly List<(Vector2 Min, Vector2 Max)> texts = [];
+    readonly Share covered = new(), coveredHeroes = new(), overlapping = new(), outside = new(), pressed = new(), peaceful = new();
+    Vector2 size;
+
+    public void Take()
+    {
+        var (show, fight) = (CombatShow.GetInstance(), CombatManager.GetInstance());
+        texts.Clear();
+        show.Stage.AddTexts(texts);
+        for (var i = 0; i < texts.Count; i++)
+            overlapping.Add(texts.Where((other, index) => index != i && PlateLayer.Overlap(texts[i].Min, texts[i].Max, other.Min, other.Max)).Any());
+        var (heroes, foes) = (fight.GetCombatMods(CombatTag.PlayerHero), fight.GetCombatMods(CombatTag.Mob));
+        peaceful.Add(foes.Count == 0);
+        if (foes.Count == 0)
+            return;
+        foreach (var archer in heroes.Where(static hero => hero.GetAttackDistance() > FrontReach))
+            pressed.Add(foes.Any(foe => Vector2.Distance(foe.GetPosition(), archer.GetPosition()) < Beside));
+        var own = heroes.Select(show.FigureOf).ToHashSet();
+        var all = foes.Select(show.FigureOf).Concat(own).ToHashSet();
+        // In the order in which they are drawn.
+        Look([.. show.Stage.Figures.Where(all.Contains).OrderBy(static figure => figure.IsInFront)], own);
+    }
+
+    public double[] Result(double kills) =>
+        [covered.Percent, coveredHeroes.Percent, overlapping.Percent, size.X / peaceful.Others, size.Y / peaceful.Others, outside.Percent, pressed.Percent, peaceful.Percent, kills];
+
+    public void Dispose() => picture.Dispose();
+
+    void Look(Figure[] figures, HashSet<Figure?> own)
+    {
+        using var canvas = new SKCanvas(picture);
+        canvas.Clear();
+        var whole = new int[figures.Length];
+        for (var i = 0; i < figures.Length; i++)
+        {
+            Draw(canvas, figures[i], new SKColor((byte)(i + 1), 0, 0));
+            whole[i] = Count(i + 1);
+        }
+        for (var i = 0; i < figures.Length; i++)
+        {
+            var isCovered = Count(i + 1) < whole[i] * 2 / 3;
+            covered.Add(isCovered);
+            if (own.Contains(figures[i]))
+                coveredHeroes.Add(isCovered);
+            outside.Add(figures[i].Place.X + figures[i].Footing.Left < -Width / 2 || figures[i].Place.X + figures[i].Footing.Right > Width / 2);
+        }
+        size += new Vector2(
+            figures.Max(static figure => figure.Place.X + figure.Footing.Right) - figures.Min(static figure => figure.Place.X + figure.Footing.Left),
+            figures.Max(static figure => figure.Place.Y + figure.Height) - figures.Min(static figure => figure.Place.Y));
+    }
+
+    int Count(int number)
+    {
+        var count = 0;
+        foreach (var pixel in MemoryMarshal.Cast<byte, uint>(picture.GetPixelSpan()))
+            if ((pixel >> 16 & 0xFF) == number)
+                count++;
+        return count;
+    }
+
+    static void Draw(SKCanvas canvas, Figure figure, SKColor color)
+    {
+        using var paint = new SKPaint { Color = color };
+        canvas.Save();
+        canvas.Translate((figure.Place.X + Width / 2) * Sharpness, (Top - figure.Place.Y) * Sharpness);
+        canvas.Scale(figure.Facing * figure.Dressed.Size * Sharpness, -figure.Dressed.Size * Sharpness);
+        foreach (var layer in figure.Dressed.Cutout.Pieces.SelectMany(static piece => piece.Layers))
+            if (layer.Width == 0)
+                canvas.DrawPath(layer.Path, paint);
+        canvas.Restore();
+    }
+
+    /// <summary>How often something was so.</summary>
+    sealed class Share
+    {
+        int hits;
+
+        public int Others { get; private set; }
+
+        public double Percent => 100.0 * hits / Math.Max(1, hits + Others);
+
+        public void Add(bool isSo)
+        {
+            if (isSo)
+                hits++;
+            else
+                Others++;
+        }
+    }
+}

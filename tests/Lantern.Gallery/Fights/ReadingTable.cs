@@ -1,0 +1,73 @@
+using Lantern.Engine.Drawing;
+using Lantern.Engine.Timing;
+using Lantern.Game.Combat;
+using Lantern.Game.Combat.Show;
+using Lantern.Rules.Data.World;
+
+namespace Lantern.Gallery.Fights;
+
+/// <summary>Lets parties of all nine jobs fight in three places and prints how well that can be read.</summary>
+static class ReadingTable
+{
+    const int Rounds = 8;
+    const double Seconds = 120, FrameTime = 0.04;
+
+    static readonly string[] jobs = ["守护者", "游侠", "炎术士", "精灵牧师", "战士", "盗贼", "巫师", "风灵", "森之灵"];
+
+    static readonly Run[] places = [new("鬼火塘", 12), new("千灯谷", 34), new("龙门", 64)];
+
+    static readonly (string Name, int Heroes, Run[] Runs)[] columns =
+    [
+        ("1 hero", 1, places), ("2", 2, places), ("3", 3, places), ("4", 4, places),
+        ("boss", 4, [new("鬼火塘", 12, Boss: "黑山老妖"), new("千灯谷", 44, Boss: "灯芯老人")]),
+        ("all at once", 4, [new("月光溪", 34, AtOnce: true)]),
+    ];
+
+    public static void Print()
+    {
+        var results = columns.AsParallel().AsOrdered().Select(static column => Measure(column.Heroes, column.Runs)).ToArray();
+        Console.WriteLine($"{"",-38}{string.Concat(columns.Select(static column => $"{column.Name,12}"))}");
+        foreach (var (index, name) in Reading.Names.Index())
+            Console.WriteLine($"{name,-38}{string.Concat(results.Select(result => $"{result[index],12:0.0}"))}");
+    }
+
+    static double[] Measure(int heroes, Run[] runs)
+    {
+        var results = Enumerable.Range(0, Rounds).SelectMany(round => runs.Select(run => (round, run))).AsParallel()
+            .Select(fight => Measure(fight.round, fight.run, [.. Enumerable.Range(fight.round * heroes, heroes).Select(hero => (jobs[hero % jobs.Length], fight.run.Level))]))
+            .ToArray();
+        return [.. Reading.Names.Select((_, index) => results.Average(result => result[index]))];
+    }
+
+    static double[] Measure(int seed, Run run, (string Job, int Level)[] heroes)
+    {
+        var time = new ManualTime();
+        using var app = new App(new AppOptions { Time = time, Seed = seed });
+        GameManager.GetInstance();
+        ScreenFit.GetInstance();
+        var place = Shipped.World.mapNodeTemplates.Named(run.Place).mapModuleTemplate;
+        ColliderSystem.GetInstance().SetStage(place);
+        CombatShow.GetInstance().ShowPlace(place);
+        var fight = new WaveFight(seed, run.Turns, heroes);
+        var picture = new DrawList(new PagedAtlas());
+        using var reading = new Reading();
+        for (var frame = 0; frame < Seconds / FrameTime; frame++)
+        {
+            fight.Direct();
+            time.Advance(TimeSpan.FromSeconds(FrameTime));
+            app.Frame();
+            picture.Update(app);
+            if (frame % 12 == 0)
+                reading.Take();
+        }
+        return reading.Result(fight.Kills * 60 / Seconds);
+    }
+
+    /// <summary>A place and the level of those who fight there: its turns one after the other, all at once, or a boss.</summary>
+    sealed record Run(string Place, int Level, string? Boss = null, bool AtOnce = false)
+    {
+        public IEnumerable<TurnValue> Turns => Boss is not null ? [new() { mobInfoValues = [new() { monsterTemplate = Shipped.World.monsterTemplates.Named(Boss) }] }]
+            : AtOnce ? [new() { mobInfoValues = [.. WaveFight.TurnsOf(Place).SelectMany(static turn => turn.mobInfoValues)] }]
+            : WaveFight.TurnsOf(Place);
+    }
+}
