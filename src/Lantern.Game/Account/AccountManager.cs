@@ -8,8 +8,7 @@ public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
 {
     public readonly LocalAccountState localAccountState = new();
 
-    /// <summary>Unknown until the server has said it.</summary>
-    public readonly Watched<long?> gems = new(null);
+    public readonly Watched<long> gems = new(0, isKnown: false);
 
     bool isLoading;
     bool isStale;
@@ -60,7 +59,7 @@ public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
         if (UdpDataManager.GetInstance().GetData(Messages.SignIn) is not { AccountId: not -1 } data)
             return;
         SyncUtils.GetInstance().SetResponseLoginData(data);
-        gems.Value = null;
+        gems.Forget(0);
         (localAccountState.accountId, localAccountState.pass, localAccountState.roleMaxCount) = (data.AccountId, data.Pass, data.RoleCount);
         LogUtil.E("登陆验证成功"); // Not translated.
         ReloadRoleList();

@@ -13,8 +13,7 @@ namespace Lantern.Game.Items;
 /// </summary>
 public sealed partial class RoleInventoryManager : Singleton<RoleInventoryManager>, IStartsWithGame
 {
-    /// <summary>Without an id until the server has said something.</summary>
-    public readonly Watched<RoleInventoryData> roleInventoryData = new(new());
+    public readonly Watched<RoleInventoryData> roleInventoryData = RoleInGame.Value(new RoleInventoryData());
 
     readonly WatchedList<EncryptionItemData>[] lists = [.. Enum.GetValues<ItemType>().Select(static _ => RoleInGame.List<EncryptionItemData>())];
 

@@ -88,11 +88,26 @@ public static class Fluent
         return block;
     }
 
-    /// <summary>The text says what a manager holds, as long as the label is there. It translates by itself.</summary>
+    /// <summary>The text says what a manager holds, as long as the label is there, and "…" until that is known. It translates by itself.</summary>
     public static Label Shows<T>(this Label label, Watched<T> watched, Func<T, Phrase> words)
     {
-        watched.Bind(label, value => label.Text = Word(words(value)));
+        watched.Bind(label, value => label.Text = watched.IsKnown ? Word(words(value)) : "…");
         return label;
+    }
+
+    /// <summary>For what a view writes by hand: until the manager knows it, a lantern sways in place of the block's content.</summary>
+    public static T Awaits<T, TValue>(this T block, Watched<TValue> watched) where T : Component
+    {
+        var cover = Blocks.Layer(Blocks.SwayingLantern(88).Pin(0.5f, 0.5f)).On(new PanelStyle()).Stretch();
+        block.Node.Add(cover);
+        watched.BindAlways(cover, _ =>
+        {
+            cover.Node.Active = !watched.IsKnown;
+            foreach (var part in block.Node.Children)
+                if (part != cover.Node)
+                    part.Pose = Pose.Rest with { Tint = watched.IsKnown ? Color.White : Color.Clear };
+        });
+        return block;
     }
 
     /// <summary>Comes and goes with what a manager holds.</summary>

@@ -23,7 +23,7 @@ public sealed class VipManager : Singleton<VipManager>, IStartsWithGame
     public Watched<int> Watch(int vipType)
     {
         if (!services.TryGetValue(vipType, out var left))
-            services.Add(vipType, left = new(0));
+            services.Add(vipType, left = RoleInGame.Value(0));
         return left;
     }
 
@@ -33,12 +33,6 @@ public sealed class VipManager : Singleton<VipManager>, IStartsWithGame
         {
             if (data.Values is [var vipType, var left, ..])
                 Watch(vipType).Value = left;
-        });
-        RoleInGame.GetInstance().AddListener(step =>
-        {
-            if (step == RoleStep.Leaves)
-                foreach (var service in services.Values)
-                    service.Value = 0;
         });
     }
 }

@@ -22,11 +22,11 @@ public sealed class RoleInGame : Singleton<RoleInGame>
         return list;
     }
 
-    /// <summary>As at the beginning when its role has left.</summary>
+    /// <summary>Unknown until somebody says it, and again when its role has left; who asks all the same gets <paramref name="initial"/>.</summary>
     public static Watched<T> Value<T>(T initial)
     {
-        var value = new Watched<T>(initial);
-        GetInstance().AddListener(step => { if (step != RoleStep.Enters) value.Value = initial; });
+        var value = new Watched<T>(initial, isKnown: false);
+        GetInstance().AddListener(step => { if (step != RoleStep.Enters) value.Forget(initial); });
         return value;
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Lantern.Game.Role;
 using Lantern.Rules.Data.Enums;
 
 namespace Lantern.Tests.Look;
@@ -94,6 +95,43 @@ public class BlockTests
         game.App.Input.Release();
         game.Run(1);
         Assert.Equal(expected, log);
+    }
+
+    [Fact]
+    public void What_nobody_has_said_yet_shows_as_a_wait()
+    {
+        using var game = new HeadlessApp();
+        Node canvas = game.Scene.Add<Canvas>();
+        var (gems, friends) = (RoleInGame.Value(0), RoleInGame.List<string>());
+        var clicks = 0;
+        canvas.Add(Column(Text().Shows(gems, static gems => $"{gems}"), Rows<string, FriendRow>(Column()).Shows(friends)).Pin(0, 1));
+        canvas.Add(Column(Button("+", () => clicks++).GrowY()).Awaits(gems).Stretch());
+        game.Frame();
+        Assert.Equal(["…", "+"], canvas.Texts());
+        Assert.Equal(2, canvas.Shown<SwayingLantern>().Count());
+        game.Tap(500, 1200);
+        Assert.Equal(0, clicks);
+
+        gems.Value = 0;
+        friends.Reset(["青松"]);
+        game.Frame();
+        Assert.Equal(["0", "青松", "+"], canvas.Texts());
+        Assert.Empty(canvas.Shown<SwayingLantern>());
+        game.Tap(500, 1200);
+        Assert.Equal(1, clicks);
+
+        RoleInGame.GetInstance().Leave();
+        game.Frame();
+        Assert.Equal(["…", "+"], canvas.Texts());
+    }
+
+    sealed class FriendRow : ListRow<string>
+    {
+        Label name = null!;
+
+        protected override void Show(string friend) => name.Text = friend;
+
+        protected override Node Build() => name = Text();
     }
 
     static Node[] Rows(int count) => [.. Enumerable.Range(0, count).Select(_ => Layer().Height(100).Node)];

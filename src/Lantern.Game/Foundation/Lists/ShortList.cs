@@ -5,6 +5,8 @@ namespace Lantern.Game.Foundation.Lists;
 /// <summary>A handful of rows, each as large as it likes. The row, column or grid beside it places them.</summary>
 public sealed class ShortList<T, V> : RowList<T, V>, IFrameStep where V : ListRow<T>, new()
 {
+    Rect? lantern;
+
     public FramePhase FramePhase => FramePhase.Work;
 
     public override void Show(IEnumerable<T> items)
@@ -24,6 +26,15 @@ public sealed class ShortList<T, V> : RowList<T, V>, IFrameStep where V : ListRo
         }
         for (var i = Items.Count; i < Rows.Count; i++)
             Rows[i].Node.Active = false;
+        ShowWait();
+    }
+
+    void ShowWait()
+    {
+        if (IsWaiting && lantern is null)
+            Node.Add(lantern = Blocks.SwayingLantern(Theme.TouchSize));
+        if (lantern is not null)
+            lantern.Node.Active = IsWaiting;
     }
 
     protected override void Update() => Enabled = true;

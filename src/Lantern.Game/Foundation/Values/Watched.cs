@@ -7,21 +7,31 @@ namespace Lantern.Game.Foundation.Values;
 /// MailManager.GetInstance().mailbox.Bind(this, ShowMails);
 /// </code>
 /// </summary>
-public class Watched<T>(T value)
+public class Watched<T>(T value, bool isKnown = true)
 {
     T value = value;
     event Action<T>? Changed;
+
+    /// <summary>Not known yet is not empty, and not 0: as long as nobody has said it, views show that they wait.</summary>
+    public bool IsKnown { get; protected set; } = isKnown;
 
     public T Value
     {
         get => value;
         set
         {
-            if (EqualityComparer<T>.Default.Equals(this.value, value))
+            if (IsKnown && EqualityComparer<T>.Default.Equals(this.value, value))
                 return;
-            this.value = value;
+            (this.value, IsKnown) = (value, true);
             Tell();
         }
+    }
+
+    /// <summary>What was known holds no more; who asks all the same gets this.</summary>
+    public void Forget(T value)
+    {
+        (this.value, IsKnown) = (value, false);
+        Tell();
     }
 
     /// <summary>For a list or a message that has changed in place.</summary>

@@ -14,16 +14,17 @@ public sealed class WatchedList<T> : Watched<IReadOnlyList<T>>, IReadOnlyList<T>
     readonly List<T> items = [];
     event Action<T>? ItemChanged;
 
-    public WatchedList() : base(null!) => base.Value = this;
+    public WatchedList() : base(null!)
+    {
+        base.Value = this;
+        IsKnown = false;
+    }
 
     public WatchedList(IEnumerable<T> items) : this()
     {
         this.items.AddRange(items);
         IsKnown = true;
     }
-
-    /// <summary>Not known yet is not empty.</summary>
-    public bool IsKnown { get; private set; }
 
     public new IReadOnlyList<T> Value => this;
     public int Count => items.Count;

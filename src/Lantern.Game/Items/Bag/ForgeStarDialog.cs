@@ -16,7 +16,7 @@ public sealed class ForgeStarDialog : BaseDialog<ForgeStarDialog>
                     ForgeStarManager.Count(piece, item, stars);
             rows.Show(stars.Select(static (number, rarity) => new ForgeStars((Rarity)rarity, number)));
         });
-        return Window("强化星级", Muted("强化超过安全等级的每一级都是一颗星,高品质的星也算进低品质。").Centered(), rows);
+        return Window("强化星级", Muted("强化超过安全等级的每一级都是一颗星,高品质的星也算进低品质。").Centered(), rows.Awaits(RoleEquipmentManager.GetInstance().GetRoleEquipmentData()));
     }
 }
 

@@ -19,7 +19,7 @@ public sealed partial class InventoryPanel
 
     protected override Node Build() => Page("背包",
         Column(
-            Row(Aside(0), Stage().GrowX(), Aside(SlotsAside)),
+            Row(Aside(0), Stage().GrowX(), Aside(SlotsAside)).Awaits(RoleEquipmentManager.GetInstance().GetRoleEquipmentData()),
             stats = Rows<StatLine, StatChip>(Grid(5, 64).Height(64)),
             Row(
                 Amount(TextIcons.SoulStone, Text().Shows(Inventory.roleInventoryData, static data => $"{data.SpriteStones:N0}"), Theme.Jade).GrowX(),

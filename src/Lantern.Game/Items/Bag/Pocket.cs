@@ -32,7 +32,7 @@ sealed class Pocket
     void ShowCount()
     {
         var room = RoleInventoryManager.GetInstance().GetCapacity(type);
-        caption.Text = $"{Word(name)} <size=22>{items.Count}/{room}</size>";
+        caption.Text = $"{Word(name)} <size=22>{(items.IsKnown ? $"{items.Count}/{room}" : "…")}</size>";
         if (room == capacity)
             return;
         capacity = room;

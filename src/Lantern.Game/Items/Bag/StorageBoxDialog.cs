@@ -69,7 +69,7 @@ public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
         btAutoUse = Button(Text().Shows(autoTimes, static times => $"{Word("自动")}({times})"), AutoUseAll).ShownWhile(autoTimes, static times => times > 0);
         chosen.Bind(btUseAll, items => btUseAll.Interactable = btAutoUse.Interactable = items.Count > 0);
         return Window("",
-            Scroll(content = Rows<RoleStorageItemValue, UiStorageBoxItem>(Column().Spacing(Theme.SmallGap))),
+            Scroll(content = Rows<RoleStorageItemValue, UiStorageBoxItem>(Column().Spacing(Theme.SmallGap))).Awaits(Storage.storage),
             usage = Row(btUseAll, btAutoUse),
             PrimaryButton("快速收纳", () => Request(Messages.StorageFill, storageBoxTemplate.index.Value))).With(out txTitle, out _);
     }

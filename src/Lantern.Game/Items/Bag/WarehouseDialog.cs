@@ -30,7 +30,7 @@ public sealed class WarehouseDialog : BaseDialog<WarehouseDialog>
                 Column(Title("仓库"), Muted("", Theme.SmallText).Centered().Shows(Warehouse.page, static page => $"{page.PageIndex + 1}/{WarehouseManager.Pages}")).Spacing(0).GrowX(),
                 IconButton("chevron-right", static () => Turn(1)),
                 IconButton("cross", Hide)),
-            places,
+            Layer(places.Stretch()).GrowY().Awaits(Warehouse.page),
             Muted("点选背包里的道具放入,点选仓库里的取出,按住可以查看。", Theme.SmallText).Centered())
             .Padding(new Insets(Theme.Margin, 12)).Height(InventoryPanel.HeadHeight).On(Theme.Window)).Padding(new Insets(12)).Stretch();
     }

@@ -40,9 +40,9 @@ public sealed class ArtifactDialog : BaseDialog<ArtifactDialog>
         Card(
             Row(Heading("收集进度").GrowX(), txProgressRate = Text("", 34, Theme.Gold).Bold()),
             slProgress = Bar(Theme.Gold, 14),
-            txTotalState = Text("", Theme.SmallText, Theme.Jade)),
+            txTotalState = Text("", Theme.SmallText, Theme.Jade)).Awaits(ArtifactManager.GetInstance().reports),
         Muted("交出材料就能点亮称号,点亮的每一级都让你在战斗中更强。", Theme.SmallText),
-        Scroll(cells = Rows<ArtifactTemplate, UiArtifactItem>(Column().Spacing(12))));
+        Scroll(cells = Rows<ArtifactTemplate, UiArtifactItem>(Column().Spacing(12))).Awaits(ArtifactManager.GetInstance().reports));
 }
 
 sealed class UiArtifactItem : ListRow<ArtifactTemplate>

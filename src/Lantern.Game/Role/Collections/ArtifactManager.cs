@@ -33,7 +33,7 @@ public sealed class ArtifactManager : Singleton<ArtifactManager>, IStartsWithGam
     readonly Dictionary<int, ArtifactRowInfo> progressArtifactInfos = [];
 
     /// <summary>Counts the reports: whoever shows artifacts follows it.</summary>
-    public readonly Watched<int> reports = new(0);
+    public readonly Watched<int> reports = RoleInGame.Value(0);
 
     /// <summary>The rows of one artifact, in their order. A level that the row doesn't have is left out.</summary>
     public List<ArtifactItem> GetArtifactStateInfos(ArtifactTemplate artifact, ArtifactProgressType type) =>

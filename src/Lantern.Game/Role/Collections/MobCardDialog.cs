@@ -82,9 +82,9 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
                 Row(txLevel = Text("", 34, Theme.Gold).Bold().GrowX(), txRequire = Text("", Theme.SmallText).Right()),
                 slider = Bar(Theme.Gold, 14),
                 txBonus = Text("", Theme.SmallText, Theme.Jade),
-                upgrade = Offer(PrimaryButton("升级", static () => Request(Messages.MobCardRaise)))),
+                upgrade = Offer(PrimaryButton("升级", static () => Request(Messages.MobCardRaise)))).Awaits(MobCardManager.GetInstance().progress),
             Tabs(first = KindTab("挂机", MobCardKind.Idle), KindTab("地牢", MobCardKind.Dungeon), KindTab("首领", MobCardKind.Boss)),
-            Scroll(uiMobCardAdapter = Rows<MobCard, UiMobCardItemView>(300, "", 4)));
+            Scroll(uiMobCardAdapter = Rows<MobCard, UiMobCardItemView>(300, "", 4)).Awaits(MobCardManager.GetInstance().cards));
         first.SetIsOnWithoutNotify(true);
         return page;
     }

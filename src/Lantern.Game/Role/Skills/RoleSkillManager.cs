@@ -8,7 +8,10 @@ public sealed class RoleSkillManager : Singleton<RoleSkillManager>, IStartsWithG
     const int PointsPerLevel = 2;
 
     readonly Dictionary<int, LocalRoleSkillValue> localRoleSkillValues = [];
-    bool isKnown;
+
+    /// <summary>Whether the server has said what the role has learned.</summary>
+    public readonly Watched<bool> isKnown = RoleInGame.Value(false);
+
     event Action<Dictionary<int, LocalRoleSkillValue>>? RoleSkillListChanged;
 
     /// <summary>By skill number.</summary>
@@ -23,7 +26,7 @@ public sealed class RoleSkillManager : Singleton<RoleSkillManager>, IStartsWithG
     {
         if (localRoleSkillValues.TryGetValue(skillIndex, out var skill))
             return skill.SkillUnlockLevel.Value < skillLevel ? 1 : 2;
-        if (!isKnown)
+        if (!isKnown.Value)
             return -1;
         var job = RoleManager.GetInstance().GetCurrentLocalRoleState()?.job.Value ?? -1;
         var canLearn = ScriptObjectManager.GetInstance().GetJobTemplate(job)?.skillTemplates.Exists(known => known.value.index.Value == skillIndex);
@@ -56,7 +59,7 @@ public sealed class RoleSkillManager : Singleton<RoleSkillManager>, IStartsWithG
 
     void RefreshSkillList(RoleSkillData data)
     {
-        isKnown = true;
+        isKnown.Value = true;
         localRoleSkillValues.Clear();
         foreach (var skill in data.RoleSkillValues)
             localRoleSkillValues[skill.SkillIndex] = LocalRoleSkillValue.Of(skill);

@@ -49,8 +49,8 @@ public sealed class RoleSkillPanel : BasePanel
     protected override Node Build() => Page("技能",
         Row(
             Labeled("剩余技能点", txSkillPoint = Text("", 36, Theme.Gold).Bold()).Padding(new Insets(Theme.Margin, Theme.SmallGap)).On(Theme.Card).GrowX(),
-            Labeled("狩猎值", txHunterValue = Text("", 36).Bold()).Padding(new Insets(Theme.Margin, Theme.SmallGap)).On(Theme.Card).GrowX()),
-        Scroll(uiSkillAdapter = Rows<LocalRoleSkillValue, UiSkillItem>(Column().Spacing(12))));
+            Labeled("狩猎值", txHunterValue = Text("", 36).Bold()).Padding(new Insets(Theme.Margin, Theme.SmallGap)).On(Theme.Card).GrowX()).Awaits(RoleSkillManager.GetInstance().isKnown),
+        Scroll(uiSkillAdapter = Rows<LocalRoleSkillValue, UiSkillItem>(Column().Spacing(12))).Awaits(RoleSkillManager.GetInstance().isKnown));
 }
 
 /// <summary>One skill: a press opens all there is to know and to do about it.</summary>
