@@ -1,36 +1,29 @@
 using Lantern.Engine.Text;
+using Lantern.LocalServer.Features.Talk;
 
 namespace Lantern.LocalServer.Features;
 
-/// <summary>The ways into a guild: at once, by application, or by invitation.</summary>
+/// <summary>The ways into a guild that one has found: at once, or by application. The third one is an invitation.</summary>
 static class GuildEntries
 {
     const int GuildsAPage = 6;
     const int ApplicantsAPage = 8;
 
-    static readonly TimeSpan invitationLife = TimeSpan.FromMinutes(5);
-    static readonly TimeSpan fewSeconds = TimeSpan.FromSeconds(10);
     static readonly TimeSpan shortestWait = TimeSpan.FromMinutes(1);
 
     public static void Add(Routes routes)
     {
         routes.On(Messages.GuildRecruits, ListGuilds);
-        routes.On(Messages.GuildEntry, (session, id) => Guilds.Enter(session, Find(session, id.Value, GuildRecruiting.Open)));
+        routes.On(Messages.GuildEntry, (session, id) => Join(session, Find(session, id.Value, GuildRecruiting.Open)));
         routes.On(Messages.GuildApplication, (session, id) =>
         {
             Apply(session, Find(session, id.Value, GuildRecruiting.ByApplication));
             session.Say("已提交申请,请等待公会答复");
         });
-        routes.On(Messages.GuildInvitation, (session, role) => Invite(session, session.For(role.Value)));
-        routes.On(Messages.GuildJoin, Accept);
         routes.On(Messages.GuildApplyCount, session => Guilds.Find(session) is { } guild ? Waiting(guild).Count : 0);
         routes.On(Messages.GuildApplicants, ListApplicants);
         routes.On(Messages.GuildDecision, Decide);
     }
-
-    /// <summary>Whether the role may ask the other one into its guild.</summary>
-    public static bool CanInvite(Session session, Session guest) =>
-        Guilds.Find(session) is { } guild && GuildRules.CanManage(Guilds.PositionIn(guild, session.RoleId)) && Guilds.Find(guest) is null;
 
     public static void Apply(Session session, Guild guild)
     {
@@ -40,17 +33,28 @@ static class GuildEntries
             throw new Refusal("公会已满");
         if (guild.Applications.Exists(application => application.RoleId == session.RoleId))
             throw new Refusal("已经申请过了");
-        Add(guild, session, shortestWait * (1 + session.Random.Value), isInvited: false);
+        Wait(session, guild, shortestWait * (1 + session.Random.Value), isInvited: false);
     }
 
     /// <summary>What is for the managers to decide.</summary>
     public static List<GuildApplication> Waiting(Guild guild) => guild.Applications.FindAll(static application => !application.IsInvited);
 
-    static void Add(Guild guild, Session session, TimeSpan wait, bool isInvited) => guild.Applications.Add(new()
+    /// <summary>A new player is greeted by those who are there. Somebody run by the computer greets the oldest member.</summary>
+    public static void Join(Session session, Guild guild)
+    {
+        Guilds.Enter(session, guild);
+        var (speakers, name) = !People.IsOne(session)
+            ? (Speech.Present(session).FindAll(person => guild.MemberIds.Contains(person.RoleId)), session.Role.StateData.Name)
+            : ([session], session.For(guild.MemberIds[0]).Role.StateData.Name);
+        Speech.Plan(speakers, Occasion.Greeting, session.Random.Range(3f, 9), ChatType.Guild, 0, Speech.Name(name));
+    }
+
+    /// <summary>For an answer, by then at the latest if somebody run by the computer has to give it.</summary>
+    public static void Wait(Session session, Guild guild, TimeSpan time, bool isInvited) => guild.Applications.Add(new()
     {
         Id = 1 + guild.Applications.Select(static application => application.Id).DefaultIfEmpty().Max(),
         RoleId = session.RoleId,
-        AnswerAt = session.Now + (long)wait.TotalMilliseconds,
+        AnswerAt = session.Now + (long)time.TotalMilliseconds,
         IsInvited = isInvited,
     });
 
@@ -75,40 +79,6 @@ static class GuildEntries
 
     static Guild Find(Session session, long id, GuildRecruiting way) =>
         Guilds.All(session).Find(guild => guild.Id == id) is { } found && found.Recruiting == way ? found : throw new Refusal("招募已结束");
-
-    static void Invite(Session session, Session guest)
-    {
-        var guild = Guilds.Managed(session);
-        if (Guilds.Find(guest) is not null)
-            throw new Refusal("对方已有公会");
-        if (!Guilds.HasRoom(guild))
-            throw new Refusal("公会已满");
-        if (People.IsOne(guest))
-        {
-            if (!guild.Applications.Exists(application => application.RoleId == guest.RoleId))
-                Add(guild, guest, fewSeconds, isInvited: true);
-            return;
-        }
-        if (!guest.IsPlaying)
-            throw new Refusal("对方不在线");
-        if (BlackList.Holds(guest, session.RoleId))
-            return;
-        var invitation = guest.Get<GuildInviteData>();
-        (invitation.GuildId, invitation.TargetRoleId, invitation.CreateTime) = (guild.Id, guest.RoleId, session.Now);
-        (invitation.InviteRoleName, invitation.InviteGuildName) = (session.Role.StateData.Name, guild.Name);
-        guest.Send(Messages.GuildInvitation, invitation);
-    }
-
-    /// <summary>Names no invitation: it is the latest.</summary>
-    static void Accept(Session session)
-    {
-        var invitation = session.Get<GuildInviteData>();
-        var guild = Guilds.All(session).Find(guild => guild.Id == invitation.GuildId);
-        if (guild is null || session.Now - invitation.CreateTime > invitationLife.TotalMilliseconds)
-            throw new Refusal("邀请已失效");
-        Guilds.Enter(session, guild);
-        invitation.GuildId = 0;
-    }
 
     static GuildApplyRoleList ListApplicants(Session session, Int32Data page)
     {
@@ -146,7 +116,7 @@ static class GuildEntries
     {
         var applicant = session.For(application.RoleId);
         if (isAccepted)
-            Guilds.Enter(applicant, guild);
+            Join(applicant, guild);
         guild.Applications.Remove(application);
         applicant.Say(isAccepted ? $"{RichText.Escape(guild.Name)}同意了你的入会申请" : $"{RichText.Escape(guild.Name)}婉拒了你的入会申请");
     }

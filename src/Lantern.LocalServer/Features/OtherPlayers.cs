@@ -19,7 +19,7 @@ static class OtherPlayers
     {
         TeamMemberValue = Parties.Snapshot(session, role.Value),
         IsFriend = Friends.Are(session, role.Value),
-        IsInviteGuild = GuildEntries.CanInvite(session, session.For(role.Value)),
+        IsInviteGuild = GuildInvitations.CanInvite(session, session.For(role.Value)),
     };
 
     /// <summary>Silence means that nothing has changed.</summary>

@@ -53,6 +53,21 @@ public sealed class GuildTests : ServerTest
     }
 
     [Fact]
+    public async Task Who_is_new_is_greeted_in_the_guild_alone()
+    {
+        using var player = await Play("小灯");
+        using var stranger = await Play("路人");
+        player.Act(static session => GuildEntries.Join(session, Guilds.All(session)[0]));
+        for (var i = 0; i < 10; i++)
+            Time.Advance(TimeSpan.FromSeconds(1));
+        var greeting = player.HearNext(Messages.Chat);
+        Assert.Equal((int)ChatType.Guild, greeting.ChatType);
+        Assert.Contains("小灯", greeting.ChatMsg);
+        stranger.Tell(Messages.Gems);
+        Assert.DoesNotContain(Messages.Chat.Code, stranger.HearCodes(1));
+    }
+
+    [Fact]
     public async Task Who_joins_a_guild_without_a_leader_may_lead_it()
     {
         using var player = await Play("小灯");

@@ -1,4 +1,5 @@
 using Google.Protobuf;
+using Lantern.Game.Market;
 using Lantern.Game.Net;
 using Lantern.Game.Social;
 using Lantern.LocalServer;
@@ -42,6 +43,13 @@ public sealed class GuildTests : AccountTest
         Give().Click();
         See("公会经验 +100");
         View<GuildDonateDialog>().Hide();
+
+        View<GuildInfoDialog>().Node.Click("公会商店");
+        See("历练香");
+        Click("历练香");
+        See("要求 Lv.3 公会");
+        View<BuyItemDialog>().Hide();
+        View<MapShopDialog>().Hide();
 
         Click("成员");
         See("100 | 100");

@@ -1,0 +1,54 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>Managers ask others into their guild.</summary>
+static class GuildInvitations
+{
+    static readonly TimeSpan life = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan fewSeconds = TimeSpan.FromSeconds(10);
+
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.GuildInvitation, (session, role) => Invite(session, session.For(role.Value)));
+        routes.On(Messages.GuildJoin, Accept);
+    }
+
+    /// <summary>Whether the role may ask the other one into its guild.</summary>
+    public static bool CanInvite(Session session, Session guest) =>
+        Guilds.Find(session) is { } guild && GuildRules.CanManage(Guilds.PositionIn(guild, session.RoleId)) && Guilds.Find(guest) is null;
+
+    static void Invite(Session session, Session guest)
+    {
+        var guild = Guilds.Managed(session);
+        if (Guilds.Find(guest) is not null)
+            throw new Refusal("对方已有公会");
+        if (!Guilds.HasRoom(guild))
+            throw new Refusal("公会已满");
+        if (guild.Applications.Find(application => application.RoleId == guest.RoleId) is { } application)
+            GuildEntries.Answer(session, guild, application, isAccepted: true);
+        else if (People.IsOne(guest))
+            GuildEntries.Wait(guest, guild, fewSeconds, isInvited: true);
+        else if (!guest.IsPlaying)
+            throw new Refusal("对方不在线");
+        else if (!BlackList.Holds(guest, session.RoleId))
+            Ask(guest, session, guild);
+    }
+
+    static void Ask(Session guest, Session session, Guild guild)
+    {
+        var invitation = guest.Get<GuildInviteData>();
+        (invitation.GuildId, invitation.TargetRoleId, invitation.CreateTime) = (guild.Id, guest.RoleId, session.Now);
+        (invitation.InviteRoleName, invitation.InviteGuildName) = (session.Role.StateData.Name, guild.Name);
+        guest.Send(Messages.GuildInvitation, invitation);
+    }
+
+    /// <summary>Names no invitation: it is the latest.</summary>
+    static void Accept(Session session)
+    {
+        var invitation = session.Get<GuildInviteData>();
+        var guild = Guilds.All(session).Find(guild => guild.Id == invitation.GuildId);
+        if (guild is null || session.Now - invitation.CreateTime > life.TotalMilliseconds)
+            throw new Refusal("邀请已失效");
+        GuildEntries.Join(session, guild);
+        invitation.GuildId = 0;
+    }
+}
