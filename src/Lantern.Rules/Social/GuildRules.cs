@@ -20,7 +20,7 @@ public enum GuildRecruiting
 public static class GuildRules
 {
     public const long FoundingCost = 3_000_000;
-    public const int ShortestName = 2, LongestName = 16, LongestNotice = 80;
+    public const int ShortestName = 2, LongestName = 16, LongestNotice = 60;
     public const int MostManagers = 4;
 
     /// <summary>In the place of the leader's id.</summary>

@@ -21,22 +21,30 @@ public sealed class GuildMemberActionDialog : PlayerSheet<GuildMemberActionDialo
         Show(UiGuildMemberItem.PlayerOf(member));
     }
 
-    void Appoint() => Tell(Messages.GuildManager);
-
     /// <summary>The list is out of date then.</summary>
-    void Tell(IRequest<Int64Data> order)
+    static void Tell(IRequest<Int64Data> order, long roleId)
     {
-        Request(order, Player.RoleId);
+        Request(order, roleId);
         GuildManager.AskForMembers(GuildManager.GetInstance().members.place.Value.Page);
     }
 
-    /// <summary>What is done in haste here can't be undone.</summary>
-    void Confirm(string question, int delay, IRequest<Int64Data> order) =>
-        View<ConfirmDialog>().Create().SetTitle("提示").SetContent(question).AddOkButton(() => Tell(order), delay).Show();
+    void Appoint() => Tell(Messages.GuildManager, Player.RoleId);
+
+    void HandOver()
+    {
+        var roleId = Player.RoleId;
+        Confirm("确定要转让公会吗?", 15000, () => Tell(Messages.GuildLeader, roleId));
+    }
+
+    void Remove()
+    {
+        var roleId = Player.RoleId;
+        Confirm("确定要将他踢出公会吗?", 3000, () => Tell(Messages.GuildRemoval, roleId));
+    }
 
     protected override Node Build() => Sheet(
         btSetManager = Act("guards", "设为管理员", Appoint),
         btCancelManager = Act("guards", "取消管理员", Appoint).Harsh(),
-        btTransferLeader = Act("crown", "转让公会", () => Confirm("确定要转让公会吗?", 15000, Messages.GuildLeader)).Harsh(),
-        btRemove = Act("boot-kick", "踢出公会", () => Confirm("确定要将他踢出公会吗?", 3000, Messages.GuildRemoval)).Harsh());
+        btTransferLeader = Act("crown", "转让公会", HandOver).Harsh(),
+        btRemove = Act("boot-kick", "踢出公会", Remove).Harsh());
 }

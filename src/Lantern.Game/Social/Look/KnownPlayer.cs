@@ -1,4 +1,4 @@
 namespace Lantern.Game.Social;
 
-/// <summary>What lists tell of another player.</summary>
-public sealed record KnownPlayer(long RoleId, string Name, int Job, int Skin, int Level, bool IsOnline = true);
+/// <summary>What lists tell of another player. Some don't say whether he is in the game.</summary>
+public sealed record KnownPlayer(long RoleId, string Name, int Job, int Skin, int Level, bool? IsOnline = null);

@@ -17,8 +17,9 @@ public sealed class PlayerRow : Component
 
     public void Show(KnownPlayer player)
     {
-        face.Show(Icons.OfHero(player.Job, player.Skin), player.IsOnline ? Theme.Gold : Theme.Line);
-        light.On(Theme.Pill with { Fill = player.IsOnline ? Theme.Online : Theme.MutedPaper });
+        face.Show(Icons.OfHero(player.Job, player.Skin), player.IsOnline == false ? Theme.Line : Theme.Gold);
+        light.On(Theme.Pill with { Fill = player.IsOnline == true ? Theme.Online : Theme.MutedPaper });
+        light.Node.Active = player.IsOnline is not null;
         txName.Text = player.Name;
         Line.Text = $"Lv.{player.Level}";
     }

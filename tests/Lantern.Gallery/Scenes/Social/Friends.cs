@@ -32,7 +32,7 @@ public sealed class FriendActions : Friends
     protected override void Open()
     {
         base.Open();
-        View<FriendActionDialog>().Show(new KnownPlayer(1000034, "小满", 5, 1, 23));
+        View<FriendActionDialog>().Show(new KnownPlayer(1000034, "小满", 5, 1, 23, IsOnline: true));
     }
 }
 

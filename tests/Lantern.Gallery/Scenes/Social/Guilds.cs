@@ -21,7 +21,7 @@ public class OwnGuild : HeroScene
         LeaderRoleId = Own,
         ManagerRoleIds = { Friend },
         GuildRank = 1,
-        GuildNotice = "迟到的人负责泡茶。",
+        GuildNotice = "先到的人点灯,后到的人添油。迟到的人负责泡茶,连着三天不来的人洗碗,洗碗的人可以先挑明天的座位。",
         Recruit = 2,
     };
 
