@@ -26,6 +26,9 @@ public sealed class InputState
     /// <summary>Text that an input method is still putting together, shown at the caret but not part of the field yet.</summary>
     public string Composition { get; private set; } = "";
 
+    /// <summary>Somebody has taken the composed text as it was: the input method begins anew.</summary>
+    public bool IsCompositionOver { get; set; }
+
     public ReadOnlyList<(Key Key, bool WithShift)> Keys => new(keys);
 
     /// <summary>

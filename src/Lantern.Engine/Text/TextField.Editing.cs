@@ -83,10 +83,13 @@ public sealed partial class TextField
     /// <summary>What an input method was still putting together isn't lost.</summary>
     void KeepComposition()
     {
+        if (composition == "")
+            return;
         var unfinished = composition;
         composition = "";
-        if (unfinished != "")
-            Type(unfinished);
+        App.Input.Compose("");
+        App.Input.IsCompositionOver = true;
+        Type(unfinished);
     }
 
     void MoveTo(Vector2 point, bool selects)

@@ -37,16 +37,25 @@ sealed unsafe class InputFeed : IDisposable
 
     public void FollowCaret()
     {
+        if (Target is { IsCompositionOver: true })
+            IgnoreText();
         if (caret == Target?.Caret)
             return;
         caret = Target?.Caret;
         if (caret is { } place)
-        {
             Sdl.TakeText(place);
-            return;
-        }
+        else
+            IgnoreText();
+    }
+
+    void IgnoreText()
+    {
+        caret = null;
         Sdl.IgnoreText();
-        Target?.Compose("");
+        if (Target is not { } input)
+            return;
+        input.Compose("");
+        input.IsCompositionOver = false;
     }
 
     public void Dispose()

@@ -118,12 +118,12 @@ public sealed partial class ChatTests : IDisposable
 
         view.Offset = 200;
         game.Frame();
-        var seen = PlaceOf("20");
+        var read = Labels.Single(static label => label.Text.EndsWith(">20"));
+        var place = read.Node.World.M32;
         Say("27");
         game.Frame();
-        Assert.Equal(seen, PlaceOf("20"), 0.5f);
-
-        float PlaceOf(string text) => Labels.Single(label => label.Text.EndsWith(">" + text)).Node.World.M32;
+        Assert.EndsWith(">20", read.Text);
+        Assert.Equal(place, read.Node.World.M32, 0.5f);
     }
 
     [Fact]
