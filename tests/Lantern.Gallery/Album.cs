@@ -40,7 +40,15 @@ sealed partial class Album
     /// <summary>Saves a picture of every scene in every one of the languages; with names, of the scenes that begin so.</summary>
     public void Photograph(string[] names, params LanguageType[] languages)
     {
-        using (window = new GameWindow("Lantern Gallery", PoseAll(Choose(names), languages)))
+        using (window = new GameWindow("Lantern Gallery", PoseAll(Choose(names), languages, "")))
+            window.Run();
+        Task.WaitAll(pictures);
+    }
+
+    /// <summary>The same of the main views in a broad window.</summary>
+    public void PhotographBroad(string[] names, params LanguageType[] languages)
+    {
+        using (window = new GameWindow("Lantern Gallery", PoseAll(Choose(names).Where(static scene => scene.IsAlsoBroad), languages, ".Broad"), 1600, 900))
             window.Run();
         Task.WaitAll(pictures);
     }
@@ -64,12 +72,12 @@ sealed partial class Album
         yield return app;
     }
 
-    IEnumerable<App> PoseAll(IEnumerable<GalleryScene> scenes, LanguageType[] languages)
+    IEnumerable<App> PoseAll(IEnumerable<GalleryScene> scenes, LanguageType[] languages, string shape)
     {
         foreach (var scene in scenes)
             foreach (var language in languages)
             {
-                var name = language == languages[0] ? scene.Name : $"{scene.Name}.{language}";
+                var name = scene.Name + shape + (language == languages[0] ? "" : $".{language}");
                 var time = new ManualTime();
                 using var app = Open(scene, language, time);
                 Settle(app, time, scene.Seconds);

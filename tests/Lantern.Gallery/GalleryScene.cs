@@ -11,6 +11,9 @@ public abstract class GalleryScene
     /// <summary>Seconds until the view has settled and the picture is taken.</summary>
     public virtual float Seconds => 0.1f;
 
+    /// <summary>A main view, which is looked at in a broad window, too.</summary>
+    public virtual bool IsAlsoBroad => false;
+
     /// <summary>Off for what is put together here, or says something in passing: it keeps the language in which it was said.</summary>
     public virtual bool FollowsLanguage => true;
 

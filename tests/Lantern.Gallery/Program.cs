@@ -4,6 +4,7 @@ using Lantern.Rules.Data.Enums;
 
 // dotnet run --project tests/Lantern.Gallery                 takes a picture of every scene
 // dotnet run --project tests/Lantern.Gallery -- only A B     of these alone, or of those whose names begin so
+// dotnet run --project tests/Lantern.Gallery -- broad A B    of the main views, or of these, in a broad window
 // dotnet run --project tests/Lantern.Gallery -- NAME [RU]    shows one, in a language if wanted, until its window is closed
 // dotnet run --project tests/Lantern.Gallery -- painting A   plays in all scenes, or in these, and compares each frame with the same one painted as a whole
 // dotnet run --project tests/Lantern.Gallery -- jobs 10 30   lets every job fight at these levels and prints how it does
@@ -27,6 +28,11 @@ var album = new Album();
 if (args is [] or ["only", ..])
 {
     album.Photograph(args.Skip(1).ToArray(), LanguageType.CN, LanguageOfLongTexts);
+    return album.Failures > 0 ? 1 : 0;
+}
+if (args is ["broad", .. var broad])
+{
+    album.PhotographBroad(broad, LanguageType.CN, LanguageOfLongTexts);
     return album.Failures > 0 ? 1 : 0;
 }
 if (args is ["painting", .. var played])

@@ -52,7 +52,7 @@ public sealed partial class VirtualScreen : IDisposable
     {
         try
         {
-            return Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1 -screen 0 1200x2000x24 -nolisten tcp") { RedirectStandardOutput = true, RedirectStandardError = true })!;
+            return Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1 -screen 0 1700x2000x24 -nolisten tcp") { RedirectStandardOutput = true, RedirectStandardError = true })!;
         }
         catch (Win32Exception error)
         {

@@ -26,6 +26,9 @@ public sealed class Camera : Component
     /// <summary>World units from the middle of the screen to its upper edge.</summary>
     public float OrthographicSize { get; set; } = 16;
 
+    /// <summary>The share of the screen's width that it fills, from the left.</summary>
+    public float Width { get; set; } = 1;
+
     /// <summary>It sees only what stands on the same <see cref="WorldLayer"/>; each layer has one camera at most.</summary>
     public int Layer { get; set; }
 
@@ -35,7 +38,7 @@ public sealed class Camera : Component
     /// <summary>From a point of the screen (pixels, from the upper left, y down) to the world.</summary>
     public Vector2 FromScreen(Vector2 pixels)
     {
-        var fromCentre = (pixels - new Vector2(App.Screen.Width, App.Screen.Height) / 2) / PixelsPerUnit;
+        var fromCentre = (pixels - new Vector2(App.Screen.Width * Width, App.Screen.Height) / 2) / PixelsPerUnit;
         var place = Node.Position;
         return new Vector2(place.X + fromCentre.X, place.Y - fromCentre.Y);
     }
@@ -52,7 +55,7 @@ public sealed class Camera : Component
             var place = Node.Position;
             return new Matrix3x2(
                 scale, 0, 0, -scale,
-                MathF.Round(App.Screen.Width / 2f - place.X * scale), MathF.Round(App.Screen.Height / 2f + place.Y * scale));
+                MathF.Round(App.Screen.Width * Width / 2 - place.X * scale), MathF.Round(App.Screen.Height / 2f + place.Y * scale));
         }
     }
 

@@ -29,7 +29,7 @@ sealed class DrawArea
     public bool Refresh(Screen screen)
     {
         var before = Pixels;
-        Pixels = outer?.Pixels ?? new PixelRect(0, 0, screen.Width, screen.Height);
+        Pixels = outer?.Pixels ?? new PixelRect(0, 0, (int)MathF.Round(screen.Width * Space.Width), screen.Height);
         if (frame is not null)
             Pixels = Pixels.Cut(BoundsOf(frame, outer!.Space));
         return Pixels != before;

@@ -13,6 +13,10 @@ sealed class DrawSpace
     Camera? camera;
 
     public bool IsWorld => camera is not null;
+
+    /// <summary>The share of the screen's width that it fills, from the left.</summary>
+    public float Width => camera?.Width ?? 1;
+
     public float PixelsPerUnit { get; private set; }
 
     /// <summary>From the scene to what is kept.</summary>

@@ -32,6 +32,9 @@ public sealed class Pointer
     /// </summary>
     public bool IsHeldByInterface { get; private set; }
 
+    /// <summary>When something was last clicked, in seconds of the real clock.</summary>
+    public double ClickedAt { get; private set; } = double.NegativeInfinity;
+
     /// <summary>The control that the keyboard writes to.</summary>
     public Control? Focus { get; private set; }
 
@@ -158,7 +161,10 @@ public sealed class Pointer
         draggedBefore?.OnDragEnd();
         released?.ReleaseFromPointer(point);
         if (clicks && released!.IsShown)
+        {
+            ClickedAt = app.Clock.RealSeconds;
             released.OnClick();
+        }
         seenOrder = -1;
     }
 

@@ -16,7 +16,9 @@ public sealed class GameWindow : IDisposable
     readonly WindowLoop loop;
 
     /// <param name="programs">Asked for the first program at once, on another thread, and for each further one when the last has quit.</param>
-    public GameWindow(string title, IEnumerable<App> programs)
+    /// <param name="width">In pixels, as far as the screen has room.</param>
+    /// <param name="height">In pixels, as far as the screen has room.</param>
+    public GameWindow(string title, IEnumerable<App> programs, int width = WindowSize.Width, int height = WindowSize.Height)
     {
         // The first paint of a process looks through all fonts of the system, which can take longer than all else.
         _ = Task.Run(static () => new SKPaint().Dispose());
@@ -26,7 +28,7 @@ public sealed class GameWindow : IDisposable
         var atlas = new PagedAtlas();
         var picture = new DrawList(atlas);
         this.programs = new Programs(programs, picture);
-        loop = new WindowLoop(title, this.programs, atlas, picture);
+        loop = new WindowLoop(title, (width, height), this.programs, atlas, picture);
     }
 
     /// <summary>Told after every frame whose it was; nobody's while the first program is still being made.</summary>

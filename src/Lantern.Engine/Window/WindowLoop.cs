@@ -19,12 +19,12 @@ sealed class WindowLoop : Game
     long nextFrame;
     volatile bool isClosing;
 
-    public WindowLoop(string title, Programs programs, PagedAtlas atlas, DrawList picture)
+    public WindowLoop(string title, (int Width, int Height) wish, Programs programs, PagedAtlas atlas, DrawList picture)
     {
         this.programs = programs;
         this.atlas = atlas;
         this.picture = picture;
-        var size = WindowSize.Fit(Sdl.UsableScreen());
+        var size = WindowSize.Fit(wish, Sdl.UsableScreen());
         programs.Expect(size.Width, size.Height);
         var graphics = new GraphicsDeviceManager(this)
         {

@@ -11,6 +11,8 @@ public sealed partial class RoleCreatePanel : BasePanel
     readonly List<JobTemplate> shoJobTemplates = [.. ScriptObjectManager.GetInstance().dataTemplate.jobTemplates.Where(static job => job.isOpenCreate)];
     int currentIndex;
 
+    public override void Back() => Hide();
+
     protected override void SetUp()
     {
         animator.Reflection = 0.5f;

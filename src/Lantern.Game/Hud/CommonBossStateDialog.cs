@@ -6,7 +6,7 @@ namespace Lantern.Game.Hud;
 /// <summary>The health of the boss that is closest to its end, over the stage, for as long as one is alive.</summary>
 public sealed class CommonBossStateDialog : BaseDialog<CommonBossStateDialog>
 {
-    const float RefreshEvery = 0.5f, Top = 252;
+    const float RefreshEvery = 0.5f, Top = 100;
 
     readonly List<(CombatMod Combat, MonsterTemplate Template)> bosses = [];
     ItemSlot imgIcon = null!;

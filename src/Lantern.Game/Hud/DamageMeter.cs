@@ -2,53 +2,53 @@ using Lantern.Game.Combat;
 
 namespace Lantern.Game.Hud;
 
-/// <summary>Who of the party does how much. The player switches it on and off; off, nothing is counted for it.</summary>
-public sealed class DamageMeter : Component
+/// <summary>Who of the party does how much. The player switches it on and off; off, nothing is worked out for it.</summary>
+public sealed class DamageMeter : Singleton<DamageMeter>
 {
-    RowList<DamageShare, UiTeamMemberDamage> rows = null!;
-    Image arrow = null!;
-    bool isOn;
+    public readonly Watched<bool> isOn = new(false);
 
-    protected override void OnDestroy() => DamageManager.GetInstance().RemoveDamageListener(OnDamageChanged);
-
-    public void Switch()
-    {
-        isOn = !isOn;
-        rows.Node.Active = isOn;
-        arrow.Node.Scale = new(1, isOn ? -1 : 1);
-        if (isOn)
-            DamageManager.GetInstance().AddDamageListener(OnDamageChanged);
-        else
-            DamageManager.GetInstance().RemoveDamageListener(OnDamageChanged);
-    }
-
-    /// <summary>Between two turns the last one stands.</summary>
-    void OnDamageChanged(IReadOnlyDictionary<long, CountDamageDetail> table)
-    {
-        if (table.Count > 0)
-            rows.Show(DamageShare.Of(table));
-    }
-
-    protected override Node Build() => Column(
-        Press(Row(Heading("伤害统计").GrowX(), arrow = Icon("chevron-down", 28)).Height(72), Switch),
-        rows = Rows<DamageShare, UiTeamMemberDamage>(Column().Spacing(Theme.SmallGap)).Hidden()).Spacing(0).Padding(new Insets(20, 14)).On(Theme.Panel);
+    public void Switch() => isOn.Value = !isOn.Value;
 }
 
-sealed class UiTeamMemberDamage : ListRow<DamageShare>
+/// <summary>What one hero does, below its card. Between two turns the last one stands.</summary>
+sealed class UiTeamMemberDamage : Component
 {
-    Label txName = null!;
+    Label txPercent = null!;
     Label txDamage = null!;
     Slider fillDamagePercent = null!;
+    long roleId;
+    DamageShare? last;
 
-    protected override void Show(DamageShare share)
+    public void Show(long roleId)
     {
-        fillDamagePercent.Value = share.Percent / 100f;
-        fillDamagePercent.Fill!.On(Theme.Groove with { Fill = share.Color.WithAlpha(0.42f) });
-        txName.Text = share.Name;
-        txDamage.Text = $"{Word("秒伤")}:{share.Detail.dps:N0}";
+        if (this.roleId == roleId)
+            return;
+        (this.roleId, last) = (roleId, null);
+        ShowShare();
+    }
+
+    protected override void OnEnable() => DamageManager.GetInstance().AddDamageListener(OnDamageChanged);
+
+    protected override void OnDisable() => DamageManager.GetInstance().RemoveDamageListener(OnDamageChanged);
+
+    void OnDamageChanged(IReadOnlyDictionary<long, CountDamageDetail> table)
+    {
+        if (table.Count == 0)
+            return;
+        last = DamageShare.Of(table).FirstOrDefault(share => share.RoleId == roleId);
+        ShowShare();
+    }
+
+    void ShowShare()
+    {
+        fillDamagePercent.Value = (last?.Percent ?? 0) / 100f;
+        if (last is not null)
+            fillDamagePercent.Fill!.On(Theme.Groove with { Fill = last.Color.WithAlpha(0.42f) });
+        txPercent.Text = $"{last?.Percent ?? 0}%";
+        txDamage.Text = $"{Word("秒伤")}:{last?.Detail.dps ?? 0:N0}";
     }
 
     protected override Node Build() => Press(
-        fillDamagePercent = Meter(txName = Text().Plain(), txDamage = Text(), Theme.Gold),
-        () => View<DamageDetailDialog>().ShowTarget(Item.RoleId, Item));
+        fillDamagePercent = Meter(txPercent = Text(), txDamage = Text(), Theme.Gold),
+        () => View<DamageDetailDialog>().ShowTarget(roleId, last));
 }

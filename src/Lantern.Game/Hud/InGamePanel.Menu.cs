@@ -9,60 +9,32 @@ namespace Lantern.Game.Hud;
 
 public sealed partial class InGamePanel
 {
-    const int FewestColumns = 4, MostColumns = 7;
-
     /// <summary>
-    /// The menu, in the order in which its buttons stand. A feature that can be opened adds its one line below its name; where it is
-    /// still missing, its sign and its word stand there already:
+    /// The menu, in the order in which its buttons stand. A feature that can be opened adds its one line where its sign and its word
+    /// stand already:
     /// <code>
-    /// // Skills
     /// Tile("spell-book", "技能", Open&lt;RoleSkillPanel&gt;).Marked(NotifyManager.GetInstance().newSkillPoint),
     /// </code>
     /// </summary>
     static Node[] MenuButtons() =>
     [
-        // Bag
+        // Every minute
         Tile("knapsack", "背包", Open<InventoryPanel>).Marked(BagNews.GetInstance().hasUpgrade).Marked(BagNews.GetInstance().hasPack),
-
-        // Skills
         Tile("spell-book", "技能", Open<RoleSkillPanel>).Marked(NotifyManager.GetInstance().newSkillPoint),
-
-        // Hero
         Tile("aura", "状态", Open<RoleStatePanel>).Marked(NotifyManager.GetInstance().upSoulLevel),
-
-        // Monster cards
-        Tile("card-joker", "图鉴", Open<MobCardDialog>),
-
-        // Artifacts
-        Tile("gem-pendant", "神器", Open<ArtifactDialog>),
-
-        // Crafting
         Tile("anvil-impact", "制造", Open<CraftPanel>),
-
-        // Shop
-        Tile("market-stall", "商店", Open<GemShopDialog>),
-
-        // Market: scales 交易
-
-        // Mail
+        Tile("three-friends", "社交", Open<ChooseRelationDialog>),
         Tile("envelope", "邮件", Open<MailPanel>).Marked(MailManager.GetInstance().newMails),
 
-        // Friends, party, guild
-        Tile("three-friends", "社交", Open<ChooseRelationDialog>),
+        // Every day: dragon-head 讨伐, crossed-swords 竞技, scales 交易
+        Tile("market-stall", "商店", Open<GemShopDialog>),
+        // calendar 签到
 
-        // Rankings
+        // Seldom: dice-six-faces-six 抽取
+        Tile("gem-pendant", "神器", Open<ArtifactDialog>),
+        Tile("card-joker", "图鉴", Open<MobCardDialog>),
         Tile("laurel-crown", "排行", Open<RankingsDialog>),
-
-        // Arena: crossed-swords 竞技
-
-        // Draws: dice-six-faces-six 抽取
-
-        // Daily bonus: calendar 签到
-
-        // Raids: dragon-head 讨伐
-
-        // Gem store
-
+        // gems 充值
     ];
 
     /// <summary>Beside the hero, always in sight.</summary>
@@ -88,11 +60,4 @@ public sealed partial class InGamePanel
 
     static Button CornerButton(Image icon, string name, Action open) => Button(
         Row(icon, Text(name, 26).Bold().OneLine()).Spacing(Theme.SmallGap).Aligned(Align.Center, Align.Center).Padding(new Insets(Theme.SmallGap, 0)).Height(60), open);
-
-    /// <summary>One row while there is room in it, then two of one length.</summary>
-    static GridLayout Menu()
-    {
-        var buttons = MenuButtons();
-        return Grid(buttons.Length > MostColumns ? (buttons.Length + 1) / 2 : Math.Max(FewestColumns, buttons.Length), 136, buttons);
-    }
 }

@@ -1,17 +1,21 @@
 using Lantern.Game.Items;
-using Lantern.Game.World;
+using Lantern.Game.Social.Chat;
 
 namespace Lantern.Game.Hud;
 
 /// <summary>
-/// What stands around the stage while the player is in the world: the hero above it, the party and the menu below. Each part
-/// follows its own manager. Features add their buttons in InGamePanel.Menu.cs.
+/// What belongs to the player while he is in the world: the hero on top, the party, and the menu at the foot. The stage lies between
+/// head and party, or beside all of it in a broad window; what stands on its edges is <see cref="StageFrame"/>. Each part follows its
+/// own manager. Features add their buttons in InGamePanel.Menu.cs.
 /// </summary>
 public sealed partial class InGamePanel : BasePanel
 {
-    const float Edge = 20, NotchHeight = 90, CornerWidth = 360;
+    const float Edge = 20, HeadHeight = 138, NotchHeight = 90, CornerWidth = 360;
 
-    Label txMapName = null!;
+    StackLayout head = null!;
+    StackLayout body = null!;
+
+    protected internal override bool IsGround => true;
 
     /// <summary>A curtain that is closing just then goes with it.</summary>
     public override void Hide()
@@ -20,25 +24,40 @@ public sealed partial class InGamePanel : BasePanel
         UiSwitchScene.GetInstance().ForceHide();
     }
 
-    protected override void SetUp() => GameUtil.GetInstance().currentMap.Bind(this, map => txMapName.Text = map?.GetName() ?? "");
-
-    protected override Node Build()
+    protected override void SetUp()
     {
-        var aboveStage = Column(
-            Row(Node.Create<HeroCard>().GrowX(), Column(Purse(), Row(CornerButtons()).Spacing(Theme.SmallGap)).Spacing(12).Width(CornerWidth)),
-            Row(Node.Create<BuffBar>().GrowX(), Node.Create<ExpTransfer>(), Column(txMapName = Text("", 30, Theme.Gold).Bold().Right(), Node.Create<WaveTimer>()).Spacing(0))).Spacing(Theme.SmallGap);
-        GameSettings.GetInstance().bangs.Bind(aboveStage, hasNotch => aboveStage.Stretch(new Insets(Edge, hasNotch ? Edge + NotchHeight : Edge, Edge, Edge)));
-        var belowStage = Column(
-            Row(Node.Create<TeamList>().GrowX(), Node.Create<DamageMeter>().GrowX()).Aligned(Align.Start, Align.Start),
-            Layer(Column(Icon("logo", 420, Theme.Gold.WithAlpha(0.06f)).Height(230), SetOut()).Aligned(Align.Center, Align.Center).Pin(0.5f, 0.5f)).GrowY(),
-            Menu()).Padding(Edge).Stretch();
-        belowStage.Node.Rect!.AnchorMax = new(1, 1 - UiRoot.StageShare);
-        return Layer(aboveStage, belowStage).Stretch().Named(nameof(InGamePanel));
+        GameSettings.GetInstance().bangs.Bind(this, _ => Arrange());
+        UiRoot.GetInstance().stageWidth.Bind(this, _ => Arrange());
     }
 
-    /// <summary>Where nothing comes to be fought, the way leads over the map. A new player starts in such a place.</summary>
-    static Button SetOut() => PrimaryButton("出发冒险", static () => View<WorldMapPanel>().ShowHunt()).Size(480, Theme.TouchSize)
-        .ShownWhile(GameUtil.GetInstance().currentMap, static place => place is { IsPeaceful: true });
+    protected override void OnShow()
+    {
+        Arrange();
+        Open<StageFrame>();
+    }
+
+    protected override void OnHide()
+    {
+        View<StageFrame>().Hide();
+        UiRoot.GetInstance().HideStage();
+    }
+
+    void Arrange()
+    {
+        var top = GameSettings.GetInstance().bangs.Value ? Edge + NotchHeight : Edge;
+        var root = UiRoot.GetInstance();
+        root.ShowStage(top + HeadHeight);
+        head.Padding = new Insets(Edge, top, Edge, 0);
+        body.Node.Rect!.AnchorMax = new(1, root.IsStageBeside ? 1 : 1 - UiRoot.StageShare);
+        body.Padding = new Insets(Edge, root.IsStageBeside ? top + HeadHeight + Theme.SmallGap : Theme.SmallGap, Edge, Edge);
+    }
+
+    protected override Node Build() => Layer(
+        head = Column(Row(Node.Create<HeroCard>().GrowX(), Column(Purse(), Row(CornerButtons()).Spacing(Theme.SmallGap)).Spacing(12).Width(CornerWidth)).Height(HeadHeight)).Stretch(),
+        body = Column(
+            Node.Create<TeamList>(),
+            Node.Create<ChatBox>().GrowY(),
+            Node.Create<ButtonMenu>().With(MenuButtons())).Stretch()).Stretch().Named(nameof(InGamePanel));
 
     static Node Purse()
     {

@@ -2,17 +2,24 @@ using Lantern.Game.World;
 
 namespace Lantern.Game.Hud;
 
-/// <summary>The party beside the stage, or whoever fights in its place.</summary>
+/// <summary>The party, or whoever fights in its place, side by side. Where somebody could join, a place is free.</summary>
 sealed class TeamList : Component
 {
+    const float CardHeight = 102, DamageHeight = 48;
+
     protected override Node Build()
     {
         var others = TemporaryTeamManager.GetInstance().members;
         return Column(
-            Members(TeamManager.GetInstance().members).ShownWhile(others, static others => others.Count == 0),
-            Members(others).ShownWhile(others, static others => others.Count > 0)).Padding(new Insets(14, 14)).On(Theme.Panel);
+            Members(TeamManager.GetInstance().members, static party => party.Concat(Enumerable.Repeat(UiTeamMemberItem.nobody, Math.Max(0, TeamManager.MostMembers - party.Count()))))
+                .ShownWhile(others, static others => others.Count == 0),
+            Members(others, null).ShownWhile(others, static others => others.Count > 0)).Padding(12).On(Theme.Panel);
     }
 
-    static RowList<TeamMemberInfo, UiTeamMemberItem> Members(WatchedList<TeamMemberInfo> members) =>
-        Rows<TeamMemberInfo, UiTeamMemberItem>(Column().Spacing(12)).Shows(members);
+    static RowList<TeamMemberInfo, UiTeamMemberItem> Members(WatchedList<TeamMemberInfo> members, Func<IEnumerable<TeamMemberInfo>, IEnumerable<TeamMemberInfo>>? arrange)
+    {
+        var cards = Grid(TeamManager.MostMembers, CardHeight);
+        DamageMeter.GetInstance().isOn.BindAlways(cards, isOn => cards.CellSize = new(0, isOn ? CardHeight + DamageHeight : CardHeight));
+        return Rows<TeamMemberInfo, UiTeamMemberItem>(cards).Shows(members, arrange);
+    }
 }

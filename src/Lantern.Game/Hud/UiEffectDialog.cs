@@ -6,7 +6,7 @@ namespace Lantern.Game.Hud;
 public sealed class UiEffectDialog : BaseDialog<UiEffectDialog>
 {
     const string BossWaring = "BossWaring";
-    const float Top = 246;
+    const float Top = 94;
 
     static readonly AnimationSet animation = new AnimationSet().On(BossWaring, new AnimationClip(1.5f)
         .Move("Strip", new PoseKey(0) { Scale = new(1, 0) }, new PoseKey(0.16f, Ease.Out), new PoseKey(1.3f), new PoseKey(1.5f, Ease.In) { Scale = new(1, 0) })
@@ -33,7 +33,7 @@ public sealed class UiEffectDialog : BaseDialog<UiEffectDialog>
     {
         var strip = Layer(
             Words()).Height(110).On(new PanelStyle { Fill = Color.FromHex("#3A0F0D").WithAlpha(0.86f), Border = Theme.Gold.WithAlpha(0.7f) }).Named("Strip");
-        var root = Layer(strip.Pin(0.5f, 1, 0, -Top).Width(1200)).Stretch();
+        var root = Column(strip).Padding(new Insets(0, Top, 0, 0)).Stretch();
         animator = root.Node.AddComponent<Animator>();
         return root;
     }

@@ -1,3 +1,5 @@
+using Lantern.Game.Hud;
+
 namespace Lantern.Game.Items;
 
 /// <summary>Tells the player of what comes and goes. All changes of one item within a third of a second are one line.</summary>
@@ -6,14 +8,6 @@ public sealed partial class RoleInventoryManager
     const int Window = 333;
 
     readonly List<ItemChangedInfo> itemChangedInfos = [];
-
-    static void TellMoney(ObtainType type, long change)
-    {
-        if (change == 0)
-            return;
-        var (_, color, name) = TextIcons.Of(type);
-        ObtainDialog.GetInstance().Create($"<color=#{color.ToHex()}>{Word(name)} {Signed(change)}</color>", null, type);
-    }
 
     /// <summary>What has come into a storage box, or gone out of it. Together with what the bag says it tells of a move, not of a loss.</summary>
     internal void AddStored(int itemIndex, int itemType, int number)
@@ -25,7 +19,7 @@ public sealed partial class RoleInventoryManager
     void AddItemChanged(EncryptionItemData item, int modifyValue)
     {
         if (FindChange(item.ItemIndex, item.ItemType) is { } change)
-            change.modifyValue += modifyValue;
+            (change.item, change.modifyValue) = (item, change.modifyValue + modifyValue);
     }
 
     ItemChangedInfo? FindChange(int itemIndex, int itemType)
@@ -48,8 +42,11 @@ public sealed partial class RoleInventoryManager
             var moved = info.Moved;
             if (moved != 0)
                 Tell(info, $"{(moved > 0 ? Word("收纳") : Word("取出"))} x{Math.Abs(moved):N0}");
-            if (moved == 0 || info.modifyValue + moved != 0)
-                Tell(info, Signed(info.modifyValue + moved));
+            var change = info.modifyValue + moved;
+            if (change > 0 && info.item is { } item && ObtainDialog.GetInstance().IsFromFight)
+                QuietNews.GetInstance().Tell(item, change);
+            else if (moved == 0 || change != 0)
+                Tell(info, Signed(change));
         }
     }
 
@@ -60,6 +57,9 @@ public sealed partial class RoleInventoryManager
 
     sealed record ItemChangedInfo(ItemTemplate itemTemplate, long showTime)
     {
+        /// <summary>As it is now, if the bag has it.</summary>
+        public EncryptionItemData? item;
+
         public int modifyValue;
         public int stored;
 

@@ -69,8 +69,8 @@ public sealed partial class RoleInventoryManager : Singleton<RoleInventoryManage
         var old = roleInventoryData.Value;
         if (old.Id == data.Id)
         {
-            TellMoney(ObtainType.SpriteStone, data.SpriteStones - old.SpriteStones);
-            TellMoney(ObtainType.Gem, data.Gem - old.Gem);
+            ObtainDialog.GetInstance().Create(ObtainType.SpriteStone, data.SpriteStones - old.SpriteStones);
+            ObtainDialog.GetInstance().Create(ObtainType.Gem, data.Gem - old.Gem);
         }
         roleInventoryData.Value = data;
     }

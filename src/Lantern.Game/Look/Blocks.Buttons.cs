@@ -14,9 +14,12 @@ public static partial class Blocks
     public static Button PrimaryButton(Node content, Action? onClick = null) => Press(content, onClick, Theme.PrimaryButton, Theme.Ink);
 
     /// <summary>A small round button that is as easy to hit as the others.</summary>
-    public static Button IconButton(string icon, Action? onClick = null)
+    public static Button IconButton(string icon, Action? onClick = null) => IconButton(Icon(icon, 38, Theme.Paper), onClick);
+
+    /// <summary>A small round button that is as easy to hit as the others.</summary>
+    public static Button IconButton(Image icon, Action? onClick = null)
     {
-        var disc = Layer(Icon(icon, 38, Theme.Paper).Pin(0.5f, 0.5f)).On(Theme.Button with { Radius = 999 }).Size(60, 60).Pin(0.5f, 0.5f);
+        var disc = Layer(icon.Pin(0.5f, 0.5f)).On(Theme.Button with { Radius = 999 }).Size(60, 60).Pin(0.5f, 0.5f);
         return Press(Layer(disc).Size(Theme.TouchSize, Theme.TouchSize).Named("IconButton"), onClick);
     }
 
@@ -25,10 +28,10 @@ public static partial class Blocks
         Press(Row(Text(source, Theme.BodyText, Theme.Gold).OneLine()).Height(Theme.TouchSize).Named("Link"), onClick);
 
     /// <summary>An icon with its name below, for menus.</summary>
-    public static Button Tile(string icon, string source, Action? onClick = null) => Tile(Icon(icon, 68), Text(source), onClick);
+    public static Button Tile(string icon, string source, Action? onClick = null) => Tile(Icon(icon, 60), Text(source), onClick);
 
     public static Button Tile(Image icon, Label name, Action? onClick = null) => Button(
-        Column(icon, name.Centered().OneLine()).Spacing(4).Aligned(Align.Center, Align.Center).Padding(Theme.SmallGap), onClick);
+        Column(icon, name.Centered().OneLine()).Spacing(2).Aligned(Align.Center, Align.Center).Padding(new Insets(Theme.SmallGap, 4)), onClick);
 
     /// <summary>Takes something away: its sign is red.</summary>
     public static Button Harsh(this Button tile)

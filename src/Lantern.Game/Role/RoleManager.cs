@@ -87,8 +87,8 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
         messages.On(Messages.RoleState, RefreshRoleState);
         messages.On(Messages.LevelUp, data => OnRoleRise(data, "等级提升", static (role, level) => role.level = level));
         messages.On(Messages.SoulLevelUp, data => OnRoleRise(data, "魂力提升", static (role, level) => role.unlockLevel = level));
-        messages.On(Messages.ExpGain, data => OnRoleGain(data, "经验", ObtainType.Exp, static (role, exp) => role.exp = exp));
-        messages.On(Messages.SoulExpGain, data => OnRoleGain(data, "魂", ObtainType.SoulExp, static (role, exp) => role.soulExp = exp));
+        messages.On(Messages.ExpGain, data => OnRoleGain(data, ObtainType.Exp, static (role, exp) => role.exp = exp));
+        messages.On(Messages.SoulExpGain, data => OnRoleGain(data, ObtainType.SoulExp, static (role, exp) => role.soulExp = exp));
     }
 
     void RefreshRoleState(RoleStateData data)
@@ -117,14 +117,13 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
     }
 
     /// <summary>The role's id, what it has now, and by how much that has changed.</summary>
-    void OnRoleGain(Int64Array2Data data, string what, ObtainType type, Action<LocalRoleState, long> set)
+    void OnRoleGain(Int64Array2Data data, ObtainType type, Action<LocalRoleState, long> set)
     {
         if (data.Values is not { Count: 3 } values || Find(values[0]) is not { } role)
             return;
         set(role, values[1]);
         Tell(role);
-        var word = Word(what);
-        ObtainDialog.GetInstance().Create(values[2] < 0 ? $"{word} {values[2]:N0}" : $"{word} +{values[2]:N0}", null, type);
+        ObtainDialog.GetInstance().Create(type, values[2]);
     }
 
     void Tell(LocalRoleState role)

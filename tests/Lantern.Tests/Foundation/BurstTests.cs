@@ -12,7 +12,7 @@ public sealed class BurstTests : HeadlessApp
     {
         for (var i = 1; i <= Burst; i++)
             ObtainDialog.GetInstance().Create($"+{i}", null, ObtainType.None);
-        Assert.Equal(8, Shown.Count);
+        Assert.Equal(3, Shown.Count);
         Run(1.6);
         Run(1.6);
         Assert.Equal($"+{Burst}", Shown[^1]);

@@ -78,7 +78,7 @@ public class WidgetTests : IDisposable
     [InlineData(1080, 2400, 1080, 20)]
     [InlineData(1600, 2560, 1224.2, 14.4)]
     [InlineData(1536, 2048, 1440.2, 16)]
-    [InlineData(1920, 960, 3840.5, 16)]
+    [InlineData(1920, 960, 3200.4, 16)]
     [InlineData(0, 0, 1080, 16)]
     public void Interface_and_camera_fit_the_screen(int width, int height, float canvasWidth, float halfExtent)
     {

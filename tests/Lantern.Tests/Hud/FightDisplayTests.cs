@@ -148,11 +148,13 @@ public sealed class FightDisplayTests : Arena
         }
         Hit(hero, foe, 300);
         Hit(friend, foe, 600);
+        TemporaryTeamManager.GetInstance().members.Reset([Info(hero, 1), Info(friend, 2)]);
         View<InGamePanel>().Show();
-        Assert.DoesNotContain("青松(33%)", Texts);
-        Scene.Click("伤害统计");
-        Assert.Contains("青松(33%)", Texts);
-        Scene.Click("小满(66%)");
+        Frame();
+        Assert.DoesNotContain("33%", Texts);
+        DamageMeter.GetInstance().Switch();
+        Assert.Contains("33%", Texts);
+        Scene.Click("66%");
         Assert.Contains("普通攻击", Texts);
         Assert.Contains("600(1.00)", Texts);
 
@@ -162,7 +164,7 @@ public sealed class FightDisplayTests : Arena
         DamageManager.GetInstance().ClearDamage();
         Hit(hero, foe, 50);
         Run(1.2);
-        Assert.Contains("青松(100%)", Texts);
+        Assert.Contains("100%", Texts);
         Assert.Contains("600(1.00)", Texts);
         Hit(friend, foe, 150);
         Run(1.2);
@@ -172,8 +174,10 @@ public sealed class FightDisplayTests : Arena
         // Who has left the party has nothing to show.
         DamageManager.GetInstance().ClearDamage(friend.GetCombatModule());
         Assert.False(DamageDetailDialog.GetInstance().IsShown);
-        Assert.Contains("青松(100%)", Texts);
+        Assert.Contains("100%", Texts);
     }
 
     static TeamMemberValue Member(long id, string name, int level) => new() { StateData = new RoleStateData { Id = id, Name = name, JobId = 14, Level = level, UnlockLevel = 5 } };
+
+    static TeamMemberInfo Info(CombatMod hero, long id) => new(new() { encryptionRoleStateData = new() { id = id } }, hero.GetCombatModule());
 }

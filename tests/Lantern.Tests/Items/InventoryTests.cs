@@ -66,7 +66,7 @@ public sealed class InventoryTests : HeadlessApp
         foreach (var (id, stones, gems) in ((long, long, long)[])[(7, 1000, 100), (7, 400, 250), (8, 5, 5)])
             Say(Messages.Inventory, new RoleInventoryData { Id = id, SpriteStones = stones, Gem = gems });
         Run(0.1);
-        Assert.Equal(["<color=#59C134FF>魂石 -600</color>", "<color=#849BE4FF>宝石 +150</color>"], Scene.Texts().Where(static text => text.Contains("<color")));
+        Assert.Equal(["-600", "+150"], Scene.Texts());
     }
 
     [Fact]

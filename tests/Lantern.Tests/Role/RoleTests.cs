@@ -27,8 +27,8 @@ public sealed class RoleTests : HeadlessApp
     }
 
     [Theory]
-    [InlineData(25, "经验 +25")]
-    [InlineData(-1250, "经验 -1,250")]
+    [InlineData(25, "+25")]
+    [InlineData(-1250, "-1,250")]
     public void Experience_is_won_and_lost_in_sight(long change, string shown)
     {
         Roles.RefreshRoleList(List(Role(1)));

@@ -6,26 +6,29 @@ namespace Lantern.Tests.Screens;
 
 public class GalleryTests
 {
-    static readonly TimeSpan patience = TimeSpan.FromMinutes(2);
+    static readonly TimeSpan patience = TimeSpan.FromMinutes(5);
 
     /// <summary>The pictures stay under artifacts/screens, to be looked at.</summary>
     [Fact]
-    public void Every_screen_opens_in_a_real_window_and_shows_something()
+    public async Task Every_screen_opens_in_a_real_window_and_shows_something()
     {
         var folder = Path.Combine(FindRepository(), "artifacts", "screens");
         if (Directory.Exists(folder))
             Directory.Delete(folder, recursive: true);
-        var output = RunGallery(folder);
+        // A process has one window at most.
+        var broad = Task.Run(() => RunGallery(folder, "broad"));
+        var output = RunGallery(folder) + await broad;
 
         var pictures = Directory.Exists(folder) ? Directory.GetFiles(folder, "*.png") : [];
         foreach (var scene in typeof(GalleryScene).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(GalleryScene)) && !type.IsAbstract))
             Assert.True(pictures.Any(file => Path.GetFileName(file) == scene.Name + ".png"), $"No picture of {scene.Name}.\n{output}");
+        Assert.Contains(pictures, static file => file.Contains(".Broad."));
         Assert.All(pictures, file => Assert.False(IsBlank(file), $"{file} is blank.\n{output}"));
     }
 
-    static string RunGallery(string folder)
+    static string RunGallery(string folder, params string[] arguments)
     {
-        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Lantern.Gallery.dll")])
+        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Lantern.Gallery.dll"), .. arguments])
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,

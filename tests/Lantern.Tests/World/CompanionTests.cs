@@ -1,5 +1,6 @@
 using Lantern.Game.Combat;
 using Lantern.Game.Foundation.Values;
+using Lantern.Game.Hud;
 using Lantern.Game.World;
 using Lantern.LocalServer.Features;
 using Lantern.Rules.Data;
@@ -54,7 +55,7 @@ public sealed class CompanionTests : AccountTest
     /// <summary>What is done to a member of the party has to be confirmed after a moment.</summary>
     void Press(int member, string action)
     {
-        Game.Scene.Shown<UiTeamMemberItem>().ElementAt(member).Node.GetComponent<Button>()!.Click();
+        Game.Scene.Shown<UiTeamMemberItem>().ElementAt(member).Node.Shown<Button>().First().Click();
         Click(action);
         See("确定(");
         Game.WaitFor(() => Texts.Contains("确定"));

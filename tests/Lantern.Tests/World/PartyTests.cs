@@ -2,6 +2,7 @@ using System.Numerics;
 using Lantern.Game.Combat;
 using Lantern.Game.Net;
 using Lantern.Game.Role;
+using Lantern.Game.Hud;
 using Lantern.Game.World;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.World;
@@ -144,9 +145,10 @@ public sealed class PartyTests : HeadlessApp
     {
         Hear(Messages.TeamInvitation, new TeamInviteData { InviteRoleName = "小满" });
         Hear(Messages.TeamInvitation, new TeamInviteData { InviteRoleName = "阿槐" });
-        Assert.Contains(Scene.Texts(), static text => text.StartsWith("阿槐 邀请你加入队伍"));
-        Scene.Click("取消");
-        Assert.False(TeamInvitationDialog.GetInstance().IsShown);
+        Scene.Add(Node.Create<QuietRow>());
+        Assert.Equal(["阿槐 邀请你加入队伍", "加入"], Scene.Texts().Where(static text => text.Contains("加入")));
+        Scene.Click("加入");
+        Assert.Null(QuietNews.GetInstance().invitation.Value);
     }
 
     [Fact]

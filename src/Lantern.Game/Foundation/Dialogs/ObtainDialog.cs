@@ -2,25 +2,27 @@ using Lantern.Engine.Drawing;
 
 namespace Lantern.Game.Foundation.Dialogs;
 
-/// <summary>Tells the player what was gained, a line each, the newest last. When more comes than can be read, the oldest that still waits is left out.</summary>
+/// <summary>
+/// Tells the player what was gained, where it lies over nothing: on the edge of the stage, or, when a screen's own button has brought
+/// it, over that screen's title.
+/// </summary>
 public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
 {
-    /// <summary>So many lines have room below the stage, and twice as many may wait for it.</summary>
-    const int MostRows = 8, MostWaiting = 16;
+    /// <summary>Longer after a tap, a gain comes from the fight.</summary>
+    const double AnswerTime = 0.8;
 
-    /// <summary>The menus of most screens end below this.</summary>
-    const float MenuHeight = 330;
-
-    const float SecondsShown = 1.5f;
-
-    readonly List<ObtainDialogItem> cache = [];
-    readonly Queue<(string Text, Sprite? Sprite, Color Color)> waiting = [];
-    StackLayout content = null!;
+    GainStrip overTitle = null!;
+    GainStrip onStage = null!;
 
     /// <summary>Something else on the screen tells of the gains.</summary>
     public bool IsQuiet { get; set; }
 
     protected override Node Home => UiRoot.GetInstance().Notices;
+
+    /// <summary>What is gained now comes by itself: the player has asked for nothing on an open screen.</summary>
+    public bool IsFromFight => UiRoot.GetInstance().HasStage && !IsQuiet && (App.Clock.RealSeconds - App.Pointer.ClickedAt > AnswerTime || PanelManager.GetInstance().FindTop() is null);
+
+    GainStrip Strip => IsFromFight ? onStage : overTitle;
 
     public void Create(string? textString, Sprite? sprite, ObtainType obtainType)
     {
@@ -29,33 +31,27 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
         var color = Theme.Paper;
         if (sprite is null && TextIcons.Of(obtainType) is { Icon: not "" } money)
             (sprite, color) = (Icons.Get(money.Icon), money.Color);
-        waiting.Enqueue((Word(textString), sprite, color));
-        if (FindFreeRow() is { } row)
-            ShowNext(row);
-        else if (waiting.Count > MostWaiting)
-            waiting.Dequeue();
+        Strip.Add(new(Word(textString), sprite, color));
     }
 
-    ObtainDialogItem? FindFreeRow()
+    /// <summary>What comes while the last of its kind can still be read is added to that.</summary>
+    public void Create(ObtainType obtainType, long change)
     {
-        var row = cache.Find(static item => !item.Node.Active);
-        if (row is null && cache.Count < MostRows)
-            cache.Add(row = content.Node.Add<ObtainDialogItem>());
-        return row;
-    }
-
-    /// <summary>A line that has had its time gives way to the next that waits, or goes.</summary>
-    void ShowNext(ObtainDialogItem row)
-    {
-        row.Node.Active = waiting.TryDequeue(out var notice);
-        if (!row.Node.Active)
+        if (IsQuiet || change == 0)
             return;
-        row.Node.MoveToFront();
-        row.SetData(notice.Text, notice.Sprite, notice.Color);
-        Later(SecondsShown, () => ShowNext(row), row);
+        var (icon, color, _) = TextIcons.Of(obtainType);
+        Strip.Add(new("", Icons.Get(icon), color, change));
     }
 
-    /// <summary>On the right, below the stage so that no fighter is hidden, growing upwards from the menu.</summary>
-    protected override Node Build() => Layer(
-        content = Column().Spacing(Theme.SmallGap).Aligned(Align.End, Align.End).Pin(1, 0, -Theme.Margin, MenuHeight)).Stretch();
+    protected override void Init()
+    {
+        overTitle.Pin(0.5f, 1, 0, -Theme.SmallGap);
+        onStage.Pin(1, 0, -Theme.TouchSize - Theme.Margin, Theme.Margin).Node.SetParent(UiRoot.GetInstance().Stage);
+    }
+
+    protected override Node Build()
+    {
+        onStage = Node.Create<GainStrip>();
+        return Layer(overTitle = Node.Create<GainStrip>()).Stretch();
+    }
 }

@@ -21,6 +21,9 @@ public abstract class BaseView : Component, IClosable, ITranslated
     /// <summary>The layer of the screen that it lies in.</summary>
     protected internal abstract Node Home { get; }
 
+    /// <summary>Lies below all that the player opens, and stays.</summary>
+    protected internal virtual bool IsGround => false;
+
     public void SetMute(bool mute) => this.mute = mute;
 
     /// <summary>Brings it to the front and fills it. One that can't be filled stays closed.</summary>
@@ -56,6 +59,13 @@ public abstract class BaseView : Component, IClosable, ITranslated
             return;
         Node.Active = false;
         OnHide();
+    }
+
+    /// <summary>The player wants to get away from here: its cross is pressed, if it has one that can be seen.</summary>
+    public virtual void Back()
+    {
+        if (Node.GetComponentInChildren<WindowFrame>() is { CloseButton: { IsShown: true } close })
+            close.Click();
     }
 
     /// <summary>Lays it out now, for whoever has to read sizes before the next drawing.</summary>

@@ -27,6 +27,17 @@ public sealed class PanelManager : Singleton<PanelManager>
     /// <summary>Forgets panels that have ended.</summary>
     public void Refresh() => basePanels.RemoveAll(static panel => panel.IsDestroyed);
 
+    /// <summary>What the player has opened last of all that is open; nothing while he sees the ground that all of it lies on.</summary>
+    public BaseView? FindTop()
+    {
+        var root = UiRoot.GetInstance();
+        foreach (var layer in (ReadOnlySpan<Node>)[root.Dialogs, root.Screens, root.Panels])
+            for (var i = layer.Children.Count - 1; i >= 0; i--)
+                if (layer.Children[i] is { Active: true } node && node.GetComponent<BaseView>() is { IsGround: false } view)
+                    return view;
+        return null;
+    }
+
     /// <summary>However they were shown or hidden.</summary>
     public int GetOpenedPanelNumber()
     {

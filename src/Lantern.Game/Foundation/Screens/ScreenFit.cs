@@ -25,7 +25,7 @@ public sealed class ScreenFit : SceneSingleton<ScreenFit>
 
     protected override Node Build()
     {
-        var node = new Node("Camera") { LocalPosition = new Vector3(0, -belowStage, 0) };
+        var node = new Node("Camera");
         mainCamera = node.AddComponent<Camera>();
         return node;
     }
@@ -33,16 +33,23 @@ public sealed class ScreenFit : SceneSingleton<ScreenFit>
     protected override void Init()
     {
         App.Screen.Resized += Fit;
-        Fit();
+        UiRoot.GetInstance().stageWidth.Bind(this, _ => Fit());
     }
 
     protected override void OnDestroy() => App.Screen.Resized -= Fit;
 
+    /// <summary>A stage that stands beside the screens shows as much as if it were the upper part of a screen of its own.</summary>
     void Fit()
     {
-        var ratio = App.Screen.Ratio;
-        mainCamera.OrthographicSize = ratio < 1.5f
-            ? (fitRate - (fitRate - viewDistance) * 2) / fitRate * 9 * ratio * ScreenFitModule.GetInstance().GetScale()
-            : viewDistance + (ratio - 2) * viewDistance * 0.5f;
+        var width = UiRoot.GetInstance().stageWidth.Value;
+        var height = width < 1 ? UiRoot.StageShare : 1;
+        var extent = ExtentOn(App.Screen.Ratio / width / height);
+        mainCamera.Width = width;
+        mainCamera.OrthographicSize = extent * height;
+        mainCamera.Node.LocalPosition = new Vector3(0, extent * (1 - height) - belowStage, 0);
     }
+
+    float ExtentOn(float ratio) => ratio < 1.5f
+        ? (fitRate - (fitRate - viewDistance) * 2) / fitRate * 9 * ratio * ScreenFitModule.GetScale(ratio)
+        : viewDistance + (ratio - 2) * viewDistance * 0.5f;
 }

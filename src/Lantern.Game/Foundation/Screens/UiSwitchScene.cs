@@ -54,9 +54,7 @@ public sealed class UiSwitchScene : SerializedSceneSingleton<UiSwitchScene>
                 Shine(930, Theme.Amber.WithAlpha(0.7f)), Shine(620, Theme.Paper.WithAlpha(0.55f)),
                 Puppet("bowman", -150, 1), Puppet("sea-dragon", 150, -1)).Stretch().Named("Light")).Stretch();
         animator = curtain.Node.AddComponent<Animator>();
-        var stage = Layer(curtain.Hidden()).Stretch();
-        stage.AnchorMin = new Vector2(0, 1 - UiRoot.StageShare);
-        return stage;
+        return Layer(curtain.Hidden()).Stretch();
     }
 
     /// <summary>Each half is gathered at its own side of the stage.</summary>

@@ -10,7 +10,7 @@ namespace Lantern.Game.Look.Scenery;
 /// </summary>
 public static class Battleground
 {
-    const float Width = 120, Top = 18, Bottom = -32, Horizon = 3.6f, FarHorizon = 4.5f;
+    const float Width = 120, Top = 24, Bottom = -32, Horizon = 3.6f, FarHorizon = 4.5f;
 
     /// <summary>Beyond this to either side only very broad windows see anything.</summary>
     const float Reach = 30;

@@ -13,5 +13,5 @@ public sealed class MapChangingDialog : BaseDialog<MapChangingDialog>
 
     protected override Node Build() => Layer(
         Row(Icon("boots", 36, Theme.Gold), txProgress = Text("", 30).Bold().OneLine())
-            .Padding(new Insets(Theme.Margin, 12)).On(Theme.Glass).Pin(0.5f, 1 - UiRoot.StageShare, 0, 60)).Stretch();
+            .Padding(new Insets(Theme.Margin, 12)).On(Theme.Glass).Pin(0.5f, 0, 0, 108)).Stretch();
 }

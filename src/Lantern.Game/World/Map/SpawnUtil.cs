@@ -12,7 +12,10 @@ namespace Lantern.Game.World;
 /// </summary>
 public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
 {
-    const float ReportEvery = 5, ReportAfterKill = 0.5f, ShortestDelay = 2;
+    const float ReportEvery = 5, ReportAfterKill = 0.5f;
+
+    /// <summary>Seconds until monsters come, where a place doesn't want more.</summary>
+    public const int ShortestDelay = 2;
 
     /// <summary>However many the server speaks of.</summary>
     const int MostMobs = 60;

@@ -29,6 +29,9 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
     static LocalRoleState? Role => RoleManager.GetInstance().GetCurrentLocalRoleState();
     static MapNodeTemplate? Here => GameUtil.GetInstance().currentMap.Value;
 
+    /// <summary>It is a part of the map.</summary>
+    public override void Back() => View<WorldMapPanel>().Back();
+
     public void Show(MapNodeTemplate mapNodeTemplate)
     {
         (Place, transInfo) = (mapNodeTemplate, null);

@@ -70,7 +70,7 @@ public sealed partial class WorldMapPanel
             heroLayer = Layer().Size(0, 0)).Size(0, 0);
         lampLayer.Node.Attach(new Breeze { PoseAt = Flicker });
         chosen.Attach(new Breeze { PoseAt = Pulse });
-        surface = new MapSurface { Ground = ground, Middle = new Vector2(0, 360) };
+        surface = new MapSurface { Ground = ground };
         var window = Layer(ground).Stretch();
         window.Node.AddComponent<Clip>();
         window.Node.Attach(surface);

@@ -23,7 +23,12 @@ public sealed partial class WorldMapPanel : BasePanel
     /// <summary>So far away that names would only be in each other's way.</summary>
     bool IsFar => surface.Zoom <= NamesFrom;
 
+    /// <summary>A land wants all the room that there is.</summary>
+    protected internal override Node Home => UiRoot.GetInstance().Screens;
+
     static MapNodeTemplate? Here => GameUtil.GetInstance().currentMap.Value;
+
+    public override void Back() => Hide();
 
     /// <summary>Shows the other land.</summary>
     public void SwitchMap()
@@ -56,6 +61,8 @@ public sealed partial class WorldMapPanel : BasePanel
         GameUtil.GetInstance().currentMap.Bind(this, _ => RefreshWay());
         TeamManager.GetInstance().members.Bind(this, _ => RefreshTeamRole());
         surface.Zoomed += FollowZoom;
+        // What is looked at lies beside the place's description, or above it.
+        UiRoot.GetInstance().stageWidth.Bind(this, _ => surface.Middle = UiRoot.GetInstance().IsStageBeside ? new(-UiRoot.ColumnWidth / 2, 0) : new(0, 360));
     }
 
     protected override void OnShow()

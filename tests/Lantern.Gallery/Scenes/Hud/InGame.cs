@@ -2,6 +2,7 @@ using Lantern.Gallery.Fights;
 using Lantern.Gallery.Scenes.Account;
 using Lantern.Game.Combat;
 using Lantern.Game.Hud;
+using Lantern.Game.Items;
 using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Lantern.Game.World;
@@ -17,6 +18,8 @@ public class InGame : AccountScene
 
     public override float Seconds => 12;
 
+    public override bool IsAlsoBroad => true;
+
     protected virtual string Place => "鬼火塘";
 
     protected override void Open()
@@ -31,7 +34,7 @@ public class InGame : AccountScene
         Hear(Messages.Inventory, new RoleInventoryData { Id = 1, SpriteStones = 128_450, Gem = 1260 });
         SpawnUtil.GetInstance().SetAutoUpload(true);
         Open<InGamePanel>();
-        Press(View<InGamePanel>().Node, "chevron-down");
+        DamageMeter.GetInstance().Switch();
         Later(Seconds - 0.5f, static () =>
         {
             foreach (var (number, what) in new[] { ("+24", ObtainType.Exp), ("+12", ObtainType.SpriteStone), ("+3", ObtainType.SoulExp) })
@@ -61,15 +64,6 @@ public class InGame : AccountScene
         foreach (var mob in place.spawnDetail.turnValues.SelectMany(static turn => turn.mobInfoValues))
             map.MobDamages.Add(new MobDamage { MobIndex = mob.monsterTemplate.index.Value, MobLeftNum = mob.spawnNum.Value });
         return map;
-    }
-
-    /// <summary>The button with that sign.</summary>
-    static void Press(Node node, string icon)
-    {
-        if (node.GetComponent<Image>()?.Sprite == Icons.Get(icon))
-            node.GetComponentInParent<Button>()!.Click();
-        foreach (var child in node.Children)
-            Press(child, icon);
     }
 }
 
@@ -111,5 +105,35 @@ public sealed class BuffList : InGame
     {
         base.Open();
         Later(Seconds - 0.5f, () => BuffListDialog.GetInstance().Show(BuffShowType.BattleBuffExpand));
+    }
+}
+
+/// <summary>Somebody asks the hero along.</summary>
+public sealed class Invited : InGame
+{
+    protected override void Open()
+    {
+        base.Open();
+        Later(Seconds - 0.5f, static () => Hear(Messages.TeamInvitation, new TeamInviteData { InviteRoleName = "白露" }));
+    }
+}
+
+/// <summary>In a broad window the fight goes on beside the bag.</summary>
+public sealed class BagInGame : InGame
+{
+    protected override void Open()
+    {
+        base.Open();
+        Later(Seconds - 0.5f, Open<InventoryPanel>);
+    }
+}
+
+/// <summary>The map takes all the room that there is.</summary>
+public sealed class MapInGame : InGame
+{
+    protected override void Open()
+    {
+        base.Open();
+        Later(Seconds - 0.5f, Open<WorldMapPanel>);
     }
 }

@@ -86,8 +86,3 @@ public sealed class MemberInfo : PartyScene
         TeamMemberInfoDialog.GetInstance().Show(Party.members[1].encryptionTeamMemberValue);
     }
 }
-
-public sealed class AskedIntoParty : PartyScene
-{
-    protected override void Open() => Hear(Messages.TeamInvitation, new TeamInviteData { InviteRoleName = "<b>小满" });
-}

@@ -1,14 +1,18 @@
 using Lantern.Engine.Timing;
 using Lantern.Game.Combat;
+using Lantern.Game.World;
 
-namespace Lantern.Game.World;
+namespace Lantern.Game.Hud;
 
-/// <summary>One of the party beside the stage: who it is, and what it has left. A tap leads to what can be done with it.</summary>
+/// <summary>One of the party: who it is, and what it has left. A tap leads to what can be done with it, or with a free place.</summary>
 public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
 {
     /// <summary>Numbers that change with every blow can't be read.</summary>
     const float RefreshEvery = 0.2f;
     const long Online = -1;
+
+    /// <summary>Stands for a free place.</summary>
+    public static readonly TeamMemberInfo nobody = new(new());
 
     /// <summary>The player's own row stands out.</summary>
     static readonly PanelStyle ownGround = new() { Fill = Theme.Gold.WithAlpha(0.12f), Radius = Theme.SmallRadius };
@@ -26,6 +30,9 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
     Rect rebornCover = null!;
     VitalBar hp = null!;
     VitalBar mp = null!;
+    StackLayout card = null!;
+    Button freePlace = null!;
+    UiTeamMemberDamage damage = null!;
     float counter;
     long secondsToRebirth;
 
@@ -40,6 +47,10 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
 
     protected override void Show(TeamMemberInfo member)
     {
+        freePlace.Node.Active = member == nobody;
+        card.Node.Active = member != nobody;
+        if (member == nobody)
+            return;
         var state = member.encryptionTeamMemberValue.encryptionRoleStateData;
         icon.Sprite = Icons.OfHero(state.jobId, state.skinIndex);
         txRoleName.Text = state.name;
@@ -47,7 +58,8 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
         txTeamIndex.Text = member.combatModule is { } hero ? $"{hero.TeamIndex + 1}" : "";
         teamMark.Node.Active = IsOfParty && member.RoleId == TeamManager.GetInstance().GetTeamData()?.leaderId;
         var isOwn = member.RoleId == SyncUtils.GetInstance().GetRoleId();
-        this.On(isOwn ? ownGround : otherGround);
+        card.On(isOwn ? ownGround : otherGround);
+        damage.Show(member.RoleId);
         // Who plays alone hears nothing about himself.
         ShowStatus(isOwn ? Online : TeamManager.GetInstance().GetTargetTeamMemberStatus(member.RoleId));
         Refresh();
@@ -73,6 +85,8 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
 
     void Refresh()
     {
+        if (Item == nobody)
+            return;
         if (Item.combatModule?.GetCombat() is { } hero)
         {
             hp.Show(hero.GetTempCombatState().hp, hero.GetCombatState(StateType.MaxHp), hero.GetCurrentShield());
@@ -89,16 +103,21 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
 
     protected override Node Build()
     {
-        (icon = ItemSlot(68)).Color = Theme.Gold;
+        (icon = ItemSlot(64)).Color = Theme.Gold;
         (txTeamIndex = icon.Count).Color = Theme.Gold;
-        (hp = Node.Create<VitalBar>()).GrowX(3);
-        (mp = Node.Create<VitalBar>()).GrowX(2).Color = Theme.Azure;
+        hp = Node.Create<VitalBar>();
+        (mp = Node.Create<VitalBar>()).Color = Theme.Azure;
         rebornCover = Layer(Row(deadIcon = Icon("death-skull", 40, Theme.Paper), txReborn = Text("", 36).Bold()).Spacing(Theme.SmallGap).Pin(0.5f, 0.5f))
             .On(new PanelStyle { Fill = Theme.Night.WithAlpha(0.72f), Radius = Theme.SmallRadius }).Stretch();
-        return Press(Layer(
-            Row(icon, Column(
-                Row(teamMark = Icon("crown", 26), txRoleName = Text("", 26).Plain().OneLine().GrowX(), txLevel = Muted("", 22), statusIcon = Icon("hourglass", 22), onlineIcon = Layer().Size(14, 14)).Spacing(Theme.SmallGap),
-                Row(hp, mp).Spacing(Theme.SmallGap)).Spacing(6).GrowX()).Spacing(12).Stretch(new Insets(2, 2, 8, 2)),
-            rebornCover).Height(72), OnClick);
+        var who = Row(
+            Column(icon, txLevel = Muted("", 20).Centered()).Spacing(2),
+            Column(
+                Row(teamMark = Icon("crown", 22), txRoleName = Text("", 24).Plain().OneLine(16).GrowX(), statusIcon = Icon("hourglass", 20), onlineIcon = Layer().Size(12, 12)).Spacing(4).Height(32),
+                hp, mp).Spacing(3).GrowX()).Spacing(Theme.SmallGap).Aligned(Align.Start, Align.Start).Padding(new Insets(4, 4));
+        card = Column(
+            Press(Layer(who.Stretch(), rebornCover).Height(102), OnClick),
+            (damage = Node.Create<UiTeamMemberDamage>()).ShownWhile(DamageMeter.GetInstance().isOn, static isOn => isOn)).Spacing(4).Stretch();
+        freePlace = Press(Layer(Icon("plus", 36, Theme.MutedPaper).Pin(0.5f, 0.5f)).On(Theme.EmptySlot with { Radius = Theme.SmallRadius }).Stretch(), Open<TeamInviteDialog>);
+        return Layer(card, freePlace);
     }
 }

@@ -1,0 +1,86 @@
+using Lantern.Engine.Animation;
+using Lantern.Engine.Drawing;
+
+namespace Lantern.Game.Foundation.Dialogs;
+
+/// <summary>What was gained. An amount of what its sign stands for has no text of its own.</summary>
+readonly record struct GainNotice(string Text, Sprite? Sign, Color Color, long Amount = 0);
+
+/// <summary>Gains side by side, the newest last, each for a moment. When more comes than can be read, the oldest that still waits is left out.</summary>
+sealed class GainStrip : Component
+{
+    const int MostShown = 3, MostWaiting = 6;
+    const float SecondsShown = 1.5f;
+
+    readonly List<UiGain> gains = [];
+    readonly Queue<GainNotice> waiting = [];
+
+    public void Add(GainNotice notice)
+    {
+        if (notice.Amount != 0 && gains.Find(gain => gain.Node.Active && gain.Notice.Amount != 0 && gain.Notice.Sign == notice.Sign) is { } same)
+        {
+            Show(same, notice with { Amount = same.Notice.Amount + notice.Amount });
+            return;
+        }
+        waiting.Enqueue(notice);
+        if (FindFree() is { } free)
+            ShowNext(free);
+        else if (waiting.Count > MostWaiting)
+            waiting.Dequeue();
+    }
+
+    UiGain? FindFree()
+    {
+        var free = gains.Find(static gain => !gain.Node.Active);
+        if (free is null && gains.Count < MostShown)
+            gains.Add(free = Node.Add<UiGain>());
+        return free;
+    }
+
+    /// <summary>One that has had its time gives way to the next that waits, or goes.</summary>
+    void ShowNext(UiGain gain)
+    {
+        gain.Node.Active = waiting.TryDequeue(out var notice);
+        if (!gain.Node.Active)
+            return;
+        gain.Node.MoveToFront();
+        gain.Enter();
+        Show(gain, notice);
+    }
+
+    void Show(UiGain gain, GainNotice notice)
+    {
+        gain.Show(notice);
+        Later(SecondsShown, () => ShowNext(gain), gain);
+    }
+
+    protected override Node Build() => Row().Spacing(Theme.SmallGap);
+}
+
+/// <summary>One notice of something gained.</summary>
+sealed class UiGain : Component
+{
+    static readonly PanelStyle ground = new() { Fill = Theme.Night.WithAlpha(0.8f), Border = Theme.Line.WithAlpha(0.8f), Radius = 999 };
+
+    Image sign = null!;
+    Label text = null!;
+
+    public GainNotice Notice { get; private set; }
+
+    public void Show(GainNotice notice)
+    {
+        Notice = notice;
+        text.Text = notice.Amount switch { 0 => notice.Text, > 0 => $"+{notice.Amount:N0}", _ => $"{notice.Amount:N0}" };
+        sign.Sprite = notice.Sign;
+        sign.Color = notice.Color;
+        sign.Node.Active = notice.Sign is not null;
+    }
+
+    /// <summary>It slides in, also when it is used again.</summary>
+    public void Enter() => this.Tween(0.2f, share => Node.Pose = Pose.Rest with { Shift = new(60 * (1 - share), 0), Tint = Color.White.WithAlpha(share) });
+
+    protected override void Wake() => GetComponent<Panel>()!.CatchesPointer = false;
+
+    protected override Node Build() => Row(sign = Icon("", 36), text = Text("", 26).OneLine())
+        .Spacing(10).Padding(new Insets(20, 8)).Height(56).On(ground);
+}

@@ -1,0 +1,76 @@
+using Lantern.Game.Equipment;
+using Lantern.Game.Items;
+
+namespace Lantern.Game.Hud;
+
+/// <summary>A row of its own for <see cref="QuietNews"/>, there only while there are any: what stands below makes room.</summary>
+public sealed class QuietRow : Component
+{
+    static readonly PanelStyle asking = Theme.Card with { Border = Theme.Gold };
+
+    Image icon = null!;
+    Label txQuestion = null!;
+    Label txAccept = null!;
+    PieceSlot slot = null!;
+    Label txFound = null!;
+    Label txOthers = null!;
+    Image better = null!;
+    StackLayout question = null!;
+    Button find = null!;
+
+    static QuietNews News => QuietNews.GetInstance();
+
+    protected override void Wake()
+    {
+        News.invitation.BindAlways(this, _ => Show());
+        News.found.BindAlways(this, _ => Show());
+    }
+
+    void Show()
+    {
+        var invitation = News.invitation.Value;
+        question.Node.Active = invitation is not null;
+        find.Node.Active = invitation is null && News.found.Count > 0;
+        Node.Active = question.Node.Active || find.Node.Active;
+        if (invitation is not null)
+        {
+            icon.Sprite = Icons.Get(invitation.Icon);
+            txQuestion.Text = invitation.Text.ToString();
+            txAccept.Text = Word(invitation.Accept);
+        }
+        else if (News.found.Count > 0)
+            ShowFound(News.found[0].Item);
+    }
+
+    void ShowFound(EncryptionItemData item)
+    {
+        slot.Show(item);
+        txFound.Text = $"{Word("获得")} {NameOf(News.found[0])}";
+        better.Node.Active = PieceComparison.IsUpgrade(item);
+        txOthers.Text = string.Join("  ", News.found.Skip(1).Select(NameOf));
+    }
+
+    static string NameOf(Find find) => find.Number > 1 ? $"{find.Template.GetRarityName()} +{find.Number:N0}" : find.Template.GetRarityName();
+
+    static void Answer(bool accepts)
+    {
+        var invitation = News.invitation.Value;
+        News.invitation.Value = null;
+        if (accepts)
+            invitation?.Accepted();
+    }
+
+    protected override Node Build()
+    {
+        slot = Node.Create<PieceSlot>();
+        question = Row(
+            icon = Icon("", 48), txQuestion = Text().GrowX(),
+            PrimaryButton(txAccept = Text(), static () => Answer(true)).Height(68).Width(190),
+            IconButton("cross", static () => Answer(false)).Width(68)).Padding(new Insets(Theme.Gap, 0, Theme.SmallGap, 0)).Height(Theme.TouchSize).On(asking);
+        find = Press(Row(
+            slot.Size(68, 68), txFound = Text().OneLine(), better = Icon("upgrade", 28, Theme.Jade), Spacer(),
+            txOthers = Muted("", Theme.SmallText).OneLine(), Icon("chevron-right", 28, Theme.MutedPaper)).Padding(new Insets(Theme.Gap, 0)).Height(Theme.TouchSize).On(Theme.Card),
+            static () => ItemUtil.GetInstance().ShowItemData(News.found[0].Item));
+        return Column(question, find).Spacing(0);
+    }
+}

@@ -1,0 +1,90 @@
+using System.Numerics;
+using Lantern.Engine.Drawing;
+using Lantern.Engine.Input;
+using Lantern.Game.Hud;
+using Lantern.Game.Items;
+using Lantern.Game.World;
+using Lantern.Rules.Data.Enums;
+
+namespace Lantern.Tests.Hud;
+
+/// <summary>In a broad window the stage stands beside the screens, while there is something to see on it.</summary>
+public sealed class BroadWindowTests : HeadlessApp
+{
+    public BroadWindowTests()
+    {
+        GameStart.StartGame();
+        GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
+    }
+
+    [Theory]
+    [InlineData(1080, 1920, 1)]
+    [InlineData(1440, 1080, 0.578)]
+    [InlineData(1600, 900, 0.62)]
+    [InlineData(2560, 1080, 0.715)]
+    public void Screens_open_beside_the_stage_where_there_is_room(int width, int height, float stageWidth)
+    {
+        App.Screen.Resize(width, height);
+        Assert.Equal(1, Camera.Main!.Width);
+        Open<InGamePanel>();
+        Open<InventoryPanel>();
+        Frame();
+        Assert.Equal(stageWidth, Camera.Main.Width, 0.001f);
+        var bag = View<InventoryPanel>().Node.Rect!;
+        Assert.Equal(UiRoot.ColumnWidth, bag.Size.X, 1f);
+        // The middle of the stage is the world's middle, wherever the stage is.
+        Assert.Equal(0, Camera.Main.FromScreen(new Vector2(width * stageWidth / 2, 0)).X, 0.1f);
+        View<InGamePanel>().Hide();
+        Assert.Equal(1, Camera.Main.Width);
+    }
+
+    [Fact]
+    public void Escape_closes_what_lies_on_top()
+    {
+        Open<InGamePanel>();
+        Open<InventoryPanel>();
+        Open<WorldMapPanel>();
+        Ask("sure?", null);
+        Escape();
+        Assert.False(View<ConfirmDialog>().IsShown);
+        Escape();
+        Assert.False(View<WorldMapPanel>().IsShown);
+        Assert.True(View<InventoryPanel>().IsShown);
+        Escape();
+        Escape();
+        Assert.False(View<InventoryPanel>().IsShown);
+        Assert.True(View<InGamePanel>().IsShown);
+    }
+
+    [Fact]
+    public void Who_is_typing_only_stops_typing()
+    {
+        Open<TeamInviteDialog>();
+        Scene.Shown<TextField>().First().Focus();
+        Frame();
+        Escape();
+        Assert.True(View<TeamInviteDialog>().IsShown);
+        Escape();
+        Assert.False(View<TeamInviteDialog>().IsShown);
+    }
+
+    [Fact]
+    public void Gains_of_one_kind_add_up_on_the_stage_while_they_can_be_read()
+    {
+        Open<InGamePanel>();
+        var gains = ObtainDialog.GetInstance();
+        gains.Create(ObtainType.Exp, 24);
+        gains.Create(ObtainType.Gem, 1);
+        gains.Create(ObtainType.Exp, 30);
+        Assert.Equal(["+54", "+1"], UiRoot.GetInstance().Stage.Texts().Where(static text => text.StartsWith('+')));
+        Run(1.6);
+        gains.Create(ObtainType.Exp, 5);
+        Assert.Equal(["+5"], UiRoot.GetInstance().Stage.Texts().Where(static text => text.StartsWith('+')));
+    }
+
+    void Escape()
+    {
+        App.Input.PressKey(Key.Escape);
+        Frame();
+    }
+}
