@@ -11,7 +11,7 @@ public sealed class DamageMeter : Singleton<DamageMeter>
 }
 
 /// <summary>What one hero does, below its card. Between two turns the last one stands.</summary>
-sealed class UiTeamMemberDamage : Component
+sealed class UiTeamMemberDamage : Component, ITranslated
 {
     Label txPercent = null!;
     Label txDamage = null!;
@@ -26,6 +26,8 @@ sealed class UiTeamMemberDamage : Component
         (this.roleId, last) = (roleId, null);
         ShowShare();
     }
+
+    public void Translate() => ShowShare();
 
     protected override void OnEnable() => DamageManager.GetInstance().AddDamageListener(OnDamageChanged);
 

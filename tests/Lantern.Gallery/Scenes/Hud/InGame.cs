@@ -1,5 +1,6 @@
 using Lantern.Gallery.Fights;
 using Lantern.Gallery.Scenes.Account;
+using Lantern.Gallery.Scenes.Social;
 using Lantern.Game.Combat;
 using Lantern.Game.Hud;
 using Lantern.Game.Items;
@@ -34,6 +35,7 @@ public class InGame : AccountScene
         Hear(Messages.Inventory, new RoleInventoryData { Id = 1, SpriteStones = 128_450, Gem = 1260 });
         SpawnUtil.GetInstance().SetAutoUpload(true);
         Open<InGamePanel>();
+        Chats.TalkOfAnEvening();
         DamageMeter.GetInstance().Switch();
         Later(Seconds - 0.5f, static () =>
         {

@@ -17,16 +17,7 @@ public class Chats : AccountScene
     {
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(Role(Own, "青松", 14, 25, 19).StateData));
         SyncUtils.GetInstance().SetRoleId(Own);
-        PrivateChatManager.GetInstance().AddChat("小满", Man);
-        PrivateChatManager.GetInstance().AddChat("阿桃", 1000058);
-        Hear(Messages.BossLootNotice, new KillBossObtainItemNotice { RoleName = "阿辰", FromBossIndex = Shipped.World.worldBossTemplates.First().index.Value, ObtainItemIndex = 5, ObtainItemType = 1 });
-        Say("阿辰", "终于!连着打了三个晚上 #101#");
-        Say("老张", "公会地牢开了,还剩一个半小时", ChatType.Guild);
-        Say("阿桃", "出一根法杖 240 #23#,九成新,还有一成是我的眼泪 #105#");
-        Say("小满", "等我一分钟,换把弓 #107#", ChatType.Private, Man, Own);
-        Say("青松", "不急,我先睡一觉 #108#", ChatType.Private, Own, Man);
-        Hear(Messages.ForgeNotice, new ForgeNotice { RoleName = "柳影", EquipmentIndex = Shipped.World.equipmentTemplates.Named("赤霄剑").index.Value, ForgeLevel = 9, Success = true });
-        Say("白露", "恭喜恭喜! #111##110#", stars: 60);
+        TalkOfAnEvening();
         var box = Node.Create<ChatBox>().Height(Height);
         UiRoot.GetInstance().Panels.Add(Column(Spacer(700), box).Padding(20).On(Theme.Page).Stretch());
         Later(0.5f, () =>
@@ -37,6 +28,20 @@ public class Chats : AccountScene
     }
 
     protected virtual void Play(ChatBox box) { }
+
+    public static void TalkOfAnEvening()
+    {
+        PrivateChatManager.GetInstance().AddChat("小满", Man);
+        PrivateChatManager.GetInstance().AddChat("阿桃", 1000058);
+        Hear(Messages.BossLootNotice, new KillBossObtainItemNotice { RoleName = "阿辰", FromBossIndex = Shipped.World.worldBossTemplates.First().index.Value, ObtainItemIndex = 5, ObtainItemType = 1 });
+        Say("阿辰", "终于!连着打了三个晚上 #101#");
+        Say("老张", "公会地牢开了,还剩一个半小时", ChatType.Guild);
+        Say("阿桃", "出一根法杖 240 #23#,九成新,还有一成是我的眼泪 #105#");
+        Say("小满", "等我一分钟,换把弓 #107#", ChatType.Private, Man, Own);
+        Say("青松", "不急,我先睡一觉 #108#", ChatType.Private, Own, Man);
+        Hear(Messages.ForgeNotice, new ForgeNotice { RoleName = "柳影", EquipmentIndex = Shipped.World.equipmentTemplates.Named("赤霄剑").index.Value, ForgeLevel = 9, Success = true });
+        Say("白露", "恭喜恭喜! #111##110#", stars: 60);
+    }
 
     protected static void Say(string name, string text, ChatType type = ChatType.World, long role = 2, long target = 0, int stars = 0) =>
         Hear(Messages.Chat, new RoleChatData { ChatName = name, ChatMsg = text, RoleId = role, ChatType = (int)type, TargetRoleId = target, RedStarNumber = stars });
