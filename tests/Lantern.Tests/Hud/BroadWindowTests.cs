@@ -61,7 +61,6 @@ public sealed class BroadWindowTests : HeadlessApp
     {
         Open<TeamInviteDialog>();
         Scene.Shown<TextField>().First().Focus();
-        Frame();
         Escape();
         Assert.True(View<TeamInviteDialog>().IsShown);
         Escape();

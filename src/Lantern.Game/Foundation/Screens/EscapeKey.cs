@@ -6,17 +6,13 @@ namespace Lantern.Game.Foundation.Screens;
 /// <summary>Escape closes what lies on top. Whoever is typing only stops typing.</summary>
 public sealed class EscapeKey : SceneSingleton<EscapeKey>, IFrameStep, IStartsWithGame
 {
-    bool wasTyping;
-
     public FramePhase FramePhase => FramePhase.Work;
 
     public void FrameStep()
     {
-        // The field itself hears the key in the same frame, before this or after it.
-        var isTyping = App.Pointer.Focus is not null;
+        // There since the game has started, it looks before any field has heard the key.
         foreach (var (key, _) in App.Input.Keys)
-            if (key == Key.Escape && !isTyping && !wasTyping)
+            if (key == Key.Escape && App.Pointer.Focus is null)
                 PanelManager.GetInstance().FindTop()?.Back();
-        wasTyping = isTyping;
     }
 }
