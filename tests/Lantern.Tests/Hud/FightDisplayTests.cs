@@ -169,8 +169,8 @@ public sealed class FightDisplayTests : Arena
         Hit(friend, foe, 150);
         Run(1.2);
         Assert.Contains(Texts, static text => text.StartsWith("150("));
-        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.Team, new TeamData { Version = 1 });
         TemporaryTeamManager.GetInstance().members.Reset([Info(hero, 1)]);
+        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.Team, new TeamData { Version = 1 });
 
         // Who has left the party has nothing to show.
         DamageManager.GetInstance().ClearDamage(friend.GetCombatModule());
