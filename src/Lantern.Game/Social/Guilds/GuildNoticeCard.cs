@@ -27,7 +27,7 @@ sealed class GuildNoticeCard : Component
         btEditNotice.Node.Active = GuildRules.CanManage(GuildManager.GetInstance().Position) && !inputGuildNotice.Node.Active;
     }
 
-    void Edit(bool isEditing)
+    public void Edit(bool isEditing)
     {
         txNotice.Node.Active = btEditNotice.Node.Active = !isEditing;
         inputGuildNotice.Node.Active = btSend.Node.Active = isEditing;

@@ -64,6 +64,15 @@ public sealed class GuildWithoutLeader : OwnGuild
     protected override RoleGuildInfo Guild => new(base.Guild) { GuildName = "空灯巷", GuildLevel = 1, GuildExp = 7_466, LeaderRoleId = -1, ManagerRoleIds = { }, GuildRank = 0, GuildNotice = "", Recruit = 1 };
 }
 
+public sealed class GuildNotice : OwnGuild
+{
+    protected override void OpenView()
+    {
+        base.OpenView();
+        View<GuildInfoDialog>().Node.GetComponentInChildren<GuildNoticeCard>()!.Edit(true);
+    }
+}
+
 public sealed class GuildMembers : OwnGuild
 {
     protected override void OpenView()
