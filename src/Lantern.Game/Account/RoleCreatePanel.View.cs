@@ -72,7 +72,7 @@ public sealed partial class RoleCreatePanel
         IconButton("cross", Hide).Pin(1, 1, -20, -20),
         btLeft = IconButton("chevron-left", () => Turn(-1)).Pin(0, 0.62f, 24),
         btRight = IconButton("chevron-right", () => Turn(1)).Pin(1, 0.62f, -24).Named("Right"),
-        Column(
+        Column(Column(
             JobStrip(),
             Column(
                 Row(jobFlag = Icon("", 64), txJobName = Text("", 44, Theme.Gold).Bold().OneLine().GrowX()),
@@ -82,7 +82,7 @@ public sealed partial class RoleCreatePanel
                 .Padding(new Insets(32, Theme.Margin)).On(Theme.Glass),
             closed = Row(Icon("padlock", 72), keySlot = ItemSlot(112), Text(Reason(IsLocked)).GrowX()).Spacing(Theme.Margin).Padding(new Insets(32, Theme.Margin)).On(Theme.Glass),
             inputName = TextField("给他起个名字,最多8个字").Height(Theme.TouchSize),
-            btCreate = PrimaryButton("创建", CreateRole)).Padding(new Insets(60, 0, 60, 64)).Spacing(Theme.Margin).Aligned(Align.End, Align.Stretch).Stretch()).Stretch().Named(nameof(RoleCreatePanel));
+            btCreate = PrimaryButton("创建", CreateRole)).Spacing(Theme.Margin).Width(960)).Padding(new Insets(0, 0, 0, 64)).Aligned(Align.End, Align.Center).Stretch()).Stretch().Named(nameof(RoleCreatePanel));
 
     static Node Rated(string name, Label rating)
     {

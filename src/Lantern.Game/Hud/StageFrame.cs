@@ -38,7 +38,8 @@ public sealed class StageFrame : BaseDialog<StageFrame>
         return Column(
             name.Bold().Right(), Node.Create<WaveTimer>(),
             Text("", Theme.SmallText, Theme.MutedPaper).Right().Shows(spawn.spawnDelay, static delay => $"{Word("刷怪速度")}:{delay}s").ShownWhile(spawn.spawnDelay, static delay => delay > SpawnUtil.ShortestDelay),
-            Text("", Theme.SmallText, Theme.MutedPaper).Right().Shows(game.challengePoints, static points => $"{Word("挑战点")}:{points.Now}/{points.Most}").ShownWhile(game.challengePoints, static points => points.Now > 0)).Spacing(0);
+            Text("", Theme.SmallText, Theme.MutedPaper).Right().Shows(game.challengePoints, static points => $"{Word("挑战点")}:{points.Now}/{points.Most}").ShownWhile(game.challengePoints, static points => points.Now > 0))
+            .Spacing(0);
     }
 
     protected override Node Build() => Layer(

@@ -17,9 +17,6 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
     /// <summary>Seconds until monsters come, where a place doesn't want more.</summary>
     public const int ShortestDelay = 2;
 
-    /// <summary>However many the server speaks of.</summary>
-    const int MostMobs = 60;
-
     /// <summary>So many come at once at most, from the next wave on; 0 for all.</summary>
     public readonly Watched<int> limitMaxMob = new(0);
 
@@ -31,20 +28,19 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
 
     static readonly EffectTemplate souls = new() { shape = EffectShape.Souls, color = Theme.Violet, frameCount = 70, maxEffectCount = 12 };
 
-    readonly Dictionary<CombatMod, MobDamage> mobs = [];
-    readonly List<CombatMod> toClear = [];
+    readonly Waves waves;
     RoleMapData? roleMapData;
     Vector2[] spawnPoints = [];
     Action<MobSpawnStatus>? spawnAction;
-    bool needSpawn;
 
     /// <summary>No other battle has the stage.</summary>
     bool isOn = true;
 
     /// <summary>Somebody has fallen since the last report.</summary>
     bool hasNews;
-    float untilSpawn;
     float untilReport = ReportEvery;
+
+    public SpawnUtil() => waves = new(OnFallen);
 
     /// <summary>Who is left of the turn; nothing before the first place was entered.</summary>
     public RoleMapData? GetRoleMapData() => roleMapData;
@@ -92,19 +88,11 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
             return;
         limitMaxMob.Value = Math.Min(limitMaxMob.Value, Left());
         spawnPoints = (ScriptObjectManager.GetInstance().GetMapNodeTemplate(roleMapData.MapIndex)?.mapModuleTemplate ?? MapManager.GetInstance().defaultMapModule).spawnPoints;
-        Call(Math.Max(ShortestDelay, roleMapData.SpawnDelay));
+        waves.Call(Math.Max(ShortestDelay, roleMapData.SpawnDelay));
     }
 
     /// <summary>Takes away who is left. They come again with the next wave.</summary>
-    public void ClearGroundMob()
-    {
-        needSpawn = false;
-        toClear.AddRange(mobs.Keys);
-        mobs.Clear();
-        foreach (var mob in toClear)
-            mob.ClearDestroy();
-        toClear.Clear();
-    }
+    public void ClearGroundMob() => waves.Clear();
 
     protected override void Init()
     {
@@ -133,59 +121,37 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
     void OnFixedStep()
     {
         var delta = App.Current.Clock.FixedDelta;
-        if (needSpawn && (untilSpawn -= delta) <= 0)
+        if (waves.Step(delta))
             SpawnWave();
         if ((untilReport -= delta) > 0 || roleMapData is null)
             return;
         hasNews = true;
         Report();
-        if (!needSpawn && mobs.Count == 0 && Left() > 0)
+        if (!waves.IsCalled && waves.Count == 0 && Left() > 0)
             CallRest();
     }
 
     /// <summary>Those of the turn for whom there was no room yet, or whom another battle has sent away.</summary>
-    void CallRest() => Call(roleMapData!.SpawnDelay > ShortestDelay ? 1 : 0.5f);
-
-    void Call(float seconds) => (needSpawn, untilSpawn) = (true, seconds);
+    void CallRest() => waves.Call(roleMapData!.SpawnDelay > ShortestDelay ? 1 : 0.5f);
 
     /// <summary>All around one point.</summary>
     void SpawnWave()
     {
-        needSpawn = false;
         if (spawnPoints.Length == 0)
             return;
         spawnAction?.Invoke(MobSpawnStatus.StartSpawn);
         var random = CombatManager.GetInstance().Random;
         var point = spawnPoints[random.Range(0, spawnPoints.Length)];
-        var room = limitMaxMob.Value > 0 ? Math.Min(limitMaxMob.Value, MostMobs) : MostMobs;
-        foreach (var kind in roleMapData!.MobDamages)
-            if (ScriptObjectManager.GetInstance().GetMonsterTemplate(kind.MobIndex) is { } monster)
-                for (var left = kind.MobLeftNum; left > 0 && room > 0; left--, room--)
-                    SpawnMob(monster, kind, point + random.InsideUnitCircle * 1.5f);
+        waves.Spawn(roleMapData!.MobDamages, () => point + random.InsideUnitCircle * 1.5f, static monster => monster.GetMonsterState(), limitMaxMob.Value);
     }
 
-    void SpawnMob(MonsterTemplate monster, MobDamage kind, Vector2 position)
+    void OnFallen(CombatModule mob)
     {
-        var state = new CombatState { combatTag = CombatTag.Mob, level = monster.level.Value, states = monster.GetMonsterState() };
-        var actor = CombatSpawner.GetInstance()
-            .SpawnCombat(monster.combatModuleTemplate, state, monster.CreateSkills(), position, monster.attackDamageElementType);
-        actor.SetCombatName(monster);
-        actor.CombatActionStateChanged += OnCombatActionStateChanged;
-        mobs.Add(actor.GetCombat(), kind);
-        if (monster.isBossHpBar)
-            View<CommonBossStateDialog>().AddBossCombat(monster, actor);
-    }
-
-    void OnCombatActionStateChanged(CombatModule actor, CombatActionState state)
-    {
-        if (state != CombatActionState.Dead || !mobs.Remove(actor.GetCombat(), out var kind))
-            return;
-        kind.MobLeftNum--;
         hasNews = true;
         untilReport = ReportAfterKill;
         if (PlayerRoleUtil.GetInstance().GetCombat() is { HasLeft: false } hero)
-            CombatManager.GetInstance().Show?.CreateEffect(souls, actor.GetMovementModule().GetPosition(), hero.GetPosition());
-        if (mobs.Count > 0)
+            CombatManager.GetInstance().Show?.CreateEffect(souls, mob.GetMovementModule().GetPosition(), hero.GetPosition());
+        if (waves.Count > 0)
             return;
         if (Left() > 0)
         {
@@ -196,13 +162,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
         spawnAction?.Invoke(MobSpawnStatus.AllClear);
     }
 
-    int Left()
-    {
-        var left = 0;
-        foreach (var kind in roleMapData?.MobDamages ?? [])
-            left += kind.MobLeftNum;
-        return left;
-    }
+    int Left() => roleMapData is null ? 0 : Waves.Left(roleMapData.MobDamages);
 
     void Report()
     {

@@ -10,6 +10,15 @@ public sealed class TemporaryTeamManager : Singleton<TemporaryTeamManager>
     /// <summary>Whether there are any. The party's own heroes are hidden meanwhile.</summary>
     public bool Check() => members.Count > 0;
 
+    /// <summary>Whether all of them lie down.</summary>
+    public bool IsBeaten()
+    {
+        foreach (var member in members)
+            if (member.combatModule is not null)
+                return false;
+        return Check();
+    }
+
     /// <summary>Who falls stays down.</summary>
     public void RefreshCurrentTeam(IReadOnlyCollection<TeamMemberInfo> teamMemberValues)
     {

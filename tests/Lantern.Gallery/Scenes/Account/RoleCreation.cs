@@ -5,6 +5,8 @@ namespace Lantern.Gallery.Scenes.Account;
 /// <summary>The player has turned to the next job.</summary>
 public sealed class RoleCreation : AccountScene
 {
+    public override bool IsAlsoBroad => true;
+
     protected override void Open()
     {
         var panel = View<RoleCreatePanel>();

@@ -4,6 +4,8 @@ namespace Lantern.Gallery.Scenes.Account;
 
 public sealed class RoleListFull : AccountScene
 {
+    public override bool IsAlsoBroad => true;
+
     protected override void Open()
     {
         Open<RoleListPanel>();

@@ -1,0 +1,106 @@
+using Lantern.Game.Role;
+
+namespace Lantern.Game.World;
+
+/// <summary>
+/// Base of the battles that take the stage from the idle adventure and give it back: a dungeon, a boss, a raid, a duel. While one
+/// holds its record, nobody travels and no other begins. It says which stage it wants, who comes onto it and who leaves; the record
+/// itself can be watched by all that shows the fight.
+/// </summary>
+public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
+    where TFight : StageFight<TFight, TRecord>, new()
+    where TRecord : class
+{
+    const float SecondsAfterDefeat = 2;
+
+    /// <summary>What the server last said of the fight; nothing while none runs.</summary>
+    public readonly Watched<TRecord?> state = new(null);
+
+    /// <summary>Grows with each fight, so that none takes the steps of the last one for its own.</summary>
+    int number;
+
+    /// <summary>All heroes lie down that fight in the party's place. They don't come back.</summary>
+    bool isLost;
+
+    public bool IsRunning => state.Value is not null;
+
+    /// <summary>The curtain has opened on its own stage.</summary>
+    protected bool IsOnStage { get; private set; }
+
+    protected abstract MapModuleTemplate Stage { get; }
+
+    /// <summary>A few go on when the role arrives somewhere, as the server knows them.</summary>
+    protected virtual bool EndsWithJourney => true;
+
+    /// <summary>Behind the curtain, on the empty stage: the fighters come.</summary>
+    protected abstract void Enter();
+
+    /// <summary>While the record is still held: the fighters go.</summary>
+    protected abstract void Leave();
+
+    protected virtual void FixedStep(float delta) { }
+
+    /// <summary>As if the player had left.</summary>
+    protected virtual void OnDefeat() => Exit(true);
+
+    public void Exit(bool needChangeMap)
+    {
+        if (!IsRunning)
+            return;
+        GameManager.GetInstance().RemoveFixedStepEvent(OnFixedStep);
+        if (IsOnStage)
+            Leave();
+        IsOnStage = false;
+        state.Value = null;
+        SpawnUtil.GetInstance().SetAutoUpload(true);
+        TeamManager.GetInstance().RefreshTeamMemberShow();
+        if (needChangeMap && RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role)
+            GameUtil.GetInstance().ChangeMap(role.mapId.Value);
+    }
+
+    protected override void Init()
+    {
+        GameUtil.GetInstance().AddSpecialAction(() => IsRunning);
+        RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) Exit(false); });
+        if (EndsWithJourney)
+            AllDungeonManager.GetInstance().Add(this);
+    }
+
+    /// <summary>Any other fight gives the stage back first.</summary>
+    protected void Begin(TRecord record)
+    {
+        AllDungeonManager.GetInstance().Exit(false);
+        (number, isLost) = (number + 1, false);
+        state.Value = record;
+        View<MapChangingDialog>().Hide();
+        SpawnUtil.GetInstance().SetAutoUpload(false);
+        SpawnUtil.GetInstance().ClearGroundMob();
+        UiSwitchScene.GetInstance().StartAnimation(WhileHeld(() =>
+        {
+            MapManager.GetInstance().OpenMap(Stage);
+            IsOnStage = true;
+            GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
+            Enter();
+        }));
+    }
+
+    /// <summary>For whatever runs later: it does nothing once this fight is over, even if another one runs by then.</summary>
+    protected Action WhileHeld(Action step)
+    {
+        var fight = number;
+        return () =>
+        {
+            if (IsRunning && fight == number)
+                step();
+        };
+    }
+
+    void OnFixedStep()
+    {
+        FixedStep(App.Current.Clock.FixedDelta);
+        if (isLost || !IsRunning || !TemporaryTeamManager.GetInstance().IsBeaten())
+            return;
+        isLost = true;
+        Later(SecondsAfterDefeat, WhileHeld(OnDefeat));
+    }
+}
