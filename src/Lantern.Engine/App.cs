@@ -4,6 +4,7 @@ using Lantern.Engine.Drawing;
 using Lantern.Engine.Input;
 using Lantern.Engine.Scene;
 using Lantern.Engine.Sound;
+using Lantern.Engine.Text;
 using Lantern.Engine.Timing;
 using Lantern.Engine.Widgets;
 
@@ -43,6 +44,9 @@ public sealed partial class App : IDisposable
 
     public Clock Clock { get; }
     public RandomSource Random { get; }
+
+    /// <summary>Who changes it has all texts written again.</summary>
+    public LetterShapes LetterShapes { get; set; }
     public Screen Screen { get; } = new();
     public InputState Input { get; } = new();
     public Pointer Pointer { get; }

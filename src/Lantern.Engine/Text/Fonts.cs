@@ -8,28 +8,32 @@ namespace Lantern.Engine.Text;
 /// </summary>
 static class Fonts
 {
-    const int Count = 2;
+    const int Count = 4;
+
+    /// <summary>All signs before the first Chinese character are the same everywhere.</summary>
+    const int FirstChinese = 0x2E80;
 
     /// <summary>Advances are taken at the size at which the font was drawn, where nothing is rounded.</summary>
     const int DesignSize = 1000;
 
+    /// <summary>The Japanese and the Taiwanese ones hold only what differs from the first.</summary>
     static readonly Lazy<SKFont>[] fonts =
     [
-        Open("NotoSansSC-Regular.ttf"), Open("NotoSansKR-Regular.ttf"),
-        Open("NotoSansSC-Bold.ttf"), Open("NotoSansKR-Bold.ttf"),
+        Open("NotoSansSC-Regular.ttf"), Open("NotoSansKR-Regular.ttf"), Open("NotoSansJP-Regular.ttf"), Open("NotoSansTC-Regular.ttf"),
+        Open("NotoSansSC-Bold.ttf"), Open("NotoSansKR-Bold.ttf"), Open("NotoSansJP-Bold.ttf"), Open("NotoSansTC-Bold.ttf"),
     ];
 
     /// <summary>What has been looked up, packed so that threads can share it without a lock; 0 is not looked up yet.</summary>
-    static readonly ulong[]?[][] pages = [new ulong[]?[0x1100], new ulong[]?[0x1100], new ulong[]?[0x1100], new ulong[]?[0x1100]];
+    static readonly ulong[]?[][] pages = Array.ConvertAll(fonts, static _ => new ulong[]?[0x1100]);
 
     /// <param name="isNarrow">Quotes and dots that Chinese writes as wide as a character are taken from the Korean font.</param>
-    public static Glyph Find(int rune, bool isBold, bool isNarrow = false)
+    public static Glyph Find(int rune, bool isBold, LetterShapes shapes, bool isNarrow = false)
     {
-        var first = (isBold ? Count : 0) + (isNarrow ? 1 : 0);
+        var first = (isBold ? Count : 0) + (int)(isNarrow ? LetterShapes.Korea : rune < FirstChinese ? LetterShapes.Mainland : shapes);
         var page = pages[first][rune >> 8] ??= new ulong[256];
         ref var packed = ref page[rune & 255];
         if (packed == 0)
-            packed = Pack(Load(rune, first, first ^ 1));
+            packed = Pack(Load(rune, first));
         return Unpack(packed);
     }
 
@@ -41,13 +45,14 @@ static class Fonts
         Subpixel = true,
     };
 
-    /// <summary>A character that no font has keeps the first font's sign for a missing one.</summary>
-    static Glyph Load(int rune, int first, int second)
+    /// <summary>What the font lacks comes from the mainland's, else from the Korean one. A character that none has keeps the sign for a missing one.</summary>
+    static Glyph Load(int rune, int first)
     {
-        var id = fonts[first].Value.GetGlyph(rune);
-        if (id == 0 && fonts[second].Value.GetGlyph(rune) is var other and not 0)
-            return Measure(other, second);
-        return Measure(id, first);
+        var mainland = first / Count * Count;
+        foreach (var font in (ReadOnlySpan<int>)[first, mainland, mainland + (int)LetterShapes.Korea])
+            if (fonts[font].Value.GetGlyph(rune) is var id and not 0)
+                return Measure(id, font);
+        return Measure(0, mainland);
     }
 
     static Glyph Measure(ushort id, int font)

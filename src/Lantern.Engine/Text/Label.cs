@@ -66,6 +66,14 @@ public sealed partial class Label : Graphic, IMeasured
     /// <summary>Whether part of the text is lost in the room that it has, however far it may shrink.</summary>
     public bool IsCut => text.Length > 0 && Node.Rect is { } rect && IsCutIn(rect.Size);
 
+    /// <summary>For who has changed the way in which all texts are written.</summary>
+    public void WriteAgain()
+    {
+        isRead = false;
+        Redraw();
+        Node?.Rect?.Invalidate();
+    }
+
     /// <summary>The size of the whole text when its lines may be at most so wide.</summary>
     public Vector2 Measure(float maxWidth)
     {
@@ -82,9 +90,7 @@ public sealed partial class Label : Graphic, IMeasured
         if (EqualityComparer<T>.Default.Equals(field, value))
             return;
         field = value;
-        isRead = false;
-        Redraw();
-        Node?.Rect?.Invalidate();
+        WriteAgain();
     }
 
     Vector2 Break(float maxWidth)
@@ -99,7 +105,7 @@ public sealed partial class Label : Graphic, IMeasured
         if (isRead)
             return;
         isRead = true;
-        layout.Read(wraps ? text : text.Replace('\n', ' '), new TextStyle(fontSize, IsBold: isBold), isRich, hasSprites, TextSprites.Of(App));
+        layout.Read(wraps ? text : text.Replace('\n', ' '), new TextStyle(fontSize, IsBold: isBold), isRich, hasSprites, TextSprites.Of(App), App.LetterShapes);
         Animate();
     }
 

@@ -6,13 +6,13 @@ namespace Lantern.Engine.Text;
 public static class Lettering
 {
     /// <summary>Begins at 0 on the baseline; y grows downwards.</summary>
-    public static SKPath Outline(string text, float size)
+    public static SKPath Outline(string text, float size, LetterShapes shapes = LetterShapes.Mainland)
     {
         using var line = new SKPathBuilder();
         var at = 0f;
         foreach (var rune in text.EnumerateRunes())
         {
-            var glyph = Fonts.Find(rune.Value, isBold: true);
+            var glyph = Fonts.Find(rune.Value, isBold: true, shapes);
             using var font = Fonts.Create(glyph.Font, size);
             using var shape = font.GetGlyphPath(glyph.Id);
             if (shape is not null)

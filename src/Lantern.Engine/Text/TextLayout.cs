@@ -21,6 +21,7 @@ sealed class TextLayout
     readonly List<TextStyle> styles = [];
     readonly List<TextLine> lines = [];
     float brokenAt = float.NaN;
+    LetterShapes shapes;
 
     public ReadOnlySpan<TextElement> Elements => CollectionsMarshal.AsSpan(elements);
     public ReadOnlySpan<TextStyle> Styles => CollectionsMarshal.AsSpan(styles);
@@ -36,8 +37,9 @@ sealed class TextLayout
 
     int TextEnd { get; set; }
 
-    public void Read(string text, TextStyle normal, bool isRich, bool hasSprites, TextSprites sprites)
+    public void Read(string text, TextStyle normal, bool isRich, bool hasSprites, TextSprites sprites, LetterShapes shapes)
     {
+        this.shapes = shapes;
         elements.Clear();
         styles.Clear();
         styles.Add(normal);
@@ -137,9 +139,9 @@ sealed class TextLayout
         SetGlyph(ref element, style, ChineseSigns.Contains(element.Rune) && !ChineseSigns.IsAmongChinese(Elements, index));
     }
 
-    static void SetGlyph(ref TextElement element, TextStyle style, bool isWestern)
+    void SetGlyph(ref TextElement element, TextStyle style, bool isWestern)
     {
-        element.Glyph = Fonts.Find(LineBreaks.IsBlank(element.Rune) ? ' ' : element.Rune, style.IsBold, isWestern);
+        element.Glyph = Fonts.Find(LineBreaks.IsBlank(element.Rune) ? ' ' : element.Rune, style.IsBold, shapes, isWestern);
         if (element.Glyph.Id == 0 && LineBreaks.IsAccent(element.Rune))
             element.Glyph = default;
         element.Width = element.Glyph.Advance * style.Size;

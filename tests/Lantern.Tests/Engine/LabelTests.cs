@@ -1,5 +1,6 @@
 using System.Numerics;
 using Lantern.Engine.Drawing;
+using Lantern.Rules.Data.Enums;
 
 namespace Lantern.Tests.Engine;
 
@@ -42,6 +43,23 @@ public sealed class LabelTests : IDisposable
             Assert.Equal(colors.Split(' ').Select(hex => Mesh.Pack(Color.FromHex(hex))), drawn.Select(corner => corner.Color));
         label.IsRich = false;
         Assert.Equal(text.Contains('<') ? text.Count(character => character != ' ') : shown.Length, Draw().Length);
+    }
+
+    [Fact]
+    public void Each_language_writes_with_its_own_letters_also_when_it_is_changed_in_play()
+    {
+        var (mainland, japan, taiwan, again) = (Write(LanguageType.CN), Write(LanguageType.JP), Write(LanguageType.CN_F), Write(LanguageType.EN));
+        Assert.Equal("!!! ", Differences(japan));
+        Assert.Equal(" !! ", Differences(taiwan));
+        Assert.Equal("    ", Differences(again));
+
+        Vector2[] Write(LanguageType language)
+        {
+            LanguageManager.GetInstance().SetLanguageType(language);
+            return [.. Draw("直化骨一").Select(static corner => corner.Uv)];
+        }
+
+        string Differences(Vector2[] letters) => string.Concat(letters.Zip(mainland, static (one, other) => one == other ? ' ' : '!'));
     }
 
     [Fact]

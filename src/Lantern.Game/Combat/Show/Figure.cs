@@ -138,5 +138,5 @@ public sealed partial class Figure
         Stance.Clear();
     }
 
-    static Tag? Change(Tag? tag, string text) => tag?.Text == text ? tag : Tag.Of(text);
+    static Tag? Change(Tag? tag, string text) => tag?.Says(text) == true ? tag : Tag.Of(text);
 }

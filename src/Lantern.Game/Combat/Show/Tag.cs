@@ -16,30 +16,33 @@ sealed class Tag
     static readonly int slot = App.NewSlot();
 
     readonly string text;
+    readonly LetterShapes shapes;
 
     /// <summary>In letter heights.</summary>
     readonly float width;
 
-    Tag(string text)
+    Tag(string text, LetterShapes shapes)
     {
-        this.text = text;
-        width = Measure(text);
+        (this.text, this.shapes) = (text, shapes);
+        width = Measure(text, shapes);
     }
-
-    public string Text => text;
 
     /// <summary>Nothing for an empty text.</summary>
     public static Tag? Of(string text)
     {
         if (text == "")
             return null;
+        var shapes = App.Current.LetterShapes;
         var known = (Dictionary<string, Tag>)(App.Current.Slot(slot) ??= new Dictionary<string, Tag>());
-        if (known.TryGetValue(text, out var tag))
+        if (known.TryGetValue(text, out var tag) && tag.shapes == shapes)
             return tag;
         if (known.Count == MostKept)
             known.Clear();
-        return known[text] = new Tag(text);
+        return known[text] = new Tag(text, shapes);
     }
+
+    /// <summary>Whether it says this, in the letters of now.</summary>
+    public bool Says(string what) => text == what && shapes == App.Current.LetterShapes;
 
     public float WidthAt(float size) => width * size;
 
@@ -48,9 +51,9 @@ sealed class Tag
     {
         var pixels = (int)MathF.Ceiling(size * mesh.PixelsPerUnit);
         var (across, up) = ((int)((width + 2 * Room) * pixels), (int)((1 + 2 * Room) * pixels));
-        var piece = atlas.Get((text, pixels, nameof(Tag)), across, up, static (canvas, key) =>
+        var piece = atlas.Get((text, shapes, pixels, nameof(Tag)), across, up, static (canvas, key) =>
         {
-            using var path = Lettering.Outline(key.text, key.pixels / LetterHeight * 0.86f);
+            using var path = Lettering.Outline(key.text, key.pixels / LetterHeight * 0.86f, key.shapes);
             canvas.Translate(key.pixels * Room - path.TightBounds.Left, key.pixels * (Room + 0.86f));
             using var edge = new SKPaint { Color = new SKColor(18, 20, 29, 215), IsAntialias = true, IsStroke = true, StrokeWidth = key.pixels * Edge * 2, StrokeJoin = SKStrokeJoin.Round };
             canvas.DrawPath(path, edge);
@@ -61,9 +64,9 @@ sealed class Tag
         mesh.Add(middle - reach, middle + reach, piece, color);
     }
 
-    static float Measure(string text)
+    static float Measure(string text, LetterShapes shapes)
     {
-        using var path = Lettering.Outline(text, 0.86f / LetterHeight);
+        using var path = Lettering.Outline(text, 0.86f / LetterHeight, shapes);
         return path.TightBounds.Width;
     }
 }

@@ -33,7 +33,7 @@ public sealed class LanguageManager : SceneSingleton<LanguageManager>
     /// <summary>Runs after every change of the language, for as long as the game runs.</summary>
     public void AddChangeLanguageTypeListener(Action<LanguageType> listener) => LanguageChanged += listener;
 
-    /// <summary>Every text that can translate itself does so.</summary>
+    /// <summary>Every text that can translate itself does so, and all are written with the letters of the language.</summary>
     public void RefreshAllText() => Translate(App.Scene);
 
     /// <summary>Senders and titles of mail come as fixed codes and texts; others are shown as they are.</summary>
@@ -61,7 +61,10 @@ public sealed class LanguageManager : SceneSingleton<LanguageManager>
     static void Translate(Node node)
     {
         for (var i = 0; i < node.Components.Count; i++)
+        {
             (node.Components[i] as ITranslated)?.Translate();
+            (node.Components[i] as Label)?.WriteAgain();
+        }
         for (var i = 0; i < node.Children.Count; i++)
             Translate(node.Children[i]);
     }

@@ -1,3 +1,5 @@
+using Lantern.Engine.Text;
+
 namespace Lantern.Rules.Data.Words;
 
 /// <summary>
@@ -12,7 +14,17 @@ public static partial class DisplayLanguage
     public static LanguageType Current => !App.IsRunning ? served : App.Current.Slot(slot) is LanguageType chosen ? chosen : LanguageType.CN;
 
     /// <summary>What the running program speaks from now on.</summary>
-    public static void Choose(LanguageType languageType) => App.Current.Slot(slot) = languageType;
+    public static void Choose(LanguageType languageType)
+    {
+        App.Current.Slot(slot) = languageType;
+        App.Current.LetterShapes = languageType switch
+        {
+            LanguageType.KR => LetterShapes.Korea,
+            LanguageType.JP => LetterShapes.Japan,
+            LanguageType.CN_F => LetterShapes.Taiwan,
+            _ => LetterShapes.Mainland,
+        };
+    }
 
     /// <summary>On a thread of a server, until it serves someone else.</summary>
     public static void Serve(LanguageType languageType) => served = Enum.IsDefined(languageType) ? languageType : LanguageType.CN;

@@ -1,0 +1,50 @@
+#!/usr/bin/env python3
+"""Makes the Japanese and Taiwanese fonts in assets/fonts: of the letters that people there write, those that are drawn otherwise
+than in the mainland's font, which serves for all others. New words may need new letters:
+  apt-get install python3-fonttools; python3 tools/letters.py
+"""
+import subprocess, tempfile
+from pathlib import Path
+from fontTools.pens.recordingPen import DecomposingRecordingPen
+from fontTools.subset import Options, Subsetter
+from fontTools.ttLib import TTFont
+
+ASSETS = Path(__file__).parent.parent / "assets"
+FIRST_LETTER = 0x2E80
+WEIGHTS = {"Regular": "400Regular", "Bold": "700Bold"}
+COUNTRIES = {"JP": "cp932", "TC": "cp950"}
+
+
+def written(country):
+    """What can be typed there, and what the game says in whatever language."""
+    said = {ord(letter) for file in (ASSETS / "words").glob("*.txt") for letter in file.read_text("utf-8")}
+    return {code for code in range(FIRST_LETTER, 0x30000) if code in said or chr(code).encode(COUNTRIES[country], "ignore")}
+
+
+def shape(font, glyphs, code):
+    pen = DecomposingRecordingPen(glyphs)
+    glyphs[font.getBestCmap()[code]].draw(pen)
+    return pen.value
+
+
+def different(font, mainland, codes):
+    glyphs, others = font.getGlyphSet(), mainland.getGlyphSet()
+    return {code for code in codes if code in font.getBestCmap()
+            and (code not in mainland.getBestCmap() or shape(font, glyphs, code) != shape(mainland, others, code))}
+
+
+with tempfile.TemporaryDirectory() as folder:
+    for country in COUNTRIES:
+        package = f"noto-sans-{country.lower()}"
+        subprocess.run(["npm", "pack", "--silent", f"@expo-google-fonts/{package}"], cwd=folder, check=True, stdout=subprocess.DEVNULL)
+        subprocess.run(f"tar xzf *{package}*.tgz", cwd=folder, check=True, shell=True)
+        codes = written(country)
+        for weight, style in WEIGHTS.items():
+            font = TTFont(f"{folder}/package/{style}/NotoSans{country}_{style}.ttf")
+            chosen = different(font, TTFont(ASSETS / f"fonts/NotoSansSC-{weight}.ttf"), codes)
+            subsetter = Subsetter(Options(layout_features=[], hinting=False, notdef_outline=True, drop_tables=["GSUB", "GPOS", "GDEF", "BASE", "vhea", "vmtx", "VORG"]))
+            subsetter.populate(unicodes=chosen)
+            subsetter.subset(font)
+            target = ASSETS / f"fonts/NotoSans{country}-{weight}.ttf"
+            font.save(target)
+            print(f"{target.name}: {len(chosen)} letters, {target.stat().st_size:,} bytes")
