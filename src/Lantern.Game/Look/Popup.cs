@@ -1,4 +1,5 @@
 using System.Numerics;
+using Lantern.Engine.Timing;
 
 namespace Lantern.Game.Look;
 
@@ -6,11 +7,13 @@ namespace Lantern.Game.Look;
 /// Something to choose from, above every other view for a moment and beside its owner. A click elsewhere closes it; an owner that is
 /// hidden has to close it, and to destroy it at its own end.
 /// </summary>
-public sealed class Popup : Component
+public sealed class Popup : Component, IFrameStep
 {
     public readonly Watched<bool> isOpen = new(false);
 
     Rect content = null!;
+    Component owner = null!;
+    float gap;
 
     public static Popup Of(Component content)
     {
@@ -20,19 +23,27 @@ public sealed class Popup : Component
         return popup;
     }
 
-    public void OpenBelow(Component owner) => Open(owner.Node.Rect!.Min - new Vector2(0, Theme.SmallGap), new Vector2(0, 1), owner);
+    public void OpenBelow(Component owner, float gap = Theme.SmallGap) => Open(owner, -gap);
 
-    public void OpenAbove(Component owner) => Open(new Vector2(owner.Node.Rect!.Min.X, owner.Node.Rect.Max.Y + Theme.SmallGap), Vector2.Zero, owner);
+    public void OpenAbove(Component owner) => Open(owner, Theme.SmallGap);
 
     public void Close() => isOpen.Value = Node.Active = false;
 
-    void Open(Vector2 corner, Vector2 pivot, Component owner)
+    /// <summary>The window may get another shape meanwhile.</summary>
+    public void FrameStep()
     {
-        var home = UiRoot.GetInstance().Notices;
+        var (rect, home) = (owner.Node.Rect!, UiRoot.GetInstance().Notices);
+        var corner = new Vector2(rect.Min.X, (gap < 0 ? rect.Min.Y : rect.Max.Y) + gap);
         Matrix3x2.Invert(home.World, out var inverse);
-        content.Pivot = pivot;
         content.Position = Vector2.Transform(corner, owner.Node.World * inverse);
-        Node.SetParent(home);
+    }
+
+    void Open(Component owner, float gap)
+    {
+        (this.owner, this.gap) = (owner, gap);
+        content.Pivot = new Vector2(0, gap < 0 ? 1 : 0);
+        Node.SetParent(UiRoot.GetInstance().Notices);
         isOpen.Value = Node.Active = true;
+        FrameStep();
     }
 }

@@ -3,6 +3,7 @@ using Lantern.Engine.Drawing;
 using Lantern.Engine.Input;
 using Lantern.Game.Hud;
 using Lantern.Game.Items;
+using Lantern.Game.Social.Chat;
 using Lantern.Game.World;
 using Lantern.Rules.Data.Enums;
 
@@ -36,6 +37,23 @@ public sealed class BroadWindowTests : HeadlessApp
         Assert.Equal(0, Camera.Main.FromScreen(new Vector2(width * stageWidth / 2, 0)).X, 0.1f);
         View<InGamePanel>().Hide();
         Assert.Equal(1, Camera.Main.Width);
+    }
+
+    [Fact]
+    public void Emoji_lie_over_the_menu_cell_for_cell_whatever_shape_the_window_takes()
+    {
+        Open<InGamePanel>();
+        var panel = View<InGamePanel>().Node;
+        panel.Shown<ChatBox>().Single().Node.Shown<Button>().Last().Click();
+        foreach (var (width, height) in new[] { (1080, 1920), (1600, 900), (900, 1600) })
+        {
+            App.Screen.Resize(width, height);
+            Run(0.3);
+            Assert.Equal(PlaceOf(panel.Shown<ButtonMenu>().Single().Node.Shown<Button>().First()), PlaceOf(UiRoot.GetInstance().Notices.Shown<Button>().ElementAt(1)));
+        }
+
+        static (Vector2, Vector2) PlaceOf(Button button) =>
+            (Vector2.Round(Vector2.Transform(button.Node.Rect!.Min, button.Node.World)), Vector2.Round(Vector2.Transform(button.Node.Rect.Max, button.Node.World)));
     }
 
     [Fact]

@@ -76,9 +76,7 @@ public sealed class TalkTests : AccountTest
     {
         EnterWorld();
         See("希初村");
-        box = Node.Create<ChatBox>();
-        UiRoot.GetInstance().Panels.Add(Column(box.Height(520)).Stretch());
-        Game.Frame();
+        box = Game.Scene.Shown<ChatBox>().Single();
     }
 
     /// <summary>Waits for it: the game stays on its thread.</summary>

@@ -70,7 +70,7 @@ public sealed class ChatBox : Component
     void OpenEmoji()
     {
         emojiButtons.Width(Node.Rect!.Size.X);
-        emoji.OpenBelow(this);
+        emoji.OpenBelow(this, Theme.Gap);
     }
 
     Toggle Tab(string name, WatchedList<ChatLine> shown)

@@ -1,4 +1,6 @@
 using Lantern.Gallery.Scenes.Account;
+using Lantern.Gallery.Scenes.Hud;
+using Lantern.Game.Hud;
 using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Lantern.Game.Social.Chat;
@@ -60,9 +62,14 @@ public sealed class ChatChannels : Chats
     protected override void Play(ChatBox box) => Click(box, "chevron-down");
 }
 
-public sealed class ChatEmoji : Chats
+/// <summary>In the place of the menu.</summary>
+public sealed class ChatEmoji : InGame
 {
-    protected override void Play(ChatBox box) => box.Node.Children[^1].Children[^1].GetComponent<Button>()!.Click();
+    protected override void Open()
+    {
+        base.Open();
+        Later(Seconds - 0.5f, () => View<InGamePanel>().Node.GetComponentInChildren<ChatBox>()!.Node.Children[^1].Children[^1].GetComponent<Button>()!.Click());
+    }
 }
 
 /// <summary>Whatever somebody types, it stays his own line.</summary>
