@@ -14,6 +14,8 @@ public sealed partial class CombatMod
     /// <summary>Blows are still told, but cost neither shields nor life.</summary>
     public void SetLockHp(bool value) => lockHp = value;
 
+    public bool IsHpLocked => lockHp;
+
     /// <summary>Takes a blow. Triggered ones count as hits, others (thorns, areas) don't.</summary>
     public void OnGetDamage(CombatMod attacker, int skillIndex, int damage, int triggerTimes)
     {

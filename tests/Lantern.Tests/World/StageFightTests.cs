@@ -1,4 +1,5 @@
 using Google.Protobuf;
+using Lantern.Game.Challenges;
 using Lantern.Game.Combat;
 using Lantern.Game.Net;
 using Lantern.Game.Role;
@@ -19,6 +20,36 @@ public sealed class StageFightTests : HeadlessApp
     static readonly Dictionary<string, (Action Begin, Action End, Func<bool> IsRunning)> fights = new()
     {
         ["dungeon"] = (() => Hear(Messages.Dungeon, FirstTurn()), () => Hear(Messages.DungeonEnd, new Int32Data()), () => DungeonManager.GetInstance().IsRunning),
+        ["world boss"] = (
+            static () => Hear(Messages.WorldBossStart, new WorldBossValue { Index = First(DataTemplate.Shipped.worldBossTemplates) }),
+            static () => Hear(Messages.WorldBossFightEnd, new Int32Data()), static () => WorldBossManager.GetInstance().IsRunning),
+        ["summoned boss"] = (
+            static () => SummonWorldBossManager.GetInstance().StartChallengeSummonWorldBoss(new() { Id = 5, Index = First(DataTemplate.Shipped.worldBossTemplates) }),
+            static () => Hear(Messages.SummonedBossFightEnd, new Int32Data()), static () => SummonWorldBossManager.GetInstance().IsRunning),
+        ["guild's hunt"] = (
+            static () => Hear(Messages.GuildHunterBoss, new GuildBossValue { Version = 3, Index = First(DataTemplate.Shipped.guildHunterBossTemplates) }),
+            static () => Hear(Messages.GuildHunterBossEnd), static () => GuildHunterBossManager.GetInstance().IsRunning),
+        ["guild's shared boss"] = (
+            static () => Hear(Messages.GuildShareBossV2, new RoleGuildShareBossValue { Version = 3, BossIndex = First(DataTemplate.Shipped.GuildShareBossTemplates) }),
+            static () => Hear(Messages.GuildShareBossV2End), static () => GuildShareBossManagerV2.GetInstance().IsRunning),
+        ["guild dungeon"] = (EnterGuildDungeon, static () => Hear(Messages.GuildDungeonEnd), static () => GuildDungeonManager.GetInstance().IsRunning),
+        ["raid"] = (
+            static () => Hear(Messages.RaidBossBattle, new RaidBossBattleFullValue { BattleValue = new() { RaidBossIndex = First(DataTemplate.Shipped.raidBossTemplates), CurrentHp = 1000, MaxHp = 1000 } }),
+            static () => Hear(Messages.RaidBossEnd), static () => RaidBossManager.GetInstance().IsRunning),
+        ["another world"] = (
+            static () => Hear(Messages.AnotherWorldBattle, new MPBInfo
+            {
+                BattleId = 8, FilterType = 1, FilterParams = { First(DataTemplate.Shipped.anotherWorldMonsterTemplates) }, TeamMemberValues = { Hero },
+                BossDamages = { new BossDamage { Index = First(DataTemplate.Shipped.monsterTemplates), BossHP = 5, Version = 1 } },
+            }),
+            static () => Hear(Messages.AnotherWorldBattleEnd), static () => AnotherWorldBossManager.GetInstance().IsRunning),
+        ["mobs raid"] = (
+            static () => Hear(Messages.MobsRaidState, new RoleMobsRaidState
+            {
+                ActiveMobsRaidValue = new() { Version = 4, ActiveMobsRaidData = new() { Status = 2, ActiveIndex = First(DataTemplate.Shipped.activeMobsRaidTemplates) } },
+                MobsRaidMobValues = { new MobsRaidMobValue { MobIndex = First(DataTemplate.Shipped.monsterTemplates), MobVersion = 1 } },
+            }),
+            static () => Hear(Messages.MobsRaidEnd), static () => ActiveMobsRaidManager.GetInstance().IsRunning),
     };
 
     public static TheoryData<string> Fights => [.. fights.Keys];
@@ -32,11 +63,13 @@ public sealed class StageFightTests : HeadlessApp
         var place = DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "竹林小径");
         Hear(Messages.JoinGame, new RoleJoinGameData
         {
-            TeamData = new TeamData { LeaderId = Own, TeamMemberValues = { new TeamMemberValue { StateData = new RoleStateData { Id = Own, Name = "青松", JobId = 14, Level = 40, UnlockLevel = 5, Constitution = 90 }, SkillData = new(), RoleEquipmentData = new() } } },
+            TeamData = new TeamData { LeaderId = Own, TeamMemberValues = { Hero } },
             MapData = new RoleMapData { MapIndex = place.index.Value, MobDamages = { new MobDamage { MobIndex = place.spawnDetail.turnValues[0].mobInfoValues[0].monsterTemplate.index.Value, MobLeftNum = 50 } } },
         });
         Run(3);
     }
+
+    static TeamMemberValue Hero => new() { StateData = new RoleStateData { Id = Own, Name = "青松", JobId = 14, Level = 40, UnlockLevel = 5, Constitution = 90 }, SkillData = new(), RoleEquipmentData = new() };
 
     static int Mobs => CombatManager.GetInstance().GetCombatMods(CombatTag.Mob).Count;
 
@@ -117,6 +150,17 @@ public sealed class StageFightTests : HeadlessApp
             MobDamages = { dungeon.spawnDetail.turnValues[0].mobInfoValues.Select(static mob => new MobDamage { MobIndex = mob.monsterTemplate.index.Value, MobLeftNum = mob.spawnNum.Value }) },
         };
     }
+
+    static int First<T>(TemplateList<T> templates) where T : IndexTemplate, new() => templates.First(static template => template.index.Value > 0).index.Value;
+
+    static void EnterGuildDungeon()
+    {
+        var dungeon = new GuildDungeonData { Index = First(DataTemplate.Shipped.guildDungeonTemplates), EndTime = 1, LevelStatus = 1, GuildDungeonRoomInfos = { new GuildDungeonRoomInfo { RoomRoleIds = { Own } } } };
+        Hear(Messages.GuildDungeon, dungeon);
+        Hear(Messages.GuildDungeonRoom, dungeon);
+    }
+
+    static void Hear(Message message) => ProtoBuffNotifyUtils.GetInstance().Notify(message);
 
     static void Hear<T>(INews<T> message, T payload) where T : IMessage<T> => ProtoBuffNotifyUtils.GetInstance().Notify(message, payload);
 }

@@ -65,6 +65,7 @@ public sealed partial class CombatShow
             var combat = module.GetCombat();
             var mostHp = (float)Math.Max(1, combat.GetCombatState(StateType.MaxHp));
             Figure.Health = Math.Clamp(combat.GetTempCombatState().hp / mostHp, 0, 1);
+            Figure.HidesHealth = combat.IsHpLocked;
             Figure.Shield = combat.GetCurrentShield() / mostHp;
             FollowMoves(stage);
             Figure.Sparks = combat.GetTempCombatState().cp;

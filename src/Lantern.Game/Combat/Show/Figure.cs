@@ -44,6 +44,9 @@ public sealed partial class Figure
     /// <summary>What is left of its health, from 0 to 1.</summary>
     public float Health { get; set; } = 1;
 
+    /// <summary>Its health is told elsewhere.</summary>
+    public bool HidesHealth { get; set; }
+
     /// <summary>What its shields hold, compared with its whole health.</summary>
     public float Shield { get; set; }
 

@@ -58,7 +58,8 @@ sealed class PlateLayer : Graphic
             figure.Name!.Add(mesh, atlas, place, NameSize * 1.1f, Theme.Gold);
             return;
         }
-        AddBar(mesh, atlas, place, bar, figure);
+        if (!figure.HidesHealth)
+            AddBar(mesh, atlas, place, bar, figure);
         figure.Mark?.Add(mesh, atlas, place + new Vector2(-(bar.X + NameSize) / 2, bar.Y / 2), NameSize * 0.9f, Theme.Gold);
         // Who speaks needs no name.
         if (figure.Speech is { } speech)

@@ -14,7 +14,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
     readonly Waves waves;
     float untilReport;
 
-    public DungeonManager() => waves = new(_ => OnFallen());
+    public DungeonManager() => waves = new((_, _) => OnFallen());
 
     /// <summary>The dungeon that is run through; nothing while none is.</summary>
     public DungeonTemplate? Dungeon => ScriptObjectManager.GetInstance().GetDungeonTemplate(state.Value?.DungeonIndex ?? 0);

@@ -40,7 +40,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
     bool hasNews;
     float untilReport = ReportEvery;
 
-    public SpawnUtil() => waves = new(OnFallen);
+    public SpawnUtil() => waves = new((mob, _) => OnFallen(mob));
 
     /// <summary>Who is left of the turn; nothing before the first place was entered.</summary>
     public RoleMapData? GetRoleMapData() => roleMapData;

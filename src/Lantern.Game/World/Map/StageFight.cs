@@ -24,6 +24,9 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
 
     public bool IsRunning => state.Value is not null;
 
+    /// <summary>What was last known of the fight before this one. News of it may still be on the way.</summary>
+    protected TRecord? Last { get; set; }
+
     /// <summary>The curtain has opened on its own stage.</summary>
     protected bool IsOnStage { get; private set; }
 
@@ -51,7 +54,7 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
         if (IsOnStage)
             Leave();
         IsOnStage = false;
-        state.Value = null;
+        (Last, state.Value) = (state.Value, null);
         SpawnUtil.GetInstance().SetAutoUpload(true);
         TeamManager.GetInstance().RefreshTeamMemberShow();
         if (needChangeMap && RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role)
@@ -75,14 +78,19 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
         View<MapChangingDialog>().Hide();
         SpawnUtil.GetInstance().SetAutoUpload(false);
         SpawnUtil.GetInstance().ClearGroundMob();
-        UiSwitchScene.GetInstance().StartAnimation(WhileHeld(() =>
-        {
-            MapManager.GetInstance().OpenMap(Stage);
-            IsOnStage = true;
-            GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
-            Enter();
-        }));
+        ChangeStage();
     }
+
+    /// <summary>It begins, or goes on elsewhere.</summary>
+    protected void ChangeStage() => UiSwitchScene.GetInstance().StartAnimation(WhileHeld(() =>
+    {
+        if (IsOnStage)
+            Leave();
+        MapManager.GetInstance().OpenMap(Stage);
+        IsOnStage = true;
+        GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
+        Enter();
+    }));
 
     /// <summary>For whatever runs later: it does nothing once this fight is over, even if another one runs by then.</summary>
     protected Action WhileHeld(Action step)

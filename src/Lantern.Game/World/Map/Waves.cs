@@ -9,8 +9,8 @@ namespace Lantern.Game.World;
 /// The monsters of a battle, turn after turn. They come when they are called, and each that falls is counted off in the server's own
 /// record, which goes back as the report.
 /// </summary>
-/// <param name="fallen">Told of each, when it has been counted off.</param>
-public sealed class Waves(Action<CombatModule> fallen)
+/// <param name="fallen">Told of each, with its record, when it has been counted off.</param>
+public sealed class Waves(Action<CombatModule, MobDamage> fallen)
 {
     /// <summary>However many the server speaks of.</summary>
     const int MostMobs = 60;
@@ -76,6 +76,6 @@ public sealed class Waves(Action<CombatModule> fallen)
         if (state != CombatActionState.Dead || !mobs.Remove(actor.GetCombat(), out var kind))
             return;
         kind.MobLeftNum--;
-        fallen(actor);
+        fallen(actor, kind);
     }
 }

@@ -16,6 +16,9 @@ public sealed partial class TeamManager
     Vector2 currentSpawnPosition;
     float rebornCheckCounter;
 
+    /// <summary>For a battle in which only some of the party stand.</summary>
+    Func<long, bool>? isAbout;
+
     static CombatManager Fight => CombatManager.GetInstance();
 
     /// <summary>Brings the whole party onto the stage, around a point.</summary>
@@ -36,6 +39,13 @@ public sealed partial class TeamManager
         GameManager.GetInstance().syncPosition = true;
         var spots = MapManager.GetInstance().currentBaseMapModule?.Template.villageHeroSpawnPoints ?? [];
         Load(_ => spots.Length == 0 ? Vector2.Zero : spots[Fight.Random.Range(0, spots.Length)] + Fight.Random.InsideUnitCircle);
+    }
+
+    /// <summary>Only these members have a part in the battle that is fought; nothing to forget it.</summary>
+    public void ShowOnly(Func<long, bool>? isAbout)
+    {
+        this.isAbout = isAbout;
+        RefreshTeamMemberShow();
     }
 
     /// <summary>For a battle that the whole party fights, wherever its members are.</summary>
@@ -113,6 +123,8 @@ public sealed partial class TeamManager
     {
         if (TemporaryTeamManager.GetInstance().Check())
             return false;
+        if (isAbout is not null)
+            return isAbout(member.RoleId);
         if (GameUtil.GetInstance().SpecialAction() || member.RoleId == SyncUtils.GetInstance().GetRoleId())
             return true;
         return !IsVillage && (roleMapData!.MapIndex != LonelyMap || member.encryptionTeamMemberValue.encryptionRoleStateData.mapIndex == LonelyMap);

@@ -1,0 +1,134 @@
+using Lantern.Game.Combat;
+using Lantern.Game.World;
+using Proto;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>
+/// A raid that many players join, each on a stage of his own: first swarms of monsters, then bosses. The server names who lives; here they
+/// appear, and it hears who has fallen and what the bosses have taken.
+/// </summary>
+public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, RoleMobsRaidState>, IStartsWithGame
+{
+    const int InBattle = 2;
+    const float SecondsUntilSpawn = 2, ReportEvery = 5, ReportAfterKill = 0.5f;
+
+    readonly LockedBosses bosses;
+    readonly Waves waves;
+
+    /// <summary>Everybody who has come, the fallen included.</summary>
+    readonly Dictionary<MobDamage, long> versions = new(ReferenceEqualityComparer.Instance);
+
+    /// <summary>Fallen here, but still alive for the server.</summary>
+    readonly List<long> dead = [];
+
+    float untilReport;
+
+    public ActiveMobsRaidManager()
+    {
+        waves = new((_, mob) => OnFallen(mob));
+        bosses = new(() => Request(Messages.MobsRaidHits, bosses!.TakeReport()));
+    }
+
+    public ActiveMobsRaidTemplate? Raid => TemplateOf(state.Value);
+
+    protected override MapModuleTemplate Stage => Raid!.mapModuleTemplate;
+
+    bool HasBosses => state.Value!.ActiveMobsRaidValue.BossDamages.Count > 0;
+
+    /// <summary>The player joins in. The server's next state begins the fight.</summary>
+    public void Join()
+    {
+        Last = null;
+        Request(Messages.MobsRaidEntry);
+    }
+
+    protected override void Init()
+    {
+        base.Init();
+        var messages = ServerMsgManager.GetInstance();
+        messages.On(Messages.MobsRaidState, RefreshState);
+        messages.On(Messages.MobsRaidEnd, () => Exit(true));
+    }
+
+    protected override void Enter()
+    {
+        TeamManager.GetInstance().LoadTeam(Stage.heroSpawnPoint);
+        TeamManager.GetInstance().LoadAllMember();
+        Formation.Begin(Stage.spawnPoints);
+        untilReport = ReportEvery;
+        dead.Clear();
+        versions.Clear();
+        waves.Call(SecondsUntilSpawn);
+    }
+
+    protected override void Leave()
+    {
+        waves.Clear();
+        bosses.Clear();
+    }
+
+    protected override void FixedStep(float delta)
+    {
+        if (waves.Step(delta))
+            Spawn();
+        if ((untilReport -= delta) > 0)
+            return;
+        untilReport = ReportEvery;
+        Request(Messages.MobsRaidReport, new Int64Array2Data { Values = { dead } });
+    }
+
+    static ActiveMobsRaidTemplate? TemplateOf(RoleMobsRaidState? raid) =>
+        raid is null ? null : ScriptObjectManager.GetInstance().GetActiveMobsRaidTemplate(raid.ActiveMobsRaidValue.ActiveMobsRaidData.ActiveIndex);
+
+    void RefreshState(RoleMobsRaidState raid)
+    {
+        if (raid.ActiveMobsRaidValue?.ActiveMobsRaidData?.Status != InBattle || TemplateOf(raid) is null)
+            return;
+        if (!IsRunning)
+        {
+            if (!GameUtil.GetInstance().SpecialAction() && Last?.ActiveMobsRaidValue.Version != raid.ActiveMobsRaidValue.Version)
+                Begin(raid);
+            return;
+        }
+        state.Value = raid;
+        if (!IsOnStage)
+            return;
+        dead.RemoveAll(version => !raid.MobsRaidMobValues.Any(mob => mob.MobVersion == version));
+        if (HasBosses)
+        {
+            waves.Clear();
+            dead.Clear();
+        }
+        bosses.KillOne(version => !raid.ActiveMobsRaidValue.BossDamages.Any(boss => boss.Version == version));
+        if (!waves.IsCalled)
+            waves.Call(SecondsUntilSpawn);
+    }
+
+    void Spawn()
+    {
+        if (HasBosses)
+        {
+            bosses.SpawnMissing(state.Value!.ActiveMobsRaidValue.BossDamages, Stage);
+            return;
+        }
+        bosses.Clear();
+        var known = versions.Values.ToHashSet();
+        var random = CombatManager.GetInstance().Random;
+        var points = Stage.spawnPoints is { Length: > 0 } places ? places : [Stage.heroSpawnPoint];
+        var newcomers = new List<MobDamage>();
+        foreach (var mob in state.Value!.MobsRaidMobValues)
+            if (known.Add(mob.MobVersion))
+            {
+                newcomers.Add(new MobDamage { MobIndex = mob.MobIndex, MobLeftNum = 1 });
+                versions.Add(newcomers[^1], mob.MobVersion);
+            }
+        waves.Spawn(newcomers, () => points[random.Range(0, points.Length)] + 2 * random.InsideUnitCircle, static monster => monster.GetMonsterState());
+    }
+
+    void OnFallen(MobDamage mob)
+    {
+        untilReport = ReportAfterKill;
+        dead.Add(versions[mob]);
+    }
+}

@@ -1,0 +1,79 @@
+using Lantern.Game.Combat;
+using Lantern.Game.World;
+using Proto;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>A party of players in another world, where several bosses wait at once. The server brings the party's heroes with it.</summary>
+public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager, MPBInfo>, IStartsWithGame
+{
+    const float SecondsUntilBosses = 3, ReportEvery = 1;
+
+    readonly LockedBosses bosses = new();
+    float untilReport;
+
+    protected override MapModuleTemplate Stage => World!.mapModuleTemplate;
+
+    public AnotherWorldMonsterTemplate? World => WorldOf(state.Value);
+
+    /// <summary>Each difficulty makes them four levels higher.</summary>
+    public static int LevelAt(int difficulty) => difficulty * 4 + 34;
+
+    /// <summary>The player goes there. The server's record begins the fight.</summary>
+    public void Challenge(long world)
+    {
+        Last = null;
+        Request(Messages.AnotherWorldStart, world);
+    }
+
+    protected override void Init()
+    {
+        base.Init();
+        CombatLogic.GetInstance().AddBattle(BattleType.Dungeon, () => IsRunning);
+        var messages = ServerMsgManager.GetInstance();
+        messages.On(Messages.AnotherWorldBattle, RefreshState);
+        messages.On(Messages.AnotherWorldBattleEnd, () => Exit(true));
+    }
+
+    protected override void Enter()
+    {
+        var place = Stage.heroSpawnPoint;
+        FreeTeamManager.GetInstance().LoadTeam(state.Value!.TeamMemberValues, place);
+        Formation.Begin(Stage.spawnPoints);
+        untilReport = ReportEvery;
+        Later(SecondsUntilBosses, WhileHeld(() => bosses.SpawnMissing(state.Value!.BossDamages, Stage, LevelAt(state.Value.FilterType), StatsOf)));
+    }
+
+    protected override void Leave() => bosses.Clear();
+
+    protected override void FixedStep(float delta)
+    {
+        if ((untilReport -= delta) > 0)
+            return;
+        untilReport = ReportEvery;
+        Request(Messages.AnotherWorldHits, bosses.TakeReport());
+    }
+
+    static AnotherWorldMonsterTemplate? WorldOf(MPBInfo? battle) =>
+        battle?.FilterParams is [var index] ? ScriptObjectManager.GetInstance().GetAnotherWorldMonsterTemplate(index) : null;
+
+    void RefreshState(MPBInfo battle)
+    {
+        if (IsRunning)
+        {
+            state.Value = battle;
+            bosses.KillOne(version => battle.BossDamages.Any(boss => boss.Version == version && boss.BossHP <= 0));
+        }
+        else if (Last?.BattleId != battle.BattleId && WorldOf(battle) is not null && !GameUtil.GetInstance().SpecialAction())
+            Begin(battle);
+    }
+
+    Dictionary<StateType, IntValue> StatsOf(MonsterTemplate monster)
+    {
+        var difficulty = state.Value!.FilterType;
+        var stats = monster.GetDefaultBossState(LevelAt(difficulty));
+        foreach (var addition in World!.fixedAdditionStates)
+            stats[addition.key] = stats.GetValueOrDefault(addition.key).Value + addition.value.Value * difficulty;
+        return stats;
+    }
+}

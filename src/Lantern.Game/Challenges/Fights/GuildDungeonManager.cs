@@ -1,0 +1,193 @@
+using Lantern.Game.Combat;
+using Lantern.Game.Role;
+using Lantern.Game.World;
+using Proto;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>
+/// The guild's dungeon: level after level, each member in the room that the server gives him. The server's record carries a version for
+/// each of its parts, and only what has grown is done again.
+/// </summary>
+public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildDungeonData>, IStartsWithGame
+{
+    const float SecondsUntilBosses = 3, CheckEvery = 5;
+
+    readonly LockedBosses bosses;
+    readonly List<CombatBuffData> bossBuffs = [];
+    readonly List<CombatBuffData> playerBuffs = [];
+    float untilCheck;
+
+    /// <summary>Below 0 while none is due.</summary>
+    float untilSpawn;
+
+    /// <summary>The lobby has been seen: before that, and after leaving, the server's records begin nothing.</summary>
+    bool canJoin;
+
+    public GuildDungeonManager() => bosses = new(() => Request(Messages.GuildDungeonHits, bosses!.TakeReport()));
+
+    /// <summary>That of the player's role.</summary>
+    public GuildDungeonRoomInfo? Room => RoomOf(state.Value);
+
+    protected override MapModuleTemplate Stage => TemplateOf(state.Value!)!.baseMapModule;
+
+    static bool IsFighting(GuildDungeonData dungeon) => dungeon.LevelStatus != 0;
+
+    /// <summary>The player looks into it; from now on he can be called in.</summary>
+    public void Open(GuildDungeonData? dungeon) => canJoin |= dungeon is not null;
+
+    protected override void Init()
+    {
+        base.Init();
+        CombatLogic.GetInstance().AddBattle(BattleType.Dungeon, () => IsRunning);
+        CombatLogic.GetInstance().AddOuterBuffs(CombatTag.Mob, () => bossBuffs);
+        CombatLogic.GetInstance().AddOuterBuffs(CombatTag.PlayerHero, () => playerBuffs);
+        var messages = ServerMsgManager.GetInstance();
+        messages.On(Messages.GuildDungeon, Open);
+        messages.On(Messages.GuildDungeonRoom, RefreshGuildDungeonData);
+        messages.On(Messages.GuildDungeonEnd, () => Exit(true));
+        messages.On(Messages.GuildDungeonLeave, () => Exit(true));
+        state.AddListener(dungeon =>
+        {
+            if (dungeon is not null)
+                return;
+            canJoin = false;
+            bossBuffs.Clear();
+            playerBuffs.Clear();
+        });
+    }
+
+    protected override void Enter()
+    {
+        var team = TeamManager.GetInstance();
+        team.LoadTeam(Stage.heroSpawnPoint);
+        ShowParty();
+        Formation.Begin(Stage.spawnPoints);
+        RefreshBuffs();
+        (untilCheck, untilSpawn) = (CheckEvery, SecondsUntilBosses);
+    }
+
+    protected override void Leave()
+    {
+        bosses.Clear();
+        TeamManager.GetInstance().ShowOnly(null);
+    }
+
+    protected override void FixedStep(float delta)
+    {
+        if (untilSpawn > 0 && (untilSpawn -= delta) <= 0)
+            SpawnBosses();
+        if ((untilCheck -= delta) > 0)
+            return;
+        untilCheck = CheckEvery;
+        var held = state.Value!;
+        Request(Messages.GuildDungeonRoom, new GuildDungeonCheckData
+        {
+            InfoVersion = held.InfoVersion,
+            RoomRoleVersion = held.RoomRoleVersion,
+            RoomBossDamageVersion = held.RoomBossDamageVersion,
+            RoomBossVersion = held.RoomBossVersion,
+            BuffVersion = held.BuffVersion,
+        });
+    }
+
+    /// <summary>Who stands nowhere stands in the main room.</summary>
+    static GuildDungeonRoomInfo? RoomOf(GuildDungeonData? dungeon)
+    {
+        var role = SyncUtils.GetInstance().GetRoleId();
+        return dungeon?.GuildDungeonRoomInfos.FirstOrDefault(room => room.RoomRoleIds.Contains(role)) ?? dungeon?.GuildDungeonRoomInfos.FirstOrDefault(static room => room.Index == 0);
+    }
+
+    static GuildDungeonRoomTemplate? TemplateOf(GuildDungeonData dungeon)
+    {
+        var levels = ScriptObjectManager.GetInstance().GetGuildDungeonTemplate(dungeon.Index)?.guildDungeonLevels;
+        var level = levels?.ElementAtOrDefault(dungeon.LevelIndex)?.guildDungeonLevelValues.ElementAtOrDefault(dungeon.DifficultIndex);
+        return RoomOf(dungeon) is not { } room ? null : room.Index == 0 ? level?.mainRoom : level?.subRooms.ElementAtOrDefault(room.Index - 1);
+    }
+
+    void RefreshGuildDungeonData(GuildDungeonData dungeon)
+    {
+        if (!canJoin)
+            return;
+        if (dungeon.EndTime <= 0 || TemplateOf(dungeon) is null)
+        {
+            Exit(true);
+            return;
+        }
+        untilCheck = CheckEvery;
+        if (state.Value is not { } old)
+        {
+            Begin(dungeon);
+            return;
+        }
+        state.Value = dungeon;
+        if (RoomOf(old)?.Index != Room!.Index || dungeon.LevelIndex > old.LevelIndex || IsFighting(old) && !IsFighting(dungeon))
+            ChangeStage();
+        else if (IsOnStage)
+            FollowRoom(old, dungeon);
+    }
+
+    void FollowRoom(GuildDungeonData old, GuildDungeonData now)
+    {
+        if (now.BuffVersion > old.BuffVersion)
+            RefreshBuffs();
+        if (now.RoomBossVersion > old.RoomBossVersion)
+        {
+            if (untilSpawn <= 0)
+                untilSpawn = SecondsUntilBosses;
+            bosses.KillOne(version => !Room!.BossDamages.Any(boss => boss.Version == version));
+        }
+        var begins = !IsFighting(old) && IsFighting(now);
+        if (begins)
+            foreach (var boss in bosses.All)
+                boss.GetAiModule().StartRunning();
+        if (begins || now.RoomRoleVersion > old.RoomRoleVersion)
+            ShowParty();
+    }
+
+    /// <summary>Who is in this room; nobody moves before the level begins.</summary>
+    void ShowParty()
+    {
+        TeamManager.GetInstance().ShowOnly(role => Room is { } room && (room.RoomRoleIds.Contains(role) || role == SyncUtils.GetInstance().GetRoleId()));
+        foreach (var member in TeamManager.GetInstance().members)
+            if (member.combatModule?.GetAiModule() is { } mind)
+                SetRunning(mind);
+    }
+
+    void SetRunning(AiModule mind)
+    {
+        if (IsFighting(state.Value!))
+            mind.StartRunning();
+        else
+            mind.StopRunning();
+    }
+
+    void SpawnBosses()
+    {
+        bosses.SpawnMissing(Room!.BossDamages, Stage);
+        foreach (var boss in bosses.All)
+            SetRunning(boss.GetAiModule());
+    }
+
+    void RefreshBuffs()
+    {
+        Fill(bossBuffs, Room?.GuildDungeonBuffInfo?.BossBuffs);
+        Fill(playerBuffs, Room?.GuildDungeonBuffInfo?.PlayerBuffs);
+    }
+
+    static void Fill(List<CombatBuffData> buffs, IEnumerable<BuffValue>? values)
+    {
+        buffs.Clear();
+        foreach (var value in values ?? [])
+            if (ScriptObjectManager.GetInstance().GetBuffTemplate(value.BuffIndex) is { } template)
+                buffs.Add(new CombatBuffData
+                {
+                    buffCreator = PlayerRoleUtil.GetInstance().GetCombat(),
+                    buffTemplate = template,
+                    buffLevel = value.BuffLevel,
+                    stack = Math.Min(value.BuffStack, template.maxStack.GetValue(value.BuffLevel, 4)),
+                    buffLeftDuring = value.BuffOverTime - TimeUtils.GetInstance().TrickSecondTime(),
+                    buffOverTime = value.BuffOverTime,
+                });
+    }
+}

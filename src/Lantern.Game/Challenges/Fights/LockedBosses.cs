@@ -1,0 +1,102 @@
+using System.Numerics;
+using Lantern.Game.Combat;
+using Proto;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>
+/// Bosses whose life belongs to the server. Here they fight and take hits, but lose no health; what they take is summed up until it is
+/// reported. Each is known by its version.
+/// </summary>
+/// <param name="report">Asked for a report while hits land, every two seconds at most.</param>
+public sealed class LockedBosses(Action? report = null)
+{
+    const long ReportEvery = 2000;
+
+    readonly Dictionary<CombatMod, long> versions = [];
+    readonly Dictionary<long, long> damages = [];
+    long reportedAt;
+
+    /// <summary>In the step of each hit, after it has been counted.</summary>
+    public Action<long>? Hit { get; set; }
+
+    public IEnumerable<CombatModule> All => versions.Keys.Select(static boss => boss.GetCombatModule());
+
+    public bool Has(long version) => versions.ContainsValue(version);
+
+    public CombatModule Spawn(FighterTemplate boss, long version, Vector2 position, int? level = null, Dictionary<StateType, IntValue>? stats = null)
+    {
+        var state = new CombatState { combatTag = CombatTag.Mob, level = level ?? boss.level.Value, states = stats ?? boss.GetMonsterState() };
+        var actor = CombatSpawner.GetInstance().SpawnCombat(boss.combatModuleTemplate, state, boss.CreateSkills(), position, boss.attackDamageElementType);
+        actor.SetCombatName(boss);
+        actor.GetCombat().SetLockHp(true);
+        actor.GetCombat().AddGetDamageListener(OnHit);
+        versions.Add(actor.GetCombat(), version);
+        reportedAt = CombatManager.GetInstance().Now;
+        return actor;
+    }
+
+    /// <summary>Brings those who live and aren't here yet, each to one of the stage's places.</summary>
+    public void SpawnMissing(IReadOnlyCollection<BossDamage> named, MapModuleTemplate stage, int? level = null, Func<MonsterTemplate, Dictionary<StateType, IntValue>>? statsOf = null)
+    {
+        var random = CombatManager.GetInstance().Random;
+        foreach (var boss in named)
+        {
+            if (boss.BossHP < 1 || Has(boss.Version) || ScriptObjectManager.GetInstance().GetMonsterTemplate(boss.Index) is not { } monster)
+                continue;
+            var place = stage.spawnPoints is { Length: > 0 } points ? points[random.Range(0, points.Length)] : stage.heroSpawnPoint;
+            if (named.Count > 1)
+                place += 2 * random.InsideUnitCircle;
+            Spawn(monster, boss.Version, place, level, statsOf?.Invoke(monster));
+        }
+    }
+
+    /// <summary>The server knows it to be dead, so it falls like any other. One a time, so that each has its moment.</summary>
+    public void KillOne(Func<long, bool> isDead)
+    {
+        foreach (var (boss, version) in versions)
+            if (isDead(version))
+            {
+                versions.Remove(boss);
+                boss.Destroy();
+                return;
+            }
+    }
+
+    /// <summary>All go. What hasn't been reported by now is lost.</summary>
+    public void Clear()
+    {
+        foreach (var boss in versions.Keys)
+            boss.ClearDestroy();
+        versions.Clear();
+        damages.Clear();
+    }
+
+    /// <summary>What the only boss has taken since the last report.</summary>
+    public long TakeDamage()
+    {
+        var damage = damages.Values.Sum();
+        damages.Clear();
+        return damage;
+    }
+
+    /// <summary>What each has taken since the last report.</summary>
+    public UploadMultiBossDamage TakeReport()
+    {
+        var report = new UploadMultiBossDamage { UploadVersionDamages = { damages.Select(static damage => new UploadVersionDamage { Version = damage.Key, Damage = damage.Value }) } };
+        damages.Clear();
+        return report;
+    }
+
+    void OnHit(UiDamageDetail hit)
+    {
+        if (!versions.TryGetValue(hit.mineCombatModule.GetCombat(), out var version))
+            return;
+        damages[version] = damages.GetValueOrDefault(version) + hit.damageValue;
+        Hit?.Invoke(hit.damageValue);
+        if (report is null || CombatManager.GetInstance().Now - reportedAt <= ReportEvery)
+            return;
+        reportedAt = CombatManager.GetInstance().Now;
+        report();
+    }
+}

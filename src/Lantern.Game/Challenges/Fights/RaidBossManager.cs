@@ -1,0 +1,115 @@
+using System.Numerics;
+using Lantern.Game.Combat;
+using Lantern.Game.World;
+using Proto;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>
+/// A raid: all its monsters share one pool of health, and each time it is used up a larger one takes its place. The pool is reckoned
+/// here between two records of the server, which set it right.
+/// </summary>
+public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattleFullValue>, IStartsWithGame
+{
+    const long ApplyEvery = 100, ReportEvery = 1000;
+
+    static readonly Vector2 bossPlace = new(3.5f, 1);
+
+    readonly LockedBosses bosses = new();
+    long collected;
+    long appliedAt;
+    long reportedAt;
+
+    /// <summary>That of the beginning goes with all reports.</summary>
+    long version;
+
+    public RaidBossManager() => bosses.Hit = OnHit;
+
+    protected override MapModuleTemplate Stage => Raid!.mapModuleTemplate;
+
+    /// <summary>The server alone ends it.</summary>
+    protected override bool EndsWithJourney => false;
+
+    public RaidBossTemplate? Raid => state.Value is null ? null : ScriptObjectManager.GetInstance().GetRaidBossTemplate(state.Value.BattleValue.RaidBossIndex);
+
+    static long Now => CombatManager.GetInstance().Now;
+
+    protected override void Init()
+    {
+        base.Init();
+        var messages = ServerMsgManager.GetInstance();
+        messages.On(Messages.RaidBossBattle, RefreshData);
+        messages.On(Messages.RaidBossUpdate, RefreshBattleValue);
+        messages.On(Messages.RaidBossEnd, () => Exit(true));
+    }
+
+    protected override void Enter()
+    {
+        var (battle, raid) = (state.Value!, Raid!);
+        if (battle.TeamMemberValues.Count > 0)
+            FreeTeamManager.GetInstance().LoadTeam(battle.TeamMemberValues, Vector2.Zero);
+        else
+        {
+            TeamManager.GetInstance().LoadTeam(Vector2.Zero);
+            TeamManager.GetInstance().LoadAllMember();
+        }
+        Formation.Begin([bossPlace]);
+        foreach (var monster in raid.monsterTemplates)
+            bosses.Spawn(monster, 0, raid.monsterTemplates.Count < 2 ? bossPlace : bossPlace + 1.5f * CombatManager.GetInstance().Random.InsideUnitCircle);
+        (version, collected, reportedAt) = (battle.BattleValue.Version, 0, Now);
+    }
+
+    protected override void Leave() => bosses.Clear();
+
+    protected override void OnDefeat() => Request(Messages.RaidBossEnd);
+
+    protected override void FixedStep(float delta)
+    {
+        if (Now - reportedAt <= ReportEvery)
+            return;
+        reportedAt = Now;
+        Request(Messages.RaidBossHits, new UploadVersionDamage { Version = version, Damage = bosses.TakeDamage() });
+    }
+
+    void RefreshData(RaidBossBattleFullValue battle)
+    {
+        if (!IsRunning && battle.BattleValue is { } value && ScriptObjectManager.GetInstance().GetRaidBossTemplate(value.RaidBossIndex) is not null)
+            Begin(battle);
+    }
+
+    void RefreshBattleValue(RaidBossBattleValue battle)
+    {
+        if (state.Value is not { } held)
+            return;
+        held.BattleValue = battle;
+        state.Tell();
+    }
+
+    void OnHit(long damage)
+    {
+        collected += damage;
+        if (Now - appliedAt <= ApplyEvery)
+            return;
+        appliedAt = Now;
+        Apply(state.Value!.BattleValue, collected, Raid!.everyTieryHPIncrease.Value);
+        collected = 0;
+        state.Tell();
+    }
+
+    /// <summary>What one tier can't hold goes into the next, which is larger by so many per cent.</summary>
+    public static void Apply(RaidBossBattleValue pool, long damage, int increase)
+    {
+        if (pool.CurrentHp < 1)
+            return;
+        while (damage >= pool.CurrentHp)
+        {
+            var next = (Int128)pool.MaxHp * (increase + 100) / 100;
+            if (next < 1)
+                return;
+            damage -= pool.CurrentHp;
+            pool.CurrentHp = pool.MaxHp = (long)Int128.Min(next, long.MaxValue);
+            pool.CurrentTier++;
+        }
+        pool.CurrentHp -= damage;
+    }
+}

@@ -1,0 +1,55 @@
+using Lantern.Game.Combat;
+using Lantern.Game.Role;
+using Lantern.Game.World;
+using Proto;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>World bosses that somebody has called for a while, and the party's fight against one of them.</summary>
+public sealed class SummonWorldBossManager : BossFight<SummonWorldBossManager, SummonWorldBossValue>, IStartsWithGame
+{
+    public readonly WatchedList<SummonWorldBossValue> bosses = RoleInGame.List<SummonWorldBossValue>();
+
+    protected override FighterTemplate Boss => WorldBossManager.Template(state.Value!.Index)!;
+
+    protected override MapModuleTemplate Stage => WorldBossManager.Template(state.Value!.Index)!.mapModuleTemplate;
+
+    public void StartChallengeSummonWorldBoss(SummonWorldBossValue summonWorldBossValue)
+    {
+        if (!GameUtil.GetInstance().SpecialAction() && WorldBossManager.Template(summonWorldBossValue.Index) is not null)
+            Begin(summonWorldBossValue);
+    }
+
+    protected override void Init()
+    {
+        base.Init();
+        CombatLogic.GetInstance().AddBattle(BattleType.WorldBoss, () => IsRunning);
+        var messages = ServerMsgManager.GetInstance();
+        messages.On(Messages.SummonedBosses, list => bosses.Reset(list.SummonWorldBossValues));
+        messages.On(Messages.SummonedBossSpawn, static boss => WorldBossManager.Announce(WorldBossManager.Template(boss.Value)?.GetSpawnDialogue()));
+        messages.On(Messages.SummonedBossDeath, static boss => WorldBossManager.Announce(WorldBossManager.Template(boss.Value)?.GetDeadDialogue()));
+        messages.On(Messages.SummonedBossFight, Update);
+        messages.On(Messages.SummonedBossFightEnd, OnDeath);
+    }
+
+    protected override void Report(long damage) =>
+        Request(Messages.SummonedBossHits, new IntArrayData { Int32Values = { state.Value!.Index, state.Value.Version }, Int64Values = { state.Value.Id, damage } });
+
+    void Update(SummonWorldBossValue boss)
+    {
+        if (bosses.FirstOrDefault(known => known.Id == boss.Id) is { } known)
+        {
+            (known.MaxHp, known.CurrentHp) = (boss.MaxHp, boss.CurrentHp);
+            bosses.Tell(known);
+        }
+        if (state.Value?.Id == boss.Id)
+            state.Value = boss;
+    }
+
+    void OnDeath(Int32Data boss)
+    {
+        if (bosses.FirstOrDefault(known => known.Index == boss.Value) is { } dead)
+            bosses.Remove(dead);
+        Exit(true);
+    }
+}

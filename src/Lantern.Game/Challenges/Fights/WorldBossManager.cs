@@ -1,0 +1,75 @@
+using Lantern.Game.Combat;
+using Lantern.Game.Role;
+using Lantern.Game.World;
+using Proto;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>The world bosses that walk about, and the party's fight against one of them.</summary>
+public sealed class WorldBossManager : BossFight<WorldBossManager, WorldBossValue>, IStartsWithGame
+{
+    /// <summary>A boss's health and place change in its own record.</summary>
+    public readonly WatchedList<WorldBossValue> bosses = RoleInGame.List<WorldBossValue>();
+
+    /// <summary>When the dead ones come back.</summary>
+    public readonly Watched<BossRebornInfo?> rebirths = RoleInGame.Value<BossRebornInfo?>(null);
+
+    /// <summary>Which of them the role fights by itself.</summary>
+    public readonly Watched<BossAutoInfo?> auto = RoleInGame.Value<BossAutoInfo?>(null);
+
+    protected override FighterTemplate Boss => Template(state.Value!.Index)!;
+
+    protected override MapModuleTemplate Stage => Template(state.Value!.Index)!.mapModuleTemplate;
+
+    public void StartChallengeWorldBoss(WorldBossValue worldBossValue)
+    {
+        if (!GameUtil.GetInstance().SpecialAction() && Template(worldBossValue.Index) is not null)
+            Begin(worldBossValue);
+    }
+
+    internal static WorldBossTemplate? Template(int index) => ScriptObjectManager.GetInstance().GetWorldBossTemplate(index);
+
+    /// <summary>A boss speaks where all notices of the server are read.</summary>
+    internal static void Announce(string? line)
+    {
+        if (!string.IsNullOrEmpty(line))
+            ProtoBuffNotifyUtils.GetInstance().Notify(Messages.Notice, new NoticeData { NoticeContent = line });
+    }
+
+    protected override void Init()
+    {
+        base.Init();
+        CombatLogic.GetInstance().AddBattle(BattleType.WorldBoss, () => IsRunning);
+        var messages = ServerMsgManager.GetInstance();
+        messages.On(Messages.WorldBosses, list => bosses.Reset(list.WorldBossValues));
+        messages.On(Messages.WorldBossSpawn, static boss => Announce(Template(boss.Value)?.GetSpawnDialogue()));
+        messages.On(Messages.WorldBossDeath, static boss => Announce(Template(boss.Value)?.GetDeadDialogue()));
+        messages.On(Messages.WorldBossStart, StartChallengeWorldBoss);
+        messages.On(Messages.WorldBossFight, Update);
+        messages.On(Messages.WorldBossFightEnd, OnDeath);
+        messages.On(Messages.BossReborn, info => rebirths.Value = info);
+        messages.On(Messages.BossAuto, info => auto.Value = info);
+    }
+
+    protected override void Report(long damage) =>
+        Request(Messages.WorldBossHits, new IntArrayData { Int32Values = { state.Value!.Index, state.Value.Version }, Int64Values = { damage } });
+
+    void Update(WorldBossValue boss)
+    {
+        if (bosses.FirstOrDefault(known => known.Index == boss.Index) is { } known)
+        {
+            (known.MaxHp, known.CurrentHp, known.PositionX, known.PositionY) = (boss.MaxHp, boss.CurrentHp, boss.PositionX, boss.PositionY);
+            bosses.Tell(known);
+        }
+        if (state.Value?.Index == boss.Index)
+            state.Value = boss;
+    }
+
+    /// <summary>Whichever it was, the fight is over.</summary>
+    void OnDeath(Int32Data boss)
+    {
+        if (bosses.FirstOrDefault(known => known.Index == boss.Value) is { } dead)
+            bosses.Remove(dead);
+        Exit(true);
+    }
+}

@@ -1,0 +1,23 @@
+using Lantern.Game.Challenges;
+using Proto;
+
+namespace Lantern.Tests.Challenges;
+
+public sealed class RaidPoolTests
+{
+    [Theory]
+    [InlineData(1000, 300, 50, 500, 1, 1500, 1300)]
+    [InlineData(1000, 300, 50, 300, 1, 1500, 1500)]
+    [InlineData(1000, 1000, 0, 2500, 2, 1000, 500)]
+    [InlineData(1000, 1000, 10, 999, 0, 1000, 1)]
+    // A pool that can't be filled again stays, instead of being used up for ever.
+    [InlineData(0, 0, 50, 500, 0, 0, 0)]
+    [InlineData(10, 10, -100, 500, 0, 10, 10)]
+    [InlineData(long.MaxValue, 1, 100, 2, 1, long.MaxValue, long.MaxValue - 1)]
+    public void What_a_tier_cannot_hold_goes_into_the_next(long most, long left, int increase, long damage, int tier, long nextMost, long nextLeft)
+    {
+        var pool = new RaidBossBattleValue { MaxHp = most, CurrentHp = left };
+        RaidBossManager.Apply(pool, damage, increase);
+        Assert.Equal((tier, nextMost, nextLeft), (pool.CurrentTier, pool.MaxHp, pool.CurrentHp));
+    }
+}
