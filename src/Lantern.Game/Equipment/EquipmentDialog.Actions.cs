@@ -75,10 +75,9 @@ public sealed partial class EquipmentDialog
 
     void Seal()
     {
-        var id = encryptionItemData.Id;
+        var (id, isBound) = (encryptionItemData.Id, encryptionItemData.IsBinding);
         var (money, cost) = ItemUtil.GetInstance().GetSealCost(equipmentTemplate);
         var (color, sign) = money == ObtainType.Gem ? ("849BE4", 23) : ("59C134", 20);
-        var price = encryptionItemData.IsBinding ? $"\n\n<color=#{color}>- {Word("消耗")}: x{cost}<sprite={sign}></color>" : "";
-        Ask($"{Word("封印后属性会消失,需要重新鉴定,绑定也随之解除。是否继续?")}{price}", Closing(() => Request(Messages.EquipmentSealing, id)));
+        Ask(() => $"{Word("封印后属性会消失,需要重新鉴定,绑定也随之解除。是否继续?")}{(isBound ? $"\n\n<color=#{color}>- {Word("消耗")}: x{cost}<sprite={sign}></color>" : "")}", Closing(() => Request(Messages.EquipmentSealing, id)));
     }
 }

@@ -51,7 +51,7 @@ public static class ExchangePopups
         var number = template is EquipmentTemplate ? 1 : listing.Item.ItemParam;
         var inventory = RoleInventoryManager.GetInstance().roleInventoryData.Value;
         var price = new Price(listing.Money, listing.UnitPrice * number, listing.Money == ObtainType.Gem ? inventory.Gem : inventory.SpriteStones);
-        Ask($"{Word("即将购买")} [{template.GetRarityName()}{(number > 1 ? $" x{number}" : "")}]\n{Word("价格")}:{price}", () => Request(listing.Purchase, listing.Wish));
+        Ask(() => $"{Word("即将购买")} [{template.GetRarityName()}{(number > 1 ? $" x{number}" : "")}]\n{Word("价格")}:{price}", () => Request(listing.Purchase, listing.Wish));
     }
 
     static void ClosePopups()

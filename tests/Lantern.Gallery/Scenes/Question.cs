@@ -4,12 +4,9 @@ public sealed class Question : GalleryScene
 {
     public override float Seconds => 0.4f;
 
-    public override bool FollowsLanguage => false;
-
     public override void Build(Node canvas)
     {
         var sword = Shipped.World.equipmentTemplates.Named("赤霄剑");
-        var name = ItemUtil.GetInstance().GetRarityColorString(sword, sword.GetName());
-        Ask($"{Word("即将购买")} [{name} x1]\n<color=#849BE4>{Word("宝石")}: 1,260</color>");
+        Ask(() => $"{Word("即将购买")} [{ItemUtil.GetInstance().GetRarityColorString(sword, sword.GetName())} x1]\n<color=#849BE4>{Word("宝石")}: 1,260</color>");
     }
 }

@@ -1,3 +1,5 @@
+using Lantern.Rules.Data.Enums;
+
 namespace Lantern.Tests.Foundation;
 
 public class QuestionTests : IDisposable
@@ -105,6 +107,9 @@ public class QuestionTests : IDisposable
         Assert.True(toast.IsShown);
         game.Run(0.2);
         Assert.False(toast.IsShown);
+        toast.ShowWithAutoHide("背包已满", 2000);
+        LanguageManager.GetInstance().SetLanguageType(LanguageType.EN);
+        Assert.Equal(["Bag Full"], toast.Node.Texts());
         toast.ShowFixedMsg(123456);
         Assert.Equal(["123456"], toast.Node.Texts());
         toast.ShowWithAutoHide(null, 0);

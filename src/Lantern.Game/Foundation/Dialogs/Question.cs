@@ -6,7 +6,7 @@ sealed class Question
     public readonly List<Action> OkEvent = [];
     public readonly List<Action> CancelEvent = [];
     public Phrase Title = "";
-    public Phrase Content = "";
+    public Func<Phrase> Content = static () => "";
 
     /// <summary>Seconds until OK can be pressed.</summary>
     public float Delay;

@@ -35,7 +35,10 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
         return (T)this;
     }
 
-    public T SetContent(Phrase contentString)
+    public T SetContent(Phrase contentString) => SetContent(() => contentString);
+
+    /// <summary>Asked for again when the player chooses another language.</summary>
+    public T SetContent(Func<Phrase> contentString)
     {
         draft.Content = contentString;
         return (T)this;
@@ -137,7 +140,7 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
     protected override void Refresh()
     {
         txTitle.Text = asked?.Title.ToString() ?? "";
-        txContent.Text = asked?.Content.ToString() ?? "";
+        txContent.Text = asked?.Content().ToString() ?? "";
         ShowSecondsLeft(secondsLeft);
     }
 

@@ -13,11 +13,12 @@ public sealed class RequestTextDialog : BaseDialog<RequestTextDialog>
     protected internal override Node Home => UiRoot.GetInstance().Notices;
 
     /// <summary>For so many milliseconds. Without a text the last one is shown again.</summary>
-    public void ShowWithAutoHide(string? disMissString, int delayDuring)
+    public void ShowWithAutoHide(Phrase? disMissString, int delayDuring)
     {
-        if (disMissString is not null)
-            txMsg.Text = Word(disMissString);
-        Show();
+        if (disMissString is { } words)
+            Show(words);
+        else
+            Show();
         if (delayDuring < 1)
             Hide();
         else
@@ -25,14 +26,14 @@ public sealed class RequestTextDialog : BaseDialog<RequestTextDialog>
     }
 
     /// <summary>Until someone hides it.</summary>
-    public void Show(Phrase textString)
-    {
-        txMsg.Text = textString.ToString();
-        Show();
-    }
+    public void Show(Phrase textString) => Show(() => txMsg.Text = textString.ToString());
 
     /// <summary>One of the messages that have a number, in the display language.</summary>
-    public void ShowFixedMsg(int msgIndex) => ShowWithAutoHide(FixedMsgTemplate.GetMsgString(msgIndex), FixedMsgDuring);
+    public void ShowFixedMsg(int msgIndex)
+    {
+        Show(() => txMsg.Text = FixedMsgTemplate.GetMsgString(msgIndex));
+        ShowWithAutoHide(null, FixedMsgDuring);
+    }
 
     public void RequestHide() => Hide();
 

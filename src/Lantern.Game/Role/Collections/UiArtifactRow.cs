@@ -25,7 +25,7 @@ sealed class UiArtifactRow : ListRow<ArtifactItem>
         materials.Show(item.Value.requireItems.Select(need => new ArtifactNeed(item, need, IsTable)));
     }
 
-    void AskForTitle() => Ask($"{Word("确定设置角色称号:")}[{ArtifactTexts.Name(Item.Row, Item.Level)}]?",
+    void AskForTitle() => Ask(() => $"{Word("确定设置角色称号:")}[{ArtifactTexts.Name(Item.Row, Item.Level)}]?",
         () => Request(Messages.RoleTitle, new Int32Array2Data { Values = { Item.Artifact.index.Value, Item.Row.rowIndex.Value } }));
 
     protected override Node Build() => Column(
@@ -77,7 +77,7 @@ sealed class UIArtifactMaterialItem : ListRow<ArtifactNeed>
     {
         var left = need.value.Value - Item.Of.GetHandedIn(need);
         var held = Math.Min(left, RoleInventoryManager.GetInstance().GetTargetItemNum(need.key, true));
-        Ask($"{Word("交出后无法取回:")}\n{need.key.GetRarityName()} x{held}", () => Send(need.key, left));
+        Ask(() => $"{Word("交出后无法取回:")}\n{need.key.GetRarityName()} x{held}", () => Send(need.key, left));
     }
 
     /// <summary>Stack by stack, and what is missing then from the storage boxes.</summary>

@@ -98,14 +98,13 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
     {
         var growth = new SkillGrowth(localRoleSkillValue);
         var message = growth.LearnCost.Money == ObtainType.SpriteStone ? Messages.SkillLearningForStones : Messages.SkillLearning;
-        Ask($"{Word("消耗")}: {growth.LearnCost.WithHeld()}\n{Word("学习技能")}:[Lv.{growth.Learned + 1} {growth.Template.GetName()}]", () => Request(message, Index));
+        Ask(() => $"{Word("消耗")}: {growth.LearnCost.WithHeld()}\n{Word("学习技能")}:[Lv.{growth.Learned + 1} {growth.Template.GetName()}]", () => Request(message, Index));
     }
 
     void LearnByBook()
     {
         var growth = new SkillGrowth(localRoleSkillValue);
-        var book = ItemUtil.GetInstance().GetRarityColorString(SkillGrowth.Book, $"[{SkillGrowth.Book.GetName()} x1]");
-        Ask($"{Word("消耗")}:{book}\n{Word("学习技能")}:[Lv.{growth.Learned + 1} {growth.Template.GetName()}]", () => Request(Messages.SkillBookLearning, Index));
+        Ask(() => $"{Word("消耗")}:{ItemUtil.GetInstance().GetRarityColorString(SkillGrowth.Book, $"[{SkillGrowth.Book.GetName()} x1]")}\n{Word("学习技能")}:[Lv.{growth.Learned + 1} {growth.Template.GetName()}]", () => Request(Messages.SkillBookLearning, Index));
     }
 
     /// <summary>The server turns it over; a second press would turn it back before the first has been answered.</summary>

@@ -46,9 +46,8 @@ public sealed class ChangeSkinItem : ListRow<SkinOffer>
 
     void AskToBuy(int job, int skin)
     {
-        var name = $"<color=#849BE4>{Item.Skin.GetSkinName()}</color>";
-        var price = $"<color=#849BE4>{Word("价格")}:{Item.Skin.price.Value:N0}<sprite=23></color>";
-        Ask($"{Word("即将购买")} [{name}]\n{price}", () =>
+        var bought = Item.Skin;
+        Ask(() => $"{Word("即将购买")} [<color=#849BE4>{bought.GetSkinName()}</color>]\n<color=#849BE4>{Word("价格")}:{bought.price.Value:N0}<sprite=23></color>", () =>
         {
             Request(Messages.SkinPurchase, new() { Values = { job, skin } });
             View<ChangeSkinDialog>().Hide();

@@ -1,4 +1,5 @@
 using Lantern.Engine.Animation;
+using Lantern.Game.Foundation.Audio;
 
 namespace Lantern.Game.World;
 
@@ -17,7 +18,11 @@ public sealed class UiSpawnMobNumController : BaseDialog<UiSpawnMobNumController
 
     protected override void OnHide() => helpPanel.Active = false;
 
-    static void Change(int by) => Spawn.SetMaxSpawnMobNum(Spawn.limitMaxMob.Value + by);
+    static void Change(int by)
+    {
+        Spawn.SetMaxSpawnMobNum(Spawn.limitMaxMob.Value + by);
+        AudioManager.GetInstance().PlayOnce(SoundNumber.Tap);
+    }
 
     /// <summary>Red once it can't be more.</summary>
     static void ShowLimit(Label label, int limit)
