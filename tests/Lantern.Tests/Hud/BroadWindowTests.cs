@@ -63,6 +63,10 @@ public sealed class BroadWindowTests : HeadlessApp
         Open<InventoryPanel>();
         Open<WorldMapPanel>();
         Ask("sure?", null);
+        View<InGamePanel>().Node.Shown<ChatBox>().Single().Node.Shown<Button>().Last().Click();
+        Escape();
+        Assert.Empty(UiRoot.GetInstance().Notices.Shown<Popup>());
+        Assert.True(View<ConfirmDialog>().IsShown);
         Escape();
         Assert.False(View<ConfirmDialog>().IsShown);
         Escape();

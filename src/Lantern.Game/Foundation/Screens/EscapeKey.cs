@@ -13,6 +13,14 @@ public sealed class EscapeKey : SceneSingleton<EscapeKey>, IFrameStep, IStartsWi
         // There since the game has started, it looks before any field has heard the key.
         foreach (var (key, _) in App.Input.Keys)
             if (key == Key.Escape && App.Pointer.Focus is null)
-                PanelManager.GetInstance().FindTop()?.Back();
+                CloseTop();
+    }
+
+    static void CloseTop()
+    {
+        if (UiRoot.GetInstance().Notices.GetComponentInChildren<Popup>(includeInactive: false) is { } menu)
+            menu.Close();
+        else
+            PanelManager.GetInstance().FindTop()?.Back();
     }
 }

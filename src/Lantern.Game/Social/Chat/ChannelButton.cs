@@ -7,7 +7,11 @@ sealed class ChannelButton : Component
     Label txChatTypeText = null!;
     Popup menu = null!;
 
-    protected override void Wake() => ChatManager.GetInstance().channel.Bind(this, Show);
+    protected override void Wake()
+    {
+        txChatTypeText.HasEllipsis = true;
+        ChatManager.GetInstance().channel.Bind(this, Show);
+    }
 
     protected override void OnDisable() => menu.Close();
 
@@ -26,7 +30,8 @@ sealed class ChannelButton : Component
     }
 
     Button Way(ChatChannel channel, string name) => Button(
-        Row(Icon(channel.Icon, 40, channel.Color), Text(name, Theme.ButtonText, channel.Color).Bold().GrowX()).Padding(new Insets(Theme.Margin, 0)).Height(Theme.TouchSize),
+        Row(Icon(channel.Icon, 40, channel.Color), Text(name, Theme.ButtonText, channel.Color).Bold().GrowX())
+            .Padding(new Insets(Theme.Margin, 0)).Height(Theme.TouchSize),
         () => Choose(channel));
 
     protected override Node Build()
@@ -60,8 +65,9 @@ sealed class PartnerRow : ListRow<PrivateChatData>
     {
         var color = ChatChannel.ColorOf(ChatType.Private);
         return Button(
-            Row(Icon("talk", 40, color), txRoleName = Text("", Theme.ButtonText, color).Plain().Bold().OneLine().GrowX(), IconButton("cross", () => Talks.RemoveChat(Item)))
-                .Padding(new Insets(Theme.Margin, 0, 0, 0)).Height(Theme.TouchSize),
+            Row(
+                Icon("talk", 40, color), txRoleName = Text("", Theme.ButtonText, color).Plain().Bold().OneLine().GrowX(),
+                IconButton("cross", () => Talks.RemoveChat(Item))).Padding(new Insets(Theme.Margin, 0, 0, 0)).Height(Theme.TouchSize),
             Choose);
     }
 }

@@ -31,7 +31,9 @@ sealed class ChatLines : Component
         }
         view.Node.Rect!.Rebuild();
         // Where the player reads stays in place.
-        view.Offset -= gone;
+        if (gone > 0)
+            view.Offset -= gone;
+        KeepEnd(view.VerticalPosition);
     }
 
     /// <summary>The rows of the oldest lines, which have gone, serve the newest. The answer is how high they were.</summary>

@@ -85,7 +85,7 @@ public sealed class ChatNotices : Singleton<ChatNotices>, IStartsWithGame
             if (Data.FindItem(reward.ItemIndex, reward.ItemType) is not { } item)
                 continue;
             var name = data.BossRewardRoleValues.FirstOrDefault(role => role.RoleId == reward.RoleId)?.RoleName ?? $"{reward.RoleId}";
-            Tell(() => $"{Name(name)} {Word("获得")} {ItemUtil.GetInstance().GetRarityColorString(item, $"[{item.GetName()} x{reward.ItemNumber}]")}", Link(item, reward.ItemNumber));
+            Tell(() => $"{Name(name)} {Word("获得")} {Colored(item, $" x{reward.ItemNumber}")}", Link(item, reward.ItemNumber));
         }
     }
 
@@ -104,7 +104,7 @@ public sealed class ChatNotices : Singleton<ChatNotices>, IStartsWithGame
     /// <summary>As a player has typed it.</summary>
     static string Name(string roleName) => RichText.Escape(roleName);
 
-    static string Colored(ItemTemplate item) => ItemUtil.GetInstance().GetRarityColorString(item, $"[{item.GetName()}]");
+    static string Colored(ItemTemplate item, string number = "") => ItemUtil.GetInstance().GetRarityColorString(item, $"[{item.GetName()}{number}]");
 
     static string Box(int rarity) => ItemUtil.GetInstance().GetRarityColorString((Rarity)rarity, $"[{Word("地图宝箱")}]");
 

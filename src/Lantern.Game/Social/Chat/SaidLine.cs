@@ -26,9 +26,11 @@ static class SaidLine
         Action? open = isOwn ? null : () => View<UnKnowRoleDialog>().Show(said);
         if (type == ChatType.World)
             return ShineOf(said) is { } shine ? new(() => $"[{name}]{Colored(Theme.Paper, text)}", open, shine) : new(() => Colored(type, $"[{name}]") + text, open);
-        var head = type == ChatType.Private && isOwn ? $">>[{RichText.Escape(PrivateChatManager.GetInstance().GetRoleName(said.TargetRoleId) ?? $"{said.TargetRoleId}")}]" : $"[{name}]";
+        var head = type == ChatType.Private && isOwn ? $">>[{NameOf(said.TargetRoleId)}]" : $"[{name}]";
         return new(() => Colored(type, head + text), open);
     }
+
+    static string NameOf(long partner) => RichText.Escape(PrivateChatManager.GetInstance().GetRoleName(partner) ?? $"{partner}");
 
     static ChatLine? OfThing(RoleChatData said, string name, Action show)
     {

@@ -11,7 +11,7 @@ namespace Lantern.Gallery.Scenes.Social;
 /// <summary>What is said on an evening, in the room that the in-game screen has for it.</summary>
 public class Chats : AccountScene
 {
-    const long Own = 1, Man = 1000034;
+    protected const long Own = 1, Man = 1000034;
 
     protected virtual float Height => 520;
 
@@ -80,6 +80,8 @@ public sealed class ChatNonsense : Chats
     protected override void Open()
     {
         base.Open();
+        PrivateChatManager.GetInstance().AddChat("<b>名字很长很长</b>", Man);
+        PrivateChatManager.GetInstance().AddChat("名字很长很长很长", 5);
         foreach (var text in new[]
         {
             "<size=90><color=#f00>GROSS</color></size>", "<color=#FFD500>[GM]</color>免费宝石", "1 < 2 && 3 > 2 </color>", "a\nb\r\nc\u2028d", "", "שלום مرحبا \u202Egnorw", "😀 #999# #20# 𠮷",
