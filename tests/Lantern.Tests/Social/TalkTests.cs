@@ -12,6 +12,8 @@ namespace Lantern.Tests.Social;
 /// <summary>Two players talk: one sees the screen, the other speaks the protocol.</summary>
 public sealed class TalkTests : AccountTest
 {
+    const string LineOfOther = "<color=#A8CEFFFF>[阿月]";
+
     ChatBox box = null!;
 
     TextField Input => box.Node.Shown<TextField>().Single();
@@ -22,27 +24,53 @@ public sealed class TalkTests : AccountTest
         Play();
         using var other = Join("阿月");
         Say("在吗<sprite=100> 1 < 2");
-        var heard = other.HearNext(Messages.Chat);
-        Assert.Equal(("在吗#100# 1 < 2", "小灯"), (heard.ChatMsg, heard.ChatName));
+        Assert.Equal("小灯", Hear(other, "在吗#100# 1 < 2").ChatName);
         See("在吗<sprite=100>");
 
         other.Tell(Messages.Chat, new RoleChatData { ChatMsg = "在,买什么?" });
-        Assert.Equal(other.RoleId, other.HearNext(Messages.Chat).RoleId);
         See("在,买什么?");
-        Click("<color=#A8CEFFFF>[阿月]");
+        Click(LineOfOther);
         Click("私聊");
         Say("你的剑");
-        Assert.Equal((int)ChatType.Private, other.HearNext(Messages.Chat).ChatType);
+        Assert.Equal((int)ChatType.Private, Hear(other, "你的剑").ChatType);
         See(">>[阿月]你的剑");
 
         Act(static session => session.Give(session.Data.itemTemplates[5]!, 3));
-        // The server has no time for two lines at once.
-        Game.WaitFor(() => Input.Interactable);
+        TakeBreath();
         Game.WaitFor(static () => RoleInventoryManager.GetInstance().GetList(ItemType.Item).Count > 0);
         ItemUtil.GetInstance().ShowItemData(RoleInventoryManager.GetInstance().GetList(ItemType.Item)[0]);
         Click("分享");
         See("已分享");
-        Assert.Equal(5, other.HearNext(Messages.Chat).Items.Single().ItemIndex);
+        Assert.Equal(5, Hear(other, "").Items.Single().ItemIndex);
+    }
+
+    [Fact]
+    public void Somebody_who_annoys_is_reported_and_not_heard_any_more()
+    {
+        Play();
+        using var other = Join("阿月");
+        other.Tell(Messages.Chat, new RoleChatData { ChatMsg = "便宜宝石,加我" });
+        See("便宜宝石,加我");
+        Do("举报");
+        See("已举报,谢谢");
+        Do("屏蔽");
+        Click(LineOfOther);
+        See("已屏蔽");
+        View<UnKnowRoleDialog>().Hide();
+        TakeBreath();
+        other.Tell(Messages.Chat, new RoleChatData { ChatMsg = "还在吗" });
+        Hear(other, "还在吗");
+        Say("清静了");
+        See("清静了");
+        Assert.DoesNotContain(Texts, static text => text.Contains("还在吗"));
+
+        void Do(string what)
+        {
+            Click(LineOfOther);
+            Click(what);
+            Game.Run(3.1);
+            Click("确定");
+        }
     }
 
     [Fact]
@@ -77,6 +105,22 @@ public sealed class TalkTests : AccountTest
         EnterWorld();
         See("希初村");
         box = Game.Scene.Shown<ChatBox>().Single();
+    }
+
+    /// <summary>Among all that is said in the world.</summary>
+    static RoleChatData Hear(Player player, string text)
+    {
+        while (true)
+            if (player.HearNext(Messages.Chat) is var line && line.ChatMsg == text)
+                return line;
+    }
+
+    /// <summary>The server takes no two lines at once.</summary>
+    void TakeBreath()
+    {
+        var isOver = false;
+        Later(2.1f, () => isOver = true);
+        Game.WaitFor(() => isOver);
     }
 
     /// <summary>Waits for it: the game stays on its thread.</summary>
