@@ -17,13 +17,16 @@ sealed class UiTeamMemberDamage : Component, ITranslated
     Label txDamage = null!;
     Slider fillDamagePercent = null!;
     long roleId;
+    DamageShare? now;
+
+    /// <summary>What its details tell until it strikes again.</summary>
     DamageShare? last;
 
     public void Show(long roleId)
     {
         if (this.roleId == roleId)
             return;
-        (this.roleId, last) = (roleId, null);
+        (this.roleId, now, last) = (roleId, null, null);
         ShowShare();
     }
 
@@ -37,17 +40,18 @@ sealed class UiTeamMemberDamage : Component, ITranslated
     {
         if (table.Count == 0)
             return;
-        last = DamageShare.Of(table).FirstOrDefault(share => share.RoleId == roleId);
+        now = DamageShare.Of(table).FirstOrDefault(share => share.RoleId == roleId);
+        last = now ?? last;
         ShowShare();
     }
 
     void ShowShare()
     {
-        fillDamagePercent.Value = (last?.Percent ?? 0) / 100f;
-        if (last is not null)
-            fillDamagePercent.Fill!.On(Theme.Groove with { Fill = last.Color.WithAlpha(0.42f) });
-        txPercent.Text = $"{last?.Percent ?? 0}%";
-        txDamage.Text = $"{Word("秒伤")}:{last?.Detail.dps ?? 0:N0}";
+        fillDamagePercent.Value = (now?.Percent ?? 0) / 100f;
+        if (now is not null)
+            fillDamagePercent.Fill!.On(Theme.Groove with { Fill = now.Color.WithAlpha(0.42f) });
+        txPercent.Text = $"{now?.Percent ?? 0}%";
+        txDamage.Text = $"{Word("秒伤")}:{now?.Detail.dps ?? 0:N0}";
     }
 
     protected override Node Build() => Press(

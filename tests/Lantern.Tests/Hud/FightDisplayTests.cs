@@ -166,6 +166,9 @@ public sealed class FightDisplayTests : Arena
         Run(1.2);
         Assert.Contains("100%", Texts);
         Assert.Contains("600(1.00)", Texts);
+        View<DamageDetailDialog>().Hide();
+        Scene.Click("0%");
+        Assert.Contains("600(1.00)", Texts);
         Hit(friend, foe, 150);
         Run(1.2);
         Assert.Contains(Texts, static text => text.StartsWith("150("));
