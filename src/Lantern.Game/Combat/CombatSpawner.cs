@@ -81,7 +81,7 @@ public sealed class CombatSpawner : Singleton<CombatSpawner>
             return null;
         var combat = new CombatMod();
         combat.Init(CombatState.Of(state, side), job, DamageElementType.Melee);
-        var actor = Join(combat, job.GetSkin(state.skinIndex)?.combatModuleTemplate ?? job.combatModuleTemplate);
+        var actor = Join(combat, job.GetLook(state.skinIndex));
         actor.SetCombatRoleId(state.id);
         combat.SetCombatArtifactData(member.encryptionRoleArtifactData);
         combat.SetCombatEquipmentData(member.encryptionRoleEquipmentData);

@@ -49,7 +49,7 @@ public sealed class HeroFigure : Component
     void Dress()
     {
         var job = ScriptObjectManager.GetInstance().GetJobTemplate(animator.GetInt(JobIndex));
-        puppet.Look = job?.GetSkin(animator.GetInt(SkinIndex))?.combatModuleTemplate ?? job?.combatModuleTemplate;
+        puppet.Look = job?.GetLook(animator.GetInt(SkinIndex));
     }
 
     protected override Node Build()

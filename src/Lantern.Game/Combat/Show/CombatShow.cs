@@ -90,6 +90,8 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
         ShowLines();
         ShowAreas();
         ShowPets(delta);
+        foreach (var stroller in strollers)
+            stroller.Step(delta);
     }
 
     Vector2 OffsetOf(EffectTemplate template, bool isLeftwards) => template.IsUserEffect

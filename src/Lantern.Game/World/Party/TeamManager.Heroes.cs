@@ -60,6 +60,7 @@ public sealed partial class TeamManager
     /// <summary>Takes all heroes of the party off the stage, for a battle with others.</summary>
     public void ClearTeam()
     {
+        OtherPlayerManager.GetInstance().RecycleAll();
         PetManager.GetInstance().ClearAll();
         DamageManager.GetInstance().ClearAll();
         AOEManager.GetInstance().Clear();

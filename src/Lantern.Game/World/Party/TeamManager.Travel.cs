@@ -41,6 +41,7 @@ public sealed partial class TeamManager
         }
         else
             View<MapChangingDialog>().Hide();
+        OtherPlayerManager.GetInstance().Refresh();
         VipManager.GetInstance().RequestVipLeftTimes(VipTypes.VIPAutoPotion);
     }
 

@@ -55,6 +55,9 @@ public sealed class JobTemplate : IndexTemplate
     /// <summary>The small picture that stands for a hero in this skin.</summary>
     public string GetIcon(int skinIndex) => GetSkin(skinIndex)?.icon ?? sprite;
 
+    /// <summary>How a hero in this skin looks on the stage.</summary>
+    public CombatModuleTemplate GetLook(int skinIndex) => GetSkin(skinIndex)?.combatModuleTemplate ?? combatModuleTemplate;
+
     /// <summary>The skills that a hero of that job level knows, all at one skill level.</summary>
     public List<CombatSkillData> CreateSkills(int jobLevel, int skillLevel)
     {

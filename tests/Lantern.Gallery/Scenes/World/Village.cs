@@ -1,0 +1,39 @@
+using Lantern.Gallery.Scenes.Hud;
+using Lantern.Game.Net;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Items;
+using Proto;
+
+namespace Lantern.Gallery.Scenes.World;
+
+/// <summary>Where nobody fights, other players are about.</summary>
+public sealed class Village : InGame
+{
+    static readonly (string Name, string Job, float X, float Y)[] people =
+        [("白露", "精灵牧师", -4.5f, 2), ("老张", "守护者", -2.5f, -2.5f), ("阿辰", "战士", 3, 2.5f), ("柳影", "盗贼", 5, -1), ("惊蛰", "风灵", 1.5f, -3)];
+
+    protected override string Place => "希初村";
+
+    protected override void Open()
+    {
+        base.Open();
+        Later(1, () => Hear(Messages.OtherPlayers, Walk(0)));
+        Later(Seconds - 1, () => Hear(Messages.OtherPlayers, Walk(3)));
+    }
+
+    static OtherPlayerData Walk(float by)
+    {
+        var pet = Shipped.World.equipmentTemplates.First(static piece => piece is { petModules.Count: > 0 });
+        return new()
+        {
+            OtherPlayerValues =
+            {
+                people.Select((player, index) => new OtherPlayerValue
+                {
+                    RoleId = 20 + index, RoleName = player.Name, RoleJobId = Shipped.World.jobTemplates.Named(player.Job).index.Value,
+                    RolePetIndex = index % 2 == 0 ? pet.index.Value : 0, PositionX = player.X - (index == 3 ? by : 0), PositionY = player.Y,
+                }),
+            },
+        };
+    }
+}

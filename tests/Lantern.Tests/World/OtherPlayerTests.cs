@@ -1,0 +1,67 @@
+using System.Numerics;
+using Lantern.Game.Combat;
+using Lantern.Game.Net;
+using Lantern.Game.Role;
+using Lantern.Game.World;
+using Lantern.Rules.Data;
+using Proto;
+
+namespace Lantern.Tests.World;
+
+/// <summary>Who else is seen in a village.</summary>
+public sealed class OtherPlayerTests : HeadlessApp
+{
+    const int Own = 1, Village = 56;
+
+    static readonly int pet = DataTemplate.Shipped.equipmentTemplates.First(static piece => piece is { petModules.Count: > 0 }).index.Value;
+
+    public OtherPlayerTests()
+    {
+        GameStart.StartGame();
+        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = Own, MapIndex = Village }));
+        SyncUtils.GetInstance().SetRoleId(Own);
+        Arrive(Village);
+    }
+
+    static string Seen => string.Join(" ", OtherPlayerManager.GetInstance().Showing.OrderBy(static other => other.Key).Select(static other => other.Value.Name));
+
+    [Fact]
+    public void They_come_walk_and_go_as_the_server_says()
+    {
+        Hear(Player(Own, "青松"), Player(2, "白露", pet), Player(3, "老张"));
+        Assert.Equal("白露 老张", Seen);
+        var companion = Assert.Single(PetManager.GetInstance().Pets);
+        Hear(Player(2, "白露", pet, x: 4), Player(4, "阿辰"), Player(5, "谁", job: 9999));
+        Run(6);
+        Assert.Equal("白露 阿辰", Seen);
+        Assert.Equal(4, OtherPlayerManager.GetInstance().Showing[2].Position.X);
+        Assert.InRange(Vector2.Distance(new(4, 0), companion.GetPosition()), 0, 1);
+        Hear();
+        Assert.Equal("", Seen);
+        Assert.Empty(PetManager.GetInstance().Pets);
+    }
+
+    [Fact]
+    public void Nobody_is_seen_where_something_is_to_be_fought_or_who_is_elsewhere()
+    {
+        var mob = new MobDamage { MobIndex = DataTemplate.Shipped.monsterTemplates.First(static monster => monster.index.Value > 0).index.Value, MobLeftNum = 1 };
+        Hear(Player(2, "白露", pet), Player(3, "老张", place: Village));
+        Arrive(2, mob);
+        Assert.Equal("", Seen);
+        Hear(Player(2, "白露", pet), Player(3, "老张", place: Village), Player(4, "阿辰", place: 2));
+        Assert.Equal("", Seen);
+        Arrive(Village);
+        Assert.Equal("白露 老张", Seen);
+        RoleInGame.GetInstance().Leave();
+        Assert.Equal("", Seen);
+        Assert.Equal(0, OtherPlayerManager.GetInstance().GetOtherPlayerDataVersion());
+    }
+
+    static OtherPlayerValue Player(long id, string name, int pet = 0, float x = 0, int place = 0, int job = 14) =>
+        new() { RoleId = id, RoleName = name, RoleJobId = job, RolePetIndex = pet, PositionX = x, MapIndex = place };
+
+    static void Arrive(int place, params MobDamage[] mobs) => TeamManager.GetInstance().TeamChangeMap(new RoleMapData { MapIndex = place, MobDamages = { mobs } });
+
+    static void Hear(params OtherPlayerValue[] players) =>
+        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.OtherPlayers, new OtherPlayerData { Version = 7, OtherPlayerValues = { players } });
+}
