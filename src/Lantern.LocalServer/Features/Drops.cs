@@ -3,12 +3,15 @@ namespace Lantern.LocalServer.Features;
 /// <summary>What is found after fights and in boxes.</summary>
 static class Drops
 {
-    /// <summary>Each group gives one of its things or nothing. The share is that of a party's member.</summary>
+    /// <summary>
+    /// Each group gives one of its things or nothing. The share is that of a party's member; with one above 1, what is sure may come
+    /// several times.
+    /// </summary>
     public static List<(ItemTemplate Item, int Number, bool IsBound)> Roll(RandomSource random, IEnumerable<DropInfoValue> groups, float share = 1)
     {
         var found = new List<(ItemTemplate, int, bool)>();
         foreach (var group in groups)
-            if (group.dropInfoWeightValues.Length > 0 && Happens(random, group.dropValue.Value * share))
+            for (var times = group.dropInfoWeightValues.Length > 0 ? Whole(random, group.dropValue.Value * share) : 0; times > 0; times--)
                 found.Add(Pick(random, group.dropInfoWeightValues));
         return found;
     }

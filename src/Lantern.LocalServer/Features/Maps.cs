@@ -26,6 +26,7 @@ static class Maps
         Waves.Begin(session, place, [.. ahead ?? []]);
         foreach (var mate in Parties.Members(session).Select(session.For).Where(mate => mate.RoleId == session.RoleId || People.IsOne(mate)))
             mate.Role.StateData.MapIndex = place.index.Value;
+        Fights.Leave(session);
         session.Send(Messages.MapChange, session.Role.MapData);
     }
 
@@ -33,6 +34,7 @@ static class Maps
     static RoleJoinGameData Enter(Session session)
     {
         session.Enter();
+        Fights.Leave(session);
         Waves.Check(session);
         return new(session.Get<RoleJoinGameData>()) { MapData = session.Role.MapData, TeamData = Parties.Of(session) };
     }
@@ -50,7 +52,10 @@ static class Maps
             Arrive(session, road[0], road.Skip(1).Select(static step => step.index.Value));
         }
         else
+        {
+            Fights.Leave(session);
             session.Send(Messages.MapChange, map);
+        }
     }
 
     static bool MayEnter(Session session, MapNodeTemplate place)
@@ -65,7 +70,7 @@ static class Maps
     static void GoOn(Session session)
     {
         var map = session.Role.MapData;
-        if (map.ChangeMapIndexes.Count > 0 && session.Now - map.StartSpawnTime >= betweenPlaces.TotalMilliseconds)
+        if (!Fights.IsInAny(session) && map.ChangeMapIndexes.Count > 0 && session.Now - map.StartSpawnTime >= betweenPlaces.TotalMilliseconds)
             Arrive(session, session.Data.mapNodeTemplates[map.ChangeMapIndexes[0]]!, map.ChangeMapIndexes.Skip(1).ToList());
     }
 

@@ -58,6 +58,9 @@ static class SpecialEffects
             case SuppliesSpecialEffect.BOSSHunter:
                 Serve(session, Month, VipTypes.VIPBossHunter);
                 break;
+            case SuppliesSpecialEffect.AllDungeonReset:
+                Dungeons.Refill(session);
+                break;
             case SuppliesSpecialEffect.ChallengeLife100:
                 if (Challenges.Gain(session, 100) == 0)
                     throw new Refusal("挑战点已满");

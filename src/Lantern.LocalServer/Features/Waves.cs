@@ -1,5 +1,3 @@
-using Lantern.LocalServer.Features.Talk;
-
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
@@ -35,8 +33,7 @@ static class Waves
             ChangeMapIndexes = { ahead },
         };
         if (ahead.Count == 0 && turns.Count > 0)
-            session.Role.MapData.MobDamages.Add(turns[session.Role.MapData.TurnIndex].mobInfoValues.Select(static mob => new MobDamage
-                { MobIndex = mob.monsterTemplate.index.Value, MobLevel = mob.monsterTemplate.level.Value, MobLeftNum = mob.spawnNum.Value }));
+            session.Role.MapData.MobDamages.Add(Spoils.MonstersOf(turns[session.Role.MapData.TurnIndex]));
     }
 
     /// <summary>Places and their monsters may have changed since the role was last in the game.</summary>
@@ -86,46 +83,18 @@ static class Waves
         var isOver = wave.MobDamages.All(static mob => mob.MobLeftNum == 0);
         if (isOver || place.spawnDetail.turnValues.ElementAtOrDefault(wave.TurnIndex) is not { } turn)
             return false;
-        foreach (var (held, said, mob) in wave.MobDamages.Zip(report.MobDamages, turn.mobInfoValues))
+        foreach (var (mob, fallen) in Spoils.Fallen(turn, wave.MobDamages, report.MobDamages))
         {
-            var fallen = held.MobLeftNum - Math.Clamp(said.MobLeftNum, 0, held.MobLeftNum);
-            held.MobLeftNum -= fallen;
-            Reward(session, place, mob.dropDetail, fallen);
+            Spoils.Reward(session, mob.dropDetail, fallen, place.unlockLevel.Value, Share(session));
+            for (var i = 0; i < fallen; i++)
+                Spoils.Find(session, mob.dropDetail.dropInfoValues, Share(session));
             MobCards.Count(session, MobCardKind.Idle, mob.monsterTemplate, fallen);
         }
         if (wave.MobDamages.Any(static mob => mob.MobLeftNum > 0))
             return false;
-        Find(session, turn.dropDetail.dropInfoValues);
+        Spoils.Find(session, turn.dropDetail.dropInfoValues, Share(session));
         Challenges.EndTurn(session, place);
         return true;
-    }
-
-    /// <summary>Those run by the computer learn as well. Other players report for themselves.</summary>
-    static void Reward(Session session, MapNodeTemplate place, DropDetail drop, int fallen)
-    {
-        var share = Share(session);
-        foreach (var mate in Parties.Members(session).Select(session.For).Where(mate => mate.RoleId == session.RoleId || People.IsOne(mate) && People.Learns(mate)))
-            mate.Give(Money.Experience, Drops.Whole(session.Random, fallen * share * drop.exp.Value
-                * IncomeEstimate.LevelFactor(place, mate.Role.StateData.Level) * (1 + Bonuses.Now(mate, StateType.ExpAddition))));
-        var stones = 0f;
-        for (var i = 0; i < fallen; i++)
-            if (Drops.Happens(session.Random, drop.spriteStoneRate.Value))
-                stones += drop.baseSpriteStone.Value + session.Random.Range(0, drop.extraSpriteStone.Value + 1);
-        var found = Drops.Whole(session.Random, stones * share);
-        session.Give(Money.SoulStones, found + Drops.Whole(session.Random, found * Bonuses.Now(session, StateType.SoulStoneAddition)));
-        session.Give(Money.Souls, 2 * found);
-        for (var i = 0; i < fallen; i++)
-            Find(session, drop.dropInfoValues);
-    }
-
-    static void Find(Session session, DropInfoValue[] groups)
-    {
-        foreach (var (item, number, isBound) in Drops.Roll(session.Random, groups, Share(session)))
-        {
-            session.GiveOrMail(item, number, isBound);
-            if (Drops.IsNews(groups.SelectMany(static group => group.dropInfoWeightValues), item))
-                Congratulations.Send(session, Occasion.NewPiece, item.GetName);
-        }
     }
 
     /// <summary>Each member gets less, all of them together more.</summary>

@@ -109,7 +109,7 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
         better = place == Here && !place.IsPeaceful && HuntGuide.GetInstance().FindHunt(place) is var hunt && hunt != place ? hunt : null;
         btBetter.Node.Active = better is not null;
         txBetter.Text = better is null ? "" : Word($"去{better.GetName()}");
-        var isOutgrown = !place.IsPeaceful && IncomeEstimate.LevelFactor(place, role.level.Value) <= 0;
+        var isOutgrown = !place.IsPeaceful && IncomeEstimate.LevelFactor(place.unlockLevel.Value, role.level.Value) <= 0;
         lesson.Node.Active = isOutgrown || better is not null;
         txLesson.Text = Word(isOutgrown ? "这里再也学不到什么:没有经验。" : "别处的怪物更值得打。");
     }

@@ -24,13 +24,13 @@ public readonly record struct IncomeEstimate(float SpriteStones, float Souls, fl
             stones += number * drop.spriteStoneRate.Value * (drop.baseSpriteStone.Value + drop.extraSpriteStone.Value * 0.5f);
             exp += number * drop.exp.Value;
         }
-        return new IncomeEstimate(stones, 2 * stones, exp * LevelFactor(node, roleLevel), kills);
+        return new IncomeEstimate(stones, 2 * stones, exp * LevelFactor(node.unlockLevel.Value, roleLevel), kills);
     }
 
     /// <summary>Places above the role teach more, places below it soon nothing.</summary>
-    public static float LevelFactor(MapNodeTemplate mapNodeTemplate, int roleLevel)
+    public static float LevelFactor(int placeLevel, int roleLevel)
     {
-        var above = mapNodeTemplate.unlockLevel.Value - roleLevel;
+        var above = placeLevel - roleLevel;
         return above > 0 ? Math.Min(1.5f, 1 + 0.1f * above) : Math.Max(0, 1 + 0.2f * above);
     }
 }

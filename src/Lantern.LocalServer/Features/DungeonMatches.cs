@@ -1,0 +1,86 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>
+/// Looking for company for a dungeon. Somebody run by the computer comes every few seconds: one who holds, one who heals, two who
+/// strike, the player among them. The company stays together until the run is over.
+/// </summary>
+static class DungeonMatches
+{
+    const int ForDungeon = 2;
+
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.MatchStart, Begin);
+        routes.On(Messages.MatchEnd, Cancel);
+        routes.EverySecond(Fill);
+    }
+
+    public static MatchData? Of(Session session) => session.Get<Search>() is { Dungeon: not 0 } search ? Shown(session, search) : null;
+
+    /// <summary>How many look for company there.</summary>
+    public static int Waiting(Session session, DungeonTemplate dungeon) =>
+        session.All<Search>().Count(search => search.Dungeon == dungeon.index.Value && search.Roles.Count < Parties.MostMembers);
+
+    /// <summary>Whoever looks for company elsewhere goes on with that.</summary>
+    public static void End(Session session, int dungeon)
+    {
+        var search = session.Get<Search>();
+        if (search.Dungeon == dungeon)
+            search.Dungeon = 0;
+    }
+
+    /// <summary>Asking again changes nothing; asking for another dungeon begins anew.</summary>
+    static void Begin(Session session, Int32Array2Data wish)
+    {
+        if (wish.Values.ElementAtOrDefault(0) != ForDungeon)
+            throw new Refusal(404);
+        var dungeon = Dungeons.Find(session, wish.Values.ElementAtOrDefault(1));
+        if (session.Role.StateData.UnlockLevel < dungeon.unlockLevel.Value)
+            throw new Refusal($"{DisplayLanguage.GetWord("魂力")}:{dungeon.unlockLevel.Value}");
+        var search = session.Get<Search>();
+        if (search.Dungeon != dungeon.index.Value)
+        {
+            (search.Dungeon, search.StartedAt) = (dungeon.index.Value, session.Now);
+            search.Roles = [session.RoleId];
+            Wait(session, search);
+        }
+        session.Send(Messages.Match, Shown(session, search));
+        Dungeons.Tell(session, dungeon);
+    }
+
+    static void Cancel(Session session, Int32Data index)
+    {
+        End(session, index.Value);
+        Dungeons.Tell(session, Dungeons.Find(session, index.Value));
+    }
+
+    /// <summary>Nobody joins a run that has begun.</summary>
+    static void Fill(Session session)
+    {
+        var search = session.Get<Search>();
+        if (search.Dungeon == 0 || search.Roles.Count >= Parties.MostMembers || session.Now < search.NextAt || Dungeons.Run(session)?.DungeonIndex == search.Dungeon)
+            return;
+        search.Roles.Add(Rivals.Complete(session, search.Roles).RoleId);
+        Wait(session, search);
+        session.Send(Messages.MatchUpdate, Shown(session, search));
+        Dungeons.Tell(session, Dungeons.Find(session, search.Dungeon));
+    }
+
+    static void Wait(Session session, Search search) => search.NextAt = session.Now + session.Random.Range(2000, 4000);
+
+    static MatchData Shown(Session session, Search search) => new()
+    {
+        MatchType = ForDungeon,
+        MatchIndex = search.Dungeon,
+        MatchStartTime = search.StartedAt / 1000,
+        TeamMemberValues = { search.Roles.Select(role => Parties.Snapshot(session, role)) },
+    };
+
+    sealed class Search
+    {
+        public int Dungeon;
+        public long StartedAt;
+        public long NextAt;
+        public List<long> Roles = [];
+    }
+}

@@ -1,0 +1,83 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>How fast everyone has got through the dungeons. A difficulty opens when the one before it has been cleared.</summary>
+static class DungeonRecords
+{
+    const int Difficulties = 4;
+    const int Places = 50;
+
+    /// <summary>Of somebody run by the computer who has just reached a dungeon's level, in seconds; and by how much each difficulty adds to that.</summary>
+    const float UsualTime = 220, MoreTime = 0.8f;
+
+    /// <summary>He tries a difficulty so many levels after the one before it.</summary>
+    const int LevelsApart = 3;
+
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.DungeonTimeQuestion, (session, wish) =>
+        {
+            var (dungeon, difficulty) = Read(session, wish);
+            session.Send(Messages.DungeonTime, new Int32Array2Data { Values = { dungeon.index.Value, Best(session, dungeon, difficulty) } });
+        });
+        routes.On(Messages.DungeonRankQuestion, Rank);
+    }
+
+    /// <summary>The last difficulty that is open to the role.</summary>
+    public static int Hardest(Session session, DungeonTemplate dungeon) =>
+        Enumerable.Range(0, Difficulties - 1).TakeWhile(difficulty => Best(session, dungeon, difficulty) > 0).Count();
+
+    /// <summary>The run is won.</summary>
+    public static void Note(Session session, DungeonState run)
+    {
+        var (times, key) = (session.Get<Times>().Best, Key(run.DungeonIndex, run.Difficulty));
+        var time = (int)Math.Max(1, session.Now / 1000 - run.DungeonStartTime);
+        times[key] = times.TryGetValue(key, out var best) ? Math.Min(best, time) : time;
+    }
+
+    static void Rank(Session session, Int32Array2Data wish)
+    {
+        var (dungeon, difficulty) = Read(session, wish);
+        session.Send(Messages.DungeonRanks, new DungeonRankData
+        {
+            DungeonRankValues =
+            {
+                RoleCard.All(session).Select(role => (Role: role, Time: TimeOf(session.For(role.Id), dungeon, difficulty)))
+                    .Where(static entry => entry.Time > 0).OrderBy(static entry => entry.Time).ThenBy(static entry => entry.Role.Id).Take(Places)
+                    .Select(static entry => new DungeonRankValue
+                    {
+                        RoleId = entry.Role.Id,
+                        RoleName = entry.Role.Name,
+                        RoleUnlockLevel = entry.Role.SoulLevel,
+                        JobIndex = entry.Role.JobId,
+                        SkinIndex = entry.Role.SkinIndex,
+                        CostTime = entry.Time,
+                    }),
+            },
+        });
+    }
+
+    static (DungeonTemplate Dungeon, int Difficulty) Read(Session session, Int32Array2Data wish) =>
+        (Dungeons.Find(session, wish.Values.ElementAtOrDefault(0)), Math.Clamp(wish.Values.ElementAtOrDefault(1), 0, Difficulties - 1));
+
+    /// <summary>0 for who has never got through.</summary>
+    static int Best(Session session, DungeonTemplate dungeon, int difficulty) =>
+        session.Get<Times>().Best.GetValueOrDefault(Key(dungeon.index.Value, difficulty));
+
+    static int TimeOf(Session role, DungeonTemplate dungeon, int difficulty) =>
+        People.IsOne(role) ? LikelyTime(role, dungeon, difficulty) : Best(role, dungeon, difficulty);
+
+    /// <summary>Those run by the computer go there as soon as they can, and get faster with every level.</summary>
+    static int LikelyTime(Session person, DungeonTemplate dungeon, int difficulty)
+    {
+        var ahead = person.Role.StateData.Level - dungeon.unlockLevel.Value - LevelsApart * difficulty;
+        var luck = new Random((int)(person.RoleId * 7919 + dungeon.index.Value * Difficulties + difficulty)).NextSingle();
+        return ahead < 0 ? 0 : (int)(UsualTime * (1 + MoreTime * difficulty) * Math.Max(0.25f, 1 - 0.04f * ahead) * (0.85f + 0.3f * luck));
+    }
+
+    static string Key(int dungeon, int difficulty) => $"{dungeon} {difficulty}";
+
+    sealed class Times
+    {
+        public Dictionary<string, int> Best = [];
+    }
+}

@@ -1,0 +1,206 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>
+/// Dungeons: a few attempts a day, turn by turn down to the boss. Attempt and price are taken once, at the beginning. A run that is
+/// left waits as it was last reported, also while the program is closed, until it is won, given up or out of time.
+/// </summary>
+static class Dungeons
+{
+    /// <summary>How much more is found with each difficulty.</summary>
+    const float MoreFound = 0.8f;
+
+    /// <summary>A client that still reports another turn after so long has missed a message.</summary>
+    static readonly TimeSpan longestDelay = TimeSpan.FromSeconds(8);
+
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.Dungeons, List);
+        routes.On(Messages.DungeonDetail, (session, dungeon) => Detail(session, Find(session, dungeon.Value)));
+        routes.On(Messages.DungeonStart, Start);
+        routes.On(Messages.DungeonReset, Reset);
+        routes.On(Messages.DungeonReport, Report);
+        routes.On(Messages.DungeonExit, End);
+        routes.EverySecond(EndInTime);
+    }
+
+    public static DungeonTemplate Find(Session session, int index) =>
+        session.Data.dungeonTemplates[index] is { defaultTimes.Value: > 0 } dungeon ? dungeon : throw new Refusal(404);
+
+    /// <summary>The run that is open, also one that waits.</summary>
+    public static DungeonState? Run(Session session) =>
+        session.Get<DungeonState>() is { DungeonIndex: not 0 } run && run.DungeonEndTime > session.Now / 1000 && TurnOf(session, run) is not null ? run : null;
+
+    /// <summary>The player's dialog follows.</summary>
+    public static void Tell(Session session, DungeonTemplate dungeon) => session.Send(Messages.DungeonDetail, Detail(session, dungeon));
+
+    /// <summary>All attempts of the day are back, in every dungeon.</summary>
+    public static void Refill(Session session)
+    {
+        var begun = session.Data.dungeonTemplates.Where(dungeon => Attempts.Used(session, Entries(dungeon)) > 0).ToList();
+        if (begun.Count == 0)
+            throw new Refusal("次数已满");
+        foreach (var dungeon in begun)
+            Attempts.Renew(session, Entries(dungeon));
+        session.Send(Messages.Dungeons, List(session));
+    }
+
+    static RoleDungeonInfo List(Session session) => new()
+    {
+        RoleDungeonValues =
+        {
+            session.Data.dungeonTemplates.Where(static dungeon => dungeon.defaultTimes.Value > 0).Select(dungeon => new RoleDungeonValue
+            {
+                DungeonIndex = dungeon.index.Value,
+                LeftTimes = LeftTimes(session, dungeon),
+                LeftResetTimes = LeftResets(session, dungeon),
+                MaxTimes = dungeon.defaultTimes.Value,
+                UnlockLevel = dungeon.unlockLevel.Value,
+                MatchRoleNumber = DungeonMatches.Waiting(session, dungeon),
+                MatchTargetDungeonIndex = DungeonMatches.Of(session)?.MatchIndex ?? 0,
+            }),
+        },
+    };
+
+    static RoleDungeonDetailInfo Detail(Session session, DungeonTemplate dungeon) => new()
+    {
+        DungeonIndex = dungeon.index.Value,
+        LeftTimes = LeftTimes(session, dungeon),
+        LeftResetTimes = LeftResets(session, dungeon),
+        MaxTimes = dungeon.defaultTimes.Value,
+        UnlockDifficult = DungeonRecords.Hardest(session, dungeon),
+        MatchingData = DungeonMatches.Of(session) is { } match && match.MatchIndex == dungeon.index.Value ? match : null,
+        DungeonLeftDuring = Run(session) is { } run && run.DungeonIndex == dungeon.index.Value ? run.DungeonEndTime - session.Now / 1000 : 0,
+    };
+
+    static int LeftTimes(Session session, DungeonTemplate dungeon) =>
+        dungeon.defaultTimes.Value + Attempts.Used(session, Resets(dungeon)) - Attempts.Used(session, Entries(dungeon));
+
+    static int LeftResets(Session session, DungeonTemplate dungeon) => dungeon.maxResetTimes.Value - Attempts.Used(session, Resets(dungeon));
+
+    static string Entries(DungeonTemplate dungeon) => $"dungeon {dungeon.index.Value}";
+
+    static string Resets(DungeonTemplate dungeon) => $"dungeon reset {dungeon.index.Value}";
+
+    /// <summary>Brings one attempt back when all are used up. Who asks twice pays once.</summary>
+    static void Reset(Session session, Int32Data index)
+    {
+        var dungeon = Find(session, index.Value);
+        if (LeftTimes(session, dungeon) == 0)
+        {
+            Attempts.Use(session, Resets(dungeon), dungeon.maxResetTimes.Value);
+            session.Pay(Money.Gems, dungeon.resetGem.Value);
+        }
+        Tell(session, dungeon);
+    }
+
+    /// <summary>Or goes on with the run that waits there. Another one is given up by that.</summary>
+    static void Start(Session session, Int32Array2Data wish)
+    {
+        var dungeon = Find(session, wish.Values.ElementAtOrDefault(0));
+        if (Run(session)?.DungeonIndex != dungeon.index.Value)
+            Enter(session, dungeon, wish.Values.ElementAtOrDefault(1));
+        Fights.Begin(session, Fight.Dungeon);
+        Show(session, session.Get<DungeonState>());
+    }
+
+    static void Enter(Session session, DungeonTemplate dungeon, int difficulty)
+    {
+        if (session.Role.StateData.UnlockLevel < dungeon.unlockLevel.Value)
+            throw new Refusal($"{DisplayLanguage.GetWord("魂力")}:{dungeon.unlockLevel.Value}");
+        if (difficulty < 0 || difficulty > DungeonRecords.Hardest(session, dungeon))
+            throw new Refusal("难度尚未解锁");
+        Attempts.Use(session, Entries(dungeon), dungeon.defaultTimes.Value + Attempts.Used(session, Resets(dungeon)));
+        Pay(session, dungeon);
+        var run = session.Get<DungeonState>();
+        (run.DungeonIndex, run.Difficulty) = (dungeon.index.Value, difficulty);
+        run.DungeonStartTime = session.Now / 1000;
+        run.DungeonEndTime = run.DungeonStartTime + dungeon.during.Value;
+        Begin(session, run, 0);
+    }
+
+    /// <summary>One price at most, the first that is set.</summary>
+    static void Pay(Session session, DungeonTemplate dungeon)
+    {
+        if (dungeon.soulStoneCost.Value > 0)
+            session.Pay(Money.SoulStones, dungeon.soulStoneCost.Value);
+        else if (dungeon.gemCost.Value > 0)
+            session.Pay(Money.Gems, dungeon.gemCost.Value);
+        else if (dungeon.soulExpCost.Value > 0)
+            session.Pay(Money.Souls, dungeon.soulExpCost.Value);
+        else if (dungeon.itemCost is { } item)
+            session.Pay(item, dungeon.itemCostNumber.Value);
+    }
+
+    /// <summary>Turns are counted through a role's whole life, so that a late report finds its own or none.</summary>
+    static void Begin(Session session, DungeonState run, int turn)
+    {
+        run.TurnIndex = turn;
+        run.TurnCounter++;
+        run.StartSpawnTime = session.Now;
+        run.MobDamages.Clear();
+        run.MobDamages.Add(Spoils.MonstersOf(TurnOf(session, run)!));
+    }
+
+    static TurnValue? TurnOf(Session session, DungeonState run) =>
+        session.Data.dungeonTemplates[run.DungeonIndex]?.spawnDetail.turnValues.ElementAtOrDefault(run.TurnIndex);
+
+    static void Show(Session session, DungeonState run) =>
+        session.Send(Messages.Dungeon, new(run) { DungeonLeftDuring = run.DungeonEndTime - session.Now / 1000 });
+
+    static void Report(Session session, DungeonState report)
+    {
+        if (Run(session) is not { } run)
+        {
+            End(session);
+            return;
+        }
+        Fights.Begin(session, Fight.Dungeon);
+        if (report.TurnCounter == run.TurnCounter)
+            Count(session, run, report);
+        else if (session.Now - run.StartSpawnTime > longestDelay.TotalMilliseconds)
+            Show(session, run);
+    }
+
+    /// <summary>Attempts are few, so nobody gets less for having company.</summary>
+    static void Count(Session session, DungeonState run, DungeonState report)
+    {
+        var (dungeon, turn) = (Find(session, run.DungeonIndex), TurnOf(session, run)!);
+        var found = dungeon.baseDropRateScale.Value + MoreFound * run.Difficulty;
+        foreach (var (mob, fallen) in Spoils.Fallen(turn, run.MobDamages, report.MobDamages))
+        {
+            Spoils.Reward(session, mob.dropDetail, fallen, dungeon.unlockLevel.Value);
+            for (var i = 0; i < fallen; i++)
+                Spoils.Find(session, mob.dropDetail.dropInfoValues, found);
+            MobCards.Count(session, MobCardKind.Dungeon, mob.monsterTemplate, fallen);
+        }
+        if (run.MobDamages.Any(static mob => mob.MobLeftNum > 0))
+            return;
+        Spoils.Find(session, turn.dropDetail.dropInfoValues, found);
+        if (run.TurnIndex + 1 < dungeon.spawnDetail.turnValues.Count)
+        {
+            Begin(session, run, run.TurnIndex + 1);
+            Show(session, run);
+            return;
+        }
+        DungeonRecords.Note(session, run);
+        RandomShops.Earn(session);
+        End(session);
+    }
+
+    /// <summary>Whoever gives up is answered, whatever he thinks he was in.</summary>
+    static void End(Session session)
+    {
+        var run = session.Get<DungeonState>();
+        session.Send(Messages.DungeonEnd, new Int32Data { Value = run.DungeonIndex });
+        DungeonMatches.End(session, run.DungeonIndex);
+        run.DungeonIndex = 0;
+        run.MobDamages.Clear();
+        Fights.End(session, Fight.Dungeon);
+    }
+
+    static void EndInTime(Session session)
+    {
+        if (session.Get<DungeonState>().DungeonIndex != 0 && Run(session) is null)
+            End(session);
+    }
+}

@@ -1,0 +1,98 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>The shop at the dungeons' gate, whose goods come by chance. Whoever clears a dungeon may ask once more for new ones.</summary>
+static class RandomShops
+{
+    const int AtTheGate = 33;
+    const int MostRenewals = 50;
+
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.RandomShop, (session, shop) =>
+        {
+            var stock = Stock(session, shop.Value);
+            return new RandomShopInfo { ShopIndex = AtTheGate, ProductNumber = stock.RoleRandomShopProducts.Count, Version = stock.Version, RefreshCount = stock.RefreshCount };
+        });
+        routes.On(Messages.RandomShopProducts, (session, shop) => Stock(session, shop.Value));
+        routes.On(Messages.RandomShopRenewal, Renew);
+        routes.On(Messages.RandomShopPurchase, Buy);
+    }
+
+    public static void Earn(Session session)
+    {
+        var stock = Stock(session, AtTheGate);
+        stock.RefreshCount = Math.Min(MostRenewals, stock.RefreshCount + 1);
+    }
+
+    static RoleRandomShop Stock(Session session, int shop)
+    {
+        if (shop != AtTheGate)
+            throw new Refusal(404);
+        var stock = session.Get<RoleRandomShop>();
+        stock.ShopIndex = AtTheGate;
+        return stock;
+    }
+
+    /// <summary>There is always something.</summary>
+    static void Renew(Session session, Int32Data shop)
+    {
+        var stock = Stock(session, shop.Value);
+        if (stock.RefreshCount == 0)
+            throw new Refusal("次数不足");
+        stock.RefreshCount--;
+        stock.Version = session.NewId();
+        stock.RoleRandomShopProducts.Clear();
+        var offers = session.Data.shopTemplates[AtTheGate]!.shopRandomItemDetails;
+        var chosen = offers.FindAll(offer => Drops.Happens(session.Random, offer.rate.Value));
+        if (chosen.Count == 0)
+            chosen.Add(offers[session.Random.Range(0, offers.Count)]);
+        stock.RoleRandomShopProducts.Add(chosen.Select(offer => Put(session, offer)));
+        session.Send(Messages.RandomShopProducts, stock);
+    }
+
+    static RoleRandomShopProduct Put(Session session, ShopRandomItemDetail offer)
+    {
+        var id = session.NewId();
+        return new()
+        {
+            Id = id,
+            ProductId = $"{id}",
+            Binding = offer.isBinding,
+            ItemIndex = offer.itemTemplate.index.Value,
+            ItemType = (int)offer.itemTemplate.itemType,
+            ItemLeftNum = offer.num.Value,
+            CostItemIndex = offer.costItem?.index.Value ?? (int)Money.SoulStones,
+            CostItemType = (int)(offer.costItem?.itemType ?? ItemType.Item),
+            CostItemUnitPrice = offer.unitPrice.Value,
+        };
+    }
+
+    /// <summary>All that was asked for, or nothing. What the player saw may be gone by now.</summary>
+    static void Buy(Session session, RoleBuyRandomShopItem wish)
+    {
+        var stock = Stock(session, wish.ShopIndex);
+        var product = stock.RoleRandomShopProducts.FirstOrDefault(product => product.ProductId == wish.ProductId);
+        if (wish.Num < 1)
+            throw new Refusal(400);
+        if (product is not null && product.ItemLeftNum >= wish.Num && session.Data.FindItem(product.ItemIndex, product.ItemType) is { } item)
+        {
+            Pay(session, product, wish.Num);
+            session.Give(item, wish.Num, product.Binding);
+            product.ItemLeftNum -= wish.Num;
+            if (product.ItemLeftNum == 0)
+                stock.RoleRandomShopProducts.Remove(product);
+        }
+        else
+            session.Say("已出售");
+        session.Send(Messages.RandomShopProducts, stock);
+    }
+
+    static void Pay(Session session, RoleRandomShopProduct product, int number)
+    {
+        var price = (long)product.CostItemUnitPrice * number;
+        if (Enum.IsDefined((Money)product.CostItemIndex))
+            session.Pay((Money)product.CostItemIndex, price);
+        else
+            session.Pay(session.Data.itemTemplates[product.CostItemIndex] ?? throw new Refusal("道具不存在"), checked((int)price));
+    }
+}

@@ -1,0 +1,82 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>
+/// Players run by the computer who are as strong as somebody needs them, for company or against him. They are made when first
+/// needed, and from then on keep pace with those who meet them.
+/// </summary>
+static class Rivals
+{
+    const int MostLevelsBehind = 8;
+    const int MostLevelsAhead = 1;
+
+    static readonly Duty[] party = [Duty.Holds, Duty.Heals, Duty.Strikes, Duty.Strikes];
+
+    static readonly string[] families = ["沈", "陆", "顾", "温", "楚", "白", "裴", "柳", "燕", "秦", "闻", "叶"]; // Not translated.
+    static readonly string[] names = ["未眠", "青灯", "三更", "不语", "拾雪", "大勇", "知秋", "半山", "小刀", "来福", "无恙", "七里"]; // Not translated.
+
+    enum Duty
+    {
+        Holds,
+        Heals,
+        Strikes,
+    }
+
+    /// <summary>Somebody who does what the company still lacks.</summary>
+    public static Session Complete(Session session, IReadOnlyCollection<long> company)
+    {
+        var duties = company.Select(member => DutyOf(JobOf(session.For(member)))).ToList();
+        var lacking = party.Where(duty => !duties.Remove(duty)).ToList();
+        return Find(session, lacking.Count > 0 ? lacking[0] : Duty.Strikes, company);
+    }
+
+    /// <summary>So many against whom the role has a fair fight.</summary>
+    public static List<long> Party(Session session, int number)
+    {
+        var company = new List<long>();
+        while (company.Count < number)
+            company.Add(Complete(session, company).RoleId);
+        return company;
+    }
+
+    static Session Find(Session session, Duty duty, IReadOnlyCollection<long> company)
+    {
+        var crowd = session.Get<Crowd>(0).Roles;
+        var level = session.Role.StateData.Level;
+        var known = crowd.Where(rival => !company.Contains(rival)).Select(session.For)
+            .Where(rival => DutyOf(JobOf(rival)) == duty && rival.Role.StateData.Level - level is >= -MostLevelsBehind and <= MostLevelsAhead)
+            .OrderBy(_ => session.Random.Value).FirstOrDefault();
+        var found = known ?? Make(session, duty, crowd);
+        found.Role.StateData.Level = Math.Max(found.Role.StateData.Level, level);
+        People.Grow(found);
+        return found;
+    }
+
+    static Session Make(Session session, Duty duty, List<long> crowd)
+    {
+        var jobs = session.Data.jobTemplates.Where(job => DutyOf(job) == duty).ToList();
+        var id = NewRole.Make(session, Name(session, crowd.Count), jobs[session.Random.Range(0, jobs.Count)], NewRole.FirstMap);
+        crowd.Add(id);
+        return session.For(id);
+    }
+
+    static string Name(Session session, int number)
+    {
+        while (true)
+        {
+            var name = families[number % families.Length] + names[number / families.Length * 5 % names.Length] + (number >= families.Length * names.Length ? $"{number}" : "");
+            if (RoleNames.Fault(session, name) is null)
+                return name;
+            number++;
+        }
+    }
+
+    static JobTemplate JobOf(Session session) => session.Data.jobTemplates[session.Role.StateData.JobId]!;
+
+    static Duty DutyOf(JobTemplate job) =>
+        job.supportRating <= Rating.SS ? Duty.Heals : job.surviveRating <= Rating.S ? Duty.Holds : Duty.Strikes;
+
+    sealed class Crowd
+    {
+        public List<long> Roles = [];
+    }
+}

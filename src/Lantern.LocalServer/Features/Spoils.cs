@@ -1,0 +1,51 @@
+using Google.Protobuf.Collections;
+using Lantern.LocalServer.Features.Talk;
+
+namespace Lantern.LocalServer.Features;
+
+/// <summary>The monsters of a turn, and what they leave to those who beat them.</summary>
+static class Spoils
+{
+    public static IEnumerable<MobDamage> MonstersOf(TurnValue turn) => turn.mobInfoValues.Select(static mob => new MobDamage
+        { MobIndex = mob.monsterTemplate.index.Value, MobLevel = mob.monsterTemplate.level.Value, MobLeftNum = mob.spawnNum.Value });
+
+    /// <summary>Kind by kind, what has fallen since the last report. Nothing comes back to life, so it can be reported any number of times.</summary>
+    public static List<(MobInfoValue Mob, int Number)> Fallen(TurnValue turn, RepeatedField<MobDamage> held, RepeatedField<MobDamage> said)
+    {
+        var fallen = new List<(MobInfoValue, int)>();
+        foreach (var (left, report, mob) in held.Zip(said, turn.mobInfoValues))
+        {
+            var number = left.MobLeftNum - Math.Clamp(report.MobLeftNum, 0, left.MobLeftNum);
+            left.MobLeftNum -= number;
+            fallen.Add((mob, number));
+        }
+        return fallen;
+    }
+
+    /// <summary>
+    /// Of monsters that suit that level. Those run by the computer learn as well. Other players report for themselves.
+    /// </summary>
+    public static void Reward(Session session, DropDetail drop, int fallen, int level, float share = 1)
+    {
+        foreach (var mate in Parties.Members(session).Select(session.For).Where(mate => mate.RoleId == session.RoleId || People.IsOne(mate) && People.Learns(mate)))
+            mate.Give(Money.Experience, Drops.Whole(session.Random, fallen * share * drop.exp.Value
+                * IncomeEstimate.LevelFactor(level, mate.Role.StateData.Level) * (1 + Bonuses.Now(mate, StateType.ExpAddition))));
+        var stones = 0f;
+        for (var i = 0; i < fallen; i++)
+            if (Drops.Happens(session.Random, drop.spriteStoneRate.Value))
+                stones += drop.baseSpriteStone.Value + session.Random.Range(0, drop.extraSpriteStone.Value + 1);
+        var found = Drops.Whole(session.Random, stones * share);
+        session.Give(Money.SoulStones, found + Drops.Whole(session.Random, found * Bonuses.Now(session, StateType.SoulStoneAddition)));
+        session.Give(Money.Souls, 2 * found);
+    }
+
+    public static void Find(Session session, DropInfoValue[] groups, float share = 1)
+    {
+        foreach (var (item, number, isBound) in Drops.Roll(session.Random, groups, share))
+        {
+            session.GiveOrMail(item, number, isBound);
+            if (Drops.IsNews(groups.SelectMany(static group => group.dropInfoWeightValues), item))
+                Congratulations.Send(session, Occasion.NewPiece, item.GetName);
+        }
+    }
+}

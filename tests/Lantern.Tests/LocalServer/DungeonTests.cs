@@ -1,0 +1,238 @@
+using Lantern.LocalServer.Features;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Bosses;
+using Proto;
+using Money = Lantern.LocalServer.Money;
+
+namespace Lantern.Tests.LocalServer;
+
+public sealed class DungeonTests : ServerTest
+{
+    static readonly TimeSpan second = TimeSpan.FromSeconds(1);
+    static readonly DungeonTemplate mountain = Named("黑山地牢"), prison = Named("水牢寨");
+
+    [Fact]
+    public async Task A_dungeon_is_cleared_turn_by_turn_pays_each_monster_once_and_opens_the_next_difficulty()
+    {
+        using var player = await Play();
+        Start(player, mountain, 1);
+        Assert.Equal("难度尚未解锁", player.HearNextRefusal());
+        Start(player, prison);
+        Assert.Equal("魂力:16", player.HearNextRefusal());
+
+        Start(player, mountain);
+        var run = player.HearNext(Messages.Dungeon);
+        Assert.Equal((0, 6, 900), (run.TurnIndex, run.MobDamages.Sum(mob => mob.MobLeftNum), run.DungeonLeftDuring));
+        Assert.Equal(10_000 - mountain.soulStoneCost.Value, Stones(player));
+        Time.Advance(50 * second);
+
+        // Two fall, then all; both is said twice.
+        run.MobDamages[0].MobLeftNum = 4;
+        player.Tell(Messages.DungeonReport, run);
+        player.Tell(Messages.DungeonReport, run);
+        Settle(player);
+        var two = Stones(player) - 10_000 + mountain.soulStoneCost.Value;
+        var first = run.Clone();
+        run = Clear(player, run);
+        player.Tell(Messages.DungeonReport, first);
+        Settle(player);
+        Assert.Equal(1, run.TurnIndex);
+        Assert.InRange(Stones(player) - 10_000 + mountain.soulStoneCost.Value, two * 2, two * 4);
+
+        run = Clear(player, run);
+        Assert.Equal(2, run.TurnIndex);
+        run.MobDamages[0].MobLeftNum = 0;
+        player.Tell(Messages.DungeonReport, run);
+        player.HearNext(Messages.DungeonEnd);
+        player.Act(session => Assert.InRange(session.Count(session.Data.itemTemplates.First(item => item.name == "青铜原石")), 6, 10));
+        var stones = Stones(player);
+        player.Tell(Messages.DungeonReport, run);
+        player.HearNext(Messages.DungeonEnd);
+        Assert.Equal(stones, Stones(player));
+
+        var detail = Detail(player, mountain);
+        Assert.Equal((1, 2, 0), (detail.UnlockDifficult, detail.LeftTimes, detail.DungeonLeftDuring));
+        player.Tell(Messages.DungeonTimeQuestion, new Int32Array2Data { Values = { mountain.index.Value, 0 } });
+        Assert.Equal([mountain.index.Value, 50], player.HearNext(Messages.DungeonTime).Values);
+        player.Tell(Messages.DungeonRankQuestion, new Int32Array2Data { Values = { mountain.index.Value, 0 } });
+        var ranks = player.HearNext(Messages.DungeonRanks).DungeonRankValues;
+        Assert.Equal(ranks.OrderBy(rank => rank.CostTime), ranks);
+        Assert.Contains(ranks, rank => rank.RoleId == player.RoleId && rank.CostTime == 50);
+        Assert.True(ranks.Count > 10);
+    }
+
+    [Fact]
+    public async Task A_run_that_is_left_waits_until_its_time_is_over()
+    {
+        using var before = await Play();
+        Start(before, mountain);
+        var run = before.HearNext(Messages.Dungeon);
+        run.MobDamages[0].MobLeftNum = 1;
+        before.Tell(Messages.DungeonReport, run);
+        before.Tell(Messages.Travel, new Int32Data { Value = NewRole.FirstMap });
+        before.HearNext(Messages.MapChange);
+        await Reopen();
+
+        using var player = await new Player(Server) { AccountId = before.AccountId, Pass = before.Pass, RoleId = before.RoleId }.Enter();
+        Time.Advance(100 * second);
+        Assert.Equal((2, 800), Detail(player, mountain) is var detail ? (detail.LeftTimes, detail.DungeonLeftDuring) : default);
+        var stones = Stones(player);
+        Start(player, mountain);
+        Start(player, mountain);
+        player.HearNext(Messages.Dungeon);
+        Assert.Equal((run.TurnCounter, 1), player.HearNext(Messages.Dungeon) is var again ? (again.TurnCounter, again.MobDamages[0].MobLeftNum) : default);
+        Assert.Equal(stones, Stones(player));
+
+        for (var minutes = 0; minutes < 14; minutes++)
+        {
+            Time.Advance(60 * second);
+            player.Tell(Messages.Gems);
+        }
+        player.HearNext(Messages.DungeonEnd);
+        player.Tell(Messages.DungeonReport, run);
+        player.HearNext(Messages.DungeonEnd);
+        player.Tell(Messages.DungeonExit);
+        player.HearNext(Messages.DungeonEnd);
+        Assert.Equal(stones, Stones(player));
+    }
+
+    [Fact]
+    public async Task Attempts_are_few_can_be_bought_back_one_by_one_and_are_new_at_midnight()
+    {
+        using var player = await Play();
+        for (var i = 0; i < 3; i++)
+            Leave();
+        Start(player, mountain);
+        Assert.Equal("次数不足", player.HearNextRefusal());
+        player.Act(session => session.Give(Money.Gems, 30));
+        for (var i = 0; i < 2; i++)
+            player.Tell(Messages.DungeonReset, new Int32Data { Value = mountain.index.Value });
+        player.HearNext(Messages.DungeonDetail);
+        Assert.Equal((1, 2), player.HearNext(Messages.DungeonDetail) is var detail ? (detail.LeftTimes, detail.LeftResetTimes) : default);
+        Leave();
+        Assert.Equal(0, Detail(player, mountain).LeftTimes);
+        player.Act(Dungeons.Refill);
+        Assert.Equal(4, Detail(player, mountain).LeftTimes);
+        Time.Advance(TimeSpan.FromDays(1));
+        using var tomorrow = await new Player(Server) { AccountId = player.AccountId, Pass = player.Pass, RoleId = player.RoleId }.Enter();
+        Assert.Equal((3, 3), Detail(tomorrow, mountain) is var fresh ? (fresh.LeftTimes, fresh.LeftResetTimes) : default);
+
+        void Leave()
+        {
+            Start(player, mountain);
+            player.HearNext(Messages.Dungeon);
+            player.Tell(Messages.DungeonExit);
+            player.HearNext(Messages.DungeonEnd);
+        }
+    }
+
+    [Fact]
+    public async Task Journeys_rest_while_the_role_is_in_a_fight()
+    {
+        using var player = await Play();
+        player.Tell(Messages.Travel, new Int32Data { Value = DataTemplate.Shipped.mapNodeTemplates.First(place => place.name == "青石桥").index.Value });
+        var step = player.HearNext(Messages.MapChange);
+        Start(player, mountain);
+        player.HearNext(Messages.Dungeon);
+        Time.Advance(20 * second);
+        player.Act(session => Assert.Equal(step.MapIndex, session.Role.MapData.MapIndex));
+        player.Tell(Messages.DungeonExit);
+        player.HearNext(Messages.DungeonEnd);
+        player.Tell(Messages.Travel, new Int32Data { Value = step.MapIndex });
+        Assert.Equal(step.MapIndex, player.HearNext(Messages.MapChange).MapIndex);
+        Time.Advance(second);
+        Assert.Empty(player.HearNext(Messages.MapChange).ChangeMapIndexes);
+    }
+
+    [Fact]
+    public async Task Company_for_a_dungeon_comes_one_by_one_and_each_has_his_part()
+    {
+        using var player = await Play();
+        player.Tell(Messages.MatchStart, new Int32Array2Data { Values = { 2, mountain.index.Value } });
+        Assert.Equal(player.RoleId, Assert.Single(player.HearNext(Messages.Match).TeamMemberValues).StateData.Id);
+        for (var members = 2; members <= 4; members++)
+        {
+            Time.Advance(4 * second);
+            Assert.Equal(members, player.HearNext(Messages.MatchUpdate).TeamMemberValues.Count);
+        }
+        var company = Detail(player, mountain).MatchingData;
+        Assert.Equal(4, company.TeamMemberValues.Select(member => member.StateData.Id).Distinct().Count());
+        var jobs = company.TeamMemberValues.Select(member => member.StateData.JobId).ToList();
+        Assert.Single(jobs, job => job is 14 or 4);
+        Assert.Single(jobs, job => job is 3 or 9);
+        Assert.All(company.TeamMemberValues, member => Assert.InRange(member.StateData.Level, 10, 11));
+
+        Start(player, mountain);
+        player.HearNext(Messages.Dungeon);
+        Assert.Equal(company, Detail(player, mountain).MatchingData);
+        player.Tell(Messages.MatchEnd, new Int32Data { Value = mountain.index.Value });
+        Assert.Null(player.HearNext(Messages.DungeonDetail).MatchingData);
+    }
+
+    [Fact]
+    public async Task Each_cleared_dungeon_brings_new_goods_to_the_shop_at_its_gate()
+    {
+        using var player = await Play();
+        var shop = new Int32Data { Value = 33 };
+        player.Tell(Messages.RandomShopRenewal, shop);
+        Assert.Equal("次数不足", player.HearNextRefusal());
+        player.Act(RandomShops.Earn);
+        player.Tell(Messages.RandomShop, shop);
+        Assert.Equal((0, 1), player.HearNext(Messages.RandomShop) is var info ? (info.ProductNumber, info.RefreshCount) : default);
+        player.Tell(Messages.RandomShopRenewal, shop);
+        var product = player.HearNext(Messages.RandomShopProducts).RoleRandomShopProducts[0];
+        var stones = Stones(player);
+        var wish = new RoleBuyRandomShopItem { ShopIndex = 33, ProductId = product.ProductId, Num = product.ItemLeftNum };
+        player.Tell(Messages.RandomShopPurchase, wish);
+        Assert.DoesNotContain(player.HearNext(Messages.RandomShopProducts).RoleRandomShopProducts, other => other.ProductId == product.ProductId);
+        player.Tell(Messages.RandomShopPurchase, wish);
+        Assert.Equal("已出售", player.HearNextRefusal());
+        Assert.Equal(stones - product.CostItemUnitPrice * product.ItemLeftNum, Stones(player));
+    }
+
+    static DungeonTemplate Named(string name) => DataTemplate.Shipped.dungeonTemplates.Single(dungeon => dungeon.name == name);
+
+    static void Start(Player player, DungeonTemplate dungeon, int difficulty = 0) =>
+        player.Tell(Messages.DungeonStart, new Int32Array2Data { Values = { dungeon.index.Value, difficulty } });
+
+    static DungeonState Clear(Player player, DungeonState run)
+    {
+        foreach (var mob in run.MobDamages)
+            mob.MobLeftNum = 0;
+        player.Tell(Messages.DungeonReport, run);
+        return player.HearNext(Messages.Dungeon);
+    }
+
+    /// <summary>Skips what has been pushed before.</summary>
+    static RoleDungeonDetailInfo Detail(Player player, DungeonTemplate dungeon)
+    {
+        Settle(player);
+        player.Tell(Messages.DungeonDetail, new Int32Data { Value = dungeon.index.Value });
+        return player.HearNext(Messages.DungeonDetail);
+    }
+
+    static void Settle(Player player)
+    {
+        player.Tell(Messages.Gems);
+        player.HearNext(Messages.Gems);
+    }
+
+    static long Stones(Player player)
+    {
+        long stones = 0;
+        player.Act(session => stones = session.Has(Money.SoulStones));
+        return stones;
+    }
+
+    async Task<Player> Play()
+    {
+        var player = await (await (await new Player(Server).SignIn()).Create("小灯", 5)).Enter();
+        player.Act(session =>
+        {
+            (session.Role.StateData.Level, session.Role.StateData.UnlockLevel) = (10, 10);
+            session.Give(Money.SoulStones, 10_000);
+        });
+        Settle(player);
+        return player;
+    }
+}
