@@ -10,8 +10,6 @@ static class Maps
         routes.On(Messages.JoinGame, Enter);
         routes.On(Messages.Travel, (session, target) => Travel(session, target.Value));
         routes.On(Messages.Transfer, (session, target) => Transfer(session, target.Value));
-        routes.On(Messages.MapBoxDisplay, session => new MapBoxDisplayInfo { MapIndex = session.Role.MapData.MapIndex });
-        routes.On(Messages.OwnMapBox, _ => new MapBoxInfo());
         routes.EverySecond(GoOn);
     }
 

@@ -94,6 +94,7 @@ static class Waves
             return false;
         Spoils.Find(session, turn.dropDetail.dropInfoValues, Share(session));
         Challenges.EndTurn(session, place);
+        TreasureBoxes.EndTurn(session, place);
         return true;
     }
 

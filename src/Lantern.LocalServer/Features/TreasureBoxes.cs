@@ -1,0 +1,142 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>Where treasure lies, ten turns fill a box. Its owner can open it after a while, the rarer it is the later.</summary>
+static class TreasureBoxes
+{
+    const int TurnsToFill = 10;
+
+    static readonly TimeSpan shortestWait = TimeSpan.FromMinutes(5);
+
+    /// <summary>For each rarity: how likely it is, and what share of the place's treasure lies in it, in percent.</summary>
+    static readonly (int Weight, int Share)[] kinds = [(50, 100), (25, 140), (13, 200), (7, 280), (4, 380), (1, 600)];
+
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.OwnMapBox, Overview);
+        routes.On(Messages.MapBoxDisplay, Here);
+        routes.On(Messages.FinishedMapBoxes, List);
+        routes.On(Messages.BoxClaim, Claim);
+    }
+
+    public static void EndTurn(Session session, MapNodeTemplate place)
+    {
+        if (place.mapTreasureTemplate is null)
+            return;
+        var chest = session.Get<Chest>();
+        var turns = chest.Turns[place.index.Value] = (chest.Turns.GetValueOrDefault(place.index.Value) + 1) % TurnsToFill;
+        if (turns == 0)
+            chest.Boxes.Add(Fill(session, place));
+        session.Send(Messages.MapBoxDisplay, Here(session));
+    }
+
+    static Box Fill(Session session, MapNodeTemplate place)
+    {
+        var left = session.Random.Range(0, kinds.Sum(static kind => kind.Weight));
+        var rarity = Array.FindIndex(kinds, kind => (left -= kind.Weight) < 0);
+        var more = ItemUtil.GetInstance().GetHunterValueAddition(session.Role.StateData.AttackPower);
+        return new Box
+        {
+            Id = session.NewId(),
+            Place = place.index.Value,
+            Rarity = rarity,
+            Value = (int)(100 * kinds[rarity].Share * (1 + Math.Max(0, more))),
+            OpensAt = session.Now + (long)shortestWait.TotalMilliseconds * (rarity + 1),
+        };
+    }
+
+    static MapBoxInfo Overview(Session session) => new()
+    {
+        MapProgressBoxValues =
+        {
+            session.Get<Chest>().Turns.Where(static place => place.Value > 0)
+                .Select(static place => new MapProgressBoxValue { MapIndex = place.Key, Progress = place.Value, MaxProgress = TurnsToFill }),
+        },
+        MapCompleteBoxInfos =
+        {
+            session.Get<Chest>().Boxes.GroupBy(static box => box.Place).Select(static boxes => new MapCompleteBoxInfo { MapIndex = boxes.Key, Number = boxes.Count() }),
+        },
+    };
+
+    static MapBoxDisplayInfo Here(Session session)
+    {
+        var (chest, place) = (session.Get<Chest>(), Maps.Place(session));
+        return new()
+        {
+            MapIndex = place.index.Value,
+            Progress = chest.Turns.GetValueOrDefault(place.index.Value),
+            MaxProgress = place.mapTreasureTemplate is null ? 0 : TurnsToFill,
+            MineBoxNumber = chest.Boxes.Count(box => box.Place == place.index.Value),
+        };
+    }
+
+    static MapCompleteBoxList List(Session session)
+    {
+        var owner = RoleCard.Of(session);
+        return new()
+        {
+            RoleId = owner.Id,
+            RoleName = owner.Name,
+            UnlockLevel = owner.SoulLevel,
+            JobIndex = owner.JobId,
+            SkinIndex = owner.SkinIndex,
+            GuildName = owner.Guild,
+            AttackPower = owner.Power,
+            MapCompleteBoxValues =
+            {
+                session.Get<Chest>().Boxes.Select(box => new MapCompleteBoxValue
+                {
+                    BoxId = box.Id,
+                    MapIndex = box.Place,
+                    Value = box.Value,
+                    Rarity = box.Rarity,
+                    CloseLeftDuring = SecondsLeft(session, box),
+                }),
+            },
+        };
+    }
+
+    static long SecondsLeft(Session session, Box box) => Math.Max(0, (box.OpensAt - session.Now + 999) / 1000);
+
+    /// <summary>An impatient player asks twice, and sees what is left.</summary>
+    static void Claim(Session session, Int64Data id)
+    {
+        var boxes = session.Get<Chest>().Boxes;
+        if (boxes.Find(box => box.Id == id.Value) is { } box && SecondsLeft(session, box) == 0)
+        {
+            boxes.Remove(box);
+            Open(session, box);
+        }
+        session.Send(Messages.FinishedMapBoxes, List(session));
+        session.Send(Messages.MapBoxDisplay, Here(session));
+    }
+
+    static void Open(Session session, Box box)
+    {
+        var reward = new BoxRewardInfo { RewardsPercent = box.Value / 100 };
+        var treasure = session.Data.mapNodeTemplates[box.Place]?.mapTreasureTemplate?.dropDetail.dropInfoValues ?? [];
+        foreach (var (item, number, isBound) in Drops.Roll(session.Random, treasure, box.Value / 10_000f))
+        {
+            session.GiveOrMail(item, number, isBound);
+            reward.RewardItemValues.Add(new RewardItemValue { ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemNum = number, IsBound = isBound });
+        }
+        session.Send(Messages.BoxReward, reward);
+    }
+
+    sealed class Chest
+    {
+        /// <summary>Since the last box, for each place.</summary>
+        public Dictionary<int, int> Turns = [];
+        public List<Box> Boxes = [];
+    }
+
+    sealed class Box
+    {
+        public long Id;
+        public int Place;
+        public int Rarity;
+
+        /// <summary>In hundredths of a percent of the place's treasure.</summary>
+        public int Value;
+        public long OpensAt;
+    }
+}

@@ -1,0 +1,47 @@
+using Lantern.LocalServer.Features;
+using Lantern.Rules.Data;
+using Proto;
+
+namespace Lantern.Tests.LocalServer;
+
+public sealed class TreasureTests : ServerTest
+{
+    [Fact]
+    public async Task Ten_turns_where_treasure_lies_fill_a_box_that_opens_once_and_not_at_once()
+    {
+        using var player = await (await (await new Player(Server).SignIn()).Create("小灯")).Enter();
+        var place = DataTemplate.Shipped.mapNodeTemplates.First(place => place.mapTreasureTemplate is not null);
+        player.Act(session => Maps.Arrive(session, place));
+        var wave = player.HearNext(Messages.MapChange);
+        for (var turn = 0; turn < 10; turn++)
+        {
+            foreach (var mob in wave.MobDamages)
+                mob.MobLeftNum = 0;
+            player.Tell(Messages.MapReport, wave);
+            player.Tell(Messages.MapReport, wave);
+            wave = player.HearNext(Messages.NextWave);
+        }
+        var here = await player.Fetch(Messages.MapBoxDisplay);
+        Assert.Equal((place.index.Value, 0, 10, 1), (here.MapIndex, here.Progress, here.MaxProgress, here.MineBoxNumber));
+        Assert.Equal(1, Assert.Single((await player.Fetch(Messages.OwnMapBox)).MapCompleteBoxInfos).Number);
+
+        var box = Assert.Single((await player.Fetch(Messages.FinishedMapBoxes)).MapCompleteBoxValues);
+        Assert.Equal(300 * (box.Rarity + 1), box.CloseLeftDuring);
+        var claim = new Int64Data { Value = box.BoxId };
+        player.Tell(Messages.BoxClaim, claim);
+        Assert.Single(player.HearNext(Messages.FinishedMapBoxes).MapCompleteBoxValues);
+        for (var minutes = 0; minutes < 30; minutes += 5)
+        {
+            Time.Advance(TimeSpan.FromMinutes(5));
+            player.Tell(Messages.Gems);
+            player.HearNext(Messages.Gems);
+        }
+        player.Tell(Messages.BoxClaim, claim);
+        Assert.Equal((0, box.Value / 100), player.HearNext(Messages.BoxReward) is var reward ? (reward.RewardsType, reward.RewardsPercent) : default);
+        Assert.Empty(player.HearNext(Messages.FinishedMapBoxes).MapCompleteBoxValues);
+        var role = await player.Fetch(Messages.WholeRole);
+        player.Tell(Messages.BoxClaim, claim);
+        Assert.Empty(player.HearNext(Messages.FinishedMapBoxes).MapCompleteBoxValues);
+        Assert.Equal(role, await player.Fetch(Messages.WholeRole));
+    }
+}
