@@ -33,6 +33,5 @@ enum Fight
 {
     None,
     Dungeon,
-    Ambush,
     Robbery,
 }

@@ -40,7 +40,7 @@ static class Rivals
 
     static Session Find(Session session, Duty duty, IReadOnlyCollection<long> company)
     {
-        var crowd = session.Get<Crowd>(0).Roles;
+        var crowd = session.Get<Acquaintances>(0).Roles;
         var level = session.Role.StateData.Level;
         var known = crowd.Where(rival => !company.Contains(rival)).Select(session.For)
             .Where(rival => DutyOf(JobOf(rival)) == duty && rival.Role.StateData.Level - level is >= -MostLevelsBehind and <= MostLevelsAhead)
@@ -75,7 +75,7 @@ static class Rivals
     static Duty DutyOf(JobTemplate job) =>
         job.supportRating <= Rating.SS ? Duty.Heals : job.surviveRating <= Rating.S ? Duty.Holds : Duty.Strikes;
 
-    sealed class Crowd
+    sealed class Acquaintances
     {
         public List<long> Roles = [];
     }

@@ -29,7 +29,7 @@ static class TreasureBoxes
         session.Send(Messages.MapBoxDisplay, Here(session));
     }
 
-    static Box Fill(Session session, MapNodeTemplate place)
+    public static Box Fill(Session session, MapNodeTemplate place)
     {
         var left = session.Random.Range(0, kinds.Sum(static kind => kind.Weight));
         var rarity = Array.FindIndex(kinds, kind => (left -= kind.Weight) < 0);
@@ -65,11 +65,15 @@ static class TreasureBoxes
             MapIndex = place.index.Value,
             Progress = chest.Turns.GetValueOrDefault(place.index.Value),
             MaxProgress = place.mapTreasureTemplate is null ? 0 : TurnsToFill,
+            OtherBoxNumber = Robberies.BoxesOfOthers(session),
             MineBoxNumber = chest.Boxes.Count(box => box.Place == place.index.Value),
         };
     }
 
-    static MapCompleteBoxList List(Session session)
+    static MapCompleteBoxList List(Session session) => Shown(session, session.Get<Chest>().Boxes);
+
+    /// <summary>With their owner.</summary>
+    public static MapCompleteBoxList Shown(Session session, IEnumerable<Box> boxes)
     {
         var owner = RoleCard.Of(session);
         return new()
@@ -83,7 +87,7 @@ static class TreasureBoxes
             AttackPower = owner.Power,
             MapCompleteBoxValues =
             {
-                session.Get<Chest>().Boxes.Select(box => new MapCompleteBoxValue
+                boxes.Select(box => new MapCompleteBoxValue
                 {
                     BoxId = box.Id,
                     MapIndex = box.Place,
@@ -104,17 +108,18 @@ static class TreasureBoxes
         if (boxes.Find(box => box.Id == id.Value) is { } box && SecondsLeft(session, box) == 0)
         {
             boxes.Remove(box);
-            Open(session, box);
+            Open(session, box.Place, box.Value);
         }
         session.Send(Messages.FinishedMapBoxes, List(session));
         session.Send(Messages.MapBoxDisplay, Here(session));
     }
 
-    static void Open(Session session, Box box)
+    /// <summary>So much of what lies there, in hundredths of a percent.</summary>
+    public static void Open(Session session, int place, int value, bool isRobbed = false)
     {
-        var reward = new BoxRewardInfo { RewardsPercent = box.Value / 100 };
-        var treasure = session.Data.mapNodeTemplates[box.Place]?.mapTreasureTemplate?.dropDetail.dropInfoValues ?? [];
-        foreach (var (item, number, isBound) in Drops.Roll(session.Random, treasure, box.Value / 10_000f))
+        var reward = new BoxRewardInfo { RewardsType = isRobbed ? 1 : 0, RewardsPercent = value / 100 };
+        var treasure = session.Data.mapNodeTemplates[place]?.mapTreasureTemplate?.dropDetail.dropInfoValues ?? [];
+        foreach (var (item, number, isBound) in Drops.Roll(session.Random, treasure, value / 10_000f))
         {
             session.GiveOrMail(item, number, isBound);
             reward.RewardItemValues.Add(new RewardItemValue { ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemNum = number, IsBound = isBound });
@@ -129,7 +134,7 @@ static class TreasureBoxes
         public List<Box> Boxes = [];
     }
 
-    sealed class Box
+    public sealed class Box
     {
         public long Id;
         public int Place;

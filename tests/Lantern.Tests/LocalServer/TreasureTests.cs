@@ -44,4 +44,37 @@ public sealed class TreasureTests : ServerTest
         Assert.Empty(player.HearNext(Messages.FinishedMapBoxes).MapCompleteBoxValues);
         Assert.Equal(role, await player.Fetch(Messages.WholeRole));
     }
+
+    [Fact]
+    public async Task A_robbery_takes_its_share_once_and_is_lost_when_no_result_comes()
+    {
+        using var player = await (await (await new Player(Server).SignIn()).Create("小灯")).Enter();
+        player.Act(session => Maps.Arrive(session, session.Data.mapNodeTemplates.First(place => place.mapTreasureTemplate is not null)));
+        var box = Page(1).MapCompleteBoxLists[0].MapCompleteBoxValues[0];
+        var fight = Begin();
+        Assert.Equal(fight, Begin());
+        Assert.Equal((4, 1, 1), (Page(0).Tickets, fight.MineTeamMemberValues.Count, fight.EnemyTeamMemberValues.Count));
+        var won = new ArenaSameJobBattleResult { Version = fight.Version, Result = true };
+        player.Tell(Messages.BoxBattleResult, won);
+        player.Tell(Messages.BoxBattleResult, won);
+        Assert.Equal((1, 25), player.HearNext(Messages.BoxReward) is var reward ? (reward.RewardsType, reward.RewardsPercent) : default);
+        Assert.Equal(box.Value - 2500, Page(1).MapCompleteBoxLists[0].MapCompleteBoxValues[0].Value);
+
+        fight = Begin();
+        Time.Advance(TimeSpan.FromMinutes(5));
+        player.Tell(Messages.BoxBattleResult, new ArenaSameJobBattleResult { Version = fight.Version, Result = true });
+        Assert.Equal((3, box.Value - 2500), Page(1) is var page ? (page.Tickets, page.MapCompleteBoxLists[0].MapCompleteBoxValues[0].Value) : default);
+
+        BoxBattleInfo Begin()
+        {
+            player.Tell(Messages.BoxBattle, new IntArrayData { Int64Values = { box.BoxId }, Int32Values = { 25 } });
+            return player.HearNext(Messages.BoxBattle);
+        }
+
+        MapRoleCompleteBoxList Page(int page)
+        {
+            player.Tell(Messages.OtherMapBoxes, new Int32Data { Value = page });
+            return player.HearNext(Messages.OtherMapBoxes);
+        }
+    }
 }

@@ -1,0 +1,163 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>
+/// Others have treasure boxes too, and a party may try to take a share of one: the larger, the better it is guarded. The client
+/// fights. Its first result counts; when none comes, the robbers have lost.
+/// </summary>
+static class Robberies
+{
+    const int Owners = 8, OnOnePage = 4;
+    const int MostTickets = 5, TicketPrice = 25;
+
+    static readonly int[] shares = [2, 5, 10, 15, 25];
+    static readonly TimeSpan perTicket = TimeSpan.FromHours(2);
+    static readonly TimeSpan longestFight = TimeSpan.FromMinutes(3);
+
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.OtherMapBoxes, (session, page) => Page(session, page.Value));
+        routes.On(Messages.BoxTicket, BuyTicket);
+        routes.On(Messages.BoxBattle, Begin);
+        routes.On(Messages.BoxBattleResult, Settle);
+        routes.EverySecond(GiveUpInTime);
+    }
+
+    public static int BoxesOfOthers(Session session) => Maps.Place(session).mapTreasureTemplate is null ? 0 : Targets(session).Count;
+
+    /// <summary>A new set of boxes stands in each place once a day.</summary>
+    static List<Target> Targets(Session session)
+    {
+        var (raid, place) = (session.Get<Raid>(), Maps.Place(session));
+        if (place.mapTreasureTemplate is null)
+            return [];
+        if (raid.Day == session.Today && raid.Place == place.index.Value)
+            return raid.Targets;
+        (raid.Day, raid.Place) = (session.Today, place.index.Value);
+        return raid.Targets = Rivals.Party(session, Owners).ConvertAll(owner => new Target { Owner = owner, Box = TreasureBoxes.Fill(session.For(owner), place) });
+    }
+
+    static MapRoleCompleteBoxList Page(Session session, int wanted)
+    {
+        var targets = Targets(session);
+        var last = Math.Max(0, (targets.Count - 1) / OnOnePage);
+        var page = Math.Clamp(wanted, 0, last);
+        var raid = session.Get<Raid>();
+        return new()
+        {
+            PageIndex = page,
+            MaxPageIndex = last,
+            Tickets = Tickets(session),
+            MaxTickets = MostTickets,
+            RecoverDuring = Tickets(session) < MostTickets ? Math.Max(1, (raid.NextTicketAt - session.Now) / 1000) : 0,
+            MapCompleteBoxLists = { targets.Skip(page * OnOnePage).Take(OnOnePage).Select(target => TreasureBoxes.Shown(session.For(target.Owner), [target.Box])) },
+        };
+    }
+
+    static int Tickets(Session session)
+    {
+        var raid = session.Get<Raid>();
+        while (raid.UsedTickets > 0 && raid.NextTicketAt <= session.Now)
+        {
+            raid.UsedTickets--;
+            raid.NextTicketAt += (long)perTicket.TotalMilliseconds;
+        }
+        return MostTickets - raid.UsedTickets;
+    }
+
+    static void BuyTicket(Session session)
+    {
+        if (Tickets(session) >= MostTickets)
+            throw new Refusal("次数已满");
+        session.Pay(Money.Gems, TicketPrice);
+        session.Get<Raid>().UsedTickets--;
+        session.Send(Messages.OtherMapBoxes, Page(session, 0));
+    }
+
+    /// <summary>Who asks again, because the answer got lost, is in the same fight.</summary>
+    static BoxBattleInfo Begin(Session session, IntArrayData wish)
+    {
+        var (boxId, share) = (wish.Int64Values.ElementAtOrDefault(0), wish.Int32Values.ElementAtOrDefault(0));
+        var raid = session.Get<Raid>();
+        if (raid.Version != 0 && raid.BoxId == boxId && raid.Share == share && raid.EndsAt > session.Now)
+            return Shown(session, raid);
+        if (!shares.Contains(share) || Targets(session).Find(target => target.Box.Id == boxId) is not { } target)
+            throw new Refusal("道具不存在");
+        if (Tickets(session) == 0)
+            throw new Refusal("次数不足");
+        if (raid.UsedTickets++ == 0)
+            raid.NextTicketAt = session.Now + (long)perTicket.TotalMilliseconds;
+        (raid.Version, raid.BoxId, raid.Share) = (session.NewId(), boxId, share);
+        raid.EndsAt = session.Now + (long)longestFight.TotalMilliseconds;
+        raid.Defenders = [target.Owner];
+        while (raid.Defenders.Count < Parties.Members(session).Count)
+            raid.Defenders.Add(Rivals.Complete(session, raid.Defenders).RoleId);
+        Fights.Begin(session, Fight.Robbery);
+        return Shown(session, raid);
+    }
+
+    static BoxBattleInfo Shown(Session session, Raid raid) => new()
+    {
+        Version = raid.Version,
+        BoxId = raid.BoxId,
+        MapIndex = raid.Place,
+        RobberyType = raid.Share,
+        BattleEndTime = raid.EndsAt / 1000,
+        LeftDuring = (raid.EndsAt - session.Now) / 1000,
+        MineTeamMemberValues = { Parties.Members(session).Select(member => Parties.Snapshot(session, member)) },
+        EnemyTeamMemberValues = { raid.Defenders.Select(member => Parties.Snapshot(session, member)) },
+    };
+
+    static void Settle(Session session, ArenaSameJobBattleResult result)
+    {
+        var raid = session.Get<Raid>();
+        if (raid.Version == 0 || result.Version != raid.Version)
+            return;
+        raid.Version = 0;
+        Fights.End(session, Fight.Robbery);
+        if (!result.Result)
+            return;
+        var target = raid.Targets.Find(target => target.Box.Id == raid.BoxId);
+        var taken = Math.Min(raid.Share * 100, target?.Box.Value ?? 0);
+        if (target is null || taken == 0)
+        {
+            session.Send(Messages.BoxReward, new BoxRewardInfo { RewardsType = 2 });
+            return;
+        }
+        target.Box.Value -= taken;
+        if (target.Box.Value == 0)
+            raid.Targets.Remove(target);
+        TreasureBoxes.Open(session, target.Box.Place, taken, isRobbed: true);
+    }
+
+    /// <summary>A minute after the fight's time.</summary>
+    static void GiveUpInTime(Session session)
+    {
+        var raid = session.Get<Raid>();
+        if (raid.Version == 0 || session.Now < raid.EndsAt + TimeSpan.FromMinutes(1).TotalMilliseconds)
+            return;
+        raid.Version = 0;
+        Fights.End(session, Fight.Robbery);
+    }
+
+    sealed class Raid
+    {
+        public int Day;
+        public int Place;
+        public List<Target> Targets = [];
+        public int UsedTickets;
+        public long NextTicketAt;
+
+        /// <summary>Of the fight that goes on, 0 when none does.</summary>
+        public long Version;
+        public long BoxId;
+        public int Share;
+        public long EndsAt;
+        public List<long> Defenders = [];
+    }
+
+    sealed class Target
+    {
+        public long Owner;
+        public TreasureBoxes.Box Box = new();
+    }
+}
