@@ -40,7 +40,7 @@ public sealed partial class RoleListPanel
                     Row(PinButton(), DeleteButton()).Spacing(0).Width(2 * Theme.TouchSize)).Width(520),
                 Scroll(cards = Rows<RoleCard, UIRoleItem>(roleListPanel = Cards(btCreate = Tile("plus", "创建角色", Open<RoleCreatePanel>)))),
                 btJoinGame = PrimaryButton("进入游戏", StartGameV2).Width(640))
-                .Spacing(Theme.Margin).Aligned(Align.Stretch, Align.Center).Padding(new Insets(32, Theme.SmallGap, 32, 24)).OnWater()).Stretch().Named(nameof(RoleListPanel));
+                .Spacing(Theme.Margin).Aligned(Align.Stretch, Align.Center).Padding(new Insets(32, Theme.Gap, 32, 24)).OnWater()).Stretch().Named(nameof(RoleListPanel));
     }
 
     static GridLayout Cards(Node create)

@@ -11,6 +11,9 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
     /// <summary>Longer after a tap, a gain comes from the fight.</summary>
     const double AnswerTime = 0.8;
 
+    /// <summary>When the fight last told the server of what it has won.</summary>
+    double reportedAt = double.NegativeInfinity;
+
     GainStrip overTitle = null!;
     GainStrip onStage = null!;
 
@@ -20,9 +23,12 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
     protected override Node Home => UiRoot.GetInstance().Notices;
 
     /// <summary>What is gained now comes by itself: the player has asked for nothing on an open screen.</summary>
-    public bool IsFromFight => UiRoot.GetInstance().HasStage && !IsQuiet && (App.Clock.RealSeconds - App.Pointer.ClickedAt > AnswerTime || PanelManager.GetInstance().FindTop() is null);
+    public bool IsFromFight => UiRoot.GetInstance().HasStage && !IsQuiet && (App.Clock.RealSeconds - App.Pointer.ClickedAt > AnswerTime || reportedAt >= App.Pointer.ClickedAt || PanelManager.GetInstance().FindTop() is null);
 
     GainStrip Strip => IsFromFight ? onStage : overTitle;
+
+    /// <summary>The fight's gains come next.</summary>
+    public void ExpectFromFight() => reportedAt = App.Clock.RealSeconds;
 
     public void Create(string? textString, Sprite? sprite, ObtainType obtainType)
     {

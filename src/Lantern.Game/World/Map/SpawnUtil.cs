@@ -170,6 +170,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
             return;
         hasNews = false;
         untilReport = ReportEvery;
+        ObtainDialog.GetInstance().ExpectFromFight();
         Request(Messages.MapReport, roleMapData);
     }
 }
