@@ -1,3 +1,4 @@
+using Lantern.Game.Hud;
 using Lantern.Game.Items;
 using Lantern.Game.Role;
 using Lantern.Game.Social.Chat;
@@ -25,12 +26,12 @@ public sealed partial class EquipmentDialog
         if (!IsKnown && !encryptionItemData.IsBroken)
             yield return new("鉴定", Identify);
         if (IsCarried && IsKnown)
-            yield return new("佩戴", Closing(() => Request(Messages.EquipmentWear, encryptionItemData.origin ?? new ItemData { Id = encryptionItemData.Id })), IsLevelEnough);
+            yield return new("佩戴", Closing(Wear), IsLevelEnough) { Goal = GuideEvent.Wear };
 
         if (encryptionItemData.IsBroken)
             yield return new("修复", Closing(() => View<RepairEquipmentDialog>().Show(encryptionItemData, !IsCarried)), !equipmentTemplate.cantRepair);
         else if (equipmentTemplate.equipmentType != EquipmentType.Earring)
-            yield return new("强化", Closing(() => View<ForgeConfirmDialog>().SetDataRefreshInfo(encryptionItemData, !IsCarried)), equipmentTemplate.defaultForgeLevel.Value <= 0);
+            yield return new("强化", Closing(() => View<ForgeConfirmDialog>().SetDataRefreshInfo(encryptionItemData, !IsCarried)), equipmentTemplate.defaultForgeLevel.Value <= 0) { Goal = GuideEvent.Forge };
 
         if (!IsCarried)
             yield return new("卸载", Closing(() => Request(Messages.EquipmentTakenOff, encryptionItemData.Id)));
@@ -53,6 +54,12 @@ public sealed partial class EquipmentDialog
             yield return new("批量拆解", Closing(() => View<DeleteListDialog>().AddItem(encryptionItemData)));
         }
         yield return new("分享", () => ChatManager.GetInstance().Share(IsCarried ? Messages.ItemSharing : Messages.WornItemSharing, encryptionItemData));
+    }
+
+    void Wear()
+    {
+        Request(Messages.EquipmentWear, encryptionItemData.origin ?? new ItemData { Id = encryptionItemData.Id });
+        NewbieGuideManager.GetInstance().TriggerEvent(GuideEvent.Wear);
     }
 
     /// <summary>What the server answers is seen elsewhere.</summary>

@@ -1,3 +1,4 @@
+using Lantern.Game.Hud;
 using Lantern.Game.Items;
 
 namespace Lantern.Game.Equipment;
@@ -114,7 +115,7 @@ public sealed partial class ForgeConfirmDialog
         enchant = Row(enchantScrollIcon = ItemSlot(80), (tgEnchantScroll = Toggle(txEnchantScroll = Text(), isOn => Choose(defaultForge, isOn))).GrowX()),
         tgSafeForgePanelToggle = Toggle(txSafeForge = Text(), isOn => Choose(defaultSafeForge, isOn)),
         cost = Rows<Material, UiCraftItem>(Column()),
-        Row(btFusionEquipment = Button("转移经验", () => View<ForgeTransDialog>().Show(encryptionItemData, isInEquipmentSlot)), btOk = PrimaryButton("强化", RequestForgeInSlot)));
+        Row(btFusionEquipment = Button("转移经验", () => View<ForgeTransDialog>().Show(encryptionItemData, isInEquipmentSlot)), btOk = PrimaryButton("强化", RequestForgeInSlot).Guides(GuideEvent.Forge, 4)));
 
     void Choose(Dictionary<int, bool> choices, bool isOn)
     {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Lantern.Engine.Animation;
 using Lantern.Game.Foundation.Audio;
+using Lantern.Game.Hud;
 using Lantern.Game.Items;
 using Proto;
 
@@ -88,6 +89,7 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
     /// <summary>An answer that got lost is never made good by forging again: the piece itself says what has become of it.</summary>
     void RequestForgeInSlot()
     {
+        NewbieGuideManager.GetInstance().TriggerEvent(GuideEvent.Forge);
         var wish = new ForgeV2 { ForgeType = (int)GetForgeType(), ItemData = encryptionItemData.origin };
         isAsking = true;
         ShowCost();

@@ -19,9 +19,10 @@ public sealed partial class InGamePanel
     static Node[] MenuButtons() =>
     [
         // Every minute
-        Tile("knapsack", "背包", Open<InventoryPanel>).Marked(BagNews.GetInstance().hasUpgrade).Marked(BagNews.GetInstance().hasPack),
-        Tile("spell-book", "技能", Open<RoleSkillPanel>).Marked(NotifyManager.GetInstance().newSkillPoint),
-        Tile("aura", "状态", Open<RoleStatePanel>).Marked(NotifyManager.GetInstance().upSoulLevel),
+        Tile("knapsack", "背包", Open<InventoryPanel>).Marked(BagNews.GetInstance().hasUpgrade).Marked(BagNews.GetInstance().hasPack)
+            .Guides(GuideEvent.OpenPack).Guides(GuideEvent.Wear).Guides(GuideEvent.Forge),
+        Tile("spell-book", "技能", Open<RoleSkillPanel>).Marked(NotifyManager.GetInstance().newSkillPoint).Guides(GuideEvent.Learn),
+        Tile("aura", "状态", Open<RoleStatePanel>).Marked(NotifyManager.GetInstance().upSoulLevel).Guides(GuideEvent.RaiseSoul).Guides(GuideEvent.SpendPoints),
         Tile("anvil-impact", "制造", Open<CraftPanel>),
         Tile("three-friends", "社交", Open<ChooseRelationDialog>),
         Tile("envelope", "邮件", Open<MailPanel>).Marked(MailManager.GetInstance().newMails),
@@ -41,7 +42,7 @@ public sealed partial class InGamePanel
     static Node[] CornerButtons() =>
     [
         // World map
-        CornerButton(Icon("treasure-map", 36), "世界地图", Open<WorldMapPanel>).Marked(HuntGuide.GetInstance().isBetterOpen),
+        CornerButton(Icon("treasure-map", 36), "世界地图", Open<WorldMapPanel>).Marked(HuntGuide.GetInstance().isBetterOpen).Guides(GuideEvent.BuyPiece).Guides(GuideEvent.Travel),
 
         SettingsButton(),
     ];

@@ -20,7 +20,7 @@ public sealed class StageFrame : BaseDialog<StageFrame>
     }
 
     /// <summary>Where nothing comes to be fought, the way leads over the map. A new player starts in such a place.</summary>
-    static Button SetOut() => PrimaryButton("出发冒险", static () => View<WorldMapPanel>().ShowHunt()).Size(320, Theme.TouchSize)
+    static Button SetOut() => PrimaryButton("出发冒险", static () => View<WorldMapPanel>().ShowHunt()).Size(320, Theme.TouchSize).Guides(GuideEvent.Travel, 1)
         .ShownWhile(GameUtil.GetInstance().currentMap, static place => place is { IsPeaceful: true });
 
     static Button MeterSwitch()

@@ -5,6 +5,9 @@ namespace Lantern.Game.Items;
 /// <summary>Something that can be done with a thing where it lies; what can't be done just now is there, but can't be pressed.</summary>
 public sealed record ButtonInfo(string Name, Action Do, bool IsPossible = true)
 {
+    /// <summary>What a new player is led to by it.</summary>
+    public int Goal { get; init; }
+
     public void Press()
     {
         AudioManager.GetInstance().PlayOnce(SoundNumber.Press);
@@ -35,7 +38,7 @@ sealed class ActionButtons : Component
     }
 
     protected override Node Build() => Column(
-        btMain = PrimaryButton(txMain = Text(), () => main?.Press()),
+        btMain = PrimaryButton(txMain = Text(), () => main?.Press()).Guides(() => main?.Goal ?? 0, 3),
         others = Rows<ButtonInfo, ActionButton>(Grid(3, Theme.TouchSize))).Spacing(12);
 }
 
@@ -50,5 +53,5 @@ sealed class ActionButton : ListRow<ButtonInfo>
         button.Interactable = action.IsPossible;
     }
 
-    protected override Node Build() => button = Button(txName = Text(), () => Item.Press());
+    protected override Node Build() => button = Button(txName = Text(), () => Item.Press()).Guides(() => Item.Goal, 3);
 }

@@ -1,4 +1,5 @@
 using Lantern.Game.Foundation.Audio;
+using Lantern.Game.Hud;
 using Lantern.Game.Market;
 using Lantern.Game.Social.Chat;
 using Proto;
@@ -8,6 +9,9 @@ namespace Lantern.Game.Items;
 /// <summary>What can be done with a thing in the bag.</summary>
 static class CarriedItem
 {
+    /// <summary>What the villagers give every new hero.</summary>
+    public const int FirstPack = 577;
+
     /// <summary>The main thing first. A feature adds its line where the order wants it.</summary>
     public static IEnumerable<ButtonInfo> Actions(EncryptionItemData item, ItemTemplate template)
     {
@@ -40,7 +44,7 @@ static class CarriedItem
             { skillUnlockDetails.Length: > 0 } => "学习",
             { dropItemValues.Length: > 0 } => "打开",
             _ => "使用",
-        }, () => Use(item, template), !item.IsLocked);
+        }, () => Use(item, template), !item.IsLocked) { Goal = item.ItemIndex == FirstPack ? GuideEvent.OpenPack : 0 };
         if (VipManager.GetInstance().GetAutoPotionTimes() < 1)
             yield break;
         if (detail.buffAttackDetails.Length > 0)
@@ -69,6 +73,10 @@ static class CarriedItem
         }
         View<ItemDialog>().Hide();
         Request(Messages.ItemUse, item.Id);
+        if (template.suppliesDetail.skillUnlockDetails.Length > 0)
+            NewbieGuideManager.GetInstance().TriggerEvent(GuideEvent.ReadBook);
+        if (item.ItemIndex == FirstPack)
+            NewbieGuideManager.GetInstance().TriggerEvent(GuideEvent.OpenPack);
         AudioManager.GetInstance().PlayOnce(SoundNumber.Use);
     }
 

@@ -76,6 +76,16 @@ public static class Fluent
         return block;
     }
 
+    /// <summary>Lies on the way to something that a new player is led to, so far along it.</summary>
+    public static T Guides<T>(this T block, int goal, int place = 0) where T : Component => block.Guides(() => goal, place);
+
+    /// <summary>As above, but it depends on what it shows: 0 while it leads nowhere.</summary>
+    public static T Guides<T>(this T block, Func<int> goal, int place) where T : Component
+    {
+        (block.GetComponent<GuideMark>() ?? block.Node.AddComponent<GuideMark>()).Add(goal, place);
+        return block;
+    }
+
     public static T Named<T>(this T block, string name) where T : Component
     {
         block.Node.Name = name;

@@ -1,4 +1,5 @@
 using Lantern.Game.Foundation.Audio;
+using Lantern.Game.Hud;
 using Lantern.Game.Items;
 using Lantern.Game.Social;
 using Proto;
@@ -77,5 +78,9 @@ public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
         Hide();
         AudioManager.GetInstance().PlayOnce(SoundNumber.Coin);
         Request(Messages.ShopPurchase, wish);
+        if (IsPiece)
+            NewbieGuideManager.GetInstance().TriggerEvent(GuideEvent.BuyPiece);
+        if (shopItemDetail.itemTemplate.suppliesDetail.skillUnlockDetails.Length > 0)
+            NewbieGuideManager.GetInstance().TriggerEvent(GuideEvent.BuyBook);
     }
 }

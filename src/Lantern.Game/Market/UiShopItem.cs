@@ -1,4 +1,5 @@
 using Lantern.Game.Equipment;
+using Lantern.Game.Hud;
 using Lantern.Game.Items;
 using Lantern.Game.Role;
 
@@ -30,6 +31,9 @@ public sealed class UiShopItem : ListRow<ShopOffer>
         txPrice.Color = price.Covers(1) ? price.Color : Theme.Cinnabar;
     }
 
+    /// <summary>A piece for an empty place, which the hero can pay.</summary>
+    bool IsUseful => Item.Detail.itemTemplate is EquipmentTemplate piece && PieceComparison.Arrow(piece, new()) != "" && ShopPrice.Of(Item.Detail).Covers(1);
+
     static string Kind(ShopItemDetail offer)
     {
         var kind = offer.isNew ? $"<color=#E7C27D>{Word("新")}</color> · {ItemHead.KindOf(offer.itemTemplate)}" : ItemHead.KindOf(offer.itemTemplate);
@@ -41,5 +45,5 @@ public sealed class UiShopItem : ListRow<ShopOffer>
         slot = ItemSlot(96),
         Column(txName = Text("", 30).Bold().OneLine(), txKind = Muted("", Theme.SmallText).OneLine()).Spacing(4).GrowX(),
         Row(priceImage = Icon("", 32), txPrice = Text("", 30).Bold().OneLine()).Spacing(8)).Padding(new Insets(12, 8, Theme.Margin, 8)),
-        () => View<BuyItemDialog>().Show(Item.ShopIndex, Item.Detail));
+        () => View<BuyItemDialog>().Show(Item.ShopIndex, Item.Detail)).Guides(() => IsUseful ? GuideEvent.BuyPiece : 0, 2);
 }

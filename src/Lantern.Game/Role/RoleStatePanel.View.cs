@@ -1,3 +1,4 @@
+using Lantern.Game.Hud;
 using Lantern.Game.Items;
 
 namespace Lantern.Game.Role;
@@ -62,8 +63,8 @@ public sealed partial class RoleStatePanel
             Card(
                 Row(Heading("属性点").GrowX(), (txAbility = Text("", 40, Theme.Gold)).Bold()),
                 states = Rows<AttributeLine, AttributeRow>(Column().Spacing(0)),
-                decision = Row(Button("取消", OnCancel), PrimaryButton("确定", OnOk))),
-            Column(btUnlockLevel = Offer(Button("提升", RaiseSoul)), Muted("魂力决定技能能练多高,也决定你能走多远。", Theme.SmallText).Centered()).Spacing(Theme.SmallGap),
+                decision = Row(Button("取消", OnCancel), PrimaryButton("确定", OnOk).Guides(GuideEvent.SpendPoints, 2))),
+            Column(btUnlockLevel = Offer(Button("提升", RaiseSoul).Guides(GuideEvent.RaiseSoul, 1)), Muted("魂力决定技能能练多高,也决定你能走多远。", Theme.SmallText).Centered()).Spacing(Theme.SmallGap),
             shareSkills = Rows<SharedSkill, SharedSkillRow>(Column().Spacing(12))).Spacing(Theme.Margin)));
 }
 
@@ -106,5 +107,5 @@ sealed class AttributeRow : ListRow<AttributeLine>
         Column(txName = Text("", 30).Bold(), txUse = Muted("", 22).OneLine()).Spacing(0).GrowX(),
         txValue = Text("", 34).Bold().Right(),
         btSub = IconButton("minus", () => Add(-1)).Repeating(),
-        btAdd = IconButton("plus", () => Add(1)).Repeating()).Spacing(4);
+        btAdd = IconButton("plus", () => Add(1)).Repeating().Guides(() => Item.IsMain ? GuideEvent.SpendPoints : 0, 1)).Spacing(4);
 }

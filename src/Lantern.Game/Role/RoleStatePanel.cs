@@ -1,3 +1,4 @@
+using Lantern.Game.Hud;
 using Lantern.Game.Items;
 
 namespace Lantern.Game.Role;
@@ -71,6 +72,7 @@ public sealed partial class RoleStatePanel : BasePanel
 
     void OnOk()
     {
+        NewbieGuideManager.GetInstance().TriggerEvent(GuideEvent.SpendPoints);
         Request(Messages.RoleState, new() { Values = { attributes.Select(attribute => addPoint[attribute]) } });
         OnCancel();
     }
@@ -87,7 +89,10 @@ public sealed partial class RoleStatePanel : BasePanel
         if (SoulLimit(role) is { } limit)
             Toast(limit, 3);
         else
+        {
+            NewbieGuideManager.GetInstance().TriggerEvent(GuideEvent.RaiseSoul);
             Request(role.soulExp.Value < LevelTable.GetSoulLevelCost(role.unlockLevel.Value) ? Messages.SoulLevelUpForStones : Messages.SoulLevelUp);
+        }
     }
 
     /// <summary>What the points that aren't sent yet leave of the role's.</summary>

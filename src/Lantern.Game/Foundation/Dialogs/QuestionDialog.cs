@@ -23,6 +23,8 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
     protected Button btCancel = null!;
     protected Button btHide = null!;
 
+    public override Button? NextButton => btOk;
+
     public T Create()
     {
         draft = new Question();

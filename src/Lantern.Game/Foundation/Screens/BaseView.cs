@@ -61,12 +61,14 @@ public abstract class BaseView : Component, IClosable, ITranslated
         OnHide();
     }
 
-    /// <summary>The player wants to get away from here: its cross is pressed, if it has one that can be seen.</summary>
-    public virtual void Back()
-    {
-        if (Node.GetComponentInChildren<WindowFrame>() is { CloseButton: { IsShown: true } close })
-            close.Click();
-    }
+    /// <summary>Its cross, if it has one that can be seen.</summary>
+    public Button? CloseButton => Node.GetComponentInChildren<WindowFrame>() is { CloseButton: { IsShown: true } close } ? close : null;
+
+    /// <summary>What a player who is in doubt presses here.</summary>
+    public virtual Button? NextButton => CloseButton;
+
+    /// <summary>The player wants to get away from here.</summary>
+    public virtual void Back() => CloseButton?.Click();
 
     /// <summary>Lays it out now, for whoever has to read sizes before the next drawing.</summary>
     public void ResizeTransforms() => Node.Rect?.Rebuild();

@@ -1,4 +1,5 @@
 using Lantern.Game.Equipment;
+using Lantern.Game.Hud;
 using Lantern.Game.Market;
 using Lantern.Game.Role;
 using Lantern.Game.World;
@@ -31,8 +32,9 @@ public sealed partial class InventoryPanel : BasePanel
         foreach (var type in Enum.GetValues<ItemType>())
             Inventory.GetList(type).Bind(btStorage, _ => ShowStorage());
         StorageBoxManager.GetInstance().isUploading.Bind(btStorage, _ => ShowStorage());
-        pockets[(int)ItemType.Equipment].Tab.Marked(BagNews.GetInstance().hasUpgrade);
-        pockets[(int)ItemType.Supplies].Tab.Marked(BagNews.GetInstance().hasPack);
+        pockets[(int)ItemType.Equipment].Tab.Marked(BagNews.GetInstance().hasUpgrade).Guides(GuideEvent.Wear, 1);
+        pockets[(int)ItemType.Supplies].Tab.Marked(BagNews.GetInstance().hasPack).Guides(GuideEvent.OpenPack, 1);
+        slots[(int)EquipmentType.MainHands].Guides(GuideEvent.Forge, 2);
         pockets[0].Tab.IsOn = true;
         RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) Hide(); });
     }

@@ -1,3 +1,4 @@
+using Lantern.Game.Hud;
 using Lantern.Game.Items;
 
 namespace Lantern.Game.Role;
@@ -85,5 +86,5 @@ sealed class UiSkillItem : ListRow<LocalRoleSkillValue>
     protected override Node Build() => Button(Row(
         Column(itemIcon = ItemSlot(104), steps = Node.Create<SkillSteps>()).Spacing(10).Aligned(Align.Start, Align.Center),
         Column(Row(txName = Text("", 32).Bold().GrowX(), txNext = Text("", Theme.SmallText).Bold().Right()), txDesc = Text("", Theme.SmallText, Theme.MutedPaper)).Spacing(6).GrowX())
-        .Aligned(Align.Start, Align.Start).Padding(Theme.Gap), () => View<SkillDetailDialog>().Show(Item));
+        .Aligned(Align.Start, Align.Start).Padding(Theme.Gap), () => View<SkillDetailDialog>().Show(Item)).Guides(() => new SkillGrowth(Item).Next.IsPossible ? GuideEvent.Learn : 0, 1);
 }

@@ -1,3 +1,4 @@
+using Lantern.Game.Hud;
 using Lantern.Game.Items;
 
 namespace Lantern.Game.Role;
@@ -101,6 +102,12 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
         Ask(() => $"{Word("消耗")}: {growth.LearnCost.WithHeld()}\n{Word("学习技能")}:[Lv.{growth.Learned + 1} {growth.Template.GetName()}]", () => Request(message, Index));
     }
 
+    void Raise()
+    {
+        NewbieGuideManager.GetInstance().TriggerEvent(GuideEvent.Learn);
+        Request(Messages.SkillUpgrade, Index);
+    }
+
     void LearnByBook()
     {
         var growth = new SkillGrowth(localRoleSkillValue);
@@ -123,8 +130,8 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
             next = Card(txNextLevel = Heading(), txNext = Muted()))),
         Column(
             Row(tgDisable = Toggle("战斗中不使用", _ => Switch()).GrowX(), btUpgradeIntro = Link("进阶一览", () => View<SkillAdvancesDialog>().Show(localRoleSkillValue.skillTemplate!))),
-            learn = Offer(Button("学习", Learn)),
+            learn = Offer(Button("学习", Learn).Guides(GuideEvent.Learn, 2)),
             learnByBook = Offer(Button("学习", LearnByBook).Named("Book")),
             advance = Offer(PrimaryButton("进阶", () => Request(Messages.SkillAdvance, Index))),
-            raise = Offer(PrimaryButton("升级", () => Request(Messages.SkillUpgrade, Index)))).Spacing(12));
+            raise = Offer(PrimaryButton("升级", Raise).Guides(GuideEvent.Learn, 3))).Spacing(12));
 }

@@ -3,6 +3,7 @@ using Lantern.Engine.Drawing;
 using Lantern.Game.Combat;
 using Lantern.Game.Combat.Show;
 using Lantern.Game.Foundation.Audio;
+using Lantern.Game.Hud;
 using Lantern.Game.Look.Scenery;
 using Lantern.Game.Market;
 using Lantern.Game.Role;
@@ -28,6 +29,8 @@ public sealed partial class BaseMapModule(MapModuleTemplate template) : Componen
         CombatShow.GetInstance().ShowPlace(template);
         SetLight();
         BGMManager.GetInstance().Play(SoundLibrary.Find(template.backGround));
+        foreach (var seller in template.npcInfos.Where(static npc => npc.npcType == NpcType.ShopNpc))
+            AddGuideMark(seller);
         if (template.npcInfos.Count > 0)
             PlayerRoleUtil.GetInstance().AddPlayerMoveListener(OnPlayerMove);
     }
@@ -62,6 +65,16 @@ public sealed partial class BaseMapModule(MapModuleTemplate template) : Componen
         (light.Radius, light.Color, light.Intensity, light.Order) = (lamp.lightRadius, Theme.Amber, 0.7f, int.MinValue + 2);
         node.AddComponent<CombatLightModule>();
         Node.Add(node);
+    }
+
+    /// <summary>A new player is led to whoever sells something.</summary>
+    void AddGuideMark(NpcInfo seller)
+    {
+        var place = new Node("Seller") { LocalPosition = new Vector3(seller.position + new Vector2(0, 1.4f), 0) };
+        var mark = Layer().Guides(GuideEvent.BuyPiece, 1);
+        mark.Resize(new Vector2(3.4f, 3));
+        place.Add(mark);
+        Node.Add(place);
     }
 
     /// <summary>Who is met stays so until the hero has left.</summary>

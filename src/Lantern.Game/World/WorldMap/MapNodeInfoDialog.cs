@@ -1,5 +1,6 @@
 using Lantern.Engine.Animation;
 using Lantern.Game.Combat;
+using Lantern.Game.Hud;
 using Lantern.Game.Market;
 using Lantern.Game.Role;
 
@@ -170,5 +171,6 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
         else
             GameUtil.GetInstance().ChangeMap(Place!.index.Value);
         View<WorldMapPanel>().Hide();
+        NewbieGuideManager.GetInstance().TriggerEvent(GuideEvent.Travel);
     }
 }

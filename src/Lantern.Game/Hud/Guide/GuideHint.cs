@@ -1,0 +1,176 @@
+using System.Numerics;
+using Lantern.Engine.Drawing;
+using Lantern.Engine.Timing;
+
+namespace Lantern.Game.Hud;
+
+/// <summary>
+/// A lantern's light around the one thing to tap, and a slip of paper with one sentence. Nothing is dimmed or locked, and the slip
+/// stands where it hides nothing that can be tapped.
+/// </summary>
+public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
+{
+    const float LookEvery = 0.2f, Gap = 36, LongestThread = 130, Edge = 16;
+
+    static readonly PanelStyle light = new() { Border = Color.FromHex("#FFE3AC"), BorderWidth = 5, Radius = Theme.Radius };
+    static readonly PanelStyle paper = new() { Fill = Color.FromHex("#FBF0D8"), FillBottom = Color.FromHex("#EFDDB6"), Border = Theme.Gold, BorderWidth = 2, Radius = Theme.SmallRadius, Glow = Color.Black.WithAlpha(0.5f), GlowSize = 24 };
+    /// <summary>The light is made of so many, each fainter than the last.</summary>
+    const int Rings = 12;
+
+    static readonly Color ink = Color.FromHex("#4A2A12"), faint = Color.FromHex("#9A7442");
+
+    Rect lit = null!;
+    Rect thread = null!;
+    StackLayout slip = null!;
+    Label txText = null!;
+    Label txProgress = null!;
+    Node? target;
+    (Vector2 Min, Vector2 Max) shown;
+    float untilLook;
+
+    public FramePhase FramePhase => FramePhase.Animate;
+
+    static NewbieGuideManager Guide => NewbieGuideManager.GetInstance();
+
+    protected override Node Home => UiRoot.GetInstance().Canvas.Node;
+
+    /// <summary>The light stays on what it falls on, wherever that is scrolled.</summary>
+    public void FrameStep()
+    {
+        if ((untilLook -= App.Clock.Delta) <= 0)
+            Look();
+        else if (target is { ActiveInHierarchy: true } && AreaOf(target) is { } area && area != shown)
+            Show(area);
+    }
+
+    protected override void Init()
+    {
+        Guide.current.BindAlways(this, _ => Look());
+        lit.GetComponent<Panel>()!.CatchesPointer = thread.GetComponent<Panel>()!.CatchesPointer = false;
+    }
+
+    /// <summary>A hint that points at nothing isn't shown.</summary>
+    void Look()
+    {
+        untilLook = LookEvery;
+        target = Guide.current.Value is { } step ? Find(step.Event) : null;
+        lit.Node.Active = slip.Node.Active = target is not null;
+        thread.Node.Active &= target is not null;
+        if (target is null || AreaOf(target) is not { } area)
+            return;
+        Fill();
+        Show(area);
+    }
+
+    void Show((Vector2 Min, Vector2 Max) area)
+    {
+        shown = area;
+        lit.Size(area.Max.X - area.Min.X, area.Max.Y - area.Min.Y).Position = (area.Min + area.Max) / 2;
+        PlaceSlip(area.Min, area.Max);
+    }
+
+    void Fill()
+    {
+        var step = Guide.current.Value!;
+        txText.Text = Word(step.Text);
+        txProgress.Text = $"{Array.IndexOf(NewbieGuideManager.steps, step) + 1}/{NewbieGuideManager.steps.Length}";
+    }
+
+    /// <summary>The farthest mark on the way that can be tapped now; else the way back out of what lies over it.</summary>
+    static Node? Find(int goal)
+    {
+        var way = GuideMark.All.Select(mark => (mark.Node, Place: mark.PlaceOnWayTo(goal))).Where(static way => way.Place >= 0).OrderByDescending(static way => way.Place);
+        foreach (var (node, _) in way)
+            if (CanBeTapped(node))
+                return node;
+        return PanelManager.GetInstance().FindTop()?.NextButton is { } next && CanBeTapped(next.Node) ? next.Node : null;
+    }
+
+    /// <summary>On the canvas, also of what stands in the world.</summary>
+    static (Vector2 Min, Vector2 Max)? AreaOf(Node node)
+    {
+        var (min, max) = (Vector2.Transform(node.Rect!.Min, node.World), Vector2.Transform(node.Rect.Max, node.World));
+        if (IsOnCanvas(node))
+            return (min, max);
+        if (Camera.Main is not { } camera)
+            return null;
+        var canvas = UiRoot.GetInstance().Canvas;
+        return (canvas.FromScreen(camera.ToScreen(min)), canvas.FromScreen(camera.ToScreen(max)));
+    }
+
+    static bool IsOnCanvas(Node node) => node.GetComponentInParent<Canvas>() is not null;
+
+    static Node? FrontAt(Vector2 point) => App.Current.Pointer.FindAt(UiRoot.GetInstance().Canvas.ToScreen(point));
+
+    static bool CanBeTapped(Node node)
+    {
+        if (AreaOf(node) is not { } area)
+            return false;
+        var front = FrontAt((area.Min + area.Max) / 2);
+        if (!IsOnCanvas(node))
+            return front is null;
+        for (; front is not null; front = front.Parent)
+            if (front == node)
+                return node.GetComponentInChildren<Button>() is null or { Interactable: true };
+        return false;
+    }
+
+    /// <summary>The nearest place above or below where it hides nothing that can be tapped.</summary>
+    void PlaceSlip(Vector2 min, Vector2 max)
+    {
+        const float Step = 60;
+        slip.Node.Rect!.Rebuild();
+        var half = slip.Node.Rect.Size / 2;
+        var room = UiRoot.GetInstance().Canvas.Node.Rect!.Size / 2 - half - new Vector2(Edge);
+        var x = Math.Clamp((min.X + max.X) / 2, -room.X, room.X);
+        var place = new Vector2(x, Math.Clamp(max.Y + Gap + half.Y, -room.Y, room.Y));
+        for (var way = 0f; way < 2 * room.Y; way += Step)
+        {
+            var (above, below) = (max.Y + Gap + half.Y + way, min.Y - Gap - half.Y - way);
+            if (above < room.Y && HidesNothing(new(x, above), half))
+            {
+                place.Y = above;
+                break;
+            }
+            if (below > -room.Y && HidesNothing(new(x, below), half))
+            {
+                place.Y = below;
+                break;
+            }
+        }
+        slip.Node.Rect.Position = place;
+        var isAbove = place.Y > max.Y;
+        var (from, to) = isAbove ? (max.Y, place.Y - half.Y) : (place.Y + half.Y, min.Y);
+        thread.Node.Active = to - from is > 0 and < LongestThread;
+        thread.Size(4, Math.Max(0, to - from)).Position = new((min.X + max.X) / 2, (from + to) / 2);
+    }
+
+    bool HidesNothing(Vector2 place, Vector2 half)
+    {
+        for (var column = -4; column <= 4; column++)
+            for (var row = -1; row <= 1; row++)
+                if (FrontAt(place + new Vector2(column / 4f, row) * half)?.GetComponentInParent<Control>() is { } control and not ScrollView && control.Node.GetComponentInParent<GuideHint>() != this)
+                    return false;
+        return true;
+    }
+
+    protected override Node Build()
+    {
+        lit = Layer([.. Enumerable.Range(0, Rings).Select(Ring)]).On(light).Pin(0.5f, 0.5f);
+        thread = Layer().On(new PanelStyle { Fill = Theme.Gold }).Pin(0.5f, 0.5f);
+        slip = Row(
+            Icon("lantern-flame", 56, Theme.Cinnabar), txText = Text("", 30, ink).Bold().GrowX(), txProgress = Text("", Theme.SmallText, faint).Bold(),
+            Press(Row(Text("跳过", 26, faint).Bold().OneLine()).Height(Theme.TouchSize), static () => Guide.TriggerEvent(Guide.current.Value!.Event)),
+            Press(Layer(Icon("cross", 28, faint).Pin(0.5f, 0.5f)).Size(64, Theme.TouchSize), Guide.Skip)).Padding(new Insets(Theme.Gap, Theme.SmallGap)).On(paper).Width(940).Pin(0.5f, 0.5f);
+        return Layer(lit, thread, slip).Stretch().Named(nameof(GuideHint));
+    }
+    /// <summary>The light falls around the thing, so that its words stay as they are.</summary>
+    static Node Ring(int number)
+    {
+        const float Width = 60f / Rings;
+        var strength = 1 - number / (float)Rings;
+        var ring = Layer().On(new PanelStyle { Border = Theme.Gold.WithAlpha(0.5f * strength * strength), BorderWidth = Width, Radius = Theme.Radius + Width * (number + 1) }).Stretch(-Width * (number + 1));
+        ring.GetComponent<Panel>()!.CatchesPointer = false;
+        return ring;
+    }
+}

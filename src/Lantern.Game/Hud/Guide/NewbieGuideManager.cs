@@ -1,0 +1,87 @@
+using Lantern.Engine.Device;
+using Lantern.Game.Role;
+
+namespace Lantern.Game.Hud;
+
+/// <summary>One thing that a new player learns: the number by which features report it, and the sentence that leads to it.</summary>
+public sealed record GuideStep(int Event, string Text);
+
+/// <summary>
+/// Leads a new hero through his first minutes, one thing at a time. Whoever knows the way already has done a step before it is shown.
+/// </summary>
+public sealed class NewbieGuideManager : Singleton<NewbieGuideManager>, IStartsWithGame
+{
+    const string Over = "NewbieGuideManager";
+
+    /// <summary>Where all heroes begin.</summary>
+    public const int FirstPlace = 56;
+
+    public static readonly GuideStep[] steps =
+    [
+        new(GuideEvent.OpenPack, "打开背包,村里人给你备了行囊。"),
+        new(GuideEvent.Wear, "绿色箭头:比身上的好。点它穿上。"),
+        new(GuideEvent.BuyPiece, "找希初村的老周,买双草鞋。"),
+        new(GuideEvent.Travel, "出发吧!英雄会自己战斗。"),
+        new(GuideEvent.Forge, "前几次强化不会失败,攻击马上变高。"),
+        new(GuideEvent.RaiseSoul, "提升魂力:新技能、新地方都要它。"),
+        new(GuideEvent.SpendPoints, "属性点加在带★的一项。"),
+        new(GuideEvent.Learn, "魂力够了,去学一个新技能。"),
+    ];
+
+    /// <summary>What the player is led to now; nothing while the guide rests.</summary>
+    public readonly Watched<GuideStep?> current = new(null);
+
+    static Preferences Preferences => App.Current.Preferences;
+
+    /// <summary>A feature reports what has been done. Nothing happens while the guide rests.</summary>
+    public void TriggerEvent(int eventIndex)
+    {
+        if (current.Value is null || !Array.Exists(steps, step => step.Event == eventIndex))
+            return;
+        Preferences.SetInt(KeyOf(eventIndex), 1);
+        Preferences.Save();
+        ShowNext();
+    }
+
+    /// <summary>The player finds his way alone, now and with all heroes to come.</summary>
+    public void Skip()
+    {
+        current.Value = null;
+        Preferences.SetInt(Over, 1);
+        Preferences.Save();
+    }
+
+    protected override void Init()
+    {
+        ServerMsgManager.GetInstance().On(Messages.JoinGame, world => Check(world.MapData?.MapIndex ?? 0));
+        RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) current.Value = null; });
+    }
+
+    /// <summary>When a hero enters the game. One that is on his way already needs no guide.</summary>
+    void Check(int place)
+    {
+        if (current.Value is not null || Preferences.GetInt(Over) == 1 || RoleManager.GetInstance().GetCurrentLocalRoleState() is not { } role)
+            return;
+        if (role.level.Value > 1 || place != FirstPlace)
+            Skip();
+        else
+            ShowNext();
+    }
+
+    void ShowNext()
+    {
+        current.Value = steps.FirstOrDefault(static step => Preferences.GetInt(KeyOf(step.Event)) != 1);
+        if (current.Value is null)
+            Skip();
+        else
+            GuideHint.GetInstance();
+    }
+
+    static string KeyOf(int eventIndex) => $"NewbieGuide{eventIndex}";
+}
+
+/// <summary>What the guide waits for, as features report it.</summary>
+public static class GuideEvent
+{
+    public const int OpenPack = 1, BuyPiece = 2, Forge = 3, Wear = 4, BuyBook = 5, ReadBook = 6, Learn = 7, SpendPoints = 8, RaiseSoul = 9, Travel = 10;
+}

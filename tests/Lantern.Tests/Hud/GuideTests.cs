@@ -1,0 +1,77 @@
+using Lantern.Game.Hud;
+using Lantern.Game.Net;
+using Lantern.Game.Role;
+using Proto;
+
+namespace Lantern.Tests.Hud;
+
+public sealed class GuideTests : HeadlessApp
+{
+    static NewbieGuideManager Guide => NewbieGuideManager.GetInstance();
+
+    public GuideTests()
+    {
+        GameStart.StartGame();
+        GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
+    }
+
+    [Fact]
+    public void It_leads_from_one_thing_to_the_next_and_forgets_none_that_is_done()
+    {
+        Enter(level: 1, map: 56);
+        Assert.Equal(GuideEvent.OpenPack, Guide.current.Value?.Event);
+        Guide.TriggerEvent(GuideEvent.Wear);
+        Assert.Equal(GuideEvent.OpenPack, Guide.current.Value?.Event);
+        Guide.TriggerEvent(GuideEvent.OpenPack);
+        Assert.Equal(GuideEvent.BuyPiece, Guide.current.Value?.Event);
+        // Nobody waits for this.
+        Guide.TriggerEvent(GuideEvent.ReadBook);
+
+        RoleInGame.GetInstance().Leave();
+        Assert.Null(Guide.current.Value);
+        Enter(level: 1, map: 56);
+        Assert.Equal(GuideEvent.BuyPiece, Guide.current.Value?.Event);
+        foreach (var step in NewbieGuideManager.steps)
+            Guide.TriggerEvent(step.Event);
+        Assert.Null(Guide.current.Value);
+        RoleInGame.GetInstance().Leave();
+        Enter(level: 1, map: 56);
+        Assert.Null(Guide.current.Value);
+    }
+
+    [Theory]
+    [InlineData(2, 56)]
+    [InlineData(1, 2)]
+    public void Who_is_on_his_way_needs_none(int level, int map)
+    {
+        Enter(level, map);
+        Assert.Null(Guide.current.Value);
+        RoleInGame.GetInstance().Leave();
+        Enter(1, 56);
+        Assert.Null(Guide.current.Value);
+    }
+
+    [Fact]
+    public void The_hint_points_at_what_can_be_tapped_now()
+    {
+        Open<InGamePanel>();
+        Enter(level: 1, map: 56);
+        Run(0.5);
+        Assert.Contains("1/8", Scene.Texts());
+        Scene.Click("跳过");
+        Run(0.5);
+        Assert.Contains("2/8", Scene.Texts());
+    }
+
+    static void Enter(int level, int map)
+    {
+        var role = new RoleStateData { Id = 1, Level = level, JobId = 14, MapIndex = map };
+        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(role));
+        SyncUtils.GetInstance().SetRoleId(1);
+        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.JoinGame, new RoleJoinGameData
+        {
+            MapData = new RoleMapData { MapIndex = map },
+            TeamData = new TeamData { LeaderId = 1, TeamMemberValues = { new TeamMemberValue { StateData = role, SkillData = new(), RoleEquipmentData = new() } } },
+        });
+    }
+}
