@@ -12,6 +12,7 @@ public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
 
     bool isLoading;
     bool isStale;
+    Action? afterLoading;
 
     /// <summary>
     /// Also when the player comes back from the game, or has created, pinned or deleted a role. However often it is wanted while
@@ -22,6 +23,18 @@ public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
         isStale = true;
         if (!isLoading)
             Load();
+    }
+
+    /// <summary>
+    /// For who enters the game: the server takes whoever asks for his roles for one who has left it, so that question must have been
+    /// answered. Of several wishes the last one counts.
+    /// </summary>
+    public void WhenLoaded(Action action)
+    {
+        if (isLoading)
+            afterLoading = action;
+        else
+            action();
     }
 
     protected override void Init()
@@ -51,7 +64,13 @@ public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
         isLoading = false;
         RoleManager.GetInstance().RefreshRoleList(list);
         if (isStale)
+        {
             Load();
+            return;
+        }
+        var waiting = afterLoading;
+        afterLoading = null;
+        waiting?.Invoke();
     }
 
     void OnLogin()

@@ -6,7 +6,9 @@ namespace Lantern.Game.Account;
 
 public sealed partial class RoleListPanel
 {
-    void StartGameV2()
+    void StartGameV2() => AccountManager.GetInstance().WhenLoaded(EnterGame);
+
+    void EnterGame()
     {
         if (currentLocalRoleState is not { } role)
             return;
