@@ -71,6 +71,8 @@ public sealed class StageFightTests : HeadlessApp
 
     static TeamMemberValue Hero => new() { StateData = new RoleStateData { Id = Own, Name = "青松", JobId = 14, Level = 40, UnlockLevel = 5, Constitution = 90 }, SkillData = new(), RoleEquipmentData = new() };
 
+    static CombatModule OwnHero => TeamManager.GetInstance().members[0].combatModule!;
+
     static int Mobs => CombatManager.GetInstance().GetCombatMods(CombatTag.Mob).Count;
 
     [Theory, MemberData(nameof(Fights))]
@@ -86,6 +88,34 @@ public sealed class StageFightTests : HeadlessApp
         Assert.Equal([Own], CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero).Select(static hero => hero.GetCombatModule().GetCombatRoleId()));
         end();
         SeeIdleBattle(isRunning);
+    }
+
+    [Fact]
+    public void Begun_from_a_village_it_is_fought_all_the_same()
+    {
+        Hear(Messages.MapChange, new RoleMapData { MapIndex = 56 });
+        Run(2);
+        Assert.True(OwnHero.GetAiModule().IsNoBattle());
+        fights["dungeon"].Begin();
+        Run(2);
+        Assert.False(OwnHero.GetAiModule().IsNoBattle());
+    }
+
+    /// <summary>A late answer, or the next place of a journey.</summary>
+    [Fact]
+    public void A_raid_keeps_its_stage_when_the_role_arrives_somewhere()
+    {
+        var (begin, end, isRunning) = fights["raid"];
+        begin();
+        Run(3);
+        var (stage, mobs) = (MapManager.GetInstance().currentBaseMapModule, Mobs);
+        Hear(Messages.MapChange, new RoleMapData { MapIndex = 56 });
+        Run(3);
+        Assert.True(isRunning());
+        Assert.Same(stage, MapManager.GetInstance().currentBaseMapModule);
+        Assert.Equal(mobs, Mobs);
+        end();
+        Assert.Equal(56, RoleManager.GetInstance().GetCurrentLocalRoleState()!.mapId.Value);
     }
 
     [Theory, MemberData(nameof(Fights))]

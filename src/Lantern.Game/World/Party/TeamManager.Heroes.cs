@@ -102,7 +102,7 @@ public sealed partial class TeamManager
         hero.TeamIndex = IndexOf(member);
         hero.CombatActionStateChanged += OnHeroCombatActionStateChanged;
         DamageManager.GetInstance().Add(hero);
-        if (IsVillage)
+        if (IsVillage && !GameUtil.GetInstance().SpecialAction())
             hero.GetAiModule().StopBattle();
         ShowOrHide(member, hero);
     }

@@ -26,6 +26,9 @@ public sealed partial class TeamManager
             role.mapId = roleMapData.MapIndex;
         // Whatever battle has the stage gives it back before the party comes.
         AllDungeonManager.GetInstance().Exit(false);
+        // One that the server alone can end keeps it, and brings the party here when it is over.
+        if (GameUtil.GetInstance().SpecialAction())
+            return;
         GameUtil.GetInstance().MapLoad(roleMapData);
         if (IsVillage)
             VillageLoadTeam();
