@@ -1,0 +1,53 @@
+using Lantern.Game.Combat;
+using Proto;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>
+/// Base of the fights against a guild's bosses. The player asks for one, and the server's record begins it; news of a fight that he has
+/// just left doesn't.
+/// </summary>
+public abstract class GuildBossFight<TFight, TRecord> : BossFight<TFight, TRecord>
+    where TFight : GuildBossFight<TFight, TRecord>, new()
+    where TRecord : class, Google.Protobuf.IMessage<TRecord>, new()
+{
+    protected abstract Request<Int32Data> Start { get; }
+
+    protected abstract Message<Int64Array2Data, TRecord> Fight { get; }
+
+    protected abstract Message End { get; }
+
+    protected override FighterTemplate Boss => Find(state.Value!)!.Value.Boss;
+
+    protected override MapModuleTemplate Stage => Find(state.Value!)!.Value.Stage;
+
+    public void Challenge(int bossIndex)
+    {
+        Last = null;
+        Request(Start, bossIndex);
+    }
+
+    protected abstract long VersionOf(TRecord boss);
+
+    /// <summary>Nothing for a boss that the game's data doesn't know.</summary>
+    protected abstract (FighterTemplate Boss, MapModuleTemplate Stage)? Find(TRecord boss);
+
+    protected override void Init()
+    {
+        base.Init();
+        CombatLogic.GetInstance().AddBattle(BattleType.WorldBoss, () => IsRunning);
+        var messages = ServerMsgManager.GetInstance();
+        messages.On(Fight, UpdateWorldBoss);
+        messages.On(End, () => Exit(true));
+    }
+
+    protected override void Report(long damage) => Request(Fight, new Int64Array2Data { Values = { VersionOf(state.Value!), damage } });
+
+    void UpdateWorldBoss(TRecord boss)
+    {
+        if (IsRunning)
+            state.Value = boss;
+        else if (Find(boss) is not null && (Last is null || VersionOf(Last) != VersionOf(boss)))
+            Begin(boss);
+    }
+}

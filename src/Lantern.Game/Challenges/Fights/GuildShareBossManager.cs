@@ -1,0 +1,15 @@
+using Proto;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>A boss that all members of the guild wear down together. It is one of those that are hunted.</summary>
+public sealed class GuildShareBossManager : GuildBossFight<GuildShareBossManager, GuildBossValue>, IStartsWithGame
+{
+    protected override Request<Int32Data> Start => Messages.GuildShareBossStart;
+    protected override Message<Int64Array2Data, GuildBossValue> Fight => Messages.GuildShareBoss;
+    protected override Message End => Messages.GuildShareBossEnd;
+
+    protected override long VersionOf(GuildBossValue boss) => boss.Version;
+
+    protected override (FighterTemplate, MapModuleTemplate)? Find(GuildBossValue boss) => GuildHunterBossManager.TemplateOf(boss);
+}
