@@ -11,7 +11,8 @@ public static partial class Blocks
     public static WindowFrame Window(string title, params Node[] blocks)
     {
         var window = Frame(title, blocks, Theme.Veil);
-        window.Frame.On(Theme.Window).Pin(0.5f, 0.5f).Width(WindowWidth).MaxHeight = LargestWindowHeight;
+        window.Frame.On(Theme.Window).Pin(0.5f, 0.5f).Width(WindowWidth);
+        UiRoot.GetInstance().height.Bind(window, height => window.Frame.MaxHeight = Math.Min(LargestWindowHeight, height - 2 * Theme.Margin));
         window.Frame.Node.GetComponent<StackLayout>()!.Padding(new Insets(40, 24, 40, 48));
         return window;
     }

@@ -19,6 +19,9 @@ public sealed class UiRoot : SceneSingleton<UiRoot>
     /// <summary>The stage's share of the window's width. All of it, unless it stands beside the screens.</summary>
     public readonly Watched<float> stageWidth = new(1);
 
+    /// <summary>Of the whole window, in units of the canvas.</summary>
+    public readonly Watched<float> height = new(0);
+
     float headHeight;
 
     /// <summary>Whether there is something to see on the stage.</summary>
@@ -69,6 +72,7 @@ public sealed class UiRoot : SceneSingleton<UiRoot>
         foreach (var layer in (ReadOnlySpan<Node>)[Panels, Dialogs, Notices])
             Cut(layer, new(isBeside ? share : 0, 0), Vector2.One);
         stageWidth.Value = share;
+        height.Value = Canvas.Node.Rect!.Size.Y;
     }
 
     protected override Node Build()
