@@ -42,7 +42,7 @@ public sealed partial class InGamePanel
     static Node[] CornerButtons() =>
     [
         // World map
-        CornerButton(Icon("treasure-map", 36), "世界地图", Open<WorldMapPanel>).Marked(HuntGuide.GetInstance().isBetterOpen).Guides(GuideEvent.BuyPiece).Guides(GuideEvent.Travel),
+        CornerButton(Icon("treasure-map", 36), "世界地图", Open<WorldMapPanel>).Marked(HuntGuide.GetInstance().isBetterOpen).Guides(static () => NewbieGuideManager.WayToFirstPlace).Guides(GuideEvent.Travel),
 
         SettingsButton(),
     ];

@@ -80,7 +80,7 @@ public static class Fluent
     public static T Guides<T>(this T block, int goal, int place = 0) where T : Component => block.Guides(() => goal, place);
 
     /// <summary>As above, but it depends on what it shows: 0 while it leads nowhere.</summary>
-    public static T Guides<T>(this T block, Func<int> goal, int place) where T : Component
+    public static T Guides<T>(this T block, Func<int> goal, int place = 0) where T : Component
     {
         (block.GetComponent<GuideMark>() ?? block.Node.AddComponent<GuideMark>()).Add(goal, place);
         return block;

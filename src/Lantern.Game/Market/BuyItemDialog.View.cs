@@ -1,3 +1,4 @@
+using Lantern.Game.Hud;
 using Lantern.Game.Items;
 using Lantern.Game.Role;
 
@@ -80,6 +81,6 @@ public sealed partial class BuyItemDialog
                 guildLevelRequire = Text("", Theme.BodyText, Theme.Cinnabar),
                 Labeled("价格", priceImage = Icon("", 36), txPrice = Text("", 34).Bold()),
                 Labeled("购买后剩余", leftImage = Icon("", 30), txLeft = Muted())),
-            btBuy = PrimaryButton("购买", Buy));
+            btBuy = PrimaryButton("购买", Buy).Guides(() => IsPiece ? GuideEvent.BuyPiece : 0, 3));
     }
 }

@@ -23,7 +23,7 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
     protected Button btCancel = null!;
     protected Button btHide = null!;
 
-    public override Button? NextButton => btOk;
+    protected internal override bool IsQuestion => true;
 
     public T Create()
     {

@@ -24,6 +24,9 @@ public abstract class BaseView : Component, IClosable, ITranslated
     /// <summary>Lies below all that the player opens, and stays.</summary>
     protected internal virtual bool IsGround => false;
 
+    /// <summary>Waits for a decision.</summary>
+    protected internal virtual bool IsQuestion => false;
+
     public void SetMute(bool mute) => this.mute = mute;
 
     /// <summary>Brings it to the front and fills it. One that can't be filled stays closed.</summary>
@@ -63,9 +66,6 @@ public abstract class BaseView : Component, IClosable, ITranslated
 
     /// <summary>Its cross, if it has one that can be seen.</summary>
     public Button? CloseButton => Node.GetComponentInChildren<WindowFrame>() is { CloseButton: { IsShown: true } close } ? close : null;
-
-    /// <summary>What a player who is in doubt presses here.</summary>
-    public virtual Button? NextButton => CloseButton;
 
     /// <summary>The player wants to get away from here.</summary>
     public virtual void Back() => CloseButton?.Click();

@@ -45,7 +45,11 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
 
     protected override void Init()
     {
-        Guide.current.BindAlways(this, _ => Look());
+        Guide.current.BindAlways(this, step =>
+        {
+            Enabled = step is not null;
+            Look();
+        });
         lit.GetComponent<Panel>()!.CatchesPointer = thread.GetComponent<Panel>()!.CatchesPointer = false;
     }
 
@@ -76,14 +80,14 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         txProgress.Text = $"{Array.IndexOf(NewbieGuideManager.steps, step) + 1}/{NewbieGuideManager.steps.Length}";
     }
 
-    /// <summary>The farthest mark on the way that can be tapped now; else the way back out of what lies over it.</summary>
+    /// <summary>The farthest mark on the way that can be tapped now; else the way back out of what lies over it. What the player answers to a question is his own affair.</summary>
     static Node? Find(int goal)
     {
         var way = GuideMark.All.Select(mark => (mark.Node, Place: mark.PlaceOnWayTo(goal))).Where(static way => way.Place >= 0).OrderByDescending(static way => way.Place);
         foreach (var (node, _) in way)
             if (CanBeTapped(node))
                 return node;
-        return PanelManager.GetInstance().FindTop()?.NextButton is { } next && CanBeTapped(next.Node) ? next.Node : null;
+        return PanelManager.GetInstance().FindTop() is { IsQuestion: false, CloseButton: { } close } && CanBeTapped(close.Node) ? close.Node : null;
     }
 
     /// <summary>On the canvas, also of what stands in the world.</summary>
@@ -110,39 +114,36 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         if (!IsOnCanvas(node))
             return front is null;
         for (; front is not null; front = front.Parent)
-            if (front == node)
+            // Its own slip gives way.
+            if (front == node || front == GetInstance().Node)
                 return node.GetComponentInChildren<Button>() is null or { Interactable: true };
         return false;
     }
 
-    /// <summary>The nearest place above or below where it hides nothing that can be tapped.</summary>
+    /// <summary>Where it is in nobody's way, and tied to the light when it is near.</summary>
     void PlaceSlip(Vector2 min, Vector2 max)
     {
-        const float Step = 60;
         slip.Node.Rect!.Rebuild();
         var half = slip.Node.Rect.Size / 2;
-        var room = UiRoot.GetInstance().Canvas.Node.Rect!.Size / 2 - half - new Vector2(Edge);
-        var x = Math.Clamp((min.X + max.X) / 2, -room.X, room.X);
-        var place = new Vector2(x, Math.Clamp(max.Y + Gap + half.Y, -room.Y, room.Y));
-        for (var way = 0f; way < 2 * room.Y; way += Step)
-        {
-            var (above, below) = (max.Y + Gap + half.Y + way, min.Y - Gap - half.Y - way);
-            if (above < room.Y && HidesNothing(new(x, above), half))
-            {
-                place.Y = above;
-                break;
-            }
-            if (below > -room.Y && HidesNothing(new(x, below), half))
-            {
-                place.Y = below;
-                break;
-            }
-        }
+        var window = target!.GetComponentInParent<WindowFrame>() is { } frame ? AreaOf(frame.Frame.Node) : null;
+        var place = FindPlace(min, max, half, window, mayHide: false) ?? FindPlace(min, max, half, null, mayHide: false) ?? FindPlace(min, max, half, null, mayHide: true) ?? default;
         slip.Node.Rect.Position = place;
-        var isAbove = place.Y > max.Y;
-        var (from, to) = isAbove ? (max.Y, place.Y - half.Y) : (place.Y + half.Y, min.Y);
+        var (from, to) = place.Y > max.Y ? (max.Y, place.Y - half.Y) : (place.Y + half.Y, min.Y);
         thread.Node.Active = to - from is > 0 and < LongestThread;
         thread.Size(4, Math.Max(0, to - from)).Position = new((min.X + max.X) / 2, (from + to) / 2);
+    }
+
+    /// <summary>The nearest one above or below that lies outside the thing's own window and hides nothing that can be tapped.</summary>
+    Vector2? FindPlace(Vector2 min, Vector2 max, Vector2 half, (Vector2 Min, Vector2 Max)? window, bool mayHide)
+    {
+        const float Step = 60;
+        var room = UiRoot.GetInstance().Canvas.Node.Rect!.Size / 2 - half - new Vector2(Edge);
+        var x = Math.Clamp((min.X + max.X) / 2, -room.X, room.X);
+        for (var way = Gap + half.Y; way < 2 * room.Y; way += Step)
+            foreach (var y in (ReadOnlySpan<float>)[max.Y + way, min.Y - way])
+                if (Math.Abs(y) < room.Y && (window is not { } taken || y - half.Y > taken.Max.Y || y + half.Y < taken.Min.Y) && (mayHide || HidesNothing(new(x, y), half)))
+                    return new(x, y);
+        return null;
     }
 
     bool HidesNothing(Vector2 place, Vector2 half)
@@ -169,7 +170,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     {
         const float Width = 60f / Rings;
         var strength = 1 - number / (float)Rings;
-        var ring = Layer().On(new PanelStyle { Border = Theme.Gold.WithAlpha(0.5f * strength * strength), BorderWidth = Width, Radius = Theme.Radius + Width * (number + 1) }).Stretch(-Width * (number + 1));
+        var ring = Layer().On(new PanelStyle { Border = Theme.Gold.WithAlpha(0.5f * strength * strength), BorderWidth = Width + 1, Radius = Theme.Radius + Width * (number + 1) }).Stretch(-Width * (number + 1));
         ring.GetComponent<Panel>()!.CatchesPointer = false;
         return ring;
     }

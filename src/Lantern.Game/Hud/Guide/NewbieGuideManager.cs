@@ -1,5 +1,6 @@
 using Lantern.Engine.Device;
 using Lantern.Game.Role;
+using Lantern.Game.World;
 
 namespace Lantern.Game.Hud;
 
@@ -30,6 +31,9 @@ public sealed class NewbieGuideManager : Singleton<NewbieGuideManager>, IStartsW
 
     /// <summary>What the player is led to now; nothing while the guide rests.</summary>
     public readonly Watched<GuideStep?> current = new(null);
+
+    /// <summary>The world map leads to the first seller only from elsewhere.</summary>
+    public static int WayToFirstPlace => GameUtil.GetInstance().currentMap.Value?.index.Value == FirstPlace ? 0 : GuideEvent.BuyPiece;
 
     static Preferences Preferences => App.Current.Preferences;
 

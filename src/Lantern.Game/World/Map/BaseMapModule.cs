@@ -29,7 +29,7 @@ public sealed partial class BaseMapModule(MapModuleTemplate template) : Componen
         CombatShow.GetInstance().ShowPlace(template);
         SetLight();
         BGMManager.GetInstance().Play(SoundLibrary.Find(template.backGround));
-        foreach (var seller in template.npcInfos.Where(static npc => npc.npcType == NpcType.ShopNpc))
+        foreach (var seller in template.npcInfos.Where(static npc => npc.shopTemplate is { hasAnvil: false }))
             AddGuideMark(seller);
         if (template.npcInfos.Count > 0)
             PlayerRoleUtil.GetInstance().AddPlayerMoveListener(OnPlayerMove);
@@ -67,12 +67,12 @@ public sealed partial class BaseMapModule(MapModuleTemplate template) : Componen
         Node.Add(node);
     }
 
-    /// <summary>A new player is led to whoever sells something.</summary>
+    /// <summary>A new player is led to whoever sells something that he can wear. A smith has nothing for him yet.</summary>
     void AddGuideMark(NpcInfo seller)
     {
-        var place = new Node("Seller") { LocalPosition = new Vector3(seller.position + new Vector2(0, 1.4f), 0) };
+        var place = new Node("Seller") { LocalPosition = new Vector3(seller.position + new Vector2(0.3f, 1), 0) };
         var mark = Layer().Guides(GuideEvent.BuyPiece, 1);
-        mark.Resize(new Vector2(3.4f, 3));
+        mark.Resize(new Vector2(4.2f, 3.6f));
         place.Add(mark);
         Node.Add(place);
     }

@@ -71,7 +71,7 @@ public sealed partial class MapNodeInfoDialog
         incomePart = Row(
             Muted("离线收益", 24), ServiceDays(), Spacer(), Income(TextIcons.SoulStone, Theme.Jade, out txStones), Income(TextIcons.Soul, Theme.Azure, out txSouls), Income("upgrade", Theme.Jade, out txExp),
             Income("medal-skull", Theme.MutedPaper, out txKills), Muted("/小时", 24));
-        btGo = PrimaryButton(txGo = Text(), Go).Guides(() => Place is { IsPeaceful: false } ? GuideEvent.Travel : GuideEvent.BuyPiece, 3);
+        btGo = PrimaryButton(txGo = Text(), Go).Guides(() => Place is { IsPeaceful: false } ? GuideEvent.Travel : NewbieGuideManager.WayToFirstPlace, 3);
         return Layer(Column(
             Column(Row(txName.GrowX(), txLevel, btShowHide = IconButton("chevron-down", ShowOrHide)), Row(txDesc.GrowX(), Press(txNeeds, Explain)).Aligned(Align.Start, Align.Start)).Spacing(4),
             stage,

@@ -47,6 +47,6 @@ sealed class UiMapMobMark : Component, ITranslated
         txName.Node.Rect!.Pivot = new Vector2(0.5f, 1);
         txName.Outline = new Outline(Theme.Night.WithAlpha(0.85f), 4);
         disc = Layer(sprite = Icon("", Size * 0.66f).Pin(0.5f, 0.5f)).Size(Size, Size).On(dark);
-        return Press(Layer(disc.Pin(0.5f, 0.5f), txName).Size(Size, Size), () => choose(Place)).Guides(() => Place.index.Value == NewbieGuideManager.FirstPlace ? GuideEvent.BuyPiece : 0, 2);
+        return Press(Layer(disc.Pin(0.5f, 0.5f), txName).Size(Size, Size), () => choose(Place)).Guides(() => Place.index.Value == NewbieGuideManager.FirstPlace ? NewbieGuideManager.WayToFirstPlace : 0, 2);
     }
 }

@@ -1,0 +1,54 @@
+using System.Numerics;
+using Lantern.Game.Hud;
+using Lantern.Tests.Account;
+
+namespace Lantern.Tests.Hud;
+
+/// <summary>A new player taps wherever the guide's light falls, and nowhere else but on the answers to questions.</summary>
+public sealed class GuidedPlayerTests : AccountTest
+{
+    /// <summary>So long a tap may stay without an effect, such as a hero's walk, before the player tries again.</summary>
+    const double Patience = 0.5;
+
+    static GuideStep? Step => NewbieGuideManager.GetInstance().current.Value;
+
+    static Rect Light => GuideHint.GetInstance().Node.Children[0].Rect!;
+
+    [Theory]
+    [InlineData(1080, 1920)]
+    [InlineData(1600, 900)]
+    public void Who_follows_the_light_learns_it_all(int width, int height)
+    {
+        EnterWorld();
+        See("希初村");
+        Game.App.Screen.Resize(width, height);
+        var steps = new List<GuideStep>();
+        var (tappedAt, tapped) = (double.NegativeInfinity, Seen());
+        Game.WaitFor(() =>
+        {
+            if (Step is not null && steps.LastOrDefault() != Step)
+                steps.Add(Step);
+            var now = Game.App.Clock.RealSeconds;
+            if (Step is not null && (Seen() != tapped || now - tappedAt > Patience))
+            {
+                Tap();
+                (tappedAt, tapped) = (now, Seen());
+            }
+            return Step is null;
+        }, "The guide never ended.");
+        Assert.Equal(NewbieGuideManager.steps, steps);
+    }
+
+    static (GuideStep?, bool, bool, Vector2) Seen() => (Step, View<ConfirmDialog>().IsShown, Light.Node.Active, Light.Position);
+
+    void Tap()
+    {
+        if (View<ConfirmDialog>().IsShown)
+            Click("确定");
+        else if (Light.Node.Active)
+        {
+            var point = UiRoot.GetInstance().Canvas.ToScreen(new Vector2(Light.Node.Position.X, Light.Node.Position.Y));
+            Game.Tap(point.X, point.Y);
+        }
+    }
+}
