@@ -1,19 +1,16 @@
 using Lantern.Game.Combat;
 using Lantern.Game.Foundation.Audio;
+using Lantern.Game.World;
 
 namespace Lantern.Game.Hud;
 
 /// <summary>The health of the boss that is closest to its end, over the stage, for as long as one is alive.</summary>
 public sealed class CommonBossStateDialog : BaseDialog<CommonBossStateDialog>
 {
-    const float RefreshEvery = 0.5f, Top = 100;
+    const float RefreshEvery = 0.5f;
 
     readonly List<(CombatMod Combat, MonsterTemplate Template)> bosses = [];
-    ItemSlot imgIcon = null!;
-    Label txName = null!;
-    Label txHp = null!;
-    Slider slHp = null!;
-    (CombatMod? Boss, int Hp) shown;
+    FoePanel panel = null!;
     float counter;
 
     /// <summary>Behind the screens, where it is in nobody's way.</summary>
@@ -35,11 +32,7 @@ public sealed class CommonBossStateDialog : BaseDialog<CommonBossStateDialog>
         View<UiEffectDialog>().ShowBossWaring();
     }
 
-    protected override void Refresh()
-    {
-        shown = default;
-        RefreshUi();
-    }
+    protected override void Refresh() => RefreshUi();
 
     protected override void SetUp() => SetMute(true);
 
@@ -49,7 +42,6 @@ public sealed class CommonBossStateDialog : BaseDialog<CommonBossStateDialog>
     {
         GameManager.GetInstance().RemoveFixedStepEvent(OnFixedStep);
         bosses.Clear();
-        shown = default;
     }
 
     void OnFixedStep()
@@ -80,37 +72,14 @@ public sealed class CommonBossStateDialog : BaseDialog<CommonBossStateDialog>
         if (chosen < 0)
             Hide();
         else
-            ShowBoss(bosses[chosen].Combat, bosses[chosen].Template, lowest);
+            ShowBoss(bosses[chosen].Combat, bosses[chosen].Template);
     }
 
     /// <summary>Not a number, and so never the lowest, for one without any health.</summary>
     static float ShareOf(CombatMod boss) => (float)boss.GetTempCombatState().hp / boss.GetCombatState(StateType.MaxHp);
 
-    void ShowBoss(CombatMod boss, MonsterTemplate template, float share)
-    {
-        var hp = boss.GetTempCombatState().hp;
-        if (shown == (boss, hp))
-            return;
-        if (shown.Boss != boss)
-        {
-            imgIcon.Color = ItemUtil.GetInstance().GetRarityColor(template.rarity);
-            imgIcon.Sprite = Icons.Get(template.combatModuleTemplate.icon);
-            txName.Text = ItemUtil.GetInstance().GetRarityColorString(template.rarity, $"Lv.{template.level} {template.GetName()}");
-            slHp.Value = share;
-        }
-        shown = (boss, hp);
-        txHp.Text = $"{hp:N0}({share:P})";
-        slHp.Glide(share);
-    }
+    void ShowBoss(CombatMod boss, MonsterTemplate template) => panel.Show(
+        template.combatModuleTemplate.icon, ItemUtil.GetInstance().GetRarityColor(template.rarity), $"Lv.{template.level} {template.GetName()}", boss.GetTempCombatState().hp, boss.GetCombatState(StateType.MaxHp));
 
-    protected override Node Build()
-    {
-        slHp = Bar(Theme.Cinnabar, 30);
-        slHp.Node.Add((txHp = Text("", Theme.SmallText).Bold().Centered()).Stretch());
-        txHp.Outline = new Engine.Text.Outline(Theme.Night, 3);
-        return Layer(Row(
-            imgIcon = ItemSlot(84),
-            Column(txName = Text("", 30).Bold().OneLine(), slHp).Spacing(6).GrowX())
-            .Padding(new Insets(12, 8)).On(Theme.Glass).Width(720).Pin(0.5f, 1, 0, -Top)).Stretch();
-    }
+    protected override Node Build() => Layer(panel = Node.Create<FoePanel>().OnStage()).Stretch();
 }

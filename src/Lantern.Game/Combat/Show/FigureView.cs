@@ -51,6 +51,9 @@ public sealed class FigureView : Graphic, IFrameStep
     protected override bool IsSharp => false;
     protected override bool IsLit => true;
 
+    /// <summary>The side of the square in which this one is so high.</summary>
+    public static float SideFor(CombatModuleTemplate look, float height) => height * Room / FigureBook.Dress(look).Height;
+
     public void FrameStep()
     {
         if (!IsAlive || look is null)

@@ -20,6 +20,14 @@ public static class Battleground
 
     public static Node Of(MapModuleTemplate place)
     {
+        var stage = Paint(place, isAlive: true);
+        SendBehind(stage);
+        return stage;
+    }
+
+    /// <summary>The same stage among the blocks of a view, in units of the world; nothing drifts over one that isn't alive.</summary>
+    public static Rect Paint(MapModuleTemplate place, bool isAlive)
+    {
         var number = place.number;
         var (sky, ground) = (place.sky, place.ground);
         var chance = new RandomSource(place.name.Sum(static letter => letter) + number * 7919);
@@ -36,9 +44,8 @@ public static class Battleground
             Landscape.Gradient((Share(-1.5f), Theme.Night.WithAlpha(0)), (Share(-3.8f), Theme.Night.WithAlpha(0.4f)), (Share(-5.3f), Theme.Night), (0, Theme.Night))).Named(nameof(Battleground));
         stage.Pivot = new Vector2(0.5f, Share(0));
         stage.Resize(new Vector2(Width, Top - Bottom));
-        if (place.air != AirType.Clear)
+        if (isAlive && place.air != AirType.Clear)
             stage.Node.Add(Drawn(new Air { Type = place.air, Sky = sky }));
-        SendBehind(stage.Node);
         return stage;
     }
 

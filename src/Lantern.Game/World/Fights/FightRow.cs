@@ -1,0 +1,67 @@
+using Lantern.Engine.Drawing;
+
+namespace Lantern.Game.World;
+
+/// <summary>What a list of fights tells of one. With a condition it is out of reach; a note stands out on its upper left.</summary>
+public sealed record FightCard(MapModuleTemplate Stage, string Name, string Facts, Action Open)
+{
+    public IReadOnlyList<Posed> Heroes { get; init; } = [];
+    public IReadOnlyList<Posed> Foes { get; init; } = [];
+    public string Condition { get; init; } = "";
+    public string Note { get; init; } = "";
+}
+
+/// <summary>
+/// A fight in a list, as a picture of itself. A handful share the height of their page, <c>Rows&lt;FightCard, FightRow&gt;(Column().GrowY())</c>;
+/// more scroll, <c>Scroll(Rows&lt;FightCard, FightRow&gt;(FightRow.Height, "…"))</c>.
+/// </summary>
+public sealed class FightRow : ListRow<FightCard>
+{
+    public const float Height = 188;
+
+    const float Corner = Theme.Radius, Ring = 10;
+
+    /// <summary>Pictures have square corners: what lies around the row covers them.</summary>
+    static readonly PanelStyle ring = new() { Border = Theme.PanelShade, BorderWidth = Ring, Radius = Corner + Ring };
+
+    readonly PanelStyle edge = new() { Border = Theme.Line, BorderWidth = 2, Radius = Corner };
+    Poster poster = null!;
+    Rect shade = null!;
+    Rect frame = null!;
+    Label txName = null!;
+    Label txFacts = null!;
+    Label txCondition = null!;
+    Label txNote = null!;
+    StackLayout condition = null!;
+
+    protected override void Show(FightCard fight)
+    {
+        var isOpen = fight.Condition == "";
+        poster.Show(fight.Stage).Left(fight.Heroes.Select(Seen)).Right(fight.Foes.Select(Seen));
+        shade.Node.Active = condition.Node.Active = !isOpen;
+        frame.On(edge with { Border = isOpen ? Color.Lerp(fight.Stage.sky, Theme.Line, 0.3f) : Theme.Line });
+        txName.Text = fight.Name;
+        txName.Color = isOpen ? Theme.Gold : Theme.MutedPaper;
+        txFacts.Text = fight.Facts;
+        txCondition.Text = fight.Condition;
+        txNote.Text = fight.Note;
+
+        Posed Seen(Posed who) => isOpen ? who : who with { IsShadow = true };
+    }
+
+    static Label Written(float size, Color color)
+    {
+        var label = Text("", size, color).Bold().OneLine();
+        label.Outline = new Outline(Theme.Night, 4);
+        return label;
+    }
+
+    protected override Node Build() => Press(Layer(
+        poster = Node.Create<Poster>().InRow().Stretch(),
+        shade = Layer().On(new PanelStyle { Fill = Theme.Night.WithAlpha(0.62f) }).Stretch(),
+        Column(txName = Written(36, Theme.Gold), txFacts = Written(26, Theme.Paper)).Spacing(0).Pin(0, 0, Theme.Margin, 14),
+        (txNote = Written(28, Theme.Jade)).Pin(0, 1, Theme.Margin, -12),
+        condition = Row(Icon("padlock", 36, Theme.Paper), txCondition = Written(28, Theme.Paper)).Spacing(Theme.SmallGap).Pin(1, 0.5f, -Theme.Margin, 0),
+        Layer().On(ring).Stretch(new Insets(-Ring)),
+        frame = Layer().Stretch()).GrowX().GrowY().Named(nameof(FightRow)), () => Item.Open()).Node;
+}

@@ -1,0 +1,58 @@
+using Lantern.Engine.Drawing;
+
+namespace Lantern.Game.World;
+
+/// <summary>Against whom: a picture, a name, and what is left of the foe's life, in the middle of the stage's upper part.</summary>
+public sealed class FoePanel : Component
+{
+    public const float Width = 720, Top = 100;
+
+    ItemSlot face = null!;
+    Label txName = null!;
+    Label txLife = null!;
+    Slider life = null!;
+    (string Name, long Left, long Most) shown;
+
+    /// <summary>On the right of the name, such as the tier of a raid.</summary>
+    public Label Mark { get; private set; } = null!;
+
+    public void Show(string icon, Color color, string name, long left, long most)
+    {
+        if (shown == (name, left, most))
+            return;
+        var share = most > 0 ? Math.Clamp((float)left / most, 0, 1) : 0;
+        Show(icon, color, name, share, $"{left:N0}({share:P})");
+        shown = (name, left, most);
+    }
+
+    /// <summary>The bar can stand for anything, such as how far a raid has come.</summary>
+    public void Show(string icon, Color color, string name, float share, string text)
+    {
+        txLife.Text = text;
+        if (shown.Name == name)
+        {
+            life.Glide(share);
+            return;
+        }
+        shown = (name, 0, 0);
+        face.Show(icon == "" ? null : Icons.Get(icon), color);
+        face.Node.Active = icon != "";
+        (txName.Text, txName.Color) = (name, color);
+        life.Fill!.On(new PanelStyle { Fill = color, Radius = 999 });
+        life.Value = share;
+    }
+
+    /// <summary>Hangs where all fights show their foe.</summary>
+    public FoePanel OnStage() => this.Width(Width).Pin(0.5f, 1, 0, -Top);
+
+    protected override Node Build()
+    {
+        life = Bar(Theme.Cinnabar, 30);
+        life.Node.Add((txLife = Text("", Theme.SmallText).Bold().Centered()).Stretch());
+        txLife.Outline = new Outline(Theme.Night, 3);
+        return Row(
+            face = ItemSlot(84),
+            Column(Row(txName = Text("", 30).Bold().OneLine().GrowX(), Mark = Text("", 32, Theme.Amber).Bold()), life).Spacing(6).GrowX())
+            .Padding(new Insets(12, 8)).On(Theme.Glass);
+    }
+}

@@ -1,0 +1,51 @@
+namespace Lantern.Game.World;
+
+/// <summary>
+/// The room before a fight, as large as its layer: above, as high as the stage, the fight's picture; below it what is decided or
+/// compared; at the thumb small signs and the main button, which always does what is possible now, or says why nothing is.
+/// </summary>
+public static class Lobby
+{
+    const float HeadHeight = 120, SignHeight = 104;
+
+    /// <param name="title">Where one is. Its words and those of the line below it stand over the picture.</param>
+    /// <param name="foot">From above: a line of facts such as attempts and price, then <see cref="Acts"/>.</param>
+    public static WindowFrame Of(string title, Label line, Poster poster, Node[] foot, params Node[] blocks)
+    {
+        UiRoot.GetInstance().height.Bind(poster, height => poster.Height(height * UiRoot.StageShare));
+        var page = Page(title, poster, Column([Column(blocks).Spacing(Theme.Gap).GrowY(), .. foot]).Padding(new Insets(Theme.Margin, 0)).GrowY());
+        page.Content.GetComponent<StackLayout>()!.Spacing(Theme.Gap);
+        page.Frame.GetComponent<StackLayout>()!.Padding(new Insets(0, 0, 0, Theme.Margin)).Spacing(0);
+        // The title lies over the picture, which reaches the edges.
+        var head = page.Title.Node.Parent!.Rect!;
+        head.Height = HeadHeight;
+        head.Stretch();
+        (head.AnchorMin, head.SizeDelta, head.Position) = (new(0, 1), new(0, HeadHeight), new(0, -HeadHeight / 2));
+        head.Node.MoveToFront();
+        page.Title.Stretch(new Insets(Theme.TouchSize + Theme.Margin, 16, Theme.TouchSize + Theme.Margin, 52));
+        line.Centered().OneLine().Stretch(new Insets(Theme.TouchSize, 76, Theme.TouchSize, 8)).Node.SetParent(head);
+        page.CloseButton.Node.MoveToFront();
+        return page;
+    }
+
+    /// <summary>Small signs, what undoes the main step, if anything does, and the main button, which takes the room that is left.</summary>
+    public static StackLayout Acts(params Node[] acts)
+    {
+        foreach (var act in acts)
+            act.Rect!.Height = SignHeight;
+        var row = Row(acts);
+        foreach (var act in acts)
+            act.Rect!.Grow = new(act.Rect.Width is null ? 1 : 0, 0);
+        return row;
+    }
+
+    /// <summary>One of the small signs at the thumb.</summary>
+    public static Button Sign(string icon, string name, Action open)
+    {
+        var word = Text(name);
+        var sign = Tile(Icon(icon, 48), word, open).Size(124, SignHeight);
+        word.FontSize = 22;
+        word.OneLine(14);
+        return sign;
+    }
+}

@@ -1,0 +1,211 @@
+using System.Numerics;
+using Lantern.Engine.Drawing;
+using Lantern.Game.Combat.Show;
+using Lantern.Game.Look.Scenery;
+
+namespace Lantern.Game.World;
+
+/// <summary>
+/// A fight as a picture: its own stage, on the left who goes, on the right whom they meet. It fills whatever room it gets, and tells one
+/// fight from another without a word, in lists as in lobbies.
+/// </summary>
+public sealed class Poster : LayoutGroup
+{
+    /// <summary>Pixels to a unit of the world, for a low picture and for one as high as the stage.</summary>
+    const float LowScale = 46, HighScale = 80, HighPicture = 900;
+
+    /// <summary>Where the hills begin, as a share of the height, and in the world.</summary>
+    const float HorizonShare = 0.5f, Horizon = 3.6f;
+
+    /// <summary>The great are not quite as great as on the stage.</summary>
+    const float Likeness = 0.8f;
+
+    readonly List<Figure> figures = [];
+    MapModuleTemplate? stage;
+    Rect? scenery;
+    Rect ground = null!;
+    bool isAlive;
+    float from;
+
+    /// <summary>Whose figures stand still, and leave room on the left for what is written there. Only for a row of a list.</summary>
+    public Poster InRow()
+    {
+        from = 0.4f;
+        return this;
+    }
+
+    public Poster Show(MapModuleTemplate place)
+    {
+        isAlive = from == 0;
+        if (stage == place)
+            return this;
+        stage = place;
+        scenery?.Node.Destroy();
+        scenery = Battleground.Paint(place, isAlive);
+        (scenery.AnchorMin, scenery.AnchorMax, scenery.SizeDelta) = (new(0.5f, 0), new(0.5f, 0), scenery.Size);
+        scenery.Node.SetParent(ground);
+        Node.Rect!.Invalidate();
+        return this;
+    }
+
+    /// <summary>Who goes.</summary>
+    public Poster Left(params IEnumerable<Posed> heroes) => Stand(heroes, isLeft: true);
+
+    /// <summary>Whom they meet; the last is the greatest.</summary>
+    public Poster Right(params IEnumerable<Posed> foes) => Stand(foes, isLeft: false);
+
+    public override Vector2 Measure(float maxWidth) => new(maxWidth, 0);
+
+    protected override void Arrange(Rect rect)
+    {
+        var size = rect.Size;
+        ground.Place(Vector2.Zero, size);
+        if (size.Y <= 0)
+            return;
+        if (scenery is not null)
+        {
+            var scale = float.Lerp(LowScale, HighScale, Math.Min(1, size.Y / HighPicture));
+            scenery.Node.Scale = new Vector2(scale);
+            scenery.Position = new Vector2(0, HorizonShare * size.Y - Horizon * scale);
+        }
+        var tallest = figures.Count == 0 ? 1 : figures.Max(static figure => figure.Who.Height);
+        var (most, man) = from == 0 ? (0.62f, IsDuel ? 0.34f : 0.23f) : size.Y < 0.25f * size.X ? (0.88f, 1) : (0.78f, IsDuel ? 0.55f : 0.38f);
+        man = Math.Min(man, most / MathF.Pow(tallest, Likeness));
+        foreach (var figure in figures)
+            figure.Place(size, size.Y * man * MathF.Pow(figure.Who.Height, Likeness) * figure.Share);
+    }
+
+    /// <summary>One against one, or against a few: there is room for more of each.</summary>
+    bool IsDuel => figures.Count(static figure => figure.IsLeft) == 1 && figures.Count < 3;
+
+    Poster Stand(IEnumerable<Posed> group, bool isLeft)
+    {
+        for (var i = figures.Count - 1; i >= 0; i--)
+            if (figures[i].IsLeft == isLeft)
+            {
+                figures[i].Node.Destroy();
+                figures.RemoveAt(i);
+            }
+        var all = group.ToList();
+        var places = Places(all, isLeft);
+        for (var i = 0; i < all.Count; i++)
+            figures.Add(new Figure(all[i], isLeft, places[i].At, places[i].Share, isAlive));
+        // Who stands nearer covers those behind.
+        figures.Sort(static (one, other) => other.At.Y.CompareTo(one.At.Y));
+        foreach (var figure in figures)
+        {
+            figure.Node.SetParent(Node);
+            figure.Node.MoveToFront();
+        }
+        Node.Rect!.Invalidate();
+        return this;
+    }
+
+    /// <summary>Where they put their feet, in shares of the picture, and how much of their size is left to them in a crowd.</summary>
+    List<(Vector2 At, float Share)> Places(List<Posed> group, bool isLeft)
+    {
+        var floor = from > 0 ? 0.06f : 0.13f;
+        var depth = from > 0 ? 0.2f : 0.26f;
+        var (start, end) = isLeft ? (from, from + 0.44f * (1 - from)) : (from + 0.5f * (1 - from), 1f);
+        if (!isLeft && from > 0 && !figures.Exists(static figure => figure.IsLeft))
+            start = from + 0.06f;
+        var width = end - start;
+        if (group.Count == 1)
+            return [(new(start + width * (isLeft ? 0.6f : 0.5f), floor + 0.04f), 1)];
+        var hasBoss = !isLeft && group.Count <= 4 && group[^1].Height > 1.25f * group.Take(group.Count - 1).Max(static foe => foe.Height);
+        var places = new List<(Vector2, float)>();
+        for (var i = 0; i < group.Count; i++)
+            places.Add(hasBoss ? BesideBoss(i) : isLeft && group.Count <= Posed.PartySize ? InParty(i) : InCrowd(i));
+        return places;
+
+        (Vector2, float) BesideBoss(int i) => i == group.Count - 1
+            ? (new(start + width * 0.72f, floor + 0.04f), 1)
+            : (new(start + width * (from > 0 ? 0.5f * (i + 0.4f) / (group.Count - 1) : 0.2f + 0.08f * (i % 2)), floor + (from > 0 ? 0.02f : depth * i / Math.Max(1, group.Count - 2))), from > 0 ? 1 : 0.85f);
+
+        // One in front, the next beside him, two behind.
+        (Vector2, float) InParty(int i) => (new(start + width * (i switch { 0 => 0.9f, 1 => 0.62f, 2 => 0.42f, _ => 0.14f }), floor + depth * (i switch { 0 => 0.7f, 1 => 0, 2 => 0.95f, _ => 0.25f })), 1);
+
+        (Vector2, float) InCrowd(int i)
+        {
+            var lines = group.Count < 4 ? 2 : 3;
+            var line = i % lines;
+            var inLine = (group.Count - line + lines - 1) / lines;
+            return (new(start + width * (0.08f + 0.84f * (i / lines + 0.25f + 0.5f * (line % 2)) / inLine), floor + depth * 1.2f * line / (lines - 1)), group.Count > 5 ? 0.8f : 0.95f);
+        }
+    }
+
+    protected override Node Build()
+    {
+        ground = Layer();
+        var root = Layer(ground).Named(nameof(Poster));
+        root.Node.AddComponent<Clip>();
+        return root;
+    }
+
+    sealed class Figure
+    {
+        const float PlaceSize = 92;
+
+        readonly Rect body;
+
+        public Figure(Posed who, bool isLeft, Vector2 at, float share, bool isAlive)
+        {
+            (Who, IsLeft, At, Share) = (who, isLeft, at, share);
+            body = Layer();
+            body.Pivot = new Vector2(0.5f, 0);
+            if (who.Look is not null)
+            {
+                var view = body.Node.AddComponent<FigureView>();
+                view.IsAlive = isAlive;
+                view.Color = who.IsShadow ? Theme.Night : Color.White;
+                view.Look = who.Look;
+                body.Node.Scale = new Vector2(isLeft ? 1 : -1, 1);
+            }
+            Node = Layer(body).Named("Figure");
+            Node.Rect!.Pivot = new Vector2(0.5f, 0);
+            if (who.IsFree)
+                Icon("plus", 40, Theme.Paper).Pin(0.5f, 0.5f).Node.SetParent(Node.Rect.On(Theme.Glass with { Radius = 999 }));
+            var texts = Column(Written(who.Name, 26, who.NameColor).Plain(), Written(who.Line, 22, Theme.MutedPaper)).Spacing(0).Aligned(Align.Start, Align.Center).Pin(0.5f, 0);
+            texts.Node.Rect!.Pivot = new Vector2(0.5f, 1);
+            texts.Node.SetParent(Node);
+            if (who.Mark != "")
+                Above(Written(who.Mark, 36, Theme.Paper)).Node.SetParent(Node);
+            if (who.Tap is not null)
+                Press(Node, who.Tap);
+        }
+
+        public Posed Who { get; }
+        public bool IsLeft { get; }
+        public Vector2 At { get; }
+        public float Share { get; }
+        public Node Node { get; }
+
+        public void Place(Vector2 picture, float height)
+        {
+            var size = Who.IsFree ? new Vector2(PlaceSize) : new Vector2(height * 0.8f, height);
+            var feet = new Vector2(At.X * picture.X, (1 - At.Y) * picture.Y);
+            Node.Rect!.Place(feet - new Vector2(size.X / 2, size.Y), size);
+            if (Who.Look is null)
+                return;
+            body.AnchorMin = body.AnchorMax = new Vector2(0.5f, 0);
+            body.SizeDelta = new Vector2(FigureView.SideFor(Who.Look, height));
+        }
+
+        static Label Written(string text, float size, Color color)
+        {
+            var label = Text("", size, color).Bold().Centered();
+            label.Text = text;
+            label.Node.Active = text != "";
+            label.Wraps = false;
+            label.Outline = new Outline(Theme.Night, 4);
+            return label;
+        }
+
+        static Label Above(Label mark)
+        {
+            mark.Pin(0.5f, 1, 0, 4);
+            mark.Node.Rect!.Pivot = new Vector2(0.5f, 0);
+            return mark;
+        }
+    }
+}

@@ -1,0 +1,48 @@
+using Lantern.Engine.Animation;
+using Lantern.Engine.Drawing;
+
+namespace Lantern.Game.World;
+
+/// <summary>How a fight ended, as a band across the stage: gold with laurels, or dark red with a broken sword.</summary>
+public sealed class ResultBand : Component
+{
+    const float Height = 230;
+
+    static readonly Color gold = Color.FromHex("#6B4A22"), red = Color.FromHex("#4A1A1A");
+
+    Label txResult = null!;
+    Label txLine = null!;
+    readonly Image[] signs = new Image[2];
+
+    /// <param name="result">"胜利", in the language of the player.</param>
+    public void Show(bool isWon, string result, string line = "")
+    {
+        txResult.Text = result;
+        (txLine.Text, txLine.Node.Active) = (line, line != "");
+        this.On(new PanelStyle { Fill = (isWon ? gold : red).WithAlpha(0.9f), FillBottom = Theme.Night.WithAlpha(0.9f), Border = isWon ? Theme.Gold : Theme.Cinnabar, BorderWidth = 3 });
+        foreach (var sign in signs)
+        {
+            sign.Sprite = Icons.Get(isWon ? "laurel-crown" : "shattered-sword");
+            sign.Color = isWon ? Theme.Gold : Theme.Cinnabar;
+        }
+        this.Tween(0.22f, t => Node.Scale = new(1, t));
+    }
+
+    /// <summary>Hangs across the middle of the stage.</summary>
+    public ResultBand OnStage()
+    {
+        Node.Rect!.IgnoresLayout = true;
+        (Node.Rect.AnchorMin, Node.Rect.AnchorMax, Node.Rect.SizeDelta) = (new(0, 0.4f), new(1, 0.4f), new(6, Height));
+        return this;
+    }
+
+    protected override Node Build()
+    {
+        for (var i = 0; i < 2; i++)
+            signs[i] = Icon("laurel-crown", 150);
+        txResult = Text("", 96).Bold().Centered().OneLine(40);
+        txResult.Outline = new Outline(Theme.Night, 6);
+        txLine = Text("", 30).Centered();
+        return Row(Spacer(), signs[0], Column(txResult, txLine).Spacing(0), signs[1], Spacer()).Spacing(Theme.LargeGap).Height(Height);
+    }
+}

@@ -1,0 +1,68 @@
+using Lantern.Engine.Drawing;
+
+namespace Lantern.Game.World;
+
+/// <summary>One side of a fight between players: who leads it, and what is left of all its lives, from 0 to 1.</summary>
+public readonly record struct FightSide(string Name, float Life);
+
+/// <summary>Both sides of a fight between players, the own one blue on the left: over the stage, and in its log.</summary>
+public sealed class TwoSides : Component
+{
+    static readonly Color own = Theme.Azure, foe = Theme.Cinnabar;
+
+    Side left = null!;
+    Side right = null!;
+
+    /// <summary>Between both: crossed swords, or how it ended.</summary>
+    public Rect Middle { get; private set; } = null!;
+
+    public void Show(FightSide own, FightSide foe)
+    {
+        left.Show(own);
+        right.Show(foe);
+    }
+
+    /// <summary>Hangs where all fights show their foe.</summary>
+    public TwoSides OnStage() => this.Width(FoePanel.Width).Pin(0.5f, 1, 0, -FoePanel.Top);
+
+    protected override Node Build()
+    {
+        (left, right) = (new Side(own, isFoe: false), new Side(foe, isFoe: true));
+        Middle = Layer(Icon("crossed-swords", 56).Pin(0.5f, 0.5f)).Size(72, 72);
+        return Row(left.Node, Middle, right.Node).Spacing(12).Padding(new Insets(18, 10)).On(Theme.Glass);
+    }
+
+    sealed class Side
+    {
+        readonly Label txName;
+        readonly Label txLife;
+        readonly Slider life;
+        float shown = -1;
+
+        public Side(Color color, bool isFoe)
+        {
+            txName = Text("", 28, color).Plain().Bold().OneLine();
+            txLife = Text("", Theme.SmallText).Bold().Centered().Stretch();
+            txLife.Outline = new Outline(Theme.Night, 3);
+            life = Bar(color, 30);
+            life.Node.Add(txLife);
+            Node = Column(isFoe ? txName.Right() : txName, life).Spacing(6).GrowX();
+        }
+
+        public Node Node { get; }
+
+        public void Show(FightSide side)
+        {
+            txName.Text = side.Name;
+            var share = Math.Clamp(side.Life, 0, 1);
+            if (shown == share)
+                return;
+            txLife.Text = $"{share:P0}";
+            if (shown < 0)
+                life.Value = share;
+            else
+                life.Glide(share);
+            shown = share;
+        }
+    }
+}
