@@ -37,14 +37,17 @@ public sealed class StageFrame : BaseDialog<StageFrame>
         var spawn = SpawnUtil.GetInstance();
         return Column(
             name.Bold().Right(), Node.Create<WaveTimer>(),
-            Text("", Theme.SmallText, Theme.MutedPaper).Right().Shows(spawn.spawnDelay, static delay => $"{Word("刷怪速度")}:{delay}s").ShownWhile(spawn.spawnDelay, static delay => delay > SpawnUtil.ShortestDelay),
-            Text("", Theme.SmallText, Theme.MutedPaper).Right().Shows(game.challengePoints, static points => $"{Word("挑战点")}:{points.Now}/{points.Most}").ShownWhile(game.challengePoints, static points => points.Now > 0))
+            // Other battles show their own time there.
+            Column(
+                Text("", Theme.SmallText, Theme.MutedPaper).Right().Shows(spawn.spawnDelay, static delay => $"{Word("刷怪速度")}:{delay}s").ShownWhile(spawn.spawnDelay, static delay => delay > SpawnUtil.ShortestDelay),
+                Text("", Theme.SmallText, Theme.MutedPaper).Right().Shows(game.challengePoints, static points => $"{Word("挑战点")}:{points.Now}/{points.Most}").ShownWhile(game.challengePoints, static points => points.Now > 0))
+                .Spacing(0).ShownWhile(spawn.turnSize, static size => size > 0))
             .Spacing(0);
     }
 
     protected override Node Build() => Layer(
         Column(
-            Row(Node.Create<BuffBar>(), Spacer(), Node.Create<ExpTransfer>(), WherePlaceIs(txMapName = Text("", 30, Theme.Gold))).Aligned(Align.Start, Align.Start),
+            Row(Node.Create<BuffBar>(), Spacer(), Node.Create<BoxSigns>(), Node.Create<ExpTransfer>(), WherePlaceIs(txMapName = Text("", 30, Theme.Gold))).Aligned(Align.Start, Align.Start),
             Spacer(),
             Row(SetOut(), Spacer(), MeterSwitch())).Spacing(0).Padding(new Insets(Theme.Gap, Theme.SmallGap)).Stretch()).Stretch();
 }

@@ -1,3 +1,5 @@
+using Lantern.Engine.Drawing;
+
 namespace Lantern.Game.Look;
 
 public static partial class Blocks
@@ -32,6 +34,15 @@ public static partial class Blocks
 
     public static Button Tile(Image icon, Label name, Action? onClick = null) => Button(
         Column(icon, name.Centered().OneLine()).Spacing(2).Aligned(Align.Center, Align.Center).Padding(new Insets(Theme.SmallGap, 4)), onClick);
+
+    /// <summary>Something that is on just now, on the edge of the stage: a round sign with a time or a number at its foot.</summary>
+    public static Button StageSign(string icon, Color color, Label text, Action open)
+    {
+        text.Bold().Centered().OneLine().Outline = new Outline(Theme.Night, 4);
+        text.FontSize = Theme.SmallText;
+        var disc = Layer(Icon(icon, 44, color).Pin(0.5f, 0.5f)).On(Theme.Glass with { Border = color, BorderWidth = 3, Radius = 999 }).Size(72, 72).Pin(0.5f, 1);
+        return Press(Layer(disc, text.Pin(0.5f, 0)).Size(Theme.TouchSize, Theme.TouchSize).Named("StageSign"), open);
+    }
 
     /// <summary>Takes something away: its sign is red.</summary>
     public static Button Harsh(this Button tile)

@@ -34,4 +34,5 @@ enum Fight
     None,
     Dungeon,
     Robbery,
+    RivalParty,
 }

@@ -63,7 +63,7 @@ static class Rivals
     {
         while (true)
         {
-            var name = families[number % families.Length] + names[number / families.Length * 5 % names.Length] + (number >= families.Length * names.Length ? $"{number}" : "");
+            var name = families[number % families.Length] + names[(number * 5 + number / families.Length) % names.Length] + (number >= families.Length * names.Length ? $"{number}" : "");
             if (RoleNames.Fault(session, name) is null)
                 return name;
             number++;

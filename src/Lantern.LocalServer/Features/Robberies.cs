@@ -22,7 +22,8 @@ static class Robberies
         routes.EverySecond(GiveUpInTime);
     }
 
-    public static int BoxesOfOthers(Session session) => Maps.Place(session).mapTreasureTemplate is null ? 0 : Targets(session).Count;
+    /// <summary>Where the role is.</summary>
+    public static IEnumerable<TreasureBoxes.Box> BoxesOfOthers(Session session) => Targets(session).Select(static target => target.Box);
 
     /// <summary>A new set of boxes stands in each place once a day.</summary>
     static List<Target> Targets(Session session)
@@ -127,6 +128,11 @@ static class Robberies
         if (target.Box.Value == 0)
             raid.Targets.Remove(target);
         TreasureBoxes.Open(session, target.Box.Place, taken, isRobbed: true);
+        Notices.TellAll(session, Messages.BoxStolenNotice, new BoxStolenNotice
+        {
+            Thief = session.Role.StateData.Name, ThiefRoleId = session.RoleId, Target = session.For(target.Owner).Role.StateData.Name, TargetRoleId = target.Owner,
+            BoxRarity = target.Box.Rarity, StolenValue = taken, LeftValue = target.Box.Value,
+        });
     }
 
     /// <summary>A minute after the fight's time.</summary>

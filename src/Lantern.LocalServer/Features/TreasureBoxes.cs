@@ -1,9 +1,15 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Where treasure lies, ten turns fill a box. Its owner can open it after a while, the rarer it is the later.</summary>
+/// <summary>
+/// Where treasure lies, ten turns fill a box, as long as there aren't ten already. Its owner can open it after a while, the rarer it is
+/// the later.
+/// </summary>
 static class TreasureBoxes
 {
-    const int TurnsToFill = 10;
+    const int TurnsToFill = 10, MostBoxes = 10;
+
+    /// <summary>From this rarity on others hear of a box.</summary>
+    public const int Good = (int)Rarity.Legend;
 
     static readonly TimeSpan shortestWait = TimeSpan.FromMinutes(5);
 
@@ -16,6 +22,7 @@ static class TreasureBoxes
         routes.On(Messages.MapBoxDisplay, Here);
         routes.On(Messages.FinishedMapBoxes, List);
         routes.On(Messages.BoxClaim, Claim);
+        routes.EverySecond(OpenByItself);
     }
 
     public static void EndTurn(Session session, MapNodeTemplate place)
@@ -23,9 +30,15 @@ static class TreasureBoxes
         if (place.mapTreasureTemplate is null)
             return;
         var chest = session.Get<Chest>();
+        if (chest.Boxes.Count(box => box.Place == place.index.Value) >= MostBoxes)
+            return;
         var turns = chest.Turns[place.index.Value] = (chest.Turns.GetValueOrDefault(place.index.Value) + 1) % TurnsToFill;
         if (turns == 0)
+        {
             chest.Boxes.Add(Fill(session, place));
+            if (chest.Boxes[^1].Rarity >= Good)
+                Notices.TellAll(session, Messages.GoodBoxNotice, new GoodBoxNotice { RoleName = session.Role.StateData.Name, Rarity = chest.Boxes[^1].Rarity, MapIndex = place.index.Value });
+        }
         session.Send(Messages.MapBoxDisplay, Here(session));
     }
 
@@ -53,9 +66,14 @@ static class TreasureBoxes
         },
         MapCompleteBoxInfos =
         {
-            session.Get<Chest>().Boxes.GroupBy(static box => box.Place).Select(static boxes => new MapCompleteBoxInfo { MapIndex = boxes.Key, Number = boxes.Count() }),
+            Counted(session.Get<Chest>().Boxes),
         },
+        OtherPlayerMapCompleteBoxInfos = { Counted(Robberies.BoxesOfOthers(session)) },
+        OtherPlayerMapGoodBoxInfos = { Counted(Robberies.BoxesOfOthers(session).Where(static box => box.Rarity >= Good)) },
     };
+
+    static IEnumerable<MapCompleteBoxInfo> Counted(IEnumerable<Box> boxes) =>
+        boxes.GroupBy(static box => box.Place).Select(static boxes => new MapCompleteBoxInfo { MapIndex = boxes.Key, Number = boxes.Count() });
 
     static MapBoxDisplayInfo Here(Session session)
     {
@@ -65,7 +83,7 @@ static class TreasureBoxes
             MapIndex = place.index.Value,
             Progress = chest.Turns.GetValueOrDefault(place.index.Value),
             MaxProgress = place.mapTreasureTemplate is null ? 0 : TurnsToFill,
-            OtherBoxNumber = Robberies.BoxesOfOthers(session),
+            OtherBoxNumber = Robberies.BoxesOfOthers(session).Count(),
             MineBoxNumber = chest.Boxes.Count(box => box.Place == place.index.Value),
         };
     }
@@ -114,17 +132,38 @@ static class TreasureBoxes
         session.Send(Messages.MapBoxDisplay, Here(session));
     }
 
-    /// <summary>So much of what lies there, in hundredths of a percent.</summary>
-    public static void Open(Session session, int place, int value, bool isRobbed = false)
+    /// <summary>For who has the service, and without a word: what was in them is seen like any find.</summary>
+    static void OpenByItself(Session session)
     {
-        var reward = new BoxRewardInfo { RewardsType = isRobbed ? 1 : 0, RewardsPercent = value / 100 };
+        var boxes = session.Get<Chest>().Boxes;
+        if (!boxes.Exists(box => SecondsLeft(session, box) == 0) || Vip.DaysLeft(session, VipTypes.VIPBoxExpert) == 0)
+            return;
+        foreach (var box in boxes.FindAll(box => SecondsLeft(session, box) == 0))
+        {
+            boxes.Remove(box);
+            Take(session, box.Place, box.Value);
+        }
+        session.Send(Messages.MapBoxDisplay, Here(session));
+    }
+
+    /// <summary>So much of what lies there, in hundredths of a percent.</summary>
+    public static void Open(Session session, int place, int value, bool isRobbed = false) => session.Send(Messages.BoxReward, new BoxRewardInfo
+    {
+        RewardsType = isRobbed ? 1 : 0,
+        RewardsPercent = value / 100,
+        RewardItemValues = { Take(session, place, value) },
+    });
+
+    static List<RewardItemValue> Take(Session session, int place, int value)
+    {
         var treasure = session.Data.mapNodeTemplates[place]?.mapTreasureTemplate?.dropDetail.dropInfoValues ?? [];
+        var found = new List<RewardItemValue>();
         foreach (var (item, number, isBound) in Drops.Roll(session.Random, treasure, value / 10_000f))
         {
             session.GiveOrMail(item, number, isBound);
-            reward.RewardItemValues.Add(new RewardItemValue { ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemNum = number, IsBound = isBound });
+            found.Add(new RewardItemValue { ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemNum = number, IsBound = isBound });
         }
-        session.Send(Messages.BoxReward, reward);
+        return found;
     }
 
     sealed class Chest

@@ -88,9 +88,9 @@ public abstract class AccountTest : IDisposable
     }
 
     /// <summary>A new player on a new server, up to the moment in which the first hero enters the world.</summary>
-    protected void EnterWorld()
+    protected void EnterWorld(TimeProvider? time = null)
     {
-        OpenServer();
+        OpenServer(time: time);
         OpenGame();
         SignIn();
         Create("小灯");

@@ -121,6 +121,9 @@ sealed class Player : IDisposable
     /// <summary>The next message of that kind, whatever else comes before it.</summary>
     public T HearNext<T>(INews<T> message) where T : IMessage<T>, new() => Read(message, HearOneOf(message.Code));
 
+    /// <summary>One that says everything by its code.</summary>
+    public void HearNext(Message message) => HearOneOf(message.Code);
+
     /// <summary>The next message is a text that says what can't be done.</summary>
     public string HearRefusal() => TextOf(Hear());
 

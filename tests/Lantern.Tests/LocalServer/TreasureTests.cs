@@ -77,4 +77,65 @@ public sealed class TreasureTests : ServerTest
             return player.HearNext(Messages.OtherMapBoxes);
         }
     }
+
+    [Fact]
+    public async Task Rivals_come_along_where_treasure_lies_and_whoever_beats_them_is_paid_once()
+    {
+        using var player = await (await (await new Player(Server).SignIn()).Create("小灯")).Enter();
+        Assert.Null(Wait(30));
+        player.Act(session => Maps.Arrive(session, session.Data.mapNodeTemplates.First(place => place.mapTreasureTemplate is not null)));
+        Assert.Null(Wait(9));
+        var fight = MapBattleStatus.Parser.ParseFrom(Wait(12)!.Data);
+        Assert.Equal((player.RoleId, 1, 1, 0), (fight.ChallengerRoleId, fight.ChallengerTeamMembers.Count, fight.EnemiesTeamMembers.Count, fight.Status));
+        player.Tell(Messages.MapBattleFighter, new Int64Data { Value = fight.TargetRoleId });
+        Assert.Equal(fight.TargetRoleId, player.HearNext(Messages.MapBattleFighter).StateData.Id);
+
+        (fight.ChallengerTeamMembers[0].CurrentHp, fight.EnemiesTeamMembers[0].CurrentHp) = (40, 1);
+        player.Tell(Messages.MapBattleReport, fight);
+        fight.EnemiesTeamMembers[0].CurrentHp = 0;
+        player.Tell(Messages.MapBattleReport, fight);
+        player.Tell(Messages.MapBattleReport, fight);
+        Assert.Equal((1, true), player.HearNext(Messages.MapBattle) is var won ? (won.Status, won.Result) : default);
+        player.HearNext(Messages.MapBattleEnd);
+        Assert.Equal((2, false), (Tokens(), IsFought()));
+
+        // Who gives up loses, and rivals who can't win go away.
+        player.Act(RivalParties.Meet);
+        player.HearNext(Messages.MapBattle);
+        player.Tell(Messages.MapBattleExit);
+        Assert.Equal((1, false), player.HearNext(Messages.MapBattle) is var lost ? (lost.Status, lost.Result) : default);
+        player.Act(RivalParties.Meet);
+        player.HearNext(Messages.MapBattle);
+        Assert.Equal(Messages.MapBattleEnd.Code, Wait(6)?.DataType);
+        Assert.Equal((2, false), (Tokens(), IsFought()));
+
+        // Until the server says something of such a fight.
+        CommonData? Wait(int minutes)
+        {
+            CommonData? news = null;
+            for (var minute = 0; minute < minutes && news is null; minute++)
+            {
+                Time.Advance(TimeSpan.FromMinutes(1));
+                player.Tell(Messages.Gems);
+                while (player.Hear() is var envelope && envelope.DataType != Messages.Gems.Code)
+                    if (envelope.DataType == Messages.MapBattle.Code || envelope.DataType == Messages.MapBattleEnd.Code)
+                        news = envelope;
+            }
+            return news;
+        }
+
+        bool IsFought()
+        {
+            var isFought = false;
+            player.Act(session => isFought = Fights.IsInAny(session));
+            return isFought;
+        }
+
+        int Tokens()
+        {
+            var tokens = 0;
+            player.Act(session => tokens = session.Count(session.Data.itemTemplates[1316]!));
+            return tokens;
+        }
+    }
 }

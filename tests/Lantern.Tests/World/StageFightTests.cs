@@ -13,10 +13,8 @@ namespace Lantern.Tests.World;
 /// Every battle that takes the stage, through its bad moments. Afterwards the idle battle goes on as if nothing had been. A new one is
 /// a line in <see cref="fights"/>: how the server begins it and ends it, and whether it runs.
 /// </summary>
-public sealed class StageFightTests : HeadlessApp
+public sealed class StageFightTests : HeroOnStage
 {
-    const int Own = 1;
-
     static readonly Dictionary<string, (Action Begin, Action End, Func<bool> IsRunning)> fights = new()
     {
         ["dungeon"] = (() => Hear(Messages.Dungeon, FirstTurn()), () => Hear(Messages.DungeonEnd, new Int32Data()), () => DungeonManager.GetInstance().IsRunning),
@@ -50,26 +48,13 @@ public sealed class StageFightTests : HeadlessApp
                 MobsRaidMobValues = { new MobsRaidMobValue { MobIndex = First(DataTemplate.Shipped.monsterTemplates), MobVersion = 1 } },
             }),
             static () => Hear(Messages.MobsRaidEnd), static () => ActiveMobsRaidManager.GetInstance().IsRunning),
+        ["robbery"] = (
+            static () => Hear(Messages.BoxBattle, new BoxBattleInfo { Version = 6, LeftDuring = 180, RobberyType = 25, MineTeamMemberValues = { Hero }, EnemyTeamMemberValues = { Rival } }),
+            static () => MapBoxBattleManager.GetInstance().Exit(true), static () => MapBoxBattleManager.GetInstance().IsRunning),
+        ["rival party"] = (MeetRivals, static () => Hear(Messages.MapBattleEnd), static () => MapBattleManager.GetInstance().IsRunning),
     };
 
     public static TheoryData<string> Fights => [.. fights.Keys];
-
-    public StageFightTests()
-    {
-        GameStart.StartGame();
-        GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
-        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = Own, MapIndex = 2 }));
-        SyncUtils.GetInstance().SetRoleId(Own);
-        var place = DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "竹林小径");
-        Hear(Messages.JoinGame, new RoleJoinGameData
-        {
-            TeamData = new TeamData { LeaderId = Own, TeamMemberValues = { Hero } },
-            MapData = new RoleMapData { MapIndex = place.index.Value, MobDamages = { new MobDamage { MobIndex = place.spawnDetail.turnValues[0].mobInfoValues[0].monsterTemplate.index.Value, MobLeftNum = 50 } } },
-        });
-        Run(3);
-    }
-
-    static TeamMemberValue Hero => new() { StateData = new RoleStateData { Id = Own, Name = "青松", JobId = 14, Level = 40, UnlockLevel = 5, Constitution = 90 }, SkillData = new(), RoleEquipmentData = new() };
 
     static CombatModule OwnHero => TeamManager.GetInstance().members[0].combatModule!;
 
@@ -190,7 +175,10 @@ public sealed class StageFightTests : HeadlessApp
         Hear(Messages.GuildDungeonRoom, dungeon);
     }
 
-    static void Hear(Message message) => ProtoBuffNotifyUtils.GetInstance().Notify(message);
-
-    static void Hear<T>(INews<T> message, T payload) where T : IMessage<T> => ProtoBuffNotifyUtils.GetInstance().Notify(message, payload);
+    static void MeetRivals()
+    {
+        Hear(Messages.MapBattle, new MapBattleStatus { Version = 7, ChallengerRoleId = 2, TargetRoleId = Own, ChallengerTeamMembers = { new MapBattleTeamMemberValue { RoleId = 2 } }, EnemiesTeamMembers = { new MapBattleTeamMemberValue { RoleId = Own } } });
+        Hear(Messages.MapBattleFighter, Rival);
+        Hear(Messages.MapBattleFighter, Hero);
+    }
 }

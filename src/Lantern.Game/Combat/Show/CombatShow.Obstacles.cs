@@ -35,6 +35,9 @@ public sealed partial class CombatShow
             figure.SetName(Word(name));
     }
 
+    /// <summary>Something that lies between the fighters, in nobody's way, until another place is set.</summary>
+    public void Put(string icon, Color color, float size, Vector2 position) => Stand(icon, color, size, position);
+
     Figure Stand(string icon, Color color, float size, Vector2 position)
     {
         var figure = stage.Enter(new CombatModuleTemplate { icon = icon, color = color, size = size });

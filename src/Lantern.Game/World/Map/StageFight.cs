@@ -69,12 +69,22 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
             AllDungeonManager.GetInstance().Add(this);
     }
 
-    /// <summary>Any other fight gives the stage back first.</summary>
     protected void Begin(TRecord record)
+    {
+        Hold(record);
+        TakeStage();
+    }
+
+    /// <summary>Any other fight gives the stage back first. The idle battle goes on until this one takes it.</summary>
+    protected void Hold(TRecord record)
     {
         AllDungeonManager.GetInstance().Exit(false);
         (number, isLost) = (number + 1, false);
         state.Value = record;
+    }
+
+    protected void TakeStage()
+    {
         View<MapChangingDialog>().Hide();
         SpawnUtil.GetInstance().SetAutoUpload(false);
         SpawnUtil.GetInstance().ClearGroundMob();

@@ -8,22 +8,26 @@ namespace Lantern.Game.World;
 public sealed class FreeTeamManager : Singleton<FreeTeamManager>
 {
     /// <summary>They take the stage from the idle adventure. Who falls stays down.</summary>
-    public void LoadTeam(IReadOnlyList<TeamMemberValue> teamMemberValues, Vector2 targetPosition)
+    public void LoadTeam(IReadOnlyList<TeamMemberValue> teamMemberValues, Vector2 targetPosition) => LoadTeam(
+        [.. teamMemberValues.Select(EncryptionUtils.GetInstance().EncryptionTeamMemberValue)],
+        (member, index) => CombatSpawner.GetInstance().SpawnHero(member, TeamManager.PlaceOf(targetPosition, index, teamMemberValues.Count)));
+
+    /// <param name="spawn">Brings a member onto the stage, as that fight wants it.</param>
+    public void LoadTeam(IReadOnlyList<EncryptionTeamMemberValue> members, Func<EncryptionTeamMemberValue, int, CombatModule?> spawn)
     {
         TeamManager.GetInstance().ClearTeam();
         View<MapChangingDialog>().Hide();
         SpawnUtil.GetInstance().SetAutoUpload(false);
         SpawnUtil.GetInstance().ClearGroundMob();
         var team = new List<TeamMemberInfo>();
-        for (var i = 0; i < teamMemberValues.Count; i++)
+        for (var i = 0; i < members.Count; i++)
         {
-            var member = EncryptionUtils.GetInstance().EncryptionTeamMemberValue(teamMemberValues[i]);
-            if (CombatSpawner.GetInstance().SpawnHero(member, TeamManager.PlaceOf(targetPosition, i, teamMemberValues.Count)) is not { } hero)
+            if (spawn(members[i], i) is not { } hero)
                 continue;
             hero.TeamIndex = i;
-            hero.SetCombatName(member.encryptionRoleStateData.name);
+            hero.SetCombatName(members[i].encryptionRoleStateData.name);
             DamageManager.GetInstance().Add(hero);
-            team.Add(new TeamMemberInfo(member, hero));
+            team.Add(new TeamMemberInfo(members[i], hero));
         }
         TemporaryTeamManager.GetInstance().RefreshCurrentTeam(team);
     }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Lantern.Game.Hud;
+using Proto;
 
 namespace Lantern.Game.World;
 
@@ -15,6 +16,10 @@ sealed class UiMapMobMark : Component, ITranslated
     Image sprite = null!;
     Rect disc = null!;
     Label txName = null!;
+    StackLayout boxes = null!;
+    Label txBoxProgress = null!;
+    Label txBoxComplete = null!;
+    Label txOtherCompleteBox = null!;
     Action<MapNodeTemplate> choose = null!;
 
     public MapNodeTemplate Place { get; private set; } = null!;
@@ -39,14 +44,44 @@ sealed class UiMapMobMark : Component, ITranslated
         txName.Color = isOpen ? Theme.Paper : Theme.MutedPaper.WithAlpha(0.75f);
     }
 
-    public void ShowName(bool isShown) => txName.Node.Active = isShown;
+    public void ShowName(bool isShown)
+    {
+        txName.Node.Active = isShown;
+        boxes.Node.Active = isShown && Place.challengeValueModify.Value < 0;
+    }
+
+    /// <summary>How far the player's next treasure box is, how many he has here, and how many others have; good ones are counted again.</summary>
+    public void RefreshMapBoxProgress(MapBoxInfo? all)
+    {
+        const int Full = 9;
+        var own = Count(all?.MapCompleteBoxInfos);
+        var progress = all?.MapProgressBoxValues.FirstOrDefault(box => box.MapIndex == Place.index.Value);
+        txBoxProgress.Text = own > Full ? "--" : $"{(progress is { Progress: > 0, MaxProgress: > 0 } ? 100L * progress.Progress / progress.MaxProgress : 0)}%";
+        Say(txBoxComplete, own, own > Full ? $"<color=#f33>x{own}</color>" : $"x{own}");
+        var (others, good) = (Count(all?.OtherPlayerMapCompleteBoxInfos), Count(all?.OtherPlayerMapGoodBoxInfos));
+        Say(txOtherCompleteBox, others, good < 1 ? $"x{others}" : $"x{others}({ItemUtil.GetInstance().GetRarityColorString(Rarity.Epic, $"+{good}")})");
+
+        int Count(IEnumerable<MapCompleteBoxInfo>? boxes) => boxes?.Where(box => box.MapIndex == Place.index.Value).Sum(static box => box.Number) ?? 0;
+
+        static void Say(Label label, int number, string text)
+        {
+            label.Text = text;
+            label.Node.Parent!.Active = number > 0;
+        }
+    }
+
+    static StackLayout Boxes(string icon, Color color, Label text) => Row(Icon(icon, 28, color), text.Bold().OneLine()).Spacing(4);
 
     protected override Node Build()
     {
-        txName = Text("", 25).Bold().Centered().Width(NameWidth).Pin(0.5f, 0, 0, -8);
-        txName.Node.Rect!.Pivot = new Vector2(0.5f, 1);
+        txName = Text("", 25).Bold().Centered().Width(NameWidth);
         txName.Outline = new Outline(Theme.Night.WithAlpha(0.85f), 4);
+        boxes = Row(
+            Boxes("chest", Theme.Gold, txBoxProgress = Text("", 22)), Boxes("locked-chest", Theme.Gold, txBoxComplete = Text("", 22)), Boxes("robber", Theme.Cinnabar, txOtherCompleteBox = Text("", 22)))
+            .Spacing(10).Padding(new Insets(10, 2)).On(Theme.Glass);
+        var texts = Column(txName, boxes).Spacing(2).Aligned(Align.Start, Align.Center).Pin(0.5f, 0, 0, -8);
+        texts.Node.Rect!.Pivot = new Vector2(0.5f, 1);
         disc = Layer(sprite = Icon("", Size * 0.66f).Pin(0.5f, 0.5f)).Size(Size, Size).On(dark);
-        return Press(Layer(disc.Pin(0.5f, 0.5f), txName).Size(Size, Size), () => choose(Place)).Guides(() => Place.index.Value == NewbieGuideManager.FirstPlace ? NewbieGuideManager.WayToFirstPlace : 0, 2);
+        return Press(Layer(disc.Pin(0.5f, 0.5f), texts).Size(Size, Size), () => choose(Place)).Guides(() => Place.index.Value == NewbieGuideManager.FirstPlace ? NewbieGuideManager.WayToFirstPlace : 0, 2);
     }
 }

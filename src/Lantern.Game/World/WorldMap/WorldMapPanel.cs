@@ -60,6 +60,7 @@ public sealed partial class WorldMapPanel : BasePanel
     {
         GameUtil.GetInstance().currentMap.Bind(this, _ => RefreshWay());
         TeamManager.GetInstance().members.Bind(this, _ => RefreshTeamRole());
+        MapBoxManager.GetInstance().everywhere.Bind(this, _ => RefreshBoxes());
         surface.Zoomed += FollowZoom;
         // What is looked at lies beside the place's description, or above it.
         UiRoot.GetInstance().stageWidth.Bind(this, _ => surface.Middle = UiRoot.GetInstance().IsStageBeside ? new(-UiRoot.ColumnWidth / 2, 0) : new(0, 360));
@@ -68,6 +69,7 @@ public sealed partial class WorldMapPanel : BasePanel
     protected override void OnShow()
     {
         Request(Messages.WorldMapOpening);
+        Request(Messages.OwnMapBox);
         RoleManager.GetInstance().AddCurrentRoleStateChangedListener(LightLamps);
         var place = Here ?? ScriptObjectManager.GetInstance().GetMapNodeTemplates().First();
         ShowLand(place.mapType);
@@ -108,6 +110,7 @@ public sealed partial class WorldMapPanel : BasePanel
         LightLamps(RoleManager.GetInstance().GetCurrentLocalRoleState());
         RefreshTeamRole();
         ShowBosses([]);
+        RefreshBoxes();
         FollowZoom();
     }
 
@@ -142,6 +145,12 @@ public sealed partial class WorldMapPanel : BasePanel
         foreach (var mark in marks)
             mark.SetOpen(open.Contains(mark.Place));
         ShowLamps(open);
+    }
+
+    void RefreshBoxes()
+    {
+        foreach (var mark in marks)
+            mark.RefreshMapBoxProgress(MapBoxManager.GetInstance().everywhere.Value);
     }
 
     void RefreshTeamRole()

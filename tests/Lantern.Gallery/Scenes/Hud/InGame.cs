@@ -45,7 +45,7 @@ public class InGame : AccountScene
         });
     }
 
-    static TeamMemberValue Member(long id, string name, string jobName)
+    protected static TeamMemberValue Member(long id, string name, string jobName)
     {
         var job = Shipped.World.jobTemplates.Named(jobName);
         var member = new TeamMemberValue { StateData = Role(id, name, job.index.Value, Level, Level).StateData, SkillData = new(), RoleEquipmentData = new() };

@@ -1,0 +1,144 @@
+using Lantern.Game.Combat;
+using Proto;
+
+namespace Lantern.Game.World;
+
+/// <summary>
+/// Another party comes along where treasure lies, and attacks. The server names both sides; each player's client fights for all of
+/// them, and tells every second where its own heroes stand and who has how much life left. The server alone ends it.
+/// </summary>
+public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattleStatus>, IStartsWithGame
+{
+    const long AskAgainAfter = 3000;
+    const float ReportEvery = 1;
+    const int Over = 1, Unsaid = -1;
+
+    float untilReport;
+
+    /// <summary>The player didn't want to wait for its fighters. News of it may still be on the way.</summary>
+    long? left;
+
+    public override string ResultWord => IsWon == true ? "战斗胜利" : "战斗失败";
+
+    protected override MapModuleTemplate Stage => MapManager.GetInstance().StageHere;
+
+    protected override bool EndsWithJourney => false;
+
+    /// <summary>Who attacks stands on the left, for everyone.</summary>
+    protected override bool IsOwnLeft => IsChallenger(state.Value!);
+
+    public void RefreshBattleState(MapBattleStatus status)
+    {
+        if (IsRunning)
+        {
+            state.Value = status;
+            RefreshPlayerStatus(status);
+        }
+        else if (status.Version != left)
+            Start(status);
+    }
+
+    /// <summary>The server calls it off.</summary>
+    public void StopBattle()
+    {
+        if (IsWon is null)
+            Exit(true);
+    }
+
+    public override void GiveUp()
+    {
+        Request(Messages.MapBattleExit);
+        if (Loaded is null)
+            return;
+        left = state.Value!.Version;
+        Exit(false);
+    }
+
+    protected override void Init()
+    {
+        base.Init();
+        CombatLogic.GetInstance().AddBattle(BattleType.PVP, () => IsOnStage, weakHeals: true, withoutOuterBuffs: true);
+        var messages = ServerMsgManager.GetInstance();
+        messages.On(Messages.MapBattle, RefreshBattleState);
+        messages.On(Messages.MapBattleEnd, StopBattle);
+    }
+
+    /// <summary>The server knows.</summary>
+    protected override void Report() { }
+
+    /// <summary>Then it says who has won.</summary>
+    protected override void OnBeaten(bool isWin) => untilReport = 0;
+
+    protected override void FixedStep(float delta)
+    {
+        if ((untilReport -= delta) > 0)
+            return;
+        untilReport = ReportEvery;
+        UploadBattleStatus(state.Value!);
+    }
+
+    static bool IsChallenger(MapBattleStatus status) => status.ChallengerRoleId == SyncUtils.GetInstance().GetRoleId();
+
+    /// <summary>Whatever else has the stage gives it back, but for what the server alone can end.</summary>
+    void Start(MapBattleStatus status)
+    {
+        AllDungeonManager.GetInstance().Exit(false);
+        if (GameUtil.GetInstance().SpecialAction())
+            return;
+        Toast("有人来抢地盘!");
+        var (challengers, targets) = (RolesOf(status.ChallengerTeamMembers), RolesOf(status.EnemiesTeamMembers));
+        if (IsChallenger(status))
+            Begin(status, challengers, targets, Messages.MapBattleFighter, AskAgainAfter);
+        else
+            Begin(status, targets, challengers, Messages.MapBattleFighter, AskAgainAfter);
+    }
+
+    static List<long> RolesOf(IEnumerable<MapBattleTeamMemberValue> team) => [.. team.Select(static member => member.RoleId).Where(static role => role > 0)];
+
+    void RefreshPlayerStatus(MapBattleStatus status)
+    {
+        if (status.Status == Over)
+        {
+            PkDone(status.Result == IsChallenger(status));
+            return;
+        }
+        foreach (var member in status.ChallengerTeamMembers)
+            Follow(member, canFall: false);
+        foreach (var member in status.EnemiesTeamMembers)
+            Follow(member, canFall: true);
+    }
+
+    /// <summary>Life that is said to be less than here follows by the blows that fall here.</summary>
+    void Follow(MapBattleTeamMemberValue member, bool canFall)
+    {
+        if (member.CurrentHp == Unsaid || Find(member) is not { Combat: { } hero } fighter)
+            return;
+        if (fighter.IsStanding && member.CurrentHp == 0)
+        {
+            hero.ModifyHp(0);
+            if (canFall)
+                hero.Destroy();
+        }
+        if (member.CurrentHp > hero.GetTempCombatState().hp)
+            hero.ModifyHp(member.CurrentHp);
+        if (fighter.IsStanding && Foes.Contains(fighter) && member.Position is [var x, var y])
+            hero.GetCombatModule().GetMovementModule().SetPosition(new(x, y));
+    }
+
+    void UploadBattleStatus(MapBattleStatus status)
+    {
+        foreach (var member in status.ChallengerTeamMembers.Concat(status.EnemiesTeamMembers))
+        {
+            if (Find(member) is not { Combat: { } hero } fighter)
+                continue;
+            member.CurrentHp = fighter.IsStanding ? Math.Max(0, hero.GetTempCombatState().hp) : 0;
+            if (!fighter.IsStanding || !Own.Contains(fighter))
+                continue;
+            member.Position.Clear();
+            member.Position.Add([hero.GetPosition().X, hero.GetPosition().Y]);
+        }
+        Request(Messages.MapBattleReport, status);
+    }
+
+    Duelist? Find(MapBattleTeamMemberValue member) => Own.Concat(Foes).FirstOrDefault(fighter => fighter.RoleId == member.RoleId);
+}

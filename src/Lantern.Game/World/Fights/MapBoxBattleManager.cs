@@ -1,0 +1,51 @@
+using System.Numerics;
+using Lantern.Game.Combat;
+using Lantern.Game.Combat.Show;
+using Proto;
+
+namespace Lantern.Game.World;
+
+/// <summary>The party fights for a share of another player's treasure box, right where it stands. The larger the share, the harder its defenders strike.</summary>
+public sealed class MapBoxBattleManager : TwoSidedFight<MapBoxBattleManager, BoxBattleInfo>, IStartsWithGame
+{
+    const float BoxSize = 1.15f;
+
+    static readonly Vector2 boxPlace = new(0, 2.2f);
+
+    protected override MapModuleTemplate Stage => MapManager.GetInstance().StageHere;
+
+    protected override int FoeBuff => GuardOf(state.Value!.RobberyType);
+
+    /// <summary>The number of the buff that lies on the defenders when somebody is after such a share of their box. Small ones aren't worth their sweat.</summary>
+    public static int GuardOf(int share) => share switch
+    {
+        5 => 370,
+        10 => 0,
+        15 => 371,
+        25 => 372,
+        _ => 369,
+    };
+
+    public void Refresh(BoxBattleInfo battle)
+    {
+        if (!GameUtil.GetInstance().SpecialAction())
+            Begin(battle, battle.MineTeamMemberValues, battle.EnemyTeamMemberValues, battle.LeftDuring);
+    }
+
+    protected override void Init()
+    {
+        base.Init();
+        CombatLogic.GetInstance().AddBattle(BattleType.PVP, () => IsRunning, weakHeals: true, withoutOuterBuffs: true);
+        ServerMsgManager.GetInstance().On(Messages.BoxBattle, Refresh);
+    }
+
+    /// <summary>What they fight for stands between them.</summary>
+    protected override void Enter()
+    {
+        base.Enter();
+        var box = MapBoxManager.GetInstance().others.items.SelectMany(static owner => owner.MapCompleteBoxValues).FirstOrDefault(box => box.BoxId == state.Value!.BoxId);
+        CombatShow.GetInstance().Put("locked-chest", ItemUtil.GetInstance().GetRarityColor((Rarity)(box?.Rarity ?? 0)), BoxSize, boxPlace);
+    }
+
+    protected override void Report() => Request(Messages.BoxBattleResult, ResultOf(state.Value!.Version));
+}

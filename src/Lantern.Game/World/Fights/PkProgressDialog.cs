@@ -1,0 +1,80 @@
+using Lantern.Engine.Timing;
+using Lantern.Game.Role;
+
+namespace Lantern.Game.World;
+
+/// <summary>Over a fight of heroes against heroes: how many of them have come, how both sides stand, the time, the way out, and in the end the result.</summary>
+public sealed class PkProgressDialog : FightFrame<PkProgressDialog>, IFixedStep
+{
+    const float RefreshEvery = 0.2f;
+
+    ITwoSidedFight fight = null!;
+    TwoSides sides = null!;
+    Rect swords = null!;
+    Label txProgress = null!;
+    Label txTime = null!;
+    Button btExit = null!;
+    ResultBand result = null!;
+    string shownResult = "";
+    float untilRefresh;
+
+    /// <summary>How it stands now. It follows by itself.</summary>
+    public void Show(ITwoSidedFight fight)
+    {
+        this.fight = fight;
+        Show();
+    }
+
+    public void FixedStep()
+    {
+        if ((untilRefresh -= App.Clock.FixedDelta) <= 0)
+            Refresh();
+    }
+
+    protected override void Refresh()
+    {
+        untilRefresh = RefreshEvery;
+        sides.Show(SideOf(fight.Own, RoleManager.GetInstance().GetCurrentLocalRoleState()?.name), SideOf(fight.Foes, null));
+        swords.Node.Active = fight.Loaded is null;
+        txProgress.Text = fight.Loaded is { } share ? $"{share:P0}" : "";
+        txTime.Text = fight.SecondsLeft is { } seconds ? TimeUtils.GetInstance().GetCountdownTimeStringFull(seconds) : "";
+        btExit.Node.Active = fight.IsWon is null;
+        // Until all have come, the idle battle has its own buttons below.
+        btExit.Node.Parent!.Rect!.Position = new(Theme.Gap, fight.Loaded is null ? Theme.Gap : Theme.Gap + Theme.TouchSize);
+        ShowResult(fight.IsWon is null ? "" : Word(fight.ResultWord));
+    }
+
+    void ShowResult(string word)
+    {
+        if (shownResult == word)
+            return;
+        shownResult = word;
+        result.Node.Active = word != "";
+        if (fight.IsWon is { } isWon)
+            result.Show(isWon, word);
+    }
+
+    static FightSide SideOf(IReadOnlyList<Duelist> side, string? leader)
+    {
+        if (side.Count == 0)
+            return new(leader ?? "…", 1);
+        return new(side[0].Name, side.Any(static fighter => fighter.Combat is not null) ? side.Sum(static fighter => fighter.LeftHp) / 100f / side.Count : 1);
+    }
+
+    /// <summary>Who leaves a fight against time gives it up.</summary>
+    void AskToLeave()
+    {
+        var asked = fight;
+        Ask(asked.SecondsLeft is null ? "确定退出吗?" : "确定要放弃吗?", asked.GiveUp);
+    }
+
+    protected override Node Build()
+    {
+        sides = Node.Create<TwoSides>().OnStage();
+        swords = sides.Middle.Node.Children[0].Rect!;
+        (txProgress = Text("", 28).Bold()).Pin(0.5f, 0.5f).Node.SetParent(sides.Middle);
+        result = Node.Create<ResultBand>().OnStage();
+        result.Node.Active = false;
+        return Edges([txTime = Clock()], [sides, result], btExit = Act("exit-door", "退出", AskToLeave));
+    }
+}

@@ -1,0 +1,38 @@
+namespace Lantern.Game.World;
+
+/// <summary>On the stage's edge where treasure lies: how far the next box is, how many one has there, and how many could be robbed.</summary>
+public sealed class BoxSigns : Component
+{
+    const int Full = 9;
+
+    Label txBoxProgress = null!;
+    Label txOwnBoxCounter = null!;
+    StackLayout ownBoxes = null!;
+    Label txOtherBoxCounter = null!;
+    StackLayout signs = null!;
+
+    protected override void Wake()
+    {
+        MapBoxManager.GetInstance().here.BindAlways(this, _ => Show());
+        GameUtil.GetInstance().currentMap.BindAlways(this, _ => Show());
+        SpawnUtil.GetInstance().turnSize.BindAlways(this, _ => Show());
+    }
+
+    /// <summary>Only while the idle battle is fought there.</summary>
+    void Show()
+    {
+        var here = MapBoxManager.GetInstance().here.Value;
+        signs.Node.Active = GameUtil.GetInstance().currentMap.Value is { mapPvpType: not MapPVPType.Normal } && SpawnUtil.GetInstance().turnSize.Value > 0;
+        txBoxProgress.Text = here is null ? "…" : here.MineBoxNumber > Full ? "--" : $"{(here.MaxProgress < 1 ? 0 : 100L * here.Progress / here.MaxProgress)}%";
+        txOwnBoxCounter.Text = $"x{here?.MineBoxNumber}";
+        ownBoxes.Node.Active = here?.MineBoxNumber > 0;
+        txOtherBoxCounter.Text = $"x{here?.OtherBoxNumber}";
+    }
+
+    protected override Node Build()
+    {
+        var own = StageSign("locked-chest", Theme.Gold, txBoxProgress = Text(), Open<MapTreasureDialog>);
+        own.Node.Add(ownBoxes = Badge(txOwnBoxCounter = Text("", 22)));
+        return Row(signs = Row(own, StageSign("robber", Theme.Cinnabar, txOtherBoxCounter = Text(), Open<OtherMapTreasureDialog>)).Spacing(0));
+    }
+}

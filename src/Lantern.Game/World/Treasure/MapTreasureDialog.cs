@@ -1,0 +1,72 @@
+using Lantern.Game.Market;
+using Lantern.Game.Role;
+
+namespace Lantern.Game.World;
+
+/// <summary>The player's own treasure boxes, and what is in them once he opens one.</summary>
+public sealed class MapTreasureDialog : BaseDialog<MapTreasureDialog>
+{
+    /// <summary>What share of a place's treasure lies in a box, from the plainest rarity to the rarest, in percent.</summary>
+    static readonly int[] shares = [100, 140, 200, 280, 380, 600];
+
+    protected override void OnShow()
+    {
+        Request(Messages.FinishedMapBoxes);
+        VipManager.GetInstance().RequestVipLeftTimes(VipTypes.VIPBoxExpert);
+    }
+
+    static void Help() => Ask(static () =>
+    {
+        var power = RoleManager.GetInstance().GetCurrentLocalRoleState()?.attackPower.Value ?? 0;
+        var more = ItemUtil.GetInstance().GetHunterValueAddition(power);
+        return string.Join('\n',
+        [
+            Word("每打完十波怪物,就装满一个宝箱。宝箱越稀有,等得越久,里面的宝藏也越多:"),
+            .. shares.Select((share, rarity) => $"- {ItemUtil.GetInstance().GetRarityColorString((Rarity)rarity, $"{ItemUtil.GetInstance().GetRarityName((Rarity)rarity)}: {(1 + more) * share:N0}%")}(<color=#59C134>+{more * share:N0}%</color>)"),
+            "",
+            $"<color=#59C134>{Word("狩猎值加成")}: {power}({more:P2})</color>",
+        ]);
+    });
+
+    /// <summary>As long as the service lasts, boxes open by themselves.</summary>
+    static StackLayout Service()
+    {
+        var days = VipManager.GetInstance().Watch(VipTypes.VIPBoxExpert);
+        return Row(Icon("calendar", 32), Text("", Theme.BodyText, Theme.Gold).Bold().Shows(days, static days => $"{days}")).Spacing(6).ShownWhile(days, static days => days > 0);
+    }
+
+    protected override Node Build() => Window("地图宝箱",
+        Scroll(Rows<OwnBox, UiTreasureBox>(128, "还没有装满的宝箱。去有宝藏的地方打怪物,宝箱会慢慢装满。").Shows(MapBoxManager.GetInstance().own)),
+        Row(Service(), Spacer(), IconButton("question", Help)).Spacing(0));
+}
+
+sealed class UiTreasureBox : ListRow<OwnBox>
+{
+    ItemSlot boxIcon = null!;
+    Label txLabel = null!;
+    Label txPlace = null!;
+    Label txCoolDownText = null!;
+    Button btClaim = null!;
+
+    protected override void Show(OwnBox own)
+    {
+        var box = own.Box;
+        var left = own.OpensAt - TimeUtils.GetInstance().TrickSecondTime();
+        boxIcon.ShowBox(box.Rarity, left <= 0);
+        txLabel.Text = $"{Word("地图宝箱")}({box.Value / 100}%)";
+        txLabel.Color = ItemUtil.GetInstance().GetRarityColor((Rarity)box.Rarity);
+        txPlace.Text = ScriptObjectManager.GetInstance().GetMapNodeTemplate(box.MapIndex)?.GetName() ?? "";
+        btClaim.Interactable = left <= 0;
+        txCoolDownText.Node.Active = left > 0;
+        if (left > 0)
+            TimeUtils.GetInstance().AddTimeCountdown(txCoolDownText, left, static () => Request(Messages.FinishedMapBoxes));
+        else
+            TimeUtils.GetInstance().RemoveTimeCountdown(txCoolDownText);
+    }
+
+    protected override Node Build() => Row(
+        boxIcon = ItemSlot(104),
+        Column(txLabel = Text("", 30).Bold().OneLine(), txPlace = Muted("", Theme.SmallText).OneLine()).Spacing(2).GrowX(),
+        txCoolDownText = Text("", Theme.BodyText, Theme.MutedPaper).Right(),
+        btClaim = Button("领取", () => Request(Messages.BoxClaim, Item.Box.BoxId)).Width(170)).Padding(new Insets(12, 0, Theme.Gap, 0)).On(Theme.Card);
+}

@@ -1,0 +1,77 @@
+using Lantern.Game.Social;
+using Proto;
+
+namespace Lantern.Game.World;
+
+/// <summary>Whose treasure boxes stand where the role is, and can be robbed.</summary>
+public sealed class OtherMapTreasureDialog : BaseDialog<OtherMapTreasureDialog>
+{
+    const int TicketPrice = 25;
+
+    Label txTickets = null!;
+    Label txRecover = null!;
+
+    protected override void SetUp() => MapBoxManager.GetInstance().tickets.Bind(this, ShowTickets);
+
+    protected override void OnShow() => MapBoxManager.Turn(1);
+
+    protected override void Refresh() => ShowTickets(MapBoxManager.GetInstance().tickets.Value);
+
+    void ShowTickets(RobberyTickets tickets)
+    {
+        txTickets.Text = MapBoxManager.GetInstance().tickets.IsKnown ? $"{Word("次数")}: {tickets.Left}/{tickets.Most}" : "…";
+        txRecover.Node.Active = tickets.Left < tickets.Most;
+        if (txRecover.Node.Active)
+            TimeUtils.GetInstance().AddTimeCountdown(txRecover, tickets.NextAt + 1 - TimeUtils.GetInstance().TrickSecondTime(), static () => MapBoxManager.Turn(MapBoxManager.GetInstance().others.place.Value.Page));
+    }
+
+    static void BuyTicket() => Ask(static () => $"{Word("购买次数")}: <sprite=23><color=#849BE4> x{TicketPrice}</color>", static () => Request(Messages.BoxTicket));
+
+    protected override Node Build() => Window("别人的宝箱",
+        Scroll(Rows<MapCompleteBoxList, UiOtherTreasureBox>(136, "这里没有别人的宝箱。").Shows(MapBoxManager.GetInstance().others.items)),
+        Row(
+            Column(txTickets = Text().Bold().OneLine(), txRecover = Muted("", Theme.SmallText)).Spacing(2).GrowX(),
+            Button("购买次数", BuyTicket).Width(220),
+            Pager(MapBoxManager.Turn).Shows(MapBoxManager.GetInstance().others))).Sized(1000);
+}
+
+/// <summary>An owner with his boxes.</summary>
+sealed class UiOtherTreasureBox : ListRow<MapCompleteBoxList>
+{
+    PlayerRow owner = null!;
+    RowList<MapCompleteBoxValue, UiTreasureListItem> boxes = null!;
+
+    /// <summary>Who is weaker than the player's hero doesn't stand out.</summary>
+    protected override void Show(MapCompleteBoxList list)
+    {
+        owner.Show(new(list.RoleId, list.RoleName, list.JobIndex, list.SkinIndex, list.UnlockLevel));
+        var isWeaker = Role.RoleManager.GetInstance().GetCurrentLocalRoleState()?.attackPower.Value > list.AttackPower;
+        owner.Line.Text = $"Lv.{list.UnlockLevel}  <color={(isWeaker ? "#8B8577" : "#F4EAD5")}>{Word("狩猎值")} {list.AttackPower}</color>{(list.GuildName == "" ? "" : $"  {RichText.Escape(list.GuildName)}")}";
+        boxes.Show(list.MapCompleteBoxValues.OrderByDescending(static box => box.BoxId));
+    }
+
+    protected override Node Build() => Button(
+        (owner = Node.Create<PlayerRow>()).With(boxes = Rows<MapCompleteBoxValue, UiTreasureListItem>(Row().Spacing(Theme.SmallGap))),
+        () => ProfileManager.GetInstance().Glance(Item.RoleId));
+}
+
+sealed class UiTreasureListItem : ListRow<MapCompleteBoxValue>
+{
+    /// <summary>From here on nobody knows how much is in it.</summary>
+    const int Unknown = 1_000_032;
+
+    ItemSlot boxIcon = null!;
+
+    protected override void Show(MapCompleteBoxValue box)
+    {
+        boxIcon.ShowBox(box.Rarity, box.CloseLeftDuring <= 0);
+        boxIcon.Count.Text = box.Value < Unknown ? $"{box.Value / 100}%" : "";
+    }
+
+    protected override Node Build()
+    {
+        boxIcon = ItemSlot(112);
+        boxIcon.Tapped = () => View<MapBoxRobberySelectDialog>().Show(Item);
+        return boxIcon;
+    }
+}

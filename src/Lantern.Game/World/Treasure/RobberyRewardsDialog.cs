@@ -1,0 +1,32 @@
+using Lantern.Game.Items;
+using Proto;
+
+namespace Lantern.Game.World;
+
+/// <summary>What was in a treasure box, or in the share of it that the party has taken.</summary>
+public sealed class RobberyRewardsDialog : BaseDialog<RobberyRewardsDialog>
+{
+    Label txPercent = null!;
+    RowList<Gain, GainRow> contentList = null!;
+    Sparks sparks = null!;
+
+    public void Show(BoxRewardInfo reward) => Show(() =>
+    {
+        txPercent.Text = reward.RewardsType switch
+        {
+            0 => $"{Word("获得比例")} {reward.RewardsPercent}%",
+            1 => $"{Word("抢夺比列")} {reward.RewardsPercent}%",
+            2 => Word("抢夺失败,宝箱已被领取"),
+            3 => Word("抢夺失败,宝箱已被抢光"),
+            _ => "",
+        };
+        contentList.Show(reward.RewardItemValues.Select(static item => Gain.Of(item.ItemIndex, item.ItemType, item.ItemType == (int)ItemType.Equipment ? 1 : item.ItemNum, item.IsBound)));
+    });
+
+    protected override void OnShow() => sparks.Burst(Theme.Gold);
+
+    protected override Node Build() => Window("地图宝箱",
+        Row(Layer(Icon("open-treasure-chest", 200).Pin(0.5f, 0.5f), sparks = Layer().Stretch().Node.AddComponent<Sparks>()).Size(200, 200)).Aligned(Align.Center, Align.Center),
+        txPercent = Heading().Centered(),
+        Scroll(contentList = Rows<Gain, GainRow>(Column())));
+}

@@ -1,0 +1,139 @@
+using Lantern.Gallery.Scenes.Hud;
+using Lantern.Game.World;
+using Proto;
+
+namespace Lantern.Gallery.Scenes.World;
+
+/// <summary>Where treasure lies, the edge of the stage tells of the boxes there.</summary>
+public class TreasurePlace : InGame
+{
+    static readonly string[] jobs = ["战士", "巫师", "盗贼", "精灵牧师"];
+
+    protected override string Place => "蝎尾丘";
+
+    protected static int Here => Shipped.World.mapNodeTemplates.Named("蝎尾丘").index.Value;
+
+    protected override void Open()
+    {
+        base.Open();
+        Hear(Messages.MapBoxDisplay, new MapBoxDisplayInfo { MapIndex = Here, Progress = 7, MaxProgress = 10, MineBoxNumber = 3, OtherBoxNumber = 8 });
+        Later(Seconds - 3, Play);
+    }
+
+    protected virtual void Play() { }
+
+    protected static MapCompleteBoxValue Box(int id, int rarity, int share, int secondsLeft = 0) => new() { BoxId = id, MapIndex = Here, Rarity = rarity, Value = share * 100, CloseLeftDuring = secondsLeft };
+
+    protected static IEnumerable<TeamMemberValue> Party(int size) =>
+        new[] { ("青松", "守护者"), ("小满", "游侠"), ("墨言", "炎术士"), ("月白", "精灵牧师") }.Take(size).Select(static (hero, index) => Member(index + 1, hero.Item1, hero.Item2));
+
+    protected static IEnumerable<TeamMemberValue> Rivals(int size) =>
+        new[] { "沈未眠", "陆青灯", "顾三更", "温不语" }.Take(size).Select(static (name, index) => Member(index + 11, name, jobs[index]));
+}
+
+public sealed class OwnTreasureBoxes : TreasurePlace
+{
+    protected override void Play()
+    {
+        Open<MapTreasureDialog>();
+        Hear(Messages.Vip, new Int32Array2Data { Values = { 6, 23 } });
+        Hear(Messages.FinishedMapBoxes, new MapCompleteBoxList { MapCompleteBoxValues = { Box(1, 0, 104), Box(2, 1, 146, 312), Box(3, 4, 395, 1473), Box(4, 2, 209) } });
+    }
+}
+
+public class OthersTreasureBoxes : TreasurePlace
+{
+    protected override void Play()
+    {
+        Open<OtherMapTreasureDialog>();
+        var rivals = Rivals(4).Select(static rival => rival.StateData).ToList();
+        var boxes = new[] { Box(1, 0, 104, 100), Box(2, 3, 291), Box(3, 1, 121), Box(4, 5, 624) };
+        Hear(Messages.OtherMapBoxes, new MapRoleCompleteBoxList
+        {
+            MaxPageIndex = 1, Tickets = 3, MaxTickets = 5, RecoverDuring = 4_211,
+            MapCompleteBoxLists =
+            {
+                rivals.Select((rival, index) => new MapCompleteBoxList
+                {
+                    RoleId = rival.Id, RoleName = rival.Name, JobIndex = rival.JobId, UnlockLevel = rival.UnlockLevel, AttackPower = 380 + 40 * index,
+                    GuildName = index % 2 == 0 ? "守灯人" : "", MapCompleteBoxValues = { boxes[index] },
+                }),
+            },
+        });
+    }
+}
+
+public sealed class RobberyChoice : OthersTreasureBoxes
+{
+    protected override void Play()
+    {
+        base.Play();
+        View<MapBoxRobberySelectDialog>().Show(MapBoxManager.GetInstance().others.items.First(static owner => owner.MapCompleteBoxValues[0].Rarity == 3).MapCompleteBoxValues[0]);
+    }
+}
+
+public sealed class TreasureFound : TreasurePlace
+{
+    protected override void Play() => Hear(Messages.BoxReward, new BoxRewardInfo
+    {
+        RewardsType = 1, RewardsPercent = 25,
+        RewardItemValues =
+        {
+            new[] { ("白银原石", 4), ("附魔石", 1), ("藏宝图残片", 1) }.Select(static found => new RewardItemValue
+                { ItemIndex = Shipped.World.itemTemplates.Named(found.Item1).index.Value, ItemType = (int)Shipped.World.itemTemplates.Named(found.Item1).itemType, ItemNum = found.Item2 }),
+        },
+    });
+}
+
+/// <summary>Two parties, and the box between them.</summary>
+public class Robbery : TreasurePlace
+{
+    public override float Seconds => 16;
+
+    protected override void Open()
+    {
+        base.Open();
+        Later(Seconds - 9, static () => Hear(Messages.BoxBattle, new BoxBattleInfo
+        {
+            Version = 1, LeftDuring = 180, RobberyType = 25, MineTeamMemberValues = { Party(4) }, EnemyTeamMemberValues = { Rivals(4) },
+        }));
+    }
+}
+
+public sealed class RobberyWon : Robbery
+{
+    protected override void Play() => Later(2.3f, static () => MapBoxBattleManager.GetInstance().PkDone(true));
+}
+
+/// <summary>Rivals are on their way. The hero goes on with his monsters until they are all there.</summary>
+public sealed class RivalsComing : TreasurePlace
+{
+    protected override void Play()
+    {
+        var rivals = Rivals(4).ToList();
+        Hear(Messages.MapBattle, new MapBattleStatus
+        {
+            Version = 1, ChallengerRoleId = 1, TargetRoleId = rivals[0].StateData.Id,
+            ChallengerTeamMembers = { Party(4).Select(static hero => new MapBattleTeamMemberValue { RoleId = hero.StateData.Id }) },
+            EnemiesTeamMembers = { rivals.Select(static rival => new MapBattleTeamMemberValue { RoleId = rival.StateData.Id }) },
+        });
+        foreach (var hero in Party(3))
+            Hear(Messages.MapBattleFighter, hero);
+    }
+}
+
+/// <summary>The map tells where boxes wait.</summary>
+public sealed class TreasureMap : TreasurePlace
+{
+    protected override void Play()
+    {
+        Open<WorldMapPanel>();
+        Hear(Messages.OwnMapBox, new MapBoxInfo
+        {
+            MapProgressBoxValues = { new MapProgressBoxValue { MapIndex = Here, Progress = 7, MaxProgress = 10 } },
+            MapCompleteBoxInfos = { new MapCompleteBoxInfo { MapIndex = Here, Number = 3 } },
+            OtherPlayerMapCompleteBoxInfos = { new MapCompleteBoxInfo { MapIndex = Here, Number = 8 } },
+            OtherPlayerMapGoodBoxInfos = { new MapCompleteBoxInfo { MapIndex = Here, Number = 2 } },
+        });
+    }
+}

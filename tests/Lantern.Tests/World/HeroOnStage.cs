@@ -1,0 +1,37 @@
+using Google.Protobuf;
+using Lantern.Game.Net;
+using Lantern.Game.Role;
+using Lantern.Rules.Data;
+using Lantern.Tests.Net;
+using Proto;
+
+namespace Lantern.Tests.World;
+
+/// <summary>A hero who fights monsters, while the test speaks for the server.</summary>
+public abstract class HeroOnStage : NetTest
+{
+    protected const int Own = 1, Other = 2;
+
+    protected HeroOnStage()
+    {
+        GameStart.StartGame();
+        GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
+        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = Own, MapIndex = 2 }));
+        SyncUtils.GetInstance().SetRoleId(Own);
+        var place = DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "竹林小径");
+        Hear(Messages.JoinGame, new RoleJoinGameData
+        {
+            TeamData = new TeamData { LeaderId = Own, TeamMemberValues = { Hero } },
+            MapData = new RoleMapData { MapIndex = place.index.Value, MobDamages = { new MobDamage { MobIndex = place.spawnDetail.turnValues[0].mobInfoValues[0].monsterTemplate.index.Value, MobLeftNum = 50 } } },
+        });
+        Run(3);
+    }
+
+    protected static TeamMemberValue Hero => new() { StateData = new RoleStateData { Id = Own, Name = "青松", JobId = 14, Level = 40, UnlockLevel = 5, Constitution = 90 }, SkillData = new(), RoleEquipmentData = new() };
+
+    protected static TeamMemberValue Rival => new(Hero) { StateData = new(Hero.StateData) { Id = Other, Name = "白露" } };
+
+    protected static void Hear(Message message) => ProtoBuffNotifyUtils.GetInstance().Notify(message);
+
+    protected static void Hear<T>(INews<T> message, T payload) where T : IMessage<T> => ProtoBuffNotifyUtils.GetInstance().Notify(message, payload);
+}

@@ -1,0 +1,75 @@
+using Lantern.Game.Combat;
+using Lantern.Game.World;
+using Lantern.LocalServer.Features;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.World;
+using Lantern.Tests.Account;
+
+namespace Lantern.Tests.World;
+
+/// <summary>A hero where treasure lies, on a real server: he opens his own box, robs another, and beats those off who want his place.</summary>
+public sealed class TreasureHuntTests : AccountTest
+{
+    const int Token = 1316;
+
+    static readonly MapNodeTemplate place = DataTemplate.Shipped.mapNodeTemplates.First(static place => place.mapTreasureTemplate is not null);
+
+    readonly ManualTime time = new();
+
+    static ReadOnlyList<CombatMod> Foes => CombatManager.GetInstance().GetCombatMods(CombatTag.EnemyHero);
+
+    [Fact]
+    public void A_box_is_opened_another_robbed_and_a_rival_party_beaten_off()
+    {
+        EnterWorld(time);
+        See("希初村");
+        Act(session =>
+        {
+            Maps.Arrive(session, place);
+            for (var turn = 0; turn < 13; turn++)
+                TreasureBoxes.EndTurn(session, place);
+        });
+        See("x8");
+        Click("30%");
+        See("00:");
+        Assert.False(Find("领取").Interactable);
+        while (!Find("领取").Interactable)
+            WaitFiveMinutes();
+        Click("领取");
+        See("获得比例");
+        See("还没有装满的宝箱");
+        PanelManager.GetInstance().FindTop()!.Hide();
+        PanelManager.GetInstance().FindTop()!.Hide();
+
+        Click("x8");
+        See("次数: 5/5");
+        Game.Scene.Shown<Button>().Last(static button => button.Node.Texts().Count() == 1 && button.Node.Texts().First().EndsWith('%')).Click();
+        Click("2%");
+        Game.WaitFor(static () => Foes.Count == 1);
+        Foes[0].Destroy();
+        See("胜利");
+        See("抢夺比列 2%");
+        Game.WaitFor(static () => !GameUtil.GetInstance().SpecialAction() && SpawnUtil.GetInstance().turnSize.Value > 0);
+        PanelManager.GetInstance().FindTop()!.Hide();
+
+        Act(RivalParties.Meet);
+        Game.WaitFor(static () => Foes.Count == 1);
+        Foes[0].Destroy();
+        See("战斗胜利");
+        Game.WaitFor(static () => !GameUtil.GetInstance().SpecialAction() && TeamManager.GetInstance().members[0].combatModule is { IsActive: true });
+        Act(static session => Assert.Equal(2, session.Count(session.Data.itemTemplates[Token]!)));
+    }
+
+    /// <summary>Then he looks again.</summary>
+    void WaitFiveMinutes()
+    {
+        var before = MapBoxManager.GetInstance().own[0];
+        PanelManager.GetInstance().FindTop()!.Hide();
+        time.Advance(TimeSpan.FromMinutes(5));
+        Click("30%");
+        Game.WaitFor(() => MapBoxManager.GetInstance().own[0] != before);
+        Game.Frame();
+    }
+
+    Button Find(string text) => Game.Scene.Shown<Button>().Last(button => button.Node.Texts().Contains(text));
+}
