@@ -35,4 +35,5 @@ enum Fight
     Dungeon,
     Robbery,
     RivalParty,
+    AnotherWorld,
 }

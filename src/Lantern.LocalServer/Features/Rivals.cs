@@ -21,12 +21,12 @@ static class Rivals
         Strikes,
     }
 
-    /// <summary>Somebody who does what the company still lacks.</summary>
-    public static Session Complete(Session session, IReadOnlyCollection<long> company)
+    /// <summary>Somebody who does what the company still lacks, out of those who can come.</summary>
+    public static Session Complete(Session session, IReadOnlyCollection<long> company, Func<Session, bool>? canCome = null)
     {
         var duties = company.Select(member => DutyOf(JobOf(session.For(member)))).ToList();
         var lacking = party.Where(duty => !duties.Remove(duty)).ToList();
-        return Find(session, lacking.Count > 0 ? lacking[0] : Duty.Strikes, company);
+        return Find(session, lacking.Count > 0 ? lacking[0] : Duty.Strikes, company, canCome);
     }
 
     /// <summary>So many against whom the role has a fair fight.</summary>
@@ -38,12 +38,12 @@ static class Rivals
         return company;
     }
 
-    static Session Find(Session session, Duty duty, IReadOnlyCollection<long> company)
+    static Session Find(Session session, Duty duty, IReadOnlyCollection<long> company, Func<Session, bool>? canCome)
     {
         var crowd = session.Get<Acquaintances>(0).Roles;
         var level = session.Role.StateData.Level;
         var known = crowd.Where(rival => !company.Contains(rival)).Select(session.For)
-            .Where(rival => DutyOf(JobOf(rival)) == duty && rival.Role.StateData.Level - level is >= -MostLevelsBehind and <= MostLevelsAhead)
+            .Where(rival => canCome?.Invoke(rival) != false && DutyOf(JobOf(rival)) == duty && rival.Role.StateData.Level - level is >= -MostLevelsBehind and <= MostLevelsAhead)
             .OrderBy(_ => session.Random.Value).FirstOrDefault();
         var found = known ?? Make(session, duty, crowd);
         found.Role.StateData.Level = Math.Max(found.Role.StateData.Level, level);

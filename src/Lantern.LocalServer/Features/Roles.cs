@@ -47,6 +47,7 @@ static class Roles
     public static void Vanish(Session role)
     {
         Parties.Leave(role);
+        AnotherWorldParties.Leave(role);
         Guilds.Part(role);
         Friends.PartFromAll(role);
         role.Remove(role.RoleId);

@@ -68,6 +68,7 @@ public static class FigureBook
         ["skeleton-inside"] = static () => Judges.BoneLady,
         ["minotaur"] = static () => Judges.BullDemon,
         ["executioner-hood"] = static () => Judges.FacelessJudge,
+        ["manacles"] = static () => Judges.Impermanence,
         ["witch-face"] = static () => Judges.MengPo,
         ["axe-swing"] = static () => Judges.Xingtian,
         ["eclipse-flare"] = static () => Judges.Hanba,

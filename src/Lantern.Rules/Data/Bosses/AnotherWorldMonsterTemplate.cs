@@ -17,6 +17,17 @@ public sealed class AnotherWorldMonsterTemplate : IndexTemplate
     [Short("dps")] public IntValue defaultDps;
     [Short("stat")] public List<KeyValue<StateType, IntValue>> fixedAdditionStates = [];
     [Short("monster")] public List<MonsterTemplate> monsterTemplates = [];
+
+    public bool IsOpenOn(DayOfWeek day) => day switch
+    {
+        DayOfWeek.Monday => isZhou1Open,
+        DayOfWeek.Tuesday => isZhou2Open,
+        DayOfWeek.Wednesday => isZhou3Open,
+        DayOfWeek.Thursday => isZhou4Open,
+        DayOfWeek.Friday => isZhou5Open,
+        DayOfWeek.Saturday => isZhou6Open,
+        _ => isZhou7Open,
+    };
 }
 
 public sealed class DropItemDetail

@@ -181,6 +181,27 @@ static class Judges
             .On(Arm).Leather("-16 83 -4 84 -4 70 -10 50! -22 44 -30 50! -22 68").Cut(0.9f, "-28 55 -20 50 -10 55").On(Hand).Disc(-17, 55, 3.4f),
     };
 
+    /// <summary>Comes for everybody, one in black and one in white. The tongue is no insult.</summary>
+    public static readonly FigureKind Impermanence = new()
+    {
+        Blow = Blows.Ghost,
+        Stand = Drifter.Float, Walk = Drifter.Glide, Attack = Golem.Hew, Cast = Golem.Conjure, Flinch = Drifter.Flinch, Fall = Drifter.Fade,
+        Cutout = new Cutout { Height = 128, Accent = Color.FromHex("#FF8A7A") }
+            .Joint(Trunk, Root, 0, 48).Joint(Head, Trunk, 2, 78).Soft(Hair, Head, 6, 84, 3, -30).Soft(Skirt, Root, 0, 52, -6, -46).Joint(Arm, Trunk, -8, 74)
+                .Joint(Hand, Arm, -17, 60).Joint(Weapon, Hand, -15, 56, 30).Joint(BackArm, Trunk, 10, 74).Joint(BackHand, BackArm, 27, 68)
+            .On(BackArm).Leather("5 79 13 78 25 75 32 73! 33 60 27 44! 18 54 8 64").Cut(0.8f, "30 66 26 50").On(BackHand).Leather("28 71 35 72 42 78! 38 70 45 70! 37 66 29 65")
+                .Ring(1.3f, 40, 62, 5).Ring(1.3f, 41, 53, 4.4f).Ring(1.3f, 40, 45, 4.4f).Ring(1.3f, 42, 37, 4.4f)
+            .On(Skirt).Leather("-12 54! 12 54! 15 34 20 14 16 0! 9 8 4 -5! -2 7 -9 -4! -14 9 -24 0! -20 22 -15 38").Cut(0.9f, "-6 50 -9 28 -13 8").Cut(0.9f, "6 50 9 28 10 8")
+            .On(Trunk).Leather("-16 76 -12 62 -12 50! 12 50! 12 62 18 76 9 83 -7 83").Cut(0.9f, "-5 82 4 70 2 52").Cut(0.9f, "10 81 4 73").Pane("-12 55! 12 55! 12 50! -12 50!")
+            .On(Head).Light("-8 84 -9 96 -3 102 10 102 14 95 13 86 8 80 -1 80").Shade("0 94! 5 93! 4 90 1 90").Shade("8 93! 13 94! 12 90 9 90").Shade("2 85.6! 11 85.6! 10 83.4! 3 83.4!")
+                .Leather("-13 100! 17 100! 16 96.6! -12 96.6!").Leather("-10 100! -5 136! 10 136! 14 100!").Pane("-1.6 130! 6.6 130! 7.6 104! -2.6 104!")
+                .Shade("0 127! 5 127! 5 125.6! 0 125.6!").Shade("1.8 127! 3.2 127! 3.2 118! 1.8 118!").Shade("-0.4 121! 5.4 121! 5.4 119.6! -0.4 119.6!")
+                .Shade("-1 113! 6 113! 6 111.6! -1 111.6!").Shade("1.8 115.6! 3.2 115.6! 3.2 107! 1.8 107!")
+            .On(Hair).Pane("3.4 85! 9.6 85! 10.6 70 8 58 5 58 2.6 70").Cut(0.6f, "6.5 82 6.6 64")
+            .On(Weapon).Stick(2, "-15 40 -15 98").Pane("-15 98! -8 94 -9 80! -13 90!").Pane("-15 98! -22 95 -23 78! -17 90!").Pane("-15 98! -12 86 -15 72! -18 86!")
+            .On(Arm).Leather("-15 79 -3 80 -3 66 -9 47! -21 42 -28 48! -20 66").Cut(0.9f, "-26 53 -19 48 -9 52").On(Hand).Disc(-16, 54, 3.4f),
+    };
+
     /// <summary>A bowl of soup, dear? You won't remember a thing.</summary>
     public static readonly FigureKind MengPo = new()
     {

@@ -1,0 +1,156 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>
+/// The fights of a party in another world. Each player's client fights with all four heroes; the life of the bosses is kept here. A
+/// fight goes on while somebody is in it. Whoever lost his way back can go on with it until its time is over.
+/// </summary>
+static class AnotherWorldBattles
+{
+    static readonly TimeSpan longest = TimeSpan.FromMinutes(15);
+
+    /// <summary>So long everybody can see how it has ended.</summary>
+    static readonly TimeSpan farewell = TimeSpan.FromSeconds(4);
+
+    static readonly TimeSpan rest = TimeSpan.FromSeconds(10);
+
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.AnotherWorldStart, (session, gate) => Start(session, gate.Value));
+        routes.On(Messages.AnotherWorldHits, Count);
+        routes.On(Messages.AnotherWorldExit, Quit);
+        routes.EverySecond(GoOn);
+    }
+
+    public static MPBInfo? Find(Session session, AnotherWorldParty party) => session.Get<MPBInfo>(party.Id) is { BattleId: > 0 } battle ? battle : null;
+
+    /// <summary>Always answered, whatever the player thinks he is in. When he was the last one the fight is lost.</summary>
+    public static void Quit(Session session)
+    {
+        SendHome(session);
+        if (AnotherWorldParties.Find(session) is { } party && Find(session, party) is { } battle && !AnotherWorldParties.Players(session, party).Exists(IsThere))
+            End(session, party, battle);
+    }
+
+    static bool IsThere(Session player) => player.IsPlaying && Fights.IsIn(player, Fight.AnotherWorld);
+
+    /// <summary>Or goes on with the fight that the party is in.</summary>
+    static void Start(Session session, long gateId)
+    {
+        var party = AnotherWorldParties.Of(session);
+        if (Find(session, party) is not { } battle)
+        {
+            battle = Begin(session, party, AnotherWorlds.Find(session, gateId) ?? throw new Refusal("挑战已结束"));
+            foreach (var mate in AnotherWorldParties.Players(session, party).Where(mate => mate.IsPlaying && !Fights.IsInAny(mate)))
+                Enter(mate, party, battle);
+        }
+        if (!Fights.IsIn(session, Fight.AnotherWorld))
+            Enter(session, party, battle);
+    }
+
+    static void Enter(Session session, AnotherWorldParty party, MPBInfo battle)
+    {
+        Fights.Begin(session, Fight.AnotherWorld);
+        Tell(session, party, battle);
+    }
+
+    static MPBInfo Begin(Session session, AnotherWorldParty party, AnotherWorldGate gate)
+    {
+        if (gate.IsKilled)
+            throw new Refusal("已击杀");
+        if (gate.TakenUntil > session.Now / 1000)
+            throw new Refusal("挑战中");
+        if (party.Members.Count < AnotherWorldRules.PartySize)
+            throw new Refusal("人数不足");
+        if (party.ReadyAt > session.Now)
+            throw new Refusal("队伍正在休整");
+        foreach (var member in party.Members.Select(session.For))
+        {
+            if (gate.Difficulty > AnotherWorlds.Unlocked(member) || gate.Difficulty < member.Get<AnotherWorldTraveller>().Least)
+                throw new Refusal($"{member.Role.StateData.Name}不接受这个难度");
+            AnotherWorlds.UseChallenge(member);
+        }
+        var battle = session.Get<MPBInfo>(party.Id);
+        battle.BattleId = session.NewId();
+        battle.FilterType = gate.Difficulty;
+        battle.FilterParams.Add(gate.World);
+        battle.StartTime = session.Now / 1000;
+        battle.EndTime = gate.TakenUntil = battle.StartTime + (long)longest.TotalSeconds;
+        battle.BossDamages.Add(WorldOf(session, battle).monsterTemplates.Select(monster =>
+        {
+            var life = monster.GetDefaultBossHp(AnotherWorldRules.LevelAt(gate.Difficulty));
+            return new BossDamage { Index = monster.index.Value, BossHP = life, BossMaxHP = life, Version = session.NewId() };
+        }));
+        party.Gate = gate.Id;
+        return battle;
+    }
+
+    static AnotherWorldMonsterTemplate WorldOf(Session session, MPBInfo battle) => session.Data.anotherWorldMonsterTemplates[battle.FilterParams[0]]!;
+
+    /// <summary>Who fights together sees the same blows, so each report counts for its share.</summary>
+    static void Count(Session session, UploadMultiBossDamage report)
+    {
+        if (!Fights.IsIn(session, Fight.AnotherWorld) || AnotherWorldParties.Find(session) is not { } party || Find(session, party) is not { } battle)
+        {
+            SendHome(session);
+            return;
+        }
+        if (IsOver(session, battle))
+            return;
+        var players = AnotherWorldParties.Players(session, party).Count(IsThere);
+        foreach (var hit in report.UploadVersionDamages)
+            if (battle.BossDamages.FirstOrDefault(boss => boss.Version == hit.Version) is { } boss)
+                boss.BossHP -= Math.Clamp(hit.Damage / Math.Max(1, players), 0, boss.BossHP);
+        if (battle.BossDamages.All(static boss => boss.BossHP == 0))
+            Win(session, party, battle);
+    }
+
+    static bool IsOver(Session session, MPBInfo battle) => battle.EndTime <= session.Now / 1000;
+
+    static void Win(Session session, AnotherWorldParty party, MPBInfo battle)
+    {
+        battle.EndTime = session.Now / 1000;
+        if (AnotherWorlds.Find(session, party.Gate) is { } gate)
+            gate.IsKilled = true;
+        foreach (var member in party.Members.Select(session.For).Where(static member => People.IsOne(member) || IsThere(member)))
+            AnotherWorlds.Reward(member, WorldOf(session, battle), battle.FilterType);
+    }
+
+    static void GoOn(Session session)
+    {
+        var party = AnotherWorldParties.Find(session);
+        var battle = party is null ? null : Find(session, party);
+        if (battle is not null && battle.EndTime + (long)farewell.TotalSeconds <= session.Now / 1000)
+            End(session, party!, battle);
+        else if (!Fights.IsIn(session, Fight.AnotherWorld))
+            return;
+        else if (battle is null)
+            SendHome(session);
+        else
+            Tell(session, party!, battle);
+    }
+
+    /// <summary>The client's clock doesn't run by itself, and who has only just come needs all of it.</summary>
+    static void Tell(Session session, AnotherWorldParty party, MPBInfo battle) => session.Send(Messages.AnotherWorldBattle, new(battle)
+    {
+        LeftDuring = Math.Max(0, battle.EndTime - session.Now / 1000),
+        TeamMemberValues = { party.Members.Select(member => Parties.Snapshot(session, member)) },
+    });
+
+    static void End(Session session, AnotherWorldParty party, MPBInfo battle)
+    {
+        if (AnotherWorlds.Find(session, party.Gate) is { } gate)
+            gate.TakenUntil = 0;
+        party.Gate = 0;
+        party.ReadyAt = session.Now + (long)rest.TotalMilliseconds;
+        battle.BattleId = 0;
+        battle.FilterParams.Clear();
+        battle.BossDamages.Clear();
+        AnotherWorldParties.Players(session, party).FindAll(IsThere).ForEach(SendHome);
+    }
+
+    static void SendHome(Session session)
+    {
+        Fights.End(session, Fight.AnotherWorld);
+        session.Send(Messages.AnotherWorldBattleEnd);
+    }
+}

@@ -1,0 +1,176 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>
+/// The gates to another world. Which stand open goes by the weekday, each in nine difficulties. What has been killed behind one stays
+/// dead until midnight, for everybody.
+/// </summary>
+static class AnotherWorlds
+{
+    /// <summary>So many parties can go to the same place at the same difficulty each day.</summary>
+    const int GatesOfAKind = 2;
+
+    const int Rewards = 2, MostBought = 3, Challenges = 5;
+
+    const string Rewarded = "another world reward", Bought = "another world reward bought", Challenged = "another world";
+
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.AnotherWorldChallenges, List);
+        routes.On(Messages.AnotherWorld, Shown);
+        routes.On(Messages.AnotherWorldDifficulty, (session, wish) => session.Get<AnotherWorldTraveller>().Least = Math.Clamp(wish.Value, 1, Unlocked(session)));
+        routes.On(Messages.AnotherWorldRewardTimes, BuyReward);
+        routes.OnChange<AnotherWorldTraveller>(static (session, _, _) => Tell(session));
+        routes.OnSharedChange<AnotherWorldParty>(static (session, party) => party.Members.ForEach(member => Tell(session.For(member))));
+        routes.OnSharedChange<AnotherWorldGates>(static (session, _) =>
+        {
+            foreach (var player in session.Players)
+                player.Send(Messages.AnotherWorldChallenges, List(player));
+        });
+    }
+
+    public static bool IsOpenFor(Session session) => session.Role.StateData.UnlockLevel >= AnotherWorldRules.SoulLevel;
+
+    public static void Check(Session session)
+    {
+        if (!IsOpenFor(session))
+            throw new Refusal($"{DisplayLanguage.GetWord("魂力")}:{AnotherWorldRules.SoulLevel}");
+    }
+
+    /// <summary>Nothing when a new day has begun since the player saw it.</summary>
+    public static AnotherWorldGate? Find(Session session, long id) => Today(session).Find(gate => gate.Id == id);
+
+    public static int ChallengesLeft(Session session) => Challenges - Attempts.Used(session, Challenged);
+
+    public static void UseChallenge(Session session) => Attempts.Use(session, Challenged, Challenges);
+
+    /// <summary>Beating a difficulty opens the next. Those run by the computer dare whatever the player dares.</summary>
+    public static int Unlocked(Session session) => People.IsOne(session) ? AnotherWorldRules.Difficulties : Math.Min(AnotherWorldRules.Difficulties,
+        Math.Max(AnotherWorldRules.HardestFor(session.Role.StateData.UnlockLevel), session.Get<AnotherWorldTraveller>().Beaten + 1));
+
+    /// <summary>The first fights that are won in a day pay.</summary>
+    public static void Reward(Session session, AnotherWorldMonsterTemplate world, int difficulty)
+    {
+        var traveller = session.Get<AnotherWorldTraveller>();
+        traveller.Beaten = Math.Max(traveller.Beaten, difficulty);
+        if (RewardsLeft(session) == 0)
+            return;
+        Attempts.Use(session, Rewarded, int.MaxValue);
+        if (!People.IsOne(session) && world.dropItemDetails.ElementAtOrDefault(difficulty - 1) is { } drop)
+            Spoils.Find(session, drop.dropInfoValues);
+    }
+
+    static int RewardsLeft(Session session) => Rewards + Attempts.Used(session, Bought) - Attempts.Used(session, Rewarded);
+
+    static void BuyReward(Session session)
+    {
+        Check(session);
+        Attempts.Use(session, Bought, MostBought);
+        session.Pay(Money.Gems, AnotherWorldRules.RewardPrice);
+        Tell(session);
+    }
+
+    static List<AnotherWorldGate> Today(Session session)
+    {
+        var gates = session.Get<AnotherWorldGates>(0);
+        if (gates.Day == session.Today)
+            return gates.All;
+        gates.Day = session.Today;
+        var day = DateOnly.FromDayNumber(session.Today).DayOfWeek;
+        return gates.All =
+        [
+            .. from world in session.Data.anotherWorldMonsterTemplates
+               where world.IsOpenOn(day)
+               from difficulty in Enumerable.Range(1, AnotherWorldRules.Difficulties)
+               from _ in Enumerable.Range(0, GatesOfAKind)
+               select new AnotherWorldGate { Id = session.NewId(), World = world.index.Value, Difficulty = difficulty },
+        ];
+    }
+
+    /// <summary>Who can't go there yet hears of none.</summary>
+    static AnotherWorldChallengeList List(Session session)
+    {
+        var gates = IsOpenFor(session) ? Today(session) : [];
+        return new()
+        {
+            IsAllDead = gates.TrueForAll(static gate => gate.IsKilled),
+            AnotherWorldChallengeValues =
+            {
+                gates.Select(gate => new AnotherWorldChallenge
+                {
+                    AnotherWorldChallengeId = gate.Id,
+                    Index = gate.World,
+                    Status = gate.IsKilled ? 2 : gate.TakenUntil > session.Now / 1000 ? 1 : 0,
+                    DifficultLevel = gate.Difficulty,
+                }),
+            },
+        };
+    }
+
+    static void Tell(Session session) => session.Send(Messages.AnotherWorld, Shown(session));
+
+    static AnotherWorldInfo Shown(Session session)
+    {
+        var party = AnotherWorldParties.Find(session);
+        return new()
+        {
+            MineInfo = Shown(session, session.RoleId),
+            TeamInfo = party is null ? null : new()
+            {
+                TeamId = party.Id,
+                RoleInfos = { party.Members.Select(member => Shown(session, member)) },
+                StartBattleTime = party.ReadyAt / 1000,
+                StartBattleWaitSecond = Math.Max(0, (party.ReadyAt - session.Now + 999) / 1000),
+            },
+            Status = party is not null && AnotherWorldBattles.Find(session, party) is not null ? 1 : 0,
+        };
+    }
+
+    static AnotherWorldRoleInfo Shown(Session session, long roleId)
+    {
+        var role = session.For(roleId);
+        var traveller = role.Get<AnotherWorldTraveller>();
+        return new()
+        {
+            RoleId = roleId,
+            RewardTimes = RewardsLeft(role),
+            ChallengeTimes = ChallengesLeft(role),
+            BuyRewardTimes = Attempts.Used(role, Bought),
+            IsLFG = traveller.IsSeeking,
+            MinChallengeLevel = traveller.Least,
+            UnlockLevel = Unlocked(role),
+            RoleBaseInfo = AnotherWorldParties.Face(role),
+        };
+    }
+}
+
+sealed class AnotherWorldGates
+{
+    public int Day;
+    public List<AnotherWorldGate> All = [];
+}
+
+sealed class AnotherWorldGate
+{
+    public long Id;
+    public int World;
+    public int Difficulty;
+    public bool IsKilled;
+
+    /// <summary>By a party that fights there. In seconds.</summary>
+    public long TakenUntil;
+}
+
+/// <summary>What the server remembers of a role that goes there.</summary>
+sealed class AnotherWorldTraveller
+{
+    public long PartyId;
+
+    /// <summary>The hardest difficulty that it has beaten, and the easiest that it wants to be bothered with.</summary>
+    public int Beaten;
+    public int Least = 1;
+
+    public bool IsSeeking;
+
+    /// <summary>When the next companion comes.</summary>
+    public long NextAt;
+}

@@ -1,0 +1,255 @@
+using Lantern.LocalServer;
+using Lantern.LocalServer.Features;
+using Lantern.Rules.Data.Bosses;
+using Proto;
+
+namespace Lantern.Tests.LocalServer;
+
+/// <summary>Parties that fight several bosses in another world. The clock begins on a Sunday, when all gates stand open.</summary>
+public sealed class AnotherWorldTests : ServerTest
+{
+    static readonly TimeSpan second = TimeSpan.FromSeconds(1);
+
+    [Fact]
+    public async Task A_group_finds_itself_wins_is_paid_and_its_bosses_stay_dead_until_midnight()
+    {
+        using var player = await Play("小灯");
+        await GatherCompany(player);
+        var gate = Gates(player).First(gate => gate is { Index: 1, DifficultLevel: 4 });
+        Start(player, gate);
+        var battle = player.HearNext(Messages.AnotherWorldBattle);
+        Assert.Equal((4, 4, 3, 900), (battle.FilterType, battle.TeamMemberValues.Count, battle.BossDamages.Count, battle.LeftDuring));
+        Assert.Equal(4, battle.TeamMemberValues.Select(member => member.StateData.Id).Distinct().Count());
+        Assert.Equal((1, 1), (StatusOf(player, gate), Info(player).Status));
+
+        // Two fall, what is said too often or of nobody counts for nothing, then the last.
+        Hit(player, (battle.BossDamages[1].Version, long.MaxValue), (battle.BossDamages[2].Version, long.MaxValue), (77, 5), (battle.BossDamages[0].Version, -50));
+        Time.Advance(second);
+        Assert.Equal([battle.BossDamages[0].BossHP, 0, 0], player.HearNext(Messages.AnotherWorldBattle).BossDamages.Select(boss => boss.BossHP));
+        Hit(player, (battle.BossDamages[0].Version, battle.BossDamages[0].BossHP));
+        Hit(player, (battle.BossDamages[0].Version, battle.BossDamages[0].BossHP));
+        Time.Advance(second);
+        Assert.All(player.HearNext(Messages.AnotherWorldBattle).BossDamages, boss => Assert.Equal(0, boss.BossHP));
+        Time.Advance(4 * second);
+        player.HearNext(Messages.AnotherWorldBattleEnd);
+        Assert.Equal(4, Medals(player));
+        Assert.Equal((2, 0), (StatusOf(player, gate), Info(player).Status));
+
+        // It has opened the next difficulty, and the gate is closed for everybody.
+        var info = Info(player);
+        Assert.Equal((1, 4, 5), (info.MineInfo.RewardTimes, info.MineInfo.ChallengeTimes, info.MineInfo.UnlockLevel));
+        Assert.InRange(info.TeamInfo.StartBattleWaitSecond, 1, 10);
+        using var other = await Play("阿辰");
+        Assert.Equal(2, StatusOf(other, gate));
+        Time.Advance(10 * second);
+        Start(player, gate);
+        Assert.Equal("已击杀", player.HearNextRefusal());
+        Time.Advance(TimeSpan.FromDays(1));
+        using var tomorrow = await Again(player);
+        Assert.Equal((18, 0), Gates(tomorrow) is var gates ? (gates.Count, gates.Count(gate => gate.Status != 0)) : default);
+        Assert.Equal((2, 5), Info(tomorrow).MineInfo is var mine ? (mine.RewardTimes, mine.ChallengeTimes) : default);
+    }
+
+    /// <summary>Whoever gives up has lost. Whoever only lost his way back can go on, until the time is over.</summary>
+    [Fact]
+    public async Task A_fight_is_lost_by_leaving_it_or_by_its_time_and_can_be_found_again_after_a_restart()
+    {
+        using var before = await Play("小灯");
+        await GatherCompany(before);
+        var gate = Gates(before)[0];
+        Start(before, gate);
+        var battle = before.HearNext(Messages.AnotherWorldBattle);
+        before.Tell(Messages.AnotherWorldExit);
+        before.HearNext(Messages.AnotherWorldBattleEnd);
+        Assert.Equal((0, 0, 4), (StatusOf(before, gate), Info(before).Status, Info(before).MineInfo.ChallengeTimes));
+        Start(before, gate);
+        Assert.Equal("队伍正在休整", before.HearNextRefusal());
+        before.Tell(Messages.AnotherWorldHits, new UploadMultiBossDamage());
+        before.HearNext(Messages.AnotherWorldBattleEnd);
+
+        Time.Advance(10 * second);
+        Start(before, gate);
+        battle = before.HearNext(Messages.AnotherWorldBattle);
+        Hit(before, (battle.BossDamages[0].Version, 5));
+        await Reopen();
+
+        using var player = await Again(before);
+        Assert.Equal(1, Info(player).Status);
+        player.Tell(Messages.AnotherWorldStart, new Int64Data());
+        var found = player.HearNext(Messages.AnotherWorldBattle);
+        Assert.Equal((battle.BattleId, battle.BossDamages[0].BossHP - 5), (found.BattleId, found.BossDamages[0].BossHP));
+        for (var minutes = 0; minutes < 15; minutes++)
+        {
+            Time.Advance(60 * second);
+            Settle(player);
+        }
+        Assert.Equal((0, 3, 2, 0), Info(player) is var info ? (info.Status, info.MineInfo.ChallengeTimes, info.MineInfo.RewardTimes, Medals(player)) : default);
+        Assert.Equal(0, StatusOf(player, gate));
+    }
+
+    [Fact]
+    public async Task Two_players_fight_side_by_side_and_the_last_one_to_leave_ends_it()
+    {
+        using var leader = await Play("小灯");
+        using var friend = await Play("阿辰");
+        leader.Tell(Messages.AnotherWorldCreation);
+        Settle(leader);
+        leader.Tell(Messages.AnotherWorldInvitation, new Int64Data { Value = friend.RoleId });
+        Assert.Equal("对方已有队伍", leader.HearNextRefusal());
+        friend.Tell(Messages.AnotherWorldSeeking);
+        Settle(friend);
+        var seekers = Seekers(leader, 0);
+        Assert.Equal((friend.RoleId, 5, 2), (seekers.MemberBaseInfos[0].RoleId, seekers.MemberBaseInfos.Count, seekers.MaxPageIndex));
+        Assert.Equal((2, 1), Seekers(leader, 9) is var last ? (last.PageIndex, last.MemberBaseInfos.Count) : default);
+        foreach (var guest in seekers.MemberBaseInfos.Take(3))
+            leader.Tell(Messages.AnotherWorldInvitation, new Int64Data { Value = guest.RoleId });
+        leader.Tell(Messages.AnotherWorldInvitation, new Int64Data { Value = seekers.MemberBaseInfos[4].RoleId });
+        Assert.Equal("队伍已满", leader.HearNextRefusal());
+        Assert.Equal(Info(leader).TeamInfo, Info(friend).TeamInfo);
+        Assert.DoesNotContain(Seekers(leader, 0).MemberBaseInfos, seeker => seeker.RoleId == friend.RoleId);
+
+        var gate = Gates(leader)[0];
+        Start(leader, gate);
+        var battle = leader.HearNext(Messages.AnotherWorldBattle);
+        Assert.Equal(battle.BattleId, friend.HearNext(Messages.AnotherWorldBattle).BattleId);
+        var boss = battle.BossDamages[0];
+        Hit(leader, (boss.Version, 1000));
+        Hit(friend, (boss.Version, 1000));
+        Time.Advance(second);
+        Assert.Equal(boss.BossHP - 1000, leader.HearNext(Messages.AnotherWorldBattle).BossDamages[0].BossHP);
+        leader.Tell(Messages.AnotherWorldLeave);
+        leader.HearNext(Messages.AnotherWorldBattleEnd);
+        Assert.Null(Info(leader).TeamInfo);
+        Assert.Equal((1, friend.RoleId, 3), Info(friend) is var info ? (info.Status, info.TeamInfo.RoleInfos[0].RoleId, info.TeamInfo.RoleInfos.Count) : default);
+        friend.Tell(Messages.AnotherWorldExit);
+        friend.HearNext(Messages.AnotherWorldBattleEnd);
+        Assert.Equal(0, Info(friend).Status);
+    }
+
+    [Fact]
+    public async Task A_day_holds_five_challenges_and_two_rewards_and_three_more_can_be_bought()
+    {
+        using var player = await Play("小灯");
+        await GatherCompany(player);
+        player.Act(session => session.Give(Money.Gems, 300 - session.Has(Money.Gems)));
+        for (var i = 0; i < 3; i++)
+            player.Tell(Messages.AnotherWorldRewardTimes);
+        Settle(player);
+        player.Tell(Messages.AnotherWorldRewardTimes);
+        Assert.Equal("次数不足", player.HearNextRefusal());
+        player.Act(session => Assert.Equal(120, session.Has(Money.Gems)));
+        foreach (var gate in Gates(player).Where(gate => gate is { Index: 1, DifficultLevel: < 4 }).Take(5))
+        {
+            Start(player, gate);
+            var battle = player.HearNext(Messages.AnotherWorldBattle);
+            Hit(player, [.. battle.BossDamages.Select(boss => (boss.Version, boss.BossHP))]);
+            Time.Advance(5 * second);
+            Settle(player);
+            Time.Advance(10 * second);
+        }
+        Assert.Equal(1 + 1 + 2 + 2 + 3, Medals(player));
+        Assert.Equal((0, 0), Info(player).MineInfo is var mine ? (mine.RewardTimes, mine.ChallengeTimes) : default);
+        Start(player, Gates(player).First(gate => gate.Status == 0));
+        Assert.Equal("次数不足", player.HearNextRefusal());
+        // His company is tired as well; there are others.
+        Assert.Equal(5, Seekers(player, 0).MemberBaseInfos.Count);
+    }
+
+    [Fact]
+    public async Task Only_who_is_ready_goes_there()
+    {
+        using var player = await Play("小灯", soul: 49);
+        Assert.Empty(Gates(player));
+        foreach (var way in new[] { Messages.AnotherWorldCreation, Messages.AnotherWorldSeeking, Messages.AnotherWorldParty, Messages.AnotherWorldRewardTimes })
+        {
+            player.Tell(way);
+            Assert.Equal("魂力:50", player.HearNextRefusal());
+        }
+        player.Act(session => session.Role.StateData.UnlockLevel = 50);
+        Assert.Equal(36, Gates(player).Count);
+        player.Tell(Messages.AnotherWorldCreation);
+        Start(player, Gates(player)[0]);
+        Assert.Equal("人数不足", player.HearNextRefusal());
+        player.Tell(Messages.AnotherWorldLeave);
+        await GatherCompany(player);
+        Start(player, Gates(player).First(gate => gate.DifficultLevel == 5));
+        Assert.Equal("小灯不接受这个难度", player.HearNextRefusal());
+        player.Tell(Messages.AnotherWorldDifficulty, new Google.Protobuf.WellKnownTypes.Int32Value { Value = 9 });
+        Assert.Equal(4, Info(player).MineInfo.MinChallengeLevel);
+        Start(player, Gates(player).First(gate => gate.DifficultLevel == 3));
+        Assert.Equal("小灯不接受这个难度", player.HearNextRefusal());
+        var mate = Info(player).TeamInfo.RoleInfos[1].RoleId;
+        player.Tell(Messages.AnotherWorldLeader, new Int64Data { Value = mate });
+        Assert.Equal("对方不想当队长", player.HearNextRefusal());
+        player.Tell(Messages.AnotherWorldRemoval, new Int64Data { Value = mate });
+        Assert.DoesNotContain(Info(player).TeamInfo.RoleInfos, role => role.RoleId == mate);
+    }
+
+    async Task GatherCompany(Player player)
+    {
+        player.Tell(Messages.AnotherWorldSeeking);
+        Settle(player);
+        for (var i = 0; i < 4; i++)
+        {
+            Time.Advance(4 * second);
+            await player.Fetch(Messages.Guild);
+        }
+        Assert.Equal((4, false), Info(player) is var info ? (info.TeamInfo.RoleInfos.Count, info.MineInfo.IsLFG) : default);
+        Assert.Equal(player.RoleId, Info(player).TeamInfo.RoleInfos[0].RoleId);
+    }
+
+    static void Start(Player player, AnotherWorldChallenge gate) => player.Tell(Messages.AnotherWorldStart, new Int64Data { Value = gate.AnotherWorldChallengeId });
+
+    static void Hit(Player player, params (long Version, long Damage)[] hits)
+    {
+        player.Tell(Messages.AnotherWorldHits,
+            new UploadMultiBossDamage { UploadVersionDamages = { hits.Select(hit => new UploadVersionDamage { Version = hit.Version, Damage = hit.Damage }) } });
+        Settle(player);
+    }
+
+    /// <summary>Skips what has been pushed before.</summary>
+    static AnotherWorldInfo Info(Player player)
+    {
+        Settle(player);
+        player.Tell(Messages.AnotherWorld);
+        return player.HearNext(Messages.AnotherWorld);
+    }
+
+    static IList<AnotherWorldChallenge> Gates(Player player)
+    {
+        Settle(player);
+        player.Tell(Messages.AnotherWorldChallenges);
+        return player.HearNext(Messages.AnotherWorldChallenges).AnotherWorldChallengeValues;
+    }
+
+    static int StatusOf(Player player, AnotherWorldChallenge gate) => Gates(player).Single(other => other.AnotherWorldChallengeId == gate.AnotherWorldChallengeId).Status;
+
+    static TeamLFGRoles Seekers(Player player, int page)
+    {
+        player.Tell(Messages.AnotherWorldSeekers, new Int32Data { Value = page });
+        return player.HearNext(Messages.AnotherWorldSeekers);
+    }
+
+    static int Medals(Player player)
+    {
+        var medals = 0;
+        player.Act(session => medals = session.Count(session.Data.itemTemplates.Single(item => item.name == "猎魂徽章")));
+        return medals;
+    }
+
+    static void Settle(Player player)
+    {
+        player.Tell(Messages.Gems);
+        player.HearNext(Messages.Gems);
+    }
+
+    async Task<Player> Again(Player player) => await new Player(Server) { AccountId = player.AccountId, Pass = player.Pass, RoleId = player.RoleId }.Enter();
+
+    async Task<Player> Play(string name, int soul = 50)
+    {
+        var player = await (await (await new Player(Server).SignIn()).Create(name)).Enter();
+        player.Act(session => (session.Role.StateData.Level, session.Role.StateData.UnlockLevel) = (50, soul));
+        Settle(player);
+        return player;
+    }
+}
