@@ -1,3 +1,4 @@
+using Lantern.Game.Challenges;
 using Lantern.Game.World;
 
 namespace Lantern.Game.Hud;
@@ -16,19 +17,39 @@ public sealed class StageFrame : BaseDialog<StageFrame>
     {
         SetMute(true);
         keepCurrentDeep = true;
-        GameUtil.GetInstance().currentMap.Bind(this, map => txMapName.Text = map?.GetName() ?? "");
+        Follow(this, (place, fight) => txMapName.Text = (fight ?? place)?.GetName() ?? "");
     }
 
+    /// <summary>Where the role is, and where else it fights just now, if it does.</summary>
+    static T Follow<T>(T block, Action<MapNodeTemplate?, IndexTemplate?> show) where T : Component
+    {
+        var game = GameUtil.GetInstance();
+        game.currentMap.BindAlways(block, _ => show(game.currentMap.Value, game.fightPlace.Value));
+        game.fightPlace.BindAlways(block, _ => show(game.currentMap.Value, game.fightPlace.Value));
+        return block;
+    }
+
+    static Button ShownWhere(Button button, Func<MapNodeTemplate?, IndexTemplate?, bool> isSo) => Follow(button, (place, fight) => button.Node.Active = isSo(place, fight));
+
     /// <summary>Where nothing comes to be fought, the way leads over the map. A new player starts in such a place.</summary>
-    static Button SetOut() => PrimaryButton("出发冒险", static () => View<WorldMapPanel>().ShowHunt()).Size(320, Theme.TouchSize).Guides(GuideEvent.Travel, 1)
-        .ShownWhile(GameUtil.GetInstance().currentMap, static place => place is { IsPeaceful: true });
+    static Button SetOut() => ShownWhere(
+        PrimaryButton("出发冒险", static () => View<WorldMapPanel>().ShowHunt()).Size(320, Theme.TouchSize).Guides(GuideEvent.Travel, 1),
+        static (place, fight) => place is { IsPeaceful: true } && fight is null);
 
     static Button MeterSwitch()
     {
         var sign = Icon("crossed-slashes", 38);
         var button = IconButton(sign, DamageMeter.GetInstance().Switch);
         DamageMeter.GetInstance().isOn.Bind(sign, isOn => sign.Color = isOn ? Theme.Gold : Theme.Paper);
-        return button.ShownWhile(GameUtil.GetInstance().currentMap, static place => place is { IsPeaceful: false });
+        return ShownWhere(button, static (place, fight) => place is { IsPeaceful: false } || fight is not null);
+    }
+
+    /// <summary>While not all of its bosses are dead.</summary>
+    static Node AnotherWorldSign()
+    {
+        var alive = AnotherWorldManager.GetInstance().alive;
+        var sign = StageSign("magic-portal", Theme.Violet, Text().Shows(alive, static number => $"{number}"), Open<AnotherWorldDialog>).ShownWhile(alive, static number => number > 0);
+        return Row(sign).ShownWhile(GameUtil.GetInstance().fightPlace, static fight => fight is null);
     }
 
     static Node WherePlaceIs(Label name)
@@ -47,7 +68,7 @@ public sealed class StageFrame : BaseDialog<StageFrame>
 
     protected override Node Build() => Layer(
         Column(
-            Row(Node.Create<BuffBar>(), Spacer(), Node.Create<BoxSigns>(), Node.Create<ExpTransfer>(), WherePlaceIs(txMapName = Text("", 30, Theme.Gold))).Aligned(Align.Start, Align.Start),
+            Row(Node.Create<BuffBar>(), Spacer(), Node.Create<BoxSigns>(), AnotherWorldSign(), Node.Create<ExpTransfer>(), WherePlaceIs(txMapName = Text("", 30, Theme.Gold))).Aligned(Align.Start, Align.Start),
             Spacer(),
             Row(SetOut(), Spacer(), MeterSwitch())).Spacing(0).Padding(new Insets(Theme.Gap, Theme.SmallGap)).Stretch()).Stretch();
 }

@@ -21,6 +21,8 @@ public static class TextIcons
         TextSprites.Current.Set(20, Icons.Get(SoulStone), Theme.Jade);
         TextSprites.Current.Set(23, Icons.Get(Gem), Theme.Gem);
         TextSprites.Current.Set(51, Icons.Get("medal-skull"), Theme.MutedPaper);
+        TextSprites.Current.Set(52, Icons.Get("locked-chest"), Theme.Gold);
+        TextSprites.Current.Set(53, Icons.Get("crossed-swords"), Theme.Paper);
         TextSprites.Current.Set(54, Icons.Get(Soul), Theme.Azure);
         foreach (var (number, sprite) in Emoji.All)
             TextSprites.Current.Set(number, sprite);

@@ -83,6 +83,7 @@ public sealed class AnotherWorldTests : ServerTest
             Time.Advance(60 * second);
             Settle(player);
         }
+        Time.Advance(5 * second);
         Assert.Equal((0, 3, 2, 0), Info(player) is var info ? (info.Status, info.MineInfo.ChallengeTimes, info.MineInfo.RewardTimes, Medals(player)) : default);
         Assert.Equal(0, StatusOf(player, gate));
     }

@@ -14,10 +14,16 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
 
     protected override MapModuleTemplate Stage => World!.mapModuleTemplate;
 
+    protected override IndexTemplate? Place => World;
+
     public AnotherWorldMonsterTemplate? World => WorldOf(state.Value);
 
-    /// <summary>Each difficulty makes them four levels higher.</summary>
-    public static int LevelAt(int difficulty) => difficulty * 4 + 34;
+    /// <summary>Nothing until all bosses or all heroes have fallen, or the time is over.</summary>
+    public bool? IsWon =>
+        state.Value is not { BossDamages.Count: > 0 } battle ? null
+        : battle.BossDamages.All(static boss => boss.BossHP <= 0) ? true
+        : battle.LeftDuring <= 0 || TemporaryTeamManager.GetInstance().IsBeaten() ? false
+        : null;
 
     /// <summary>The player goes there. The server's record begins the fight.</summary>
     public void Challenge(long world)
@@ -37,14 +43,27 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
 
     protected override void Enter()
     {
+        View<AnotherWorldDialog>().Hide();
         var place = Stage.heroSpawnPoint;
         FreeTeamManager.GetInstance().LoadTeam(state.Value!.TeamMemberValues, place);
         Formation.Begin(Stage.spawnPoints);
         untilReport = ReportEvery;
-        Later(SecondsUntilBosses, WhileHeld(() => bosses.SpawnMissing(state.Value!.BossDamages, Stage, LevelAt(state.Value.FilterType), StatsOf)));
+        Later(SecondsUntilBosses, WhileHeld(() => bosses.SpawnMissing(state.Value!.BossDamages, Stage, AnotherWorldRules.LevelAt(state.Value.FilterType), StatsOf)));
+        Open<AnotherWorldBossStateDialog>();
     }
 
-    protected override void Leave() => bosses.Clear();
+    protected override void Leave()
+    {
+        View<AnotherWorldBossStateDialog>().Hide();
+        bosses.Clear();
+    }
+
+    /// <summary>Whoever lies down has given up, also for the server.</summary>
+    protected override void OnDefeat()
+    {
+        Request(Messages.AnotherWorldExit);
+        base.OnDefeat();
+    }
 
     protected override void FixedStep(float delta)
     {
@@ -71,7 +90,7 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
     Dictionary<StateType, IntValue> StatsOf(MonsterTemplate monster)
     {
         var difficulty = state.Value!.FilterType;
-        var stats = monster.GetDefaultBossState(LevelAt(difficulty));
+        var stats = monster.GetDefaultBossState(AnotherWorldRules.LevelAt(difficulty));
         foreach (var addition in World!.fixedAdditionStates)
             stats[addition.key] = stats.GetValueOrDefault(addition.key).Value + addition.value.Value * difficulty;
         return stats;

@@ -9,6 +9,9 @@ public sealed record FightCard(MapModuleTemplate Stage, string Name, string Fact
     public IReadOnlyList<Posed> Foes { get; init; } = [];
     public string Condition { get; init; } = "";
     public string Note { get; init; } = "";
+
+    /// <summary>Of several it is the one that the player means.</summary>
+    public bool IsChosen { get; init; }
 }
 
 /// <summary>
@@ -39,7 +42,7 @@ public sealed class FightRow : ListRow<FightCard>
         var isOpen = fight.Condition == "";
         poster.Show(fight.Stage).Left(fight.Heroes.Select(Seen)).Right(fight.Foes.Select(Seen));
         shade.Node.Active = condition.Node.Active = !isOpen;
-        frame.On(edge with { Border = isOpen ? Color.Lerp(fight.Stage.sky, Theme.Line, 0.3f) : Theme.Line });
+        frame.On(edge with { BorderWidth = fight.IsChosen ? 4 : 2, Border = fight.IsChosen ? Theme.Gold : isOpen ? Color.Lerp(fight.Stage.sky, Theme.Line, 0.3f) : Theme.Line });
         txName.Text = fight.Name;
         txName.Color = isOpen ? Theme.Gold : Theme.MutedPaper;
         txFacts.Text = fight.Facts;

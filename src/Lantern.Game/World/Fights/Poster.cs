@@ -147,6 +147,7 @@ public sealed class Poster : LayoutGroup
         const float PlaceSize = 92;
 
         readonly Rect body;
+        readonly Rect? reach;
 
         public Figure(Posed who, bool isLeft, Vector2 at, float share, bool isAlive)
         {
@@ -170,8 +171,12 @@ public sealed class Poster : LayoutGroup
             texts.Node.SetParent(Node);
             if (who.Mark != "")
                 Above(Written(who.Mark, 36, Theme.Paper)).Node.SetParent(Node);
-            if (who.Tap is not null)
-                Press(Node, who.Tap);
+            if (who.Tap is null)
+                return;
+            // Who stands behind others can still be tapped, beside their heads.
+            reach = Layer();
+            reach.Node.SetParent(Node);
+            Node.AddComponent<PressFace>().Follow(Press(reach, who.Tap));
         }
 
         public Posed Who { get; }
@@ -185,6 +190,8 @@ public sealed class Poster : LayoutGroup
             var size = Who.IsFree ? new Vector2(PlaceSize) : new Vector2(height * 0.8f, height);
             var feet = new Vector2(At.X * picture.X, (1 - At.Y) * picture.Y);
             Node.Rect!.Place(feet - new Vector2(size.X / 2, size.Y), size);
+            var touch = Who.IsFree ? size : Vector2.Min(size, picture * new Vector2(0.165f, 0.175f));
+            reach?.Place(new Vector2((size.X - touch.X) / 2, size.Y - touch.Y), touch);
             if (Who.Look is null)
                 return;
             body.AnchorMin = body.AnchorMax = new Vector2(0.5f, 0);

@@ -12,6 +12,9 @@ public sealed class GameUtil : Singleton<GameUtil>, IStartsWithGame
     /// <summary>Where the role is; nothing before it has entered the game. It is told after each arrival.</summary>
     public readonly Watched<MapNodeTemplate?> currentMap = new(null);
 
+    /// <summary>Where a battle of another kind is fought, as long as it has the stage.</summary>
+    public readonly Watched<IndexTemplate?> fightPlace = new(null);
+
     /// <summary>Earned in some places, spent where treasure lies.</summary>
     public readonly Watched<(int Now, int Most)> challengePoints = new(default);
 

@@ -32,6 +32,9 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
 
     protected abstract MapModuleTemplate Stage { get; }
 
+    /// <summary>Whose name stands over the stage; nothing for a fight that comes to the place where the role is.</summary>
+    protected virtual IndexTemplate? Place => null;
+
     /// <summary>A few go on when the role arrives somewhere, as the server knows them.</summary>
     protected virtual bool EndsWithJourney => true;
 
@@ -54,6 +57,7 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
         if (IsOnStage)
             Leave();
         IsOnStage = false;
+        GameUtil.GetInstance().fightPlace.Value = null;
         (Last, state.Value) = (state.Value, null);
         SpawnUtil.GetInstance().SetAutoUpload(true);
         TeamManager.GetInstance().RefreshTeamMemberShow();
@@ -98,6 +102,7 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
             Leave();
         MapManager.GetInstance().OpenMap(Stage);
         IsOnStage = true;
+        GameUtil.GetInstance().fightPlace.Value = Place ?? GameUtil.GetInstance().currentMap.Value ?? new MapNodeTemplate();
         GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
         Enter();
     }));

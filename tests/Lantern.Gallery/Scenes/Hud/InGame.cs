@@ -45,15 +45,15 @@ public class InGame : AccountScene
         });
     }
 
-    protected static TeamMemberValue Member(long id, string name, string jobName)
+    protected static TeamMemberValue Member(long id, string name, string jobName, int level = Level)
     {
         var job = Shipped.World.jobTemplates.Named(jobName);
-        var member = new TeamMemberValue { StateData = Role(id, name, job.index.Value, Level, Level).StateData, SkillData = new(), RoleEquipmentData = new() };
+        var member = new TeamMemberValue { StateData = Role(id, name, job.index.Value, level, level).StateData, SkillData = new(), RoleEquipmentData = new() };
         (member.StateData.Constitution, member.StateData.Mana) = (40, 10);
         member.StateData.Strength = member.StateData.Dexterity = member.StateData.Intelligence = 60;
-        foreach (var skill in job.skillTemplates.Where(static skill => skill.key.Value <= Level))
+        foreach (var skill in job.skillTemplates.Where(skill => skill.key.Value <= level))
             member.SkillData.RoleSkillValues.Add(new RoleSkillValue { SkillIndex = skill.value.index.Value, SkillUnlockLevel = 1, SkillLearnLevel = 1 });
-        foreach (var piece in Heroes.Create(Shipped.World, id, jobName, Level).encryptionRoleEquipmentData.encryptionRoleEquipmentValues)
+        foreach (var piece in Heroes.Create(Shipped.World, id, jobName, level).encryptionRoleEquipmentData.encryptionRoleEquipmentValues)
             member.RoleEquipmentData.EquipmentValue.Add(new RoleEquipmentValue { EquipmentType = piece.equipmentType, EquipmentData = new ItemData { ItemIndex = piece.encryptionItemData.ItemIndex } });
         return member;
     }

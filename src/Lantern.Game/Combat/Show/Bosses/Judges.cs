@@ -185,7 +185,7 @@ static class Judges
     public static readonly FigureKind Impermanence = new()
     {
         Blow = Blows.Ghost,
-        Stand = Drifter.Float, Walk = Drifter.Glide, Attack = Golem.Hew, Cast = Golem.Conjure, Flinch = Drifter.Flinch, Fall = Drifter.Fade,
+        Stand = Drifter.Float, Walk = Drifter.Glide, Attack = Golem.Hew, Cast = Golem.Conjure, Flinch = Drifter.Flinch,
         Cutout = new Cutout { Height = 128, Accent = Color.FromHex("#FF8A7A") }
             .Joint(Trunk, Root, 0, 48).Joint(Head, Trunk, 2, 78).Soft(Hair, Head, 6, 84, 3, -30).Soft(Skirt, Root, 0, 52, -6, -46).Joint(Arm, Trunk, -8, 74)
                 .Joint(Hand, Arm, -17, 60).Joint(Weapon, Hand, -15, 56, 30).Joint(BackArm, Trunk, 10, 74).Joint(BackHand, BackArm, 27, 68)

@@ -1,0 +1,148 @@
+using Lantern.Game.Items;
+using Lantern.Game.Role;
+using Lantern.Game.World;
+using Proto;
+
+namespace Lantern.Game.Challenges;
+
+public sealed partial class AnotherWorldDialog
+{
+    const float DifficultyWidth = 344;
+
+    Label txStory = null!;
+    Poster poster = null!;
+    RowList<Difficulty, UiAWDifficultItem> difficultList = null!;
+    RowList<FightCard, FightRow> bossList = null!;
+    Label txRewardTimes = null!;
+    Label txMinChallengeLevel = null!;
+    Button btExitParty = null!;
+    Button btPartyJoin = null!;
+    Button btCreateParty = null!;
+    Button btMain = null!;
+    Label txMain = null!;
+
+    protected override void Refresh()
+    {
+        ShowGates();
+        ShowParty();
+    }
+
+    void ShowGates()
+    {
+        difficultList.Show(Enumerable.Range(1, AnotherWorldRules.Difficulties).Select(star => new Difficulty(
+            star, Gates.challenges.Count(gate => gate.DifficultLevel == star && gate.Status != AnotherWorldManager.Killed), star == difficulty, () => ChooseDifficulty(star))));
+        bossList.Show(Gates.challenges.Where(gate => gate.DifficultLevel == difficulty).SelectMany(CardOf));
+        // Before anything is chosen it shows what one could meet.
+        var world = (Chosen ?? Gates.challenges.FirstOrDefault(gate => gate.DifficultLevel == difficulty)) is { } shown ? WorldOf(shown) : null;
+        txStory.Text = world is null ? "" : $"{world.GetName()}: {world.GetGlobalDesc()}";
+        if (world is not null)
+            poster.Show(world.mapModuleTemplate).Right(FoesOf(world));
+    }
+
+    static AnotherWorldMonsterTemplate? WorldOf(AnotherWorldChallenge gate) => ScriptObjectManager.GetInstance().GetAnotherWorldMonsterTemplate(gate.Index);
+
+    /// <summary>Their master last: he stands in front.</summary>
+    static IEnumerable<Posed> FoesOf(AnotherWorldMonsterTemplate world) => world.monsterTemplates.Select(Posed.Foe).Reverse();
+
+    IEnumerable<FightCard> CardOf(AnotherWorldChallenge gate)
+    {
+        if (WorldOf(gate) is not { monsterTemplates: [var master, ..] } world)
+            return [];
+        var isDead = gate.Status == AnotherWorldManager.Killed;
+        return
+        [
+            new(world.mapModuleTemplate, master.GetName(), Word(isDead ? "已击杀" : gate.Status == AnotherWorldManager.Fought ? "挑战中" : "空闲"), () => Choose(gate))
+            {
+                Foes = [Posed.Foe(master) with { IsShadow = isDead }],
+                IsChosen = gate.AnotherWorldChallengeId == chosenId,
+            },
+        ];
+    }
+
+    void ShowParty()
+    {
+        TimeUtils.GetInstance().RemoveTimeCountdown(txMain);
+        var mine = Info?.MineInfo;
+        var party = Info?.TeamInfo;
+        txRewardTimes.Text = mine is null ? "…" : $"{Word("奖励")}:{mine.RewardTimes} / {Word("挑战")}:{mine.ChallengeTimes}";
+        txMinChallengeLevel.Text = mine is null ? "…" : $"{Word("目标难度")}: {AnotherWorldManager.NumberToStar(mine.MinChallengeLevel)}({Word("已解锁")}:{AnotherWorldManager.NumberToStar(mine.UnlockLevel)})";
+        poster.Left(party is null ? Alone() : Posed.Party(party.RoleInfos.Take(Posed.PartySize).Select(Seen), IsFighting ? null : Open<AnotherWorldLFGRoleListDialog>));
+        btExitParty.Node.Active = party is not null && !IsFighting;
+        btCreateParty.Node.Active = mine is not null && party is null && !mine.IsLFG;
+        btPartyJoin.Node.Active = btCreateParty.Node.Active && TeamManager.GetInstance().members.Count > 1;
+        ShowMainButton();
+    }
+
+    static IEnumerable<Posed> Alone() => RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
+        ? [Posed.Hero(role.job.Value, role.skinIndex.Value) with { Name = role.name, NameColor = Theme.Jade }] : [];
+
+    static Posed Seen(AnotherWorldRoleInfo member) => Posed.Hero(member.RoleBaseInfo.RoleJobIndex, member.RoleBaseInfo.RoleSkinIndex) with
+    {
+        Name = member.RoleBaseInfo.RoleName,
+        NameColor = member.RoleId == SyncUtils.GetInstance().GetRoleId() ? Theme.Jade : Theme.Paper,
+        Line = $"<sprite=52>{Counted(member.RewardTimes)} <sprite=53>{Counted(member.ChallengeTimes)}",
+        Tap = () => OnMemberClick(member),
+    };
+
+    static string Counted(int times) => times < 1 ? $"<color=#f33>{times}</color>" : $"{times}";
+
+    /// <summary>It does what is possible now, or says why nothing is.</summary>
+    void ShowMainButton()
+    {
+        var (text, isPossible) = Info switch
+        {
+            null => ("…", false),
+            { TeamInfo: null, MineInfo.IsLFG: true } => (Word("取消寻找"), true),
+            { TeamInfo: null } => (Word("寻找队伍"), true),
+            _ when IsFighting => (Word("继续挑战"), true),
+            { TeamInfo.RoleInfos.Count: < AnotherWorldRules.PartySize } info => (Word(info.MineInfo?.IsLFG == true ? "队友正在赶来" : "人数不足"), false),
+            { TeamInfo.StartBattleWaitSecond: > 0 } => ("", false),
+            _ => (Word("开始挑战"), true),
+        };
+        (txMain.Text, btMain.Interactable) = (text, isPossible);
+        if (text == "")
+            TimeUtils.GetInstance().AddTimeCountdown(txMain, Info!.TeamInfo!.StartBattleWaitSecond, RefreshAnotherWorldInfo);
+    }
+
+    protected override Node Build() => Lobby.Of("异界", txStory = Muted(), poster = Node.Create<Poster>(),
+        [
+            Row(
+                Press(Row((txRewardTimes = Text("", 30)).Bold().OneLine(), Icon("plus", 30, Theme.Paper)).Spacing(Theme.SmallGap).Height(72), BuyReward), Spacer(),
+                Press(Row((txMinChallengeLevel = Text("", 26)).OneLine(), Icon("chevron-down", 30, Theme.Paper)).Spacing(Theme.SmallGap).Height(72), EditLeastDifficulty)),
+            Lobby.Acts(
+                Lobby.Sign("shop", "商店", OpenShop),
+                btExitParty = Lobby.Sign("exit-door", "离开队伍", static () => Request(Messages.AnotherWorldLeave)),
+                btPartyJoin = Lobby.Sign("three-friends", "带上队友", static () => Request(Messages.AnotherWorldParty)),
+                btCreateParty = Button("创建队伍", Create).Width(240),
+                btMain = PrimaryButton(txMain = Text(), OnMainClick)),
+        ],
+        Row(
+            (difficultList = Rows<Difficulty, UiAWDifficultItem>(Column().Spacing(Theme.SmallGap))).Width(DifficultyWidth).GrowY(),
+            (bossList = Rows<FightCard, FightRow>(Column().Spacing(Theme.SmallGap))).GrowX().GrowY().Awaits(Gates.challenges)).Spacing(Theme.Gap).Aligned(Align.Start, Align.Stretch).GrowY());
+}
+
+/// <summary>How many bosses of a difficulty are alive.</summary>
+sealed record Difficulty(int Star, int Alive, bool IsChosen, Action Choose);
+
+/// <summary>A difficulty, with all that can be found there.</summary>
+sealed class UiAWDifficultItem : ListRow<Difficulty>
+{
+    static readonly PanelStyle chosen = Theme.Button with { Border = Theme.Gold, BorderWidth = 3 };
+
+    Label txName = null!;
+    Label txAlive = null!;
+
+    protected override void Show(Difficulty difficulty)
+    {
+        txName.Text = AnotherWorldManager.NumberToStar(difficulty.Star);
+        txAlive.Text = difficulty.Alive > 0 ? $"x{difficulty.Alive}" : $"<color=#f33>x{difficulty.Alive}</color>";
+        this.On(difficulty.IsChosen ? chosen : Theme.Button);
+    }
+
+    protected override Node Build() => Press(Row(
+        (txName = Text("", 30)).OneLine().GrowX(), (txAlive = Text("", 28)).Bold(),
+        Press(Row(Icon("locked-chest", 38, Theme.Gold)).Aligned(Align.Center, Align.Center).Width(80), () => View<BoxInfoDialog>().Show(Listed(), Item.Star)))
+        .Padding(new Insets(Theme.Gap, 0, 0, 0)).GrowY(), () => Item.Choose()).Node;
+
+    static AnotherWorldChallengeList Listed() => new() { AnotherWorldChallengeValues = { AnotherWorldManager.GetInstance().challenges } };
+}

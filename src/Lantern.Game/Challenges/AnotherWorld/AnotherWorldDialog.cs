@@ -1,0 +1,139 @@
+using Google.Protobuf.WellKnownTypes;
+using Lantern.Game.Items;
+using Lantern.Game.Market;
+using Lantern.Game.Role;
+using Lantern.Game.Social;
+using Lantern.Game.World;
+using Proto;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>
+/// The lobby of another world: a party of four gathers here and chooses one of the day's gates. What is chosen stays so, also while the
+/// player looks at another difficulty.
+/// </summary>
+public sealed partial class AnotherWorldDialog : BaseDialog<AnotherWorldDialog>
+{
+    const int RefreshEvery = 10;
+    const int Shop = 37;
+
+    static readonly string[] stars = [.. Enumerable.Range(1, AnotherWorldRules.Difficulties).Select(AnotherWorldManager.NumberToStar)];
+
+    int difficulty = 1;
+    long chosenId;
+
+    static AnotherWorldManager Gates => AnotherWorldManager.GetInstance();
+
+    static AnotherWorldInfo? Info => Gates.info.Value;
+
+    static bool IsFighting => Info?.Status > 0;
+
+    AnotherWorldChallenge? Chosen => Gates.challenges.FirstOrDefault(gate => gate.AnotherWorldChallengeId == chosenId);
+
+    protected override void SetUp()
+    {
+        Gates.info.Bind(this, _ => ShowParty());
+        Gates.challenges.Bind(this, _ => ShowGates());
+    }
+
+    protected override void OnShow() => RefreshAnotherWorldInfo();
+
+    /// <summary>Others come and go, and their attempts are used up elsewhere.</summary>
+    void RefreshAnotherWorldInfo()
+    {
+        if (!IsShown)
+            return;
+        Request(Messages.AnotherWorld);
+        Later(RefreshEvery, RefreshAnotherWorldInfo, this);
+    }
+
+    void ChooseDifficulty(int star)
+    {
+        difficulty = star;
+        ShowGates();
+    }
+
+    void Choose(AnotherWorldChallenge gate)
+    {
+        chosenId = gate.AnotherWorldChallengeId;
+        ShowGates();
+    }
+
+    static bool MayGo() => RoleManager.GetInstance().CheckCurrentRoleUnlockLevel(AnotherWorldRules.SoulLevel);
+
+    static void BuyReward()
+    {
+        if (MayGo())
+            Ask(() => $"{Word("消耗")}: <sprite=23><color=#849BE4> x{AnotherWorldRules.RewardPrice}</color>", static () => Request(Messages.AnotherWorldRewardTimes));
+    }
+
+    static void EditLeastDifficulty()
+    {
+        if (MayGo())
+            View<TextChooseDialog>().Create().AddItems(stars).SetListener(static place => Request(Messages.AnotherWorldDifficulty, new Int32Value { Value = place + 1 })).Show();
+    }
+
+    static void OpenShop()
+    {
+        if (ScriptObjectManager.GetInstance().GetShopTemplate(Shop) is { } shop)
+            View<MapShopDialog>().Show(shop);
+    }
+
+    static void Create()
+    {
+        if (MayGo())
+            Request(Messages.AnotherWorldCreation);
+    }
+
+    /// <summary>Who looks for a group can always stop looking.</summary>
+    static void Seek()
+    {
+        if (Info?.MineInfo?.IsLFG == true || MayGo())
+            Request(Messages.AnotherWorldSeeking);
+    }
+
+    /// <summary>Whoever leads the party can do more with a member than look at him, but not while they fight.</summary>
+    static void OnMemberClick(AnotherWorldRoleInfo member)
+    {
+        var own = SyncUtils.GetInstance().GetRoleId();
+        var face = member.RoleBaseInfo;
+        if (member.RoleId != own && !IsFighting && Info?.TeamInfo?.RoleInfos[0].RoleId == own)
+            View<AnotherWorldTeamActionDialog>().Show(true, new KnownPlayer(member.RoleId, face.RoleName, face.RoleJobIndex, face.RoleSkinIndex, face.RoleLevel));
+        else
+            ProfileManager.GetInstance().Look(member.RoleId);
+    }
+
+    void OnMainClick()
+    {
+        if (Info is not { } info)
+            return;
+        if (info.TeamInfo is not { } party)
+            Seek();
+        else if (GameUtil.GetInstance().SpecialAction())
+            Toast("无法操作");
+        else if (IsFighting)
+            AnotherWorldBossManager.GetInstance().Challenge(0);
+        else if (Chosen is not { } gate)
+            Toast("未选中挑战对象");
+        else if (Obstacle(party, gate) is { } obstacle)
+            Toast(obstacle);
+        else
+            AnotherWorldBossManager.GetInstance().Challenge(gate.AnotherWorldChallengeId);
+    }
+
+    /// <summary>The first member who can't or won't go there.</summary>
+    static string? Obstacle(AnotherWorldTeamInfo party, AnotherWorldChallenge gate)
+    {
+        foreach (var member in party.RoleInfos)
+        {
+            var name = RichText.Escape(member.RoleBaseInfo.RoleName);
+            if (gate.DifficultLevel < member.MinChallengeLevel)
+                return $"{name}\n{Word("最低挑战难度")}: {AnotherWorldManager.NumberToStar(member.MinChallengeLevel)}";
+            if (gate.DifficultLevel > member.UnlockLevel)
+                return $"{name}\n{Word("最高挑战难度")}: {AnotherWorldManager.NumberToStar(member.UnlockLevel)}";
+            if (member.ChallengeTimes < 1)
+                return $"{name}\n{Word("挑战次数不足")}";
+        }
+        return null;
+    }
+}

@@ -1,0 +1,14 @@
+using Lantern.Game.Social;
+using Proto;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>Who looks for a party to another world.</summary>
+public sealed class AnotherWorldLFGRoleListDialog : SeekersDialog<AnotherWorldLFGRoleListDialog>
+{
+    protected override PagedList<RoleBaseInfo> Seekers => AnotherWorldManager.GetInstance().seekers;
+
+    protected override void Ask(int page) => Request(Messages.AnotherWorldSeekers, page - 1);
+
+    protected override void Invite(long roleId) => Request(Messages.AnotherWorldInvitation, roleId);
+}

@@ -1,0 +1,77 @@
+using Lantern.Game.Items;
+using Lantern.Game.World;
+using Proto;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>Over a fight in another world: the boss that is closest to its end, all others, the time, and how it has ended.</summary>
+public sealed class AnotherWorldBossStateDialog : FightFrame<AnotherWorldBossStateDialog>
+{
+    FoePanel bossStatePanel = null!;
+    OtherFoes others = null!;
+    Label txStatus = null!;
+    ResultBand band = null!;
+    bool? isWon;
+
+    static AnotherWorldBossManager Fight => AnotherWorldBossManager.GetInstance();
+
+    protected override void SetUp()
+    {
+        Fight.state.Bind(this, RefreshData);
+        TemporaryTeamManager.GetInstance().members.Bind(this, _ => ShowResult());
+        TemporaryTeamManager.GetInstance().members.AddItemListener(_ => ShowResult());
+    }
+
+    protected override void OnShow()
+    {
+        isWon = null;
+        others.Unfold();
+    }
+
+    protected override void Refresh()
+    {
+        RefreshData(Fight.state.Value);
+        ShowBand();
+    }
+
+    void RefreshData(MPBInfo? battle)
+    {
+        if (battle is null)
+            return;
+        // The living first, by what they have left.
+        var bosses = battle.BossDamages.OrderBy(static boss => boss.BossHP <= 0).ThenBy(static boss => boss.BossHP).SelectMany(static boss =>
+            ScriptObjectManager.GetInstance().GetMonsterTemplate(boss.Index) is { } monster ? [(boss, monster)] : Array.Empty<(BossDamage Boss, MonsterTemplate Monster)>()).ToList();
+        bossStatePanel.Node.Active = bosses.Count > 0;
+        if (bosses is [var (first, template), ..])
+            bossStatePanel.Show(template.combatModuleTemplate.icon, ItemUtil.GetInstance().GetRarityColor(template.rarity),
+                $"Lv.{AnotherWorldRules.LevelAt(battle.FilterType)} {NameOf(template)}", Math.Max(0, first.BossHP), first.BossMaxHP);
+        others.Show(bosses.Skip(1).Select(static other => new OtherFoe(other.Monster, NameOf(other.Monster), other.Boss.BossMaxHP > 0 ? Math.Clamp((float)other.Boss.BossHP / other.Boss.BossMaxHP, 0, 1) : 0)));
+        txStatus.Text = battle.LeftDuring <= 0 ? Word("已结束") : $"{Word("剩余时间")} {TimeUtils.GetInstance().GetCountdownTimeStringMinSec(battle.LeftDuring)}";
+        ShowResult();
+    }
+
+    static string NameOf(MonsterTemplate monster) => monster.GetName().Replace("★", "");
+
+    /// <summary>The first result counts.</summary>
+    void ShowResult()
+    {
+        if (isWon is null && IsShown && (isWon = Fight.IsWon) is not null)
+            ShowBand();
+    }
+
+    void ShowBand()
+    {
+        band.Node.Active = isWon is not null;
+        if (isWon is { } result)
+            band.Show(result, Word(result ? "胜利" : "战败"), Fight.World?.GetName() ?? "");
+    }
+
+    protected override Node Build()
+    {
+        var edges = Edges(
+            [txStatus = Clock()], [(bossStatePanel = Node.Create<FoePanel>()).OnStage(), (others = Node.Create<OtherFoes>()).OnStage()],
+            Exit(static () => Request(Messages.AnotherWorldExit)));
+        (band = Node.Create<ResultBand>().OnStage()).Hidden().Node.SetParent(edges);
+        return edges;
+    }
+}

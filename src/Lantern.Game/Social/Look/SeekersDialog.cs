@@ -1,0 +1,49 @@
+using Proto;
+
+namespace Lantern.Game.Social;
+
+/// <summary>Who looks for a group, page by page. A tap shows who it is, and one of them can be asked into the own party.</summary>
+public abstract class SeekersDialog<T> : BaseDialog<T>, ISeekers where T : SeekersDialog<T>, new()
+{
+    protected abstract PagedList<RoleBaseInfo> Seekers { get; }
+
+    /// <summary>The first page has number 1.</summary>
+    protected abstract void Ask(int page);
+
+    protected abstract void Invite(long roleId);
+
+    void ISeekers.Invite(long roleId)
+    {
+        Invite(roleId);
+        Hide();
+    }
+
+    protected override void OnShow() => Ask(1);
+
+    /// <summary>The number changes at once; the rows stay until the others are known.</summary>
+    void Turn(int page)
+    {
+        Seekers.place.Value = (page, Seekers.place.Value.Last);
+        Ask(page);
+    }
+
+    protected override Node Build() => Window("邀请队友",
+        Scroll(Rows<RoleBaseInfo, SeekerRow>(112, "现在没有人在寻找队伍。").Shows(Seekers.items)).Height(112 * 5 + 4 * Theme.SmallGap),
+        Row(Spacer(), Pager(Turn).Shows(Seekers), Spacer()));
+}
+
+interface ISeekers
+{
+    void Invite(long roleId);
+}
+
+sealed class SeekerRow : ListRow<RoleBaseInfo>
+{
+    PlayerRow row = null!;
+
+    protected override void Show(RoleBaseInfo seeker) => row.Show(new(seeker.RoleId, seeker.RoleName, seeker.RoleJobIndex, seeker.RoleSkinIndex, seeker.RoleLevel));
+
+    protected override Node Build() => Button(
+        (row = Node.Create<PlayerRow>()).With(Button("邀请", () => Node.GetComponentInParent<ISeekers>()!.Invite(Item.RoleId)).Width(170)),
+        () => ProfileManager.GetInstance().Glance(Item.RoleId));
+}

@@ -1,0 +1,99 @@
+using Lantern.Engine.Timing;
+using Lantern.Game.Challenges;
+using Lantern.Game.World;
+using Lantern.LocalServer.Features;
+using Lantern.Tests.Account;
+
+namespace Lantern.Tests.Challenges;
+
+/// <summary>Another world from its sign on the stage to its reward, on a real server: usual heroes, companions run by the computer, and the real rules of the fight.</summary>
+public sealed class AnotherWorldPlayTests : AccountTest
+{
+    /// <summary>It begins on a Sunday, when all gates stand open.</summary>
+    readonly ManualTime time = new();
+
+    static bool IsFighting => AnotherWorldBossManager.GetInstance().IsRunning;
+
+    [Theory]
+    [InlineData("无面判官", "猎魂徽章")]
+    [InlineData("孟婆★", "附魔石")]
+    public void A_party_of_its_level_beats_each_boss_in_a_few_minutes_and_is_paid(string boss, string reward)
+    {
+        GatherAtLevel(50);
+        Click("<color=#FFAA00>★★★★</color>");
+        Click(boss);
+        Click("开始挑战");
+        WaitFor(static () => IsFighting);
+        var seconds = WaitFor(() => Texts.Contains("胜利"));
+        Assert.InRange(seconds, 60, 15 * 60);
+        WaitFor(static () => !IsFighting);
+        Assert.False(GameUtil.GetInstance().SpecialAction());
+        Assert.Equal(4, Count(reward));
+        Click("35");
+        WaitFor(() => Texts.Contains("已击杀"));
+        Assert.Contains("奖励:1 / 挑战:4", Texts);
+    }
+
+    [Fact]
+    public void Who_has_dared_too_much_lies_down_and_is_back_home_without_a_reward()
+    {
+        GatherAtLevel(50);
+        Act(static session => session.Get<AnotherWorldTraveller>().Beaten = 9);
+        Click("<color=#FF0000>★★★★★</color>");
+        Click("开始挑战");
+        Assert.Contains("未选中挑战对象", Texts);
+        Click("无面判官");
+        WaitFor(() => AnotherWorldManager.GetInstance().info.Value!.MineInfo.UnlockLevel == 9);
+        Click("开始挑战");
+        WaitFor(static () => IsFighting);
+        WaitFor(() => Texts.Contains("战败"));
+        WaitFor(static () => !IsFighting);
+        Assert.Equal(0, Count("猎魂徽章"));
+        Click("36");
+        WaitFor(() => Texts.Contains("开始挑战"));
+        Assert.Contains("奖励:2 / 挑战:4", Texts);
+    }
+
+    void GatherAtLevel(int level)
+    {
+        OpenServer(time: time);
+        OpenGame();
+        SignIn();
+        Create("小灯");
+        See("小灯\n");
+        Click("进入游戏");
+        See("希初村");
+        Act(session =>
+        {
+            session.Role.StateData.Level = level;
+            People.Grow(session);
+        });
+        WaitFor(() => Texts.Contains("36"));
+        Click("36");
+        WaitFor(() => Texts.Contains("寻找队伍"));
+        Click("寻找队伍");
+        WaitFor(() => Texts.Contains("开始挑战"));
+    }
+
+    int Count(string item)
+    {
+        var number = 0;
+        Act(session => number = session.Count(session.Data.itemTemplates.Single(template => template.name == item)));
+        return number;
+    }
+
+    /// <summary>Both ends live through the same seconds. Says how many it took.</summary>
+    int WaitFor(Func<bool> isSo)
+    {
+        for (var seconds = 0; ; seconds++)
+        {
+            if (isSo())
+                return seconds;
+            Assert.True(seconds < 1000, "It never came.");
+            Game.Run(1);
+            time.Advance(TimeSpan.FromSeconds(1));
+            // What the server has said is on its way.
+            Thread.Sleep(3);
+        }
+    }
+}
