@@ -36,4 +36,6 @@ enum Fight
     Robbery,
     RivalParty,
     AnotherWorld,
+    WorldBoss,
+    SummonedBoss,
 }

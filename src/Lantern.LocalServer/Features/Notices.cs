@@ -33,6 +33,19 @@ static class Notices
         Congratulations.Send(session, Occasion.NewPiece, found.GetName);
     }
 
+    /// <summary>A boss had something rare with it.</summary>
+    public static void TellOfLoot(Session session, WorldBossTemplate boss, ItemTemplate found)
+    {
+        TellAll(session, Messages.BossLootNotice, new KillBossObtainItemNotice
+        {
+            RoleName = NameOf(session),
+            FromBossIndex = boss.index.Value,
+            ObtainItemIndex = found.index.Value,
+            ObtainItemType = (int)found.itemType,
+        });
+        Congratulations.Send(session, Occasion.NewPiece, found.GetName);
+    }
+
     /// <summary>Of the skills that the data finds worth it.</summary>
     public static void TellOfEnchanting(Session session, ItemData piece)
     {

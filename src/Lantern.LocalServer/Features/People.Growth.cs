@@ -82,7 +82,7 @@ static partial class People
     }
 
     /// <summary>The value in the second row at that place of the first.</summary>
-    static double Along(double[] from, double[] to, double place)
+    public static double Along(double[] from, double[] to, double place)
     {
         var next = Math.Min(from.Count(step => step <= place), from.Length - 1);
         return double.Lerp(to[next - 1], to[next], Math.Min(1, (place - from[next - 1]) / (from[next] - from[next - 1])));

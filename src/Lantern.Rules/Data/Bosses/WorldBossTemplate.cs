@@ -6,6 +6,8 @@ namespace Lantern.Rules.Data.Bosses;
 /// <summary>A boss that walks the world map, or that an item calls.</summary>
 public sealed class WorldBossTemplate : FighterTemplate
 {
+    const int MapPiece = 906, Seldom = 3600;
+
     [Short("appears"), Shown] public string spawnDialogue = "";
     [Short("dies"), Shown] public string deadDialogue = "";
     [Short("hide")] public bool hideInList;
@@ -29,6 +31,11 @@ public sealed class WorldBossTemplate : FighterTemplate
     public string GetSpawnDialogue() => DisplayLanguage.GetWord(spawnDialogue);
 
     public string GetDeadDialogue() => DisplayLanguage.GetWord(deadDialogue);
+
+    /// <summary>Who comes back seldom, and has no prizes for the best, leaves one to everyone.</summary>
+    public DropInfoWeightValue? GetMapPiece() => rebornTime.Value > Seldom && dropDetail.killMobRankDrops.Count == 0
+        ? new() { itemTemplate = ScriptObjectManager.GetInstance().GetItemTemplate(MapPiece)! }
+        : null;
 
     /// <summary>Everything that it may drop, each item once.</summary>
     public List<ItemTemplate> GetDropList() =>

@@ -1,0 +1,108 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>
+/// Automatic challenges: as long as the role has some left for a boss, and wants to, it is sent into the fight whenever that boss
+/// lives and the role has nothing else to do. Once for each of the boss's lives.
+/// </summary>
+static class BossHunts
+{
+    const int OfTicket = 10, MostTimes = 20;
+
+    /// <summary>A day, for who has the service, for each boss that he is up to.</summary>
+    const int OfService = 2;
+
+    /// <summary>Nobody is sent off on his way out of another fight.</summary>
+    static readonly TimeSpan rest = TimeSpan.FromSeconds(20);
+
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.BossAuto, Shown);
+        routes.On(Messages.BossAutoSwitch, Switch);
+        routes.EverySecond(SetOut);
+    }
+
+    /// <summary>For a boss that chance chooses, and at once.</summary>
+    public static void Hire(Session session)
+    {
+        var possible = session.Data.worldBossTemplates
+            .Where(boss => boss.level.Value <= session.Role.StateData.UnlockLevel && Of(session, boss).Times + OfTicket <= MostTimes).ToList();
+        if (possible.Count == 0)
+            throw new Refusal("次数已满");
+        var hunt = Of(session, possible[session.Random.Range(0, possible.Count)]);
+        (hunt.Times, hunt.IsOn) = (hunt.Times + OfTicket, true);
+        session.Send(Messages.BossAuto, Shown(session));
+    }
+
+    static Hunt Of(Session session, WorldBossTemplate boss)
+    {
+        var hunts = session.Get<Hunts>().Bosses;
+        if (!hunts.TryGetValue(boss.index.Value, out var hunt))
+            hunts.Add(boss.index.Value, hunt = new Hunt());
+        return hunt;
+    }
+
+    static BossAutoInfo Shown(Session session) => new()
+    {
+        BossAutoValues =
+        {
+            session.Data.worldBossTemplates.Select(boss => (boss, hunt: Of(session, boss))).Select(static entry => new BossAutoValue
+                { BossIndex = entry.boss.index.Value, AutoTimes = entry.hunt.Times, IsOpenAuto = entry.hunt.IsOn, MaxAutoTimes = MostTimes }),
+        },
+    };
+
+    static void Switch(Session session, Int32Data boss)
+    {
+        var hunt = Of(session, session.Data.worldBossTemplates[boss.Value] ?? throw new Refusal(404));
+        hunt.IsOn = !hunt.IsOn;
+        session.Send(Messages.BossAuto, Shown(session));
+    }
+
+    static void SetOut(Session session)
+    {
+        var hunts = session.Get<Hunts>();
+        Serve(session, hunts);
+        if (session.Data.worldBossTemplates.FirstOrDefault(IsWaiting) is not { } boss)
+            return;
+        if (Fights.IsInAny(session) || session.Role.MapData.ChangeMapIndexes.Count > 0)
+        {
+            hunts.RestsUntil = session.Now + (long)rest.TotalMilliseconds;
+            return;
+        }
+        if (session.Now < hunts.RestsUntil)
+            return;
+        var hunt = Of(session, boss);
+        (hunt.Times, hunt.Version) = (hunt.Times - 1, WorldBosses.VersionOf(session, boss));
+        WorldBosses.Send(session, boss);
+        session.Send(Messages.BossAuto, Shown(session));
+
+        bool IsWaiting(WorldBossTemplate boss) => Of(session, boss) is { IsOn: true, Times: > 0 } hunt
+            && WorldBosses.IsUpTo(session, boss) && hunt.Version != WorldBosses.VersionOf(session, boss);
+    }
+
+    static void Serve(Session session, Hunts hunts)
+    {
+        if (hunts.Day == session.Today || Vip.DaysLeft(session, VipTypes.VIPBossHunter) == 0)
+            return;
+        hunts.Day = session.Today;
+        foreach (var boss in session.Data.worldBossTemplates.Where(boss => boss.level.Value <= session.Role.StateData.UnlockLevel))
+            Of(session, boss).Times = Math.Min(MostTimes, Of(session, boss).Times + OfService);
+        session.Send(Messages.BossAuto, Shown(session));
+    }
+
+    sealed class Hunts
+    {
+        /// <summary>Up to which the service has been paid out.</summary>
+        public int Day;
+        public long RestsUntil;
+        public Dictionary<int, Hunt> Bosses = [];
+    }
+
+    sealed class Hunt
+    {
+        public int Times;
+        public bool IsOn;
+
+        /// <summary>The boss's life in which the role has been there.</summary>
+        public int Version;
+    }
+}

@@ -1,0 +1,63 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>What a boss of the world leaves: something to everyone who has struck it, more to the best, and to those with more 狩猎值.</summary>
+static class BossSpoils
+{
+    public static void Share(Session session, WorldBossTemplate boss, Crowd crowd, bool isSummoned = false)
+    {
+        var ranking = crowd.Ranking();
+        var told = new BossRewardData();
+        for (var place = 0; place < ranking.Count; place++)
+        {
+            var role = session.For(ranking[place].Role);
+            var found = Drops.Roll(session.Random, GroupsFor(boss, place + 1, isSummoned ? null : role.Role.StateData.AttackPower));
+            if (People.IsOne(role))
+                // Of others one hears what is rare.
+                found.RemoveAll(find => !IsRare(boss, find.Item));
+            else
+                Reward(role, boss, found);
+            if (found.Count == 0)
+                continue;
+            told.BossRewardRoleValues.Add(new BossRewardRoleValue { RoleId = role.RoleId, RoleName = role.Role.StateData.Name });
+            told.BossRewardValues.Add(found.Select(find => new BossRewardValue
+                { ItemIndex = find.Item.index.Value, ItemType = (int)find.Item.itemType, ItemNumber = find.Number, RoleId = role.RoleId, IsBinding = find.IsBound }));
+        }
+        foreach (var player in ranking.Select(striker => session.For(striker.Role)).Where(static role => !People.IsOne(role)))
+            player.Send(Messages.BossReward, told);
+    }
+
+    static void Reward(Session role, WorldBossTemplate boss, List<(ItemTemplate Item, int Number, bool IsBound)> found)
+    {
+        MobCards.Count(role, MobCardKind.Boss, boss, 1);
+        role.Give(Money.Experience, boss.dropDetail.exp.Value);
+        foreach (var (item, number, isBound) in found)
+        {
+            role.GiveOrMail(item, number, isBound);
+            if (IsRare(boss, item))
+                Notices.TellOfLoot(role, boss, item);
+        }
+        if (role.Data.itemTemplates[(int)Money.SoulStones] is { } stones && boss.dropDetail.spriteStone.Value is > 0 and var amount)
+        {
+            role.Give(Money.SoulStones, amount);
+            found.Insert(0, (stones, amount, false));
+        }
+    }
+
+    static bool IsRare(WorldBossTemplate boss, ItemTemplate item) =>
+        Drops.IsNews(boss.dropDetail.randomDropValues.SelectMany(static group => group.dropInfoWeightValues), item);
+
+    /// <param name="power">Nothing for a boss that was called: it doesn't ask.</param>
+    static IEnumerable<DropInfoValue> GroupsFor(WorldBossTemplate boss, int rank, int? power)
+    {
+        var drops = boss.dropDetail;
+        return
+        [
+            .. drops.allDropValues,
+            .. drops.killMobRankDrops.Where(prize => rank >= prize.maxRank.Value && rank <= prize.minRank.Value).SelectMany(static prize => prize.dropDetail.dropInfoValues),
+            .. drops.hunterValueDrops.Where(prize => power >= prize.minHunterValueRequire.Value && power < prize.maxHunterValueRequire.Value)
+                .SelectMany(static prize => prize.dropDetail.dropInfoValues),
+            .. drops.randomDropValues,
+            .. boss.GetMapPiece() is { } piece && power is not null ? [new DropInfoValue { dropValue = 1, dropInfoWeightValues = [piece] }] : Array.Empty<DropInfoValue>(),
+        ];
+    }
+}

@@ -1,0 +1,191 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>
+/// Bosses that a player has called with a thing out of his bag, for a while. Whoever he has asked may come: his party, his guild or
+/// everyone; and those whom the computer runs come along. When the time is over the boss goes home.
+/// </summary>
+static class SummonedBosses
+{
+    const int Everyone = 8, MostOfGuild = 5;
+
+    static readonly TimeSpan extension = TimeSpan.FromSeconds(30);
+
+    /// <summary>Who may come, added up.</summary>
+    [Flags]
+    enum Asked
+    {
+        Party = 1,
+        Guild = 2,
+        All = 4,
+    }
+
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.SummonedBosses, List);
+        routes.On(Messages.BossSummoning, Call);
+        routes.On(Messages.SummonedBossHits, Strike);
+        routes.On(Messages.SummonedBossExtension, Extend);
+        routes.EverySecond(EndInTime);
+        routes.EverySecond(GoOn);
+    }
+
+    static List<Boss> All(Session session) => session.Get<Visitors>(0).Bosses;
+
+    static SummonWorldBossData List(Session session) => new()
+    {
+        SummonWorldBossValues = { All(session).Where(boss => IsAsked(session, boss)).Select(boss => Shown(session, boss)) },
+    };
+
+    static bool IsAsked(Session session, Boss boss) => boss.Owner == session.RoleId
+        || boss.Asked.HasFlag(Asked.All)
+        || boss.Asked.HasFlag(Asked.Party) && Parties.Members(session).Contains(boss.Owner)
+        || boss.Asked.HasFlag(Asked.Guild) && Guilds.Find(session)?.MemberIds.Contains(boss.Owner) == true;
+
+    static SummonWorldBossValue Shown(Session session, Boss boss)
+    {
+        var most = session.Data.worldBossTemplates[boss.Index]!.maxHp.Value;
+        return new()
+        {
+            Id = boss.Id,
+            Version = 1,
+            Index = boss.Index,
+            MaxHp = most,
+            CurrentHp = Math.Max(0, most - boss.Crowd.Damage),
+            CreateTime = boss.CameAt / 1000,
+            LifeTime = Math.Max(0, (boss.EndsAt - session.Now + 999) / 1000),
+            TotalLifeTime = (boss.EndsAt - boss.CameAt) / 1000,
+            ChallengeType = (int)boss.Asked,
+            SummonOwner = boss.Owner,
+        };
+    }
+
+    static void Call(Session session, Int32Array2Data wish)
+    {
+        if (wish.Values is not [var index, var asked] || session.Data.worldBossTemplates[index] is not { summonItemTemplate: { } thing } template || asked is < 0 or > 7)
+            throw new Refusal(400);
+        if (session.Role.StateData.UnlockLevel < template.level.Value)
+            throw new Refusal($"{DisplayLanguage.GetWord("魂力")}:{template.level.Value}");
+        if (All(session).Exists(boss => boss.Owner == session.RoleId))
+            throw new Refusal("你召来的首领还没走");
+        session.Pay(thing, 1, boxesToo: false);
+        All(session).Add(new Boss
+        {
+            Id = session.NewId(),
+            Index = index,
+            Owner = session.RoleId,
+            Asked = (Asked)asked,
+            CameAt = session.Now,
+            EndsAt = session.Now + template.summonLifeTime.Value * 1000L,
+        });
+        Notices.TellAll(session, Messages.SummonNotice, new SummonNotice { RoleName = session.Role.StateData.Name, BossIndex = index });
+        Notices.TellAll(session, Messages.SummonedBossSpawn, new Int32Data { Value = index });
+        TellOfAll(session);
+    }
+
+    static void TellOfAll(Session session)
+    {
+        foreach (var player in session.Players)
+            player.Send(Messages.SummonedBosses, List(player));
+    }
+
+    static void Strike(Session session, IntArrayData report)
+    {
+        if (report is not { Int32Values: [var index, _], Int64Values: [var id, var damage] })
+            throw new Refusal(400);
+        if (All(session).Find(boss => boss.Id == id) is not { } boss || !IsAsked(session, boss)
+            || session.Role.StateData.UnlockLevel < session.Data.worldBossTemplates[boss.Index]!.level.Value)
+        {
+            session.Send(Messages.SummonedBossFightEnd, new Int32Data { Value = index });
+            Fights.End(session, Fight.SummonedBoss);
+            return;
+        }
+        if (!boss.Crowd.HasStruck(session.RoleId))
+            boss.Crowd.Call(session, Company(session, boss), session.Data.worldBossTemplates[boss.Index]!.level.Value);
+        boss.Crowd.Strike(session.RoleId, damage);
+        Fights.Begin(session, Fight.SummonedBoss);
+        session.Get<Guest>().Boss = id;
+        Follow(session, boss);
+    }
+
+    /// <summary>The party's heroes are on the stage already.</summary>
+    static IEnumerable<long> Company(Session session, Boss boss)
+    {
+        if (boss.Asked.HasFlag(Asked.All))
+            return Crowd.Strangers(session, session.Data.worldBossTemplates[boss.Index]!.level.Value, Everyone - boss.Crowd.Strikers.Count);
+        return boss.Asked.HasFlag(Asked.Guild) && Guilds.Find(session) is { } guild
+            ? guild.MemberIds.Select(session.For).Where(static member => People.IsOne(member) && member.IsOnline).Take(MostOfGuild).Select(static member => member.RoleId)
+            : [];
+    }
+
+    static bool IsFighting(Session session, Boss boss) => Fights.IsIn(session, Fight.SummonedBoss) && session.Get<Guest>().Boss == boss.Id;
+
+    static void GoOn(Session session)
+    {
+        if (All(session).Find(boss => IsFighting(session, boss)) is not { } boss)
+            return;
+        boss.Crowd.GoOn(session);
+        session.Send(Messages.WorldBossTempRank, boss.Crowd.LiveRanks(session, boss.Index, WorldBosses.RankRate));
+        Follow(session, boss);
+    }
+
+    static void Follow(Session session, Boss boss)
+    {
+        var state = Shown(session, boss);
+        foreach (var fighter in session.Players.Where(player => IsFighting(player, boss)))
+            fighter.Send(Messages.SummonedBossFight, state);
+        if (state.CurrentHp > 0)
+            return;
+        Leave(session, boss);
+        BossSpoils.Share(session, session.Data.worldBossTemplates[boss.Index]!, boss.Crowd, isSummoned: true);
+        Notices.TellAll(session, Messages.SummonedBossDeath, new Int32Data { Value = boss.Index });
+    }
+
+    static void Leave(Session session, Boss boss)
+    {
+        foreach (var fighter in session.Players.Where(player => IsFighting(player, boss)).ToList())
+        {
+            fighter.Send(Messages.SummonedBossFightEnd, new Int32Data { Value = boss.Index });
+            Fights.End(fighter, Fight.SummonedBoss);
+        }
+        All(session).Remove(boss);
+        TellOfAll(session);
+    }
+
+    /// <summary>For soul stones, by anybody who fights it.</summary>
+    static void Extend(Session session, Int64Data id)
+    {
+        if (All(session).Find(boss => boss.Id == id.Value) is not { } boss || !IsFighting(session, boss))
+            return;
+        session.Pay(Money.SoulStones, session.Data.worldBossTemplates[boss.Index]!.extendTimeCost.Value);
+        boss.EndsAt += (long)extension.TotalMilliseconds;
+        Follow(session, boss);
+    }
+
+    static void EndInTime(Session session)
+    {
+        foreach (var boss in All(session).FindAll(boss => boss.EndsAt <= session.Now))
+            Leave(session, boss);
+    }
+
+    sealed class Visitors
+    {
+        public List<Boss> Bosses = [];
+    }
+
+    sealed class Boss
+    {
+        public long Id;
+        public int Index;
+        public long Owner;
+        public Asked Asked;
+        public long CameAt;
+        public long EndsAt;
+        public Crowd Crowd = new();
+    }
+
+    /// <summary>Whom a role fights, or has fought last.</summary>
+    sealed class Guest
+    {
+        public long Boss;
+    }
+}

@@ -1,0 +1,195 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>
+/// The bosses that walk about in the world, one of each kind, the same for everybody. They are there from the start; whoever strikes
+/// one soon has company, and after its death it comes back in time. What it has lost it doesn't get back, but without a player nobody
+/// fights.
+/// </summary>
+static class WorldBosses
+{
+    const int Company = 8;
+
+    /// <summary>The client divides what it is told by this.</summary>
+    public const int RankRate = 10;
+
+    /// <summary>Who hasn't struck for so long is sent home.</summary>
+    static readonly TimeSpan longestRest = TimeSpan.FromMinutes(1);
+
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.WorldBosses, List);
+        routes.On(Messages.BossReborn, Rebirths);
+        routes.On(Messages.WorldBossHits, Strike);
+        routes.On(Messages.WorldBossRanks, (session, boss) => Find(session, boss.Value) is { } template
+            ? Of(session, template).Crowd.Ranks(session, template.index.Value, RankRate)
+            : throw new Refusal(404));
+        routes.EverySecond(WakeAll);
+        routes.EverySecond(GoOn);
+    }
+
+    /// <summary>Whether it lives, and its strength is up to that role.</summary>
+    public static bool IsUpTo(Session session, WorldBossTemplate boss) => IsAlive(session, boss) && session.Role.StateData.UnlockLevel >= boss.level.Value;
+
+    /// <summary>Tells one life of a boss from the next.</summary>
+    public static int VersionOf(Session session, WorldBossTemplate boss) => Of(session, boss).Version;
+
+    /// <summary>The client is sent into the fight, wherever the role is.</summary>
+    public static void Send(Session session, WorldBossTemplate boss)
+    {
+        Enter(session, boss);
+        session.Send(Messages.WorldBossStart, Shown(session, boss));
+    }
+
+    static WorldBossTemplate? Find(Session session, int index) => session.Data.worldBossTemplates[index];
+
+    static Boss Of(Session session, WorldBossTemplate boss)
+    {
+        var all = session.Get<Bosses>(0).All;
+        if (!all.TryGetValue(boss.index.Value, out var known))
+            all.Add(boss.index.Value, known = new Boss());
+        return known;
+    }
+
+    static bool IsAlive(Session session, WorldBossTemplate boss) => Of(session, boss).ComesBackAt == 0;
+
+    static WorldBossData List(Session session) => new()
+    {
+        WorldBossValues = { session.Data.worldBossTemplates.Where(boss => IsAlive(session, boss)).Select(boss => Shown(session, boss)) },
+    };
+
+    static WorldBossValue Shown(Session session, WorldBossTemplate template)
+    {
+        var boss = Of(session, template);
+        return new()
+        {
+            Version = boss.Version,
+            Index = template.index.Value,
+            MaxHp = template.maxHp.Value,
+            CurrentHp = Math.Max(0, template.maxHp.Value - boss.Crowd.Damage),
+            PositionX = template.spawnPositions.FirstOrDefault().X,
+            PositionY = template.spawnPositions.FirstOrDefault().Y,
+            ChallengeMapIndex = { template.mapNodeTemplates.Select(static place => place.index.Value) },
+        };
+    }
+
+    static BossRebornInfo Rebirths(Session session) => new()
+    {
+        RebornBossValues =
+        {
+            session.Data.worldBossTemplates.Where(boss => !IsAlive(session, boss)).Select(boss => new BossRebornValue
+            {
+                BossIndex = boss.index.Value,
+                RebornLeftDuring = Math.Max(0, (Of(session, boss).ComesBackAt - session.Now + 999) / 1000),
+            }),
+        },
+    };
+
+    static void WakeAll(Session session)
+    {
+        var back = session.Data.worldBossTemplates.Where(boss => !IsAlive(session, boss) && Of(session, boss).ComesBackAt <= session.Now).ToList();
+        foreach (var template in back)
+        {
+            var boss = Of(session, template);
+            (boss.Version, boss.ComesBackAt, boss.Crowd) = (boss.Version + 1, 0, new Crowd());
+            Notices.TellAll(session, Messages.WorldBossSpawn, new Int32Data { Value = template.index.Value });
+        }
+        if (back.Count > 0)
+            TellOfAll(session);
+    }
+
+    static void TellOfAll(Session session)
+    {
+        Notices.TellAll(session, Messages.WorldBosses, List(session));
+        Notices.TellAll(session, Messages.BossReborn, Rebirths(session));
+    }
+
+    /// <summary>The client begins a fight by itself: the first report says so.</summary>
+    static void Strike(Session session, IntArrayData report)
+    {
+        if (report is not { Int32Values: [var index, var version], Int64Values: [var damage] })
+            throw new Refusal(400);
+        if (Find(session, index) is not { } template || VersionOf(session, template) != version || !IsUpTo(session, template) || !(IsFighting(session, template) || IsNear(session, template)))
+        {
+            End(session, index);
+            return;
+        }
+        var crowd = Of(session, template).Crowd;
+        if (!crowd.HasStruck(session.RoleId))
+            crowd.Call(session, Crowd.Strangers(session, template.level.Value, Company - crowd.Strikers.Count), template.level.Value);
+        crowd.Strike(session.RoleId, damage);
+        Enter(session, template);
+        Follow(session, template);
+    }
+
+    static bool IsNear(Session session, WorldBossTemplate boss) => boss.mapNodeTemplates.Contains(Maps.Place(session));
+
+    static bool IsFighting(Session session, WorldBossTemplate boss) => Fights.IsIn(session, Fight.WorldBoss) && session.Get<Hunt>().Boss == boss.index.Value;
+
+    static void Enter(Session session, WorldBossTemplate boss)
+    {
+        Fights.Begin(session, Fight.WorldBoss);
+        var hunt = session.Get<Hunt>();
+        (hunt.Boss, hunt.StruckAt) = (boss.index.Value, session.Now);
+    }
+
+    static void End(Session session, int boss)
+    {
+        session.Send(Messages.WorldBossFightEnd, new Int32Data { Value = boss });
+        Fights.End(session, Fight.WorldBoss);
+    }
+
+    static void GoOn(Session session)
+    {
+        var hunt = session.Get<Hunt>();
+        if (Find(session, hunt.Boss) is not { } template || !IsFighting(session, template))
+            return;
+        if (session.Now - hunt.StruckAt > longestRest.TotalMilliseconds)
+        {
+            End(session, hunt.Boss);
+            return;
+        }
+        var crowd = Of(session, template).Crowd;
+        crowd.GoOn(session);
+        session.Send(Messages.WorldBossTempRank, crowd.LiveRanks(session, template.index.Value, RankRate));
+        Follow(session, template);
+    }
+
+    /// <summary>Everyone who fights it sees how it does.</summary>
+    static void Follow(Session session, WorldBossTemplate template)
+    {
+        var state = Shown(session, template);
+        var fighters = session.Players.Where(player => IsFighting(player, template)).ToList();
+        fighters.ForEach(fighter => fighter.Send(Messages.WorldBossFight, state));
+        if (state.CurrentHp > 0)
+            return;
+        var boss = Of(session, template);
+        boss.ComesBackAt = session.Now + template.rebornTime.Value * 1000L;
+        fighters.ForEach(fighter => End(fighter, template.index.Value));
+        BossSpoils.Share(session, template, boss.Crowd);
+        Notices.TellAll(session, Messages.WorldBossDeath, new Int32Data { Value = template.index.Value });
+        TellOfAll(session);
+    }
+
+    sealed class Bosses
+    {
+        public Dictionary<int, Boss> All = [];
+    }
+
+    sealed class Boss
+    {
+        public int Version = 1;
+
+        /// <summary>0 as long as it lives.</summary>
+        public long ComesBackAt;
+
+        /// <summary>After its death it still says who was there.</summary>
+        public Crowd Crowd = new();
+    }
+
+    /// <summary>What a role fights, or has fought last.</summary>
+    sealed class Hunt
+    {
+        public int Boss;
+        public long StruckAt;
+    }
+}

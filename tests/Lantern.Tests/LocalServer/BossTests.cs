@@ -1,0 +1,190 @@
+using Lantern.LocalServer;
+using Lantern.LocalServer.Features;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Bosses;
+using Proto;
+
+namespace Lantern.Tests.LocalServer;
+
+public sealed class BossTests : ServerTest
+{
+    static DataTemplate Data => DataTemplate.Shipped;
+
+    static WorldBossTemplate Boss => Data.worldBossTemplates.MinBy(static boss => boss.level.Value)!;
+
+    [Fact]
+    public async Task A_boss_that_is_struck_falls_in_three_to_five_minutes_pays_everyone_who_was_there_and_comes_back()
+    {
+        using var player = await Hero();
+        player.Tell(Messages.WorldBosses);
+        Assert.Equal(Data.worldBossTemplates.Select(static boss => boss.index.Value), player.HearNext(Messages.WorldBosses).WorldBossValues.Select(static boss => boss.Index));
+        // Nobody fights it without a player.
+        Pass(30);
+        Assert.Equal(Boss.maxHp.Value, Alive().CurrentHp);
+
+        var boss = Alive();
+        player.Act(session => Maps.Arrive(session, session.Data.mapNodeTemplates[boss.ChallengeMapIndex[0]]!));
+        var before = (await player.Fetch(Messages.WholeRole)).RoleInventoryData.SpriteStones;
+        var seconds = 0;
+        var ranks = new RoleTempRank();
+        for (var left = boss.MaxHp; left > 0; seconds++)
+        {
+            if (seconds % 2 == 0)
+            {
+                Strike(player, boss, 400);
+                left = player.HearNext(Messages.WorldBossFight).CurrentHp;
+                if (left == 0)
+                    break;
+            }
+            Pass(1);
+            ranks = player.HearNext(Messages.WorldBossTempRank);
+            left = player.HearNext(Messages.WorldBossFight).CurrentHp;
+        }
+        Assert.InRange(seconds, 180, 300);
+        Assert.Equal(9, ranks.RoleTempRankValues.Count);
+        Assert.Equal(boss.Index, player.HearNext(Messages.WorldBossFightEnd).Value);
+        var reward = player.HearNext(Messages.BossReward);
+        Assert.Contains(reward.BossRewardValues, found => found.RoleId == player.RoleId && found.ItemIndex == (int)Money.SoulStones && found.ItemNumber == Boss.dropDetail.spriteStone.Value);
+        Assert.Equal(boss.Index, player.HearNext(Messages.WorldBossDeath).Value);
+        Assert.Equal(before + Boss.dropDetail.spriteStone.Value, (await player.Fetch(Messages.WholeRole)).RoleInventoryData.SpriteStones);
+
+        // Who was there can be looked up. A report that comes late is answered with the end, and pays nothing.
+        player.Tell(Messages.WorldBossRanks, new Int32Data { Value = boss.Index });
+        Assert.Equal(9, player.HearNext(Messages.WorldBossRanks).DamageRankValues.Count);
+        Strike(player, boss, 400);
+        Assert.Equal(boss.Index, player.HearNext(Messages.WorldBossFightEnd).Value);
+        player.Tell(Messages.BossReborn);
+        Assert.Equal((boss.Index, true), player.HearNext(Messages.BossReborn).RebornBossValues is [var waiting] ? (waiting.BossIndex, waiting.RebornLeftDuring > 7000) : default);
+
+        Wait(player, Boss.rebornTime.Value);
+        Assert.Equal(boss.Index, player.HearNext(Messages.WorldBossSpawn).Value);
+        Assert.Equal((boss.MaxHp, boss.Version + 1), (Alive().CurrentHp, Alive().Version));
+
+        WorldBossValue Alive()
+        {
+            player.Tell(Messages.WorldBosses);
+            return player.HearNext(Messages.WorldBosses).WorldBossValues.First(static boss => boss.Index == Boss.index.Value);
+        }
+    }
+
+    /// <summary>A forged or late report does nothing to a boss, and nobody stays in a fight that the server doesn't know.</summary>
+    [Fact]
+    public async Task Only_who_is_near_and_strong_enough_can_strike_a_boss()
+    {
+        using var player = await Hero();
+        var boss = new WorldBossValue { Index = Boss.index.Value, Version = 1 };
+        player.Act(session => Maps.Arrive(session, session.Data.mapNodeTemplates.First(place => !Boss.mapNodeTemplates.Contains(place))));
+        Refused(boss);
+        player.Act(session => Maps.Arrive(session, Boss.mapNodeTemplates[0]));
+        Refused(new WorldBossValue(boss) { Version = 2 });
+        Refused(new WorldBossValue(boss) { Index = 99_999 });
+        player.Act(session => session.Role.StateData.UnlockLevel = Boss.level.Value - 1);
+        Refused(boss);
+        player.Act(session => session.Role.StateData.UnlockLevel = Boss.level.Value);
+        Strike(player, boss, -5);
+        Assert.Equal(Boss.maxHp.Value, player.HearNext(Messages.WorldBossFight).CurrentHp);
+
+        void Refused(WorldBossValue boss)
+        {
+            Strike(player, boss, 1_000_000);
+            Assert.Equal(boss.Index, player.HearNext(Messages.WorldBossFightEnd).Value);
+            player.Act(static session => Assert.False(Fights.IsInAny(session)));
+        }
+    }
+
+    [Fact]
+    public async Task A_called_boss_costs_its_thing_and_goes_when_its_time_is_over_which_soul_stones_prolong()
+    {
+        using var player = await Hero();
+        var wish = new Int32Array2Data { Values = { Boss.index.Value, 4 } };
+        player.Tell(Messages.BossSummoning, wish);
+        Assert.Equal("材料不足", player.HearNextRefusal());
+        player.Act(static session => session.Give(Boss.summonItemTemplate!, 2));
+        player.Tell(Messages.BossSummoning, wish);
+        Assert.Equal(Boss.index.Value, player.HearNext(Messages.SummonNotice).BossIndex);
+        var boss = Assert.Single(player.HearNext(Messages.SummonedBosses).SummonWorldBossValues);
+        Assert.Equal((Boss.maxHp.Value, 1800), (boss.CurrentHp, boss.LifeTime));
+        player.Tell(Messages.BossSummoning, wish);
+        Assert.Equal("你召来的首领还没走", player.HearNextRefusal());
+        player.Act(static session => Assert.Equal(1, session.Count(Boss.summonItemTemplate!)));
+
+        Hit(1000);
+        player.Act(static session => session.Give(Money.SoulStones, 2500));
+        player.Tell(Messages.SummonedBossExtension, new Int64Data { Value = boss.Id });
+        Assert.Equal(1830, player.HearNext(Messages.SummonedBossFight).LifeTime);
+        player.Tell(Messages.SummonedBossExtension, new Int64Data { Value = boss.Id });
+        Assert.Equal("魂石不足", player.HearNextRefusal());
+        Pass(30);
+        for (var i = 0; i < 30; i++)
+            player.HearNext(Messages.SummonedBossFight);
+        Assert.True(Hit(1).CurrentHp < boss.MaxHp - 10_000);
+
+        Wait(player, 1800);
+        Assert.Equal(Boss.index.Value, player.HearNext(Messages.SummonedBossFightEnd).Value);
+        Assert.Empty(player.HearNext(Messages.SummonedBosses).SummonWorldBossValues);
+
+        // The next one falls.
+        player.Tell(Messages.BossSummoning, wish);
+        boss = Assert.Single(player.HearNext(Messages.SummonedBosses).SummonWorldBossValues);
+        Assert.Equal(0, Hit(boss.MaxHp).CurrentHp);
+        player.HearNext(Messages.SummonedBossFightEnd);
+        Assert.Contains(player.HearNext(Messages.BossReward).BossRewardValues, found => found.RoleId == player.RoleId);
+        player.HearNext(Messages.SummonedBossDeath);
+
+        SummonWorldBossValue Hit(long damage)
+        {
+            player.Tell(Messages.SummonedBossHits, new IntArrayData { Int32Values = { boss.Index, boss.Version }, Int64Values = { boss.Id, damage } });
+            return player.HearNext(Messages.SummonedBossFight);
+        }
+    }
+
+    [Fact]
+    public async Task A_hunting_ticket_sends_the_role_into_a_fight_once_for_each_life_of_a_boss()
+    {
+        using var player = await Hero();
+        player.Act(static session => BossHunts.Hire(session));
+        Assert.Equal((10, true), player.HearNext(Messages.BossAuto).BossAutoValues.First(static boss => boss.AutoTimes > 0) is var hired ? (hired.AutoTimes, hired.IsOpenAuto) : default);
+        Pass(1);
+        var boss = player.HearNext(Messages.WorldBossStart);
+        Assert.Equal(hired.BossIndex, boss.Index);
+        // It may strike from wherever it was.
+        Strike(player, boss, 100);
+        player.HearNext(Messages.WorldBossFight);
+        // Who doesn't strike is sent home, and not off again at once.
+        for (var i = 0; i < 100; i++)
+            Pass(1);
+        player.HearNext(Messages.WorldBossFightEnd);
+        player.Act(static session => Assert.False(Fights.IsInAny(session)));
+        player.Tell(Messages.BossAutoSwitch, new Int32Data { Value = boss.Index });
+        Assert.Equal((9, false), player.HearNext(Messages.BossAuto).BossAutoValues.First(value => value.BossIndex == boss.Index) is var left ? (left.AutoTimes, left.IsOpenAuto) : default);
+    }
+
+    async Task<Player> Hero()
+    {
+        var player = await (await (await new Player(Server).SignIn()).Create("小灯")).Enter();
+        player.Act(static session => session.Role.StateData.Level = session.Role.StateData.UnlockLevel = Boss.level.Value);
+        return player;
+    }
+
+    static void Strike(Player player, WorldBossValue boss, long damage) =>
+        player.Tell(Messages.WorldBossHits, new IntArrayData { Int32Values = { boss.Index, boss.Version }, Int64Values = { damage } });
+
+    /// <summary>A long time, in which the line is used now and then.</summary>
+    void Wait(Player player, int seconds)
+    {
+        const int Step = 240;
+        for (; seconds > Step; seconds -= Step)
+        {
+            Time.Advance(TimeSpan.FromSeconds(Step));
+            player.Tell(Messages.Gems);
+            player.HearNext(Messages.Gems);
+        }
+        Time.Advance(TimeSpan.FromSeconds(seconds));
+    }
+
+    void Pass(int seconds)
+    {
+        for (var i = 0; i < seconds; i++)
+            Time.Advance(TimeSpan.FromSeconds(1));
+    }
+}
