@@ -10,6 +10,7 @@ namespace Lantern.LocalServer;
 sealed class Routes
 {
     readonly Dictionary<int, Func<Session, ByteString, IMessage?>> codes = [];
+    readonly Dictionary<int, Func<ByteString, IMessage?>> open = [];
     readonly Dictionary<string, Func<Session, IMessage>> pages = [];
     readonly Dictionary<string, Func<Session, string, object>> records = [];
     readonly Dictionary<string, Action<Work, Changes.Change>> derivations = [];
@@ -46,6 +47,14 @@ sealed class Routes
             return null;
         });
 
+    /// <summary>For whoever is connected, signed in or not: so nothing in the world can be seen or changed by it.</summary>
+    public void OnForAnyone<TRequest, T>(Message<TRequest, T> message, Func<TRequest, T?> serve)
+        where TRequest : IMessage<TRequest>, new() where T : class, IMessage<T>
+    {
+        var parser = new MessageParser<TRequest>(static () => new TRequest());
+        open.Add(message.Code, payload => serve(parser.ParseFrom(payload)));
+    }
+
     /// <summary>Something that a role has: its player may ask for it, and is told whenever it changes.</summary>
     public void Share<T>(Message<T> message) where T : class, IMessage<T>, new()
     {
@@ -76,6 +85,8 @@ sealed class Routes
         serve(session, JsonSerializer.Deserialize<T>(json, JsonSerializerOptions.Web) ?? throw new JsonException("No record.")));
 
     public Func<Session, ByteString, IMessage?>? Find(int code) => codes.GetValueOrDefault(code);
+
+    public Func<ByteString, IMessage?>? FindOpen(int code) => open.GetValueOrDefault(code);
 
     public Func<Session, IMessage>? FindPage(string path) => pages.GetValueOrDefault(path);
 

@@ -93,7 +93,7 @@ public sealed partial class ForgeConfirmDialog
 
     string Chance(bool isLucky)
     {
-        var chance = ItemUtil.GetForgeChance(equipmentTemplate.equipmentType, ForgeLevel, isLucky);
+        var chance = ItemUtil.GetForgeChance(equipmentTemplate.equipmentType, ForgeLevel, isLucky, EventManager.GetInstance().IsForgeHot);
         return $"<color=#{(chance < 1 ? risky : certain).ToHex()}>{chance:P0}</color>";
     }
 

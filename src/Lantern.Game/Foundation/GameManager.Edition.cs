@@ -9,6 +9,10 @@ public sealed partial class GameManager
     public bool haiwai;
 
     public bool qooApp;
+
+    /// <summary>Where QooApp keeps a sign-in on an Android phone.</summary>
+    public string sharedPreferencesName = "";
+
     public string host = "127.0.0.1";
 
     /// <summary>Where the server is when its name leads to no address.</summary>

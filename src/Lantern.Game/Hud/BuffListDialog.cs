@@ -38,6 +38,7 @@ sealed class UiBuffDetailItem : ListRow<CombatBuffData>
 {
     ItemSlot buffIcon = null!;
     Label txBuffName = null!;
+    Label txMeaning = null!;
     Label txLeftDuring = null!;
 
     protected override void Show(CombatBuffData buff)
@@ -45,10 +46,12 @@ sealed class UiBuffDetailItem : ListRow<CombatBuffData>
         buffIcon.Color = buff.buffTemplate!.spriteColor;
         buffIcon.Sprite = Icons.Get(buff.buffTemplate.sprite);
         txBuffName.Text = buff.buffTemplate.GetName();
+        txMeaning.Text = buff.buffTemplate.GetGlobalDesc();
+        txMeaning.Node.Active = txMeaning.Text != "";
         var left = (long)MathF.Round(ShownBuffs.SecondsLeft(buff));
         txLeftDuring.Text = left > 0 ? TimeUtils.GetInstance().GetBigTimeString(left) : "";
     }
 
-    protected override Node Build() => Row(buffIcon = ItemSlot(64), txBuffName = Text().OneLine().GrowX(), txLeftDuring = Text("", Theme.BodyText, Theme.Gold).Bold())
+    protected override Node Build() => Row(buffIcon = ItemSlot(64), Column(txBuffName = Text().Bold().OneLine(), txMeaning = Muted("", Theme.SmallText).OneLine()).Spacing(2).GrowX(), txLeftDuring = Text("", Theme.BodyText, Theme.Gold).Bold())
         .Padding(new Insets(Theme.Gap, 0)).On(Theme.Card);
 }

@@ -29,7 +29,7 @@ public sealed partial class InGamePanel
 
         // Every day: dragon-head 讨伐, crossed-swords 竞技, scales 交易
         Tile("market-stall", "商店", Open<GemShopDialog>),
-        // calendar 签到
+        Tile("calendar", "签到", Open<DailyLoginBonusDialog>).Marked(DailyLoginBonusManager.GetInstance().waiting),
 
         // Seldom: dice-six-faces-six 抽取
         Tile("gem-pendant", "神器", Open<ArtifactDialog>),

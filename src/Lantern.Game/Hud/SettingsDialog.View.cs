@@ -14,7 +14,11 @@ public sealed partial class SettingsDialog
             Choice("视野", Text().Shows(Settings.viewDistance, static index => GameSettings.viewDistances[index].Name), static () => Step(Settings.viewDistance, GameSettings.viewDistances.Length)),
             Switch("隐藏伤害数字", Settings.offDamageNumber),
             Switch("为刘海屏留出顶部", Settings.bangs)),
-        Row(Button("授权码", Open<AuthorizationCodeShowDialog>), Button("返回角色列表", LeaveWorld)),
+        Row(
+            Button("授权码", Open<AuthorizationCodeShowDialog>),
+            btOpenCDKey = Button("礼包码", Open<UseCdKeyDialog>),
+            btReviews = Button("评价", Review).Marked(hasReviewGift)),
+        Button("返回角色列表", LeaveWorld),
         Row(Muted($"v{App.Version}", Theme.SmallText).GrowX(), Link("删除账号", DeleteAccount)).Height(56));
 
     /// <summary>Its sign says at a glance whether anything is to be heard.</summary>

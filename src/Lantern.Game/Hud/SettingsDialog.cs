@@ -1,6 +1,8 @@
 using Lantern.Game.Account;
+using Lantern.Game.Platform;
 using Lantern.Game.Role;
 using Lantern.Game.World;
+using static Lantern.Engine.Device.Platform;
 
 namespace Lantern.Game.Hud;
 
@@ -9,7 +11,12 @@ public sealed partial class SettingsDialog : BaseDialog<SettingsDialog>
 {
     const int DeletionDelay = 30_000, Deleted = 200;
 
+    /// <summary>A gift waits for whoever reviews the game.</summary>
+    readonly Watched<bool> hasReviewGift = new(false);
+
     Label txLanguage = null!;
+    Button btOpenCDKey = null!;
+    Button btReviews = null!;
 
     static GameSettings Settings => GameSettings.GetInstance();
 
@@ -21,6 +28,32 @@ public sealed partial class SettingsDialog : BaseDialog<SettingsDialog>
         View<InGamePanel>().Hide();
         Open<RoleListPanel>();
         AccountManager.GetInstance().ReloadRoleList();
+    }
+
+    protected override void SetUp()
+    {
+        ServerMsgManager.GetInstance().On(Messages.ReviewGift, gift => hasReviewGift.Value = gift.Value == 0);
+        // Gift codes are not offered on an iPhone, and only phones have a store to write reviews in.
+        btOpenCDKey.Node.Active = App.Device.Platform != Ios;
+        btReviews.Node.Active = App.Device.Platform is Android or Ios;
+    }
+
+    protected override void OnShow()
+    {
+        hasReviewGift.Value = false;
+        if (btReviews.Node.Active)
+            Request(Messages.ReviewGift);
+    }
+
+    /// <summary>The gift is for whoever goes there.</summary>
+    void Review()
+    {
+        if (App.Device.Platform == Android && GameManager.GetInstance().qooApp)
+            QooAppUtils.GetInstance().OpenGameDetail();
+        else
+            InApplicationReviewUtil.OpenReview();
+        if (hasReviewGift.Value)
+            Request(Messages.ReviewGiftClaim);
     }
 
     protected override void Refresh() => txLanguage.Text = EnumUtil.GetInstance().Enum2Name(LanguageManager.GetInstance().GetCurrentLanguageType());

@@ -13,8 +13,10 @@ sealed class ShownBuffs
         buffs.Clear();
         if (showType is not (BuffShowType.Potion or BuffShowType.PotionExpand) && PlayerRoleUtil.GetInstance().GetCombat() is { } hero)
             Add(hero.GetBuffMod().GetBuffs());
-        if (showType is not (BuffShowType.BattleBuff or BuffShowType.BattleBuffExpand))
-            Add(CombatLogic.GetInstance().GetOuterBuffs(CombatTag.PlayerHero));
+        if (showType is BuffShowType.BattleBuff or BuffShowType.BattleBuffExpand)
+            return buffs;
+        Add(EventManager.GetInstance().GetEventBuffs());
+        Add(CombatLogic.GetInstance().GetOuterBuffs(CombatTag.PlayerHero));
         return buffs;
     }
 

@@ -6,9 +6,6 @@ public interface IQooApp
     /// <summary>Lets the player sign in and gives the service's answer, a JSON object; nothing when the player cancels. A failure says why.</summary>
     Task<string?> LogIn();
 
-    /// <summary>Forgets everything that the service keeps on this device.</summary>
-    void SignOut();
-
     /// <summary>The game's page in the store.</summary>
     void OpenGameDetail();
 }

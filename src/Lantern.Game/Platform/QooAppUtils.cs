@@ -24,7 +24,8 @@ public sealed class QooAppUtils : Singleton<QooAppUtils>
         });
     }
 
-    public void SignOut() => Service?.SignOut();
+    /// <summary>Forgets everything that the service keeps on this device.</summary>
+    public void SignOut() => new AndroidSPHelper(GameManager.GetInstance().sharedPreferencesName, 0).ClearAll();
 
     public void OpenGameDetail() => Service?.OpenGameDetail();
 

@@ -1,10 +1,81 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>The calendar of gifts for signing in.</summary>
+/// <summary>
+/// The calendar of gifts for signing in: one a day, and nobody misses any, since the days are counted on which somebody comes. After the
+/// last it begins anew. A clock that is set back opens nothing: the day has to be a later one than the last.
+/// </summary>
 static class DailyBonus
 {
-    const int Claimable = 1;
+    const int ToCome = 0, Claimable = 1, Claimed = 2;
 
-    public static void Add(Routes routes) => routes.On(Messages.DailyBonusCount, session =>
-        session.Get<DailyLoginBonusData>().DailyLoginBonusValues.Count(static day => day.Status == Claimable));
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.DailyBonus, Calendar);
+        routes.On(Messages.DailyBonusClaim, Claim);
+        routes.On(Messages.DailyBonusCount, Waiting);
+        routes.EverySecond(TellOfNewDay);
+    }
+
+    static Int32Data Waiting(Session session)
+    {
+        session.Get<SignIns>().ToldDay = session.Today;
+        return new Int32Data { Value = IsOpen(session) ? 1 : 0 };
+    }
+
+    static bool IsOpen(Session session) => session.Today > session.Get<SignIns>().LastDay;
+
+    static SignInTemplate Gifts(Session session) => session.Data.signInTemplates.First();
+
+    /// <summary>The days that are done in the round of now. A full one stays in sight until the next day.</summary>
+    static int Done(Session session)
+    {
+        var (count, days) = (session.Get<SignIns>().Count, Gifts(session).days.Count);
+        return count > 0 && count % days == 0 && !IsOpen(session) ? days : count % days;
+    }
+
+    static DailyLoginBonusData Calendar(Session session)
+    {
+        var (done, isOpen) = (Done(session), IsOpen(session));
+        return new DailyLoginBonusData
+        {
+            DailyLoginBonusValues =
+            {
+                Gifts(session).days.Select((day, number) => new DailyLoginBonusValue
+                {
+                    ItemIndex = day.key.index.Value,
+                    ItemType = (int)day.key.itemType,
+                    ItemNumber = day.value.Value,
+                    Status = number < done ? Claimed : number == done && isOpen ? Claimable : ToCome,
+                }),
+            },
+        };
+    }
+
+    /// <summary>Who asks twice gets it once.</summary>
+    static void Claim(Session session)
+    {
+        if (IsOpen(session))
+        {
+            var gift = Gifts(session).days[Done(session)];
+            session.Give(gift.key, gift.value.Value);
+            var signIns = session.Get<SignIns>();
+            (signIns.Count, signIns.LastDay) = (signIns.Count + 1, session.Today);
+        }
+        session.Send(Messages.DailyBonus, Calendar(session));
+        session.Send(Messages.DailyBonusCount, Waiting(session));
+    }
+
+    /// <summary>To whoever is in the game at midnight. Others ask when they come.</summary>
+    static void TellOfNewDay(Session session)
+    {
+        if (session.Get<SignIns>().ToldDay is not 0 and var told && told != session.Today)
+            session.Send(Messages.DailyBonusCount, Waiting(session));
+    }
+
+    sealed class SignIns
+    {
+        public int Count;
+        public int LastDay;
+        public int ToldDay;
+    }
 }

@@ -55,7 +55,7 @@ static class Forging
 
     static void ForgeOnce(Session session, ItemData piece, EquipmentTemplate template, bool isLucky)
     {
-        var chance = ItemUtil.GetForgeChance(template.equipmentType, piece.ItemExtraValue, isLucky);
+        var chance = ItemUtil.GetForgeChance(template.equipmentType, piece.ItemExtraValue, isLucky, ServerEvents.IsForgeHot(session));
         session.Pay(ItemUtil.GetForgeMaterial(template)!, ItemUtil.forgeNumber[(int)template.equipmentType], boxesToo: false);
         if (isLucky)
             session.Pay(ItemUtil.GetLuckScroll(template) ?? throw new Refusal("材料不足"), 1);

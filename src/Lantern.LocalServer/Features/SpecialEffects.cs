@@ -61,6 +61,9 @@ static class SpecialEffects
             case SuppliesSpecialEffect.AllDungeonReset:
                 Dungeons.Refill(session);
                 break;
+            case SuppliesSpecialEffect.ForgeRateUp:
+                ServerEvents.HeatForge(session);
+                break;
             case SuppliesSpecialEffect.ChallengeLife100:
                 if (Challenges.Gain(session, 100) == 0)
                     throw new Refusal("挑战点已满");

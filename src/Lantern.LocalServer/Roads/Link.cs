@@ -68,6 +68,12 @@ sealed class Link(World world, ConnectionContext connection)
         try
         {
             envelope = CommonData.Parser.ParseFrom(body);
+            if (world.Routes.FindOpen(envelope.DataType) is { } answer)
+            {
+                if (answer(envelope.Data) is { } news)
+                    Send(Frames.Of(CommonData.Of(envelope.DataType, news).ToByteArray()));
+                return;
+            }
         }
         catch (InvalidProtocolBufferException)
         {

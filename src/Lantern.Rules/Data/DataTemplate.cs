@@ -36,6 +36,11 @@ public sealed class DataTemplate
     [Short("another-world")] public readonly TemplateList<AnotherWorldMonsterTemplate> anotherWorldMonsterTemplates = new();
     [Short("treasures")] public readonly TemplateList<MapTreasureTemplate> mapTreasureTemplates = new();
 
+    // What the local server has to give and to say.
+    [Short("sign-in")] public readonly TemplateList<SignInTemplate> signInTemplates = new();
+    [Short("gift-codes")] public readonly TemplateList<GiftCodeTemplate> giftCodeTemplates = new();
+    [Short("announcements")] public readonly TemplateList<AnnouncementTemplate> announcementTemplates = new();
+
     [Short("forge-stars")] public readonly TemplateList<StarItem> starItems = new();
 
     // What the entries above name, but the client never looks up by number.

@@ -23,6 +23,8 @@ public sealed partial class ItemUtil
     /// <summary>The chances of the first steps above the safe level; all further ones have the last.</summary>
     static readonly float[] riskyRates = [0.4f, 0.3f, 0.2f, 0.1f, 0.05f];
 
+    const float HotForge = 0.05f;
+
     const int RepairStoneIndex = 792, FirstForgeStone = 5, ForgeStones = 7, LevelsAStone = 10;
 
     static readonly float[] repairCostsOfWeapons = [225, 450, 900, 1800, 3600, 10800];
@@ -37,12 +39,11 @@ public sealed partial class ItemUtil
     public static float GetForgeRate(EquipmentType slot, int forgeLevel) =>
         forgeLevel < safeForgeLevels[(int)slot] ? 1 : riskyRates[Math.Min(forgeLevel - safeForgeLevels[(int)slot], riskyRates.Length - 1)];
 
-    /// <summary>The chance of the next step, as players read it and as the server rolls it.</summary>
-    public static double GetForgeChance(EquipmentType slot, int forgeLevel, bool hasLuckScroll)
+    /// <summary>The chance of the next step, as players read it and as the server rolls it. While the forge's fire is hot, all of them are better.</summary>
+    public static double GetForgeChance(EquipmentType slot, int forgeLevel, bool hasLuckScroll, bool isHot = false)
     {
-        // Server events add their part here.
         var rate = GetForgeRate(slot, forgeLevel);
-        return Math.Round(hasLuckScroll ? Math.Min(1, 0.1f + 1.5f * rate) : rate, 2);
+        return Math.Round(Math.Min(1, (hasLuckScroll ? 0.1f + 1.5f * rate : rate) + (isHot ? HotForge : 0)), 2);
     }
 
     /// <summary>Broken pieces wait for a repair, and the highest level ends it. Earrings are too fine for the anvil.</summary>

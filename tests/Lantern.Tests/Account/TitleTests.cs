@@ -123,8 +123,6 @@ public sealed class TitleTests : AccountTest
     {
         public Task<string?> LogIn() => Task.FromResult<string?>(response);
 
-        public void SignOut() { }
-
         public void OpenGameDetail() { }
     }
 }

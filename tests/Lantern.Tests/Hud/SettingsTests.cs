@@ -1,3 +1,4 @@
+using Lantern.Engine.Device;
 using Lantern.Game.Role;
 using Lantern.Game.Hud;
 using Lantern.Tests.Account;
@@ -73,6 +74,38 @@ public sealed class SettingsTests : AccountTest
         Click("删除账号");
         See("请先删除其他角色");
     }
+
+    [Fact]
+    public void A_gift_code_may_be_typed_in_groups_and_is_answered_once()
+    {
+        EnterWorld();
+        See("希初村");
+        Open<SettingsDialog>();
+        Click("礼包码");
+        Type(" \n");
+        Click("兑换");
+        See("兑换码为空或过长");
+        Type("lantern 2026 \n");
+        Click("兑换");
+        See("兑换成功");
+        Assert.DoesNotContain("兑换", Texts);
+    }
+
+    /// <summary>On an iPhone the store asks for reviews, and gift codes are not offered.</summary>
+    [Fact]
+    public void Only_phones_have_a_store_to_write_reviews_in()
+    {
+        OpenGame();
+        Open<SettingsDialog>();
+        Assert.DoesNotContain("评价", Texts);
+        OpenGame(() => Game.Device.Platform = Platform.Ios);
+        Open<SettingsDialog>();
+        Assert.DoesNotContain("礼包码", Texts);
+        Click("评价");
+        Assert.Contains("requestFlowOperation Error:PlayStoreNotFound", Game.Log);
+    }
+
+    void Type(string text) => Game.Scene.Shown<TextField>().Last().Text = text;
 
     List<Slider> Sliders => [.. Game.Scene.Shown<Slider>()];
 }

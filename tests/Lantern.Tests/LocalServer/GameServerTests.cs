@@ -47,7 +47,7 @@ public sealed class GameServerTests : ServerTest
         player.Tell(Messages.MapBoxDisplay);
         player.Tell(Messages.TeamVersion, new Int64Data { Value = world.TeamData.Version });
         player.Tell(Messages.TeamVersion, new Int64Data());
-        Assert.Equal(0, player.Hear(Messages.DailyBonusCount).Value);
+        Assert.Equal(1, player.Hear(Messages.DailyBonusCount).Value);
         Assert.Equal(member.SkillData, player.Hear(Messages.RoleSkills));
         Assert.Equal(0, player.Hear(Messages.NewMails).Value);
         Assert.Equal(56, player.Hear(Messages.MapBoxDisplay).MapIndex);

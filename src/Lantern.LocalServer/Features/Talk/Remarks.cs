@@ -48,7 +48,7 @@ static class Remarks
             {
                 var template = Pieces.TemplateOf(person, piece);
                 var level = Math.Max(piece.ItemExtraValue, ItemUtil.safeForgeLevels[(int)template.equipmentType]);
-                if (player.Random.Value >= ItemUtil.GetForgeChance(template.equipmentType, level, hasLuckScroll: false))
+                if (player.Random.Value >= ItemUtil.GetForgeChance(template.equipmentType, level, hasLuckScroll: false, ServerEvents.IsForgeHot(player)))
                     return Tell(person, Occasion.Broke, template.GetName);
                 piece.ItemExtraValue = piece.ItemExtraValue2 = level + 1;
                 Notices.TellOfForging(person, piece);

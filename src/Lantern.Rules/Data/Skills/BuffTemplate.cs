@@ -7,6 +7,10 @@ public sealed class BuffTemplate : IndexTemplate
     const int AllStacks = 999;
 
     [Short("type")] public BuffType buffType;
+
+    /// <summary>The server's event that it stands for; 0 for most.</summary>
+    [Short("event")] public IntValue serverEvent;
+
     [Flat] public BuffGFXDetail buffGfxDetail = new();
     public IntValue triggerCostStack;
 

@@ -1,0 +1,56 @@
+using Lantern.Engine.Drawing;
+using Lantern.Game.Items;
+
+namespace Lantern.Game.Hud;
+
+/// <summary>Four weeks of gifts at one look: what has been fetched is lit paper, what waits has a bright edge.</summary>
+public sealed class DailyLoginBonusDialog : BaseDialog<DailyLoginBonusDialog>
+{
+    const int DaysAWeek = 7;
+    const float DayHeight = 164;
+
+    protected override void OnShow() => Request(Messages.DailyBonus);
+
+    protected override Node Build()
+    {
+        var calendar = DailyLoginBonusManager.GetInstance();
+        var claim = PrimaryButton("领取", static () => Request(Messages.DailyBonusClaim));
+        calendar.days.Bind(claim, days => claim.Interactable = days.Any(static day => day.Status == BonusStatus.Claimable));
+        return Window("签到",
+            Layer(Rows<BonusDay, UiDailyValueItem>(Grid(DaysAWeek, DayHeight)).Shows(calendar.days).Stretch()).Height(4 * DayHeight + 3 * Theme.SmallGap).Awaits(calendar.days),
+            claim);
+    }
+}
+
+sealed class UiDailyValueItem : ListRow<BonusDay>
+{
+    static readonly PanelStyle toCome = Theme.Card with { Fill = Theme.Night, Border = Theme.Line, Radius = Theme.SmallRadius };
+    static readonly PanelStyle claimable = toCome with { Fill = Color.Lerp(Theme.Night, Theme.Gold, 0.3f), Border = Color.FromHex("#FFE3AC"), BorderWidth = 4, Glow = Theme.Gold.WithAlpha(0.5f), GlowSize = 20 };
+    static readonly PanelStyle claimed = new() { Fill = Color.FromHex("#EDB269"), FillBottom = Color.FromHex("#8A4A32"), Radius = Theme.SmallRadius };
+
+    Label txDay = null!;
+    Image icon = null!;
+    Label txNumber = null!;
+    Image done = null!;
+
+    protected override void Show(BonusDay day)
+    {
+        var isDone = day.Status == BonusStatus.Claimed;
+        this.On(day.Status switch { BonusStatus.Claimed => claimed, BonusStatus.Claimable => claimable, _ => toCome });
+        txDay.Text = $"DAY{day.Number}";
+        txDay.Color = day.Status switch { BonusStatus.Claimed => Theme.Ink, BonusStatus.Claimable => Theme.Gold, _ => Theme.MutedPaper };
+        var color = day.Gift is null ? Theme.MutedPaper : ItemUtil.GetInstance().GetRarityColor(day.Gift);
+        icon.Node.Active = day.Gift is not null;
+        if (day.Gift is not null)
+            icon.Sprite = Icons.Get(day.Gift.sprite);
+        icon.Color = isDone ? Theme.Ink.WithAlpha(0.8f) : Color.Lerp(color, Color.White, 0.3f);
+        txNumber.Text = $"{day.Count:N0}";
+        txNumber.Color = isDone ? Theme.Ink.WithAlpha(0.5f) : color;
+        done.Node.Active = isDone;
+    }
+
+    protected override Node Build() => Press(Layer(
+        Column((txDay = Text("", 20)).Bold().Centered().OneLine(12), icon = Icon("", 64), (txNumber = Text("", 26)).Bold().Centered().OneLine(14)) // Not translated.
+            .Spacing(4).Aligned(Align.Center, Align.Center).Stretch(),
+        done = Icon("check-mark", 40, Theme.Paper).Pin(1, 1, -4, -30)).Height(164), () => { if (Item.Gift is { } gift) ItemUtil.GetInstance().ShowItemTemplate(gift); }).Node;
+}

@@ -1,0 +1,34 @@
+using Lantern.Game.Role;
+using Proto;
+
+namespace Lantern.Game.Hud;
+
+/// <summary>A day of the calendar, counted from 1.</summary>
+public sealed record BonusDay(int Number, ItemTemplate? Gift, int Count, BonusStatus Status);
+
+public enum BonusStatus
+{
+    ToCome = 0,
+    Claimable = 1,
+    Claimed = 2,
+}
+
+/// <summary>The calendar of gifts for signing in. The server says which day can be claimed.</summary>
+public sealed class DailyLoginBonusManager : Singleton<DailyLoginBonusManager>, IStartsWithGame
+{
+    public readonly WatchedList<BonusDay> days = RoleInGame.List<BonusDay>();
+
+    /// <summary>So many gifts wait.</summary>
+    public readonly Watched<int> waiting = new(0);
+
+    protected override void Init()
+    {
+        var messages = ServerMsgManager.GetInstance();
+        messages.On(Messages.DailyBonus, calendar => days.Reset(calendar.DailyLoginBonusValues.Select(Read)));
+        messages.On(Messages.DailyBonusCount, count => waiting.Value = count.Value);
+    }
+
+    static BonusDay Read(DailyLoginBonusValue day, int position) => new(
+        position + 1, DataTemplate.Shipped.FindItem(day.ItemIndex, day.ItemType), day.ItemNumber,
+        Enum.IsDefined((BonusStatus)day.Status) ? (BonusStatus)day.Status : BonusStatus.ToCome);
+}

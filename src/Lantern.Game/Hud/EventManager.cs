@@ -1,0 +1,39 @@
+using Lantern.Game.Combat;
+using Proto;
+
+namespace Lantern.Game.Hud;
+
+/// <summary>What is on for everybody just now, by the server's numbers. Such events stand among the buffs, though no fight reads them.</summary>
+public sealed class EventManager : Singleton<EventManager>, IStartsWithGame
+{
+    const int HotForge = 1;
+
+    /// <summary>The numbers of the events, with the version of this news.</summary>
+    public readonly Watched<IntArrayData> events = new(new());
+
+    readonly List<CombatBuffData> buffs = [];
+
+    public bool IsForgeHot => events.Value.Int32Values.Contains(HotForge);
+
+    public List<CombatBuffData> GetEventBuffs() => buffs;
+
+    protected override void Init()
+    {
+        ServerMsgManager.GetInstance().On(Messages.ServerEvents, Refresh);
+        GameManager.GetInstance().SetJob(ClockJob.Events, Check);
+    }
+
+    /// <summary>The server needn't answer who knows already.</summary>
+    void Check() => Request(Messages.ServerEvents, events.Value.Int64Values.FirstOrDefault());
+
+    /// <summary>An event without a buff of its own has nothing to show.</summary>
+    void Refresh(IntArrayData data)
+    {
+        buffs.Clear();
+        foreach (var number in data.Int32Values)
+            if (number > 0 && DataTemplate.Shipped.buffTemplates.FirstOrDefault(buff => buff.serverEvent.Value == number) is { } buff)
+                // Its end is long past: so no time stands beside it.
+                buffs.Add(new CombatBuffData { buffTemplate = buff, buffLevel = 1, stack = 1, buffLeftDuring = -1, buffOverTime = 1 });
+        events.Value = data;
+    }
+}

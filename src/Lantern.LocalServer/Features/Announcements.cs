@@ -1,0 +1,23 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>The newest announcement, in the player's language. Who has read it in that language hears nothing.</summary>
+static class Announcements
+{
+    public static void Add(Routes routes) => routes.OnForAnyone(Messages.Announcement, Answer);
+
+    static AnnouncementData? Answer(Int32Array2Data held)
+    {
+        if (DataTemplate.Shipped.announcementTemplates.LastOrDefault() is not { } news)
+            return null;
+        var language = (LanguageType)held.Values.ElementAtOrDefault(1);
+        if (!Enum.IsDefined(language))
+            language = LanguageType.CN;
+        var id = news.index.Value * Enum.GetValues<LanguageType>().Length + (int)language + 1;
+        return held.Values.ElementAtOrDefault(0) == id ? null : new AnnouncementData
+        {
+            NoticeId = id,
+            NoticeTitle = DisplayLanguage.GetWord(news.title, language),
+            NoticeContent = DisplayLanguage.GetWord(news.text, language),
+        };
+    }
+}

@@ -1,0 +1,38 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>Codes from announcements, each good for one gift an account. A client repeats its question; it is answered once.</summary>
+static class GiftCodes
+{
+    static readonly TimeSpan repeats = TimeSpan.FromSeconds(5);
+
+    public static void Add(Routes routes) => routes.On(Messages.GiftCode, Redeem);
+
+    static void Redeem(Session session, StringArrayData wish)
+    {
+        var code = wish.Values.FirstOrDefault("").ToUpperInvariant();
+        var used = session.Get<UsedCodes>(session.AccountId);
+        if (used.Last == code && session.Now - used.LastAt < repeats.TotalMilliseconds)
+            return;
+        (used.Last, used.LastAt) = (code, session.Now);
+        if (session.Data.giftCodeTemplates.FirstOrDefault(known => known.code == code) is not { } gift)
+        {
+            session.Say("没有这个礼包码");
+            return;
+        }
+        if (!used.Codes.Add(code))
+        {
+            session.Say("这个礼包码已经用过了");
+            return;
+        }
+        foreach (var (item, number) in gift.gifts.Select(static part => (part.key, part.value.Value)))
+            session.GiveOrMail(item, number);
+        session.Say("兑换成功");
+    }
+
+    sealed class UsedCodes
+    {
+        public HashSet<string> Codes = [];
+        public string Last = "";
+        public long LastAt;
+    }
+}

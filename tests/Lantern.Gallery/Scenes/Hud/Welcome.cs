@@ -1,0 +1,49 @@
+using Lantern.Gallery.Scenes.Account;
+using Lantern.Game.Hud;
+using Lantern.Game.Net;
+using Proto;
+
+namespace Lantern.Gallery.Scenes.Hud;
+
+/// <summary>The twelfth gift waits.</summary>
+public sealed class CheckIn : AccountScene
+{
+    protected override void Open()
+    {
+        Open<DailyLoginBonusDialog>();
+        Hear(Messages.DailyBonus, new DailyLoginBonusData
+        {
+            DailyLoginBonusValues = { Shipped.World.signInTemplates.First().days.Select(static (day, number) => new DailyLoginBonusValue
+            {
+                ItemIndex = day.key.index.Value, ItemType = (int)day.key.itemType, ItemNumber = day.value.Value, Status = number < 11 ? 2 : number == 11 ? 1 : 0,
+            }) },
+        });
+    }
+}
+
+public sealed class GiftCode : AccountScene
+{
+    protected override void Open() => Open<UseCdKeyDialog>();
+}
+
+/// <summary>It keeps the language in which the server said it.</summary>
+public sealed class News : AccountScene
+{
+    public override bool FollowsLanguage => false;
+
+    protected override void Open()
+    {
+        var news = Shipped.World.announcementTemplates.Last();
+        View<AnnouncementDialog>().Show(Game.Look.Blocks.Word(news.title), Game.Look.Blocks.Word(news.text));
+    }
+}
+
+/// <summary>The forge is hot for everybody.</summary>
+public sealed class Events : AccountScene
+{
+    protected override void Open()
+    {
+        Hear(Messages.ServerEvents, new IntArrayData { Int32Values = { 1 }, Int64Values = { 1 } });
+        View<BuffListDialog>().Show(BuffShowType.ALl);
+    }
+}

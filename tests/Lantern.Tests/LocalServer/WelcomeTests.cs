@@ -1,0 +1,128 @@
+using Lantern.LocalServer.Features;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Enums;
+using Lantern.Rules.Data.Items;
+using Lantern.Rules.Items;
+using Proto;
+
+namespace Lantern.Tests.LocalServer;
+
+/// <summary>What the server has for whoever comes: the calendar of gifts, gift codes, announcements, and what is on for everybody.</summary>
+public sealed class WelcomeTests : ServerTest
+{
+    const int Claimable = 1, Claimed = 2;
+
+    [Fact]
+    public async Task A_gift_is_given_once_a_day_whatever_the_clock_says()
+    {
+        using var player = await Play("青松");
+        var start = Time.GetUtcNow();
+        await Claim(0, isNew: true);
+        await Claim(1, isNew: false);
+        Time.Advance(TimeSpan.FromDays(3));
+        await Claim(1, isNew: true);
+        // Set back, and forward again to the same day.
+        Time.Advance(start - Time.GetUtcNow());
+        await Claim(2, isNew: false);
+        Time.Advance(TimeSpan.FromDays(3));
+        await Claim(2, isNew: false);
+        for (var day = 2; day < 28; day++)
+        {
+            Time.Advance(TimeSpan.FromDays(1));
+            await Claim(day, isNew: true);
+        }
+        await Claim(28, isNew: false);
+        Time.Advance(TimeSpan.FromDays(1));
+        await Claim(0, isNew: true);
+
+        async Task Claim(int done, bool isNew)
+        {
+            Assert.Equal((done, isNew ? 1 : 0), await Calendar(player));
+            await player.Ask(Messages.DailyBonusClaim);
+            Assert.Equal((isNew ? done + 1 : done, 0), await Calendar(player));
+        }
+    }
+
+    [Fact]
+    public async Task A_gift_that_finds_no_room_waits()
+    {
+        using var player = await Play("青松");
+        await player.Ask(Messages.DailyBonusClaim);
+        Time.Advance(TimeSpan.FromDays(1));
+        player.Act(static session => session.Role.RoleInventoryData.SupplySlot = 0);
+        Assert.Equal(400, (await player.Ask(Messages.DailyBonusClaim)).Status);
+        Assert.Equal((1, 1), await Calendar(player));
+        player.Act(static session => session.Role.RoleInventoryData.SupplySlot = 20);
+        Assert.Equal(200, (await player.Ask(Messages.DailyBonusClaim)).Status);
+        Assert.Equal((2, 0), await Calendar(player));
+    }
+
+    [Fact]
+    public async Task A_gift_code_is_good_once_an_account_however_often_it_is_sent()
+    {
+        using var player = await Play("青松");
+        var gems = 0;
+        Redeem("nonsense", "没有这个礼包码", 0);
+        Redeem("Lantern2026", "兑换成功", 100);
+        Time.Advance(TimeSpan.FromSeconds(6));
+        Redeem("LANTERN2026", "这个礼包码已经用过了", 0);
+
+        void Redeem(string code, string answer, int worth)
+        {
+            player.Act(session => gems = session.Account.Gems is var now ? (int)now : 0);
+            for (var i = 0; i < 10; i++)
+                player.Tell(Messages.GiftCode, new StringArrayData { Values = { code } });
+            player.Tell(Messages.Dungeons);
+            var answers = new List<string>();
+            while (player.Hear() is var envelope && envelope.DataType != Messages.Dungeons.Code)
+                if (envelope.DataType == Messages.ServerText.Code)
+                    answers.Add(Player.Read<CommonResponse>(envelope.Data.ToByteArray()).MsgString);
+            Assert.Equal([answer], answers);
+            player.Act(session => Assert.Equal(gems + worth, session.Account.Gems));
+        }
+    }
+
+    [Fact]
+    public async Task An_announcement_comes_in_the_language_of_its_reader_until_he_has_read_it()
+    {
+        using var player = await Play("青松");
+        var chinese = Read(0, LanguageType.CN);
+        Assert.Equal("灯会开市", chinese.NoticeTitle);
+        var russian = Read(chinese.NoticeId, LanguageType.RU);
+        Assert.Equal("Ярмарка фонарей открыта", russian.NoticeTitle);
+        player.Tell(Messages.Announcement, new Int32Array2Data { Values = { russian.NoticeId, (int)LanguageType.RU } });
+        player.Tell(Messages.Gems);
+        player.Hear(Messages.Gems);
+
+        AnnouncementData Read(int held, LanguageType language)
+        {
+            player.Tell(Messages.Announcement, new Int32Array2Data { Values = { held, (int)language } });
+            return player.HearNext(Messages.Announcement);
+        }
+    }
+
+    [Fact]
+    public async Task The_forge_is_hot_for_everybody_for_an_hour()
+    {
+        using var player = await Play("青松");
+        using var other = await Play("素秋");
+        player.Act(static session => session.Give(DataTemplate.Shipped.itemTemplates.First(static item => item.name == "锻火令")));
+        var id = (await player.Fetch(Messages.WholeRole)).InventorySuppliesData.ItemData.First(static piece => piece.ItemIndex == 1141).Id;
+        Assert.Equal(200, (await player.Ask(Messages.ItemUse, new Int64Data { Value = id })).Status);
+        Assert.Equal([1], other.HearNext(Messages.ServerEvents).Int32Values);
+        Time.Advance(TimeSpan.FromMinutes(61));
+        other.Act(static session => Assert.False(ServerEvents.IsForgeHot(session)));
+
+        var safe = ItemUtil.safeForgeLevels[(int)EquipmentType.MainHands];
+        Assert.Equal(ItemUtil.GetForgeChance(EquipmentType.MainHands, safe + 3, false) + 0.05, ItemUtil.GetForgeChance(EquipmentType.MainHands, safe + 3, false, isHot: true), 3);
+        Assert.Equal(1, ItemUtil.GetForgeChance(EquipmentType.MainHands, 0, false, isHot: true));
+    }
+
+    async Task<Player> Play(string name) => await (await (await new Player(Server).SignIn()).Create(name)).Enter();
+
+    static async Task<(int Claimed, int Claimable)> Calendar(Player player)
+    {
+        var days = (await player.Fetch(Messages.DailyBonus)).DailyLoginBonusValues;
+        return (days.Count(static day => day.Status == Claimed), days.Count(static day => day.Status == Claimable));
+    }
+}
