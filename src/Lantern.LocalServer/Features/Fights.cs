@@ -38,4 +38,8 @@ enum Fight
     AnotherWorld,
     WorldBoss,
     SummonedBoss,
+    GuildHunt,
+    GuildWear,
+    GuildTiers,
+    GuildDungeon,
 }

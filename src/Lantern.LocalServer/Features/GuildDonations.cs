@@ -35,7 +35,7 @@ static class GuildDonations
         return true;
     }
 
-    static void Grow(Guild guild, long exp)
+    public static void Grow(Guild guild, long exp)
     {
         guild.Exp += exp;
         while (GuildRules.GetLevelUpExp(guild.Level) is { } needed && guild.Exp >= needed)

@@ -6,6 +6,9 @@ static class Mails
     const string BagWasFull = "[5]";
     const int MostItems = 10;
 
+    /// <summary>This one, too: 挑战奖励.</summary>
+    public const string ChallengeReward = "挑战奖励(Rewards)"; // Not translated.
+
     /// <summary>Bids given back, things won, proceeds, things nobody wanted, and what found no room: all this belongs to the player already.</summary>
     static readonly string[] belongings = ["[0]", "[1]", "[2]", "[3]", BagWasFull];
 
@@ -40,6 +43,22 @@ static class Mails
         letter.RoleMailItemValue.Add(new RoleMailItemValue
             { ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemNum = number, IsBinding = isBound });
     }
+
+    /// <summary>A letter with presents, for who may be anywhere.</summary>
+    public static void Send(Session session, string title, string content, IEnumerable<(ItemTemplate Item, int Number, bool IsBound)> gifts) =>
+        session.Get<RoleMail>().RoleMailValues.Add(new RoleMailValue
+        {
+            Id = session.NewId(),
+            RoleId = session.RoleId,
+            MailTitle = title,
+            MailContent = content,
+            ExpireDate = (session.Now + (long)life.TotalMilliseconds) / 1000,
+            RoleMailItemValue =
+            {
+                gifts.Select(static gift => new RoleMailItemValue
+                    { ItemIndex = gift.Item.index.Value, ItemType = (int)gift.Item.itemType, ItemNum = gift.Number, IsBinding = gift.IsBound }),
+            },
+        });
 
     /// <summary>An impatient player asks twice. What finds no room waits in a letter of its own, and there it stays until there is.</summary>
     static void Claim(Session session, Int64Data id)

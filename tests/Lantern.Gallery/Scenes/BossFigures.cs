@@ -8,11 +8,11 @@ namespace Lantern.Gallery.Scenes;
 public sealed class BossFigures : Performance
 {
     protected override string Place => "灵林";
-    protected override Vector2 Room => new(8.4f, 6.9f);
+    protected override Vector2 Room => new(8.4f, 6.2f);
     protected override int Columns => 2;
 
     protected override IEnumerable<CombatModuleTemplate> Looks =>
-        Bosses.Select(boss => boss.combatModuleTemplate);
+        Bosses.Select(static boss => boss.combatModuleTemplate).DistinctBy(static look => look.icon);
 
     static IEnumerable<FighterTemplate> Bosses =>
         [.. Shipped.World.worldBossTemplates, .. Shipped.World.guildHunterBossTemplates, .. Shipped.World.GuildShareBossTemplates];

@@ -124,6 +124,13 @@ sealed class Player : IDisposable
     /// <summary>One that says everything by its code.</summary>
     public void HearNext(Message message) => HearOneOf(message.Code);
 
+    /// <summary>Over the line: what comes back.</summary>
+    public T AskFor<T>(Message<T> message) where T : IMessage<T>, new()
+    {
+        Tell(message);
+        return HearNext(message);
+    }
+
     /// <summary>The next message is a text that says what can't be done.</summary>
     public string HearRefusal() => TextOf(Hear());
 

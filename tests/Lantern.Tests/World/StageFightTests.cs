@@ -27,6 +27,9 @@ public sealed class StageFightTests : HeroOnStage
         ["guild's hunt"] = (
             static () => Hear(Messages.GuildHunterBoss, new GuildBossValue { Version = 3, Index = First(DataTemplate.Shipped.guildHunterBossTemplates) }),
             static () => Hear(Messages.GuildHunterBossEnd), static () => GuildHunterBossManager.GetInstance().IsRunning),
+        ["boss that a guild wears down"] = (
+            static () => Hear(Messages.GuildShareBoss, new GuildBossValue { Version = 3, LeftTime = 9, Index = First(DataTemplate.Shipped.guildHunterBossTemplates) }),
+            static () => Hear(Messages.GuildShareBossEnd), static () => GuildShareBossManager.GetInstance().IsRunning),
         ["guild's shared boss"] = (
             static () => Hear(Messages.GuildShareBossV2, new RoleGuildShareBossValue { Version = 3, BossIndex = First(DataTemplate.Shipped.GuildShareBossTemplates) }),
             static () => Hear(Messages.GuildShareBossV2End), static () => GuildShareBossManagerV2.GetInstance().IsRunning),

@@ -17,6 +17,9 @@ public abstract class GuildBossFight<TFight, TRecord> : BossFight<TFight, TRecor
 
     protected abstract Message End { get; }
 
+    /// <summary>What stands around the stage meanwhile.</summary>
+    protected abstract BaseView Frame { get; }
+
     protected override FighterTemplate Boss => Find(state.Value!)!.Value.Boss;
 
     protected override MapModuleTemplate Stage => Find(state.Value!)!.Value.Stage;
@@ -39,6 +42,18 @@ public abstract class GuildBossFight<TFight, TRecord> : BossFight<TFight, TRecor
         var messages = ServerMsgManager.GetInstance();
         messages.On(Fight, UpdateWorldBoss);
         messages.On(End, () => Exit(true));
+    }
+
+    protected override void Enter()
+    {
+        base.Enter();
+        Frame.Show();
+    }
+
+    protected override void Leave()
+    {
+        base.Leave();
+        Frame.Hide();
     }
 
     protected override void Report(long damage) => Request(Fight, new Int64Array2Data { Values = { VersionOf(state.Value!), damage } });

@@ -8,6 +8,7 @@ public sealed class GuildHunterBossManager : GuildBossFight<GuildHunterBossManag
     protected override Request<Int32Data> Start => Messages.GuildHunterBossStart;
     protected override Message<Int64Array2Data, GuildBossValue> Fight => Messages.GuildHunterBoss;
     protected override Message End => Messages.GuildHunterBossEnd;
+    protected override BaseView Frame => View<GuildBossStateDialog>();
 
     protected override long VersionOf(GuildBossValue boss) => boss.Version;
 

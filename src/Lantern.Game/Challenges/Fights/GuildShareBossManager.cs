@@ -8,6 +8,7 @@ public sealed class GuildShareBossManager : GuildBossFight<GuildShareBossManager
     protected override Request<Int32Data> Start => Messages.GuildShareBossStart;
     protected override Message<Int64Array2Data, GuildBossValue> Fight => Messages.GuildShareBoss;
     protected override Message End => Messages.GuildShareBossEnd;
+    protected override BaseView Frame => View<GuildBossStateDialog>();
 
     protected override long VersionOf(GuildBossValue boss) => boss.Version;
 

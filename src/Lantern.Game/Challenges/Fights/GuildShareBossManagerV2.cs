@@ -8,6 +8,7 @@ public sealed class GuildShareBossManagerV2 : GuildBossFight<GuildShareBossManag
     protected override Request<Int32Data> Start => Messages.GuildShareBossV2Start;
     protected override Message<Int64Array2Data, RoleGuildShareBossValue> Fight => Messages.GuildShareBossV2;
     protected override Message End => Messages.GuildShareBossV2End;
+    protected override BaseView Frame => View<GuildShareBossStateDialog>();
 
     protected override long VersionOf(RoleGuildShareBossValue boss) => boss.Version;
 

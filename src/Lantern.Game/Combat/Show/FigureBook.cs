@@ -84,6 +84,7 @@ public static class FigureBook
         ["fox"] = static () => Underground.FoxCub,
         ["saber-toothed-cat-head"] = static () => WildOnes.Nian,
         ["tiger-head"] = static () => WildOnes.Qiongqi,
+        ["oni"] = static () => WildOnes.Taowu,
         ["shambling-mound"] = static () => WildOnes.Hundun,
         ["carnivore-mouth"] = static () => WildOnes.Taotie,
         ["hydra"] = static () => WildOnes.Xiangliu,

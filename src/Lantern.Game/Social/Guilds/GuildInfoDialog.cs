@@ -1,4 +1,6 @@
+using Lantern.Game.Challenges;
 using Lantern.Game.Market;
+using Lantern.Game.World;
 using Proto;
 
 namespace Lantern.Game.Social;
@@ -16,12 +18,28 @@ public sealed class GuildInfoDialog : BaseDialog<GuildInfoDialog>
     Label txRankInfo = null!;
     Slider slExpBar = null!;
     StackLayout actionPanel = null!;
+    RowList<FightCard, FightRow> fights = null!;
     GuildMemberList memberListPanel = null!;
     Button btClaimGuild = null!;
     Button btExitGuild = null!;
     Button btDisbandGuild = null!;
 
-    protected override void SetUp() => manager.guild.Bind(this, ShowGuild);
+    /// <summary>Whoever goes into a fight has seen enough of the hall.</summary>
+    protected override void SetUp()
+    {
+        manager.guild.Bind(this, ShowGuild);
+        GuildHunterBossManager.GetInstance().state.BindAlways(this, HideFor);
+        GuildShareBossManager.GetInstance().state.BindAlways(this, HideFor);
+        GuildShareBossManagerV2.GetInstance().state.BindAlways(this, HideFor);
+    }
+
+    protected override void Refresh() => ShowFights();
+
+    void HideFor(object? fight)
+    {
+        if (fight is not null)
+            Hide();
+    }
 
     protected override void OnShow()
     {
@@ -73,18 +91,15 @@ public sealed class GuildInfoDialog : BaseDialog<GuildInfoDialog>
             View<MapShopDialog>().Show(shop);
     }
 
-    /// <summary>
-    /// What members fight together, as broad banners that share the height with the hall. Each adds its one line below its name.
-    /// </summary>
-    static Node[] Fights() =>
+    /// <summary>What members fight together, as broad banners that share the height with the hall.</summary>
+    void ShowFights() => fights.Show(
     [
-        // Hunt
+        Fight("公会猎魂", GuildBossManager.Bosses(GuildBossType.HunterBoss).First(), static boss => boss.mapModuleTemplate, Open<GuildHunterBossDialog>),
+        Fight("共讨凶兽", ScriptObjectManager.GetInstance().dataTemplate.GuildShareBossTemplates.First(static boss => boss.guildLevel.Value == 1), static boss => boss.mapModuleTemplate, Open<GuildShareBossInfoDialog>),
+    ]);
 
-        // Shared bosses
-
-        // Dungeon
-
-    ];
+    static FightCard Fight<T>(string name, T boss, Func<T, MapModuleTemplate> stageOf, Action open) where T : FighterTemplate =>
+        new(stageOf(boss), Word(name), boss.GetGlobalDesc(), open) { Foes = [Posed.Foe(boss)] };
 
     protected override Node Build() => page = Page("", Column(
         hall = Node.Create<GuildHall>(),
@@ -94,9 +109,9 @@ public sealed class GuildInfoDialog : BaseDialog<GuildInfoDialog>
             Icon("laurel-crown", 36), txRankInfo = Text().Bold()).Spacing(12),
         slExpBar = Bar(Theme.Gold),
         Node.Create<GuildNoticeCard>(),
-        actionPanel = Column([
+        actionPanel = Column(
             btClaimGuild = PrimaryButton("认领公会", static () => Request(Messages.GuildClaim)),
-            .. Fights(),
+            fights = Rows<FightCard, FightRow>(Column().GrowY(3)),
             Grid(4, 124,
                 Tile("coins", "捐献", Open<GuildDonateDialog>),
                 Tile("shop", "公会商店", OpenShop),
@@ -105,6 +120,6 @@ public sealed class GuildInfoDialog : BaseDialog<GuildInfoDialog>
             Row(
                 Node.Create<GuildRecruitSettings>().GrowX(),
                 btExitGuild = Button("退出公会", () => Leave("确定要离开公会吗?", 3000, Messages.GuildLeave)).Width(250),
-                btDisbandGuild = Button("解散公会", () => Leave("确定要解散公会吗?", 30000, Messages.GuildDisbanding)).Width(250))]),
+                btDisbandGuild = Button("解散公会", () => Leave("确定要解散公会吗?", 30000, Messages.GuildDisbanding)).Width(250))).GrowY(3),
         memberListPanel = GuildMemberList.For(() => ShowMembers(false)).GrowY()).GrowY());
 }

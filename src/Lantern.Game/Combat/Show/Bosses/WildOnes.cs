@@ -71,6 +71,35 @@ static class WildOnes
                 .Cut(0.8f, "30 88! 34 84! 30 80!"),
     };
 
+    /// <summary>It has a man's face, a boar's tusks and a tail of eighteen feet, and has never once taken anything back.</summary>
+    public static readonly FigureKind Taowu = new()
+    {
+        Blow = Blows.Claws,
+        Stand = Beast.Prowl, Walk = Beast.Trot, Attack = Beast.Pounce, Strike = Beast.Bite, Cast = Beast.Rear, Flinch = Beast.Flinch, Fall = Beast.Fall,
+        Cutout = new Cutout { Height = 112, Accent = Color.FromHex("#5AD0E0") }
+            .Joint(Trunk, Root, -6, 42).Joint(Neck, Trunk, 16, 56).Joint(Head, Neck, 26, 66).Joint(Jaw, Head, 32, 58).Soft(Tail, Trunk, -40, 50, -40, 40)
+                .Soft(Hair, Head, 12, 84, -30, 10).Soft(Cape, Trunk, -10, 60, -10, -26)
+            .Joint(Arm, Root, 12, 42).Joint(Hand, Arm, 15, 20).Joint(BackArm, Root, 26, 42).Joint(BackHand, BackArm, 32, 20).Joint(Leg, Root, -32, 40)
+                .Joint(Foot, Leg, -36, 19).Joint(BackLeg, Root, -20, 36).Joint(BackFoot, BackLeg, -20, 18)
+            .On(Tail).Band("-36 50 9 -52 52 8 -66 64 7 -72 82 7 -66 100 6 -50 108 6 -36 102 5 -34 90 4 -42 86 2").Plates(0.7f, 0.4f, "-36 50 9 -52 52 8 -66 64 7 -72 82 7 -66 100 6 -50 108 6 -36 102 5 -34 90 4 -42 86 2")
+            .On(BackArm).Limb(26, 44, 14, 32, 20, 10).On(BackHand).Leather("26 22 38 22! 39 8 50 0! 25 0!").On(BackLeg).Limb(-20, 38, 15, -20, 18, 10).On(BackFoot)
+                .Leather("-26 20 -14 20! -13 6 -5 0! -27 0!")
+            .On(Trunk).Leather("-46 50 -44 32 -26 24 0 26 20 30 32 46 30 64 10 74 -16 70 -36 62").Cut(0.8f, "-34 54 -22 60 -6 62").Cut(0.8f, "-26 46 -12 52 4 52")
+            .On(Cape).Pane("-46 54 -34 66 -12 74 12 74! 18 58 12 44! 8 54 2 38! -4 50 -10 32! -16 48 -22 30! -28 46 -36 30! -38 44 -48 36!")
+                .Light("-36 58 -20 66 2 68! 4 56 0 50! -4 58 -10 44! -14 56 -20 42! -24 54 -32 44!").Cut(0.7f, "-30 60 -34 48").Cut(0.7f, "-14 64 -18 48").Cut(0.7f, "4 66 2 50")
+            .On(Leg).Leather("-46 50 -24 50 -18 36 -28 19! -42 19! -48 34").Cut(0.9f, "-40 42 -32 34 -36 24").On(Foot).Leather("-43 21 -28 21! -27 8 -14 0! -44 0!")
+                .Light("-20 3! -14 0! -20 0!").Light("-28 4! -22 0! -28 0!")
+            .On(Arm).Leather("0 54 24 54 29 38 24 20! 9 20! 3 38").Cut(0.9f, "6 48 16 42 14 28").On(Hand).Leather("8 22 24 22! 26 8 38 0! 8 0!")
+                .Light("32 3! 38 0! 32 0!").Light("24 4! 30 0! 24 0!")
+            .On(Neck).Leather("4 56 6 74 16 86 34 82 38 62 30 48")
+            .On(Hair).Pane("36 106 22 116! 16 106 4 114! 4 102 -10 106! -6 94 -20 92! -10 82 -22 74! -8 70 -16 56! 0 58 4 46! 14 56 22 60")
+                .Cut(0.7f, "24 100 10 106").Cut(0.7f, "14 92 -4 98").Cut(0.7f, "10 82 -12 86").Cut(0.7f, "8 72 -14 72").Cut(0.7f, "10 62 -4 58")
+            .On(Jaw).Leather("22 62! 26 48 40 42 54 48! 58 60!").Light("30 60! 40 53 52 58! 42 62!")
+            .On(Head).Leather("14 62 14 82 22 98 38 104 54 98 62 84 66 74! 60 70 62 62! 46 58 28 58").Light("38 84 50 82 54 77 46 75 38 78").ShadeDisc(47, 79, 2.8f)
+                .Cut(1.6f, "34 90 46 92 58 85").Cut(0.9f, "26 78 30 70 26 64").Cut(0.9f, "60 74 54 70 58 67").Cut(1, "36 66 48 67 60 64").Pane("40 96 46 100 50 95 45 91")
+            .Light("50 62! 54 66 60 78 68 86! 66 74 62 62!").Light("33 60! 32 66 35 72 40 76! 41 68 41 60!").Leather("18 86! 8 96 12 82! 18 78!"),
+    };
+
     /// <summary>No face, six feet, four wings, and a love of dancing.</summary>
     public static readonly FigureKind Hundun = new()
     {

@@ -1,0 +1,78 @@
+using Lantern.Engine.Drawing;
+using Lantern.Game.World;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>A boss of the guild on his own stage: what is to know of him, how far the guild has come along the lower edge, and what one can do below.</summary>
+sealed class BossCard : Component
+{
+    const float Height = 330, BarHeight = 40, SignSize = 60;
+
+    readonly List<Image> signs = [];
+    Poster poster = null!;
+    Label txName = null!;
+    Rect edge = null!;
+    StackLayout acts = null!;
+
+    public Label Line { get; private set; } = null!;
+    public Label Time { get; private set; } = null!;
+    public Slider Bar { get; private set; } = null!;
+    public Label Progress { get; private set; } = null!;
+
+    public BossCard With(params Node[] acts)
+    {
+        foreach (var act in acts)
+            act.SetParent(this.acts);
+        return this;
+    }
+
+    public void Show(MapModuleTemplate stage, FighterTemplate boss, string condition)
+    {
+        poster.Show(stage).Right(Posed.Foe(boss) with { IsShadow = condition != "" });
+        txName.Text = $"Lv.{boss.level} {boss.GetName()}";
+        txName.Color = condition == "" ? Theme.Gold : Theme.MutedPaper;
+        Line.Text = condition;
+    }
+
+    /// <summary>Chests where they are earned, in shares of the bar.</summary>
+    public void Mark(IReadOnlyList<(float Place, bool IsEarned)> steps)
+    {
+        for (var i = 0; i < Math.Max(signs.Count, steps.Count); i++)
+        {
+            if (i == signs.Count)
+            {
+                signs.Add(Icon("chest", SignSize));
+                signs[i].Node.SetParent(edge);
+            }
+            signs[i].Node.Active = i < steps.Count;
+            if (i >= steps.Count)
+                continue;
+            (signs[i].Sprite, signs[i].Color) = (Icons.Get(steps[i].IsEarned ? "open-treasure-chest" : "chest"), steps[i].IsEarned ? Theme.Gold : Theme.MutedPaper);
+            signs[i].Pin(steps[i].Place, 1, 0, SignSize + 4);
+        }
+    }
+
+    static Label Written(float size, Color color)
+    {
+        var label = Text("", size, color).Bold().OneLine();
+        label.Outline = new Outline(Theme.Night, 4);
+        return label;
+    }
+
+    protected override Node Build()
+    {
+        Progress = Written(Theme.SmallText, Theme.Paper);
+        Bar = Bar(Theme.Cinnabar, BarHeight);
+        Progress.Pin(1, 0.5f, -Theme.Gap).Node.SetParent(Bar);
+        edge = Layer(Bar.Stretch());
+        edge.IgnoresLayout = true;
+        (edge.AnchorMin, edge.AnchorMax, edge.Pivot, edge.SizeDelta, edge.Position) = (new(0, 0), new(1, 0), new(0.5f, 0), new(-2 * Theme.Gap, BarHeight), new(0, Theme.Gap));
+        return Column(
+            Layer(
+                poster = Node.Create<Poster>().InRow().Stretch(),
+                Column(txName = Written(36, Theme.Gold), Line = Written(26, Theme.Paper)).Spacing(0).Pin(0, 1, Theme.Margin, -Theme.Gap),
+                (Time = Written(26, Theme.Paper)).Pin(1, 1, -Theme.Margin, -Theme.Gap),
+                edge).Height(Height).GrowY(),
+            acts = Row()).Spacing(Theme.SmallGap).Padding(new Insets(12)).On(Theme.Card).GrowY();
+    }
+}

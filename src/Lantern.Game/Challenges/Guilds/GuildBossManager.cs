@@ -1,0 +1,58 @@
+using Lantern.Game.Role;
+using Lantern.Game.Social;
+using Lantern.Game.World;
+using Proto;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>What a guild's members know of its bosses before they meet them.</summary>
+public sealed class GuildBossManager : Singleton<GuildBossManager>, IStartsWithGame
+{
+    /// <summary>Hunts that cost nothing today.</summary>
+    public readonly Watched<int> freeTimes = RoleInGame.Value(0);
+
+    /// <summary>How far the guild is with those that pay in steps.</summary>
+    public readonly WatchedList<GuildShareBossValue> shared = RoleInGame.List<GuildShareBossValue>();
+
+    /// <summary>What is left of those that can be killed.</summary>
+    public readonly WatchedList<GuildBossValue> worn = RoleInGame.List<GuildBossValue>();
+
+    /// <summary>When the guild's bosses are new again, in Unix seconds.</summary>
+    public long EndsAt { get; private set; }
+
+    public static IEnumerable<GuildHunterBossTemplate> Bosses(GuildBossType kind) =>
+        ScriptObjectManager.GetInstance().GetGuildHunterBossTemplates().Where(boss => boss.level.Value > 0 && boss.guildBossType == kind).OrderBy(static boss => boss.level.Value);
+
+    /// <summary>What a guild of that level lacks; nothing for one that is large enough.</summary>
+    public static string ConditionOf(int level) =>
+        (GuildManager.GetInstance().guild.Value?.GuildLevel ?? 0) < level ? $"{Word("要求")} Lv.{level} {Word("公会")}" : "";
+
+    /// <summary>Begins a fight, unless the player is in one.</summary>
+    public static void Challenge(Action begin)
+    {
+        if (GameUtil.GetInstance().SpecialAction())
+            Toast("无法操作", 2);
+        else
+            begin();
+    }
+
+    /// <summary>Who goes along to a boss.</summary>
+    public static IEnumerable<Posed> Party()
+    {
+        var own = SyncUtils.GetInstance().GetRoleId();
+        return TeamManager.GetInstance().members.Select(static member => member.encryptionTeamMemberValue.encryptionRoleStateData)
+            .Select(state => Posed.Hero(state.jobId, state.skinIndex) with { Name = state.name, NameColor = state.id == own ? Theme.Jade : Theme.Paper, Line = $"L{state.unlockLevel}" });
+    }
+
+    protected override void Init()
+    {
+        var messages = ServerMsgManager.GetInstance();
+        messages.On(Messages.GuildHunterBossTimes, left => freeTimes.Value = Math.Max(0, left.Value));
+        messages.On(Messages.GuildShareBosses, info => worn.Reset(info.GuildBossValues));
+        messages.On(Messages.GuildShareBossesV2, data =>
+        {
+            EndsAt = TimeUtils.GetInstance().TrickSecondTime() + data.GuildShareBossValues.Select(static boss => boss.LeftTime).DefaultIfEmpty().Max();
+            shared.Reset(data.GuildShareBossValues.OrderBy(static boss => boss.BossIndex));
+        });
+    }
+}

@@ -1,0 +1,29 @@
+using Proto;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>Over the fight against a boss that can be killed, by one hunter's party or by the whole guild.</summary>
+public sealed class GuildBossStateDialog : GuildBossFrame<GuildBossStateDialog>
+{
+    public void RefreshState(GuildBossValue? boss)
+    {
+        if (boss is null || ScriptObjectManager.GetInstance().GetGuildHunterBossTemplate(boss.Index) is not { } template)
+            return;
+        Foe.Show(template.combatModuleTemplate.icon, Theme.Cinnabar, $"Lv.{template.level} {template.GetName()}", boss.CurrentHp, boss.MaxHp);
+        ShowTime(boss.LeftTime);
+        ShowResult(boss.IsDead ? true : boss.LeftTime <= 0 ? false : null, template.guildBossType == GuildBossType.HunterBoss ? boss.TotalDamage : 0);
+    }
+
+    protected override void SetUp()
+    {
+        GuildHunterBossManager.GetInstance().state.Bind(this, RefreshState);
+        GuildShareBossManager.GetInstance().state.Bind(this, RefreshState);
+    }
+
+    /// <summary>Whichever of both it is.</summary>
+    protected override void Leave()
+    {
+        GuildHunterBossManager.GetInstance().Exit(true);
+        GuildShareBossManager.GetInstance().Exit(true);
+    }
+}

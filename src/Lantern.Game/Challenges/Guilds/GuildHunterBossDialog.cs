@@ -1,0 +1,68 @@
+using Lantern.Game.Items;
+using Lantern.Game.World;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>Before the hunt: the boss that each member meets with his own party, what it pays, and the way to those that all wear down together.</summary>
+public sealed class GuildHunterBossDialog : BaseDialog<GuildHunterBossDialog>
+{
+    Label txDesc = null!;
+    Poster poster = null!;
+    RowList<ShowDropValue, DropSlot> drops = null!;
+    RowList<FightCard, FightRow> others = null!;
+    Label txPrice = null!;
+    Button btOpen = null!;
+
+    static IEnumerable<GuildHunterBossTemplate> Prey => GuildBossManager.Bosses(GuildBossType.HunterBoss);
+
+    protected override void SetUp()
+    {
+        GuildHunterBossManager.GetInstance().state.BindAlways(this, fight => { if (fight is not null) Hide(); });
+        GuildBossManager.GetInstance().freeTimes.Bind(this, _ => ShowPrice());
+    }
+
+    protected override void OnShow() => Request(Messages.GuildHunterBossTimes);
+
+    protected override void Refresh()
+    {
+        var boss = Prey.First();
+        txDesc.Text = boss.GetGlobalDesc();
+        poster.Show(boss.mapModuleTemplate).Left(GuildBossManager.Party()).Right(Posed.Foe(boss));
+        drops.Show(DropSlot.Of(Prey));
+        var giants = GuildBossManager.Bosses(GuildBossType.Single).ToList();
+        others.Show([new FightCard(giants[0].mapModuleTemplate, Word("合力围猎"), Word("谁砍下的,都算大家的。"), Open<GuildShareBossDialog>) { Foes = [.. giants.Select(Posed.Foe)] }]);
+        ShowPrice();
+    }
+
+    /// <summary>Nobody pays without having read what.</summary>
+    void ShowPrice()
+    {
+        var times = GuildBossManager.GetInstance().freeTimes;
+        btOpen.Interactable = times.IsKnown;
+        txPrice.Text = times is { IsKnown: true, Value: 0 } ? $"{Word("价格")}: <color=#849BE4>{Prey.First().challengeCost}<sprite=23></color>" : "";
+    }
+
+    protected override Node Build() => Lobby.Of("公会猎魂", txDesc = Muted(), poster = Node.Create<Poster>(),
+        [
+            Row(Icon("hourglass", 34), Text("", 30).Bold().OneLine().Shows(GuildBossManager.GetInstance().freeTimes, static times => $"{Word("免费次数")}:{times}").GrowX(), txPrice = Text("", 30).Bold().OneLine()),
+            Lobby.Acts(btOpen = PrimaryButton("挑战", Open<GuildHunterBossSelectDialog>)),
+        ],
+        Heading("奖励"),
+        drops = Rows<ShowDropValue, DropSlot>(Row()),
+        others = Rows<FightCard, FightRow>(Column().GrowY()));
+}
+
+/// <summary>Something that a fight can bring, without a word.</summary>
+sealed class DropSlot : ListRow<ShowDropValue>
+{
+    ItemSlot slot = null!;
+
+    /// <summary>All that hunters of these bosses may find, the coins of the guild first.</summary>
+    public static IEnumerable<ShowDropValue> Of(IEnumerable<GuildHunterBossTemplate> bosses) => bosses
+        .SelectMany(static boss => boss.dropDetail.allDropValues.Concat(boss.dropDetail.randomDropValues)).SelectMany(static group => group.dropInfoWeightValues).Select(static drop => drop.itemTemplate)
+        .Prepend(ScriptObjectManager.GetInstance().GetItemTemplate(GuildDonation.CoinItem)!).Distinct().Select(static item => new ShowDropValue(new() { itemTemplate = item }));
+
+    protected override void Show(ShowDropValue drop) => slot.Show(drop.dropInfoWeightValue.itemTemplate);
+
+    protected override Node Build() => slot = ItemSlot();
+}

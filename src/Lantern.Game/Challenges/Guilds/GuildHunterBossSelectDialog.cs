@@ -1,0 +1,47 @@
+using Lantern.Game.Social;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>How strong the boss shall be that is hunted. The larger the guild, the stronger it may be.</summary>
+public sealed class GuildHunterBossSelectDialog : BaseDialog<GuildHunterBossSelectDialog>
+{
+    RowList<GuildHunterBossTemplate, UiGuildHunterBossSelectItem> content = null!;
+
+    protected override void SetUp() => GuildManager.GetInstance().guild.Bind(this, _ => Refresh());
+
+    /// <summary>The hardest on top.</summary>
+    protected override void Refresh() => content.Show(GuildBossManager.Bosses(GuildBossType.HunterBoss).Reverse());
+
+    protected override Node Build() => Window("挑战", content = Rows<GuildHunterBossTemplate, UiGuildHunterBossSelectItem>(Column().Spacing(Theme.SmallGap)));
+}
+
+sealed class UiGuildHunterBossSelectItem : ListRow<GuildHunterBossTemplate>
+{
+    Image diffIcon = null!;
+    Label txName = null!;
+    Label txLevel = null!;
+    Label txGuildLimit = null!;
+    Button button = null!;
+
+    protected override void Show(GuildHunterBossTemplate boss)
+    {
+        var condition = GuildBossManager.ConditionOf(boss.unlockLevel.Value);
+        txName.Text = ItemUtil.GetInstance().GetDiffName(boss.diffType);
+        txName.Color = diffIcon.Color = ItemUtil.GetInstance().GetDiffColor(boss.diffType);
+        diffIcon.Sprite = Icons.Get(boss.combatModuleTemplate.icon);
+        txLevel.Text = $"Lv.{boss.level}";
+        txGuildLimit.Text = condition;
+        button.Interactable = condition == "";
+    }
+
+    /// <summary>It stays open as long as there is another fight.</summary>
+    void Challenge() => GuildBossManager.Challenge(() =>
+    {
+        GuildHunterBossManager.GetInstance().Challenge(Item.index.Value);
+        View<GuildHunterBossSelectDialog>().Hide();
+    });
+
+    protected override Node Build() => button = Button(Row(
+        diffIcon = Icon("", 64), (txName = Text("", 34)).Bold().OneLine(), txLevel = Muted().OneLine().GrowX(), (txGuildLimit = Text("", Theme.BodyText, Theme.Cinnabar)).OneLine().Right())
+        .Padding(new Insets(Theme.Margin, 0)).Height(104), Challenge);
+}

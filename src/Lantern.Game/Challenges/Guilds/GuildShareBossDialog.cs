@@ -1,0 +1,49 @@
+using Lantern.Game.Items;
+using Proto;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>The bosses whose life the whole guild takes, a piece a fight.</summary>
+public sealed class GuildShareBossDialog : BaseDialog<GuildShareBossDialog>
+{
+    RowList<GuildHunterBossTemplate, UiShareBossItem> content = null!;
+
+    static IEnumerable<GuildHunterBossTemplate> Bosses => GuildBossManager.Bosses(GuildBossType.Single);
+
+    protected override void SetUp()
+    {
+        GuildShareBossManager.GetInstance().state.BindAlways(this, fight => { if (fight is not null) Hide(); });
+        GuildBossManager.GetInstance().worn.Bind(this, _ => Refresh());
+    }
+
+    protected override void OnShow() => Request(Messages.GuildShareBosses, new Int32Array2Data { Values = { Bosses.Select(static boss => boss.index.Value) } });
+
+    protected override void Refresh() => content.Show(Bosses);
+
+    protected override Node Build() => Page("合力围猎", content = Rows<GuildHunterBossTemplate, UiShareBossItem>(Column().GrowY()));
+}
+
+sealed class UiShareBossItem : ListRow<GuildHunterBossTemplate>
+{
+    BossCard card = null!;
+    Button btClick = null!;
+
+    /// <summary>Until the server has spoken, all of its life is left.</summary>
+    protected override void Show(GuildHunterBossTemplate boss)
+    {
+        var condition = GuildBossManager.ConditionOf(boss.unlockLevel.Value);
+        card.Show(boss.mapModuleTemplate, boss, condition);
+        var known = GuildBossManager.GetInstance().worn.FirstOrDefault(known => known.Index == boss.index.Value);
+        var (left, most) = known is null ? (boss.GetStateValue(StateType.MaxHp).Value, boss.GetStateValue(StateType.MaxHp).Value) : (known.CurrentHp, known.MaxHp);
+        var share = known is { IsDead: true } || most < 1 ? 0 : Math.Clamp((float)left / most, 0, 1);
+        card.Bar.Value = share;
+        card.Progress.Text = known is { IsDead: true } ? $"<color=#f33>{Word("已被击杀")}</color>" : $"{left:N0}({share:P0})";
+        btClick.Interactable = condition == "" && known is not { IsDead: true };
+    }
+
+    void Challenge() => GuildBossManager.Challenge(() => GuildShareBossManager.GetInstance().Challenge(Item.index.Value));
+
+    protected override Node Build() => card = Node.Create<BossCard>().With(
+        Button("奖励", () => View<BoxInfoDialog>().Show(DropSlot.Of([Item]).Select(static drop => drop.dropInfoWeightValue.itemTemplate))).GrowX(),
+        (btClick = Button("挑战", Challenge)).GrowX());
+}

@@ -1,0 +1,75 @@
+using Lantern.Game.Items;
+using Proto;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>The bosses that the whole guild fights for rewards, step by step.</summary>
+public sealed class GuildShareBossInfoDialog : BaseDialog<GuildShareBossInfoDialog>
+{
+    protected override void SetUp() => GuildShareBossManagerV2.GetInstance().state.BindAlways(this, fight => { if (fight is not null) Hide(); });
+
+    protected override void OnShow() => Request(Messages.GuildShareBossesV2);
+
+    protected override Node Build() => Page("共讨凶兽", Rows<GuildShareBossValue, UiGuildShareBossItemView>(Column().GrowY()).Shows(GuildBossManager.GetInstance().shared));
+}
+
+sealed class UiGuildShareBossItemView : ListRow<GuildShareBossValue>
+{
+    BossCard card = null!;
+    Button btRewardClick = null!;
+    Image rewardIcon = null!;
+    Label txReward = null!;
+    Button btClick = null!;
+    Label txClick = null!;
+
+    static GuildShareBossTemplate? TemplateOf(GuildShareBossValue value) => ScriptObjectManager.GetInstance().GetGuildShareBossTemplate(value.BossIndex);
+
+    bool HasReward => Item.CurrentObtainRewardTimes < Item.RewardTimes;
+
+    protected override void Show(GuildShareBossValue value)
+    {
+        if (TemplateOf(value) is not { } boss)
+            return;
+        var condition = GuildBossManager.ConditionOf(boss.guildLevel.Value);
+        card.Show(boss.mapModuleTemplate, boss, condition);
+        ShowSteps(boss, value.CurrentDamage);
+        TimeUtils.GetInstance().AddTimeCountdown(card.Time, GuildBossManager.GetInstance().EndsAt - TimeUtils.GetInstance().TrickSecondTime());
+        (rewardIcon.Sprite, rewardIcon.Color) = (Icons.Get(HasReward ? "open-treasure-chest" : "chest"), HasReward ? Theme.Gold : Theme.MutedPaper);
+        btRewardClick.On(HasReward ? Theme.Button with { Border = Theme.Gold, BorderWidth = 3, Glow = Theme.Gold.WithAlpha(0.5f), GlowSize = 16 } : Theme.Button);
+        txReward.Text = $"{value.RewardTimes}/{value.RewardMaxTimes}";
+        txClick.Text = Word(value.IsChallenged ? "已挑战" : "挑战");
+        btClick.Interactable = condition == "" && !value.IsChallenged;
+    }
+
+    /// <summary>The bar reaches up to the last step; the number tells of the next one.</summary>
+    void ShowSteps(GuildShareBossTemplate boss, long damage)
+    {
+        var (step, last) = (boss.StepAt(damage), boss.shareDropList.LastOrDefault()?.damage.Value ?? 0);
+        card.Bar.Value = last > 0 ? Math.Clamp((float)damage / last, 0, 1) : 0;
+        card.Progress.Text = last > 0 ? $"{Short(damage)}/{Short(step.To)}({step.ShareOf(damage) * 100:N0}%)" : "";
+        card.Mark([.. boss.shareDropList.Select(drop => ((float)drop.damage.Value / last, damage >= drop.damage.Value))]);
+    }
+
+    /// <summary>Thresholds have a digit behind the point.</summary>
+    static string Short(long damage) => damage switch
+    {
+        < 1000 => $"{damage:N0}",
+        < 1_000_000 => $"{damage / 1000}K",
+        _ => $"{damage / 1_000_000d:0.#}M",
+    };
+
+    void Reward()
+    {
+        if (!Item.IsChallenged)
+            Toast("挑战后领取", 2);
+        else if (HasReward)
+            Request(Messages.GuildShareBossReward, Item.BossIndex);
+        else if (TemplateOf(Item) is { } boss)
+            View<BoxInfoDialog>().Show(boss);
+    }
+
+    protected override Node Build() => card = Node.Create<BossCard>().With(
+        (btRewardClick = Button(Row(rewardIcon = Icon("chest", 48), (txReward = Text("", Theme.ButtonText)).Bold()).Spacing(Theme.Gap).Aligned(Align.Center, Align.Center).Height(Theme.TouchSize), Reward)).GrowX(),
+        Button("排行", () => View<DamageRankDialog>().Ask(Messages.GuildShareBossRanks, Item.BossIndex)).GrowX(),
+        (btClick = Button(txClick = Text("挑战"), () => GuildBossManager.Challenge(() => GuildShareBossManagerV2.GetInstance().Challenge(Item.BossIndex)))).GrowX());
+}

@@ -1,0 +1,70 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>The boss that each member hunts with his own party: twice a day for nothing, then for gems.</summary>
+static class GuildHunts
+{
+    const int FreeTimes = 2;
+    const string Free = "guild hunt";
+
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.GuildHunterBossTimes, static session => FreeTimes - Attempts.Used(session, Free));
+        routes.On(Messages.GuildHunterBossStart, static (session, boss) => Begin(session, Find(session, boss.Value, GuildBossType.HunterBoss)));
+        routes.On(Messages.GuildHunterBoss, Strike);
+    }
+
+    /// <summary>One that the guild is large enough for.</summary>
+    public static GuildHunterBossTemplate Find(Session session, int index, GuildBossType kind) =>
+        session.Data.guildHunterBossTemplates[index] is { level.Value: > 0 } boss && boss.guildBossType == kind && Guilds.Of(session).Level >= boss.unlockLevel.Value
+            ? boss : throw new Refusal(404);
+
+    public static void Reward(Session session, GuildStrike strike)
+    {
+        if (session.Data.guildHunterBossTemplates[strike.Boss] is not { } boss)
+            return;
+        GuildStrikes.Pay(session, boss, strike.Damage);
+        if (strike.Damage >= LifeOf(boss))
+            Spoils.Find(session, [.. GuildStrikes.SpoilsOf(boss)]);
+    }
+
+    public static long LifeOf(FighterTemplate boss) => boss.GetStateValue(StateType.MaxHp).Value;
+
+    static void Begin(Session session, GuildHunterBossTemplate boss)
+    {
+        if (Attempts.Used(session, Free) < FreeTimes)
+            Attempts.Use(session, Free, FreeTimes);
+        else
+            session.Pay(Money.Gems, boss.challengeCost.Value);
+        GuildStrikes.Begin(session, Fight.GuildHunt, boss, boss.challengeTime.Value);
+    }
+
+    static void Strike(Session session, Int64Array2Data report)
+    {
+        if (GuildStrikes.Find(session, Fight.GuildHunt, report, out var damage) is not { } strike || session.Data.guildHunterBossTemplates[strike.Boss] is not { } boss)
+            return;
+        strike.Damage += Math.Min(damage, LifeOf(boss) - strike.Damage);
+        if (strike.Damage == LifeOf(boss))
+            GuildStrikes.Finish(session, strike);
+        else
+            Show(session, strike);
+    }
+
+    public static void Show(Session session, GuildStrike strike)
+    {
+        if (session.Data.guildHunterBossTemplates[strike.Boss] is not { } boss)
+            return;
+        var life = LifeOf(boss);
+        session.Send(Messages.GuildHunterBoss, new GuildBossValue
+        {
+            Index = boss.index.Value,
+            Version = strike.Version,
+            MaxHp = life,
+            CurrentHp = life - strike.Damage,
+            EndTime = strike.EndsAt / 1000,
+            LeftTime = strike.SecondsLeft(session.Now),
+            GuildId = strike.GuildId,
+            TotalDamage = strike.Damage,
+            IsDead = strike.Damage == life,
+        });
+    }
+}

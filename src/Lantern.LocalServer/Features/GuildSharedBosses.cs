@@ -1,0 +1,130 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>
+/// Bosses without an end: what all members together have done to one earns rewards, step by step, for everybody who has fought it.
+/// </summary>
+static class GuildSharedBosses
+{
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.GuildShareBossesV2, List);
+        routes.On(Messages.GuildShareBossV2Start, static (session, boss) => Begin(session, Find(session, boss.Value)));
+        routes.On(Messages.GuildShareBossV2, Strike);
+        routes.On(Messages.GuildShareBossRanks, static (session, boss) => GuildWeeks.Rank(session, Week(session).Of(session.Data.GuildShareBossTemplates[boss.Value] ?? throw new Refusal(404)).Damages));
+        routes.On(Messages.GuildShareBossReward, static (session, boss) => Claim(session, Find(session, boss.Value)));
+    }
+
+    public static bool IsOpen(GuildShareBossTemplate boss, Guild guild) => boss is { hide: false, level.Value: > 0 } && guild.Level >= boss.guildLevel.Value;
+
+    /// <summary>Each step that is reached makes the guild grow.</summary>
+    public static int Hit(Session session, Guild guild, GuildWeek week, GuildShareBossTemplate boss, long damage)
+    {
+        var record = week.Of(boss);
+        var before = Reached(boss, record);
+        record.Hit(session.RoleId, damage);
+        var exp = boss.shareDropList.Take(Reached(boss, record)).Skip(before).Sum(static step => step.guildExp.Value);
+        GuildDonations.Grow(guild, exp);
+        return exp;
+    }
+
+    /// <summary>Who has done enough gets something at once.</summary>
+    public static void Reward(Session session, GuildStrike strike)
+    {
+        if (session.Data.GuildShareBossTemplates[strike.Boss] is not { } boss || strike.Damage < boss.singleDrop.damage.Value || Guilds.Find(session) is not { } guild || guild.Id != strike.GuildId)
+            return;
+        Spoils.Find(session, boss.singleDrop.dropDetail.dropInfoValues);
+        GuildDonations.Grow(guild, boss.singleDrop.guildExp.Value);
+        session.Send(Messages.GuildExp, boss.singleDrop.guildExp.Value);
+    }
+
+    /// <summary>Nobody loses what he has forgotten to take.</summary>
+    public static void SendUnclaimed(Session session, GuildWeek week)
+    {
+        foreach (var boss in session.Data.GuildShareBossTemplates.Where(boss => week.Bosses.ContainsKey(boss.name)))
+        {
+            var record = week.Of(boss);
+            foreach (var role in record.Damages.Keys.Select(session.For).Where(static role => !People.IsOne(role)))
+                if (boss.shareDropList.Take(Reached(boss, record)).Skip(record.Claimed.GetValueOrDefault(role.RoleId)).ToList() is { Count: > 0 } left)
+                    Mails.Send(role, Mails.ChallengeReward, boss.name, left.SelectMany(step => Drops.Roll(session.Random, step.dropDetail.dropInfoValues)));
+        }
+    }
+
+    static GuildWeek Week(Session session) => GuildWeeks.Of(session, Guilds.Of(session));
+
+    static GuildShareBossTemplate Find(Session session, int index) =>
+        session.Data.GuildShareBossTemplates[index] is { } boss && IsOpen(boss, Guilds.Of(session)) ? boss : throw new Refusal(404);
+
+    static int Reached(GuildShareBossTemplate boss, GuildWeekBoss record) => boss.shareDropList.Count(step => record.Damage >= step.damage.Value);
+
+    static string Entry(GuildShareBossTemplate boss) => $"guild boss {boss.index.Value}";
+
+    static GuildShareBossData List(Session session)
+    {
+        var (week, left) = (Week(session), GuildWeeks.SecondsLeft(session));
+        return new()
+        {
+            GuildId = Guilds.Of(session).Id,
+            GuildShareBossValues =
+            {
+                session.Data.GuildShareBossTemplates.Where(static boss => boss is { hide: false, level.Value: > 0 }).Select(boss => (Boss: boss, Record: week.Of(boss))).Select(entry => new GuildShareBossValue
+                {
+                    BossIndex = entry.Boss.index.Value,
+                    CurrentDamage = entry.Record.Damage,
+                    CurrentDamageMax = entry.Boss.shareDropList.LastOrDefault()?.damage.Value ?? 0,
+                    RewardTimes = Reached(entry.Boss, entry.Record),
+                    RewardMaxTimes = entry.Boss.shareDropList.Count,
+                    CurrentObtainRewardTimes = entry.Record.Claimed.GetValueOrDefault(session.RoleId),
+                    IsChallenged = Attempts.Used(session, Entry(entry.Boss)) > 0,
+                    LeftTime = left,
+                }),
+            },
+        };
+    }
+
+    static void Begin(Session session, GuildShareBossTemplate boss)
+    {
+        Attempts.Use(session, Entry(boss), 1);
+        GuildStrikes.Begin(session, Fight.GuildTiers, boss, GuildWeeks.Time);
+    }
+
+    static void Strike(Session session, Int64Array2Data report)
+    {
+        if (GuildStrikes.Find(session, Fight.GuildTiers, report, out var damage) is not { } strike || session.Data.GuildShareBossTemplates[strike.Boss] is not { } boss)
+            return;
+        var guild = Guilds.Of(session);
+        damage = Math.Min(damage, GuildHunts.LifeOf(boss));
+        strike.Damage += damage;
+        if (Hit(session, guild, GuildWeeks.Of(session, guild), boss, damage) is > 0 and var exp)
+            session.Send(Messages.GuildExp, exp);
+        Show(session, strike);
+    }
+
+    public static void Show(Session session, GuildStrike strike)
+    {
+        if (session.Data.GuildShareBossTemplates[strike.Boss] is { } boss)
+            session.Send(Messages.GuildShareBossV2, new RoleGuildShareBossValue
+            {
+                GuildId = strike.GuildId,
+                BossIndex = boss.index.Value,
+                Damage = strike.Damage,
+                CurrentGuildDamage = Week(session).Of(boss).Damage,
+                LeftTime = strike.SecondsLeft(session.Now),
+                EndTime = strike.EndsAt / 1000,
+                Version = strike.Version,
+            });
+    }
+
+    static void Claim(Session session, GuildShareBossTemplate boss)
+    {
+        var record = Week(session).Of(boss);
+        var claimed = record.Claimed.GetValueOrDefault(session.RoleId);
+        if (record.Damages.GetValueOrDefault(session.RoleId) == 0)
+            throw new Refusal("挑战后领取");
+        if (claimed < Reached(boss, record))
+        {
+            record.Claimed[session.RoleId] = claimed + 1;
+            Spoils.Find(session, boss.shareDropList[claimed].dropDetail.dropInfoValues);
+        }
+        session.Send(Messages.GuildShareBossesV2, List(session));
+    }
+}

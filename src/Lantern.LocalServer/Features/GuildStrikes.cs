@@ -1,0 +1,103 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>
+/// A member's fight against a boss of his guild: it ends with the boss, with its time, or when he is elsewhere. The client says what it has
+/// taken. Nobody says that he has left, so that is found out. Who is there to the end has a moment to see how it went.
+/// </summary>
+static class GuildStrikes
+{
+    static readonly TimeSpan moment = TimeSpan.FromSeconds(3);
+
+    static readonly Dictionary<Fight, Kind> kinds = new()
+    {
+        [Fight.GuildHunt] = new(Messages.GuildHunterBossEnd, GuildHunts.Reward, GuildHunts.Show),
+        [Fight.GuildWear] = new(Messages.GuildShareBossEnd, GuildWornBosses.Reward, GuildWornBosses.Show),
+        [Fight.GuildTiers] = new(Messages.GuildShareBossV2End, GuildSharedBosses.Reward, GuildSharedBosses.Show),
+    };
+
+    public static void Add(Routes routes) => routes.EverySecond(static session =>
+    {
+        var strike = session.Get<GuildStrike>();
+        if (strike.Fight == Fight.None)
+            return;
+        if (!IsThere(session, strike))
+            Close(session, strike);
+        else if (strike.EndsAt <= session.Now && !strike.IsOver)
+            Finish(session, strike);
+        else if (strike.EndsAt <= session.Now)
+        {
+            session.Send(kinds[strike.Fight].End);
+            Fights.End(session, strike.Fight);
+            Close(session, strike);
+        }
+    });
+
+    public static void Begin(Session session, Fight fight, FighterTemplate boss, int seconds)
+    {
+        var strike = session.Get<GuildStrike>();
+        Close(session, strike);
+        Fights.Begin(session, fight);
+        (strike.Fight, strike.Boss, strike.GuildId, strike.IsOver) = (fight, boss.index.Value, Guilds.Of(session).Id, false);
+        (strike.Version, strike.EndsAt, strike.Damage) = (session.NewId(), session.Now + seconds * 1000L, 0);
+        kinds[fight].Show(session, strike);
+    }
+
+    /// <summary>
+    /// The fight that a report of the client's is about. Nothing for one that comes too late; if the client fights alone, it hears that this is over.
+    /// </summary>
+    public static GuildStrike? Find(Session session, Fight fight, Int64Array2Data report, out long damage)
+    {
+        damage = Math.Max(0, report.Values.ElementAtOrDefault(1));
+        var strike = session.Get<GuildStrike>();
+        if (strike.Fight == fight && IsThere(session, strike))
+            return strike.Version == report.Values.ElementAtOrDefault(0) && !strike.IsOver ? strike : null;
+        session.Send(kinds[fight].End);
+        return null;
+    }
+
+    /// <summary>What it has brought is his at once.</summary>
+    public static void Finish(Session session, GuildStrike strike)
+    {
+        (strike.IsOver, strike.EndsAt) = (true, session.Now);
+        kinds[strike.Fight].Reward(session, strike);
+        kinds[strike.Fight].Show(session, strike);
+        strike.EndsAt += (long)moment.TotalMilliseconds;
+    }
+
+    /// <summary>Of a boss that can be killed: as much as its hunter has done for it.</summary>
+    public static void Pay(Session session, GuildHunterBossTemplate boss, long damage)
+    {
+        var (pay, share) = (boss.dropDetail, Math.Min(1, damage / Math.Max(1f, boss.dropDetail.calculateHP.Value)));
+        session.Give(Money.Experience, (long)(pay.exp.Value * share));
+        if ((int)(pay.guildCoinsNumber.Value * share) is > 0 and var coins)
+            session.GiveOrMail(session.Data.itemTemplates[GuildDonation.CoinItem]!, coins);
+    }
+
+    public static IEnumerable<DropInfoValue> SpoilsOf(GuildHunterBossTemplate boss) => boss.dropDetail.allDropValues.Concat(boss.dropDetail.randomDropValues);
+
+    /// <summary>He may have gone home or into another fight, or have left his guild.</summary>
+    static bool IsThere(Session session, GuildStrike strike) => Fights.IsIn(session, strike.Fight) && Guilds.Find(session)?.Id == strike.GuildId;
+
+    static void Close(Session session, GuildStrike strike)
+    {
+        if (strike is { Fight: not Fight.None, IsOver: false })
+            kinds[strike.Fight].Reward(session, strike);
+        strike.Fight = Fight.None;
+    }
+
+    sealed record Kind(Message End, Action<Session, GuildStrike> Reward, Action<Session, GuildStrike> Show);
+}
+
+/// <summary>The fight that a role has with one of its guild's bosses.</summary>
+sealed class GuildStrike
+{
+    public Fight Fight;
+    public int Boss;
+    public long GuildId;
+    public long Version;
+    public long EndsAt;
+    public long Damage;
+    public bool IsOver;
+
+    public long SecondsLeft(long now) => Math.Max(0, (EndsAt - now + 999) / 1000);
+}

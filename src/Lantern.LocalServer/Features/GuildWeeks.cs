@@ -1,0 +1,110 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>
+/// What the members of a guild have done together to its bosses. Everyone may fight each of them once a day; on Mondays they are back.
+/// Those run by the computer do the same, each at a time of his own, also while nobody plays.
+/// </summary>
+static class GuildWeeks
+{
+    const int Days = 7;
+
+    /// <summary>Of a fight, in seconds.</summary>
+    public const int Time = 300;
+
+    static readonly TimeSpan day = TimeSpan.FromDays(1);
+    static readonly TimeSpan betweenLooks = TimeSpan.FromMinutes(1);
+
+    public static void Add(Routes routes) => routes.EverySecond(static session =>
+    {
+        if (Guilds.Find(session) is { } guild && Math.Abs(session.Now - session.Get<GuildWeek>(guild.Id).PlayedUntil) >= betweenLooks.TotalMilliseconds)
+            Of(session, guild);
+    });
+
+    /// <summary>Up to now.</summary>
+    public static GuildWeek Of(Session session, Guild guild)
+    {
+        var (week, number) = (session.Get<GuildWeek>(guild.Id), session.Today / Days);
+        LiveOn(session, guild, week);
+        if (week.Number == number)
+            return week;
+        GuildSharedBosses.SendUnclaimed(session, week);
+        (week.Number, week.PlayedUntil) = (number, session.Now - Days * (long)day.TotalMilliseconds);
+        week.Bosses.Clear();
+        LiveOn(session, guild, week);
+        return week;
+    }
+
+    /// <summary>As if the week were over at midnight of its last day.</summary>
+    public static long SecondsLeft(Session session) => Attempts.SecondsLeftToday(session) + (Days - 1 - session.Today % Days) * (long)day.TotalSeconds;
+
+    public static RoleDamageRankListData Rank(Session session, Dictionary<long, long> damages) => new()
+    {
+        RoleDamageRankValues =
+        {
+            damages.Where(static entry => entry.Value > 0).OrderByDescending(static entry => entry.Value).Select((entry, place) => Ranked(session.For(entry.Key), entry.Value, place + 1)),
+        },
+    };
+
+    static RoleDamageRankValue Ranked(Session role, long damage, int rank)
+    {
+        var state = role.Role.StateData;
+        return new() { RoleId = role.RoleId, RoleName = state.Name, JobIndex = state.JobId, SkinIndex = state.SkinIndex, Damage = damage, Rank = rank };
+    }
+
+    /// <summary>Who isn't in the game when his time of the day comes misses his fight.</summary>
+    static void LiveOn(Session session, Guild guild, GuildWeek week)
+    {
+        var (from, until, length) = (week.PlayedUntil, session.Now, (long)day.TotalMilliseconds);
+        week.PlayedUntil = until;
+        if (from == 0)
+            return;
+        foreach (var person in guild.MemberIds.Select(session.For).Where(People.IsOne).ToList())
+            for (var turn = Math.Max(from, until - Days * length) / length; turn <= until / length; turn++)
+            {
+                var chance = new Random((int)(person.RoleId * 7919 + turn));
+                var time = (long)((turn + chance.NextDouble()) * length);
+                if (time > from && time <= until && time > person.Get<GuildMember>().JoinedAt && session.DayOf(time) / Days == week.Number && People.IsOnline(person, time))
+                    Fight(person, guild, week, chance);
+            }
+    }
+
+    static void Fight(Session person, Guild guild, GuildWeek week, Random chance)
+    {
+        foreach (var boss in person.Data.GuildShareBossTemplates.Where(boss => GuildSharedBosses.IsOpen(boss, guild)))
+            GuildSharedBosses.Hit(person, guild, week, boss, Damage(person, boss, chance));
+        foreach (var boss in person.Data.guildHunterBossTemplates.Where(boss => GuildWornBosses.IsOpen(boss, guild)))
+            GuildWornBosses.Hit(person, week, boss, Damage(person, boss, chance));
+    }
+
+    /// <summary>A boss of a much higher level hardly feels it.</summary>
+    static long Damage(Session person, FighterTemplate boss, Random chance)
+    {
+        var weakness = Math.Min(1, (double)person.Role.StateData.Level / boss.level.Value);
+        return (long)(People.DamageASecond(person) * Time * weakness * weakness * (0.5 + 0.7 * chance.NextDouble()));
+    }
+}
+
+/// <summary>Kept under the guild's id.</summary>
+sealed class GuildWeek
+{
+    public int Number;
+    public long PlayedUntil;
+
+    /// <summary>By name.</summary>
+    public Dictionary<string, GuildWeekBoss> Bosses = [];
+
+    public GuildWeekBoss Of(FighterTemplate boss) => Bosses.TryGetValue(boss.name, out var known) ? known : Bosses[boss.name] = new();
+}
+
+sealed class GuildWeekBoss
+{
+    /// <summary>What each member has done to it.</summary>
+    public Dictionary<long, long> Damages = [];
+
+    /// <summary>How many of the shared rewards each has taken.</summary>
+    public Dictionary<long, int> Claimed = [];
+
+    public long Damage => Damages.Values.Sum();
+
+    public void Hit(long roleId, long damage) => Damages[roleId] = Damages.GetValueOrDefault(roleId) + damage;
+}

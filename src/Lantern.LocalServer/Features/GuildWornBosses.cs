@@ -1,0 +1,83 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>Bosses that a guild wears down in turn: what one has done to its life is done for all. Its death pays everybody who has fought it.</summary>
+static class GuildWornBosses
+{
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.GuildShareBosses, List);
+        routes.On(Messages.GuildShareBossStart, static (session, boss) => Begin(session, GuildHunts.Find(session, boss.Value, GuildBossType.Single)));
+        routes.On(Messages.GuildShareBoss, Strike);
+    }
+
+    public static bool IsOpen(GuildHunterBossTemplate boss, Guild guild) =>
+        boss is { guildBossType: GuildBossType.Single, level.Value: > 0 } && guild.Level >= boss.unlockLevel.Value;
+
+    public static void Hit(Session session, GuildWeek week, GuildHunterBossTemplate boss, long damage)
+    {
+        var record = week.Of(boss);
+        var left = GuildHunts.LifeOf(boss) - record.Damage;
+        record.Hit(session.RoleId, Math.Min(left, damage));
+        if (left < 1 || damage < left)
+            return;
+        foreach (var hunter in record.Damages.Where(static entry => entry.Value > 0).Select(entry => session.For(entry.Key)).Where(static hunter => !People.IsOne(hunter)).ToList())
+            Mails.Send(hunter, Mails.ChallengeReward, boss.name, Drops.Roll(session.Random, GuildStrikes.SpoilsOf(boss)));
+    }
+
+    public static void Reward(Session session, GuildStrike strike)
+    {
+        if (session.Data.guildHunterBossTemplates[strike.Boss] is { } boss)
+            GuildStrikes.Pay(session, boss, strike.Damage);
+    }
+
+    static GuildShareBossInfo List(Session session, Int32Array2Data wanted)
+    {
+        var guild = Guilds.Of(session);
+        var week = GuildWeeks.Of(session, guild);
+        return new()
+        {
+            GuildBossValues =
+            {
+                wanted.Values.Distinct().Select(index => session.Data.guildHunterBossTemplates[index])
+                    .Where(static boss => boss is { guildBossType: GuildBossType.Single, level.Value: > 0 }).Select(boss => Shown(boss!, week, guild.Id)),
+            },
+        };
+    }
+
+    static GuildBossValue Shown(GuildHunterBossTemplate boss, GuildWeek week, long guildId)
+    {
+        var (life, damage) = (GuildHunts.LifeOf(boss), week.Of(boss).Damage);
+        return new() { Index = boss.index.Value, MaxHp = life, CurrentHp = life - damage, GuildId = guildId, TotalDamage = damage, IsDead = damage >= life };
+    }
+
+    static void Begin(Session session, GuildHunterBossTemplate boss)
+    {
+        if (GuildWeeks.Of(session, Guilds.Of(session)).Of(boss).Damage >= GuildHunts.LifeOf(boss))
+            throw new Refusal("已被击杀");
+        Attempts.Use(session, $"guild boss {boss.index.Value}", 1);
+        GuildStrikes.Begin(session, Fight.GuildWear, boss, boss.challengeTime.Value);
+    }
+
+    /// <summary>It may have died meanwhile, by another's hand.</summary>
+    static void Strike(Session session, Int64Array2Data report)
+    {
+        if (GuildStrikes.Find(session, Fight.GuildWear, report, out var damage) is not { } strike || session.Data.guildHunterBossTemplates[strike.Boss] is not { } boss)
+            return;
+        var week = GuildWeeks.Of(session, Guilds.Of(session));
+        strike.Damage += Math.Min(damage, GuildHunts.LifeOf(boss) - week.Of(boss).Damage);
+        Hit(session, week, boss, damage);
+        if (week.Of(boss).Damage >= GuildHunts.LifeOf(boss))
+            GuildStrikes.Finish(session, strike);
+        else
+            Show(session, strike);
+    }
+
+    public static void Show(Session session, GuildStrike strike)
+    {
+        if (session.Data.guildHunterBossTemplates[strike.Boss] is not { } boss)
+            return;
+        var shown = Shown(boss, GuildWeeks.Of(session, Guilds.Of(session)), strike.GuildId);
+        (shown.Version, shown.EndTime, shown.LeftTime) = (strike.Version, strike.EndsAt / 1000, strike.SecondsLeft(session.Now));
+        session.Send(Messages.GuildShareBoss, shown);
+    }
+}

@@ -1,0 +1,129 @@
+using Lantern.Gallery.Scenes.Hud;
+using Lantern.Game.Challenges;
+using Lantern.Game.Social;
+using Lantern.Rules.Data.Bosses;
+using Proto;
+
+namespace Lantern.Gallery.Scenes.Social;
+
+/// <summary>Before a hunt, with one free try left.</summary>
+public class GuildHunt : OwnGuild
+{
+    protected override void OpenView()
+    {
+        base.OpenView();
+        Hear(Messages.Team, new TeamData
+        {
+            LeaderId = Own,
+            TeamMemberValues = { Mate(Own, "青松", 14, 25), Mate(Friend, "柳影", 5, 23), Mate(3, "月白", 3, 21) },
+        });
+        Open<GuildHunterBossDialog>();
+        Hear(Messages.GuildHunterBossTimes, 1);
+    }
+
+    protected static TeamMemberValue Mate(long id, string name, int job, int level) =>
+        new() { StateData = Role(id, name, job, level, level).StateData, SkillData = new(), RoleEquipmentData = new() };
+}
+
+public sealed class GuildHuntChoice : GuildHunt
+{
+    protected override void OpenView()
+    {
+        base.OpenView();
+        Open<GuildHunterBossSelectDialog>();
+    }
+}
+
+public sealed class GuildWornBosses : OwnGuild
+{
+    protected override RoleGuildInfo Guild => new(base.Guild) { GuildLevel = 6 };
+
+    protected override void OpenView()
+    {
+        base.OpenView();
+        Open<GuildShareBossDialog>();
+        Hear(Messages.GuildShareBosses, new GuildShareBossInfo
+        {
+            GuildBossValues =
+            {
+                GuildBossManager.Bosses(GuildBossType.Single).Select(static (boss, i) => new GuildBossValue
+                    { Index = boss.index.Value, MaxHp = 5_301_126, CurrentHp = i == 0 ? 3_204_118 : 0, IsDead = i > 0 }),
+            },
+        });
+    }
+}
+
+/// <summary>One with a reward to claim, one that needs a larger guild.</summary>
+public class GuildSharedBosses : OwnGuild
+{
+    protected override void OpenView()
+    {
+        base.OpenView();
+        Open<GuildShareBossInfoDialog>();
+        Hear(Messages.GuildShareBossesV2, new GuildShareBossData
+        {
+            GuildShareBossValues =
+            {
+                Shipped.World.GuildShareBossTemplates.Where(static boss => boss.guildLevel.Value > 0).Select(static boss => boss.guildLevel.Value == 1
+                    ? new GuildShareBossValue { BossIndex = boss.index.Value, CurrentDamage = 820_400, RewardTimes = 1, RewardMaxTimes = 3, IsChallenged = true, LeftTime = 403_920 }
+                    : new GuildShareBossValue { BossIndex = boss.index.Value, RewardMaxTimes = 3, LeftTime = 403_920 }),
+            },
+        });
+    }
+}
+
+public sealed class GuildDamageRanks : GuildSharedBosses
+{
+    protected override void OpenView()
+    {
+        base.OpenView();
+        View<DamageRankDialog>().Ask(Messages.GuildShareBossRanks, 1);
+        Hear(Messages.GuildShareBossRanks, new RoleDamageRankListData
+        {
+            RoleDamageRankValues =
+            {
+                new RoleDamageRankValue { RoleId = Friend, RoleName = "柳影", JobIndex = 5, SkinIndex = 1, Damage = 402_118 },
+                new RoleDamageRankValue { RoleId = Own, RoleName = "青松", JobIndex = 14, Damage = 311_020 },
+                new RoleDamageRankValue { RoleId = 4, RoleName = "白露", JobIndex = 4, Damage = 106_400 }, new RoleDamageRankValue { RoleId = 6, RoleName = "石头", JobIndex = 8, Damage = 862 },
+            },
+        });
+    }
+}
+
+/// <summary>The hunt itself.</summary>
+public class GuildHuntFight : InGame
+{
+    public override float Seconds => 14;
+
+    protected static GuildBossValue Boss(long left, long time) => new()
+        { Index = GuildBossManager.Bosses(GuildBossType.HunterBoss).First().index.Value, Version = 1, MaxHp = 122_318, CurrentHp = left, TotalDamage = 122_318 - left, LeftTime = time, IsDead = left == 0 };
+
+    protected override void Open()
+    {
+        base.Open();
+        Later(Seconds - 8, static () => Hear(Messages.GuildHunterBoss, Boss(122_318, 300)));
+        Later(Seconds - 1, Go);
+    }
+
+    protected virtual void Go() => Hear(Messages.GuildHunterBoss, Boss(81_244, 214));
+}
+
+public sealed class GuildHuntWon : GuildHuntFight
+{
+    protected override void Go() => Hear(Messages.GuildHunterBoss, Boss(0, 3));
+}
+
+/// <summary>The guild has two steps before it.</summary>
+public sealed class GuildSharedFight : InGame
+{
+    public override float Seconds => 14;
+
+    protected override void Open()
+    {
+        base.Open();
+        Later(Seconds - 8, static () => Hear(Messages.GuildShareBossV2, new RoleGuildShareBossValue
+        {
+            BossIndex = Shipped.World.GuildShareBossTemplates.Named("相柳").index.Value, Version = 1, CurrentGuildDamage = 820_400, LeftTime = 243,
+        }));
+    }
+}

@@ -1,0 +1,92 @@
+using Lantern.Game.Challenges;
+using Lantern.Game.Net;
+using Lantern.Game.Social;
+using Lantern.Game.World;
+using Lantern.LocalServer;
+using Lantern.LocalServer.Features;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Bosses;
+using Lantern.Rules.Social;
+using Lantern.Tests.Account;
+using Proto;
+
+namespace Lantern.Tests.Challenges;
+
+/// <summary>From the guild's hall to its bosses and back with what they pay, on a real server.</summary>
+public sealed class GuildBossTests : AccountTest
+{
+    [Fact]
+    public void A_member_hunts_and_fights_for_the_shared_rewards()
+    {
+        EnterWorld();
+        See("希初村");
+        Act(static session =>
+        {
+            GuildEntries.Join(session, Guilds.All(session)[2]);
+            GuildWeeks.Of(session, Guilds.Of(session)).Of(session.Data.GuildShareBossTemplates.First(static boss => boss.name == "相柳")).Hit(Guilds.Of(session).MemberIds[0], 329_000);
+        });
+        OpenHall();
+        Click("公会猎魂");
+        See("免费次数:2");
+        Click("挑战");
+        See("要求 Lv.2 公会");
+        Click("简单");
+        See("Lv.20 穷奇");
+        Assert.False(View<GuildInfoDialog>().IsShown);
+        var hunt = GuildHunterBossManager.GetInstance().state.Value!;
+        Request(Messages.GuildHunterBoss, new Int64Array2Data { Values = { hunt.Version, hunt.MaxHp } });
+        See("胜利");
+        Game.WaitFor(static () => !GameUtil.GetInstance().SpecialAction());
+        Act(static session => Assert.Equal(5, session.Count(session.Data.itemTemplates[GuildDonation.CoinItem]!)));
+
+        OpenHall();
+        Click("共讨凶兽");
+        See("329K/330K(100%)");
+        See("要求 Lv.5 公会");
+        Click("0/3");
+        See("挑战后领取");
+        View<GuildShareBossInfoDialog>().Node.Shown<Button>().First(static button => button.Node.Texts().Contains("挑战")).Click();
+        See("Lv.40 相柳");
+        See("x3");
+        Request(Messages.GuildShareBossV2, new Int64Array2Data { Values = { GuildShareBossManagerV2.GetInstance().state.Value!.Version, 2_000 } });
+        See("x2");
+        Act(static session => GuildStrikes.Finish(session, session.Get<GuildStrike>()));
+        See("时间已到");
+        Game.WaitFor(static () => !GameUtil.GetInstance().SpecialAction());
+
+        OpenHall();
+        Click("共讨凶兽");
+        See("已挑战");
+        Click("1/3");
+        Game.WaitFor(static () => GuildBossManager.GetInstance().shared.Any(static boss => boss.CurrentObtainRewardTimes == 1));
+        Act(static session => Assert.Equal(15, session.Count(session.Data.itemTemplates[GuildDonation.CoinItem]!)));
+        View<GuildShareBossInfoDialog>().Node.Shown<Button>().First(static button => button.Node.Texts().Contains("排行")).Click();
+        See("2.00K");
+    }
+
+    [Theory]
+    [InlineData(0, 0, 100, 3)]
+    [InlineData(99, 0, 100, 3)]
+    [InlineData(100, 100, 300, 2)]
+    [InlineData(299, 100, 300, 2)]
+    [InlineData(900, 300, 700, 1)]
+    public void A_guild_works_on_the_first_step_that_it_has_not_reached(long damage, long from, long to, int left)
+    {
+        var boss = new GuildShareBossTemplate { shareDropList = [new() { damage = 100 }, new() { damage = 300 }, new() { damage = 700 }] };
+        Assert.Equal(new GuildBossStep(from, to, left), boss.StepAt(damage));
+    }
+
+    [Fact]
+    public void A_boss_without_steps_or_with_equal_ones_is_shown_all_the_same()
+    {
+        Assert.Equal(0, new GuildShareBossTemplate().StepAt(5).ShareOf(5));
+        Assert.Equal(0, new GuildBossStep(100, 100, 1).ShareOf(150));
+    }
+
+    void OpenHall()
+    {
+        Click("社交");
+        Click("公会");
+        See("公会猎魂");
+    }
+}

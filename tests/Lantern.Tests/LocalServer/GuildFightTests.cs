@@ -1,0 +1,229 @@
+using Lantern.LocalServer;
+using Lantern.LocalServer.Features;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Bosses;
+using Lantern.Rules.Data.Enums;
+using Lantern.Rules.Social;
+using Proto;
+
+namespace Lantern.Tests.LocalServer;
+
+/// <summary>What the members of a guild fight, alone and together.</summary>
+public sealed class GuildFightTests : ServerTest
+{
+    static readonly TimeSpan second = TimeSpan.FromSeconds(1);
+
+    static readonly GuildHunterBossTemplate tiger = Hunter("穷奇"), chaos = Hunter("混沌");
+    static readonly GuildShareBossTemplate snakes = DataTemplate.Shipped.GuildShareBossTemplates.First(static boss => boss.name == "相柳");
+
+    [Fact]
+    public async Task A_hunt_is_free_twice_a_day_then_costs_gems_and_pays_what_has_been_done()
+    {
+        using var player = await Found();
+        Assert.Equal(2, player.AskFor(Messages.GuildHunterBossTimes).Value);
+        var life = tiger.GetStateValue(StateType.MaxHp).Value;
+        var hunt = Begin();
+        Assert.Equal((tiger.index.Value, life, life, 300), (hunt.Index, (int)hunt.MaxHp, (int)hunt.CurrentHp, (int)hunt.LeftTime));
+        Strike(player, Messages.GuildHunterBoss, hunt.Version, 22_318);
+        Assert.Equal(100_000, player.HearNext(Messages.GuildHunterBoss).CurrentHp);
+        // An old report, and one that takes away from nothing.
+        Strike(player, Messages.GuildHunterBoss, hunt.Version - 1, 5);
+        Strike(player, Messages.GuildHunterBoss, hunt.Version, -7);
+        Assert.Equal(100_000, player.HearNext(Messages.GuildHunterBoss).CurrentHp);
+        Strike(player, Messages.GuildHunterBoss, hunt.Version, long.MaxValue);
+        Assert.True(player.HearNext(Messages.GuildHunterBoss).IsDead);
+        Time.Advance(4 * second);
+        player.HearNext(Messages.GuildHunterBossEnd);
+        Assert.Equal(5, Coins(player));
+        player.Act(session => Assert.InRange(session.Count(session.Data.itemTemplates.First(static item => item.name == "修复石")), 20, 40));
+        Strike(player, Messages.GuildHunterBoss, hunt.Version, 9);
+        player.HearNext(Messages.GuildHunterBossEnd);
+
+        // Three fifths of what is paid for, and then the time is over.
+        hunt = Begin();
+        Strike(player, Messages.GuildHunterBoss, hunt.Version, 36_000);
+        player.HearNext(Messages.GuildHunterBoss);
+        player.Act(static session => session.Get<GuildStrike>().EndsAt = session.Now + 500);
+        Time.Advance(second);
+        Assert.Equal((0, false), player.HearNext(Messages.GuildHunterBoss) is var late ? ((int)late.LeftTime, late.IsDead) : default);
+        Time.Advance(3 * second);
+        player.HearNext(Messages.GuildHunterBossEnd);
+        Assert.Equal(8, Coins(player));
+
+        Assert.Equal(0, player.AskFor(Messages.GuildHunterBossTimes).Value);
+        player.Act(static session => session.Pay(Money.Gems, session.Has(Money.Gems)));
+        player.Tell(Messages.GuildHunterBossStart, new Int32Data { Value = tiger.index.Value });
+        Assert.Equal("宝石不足", player.HearNextRefusal());
+        player.Act(static session => session.Give(Money.Gems, 25));
+        Begin();
+        player.Act(static session => Assert.Equal(5, session.Has(Money.Gems)));
+
+        GuildBossValue Begin()
+        {
+            player.Tell(Messages.GuildHunterBossStart, new Int32Data { Value = tiger.index.Value });
+            return player.HearNext(Messages.GuildHunterBoss);
+        }
+    }
+
+    [Fact]
+    public async Task Who_goes_home_from_a_hunt_is_paid_and_hears_no_more_of_it()
+    {
+        using var player = await Found();
+        player.Tell(Messages.GuildHunterBossStart, new Int32Data { Value = tiger.index.Value });
+        Strike(player, Messages.GuildHunterBoss, player.HearNext(Messages.GuildHunterBoss).Version, 60_000);
+        player.Tell(Messages.Travel, new Int32Data { Value = NewRole.FirstMap });
+        player.HearNext(Messages.MapChange);
+        Pass(player, 1);
+        Assert.Equal(5, Coins(player));
+        player.Tell(Messages.GuildHunterBossStart, new Int32Data { Value = tiger.index.Value });
+        var hunt = player.HearNext(Messages.GuildHunterBoss);
+        Pass(player, 2);
+        Strike(player, Messages.GuildHunterBoss, hunt.Version, 1);
+        Assert.Equal(hunt.MaxHp - 1, player.HearNext(Messages.GuildHunterBoss).CurrentHp);
+    }
+
+    [Fact]
+    public async Task Steps_reached_together_pay_each_who_has_fought_once()
+    {
+        using var player = await Found();
+        using var mate = await Join(player, "阿月");
+        Assert.Equal((0, 0, 3, false), Shown(player));
+        player.Tell(Messages.GuildShareBossReward, new Int32Data { Value = snakes.index.Value });
+        Assert.Equal("挑战后领取", player.HearNextRefusal());
+
+        Fight(mate, 300_000);
+        Fight(player, 40_000);
+        Assert.Equal((340_000, 1, 0, true), Shown(player) is var shown ? (shown.Damage, shown.Reached, 0, shown.IsChallenged) : default);
+        player.Tell(Messages.GuildShareBossV2Start, new Int32Data { Value = snakes.index.Value });
+        Assert.Equal("次数不足", player.HearNextRefusal());
+        for (var i = 0; i < 2; i++)
+            player.Tell(Messages.GuildShareBossReward, new Int32Data { Value = snakes.index.Value });
+        Assert.Equal(1, player.HearNext(Messages.GuildShareBossesV2).GuildShareBossValues.First(boss => boss.BossIndex == snakes.index.Value).CurrentObtainRewardTimes);
+        player.HearNext(Messages.GuildShareBossesV2);
+        Assert.Equal(10, Coins(player));
+        player.Tell(Messages.GuildShareBossRanks, new Int32Data { Value = snakes.index.Value });
+        Assert.Equal([(mate.RoleId, 300_000, 1), (player.RoleId, 40_000, 2)], player.HearNext(Messages.GuildShareBossRanks).RoleDamageRankValues.Select(rank => (rank.RoleId, (int)rank.Damage, rank.Rank)));
+        player.Act(static session => Assert.Equal(100, Guilds.Of(session).Exp % 10_000 - 20));
+
+        // What the mate has forgotten comes by mail on Monday, and all begins anew.
+        WaitForMonday(player);
+        using var later = await new Player(Server) { AccountId = player.AccountId, Pass = player.Pass, RoleId = player.RoleId }.Enter();
+        Assert.Equal((0, 0, 3, false), Shown(later));
+        later.Act(session =>
+        {
+            Assert.Equal([GuildDonation.CoinItem], session.For(mate.RoleId).Get<RoleMail>().RoleMailValues.SelectMany(static letter => letter.RoleMailItemValue).Select(static gift => gift.ItemIndex));
+            Assert.Empty(session.Get<RoleMail>().RoleMailValues);
+        });
+
+        void Fight(Player who, long damage)
+        {
+            who.Tell(Messages.GuildShareBossV2Start, new Int32Data { Value = snakes.index.Value });
+            Strike(who, Messages.GuildShareBossV2, who.HearNext(Messages.GuildShareBossV2).Version, damage);
+            who.HearNext(Messages.GuildShareBossV2);
+            who.Act(static session => GuildStrikes.Finish(session, session.Get<GuildStrike>()));
+            Time.Advance(4 * second);
+            who.HearNext(Messages.GuildShareBossV2End);
+        }
+    }
+
+    [Fact]
+    public async Task A_boss_that_all_wear_down_pays_everybody_for_its_death()
+    {
+        using var player = await Found();
+        using var mate = await Join(player, "阿月");
+        player.Tell(Messages.GuildShareBossStart, new Int32Data { Value = chaos.index.Value });
+        Assert.Equal((404, ""), await player.Ask(Messages.GuildShareBossStart, new Int32Data { Value = chaos.index.Value }));
+        player.Act(static session => Guilds.Of(session).Level = 5);
+        Begin(mate, out var theirs);
+        Strike(mate, Messages.GuildShareBoss, theirs.Version, 1_000_000);
+        Assert.Equal(theirs.MaxHp - 1_000_000, mate.HearNext(Messages.GuildShareBoss).CurrentHp);
+        Begin(player, out var own);
+        Assert.Equal(own.MaxHp - 1_000_000, own.CurrentHp);
+        Strike(player, Messages.GuildShareBoss, own.Version, own.MaxHp);
+        Assert.True(player.HearNext(Messages.GuildShareBoss).IsDead);
+        Strike(mate, Messages.GuildShareBoss, theirs.Version, 5);
+        Assert.True(mate.HearNext(Messages.GuildShareBoss).IsDead);
+        Time.Advance(4 * second);
+        player.HearNext(Messages.GuildShareBossEnd);
+        mate.HearNext(Messages.GuildShareBossEnd);
+        player.Act(session => Assert.All([session, session.For(mate.RoleId)], static hunter => Assert.Single(hunter.Get<RoleMail>().RoleMailValues)));
+        player.Tell(Messages.GuildShareBosses, new Int32Array2Data { Values = { chaos.index.Value, tiger.index.Value, 5 } });
+        Assert.True(Assert.Single(player.HearNext(Messages.GuildShareBosses).GuildBossValues).IsDead);
+        player.Tell(Messages.GuildShareBossStart, new Int32Data { Value = chaos.index.Value });
+        Assert.Equal("已被击杀", player.HearNextRefusal());
+
+        static void Begin(Player who, out GuildBossValue boss)
+        {
+            who.Tell(Messages.GuildShareBossStart, new Int32Data { Value = chaos.index.Value });
+            boss = who.HearNext(Messages.GuildShareBoss);
+        }
+    }
+
+    /// <summary>In a guild of theirs the first step is reached within the week, and a player who stays away finds it.</summary>
+    [Fact]
+    public async Task Members_run_by_the_computer_fight_along_also_while_nobody_plays()
+    {
+        using var player = await Play("小灯");
+        player.Act(static session => GuildEntries.Join(session, Guilds.All(session)[0]));
+        WaitForMonday(player);
+        Time.Advance(TimeSpan.FromDays(5));
+        using var later = await new Player(Server) { AccountId = player.AccountId, Pass = player.Pass, RoleId = player.RoleId }.Enter();
+        Assert.InRange(Shown(later).Damage, 330_000, 6_000_000);
+    }
+
+    static GuildHunterBossTemplate Hunter(string name) => DataTemplate.Shipped.guildHunterBossTemplates.First(boss => boss.name == name);
+
+    static (long Damage, int Reached, int All, bool IsChallenged) Shown(Player player)
+    {
+        var boss = player.AskFor(Messages.GuildShareBossesV2).GuildShareBossValues.First(static boss => boss.BossIndex == snakes.index.Value);
+        return (boss.CurrentDamage, boss.RewardTimes, boss.RewardMaxTimes, boss.IsChallenged);
+    }
+
+    static void Strike(Player player, MessageKind fight, long version, long damage) => player.Tell(fight, new Int64Array2Data { Values = { version, damage } });
+
+    static int Coins(Player player)
+    {
+        var coins = 0;
+        player.Act(session => coins = session.Count(session.Data.itemTemplates[GuildDonation.CoinItem]!));
+        return coins;
+    }
+
+    /// <summary>A beat at its end; a player who says nothing for long is taken to have gone.</summary>
+    void Pass(Player player, int seconds)
+    {
+        Time.Advance(seconds * second);
+        player.Tell(Messages.Gems);
+        player.HearNext(Messages.Gems);
+    }
+
+    void WaitForMonday(Player player)
+    {
+        var seconds = 0L;
+        player.Act(session => seconds = GuildWeeks.SecondsLeft(session));
+        Time.Advance((seconds + 5) * second);
+    }
+
+    async Task<Player> Found()
+    {
+        var player = await Play("小灯");
+        player.Act(static session =>
+        {
+            var guild = Guilds.Make(session, "灯火");
+            guild.LeaderId = session.RoleId;
+            guild.Recruiting = GuildRecruiting.Closed;
+            Guilds.Enter(session, guild);
+        });
+        return player;
+    }
+
+    async Task<Player> Join(Player leader, string name)
+    {
+        var player = await Play(name);
+        var guild = 0L;
+        leader.Act(session => guild = Guilds.Of(session).Id);
+        player.Act(session => Guilds.Enter(session, session.Get<Guild>(guild)));
+        return player;
+    }
+
+    async Task<Player> Play(string name) => await (await (await new Player(Server).SignIn()).Create(name)).Enter();
+}
