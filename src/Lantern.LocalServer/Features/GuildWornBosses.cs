@@ -21,7 +21,7 @@ static class GuildWornBosses
         if (left < 1 || damage < left)
             return;
         foreach (var hunter in record.Damages.Where(static entry => entry.Value > 0).Select(entry => session.For(entry.Key)).Where(static hunter => !People.IsOne(hunter)).ToList())
-            Mails.Send(hunter, Mails.ChallengeReward, boss.name, Drops.Roll(session.Random, GuildStrikes.SpoilsOf(boss)));
+            Mails.Send(hunter, Mails.ChallengeReward, DisplayLanguage.GetWord(boss.name, hunter.Language), Drops.Roll(session.Random, GuildStrikes.SpoilsOf(boss)));
     }
 
     public static void Reward(Session session, GuildStrike strike)

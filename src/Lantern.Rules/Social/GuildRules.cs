@@ -23,6 +23,9 @@ public static class GuildRules
     public const int ShortestName = 2, LongestName = 16, LongestNotice = 60;
     public const int MostManagers = 4;
 
+    /// <summary>The least that a guild needs to open a dungeon, and a hero to go there.</summary>
+    public const int DungeonGuildLevel = 2, DungeonSoulLevel = 55;
+
     /// <summary>In the place of the leader's id.</summary>
     public const long NoLeader = -1;
 

@@ -11,8 +11,11 @@ public sealed class GuildDungeonRoomTemplate : IndexTemplate
 public sealed class GuildDungeonRoomMobDetail
 {
     [Short("monster")] public MonsterTemplate monsterTemplate = null!;
+    public LongValue life;
     [Short("score")] public int killScore;
-    public int killRewardScale;
+
+    /// <summary>By so many per cent all rewards grow with its fall.</summary>
+    [Short("bonus")] public int killRewardScale;
     [Short("reborn")] public IntValue rebornDuringSecond;
     [Flat] public DropDetail dropDetail = new();
     [Short("playersEverywhere")] public List<BuffAttackDetail> killAllRoomPlayerBuffs = [];

@@ -4,7 +4,11 @@ namespace Lantern.Rules.Data.Bosses;
 
 public sealed class GuildDungeonTemplate : IndexTemplate
 {
+    /// <summary>From its opening on, in seconds.</summary>
     public int timeLimit;
+
+    /// <summary>How many times the life of its rooms' monsters, and how many times the score and the rewards.</summary>
+    public FloatValue toughness = 1, found = 1;
     [Short("guildLevel")] public int guildLevelRequire;
     [Short("boss")] public MonsterTemplate finalBossTemplate = null!;
     [Short("bossLevel")] public int finalBossLevelIndex;

@@ -1,0 +1,69 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>The best run of a guild through a dungeon.</summary>
+sealed record GuildDungeonRecord(int Levels, int Score, int Bonus, int Seconds);
+
+/// <summary>How far the guilds of the world come in their dungeons. Where nobody plays, that follows from who belongs to a guild.</summary>
+static class GuildDungeonRanks
+{
+    /// <summary>Of those who belong to a guild, so many are there on an evening, and so many of these in the main room.</summary>
+    const float Present = 0.5f, InMainRoom = 0.67f, UsualShare = 0.85f;
+
+    public static void Add(Routes routes) => routes.On(Messages.GuildDungeonRanks, Rank);
+
+    public static void Note(Session session, Guild guild, GuildDungeonData run)
+    {
+        var (records, seconds) = (session.Get<GuildTower>(guild.Id).Records, (int)(session.Now / 1000 - run.StartTime));
+        if (run.DungeonScore > (records.GetValueOrDefault(run.Index)?.Score ?? 0))
+            records[run.Index] = new(run.OverLevel, run.DungeonScore, run.DungeonRewardsScale, seconds);
+    }
+
+    static GuildDungeonRankData Rank(Session session, Int32Data index)
+    {
+        var dungeon = session.Data.guildDungeonTemplates[index.Value] ?? throw new Refusal(404);
+        return new()
+        {
+            GuildDungeonRankValues =
+            {
+                Guilds.All(session).Select(guild => (Guild: guild, Record: RecordOf(session, guild, dungeon))).Where(static entry => entry.Record is not null)
+                    .OrderByDescending(static entry => entry.Record!.Score).Select((entry, place) => new GuildDungeonRankValue
+                    {
+                        GuildId = entry.Guild.Id,
+                        GuildName = entry.Guild.Name,
+                        GuildLevel = entry.Guild.Level,
+                        GuildRank = place + 1,
+                        Score = entry.Record!.Score,
+                        RewardBonus = entry.Record.Bonus,
+                        CostTimeSec = entry.Record.Seconds,
+                        DungeonIndex = dungeon.index.Value,
+                        LevelIndex = entry.Record.Levels,
+                    }),
+            },
+        };
+    }
+
+    static GuildDungeonRecord? RecordOf(Session session, Guild guild, GuildDungeonTemplate dungeon)
+    {
+        if (session.Get<GuildTower>(guild.Id).Records.TryGetValue(dungeon.index.Value, out var record))
+            return record;
+        var members = guild.MemberIds.Select(session.For).ToList();
+        return guild.Level < dungeon.guildLevelRequire || members.Exists(static member => !People.IsOne(member)) ? null : Likely(members, dungeon);
+    }
+
+    /// <summary>By the same rules as any run.</summary>
+    static GuildDungeonRecord? Likely(List<Session> members, GuildDungeonTemplate dungeon)
+    {
+        var damage = members.Sum(People.DamageASecond) * Present * InMainRoom * UsualShare;
+        var (levels, score, bonus, seconds) = (0, 0f, 0, 0);
+        foreach (var level in dungeon.guildDungeonLevels.Select(static level => level.guildDungeonLevelValues[0]))
+        {
+            var mobs = level.mainRoom.guildDungeonRoomMobDetails;
+            var time = (int)Math.Min(int.MaxValue, mobs.Sum(static mob => mob.life.Value) * dungeon.toughness.Value / Math.Max(1, damage));
+            if (time >= level.during)
+                break;
+            (levels, seconds, bonus) = (levels + 1, seconds + time, bonus + mobs.Sum(static mob => mob.killRewardScale));
+            score += mobs.Sum(static mob => mob.killScore) + level.score + level.timeScore * (level.during - time);
+        }
+        return levels > 0 ? new(levels, (int)(score * dungeon.found.Value), bonus, seconds) : null;
+    }
+}

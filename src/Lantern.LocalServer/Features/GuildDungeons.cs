@@ -1,0 +1,163 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>
+/// The tower that a guild climbs for an hour each evening. Its managers open it, begin its levels and share out what was found; those run by
+/// the computer do so by themselves.
+/// </summary>
+static class GuildDungeons
+{
+    static readonly TimeSpan evening = TimeSpan.FromHours(4);
+
+    /// <summary>So long managers can look at what was found. Then it is shared out all the same.</summary>
+    static readonly TimeSpan untilSettled = TimeSpan.FromMinutes(30);
+
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.GuildDungeon, static session => Shown(session, Guilds.Of(session)));
+        routes.On(Messages.GuildDungeonTime, static session => Guilds.Find(session) is { } guild && Find(session, guild) is { EndTime: > 0 } run ? run.EndTime - session.Now / 1000 : 0);
+        routes.On(Messages.GuildDungeonOpening, static (session, wish) =>
+        {
+            Open(session, Guilds.Managed(session), session.Data.guildDungeonTemplates[(int)wish.Values.ElementAtOrDefault(0)] ?? throw new Refusal(404));
+            Tell(session);
+        });
+        routes.On(Messages.GuildDungeonClose, static session =>
+        {
+            var guild = Guilds.Managed(session);
+            CheckPause(session, guild);
+            Settle(session, guild);
+        });
+        routes.On(Messages.GuildDungeonRemoval, GiveUp);
+        routes.EverySecond(Live);
+    }
+
+    /// <summary>The one that is open, or has ended and isn't shared out yet.</summary>
+    public static GuildDungeonData? Find(Session session, Guild guild) => session.Get<GuildDungeonData>(guild.Id) is { Id: > 0 } run ? run : null;
+
+    public static GuildDungeonTemplate TemplateOf(Session session, GuildDungeonData run) => session.Data.guildDungeonTemplates[run.Index]!;
+
+    /// <summary>What its members see. Without a dungeon there is nothing but the time until the next one.</summary>
+    public static GuildDungeonData Shown(Session session, Guild guild)
+    {
+        var (run, now) = (Find(session, guild), session.Now / 1000);
+        var shown = run is null ? new GuildDungeonData { Index = -1 } : new(run)
+        {
+            LeftTimeSecs = Math.Max(0, run.EndTime - now),
+            LevelLeftTimeSecs = Math.Max(0, run.LevelEndTime - now),
+        };
+        (shown.GuildId, shown.GuildLevel, shown.ApplyCountdownTimeSec) = (guild.Id, guild.Level, SecondsUntilOpening(session, guild));
+        shown.ManagerRoleIds.Add(guild.ManagerIds);
+        if (guild.LeaderId != GuildRules.NoLeader)
+            shown.ManagerRoleIds.Add(guild.LeaderId);
+        return shown;
+    }
+
+    /// <summary>No more hits count. Who is there sees it and goes home.</summary>
+    public static void End(Session session, Guild guild, GuildDungeonData run)
+    {
+        GuildDungeonRanks.Note(session, guild, run);
+        (run.EndTime, run.LevelStatus) = (0, 0);
+        session.Get<GuildTower>(guild.Id).SettlesAt = session.Now + (long)untilSettled.TotalMilliseconds;
+        GuildDungeonLevels.SendHome(session, run);
+    }
+
+    static long SecondsUntilOpening(Session session, Guild guild)
+    {
+        var (left, length) = (Attempts.SecondsLeftToday(session), (long)evening.TotalSeconds);
+        return session.Get<GuildTower>(guild.Id).Day == session.Today ? left + (long)TimeSpan.FromDays(1).TotalSeconds - length : Math.Max(0, left - length);
+    }
+
+    static void Open(Session session, Guild guild, GuildDungeonTemplate dungeon)
+    {
+        if (Find(session, guild) is not null || SecondsUntilOpening(session, guild) > 0)
+            throw new Refusal("未开始");
+        if (guild.Level < Math.Max(GuildRules.DungeonGuildLevel, dungeon.guildLevelRequire))
+            throw new Refusal($"{DisplayLanguage.GetWord("公会等级")}>={dungeon.guildLevelRequire}");
+        var (run, now) = (session.Get<GuildDungeonData>(guild.Id), session.Now / 1000);
+        (run.Id, run.Index, run.StartTime, run.EndTime) = (session.NewId(), dungeon.index.Value, now, now + dungeon.timeLimit);
+        (run.DungeonScore, run.DungeonRewardsScale, run.OverLevel) = (0, 0, 0);
+        run.RewardItemValues.Clear();
+        run.MemberDevoteValues.Clear();
+        run.GuildDungeonRoomInfos.Clear();
+        var tower = session.Get<GuildTower>(guild.Id);
+        (tower.Day, tower.PlayedUntil) = (session.Today, session.Now);
+        GuildDungeonLevels.Prepare(session, guild, run, 0);
+    }
+
+    static void CheckPause(Session session, Guild guild)
+    {
+        if (Find(session, guild) is { LevelStatus: not 0 })
+            throw new Refusal("请先停止挑战");
+    }
+
+    /// <summary>Everybody who has struck gets all that was found, and more for each that fell.</summary>
+    static void Settle(Session session, Guild guild)
+    {
+        if (Find(session, guild) is not { } run)
+            return;
+        if (run.EndTime > 0)
+            End(session, guild, run);
+        var (name, more) = (TemplateOf(session, run).name.Replace("★", ""), 1 + run.DungeonRewardsScale / 100f);
+        foreach (var member in run.MemberDevoteValues.Select(devoted => session.For(devoted.RoleId)).Where(member => !People.IsOne(member) && run.RewardItemValues.Count > 0))
+            Mails.Send(member, Mails.ChallengeReward, DisplayLanguage.GetWord(name, member.Language),
+                run.RewardItemValues.Select(reward => (session.Data.FindItem(reward.ItemIndex, reward.ItemType)!, Drops.Whole(session.Random, reward.ItemNum * more), reward.IsBound)));
+        run.Id = 0;
+        foreach (var member in guild.MemberIds.Select(session.For).Where(static member => member.IsPlaying))
+            member.Send(Messages.GuildDungeonClose);
+    }
+
+    /// <summary>Nothing of it counts, and another one may be chosen on the same evening.</summary>
+    static void GiveUp(Session session)
+    {
+        var guild = Guilds.Managed(session);
+        CheckPause(session, guild);
+        if (Find(session, guild) is not { EndTime: > 0 } run)
+            return;
+        GuildDungeonLevels.SendHome(session, run);
+        run.Id = 0;
+        session.Get<GuildTower>(guild.Id).Day = 0;
+        Tell(session);
+    }
+
+    static void Tell(Session session) => session.Send(Messages.GuildDungeon, Shown(session, Guilds.Of(session)));
+
+    /// <summary>Of the guilds of those who play. What happens meanwhile in the others nobody sees.</summary>
+    static void Live(Session session)
+    {
+        if (Guilds.Find(session) is not { } guild)
+            return;
+        var tower = session.Get<GuildTower>(guild.Id);
+        if (Find(session, guild) is { } run)
+        {
+            for (; run.EndTime > 0 && tower.PlayedUntil + 1000 <= session.Now; tower.PlayedUntil += 1000)
+                GuildDungeonLevels.Step(session, guild, run, tower.PlayedUntil + 1000);
+            if (run.EndTime == 0 && (IsManaged(session, guild) || tower.SettlesAt <= session.Now))
+                Settle(session, guild);
+        }
+        else if (guild.Level >= GuildRules.DungeonGuildLevel && IsManaged(session, guild) && SecondsUntilOpening(session, guild) == 0)
+            Open(session, guild, session.Data.guildDungeonTemplates.First(static dungeon => dungeon.guildLevelRequire == GuildRules.DungeonGuildLevel));
+    }
+
+    /// <summary>Somebody run by the computer is there who may do what managers do.</summary>
+    public static bool IsManaged(Session session, Guild guild) =>
+        guild.ManagerIds.Append(guild.LeaderId).Where(static id => id != GuildRules.NoLeader).Select(session.For).Any(static manager => People.IsOne(manager) && manager.IsOnline);
+}
+
+/// <summary>What the server remembers of a guild's dungeons, beside the one that is open.</summary>
+sealed class GuildTower
+{
+    /// <summary>The last on which one was opened.</summary>
+    public int Day;
+    public long PlayedUntil;
+    public long SettlesAt;
+
+    /// <summary>When managers run by the computer begin the next level.</summary>
+    public long StartsAt;
+
+    /// <summary>Who has fallen in a side room and comes back.</summary>
+    public List<Fallen> Returning = [];
+
+    /// <summary>The best run through each dungeon.</summary>
+    public Dictionary<int, GuildDungeonRecord> Records = [];
+
+    public sealed record Fallen(int Room, int Mob, long At);
+}

@@ -1,0 +1,197 @@
+using Lantern.LocalServer;
+using Lantern.LocalServer.Features;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Bosses;
+using Lantern.Rules.Social;
+using Proto;
+
+namespace Lantern.Tests.LocalServer;
+
+/// <summary>The tower that a guild climbs in the evening.</summary>
+public sealed class GuildDungeonTests : ServerTest
+{
+    static readonly TimeSpan second = TimeSpan.FromSeconds(1);
+
+    static readonly GuildDungeonTemplate tower = DataTemplate.Shipped.guildDungeonTemplates.First(static dungeon => dungeon.name == "沉塔");
+
+    [Fact]
+    public async Task It_opens_in_the_evening_for_those_who_may()
+    {
+        using var player = await Found();
+        Assert.Equal((-1, 8 * 3600L), await Lobby(player) is var before ? (before.Index, before.ApplyCountdownTimeSec) : default);
+        Open(player);
+        Assert.Equal("未开始", player.HearNextRefusal());
+        using var tonight = await Wait(player, TimeSpan.FromHours(8));
+        Assert.Equal(0, (await Lobby(tonight)).ApplyCountdownTimeSec);
+        tonight.Act(static session => Guilds.Of(session).Level = 1);
+        Open(tonight);
+        Assert.Equal("公会等级>=2", tonight.HearNextRefusal());
+        tonight.Act(static session => (Guilds.Of(session).Level, Guilds.Of(session).LeaderId) = (2, GuildRules.NoLeader));
+        Open(tonight);
+        Assert.Equal("权限不足", tonight.HearNextRefusal());
+        tonight.Act(static session => Guilds.Of(session).LeaderId = session.RoleId);
+        Open(tonight);
+        Assert.Equal(3600, tonight.HearNext(Messages.GuildDungeon).LeftTimeSecs);
+        Assert.Equal(3600, tonight.AskFor(Messages.GuildDungeonTime).Value);
+        tonight.Act(static session => session.Role.StateData.UnlockLevel = 54);
+        tonight.Tell(Messages.GuildDungeonEntry);
+        Assert.Equal("魂力:55", tonight.HearNextRefusal());
+
+        // Given up, another one may be chosen; ended, it was the only one of the evening.
+        tonight.Tell(Messages.GuildDungeonRemoval);
+        Assert.Equal((-1, 0), tonight.HearNext(Messages.GuildDungeon) is var none ? (none.Index, (int)none.ApplyCountdownTimeSec) : default);
+        Open(tonight);
+        tonight.HearNext(Messages.GuildDungeon);
+        tonight.Tell(Messages.GuildDungeonClose);
+        tonight.HearNext(Messages.GuildDungeonClose);
+        Assert.Equal(24 * 3600, (await Lobby(tonight)).ApplyCountdownTimeSec);
+    }
+
+    [Fact]
+    public async Task The_main_room_has_to_be_emptied_and_side_rooms_help()
+    {
+        using var player = await Enter();
+        var level = player.HearNext(Messages.GuildDungeonRoom);
+        Assert.Equal((0, 0, 2), (level.LevelIndex, level.LevelStatus, level.GuildDungeonRoomInfos.Count));
+        Strike(player, level.GuildDungeonRoomInfos[0].BossDamages[0], 5);
+        player.Tell(Messages.GuildDungeonRoomChange, new Int32Data { Value = 1 });
+        Assert.Contains(player.RoleId, player.HearNext(Messages.GuildDungeonRoom).GuildDungeonRoomInfos[1].RoomRoleIds);
+        player.Tell(Messages.GuildDungeonLevelStart);
+        level = player.HearNext(Messages.GuildDungeonRoom);
+        Assert.Equal((1, 300), (level.LevelStatus, level.LevelLeftTimeSecs));
+        Assert.All(level.GuildDungeonRoomInfos.SelectMany(static room => room.BossDamages), static boss => Assert.Equal(boss.BossMaxHP, boss.BossHP));
+
+        // From elsewhere nobody reaches the main room. What falls in a side room blesses it, and comes back.
+        Strike(player, level.GuildDungeonRoomInfos[0].BossDamages[0], 5);
+        player.HearNext(Messages.GuildDungeonRoom);
+        Strike(player, level.GuildDungeonRoomInfos[1].BossDamages[1], long.MaxValue);
+        var after = player.HearNext(Messages.GuildDungeonRoom);
+        Assert.Single(after.GuildDungeonRoomInfos[1].BossDamages);
+        Assert.Equal(2, after.GuildDungeonRoomInfos[0].BossDamages.Count);
+        Assert.Single(after.GuildDungeonRoomInfos[0].GuildDungeonBuffInfo.PlayerBuffs);
+        Assert.Equal((60, 3), (after.DungeonScore, after.DungeonRewardsScale));
+        for (var i = 0; i < 151; i++)
+            Time.Advance(second);
+        player.Tell(Messages.GuildDungeonRoom, new GuildDungeonCheckData());
+        after = player.HearNext(Messages.GuildDungeonRoom);
+        Assert.Equal(2, after.GuildDungeonRoomInfos[1].BossDamages.Count);
+        Assert.Empty(after.GuildDungeonRoomInfos[0].GuildDungeonBuffInfo.PlayerBuffs);
+
+        // Time runs out, and the level begins anew.
+        for (var i = 0; i < 151; i++)
+            Time.Advance(second);
+        player.HearNext(Messages.GuildDungeonText);
+        after = player.HearNext(Messages.GuildDungeonRoom);
+        Assert.Equal((0, 0), (after.LevelIndex, after.LevelStatus));
+    }
+
+    [Fact]
+    public async Task Level_after_level_is_won_and_what_was_found_comes_by_mail()
+    {
+        using var player = await Enter();
+        var level = player.HearNext(Messages.GuildDungeonRoom);
+        for (var i = 0; i < tower.guildDungeonLevels.Count; i++)
+        {
+            Assert.Equal((i, 0), (level.LevelIndex, level.LevelStatus));
+            player.Tell(Messages.GuildDungeonLevelStart);
+            level = player.HearNext(Messages.GuildDungeonRoom);
+            var report = new UploadMultiBossDamage { UploadVersionDamages = { level.GuildDungeonRoomInfos[0].BossDamages.Select(static boss => new UploadVersionDamage { Version = boss.Version, Damage = boss.BossHP }) } };
+            player.Tell(Messages.GuildDungeonHits, report);
+            if (i < tower.guildDungeonLevels.Count - 1)
+                level = player.HearNext(Messages.GuildDungeonRoom);
+        }
+        player.HearNext(Messages.GuildDungeonEnd);
+        var over = await Lobby(player);
+        Assert.Equal((0, 6), (over.EndTime, over.OverLevel));
+        Assert.NotEmpty(over.RewardItemValues);
+        player.Tell(Messages.GuildDungeonRanks, new Int32Data { Value = tower.index.Value });
+        var ranks = player.HearNext(Messages.GuildDungeonRanks).GuildDungeonRankValues;
+        Assert.Equal(over.DungeonScore, ranks.Single(static rank => rank.GuildName == "灯火").Score);
+        Assert.Equal(ranks.OrderByDescending(static rank => rank.Score), ranks);
+        player.Tell(Messages.GuildDungeonDamage);
+        Assert.Equal(player.RoleId, Assert.Single(player.HearNext(Messages.GuildDungeonDamage).RoleDamageRankValues).RoleId);
+        player.Tell(Messages.GuildDungeonClose);
+        player.HearNext(Messages.GuildDungeonClose);
+        player.Act(session => Assert.Equal(over.RewardItemValues.Select(static reward => reward.ItemIndex), Assert.Single(session.Get<RoleMail>().RoleMailValues).RoleMailItemValue.Select(static gift => gift.ItemIndex)));
+    }
+
+    /// <summary>They open the tower, begin its levels, fight and share out, with the player or without him.</summary>
+    [Fact]
+    public async Task A_guild_of_the_computer_climbs_by_itself()
+    {
+        using var player = await Play();
+        player.Act(static session => GuildEntries.Join(session, Guilds.All(session)[0]));
+        using var tonight = await Wait(player, TimeSpan.FromHours(8));
+        var (best, rooms) = (0, 0);
+        for (var i = 0; i < 1500; i++)
+        {
+            Time.Advance(second);
+            if (i % 20 != 0)
+                continue;
+            tonight.Tell(Messages.Gems);
+            tonight.HearNext(Messages.Gems);
+            tonight.Act(session =>
+            {
+                if (GuildDungeons.Find(session, Guilds.Of(session)) is { } run)
+                    (best, rooms) = (Math.Max(best, run.OverLevel), Math.Max(rooms, run.GuildDungeonRoomInfos.Count(static room => room.RoomRoleIds.Count > 0)));
+            });
+        }
+        Assert.InRange(best, 1, 6);
+        Assert.True(rooms > 1);
+    }
+
+    [Fact]
+    public async Task Who_leaves_or_gets_lost_is_out_of_his_room()
+    {
+        using var player = await Enter();
+        player.HearNext(Messages.GuildDungeonRoom);
+        player.Tell(Messages.Travel, new Int32Data { Value = NewRole.FirstMap });
+        player.HearNext(Messages.MapChange);
+        Time.Advance(second);
+        Assert.Empty((await Lobby(player)).GuildDungeonRoomInfos.SelectMany(static room => room.RoomRoleIds));
+        player.Tell(Messages.GuildDungeonRoom, new GuildDungeonCheckData());
+        player.HearNext(Messages.GuildDungeonEnd);
+        player.Tell(Messages.GuildDungeonLeave);
+        player.HearNext(Messages.GuildDungeonLeave);
+    }
+
+    static void Strike(Player player, BossDamage boss, long damage) =>
+        player.Tell(Messages.GuildDungeonHits, new UploadMultiBossDamage { UploadVersionDamages = { new UploadVersionDamage { Version = boss.Version, Damage = damage } } });
+
+    static void Open(Player player) => player.Tell(Messages.GuildDungeonOpening, new Int32Array2Data { Values = { tower.index.Value, 0 } });
+
+    static Task<GuildDungeonData> Lobby(Player player) => player.Fetch(Messages.GuildDungeon);
+
+    /// <summary>Time begins at noon.</summary>
+    async Task<Player> Wait(Player player, TimeSpan time)
+    {
+        Time.Advance(time);
+        return await new Player(Server) { AccountId = player.AccountId, Pass = player.Pass, RoleId = player.RoleId }.Enter();
+    }
+
+    /// <summary>Into a tower that has just been opened.</summary>
+    async Task<Player> Enter()
+    {
+        using var player = await Found();
+        var tonight = await Wait(player, TimeSpan.FromHours(8));
+        Open(tonight);
+        tonight.HearNext(Messages.GuildDungeon);
+        tonight.Tell(Messages.GuildDungeonEntry);
+        return tonight;
+    }
+
+    async Task<Player> Found()
+    {
+        var player = await Play();
+        player.Act(static session =>
+        {
+            var guild = Guilds.Make(session, "灯火");
+            (guild.LeaderId, guild.Level, guild.Recruiting) = (session.RoleId, 2, GuildRecruiting.Closed);
+            Guilds.Enter(session, guild);
+            session.Role.StateData.UnlockLevel = 55;
+        });
+        return player;
+    }
+
+    async Task<Player> Play() => await (await (await new Player(Server).SignIn()).Create("小灯")).Enter();
+}
