@@ -52,6 +52,14 @@ public sealed class StageFrame : BaseDialog<StageFrame>
         return Row(sign).ShownWhile(GameUtil.GetInstance().fightPlace, static fight => fight is null);
     }
 
+    /// <summary>For an hour each evening.</summary>
+    static Node GuildDungeonSign()
+    {
+        var openFor = GuildDungeonManager.GetInstance().openFor;
+        var sign = StageSign("stone-tower", Theme.Azure, Text().Shows(openFor, static seconds => TimeUtils.GetInstance().GetCountdownTimeStringHourMin(seconds)), Open<GuildDungeonDialog>).ShownWhile(openFor, static seconds => seconds > 0);
+        return Row(sign).ShownWhile(GameUtil.GetInstance().fightPlace, static fight => fight is null);
+    }
+
     static Node WherePlaceIs(Label name)
     {
         var game = GameUtil.GetInstance();
@@ -68,7 +76,7 @@ public sealed class StageFrame : BaseDialog<StageFrame>
 
     protected override Node Build() => Layer(
         Column(
-            Row(Node.Create<BuffBar>(), Spacer(), Node.Create<BoxSigns>(), AnotherWorldSign(), Node.Create<ExpTransfer>(), WherePlaceIs(txMapName = Text("", 30, Theme.Gold))).Aligned(Align.Start, Align.Start),
+            Row(Node.Create<BuffBar>(), Spacer(), Node.Create<BoxSigns>(), AnotherWorldSign(), GuildDungeonSign(), Node.Create<ExpTransfer>(), WherePlaceIs(txMapName = Text("", 30, Theme.Gold))).Aligned(Align.Start, Align.Start),
             Spacer(),
             Row(SetOut(), Spacer(), MeterSwitch())).Spacing(0).Padding(new Insets(Theme.Gap, Theme.SmallGap)).Stretch()).Stretch();
 }

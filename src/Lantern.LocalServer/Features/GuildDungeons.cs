@@ -17,7 +17,10 @@ static class GuildDungeons
         routes.On(Messages.GuildDungeonTime, static session => Guilds.Find(session) is { } guild && Find(session, guild) is { EndTime: > 0 } run ? run.EndTime - session.Now / 1000 : 0);
         routes.On(Messages.GuildDungeonOpening, static (session, wish) =>
         {
-            Open(session, Guilds.Managed(session), session.Data.guildDungeonTemplates[(int)wish.Values.ElementAtOrDefault(0)] ?? throw new Refusal(404));
+            var (guild, dungeon) = (Guilds.Managed(session), session.Data.guildDungeonTemplates[(int)wish.Values.ElementAtOrDefault(0)] ?? throw new Refusal(404));
+            if (Find(session, guild) is not null || SecondsUntilOpening(session, guild) > 0)
+                throw new Refusal("未开始");
+            Open(session, guild, dungeon);
             Tell(session);
         });
         routes.On(Messages.GuildDungeonClose, static session =>
@@ -66,10 +69,8 @@ static class GuildDungeons
         return session.Get<GuildTower>(guild.Id).Day == session.Today ? left + (long)TimeSpan.FromDays(1).TotalSeconds - length : Math.Max(0, left - length);
     }
 
-    static void Open(Session session, Guild guild, GuildDungeonTemplate dungeon)
+    public static void Open(Session session, Guild guild, GuildDungeonTemplate dungeon)
     {
-        if (Find(session, guild) is not null || SecondsUntilOpening(session, guild) > 0)
-            throw new Refusal("未开始");
         if (guild.Level < Math.Max(GuildRules.DungeonGuildLevel, dungeon.guildLevelRequire))
             throw new Refusal($"{DisplayLanguage.GetWord("公会等级")}>={dungeon.guildLevelRequire}");
         var (run, now) = (session.Get<GuildDungeonData>(guild.Id), session.Now / 1000);

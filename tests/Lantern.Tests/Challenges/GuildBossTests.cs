@@ -64,6 +64,49 @@ public sealed class GuildBossTests : AccountTest
         See("2.00K");
     }
 
+    [Fact]
+    public void A_leader_takes_his_guild_up_the_tower()
+    {
+        EnterWorld();
+        See("希初村");
+        Act(static session =>
+        {
+            var guild = Guilds.Make(session, "灯火");
+            (guild.LeaderId, guild.Level) = (session.RoleId, 2);
+            Guilds.Enter(session, guild);
+            session.Role.StateData.UnlockLevel = GuildRules.DungeonSoulLevel;
+            GuildDungeons.Open(session, guild, session.Data.guildDungeonTemplates.First(static dungeon => dungeon.name == "沉塔"));
+        });
+        OpenHall();
+        Click("公会地牢");
+        See("准备中");
+        Click("参加");
+        See("等待开始");
+        Assert.False(View<GuildDungeonDialog>().IsShown);
+        See("Lv.15 山贼");
+        Click("开始挑战");
+        See("挑战开始");
+        // The side room, and back again.
+        Click("灯笼怪");
+        See("Lv.32 灯笼怪");
+        Click("山贼");
+        See("Lv.15 山贼");
+        var level = GuildDungeonManager.GetInstance().state.Value!;
+        Request(Messages.GuildDungeonHits, new UploadMultiBossDamage { UploadVersionDamages = { level.GuildDungeonRoomInfos[0].BossDamages.Select(static boss => new UploadVersionDamage { Version = boss.Version, Damage = boss.BossHP }) } });
+        See("进度:2/6");
+        View<GuildDungeonStateDialog>().Node.Click("退出");
+        Click("确定");
+        Game.WaitFor(static () => !GameUtil.GetInstance().SpecialAction());
+
+        Act(static session => GuildDungeons.End(session, Guilds.Of(session), GuildDungeons.Find(session, Guilds.Of(session))!));
+        OpenHall();
+        Click("公会地牢");
+        See("已结束");
+        Click("结束地牢");
+        See("结算完毕");
+        Act(static session => Assert.NotEmpty(Assert.Single(session.Get<RoleMail>().RoleMailValues).RoleMailItemValue));
+    }
+
     [Theory]
     [InlineData(0, 0, 100, 3)]
     [InlineData(99, 0, 100, 3)]

@@ -22,6 +22,8 @@ public abstract class GuildBossFight<TFight, TRecord> : BossFight<TFight, TRecor
 
     protected override FighterTemplate Boss => Find(state.Value!)!.Value.Boss;
 
+    protected override IndexTemplate? Place => Boss;
+
     protected override MapModuleTemplate Stage => Find(state.Value!)!.Value.Stage;
 
     public void Challenge(int bossIndex)

@@ -13,6 +13,12 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
 {
     const float SecondsUntilBosses = 3, CheckEvery = 5;
 
+    /// <summary>What the lobby shows: the dungeon that is open, the one that has ended, or when the next one may be opened.</summary>
+    public readonly Watched<GuildDungeonData?> lobby = RoleInGame.Value<GuildDungeonData?>(null);
+
+    /// <summary>For so many seconds the guild's dungeon is still open.</summary>
+    public readonly Watched<long> openFor = RoleInGame.Value(0L);
+
     readonly LockedBosses bosses;
     readonly List<CombatBuffData> bossBuffs = [];
     readonly List<CombatBuffData> playerBuffs = [];
@@ -29,12 +35,18 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
     /// <summary>That of the player's role.</summary>
     public GuildDungeonRoomInfo? Room => RoomOf(state.Value);
 
+    protected override IndexTemplate? Place => TemplateOf(state.Value!);
+
     protected override MapModuleTemplate Stage => TemplateOf(state.Value!)!.baseMapModule;
 
     static bool IsFighting(GuildDungeonData dungeon) => dungeon.LevelStatus != 0;
 
     /// <summary>The player looks into it; from now on he can be called in.</summary>
-    public void Open(GuildDungeonData? dungeon) => canJoin |= dungeon is not null;
+    public void Open(GuildDungeonData? dungeon)
+    {
+        canJoin |= dungeon is not null;
+        lobby.Value = dungeon;
+    }
 
     protected override void Init()
     {
@@ -45,6 +57,13 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.GuildDungeon, Open);
         messages.On(Messages.GuildDungeonRoom, RefreshGuildDungeonData);
+        messages.On(Messages.GuildDungeonTime, seconds => openFor.Value = seconds.Value);
+        messages.On(Messages.GuildDungeonText, static text => Say(text.Value));
+        messages.On(Messages.GuildDungeonClose, static () =>
+        {
+            View<GuildDungeonDialog>().Hide();
+            Toast("结算完毕", 3);
+        });
         messages.On(Messages.GuildDungeonEnd, () => Exit(true));
         messages.On(Messages.GuildDungeonLeave, () => Exit(true));
         state.AddListener(dungeon =>
@@ -65,11 +84,13 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
         Formation.Begin(Stage.spawnPoints);
         RefreshBuffs();
         (untilCheck, untilSpawn) = (CheckEvery, SecondsUntilBosses);
+        View<GuildDungeonStateDialog>().Show();
     }
 
     protected override void Leave()
     {
         bosses.Clear();
+        View<GuildDungeonStateDialog>().Hide();
         TeamManager.GetInstance().ShowOnly(null);
     }
 
@@ -89,6 +110,12 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
             RoomBossVersion = held.RoomBossVersion,
             BuffVersion = held.BuffVersion,
         });
+    }
+
+    static void Say(int text)
+    {
+        if (text is >= 0 and <= 2)
+            Toast(text switch { 0 => "挑战开始", 1 => "挑战失败", _ => "这个房间获得了神秘的力量" }, 3);
     }
 
     /// <summary>Who stands nowhere stands in the main room.</summary>

@@ -23,6 +23,7 @@ public static class Lobby
         (head.AnchorMin, head.SizeDelta, head.Position) = (new(0, 1), new(0, HeadHeight), new(0, -HeadHeight / 2));
         head.Node.MoveToFront();
         page.Title.Stretch(new Insets(Theme.TouchSize + Theme.Margin, 16, Theme.TouchSize + Theme.Margin, 52));
+        line.Outline = new Engine.Text.Outline(Theme.Night, 4);
         line.Centered().OneLine().Stretch(new Insets(Theme.TouchSize, 76, Theme.TouchSize, 8)).Node.SetParent(head);
         page.CloseButton.Node.MoveToFront();
         return page;

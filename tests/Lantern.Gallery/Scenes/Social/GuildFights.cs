@@ -127,3 +127,77 @@ public sealed class GuildSharedFight : InGame
         }));
     }
 }
+
+/// <summary>The evening's tower, half way up, as a manager sees it.</summary>
+public class GuildDungeonUnderWay : OwnGuild
+{
+    protected static GuildDungeonTemplate Tower => Shipped.World.guildDungeonTemplates.Named("沉塔");
+
+    protected static GuildDungeonData Run(int level, long own, params long[] mates) => new()
+    {
+        Id = 1, Index = Tower.index.Value, EndTime = 1_798_700_000, GuildLevel = 4, LevelIndex = level, OverLevel = level, LevelStatus = 1, LevelLeftTimeSecs = 214, DungeonScore = 1_840, DungeonRewardsScale = 18,
+        ManagerRoleIds = { own }, InfoVersion = 1,
+        RewardItemValues = { new RewardItemValue { ItemIndex = Shipped.World.itemTemplates.Named("附魔石").index.Value, ItemType = (int)Shipped.World.itemTemplates.Named("附魔石").itemType, ItemNum = 4 } },
+        GuildDungeonRoomInfos =
+        {
+            Tower.guildDungeonLevels[level].guildDungeonLevelValues[0].subRooms.Prepend(Tower.guildDungeonLevels[level].guildDungeonLevelValues[0].mainRoom).Select((room, index) => new GuildDungeonRoomInfo
+            {
+                Index = index, RoomRoleIds = { index == 0 ? [own, .. mates] : Enumerable.Range(100 * index, index + 1).Select(static role => (long)role) }, GuildDungeonBuffInfo = new(),
+                BossDamages = { room.guildDungeonRoomMobDetails.Select((mob, i) => new BossDamage { Index = mob.monsterTemplate.index.Value, BossMaxHP = mob.life.Value, BossHP = mob.life.Value * (2 + i + index) / 5, Version = 10 * index + i + 1 }) },
+            }),
+        },
+    };
+
+    protected virtual GuildDungeonData Data => Run(3, Own);
+
+    protected override void OpenView()
+    {
+        base.OpenView();
+        Open<GuildDungeonDialog>();
+        Hear(Messages.GuildDungeon, Data);
+    }
+}
+
+/// <summary>Before it opens, its managers choose how hard it shall be.</summary>
+public sealed class GuildDungeonChoice : GuildDungeonUnderWay
+{
+    protected override GuildDungeonData Data => new() { Index = -1, GuildLevel = 4, ManagerRoleIds = { Own } };
+}
+
+public sealed class GuildDungeonRankings : GuildDungeonUnderWay
+{
+    protected override void OpenView()
+    {
+        base.OpenView();
+        View<GuildDungeonRankDialog>().ShowGuildDungeonRank([Tower], Tower);
+        Hear(Messages.GuildDungeonRanks, new GuildDungeonRankData
+        {
+            GuildDungeonRankValues =
+            {
+                new[] { ("灯下客", 6, 3_204, 34), ("夜归人", 5, 2_110, 21), ("慢茶会", 3, 940, 9), ("空灯巷", 1, 212, 3) }.Select(static (guild, i) => new GuildDungeonRankValue
+                    { GuildRank = i + 1, GuildName = guild.Item1, LevelIndex = guild.Item2, Score = guild.Item3, RewardBonus = guild.Item4, DungeonIndex = Tower.index.Value }),
+            },
+        });
+    }
+}
+
+/// <summary>In the main room, with two others to choose.</summary>
+public sealed class GuildDungeonFight : InGame
+{
+    sealed class Tower : GuildDungeonUnderWay
+    {
+        public static GuildDungeonData At(int level) => Run(level, 1, 2, 3, 4);
+    }
+
+    public override float Seconds => 16;
+
+    protected override void Open()
+    {
+        base.Open();
+        Later(Seconds - 10, static () =>
+        {
+            Hear(Messages.GuildDungeon, Tower.At(3));
+            Hear(Messages.GuildDungeonRoom, Tower.At(3));
+        });
+    }
+}

@@ -1,0 +1,236 @@
+using Lantern.Game.Items;
+using Lantern.Game.Role;
+using Lantern.Game.World;
+using Proto;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>Before the guild's dungeon: which one it shall be, how far it has come, and what waits there.</summary>
+public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
+{
+    const int NoDungeon = -1, DropColumns = 8;
+    const Rarity LeastRarity = Rarity.Legend;
+
+    static readonly string[] difficultNames = ["普通", "困难", "大师"];
+
+    readonly List<Toggle> choices = [];
+    int currentDifficult;
+    Label txDesc = null!;
+    Poster poster = null!;
+    StackLayout difficultyPanel = null!;
+    RowList<FloorShown, FloorView> levels = null!;
+    Slider slHp = null!;
+    Label txBoss = null!;
+    Label txHp = null!;
+    Label txStatus = null!;
+    Label txLevel = null!;
+    Label txMembers = null!;
+    Label txScore = null!;
+    Label txRequire = null!;
+    RowList<ShowDropValue, DropSlot> drops = null!;
+    Button btRewardsCheck = null!;
+    Button btGiveUpDungeon = null!;
+    Button btCloseDungeon = null!;
+    Button btMain = null!;
+    Label txMain = null!;
+
+    static GuildDungeonManager Manager => GuildDungeonManager.GetInstance();
+
+    /// <summary>The easiest first.</summary>
+    static List<GuildDungeonTemplate> Templates => [.. ScriptObjectManager.GetInstance().dataTemplate.guildDungeonTemplates.Where(static dungeon => dungeon.guildDungeonLevels.Count > 0).OrderBy(static dungeon => dungeon.guildLevelRequire)];
+
+    GuildDungeonData Data => Manager.lobby.Value ?? new GuildDungeonData { Index = NoDungeon };
+
+    bool IsRunning => Data.Index != NoDungeon && Data.EndTime > 0;
+
+    bool HasEnded => Data.Index != NoDungeon && Data.EndTime <= 0;
+
+    bool IsManager => Data.ManagerRoleIds.Contains(SyncUtils.GetInstance().GetRoleId());
+
+    GuildDungeonTemplate Template => Data.Index == NoDungeon ? Templates[currentDifficult] : ScriptObjectManager.GetInstance().GetGuildDungeonTemplate(Data.Index) ?? Templates[0];
+
+    protected override void SetUp()
+    {
+        choices[0].IsOn = true;
+        Manager.lobby.Bind(this, _ => Refresh());
+        Manager.state.BindAlways(this, fight => { if (fight is not null) Hide(); });
+    }
+
+    protected override void OnShow()
+    {
+        Manager.lobby.Forget(null);
+        Request(Messages.GuildDungeon);
+    }
+
+    protected override void OnHide() => TimeUtils.GetInstance().RemoveTimeCountdown(txMain);
+
+    protected override void Refresh()
+    {
+        var dungeon = Template;
+        txDesc.Text = dungeon.GetGlobalDesc();
+        poster.Show(dungeon.guildDungeonLevels[^1].guildDungeonLevelValues[0].mainRoom.baseMapModule).Left(GuildBossManager.Party()).Right(Posed.Foe(dungeon.finalBossTemplate));
+        difficultyPanel.Node.Active = Data.Index == NoDungeon;
+        levels.Show(dungeon.guildDungeonLevels.Select((level, i) => new FloorShown(level.guildDungeonLevelValues[0], i < Data.OverLevel, IsRunning && i == Data.LevelIndex)));
+        drops.Show(PreviewOf(dungeon));
+        ShowBoss(dungeon.finalBossTemplate, dungeon.finalBossLevelIndex);
+        ShowFacts(dungeon);
+        ShowButtons(dungeon);
+    }
+
+    void ShowBoss(MonsterTemplate boss, int level)
+    {
+        var met = IsRunning ? Data.GuildDungeonRoomInfos.SelectMany(static room => room.BossDamages).LastOrDefault(known => known.Index == boss.index.Value) : null;
+        var isBeaten = Data.Index != NoDungeon && Data.OverLevel > level;
+        txBoss.Text = $"Lv.{boss.level} {boss.GetName().Replace("★", "")}";
+        slHp.Value = isBeaten ? 0 : met is { BossMaxHP: > 0 } ? Math.Clamp((float)met.BossHP / met.BossMaxHP, 0, 1) : 1;
+        txHp.Text = isBeaten ? Word("已击败") : $"{met?.BossHP ?? LifeOf(boss):N0}";
+    }
+
+    /// <summary>In this dungeon it has more than elsewhere.</summary>
+    long LifeOf(MonsterTemplate boss) => (long)((Template.guildDungeonLevels.SelectMany(static level => level.guildDungeonLevelValues).SelectMany(static level => level.mainRoom.guildDungeonRoomMobDetails)
+        .FirstOrDefault(mob => mob.monsterTemplate == boss)?.life.Value ?? boss.maxHp.Value) * (double)Template.toughness.Value);
+
+    void ShowFacts(GuildDungeonTemplate dungeon)
+    {
+        txStatus.Text = $"{Word("状态")}: " + (IsRunning ? $"{Word("进行中")} · {Word(Data.LevelStatus != 0 ? "战斗中" : "准备中")}" : Word(HasEnded ? "已结束" : Data.ApplyCountdownTimeSec > 0 ? "未开始" : "等待开启"));
+        txLevel.Text = $"{Word("进度")}: " + (IsRunning ? $"{Data.LevelIndex + 1}/{dungeon.guildDungeonLevels.Count}" : "--");
+        txMembers.Text = $"{Word("人数")}: " + (IsRunning ? $"{Data.GuildDungeonRoomInfos.Sum(static room => room.RoomRoleIds.Count)}" : "--");
+        txScore.Text = $"{Word("得分")}: " + (Data.Index == NoDungeon ? "--" : $"{Data.DungeonScore}({Word("奖励")} +{Data.DungeonRewardsScale}%)");
+        txRequire.Text = $"{Word("公会等级")}>={dungeon.guildLevelRequire}";
+        txRequire.Color = Data.GuildLevel < dungeon.guildLevelRequire && Manager.lobby.Value is not null ? Theme.Cinnabar : Theme.MutedPaper;
+    }
+
+    void ShowButtons(GuildDungeonTemplate dungeon)
+    {
+        btRewardsCheck.Node.Active = IsRunning || HasEnded;
+        btGiveUpDungeon.Node.Active = IsManager && IsRunning;
+        btCloseDungeon.Node.Active = IsManager && (IsRunning || HasEnded);
+        TimeUtils.GetInstance().RemoveTimeCountdown(txMain);
+        var soulLevel = RoleManager.GetInstance().GetCurrentLocalRoleState()?.unlockLevel.Value ?? 0;
+        var (text, isPossible) = Manager.lobby.Value switch
+        {
+            null => ("…", false),
+            _ when IsRunning => soulLevel < GuildRules.DungeonSoulLevel ? ($"{Word("魂力")}:{GuildRules.DungeonSoulLevel}", false) : (Word("参加"), true),
+            _ when HasEnded => (Word("已结束"), false),
+            { ApplyCountdownTimeSec: > 0 } => ("", false),
+            { GuildLevel: var level } when level < Math.Max(GuildRules.DungeonGuildLevel, dungeon.guildLevelRequire) => ($"{Word("公会等级")}>={dungeon.guildLevelRequire}", false),
+            _ => (Word(IsManager ? "申请开启" : "等待开启"), IsManager),
+        };
+        (txMain.Text, btMain.Interactable) = (text, isPossible);
+        if (text == "")
+            TimeUtils.GetInstance().AddTimeCountdown(txMain, Data.ApplyCountdownTimeSec, static () => Request(Messages.GuildDungeon));
+    }
+
+    /// <summary>What is worth to go there for.</summary>
+    static IEnumerable<ShowDropValue> PreviewOf(GuildDungeonTemplate dungeon) => dungeon.guildDungeonLevels.SelectMany(static level => level.guildDungeonLevelValues)
+        .SelectMany(static level => level.subRooms.Prepend(level.mainRoom).SelectMany(static room => room.guildDungeonRoomMobDetails).Select(static mob => mob.dropDetail).Append(level.dropDetail))
+        .SelectMany(static drop => drop.dropInfoValues).SelectMany(static group => group.dropInfoWeightValues).Select(static drop => drop.itemTemplate).Distinct().Where(static item => item.rarity >= LeastRarity)
+        .OrderBy(static item => item.itemType).ThenByDescending(static item => item.rarity).ThenByDescending(static item => item.index.Value).Select(static item => new ShowDropValue(new() { itemTemplate = item }));
+
+    void Choose(int difficulty)
+    {
+        currentDifficult = difficulty;
+        if (IsShown)
+            Refresh();
+    }
+
+    /// <summary>The one thing that is possible now.</summary>
+    void Go()
+    {
+        if (!IsRunning)
+            Request(Messages.GuildDungeonOpening, new Int32Array2Data { Values = { Template.index.Value, 0 } });
+        else
+            GuildBossManager.Challenge(static () => Request(Messages.GuildDungeonEntry));
+    }
+
+    void GiveUp() => AfterPause(static () => Confirm("放弃地牢重新选择难度挑战", Messages.GuildDungeonRemoval));
+
+    void Close() => AfterPause(() =>
+    {
+        if (IsRunning)
+            Confirm("地牢未完成,是否提前结束地牢", Messages.GuildDungeonClose);
+        else
+            Request(Messages.GuildDungeonClose);
+    });
+
+    void AfterPause(Action act)
+    {
+        if (Data.LevelStatus != 0)
+            Toast("请先停止挑战", 2);
+        else
+            act();
+    }
+
+    static void Confirm(string question, IRequest order) =>
+        View<ConfirmDialog>().Create().SetTitle("提示").SetContent(question).AddOkButton(() => Request(order), 3000).Show();
+
+    void ShowRewards()
+    {
+        if (Data.RewardItemValues.Count == 0)
+            Toast("暂无奖励", 2);
+        else
+            View<BoxInfoDialog>().Show(Data);
+    }
+
+    protected override Node Build()
+    {
+        for (var i = 0; i < difficultNames.Length; i++)
+        {
+            var difficulty = i;
+            choices.Add(Tab(difficultNames[i], isOn => { if (isOn) Choose(difficulty); }).GrowX());
+        }
+        difficultyPanel = Tabs([.. choices]);
+        slHp = Meter(txBoss = Text().Bold(), txHp = Text(), Theme.Cinnabar);
+        return Lobby.Of("公会地牢", txDesc = Muted(), poster = Node.Create<Poster>(),
+            [Lobby.Acts(
+                btRewardsCheck = Lobby.Sign("open-treasure-chest", "奖励", ShowRewards),
+                Lobby.Sign("podium-winner", "排行", () => View<GuildDungeonRankDialog>().ShowGuildDungeonRank([.. Templates], Template)),
+                btGiveUpDungeon = Lobby.Sign("cycle", "放弃地牢", GiveUp).Harsh(),
+                btCloseDungeon = Lobby.Sign("exit-door", "结束地牢", Close).Harsh(),
+                btMain = PrimaryButton(txMain = Text(), Go))],
+            difficultyPanel,
+            slHp,
+            Column(
+                Row(txStatus = Text().OneLine().GrowX(), (txLevel = Text()).OneLine().Width(330)),
+                Row((txScore = Text()).OneLine().GrowX(), (txMembers = Text()).OneLine().Width(330))).Spacing(Theme.SmallGap).Padding(new Insets(Theme.Margin, Theme.Gap)).On(Theme.Card),
+            Row(Press(Row(Heading("掉落"), Icon("chevron-right", 32, Theme.Gold)).Spacing(Theme.SmallGap).Height(56), () => View<BoxInfoDialog>().Show(Template)), Spacer(), txRequire = Muted().OneLine()),
+            drops = Rows<ShowDropValue, DropSlot>(Grid(DropColumns, 120)),
+            levels = Rows<FloorShown, FloorView>(Grid(2, FloorView.Height)));
+    }
+}
+
+/// <summary>A level of the dungeon: a lantern that is lit when it has been cleared, and who waits in its main room.</summary>
+sealed record FloorShown(GuildDungeonLevelValue Level, bool IsCleared, bool IsFought);
+
+sealed class FloorView : ListRow<FloorShown>
+{
+    public const float Height = 72;
+
+    static readonly PanelStyle fought = Theme.Card with { Border = Theme.Gold, BorderWidth = 3 };
+
+    Image lamp = null!;
+    Label txName = null!;
+    RowList<GuildDungeonRoomMobDetail, MobSign> mobs = null!;
+
+    protected override void Show(FloorShown floor)
+    {
+        this.On(floor.IsFought ? fought : Theme.Card);
+        lamp.Color = floor.IsCleared ? Theme.Gold : Theme.Line;
+        txName.Text = floor.Level.mainRoom.GetName();
+        txName.Color = floor.IsFought ? Theme.Gold : Theme.Paper;
+        mobs.Show(floor.Level.mainRoom.guildDungeonRoomMobDetails);
+    }
+
+    protected override Node Build() => Row(
+        lamp = Icon("lamp", 52), (txName = Text()).Bold().OneLine().GrowX(), mobs = Rows<GuildDungeonRoomMobDetail, MobSign>(Row().Spacing(4)))
+        .Spacing(Theme.SmallGap).Padding(new Insets(12, 0)).Height(Height).On(Theme.Card);
+
+    sealed class MobSign : ListRow<GuildDungeonRoomMobDetail>
+    {
+        ItemSlot slot = null!;
+
+        protected override void Show(GuildDungeonRoomMobDetail mob) => slot.Show(Icons.Get(mob.monsterTemplate.combatModuleTemplate.icon), Theme.Azure);
+
+        protected override Node Build() => slot = ItemSlot(52);
+    }
+}

@@ -1,0 +1,64 @@
+using Lantern.Game.Social;
+using Proto;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>How far the guilds have come in a dungeon, difficulty by difficulty.</summary>
+public sealed class GuildDungeonRankDialog : BaseDialog<GuildDungeonRankDialog>
+{
+    readonly WatchedList<GuildDungeonRankValue> ranks = new();
+    GuildDungeonTemplate[] templates = [];
+    int difficulty;
+    Label txDifficulty = null!;
+
+    public void ShowGuildDungeonRank(GuildDungeonTemplate[] templates, GuildDungeonTemplate shown)
+    {
+        (this.templates, difficulty) = (templates, Math.Max(0, Array.IndexOf(templates, shown)));
+        Show();
+    }
+
+    protected override void SetUp() => ServerMsgManager.GetInstance().On(Messages.GuildDungeonRanks, data => ranks.Reset(data.GuildDungeonRankValues));
+
+    protected override void OnShow() => RequestData();
+
+    protected override void Refresh() => txDifficulty.Text = templates[difficulty].GetName();
+
+    /// <summary>Behind the last comes the first.</summary>
+    void Turn(int step)
+    {
+        difficulty = (difficulty + step + templates.Length) % templates.Length;
+        Refresh();
+        RequestData();
+    }
+
+    void RequestData()
+    {
+        ranks.Forget();
+        Request(Messages.GuildDungeonRanks, templates[difficulty].index.Value);
+    }
+
+    Button Arrow(string icon, int step) => Button(Row(Icon(icon, 40, Theme.Paper)).Aligned(Align.Center, Align.Center).Size(88, Theme.TouchSize), () => Turn(step));
+
+    protected override Node Build() => Window("公会排行",
+        Row(Arrow("chevron-left", -1), (txDifficulty = Text("", 34, Theme.Gold)).Bold().Centered().OneLine().GrowX(), Arrow("chevron-right", 1)),
+        Scroll(Rows<GuildDungeonRankValue, UiGuildDungeonRankItem>(RankRow.Height, "还没有公会走到这里。").Shows(ranks)));
+}
+
+sealed class UiGuildDungeonRankItem : ListRow<GuildDungeonRankValue>
+{
+    Label txRank = null!;
+    Label txName = null!;
+    Label txScore = null!;
+
+    protected override void Show(GuildDungeonRankValue guild)
+    {
+        txRank.Text = $"{guild.GuildRank}";
+        txRank.Color = RankRow.ColorOf(guild.GuildRank);
+        txName.Text = $"{guild.GuildName}({guild.LevelIndex}/{ScriptObjectManager.GetInstance().GetGuildDungeonTemplate(guild.DungeonIndex)?.guildDungeonLevels.Count})";
+        txScore.Text = $"{guild.Score:N0}({guild.RewardBonus}%)";
+    }
+
+    protected override Node Build() => Row(
+        (txRank = Text("", 34)).Bold().Centered().OneLine().Width(90), txName = Text("", 30).Plain().Bold().OneLine().GrowX(), (txScore = Text("", 30, Theme.Gold)).Bold().Right().OneLine())
+        .Padding(new Insets(8, 0, Theme.Margin, 0)).Height(RankRow.Height).On(Theme.Button);
+}

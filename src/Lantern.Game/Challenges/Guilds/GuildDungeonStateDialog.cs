@@ -1,0 +1,135 @@
+using Lantern.Engine.Timing;
+using Lantern.Game.World;
+using Proto;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>Over the guild's dungeon: the level and its time, the foe in this room, and the other rooms, where one can help as well.</summary>
+public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog>, IFixedStep
+{
+    /// <summary>Nobody calls off the fight against the last boss.</summary>
+    const int LastLevel = 5;
+
+    Label txStatus = null!;
+    FoePanel bossStatePanel = null!;
+    RoomList rooms = null!;
+    Button btStartBattle = null!;
+    Button btStopBattle = null!;
+    long leftTime;
+    float counter;
+
+    static GuildDungeonManager Fight => GuildDungeonManager.GetInstance();
+
+    public void FixedStep()
+    {
+        if ((counter += App.Clock.FixedDelta) < 1)
+            return;
+        counter--;
+        leftTime--;
+        RefreshProgress();
+    }
+
+    protected override void SetUp() => Fight.state.Bind(this, RefreshData);
+
+    protected override void Refresh() => RefreshData(Fight.state.Value);
+
+    void RefreshData(GuildDungeonData? dungeon)
+    {
+        if (dungeon is null)
+            return;
+        var (isManager, isFought) = (dungeon.ManagerRoleIds.Contains(SyncUtils.GetInstance().GetRoleId()), dungeon.LevelStatus != 0);
+        btStartBattle.Node.Active = isManager && !isFought;
+        btStopBattle.Node.Active = isManager && isFought && dungeon.LevelIndex != LastLevel;
+        rooms.IsRanked = isFought;
+        (leftTime, counter) = (dungeon.LevelLeftTimeSecs, 0);
+        RefreshProgress();
+        ShowBoss(Fight.Room?.BossDamages.FirstOrDefault());
+        rooms.Show(dungeon.GuildDungeonRoomInfos.Where(static room => room.Index != Fight.Room?.Index));
+    }
+
+    void RefreshProgress()
+    {
+        if (Fight.state.Value is not { } dungeon)
+            return;
+        var levels = ScriptObjectManager.GetInstance().GetGuildDungeonTemplate(dungeon.Index)?.guildDungeonLevels.Count;
+        txStatus.Text = $"{Word("进度")}:{dungeon.LevelIndex + 1}/{levels} {(dungeon.LevelStatus != 0 ? TimeUtils.GetInstance().GetCountdownTimeStringMinSec(leftTime) : Word("等待开始"))}";
+    }
+
+    void ShowBoss(BossDamage? boss)
+    {
+        var monster = boss is null ? null : ScriptObjectManager.GetInstance().GetMonsterTemplate(boss.Index);
+        bossStatePanel.Node.Active = monster is not null;
+        if (monster is not null)
+            bossStatePanel.Show(monster.combatModuleTemplate.icon, Theme.Azure, $"Lv.{monster.level} {monster.GetName().Replace("★", "")}", boss!.BossHP, boss.BossMaxHP);
+    }
+
+    protected override Node Build() => Edges(
+        [txStatus = Clock()], [bossStatePanel = Node.Create<FoePanel>().OnStage(), rooms = Node.Create<RoomList>().OnStage()],
+        Exit(static () => Request(Messages.GuildDungeonLeave)),
+        btStartBattle = Act("crossed-swords", "开始挑战", static () => Request(Messages.GuildDungeonLevelStart)),
+        btStopBattle = Act("cross", "停止挑战", static () => Request(Messages.GuildDungeonLevelStop)));
+}
+
+/// <summary>The other rooms on the stage's left edge: who waits there, how many fight him, and what is left of him. A tap leads there.</summary>
+sealed class RoomList : Component
+{
+    const float Width = 236, Top = 246, Size = 72;
+
+    RowList<GuildDungeonRoomInfo, UiGuildDungeonRoom> rooms = null!;
+    Image sign = null!;
+    Button btFold = null!;
+    Button btDamageRank = null!;
+
+    /// <summary>There is nothing to compare before the first blow.</summary>
+    public bool IsRanked { set => btDamageRank.Node.Active = value; }
+
+    public void Show(IEnumerable<GuildDungeonRoomInfo> others)
+    {
+        rooms.Show(others);
+        btFold.Node.Active = rooms.Node.Children.Any(static room => room.Active);
+    }
+
+    public RoomList OnStage() => this.Width(Width).Pin(0, 1, Theme.SmallGap, -Top);
+
+    void Fold()
+    {
+        rooms.Node.Active = !rooms.Node.Active;
+        sign.Sprite = Icons.Get(rooms.Node.Active ? "chevron-left" : "chevron-down");
+    }
+
+    protected override Node Build() => Column(
+        rooms = Rows<GuildDungeonRoomInfo, UiGuildDungeonRoom>(Column().Spacing(4)),
+        Row(
+            btDamageRank = Press(Foot(Icon("podium-winner", 36, Theme.Gold)), static () => View<DamageRankDialog>().Ask(Messages.GuildDungeonDamage)),
+            btFold = Press(Foot(sign = Icon("chevron-left", 28, Theme.Paper)), Fold)).Spacing(4)).Spacing(4);
+
+    static Node Foot(Image icon) => Row(icon).Aligned(Align.Center, Align.Center).Height(56).GrowX().On(Theme.Glass with { Radius = Theme.SmallRadius });
+
+    sealed class UiGuildDungeonRoom : ListRow<GuildDungeonRoomInfo>
+    {
+        ItemSlot face = null!;
+        Image mainRoom = null!;
+        Label txName = null!;
+        Label txMembers = null!;
+        Slider life = null!;
+
+        /// <summary>An empty room has nothing to show but who stands there.</summary>
+        protected override void Show(GuildDungeonRoomInfo room)
+        {
+            var boss = room.BossDamages.FirstOrDefault();
+            var monster = boss is null ? null : ScriptObjectManager.GetInstance().GetMonsterTemplate(boss.Index);
+            mainRoom.Node.Active = room.Index == 0;
+            txName.Text = monster?.GetName().Replace("★", "") ?? "";
+            txMembers.Text = $"{room.RoomRoleIds.Count}";
+            face.Show(monster is null ? null : Icons.Get(monster.combatModuleTemplate.icon), room.Index == 0 ? Theme.Gold : Theme.Azure);
+            life.Value = boss is { BossMaxHP: > 0 } ? Math.Clamp((float)boss.BossHP / boss.BossMaxHP, 0, 1) : 0;
+        }
+
+        protected override Node Build() => Press(Row(
+            face = ItemSlot(52),
+            Column(
+                Row(mainRoom = Icon("crown", 24), (txName = Text("", 22)).Bold().OneLine(14).GrowX(), Icon("three-friends", 22), (txMembers = Text("", 22)).Bold()).Spacing(4),
+                life = Bar(Theme.Cinnabar, 10)).Spacing(4).GrowX())
+            .Spacing(Theme.SmallGap).Padding(new Insets(8, 0)).Height(Size).On(Theme.Glass with { Radius = Theme.SmallRadius }), () => Request(Messages.GuildDungeonRoomChange, Item.Index)).Node;
+    }
+}
