@@ -23,6 +23,9 @@ sealed class Crowd
 
     public long Damage => Strikers.Sum(static striker => striker.Damage);
 
+    /// <summary>What is usual for a hero of that level.</summary>
+    public static double DamageASecond(int level) => People.Along(levels, usual, Math.Clamp(level, levels[0], levels[^1]));
+
     public bool HasStruck(long role) => Strikers.Exists(striker => striker.Role == role && striker.Damage > 0);
 
     /// <summary>Others of about that level, those who are known from the villages first.</summary>
@@ -46,7 +49,7 @@ sealed class Crowd
             {
                 Role = role,
                 ComesAfter = Seconds + SecondsUntilAll * session.Random.Value,
-                DamageASecond = People.Along(levels, usual, Math.Clamp(level, levels[0], levels[^1])) * (Weakest + (Strongest - Weakest) * session.Random.Value),
+                DamageASecond = DamageASecond(level) * (Weakest + (Strongest - Weakest) * session.Random.Value),
             });
     }
 

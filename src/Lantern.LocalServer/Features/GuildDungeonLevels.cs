@@ -157,7 +157,7 @@ static class GuildDungeonLevels
                 }
             foreach (var person in room.RoomRoleIds.Where(role => IsComputers(session, role)).Select(session.For).Where(static person => person.Role.StateData.TeamId == 0).ToList())
                 if (run.LevelStatus == Fought && room.BossDamages.Count > 0)
-                    Hit(person, guild, run, room, room.BossDamages[0], (long)(People.DamageASecond(person) * (0.5f + 0.7f * session.Random.Value)), now);
+                    Hit(person, guild, run, room, room.BossDamages[0], (long)(Crowd.DamageASecond(person.Role.StateData.Level) * (0.5f + 0.7f * session.Random.Value)), now);
         }
     }
 

@@ -53,7 +53,7 @@ static class GuildDungeonRanks
     /// <summary>By the same rules as any run.</summary>
     static GuildDungeonRecord? Likely(List<Session> members, GuildDungeonTemplate dungeon)
     {
-        var damage = members.Sum(People.DamageASecond) * Present * InMainRoom * UsualShare;
+        var damage = (float)members.Sum(static member => Crowd.DamageASecond(member.Role.StateData.Level)) * Present * InMainRoom * UsualShare;
         var (levels, score, bonus, seconds) = (0, 0f, 0, 0);
         foreach (var level in dungeon.guildDungeonLevels.Select(static level => level.guildDungeonLevelValues[0]))
         {

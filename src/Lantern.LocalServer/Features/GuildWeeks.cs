@@ -80,7 +80,7 @@ static class GuildWeeks
     static long Damage(Session person, FighterTemplate boss, Random chance)
     {
         var weakness = Math.Min(1, (double)person.Role.StateData.Level / boss.level.Value);
-        return (long)(People.DamageASecond(person) * Time * weakness * weakness * (0.5 + 0.7 * chance.NextDouble()));
+        return (long)(Crowd.DamageASecond(person.Role.StateData.Level) * Time * weakness * weakness * (0.5 + 0.7 * chance.NextDouble()));
     }
 }
 

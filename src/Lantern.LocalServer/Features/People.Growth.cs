@@ -9,11 +9,6 @@ static partial class People
     /// <summary>Who leaves the game running reaches these levels after so many hours.</summary>
     static readonly double[] levels = [1, 5, 10, 20, 30, 40, 50, 60, 66], hoursUntil = [0, 0.1, 1.2, 22, 96, 312, 816, 1488, 2088];
 
-    /// <summary>What a hero of these levels does to a boss.</summary>
-    static readonly double[] damages = [20, 33, 71, 200, 350, 550, 680, 940, 1010];
-
-    public static double DamageASecond(Session session) => Along(levels, damages, Math.Min(session.Role.StateData.Level, levels[^1]));
-
     /// <summary>Learns, and dresses in what is usual, for the level that he has reached.</summary>
     public static void Grow(Session session)
     {
