@@ -32,14 +32,14 @@ static class Fights
 enum Fight
 {
     None,
+    GuildHunt,
+    GuildWear,
+    GuildTiers,
+    GuildDungeon,
     Dungeon,
     Robbery,
     RivalParty,
     AnotherWorld,
     WorldBoss,
     SummonedBoss,
-    GuildHunt,
-    GuildWear,
-    GuildTiers,
-    GuildDungeon,
 }
