@@ -13,6 +13,9 @@ static class GuildDungeonLevels
 
     static readonly TimeSpan untilStart = TimeSpan.FromSeconds(20);
 
+    /// <summary>So long those who have come to the top can look around.</summary>
+    static readonly TimeSpan farewell = TimeSpan.FromSeconds(4);
+
     public static void Add(Routes routes)
     {
         routes.On(Messages.GuildDungeonEntry, Enter);
@@ -234,9 +237,12 @@ static class GuildDungeonLevels
         run.OverLevel = run.LevelIndex + 1;
         Keep(session, run, level.dropDetail);
         if (run.OverLevel < dungeon.guildDungeonLevels.Count)
+        {
             Prepare(session, guild, run, run.OverLevel);
-        else
-            GuildDungeons.End(session, guild, run);
+            return;
+        }
+        run.EndTime = run.LevelEndTime = now / 1000 + (long)farewell.TotalSeconds;
+        TellAll(session, guild, run);
     }
 
     /// <summary>For everybody, when the dungeon is over.</summary>

@@ -93,6 +93,7 @@ public sealed class GuildBossTests : AccountTest
         See("Lv.15 山贼");
         var level = GuildDungeonManager.GetInstance().state.Value!;
         Request(Messages.GuildDungeonHits, new UploadMultiBossDamage { UploadVersionDamages = { level.GuildDungeonRoomInfos[0].BossDamages.Select(static boss => new UploadVersionDamage { Version = boss.Version, Damage = boss.BossHP }) } });
+        See("胜利");
         See("进度:2/6");
         View<GuildDungeonStateDialog>().Node.Click("退出");
         Click("确定");

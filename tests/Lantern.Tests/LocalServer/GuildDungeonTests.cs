@@ -97,9 +97,11 @@ public sealed class GuildDungeonTests : ServerTest
             level = player.HearNext(Messages.GuildDungeonRoom);
             var report = new UploadMultiBossDamage { UploadVersionDamages = { level.GuildDungeonRoomInfos[0].BossDamages.Select(static boss => new UploadVersionDamage { Version = boss.Version, Damage = boss.BossHP }) } };
             player.Tell(Messages.GuildDungeonHits, report);
-            if (i < tower.guildDungeonLevels.Count - 1)
-                level = player.HearNext(Messages.GuildDungeonRoom);
+            level = player.HearNext(Messages.GuildDungeonRoom);
+            Assert.Equal(i + 1, level.OverLevel);
         }
+        for (var i = 0; i < 5; i++)
+            Time.Advance(second);
         player.HearNext(Messages.GuildDungeonEnd);
         var over = await Lobby(player);
         Assert.Equal((0, 6), (over.EndTime, over.OverLevel));

@@ -114,6 +114,9 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
 
     static void Say(int text)
     {
+        const int Failed = 1;
+        if (text == Failed)
+            View<GuildDungeonStateDialog>().ShowFailure();
         if (text is >= 0 and <= 2)
             Toast(text switch { 0 => "挑战开始", 1 => "挑战失败", _ => "这个房间获得了神秘的力量" }, 3);
     }

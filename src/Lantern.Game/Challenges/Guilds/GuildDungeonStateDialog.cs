@@ -10,13 +10,19 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
     /// <summary>Nobody calls off the fight against the last boss.</summary>
     const int LastLevel = 5;
 
+    const float SecondsForResult = 3;
+
     Label txStatus = null!;
     FoePanel bossStatePanel = null!;
     RoomList rooms = null!;
     Button btStartBattle = null!;
     Button btStopBattle = null!;
+    ResultBand band = null!;
     long leftTime;
     float counter;
+
+    /// <summary>Which dungeon it is, and how many of its levels had been cleared when it was last looked at.</summary>
+    (long Dungeon, int Levels) cleared;
 
     static GuildDungeonManager Fight => GuildDungeonManager.GetInstance();
 
@@ -28,6 +34,9 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
         leftTime--;
         RefreshProgress();
     }
+
+    /// <summary>The time was over; the level begins anew.</summary>
+    public void ShowFailure() => ShowResult(false, "挑战失败", "");
 
     protected override void SetUp() => Fight.state.Bind(this, RefreshData);
 
@@ -42,9 +51,19 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
         btStopBattle.Node.Active = isManager && isFought && dungeon.LevelIndex != LastLevel;
         rooms.IsRanked = isFought;
         (leftTime, counter) = (dungeon.LevelLeftTimeSecs, 0);
+        if (cleared.Dungeon == dungeon.Id && dungeon.OverLevel > cleared.Levels)
+            ShowResult(true, "胜利", $"{Word("得分")}: {dungeon.DungeonScore:N0}");
+        cleared = (dungeon.Id, dungeon.OverLevel);
         RefreshProgress();
         ShowBoss(Fight.Room?.BossDamages.FirstOrDefault());
         rooms.Show(dungeon.GuildDungeonRoomInfos.Where(static room => room.Index != Fight.Room?.Index));
+    }
+
+    void ShowResult(bool isWon, string word, string line)
+    {
+        band.Node.Active = true;
+        band.Show(isWon, Word(word), line);
+        Later(SecondsForResult, () => band.Node.Active = false, band);
     }
 
     void RefreshProgress()
@@ -64,7 +83,7 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
     }
 
     protected override Node Build() => Edges(
-        [txStatus = Clock()], [bossStatePanel = Node.Create<FoePanel>().OnStage(), rooms = Node.Create<RoomList>().OnStage()],
+        [txStatus = Clock()], [bossStatePanel = Node.Create<FoePanel>().OnStage(), rooms = Node.Create<RoomList>().OnStage(), band = Node.Create<ResultBand>().OnStage().Hidden()],
         Exit(static () => Request(Messages.GuildDungeonLeave)),
         btStartBattle = Act("crossed-swords", "开始挑战", static () => Request(Messages.GuildDungeonLevelStart)),
         btStopBattle = Act("cross", "停止挑战", static () => Request(Messages.GuildDungeonLevelStop)));
