@@ -119,7 +119,8 @@ sealed partial class Session
         return true;
     }
 
-    ItemData Make(ItemTemplate item, int number, bool isBound) => new()
+    /// <summary>A new one that nobody has yet.</summary>
+    public ItemData Make(ItemTemplate item, int number = 1, bool isBound = false) => new()
     {
         Id = NewId(),
         ItemIndex = item.index.Value,

@@ -44,6 +44,9 @@ sealed partial class Session
 
     public List<T> All<T>() where T : class, new() => work.Changes.All<T>();
 
+    /// <summary>As <see cref="All"/>, but only to look at: it is quick with thousands of them.</summary>
+    public IEnumerable<T> Look<T>() where T : class, new() => work.Changes.Look<T>();
+
     public void Remove(long owner) => work.Changes.Remove(owner);
 
     public long NewId() => work.Changes.NewId();

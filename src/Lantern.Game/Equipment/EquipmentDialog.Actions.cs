@@ -1,5 +1,6 @@
 using Lantern.Game.Hud;
 using Lantern.Game.Items;
+using Lantern.Game.Market;
 using Lantern.Game.Role;
 using Lantern.Game.Social.Chat;
 using Proto;
@@ -41,6 +42,9 @@ public sealed partial class EquipmentDialog
 
         yield return new("重铸", Closing(() => ReforgeManager.Open(encryptionItemData.Id, !IsCarried)),
             ItemUtil.CanReforge(equipmentTemplate, encryptionItemData.ItemParam, encryptionItemData.IsBroken));
+
+        if (IsCarried && TradeRules.CanSell(equipmentTemplate, encryptionItemData.IsBinding, encryptionItemData.IsBroken, encryptionItemData.IsLocked))
+            yield return new("交易", Closing(() => View<NewExchangePutDialog>().Show(encryptionItemData)));
 
         if (IsCarried && equipmentTemplate.equipmentTransferCostList.Count > 0)
             yield return new("转化", () => View<EquipmentTransferDialog>().Show(encryptionItemData));

@@ -15,6 +15,14 @@ static class PieceComparison
         _ => "",
     };
 
+    /// <summary>With the power that the hero would gain or lose.</summary>
+    public static string Gain(EquipmentTemplate piece, EncryptionItemData item) => Compare(piece, item) switch
+    {
+        >= 0.5f and var more => $"<color=#{Better}>▲{more:N0}</color>",
+        <= -0.5f and var less => $"<color=#{Worse}>▼{-less:N0}</color>",
+        _ => "",
+    };
+
     /// <summary>Whether the hero would be stronger with it, now. What his job can't fight with never makes him so.</summary>
     public static bool IsUpgrade(EncryptionItemData item) => item.ItemType == (int)ItemType.Equipment && TemplateOf(item) is { } piece
         && RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role && piece.level.Value <= role.level.Value
@@ -32,10 +40,10 @@ static class PieceComparison
             .Select(static change => $"<color=#{(change.Value > 0 ? Better : Worse)}>{(change.Value > 0 ? '▲' : '▼')} {TextOf(change.Key, change.Value)}</color>"));
     }
 
-    static int Compare(EquipmentTemplate piece, EncryptionItemData item)
+    static float Compare(EquipmentTemplate piece, EncryptionItemData item)
     {
         var worn = RoleEquipmentManager.GetInstance().Find(piece.equipmentType);
-        return worn is not null && worn.Id == item.Id ? 0 : Math.Sign(PowerOf(piece, item) - PowerOf(worn));
+        return worn is not null && worn.Id == item.Id ? 0 : PowerOf(piece, item) - PowerOf(worn);
     }
 
     static string TextOf(StateType stateType, int value) => $"{EnumUtil.GetInstance().Enum2Name(stateType)} {(value > 0 ? "+" : "")}{ItemUtil.GetInstance().GetStateValueString(stateType, value)}";

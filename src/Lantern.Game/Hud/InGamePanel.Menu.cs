@@ -27,7 +27,8 @@ public sealed partial class InGamePanel
         Tile("three-friends", "社交", Open<ChooseRelationDialog>),
         Tile("envelope", "邮件", Open<MailPanel>).Marked(MailManager.GetInstance().newMails),
 
-        // Every day: dragon-head 讨伐, crossed-swords 竞技, scales 交易
+        // Every day: dragon-head 讨伐, crossed-swords 竞技
+        Tile("scales", "交易", Open<ExchangeDialog>).Marked(ExchangeManager.GetInstance().hasNewLots),
         Tile("market-stall", "商店", Open<GemShopDialog>),
         Tile("calendar", "签到", Open<DailyLoginBonusDialog>).Marked(DailyLoginBonusManager.GetInstance().waiting),
 

@@ -23,8 +23,8 @@ static class CarriedItem
         })
             yield return action;
 
-        // Exchange: 交易
-
+        if (TradeRules.CanSell(template, item.IsBinding, item.IsBroken, item.IsLocked))
+            yield return new("交易", Closing(() => View<NewExchangePutDialog>().Show(item)));
         yield return new(item.IsLocked ? "解锁" : "锁定", () => Request(Messages.ItemLock, new Int64Array2Data { Values = { item.Id, item.ItemType } }));
         if (!item.IsLocked && template.CanBeSold)
         {
@@ -69,6 +69,8 @@ static class CarriedItem
         if (template.suppliesDetail.requireCostItems.Find(static cost => RoleInventoryManager.GetInstance().GetTargetItemNum(cost.key, true) < cost.value.Value) is { } missing)
         {
             Toast($"{Word("使用需要消耗")}:[{missing.key.GetRarityName()} x{missing.value}]", 3);
+            if (TradeRules.IsTraded(missing.key))
+                Closing(() => View<FastBuyItemDialog>().Show(missing.key))();
             return;
         }
         View<ItemDialog>().Hide();

@@ -1,4 +1,5 @@
 using Lantern.Game.Equipment;
+using Lantern.Game.Market;
 using Lantern.Game.Role;
 
 namespace Lantern.Game.Items;
@@ -19,12 +20,19 @@ public static class ItemSources
                 return;
             }
             var recipe = CombineManager.GetInstance().GetCombineTargetDetail(template) is { craftHide: false } known ? known : null;
-            View<ItemDialog>().Show(template, note: string.Join('\n', SourceLines(template)), actions: recipe is null ? [] : [new("打造", () =>
-            {
-                View<ItemDialog>().Hide();
-                View<CraftDialog>().ShowCraftDetail(recipe);
-            })]);
+            var actions = new List<ButtonInfo>();
+            if (recipe is not null)
+                actions.Add(new("打造", () => Leave(() => View<CraftDialog>().ShowCraftDetail(recipe))));
+            if (TradeRules.IsTraded(template))
+                actions.Add(new("快速购买", () => Leave(() => View<FastBuyItemDialog>().Show(template))));
+            View<ItemDialog>().Show(template, note: string.Join('\n', SourceLines(template)), actions: actions);
         }
+    }
+
+    static void Leave(Action action)
+    {
+        View<ItemDialog>().Hide();
+        action();
     }
 
     static IEnumerable<string> SourceLines(ItemTemplate template)

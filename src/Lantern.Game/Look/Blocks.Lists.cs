@@ -27,6 +27,9 @@ public static partial class Blocks
     /// <summary>Leafs through a list that the server hands out page by page.</summary>
     public static Pager Pager(Action<int> turn) => Node.Create<Pager>().Calls(turn);
 
+    /// <summary>The same where nobody says how many pages there are.</summary>
+    public static PageField PageField(Action<int> turn) => Node.Create<PageField>().Calls(turn);
+
     /// <summary>A list of any length with an adapter of its own.</summary>
     public static T Rows<T>(float rowHeight, int columns = 1) where T : Component, IBaseListAdapter, new()
     {

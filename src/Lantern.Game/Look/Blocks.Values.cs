@@ -50,6 +50,17 @@ public static partial class Blocks
         return Row(Array.ConvertAll(tabs, static tab => tab.Node)).Spacing(12);
     }
 
+    /// <summary>How many it shall be, out of all there are: <c>count.Show(1, most)</c>.</summary>
+    public static CountField CountField(Action<int> onChange) => Node.Create<CountField>().Calls(onChange);
+
+    /// <summary>A word on a ground of its own, which tells something special about a row.</summary>
+    public static Label Tag(out StackLayout ground)
+    {
+        var text = Text("", 22, Theme.Jade).Bold().OneLine(16);
+        ground = Row(text).Aligned(Align.Center, Align.Center).Padding(new Insets(12, 0)).Height(34).On(Theme.Tag);
+        return text;
+    }
+
     public static Slider Slider(Action<float>? onChange = null)
     {
         const float HandleSize = 44, RailHeight = 12;

@@ -82,6 +82,9 @@ public static class Theme
     /// <summary>A message above everything else.</summary>
     public static readonly PanelStyle Toast = Window with { BorderWidth = 2, InnerBorder = Color.Clear, Radius = Radius };
 
+    /// <summary>A row that belongs to the player for now.</summary>
+    public static readonly PanelStyle ChosenCard = Card with { Border = Gold, BorderWidth = 3 };
+
     /// <summary>What the player fills in sinks into its panel.</summary>
     public static readonly PanelStyle Well = new() { Fill = Color.FromHex("#0C0E15"), Border = Line, Radius = TouchSize / 2 };
 
@@ -114,5 +117,8 @@ public static class Theme
     public static readonly PanelStyle Pill = new() { Fill = PanelGround, Border = Line, Radius = 999 };
     public static readonly PanelStyle Tab = new() { Fill = Raised, Radius = 999 };
     public static readonly PanelStyle ChosenTab = PrimaryButton with { Radius = 999 };
+    public static readonly PanelStyle RailTab = new() { Fill = Raised, Radius = SmallRadius };
+    public static readonly PanelStyle ChosenRailTab = PrimaryButton with { Radius = SmallRadius };
+    public static readonly PanelStyle Tag = new() { Fill = Jade.WithAlpha(0.2f), Radius = 999 };
     public static readonly PanelStyle Badge = new() { Fill = Cinnabar, Radius = 999 };
 }

@@ -1,4 +1,5 @@
 using Lantern.Game.Equipment;
+using Lantern.Game.Market;
 using Lantern.Game.Role;
 using Proto;
 
@@ -15,6 +16,30 @@ public static class ExchangePopups
         public void ShowExchangeItemData(ExGemPutOnTheShelfData? listing) => Show(listing is null ? null :
             new(listing.Id, listing.ItemData, ObtainType.Gem, listing.Gem, listing.RoleId, listing.IsSold, Messages.GemGoodsRemoval, Messages.GemGoodsPurchase));
     }
+
+    /// <summary>Something that another player sells: how many it shall be, or all about the piece with the price in the question.</summary>
+    public static void ShowGoods(Goods goods)
+    {
+        if (goods.Item is null || goods.IsOnDisplay)
+            goods.Look();
+        else if (goods.IsPiece)
+            View<EquipmentDialog>().Show(goods.Thing, EquipmentShowType.Exchange, new ButtonInfo("购买", () => BuyPiece(goods)));
+        else
+            View<ExchangeBuyItemDialog>().Show(goods);
+    }
+
+    static void BuyPiece(Goods goods)
+    {
+        View<EquipmentDialog>().Hide();
+        AskToBuy(goods.Item!, 1, new(goods.Money, goods.Price, HeldOf(goods.Money)), () => ExchangeManager.Buy(goods, 1));
+    }
+
+    internal static long HeldOf(ObtainType money) =>
+        money == ObtainType.Gem ? RoleInventoryManager.GetInstance().roleInventoryData.Value.Gem : RoleInventoryManager.GetInstance().GetSpriteStoneNum();
+
+    /// <summary>Names the thing and what it takes.</summary>
+    internal static void AskToBuy(ItemTemplate item, int number, Price price, Action buy) =>
+        Ask(() => $"{Word("即将购买")} [{item.GetRarityName()}{(number > 1 ? $" x{number}" : "")}]\n{Word("价格")}:{price}", buy);
 
     static void Show(Listing? listing)
     {
@@ -49,9 +74,7 @@ public static class ExchangePopups
     {
         ClosePopups();
         var number = template is EquipmentTemplate ? 1 : listing.Item.ItemParam;
-        var inventory = RoleInventoryManager.GetInstance().roleInventoryData.Value;
-        var price = new Price(listing.Money, listing.UnitPrice * number, listing.Money == ObtainType.Gem ? inventory.Gem : inventory.SpriteStones);
-        Ask(() => $"{Word("即将购买")} [{template.GetRarityName()}{(number > 1 ? $" x{number}" : "")}]\n{Word("价格")}:{price}", () => Request(listing.Purchase, listing.Wish));
+        AskToBuy(template, number, new(listing.Money, listing.UnitPrice * number, HeldOf(listing.Money)), () => Request(listing.Purchase, listing.Wish));
     }
 
     static void ClosePopups()

@@ -1,8 +1,174 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>The market. Nobody has put anything up for sale yet.</summary>
+/// <summary>
+/// The market, as who looks and buys sees it. What is up for sale is an <see cref="ExGoodsValue"/> of its own, kept with the times
+/// at which its display and its sale end; players get what is left of them.
+/// </summary>
 static class Exchange
 {
-    /// <summary>The question comes back as it was, with the number on sale in each entry.</summary>
-    public static void Add(Routes routes) => routes.On(Messages.ProductNumbers, static (_, question) => question);
+    /// <summary>Of <see cref="ExGoodsValue.TradeType"/>.</summary>
+    public const int SoulStones = 0, Gems = 1;
+
+    const int PageSize = 20;
+    const int MostPrices = 50;
+
+    /// <summary>Who has bought something can't sell such a thing at once: the market is no place to make money out of money.</summary>
+    static readonly TimeSpan protection = TimeSpan.FromMinutes(10);
+
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.GoodsByKind, (session, wish) => Turn(session, wish.Values.ElementAtOrDefault(0),
+            Shown(session).Where(goods => goods.ItemData.ItemType == wish.Values.ElementAtOrDefault(1)).OrderByDescending(static goods => goods.Id)));
+        routes.On(Messages.OwnGoodsSearch, (session, page) => Turn(session, page.Value, Own(session)));
+        routes.On(Messages.ExchangeSearch, Search);
+        routes.On(Messages.FastBuy, (session, wish) => List(session, Priced(session, wish).Where(goods => !IsPublic(session, goods)).Take(MostPrices), 0));
+        routes.On(Messages.SameGoods, (session, wish) => List(session, Cheapest(Of(session, wish)).Take(MostPrices), 0));
+        routes.On(Messages.PublicGoods, (session, page) => ListPage(session, page.Value, Shown(session).Where(goods => IsPublic(session, goods)).OrderBy(static goods => goods.PublicOverTime)));
+        routes.On(Messages.OwnGoods, (session, page) => ListPage(session, page.Value, Own(session)));
+        routes.On(Messages.ProductNumbers, Count);
+        routes.On(Messages.GoodsBuying, Buy);
+    }
+
+    /// <summary>Everything that is there to be seen.</summary>
+    public static IEnumerable<ExGoodsValue> Shown(Session session)
+    {
+        Traders.Tend(session);
+        return session.Look<ExGoodsValue>().Where(goods => goods.ExpireLeftTime > session.Now);
+    }
+
+    public static bool IsPublic(Session session, ExGoodsValue goods) => goods.PublicOverTime > session.Now;
+
+    public static int NumberOf(ItemData thing) => thing.ItemType == (int)ItemType.Equipment ? 1 : thing.ItemParam;
+
+    public static ItemTemplate TemplateOf(Session session, ItemData thing) => session.Data.FindItem(thing.ItemIndex, thing.ItemType) ?? throw new Refusal("道具不存在");
+
+    public static Money MoneyOf(int tradeType) => tradeType == Gems ? Money.Gems : Money.SoulStones;
+
+    /// <summary>Whoever has the market open looks again.</summary>
+    public static void TellAll(Session session)
+    {
+        foreach (var player in session.Players)
+            player.Send(Messages.ExchangeChanged);
+    }
+
+    public static ExGoodsListData List(Session session, IEnumerable<ExGoodsValue> goods, int page) => new() { PageIndex = page, ExGoodsValues = { goods.Select(one => ForPlayers(session, one)) } };
+
+    /// <summary>So many of it leave the market, as a thing for somebody's bag.</summary>
+    public static ItemData TakeOut(Session session, ExGoodsValue goods, int number)
+    {
+        var thing = goods.ItemData.Clone();
+        if (number == NumberOf(thing))
+            session.Remove(goods.Id);
+        else
+        {
+            goods.ItemData.ItemParam -= number;
+            thing.ItemParam = number;
+        }
+        return thing;
+    }
+
+    /// <summary>Into the bag: a piece as it is, other things to those that are there already.</summary>
+    public static void HandOver(Session session, ItemData thing)
+    {
+        if (thing.ItemType == (int)ItemType.Equipment)
+            session.Give(thing);
+        else
+            session.Give(TemplateOf(session, thing), thing.ItemParam);
+    }
+
+    /// <summary>How long the role can't sell what it has just bought, in milliseconds.</summary>
+    public static long ProtectionLeft(Session session, int index, int type) => session.Get<TradeProtection>().Until.GetValueOrDefault($"{type} {index}") - session.Now;
+
+    /// <summary>The item, its type, the money, whether to show what is on public display, and the page.</summary>
+    static void Search(Session session, Int32Array2Data wish)
+    {
+        var goods = Priced(session, wish).Where(goods => IsPublic(session, goods) == (wish.Values.ElementAtOrDefault(3) == 1));
+        Turn(session, wish.Values.ElementAtOrDefault(4), goods);
+    }
+
+    static IEnumerable<ExGoodsValue> Of(Session session, Int32Array2Data wish) =>
+        Shown(session).Where(goods => goods.ItemData.ItemIndex == wish.Values.ElementAtOrDefault(0) && goods.ItemData.ItemType == wish.Values.ElementAtOrDefault(1));
+
+    static IEnumerable<ExGoodsValue> Priced(Session session, Int32Array2Data wish) =>
+        Cheapest(Of(session, wish).Where(goods => goods.TradeType == wish.Values.ElementAtOrDefault(2)));
+
+    static IEnumerable<ExGoodsValue> Cheapest(IEnumerable<ExGoodsValue> goods) => goods.OrderBy(static one => one.Price).ThenBy(static one => one.Id);
+
+    static IEnumerable<ExGoodsValue> Own(Session session) => Shown(session).Where(goods => goods.RoleId == session.RoleId).OrderByDescending(static goods => goods.Id);
+
+    /// <summary>All ways to look through the market are answered by a page of it.</summary>
+    static void Turn(Session session, int page, IEnumerable<ExGoodsValue> goods) => session.Send(Messages.ExchangeSearch, ListPage(session, page, goods));
+
+    static ExGoodsListData ListPage(Session session, int page, IEnumerable<ExGoodsValue> goods)
+    {
+        var (shown, index, _) = Page.Of(goods.ToList(), page, PageSize);
+        return List(session, shown, index);
+    }
+
+    /// <summary>On public display nobody learns who sells.</summary>
+    static ExGoodsValue ForPlayers(Session session, ExGoodsValue goods)
+    {
+        var shown = goods.Clone();
+        shown.PublicOverTime = Math.Max(0, SecondsUntil(session, goods.PublicOverTime));
+        shown.ExpireLeftTime = goods.ExpireLeftTime <= session.Now ? -1 : SecondsUntil(session, goods.ExpireLeftTime);
+        if (shown.PublicOverTime > 0)
+            shown.RoleName = "";
+        return shown;
+    }
+
+    static long SecondsUntil(Session session, long time) => (long)Math.Ceiling((time - session.Now) / 1000.0);
+
+    /// <summary>The question comes back with how many of each can be bought, and by how many steps the cheapest is below its worth.</summary>
+    static ProductNumbers Count(Session session, ProductNumbers question)
+    {
+        var onSale = new Dictionary<(int, int), (int Number, long Step)>();
+        foreach (var goods in Shown(session))
+            if (!IsPublic(session, goods))
+            {
+                var key = (goods.ItemData.ItemIndex, goods.ItemData.ItemType);
+                var (number, step) = onSale.GetValueOrDefault(key, (0, long.MaxValue));
+                onSale[key] = (number + 1, Math.Min(step, goods.PriceIndex));
+            }
+        foreach (var product in question.ProductNumberValues)
+            (product.Number, product.MinPriceIndex) = onSale.TryGetValue((product.ItemIndex, product.ItemType), out var found) ? (found.Number, (int)found.Step) : (0, 0);
+        return question;
+    }
+
+    /// <summary>All that was asked for, or nothing. What the player saw may be gone by now.</summary>
+    static void Buy(Session session, Int64Array2Data wish)
+    {
+        if (wish.Values is not [var id, var number, ..] || number < 1)
+            throw new Refusal(400);
+        var goods = session.Get<ExGoodsValue>(id);
+        if (goods.Id == 0 || goods.ExpireLeftTime <= session.Now || number > NumberOf(goods.ItemData))
+        {
+            session.Say("已出售");
+            session.Send(Messages.ExchangeChanged);
+            return;
+        }
+        if (goods.RoleId == session.RoleId)
+            throw new Refusal(400);
+        if (IsPublic(session, goods))
+            throw new Refusal("公示中,还不能购买");
+        session.Pay(MoneyOf(goods.TradeType), goods.Price * number);
+        var thing = TakeOut(session, goods, (int)number);
+        session.Get<TradeProtection>().Add(session.Now, thing, protection);
+        Vaults.Earn(session, goods, thing, session.Now);
+        HandOver(session, thing);
+        TellAll(session);
+    }
+
+    /// <summary>What a role has bought of late, and until when it can't sell such things.</summary>
+    sealed class TradeProtection
+    {
+        public Dictionary<string, long> Until = [];
+
+        public void Add(long now, ItemData thing, TimeSpan during)
+        {
+            foreach (var (old, until) in Until)
+                if (until <= now)
+                    Until.Remove(old);
+            Until[$"{thing.ItemType} {thing.ItemIndex}"] = now + (long)during.TotalMilliseconds;
+        }
+    }
 }

@@ -25,6 +25,13 @@ static class Mails
         routes.EverySecond(RemoveExpired);
     }
 
+    /// <summary>One letter more, which the player has to open.</summary>
+    public static void Send(Session session, string title, RoleMailValue letter)
+    {
+        (letter.Id, letter.RoleId, letter.MailTitle, letter.ExpireDate) = (session.NewId(), session.RoleId, title, EndOfLife(session));
+        session.Get<RoleMail>().RoleMailValues.Add(letter);
+    }
+
     /// <summary>Keeps what found no room in the bag, in one letter until the player has opened it.</summary>
     public static void Keep(Session session, ItemTemplate item, int number, bool isBound)
     {
@@ -39,7 +46,7 @@ static class Mails
         }
         if (letter is null || letter.RoleMailItemValue.Count >= MostItems)
             letters.Add(letter = new RoleMailValue { Id = session.NewId(), RoleId = session.RoleId, MailTitle = BagWasFull });
-        letter.ExpireDate = (session.Now + (long)life.TotalMilliseconds) / 1000;
+        letter.ExpireDate = EndOfLife(session);
         letter.RoleMailItemValue.Add(new RoleMailItemValue
             { ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemNum = number, IsBinding = isBound });
     }
@@ -99,6 +106,8 @@ static class Mails
     }
 
     static RoleMailValue? Find(Session session, Int64Data id) => session.Get<RoleMail>().RoleMailValues.FirstOrDefault(letter => letter.Id == id.Value);
+
+    static long EndOfLife(Session session) => (session.Now + (long)life.TotalMilliseconds) / 1000;
 
     static Int32Data New(Session session) => new() { Value = session.Get<RoleMail>().RoleMailValues.Count(static mail => !mail.IsCheck) };
 }

@@ -50,6 +50,8 @@ static class Roles
         AnotherWorldParties.Leave(role);
         Guilds.Part(role);
         Friends.PartFromAll(role);
+        Stalls.Close(role);
+        Auctions.Leave(role);
         role.Remove(role.RoleId);
     }
 

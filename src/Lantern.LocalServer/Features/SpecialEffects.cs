@@ -37,6 +37,12 @@ static class SpecialEffects
             case SuppliesSpecialEffect.RoleSlotAdd1:
                 session.Account.RoleSlots++;
                 break;
+            case SuppliesSpecialEffect.ExpandTradeSlot1:
+                Stalls.Expand(session, 1);
+                break;
+            case SuppliesSpecialEffect.ExpandTradeSlot2:
+                Stalls.Expand(session, 5);
+                break;
             case SuppliesSpecialEffect.VipCard:
                 Serve(session, Month, VipTypes.VIPAutoPotion, VipTypes.VIPOffLineHunter);
                 break;

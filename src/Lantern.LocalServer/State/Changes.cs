@@ -6,10 +6,16 @@ namespace Lantern.LocalServer.State;
 /// One transaction. The records that it hands out may be changed at will: <see cref="Commit"/> keeps them all, and without it
 /// none is kept. A record is a message of the protocol, or any class with public fields or properties.
 /// </summary>
-sealed class Changes(SqliteConnection connection) : IDisposable
+sealed class Changes(SqliteConnection connection, Dictionary<string, Dictionary<long, object>> overview) : IDisposable
 {
     readonly SqliteTransaction transaction = connection.BeginTransaction(deferred: false);
     readonly Dictionary<(long Owner, string Kind), Kept> records = [];
+    readonly HashSet<long> removed = [];
+
+    /// <summary>Kinds that came into the overview just now, maybe with changes that won't be kept.</summary>
+    readonly List<string> looked = [];
+
+    bool isKept;
 
     /// <summary>An empty record when the owner has none of this kind yet.</summary>
     public T Get<T>(long owner) where T : class, new()
@@ -30,6 +36,23 @@ sealed class Changes(SqliteConnection connection) : IDisposable
             while (reader.Read())
                 owners.Add(reader.GetInt64(0));
         return owners.ConvertAll(Get<T>);
+    }
+
+    /// <summary>As <see cref="All"/>, but only to look at: what nobody changes isn't read again, so there may be thousands.</summary>
+    public IEnumerable<T> Look<T>() where T : class, new()
+    {
+        if (!overview.TryGetValue(Form<T>.Kind, out var known))
+        {
+            overview.Add(Form<T>.Kind, known = Read<T>());
+            looked.Add(Form<T>.Kind);
+        }
+        var here = records.Where(static entry => entry.Key.Kind == Form<T>.Kind).ToDictionary(static entry => entry.Key.Owner, static entry => entry.Value);
+        foreach (var (owner, record) in known)
+            if (!here.ContainsKey(owner) && !removed.Contains(owner))
+                yield return (T)record;
+        foreach (var kept in here.Values)
+            if (kept.Write().Length > 0)
+                yield return (T)kept.Record;
     }
 
     /// <summary>What has changed since this was last asked.</summary>
@@ -57,6 +80,7 @@ sealed class Changes(SqliteConnection connection) : IDisposable
     {
         foreach (var key in records.Keys.Where(key => key.Owner == owner).ToList())
             records.Remove(key);
+        removed.Add(owner);
         using var command = Command("delete from state where owner = $owner", ("$owner", owner));
         command.ExecuteNonQuery();
     }
@@ -68,9 +92,21 @@ sealed class Changes(SqliteConnection connection) : IDisposable
     {
         Save();
         transaction.Commit();
+        isKept = true;
+        foreach (var known in overview.Values)
+            foreach (var owner in removed)
+                known.Remove(owner);
+        foreach (var ((owner, kind), kept) in records)
+            if (overview.TryGetValue(kind, out var known) && !kept.Stored.AsSpan().SequenceEqual(kept.First))
+                known[owner] = kept.Copy();
     }
 
-    public void Dispose() => transaction.Dispose();
+    public void Dispose()
+    {
+        if (!isKept)
+            looked.ForEach(kind => overview.Remove(kind));
+        transaction.Dispose();
+    }
 
     void Save()
     {
@@ -85,10 +121,20 @@ sealed class Changes(SqliteConnection connection) : IDisposable
         }
     }
 
+    Dictionary<long, object> Read<T>() where T : class, new()
+    {
+        var found = new Dictionary<long, object>();
+        using var command = Command("select owner, data from state where kind = $kind", ("$kind", Form<T>.Kind));
+        using var reader = command.ExecuteReader();
+        while (reader.Read())
+            found.Add(reader.GetInt64(0), Form<T>.Read((byte[])reader[1]));
+        return found;
+    }
+
     T Add<T>(long owner, byte[] stored) where T : class, new()
     {
         var record = Form<T>.Read(stored);
-        records.Add((owner, Form<T>.Kind), new Kept(record, () => Form<T>.Write(record), stored));
+        records.Add((owner, Form<T>.Kind), new Kept(record, () => Form<T>.Write(record), Form<T>.Read, stored));
         return record;
     }
 
@@ -105,10 +151,13 @@ sealed class Changes(SqliteConnection connection) : IDisposable
     /// <summary>A record as it was when the transaction began, in its stored form, and as it is now.</summary>
     public readonly record struct Change(long Owner, string Kind, byte[] Before, object Now);
 
-    sealed class Kept(object record, Func<byte[]> write, byte[] first)
+    sealed class Kept(object record, Func<byte[]> write, Func<byte[], object> read, byte[] first)
     {
         public object Record => record;
         public Func<byte[]> Write => write;
+
+        /// <summary>Another one, as the store has it.</summary>
+        public object Copy() => read(Stored);
 
         public byte[] First { get; } = first;
 

@@ -10,6 +10,9 @@ sealed class Store : IDisposable
 {
     readonly SqliteConnection connection;
 
+    /// <summary>By kind and owner, of the kinds through which somebody has looked.</summary>
+    readonly Dictionary<string, Dictionary<long, object>> overview = [];
+
     public Store(string folder)
     {
         Directory.CreateDirectory(folder);
@@ -26,7 +29,7 @@ sealed class Store : IDisposable
         command.ExecuteNonQuery();
     }
 
-    public Changes Begin() => new(connection);
+    public Changes Begin() => new(connection, overview);
 
     public void Dispose() => connection.Dispose();
 }

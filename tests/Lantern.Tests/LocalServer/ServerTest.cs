@@ -26,5 +26,21 @@ public abstract class ServerTest : IAsyncLifetime
         await Open(time);
     }
 
+    /// <summary>As if the machine had lost its power: what was written by then is there, and nothing else.</summary>
+    protected async Task Kill()
+    {
+        var left = new DirectoryInfo(folder).GetFiles().ToDictionary(static file => file.FullName, static file =>
+        {
+            using var stream = file.Open(FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+            var bytes = new byte[stream.Length];
+            stream.ReadExactly(bytes);
+            return bytes;
+        });
+        await Server.DisposeAsync();
+        foreach (var (file, bytes) in left)
+            await File.WriteAllBytesAsync(file, bytes);
+        await Open();
+    }
+
     async Task Open(TimeProvider? time = null) => Server = await GameServer.StartAsync(folder, errors.Add, 0, 0, time ?? Time, seed: 1);
 }

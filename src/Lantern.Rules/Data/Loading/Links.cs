@@ -35,23 +35,7 @@ static class Links
         Series.Complete(data);
         Rewards.Complete(data);
         foreach (var item in data.itemTemplates.Concat(data.equipmentTemplates))
-            SetExchangePrice(item);
-    }
-
-    /// <summary>
-    /// The exchange lists what has a base price. Unless written, that is twice what selling the item gives; one that is worth gems
-    /// only is traded for gems only.
-    /// </summary>
-    static void SetExchangePrice(ItemTemplate item)
-    {
-        if (item.basePrice.Value > 0 || item.cantTrade)
-            return;
-        item.soulStoneTradeBand |= item.price.Value == 0;
-        if (item.soulStoneTradeBand && item.itemOrigin == ItemOrigin.Map)
-            item.itemOrigin = ItemOrigin.Cash;
-        item.basePrice = item.price.Value > 0 ? item.price.Value * 2L : item.worthGEM.Value;
-        item.minPrice = item.basePrice.Value / 2;
-        item.maxPrice = item.basePrice.Value * 2;
+            TradePrices.Complete(item);
     }
 
     static void WriteNumbers(SkillTemplate skill, Action<DataAsset, string> report)

@@ -1,0 +1,56 @@
+namespace Lantern.Game.Look;
+
+/// <summary>How many of something it shall be: one less, one more, typed, or all there are.</summary>
+public sealed class CountField : Component
+{
+    Action<int> changed = static _ => { };
+    int most = 1;
+    Button btSub = null!;
+    TextField field = null!;
+    Button btAdd = null!;
+    Button btAll = null!;
+
+    public int Number { get; private set; } = 1;
+
+    /// <summary>Nobody hears of it. Where there is only one, there is nothing to choose.</summary>
+    public void Show(int number, int most)
+    {
+        this.most = most;
+        btAll.Node.Active = most > 1;
+        field.Interactable = most > 1;
+        Set(number);
+    }
+
+    internal CountField Calls(Action<int> changed)
+    {
+        this.changed = changed;
+        return this;
+    }
+
+    void Choose(long number)
+    {
+        Set(number);
+        changed(Number);
+    }
+
+    void Set(long number)
+    {
+        Number = (int)Math.Clamp(number, Math.Min(1, most), most);
+        field.SetTextWithoutNotify($"{Number}");
+        btSub.Interactable = Number > 1;
+        btAdd.Interactable = Number < most;
+    }
+
+    protected override Node Build()
+    {
+        field = TextField();
+        field.TakesOnlyDigits = true;
+        field.Align = Align.Center;
+        field.EditEnded += text => Choose(text == "" ? Number : long.TryParse(text, out var number) ? number : most);
+        return Row(
+            btSub = IconButton("minus", () => Choose(Number - 1L)).Repeating(),
+            field.GrowX(),
+            btAdd = IconButton("plus", () => Choose(Number + 1L)).Repeating(),
+            btAll = Button("全部", () => Choose(most)).Width(140));
+    }
+}

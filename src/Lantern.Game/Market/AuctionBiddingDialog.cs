@@ -1,0 +1,125 @@
+using Lantern.Game.Foundation.Audio;
+using Lantern.Game.Items;
+using Proto;
+
+namespace Lantern.Game.Market;
+
+/// <summary>One lot: how many of it, how much more than the last bid, and what that comes to. Or all at once, for its buy-now price.</summary>
+public sealed class AuctionBiddingDialog : BaseDialog<AuctionBiddingDialog>
+{
+    AuctionLot? lot;
+    int biddingTimes;
+    ItemSlot icon = null!;
+    Label txName = null!;
+    Label txCountDownTime = null!;
+    StackLayout number = null!;
+    CountField count = null!;
+    Button btSubBiddingPrice = null!;
+    Label txBiddingPrice = null!;
+    Button btAddBiddingPrice = null!;
+    Offer bid = null!;
+    Offer purchase = null!;
+
+    ExAuctionShelfData Data => lot!.Data;
+    int MostTimes => TradeRules.MostSteps(Data.StartPrice, Data.OnePrice);
+    long UnitBid => TradeRules.Bid(Data.StartPrice, Data.BiddingPrice, biddingTimes);
+
+    /// <summary>What the game's data doesn't know can't be bid on.</summary>
+    public void Show(AuctionLot lot)
+    {
+        if (lot.Goods.Item is null)
+            return;
+        (this.lot, biddingTimes) = (lot, 1);
+        count.Show(1, Data.ItemNum);
+        Show();
+    }
+
+    protected override void SetUp()
+    {
+        View<AuctionPanel>().lots.Bind(this, Follow);
+        RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => { if (lot is not null) RefreshNumber(); });
+    }
+
+    protected override void OnHide()
+    {
+        lot = null;
+        TimeUtils.GetInstance().RemoveTimeCountdown(txCountDownTime);
+    }
+
+    /// <summary>Somebody else may bid meanwhile, or take it.</summary>
+    void Follow(IReadOnlyList<AuctionLot> lots)
+    {
+        if (lot is null || !View<AuctionPanel>().lots.IsKnown)
+            return;
+        lot = lots.FirstOrDefault(other => other.Data.Id == lot.Data.Id);
+        if (lot is null)
+        {
+            Hide();
+            return;
+        }
+        count.Show(count.Number, Data.ItemNum);
+        Refresh();
+    }
+
+    protected override void Refresh()
+    {
+        var item = lot!.Goods.Item!;
+        icon.Show(item);
+        txName.Text = Data.IsBound ? $"{item.GetName()} [{Word("绑定")}]" : item.GetName();
+        txName.Color = lot.Goods.Color;
+        number.Node.Active = Data.ItemNum > 1;
+        TimeUtils.GetInstance().AddTimeCountdown(txCountDownTime, lot.EndsAt - TimeUtils.GetInstance().TrickSecondTime());
+        RefreshNumber();
+    }
+
+    void Raise(int steps)
+    {
+        biddingTimes += steps;
+        RefreshNumber();
+    }
+
+    void RefreshNumber()
+    {
+        biddingTimes = Math.Clamp(biddingTimes, Math.Min(1, MostTimes), MostTimes);
+        btSubBiddingPrice.Interactable = biddingTimes > 1;
+        btAddBiddingPrice.Interactable = biddingTimes < MostTimes;
+        txBiddingPrice.Text = $"<color=#A7A08E>{Data.BiddingPrice:N0} →</color> <sprite=23>{UnitBid:N0}";
+        var gems = RoleInventoryManager.GetInstance().roleInventoryData.Value.Gem;
+        var (total, onePrice) = (UnitBid * count.Number, Data.OnePrice * count.Number);
+        var rises = UnitBid > Data.BiddingPrice || Data.BiddingRoleId == 0;
+        bid.Show($"{Word("总价")}: {Cost(total)}", Word(lot!.IsMine ? "你领先" : "被超过就退回"), gems >= total && rises && !lot.IsMine);
+        purchase.Show($"{Word("一口价")}: {Cost(onePrice)}", Word("马上得到"), gems >= onePrice);
+
+        string Cost(long price) => $"<color=#{(gems < price ? "f33" : "849BE4")}><sprite=23>{price:N0}</color>";
+    }
+
+    void Bid()
+    {
+        var wish = new IntArrayData { Int32Values = { count.Number, biddingTimes }, Int64Values = { Data.Id } };
+        Hide();
+        AudioManager.GetInstance().PlayOnce(SoundNumber.Coin);
+        Request(Messages.AuctionBid, wish);
+    }
+
+    void Buy()
+    {
+        var (id, units, price) = (Data.Id, count.Number, Data.OnePrice * count.Number);
+        ExchangePopups.AskToBuy(lot!.Goods.Item!, units, new(ObtainType.Gem, price, RoleInventoryManager.GetInstance().roleInventoryData.Value.Gem), () =>
+        {
+            Hide();
+            Request(Messages.AuctionPurchase, new IntArrayData { Int32Values = { units }, Int64Values = { id } });
+        });
+    }
+
+    protected override Node Build() => Window("竞拍",
+        Row(
+            icon = ItemSlot(128),
+            Column(txName = Text("", 36).Bold().OneLine(), Row(Icon("hourglass", 26, Theme.MutedPaper), txCountDownTime = Muted().OneLine()).Spacing(Theme.SmallGap)).Spacing(6).GrowX(),
+            Button("详情", () => ItemUtil.GetInstance().ShowItemTemplate(lot!.Goods.Item!)).Width(170)).Spacing(Theme.Margin),
+        number = Row(Muted("数量").OneLine().Width(140), (count = CountField(_ => RefreshNumber())).GrowX()),
+        Row(Muted("加价").OneLine().Width(140),
+            btSubBiddingPrice = IconButton("minus", () => Raise(-1)).Repeating(),
+            Row(txBiddingPrice = Text("", 34, Theme.Gem).Bold().Centered().OneLine().GrowX()).Height(72).On(Theme.Well).GrowX(),
+            btAddBiddingPrice = IconButton("plus", () => Raise(1)).Repeating()),
+        Column(bid = Offer(PrimaryButton("出价", Bid)), purchase = Offer(Button("购买", Buy))));
+}

@@ -1,0 +1,154 @@
+using Lantern.Game.Foundation.Widgets;
+using Lantern.Game.Items;
+using Lantern.Game.Role;
+using Proto;
+
+namespace Lantern.Game.Market;
+
+/// <summary>The auction house: what goes to whoever gives most gems for it.</summary>
+public sealed class AuctionPanel : BasePanel
+{
+    const int PageSize = 20;
+
+    static readonly (string Icon, string Name)[] ways = [("hourglass", "即将结束"), ("gems", "价格最低"), ("upgrade", "适合你的等级")];
+
+    /// <summary>Those on the page that the server last told of.</summary>
+    public readonly WatchedList<AuctionLot> lots = RoleInGame.List<AuctionLot>();
+
+    int pageItemType, pageIndex, sortType, pageSelf, guildItemOnly;
+    UiSortButton btSort = null!;
+    ScrollView itemContainer = null!;
+    PageField txPageIndex = null!;
+
+    protected override void SetUp()
+    {
+        var messages = ServerMsgManager.GetInstance();
+        messages.On(Messages.Auctions, OnDataRefresh);
+        messages.On(Messages.AuctionsChanged, () => { if (Node.Active) RequestRefreshData(); });
+    }
+
+    protected override void OnShow() => Search();
+
+    void Search()
+    {
+        lots.Forget();
+        RequestRefreshData();
+        itemContainer.VerticalPosition = 1;
+    }
+
+    void RequestRefreshData() => Request(Messages.Auctions, new Int32Array2Data { Values = { pageItemType, pageIndex, pageSelf, sortType, guildItemOnly } });
+
+    void OnDataRefresh(ExAuctionGoodsData data)
+    {
+        pageIndex = data.PageIndex;
+        txPageIndex.Show(pageIndex, data.ExAuctionShelfDatas.Count < PageSize);
+        lots.Reset(data.ExAuctionShelfDatas.Select(static lot => new AuctionLot(lot)));
+    }
+
+    void Open(int type)
+    {
+        if (pageItemType == type)
+            return;
+        (pageItemType, pageIndex, sortType) = (type, 0, 0);
+        btSort.SetPageItemType(type);
+        Search();
+    }
+
+    void Sort(int way)
+    {
+        sortType = way;
+        Search();
+    }
+
+    void Turn(int page)
+    {
+        pageIndex = page;
+        Search();
+    }
+
+    void Filter(ref int filter, bool isOn)
+    {
+        filter = isOn ? 1 : 0;
+        Search();
+    }
+
+    protected override Node Build()
+    {
+        var newLots = ExchangeManager.GetInstance().newLots;
+        Toggle[] toggles = [.. ((string[])["装备", "材料", "补给", "特殊"]).Select((name, type) => Tab(name, isOn => { if (isOn) Open(type); }).GrowX().Marked(newLots[type]))];
+        btSort = Node.Create<UiSortButton>();
+        btSort.sortItems.AddRange(toggles.Select(static _ => new SortItem { sprites = [.. ways.Select(static way => Icons.Get(way.Icon))], titleStrings = [.. ways.Select(static way => way.Name)] }));
+        btSort.SetPageItemType(0);
+        btSort.AddOnActionListener((_, way) => Sort(way));
+        var view = Page("拍卖",
+            Column(
+                Amount(TextIcons.Gem, Text().Shows(RoleInventoryManager.GetInstance().roleInventoryData, static data => $"{data.Gem:N0}"), Theme.Gem),
+                Tabs(toggles).Spacing(Theme.SmallGap)),
+            Row(
+                btSort.Width(360), Spacer(),
+                Toggle(Text("我的出价").OneLine(), isOn => Filter(ref pageSelf, isOn)).Width(230),
+                Toggle(Text("公会").OneLine(), isOn => Filter(ref guildItemOnly, isOn)).Width(170)),
+            itemContainer = Scroll(Rows<AuctionLot, UiExAuctionGoodsItem>(132, "这里没有正在拍卖的东西,看看别的种类。").Shows(lots)),
+            txPageIndex = PageField(Turn));
+        toggles[0].IsOn = true;
+        return view;
+    }
+}
+
+/// <summary>Something under the hammer, as the server last told of it. It ends by the device's clock, in Unix seconds.</summary>
+public sealed record AuctionLot(ExAuctionShelfData Data)
+{
+    public long EndsAt { get; } = TimeUtils.GetInstance().TrickSecondTime() + Data.LeftTimeSecond;
+
+    /// <summary>As a thing on sale, for its name and its look.</summary>
+    public Goods Goods { get; } = new(Data.Id, new EncryptionItemData { ItemIndex = Data.ItemIndex, ItemType = Data.ItemType, ItemParam = Data.ItemType == (int)ItemType.Equipment ? -1 : Data.ItemNum }, Goods.Gems, Data.BiddingPrice);
+
+    public bool IsMine => Data.BiddingRoleId > 0 && Data.BiddingRoleId == RoleManager.GetInstance().GetCurrentLocalRoleState()?.id.Value;
+    public string Name => Goods.Item is { } item ? $"{item.GetName()} x{Data.ItemNum}" : Goods.Name;
+}
+
+/// <summary>One lot, in gold while the player leads.</summary>
+public sealed class UiExAuctionGoodsItem : ListRow<AuctionLot>
+{
+    /// <summary>In seconds: time to decide.</summary>
+    const int Soon = 300;
+
+    StackLayout ground = null!;
+    ItemSlot icon = null!;
+    Label txName = null!;
+    Label txLevel = null!;
+    Image clock = null!;
+    Label txCountDownTime = null!;
+    Label txPrice = null!;
+    Label txOnePrice = null!;
+
+    protected override void Show(AuctionLot lot)
+    {
+        icon.Show(Icons.Get(lot.Goods.Item?.sprite ?? "knapsack"), lot.Goods.Color);
+        (txName.Text, txName.Color) = (lot.Name, lot.Goods.Color);
+        txLevel.Text = string.Join(" · ", new[] { lot.Goods.Use(), lot.IsMine ? $"<color=#E7C27D>{Word("你领先")}</color>" : "" }.Where(static text => text != ""));
+        txLevel.Node.Active = txLevel.Text != "";
+        txPrice.Text = $"{lot.Data.BiddingPrice:N0}";
+        txOnePrice.Text = $"{lot.Data.OnePrice:N0}";
+        ground.On(lot.IsMine ? Theme.ChosenCard : Theme.Button);
+        var time = TimeUtils.GetInstance();
+        time.AddTimeCountdown(txCountDownTime, lot.EndsAt - time.TrickSecondTime(), "", "", left => clock.Color = txCountDownTime.Color = left < Soon ? Theme.Cinnabar : Theme.MutedPaper);
+    }
+
+    static StackLayout Price(string name, out Label price) => Column(
+        Muted(name, Theme.SmallText).Centered().OneLine(14),
+        Row(Icon(TextIcons.Gem, 28, Theme.Gem), price = Text("", 30, Theme.Gem).Bold().OneLine()).Spacing(6).Aligned(Align.Center, Align.Center)).Spacing(4).Width(166);
+
+    protected override Node Build()
+    {
+        var (bid, one) = (Price("当前价", out txPrice), Price("一口价", out txOnePrice));
+        ground = Row(
+            icon = ItemSlot(112),
+            Column(
+                txName = Text("", 30).Bold().OneLine(),
+                txLevel = Muted("", Theme.SmallText).OneLine(),
+                Row(clock = Icon("hourglass", 22), txCountDownTime = Text("", Theme.SmallText).Bold().OneLine()).Spacing(6)).Spacing(2).GrowX(),
+            bid, one).Spacing(12).Padding(new Insets(10, 8));
+        return Press(ground, () => View<AuctionBiddingDialog>().Show(Item));
+    }
+}

@@ -1,0 +1,67 @@
+using Lantern.Game.Foundation.Audio;
+using Lantern.Game.Items;
+using Lantern.Game.Role;
+
+namespace Lantern.Game.Market;
+
+/// <summary>Some of what another player sells: how many, their price, and what that leaves in the purse. The button buys without a further question.</summary>
+public sealed class ExchangeBuyItemDialog : BaseDialog<ExchangeBuyItemDialog>
+{
+    Goods goods = null!;
+    ItemHead head = null!;
+    ItemDetails details = null!;
+    CountField count = null!;
+    Image moneyIcon = null!;
+    Image leftIcon = null!;
+    Label txTotalPrice = null!;
+    Label txLeft = null!;
+    Button btBuy = null!;
+
+    /// <summary>All of it, until the player wants less.</summary>
+    public void Show(Goods goods)
+    {
+        this.goods = goods;
+        count.Show(goods.Number, goods.Number);
+        Show();
+    }
+
+    protected override void SetUp() => RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => { if (goods is not null) ShowPrice(); });
+
+    protected override void OnShow() => details.ScrollUp();
+
+    protected override void Refresh()
+    {
+        head.Show(goods.Item!, goods.Number);
+        details.Show(goods.Item!);
+        ShowPrice();
+    }
+
+    void ShowPrice()
+    {
+        var (icon, color, _) = TextIcons.Of(goods.Money);
+        var total = goods.Price * count.Number;
+        var left = ExchangePopups.HeldOf(goods.Money) - total;
+        moneyIcon.Sprite = leftIcon.Sprite = Icons.Get(icon);
+        moneyIcon.Color = leftIcon.Color = txTotalPrice.Color = color;
+        txTotalPrice.Text = $"{total:N0}";
+        txLeft.Text = $"{left:N0}";
+        txLeft.Color = left < 0 ? Theme.Cinnabar : Theme.MutedPaper;
+        btBuy.Interactable = left >= 0;
+    }
+
+    void Buy()
+    {
+        Hide();
+        AudioManager.GetInstance().PlayOnce(SoundNumber.Coin);
+        ExchangeManager.Buy(goods, count.Number);
+    }
+
+    protected override Node Build() => Window("购买",
+        head = Node.Create<ItemHead>(),
+        details = Node.Create<ItemDetails>(),
+        count = CountField(_ => ShowPrice()),
+        Card(
+            Labeled("总价", moneyIcon = Icon("", 36), txTotalPrice = Text("", 34).Bold()),
+            Labeled("购买后剩余", leftIcon = Icon("", 30), txLeft = Muted())),
+        btBuy = PrimaryButton("购买", Buy));
+}

@@ -1,0 +1,160 @@
+using Lantern.Game.Equipment;
+using Lantern.Game.Items;
+using Proto;
+
+namespace Lantern.Game.Market;
+
+public sealed partial class ExchangeDialog
+{
+    const float RailWidth = 150, DoorHeight = 112;
+
+    /// <summary>More parts than this take two lines.</summary>
+    const int MostColumns = 6;
+
+    Toggle[] tabs = null!;
+    RowList<Choice, KindTab> kinds = null!;
+    RowList<Choice, PartTab> parts = null!;
+    GridLayout partGrid = null!;
+    StackLayout thingHead = null!;
+    ItemSlot slot = null!;
+    Label txThing = null!;
+    StackLayout filters = null!;
+    Toggle[] money = null!;
+    Toggle tgShowPublic = null!;
+    Toggle tgShowOwn = null!;
+    ScrollView products = null!;
+    RowList<Product, ProductRow> things = null!;
+    ScrollView goods = null!;
+    PageField txPageIndex = null!;
+
+    protected override Node Build()
+    {
+        tabs = [.. ((string[])["装备", "材料", "补给", "特殊"]).Select((name, type) => Tab(name, isOn => { if (isOn && (int)searchType != type) Open((ItemType)type); }).GrowX())];
+        money = [Tab("魂石", isOn => Pay(isOn, Goods.SoulStones)).GrowX(), Tab("宝石", isOn => Pay(isOn, Goods.Gems)).GrowX()];
+        return Page("交易",
+            Column(Purse(), Tabs(tabs).Spacing(Theme.SmallGap)),
+            Row(
+                Scroll(kinds = Rows<Choice, KindTab>(Column().Spacing(Theme.SmallGap))).Width(RailWidth),
+                Column(
+                    parts = Rows<Choice, PartTab>(partGrid = Grid(MostColumns, 56)),
+                    thingHead = Row(IconButton("chevron-left", Leave), slot = ItemSlot(72), txThing = Text("", 32).Bold().OneLine().GrowX()),
+                    filters = Row(
+                        Tabs(money).Spacing(Theme.SmallGap).GrowX(),
+                        tgShowPublic = Toggle(Text("公示").OneLine(), isOn => Filter(ref showsPublic, isOn)).Width(170),
+                        tgShowOwn = Toggle(Text("我的").OneLine(), isOn => Filter(ref showsOwn, isOn)).Width(170)),
+                    products = Scroll(things = Rows<Product, ProductRow>(ProductRow.Height, "")),
+                    goods = Scroll(Rows<Goods, GoodsRow>(GoodsRow.Height, "现在没有人卖。换一种货币看看,或者晚点再来。").Shows(Market.found.goods)),
+                    txPageIndex = PageField(Turn)).GrowX()).Aligned(Align.Start, Align.Stretch).GrowY(),
+            Row(
+                Tile("gavel", "拍卖", OpenAuctions).Marked(Market.hasNewLots),
+                Tile("market-stall", "在售", Open<ExchangeOwnerDialog>),
+                Tile("hourglass", "公示", Open<ExchangePublicDialog>),
+                Tile("scroll-quill", "已结束", Open<ExchangeOldItemsDialog>),
+                Tile("locked-chest", "金库", Open<ExchangeVaultDialog>)).Spacing(Theme.SmallGap).Height(DoorHeight));
+    }
+
+    /// <summary>What the role can pay with.</summary>
+    internal static StackLayout Purse()
+    {
+        var data = RoleInventoryManager.GetInstance().roleInventoryData;
+        return Row(
+            Amount(TextIcons.SoulStone, Text().Shows(data, static data => $"{data.SpriteStones:N0}"), Theme.Jade).GrowX(),
+            Amount(TextIcons.Gem, Text().Shows(data, static data => $"{data.Gem:N0}"), Theme.Gem).GrowX());
+    }
+
+    void Pay(bool isOn, int money)
+    {
+        if (!isOn || tradeType == money)
+            return;
+        tradeType = money;
+        Search();
+    }
+
+    void Filter(ref bool filter, bool isOn)
+    {
+        filter = isOn;
+        Search();
+    }
+
+    void OpenAuctions()
+    {
+        Hide();
+        Open<AuctionPanel>();
+    }
+
+    /// <summary>Something on the rail, or one of the parts of what was chosen there.</summary>
+    sealed record Choice(string Icon, Func<string> Name, bool IsChosen, Action Choose);
+
+    sealed class KindTab : ListRow<Choice>
+    {
+        StackLayout ground = null!;
+        Image icon = null!;
+        Label txName = null!;
+
+        protected override void Show(Choice choice)
+        {
+            icon.Sprite = Icons.Get(choice.Icon);
+            txName.Text = choice.Name();
+            icon.Color = choice.IsChosen ? Theme.Ink : Theme.Gold;
+            txName.Color = choice.IsChosen ? Theme.Ink : Theme.MutedPaper;
+            ground.On(choice.IsChosen ? Theme.ChosenRailTab : Theme.RailTab);
+        }
+
+        protected override Node Build() => Press(
+            ground = Column(icon = Icon("", 44), txName = Text("", Theme.SmallText).Bold().Centered().OneLine(14)).Spacing(0).Aligned(Align.Center, Align.Center).Padding(new Insets(6, 4)).Height(92),
+            () => Item.Choose());
+    }
+
+    sealed class PartTab : ListRow<Choice>
+    {
+        StackLayout ground = null!;
+        Label txName = null!;
+
+        protected override void Show(Choice choice)
+        {
+            txName.Text = choice.Name();
+            txName.Color = choice.IsChosen ? Theme.Ink : Theme.MutedPaper;
+            ground.On(choice.IsChosen ? Theme.ChosenTab : Theme.Tab);
+        }
+
+        protected override Node Build() => Press(ground = Row(txName = Text("", 26).Bold().Centered().OneLine(14).GrowX()).Padding(new Insets(12, 0)), () => Item.Choose());
+    }
+
+    /// <summary>One kind of thing, with how many offers there are, once that is known.</summary>
+    sealed record Product(ItemTemplate Item, ProductNumberValue? Stock, Action Choose);
+
+    sealed class ProductRow : ListRow<Product>
+    {
+        public const float Height = 96;
+
+        ItemSlot slot = null!;
+        Label txName = null!;
+        Label txUse = null!;
+        StackLayout step = null!;
+        Label txStep = null!;
+        Label txNumber = null!;
+
+        protected override void Show(Product product)
+        {
+            var (item, color) = (product.Item, ItemUtil.GetInstance().GetRarityColor(product.Item));
+            slot.Show(Icons.Get(item.sprite), color);
+            (txName.Text, txName.Color) = (item.GetName(), color);
+            txUse.Text = item is EquipmentTemplate piece ? $"{Goods.Level(piece)} {PieceComparison.Arrow(piece, new())}" : "";
+            txUse.Node.Active = txUse.Text != "";
+            step.Node.Active = product.Stock is { Number: > 0, MinPriceIndex: < 0 };
+            txStep.Text = $"{product.Stock?.MinPriceIndex * TradeRules.StepPercent}%";
+            txNumber.Text = product.Stock is { } stock ? Word($"{stock.Number} 件") : "…";
+            txNumber.Color = product.Stock is { Number: > 0 } ? Theme.Paper : Theme.MutedPaper;
+        }
+
+        protected override Node Build()
+        {
+            txStep = Tag(out step);
+            return Button(Row(
+                slot = ItemSlot(76),
+                Column(txName = Text().Bold().OneLine(), txUse = Muted("", Theme.SmallText).OneLine()).Spacing(2).GrowX(),
+                step, txNumber = Text().Bold().OneLine(), Icon("chevron-right", 24, Theme.MutedPaper)).Spacing(12).Padding(new Insets(10, 6, Theme.Gap, 6)),
+                () => Item.Choose());
+        }
+    }
+}

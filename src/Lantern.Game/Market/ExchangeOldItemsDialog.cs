@@ -1,0 +1,73 @@
+using Lantern.Game.Foundation.Audio;
+using Proto;
+
+namespace Lantern.Game.Market;
+
+/// <summary>What has been sold, and what nobody wanted. A tap collects the one and takes back the other.</summary>
+public sealed class ExchangeOldItemsDialog : BaseDialog<ExchangeOldItemsDialog>
+{
+    protected override void SetUp() => ServerMsgManager.GetInstance().On(Messages.ExchangeChanged, RefreshData);
+
+    protected override void OnShow()
+    {
+        ExchangeManager.GetInstance().ended.Forget();
+        Request(Messages.OldGoods);
+    }
+
+    void RefreshData()
+    {
+        if (Node.Active)
+            Request(Messages.OldGoods);
+    }
+
+    protected override Node Build() => Window("已结束",
+        Scroll(Rows<Goods, UiExOldRecordItem>(GoodsRow.Height, "没有等着你收的东西。").Shows(ExchangeManager.GetInstance().ended)));
+}
+
+/// <summary>One thing that is no longer for sale.</summary>
+public sealed class UiExOldRecordItem : ListRow<Goods>
+{
+    /// <summary>In place of its price, for what can be taken back like any other.</summary>
+    const int Returnable = -1;
+
+    ItemSlot icon = null!;
+    Label txName = null!;
+    Label txSold = null!;
+    StackLayout price = null!;
+    Image moneyIcon = null!;
+    Label txPrice = null!;
+    Label txAction = null!;
+
+    protected override void Show(Goods goods)
+    {
+        var (isSold, (sign, color, _)) = (goods.Price > 1, TextIcons.Of(goods.Money));
+        icon.Show(Icons.Get(goods.Item?.sprite ?? "knapsack"), goods.Color);
+        (txName.Text, txName.Color) = (goods.Name, goods.Color);
+        (txSold.Text, txSold.Color) = isSold ? (Word("已出售"), color) : (Word("已过期"), Theme.MutedPaper);
+        price.Node.Active = isSold;
+        moneyIcon.Sprite = Icons.Get(sign);
+        moneyIcon.Color = txPrice.Color = color;
+        txPrice.Text = $"{goods.Price * goods.Number:N0}";
+        txAction.Text = Word(isSold ? "收款" : "取回");
+    }
+
+    void Press()
+    {
+        if (Item.Price == Returnable)
+            Request(Messages.GoodsWithdrawal, Item.Id);
+        else
+        {
+            AudioManager.GetInstance().PlayOnce(SoundNumber.Coin);
+            Request(Item.TradeType == Goods.SoulStones ? Messages.GoodsRemoval : Messages.GemGoodsRemoval,
+                new IntArrayData { Int64Values = { Item.Id }, Int32Values = { Item.Thing.ItemType } });
+        }
+    }
+
+    protected override Node Build() => Button(Row(
+        icon = ItemSlot(96),
+        Column(txName = Text("", 30).Bold().OneLine(), txSold = Text("", Theme.SmallText).OneLine()).Spacing(4).GrowX(),
+        Column(
+            price = Row(moneyIcon = Icon("", 32), txPrice = Text("", 32).Bold().OneLine()).Spacing(Theme.SmallGap).Aligned(Align.End, Align.Center),
+            Row(txAction = Text("", 26, Theme.Gold).Bold().OneLine(), Icon("chevron-right", 22)).Spacing(6).Aligned(Align.End, Align.Center)).Spacing(4))
+        .Padding(new Insets(12, 8, Theme.Margin, 8)), Press);
+}

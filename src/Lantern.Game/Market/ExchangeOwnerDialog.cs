@@ -1,0 +1,71 @@
+namespace Lantern.Game.Market;
+
+/// <summary>What the player has on sale. A tap takes it off.</summary>
+public sealed class ExchangeOwnerDialog : BaseDialog<ExchangeOwnerDialog>
+{
+    PageField txPageIndex = null!;
+
+    static ExchangeManager.MarketPage Own => ExchangeManager.GetInstance().own;
+
+    protected override void SetUp()
+    {
+        ServerMsgManager.GetInstance().On(Messages.ExchangeChanged, () => { if (Node.Active) Turn(Own.page.Value); });
+        Own.goods.Bind(this, _ => txPageIndex.Show(Own.page.Value, Own.IsLast));
+    }
+
+    protected override void OnShow()
+    {
+        Own.goods.Forget();
+        Turn(0);
+    }
+
+    static void Turn(int page)
+    {
+        Request(Messages.OwnGoods, page);
+        Request(Messages.TradeSlots);
+    }
+
+    protected override Node Build() => Window("在售",
+        Muted("", Theme.SmallText).Centered().Shows(ExchangeManager.GetInstance().places, static places => $"摊位 {places.Used}/{places.All}"),
+        Scroll(Rows<Goods, GoodsRow>(GoodsRow.Height, "你还没有东西在卖。在背包里点开一件东西,就能交易。").Shows(Own.goods)),
+        txPageIndex = PageField(Turn));
+}
+
+/// <summary>What everyone may look at before it can be bought.</summary>
+public sealed class ExchangePublicDialog : BaseDialog<ExchangePublicDialog>
+{
+    PageField txPageIndex = null!;
+
+    static ExchangeManager.MarketPage Shown => ExchangeManager.GetInstance().shown;
+
+    protected override void SetUp() => Shown.goods.Bind(this, _ => txPageIndex.Show(Shown.page.Value, Shown.IsLast));
+
+    protected override void OnShow()
+    {
+        Shown.goods.Forget();
+        Turn(0);
+    }
+
+    static void Turn(int page) => Request(Messages.PublicGoods, page);
+
+    protected override Node Build() => Window("公示",
+        Muted("稀罕的东西先给大家看一会儿,时间到了才能买。", Theme.SmallText).Centered(),
+        Scroll(Rows<Goods, PublicRow>(GoodsRow.Height, "现在没有公示的东西。").Shows(Shown.goods)),
+        txPageIndex = PageField(Turn));
+
+    /// <summary>The list doesn't follow by itself, so it closes when something is taken from it.</summary>
+    sealed class PublicRow : GoodsRow
+    {
+        protected override void Press()
+        {
+            if (!Item.IsMine)
+                Item.Look();
+            else
+                Ask("确定下架吗?", () =>
+                {
+                    View<ExchangePublicDialog>().Hide();
+                    ExchangeManager.TakeOff(Item.Id);
+                });
+        }
+    }
+}

@@ -1,0 +1,66 @@
+using Lantern.Game.Foundation.Audio;
+using Proto;
+
+namespace Lantern.Game.Market;
+
+/// <summary>What sales have brought in, as long as it waits here, and the last of them.</summary>
+public sealed class ExchangeVaultDialog : BaseDialog<ExchangeVaultDialog>
+{
+    static Watched<ExVaultData?> Vault => ExchangeManager.GetInstance().vault;
+
+    protected override void OnShow() => Request(Messages.ExchangeVault);
+
+    /// <summary>A sum with the button that takes it out.</summary>
+    static StackLayout Sum(string icon, Color color, int money, Func<ExVaultData, long> sum)
+    {
+        var take = Button("取出", () =>
+        {
+            AudioManager.GetInstance().PlayOnce(SoundNumber.Coin);
+            Request(Messages.VaultWithdrawal, money);
+        }).Width(200);
+        Vault.Bind(take, data => take.Interactable = data is not null && sum(data) > 0);
+        return Row(Icon(icon, 44, color), Text("", 40, color).Bold().OneLine().Shows(Vault, data => $"{(data is null ? 0 : sum(data)):N0}").GrowX(), take)
+            .Padding(new Insets(Theme.Margin, 12, 12, 12)).On(Theme.Card);
+    }
+
+    protected override Node Build()
+    {
+        var records = Rows<ExProductSaleRecordValue, UiExSalesRecordItem>(GoodsRow.Height, "还没有卖出过东西。");
+        Vault.Bind(records, data => records.Show(data?.ExProductSaleRecordValues ?? []));
+        return Window("金库",
+            Sum(TextIcons.SoulStone, Theme.Jade, Goods.SoulStones, static data => data.SsValue),
+            Sum(TextIcons.Gem, Theme.Gem, Goods.Gems, static data => data.GemValue),
+            Heading("最近卖出"),
+            Scroll(records));
+    }
+}
+
+/// <summary>One sale.</summary>
+public sealed class UiExSalesRecordItem : ListRow<ExProductSaleRecordValue>
+{
+    ItemSlot icon = null!;
+    Label txName = null!;
+    Label txTradeTime = null!;
+    Image moneyIcon = null!;
+    Label txPrice = null!;
+
+    protected override void Show(ExProductSaleRecordValue record)
+    {
+        var thing = record.ItemData.Clone();
+        if (thing.ItemType != (int)ItemType.Equipment)
+            thing.ItemParam = record.SaleNumber;
+        var goods = new Goods(0, EncryptionUtils.GetInstance().EncryptionItemData(thing), record.TradeType, record.Price);
+        var (sign, color, _) = TextIcons.Of(goods.Money);
+        icon.Show(Icons.Get(goods.Item?.sprite ?? "knapsack"), goods.Color);
+        (txName.Text, txName.Color) = (goods.Name, goods.Color);
+        txTradeTime.Text = string.Join(" · ", new[] { goods.Item is EquipmentTemplate piece ? Goods.Level(piece) : "", $"{TimeUtils.GetInstance().GetDateTime(record.TradeTimeTick * 1000):yyyy-M-d}" }.Where(static text => text != ""));
+        moneyIcon.Sprite = Icons.Get(sign);
+        moneyIcon.Color = txPrice.Color = color;
+        txPrice.Text = $"{record.Price * goods.Number:N0}";
+    }
+
+    protected override Node Build() => Row(
+        icon = ItemSlot(96),
+        Column(txName = Text("", 30).Bold().OneLine(), txTradeTime = Muted("", Theme.SmallText).OneLine()).Spacing(4).GrowX(),
+        Row(moneyIcon = Icon("", 32), txPrice = Text("", 32).Bold().OneLine()).Spacing(Theme.SmallGap)).Padding(new Insets(12, 8, Theme.Margin, 8)).On(Theme.Card);
+}

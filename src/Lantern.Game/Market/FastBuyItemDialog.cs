@@ -1,0 +1,59 @@
+using Lantern.Game.Items;
+using Lantern.Game.Role;
+using Proto;
+
+namespace Lantern.Game.Market;
+
+/// <summary>What other players ask for one thing that the role needs just now.</summary>
+public sealed class FastBuyItemDialog : BaseDialog<FastBuyItemDialog>
+{
+    readonly WatchedList<Goods> offers = RoleInGame.List<Goods>();
+    ItemTemplate itemTemplate = new();
+    int tradeType;
+    ItemHead head = null!;
+    Toggle[] money = null!;
+
+    public void Show(ItemTemplate itemTemplate)
+    {
+        this.itemTemplate = itemTemplate;
+        if (itemTemplate.soulStoneTradeBand)
+            money[Goods.Gems].IsOn = true;
+        Show();
+    }
+
+    protected override void SetUp()
+    {
+        ServerMsgManager.GetInstance().On(Messages.FastBuy, list => offers.Reset(list.ExGoodsValues.Select(Goods.Of)));
+        RoleInventoryManager.GetInstance().GetList(ItemType.Item).Bind(this, _ => Refresh());
+    }
+
+    protected override void OnShow() => RequestRefreshData();
+
+    protected override void Refresh() =>
+        head.Show(itemTemplate, marks: $"{Word("已有")}: {RoleInventoryManager.GetInstance().GetTargetItemNum(itemTemplate, true):N0}");
+
+    void RequestRefreshData()
+    {
+        offers.Forget();
+        Request(Messages.FastBuy, new Int32Array2Data { Values = { itemTemplate.index.Value, (int)itemTemplate.itemType, tradeType, 0, 0 } });
+    }
+
+    void Choose(int tradeType)
+    {
+        if (this.tradeType == tradeType)
+            return;
+        this.tradeType = tradeType;
+        RequestRefreshData();
+    }
+
+    protected override Node Build()
+    {
+        money = [Tab("魂石", isOn => { if (isOn) Choose(Goods.SoulStones); }).GrowX(), Tab("宝石", isOn => { if (isOn) Choose(Goods.Gems); }).GrowX()];
+        var tabs = Tabs(money);
+        money[tradeType].IsOn = true;
+        return Window("快速购买",
+            head = Node.Create<ItemHead>(),
+            tabs,
+            Scroll(Rows<Goods, GoodsRow>(GoodsRow.Height, "现在没有人卖。换一种货币看看,或者晚点再来。").Shows(offers)));
+    }
+}

@@ -1,0 +1,82 @@
+using Lantern.Game.Items;
+
+namespace Lantern.Game.Market;
+
+/// <summary>
+/// Something on sale, in any list: a tap buys it. One's own is taken off the market by a tap, and looked at by one on its slot; what is
+/// still on public display can only be looked at.
+/// </summary>
+public class GoodsRow : ListRow<Goods>
+{
+    public const float Height = 112;
+
+    ItemSlot slot = null!;
+    Label txName = null!;
+    Label txLine = null!;
+    Image moneyIcon = null!;
+    Label txPrice = null!;
+    Label txStep = null!;
+    StackLayout step = null!;
+    Image clock = null!;
+    Label txTime = null!;
+    Label txTotal = null!;
+
+    protected override void Show(Goods goods)
+    {
+        slot.Show(Icons.Get(goods.Item?.sprite ?? "knapsack"), goods.Color);
+        slot.Tapped = goods.IsMine ? goods.Look : null;
+        txName.Text = goods.Name;
+        txName.Color = goods.Color;
+        txLine.Text = string.Join(" · ", new[] { goods.Use(), Who(goods) }.Where(static text => text != ""));
+        ShowPrice(goods);
+        ShowTime(goods);
+        step.Node.Active = goods.Step < 0 && !clock.Node.Active;
+        txStep.Text = $"{goods.Step * TradeRules.StepPercent}%";
+        txTotal.Node.Active = !clock.Node.Active && goods.Number > 1;
+        txTotal.Text = $"{Word("共")} {goods.Price * goods.Number:N0}";
+    }
+
+    protected virtual void Press()
+    {
+        if (Item.IsMine)
+            Ask("确定下架吗?", () => ExchangeManager.TakeOff(Item.Id));
+        else
+            ExchangePopups.ShowGoods(Item);
+    }
+
+    static string Who(Goods goods) => goods.IsMine ? $"<color=#E7C27D>{Word("我的")}</color>" : goods.IsOnDisplay ? "" : RichText.Escape(goods.Seller);
+
+    void ShowPrice(Goods goods)
+    {
+        var (icon, color, _) = TextIcons.Of(goods.Money);
+        moneyIcon.Sprite = Icons.Get(icon);
+        moneyIcon.Color = txPrice.Color = color;
+        txPrice.Text = $"{goods.Price:N0}";
+    }
+
+    /// <summary>Red until it can be bought; how long it stays for sale is the seller's own business.</summary>
+    void ShowTime(Goods goods)
+    {
+        var time = TimeUtils.GetInstance();
+        time.RemoveTimeCountdown(txTime);
+        var until = goods.IsOnDisplay ? goods.ShownUntil : goods.IsMine ? goods.EndsAt : 0;
+        clock.Node.Active = txTime.Node.Active = until > time.TrickSecondTime();
+        if (!clock.Node.Active)
+            return;
+        clock.Color = txTime.Color = goods.IsOnDisplay ? Theme.Cinnabar : Theme.MutedPaper;
+        time.AddTimeCountdown(txTime, until - time.TrickSecondTime(), () => Show(Item));
+    }
+
+    protected override Node Build()
+    {
+        txStep = Tag(out step);
+        return Button(Row(
+            slot = ItemSlot(96),
+            Column(txName = Text("", 30).Bold().OneLine(), txLine = Muted("", Theme.SmallText).OneLine()).Spacing(4).GrowX(),
+            Column(
+                Row(moneyIcon = Icon("", 32), txPrice = Text("", 32).Bold().OneLine()).Spacing(Theme.SmallGap).Aligned(Align.End, Align.Center),
+                Row(
+                    step, clock = Icon("hourglass", 22), txTime = Muted("", Theme.SmallText).OneLine(), txTotal = Muted("", Theme.SmallText).OneLine()).Spacing(6).Aligned(Align.End, Align.Center)).Spacing(4))
+            .Padding(new Insets(12, 8, Theme.Margin, 8)), Press);
+    }
+}

@@ -1,0 +1,102 @@
+using Lantern.Game.Equipment;
+using Lantern.Game.Items;
+
+namespace Lantern.Game.Market;
+
+public sealed partial class NewExchangePutDialog
+{
+    const string Unknown = "--";
+
+    PieceSlot imgIcon = null!;
+    Label txItemName = null!;
+    Label txKind = null!;
+    StackLayout btSwitch = null!;
+    Toggle[] money = null!;
+    Button btSubPrice = null!;
+    Image moneyIcon = null!;
+    Label txPrice = null!;
+    Label txStep = null!;
+    StackLayout step = null!;
+    Button btAddPrice = null!;
+    StackLayout number = null!;
+    CountField count = null!;
+    Label txTotalPrice = null!;
+    Label txSaleFee = null!;
+    Image proceedsIcon = null!;
+    Label txProceeds = null!;
+    Label txFee = null!;
+    Label others = null!;
+    StackLayout tradeProtect = null!;
+    Label txTradeProtectLeftTime = null!;
+    Button btPut = null!;
+    Label txPutButton = null!;
+
+    protected override void Refresh()
+    {
+        imgIcon.Show(localItemData);
+        txItemName.Text = item is EquipmentTemplate piece ? $"{item.GetName()} {ItemUtil.GetInstance().GetForgeTitleText(piece, localItemData)}" : item.GetName();
+        txItemName.Color = ItemUtil.GetInstance().GetRarityColor(item);
+        txKind.Text = IsPiece ? ItemHead.KindOf(item) : $"{ItemHead.KindOf(item)} · {Word("持有")} {localItemData.ItemParam:N0}";
+        number.Node.Active = !IsPiece;
+        RefreshButtonState();
+    }
+
+    void RefreshButtonState()
+    {
+        var (info, places) = (exProductInfo, ExchangeManager.GetInstance().places.Value);
+        var (sign, color, _) = TextIcons.Of(Goods.MoneyOf(currentTradeType));
+        var (total, fee) = (UnitPrice * count.Number, TradeRules.ListingFee(StonePrice, count.Number));
+        var canPay = fee <= RoleInventoryManager.GetInstance().GetSpriteStoneNum();
+        btSwitch.Node.Active = info is { FinalPrice: > 0, CurrentGemPrice: > 0, SsTradeBan: false, GemTradeBan: false };
+        moneyIcon.Sprite = proceedsIcon.Sprite = Icons.Get(sign);
+        moneyIcon.Color = proceedsIcon.Color = txPrice.Color = txProceeds.Color = color;
+        txPrice.Text = Figure(UnitPrice);
+        step.Node.Active = info is not null && currentPriceIndex != 0;
+        txStep.Text = $"{currentPriceIndex * TradeRules.StepPercent:+0;-0}%";
+        txStep.Color = currentPriceIndex < 0 ? Theme.Jade : Theme.Cinnabar;
+        txTotalPrice.Text = Figure(total);
+        txSaleFee.Text = info is null ? Unknown : $"-{total - TradeRules.Proceeds(total):N0}";
+        txProceeds.Text = Figure(TradeRules.Proceeds(total));
+        txFee.Text = info is null ? Unknown : $"{(fee > 0 ? "-" : "")}{fee:N0}<sprite=20>";
+        txFee.Color = canPay ? Theme.MutedPaper : Theme.Cinnabar;
+        btSubPrice.Interactable = info is not null && info.LowestPriceIndex < currentPriceIndex;
+        btAddPrice.Interactable = info is not null && currentPriceIndex < info.HighestPriceIndex;
+        tradeProtect.Node.Active = info is { TradeLimitDuringSecond: > 0 };
+        btPut.Interactable = info is { TradeLimitDuringSecond: <= 0 } && count.Number > 0 && UnitPrice > 0 && canPay;
+        txPutButton.Text = $"{Word("上架")} ({(places.Used < places.All ? $"{places.Used}" : $"<color=#A32A1C>{places.Used}</color>")}/{places.All})";
+
+        string Figure(long sum) => info is null ? Unknown : $"{sum:N0}";
+    }
+
+    protected override Node Build()
+    {
+        money = [Tab("卖魂石", isOn => { if (isOn) ChangeMoney(Goods.SoulStones); }).GrowX(), Tab("卖宝石", isOn => { if (isOn) ChangeMoney(Goods.Gems); }).GrowX()];
+        txStep = Tag(out step);
+        var window = Window("上架",
+            Row((imgIcon = Node.Create<PieceSlot>()).Size(128, 128), Column(txItemName = Text("", 36).Bold().OneLine(), txKind = Muted().OneLine()).Spacing(6).GrowX()).Spacing(Theme.Margin),
+            btSwitch = Tabs(money),
+            Column(
+                Row(Muted("单价").OneLine().Width(140),
+                    btSubPrice = IconButton("minus", () => ChangePrice(-1)).Repeating(),
+                    Row(moneyIcon = Icon("", 34), txPrice = Text("", 34).Bold().OneLine(), step).Spacing(12).Aligned(Align.Center, Align.Center).Height(72).On(Theme.Well).GrowX(),
+                    btAddPrice = IconButton("plus", () => ChangePrice(1)).Repeating()),
+                number = Row(Muted("数量").OneLine().Width(140), (count = CountField(_ => RefreshButtonState())).GrowX())),
+            Card(
+                Labeled("总价", txTotalPrice = Text()),
+                Labeled("成交手续费", Muted($"{TradeRules.SaleFee}%"), txSaleFee = Muted()),
+                Divider(),
+                Row(Text("卖出后得到", 30).Bold().OneLine().GrowX(), proceedsIcon = Icon("", 42), txProceeds = Text("", 42).Bold().OneLine()),
+                Labeled("上架手续费,现在付", txFee = Muted())),
+            others = Heading("别人的价格"),
+            Scroll(Rows<Goods, SameGoodsRow>(GoodsRow.Height, "还没有别人在卖,价格由你定。").Shows(productSellInfo)),
+            tradeProtect = Row(Text("刚买来的东西还不能卖", Theme.SmallText, Theme.Cinnabar).GrowX(), Icon("hourglass", 24, Theme.Cinnabar), txTradeProtectLeftTime = Text("", Theme.SmallText, Theme.Cinnabar)),
+            btPut = PrimaryButton(txPutButton = Text(), Put));
+        return window;
+    }
+
+    /// <summary>To compare with: a tap only shows it.</summary>
+    sealed class SameGoodsRow : GoodsRow
+    {
+        protected override void Press() => Item.Look();
+    }
+}

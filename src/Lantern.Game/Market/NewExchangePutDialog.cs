@@ -1,0 +1,104 @@
+using Lantern.Game.Foundation.Audio;
+using Lantern.Game.Items;
+using Lantern.Game.Role;
+using Proto;
+
+namespace Lantern.Game.Market;
+
+/// <summary>Puts something of the player's own up for sale. Before he does so he reads what it will bring, what it costs now, and what others ask.</summary>
+public sealed partial class NewExchangePutDialog : BaseDialog<NewExchangePutDialog>
+{
+    readonly WatchedList<Goods> productSellInfo = RoleInGame.List<Goods>();
+    EncryptionItemData localItemData = new();
+    ItemTemplate item = new();
+    int currentTradeType;
+
+    /// <summary>How far the price lies above or below what the thing is worth.</summary>
+    int currentPriceIndex;
+
+    /// <summary>Nothing until the server has said what such a thing is worth.</summary>
+    ExProductInfo? exProductInfo;
+
+    bool IsPiece => localItemData.ItemType == (int)ItemType.Equipment;
+    long StonePrice => TradeRules.UnitPrice(exProductInfo?.FinalPrice ?? 0, currentPriceIndex);
+    long UnitPrice => currentTradeType == Goods.Gems ? TradeRules.UnitPrice(exProductInfo?.CurrentGemPrice ?? 0, currentPriceIndex) : StonePrice;
+    Int32Array2Data Kind => new() { Values = { localItemData.ItemIndex, localItemData.ItemType } };
+
+    /// <summary>What nobody may sell doesn't open it.</summary>
+    public void Show(EncryptionItemData item)
+    {
+        if (ItemUtil.GetInstance().Find(item) is not { } template || template is { soulStoneTradeBand: true, gemTradeBand: true })
+            return;
+        (localItemData, this.item, exProductInfo, currentPriceIndex) = (item, template, null, 0);
+        currentTradeType = template.soulStoneTradeBand ? Goods.Gems : Goods.SoulStones;
+        money[currentTradeType].IsOn = true;
+        var most = IsPiece ? 1 : item.ItemParam;
+        count.Show(most, most);
+        Show();
+    }
+
+    protected override void SetUp()
+    {
+        var messages = ServerMsgManager.GetInstance();
+        messages.On(Messages.ProductPrice, Refresh);
+        messages.On(Messages.SameGoods, RefreshProductSellInfo);
+        ExchangeManager.GetInstance().places.Bind(this, _ => RefreshButtonState());
+        RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => RefreshButtonState());
+    }
+
+    protected override void OnShow()
+    {
+        var wish = Kind;
+        wish.Values.Add(IsPiece ? localItemData.ItemExtraValue2 : 0);
+        Request(Messages.ProductPrice, wish);
+        Request(Messages.TradeSlots);
+        productSellInfo.Reset([]);
+        Request(Messages.SameGoods, Kind);
+    }
+
+    protected override void OnHide() => TimeUtils.GetInstance().RemoveTimeCountdown(txTradeProtectLeftTime);
+
+    /// <summary>An answer may be about the thing that was looked at before.</summary>
+    void Refresh(ExProductInfo info)
+    {
+        if (info.ItemIndex > 0 && (info.ItemIndex != localItemData.ItemIndex || info.ItemType != localItemData.ItemType))
+            return;
+        exProductInfo = info;
+        if (info.TradeLimitDuringSecond > 0)
+            TimeUtils.GetInstance().AddTimeCountdown(txTradeProtectLeftTime, info.TradeLimitDuringSecond, () =>
+            {
+                info.TradeLimitDuringSecond = 0;
+                RefreshButtonState();
+            });
+        RefreshButtonState();
+    }
+
+    void RefreshProductSellInfo(ExGoodsListData list)
+    {
+        if (list.ExGoodsValues is [{ ItemData: var first }, ..] && first.ItemIndex == localItemData.ItemIndex && first.ItemType == localItemData.ItemType)
+            productSellInfo.Reset(list.ExGoodsValues.Select(Goods.Of).OrderByDescending(static goods => goods.Price));
+    }
+
+    void ChangePrice(int steps)
+    {
+        currentPriceIndex = Math.Clamp(currentPriceIndex + steps, exProductInfo!.LowestPriceIndex, exProductInfo.HighestPriceIndex);
+        RefreshButtonState();
+    }
+
+    void ChangeMoney(int tradeType)
+    {
+        currentTradeType = tradeType;
+        RefreshButtonState();
+    }
+
+    void Put()
+    {
+        Hide();
+        AudioManager.GetInstance().PlayOnce(SoundNumber.Coin);
+        Request(Messages.GoodsOffer, new IntArrayData
+        {
+            Int32Values = { localItemData.ItemType, count.Number, currentTradeType, currentPriceIndex },
+            Int64Values = { localItemData.Id },
+        });
+    }
+}

@@ -1,0 +1,96 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>People at the auction house: they bring what goes under the hammer, and bid on it, also while nobody plays.</summary>
+static class Bidders
+{
+    const int Lots = 12;
+    const int MostOfAKind = 5;
+    const int LevelRange = 10;
+
+    /// <summary>Somebody bids on a lot about every so many minutes, as long as anyone wants it at that price.</summary>
+    const int MinutesBetweenBids = 12;
+
+    /// <summary>Nobody gives more than this share of the buy-now price, each his own.</summary>
+    const double LowestLimit = 0.5, HighestLimit = 0.9;
+
+    static readonly TimeSpan minute = TimeSpan.FromMinutes(1), shortest = TimeSpan.FromHours(2), longest = TimeSpan.FromHours(6);
+
+    public static void Add(Routes routes) => routes.EverySecond(static session =>
+    {
+        var house = session.Get<House>(0);
+        if (session.Now < house.NextAt && house.NextAt - session.Now <= minute.TotalMilliseconds)
+            return;
+        var lots = session.Look<Lot>().Select(static lot => lot.Id).ToList().ConvertAll(session.Get<Lot>);
+        var hasChanged = false;
+        foreach (var lot in lots)
+            hasChanged |= GoOn(session, lot, session.Now);
+        foreach (var ended in lots.FindAll(lot => lot.EndsAt <= session.Now))
+        {
+            lots.Remove(ended);
+            Auctions.End(session, ended);
+            hasChanged = true;
+        }
+        while (lots.Count < Lots)
+            lots.Add(Bring(session, session.Now - house.NextAt));
+        house.NextAt = Math.Min(session.Now + (long)minute.TotalMilliseconds, lots.Min(static lot => lot.EndsAt));
+        if (hasChanged)
+            Auctions.TellAll(session);
+    });
+
+    /// <summary>Nobody bids in the last minute: a player's last word holds.</summary>
+    static bool GoOn(Session session, Lot lot, long until)
+    {
+        var hasRisen = false;
+        var step = (long)minute.TotalMilliseconds;
+        for (until = Math.Min(until, lot.EndsAt - step); lot.PlayedUntil + step <= until; lot.PlayedUntil += step)
+            hasRisen |= session.Random.Range(0, MinutesBetweenBids) == 0 && Raise(session, lot);
+        return hasRisen;
+    }
+
+    static bool Raise(Session session, Lot lot)
+    {
+        var people = People.All(session);
+        var person = people[session.Random.Range(0, people.Count)];
+        var price = lot.BidderId == 0 ? lot.BiddingPrice : Math.Max(lot.BiddingPrice + 1, TradeRules.Bid(lot.StartPrice, lot.BiddingPrice, 1));
+        var limit = double.Lerp(LowestLimit, HighestLimit, new Random((int)(lot.Id * 31 + person)).NextDouble());
+        if (person == lot.BidderId || person == lot.SellerId || price > lot.OnePrice * limit)
+            return false;
+        Auctions.GiveBack(session, lot, lot.Number);
+        (lot.BidderId, lot.BiddingPrice) = (person, price);
+        return true;
+    }
+
+    /// <summary>After a while without anybody to see them, some lots have been there for long.</summary>
+    static Lot Bring(Session session, long away)
+    {
+        var (random, people) = (session.Random, People.All(session));
+        var item = Choose(session);
+        var id = session.NewId();
+        var lot = session.Get<Lot>(id);
+        (lot.Id, lot.SellerId, lot.ItemIndex, lot.ItemType) = (id, people[random.Range(0, people.Count)], item.index.Value, (int)item.itemType);
+        lot.Number = item.maxStack.Value > 1 ? random.Range(1, Math.Min(MostOfAKind, item.maxStack.Value) + 1) : 1;
+        (lot.StartPrice, lot.BiddingPrice, lot.OnePrice) = (item.auctionStartPrice.Value, item.auctionStartPrice.Value, item.auctionONePrice.Value);
+        var during = double.Lerp(shortest.TotalMilliseconds, longest.TotalMilliseconds, random.Value);
+        lot.PlayedUntil = session.Now - (long)Math.Clamp(away, 0, during * 0.9 * random.Value);
+        lot.EndsAt = lot.PlayedUntil + (long)during;
+        GoOn(session, lot, session.Now);
+        return lot;
+    }
+
+    /// <summary>Mostly equipment, half of it of use to the player now or soon.</summary>
+    static ItemTemplate Choose(Session session)
+    {
+        var (random, level) = (session.Random, session.Role.StateData.Level);
+        var pieces = session.Data.equipmentTemplates.Where(static piece => piece.auctionONePrice.Value > 0).ToList();
+        if (random.Range(0, 3) == 0)
+            return Pick(session.Data.itemTemplates.Where(static item => item.auctionONePrice.Value > 0).ToList());
+        return Pick(random.Range(0, 2) == 0 ? pieces.FindAll(piece => piece.level.Value >= level && piece.level.Value <= level + LevelRange) is { Count: > 0 } near ? near : pieces : pieces);
+
+        ItemTemplate Pick<T>(List<T> items) where T : ItemTemplate => items[random.Range(0, items.Count)];
+    }
+
+    sealed class House
+    {
+        public long NextAt;
+    }
+}

@@ -1,0 +1,135 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>What a player puts up for sale, and takes off again.</summary>
+static class Stalls
+{
+    const int FirstPlaces = 5;
+
+    /// <summary>From this rarity on everyone may look at a thing for a while before somebody can buy it.</summary>
+    const Rarity FirstShown = Rarity.Legend;
+
+    /// <summary>What a level of forging adds to a piece's worth, in percent.</summary>
+    const int ForgeWorth = 10;
+
+    /// <summary>The record of what is sold takes a price below it for a thing that nobody wanted.</summary>
+    const int LowestPrice = 2;
+
+    static readonly TimeSpan onSale = TimeSpan.FromDays(1), onDisplay = TimeSpan.FromMinutes(10);
+
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.ProductPrice, (session, wish) => wish.Values is [var index, var type, ..] && session.Data.FindItem(index, type) is { } item
+            ? PriceOf(session, item, Math.Max(0, wish.Values.ElementAtOrDefault(2))) : throw new Refusal(404));
+        routes.On(Messages.TradeSlots, static session => new Int32Array2Data { Values = { Own(session).Count(), PlacesOf(session) } });
+        routes.On(Messages.GoodsOffer, PutUp);
+        routes.On(Messages.GoodsWithdrawal, TakeOff);
+    }
+
+    /// <summary>More places, for good.</summary>
+    public static void Expand(Session session, int places) => session.Get<Stall>().MorePlaces += places;
+
+    /// <summary>A role that leaves the world takes its things along; what it has earned is kept for the account, as far as that shares it.</summary>
+    public static void Close(Session role)
+    {
+        Vaults.Close(role);
+        foreach (var goods in Own(role).ToList())
+            role.Remove(goods.Id);
+    }
+
+    /// <summary>What nobody wanted takes up its place until the player has taken it back.</summary>
+    public static IEnumerable<ExGoodsValue> Own(Session session) => session.Look<ExGoodsValue>().Where(goods => goods.RoleId == session.RoleId);
+
+    /// <summary>What a thing is worth here, and how far its seller may go from there.</summary>
+    public static ExProductInfo PriceOf(Session session, ItemTemplate item, int forgeLevel)
+    {
+        var isTraded = TradeRules.IsTraded(item);
+        var price = new ExProductInfo
+        {
+            ItemIndex = item.index.Value,
+            ItemType = (int)item.itemType,
+            SsTradeBan = !isTraded || item.soulStoneTradeBand,
+            GemTradeBan = !isTraded || item.gemTradeBand,
+            MinPrice = item.minPrice.Value,
+            MaxPrice = item.maxPrice.Value,
+            TradeLimitDuringSecond = Math.Max(0, (Exchange.ProtectionLeft(session, item.index.Value, (int)item.itemType) + 999) / 1000),
+        };
+        price.CurrentPrice = price.FinalPrice = price.SsTradeBan ? 0 : Forged(item.basePrice.Value);
+        price.CurrentGemPrice = price.FinalGemPrice = price.GemTradeBan ? 0 : Forged(item.worthGEM.Value);
+        if (item.fixedPrice || !isTraded)
+            return price;
+        price.LowestPriceIndex = StepTo(item.minPrice.Value);
+        price.HighestPriceIndex = StepTo(item.maxPrice.Value);
+        foreach (var unit in (ReadOnlySpan<long>)[price.FinalPrice, price.FinalGemPrice])
+            while (unit > 0 && price.LowestPriceIndex < 0 && TradeRules.UnitPrice(unit, price.LowestPriceIndex) < LowestPrice)
+                price.LowestPriceIndex++;
+        return price;
+
+        long Forged(long worth) => worth + worth * forgeLevel * ForgeWorth / 100;
+
+        int StepTo(long border) => (int)((border - item.basePrice.Value) * 100 / TradeRules.StepPercent / item.basePrice.Value);
+    }
+
+    /// <summary>Puts it on the market, from a time on that may have passed.</summary>
+    public static ExGoodsValue Open(Session seller, ItemTemplate item, ItemData thing, int tradeType, int step, long at, TimeSpan during)
+    {
+        var price = PriceOf(seller, item, ForgeLevelOf(thing));
+        var id = seller.NewId();
+        var goods = seller.Get<ExGoodsValue>(id);
+        (goods.Id, goods.ItemData, goods.TradeType, goods.PriceIndex) = (id, thing, tradeType, step);
+        goods.Price = TradeRules.UnitPrice(tradeType == Exchange.Gems ? price.FinalGemPrice : price.FinalPrice, step);
+        (goods.RoleId, goods.RoleName) = (seller.RoleId, seller.Role.StateData.Name);
+        goods.PublicOverTime = item.rarity is >= FirstShown and < Rarity.Special ? at + (long)onDisplay.TotalMilliseconds : at;
+        goods.ExpireLeftTime = at + (long)during.TotalMilliseconds;
+        return goods;
+    }
+
+    static int ForgeLevelOf(ItemData thing) => thing.ItemType == (int)ItemType.Equipment ? thing.ItemExtraValue2 : 0;
+
+    static int PlacesOf(Session session) => FirstPlaces + session.Get<Stall>().MorePlaces;
+
+    /// <summary>The item's type, how many, the money and the price step; the item's id.</summary>
+    static void PutUp(Session session, IntArrayData wish)
+    {
+        if (wish is not { Int32Values: [var type, var number, (Exchange.SoulStones or Exchange.Gems) and var tradeType, var step, ..], Int64Values: [var id, ..] })
+            throw new Refusal(400);
+        var piece = session.Find(id, (ItemType)type);
+        var item = Exchange.TemplateOf(session, piece);
+        if (number < 1 || number > Exchange.NumberOf(piece))
+            throw new Refusal("数量不足");
+        if (!TradeRules.CanSell(item, piece.IsBinding, piece.IsBroken, piece.IsLocked))
+            throw new Refusal("不可交易");
+        if (Own(session).Count() >= PlacesOf(session))
+            throw new Refusal("摊位已满");
+        var price = PriceOf(session, item, ForgeLevelOf(piece));
+        if (price.TradeLimitDuringSecond > 0)
+            throw new Refusal("刚买来的东西还不能卖");
+        if (step < price.LowestPriceIndex || step > price.HighestPriceIndex || (tradeType == Exchange.Gems ? price.FinalGemPrice : price.FinalPrice) == 0)
+            throw new Refusal(400);
+        session.Pay(Money.SoulStones, TradeRules.ListingFee(TradeRules.UnitPrice(price.FinalPrice, step), number));
+        var thing = piece.Clone();
+        Stack.Of(session.Carried(item.itemType), piece).Take(number);
+        if (item.itemType != ItemType.Equipment)
+            (thing.Id, thing.ItemParam) = (session.NewId(), number);
+        Traders.Notice(session, Open(session, item, thing, tradeType, step, session.Now, onSale));
+        Exchange.TellAll(session);
+    }
+
+    /// <summary>Also what nobody wanted.</summary>
+    static void TakeOff(Session session, Int64Data id)
+    {
+        var goods = session.Get<ExGoodsValue>(id.Value);
+        if (goods.Id == 0 || goods.RoleId != session.RoleId)
+        {
+            session.Say("已出售");
+            session.Send(Messages.ExchangeChanged);
+            return;
+        }
+        Exchange.HandOver(session, Exchange.TakeOut(session, goods, Exchange.NumberOf(goods.ItemData)));
+        Exchange.TellAll(session);
+    }
+
+    sealed class Stall
+    {
+        public int MorePlaces;
+    }
+}

@@ -1,0 +1,158 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>
+/// People on the market. Each offers some things that he has found, and players' goods find buyers too: cheap ones soon, dear ones
+/// late. Together they never spend more on a player than a share of what he earns by hunting, so no trade beats the hunt.
+/// </summary>
+static class Traders
+{
+    const int OffersEach = 3;
+    const int MostSteps = 3;
+
+    /// <summary>Of the places where a person hunts, or did.</summary>
+    const int LevelRange = 10;
+
+    const float ShareOfIncome = 1 / 3f;
+    const int GemsADay = 20;
+
+    /// <summary>The longest that people save for nothing in particular, and what they have when somebody first sells something, in hours.</summary>
+    const double MostSavings = 24, FirstSavings = 2;
+
+    /// <summary>Each step above its worth makes a thing wait so much longer for a buyer, and each step below so much shorter.</summary>
+    const double Patience = 1.3;
+
+    static readonly TimeSpan betweenLooks = TimeSpan.FromMinutes(1), longestAbsence = TimeSpan.FromHours(5);
+
+    /// <summary>What shops ask for one, since nobody pays more here.</summary>
+    static readonly Lazy<Dictionary<(ItemTemplate Item, int Money), double>> shopPrices = new(static () => OffersOfShops()
+        .GroupBy(static offer => (offer.Item, offer.Money)).ToDictionary(static offers => offers.Key, static offers => offers.Min(static offer => offer.Price)));
+
+    public static void Add(Routes routes) => routes.EverySecond(static session =>
+    {
+        if (session.Get<Customers>() is { NextAt: > 0 } customers && session.Now >= customers.NextAt)
+            Visit(session, customers);
+    });
+
+    /// <summary>People look after their stalls, as far as somebody sees them.</summary>
+    public static void Tend(Session session)
+    {
+        var fair = session.Get<Fair>(0);
+        var away = Math.Abs(session.Now - fair.TendedAt);
+        if (away < betweenLooks.TotalMilliseconds)
+            return;
+        fair.TendedAt = session.Now;
+        var offers = session.Look<ExGoodsValue>().ToLookup(static goods => goods.RoleId);
+        foreach (var person in People.All(session).Select(session.For))
+        {
+            var own = offers[person.RoleId].ToList();
+            foreach (var old in own.Where(goods => goods.ExpireLeftTime <= session.Now))
+                session.Remove(old.Id);
+            for (var number = own.Count(goods => goods.ExpireLeftTime > session.Now); number < OffersEach; number++)
+                Offer(person, session.Now - (long)(session.Random.Value * Math.Min(away, longestAbsence.TotalMilliseconds)));
+        }
+    }
+
+    /// <summary>A player has something new: it will be seen.</summary>
+    public static void Notice(Session seller, ExGoodsValue goods)
+    {
+        var customers = seller.Get<Customers>();
+        customers.NextAt = customers.NextAt == 0 ? WantedAt(seller, goods) : Math.Min(customers.NextAt, WantedAt(seller, goods));
+    }
+
+    /// <summary>Something that is found where he hunts.</summary>
+    static void Offer(Session person, long at)
+    {
+        var random = person.Random;
+        var level = person.Role.StateData.Level;
+        var places = person.Data.mapNodeTemplates.Where(place => !place.IsPeaceful && Math.Abs(place.unlockLevel.Value - level) <= LevelRange).ToList();
+        var finds = places[random.Range(0, places.Count)].spawnDetail.turnValues.SelectMany(static turn => turn.dropDetail.dropInfoValues)
+            .Select(static group => group.dropInfoWeightValues.Where(static find => !find.isBound && TradeRules.IsTraded(find.itemTemplate)).ToArray())
+            .Where(static group => group.Length > 0).ToList();
+        if (finds.Count == 0)
+            return;
+        var (item, found, _) = Drops.Pick(random, finds[random.Range(0, finds.Count)]);
+        var piece = item as EquipmentTemplate;
+        var number = piece is null ? Math.Min(item.maxStack.Value, found * random.Range(1, 20)) : 1;
+        var thing = person.Make(item, number);
+        if (piece is not null)
+            thing.ItemExtraValue = thing.ItemExtraValue2 = Math.Min(random.Range(0, 4), ItemUtil.safeForgeLevels[(int)piece.equipmentType]);
+        var money = item.soulStoneTradeBand || !item.gemTradeBand && random.Range(0, 3) == 0 ? Exchange.Gems : Exchange.SoulStones;
+        Stalls.Open(person, item, thing, money, random.Range(-MostSteps, MostSteps + 1), at, TimeSpan.FromHours(random.Range(6f, 24)));
+    }
+
+    /// <summary>Whatever has found a buyer by now, the cheapest first. What is too dear for today's savings waits.</summary>
+    static void Visit(Session seller, Customers customers)
+    {
+        var wanted = Stalls.Own(seller).Where(goods => goods.ExpireLeftTime > seller.Now && WantedAt(seller, goods) < long.MaxValue)
+            .OrderBy(static goods => goods.Price).Select(static goods => goods.Id).ToList().ConvertAll(seller.Get<ExGoodsValue>);
+        Save(seller, customers, wanted);
+        var hasSold = false;
+        foreach (var goods in wanted.Where(goods => WantedAt(seller, goods) <= seller.Now))
+        {
+            ref var savings = ref goods.TradeType == Exchange.Gems ? ref customers.Gems : ref customers.SoulStones;
+            var number = (int)Math.Min(Exchange.NumberOf(goods.ItemData), (long)savings / goods.Price);
+            if (number == 0)
+                continue;
+            savings -= goods.Price * number;
+            Vaults.Earn(seller, goods, Exchange.TakeOut(seller, goods, number), seller.Now);
+            hasSold = true;
+        }
+        var left = wanted.Where(goods => seller.Get<ExGoodsValue>(goods.Id).Id > 0).ToList();
+        customers.NextAt = left.Count == 0 ? 0 : Math.Max(seller.Now + (long)betweenLooks.TotalMilliseconds, left.Min(goods => WantedAt(seller, goods)));
+        if (hasSold)
+            Exchange.TellAll(seller);
+    }
+
+    /// <summary>For something dear they save longer.</summary>
+    static void Save(Session seller, Customers customers, List<ExGoodsValue> wanted)
+    {
+        var hours = customers.SavedAt == 0 ? FirstSavings : Math.Max(0, seller.Now - customers.SavedAt) / TimeSpan.FromHours(1).TotalMilliseconds;
+        customers.SavedAt = seller.Now;
+        var state = seller.Role.StateData;
+        var income = IncomeEstimate.Of(People.HuntingGround(seller), state.Level, state.AttackPower).SpriteStones * ShareOfIncome;
+        Add(ref customers.SoulStones, income, Exchange.SoulStones);
+        Add(ref customers.Gems, GemsADay / 24.0, Exchange.Gems);
+
+        void Add(ref double savings, double anHour, int money)
+        {
+            var dearest = wanted.Where(goods => goods.TradeType == money).Select(static goods => goods.Price).DefaultIfEmpty().Max();
+            savings = Math.Min(savings + anHour * hours, Math.Max(savings, Math.Max(anHour * MostSavings, dearest)));
+        }
+    }
+
+    /// <summary>When somebody comes who would take it at that price. Nobody does where a shop asks for less.</summary>
+    static long WantedAt(Session seller, ExGoodsValue goods)
+    {
+        if (shopPrices.Value.TryGetValue((Exchange.TemplateOf(seller, goods.ItemData), goods.TradeType), out var price) && goods.Price >= price)
+            return long.MaxValue;
+        var minutes = (2 + 4 * new Random((int)goods.Id).NextDouble()) * Math.Pow(Patience, goods.PriceIndex);
+        return goods.PublicOverTime + (long)TimeSpan.FromMinutes(minutes).TotalMilliseconds;
+    }
+
+    static IEnumerable<(ItemTemplate Item, int Money, double Price)> OffersOfShops()
+    {
+        foreach (var shop in DataTemplate.Shipped.shopTemplates)
+        {
+            foreach (var offer in shop.shopItemDetails)
+                if (offer.price.Value > 0 || offer.gem.Value > 0)
+                    yield return (offer.itemTemplate, offer.price.Value > 0 ? Exchange.SoulStones : Exchange.Gems, (double)Math.Max(offer.price.Value, offer.gem.Value) / Math.Max(1, offer.num.Value));
+            foreach (var offer in shop.shopRandomItemDetails)
+                if (offer.costItem is null)
+                    yield return (offer.itemTemplate, Exchange.SoulStones, offer.unitPrice.Value);
+        }
+    }
+
+    sealed class Fair
+    {
+        public long TendedAt;
+    }
+
+    /// <summary>Who may buy from a player: when the next one comes, and what they have left for him.</summary>
+    sealed class Customers
+    {
+        public long NextAt;
+        public long SavedAt;
+        public double SoulStones;
+        public double Gems;
+    }
+}

@@ -1,0 +1,126 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>What sales have brought in waits here until the player takes it, all of it or sale by sale.</summary>
+static class Vaults
+{
+    const int MostRecords = 50;
+
+    /// <summary>In place of the price of what nobody wanted.</summary>
+    const int Unsold = -1;
+
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.ExchangeVault, Show);
+        routes.On(Messages.VaultWithdrawal, (session, money) =>
+        {
+            if (money.Value is not (Exchange.SoulStones or Exchange.Gems))
+                throw new Refusal(400);
+            Collect(session, sale => sale.TradeType == money.Value);
+            session.Send(Messages.ExchangeVault, Show(session));
+            session.Send(Messages.ExchangeChanged);
+        });
+        routes.On(Messages.OldGoods, Ended);
+        routes.On(Messages.GoodsRemoval, (session, wish) => CollectOne(session, wish, Exchange.SoulStones));
+        routes.On(Messages.GemGoodsRemoval, (session, wish) => CollectOne(session, wish, Exchange.Gems));
+    }
+
+    /// <summary>Somebody has bought so many of a seller's goods. People have no use for a vault.</summary>
+    public static void Earn(Session session, ExGoodsValue goods, ItemData sold, long at)
+    {
+        var seller = session.For(goods.RoleId);
+        if (People.IsOne(seller))
+            return;
+        var number = Exchange.NumberOf(sold);
+        var sales = seller.Get<Sales>().All;
+        var sale = sales.Find(sale => sale.Id == goods.Id && !sale.IsCollected);
+        if (sale is null)
+        {
+            sales.Insert(0, sale = new Sale { Id = goods.Id, Thing = sold.ToByteArray(), Price = goods.Price, TradeType = goods.TradeType });
+            while (sales.Count > MostRecords && sales.FindLastIndex(static old => old.IsCollected) is >= 0 and var oldest)
+                sales.RemoveAt(oldest);
+        }
+        sale.Number += number;
+        sale.Proceeds += TradeRules.Proceeds(goods.Price * number);
+        sale.At = at;
+        seller.Say($"{TemplateNameFor(seller, sold)} x{number} 已售出");
+    }
+
+    /// <summary>A role that leaves the world leaves its gems to the account.</summary>
+    public static void Close(Session role) => Collect(role, static _ => true);
+
+    static string TemplateNameFor(Session seller, ItemData thing) => Exchange.TemplateOf(seller, thing).GetName(seller.Language);
+
+    static ExVaultData Show(Session session)
+    {
+        var sales = session.Get<Sales>().All;
+        return new ExVaultData
+        {
+            SsValue = Waiting(Exchange.SoulStones),
+            GemValue = Waiting(Exchange.Gems),
+            ExProductSaleRecordValues =
+            {
+                sales.Select(static sale => new ExProductSaleRecordValue
+                {
+                    ItemData = sale.ItemOf(), SaleNumber = sale.Number, Price = sale.Price, TradeType = sale.TradeType, TradeTimeTick = sale.At / 1000,
+                }),
+            },
+        };
+
+        long Waiting(int money) => sales.Where(sale => !sale.IsCollected && sale.TradeType == money).Sum(static sale => sale.Proceeds);
+    }
+
+    /// <summary>What was sold and not yet collected, and what nobody wanted.</summary>
+    static ExGoodsListData Ended(Session session) => new()
+    {
+        ExGoodsValues =
+        {
+            session.Get<Sales>().All.Where(static sale => !sale.IsCollected).Select(sale => new ExGoodsValue
+                { Id = sale.Id, ItemData = sale.ItemOf(), TradeType = sale.TradeType, Price = sale.Price, RoleId = session.RoleId, ExpireLeftTime = -1 }),
+            Stalls.Own(session).Where(goods => goods.ExpireLeftTime <= session.Now).Select(goods => new ExGoodsValue
+                { Id = goods.Id, ItemData = goods.ItemData, TradeType = goods.TradeType, Price = Unsold, RoleId = session.RoleId, ExpireLeftTime = -1 }),
+        },
+    };
+
+    /// <summary>An impatient player taps twice, and gets it once.</summary>
+    static void CollectOne(Session session, IntArrayData wish, int money)
+    {
+        Collect(session, sale => sale.TradeType == money && sale.Id == wish.Int64Values.ElementAtOrDefault(0));
+        session.Send(Messages.ExchangeChanged);
+    }
+
+    static void Collect(Session session, Predicate<Sale> which)
+    {
+        foreach (var sale in session.Get<Sales>().All.Where(sale => !sale.IsCollected && which(sale)))
+        {
+            sale.IsCollected = true;
+            session.Give(Exchange.MoneyOf(sale.TradeType), sale.Proceeds);
+        }
+    }
+
+    sealed class Sales
+    {
+        /// <summary>The newest first.</summary>
+        public List<Sale> All = [];
+    }
+
+    /// <summary>Of one offer; whoever buys the rest of it adds to the same, until that is collected.</summary>
+    sealed class Sale
+    {
+        public long Id;
+        public byte[] Thing = [];
+        public int Number;
+        public long Price;
+        public int TradeType;
+        public long Proceeds;
+        public long At;
+        public bool IsCollected;
+
+        public ItemData ItemOf()
+        {
+            var thing = ItemData.Parser.ParseFrom(Thing);
+            if (thing.ItemType != (int)ItemType.Equipment)
+                thing.ItemParam = Number;
+            return thing;
+        }
+    }
+}

@@ -1,0 +1,239 @@
+using Lantern.Engine.Widgets;
+using Lantern.Gallery.Scenes.Equipment;
+using Lantern.Game.Foundation;
+using Lantern.Game.Market;
+using Lantern.Game.Net;
+using Lantern.Rules.Data.Items;
+using Lantern.Rules.RoleModel;
+using Proto;
+
+namespace Lantern.Gallery.Scenes.Market;
+
+/// <summary>A busy evening on the market.</summary>
+public class ExchangeScene : GearScene
+{
+    protected const long Own = 1000021;
+
+    protected static readonly string[] sellers = ["柳影", "老张", "白露", "墨言", "阿辰", "小满"];
+
+    protected override void OpenPiece()
+    {
+        Hear(Messages.NewAuctions, new Int32Array2Data { Values = { 0, 2, 0, 0 } });
+        Open<ExchangeDialog>();
+        Hear(Messages.ExchangeSearch, new ExGoodsListData { ExGoodsValues = { Evening() } });
+    }
+
+    protected static IEnumerable<ExGoodsValue> Evening()
+    {
+        yield return Sell(Piece("赤霄剑", 1, 7, 7), 1, 1180, 0, display: 492);
+        yield return Sell(Piece("流沙剑", 2, 3, 3), 0, 48_200, -2);
+        yield return Sell(Piece("玄龟盾", 3, 6, 6), 0, 126_000, 1);
+        yield return Sell(Piece("赤金皮帽", 4), 0, 9_400, -3);
+        yield return Sell(Piece("千灯长袍", 5), 1, 320, 0);
+        yield return Sell(Piece("赤金靴子", 6, 2, 2), 0, 7_850, 0, Own, left: 20_460);
+        yield return Sell(Piece("龙纹戒", 7, 5, 5), 1, 640, 2);
+        yield return Sell(Piece("白银项链", 8), 0, 3_120, -1);
+        yield return Sell(Piece("夜行披风", 9, 1, 1), 0, 18_700, 0);
+    }
+
+    protected static ExGoodsValue Sell(ItemData thing, int money, long price, int step, long seller = 1, long display = 0, long left = 9000) => new()
+    {
+        Id = 100 + thing.Id, ItemData = thing, TradeType = money, Price = price, PriceIndex = step, RoleId = seller,
+        RoleName = display > 0 ? "" : sellers[thing.Id % sellers.Length], PublicOverTime = display, ExpireLeftTime = left,
+    };
+
+    protected static ItemData Thing(string name, long id, int number)
+    {
+        var item = Shipped.World.itemTemplates.Named(name);
+        return new ItemData { Id = id, ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemParam = number };
+    }
+
+    /// <summary>As soon as it can be seen.</summary>
+    protected static void Click(Func<string> text, float after, Action then) => Later(after, () =>
+    {
+        Find(View<ExchangeDialog>().Node)!.Click();
+        then();
+
+        Button? Find(Node node) => node.GetComponent<Label>()?.Text == text() ? node.GetComponentInParent<Button>()
+            : node.Children.Select(Find).FirstOrDefault(static found => found is not null);
+    });
+}
+
+/// <summary>A tap on a kind.</summary>
+public class ExchangeKind : ExchangeScene
+{
+    public override float Seconds => 1.2f;
+
+    protected override void OpenPiece()
+    {
+        base.OpenPiece();
+        Click(static () => Word("主手"), 0.1f, () =>
+        {
+            var answer = new ProductNumbers { Version = TimeUtils.GetInstance().TrickTime() };
+            foreach (var (number, item) in Shipped.World.equipmentTemplates.Index())
+                answer.ProductNumberValues.Add(new ProductNumberValue { ItemIndex = item.index.Value, Number = number * 7 % 11, MinPriceIndex = number % 3 - 2 });
+            Hear(Messages.ProductNumbers, answer);
+        });
+    }
+}
+
+/// <summary>And one on a thing.</summary>
+public sealed class ExchangeThing : ExchangeKind
+{
+    protected override void OpenPiece()
+    {
+        base.OpenPiece();
+        Click(Shipped.World.equipmentTemplates.Named("白银剑").GetName, 0.8f, static () => Hear(Messages.ExchangeSearch, new ExGoodsListData
+        {
+            ExGoodsValues =
+            {
+                Sell(Piece("白银剑", 1), 0, 2_120, -3), Sell(Piece("白银剑", 2, 3, 3), 0, 2_368, -1), Sell(Piece("白银剑", 3, 3, 3), 0, 2_490, 0, Own, left: 12_011),
+                Sell(Piece("白银剑", 4, 5, 5), 0, 2_680, 0), Sell(Piece("白银剑", 5, 6, 7), 0, 3_315, 0),
+            },
+        }));
+    }
+}
+
+public sealed class ExchangePurchase : ExchangeScene
+{
+    protected override void OpenPiece()
+    {
+        base.OpenPiece();
+        ExchangeBuyItemDialog.GetInstance().Show(Goods.Of(Sell(Thing("赤金原石", 3, 40), 0, 285, -1)));
+    }
+}
+
+public sealed class FastBuying : ExchangeScene
+{
+    protected override void OpenPiece()
+    {
+        FastBuyItemDialog.GetInstance().Show(Shipped.World.itemTemplates.Named("附魔石"));
+        Hear(Messages.FastBuy, new ExGoodsListData { ExGoodsValues = { Sell(Thing("附魔石", 1, 12), 0, 360, -2), Sell(Thing("附魔石", 2, 99), 0, 400, 0), Sell(Thing("附魔石", 3, 5), 0, 440, 2) } });
+    }
+}
+
+public class ExchangePutting : ExchangeScene
+{
+    protected virtual ItemData Sold => Thing("重铸石", 5, 46);
+
+    protected override void OpenPiece()
+    {
+        base.OpenPiece();
+        var sold = Sold;
+        Hear(Messages.TradeSlots, new Int32Array2Data { Values = { 2, 5 } });
+        NewExchangePutDialog.GetInstance().Show(EncryptionUtils.GetInstance().EncryptionItemData(sold));
+        Hear(Messages.ProductPrice, new ExProductInfo
+        {
+            ItemIndex = sold.ItemIndex, ItemType = sold.ItemType, FinalPrice = 600, CurrentGemPrice = 9, LowestPriceIndex = -10, HighestPriceIndex = 20, TradeLimitDuringSecond = Protection,
+        });
+        var others = Enumerable.Range(1, 3).Select(number =>
+        {
+            var thing = sold.Clone();
+            thing.Id = number;
+            return Sell(thing, 0, 660 - 30 * number, 2 - number);
+        });
+        Hear(Messages.SameGoods, new ExGoodsListData { ExGoodsValues = { others } });
+    }
+
+    protected virtual int Protection => 0;
+}
+
+/// <summary>One that was bought only just now.</summary>
+public sealed class ExchangePuttingPiece : ExchangePutting
+{
+    protected override ItemData Sold => Piece("流沙剑", 5, 3, 3);
+    protected override int Protection => 417;
+}
+
+public sealed class ExchangeOwn : ExchangeScene
+{
+    protected override void OpenPiece()
+    {
+        base.OpenPiece();
+        Open<ExchangeOwnerDialog>();
+        Hear(Messages.TradeSlots, new Int32Array2Data { Values = { 3, 5 } });
+        Hear(Messages.OwnGoods, new ExGoodsListData
+        {
+            ExGoodsValues = { Sell(Piece("赤金靴子", 6, 2, 2), 0, 7_850, 0, Own, left: 20_460), Sell(Thing("附魔石", 2, 99), 0, 380, -1, Own, left: 60_000), Sell(Piece("赤霄剑", 1, 7, 7), 1, 410, 0, Own, display: 492) },
+        });
+    }
+}
+
+public sealed class ExchangeDisplay : ExchangeScene
+{
+    protected override void OpenPiece()
+    {
+        base.OpenPiece();
+        Open<ExchangePublicDialog>();
+        Hear(Messages.PublicGoods, new ExGoodsListData { ExGoodsValues = { Sell(Piece("赤霄剑", 1, 7, 7), 1, 410, 0, display: 92), Sell(Piece("龙纹戒", 7, 5, 5), 1, 640, -2, display: 240), Sell(Piece("千灯法杖", 2), 0, 48_000, 0, Own, display: 580) } });
+    }
+}
+
+public sealed class ExchangeEnded : ExchangeScene
+{
+    protected override void OpenPiece()
+    {
+        base.OpenPiece();
+        Open<ExchangeOldItemsDialog>();
+        Hear(Messages.OldGoods, new ExGoodsListData
+        {
+            ExGoodsValues =
+            {
+                Sell(Piece("流沙剑", 1), 0, 46_800, 0, Own), Sell(Piece("龙纹戒", 2), 1, 640, 0, Own), Sell(Thing("赤金原石", 3, 40), 0, 285, 0, Own),
+                Sell(Thing("桂花糕", 4, 12), 0, -1, 0, Own), Sell(Piece("白银项链", 5), 0, -1, 0, Own),
+            },
+        });
+    }
+}
+
+public sealed class ExchangeVault : ExchangeScene
+{
+    protected override void OpenPiece()
+    {
+        base.OpenPiece();
+        Open<ExchangeVaultDialog>();
+        Hear(Messages.ExchangeVault, new ExVaultData
+        {
+            SsValue = 55_290,
+            ExProductSaleRecordValues =
+            {
+                Record(Piece("流沙剑", 1, 3, 3), 1, 46_800, 0), Record(Thing("赤金原石", 3, 40), 40, 285, 0), Record(Piece("龙纹戒", 2), 1, 640, 1), Record(Thing("附魔石", 4, 1), 12, 6, 1),
+            },
+        });
+
+        static ExProductSaleRecordValue Record(ItemData thing, int number, long price, int money) =>
+            new() { ItemData = thing, SaleNumber = number, Price = price, TradeType = money, TradeTimeTick = 1_798_700_000 };
+    }
+}
+
+/// <summary>What goes to the highest bidder.</summary>
+public class Auctions : GearScene
+{
+    protected override void OpenPiece()
+    {
+        Hear(Messages.NewAuctions, new Int32Array2Data { Values = { 0, 2, 0, 0 } });
+        Open<AuctionPanel>();
+        Hear(Messages.Auctions, new ExAuctionGoodsData
+        {
+            ExAuctionShelfDatas =
+            {
+                Lot("年兽面具", 1, 168, 320, 600, 1000021), Lot("轩辕剑", 2, 680, 410, 900), Lot("凤翅冠", 3, 2285, 260, 540), Lot("玄铁甲", 4, 4360, 150, 450),
+                Lot("寒霜剑", 5, 7391, 190, 480), Lot("潮音法杖", 6, 13200, 120, 360), Lot("镇山锤", 8, 21310, 100, 300),
+            },
+        });
+    }
+
+    static ExAuctionShelfData Lot(string name, long id, long left, long bid, long one, long bidder = 0) => new()
+    {
+        Id = id, ItemIndex = Shipped.World.equipmentTemplates.Named(name).index.Value, ItemNum = 1, LeftTimeSecond = left, StartPrice = one / 3, BiddingPrice = bid, OnePrice = one, BiddingRoleId = bidder,
+    };
+}
+
+public sealed class AuctionBidding : Auctions
+{
+    protected override void OpenPiece()
+    {
+        base.OpenPiece();
+        View<AuctionBiddingDialog>().Show(View<AuctionPanel>().lots[1]);
+    }
+}

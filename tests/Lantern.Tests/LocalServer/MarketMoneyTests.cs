@@ -1,0 +1,265 @@
+using Google.Protobuf;
+using Lantern.LocalServer;
+using Lantern.LocalServer.Features;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Items;
+using Proto;
+
+namespace Lantern.Tests.LocalServer;
+
+/// <summary>Whatever players try on the market, and whenever the server dies: each stone, gem and thing is somewhere, once.</summary>
+public sealed class MarketMoneyTests : ServerTest
+{
+    const int Actions = 10_000, BetweenChecks = 20, BetweenKills = 500;
+
+    static readonly string[] goods = ["附魔石", "重铸石", "招年幡", "回春丹", "青铜剑", "夜行剑", "桂花糕"];
+    static readonly long[] strangeNumbers = [0, -1, -7, int.MaxValue, int.MinValue, 1L << 32, (1L << 32) + 1, long.MaxValue, long.MinValue];
+
+    readonly Random chance = new(7);
+    readonly List<Caller> callers = [];
+    readonly HashSet<long> seenIds = [];
+
+    /// <summary>What has left the players' hands or come to them for a reason.</summary>
+    long stones, gems;
+    readonly Dictionary<ItemTemplate, long> things = [];
+
+    int happened;
+
+    [Fact]
+    public async Task Everything_adds_up_to_the_last_one()
+    {
+        for (var i = 0; i < 4; i++)
+            callers.Add(await Join($"商人{"甲乙丙丁"[i]}"));
+        (stones, gems) = Count(things);
+        for (var round = 1; round <= Actions; round++)
+        {
+            var caller = callers[chance.Next(callers.Count)];
+            if (chance.Next(40) == 0)
+                Wait();
+            else
+                Try(caller);
+            if (round % BetweenKills == 0)
+            {
+                // In the middle of a request, which then hasn't happened.
+                var (message, payload) = Choose(caller);
+                Assert.NotEqual(200, Server.World.Serve(caller, session =>
+                {
+                    Server.World.Routes.Find(message.Code)!(session, payload.ToByteString());
+                    throw new Refusal(400);
+                }).Status);
+                await Kill();
+                foreach (var other in callers)
+                    Ask(other, session => Supply(session, Add));
+            }
+            if (round % BetweenChecks == 0)
+                Check(round);
+        }
+        Assert.True(happened > Actions / 10, $"Only {happened} of them did anything.");
+    }
+
+    void Check(int round)
+    {
+        var found = new Dictionary<ItemTemplate, long>();
+        var (foundStones, foundGems) = Count(found);
+        Assert.True((stones, gems) == (foundStones, foundGems), $"After {round}: {foundStones - stones} stones and {foundGems - gems} gems too many.");
+        foreach (var item in things.Keys.Union(found.Keys))
+            Assert.True(things.GetValueOrDefault(item) == found.GetValueOrDefault(item),
+                $"After {round}: {found.GetValueOrDefault(item) - things.GetValueOrDefault(item)} {item.name} too many.");
+    }
+
+    /// <summary>Some answers get lost: then the same is asked again.</summary>
+    void Try(Caller caller)
+    {
+        var (message, payload) = Choose(caller);
+        for (var times = chance.Next(5) == 0 ? 2 : 1; times > 0; times--)
+        {
+            var before = Look(caller);
+            var status = Server.World.Serve(caller, session => Server.World.Routes.Find(message.Code)!(session, payload.ToByteString())).Status;
+            Assert.True(status is 200 or 400 or 404, $"{message} {payload}: {status}");
+            Follow(caller, message, payload, before, Look(caller));
+        }
+    }
+
+    (MessageKind, IMessage) Choose(Caller caller)
+    {
+        var (market, lots) = Look(caller);
+        var own = market.Values.Where(one => one.RoleId == caller.RoleId).ToList();
+        var others = market.Values.Where(one => callers.Exists(other => other.RoleId == one.RoleId) || chance.Next(8) == 0).ToList();
+        seenIds.UnionWith(market.Keys);
+        return chance.Next(12) switch
+        {
+            0 or 1 or 2 => (Messages.GoodsOffer, Offer(caller)),
+            3 or 4 or 5 => (Messages.GoodsBuying, new Int64Array2Data { Values = { Id(others.Select(static one => one.Id)), Number(3) } }),
+            6 => (Messages.GoodsWithdrawal, new Int64Data { Value = Id(own.Select(static one => one.Id)) }),
+            7 => (Messages.VaultWithdrawal, new Int32Data { Value = (int)Number(2) - 1 }),
+            8 => (chance.Next(2) == 0 ? Messages.GoodsRemoval : Messages.GemGoodsRemoval, new IntArrayData { Int64Values = { Id(seenIds) }, Int32Values = { 1 } }),
+            9 => (Messages.AuctionBid, new IntArrayData { Int64Values = { Id(lots.Keys) }, Int32Values = { (int)Number(2), (int)Number(4) } }),
+            10 => (Messages.AuctionPurchase, new IntArrayData { Int64Values = { Id(lots.Keys) }, Int32Values = { (int)Number(2) } }),
+            _ => (Messages.MailClaim, new Int64Data { Value = Ask(caller, static session => session.Get<RoleMail>().RoleMailValues.FirstOrDefault()?.Id ?? 1) }),
+        };
+    }
+
+    IntArrayData Offer(Caller caller)
+    {
+        var bag = Ask(caller, static session => Enum.GetValues<ItemType>().SelectMany(session.Carried).Select(static piece => (piece.Id, piece.ItemType)).ToList());
+        var (id, type) = bag[chance.Next(bag.Count)];
+        return new() { Int64Values = { id }, Int32Values = { chance.Next(9) == 0 ? chance.Next(5) : type, (int)Number(6), chance.Next(9) == 0 ? (int)Number(5) : chance.Next(2), chance.Next(-12, 22) } };
+    }
+
+    long Number(int most) => chance.Next(7) == 0 ? strangeNumbers[chance.Next(strangeNumbers.Length)] : chance.Next(1, most + 1);
+
+    long Id(IEnumerable<long> ids) => chance.Next(9) == 0 ? Id(seenIds.Append(-1)) : ids.Append(12345).ToList() is var all ? all[chance.Next(all.Count)] : 0;
+
+    /// <summary>What may follow from that, and nothing else.</summary>
+    void Follow(Caller caller, MessageKind message, IMessage payload, World before, World after)
+    {
+        if (message == Messages.GoodsOffer && after.Market.Keys.Except(before.Market.Keys).ToList() is [var added])
+        {
+            var (one, wish) = (after.Market[added], (IntArrayData)payload);
+            var item = ItemOf(one.ItemData);
+            var unit = item.soulStoneTradeBand ? 0 : item.basePrice.Value + item.basePrice.Value * wish.Int32Values[3] / 20;
+            stones -= Math.Min(10_000, unit * wish.Int32Values[1] / 100);
+            happened++;
+        }
+        if (message == Messages.GoodsBuying)
+            foreach (var (id, one) in before.Market)
+                if (NumberOf(one) - (after.Market.TryGetValue(id, out var left) ? NumberOf(left) : 0) is > 0 and var sold)
+                {
+                    var wish = (Int64Array2Data)payload;
+                    Assert.Equal((wish.Values[0], wish.Values[1]), (id, sold));
+                    Assert.NotEqual(caller.RoleId, one.RoleId);
+                    Spend(one.TradeType, one.Price * sold);
+                    if (callers.Exists(other => other.RoleId == one.RoleId))
+                        Spend(one.TradeType, -Earned(one.Price * sold));
+                    else
+                        Add(ItemOf(one.ItemData), sold);
+                    happened++;
+                }
+        foreach (var kind in before.Lots.Values.GroupBy(static lot => (lot.ItemIndex, lot.ItemType, lot.OnePrice)))
+            if (kind.Sum(static lot => lot.Number) - after.Lots.Values.Where(lot => (lot.ItemIndex, lot.ItemType, lot.OnePrice) == kind.Key).Sum(static lot => lot.Number) is > 0 and var bought)
+            {
+                gems -= kind.Key.OnePrice * bought;
+                Add(DataTemplate.Shipped.FindItem(kind.Key.ItemIndex, kind.Key.ItemType)!, bought);
+                happened++;
+            }
+        if (message == Messages.AuctionBid && after.Lots.Values.Count(lot => lot.BidderId == caller.RoleId) > before.Lots.Values.Count(lot => lot.BidderId == caller.RoleId))
+            happened++;
+    }
+
+    /// <summary>People buy from players, and hammers fall: whoever led in the last minute wins.</summary>
+    void Wait()
+    {
+        var before = Look(callers[0]);
+        Time.Advance(TimeSpan.FromSeconds(chance.Next(1, 50)));
+        foreach (var caller in callers)
+            foreach (var act in Server.World.Routes.Beats)
+                Ask(caller, session =>
+                {
+                    act(session);
+                    return 0;
+                });
+        var after = Look(callers[0]);
+        foreach (var (id, one) in before.Market)
+            if (callers.Exists(caller => caller.RoleId == one.RoleId) && NumberOf(one) - (after.Market.TryGetValue(id, out var left) ? NumberOf(left) : 0) is > 0 and var sold)
+            {
+                Spend(one.TradeType, -Earned(one.Price * sold));
+                Add(ItemOf(one.ItemData), -sold);
+                happened++;
+            }
+        foreach (var (id, lot) in before.Lots)
+            if (!after.Lots.ContainsKey(id) && callers.Exists(caller => caller.RoleId == lot.BidderId))
+            {
+                gems -= lot.BiddingPrice * lot.Number;
+                Add(DataTemplate.Shipped.FindItem(lot.ItemIndex, lot.ItemType)!, lot.Number);
+                happened++;
+            }
+        foreach (var caller in callers)
+            for (var kind = 0; kind < 4; kind++)
+                Server.World.Serve(caller, session => Server.World.Routes.Find(Messages.Auctions.Code)!(session, new Int32Array2Data { Values = { kind, 0, 0, 0, 0 } }.ToByteString()));
+    }
+
+    void Spend(int money, long amount)
+    {
+        if (money == 1)
+            gems -= amount;
+        else
+            stones -= amount;
+    }
+
+    static long Earned(long total) => total - total / 20;
+
+    void Add(ItemTemplate item, long number) => things[item] = things.GetValueOrDefault(item) + number;
+
+    static long NumberOf(ExGoodsValue one) => one.ItemData.ItemType == 0 ? 1 : one.ItemData.ItemParam;
+
+    static ItemTemplate ItemOf(ItemData thing) => DataTemplate.Shipped.FindItem(thing.ItemIndex, thing.ItemType)!;
+
+    /// <summary>All that belongs to players, wherever it lies.</summary>
+    (long Stones, long Gems) Count(Dictionary<ItemTemplate, long> all)
+    {
+        var (allStones, allGems) = (0L, 0L);
+        foreach (var caller in callers)
+            Ask(caller, session =>
+            {
+                var vault = (ExVaultData)Server.World.Routes.Find(Messages.ExchangeVault.Code)!(session, ByteString.Empty)!;
+                allStones += session.Has(Lantern.LocalServer.Money.SoulStones) + vault.SsValue;
+                allGems += vault.GemValue + session.Look<Lot>().Where(lot => lot.BidderId == session.RoleId).Sum(static lot => lot.BiddingPrice * lot.Number);
+                foreach (var piece in Enum.GetValues<ItemType>().SelectMany(session.Carried).Concat(session.Look<ExGoodsValue>().Where(one => one.RoleId == session.RoleId).Select(static one => one.ItemData)))
+                    Put(ItemOf(piece), piece.ItemType == 0 ? 1 : piece.ItemParam);
+                foreach (var letter in session.Get<RoleMail>().RoleMailValues)
+                {
+                    allGems += letter.Gem;
+                    foreach (var gift in letter.RoleMailItemValue)
+                        Put(session.Data.FindItem(gift.ItemIndex, gift.ItemType)!, gift.ItemNum);
+                }
+                return 0;
+            });
+        // All roles of an account share them.
+        return (allStones, allGems + Ask(callers[0], static session => session.Has(Lantern.LocalServer.Money.Gems)));
+
+        void Put(ItemTemplate item, long number) => all[item] = all.GetValueOrDefault(item) + number;
+    }
+
+    World Look(Caller caller) => Ask(caller, static session => new World(
+        session.Look<ExGoodsValue>().ToDictionary(static one => one.Id, static one => one.Clone()),
+        session.Look<Lot>().ToDictionary(static lot => lot.Id, static lot =>
+        {
+            var copy = new Lot { Id = lot.Id, Number = lot.Number };
+            copy.TakeAfter(lot);
+            return copy;
+        })));
+
+    T Ask<T>(Caller caller, Func<Session, T> ask)
+    {
+        var reply = Server.World.Serve(caller, session => ask(session));
+        Assert.Equal(200, reply.Status);
+        return (T)reply.Content!;
+    }
+
+    async Task<Caller> Join(string name)
+    {
+        using var player = await (await new Player(Server).SignIn()).Create(name);
+        player.Act(static session =>
+        {
+            session.Give(Lantern.LocalServer.Money.SoulStones, 300_000);
+            session.Give(Lantern.LocalServer.Money.Gems, 30_000);
+            Stalls.Expand(session, 25);
+            Supply(session, static (_, _) => { });
+        });
+        return new Caller(player.AccountId, player.Pass, player.RoleId);
+    }
+
+    /// <summary>Something to sell again.</summary>
+    static int Supply(Session session, Action<ItemTemplate, long> note)
+    {
+        foreach (var item in goods.Select(name => session.Data.itemTemplates.Concat(session.Data.equipmentTemplates).First(item => item.name == name)))
+            if (session.FreeSlots(item.itemType) > 5)
+            {
+                session.Give(item, 5);
+                note(item, 5);
+            }
+        return 0;
+    }
+
+    sealed record World(Dictionary<long, ExGoodsValue> Market, Dictionary<long, Lot> Lots);
+}

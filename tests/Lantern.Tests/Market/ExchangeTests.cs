@@ -1,0 +1,138 @@
+using Lantern.Game.Equipment;
+using Lantern.Game.Items;
+using Lantern.Game.Market;
+using Lantern.Game.Role;
+using Lantern.LocalServer;
+using Lantern.LocalServer.Features;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Items;
+using Lantern.Tests.Account;
+using Proto;
+
+namespace Lantern.Tests.Market;
+
+/// <summary>A player on the market, from the button in the menu to the money in his purse. The server's time is driven by hand.</summary>
+public sealed class ExchangeTests : AccountTest
+{
+    readonly ManualTime serverTime = new();
+
+    static RoleInventoryManager Bag => RoleInventoryManager.GetInstance();
+
+    [Fact]
+    public void A_find_from_the_first_hour_is_sold_within_ten_minutes()
+    {
+        Play();
+        var sword = Named("青铜剑");
+        Act(session =>
+        {
+            session.Role.RoleInventoryData.SpriteStones = 100;
+            session.Give(sword);
+        });
+        Game.WaitFor(() => Bag.GetTargetItemNum(sword, true) == 1 && Bag.GetSpriteStoneNum() == 100);
+
+        ItemUtil.GetInstance().ShowItemData(Bag.GetRoleInventoryEquipmentData().First(piece => piece.ItemIndex == sword.index.Value));
+        Click("交易");
+        See("上架 (0/5)");
+        Game.WaitFor(() => Texts.Contains($"{sword.basePrice.Value - sword.basePrice.Value / 20:N0}"));
+        View<NewExchangePutDialog>().Node.Click("上架 (");
+        Game.WaitFor(() => Bag.GetTargetItemNum(sword, true) == 0);
+
+        for (var minute = 0; minute < 10 && !HasEnded(); minute++)
+            serverTime.Advance(TimeSpan.FromMinutes(1));
+        See("已售出");
+        Click("交易");
+        Click("已结束");
+        See("收款");
+        View<ExchangeOldItemsDialog>().Node.Click(sword.GetName());
+        See("没有等着你收的东西。");
+        var fee = sword.basePrice.Value / 100;
+        Game.WaitFor(() => Bag.GetSpriteStoneNum() == 100 - fee + sword.basePrice.Value - sword.basePrice.Value / 20);
+
+        bool HasEnded()
+        {
+            var isSold = false;
+            Act(session => isSold = !Stalls.Own(session).Any());
+            return isSold;
+        }
+    }
+
+    [Fact]
+    public void What_the_hero_needs_is_three_taps_away()
+    {
+        Play();
+        var sword = Named("黑铁剑");
+        var price = 0L;
+        Act(session =>
+        {
+            session.Role.RoleInventoryData.SpriteStones = 100_000;
+            var seller = session.For(People.All(session)[0]);
+            price = Stalls.Open(seller, sword, seller.Make(sword), Exchange.SoulStones, -10, seller.Now, TimeSpan.FromHours(1)).Price;
+        });
+        Game.WaitFor(static () => Bag.GetSpriteStoneNum() == 100_000);
+        Click("交易");
+        See("主手");
+
+        Click("主手");
+        See("黑铁剑");
+        Game.WaitFor(() => Texts.Contains("-50%"));
+        Click("黑铁剑");
+        See("公示");
+        Game.WaitFor(() => Texts.Contains($"{price:N0}") && View<ExchangeDialog>().Node.Shown<GoodsRow>().Any());
+        View<ExchangeDialog>().Node.Shown<GoodsRow>().First().GetComponent<Button>()!.Click();
+        Assert.True(View<EquipmentDialog>().IsShown);
+
+        View<EquipmentDialog>().Node.Click("购买");
+        See("即将购买");
+        Click("确定");
+        Game.WaitFor(() => Bag.GetTargetItemNum(sword, true) == 1 && Bag.GetSpriteStoneNum() == 100_000 - price);
+    }
+
+    [Fact]
+    public void An_open_bid_follows_its_lot()
+    {
+        Play();
+        var lot = 0L;
+        serverTime.Advance(TimeSpan.FromSeconds(1));
+        Act(static session =>
+        {
+            session.Account.Gems = 5000;
+            session.Give(Lantern.LocalServer.Money.Gems, 0);
+        });
+        Game.WaitFor(static () => Bag.roleInventoryData.Value.Gem == 5000);
+        Click("交易");
+        Click("拍卖");
+        Game.WaitFor(static () => View<AuctionPanel>().lots.Count > 0);
+        var shown = View<AuctionPanel>().lots.Last();
+        View<AuctionBiddingDialog>().Show(shown);
+        lot = shown.Data.Id;
+
+        Act(session =>
+        {
+            var known = session.Get<Lot>(lot);
+            (known.BidderId, known.BiddingPrice) = (People.All(session)[0], known.BiddingPrice + 17);
+            Auctions.TellAll(session);
+        });
+        See($"{shown.Data.BiddingPrice + 17:N0} →");
+        View<AuctionBiddingDialog>().Node.Click("出价");
+        See("你领先");
+        Act(session =>
+        {
+            var known = session.Get<Lot>(lot);
+            Assert.Equal(session.RoleId, known.BidderId);
+            Assert.Equal(5000 - known.BiddingPrice, session.Has(Lantern.LocalServer.Money.Gems));
+        });
+    }
+
+    static ItemTemplate Named(string name) => DataTemplate.Shipped.itemTemplates.Concat(DataTemplate.Shipped.equipmentTemplates).First(item => item.name == name);
+
+    void Play()
+    {
+        OpenServer(time: serverTime);
+        OpenGame();
+        SignIn();
+        Create("小灯");
+        See("小灯\n");
+        Click("进入游戏");
+        Game.WaitFor(static () => RoleEquipmentManager.GetInstance().GetRoleEquipmentData().Count > 0 && PlayerRoleUtil.GetInstance().GetCombat() is not null);
+    }
+}
