@@ -63,14 +63,14 @@ static class CarriedItem
         yield return new("快速收纳", Closing(() => Request(Messages.StorageFill, box.index.Value)));
     }
 
-    /// <summary>What is missing is named before anything is asked for.</summary>
+    /// <summary>What is missing is named before anything is asked for, with those who sell it.</summary>
     static void Use(EncryptionItemData item, ItemTemplate template)
     {
         if (template.suppliesDetail.requireCostItems.Find(static cost => RoleInventoryManager.GetInstance().GetTargetItemNum(cost.key, true) < cost.value.Value) is { } missing)
         {
-            Toast($"{Word("使用需要消耗")}:[{missing.key.GetRarityName()} x{missing.value}]", 3);
             if (TradeRules.IsTraded(missing.key))
                 Closing(() => View<FastBuyItemDialog>().Show(missing.key))();
+            Toast($"{Word("使用需要消耗")}:[{missing.key.GetRarityName()} x{missing.value}]", 3);
             return;
         }
         View<ItemDialog>().Hide();

@@ -123,7 +123,7 @@ static class Traders
     /// <summary>When somebody comes who would take it at that price. Nobody does where a shop asks for less.</summary>
     static long WantedAt(Session seller, ExGoodsValue goods)
     {
-        if (shopPrices.Value.TryGetValue((Exchange.TemplateOf(seller, goods.ItemData), goods.TradeType), out var price) && goods.Price >= price)
+        if (shopPrices.Value.TryGetValue((Exchange.TemplateOf(seller, goods.ItemData), goods.TradeType), out var price) && goods.Price > price)
             return long.MaxValue;
         var minutes = (2 + 4 * new Random((int)goods.Id).NextDouble()) * Math.Pow(Patience, goods.PriceIndex);
         return goods.PublicOverTime + (long)TimeSpan.FromMinutes(minutes).TotalMilliseconds;

@@ -17,15 +17,15 @@ public sealed class ItemPopupTests : HeadlessApp
     }
 
     [Theory]
-    [InlineData("桂花糕", "使用 锁定 拆解 批量拆解 分享")]
+    [InlineData("桂花糕", "使用 交易 锁定 拆解 批量拆解 分享")]
     [InlineData("桂花糕", "使用 解锁 分享", true)]
-    [InlineData("桂花糕", "使用 自动使用 锁定 拆解 批量拆解 分享", false, 3)]
-    [InlineData("木箱", "查看内容 打开 连续使用 锁定 拆解 批量拆解 分享", false, 3)]
-    [InlineData("玄龟震秘籍", "学习 锁定 拆解 批量拆解 分享")]
-    [InlineData("招年幡", "召唤准备 锁定 拆解 批量拆解 分享")]
-    [InlineData("粗布囊", "佩戴 锁定 拆解 批量拆解 分享")]
-    [InlineData("药箱", "打开 快速收纳 锁定 拆解 批量拆解 分享")]
-    [InlineData("青铜原石", "锁定 拆解 批量拆解 分享")]
+    [InlineData("桂花糕", "使用 自动使用 交易 锁定 拆解 批量拆解 分享", false, 3)]
+    [InlineData("木箱", "查看内容 打开 连续使用 交易 锁定 拆解 批量拆解 分享", false, 3)]
+    [InlineData("玄龟震秘籍", "学习 交易 锁定 拆解 批量拆解 分享")]
+    [InlineData("招年幡", "召唤准备 交易 锁定 拆解 批量拆解 分享")]
+    [InlineData("粗布囊", "佩戴 交易 锁定 拆解 批量拆解 分享")]
+    [InlineData("药箱", "打开 快速收纳 交易 锁定 拆解 批量拆解 分享")]
+    [InlineData("青铜原石", "交易 锁定 拆解 批量拆解 分享")]
     public void Each_thing_offers_what_it_is_for(string name, string actions, bool isLocked = false, int daysOfService = 0)
     {
         Say(Messages.Vip, new Int32Array2Data { Values = { 1, daysOfService } });
@@ -47,13 +47,13 @@ public sealed class ItemPopupTests : HeadlessApp
     }
 
     [Fact]
-    public void What_its_use_would_cost_is_named_when_it_is_missing()
+    public void What_its_use_would_cost_is_named_and_offered_when_it_is_missing()
     {
         Open("锦盒");
         Scene.Click("打开");
         Frame();
         Assert.Contains(Scene.Texts(), static text => text.Contains("铜钥匙") && text.StartsWith("使用需要消耗"));
-        Assert.True(ItemDialog.GetInstance().Node.Active);
+        Assert.Contains("快速购买", Scene.Texts());
     }
 
     [Fact]

@@ -242,7 +242,7 @@ public sealed class GameServerTests : ServerTest
     {
         using var player = await new Player(Server).SignIn();
         var question = new ProductNumbers { Version = 7 };
-        question.ProductNumberValues.Add(Enumerable.Range(1, 4000).Select(item => new ProductNumberValue { ItemIndex = item, ItemType = 1 }));
+        question.ProductNumberValues.Add(Enumerable.Range(1, 4000).Select(item => new ProductNumberValue { ItemIndex = item, ItemType = 9 }));
         player.Tell(Messages.ProductNumbers, question);
 
         var parts = new List<BigPackage> { player.Hear(Messages.SplitPart) };

@@ -1,0 +1,262 @@
+using Lantern.LocalServer;
+using Lantern.LocalServer.Features;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Items;
+using Lantern.Rules.Data.World;
+using Proto;
+using Money = Lantern.LocalServer.Money;
+
+namespace Lantern.Tests.LocalServer;
+
+/// <summary>What the market allows, how people trade there, and how the hammer falls.</summary>
+public sealed class MarketTests : ServerTest
+{
+    static readonly TimeSpan minute = TimeSpan.FromMinutes(1);
+
+    [Theory]
+    [InlineData("附魔石", 5, 0, 0, "")]
+    [InlineData("附魔石", 5, 1, -10, "")]
+    [InlineData("附魔石", 0, 0, 0, "数量不足")]
+    [InlineData("附魔石", -3, 0, 0, "数量不足")]
+    [InlineData("附魔石", 6, 0, 0, "数量不足")]
+    [InlineData("附魔石", int.MaxValue, 0, 0, "数量不足")]
+    [InlineData("附魔石", 5, 0, 21, null)]
+    [InlineData("附魔石", 5, 0, -11, null)]
+    [InlineData("附魔石", 5, 2, 0, null)]
+    [InlineData("桂花糕", 5, 1, 0, null)]
+    [InlineData("公会币", 5, 0, 0, "不可交易")]
+    [InlineData("附魔石", 5, 0, 0, "不可交易", true)]
+    [InlineData("玄铁甲", 1, 0, 0, "魂石不足", false, 0)]
+    public async Task What_cannot_be_sold_stays_in_the_bag(string name, int number, int money, int step, string? refusal, bool isBound = false, long stones = 1000)
+    {
+        using var seller = await Play("卖家", stones);
+        var id = Give(seller, name, 5, isBound);
+        var before = await seller.Fetch(Messages.WholeRole);
+        var (status, _) = await Offer(seller, name, id, number, money, step);
+        Assert.Equal(refusal == "" ? 200 : 400, status);
+        if (refusal is { Length: > 0 })
+            Assert.Equal(refusal, seller.HearNextRefusal());
+        var goods = Own(seller);
+        if (refusal == "")
+            Assert.Equal((number, money), (goods.Single().ItemData.ItemParam, goods.Single().TradeType));
+        else
+        {
+            Assert.Empty(goods);
+            Assert.Equal(before, await seller.Fetch(Messages.WholeRole));
+        }
+    }
+
+    [Fact]
+    public async Task A_stall_has_five_places_and_a_deed_adds_one()
+    {
+        using var seller = await Play("卖家", 100_000);
+        for (var place = 0; place < 6; place++)
+            Assert.Equal(place < 5 ? 200 : 400, (await Offer(seller, "玄铁甲", Give(seller, "玄铁甲"), 1, 0, 20)).Status);
+        Assert.Equal("摊位已满", seller.HearNextRefusal());
+        Assert.Equal([5, 5], (await seller.Fetch(Messages.TradeSlots)).Values);
+
+        var deed = Give(seller, "小摊契");
+        Assert.Equal(200, (await seller.Ask(Messages.ItemUse, new Int64Data { Value = deed })).Status);
+        Assert.Equal([5, 6], (await seller.Fetch(Messages.TradeSlots)).Values);
+    }
+
+    [Fact]
+    public async Task What_is_rare_is_on_display_first_and_what_was_bought_cannot_be_sold_at_once()
+    {
+        using var seller = await Play("卖家", 100_000);
+        using var buyer = await Play("买家", 100_000);
+        Assert.Equal(200, (await Offer(seller, "流沙剑", Give(seller, "流沙剑"), 1, 0, 20)).Status);
+        var goods = Own(seller).Single();
+        var purchase = new Int64Array2Data { Values = { goods.Id, 1 } };
+        Assert.Equal(400, (await buyer.Ask(Messages.GoodsBuying, purchase)).Status);
+        Assert.Equal("公示中,还不能购买", buyer.HearNextRefusal());
+
+        Wait(10, seller, buyer);
+        buyer.Act(static session => session.Role.RoleInventoryData.SpriteStones = 0);
+        Assert.Equal(400, (await buyer.Ask(Messages.GoodsBuying, purchase)).Status);
+        Assert.Equal("魂石不足", buyer.HearNextRefusal());
+        buyer.Act(session => session.Role.RoleInventoryData.SpriteStones = goods.Price);
+        Assert.Equal(200, (await buyer.Ask(Messages.GoodsBuying, purchase)).Status);
+        Assert.Equal(200, (await buyer.Ask(Messages.GoodsBuying, purchase)).Status);
+        Assert.Equal("已出售", buyer.HearNextRefusal());
+
+        var id = 0L;
+        buyer.Act(session =>
+        {
+            id = session.Carried(ItemType.Equipment).Single(piece => piece.ItemIndex == goods.ItemData.ItemIndex).Id;
+            session.Role.RoleInventoryData.SpriteStones = 10_000;
+        });
+        Assert.Equal(400, (await Offer(buyer, "流沙剑", id, 1, 0, 0)).Status);
+        Assert.Equal("刚买来的东西还不能卖", buyer.HearNextRefusal());
+        Wait(10, buyer);
+        Assert.Equal(200, (await Offer(buyer, "流沙剑", id, 1, 0, 0)).Status);
+    }
+
+    [Fact]
+    public async Task What_nobody_wanted_comes_back()
+    {
+        using var seller = await Play("卖家", 100_000);
+        await Offer(seller, "桂花糕", Give(seller, "桂花糕", 5), 5, 0, 20);
+        // The shop sells them for less.
+        for (var hour = 0; hour < 25; hour++)
+            Miss(TimeSpan.FromHours(1), seller);
+        var cakes = (await seller.Fetch(Messages.OldGoods)).ExGoodsValues.Single(static goods => goods.Price == -1);
+        Assert.Equal(5, cakes.ItemData.ItemParam);
+        Assert.Equal(200, (await seller.Ask(Messages.GoodsWithdrawal, new Int64Data { Value = cakes.Id })).Status);
+        Assert.Equal(200, (await seller.Ask(Messages.GoodsWithdrawal, new Int64Data { Value = cakes.Id })).Status);
+        seller.Act(static session => Assert.Equal(5, session.Count(Named("桂花糕"))));
+    }
+
+    [Fact]
+    public async Task No_trade_beats_the_hunt()
+    {
+        const int Hours = 30;
+        using var seller = await Play("卖家", 0);
+        seller.Act(static session => session.Role.StateData.Level = 20);
+        var (earned, income) = (0L, 0f);
+        for (var hour = 0; hour < Hours; hour++)
+        {
+            seller.Act(static session =>
+            {
+                foreach (var old in Stalls.Own(session).ToList())
+                    session.Remove(old.Id);
+                session.Role.RoleInventoryData.SpriteStones = 1000;
+            });
+            foreach (var name in new[] { "白银剑", "附魔石", "重铸石", "龙鳞" })
+                Assert.Equal(200, (await Offer(seller, name, Give(seller, name, 5), name == "白银剑" ? 1 : 5, 0, -4)).Status);
+            Miss(TimeSpan.FromHours(1), seller);
+        }
+        seller.Act(session =>
+        {
+            var state = session.Role.StateData;
+            income = IncomeEstimate.Of(People.HuntingGround(session), state.Level, state.AttackPower).SpriteStones;
+        });
+        earned = (await seller.Fetch(Messages.ExchangeVault)).SsValue;
+        Assert.InRange(earned, income * Hours / 6, income * (Hours + 3) / 3);
+    }
+
+    [Fact]
+    public async Task People_offer_what_their_places_yield_also_after_a_long_time_away()
+    {
+        using var player = await Play("看客", 0);
+        foreach (var away in new[] { 0, 3, 100 })
+        {
+            Miss(TimeSpan.FromHours(away) + minute, player);
+            var shown = In(player, static session => Exchange.Shown(session).ToList());
+            Assert.True(shown.Count >= 60);
+            Assert.All(shown, static goods => Assert.True(goods.Price > 1 && goods.PriceIndex is >= -3 and <= 3));
+            Assert.Equal(12, In(player, static session => session.Look<Lot>().Count(lot => lot.EndsAt > session.Now)));
+        }
+    }
+
+    [Fact]
+    public async Task Who_is_outbid_gets_his_gems_back_and_the_last_one_gets_the_thing()
+    {
+        using var first = await Play("甲方", 0);
+        using var second = await Play("乙方", 0);
+        var id = 0L;
+        first.Act(session =>
+        {
+            session.Give(Money.Gems, 10_000);
+            var lot = session.Get<Lot>(id = session.NewId());
+            (lot.Id, lot.ItemIndex, lot.ItemType, lot.Number, lot.StartPrice, lot.BiddingPrice, lot.OnePrice) = (id, Named("龙鳞").index.Value, 1, 3, 100, 100, 300);
+            (lot.EndsAt, lot.PlayedUntil) = (session.Now + 3_600_000, session.Now + 3_600_000);
+        });
+        var gems = In(first, static session => session.Has(Money.Gems));
+
+        // Nobody pays a price that he hasn't read.
+        Assert.Equal("价格已变,请再看一眼", await Bid(first));
+        Look(first);
+        Look(second);
+        Assert.Equal("", await Bid(first));
+        Assert.Equal("你已领先", await Bid(first));
+        Assert.Equal("价格已变,请再看一眼", await Bid(second));
+        Look(second);
+        Assert.Equal(gems - 3 * 105, In(first, static session => session.Has(Money.Gems)));
+        Assert.Equal("", await Bid(second, number: 1));
+        Assert.Equal(105, In(first, static session => session.Get<RoleMail>().RoleMailValues.Single().Gem));
+
+        Wait(59, first, second);
+        Time.Advance(TimeSpan.FromSeconds(59));
+        Look(second);
+        Assert.Equal("", await Bid(second, number: 2));
+        Time.Advance(TimeSpan.FromSeconds(1));
+        Assert.Equal("拍卖已结束", await Bid(first));
+        Assert.Equal([1, 2], In(second, static session => session.Get<RoleMail>().RoleMailValues.SelectMany(static mail => mail.RoleMailItemValue).Select(static gift => gift.ItemNum).Order().ToList()));
+        Assert.Equal(gems - 3 * 110, In(first, static session => session.Has(Money.Gems) + session.Get<RoleMail>().RoleMailValues.Sum(static mail => mail.Gem)));
+
+        void Look(Player player)
+        {
+            player.Tell(Messages.Auctions, new Int32Array2Data { Values = { 1, 0, 0, 0, 0 } });
+            player.HearNext(Messages.Auctions);
+        }
+
+        async Task<string> Bid(Player player, int number = 3)
+        {
+            player.Tell(Messages.Gems);
+            player.HearNext(Messages.Gems);
+            var (status, _) = await player.Ask(Messages.AuctionBid, new IntArrayData { Int32Values = { number, 1 }, Int64Values = { id } });
+            player.Tell(Messages.AuctionsChanged);
+            return status == 400 ? player.HearNextRefusal() : In(player, session => session.Look<Lot>().Any(lot => lot.BidderId == session.RoleId && lot.Number == number)) ? "" : player.HearNextRefusal();
+        }
+    }
+
+    static ItemTemplate Named(string name) => DataTemplate.Shipped.itemTemplates.Concat(DataTemplate.Shipped.equipmentTemplates).First(item => item.name == name);
+
+    static T In<T>(Player player, Func<Session, T> ask)
+    {
+        T answer = default!;
+        player.Act(session => answer = ask(session));
+        return answer;
+    }
+
+    /// <summary>So many of them in a stack of their own.</summary>
+    static long Give(Player player, string name, int number = 1, bool isBound = false)
+    {
+        var id = 0L;
+        player.Act(session =>
+        {
+            var thing = session.Make(Named(name), number, isBound);
+            session.Give(thing);
+            id = thing.Id;
+        });
+        return id;
+    }
+
+    static Task<(int Status, string Reason)> Offer(Player seller, string name, long id, int number, int money, int step) => seller.Ask(Messages.GoodsOffer, new IntArrayData
+    {
+        Int32Values = { (int)Named(name).itemType, number, money, step },
+        Int64Values = { id },
+    });
+
+    static List<ExGoodsValue> Own(Player player) => In(player, static session => Stalls.Own(session).Select(static goods => goods.Clone()).ToList());
+
+    /// <summary>So many minutes with the game open: the server hangs up on whoever is silent.</summary>
+    void Wait(int minutes, params Player[] players)
+    {
+        for (var half = 0; half < 2 * minutes; half++)
+        {
+            foreach (var player in players)
+            {
+                player.Tell(Messages.Gems);
+                player.HearNext(Messages.Gems);
+            }
+            Time.Advance(minute / 2);
+        }
+    }
+
+    /// <summary>What happens by itself once the player is back.</summary>
+    void Miss(TimeSpan away, Player player)
+    {
+        Time.Advance(away);
+        foreach (var act in Server.World.Routes.Beats)
+            player.Act(act);
+    }
+
+    async Task<Player> Play(string name, long stones)
+    {
+        var player = await (await (await new Player(Server).SignIn()).Create(name)).Enter();
+        player.Act(session => session.Role.RoleInventoryData.SpriteStones = stones);
+        return player;
+    }
+}
