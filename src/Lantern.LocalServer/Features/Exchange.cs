@@ -18,13 +18,13 @@ static class Exchange
     public static void Add(Routes routes)
     {
         routes.On(Messages.GoodsByKind, (session, wish) => Turn(session, wish.Values.ElementAtOrDefault(0),
-            Shown(session).Where(goods => goods.ItemData.ItemType == wish.Values.ElementAtOrDefault(1)).OrderByDescending(static goods => goods.Id)));
-        routes.On(Messages.OwnGoodsSearch, (session, page) => Turn(session, page.Value, Own(session)));
+            Shown(session).Where(goods => goods.ItemData.ItemType == wish.Values.ElementAtOrDefault(1)), NewestFirst));
+        routes.On(Messages.OwnGoodsSearch, (session, page) => Turn(session, page.Value, Own(session), NewestFirst));
         routes.On(Messages.ExchangeSearch, Search);
-        routes.On(Messages.FastBuy, (session, wish) => List(session, Priced(session, wish).Where(goods => !IsPublic(session, goods)).Take(MostPrices), 0));
-        routes.On(Messages.SameGoods, (session, wish) => List(session, Cheapest(Of(session, wish)).Take(MostPrices), 0));
-        routes.On(Messages.PublicGoods, (session, page) => ListPage(session, page.Value, Shown(session).Where(goods => IsPublic(session, goods)).OrderBy(static goods => goods.PublicOverTime)));
-        routes.On(Messages.OwnGoods, (session, page) => ListPage(session, page.Value, Own(session)));
+        routes.On(Messages.FastBuy, (session, wish) => List(session, Priced(session, wish).Where(goods => !IsPublic(session, goods)).OrderBy(Cheapest).Take(MostPrices), 0));
+        routes.On(Messages.SameGoods, (session, wish) => List(session, Of(session, wish).OrderBy(Cheapest).Take(MostPrices), 0));
+        routes.On(Messages.PublicGoods, (session, page) => ListPage(session, page.Value, Shown(session).Where(goods => IsPublic(session, goods)), static goods => goods.PublicOverTime));
+        routes.On(Messages.OwnGoods, (session, page) => ListPage(session, page.Value, Own(session), NewestFirst));
         routes.On(Messages.ProductNumbers, Count);
         routes.On(Messages.GoodsBuying, Buy);
     }
@@ -83,26 +83,31 @@ static class Exchange
     static void Search(Session session, Int32Array2Data wish)
     {
         var goods = Priced(session, wish).Where(goods => IsPublic(session, goods) == (wish.Values.ElementAtOrDefault(3) == 1));
-        Turn(session, wish.Values.ElementAtOrDefault(4), goods);
+        Turn(session, wish.Values.ElementAtOrDefault(4), goods, Cheapest);
     }
 
     static IEnumerable<ExGoodsValue> Of(Session session, Int32Array2Data wish) =>
         Shown(session).Where(goods => goods.ItemData.ItemIndex == wish.Values.ElementAtOrDefault(0) && goods.ItemData.ItemType == wish.Values.ElementAtOrDefault(1));
 
     static IEnumerable<ExGoodsValue> Priced(Session session, Int32Array2Data wish) =>
-        Cheapest(Of(session, wish).Where(goods => goods.TradeType == wish.Values.ElementAtOrDefault(2)));
+        Of(session, wish).Where(goods => goods.TradeType == wish.Values.ElementAtOrDefault(2));
 
-    static IEnumerable<ExGoodsValue> Cheapest(IEnumerable<ExGoodsValue> goods) => goods.OrderBy(static one => one.Price).ThenBy(static one => one.Id);
+    static IEnumerable<ExGoodsValue> Own(Session session) => Shown(session).Where(goods => goods.RoleId == session.RoleId);
 
-    static IEnumerable<ExGoodsValue> Own(Session session) => Shown(session).Where(goods => goods.RoleId == session.RoleId).OrderByDescending(static goods => goods.Id);
+    static long NewestFirst(ExGoodsValue goods) => -goods.Id;
+
+    static (long, long) Cheapest(ExGoodsValue goods) => (goods.Price, goods.Id);
 
     /// <summary>All ways to look through the market are answered by a page of it.</summary>
-    static void Turn(Session session, int page, IEnumerable<ExGoodsValue> goods) => session.Send(Messages.ExchangeSearch, ListPage(session, page, goods));
+    static void Turn<T>(Session session, int page, IEnumerable<ExGoodsValue> goods, Func<ExGoodsValue, T> order) =>
+        session.Send(Messages.ExchangeSearch, ListPage(session, page, goods, order));
 
-    static ExGoodsListData ListPage(Session session, int page, IEnumerable<ExGoodsValue> goods)
+    /// <summary>Only what stands on the page is sorted, not the thousands behind it.</summary>
+    static ExGoodsListData ListPage<T>(Session session, int page, IEnumerable<ExGoodsValue> goods, Func<ExGoodsValue, T> order)
     {
-        var (shown, index, _) = Page.Of(goods.ToList(), page, PageSize);
-        return List(session, shown, index);
+        var all = goods.ToList();
+        var index = Math.Clamp(page, 0, Math.Max(0, (all.Count - 1) / PageSize));
+        return List(session, all.OrderBy(order).Skip(index * PageSize).Take(PageSize), index);
     }
 
     /// <summary>On public display nobody learns who sells.</summary>

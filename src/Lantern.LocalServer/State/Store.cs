@@ -25,6 +25,7 @@ sealed class Store : IDisposable
             pragma journal_mode = wal;
             pragma synchronous = full;
             create table if not exists state (owner integer, kind text, data blob not null, primary key (owner, kind)) strict, without rowid;
+            create index if not exists state_by_kind on state (kind);
             """;
         command.ExecuteNonQuery();
     }

@@ -1,0 +1,75 @@
+using Google.Protobuf;
+using Lantern.LocalServer;
+using Lantern.LocalServer.Features;
+using Lantern.LocalServer.State;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Items;
+using Lantern.Rules.Market;
+using Proto;
+
+namespace Lantern.Bench;
+
+/// <summary>However much is on sale, the server keeps its beat, and players leaf through it as through a small market.</summary>
+sealed class FullMarket : Figure
+{
+    const int Offers = 10_000, Rounds = 100;
+
+    public override string Meaning => $"percent of 5 ms that the longest of a beat, a page, a search and a count takes with {Offers:N0} things on sale";
+    public override double Limit => 100;
+
+    public override double Measure()
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        try
+        {
+            using var world = new World(folder, TimeProvider.System, 1, static error => throw error);
+            return Measure(world) * 20;
+        }
+        finally
+        {
+            Directory.Delete(folder, true);
+        }
+    }
+
+    static double Measure(World world)
+    {
+        var caller = Caller.Nobody;
+        world.Serve(caller, session =>
+        {
+            var account = session.NewId();
+            caller = new(account, 1, NewRole.Make(session, "灯", session.Data.jobTemplates.First(), NewRole.FirstMap, account));
+            session.Get<Account>(account).Roles.Add(caller.RoleId);
+            return null;
+        }, isForAnyone: true);
+        Serve(static session =>
+        {
+            var items = DataTemplate.Shipped.equipmentTemplates.Concat(DataTemplate.Shipped.itemTemplates).Where(TradeRules.IsTraded).ToList();
+            var seller = session.For(People.All(session)[0]);
+            for (var i = 0; i < Offers; i++)
+                Stalls.Open(seller, items[i % items.Count], seller.Make(items[i % items.Count]), items[i % items.Count].soulStoneTradeBand ? 1 : 0, i % 7 - 3, seller.Now, TimeSpan.FromHours(9));
+        });
+        var sword = DataTemplate.Shipped.equipmentTemplates.First();
+        return ((Action[])[
+            () => { foreach (var beat in world.Routes.Beats) Serve(session => beat(session.For(caller.RoleId))); },
+            () => Ask(Messages.GoodsByKind, new Int32Array2Data { Values = { 200, 0 } }),
+            () => Ask(Messages.ExchangeSearch, new Int32Array2Data { Values = { sword.index.Value, 0, 0, 0, 0 } }),
+            () => Ask(Messages.ProductNumbers, new ProductNumbers { ProductNumberValues = { new ProductNumberValue { ItemIndex = sword.index.Value } } }),
+        ]).Max(static act =>
+        {
+            act();
+            return Time(() =>
+            {
+                for (var i = 0; i < Rounds; i++)
+                    act();
+            }) / Rounds;
+        });
+
+        void Serve(Action<Session> act) => world.Serve(caller, session =>
+        {
+            act(session);
+            return null;
+        }, isForAnyone: true);
+
+        void Ask(MessageKind message, IMessage wish) => Serve(session => world.Routes.Find(message.Code)!(session, wish.ToByteString()));
+    }
+}
