@@ -51,7 +51,7 @@ public static partial class Blocks
     }
 
     /// <summary>How many it shall be, out of all there are: <c>count.Show(1, most)</c>.</summary>
-    public static CountField CountField(Action<int> onChange) => Node.Create<CountField>().Calls(onChange);
+    public static CountField CountField(Action<int> onChange, bool offersAll = true) => Node.Create<CountField>().Calls(onChange, offersAll);
 
     /// <summary>A word on a ground of its own, which tells something special about a row.</summary>
     public static Label Tag(out StackLayout ground)

@@ -1,9 +1,10 @@
 namespace Lantern.Game.Look;
 
-/// <summary>How many of something it shall be: one less, one more, typed, or all there are.</summary>
+/// <summary>How many of something it shall be: one less, one more, typed, or all there are, where that can be wanted.</summary>
 public sealed class CountField : Component
 {
     Action<int> changed = static _ => { };
+    bool offersAll;
     int most = 1;
     Button btSub = null!;
     TextField field = null!;
@@ -16,14 +17,14 @@ public sealed class CountField : Component
     public void Show(int number, int most)
     {
         this.most = most;
-        btAll.Node.Active = most > 1;
+        btAll.Node.Active = offersAll && most > 1;
         field.Interactable = most > 1;
         Set(number);
     }
 
-    internal CountField Calls(Action<int> changed)
+    internal CountField Calls(Action<int> changed, bool offersAll)
     {
-        this.changed = changed;
+        (this.changed, this.offersAll) = (changed, offersAll);
         return this;
     }
 

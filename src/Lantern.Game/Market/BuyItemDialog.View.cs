@@ -6,7 +6,7 @@ namespace Lantern.Game.Market;
 
 public sealed partial class BuyItemDialog
 {
-    const int MostDigits = 4, SoulHunterBox = 1881;
+    const int SoulHunterBox = 1881;
 
     /// <summary>Until the server has said how many are left.</summary>
     const string Unknown = "--";
@@ -15,10 +15,7 @@ public sealed partial class BuyItemDialog
     ItemDetails details = null!;
     Label txLimitInfo = null!;
     Label guildLevelRequire = null!;
-    StackLayout numbers = null!;
-    TextField inputNumber = null!;
-    Button btSub = null!;
-    Button btAdd = null!;
+    CountField count = null!;
     Image priceImage = null!;
     Image leftImage = null!;
     Label txPrice = null!;
@@ -30,7 +27,7 @@ public sealed partial class BuyItemDialog
         var (offer, item) = (shopItemDetail, shopItemDetail.itemTemplate);
         head.Show(item, offer.num.Value, item.cantTrade ? ItemUtil.BindingTag(item, false) : offer.isBinding ? $"<color=#ccc>[{Word("购买后绑定")}]</color>" : "");
         details.Show(item, DropNote(item));
-        numbers.Node.Active = !IsPiece;
+        count.Node.Active = !IsPiece;
         txLimitInfo.Node.Active = offer.IsLimited;
         if (txLimitInfo.Text != Unknown)
             ShowLimit();
@@ -55,8 +52,6 @@ public sealed partial class BuyItemDialog
     {
         var price = ShopPrice.Of(shopItemDetail);
         var left = price.Held - price.For(buyNumber);
-        btSub.Interactable = buyNumber > 1;
-        btAdd.Interactable = buyNumber < leftBuyTimes;
         priceImage.Sprite = leftImage.Sprite = price.Icon == "" ? null : Icons.Get(price.Icon);
         priceImage.Color = leftImage.Color = txPrice.Color = price.Color;
         txPrice.Text = $"{price.For(buyNumber):N0}";
@@ -65,22 +60,14 @@ public sealed partial class BuyItemDialog
         btBuy.Interactable = price.Covers(buyNumber) && buyNumber <= leftBuyTimes && !IsGuildTooLow;
     }
 
-    protected override Node Build()
-    {
-        inputNumber = TextField();
-        inputNumber.TakesOnlyDigits = true;
-        inputNumber.CharacterLimit = MostDigits;
-        inputNumber.Align = Align.Center;
-        inputNumber.EditEnded += text => Choose(int.TryParse(text, out var number) ? number : buyNumber);
-        return Window("购买",
-            head = Node.Create<ItemHead>(),
-            details = Node.Create<ItemDetails>(),
-            numbers = Row(btSub = IconButton("minus", () => Choose(buyNumber - 1)).Repeating(), inputNumber.GrowX(), btAdd = IconButton("plus", () => Choose(buyNumber + 1)).Repeating()),
-            Card(
-                txLimitInfo = Muted(),
-                guildLevelRequire = Text("", Theme.BodyText, Theme.Cinnabar),
-                Labeled("价格", priceImage = Icon("", 36), txPrice = Text("", 34).Bold()),
-                Labeled("购买后剩余", leftImage = Icon("", 30), txLeft = Muted())),
-            btBuy = PrimaryButton("购买", Buy).Guides(() => IsPiece ? GuideEvent.BuyPiece : 0, 3));
-    }
+    protected override Node Build() => Window("购买",
+        head = Node.Create<ItemHead>(),
+        details = Node.Create<ItemDetails>(),
+        count = CountField(Choose, offersAll: false),
+        Card(
+            txLimitInfo = Muted(),
+            guildLevelRequire = Text("", Theme.BodyText, Theme.Cinnabar),
+            Labeled("价格", priceImage = Icon("", 36), txPrice = Text("", 34).Bold()),
+            Labeled("购买后剩余", leftImage = Icon("", 30), txLeft = Muted())),
+        btBuy = PrimaryButton("购买", Buy).Guides(() => IsPiece ? GuideEvent.BuyPiece : 0, 3));
 }

@@ -66,8 +66,8 @@ public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
 
     void Choose(int number)
     {
-        buyNumber = IsPiece ? Math.Min(1, leftBuyTimes) : Math.Clamp(number, Math.Min(1, leftBuyTimes), Math.Max(0, leftBuyTimes));
-        inputNumber.SetTextWithoutNotify($"{buyNumber}");
+        count.Show(number, IsPiece ? Math.Min(1, leftBuyTimes) : Math.Max(0, leftBuyTimes));
+        buyNumber = count.Number;
         ShowPrice();
     }
 

@@ -17,8 +17,7 @@ static class Exchange
 
     public static void Add(Routes routes)
     {
-        routes.On(Messages.GoodsByKind, (session, wish) => Turn(session, wish.Values.ElementAtOrDefault(0),
-            Shown(session).Where(goods => goods.ItemData.ItemType == wish.Values.ElementAtOrDefault(1)), NewestFirst));
+        routes.On(Messages.GoodsByKind, SearchKind);
         routes.On(Messages.OwnGoodsSearch, (session, page) => Turn(session, page.Value, Own(session), NewestFirst));
         routes.On(Messages.ExchangeSearch, Search);
         routes.On(Messages.FastBuy, (session, wish) => List(session, Priced(session, wish).Where(goods => !IsPublic(session, goods)).OrderBy(Cheapest).Take(MostPrices), 0));
@@ -78,6 +77,14 @@ static class Exchange
 
     /// <summary>How long the role can't sell what it has just bought, in milliseconds.</summary>
     public static long ProtectionLeft(Session session, int index, int type) => session.Get<TradeProtection>().Until.GetValueOrDefault($"{type} {index}") - session.Now;
+
+    /// <summary>The page, and the type of thing. Of equipment what the role can wear now or soon stands in front.</summary>
+    static void SearchKind(Session session, Int32Array2Data wish)
+    {
+        var (type, level) = (wish.Values.ElementAtOrDefault(1), session.Role.StateData.Level);
+        Turn(session, wish.Values.ElementAtOrDefault(0), Shown(session).Where(goods => goods.ItemData.ItemType == type),
+            goods => (session.Data.FindItem(goods.ItemData.ItemIndex, type) is EquipmentTemplate piece ? Math.Abs(piece.level.Value - level) : 0, -goods.Id));
+    }
 
     /// <summary>The item, its type, the money, whether to show what is on public display, and the page.</summary>
     static void Search(Session session, Int32Array2Data wish)
