@@ -1,4 +1,6 @@
+using Lantern.Game.Equipment;
 using Lantern.Game.Items;
+using Lantern.Game.Role;
 using Proto;
 
 namespace Lantern.Game.Market;
@@ -71,9 +73,18 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
 
     void Choose(MarketKind kind)
     {
-        (this.kind, part) = (kind, kind.Parts[0]);
+        (this.kind, part) = (kind, kind.Parts.FirstOrDefault(static part => IsForHero(part.Items[0])) ?? kind.Parts[0]);
         Leave();
     }
+
+    /// <summary>Weapons like his own, and books that teach his job.</summary>
+    static bool IsForHero(ItemTemplate item) => item switch
+    {
+        EquipmentTemplate piece => RoleEquipmentManager.GetInstance().Find(piece.equipmentType) is { } worn
+            && (ItemUtil.GetInstance().Find(worn) as EquipmentTemplate)?.weaponType == piece.weaponType,
+        { suppliesDetail.skillUnlockDetails: [var book, ..] } => book.skillTemplate.JobTemplates.Exists(static job => job.index.Value == RoleManager.GetInstance().GetCurrentLocalRoleState()?.job.Value),
+        _ => false,
+    };
 
     void Choose(MarketPart part)
     {

@@ -14,6 +14,8 @@ public class ExchangeScene : GearScene
 {
     protected const long Own = 1000021;
 
+    public override bool IsAlsoBroad => GetType() == typeof(ExchangeScene);
+
     protected static readonly string[] sellers = ["柳影", "老张", "白露", "墨言", "阿辰", "小满"];
 
     protected override void OpenPiece()
