@@ -48,6 +48,11 @@ sealed partial class Manner
             "{1}空了。本来有{0}。",
             "见过{0}了。在{1}。它没见到我。",
         ],
+        [Occasion.Sells] =
+        [
+            "{0}。集市。付钱,带走。",
+            "卖。{0}。",
+        ],
         [Occasion.Welcome] =
         [
             "{0}。新的。好。",

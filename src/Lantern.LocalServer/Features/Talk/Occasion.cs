@@ -17,6 +17,8 @@ enum Occasion
     Grew,
     /// <summary>The monster and its place.</summary>
     Felled,
+    /// <summary>The thing.</summary>
+    Sells,
 
     // From here on to somebody, whose name comes first.
     Welcome,

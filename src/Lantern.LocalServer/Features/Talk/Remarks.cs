@@ -5,13 +5,16 @@ static class Remarks
 {
     const int LevelForBoxes = 20;
 
+    /// <summary>Further away than this nobody wants to hear of a piece.</summary>
+    const int UsefulLevels = 10;
+
     static readonly TimeSpan shortestSilence = TimeSpan.FromMinutes(4), longestSilence = TimeSpan.FromMinutes(9);
 
     /// <summary>The others want to say something too.</summary>
     static readonly TimeSpan untilHisNext = TimeSpan.FromMinutes(40);
 
     /// <summary>Each says whether there was something to tell.</summary>
-    static readonly Func<Session, List<Session>, bool>[] deeds = [SeekParty, SeekMembers, Forge, Open, Fell, Grow];
+    static readonly Func<Session, List<Session>, bool>[] deeds = [SeekParty, SeekMembers, Forge, Open, Fell, Grow, Sell];
 
     public static void Add(Routes routes) => routes.EverySecond(session =>
     {
@@ -95,6 +98,19 @@ static class Remarks
                 return Tell(person, Occasion.Grew, Speech.Name(level));
         }
         return false;
+    }
+
+    /// <summary>Something that is on the market now, and of use to the player.</summary>
+    static bool Sell(Session player, List<Session> people)
+    {
+        var (level, sellers) = (player.Role.StateData.Level, people.ToDictionary(static person => person.RoleId));
+        var offers = Exchange.Shown(player).Where(goods => !Exchange.IsPublic(player, goods) && sellers.ContainsKey(goods.RoleId))
+            .Select(goods => (Seller: sellers[goods.RoleId], Item: Exchange.TemplateOf(player, goods.ItemData)))
+            .Where(offer => offer.Item is EquipmentTemplate piece && Math.Abs(piece.level.Value - level) <= UsefulLevels).ToList();
+        if (offers.Count == 0)
+            return false;
+        var (seller, item) = offers[player.Random.Range(0, offers.Count)];
+        return Tell(seller, Occasion.Sells, item.GetName);
     }
 
     static bool Tell(Session person, Occasion occasion, params Func<LanguageType, string>[] names)
