@@ -26,6 +26,7 @@ public sealed class AnotherWorldPlayTests : AccountTest
         WaitFor(static () => IsFighting);
         var seconds = WaitFor(() => Texts.Contains("胜利"));
         Assert.InRange(seconds, 60, 15 * 60);
+        WaitFor(() => Texts.Any(static text => text.StartsWith("获得")));
         WaitFor(static () => !IsFighting);
         Assert.False(GameUtil.GetInstance().SpecialAction());
         Assert.Equal(4, Count(reward));

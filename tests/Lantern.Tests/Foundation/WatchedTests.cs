@@ -30,4 +30,25 @@ public sealed class WatchedTests : HeadlessApp
         mails.Value = 6;
         Assert.Equal(4, seen.Count);
     }
+
+    /// <summary>It follows two values, and the first one has hidden it already.</summary>
+    [Fact]
+    public void A_value_can_show_a_view_that_another_one_hides()
+    {
+        var (invitations, finds) = (new Watched<int>(0), new Watched<int>(0));
+        var view = Node.Create<Label>();
+        view.Node.SetParent(Scene);
+        invitations.BindAlways(view, _ => Show());
+        finds.BindAlways(view, _ => Show());
+        Assert.False(view.IsShown);
+        finds.Value = 1;
+        Assert.True(view.IsShown);
+        finds.Value = 0;
+        Assert.False(view.IsShown);
+        view.Node.Destroy();
+        finds.Value = 2;
+        Assert.False(view.Node.Active);
+
+        void Show() => view.Node.Active = invitations.Value + finds.Value > 0;
+    }
 }

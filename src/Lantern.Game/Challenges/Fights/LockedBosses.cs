@@ -47,6 +47,8 @@ public sealed class LockedBosses(Action? report = null)
             var place = stage.spawnPoints is { Length: > 0 } points ? points[random.Range(0, points.Length)] : stage.heroSpawnPoint;
             if (named.Count > 1)
                 place += 2 * random.InsideUnitCircle;
+            // The greater it is, the nearer it stands: above its head hangs what is left of its life.
+            place.Y = Math.Min(place.Y, 2.2f - 2 * monster.combatModuleTemplate.size);
             Spawn(monster, boss.Version, place, level, statsOf?.Invoke(monster));
         }
     }

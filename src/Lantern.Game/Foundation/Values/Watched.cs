@@ -41,7 +41,14 @@ public class Watched<T>(T value, bool isKnown = true)
     public void Bind(Component view, Action<T> show) => view.Node.Attach(new Binding(this, show, isPatient: true));
 
     /// <summary>As <see cref="Bind"/>, but a hidden view is told as well: it may be the value that shows it again.</summary>
-    public void BindAlways(Component view, Action<T> show) => view.Node.Attach(new Binding(this, show, isPatient: false));
+    public void BindAlways(Component view, Action<T> show)
+    {
+        var binding = new Binding(this, show, isPatient: false);
+        view.Node.Attach(binding);
+        // It would never wake there.
+        if (!view.Node.Active)
+            binding.Listen();
+    }
 
     /// <summary>For managers, which stay as long as the game: each change.</summary>
     public void AddListener(Action<T> listener) => Changed += listener;
@@ -49,10 +56,21 @@ public class Watched<T>(T value, bool isKnown = true)
     sealed class Binding(Watched<T> watched, Action<T> show, bool isPatient) : Component, ITranslated
     {
         bool isBehind = true;
+        bool listens;
+
+        public void Listen()
+        {
+            if (listens)
+                return;
+            listens = true;
+            watched.Changed += Follow;
+            if (!Node.Active)
+                Follow(watched.value);
+        }
 
         public void Translate() => Follow(watched.value);
 
-        protected override void Wake() => watched.Changed += Follow;
+        protected override void Wake() => Listen();
 
         protected override void OnEnable()
         {
@@ -64,6 +82,12 @@ public class Watched<T>(T value, bool isKnown = true)
 
         void Follow(T value)
         {
+            // One that has never woken isn't told of its end.
+            if (IsDestroyed)
+            {
+                watched.Changed -= Follow;
+                return;
+            }
             isBehind = isPatient && !IsShown;
             if (!isBehind)
                 show(value);
