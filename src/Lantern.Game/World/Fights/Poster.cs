@@ -84,6 +84,7 @@ public sealed class Poster : LayoutGroup
             if (figures[i].IsLeft == isLeft)
             {
                 figures[i].Node.Destroy();
+                figures[i].Signs.Destroy();
                 figures.RemoveAt(i);
             }
         var all = group.ToList();
@@ -96,6 +97,12 @@ public sealed class Poster : LayoutGroup
         {
             figure.Node.SetParent(Node);
             figure.Node.MoveToFront();
+        }
+        // What is written about one is never covered by another.
+        foreach (var figure in figures)
+        {
+            figure.Signs.SetParent(Node);
+            figure.Signs.MoveToFront();
         }
         Node.Rect!.Invalidate();
         return this;
@@ -163,14 +170,15 @@ public sealed class Poster : LayoutGroup
                 body.Node.Scale = new Vector2(isLeft ? 1 : -1, 1);
             }
             Node = Layer(body).Named("Figure");
-            Node.Rect!.Pivot = new Vector2(0.5f, 0);
+            Signs = Layer().Named("Signs");
+            Node.Rect!.Pivot = Signs.Rect!.Pivot = new Vector2(0.5f, 0);
             if (who.IsFree)
                 Icon("plus", 40, Theme.Paper).Pin(0.5f, 0.5f).Node.SetParent(Node.Rect.On(Theme.Glass with { Radius = 999 }));
             var texts = Column(Written(who.Name, 26, who.NameColor).Plain(), Written(who.Line, 22, Theme.MutedPaper)).Spacing(0).Aligned(Align.Start, Align.Center).Pin(0.5f, 0);
             texts.Node.Rect!.Pivot = new Vector2(0.5f, 1);
-            texts.Node.SetParent(Node);
+            texts.Node.SetParent(Signs);
             if (who.Mark != "")
-                Above(Written(who.Mark, 36, Theme.Paper)).Node.SetParent(Node);
+                Above(Written(who.Mark, 36, Theme.Paper)).Node.SetParent(Signs);
             if (who.Tap is null)
                 return;
             // Who stands behind others can still be tapped, beside their heads.
@@ -185,11 +193,15 @@ public sealed class Poster : LayoutGroup
         public float Share { get; }
         public Node Node { get; }
 
+        /// <summary>Over all figures.</summary>
+        public Node Signs { get; }
+
         public void Place(Vector2 picture, float height)
         {
             var size = Who.IsFree ? new Vector2(PlaceSize) : new Vector2(height * 0.8f, height);
             var feet = new Vector2(At.X * picture.X, (1 - At.Y) * picture.Y);
             Node.Rect!.Place(feet - new Vector2(size.X / 2, size.Y), size);
+            Signs.Rect!.Place(feet - new Vector2(size.X / 2, size.Y), size);
             var touch = Who.IsFree ? size : Vector2.Min(size, picture * new Vector2(0.165f, 0.175f));
             reach?.Place(new Vector2((size.X - touch.X) / 2, size.Y - touch.Y), touch);
             if (Who.Look is null)

@@ -1,0 +1,82 @@
+using Google.Protobuf;
+using Lantern.Game.Challenges;
+using Lantern.Game.Net;
+using Lantern.Game.Role;
+using Proto;
+
+namespace Lantern.Tests.Challenges;
+
+/// <summary>Four before the gates, of whom not all can go everywhere.</summary>
+public sealed class AnotherWorldLobbyTests : HeadlessApp
+{
+    const int Own = 1;
+
+    public AnotherWorldLobbyTests()
+    {
+        GameStart.StartGame();
+        GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
+        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = Own, Name = "青松", JobId = 14, Level = 50, UnlockLevel = 50 }));
+        SyncUtils.GetInstance().SetRoleId(Own);
+        Hear(Messages.AnotherWorldChallenges, new AnotherWorldChallengeList
+        {
+            AnotherWorldChallengeValues = { Gate(3, 4, 0), Gate(1, 4, 2), Gate(2, 4, 1), Gate(4, 4, 0), Gate(5, 7, 2) },
+        });
+        Open<AnotherWorldDialog>();
+        Run(0.1);
+    }
+
+    [Fact]
+    public void Free_gates_stand_first_and_the_dead_are_counted_out()
+    {
+        Hear(Messages.AnotherWorld, Info());
+        Run(0.1);
+        Assert.Equal(3, AnotherWorldManager.GetInstance().alive.Value);
+        Scene.Click("<color=#FFAA00>★★★★</color>");
+        Run(0.1);
+        Assert.Equal(["空闲", "空闲", "挑战中", "已击杀"], Scene.Texts().Where(static text => text is "空闲" or "挑战中" or "已击杀"));
+        Assert.Equal(8, Scene.Texts().Count(static text => text == "<color=#f33>x0</color>"));
+        Assert.Equal(("", "<color=#FFAA00>★★★★</color>", "<color=#FF0000>★★★</color>", "<color=#FF0000>★★★★★</color>"), (
+            AnotherWorldManager.NumberToStar(0)[15..^8], AnotherWorldManager.NumberToStar(4), AnotherWorldManager.NumberToStar(7), AnotherWorldManager.NumberToStar(12)));
+    }
+
+    [Theory]
+    [InlineData(1, 9, 5, 3, null)]
+    [InlineData(5, 3, 0, 3, "小满\n最低挑战难度: <color=#FF0000>★</color>")]
+    [InlineData(1, 3, 0, 3, "小满\n最高挑战难度: <color=#FFAA00>★★★</color>")]
+    [InlineData(1, 4, 0, 3, "小满\n挑战次数不足")]
+    [InlineData(1, 9, 5, 2, "人数不足")]
+    public void Who_can_not_come_is_named(int least, int most, int challenges, int companions, string? obstacle)
+    {
+        var info = Info();
+        info.TeamInfo.RoleInfos.Add(Enumerable.Range(0, companions).Select(place => new AnotherWorldRoleInfo
+        {
+            RoleId = 5 + place, MinChallengeLevel = place == 1 ? least : 1, UnlockLevel = place == 1 ? most : 9, ChallengeTimes = place == 1 ? challenges : 5,
+            RoleBaseInfo = new() { RoleName = place == 1 ? "小满" : "素秋", RoleJobIndex = 3 },
+        }));
+        Hear(Messages.AnotherWorld, info);
+        Run(0.1);
+        if (companions == 3)
+        {
+            Scene.Click("开始挑战");
+            Assert.Contains("未选中挑战对象", Scene.Texts());
+            Scene.Click("<color=#FFAA00>★★★★</color>");
+            Run(0.1);
+            Scene.Click("无面判官");
+            // What is chosen stays so while one looks at other gates.
+            Scene.Click("<color=#FF0000>★★★</color>");
+            Run(4);
+            Scene.Click("开始挑战");
+        }
+        Assert.Equal(obstacle, Scene.Texts().LastOrDefault(static text => text.StartsWith("小满\n") || text == "人数不足"));
+    }
+
+    static AnotherWorldInfo Info()
+    {
+        var mine = new AnotherWorldRoleInfo { RoleId = Own, ChallengeTimes = 5, RewardTimes = 2, MinChallengeLevel = 1, UnlockLevel = 9, RoleBaseInfo = new() { RoleId = Own, RoleName = "青松", RoleJobIndex = 14 } };
+        return new() { MineInfo = mine, TeamInfo = new() { RoleInfos = { mine } } };
+    }
+
+    static AnotherWorldChallenge Gate(long id, int difficulty, int status) => new() { AnotherWorldChallengeId = id, Index = 1, DifficultLevel = difficulty, Status = status };
+
+    static void Hear<T>(INews<T> message, T payload) where T : IMessage<T> => ProtoBuffNotifyUtils.GetInstance().Notify(message, payload);
+}
