@@ -1,7 +1,8 @@
 #!/usr/bin/env python3
 """Makes the Japanese and Taiwanese fonts in assets/fonts: of the letters that people there write, those that are drawn otherwise
-than in the mainland's font, which serves for all others. New words may need new letters:
-  apt-get install python3-fonttools; python3 tools/letters.py
+than in the mainland's font, which serves for all others. New words may need new letters. It also makes the fonts for names and chat
+in Hebrew and Arabic, the latter with all ways in which a letter joins others.
+  apt-get install python3-fonttools fonts-noto-core; /usr/bin/python3 tools/letters.py
 """
 import subprocess, tempfile
 from pathlib import Path
@@ -13,6 +14,10 @@ ASSETS = Path(__file__).parent.parent / "assets"
 FIRST_LETTER = 0x2E80
 WEIGHTS = {"Regular": "400Regular", "Bold": "700Bold"}
 COUNTRIES = {"JP": "cp932", "TC": "cp950"}
+SCRIPTS = {
+    "Hebrew": [0x5BE, 0x5C0, 0x5C3, *range(0x5D0, 0x5EB), *range(0x5F0, 0x5F5)],
+    "Arabic": [0x60C, 0x61B, 0x61F, 0x640, *range(0x660, 0x66E), 0x6D4, *range(0x6F0, 0x6FA), *range(0xFB50, 0xFBB2), *range(0xFBFC, 0xFC00), *range(0xFE80, 0xFEFD)],
+}
 
 
 def written(country):
@@ -33,6 +38,19 @@ def different(font, mainland, codes):
             and (code not in mainland.getBestCmap() or shape(font, glyphs, code) != shape(mainland, others, code))}
 
 
+def save(font, codes, name):
+    subsetter = Subsetter(Options(layout_features=[], hinting=False, notdef_outline=True, drop_tables=["GSUB", "GPOS", "GDEF", "BASE", "vhea", "vmtx", "VORG"]))
+    subsetter.populate(unicodes=codes)
+    subsetter.subset(font)
+    target = ASSETS / f"fonts/NotoSans{name}.ttf"
+    font.save(target)
+    print(f"{target.name}: {len(codes)} letters, {target.stat().st_size:,} bytes")
+
+
+for script, codes in SCRIPTS.items():
+    for weight in WEIGHTS:
+        save(TTFont(f"/usr/share/fonts/truetype/noto/NotoSans{script}-{weight}.ttf"), codes, f"{script}-{weight}")
+
 with tempfile.TemporaryDirectory() as folder:
     for country in COUNTRIES:
         package = f"noto-sans-{country.lower()}"
@@ -42,9 +60,4 @@ with tempfile.TemporaryDirectory() as folder:
         for weight, style in WEIGHTS.items():
             font = TTFont(f"{folder}/package/{style}/NotoSans{country}_{style}.ttf")
             chosen = different(font, TTFont(ASSETS / f"fonts/NotoSansSC-{weight}.ttf"), codes)
-            subsetter = Subsetter(Options(layout_features=[], hinting=False, notdef_outline=True, drop_tables=["GSUB", "GPOS", "GDEF", "BASE", "vhea", "vmtx", "VORG"]))
-            subsetter.populate(unicodes=chosen)
-            subsetter.subset(font)
-            target = ASSETS / f"fonts/NotoSans{country}-{weight}.ttf"
-            font.save(target)
-            print(f"{target.name}: {len(chosen)} letters, {target.stat().st_size:,} bytes")
+            save(font, chosen, f"{country}-{weight}")

@@ -8,7 +8,10 @@ namespace Lantern.Engine.Text;
 /// </summary>
 static class Fonts
 {
-    const int Count = 4;
+    const int Count = 6;
+
+    /// <summary>Behind those of the countries.</summary>
+    const int Hebrew = 4, Arabic = 5;
 
     /// <summary>All signs before the first Chinese character are the same everywhere.</summary>
     const int FirstChinese = 0x2E80;
@@ -20,7 +23,9 @@ static class Fonts
     static readonly Lazy<SKFont>[] fonts =
     [
         Open("NotoSansSC-Regular.ttf"), Open("NotoSansKR-Regular.ttf"), Open("NotoSansJP-Regular.ttf"), Open("NotoSansTC-Regular.ttf"),
+        Open("NotoSansHebrew-Regular.ttf"), Open("NotoSansArabic-Regular.ttf"),
         Open("NotoSansSC-Bold.ttf"), Open("NotoSansKR-Bold.ttf"), Open("NotoSansJP-Bold.ttf"), Open("NotoSansTC-Bold.ttf"),
+        Open("NotoSansHebrew-Bold.ttf"), Open("NotoSansArabic-Bold.ttf"),
     ];
 
     /// <summary>What has been looked up, packed so that threads can share it without a lock; 0 is not looked up yet.</summary>
@@ -49,6 +54,8 @@ static class Fonts
     static Glyph Load(int rune, int first)
     {
         var mainland = first / Count * Count;
+        if (RightToLeft.Contains(rune))
+            first = mainland + (rune is < 0x600 or >= 0xFB1D and < 0xFB50 ? Hebrew : Arabic);
         foreach (var font in (ReadOnlySpan<int>)[first, mainland, mainland + (int)LetterShapes.Korea])
             if (fonts[font].Value.GetGlyph(rune) is var id and not 0)
                 return Measure(id, font);

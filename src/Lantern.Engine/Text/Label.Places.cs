@@ -38,10 +38,13 @@ public sealed partial class Label
     internal bool TryGetStretch(int line, int from, int to, out Vector2 min, out Vector2 max)
     {
         var corner = CornerOf(line);
-        min = corner + new Vector2(layout.XOf(from, line), 0);
-        max = corner + new Vector2(layout.XOf(to, line), layout.Lines[line].Height);
+        var (begin, end) = (layout.XOf(from, line), layout.XOf(to, line));
+        min = corner + new Vector2(Math.Min(begin, end), 0);
+        max = corner + new Vector2(Math.Max(begin, end), layout.Lines[line].Height);
         return max.X > min.X;
     }
+
+    internal bool IsLeftwards(int index) => Arranged.IsLeftwards(index);
 
     internal int LineOf(int index) => Arranged.Find(index).Line;
 

@@ -19,4 +19,7 @@ struct TextElement
 
     /// <summary>From the line's left end.</summary>
     public float X;
+
+    /// <summary>What follows it stands on its left.</summary>
+    public bool IsLeftwards;
 }

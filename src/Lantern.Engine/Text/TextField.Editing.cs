@@ -143,7 +143,7 @@ public sealed partial class TextField
         switch (key)
         {
             case Key.Left or Key.Right:
-                editor.Move(key == Key.Left ? -1 : 1, selects);
+                editor.Move(key == Key.Left != Label.IsLeftwards(editor.Caret) ? -1 : 1, selects);
                 break;
             case Key.Home:
                 editor.MoveTo(Label.LineStart(line), selects);

@@ -22,6 +22,7 @@ sealed class TextLayout
     readonly List<TextLine> lines = [];
     float brokenAt = float.NaN;
     LetterShapes shapes;
+    bool hasLeftwards;
 
     public ReadOnlySpan<TextElement> Elements => CollectionsMarshal.AsSpan(elements);
     public ReadOnlySpan<TextStyle> Styles => CollectionsMarshal.AsSpan(styles);
@@ -48,7 +49,7 @@ sealed class TextLayout
         else
             RichText.ReadPlain(text, hasSprites, elements);
         TextEnd = text.Length;
-        HasAnimation = false;
+        HasAnimation = hasLeftwards = false;
         for (var i = 0; i < elements.Count; i++)
             Measure(i, sprites);
         brokenAt = float.NaN;
@@ -85,11 +86,33 @@ sealed class TextLayout
         var dots = new TextElement { Rune = '…', Style = elements[last].Style };
         SetGlyph(ref dots, styles[dots.Style], !ChineseSigns.IsAmongChinese(Elements, last));
         var end = line.End;
+        if (hasLeftwards)
+        {
+            ShortenLeftwards(line, dots, room.X);
+            return;
+        }
         while (end > line.Start && (elements[end - 1].X + elements[end - 1].Width + dots.Width > room.X || LineBreaks.IsSpace(elements[end - 1].Rune)))
             end--;
         dots.X = end > line.Start ? elements[end - 1].X + elements[end - 1].Width : 0;
         Ellipsis = dots;
         lines[^1] = line with { End = end, Width = dots.X + dots.Width };
+        Size = Size with { X = lines.Max(static line => line.Width) };
+    }
+
+    /// <summary>The dots stand where the text breaks off: on the left of one that runs there.</summary>
+    void ShortenLeftwards(TextLine line, TextElement dots, float room)
+    {
+        var (end, width) = (line.Start, dots.Width);
+        while (end < line.End && width + elements[end].Width <= room)
+            width += elements[end++].Width;
+        Arrange(line.Start, end);
+        if (RightToLeft.Begins(Elements))
+            for (var i = line.Start; i < end; i++)
+                CollectionsMarshal.AsSpan(elements)[i].X += dots.Width;
+        else
+            dots.X = width - dots.Width;
+        Ellipsis = dots;
+        lines[^1] = line with { End = end, Width = width };
         Size = Size with { X = lines.Max(static line => line.Width) };
     }
 
@@ -102,26 +125,46 @@ sealed class TextLayout
         return (line, XOf(index, line));
     }
 
-    /// <summary>The left end of the first character at or behind a place of the source text, at most the end of the line.</summary>
+    /// <summary>Where the first character at or behind a place of the source text begins, at most the end of the line.</summary>
     public float XOf(int index, int line)
     {
         var x = 0f;
         for (var i = lines[line].Start; i < lines[line].End; i++)
         {
+            var (left, right) = (elements[i].X, elements[i].X + elements[i].Width);
+            var (begin, end) = elements[i].IsLeftwards ? (right, left) : (left, right);
             if (elements[i].Index >= index)
-                return elements[i].X;
-            x = elements[i].X + elements[i].Width;
+                return begin;
+            x = end;
         }
         return x;
+    }
+
+    /// <summary>Whether the caret goes back in the text when it is moved to the right.</summary>
+    public bool IsLeftwards(int index)
+    {
+        var last = elements.FindLastIndex(element => element.Index <= index);
+        return last >= 0 && elements[last].IsLeftwards;
     }
 
     /// <summary>The place of the source text nearest to a distance from a line's left end.</summary>
     public int IndexAt(int line, float x)
     {
+        if (hasLeftwards && float.IsFinite(x))
+            return NearestTo(line, x);
         for (var i = lines[line].Start; i < lines[line].End; i++)
             if (x < elements[i].X + elements[i].Width / 2)
                 return elements[i].Index;
         return lines[line].End < elements.Count ? elements[lines[line].End].Index : TextEnd;
+    }
+
+    int NearestTo(int line, float x)
+    {
+        var nearest = lines[line].End < elements.Count ? elements[lines[line].End].Index : TextEnd;
+        for (var i = lines[line].End - 1; i >= lines[line].Start; i--)
+            if (MathF.Abs(XOf(elements[i].Index, line) - x) < MathF.Abs(XOf(nearest, line) - x))
+                nearest = elements[i].Index;
+        return nearest;
     }
 
     void Measure(int index, TextSprites sprites)
@@ -134,8 +177,15 @@ sealed class TextLayout
             element.Width = sprites.WidthOf(element.Sprite.First) * style.Size;
             return;
         }
-        if (LineBreaks.IsInvisible(element.Rune))
+        if (LineBreaks.IsInvisible(element.Rune) || RightToLeft.IsVowel(element.Rune))
             return;
+        if (RightToLeft.Contains(element.Rune))
+        {
+            hasLeftwards = true;
+            if (RightToLeft.Drawn(Elements, index) is not 0 and var drawn)
+                SetGlyph(ref element, style, drawn);
+            return;
+        }
         SetGlyph(ref element, style, ChineseSigns.Contains(element.Rune) && !ChineseSigns.IsAmongChinese(Elements, index));
     }
 
@@ -146,6 +196,12 @@ sealed class TextLayout
             element.Glyph = default;
         element.Width = element.Glyph.Advance * style.Size;
         element.Drop = isWestern && element.Rune == '…' ? ChineseSigns.EllipsisHeight : 0;
+    }
+
+    void SetGlyph(ref TextElement element, TextStyle style, int drawn)
+    {
+        element.Glyph = Fonts.Find(drawn, style.IsBold, shapes);
+        element.Width = element.Glyph.Advance * style.Size;
     }
 
     /// <summary>The line ends at the last place where it may, or in the middle of a word that is longer than a line.</summary>
@@ -178,6 +234,8 @@ sealed class TextLayout
 
     void FinishLine(int start, int end)
     {
+        if (hasLeftwards)
+            Arrange(start, end);
         var all = Elements;
         var size = start == end ? styles[all.IsEmpty ? 0 : all[Math.Min(start, all.Length - 1)].Style].Size : 0;
         var width = 0f;
@@ -185,11 +243,25 @@ sealed class TextLayout
         {
             size = Math.Max(size, styles[all[i].Style].Size);
             if (!LineBreaks.IsSpace(all[i].Rune))
-                width = all[i].X + all[i].Width;
+                width = Math.Max(width, all[i].X + all[i].Width);
         }
         var height = size * LineHeight;
 
         lines.Add(new TextLine(start, end, width, height, size * Ascent));
         Size = new Vector2(Math.Max(Size.X, width), Size.Y + height);
+    }
+
+    /// <summary>For a line of a text in which some letters run to the left.</summary>
+    void Arrange(int start, int end)
+    {
+        while (end > start && LineBreaks.IsSpace(elements[end - 1].Rune))
+            end--;
+        var line = CollectionsMarshal.AsSpan(elements)[start..end];
+        RightToLeft.Arrange(line, RightToLeft.Begins(Elements));
+        for (var i = 0; i < line.Length; i++)
+            if (LineBreaks.IsAccent(line[i].Rune) && i > 0)
+                line[i].X = OverLetter(line[i - 1], styles[line[i].Style].Size);
+            else if (RightToLeft.Mirrored(line[i].Rune) is var drawn && drawn != line[i].Rune)
+                SetGlyph(ref line[i], styles[line[i].Style], line[i].IsLeftwards ? drawn : line[i].Rune);
     }
 }

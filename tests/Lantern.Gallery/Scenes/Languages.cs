@@ -1,6 +1,6 @@
 namespace Lantern.Gallery.Scenes;
 
-/// <summary>All eight languages as titles and as body text, wrapped by the rules of their scripts.</summary>
+/// <summary>All eight languages as titles and as body text, wrapped by the rules of their scripts, and what players also write.</summary>
 public sealed class Languages : GalleryScene
 {
     static readonly (string Title, string Body)[] texts =
@@ -13,6 +13,8 @@ public sealed class Languages : GalleryScene
         ("Farol · Español", "Al atacar, 12% de probabilidad de incendiar al objetivo: 86 de daño por segundo. ¿Qué? ¡Sí! Año, pingüino."),
         ("Lanterna · Italiano", "Attaccando, 12% di probabilità di incendiare il bersaglio: 86 danni al secondo. Perché no? Più città, là."),
         ("Lantern · English", "Attacks have a 12% chance to ignite the target, dealing 86 fire damage per second for 4 seconds. It’s “hot”."),
+        ("[小满]שלום · [阿辰]سلام", "שלום לכולם! מחכים לכם ב-12:30 ליד השער (Lv.50), ומי שמאחר מביא תה. مرحبا بالجميع، نلتقي عند البوابة الساعة ١٢:٣٠"),
+        ("مصباح الظل · צל הפנס", "محمد: مرحبا! أبحث عن فريق للعالم الآخر (Lv.50)، المكافأة 120 حجر."),
     ];
 
     public override void Build(Node canvas) => canvas.Add(Column(

@@ -120,6 +120,38 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(measured, label.Measure(measured.X));
     }
 
+    /// <summary>Read from the left: Hebrew and Arabic run the other way, numbers and foreign words among them don't.</summary>
+    [Theory]
+    [InlineData("שלום", "םולש")]
+    [InlineData("[小满]שלום 12 עולם!", "[小满]םלוע12םולש!")]
+    [InlineData("שלום, (עולם) Aster", "Aster(םלוע),םולש")]
+    [InlineData("בשעה 12:30 45", "4512:30העשב")]
+    [InlineData("שָׁלוֹם", "םולש")]
+    [InlineData("سلام", "\uFEE1\uFEFC\uFEB3")]
+    [InlineData("محمد ٣٤", "٣٤\uFEAA\uFEE4\uFEA4\uFEE3")]
+    [InlineData("پچ گی", "\uFBFD\uFB94\uFB7B\uFB58")]
+    public void Some_scripts_run_to_the_left(string text, string seen)
+    {
+        label.FontSize = 40;
+        label.Wraps = false;
+        var letters = seen.Distinct().ToDictionary(letter => Draw($"{letter}").Single().Uv, static letter => letter);
+        Assert.Equal(seen, string.Concat(Draw(text).OrderBy(static corner => corner.Position.X).Select(corner => letters.GetValueOrDefault(corner.Uv, '?'))));
+    }
+
+    [Fact]
+    public void What_is_cut_of_a_text_that_runs_to_the_left_is_missing_there()
+    {
+        label.FontSize = 40;
+        var dots = Draw("…").Single().Uv;
+        label.Wraps = false;
+        label.HasEllipsis = true;
+        label.Node.Rect!.SizeDelta = new Vector2(150, 60);
+        var drawn = Draw("שלום לכולם").OrderBy(static corner => corner.Position.X).ToList();
+        Assert.Equal(dots, drawn[0].Uv);
+        Assert.InRange(drawn.Count, 4, 8);
+        Assert.InRange(drawn[^1].Position.X - drawn[0].Position.X, 80, 150);
+    }
+
     [Fact]
     public void A_text_that_is_too_long_shrinks_before_it_is_cut()
     {

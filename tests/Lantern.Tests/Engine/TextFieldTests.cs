@@ -149,4 +149,24 @@ public sealed class TextFieldTests : IDisposable
         Type("x");
         Assert.Equal("一\n二\n三\nx四\n五", field.Text);
     }
+
+    [Fact]
+    public void In_words_that_run_to_the_left_the_caret_moves_as_the_player_sees_it()
+    {
+        Tap(0, 0);
+        Type("שלום");
+        var end = game.App.Input.Caret!.Value.UpperLeft.X;
+        Press(Key.Home);
+        Assert.True(game.App.Input.Caret!.Value.UpperLeft.X > end + 20);
+        Press(Key.Left);
+        Type("ב");
+        Assert.Equal("שבלום", field.Text);
+        game.Run(1);
+        Tap(-190, 0);
+        Type("ם");
+        Assert.Equal("שבלוםם", field.Text);
+        Press(Key.SelectAll);
+        Press(Key.Copy);
+        Assert.Equal("שבלוםם", game.Device.Clipboard);
+    }
 }

@@ -1,0 +1,168 @@
+namespace Lantern.Engine.Text;
+
+/// <summary>
+/// Hebrew and Arabic letters, which run to the left, also in the midst of other words; numbers among them run to the right. Arabic
+/// letters join their neighbours and are drawn by that. Vowel signs, which hardly anybody writes, aren't shown.
+/// </summary>
+static class RightToLeft
+{
+    const int Lam = 0x644, Stretch = 0x640;
+
+    /// <summary>Letters that follow each other, the drawing of the first one, and how many each has: alone, at the end, at the beginning, inside.</summary>
+    static readonly (int First, int Drawing, string Forms)[] alphabets =
+    [
+        (0x621, 0xFE80, "12222424244444222244444444"), (0x641, 0xFED1, "4444444224"),
+        // What Persian and Urdu add.
+        (0x679, 0xFB66, "4"), (0x67E, 0xFB56, "4"), (0x686, 0xFB7A, "4"), (0x688, 0xFB88, "2"), (0x691, 0xFB8C, "2"), (0x698, 0xFB8A, "2"), (0x6A9, 0xFB8E, "4"),
+        (0x6AF, 0xFB92, "4"), (0x6BA, 0xFB9E, "2"), (0x6BE, 0xFBAA, "4"), (0x6C1, 0xFBA6, "4"), (0x6CC, 0xFBFC, "4"), (0x6D2, 0xFBAE, "2"),
+    ];
+
+    static readonly string pairs = "()[]{}<>«»《》〈〉";
+
+    static readonly Dictionary<int, (int Drawing, int Forms)> letters = ReadAlphabets();
+
+    enum Way
+    {
+        None,
+        Right,
+        Left,
+        Number,
+    }
+
+    public static bool Contains(int rune) => rune is >= 0x590 and < 0x900 or >= 0xFB1D and < 0xFE00 or >= 0xFE70 and < 0xFEFF;
+
+    public static bool IsVowel(int rune) => rune is >= 0x591 and <= 0x5BD or 0x5BF or 0x5C1 or 0x5C2 or 0x5C4 or 0x5C5 or 0x5C7
+        or >= 0x610 and <= 0x61A or >= 0x64B and <= 0x65F or 0x670 or >= 0x6D6 and <= 0x6DC or >= 0x6DF and <= 0x6E4 or 0x6E7 or 0x6E8 or >= 0x6EA and <= 0x6ED;
+
+    /// <summary>How a letter is drawn between its neighbours; 0 when the one before it shows them both.</summary>
+    public static int Drawn(ReadOnlySpan<TextElement> text, int index)
+    {
+        var rune = text[index].Rune;
+        if (!letters.TryGetValue(rune, out var letter))
+            return rune;
+        var (before, after) = (Neighbour(text, index, -1), Neighbour(text, index, 1));
+        var joinsBefore = letter.Forms > 1 && (before == Stretch || FormsOf(before) == 4);
+        if (LamWith(rune) > 0 && before == Lam)
+            return 0;
+        if (rune == Lam && LamWith(after) is > 0 and var both)
+            return both + (joinsBefore ? 1 : 0);
+        var joinsAfter = letter.Forms == 4 && (after == Stretch || FormsOf(after) > 1);
+        return letter.Drawing + (joinsBefore ? 1 : 0) + (joinsAfter ? 2 : 0);
+    }
+
+    /// <summary>A bracket that opens to the other side.</summary>
+    public static int Mirrored(int rune) => rune is > 0 and <= char.MaxValue && pairs.IndexOf((char)rune) is >= 0 and var place ? pairs[place ^ 1] : rune;
+
+    /// <summary>Whether a text as a whole runs to the left: its first letter says so.</summary>
+    public static bool Begins(ReadOnlySpan<TextElement> text)
+    {
+        foreach (ref readonly var element in text)
+            if (WayOf(element.Rune) is var way and (Way.Left or Way.Right))
+                return way == Way.Left;
+        return false;
+    }
+
+    /// <summary>Gives the characters of a line their places. Spaces at its end lie behind it.</summary>
+    public static void Arrange(Span<TextElement> line, bool isLeftwards)
+    {
+        var levels = line.Length <= 256 ? stackalloc byte[line.Length] : new byte[line.Length];
+        FindLevels(line, levels, isLeftwards);
+        var order = line.Length <= 256 ? stackalloc int[line.Length] : new int[line.Length];
+        for (var i = 0; i < order.Length; i++)
+        {
+            order[i] = i;
+            line[i].IsLeftwards = levels[i] % 2 == 1;
+        }
+        for (var level = 2; level > 0; level--)
+            for (var start = 0; start < order.Length; start++)
+            {
+                var end = start;
+                while (end < order.Length && levels[end] >= level)
+                    end++;
+                order[start..end].Reverse();
+                start = end;
+            }
+        var x = 0f;
+        foreach (var place in order)
+        {
+            line[place].X = x;
+            x += line[place].Width;
+        }
+    }
+
+    /// <summary>0 runs to the right, 1 to the left, 2 to the right in the midst of that.</summary>
+    static void FindLevels(ReadOnlySpan<TextElement> line, Span<byte> levels, bool isLeftwards)
+    {
+        var around = isLeftwards ? Way.Left : Way.Right;
+        var (last, before) = (around, around);
+        for (var i = 0; i < line.Length; i++)
+        {
+            var way = WayOf(line[i].Rune);
+            if (way == Way.None)
+            {
+                var end = i + 1;
+                while (end < line.Length && WayOf(line[end].Rune) == Way.None)
+                    end++;
+                var after = end == line.Length ? around : Among(WayOf(line[end].Rune), last);
+                levels[i..end].Fill(LevelOf(Between(before, after, line[i].Rune, end - i, around), isLeftwards));
+                i = end - 1;
+                continue;
+            }
+            before = Among(way, last);
+            if (way != Way.Number)
+                last = way;
+            levels[i] = LevelOf(before, isLeftwards);
+        }
+    }
+
+    /// <summary>A number behind words that run to the right is one of them.</summary>
+    static Way Among(Way way, Way last) => way == Way.Number && last == Way.Right ? Way.Right : way;
+
+    /// <summary>What stands between two that run the same way goes along, anything else goes with the whole text. One point doesn't part a number.</summary>
+    static Way Between(Way before, Way after, int sign, int signs, Way around)
+    {
+        if (before == Way.Number && after == Way.Number && signs == 1 && (sign is '.' or ',' or ':' or '/'))
+            return Way.Number;
+        var (isLeftBefore, isLeftAfter) = (before != Way.Right, after != Way.Right);
+        return isLeftBefore != isLeftAfter ? around : isLeftBefore ? Way.Left : Way.Right;
+    }
+
+    static byte LevelOf(Way way, bool isLeftwards) => (byte)(way == Way.Left ? 1 : way == Way.Right && !isLeftwards ? 0 : 2);
+
+    static Way WayOf(int rune) =>
+        IsDigit(rune) ? Way.Number
+        : IsVowel(rune) || LineBreaks.IsInvisible(rune) || LineBreaks.IsSpace(rune) || LineBreaks.IsBlank(rune) ? Way.None
+        : Contains(rune) ? Way.Left
+        : rune is >= 'A' and <= 'Z' or >= 'a' and <= 'z' || rune >= 0xC0 && rune is not (>= 0x2000 and < 0x2E80 or >= 0x3000 and < 0x3040 or >= 0xFF00 and < 0xFF10) ? Way.Right
+        : Way.None;
+
+    static bool IsDigit(int rune) => rune is >= '0' and <= '9' or >= 0x660 and <= 0x669 or >= 0x6F0 and <= 0x6F9;
+
+    static int LamWith(int alef) => alef switch { 0x622 => 0xFEF5, 0x623 => 0xFEF7, 0x625 => 0xFEF9, 0x627 => 0xFEFB, _ => 0 };
+
+    static int FormsOf(int rune) => letters.GetValueOrDefault(rune).Forms;
+
+    /// <summary>Vowels lie between no letters.</summary>
+    static int Neighbour(ReadOnlySpan<TextElement> text, int index, int step)
+    {
+        do
+            index += step;
+        while (index >= 0 && index < text.Length && IsVowel(text[index].Rune));
+        return index >= 0 && index < text.Length ? text[index].Rune : 0;
+    }
+
+    static Dictionary<int, (int, int)> ReadAlphabets()
+    {
+        var all = new Dictionary<int, (int, int)>();
+        foreach (var (first, start, forms) in alphabets)
+        {
+            var drawing = start;
+            for (var i = 0; i < forms.Length; i++)
+            {
+                all.Add(first + i, (drawing, forms[i] - '0'));
+                drawing += forms[i] - '0';
+            }
+        }
+        return all;
+    }
+}
