@@ -91,10 +91,16 @@ public sealed class AnotherWorldPlayTests : AccountTest
             if (isSo())
                 return seconds;
             Assert.True(seconds < 1000, "It never came.");
+            var known = AnotherWorldBossManager.GetInstance().state.Value;
             Game.Run(1);
             time.Advance(TimeSpan.FromSeconds(1));
-            // What the server has said is on its way.
             Thread.Sleep(3);
+            // Each second of a fight has its message, however busy the machine is.
+            for (var patience = 400; patience > 0 && IsFighting && known == AnotherWorldBossManager.GetInstance().state.Value; patience--)
+            {
+                Thread.Sleep(1);
+                Game.Frame(0);
+            }
         }
     }
 }
