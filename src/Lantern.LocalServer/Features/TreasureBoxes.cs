@@ -129,6 +129,7 @@ static class TreasureBoxes
             Open(session, box.Place, box.Value);
         }
         session.Send(Messages.FinishedMapBoxes, List(session));
+        session.Send(Messages.OwnMapBox, Overview(session));
         session.Send(Messages.MapBoxDisplay, Here(session));
     }
 

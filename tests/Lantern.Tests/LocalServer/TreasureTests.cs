@@ -1,5 +1,6 @@
 using Lantern.LocalServer.Features;
 using Lantern.Rules.Data;
+using Lantern.Rules.Data.Shops;
 using Proto;
 
 namespace Lantern.Tests.LocalServer;
@@ -43,6 +44,30 @@ public sealed class TreasureTests : ServerTest
         player.Tell(Messages.BoxClaim, claim);
         Assert.Empty(player.HearNext(Messages.FinishedMapBoxes).MapCompleteBoxValues);
         Assert.Equal(role, await player.Fetch(Messages.WholeRole));
+    }
+
+    [Fact]
+    public async Task Ten_boxes_are_all_that_fit_and_open_by_themselves_for_who_has_the_service()
+    {
+        using var player = await (await (await new Player(Server).SignIn()).Create("小灯")).Enter();
+        player.Act(session =>
+        {
+            for (var turn = 0; turn < 130; turn++)
+                TreasureBoxes.EndTurn(session, session.Data.mapNodeTemplates.First(place => place.mapTreasureTemplate is not null));
+        });
+        Assert.Equal(10, await Boxes());
+        for (var minutes = 0; minutes < 35; minutes += 5)
+        {
+            Time.Advance(TimeSpan.FromMinutes(5));
+            player.Tell(Messages.Gems);
+            player.HearNext(Messages.Gems);
+        }
+        Assert.Equal(10, await Boxes());
+        player.Act(session => Vip.Extend(session, VipTypes.VIPBoxExpert, 1));
+        Time.Advance(TimeSpan.FromSeconds(1));
+        Assert.Equal(0, await Boxes());
+
+        async Task<int> Boxes() => (await player.Fetch(Messages.FinishedMapBoxes)).MapCompleteBoxValues.Count;
     }
 
     [Fact]

@@ -82,7 +82,19 @@ public sealed partial class WorldMapPanel
                 IconButton("wireframe-globe", ToggleZoom),
                 Button(Row(Icon("sailboat", 40), txOther).Spacing(Theme.SmallGap).Padding(new Insets(Theme.Margin, 0)).Height(72), SwitchMap),
                 Spacer(),
+                OwnBoxes(),
                 IconButton("cross", Hide)).Padding(new Insets(Theme.SmallGap, 0)).On(Theme.Glass)).Stretch(new Insets(20))).Stretch().Named(nameof(WorldMapPanel));
+    }
+
+    /// <summary>They can be opened from anywhere.</summary>
+    static Button OwnBoxes()
+    {
+        var boxes = MapBoxManager.GetInstance().everywhere;
+        var button = IconButton(Icon("locked-chest", 38), Open<MapTreasureDialog>);
+        button.Node.Add(Badge(Text("", 22).Shows(boxes, static all => $"{Count(all)}")));
+        return button.ShownWhile(boxes, static all => Count(all) > 0);
+
+        static int Count(MapBoxInfo? all) => all?.MapCompleteBoxInfos.Sum(static place => place.Number) ?? 0;
     }
 
     /// <summary>As large as the land, its origin that of the map.</summary>
