@@ -26,7 +26,7 @@ static class Rivals
     {
         var duties = company.Select(member => DutyOf(JobOf(session.For(member)))).ToList();
         var lacking = party.Where(duty => !duties.Remove(duty)).ToList();
-        return Find(session, lacking.Count > 0 ? lacking[0] : Duty.Strikes, company, canCome);
+        return Find(session, lacking.Count > 0 ? lacking[session.Random.Range(0, lacking.Count)] : Duty.Strikes, company, canCome);
     }
 
     /// <summary>So many against whom the role has a fair fight.</summary>
