@@ -96,7 +96,8 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
             hp.Empty();
         var left = Item.RebornAt > 0 ? Math.Max(0, Item.RebornAt - CombatManager.GetInstance().Now) / 1000 : 0;
         rebornCover.Node.Active = Item.combatModule is null or { IsActive: false };
-        deadIcon.Node.Active = Item.combatModule is null;
+        // Who is only away, as between a fight and the way back, hasn't fallen.
+        deadIcon.Node.Active = Item.combatModule is null && (Item.RebornAt > 0 || !IsOfParty);
         if (secondsToRebirth != left)
             txReborn.Text = (secondsToRebirth = left) > 0 ? $"{left}s" : "";
     }
