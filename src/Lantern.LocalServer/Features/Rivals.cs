@@ -26,12 +26,14 @@ static class Rivals
     {
         var duties = company.Select(member => DutyOf(JobOf(session.For(member)))).ToList();
         var lacking = party.Where(duty => !duties.Remove(duty)).ToList();
-        return Find(session, lacking.Count > 0 ? lacking[session.Random.Range(0, lacking.Count)] : Duty.Strikes, company, canCome);
+        return Find(session, lacking.Count > 0 ? lacking[0] : Duty.Strikes, company, canCome);
     }
 
-    /// <summary>So many against whom the role has a fair fight.</summary>
+    /// <summary>So many against whom the role has a fair fight. One alone can be anybody.</summary>
     public static List<long> Party(Session session, int number)
     {
+        if (number == 1)
+            return [Find(session, party[session.Random.Range(0, party.Length)], [], null).RoleId];
         var company = new List<long>();
         while (company.Count < number)
             company.Add(Complete(session, company).RoleId);

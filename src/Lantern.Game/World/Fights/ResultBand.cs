@@ -1,5 +1,6 @@
 using Lantern.Engine.Animation;
 using Lantern.Engine.Drawing;
+using Lantern.Game.Foundation.Audio;
 
 namespace Lantern.Game.World;
 
@@ -25,6 +26,7 @@ public sealed class ResultBand : Component
             sign.Sprite = Icons.Get(isWon ? "laurel-crown" : "shattered-sword");
             sign.Color = isWon ? Theme.Gold : Theme.Cinnabar;
         }
+        AudioManager.GetInstance().PlayOnce(SoundLibrary.Find(isWon ? "level-up" : "refuse"));
         this.Tween(0.22f, t => Node.Scale = new(1, t));
     }
 
