@@ -27,13 +27,16 @@ public readonly record struct AnimationTimes(int Voice, int Blow, int End)
 
     const float BossPace = 1.4f;
 
+    /// <summary>They are seen to gather strength for a skill.</summary>
+    const int BossWarning = 25;
+
     /// <param name="speed">Attacks a second; the movement takes part in it.</param>
     public static AnimationTimes Of(CombatModuleTemplate look, FigureAction action, float speed = 1) => action switch
     {
         FigureAction.Attack => new AnimationTimes(7, 10, 22).Stretched(PaceOf(look) / Math.Clamp(speed, SlowestSpeed, FastestSpeed)),
-        FigureAction.Strike => new AnimationTimes(8, 12, 26).Stretched(PaceOf(look)),
-        FigureAction.Shoot => new AnimationTimes(12, 14, 26).Stretched(PaceOf(look)),
-        FigureAction.Cast => new AnimationTimes(10, 16, 30).Stretched(PaceOf(look)),
+        FigureAction.Strike => new AnimationTimes(8, 12, 26).Stretched(PaceOf(look)).After(WarningOf(look)),
+        FigureAction.Shoot => new AnimationTimes(12, 14, 26).Stretched(PaceOf(look)).After(WarningOf(look)),
+        FigureAction.Cast => new AnimationTimes(10, 16, 30).Stretched(PaceOf(look)).After(WarningOf(look)),
         FigureAction.Die => new AnimationTimes(0, 0, 50).Stretched(PaceOf(look)),
         _ => default,
     };
@@ -49,6 +52,10 @@ public readonly record struct AnimationTimes(int Voice, int Blow, int End)
 
     static float PaceOf(CombatModuleTemplate look) =>
         look.size >= BossSize ? BossPace : paces.GetValueOrDefault(look.icon, 1);
+
+    static int WarningOf(CombatModuleTemplate look) => look.size >= BossSize ? BossWarning : 0;
+
+    AnimationTimes After(int steps) => new(Voice + steps, Blow + steps, End + steps);
 
     /// <summary>The blow is never later than the end.</summary>
     AnimationTimes Stretched(float factor) => new((int)(Voice * factor), Math.Max(1, (int)(Blow * factor)), Math.Max(2, (int)(End * factor)));

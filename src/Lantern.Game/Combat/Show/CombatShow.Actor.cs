@@ -15,12 +15,17 @@ public sealed partial class CombatShow
 
         const int MostBuffLooks = 3;
 
-        const float LevelGrowth = 0.08f, LeastJolt = 0.3f;
+        const float LevelGrowth = 0.08f, LeastJolt = 0.3f, LastBreath = 0.45f;
+
+        /// <summary>From a figure's breadth to a circle around its feet.</summary>
+        const float FootRoom = 0.9f;
 
         /// <summary>Its last words are left out, in milliseconds: on a stage full of heroes somebody always speaks.</summary>
         const int Silence = 1200;
 
         static readonly EffectTemplate ash = new() { shape = EffectShape.Ash, frameCount = 60, maxEffectCount = 40 };
+
+        static readonly EffectTemplate souls = new() { shape = EffectShape.Souls, color = Theme.Gold }, quake = new() { shape = EffectShape.Crack, color = Theme.Amber, frameCount = 90 };
 
         static readonly string[] marks = ["1", "2", "3", "4"];
 
@@ -42,6 +47,7 @@ public sealed partial class CombatShow
             (actionCount, hurtCount) = (animation.ActionCount, animation.HurtCount);
             figure.Goal = module.GetMovementModule().GetPosition();
             figure.IsInFront = module.GetCombat().GetTag() is CombatTag.PlayerHero;
+            figure.IsGreat = module.Template.size >= AnimationTimes.BossSize && module.GetCombat().GetTag() is CombatTag.Mob;
             figure.Side = module.GetCombat().GetTag() is CombatTag.PlayerHero or CombatTag.PlayerBattlePet ? Theme.Jade : Theme.Cinnabar;
         }
 
@@ -86,11 +92,26 @@ public sealed partial class CombatShow
                 Figure.Hit(Math.Clamp((Figure.LateHealth - Figure.Health) * 4, LeastJolt, 1));
             if (actionCount != animation.ActionCount)
             {
-                Figure.Act(animation.Action, animation.Times, CombatManager.GetInstance().Delta);
+                var step = CombatManager.GetInstance().Delta;
+                Figure.Act(animation.Action, animation.Times, step);
                 if (animation.Action == FigureAction.Die)
-                    stage.Show(ash, Figure.Place, Figure.Place, Figure.Height / 2.4f, animation.Times.End * CombatManager.GetInstance().Delta);
+                    ShowFall(stage, animation.Times.End * step);
+                else if (Figure.IsGreat && animation.Action is not (FigureAction.None or FigureAction.Attack))
+                    stage.Show(warning, Figure.Place, Figure.Place, Figure.Breadth * FootRoom, animation.Times.Blow * step);
             }
             (actionCount, hurtCount) = (animation.ActionCount, animation.HurtCount);
+        }
+
+        /// <summary>With a great one the whole fight holds its breath.</summary>
+        void ShowFall(ShadowStage stage, float seconds)
+        {
+            stage.Show(ash, Figure.Place, Figure.Place, Figure.Height / 2.4f, seconds);
+            if (!Figure.IsGreat)
+                return;
+            stage.Show(quake, Figure.Place, Figure.Place, Figure.Breadth * FootRoom);
+            stage.Show(souls, Figure.Place, Figure.Place + new Vector2(0, Figure.Height / 2), Figure.Height / 2, seconds);
+            foreach (var witness in stage.Figures)
+                witness.Hold(LastBreath);
         }
 
         bool IsNamed(ShadowStage stage) =>

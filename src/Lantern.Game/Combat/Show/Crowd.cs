@@ -17,6 +17,9 @@ sealed class Crowd
     /// <summary>Where the picture ends, to either side and upwards.</summary>
     const float Edge = 8.9f, Ceiling = 8.5f;
 
+    /// <summary>Over a boss hangs the panel that tells of it, so it comes so much nearer.</summary>
+    const float BossCeiling = 6.4f, NearestBoss = -1.9f;
+
     const float Haste = 14, Return = 1, Sideways = 0.8f, Nearer = 0.15f;
 
     /// <summary>Puts those that stand nearer behind the others in the list, so that they are drawn over them.</summary>
@@ -76,6 +79,7 @@ sealed class Crowd
         var place = figure.Goal + aside;
         // Who is broader than the stage stands in its middle.
         var (first, last) = (Math.Min(-Edge - left, 0), Math.Max(Edge - right, 0));
-        return new Vector2(Math.Clamp(place.X, first, last), Math.Min(place.Y, Math.Max(0, Ceiling - figure.Height))) - figure.Goal;
+        var highest = figure.IsGreat ? Math.Max(NearestBoss, BossCeiling - figure.Height) : Math.Max(0, Ceiling - figure.Height);
+        return new Vector2(Math.Clamp(place.X, first, last), Math.Min(place.Y, highest)) - figure.Goal;
     }
 }

@@ -35,6 +35,12 @@ public sealed partial class Figure
     /// <summary>Looks to the left.</summary>
     public bool IsMirrored { get; set; }
 
+    /// <summary>A boss: all see what it is about to do, and how it falls.</summary>
+    public bool IsGreat { get; set; }
+
+    /// <summary>From 0 to 1 while a great one gathers strength for a skill, and back at once when it has let go.</summary>
+    internal float Wrath => IsGreat && action is (FigureAction.Cast or FigureAction.Shoot or FigureAction.Strike) && ActionTime < 1 ? ActionTime : 0;
+
     /// <summary>The colour of its side.</summary>
     public Color Side { get; set; } = Theme.Cinnabar;
 
@@ -136,7 +142,7 @@ public sealed partial class Figure
         Breadth = dressed.Cutout.Footing.Reach * dressed.Size / (22 * UnitsPerPoint);
         Aside = Vector2.Zero;
         // It unfolds out of its thin edge.
-        (IsMirrored, looksLeft, facing, IsFighter, IsInFront) = (false, false, 0, true, false);
+        (IsMirrored, looksLeft, facing, IsFighter, IsInFront, IsGreat) = (false, false, 0, true, false, false);
         (Name, Speech, Mark, Health, LateHealth, Shield, Sparks) = (null, null, null, 1, 1, 0, 0);
         Stance.Clear();
     }

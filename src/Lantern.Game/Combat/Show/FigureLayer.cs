@@ -12,7 +12,7 @@ sealed class FigureLayer : Graphic
 {
     const int MostGlowing = 60;
 
-    static readonly Color glow = Color.FromHex("#FFC777"), flash = Color.FromHex("#FFF3DC");
+    static readonly Color glow = Color.FromHex("#FFC777"), flash = Color.FromHex("#FFF3DC"), wrath = Color.FromHex("#FF3B24");
 
     readonly CutoutMesh builder = new();
     readonly List<Figure> figures = [];
@@ -49,6 +49,8 @@ sealed class FigureLayer : Graphic
         // The light behind it tells its side. In a great crowd it would only shine on others.
         if (figures.Count <= MostGlowing)
             builder.AddGlows(mesh, dressed, figure.Stance, Color.Lerp(glow, figure.Side, 0.4f).WithAlpha(0.5f * opacity));
+        if (figure.Wrath > 0)
+            builder.AddGlows(mesh, dressed, figure.Stance, wrath.WithAlpha(figure.Wrath));
         builder.AddBodies(mesh, dressed, figure.Stance, Color.White.WithAlpha(opacity));
         if (figure.Flash > 0)
             builder.AddGlows(mesh, dressed, figure.Stance, flash.WithAlpha(figure.Flash * 0.6f / Math.Max(1, figure.Breadth)), cover: false);
