@@ -1,3 +1,4 @@
+using Lantern.Game.Challenges;
 using Lantern.Game.Foundation.Audio;
 using Lantern.Game.Hud;
 using Lantern.Game.Market;
@@ -74,6 +75,11 @@ static class CarriedItem
             return;
         }
         View<ItemDialog>().Hide();
+        if (template.suppliesDetail.bossSummonDetails is [var summoning, ..])
+        {
+            View<SummonBossInfoDialog>().Show(summoning);
+            return;
+        }
         Request(Messages.ItemUse, item.Id);
         if (template.suppliesDetail.skillUnlockDetails.Length > 0)
             NewbieGuideManager.GetInstance().TriggerEvent(GuideEvent.ReadBook);

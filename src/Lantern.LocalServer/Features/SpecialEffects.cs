@@ -86,6 +86,9 @@ static class SpecialEffects
             case SuppliesSpecialEffect.Obtain10kEXP or SuppliesSpecialEffect.Obtain100kEXP or SuppliesSpecialEffect.Obtain1MEXP:
                 session.Give(Money.Experience, 10_000 * Tenfold(effect - SuppliesSpecialEffect.Obtain10kEXP));
                 break;
+            case SuppliesSpecialEffect.Random10TimesAutoBoss:
+                BossHunts.Hire(session);
+                break;
             default:
                 throw new Refusal("尚未开放");
         }

@@ -18,7 +18,7 @@ static class Supplies
         if (session.Role.StateData.Level < detail.requireLevel.Value)
             throw new Refusal($"{DisplayLanguage.GetWord("等级需求")}:{detail.requireLevel.Value}");
         if (detail.bossSummonDetails.Length > 0)
-            throw new Refusal("尚未开放");
+            throw new Refusal("无法操作");
         stack.Take(1);
         foreach (var cost in detail.requireCostItems)
             session.Pay(cost.key, cost.value.Value);

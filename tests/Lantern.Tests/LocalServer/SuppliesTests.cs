@@ -14,7 +14,7 @@ public sealed class SuppliesTests : ServerTest
     [InlineData("锦盒", "材料不足", null, 20)]
     [InlineData("锦盒", null, "铜钥匙", 20)]
     [InlineData("木箱", null, null, 1)]
-    [InlineData("招年幡", "尚未开放", null, 60)]
+    [InlineData("招年幡", "无法操作", null, 60)]
     [InlineData("地牢令", "次数已满", null, 60)]
     [InlineData("归乡符", "你已经在村里了", null, 1)]
     [InlineData("散力丹", "属性点不足", null, 1)]

@@ -1,5 +1,7 @@
 using System.Numerics;
+using Lantern.Game.Challenges;
 using Lantern.Game.Combat;
+using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Lantern.Game.World;
 using Lantern.Rules.Data;
@@ -112,7 +114,8 @@ public sealed class WorldMapTests : AccountTest
         using var game = new HeadlessApp();
         Open<WorldMapPanel>();
         var boss = DataTemplate.Shipped.worldBossTemplates.Single(static boss => boss.name == "年兽");
-        View<WorldMapPanel>().ShowBosses([new WorldBossValue { Index = boss.index.Value }, new WorldBossValue { Index = -1 }]);
+        WorldBossManager.GetInstance();
+        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.WorldBosses, new WorldBossData { WorldBossValues = { new WorldBossValue { Index = boss.index.Value }, new WorldBossValue { Index = -1 } } });
         var flag = game.Scene.Find("UiWorldBossMapFlag")!;
         var rests = new List<int>();
         var last = Vector3.Zero;

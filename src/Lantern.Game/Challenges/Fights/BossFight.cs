@@ -12,10 +12,13 @@ public abstract class BossFight<TFight, TRecord> : StageFight<TFight, TRecord>
     where TFight : BossFight<TFight, TRecord>, new()
     where TRecord : class
 {
-    const float SecondsUntilBoss = 1;
+    const float SecondsUntilBoss = 1, SecondsOfTriumph = 4;
+
+    /// <summary>It lies on the ground, and the party has a moment before it goes home.</summary>
+    public readonly Watched<bool> hasFallen = new(false);
 
     /// <summary>It towers over the party from the other side of the stage.</summary>
-    static readonly Vector2 bossPlace = new(3.5f, 1);
+    static readonly Vector2 bossPlace = new(2.9f, 1);
 
     readonly LockedBosses bosses;
 
@@ -31,8 +34,36 @@ public abstract class BossFight<TFight, TRecord> : StageFight<TFight, TRecord>
         team.LoadTeam(Vector2.Zero);
         team.LoadAllMember();
         Formation.Begin([bossPlace]);
-        Later(SecondsUntilBoss, WhileHeld(() => bosses.Spawn(Boss, 0, bossPlace)));
+        Later(SecondsUntilBoss, WhileHeld(() =>
+        {
+            if (hasFallen.Value)
+                return;
+            bosses.Spawn(Boss, 0, bossPlace);
+            OnSpawned();
+        }));
     }
 
-    protected override void Leave() => bosses.Clear();
+    protected override void Leave()
+    {
+        bosses.Clear();
+        hasFallen.Value = false;
+    }
+
+    /// <summary>The boss has come.</summary>
+    protected virtual void OnSpawned() { }
+
+    /// <summary>The server says that it is over. A boss without any life left falls first, for all to see.</summary>
+    protected void Finish(long left, long most)
+    {
+        if (!IsOnStage || most <= 0 || left > 0)
+        {
+            Exit(true);
+            return;
+        }
+        if (hasFallen.Value)
+            return;
+        hasFallen.Value = true;
+        bosses.KillOne(static _ => true);
+        Later(SecondsOfTriumph, WhileHeld(() => Exit(true)));
+    }
 }

@@ -20,6 +20,9 @@ public sealed class SummonWorldBossManager : BossFight<SummonWorldBossManager, S
             Begin(summonWorldBossValue);
     }
 
+    /// <summary>How long it stays.</summary>
+    internal static string TimeOf(SummonWorldBossValue boss) => $"{Word("剩余时间")}:{TimeUtils.GetInstance().GetTimeStringDetail(Math.Max(0, boss.LifeTime))}";
+
     protected override void Init()
     {
         base.Init();
@@ -30,6 +33,26 @@ public sealed class SummonWorldBossManager : BossFight<SummonWorldBossManager, S
         messages.On(Messages.SummonedBossDeath, static boss => WorldBossManager.Announce(WorldBossManager.Template(boss.Value)?.GetDeadDialogue()));
         messages.On(Messages.SummonedBossFight, Update);
         messages.On(Messages.SummonedBossFightEnd, OnDeath);
+        bosses.AddListener(_ => MapBosses.GetInstance().Show(this, bosses.Where(static boss => WorldBossManager.Template(boss.Index) is not null)
+            .Select(boss => new MapBoss(WorldBossManager.Template(boss.Index)!, boss.Id, () => Look(boss.Id)))));
+    }
+
+    protected override void OnSpawned()
+    {
+        WorldBossManager.GetInstance().ranks.Value = null;
+        View<WorldBossStateDialog>().Show();
+    }
+
+    protected override void Leave()
+    {
+        View<WorldBossStateDialog>().Hide();
+        base.Leave();
+    }
+
+    void Look(long id)
+    {
+        if (bosses.FirstOrDefault(boss => boss.Id == id) is { } boss)
+            View<SummonWorldBossDialog>().Show(boss);
     }
 
     protected override void Report(long damage) =>
@@ -50,6 +73,6 @@ public sealed class SummonWorldBossManager : BossFight<SummonWorldBossManager, S
     {
         if (bosses.FirstOrDefault(known => known.Index == boss.Value) is { } dead)
             bosses.Remove(dead);
-        Exit(true);
+        Finish(state.Value?.CurrentHp ?? 0, state.Value?.MaxHp ?? 0);
     }
 }

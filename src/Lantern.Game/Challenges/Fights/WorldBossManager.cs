@@ -8,6 +8,9 @@ namespace Lantern.Game.Challenges;
 /// <summary>The world bosses that walk about, and the party's fight against one of them.</summary>
 public sealed class WorldBossManager : BossFight<WorldBossManager, WorldBossValue>, IStartsWithGame
 {
+    /// <summary>All scores come so many times too large.</summary>
+    public const int ScoreRate = 10;
+
     /// <summary>A boss's health and place change in its own record.</summary>
     public readonly WatchedList<WorldBossValue> bosses = RoleInGame.List<WorldBossValue>();
 
@@ -16,6 +19,12 @@ public sealed class WorldBossManager : BossFight<WorldBossManager, WorldBossValu
 
     /// <summary>Which of them the role fights by itself.</summary>
     public readonly Watched<BossAutoInfo?> auto = RoleInGame.Value<BossAutoInfo?>(null);
+
+    /// <summary>Who has dealt most in the fight that goes on, against whatever boss of the world.</summary>
+    public readonly Watched<RoleTempRank?> ranks = RoleInGame.Value<RoleTempRank?>(null);
+
+    /// <summary>Nobody wants to read while he fights.</summary>
+    BossRewardData? reward;
 
     protected override FighterTemplate Boss => Template(state.Value!.Index)!;
 
@@ -49,6 +58,43 @@ public sealed class WorldBossManager : BossFight<WorldBossManager, WorldBossValu
         messages.On(Messages.WorldBossFightEnd, OnDeath);
         messages.On(Messages.BossReborn, info => rebirths.Value = info);
         messages.On(Messages.BossAuto, info => auto.Value = info);
+        messages.On(Messages.WorldBossTempRank, rank => ranks.Value = rank);
+        messages.On(Messages.BossReward, found =>
+        {
+            reward = found;
+            ShowReward();
+        });
+        state.AddListener(_ => ShowReward());
+        SummonWorldBossManager.GetInstance().state.AddListener(_ => ShowReward());
+        bosses.AddListener(_ => MapBosses.GetInstance().Show(this, bosses.Where(static boss => Template(boss.Index) is not null)
+            .Select(boss => new MapBoss(Template(boss.Index)!, boss.Index, () => Look(boss.Index)))));
+        MapBosses.GetInstance().OpenList = Open<WorldBossCheckDialog>;
+    }
+
+    protected override void OnSpawned()
+    {
+        ranks.Value = null;
+        View<WorldBossStateDialog>().Show();
+    }
+
+    protected override void Leave()
+    {
+        View<WorldBossStateDialog>().Hide();
+        base.Leave();
+    }
+
+    void Look(int index)
+    {
+        if (bosses.FirstOrDefault(boss => boss.Index == index) is { } boss)
+            View<WorldBossDialog>().Show(boss);
+    }
+
+    void ShowReward()
+    {
+        if (reward is null || IsRunning || SummonWorldBossManager.GetInstance().IsRunning)
+            return;
+        (var found, reward) = (reward, null);
+        View<BossRewardDialog>().Show(found);
     }
 
     protected override void Report(long damage) =>
@@ -70,6 +116,6 @@ public sealed class WorldBossManager : BossFight<WorldBossManager, WorldBossValu
     {
         if (bosses.FirstOrDefault(known => known.Index == boss.Value) is { } dead)
             bosses.Remove(dead);
-        Exit(true);
+        Finish(state.Value?.CurrentHp ?? 0, state.Value?.MaxHp ?? 0);
     }
 }

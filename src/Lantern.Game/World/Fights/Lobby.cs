@@ -1,3 +1,6 @@
+using Lantern.Engine.Drawing;
+using Lantern.Game.Look.Scenery;
+
 namespace Lantern.Game.World;
 
 /// <summary>
@@ -6,7 +9,7 @@ namespace Lantern.Game.World;
 /// </summary>
 public static class Lobby
 {
-    const float HeadHeight = 120, SignHeight = 104;
+    const float HeadHeight = 120, ShadeBelowHead = 60, SignHeight = 104;
 
     /// <param name="title">Where one is. Its words and those of the line below it stand over the picture.</param>
     /// <param name="foot">From above: a line of facts such as attempts and price, then <see cref="Acts"/>.</param>
@@ -25,6 +28,12 @@ public static class Lobby
         page.Title.Stretch(new Insets(Theme.TouchSize + Theme.Margin, 16, Theme.TouchSize + Theme.Margin, 52));
         line.Outline = new Engine.Text.Outline(Theme.Night, 4);
         line.Centered().OneLine().Stretch(new Insets(Theme.TouchSize, 76, Theme.TouchSize, 8)).Node.SetParent(head);
+        // Some skies are bright.
+        var shade = Landscape.Gradient((1, Theme.Night.WithAlpha(0.8f)), (0, Theme.Night.WithAlpha(0)));
+        shade.Rect!.Stretch(new Insets(0, 0, 0, -ShadeBelowHead));
+        shade.SetParent(head);
+        shade.MoveToBack();
+        page.Title.Outline = line.Outline = new Outline(Theme.Night.WithAlpha(0.7f), 3);
         page.CloseButton.Node.MoveToFront();
         return page;
     }

@@ -1,18 +1,21 @@
 using System.Numerics;
+using Lantern.Engine.Drawing;
 using Lantern.Engine.Timing;
 using Lantern.Game.Combat.Show;
 
 namespace Lantern.Game.World;
 
 /// <summary>A boss that walks about on the world map, from point to point and back, and rests at each.</summary>
-sealed class UiWorldBossMapFlag : Component, IFixedStep
+sealed class UiWorldBossMapFlag : Component, IFixedStep, ITranslated
 {
-    const float Size = 170, StaySeconds = 3, Near = 0.12f;
+    const float Size = 170, NameWidth = 260, StaySeconds = 3, Near = 0.12f;
 
     /// <summary>So far around each point it rests.</summary>
     const float Stray = 0.8f;
 
     FigureView figure = null!;
+    Label txName = null!;
+    MapBoss boss = null!;
     WorldBossTemplate template = null!;
     Vector2 place;
     Vector2 next;
@@ -23,14 +26,23 @@ sealed class UiWorldBossMapFlag : Component, IFixedStep
 
     float Speed => Math.Max(0.05f, template.mapMoveSpeed.Value);
 
-    public void SetData(WorldBossTemplate worldBossTemplate)
+    public bool IsOf(MapBoss other) => (boss.Template, boss.Id) == (other.Template, other.Id);
+
+    /// <summary>One that was called always begins at the same point, the others anywhere.</summary>
+    public void SetData(MapBoss mapBoss)
     {
-        template = worldBossTemplate;
+        (boss, template) = (mapBoss, mapBoss.Template);
         figure.Look = template.combatModuleTemplate;
-        point = App.Random.Range(0, template.spawnPositions.Length);
+        var points = template.spawnPositions.Length;
+        point = boss.Id == template.index.Value ? App.Random.Range(0, points) : (int)(((boss.Id % points) + points) % points);
         place = SpotAround(point);
         StandAt(place);
+        Translate();
     }
+
+    public void Translate() => txName.Text = $"Lv.{template.level} {template.GetName()}";
+
+    public void ShowName(bool isShown) => txName.Node.Active = isShown;
 
     public void FixedStep()
     {
@@ -69,8 +81,11 @@ sealed class UiWorldBossMapFlag : Component, IFixedStep
     {
         var body = Layer().Stretch();
         figure = body.Node.AddComponent<FigureView>();
-        var root = Layer(body).Size(Size, Size).Named(nameof(UiWorldBossMapFlag));
+        txName = Text("", 25, Theme.Amber).Bold().Centered().Width(NameWidth).Pin(0.5f, 0, 0, -10);
+        txName.Node.Rect!.Pivot = new Vector2(0.5f, 1);
+        txName.Outline = new Outline(Theme.Night.WithAlpha(0.85f), 4);
+        var root = Layer(body, txName).Size(Size, Size).Named(nameof(UiWorldBossMapFlag));
         root.Pivot = new Vector2(0.5f, 0);
-        return root;
+        return Press(root, () => boss.Open());
     }
 }

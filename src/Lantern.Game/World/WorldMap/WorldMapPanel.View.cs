@@ -1,7 +1,6 @@
 using System.Numerics;
 using Lantern.Engine.Drawing;
 using Lantern.Game.Look.Scenery;
-using Proto;
 
 namespace Lantern.Game.World;
 
@@ -24,19 +23,22 @@ public sealed partial class WorldMapPanel
     Node chosen = null!;
     Label txOther = null!;
 
-    /// <summary>The bosses that walk about. Whoever knows of them says so here, at each change.</summary>
-    public void ShowBosses(IEnumerable<WorldBossValue> bosses)
+    /// <summary>Those who are here already walk on.</summary>
+    void ShowBosses()
     {
-        foreach (var flag in flags)
+        var here = MapBosses.GetInstance().all.Where(boss => boss.Template.spawnPositions.Length > 0 && boss.Template.mapType == mapType).ToList();
+        foreach (var flag in flags.FindAll(flag => !here.Exists(flag.IsOf)))
+        {
             flag.Node.Destroy();
-        flags.Clear();
-        foreach (var boss in bosses)
-            if (ScriptObjectManager.GetInstance().GetWorldBossTemplate(boss.Index) is { spawnPositions.Length: > 0 } template && template.mapType == mapType)
-            {
-                var flag = flagLayer.Node.Add<UiWorldBossMapFlag>();
-                flag.SetData(template);
-                flags.Add(flag);
-            }
+            flags.Remove(flag);
+        }
+        foreach (var boss in here.Where(boss => !flags.Exists(flag => flag.IsOf(boss))))
+        {
+            var flag = flagLayer.Node.Add<UiWorldBossMapFlag>();
+            flag.SetData(boss);
+            flags.Add(flag);
+        }
+        FollowZoom();
     }
 
     void ShowLamps(List<MapNodeTemplate> open)

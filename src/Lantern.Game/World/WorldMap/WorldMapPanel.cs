@@ -60,6 +60,7 @@ public sealed partial class WorldMapPanel : BasePanel
     {
         GameUtil.GetInstance().currentMap.Bind(this, _ => RefreshWay());
         TeamManager.GetInstance().members.Bind(this, _ => RefreshTeamRole());
+        MapBosses.GetInstance().all.Bind(this, _ => ShowBosses());
         MapBoxManager.GetInstance().everywhere.Bind(this, _ => RefreshBoxes());
         surface.Zoomed += FollowZoom;
         // What is looked at lies beside the place's description, or above it.
@@ -69,6 +70,10 @@ public sealed partial class WorldMapPanel : BasePanel
     protected override void OnShow()
     {
         Request(Messages.WorldMapOpening);
+        Request(Messages.WorldBosses);
+        Request(Messages.SummonedBosses);
+        Request(Messages.BossReborn);
+        Request(Messages.BossAuto);
         Request(Messages.OwnMapBox);
         RoleManager.GetInstance().AddCurrentRoleStateChangedListener(LightLamps);
         var place = Here ?? ScriptObjectManager.GetInstance().GetMapNodeTemplates().First();
@@ -109,7 +114,7 @@ public sealed partial class WorldMapPanel : BasePanel
         openPlaces = -1;
         LightLamps(RoleManager.GetInstance().GetCurrentLocalRoleState());
         RefreshTeamRole();
-        ShowBosses([]);
+        ShowBosses();
         RefreshBoxes();
         FollowZoom();
     }
@@ -186,6 +191,11 @@ public sealed partial class WorldMapPanel : BasePanel
         {
             mark.Node.Scale = scale;
             mark.ShowName(!IsFar);
+        }
+        foreach (var flag in flags)
+        {
+            flag.Node.Scale = scale;
+            flag.ShowName(!IsFar);
         }
         foreach (var hero in heroes.Values)
             hero.Node.Scale = scale;

@@ -1,0 +1,33 @@
+using Lantern.Game.Items;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>What a boss of the world may leave, the rarest first.</summary>
+static class BossDrops
+{
+    public static List<ShowDropValue> Of(WorldBossTemplate boss)
+    {
+        var drops = boss.dropDetail;
+        return Sorted(
+        [
+            .. drops.allDropValues.SelectMany(static group => Each(group)),
+            .. drops.killMobRankDrops.SelectMany(static prize => prize.dropDetail.dropInfoValues).SelectMany(static group => Each(group)),
+            .. drops.hunterValueDrops.SelectMany(static prize => prize.dropDetail.dropInfoValues.SelectMany(group => Each(group, $"{Word("狩猎值")}:{prize.minHunterValueRequire}"))),
+            .. drops.randomDropValues.SelectMany(static group => Each(group)),
+            .. boss.GetMapPiece() is { } piece ? [new ShowDropValue(piece)] : Array.Empty<ShowDropValue>(),
+        ]);
+    }
+
+    /// <summary>One that was called asks for no 狩猎值.</summary>
+    public static List<ShowDropValue> OfCalled(WorldBossTemplate boss)
+    {
+        var drops = boss.dropDetail;
+        return Sorted(drops.allDropValues.Concat(drops.killMobRankDrops.SelectMany(static prize => prize.dropDetail.dropInfoValues)).Concat(drops.randomDropValues).SelectMany(static group => Each(group)));
+    }
+
+    static IEnumerable<ShowDropValue> Each(DropInfoValue group, string note = "") => group.dropInfoWeightValues.Select(drop => new ShowDropValue(drop, note));
+
+    static List<ShowDropValue> Sorted(IEnumerable<ShowDropValue> drops) =>
+        [.. drops.DistinctBy(static drop => (drop.dropInfoWeightValue.itemTemplate, drop.noteString))
+            .OrderByDescending(static drop => drop.dropInfoWeightValue.itemTemplate.rarity).ThenByDescending(static drop => drop.dropInfoWeightValue.itemTemplate.itemType)];
+}

@@ -1,0 +1,73 @@
+using Lantern.Engine.Drawing;
+using Lantern.Game.Items;
+using Lantern.Game.Role;
+using Lantern.Game.World;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>
+/// Base of all that tells of one boss of the world: the boss and who would go, what it has left of its life, what it leaves, and the
+/// one thing that can be done about it now.
+/// </summary>
+public abstract class BossLobby<T> : BaseDialog<T> where T : BossLobby<T>, new()
+{
+    const float DropHeight = 104, LifeWidth = 620;
+
+    WindowFrame window = null!;
+    Label txLine = null!;
+    Poster poster = null!;
+    Slider slHp = null!;
+    Label txHp = null!;
+    RowList<ShowDropValue, UiBoxItemView> drops = null!;
+    ScrollView dropPanel = null!;
+
+    protected static LocalRoleState? Role => RoleManager.GetInstance().GetCurrentLocalRoleState();
+
+    /// <summary>A line of facts above the buttons.</summary>
+    protected abstract Node Facts();
+
+    /// <summary>What stands at the thumb.</summary>
+    protected abstract Node[] Acts();
+
+    /// <summary>What has to be chosen first.</summary>
+    protected virtual Node[] Choices() => [];
+
+    protected void ShowBoss(WorldBossTemplate boss, long left, long most, List<ShowDropValue> found)
+    {
+        window.Title.Text = NameOf(boss);
+        txLine.Text = boss.GetGlobalDesc();
+        poster.Show(boss.mapModuleTemplate).Right(Posed.Foe(boss));
+        poster.Left(Role is { } role ? [Posed.Hero(role.job.Value, role.skinIndex.Value)] : []);
+        ShowLife(left, most);
+        drops.Show(found);
+    }
+
+    protected void ShowLife(long left, long most)
+    {
+        slHp.Value = most > 0 ? Math.Clamp((float)left / most, 0, 1) : 0;
+        txHp.Text = $"{left:N0}";
+    }
+
+    /// <summary>Says in the button what is missing, or what it does.</summary>
+    protected static void Cover(Button button, Label caption, WorldBossTemplate boss, string act, string? obstacle = null)
+    {
+        var isStrong = Role?.unlockLevel.Value >= boss.level.Value;
+        button.Interactable = isStrong && obstacle is null;
+        caption.Text = obstacle is not null ? Word(obstacle) : isStrong ? Word(act) : $"{Word("魂力")}:{boss.level}";
+    }
+
+    internal static string NameOf(WorldBossTemplate boss) => $"Lv.{boss.level} {boss.GetName()}";
+
+    protected void ScrollUp() => dropPanel.VerticalPosition = 1;
+
+    protected sealed override Node Build()
+    {
+        window = Lobby.Of("", txLine = Muted(), poster = Node.Create<Poster>(), [Facts(), Lobby.Acts(Acts())],
+            [.. Choices(), Heading("奖励"), dropPanel = Scroll(drops = Rows<ShowDropValue, UiBoxItemView>(DropHeight, "", 2))]);
+        slHp = Bar(Theme.Cinnabar, 32);
+        slHp.Node.Add((txHp = Text("", Theme.SmallText).Bold().Centered()).Stretch());
+        txHp.Outline = new Outline(Theme.Night, 3);
+        slHp.Width(LifeWidth).Pin(0.5f, 0, 0, Theme.Margin).Node.SetParent(poster);
+        return window;
+    }
+}

@@ -1,0 +1,38 @@
+using Lantern.Game.Items;
+using Proto;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>Who has got what from a boss of the world.</summary>
+public sealed class BossRewardDialog : BaseDialog<BossRewardDialog>
+{
+    RowList<Reward, UiBossRewardsInfoItem> rows = null!;
+
+    public void Show(BossRewardData bossRewardData) => Show(() => rows.Show(
+        from value in bossRewardData.BossRewardValues
+        let item = DataTemplate.Shipped.FindItem(value.ItemIndex, value.ItemType)
+        where item is not null
+        select new Reward(bossRewardData.BossRewardRoleValues.FirstOrDefault(role => role.RoleId == value.RoleId)?.RoleName ?? $"{value.RoleId}", value.RoleId, item, value.ItemNumber)));
+
+    protected override Node Build() => Window("奖励", Scroll(rows = Rows<Reward, UiBossRewardsInfoItem>(104, "")), PrimaryButton("确定", Hide));
+
+    sealed record Reward(string RoleName, long RoleId, ItemTemplate Item, int Number);
+
+    sealed class UiBossRewardsInfoItem : ListRow<Reward>
+    {
+        ItemSlot slot = null!;
+        Label txRoleName = null!;
+        Label txItemName = null!;
+
+        protected override void Show(Reward reward)
+        {
+            slot.Show(reward.Item);
+            txRoleName.Text = $"{RichText.Escape(reward.RoleName)} {Word("获得")}";
+            txRoleName.Color = reward.RoleId == SyncUtils.GetInstance().GetRoleId() ? Theme.Jade : Theme.MutedPaper;
+            txItemName.Text = ItemUtil.GetInstance().GetRarityColorString(reward.Item, $"{reward.Item.GetName()} x{reward.Number:N0}");
+        }
+
+        protected override Node Build() => Row(
+            slot = ItemSlot(84), Column(txRoleName = Text("", 26).OneLine(), txItemName = Text("", 30).Bold().OneLine()).Spacing(2).GrowX()).Padding(new Insets(12, 8)).On(Theme.Card);
+    }
+}

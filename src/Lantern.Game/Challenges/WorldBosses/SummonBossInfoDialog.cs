@@ -1,0 +1,69 @@
+using Lantern.Game.Items;
+using Lantern.Game.Social;
+using Lantern.Game.World;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>The boss that a thing in the bag calls, and who is asked to come along.</summary>
+public sealed class SummonBossInfoDialog : BossLobby<SummonBossInfoDialog>
+{
+    const int TeamToggle = 1, GuildToggle = 2, AllToggle = 4;
+
+    BossSummonDetail detail = new();
+    Toggle tgTeam = null!;
+    Toggle tgGuild = null!;
+    Toggle tgAll = null!;
+    Label txChallengeTime = null!;
+    Label txSummon = null!;
+    Button btSummon = null!;
+
+    WorldBossTemplate? Boss => detail.worldBossTemplate;
+
+    public void Show(BossSummonDetail bossSummonDetail)
+    {
+        detail = bossSummonDetail;
+        Show();
+        ScrollUp();
+    }
+
+    protected override void Refresh()
+    {
+        if (Boss is not { } boss)
+            return;
+        ShowBoss(boss, boss.maxHp.Value, boss.maxHp.Value, BossDrops.OfCalled(boss));
+        txChallengeTime.Text = $"{Word("限时")}: <color=#f33><b>{boss.summonLifeTime}s</b></color>";
+        Cover(btSummon, txSummon, boss, "召来");
+        Allow(tgTeam, TeamManager.GetInstance().members.Count > 1);
+        Allow(tgGuild, Role?.guildName is { Length: > 0 });
+    }
+
+    /// <summary>Nobody can ask a company that he doesn't have.</summary>
+    static void Allow(Toggle toggle, bool isPossible)
+    {
+        toggle.Interactable = isPossible;
+        if (!isPossible)
+            toggle.IsOn = false;
+    }
+
+    void Summon()
+    {
+        var asked = (tgTeam.IsOn ? TeamToggle : 0) + (tgGuild.IsOn ? GuildToggle : 0) + (tgAll.IsOn ? AllToggle : 0);
+        Request(Messages.BossSummoning, new Proto.Int32Array2Data { Values = { Boss!.index.Value, asked } });
+        Hide();
+    }
+
+    protected override Node[] Choices()
+    {
+        (tgTeam, tgGuild, tgAll) = (Toggle("队伍"), Toggle("公会"), Toggle("所有人"));
+        tgAll.IsOn = true;
+        return [Heading("谁可以来"), Row(tgTeam.GrowX(), tgGuild.GrowX(), tgAll.GrowX())];
+    }
+
+    protected override Node Facts() => Row(Icon("hourglass", 32), txChallengeTime = Text("", 28).Bold().OneLine()).Height(56);
+
+    protected override Node[] Acts() =>
+    [
+        Lobby.Sign("open-treasure-chest", "奖励", () => View<BoxInfoDialog>().Show(Boss!)),
+        btSummon = PrimaryButton(txSummon = Text(), Summon),
+    ];
+}

@@ -1,0 +1,73 @@
+using Lantern.Game.Items;
+using Lantern.Game.World;
+using Proto;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>A boss that somebody has called. It can be fought from anywhere, as long as it stays.</summary>
+public sealed class SummonWorldBossDialog : BossLobby<SummonWorldBossDialog>
+{
+    SummonWorldBossValue boss = new();
+    Label txLeftTime = null!;
+    Label txChallenge = null!;
+    Button btChallenge = null!;
+
+    static SummonWorldBossManager Bosses => SummonWorldBossManager.GetInstance();
+
+    WorldBossTemplate? Template => WorldBossManager.Template(boss.Index);
+
+    public void Show(SummonWorldBossValue summonWorldBossValue)
+    {
+        boss = summonWorldBossValue;
+        if (Template is null)
+            return;
+        Show();
+        ScrollUp();
+    }
+
+    protected override void SetUp() => Bosses.bosses.Bind(this, _ => Follow());
+
+    protected override void Refresh()
+    {
+        if (Template is not { } template)
+            return;
+        ShowBoss(template, boss.CurrentHp, boss.MaxHp, BossDrops.OfCalled(template));
+        Cover(btChallenge, txChallenge, template, "挑战");
+        Follow();
+    }
+
+    void Follow()
+    {
+        if (!IsShown || Template is null)
+            return;
+        if (Bosses.bosses.FirstOrDefault(known => known.Id == boss.Id) is { } known)
+            boss = known;
+        else if (Bosses.bosses.IsKnown)
+        {
+            Hide();
+            return;
+        }
+        ShowLife(boss.CurrentHp, boss.MaxHp);
+        txLeftTime.Text = SummonWorldBossManager.TimeOf(boss);
+    }
+
+    void Challenge()
+    {
+        if (GameUtil.GetInstance().SpecialAction())
+        {
+            Toast("无法操作");
+            return;
+        }
+        Hide();
+        View<WorldMapPanel>().Hide();
+        Bosses.StartChallengeSummonWorldBoss(boss);
+    }
+
+    protected override Node Facts() => Row(Icon("hourglass", 32), txLeftTime = Text("", 28).Bold().OneLine()).Height(56);
+
+    protected override Node[] Acts() =>
+    [
+        Lobby.Sign("open-treasure-chest", "奖励", () => View<BoxInfoDialog>().Show(Template!)),
+        btChallenge = PrimaryButton(txChallenge = Text(), Challenge),
+    ];
+}

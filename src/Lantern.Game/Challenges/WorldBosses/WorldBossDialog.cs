@@ -1,0 +1,91 @@
+using Lantern.Game.Items;
+using Lantern.Game.World;
+using Proto;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>A boss that lives and walks about in the world. Who is near and strong enough can fight it.</summary>
+public sealed class WorldBossDialog : BossLobby<WorldBossDialog>
+{
+    WorldBossValue boss = new();
+    Label txPlaces = null!;
+    Label txChallenge = null!;
+    Button btChallenge = null!;
+    Button btRank = null!;
+
+    static WorldBossManager Bosses => WorldBossManager.GetInstance();
+
+    WorldBossTemplate? Template => WorldBossManager.Template(boss.Index);
+
+    public void Show(WorldBossValue worldBossValue)
+    {
+        boss = worldBossValue;
+        if (Template is null)
+            return;
+        Show();
+        ScrollUp();
+    }
+
+    protected override void SetUp()
+    {
+        Bosses.bosses.Bind(this, _ => Follow());
+        GameUtil.GetInstance().currentMap.Bind(this, _ => Follow());
+    }
+
+    protected override void Refresh()
+    {
+        if (Template is not { } template)
+            return;
+        ShowBoss(template, boss.CurrentHp, boss.MaxHp, BossDrops.Of(template));
+        txPlaces.Text = string.Join(", ", template.mapNodeTemplates.Select(static place => place.GetName()));
+        btRank.Node.Active = template.dropDetail.killMobRankDrops.Count > 0;
+        Follow();
+    }
+
+    /// <summary>Others fight it as well, and somebody may have killed it.</summary>
+    void Follow()
+    {
+        if (!IsShown || Template is not { } template)
+            return;
+        if (Bosses.bosses.FirstOrDefault(known => known.Index == boss.Index) is { } known)
+            boss = known;
+        else if (Bosses.bosses.IsKnown)
+        {
+            Hide();
+            return;
+        }
+        ShowLife(boss.CurrentHp, boss.MaxHp);
+        Cover(btChallenge, txChallenge, template, "挑战", template.mapNodeTemplates.Contains(GameUtil.GetInstance().currentMap.Value!) ? null : "距离过远");
+    }
+
+    void Challenge()
+    {
+        if (GameUtil.GetInstance().SpecialAction())
+        {
+            Toast("无法操作");
+            return;
+        }
+        Hide();
+        View<WorldMapPanel>().Hide();
+        Bosses.StartChallengeWorldBoss(boss);
+    }
+
+    /// <summary>Where it can be fought, on the map.</summary>
+    void ShowPlace()
+    {
+        if (Template is not { mapNodeTemplates: [var place, ..] })
+            return;
+        Hide();
+        View<WorldMapPanel>().Show();
+        View<WorldMapPanel>().MoveToTargetMap(place);
+    }
+
+    protected override Node Facts() => Press(Row(Icon("treasure-map", 32, Theme.Gold), txPlaces = Text("", 28).Bold().OneLine().GrowX()).Height(56), ShowPlace);
+
+    protected override Node[] Acts() =>
+    [
+        btRank = Lobby.Sign("podium-winner", "排行", () => View<WorldBossRankDialog>().Ask(boss.Index)),
+        Lobby.Sign("open-treasure-chest", "奖励", () => View<BoxInfoDialog>().Show(Template!)),
+        btChallenge = PrimaryButton(txChallenge = Text(), Challenge),
+    ];
+}

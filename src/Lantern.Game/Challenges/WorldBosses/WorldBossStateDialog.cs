@@ -1,0 +1,97 @@
+using Lantern.Game.World;
+using Proto;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>
+/// Over the fight against a boss of the world: what it has left, who has dealt most, and the way out. One that was called doesn't stay
+/// for long, but soul stones persuade it.
+/// </summary>
+public sealed class WorldBossStateDialog : FightFrame<WorldBossStateDialog>
+{
+    /// <summary>Until then one sees the boss fall.</summary>
+    const float SecondsUntilResult = 1.8f;
+
+    FoePanel panel = null!;
+    LiveRanks ranks = null!;
+    Label txLeftTime = null!;
+    Button btExtendTime = null!;
+    Button btExitChallenge = null!;
+    ResultBand band = null!;
+
+    static WorldBossManager Walking => WorldBossManager.GetInstance();
+
+    static SummonWorldBossManager Called => SummonWorldBossManager.GetInstance();
+
+    static bool HasFallen => Walking.hasFallen.Value || Called.hasFallen.Value;
+
+    protected override void SetUp()
+    {
+        Walking.state.Bind(this, _ => Follow());
+        Called.state.Bind(this, _ => Follow());
+        Walking.ranks.Bind(this, rank => ranks.Show(rank, WorldBossManager.ScoreRate));
+        Walking.hasFallen.Bind(this, _ => OnFall());
+        Called.hasFallen.Bind(this, _ => OnFall());
+    }
+
+    protected override void Refresh()
+    {
+        Follow();
+        if (band.Node.Active)
+            ShowResult();
+    }
+
+    void Follow()
+    {
+        btExtendTime.Node.Active = txLeftTime.Node.Active = Called.IsRunning;
+        if (Called.state.Value is { } called)
+        {
+            Show(called.Index, called.CurrentHp, called.MaxHp);
+            txLeftTime.Text = TimeUtils.GetInstance().GetTimeStringDetail(Math.Max(0, called.LifeTime));
+        }
+        else if (Walking.state.Value is { } boss)
+            Show(boss.Index, boss.CurrentHp, boss.MaxHp);
+    }
+
+    void Show(int index, long left, long most)
+    {
+        if (WorldBossManager.Template(index) is { } boss)
+            panel.Show(boss.combatModuleTemplate.icon, Theme.Amber, BossInfoDialog.NameOf(boss), left, most);
+    }
+
+    void OnFall()
+    {
+        btExitChallenge.Node.Parent!.Active = !HasFallen;
+        band.Node.Active = false;
+        if (HasFallen)
+            Later(SecondsUntilResult, ShowResult, this);
+    }
+
+    void ShowResult()
+    {
+        band.Node.Active = HasFallen;
+        if (HasFallen)
+            band.Show(isWon: true, Word("胜利"));
+    }
+
+    void AskForTime()
+    {
+        if (Called.state.Value is not { } boss || WorldBossManager.Template(boss.Index) is not { } template)
+            return;
+        View<ConfirmDialog>().Create().SetTitle("提示")
+            .SetContent(() => $"{Word("是否消耗魂石,延长挑战时间30秒?")}\n<color=#59C134>{Word("价格")}:{template.extendTimeCost.Value:N0}<sprite=20></color>")
+            .AddOkButton(() => Request(Messages.SummonedBossExtension, boss.Id)).AddCancelButton(null).Show();
+    }
+
+    protected override Node Build()
+    {
+        btExitChallenge = Exit(static () =>
+        {
+            Walking.Exit(true);
+            Called.Exit(true);
+        });
+        (band = Node.Create<ResultBand>().OnStage()).Node.Active = false;
+        return Edges([txLeftTime = Clock()], [panel = Node.Create<FoePanel>().OnStage(), ranks = Node.Create<LiveRanks>().OnStage(), band],
+            btExitChallenge, btExtendTime = Act("hourglass", "+30s", AskForTime));
+    }
+}

@@ -1,0 +1,133 @@
+using Lantern.Gallery.Scenes.Hud;
+using Lantern.Game.Challenges;
+using Lantern.Game.Role;
+using Lantern.Game.World;
+using Lantern.Rules.Data.Bosses;
+using Proto;
+
+namespace Lantern.Gallery.Scenes.Challenges;
+
+/// <summary>A boss that the party can fight where it stands.</summary>
+public class WorldBossGate : InGame
+{
+    public override bool IsAlsoBroad => false;
+
+    protected override string Place => "沙海古道";
+
+    protected virtual int SoulLevel => 38;
+
+    protected virtual string BossName => "旱魃";
+
+    protected WorldBossTemplate Boss => Shipped.World.worldBossTemplates.Named(BossName);
+
+    protected override void Open()
+    {
+        base.Open();
+        RoleManager.GetInstance().GetCurrentLocalRoleState()!.unlockLevel = SoulLevel;
+        Hear(Messages.WorldBosses, new WorldBossData { WorldBossValues = { Shipped.World.worldBossTemplates.Select(static boss => Alive(boss, 0.73)) } });
+        Later(Seconds - 2, Play);
+    }
+
+    protected static WorldBossValue Alive(WorldBossTemplate boss, double share) => new()
+        { Index = boss.index.Value, Version = 1, MaxHp = boss.maxHp.Value, CurrentHp = (long)(boss.maxHp.Value * share) };
+
+    protected virtual void Play() => View<WorldBossDialog>().Show(Alive(Boss, 0.73));
+}
+
+public sealed class BossFromList : WorldBossGate
+{
+    protected override void Play() => View<BossInfoDialog>().Show(Boss);
+}
+
+/// <summary>One waits for its return, another is fought by itself.</summary>
+public sealed class BossList : WorldBossGate
+{
+    protected override void Play()
+    {
+        Open<WorldBossCheckDialog>();
+        Hear(Messages.BossReborn, new BossRebornInfo { RebornBossValues = { new BossRebornValue { BossIndex = Boss.index.Value, RebornLeftDuring = 4_275 } } });
+        Hear(Messages.BossAuto, new BossAutoInfo { BossAutoValues = { new BossAutoValue { BossIndex = Shipped.World.worldBossTemplates.Named("年兽").index.Value, AutoTimes = 9, MaxAutoTimes = 20, IsOpenAuto = true } } });
+        Hear(Messages.Vip, new Int32Array2Data { Values = { 7, 27 } });
+    }
+}
+
+public sealed class BossCall : WorldBossGate
+{
+    protected override void Play() => View<SummonBossInfoDialog>().Show(Boss.summonItemTemplate!.suppliesDetail.bossSummonDetails[0]);
+}
+
+public sealed class CalledBossGate : WorldBossGate
+{
+    protected override void Play() => View<SummonWorldBossDialog>().Show(Called(Boss, 0.9));
+
+    internal static SummonWorldBossValue Called(WorldBossTemplate boss, double share) => new()
+        { Id = 7, Index = boss.index.Value, Version = 1, MaxHp = boss.maxHp.Value, CurrentHp = (long)(boss.maxHp.Value * share), LifeTime = 1458 };
+}
+
+/// <summary>Eight others have come to help.</summary>
+public class WorldBossFight : WorldBossGate
+{
+    public override float Seconds => 16;
+
+    public override bool IsAlsoBroad => true;
+
+    protected override void Open()
+    {
+        base.Open();
+        Later(6, Begin);
+    }
+
+    protected virtual void Begin() => Hear(Messages.WorldBossStart, Alive(Boss, 0.73));
+
+    protected override void Play()
+    {
+        Hear(Messages.WorldBossTempRank, Ranks());
+        Hear(Messages.WorldBossFight, Alive(Boss, 0.7));
+    }
+
+    protected static RoleTempRank Ranks()
+    {
+        var names = new[] { "白露", "阿辰", "柳影", "青松", "老张", "惊蛰", "谷雨", "霜降", "立秋" };
+        return new() { RoleTempRankValues = { names.Select(static (name, place) => new RoleTempRankValue { RoleId = name == "青松" ? 1 : 20 + place, RoleName = name, RankValue = 216_050 * 2 / (place + 2) }) } };
+    }
+}
+
+/// <summary>The clock presses.</summary>
+public sealed class CalledBossFight : WorldBossFight
+{
+    protected override string BossName => "年兽";
+
+    protected override void Begin() => SummonWorldBossManager.GetInstance().StartChallengeSummonWorldBoss(CalledBossGate.Called(Boss, 0.73));
+
+    protected override void Play()
+    {
+        Hear(Messages.WorldBossTempRank, Ranks());
+        Hear(Messages.SummonedBossFight, CalledBossGate.Called(Boss, 0.6));
+    }
+}
+
+/// <summary>It falls.</summary>
+public class WorldBossFall : WorldBossFight
+{
+    protected override void Play()
+    {
+        Hear(Messages.WorldBossTempRank, Ranks());
+        Hear(Messages.WorldBossFight, Alive(Boss, 0));
+        Later(1.2f, () => Hear(Messages.WorldBossFightEnd, new Int32Data { Value = Boss.index.Value }));
+    }
+}
+
+public sealed class BossRewards : WorldBossGate
+{
+    protected override void Play() => Hear(Messages.BossReward, new BossRewardData
+    {
+        BossRewardRoleValues = { new BossRewardRoleValue { RoleId = 1, RoleName = "青松" }, new BossRewardRoleValue { RoleId = 2, RoleName = "白露" } },
+        BossRewardValues = { Found("魂石", 5000, 1), Found("赤金原石", 3, 1), Found("猎魂宝箱", 2, 1), Found("猎魂徽章", 4, 1), Found("藏宝图残片", 1, 2) },
+    });
+
+    static BossRewardValue Found(string name, int number, long role)
+    {
+        var item = Shipped.World.itemTemplates.Named(name);
+        return new() { ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemNumber = number, RoleId = role };
+    }
+}

@@ -1,0 +1,60 @@
+using Lantern.Gallery.Fights;
+using Lantern.Game.Combat;
+using Lantern.LocalServer.Features;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Bosses;
+using Lantern.Rules.Data.World;
+
+namespace Lantern.Tests.Challenges;
+
+/// <summary>Heroes as players usually have them, against the bosses of the world, by the rules of the fight.</summary>
+public sealed class WorldBossBalanceTests
+{
+    const double Seconds = 120;
+
+    /// <summary>Of the crowd: how many, and what each adds and when he comes on average.</summary>
+    const int Others = 8;
+    const double MeanShare = 0.85, MeanDelay = 10;
+
+    static readonly string[] friends = ["守护者", "游侠", "精灵牧师"];
+
+    public static TheoryData<string> Bosses => [.. DataTemplate.Shipped.worldBossTemplates.Select(static boss => boss.name)];
+
+    [Theory, MemberData(nameof(Bosses))]
+    public void With_the_crowd_it_falls_in_three_to_five_minutes_whoever_has_come_and_nobody_lies_down_all_the_time(string name)
+    {
+        var boss = DataTemplate.Shipped.worldBossTemplates.Single(boss => boss.name == name);
+        var others = Others * MeanShare * Crowd.DamageASecond(boss.level.Value);
+        var parties = DataTemplate.Shipped.jobTemplates.SelectMany(static job => new[] { [job.name], friends.Append(job.name).ToArray() });
+        Assert.All(parties.AsParallel().Select(party => Fight(boss, party)).ToList(), fight =>
+        {
+            Assert.InRange((boss.maxHp.Value + others * MeanDelay) / (others + fight.DamageASecond), 180, 300);
+            Assert.InRange(fight.DeathsOfEach, 0, 8);
+        });
+    }
+
+    static (string Party, double DamageASecond, double DeathsOfEach) Fight(WorldBossTemplate boss, string[] party)
+    {
+        using var app = new App(new AppOptions { Seed = 1 });
+        var fight = new WaveFight(1, [Alone(boss)], [.. party.Select(job => (job, boss.level.Value))]);
+        fight.Run(Seconds);
+        var damage = 0L;
+        DamageManager.GetInstance().AddDamageListener(table => damage += table.Values.Sum(static hero => hero.totalDamage));
+        return (string.Join(' ', party), damage / Seconds, (double)fight.Deaths / party.Length);
+    }
+
+    static TurnValue Alone(WorldBossTemplate boss) => new()
+    {
+        mobInfoValues =
+        [
+            new()
+            {
+                monsterTemplate = new MonsterTemplate
+                {
+                    name = boss.name, level = boss.level, combatModuleTemplate = boss.combatModuleTemplate,
+                    attackDamageElementType = boss.attackDamageElementType, mobSkillDetails = boss.mobSkillDetails, states = boss.states,
+                },
+            },
+        ],
+    };
+}

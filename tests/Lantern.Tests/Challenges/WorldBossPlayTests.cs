@@ -1,0 +1,144 @@
+using Lantern.Engine.Timing;
+using Lantern.Game.Challenges;
+using Lantern.Game.Hud;
+using Lantern.Game.Items;
+using Lantern.Game.Net;
+using Lantern.Game.World;
+using Lantern.LocalServer;
+using Lantern.LocalServer.Features;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Bosses;
+using Lantern.Rules.Data.World;
+using Lantern.Tests.Account;
+
+namespace Lantern.Tests.Challenges;
+
+/// <summary>The bosses of the world from the map or the bag to their spoils, on a real server and by the real rules of the fight.</summary>
+public sealed class WorldBossPlayTests : AccountTest
+{
+    static readonly WorldBossTemplate boss = DataTemplate.Shipped.worldBossTemplates.Single(static boss => boss.name == "年兽");
+
+    readonly ManualTime time = new();
+    int asked, answered;
+
+    static WorldBossManager Fight => WorldBossManager.GetInstance();
+
+    [Fact]
+    public void From_its_flag_on_the_map_a_boss_is_beaten_together_with_others_and_all_get_something()
+    {
+        EnterAtLevel(boss.level.Value);
+        Arrive(DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "竹林小径"));
+        Click("世界地图");
+        WaitFor(() => Texts.Contains("Lv.20 年兽"));
+        Click("Lv.20 年兽");
+        Assert.Contains("距离过远", Texts);
+        PanelManager.GetInstance().FindTop()!.Hide();
+        Arrive(boss.mapNodeTemplates[0]);
+
+        // Who leaves has lost nothing but time, and finds the boss as it was.
+        Click("Lv.20 年兽");
+        Click("挑战");
+        WaitFor(() => Texts.Contains("9") && Texts.Contains("退出"));
+        Click("退出");
+        Click("确定");
+        var home = 0;
+        WaitFor(() => home++ > 3 && Texts.Contains("出发冒险"));
+        Click("世界地图");
+        Click("Lv.20 年兽");
+        var left = Fight.bosses.First(static value => value.Index == boss.index.Value).CurrentHp;
+        Assert.InRange(left, 1, boss.maxHp.Value - 1);
+        Click("挑战");
+
+        Assert.InRange(WaitFor(() => Texts.Contains("胜利")), 60, 300);
+        Assert.True(Fight.IsRunning);
+        WaitFor(() => Texts.Contains("确定") && Texts.Any(static text => text.Contains("魂石 x3,000")));
+        Assert.False(GameUtil.GetInstance().SpecialAction());
+        Act(static session => Assert.True(session.Count(session.Data.itemTemplates.Single(static item => item.name == "猎魂宝箱")) > 0));
+        Click("确定");
+        Click("世界地图");
+        Click("首领");
+        WaitFor(() => Texts.Any(static text => text.StartsWith("01:5")));
+    }
+
+    [Fact]
+    public void A_thing_from_the_bag_calls_a_boss_and_whoever_is_too_slow_goes_home_without_spoils()
+    {
+        EnterAtLevel(boss.level.Value);
+        Act(static session => session.Give(boss.summonItemTemplate!));
+        Click("背包");
+        Game.Scene.Shown<Toggle>().First(static tab => tab.Node.Texts().Any(static text => text.StartsWith("补给"))).Click();
+        WaitFor(() => Things.Any());
+        Things.First().Node.GetComponent<Button>()!.Click();
+        Click("召唤准备");
+        Assert.Contains("限时: <color=#f33><b>1800s</b></color>", Texts);
+        // Nobody is asked along.
+        Game.Scene.Shown<Toggle>().Last(static toggle => toggle.Node.Texts().Contains("所有人")).Click();
+        Click("召来");
+        WaitFor(static () => SummonWorldBossManager.GetInstance().bosses.Count == 1);
+        while (PanelManager.GetInstance().FindTop() is { } open && open != View<InGamePanel>())
+            open.Hide();
+
+        Click("世界地图");
+        Game.Scene.Shown<Button>().Last(static flag => flag.Node.Name == "UiWorldBossMapFlag").Click();
+        Assert.Contains(Texts, static text => text.StartsWith("剩余时间:"));
+        Click("挑战");
+        WaitFor(() => Texts.Contains("+30s"));
+        Act(static session => session.Give(Money.SoulStones, 5000));
+        WaitFor(() => Texts.Any(static text => text.StartsWith("29:3")));
+        Click("+30s");
+        Click("确定");
+        WaitFor(() => Texts.Any(static text => text.StartsWith("29:5")));
+        for (var minutes = 0; minutes < 32; minutes += 4)
+        {
+            time.Advance(TimeSpan.FromMinutes(4));
+            Meet();
+        }
+        WaitFor(static () => !GameUtil.GetInstance().SpecialAction());
+        Game.Run(3);
+        Assert.DoesNotContain("胜利", Texts);
+        Assert.Empty(SummonWorldBossManager.GetInstance().bosses);
+    }
+
+    IEnumerable<UiInventoryItem> Things => Game.Scene.Shown<UiInventoryItem>().Where(static cell => cell.Item.ItemIndex == boss.summonItemTemplate!.index.Value);
+
+    void EnterAtLevel(int level)
+    {
+        EnterWorld(time);
+        See("希初村");
+        ServerMsgManager.GetInstance().On(Messages.BossReborn, _ => answered++);
+        Act(session =>
+        {
+            session.Role.StateData.Level = level;
+            People.Grow(session);
+        });
+        WaitFor(() => Texts.Any(text => text.Contains($"Lv.{level}[")));
+    }
+
+    void Arrive(MapNodeTemplate place)
+    {
+        Act(session => Maps.Arrive(session, place));
+        WaitFor(() => GameUtil.GetInstance().currentMap.Value == place);
+    }
+
+    /// <summary>Both ends live through the same seconds. Says how many it took.</summary>
+    int WaitFor(Func<bool> isSo)
+    {
+        for (var seconds = 0; ; seconds++)
+        {
+            if (isSo())
+                return seconds;
+            Assert.True(seconds < 600, string.Join(" | ", Texts));
+            Game.Run(1);
+            time.Advance(TimeSpan.FromSeconds(1));
+            Meet();
+        }
+    }
+
+    /// <summary>However busy the machine is, neither end runs ahead: what was said before this question has been heard by then.</summary>
+    void Meet()
+    {
+        Request(Messages.BossReborn);
+        asked++;
+        Game.WaitFor(() => answered >= asked);
+    }
+}
