@@ -38,7 +38,7 @@ public sealed class WorldBossPlayTests : AccountTest
         // Who leaves has lost nothing but time, and finds the boss as it was.
         Click("Lv.20 年兽");
         Click("挑战");
-        WaitFor(() => Texts.Contains("9") && Texts.Contains("退出"));
+        WaitFor(() => Texts.Contains("9") && Texts.Contains("退出") && Texts.Any(static text => text.Contains("(9")));
         Click("退出");
         Click("确定");
         var home = 0;

@@ -17,7 +17,7 @@ public sealed class SummonWorldBossManager : BossFight<SummonWorldBossManager, S
     public void StartChallengeSummonWorldBoss(SummonWorldBossValue summonWorldBossValue)
     {
         if (!GameUtil.GetInstance().SpecialAction() && WorldBossManager.Template(summonWorldBossValue.Index) is not null)
-            Begin(summonWorldBossValue);
+            Begin(summonWorldBossValue.Clone());
     }
 
     /// <summary>How long it stays.</summary>

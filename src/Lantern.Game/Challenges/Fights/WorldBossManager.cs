@@ -33,7 +33,7 @@ public sealed class WorldBossManager : BossFight<WorldBossManager, WorldBossValu
     public void StartChallengeWorldBoss(WorldBossValue worldBossValue)
     {
         if (!GameUtil.GetInstance().SpecialAction() && Template(worldBossValue.Index) is not null)
-            Begin(worldBossValue);
+            Begin(worldBossValue.Clone()); // The list's own record changes in itself, and nobody would notice.
     }
 
     internal static WorldBossTemplate? Template(int index) => ScriptObjectManager.GetInstance().GetWorldBossTemplate(index);

@@ -43,8 +43,8 @@ public sealed class BossInfoDialog : BossLobby<BossInfoDialog>
     };
 
     protected override Node Facts() => Row(
-        Row(Icon("treasure-map", 32, Theme.Gold), txChallengeMap = Text("", 28).Bold().OneLine()).Spacing(Theme.SmallGap), Spacer(),
-        Icon("hourglass", 32), txRespawnDuring = Text("", 28).Bold().OneLine()).Height(56);
+        Press(Row(Icon("treasure-map", 32, Theme.Gold), txChallengeMap = Text("", 28).Bold().OneLine()).Spacing(Theme.SmallGap).Height(Theme.TouchSize), () => ShowPlace(boss)), Spacer(),
+        Icon("hourglass", 32), txRespawnDuring = Text("", 28).Bold().OneLine());
 
     protected override Node[] Acts() =>
     [

@@ -56,6 +56,17 @@ public abstract class BossLobby<T> : BaseDialog<T> where T : BossLobby<T>, new()
         caption.Text = obstacle is not null ? Word(obstacle) : isStrong ? Word(act) : $"{Word("魂力")}:{boss.level}";
     }
 
+    /// <summary>Where it can be fought, on the map.</summary>
+    protected void ShowPlace(WorldBossTemplate? boss)
+    {
+        if (boss is not { mapNodeTemplates: [var place, ..] })
+            return;
+        Hide();
+        View<WorldBossCheckDialog>().Hide();
+        View<WorldMapPanel>().Show();
+        View<WorldMapPanel>().MoveToTargetMap(place);
+    }
+
     internal static string NameOf(WorldBossTemplate boss) => $"Lv.{boss.level} {boss.GetName()}";
 
     protected void ScrollUp() => dropPanel.VerticalPosition = 1;

@@ -70,17 +70,7 @@ public sealed class WorldBossDialog : BossLobby<WorldBossDialog>
         Bosses.StartChallengeWorldBoss(boss);
     }
 
-    /// <summary>Where it can be fought, on the map.</summary>
-    void ShowPlace()
-    {
-        if (Template is not { mapNodeTemplates: [var place, ..] })
-            return;
-        Hide();
-        View<WorldMapPanel>().Show();
-        View<WorldMapPanel>().MoveToTargetMap(place);
-    }
-
-    protected override Node Facts() => Press(Row(Icon("treasure-map", 32, Theme.Gold), txPlaces = Text("", 28).Bold().OneLine().GrowX()).Height(56), ShowPlace);
+    protected override Node Facts() => Press(Row(Icon("treasure-map", 32, Theme.Gold), txPlaces = Text("", 28).Bold().OneLine().GrowX()).Height(Theme.TouchSize), () => ShowPlace(Template));
 
     protected override Node[] Acts() =>
     [

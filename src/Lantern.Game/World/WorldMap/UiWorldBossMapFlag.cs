@@ -81,7 +81,7 @@ sealed class UiWorldBossMapFlag : Component, IFixedStep, ITranslated
     {
         var body = Layer().Stretch();
         figure = body.Node.AddComponent<FigureView>();
-        txName = Text("", 25, Theme.Amber).Bold().Centered().Width(NameWidth).Pin(0.5f, 0, 0, -10);
+        txName = Text("", 25, Theme.Amber).Bold().Centered().Width(NameWidth).Pin(0.5f, 0, 0, -24);
         txName.Node.Rect!.Pivot = new Vector2(0.5f, 1);
         txName.Outline = new Outline(Theme.Night.WithAlpha(0.85f), 4);
         var root = Layer(body, txName).Size(Size, Size).Named(nameof(UiWorldBossMapFlag));
