@@ -3,6 +3,9 @@ namespace Lantern.LocalServer.Features;
 /// <summary>What a boss of the world leaves: something to everyone who has struck it, more to the best, and to those with more 狩猎值.</summary>
 static class BossSpoils
 {
+    /// <summary>As the thing that calls it promises.</summary>
+    const float ShareOfCalled = 1.5f;
+
     public static void Share(Session session, WorldBossTemplate boss, Crowd crowd, bool isSummoned = false)
     {
         var ranking = crowd.Ranking();
@@ -10,7 +13,7 @@ static class BossSpoils
         for (var place = 0; place < ranking.Count; place++)
         {
             var role = session.For(ranking[place].Role);
-            var found = Drops.Roll(session.Random, GroupsFor(boss, place + 1, isSummoned ? null : role.Role.StateData.AttackPower));
+            var found = Drops.Roll(session.Random, GroupsFor(boss, place + 1, isSummoned ? null : role.Role.StateData.AttackPower), isSummoned ? ShareOfCalled : 1);
             if (People.IsOne(role))
                 // Of others one hears what is rare.
                 found.RemoveAll(find => !IsRare(boss, find.Item));
