@@ -74,7 +74,7 @@ public sealed class WorldBossPlayTests : AccountTest
         // Nobody is asked along.
         Game.Scene.Shown<Toggle>().Last(static toggle => toggle.Node.Texts().Contains("所有人")).Click();
         Click("召来");
-        WaitFor(static () => SummonWorldBossManager.GetInstance().bosses.Count == 1);
+        WaitFor(() => Texts.Any(static text => text.StartsWith("剩余时间:")));
         while (PanelManager.GetInstance().FindTop() is { } open && open != View<InGamePanel>())
             open.Hide();
 

@@ -8,7 +8,12 @@ namespace Lantern.Game.Challenges;
 /// <summary>World bosses that somebody has called for a while, and the party's fight against one of them.</summary>
 public sealed class SummonWorldBossManager : BossFight<SummonWorldBossManager, SummonWorldBossValue>, IStartsWithGame
 {
+    const float LongestWait = 5;
+
     public readonly WatchedList<SummonWorldBossValue> bosses = RoleInGame.List<SummonWorldBossValue>();
+
+    /// <summary>The player has called one, and wants to see it come.</summary>
+    bool isAwaited;
 
     protected override FighterTemplate Boss => WorldBossManager.Template(state.Value!.Index)!;
 
@@ -20,6 +25,14 @@ public sealed class SummonWorldBossManager : BossFight<SummonWorldBossManager, S
             Begin(summonWorldBossValue.Clone());
     }
 
+    /// <param name="asked">Who may come: 1 the party, 2 the guild, 4 all, added up.</param>
+    public void Call(WorldBossTemplate boss, int asked)
+    {
+        isAwaited = true;
+        Later(LongestWait, () => isAwaited = false, this);
+        Request(Messages.BossSummoning, new Int32Array2Data { Values = { boss.index.Value, asked } });
+    }
+
     /// <summary>How long it stays.</summary>
     internal static string TimeOf(SummonWorldBossValue boss) => $"{Word("剩余时间")}:{TimeUtils.GetInstance().GetTimeStringDetail(Math.Max(0, boss.LifeTime))}";
 
@@ -28,7 +41,7 @@ public sealed class SummonWorldBossManager : BossFight<SummonWorldBossManager, S
         base.Init();
         CombatLogic.GetInstance().AddBattle(BattleType.WorldBoss, () => IsRunning);
         var messages = ServerMsgManager.GetInstance();
-        messages.On(Messages.SummonedBosses, list => bosses.Reset(list.SummonWorldBossValues));
+        messages.On(Messages.SummonedBosses, RefreshWorldBossList);
         messages.On(Messages.SummonedBossSpawn, static boss => WorldBossManager.Announce(WorldBossManager.Template(boss.Value)?.GetSpawnDialogue()));
         messages.On(Messages.SummonedBossDeath, static boss => WorldBossManager.Announce(WorldBossManager.Template(boss.Value)?.GetDeadDialogue()));
         messages.On(Messages.SummonedBossFight, Update);
@@ -47,6 +60,15 @@ public sealed class SummonWorldBossManager : BossFight<SummonWorldBossManager, S
     {
         View<WorldBossStateDialog>().Hide();
         base.Leave();
+    }
+
+    void RefreshWorldBossList(SummonWorldBossData list)
+    {
+        bosses.Reset(list.SummonWorldBossValues);
+        if (!isAwaited || bosses.FirstOrDefault(static boss => boss.SummonOwner == SyncUtils.GetInstance().GetRoleId()) is not { } own)
+            return;
+        isAwaited = false;
+        View<SummonWorldBossDialog>().Show(own);
     }
 
     void Look(long id)

@@ -48,7 +48,7 @@ public sealed class SummonBossInfoDialog : BossLobby<SummonBossInfoDialog>
     void Summon()
     {
         var asked = (tgTeam.IsOn ? TeamToggle : 0) + (tgGuild.IsOn ? GuildToggle : 0) + (tgAll.IsOn ? AllToggle : 0);
-        Request(Messages.BossSummoning, new Proto.Int32Array2Data { Values = { Boss!.index.Value, asked } });
+        SummonWorldBossManager.GetInstance().Call(Boss!, asked);
         Hide();
     }
 

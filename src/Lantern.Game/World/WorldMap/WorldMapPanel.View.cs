@@ -1,6 +1,7 @@
 using System.Numerics;
 using Lantern.Engine.Drawing;
 using Lantern.Game.Look.Scenery;
+using Proto;
 
 namespace Lantern.Game.World;
 
