@@ -32,7 +32,8 @@ public sealed partial class InGamePanel
         Tile("market-stall", "商店", Open<GemShopDialog>),
         Tile("calendar", "签到", Open<DailyLoginBonusDialog>).Marked(DailyLoginBonusManager.GetInstance().waiting),
 
-        // Seldom: dice-six-faces-six 抽取
+        // Seldom
+        Tile("dice-six-faces-six", "抽取", Open<GachaDialog>),
         Tile("gem-pendant", "神器", Open<ArtifactDialog>),
         Tile("card-joker", "图鉴", Open<MobCardDialog>),
         Tile("laurel-crown", "排行", Open<RankingsDialog>),

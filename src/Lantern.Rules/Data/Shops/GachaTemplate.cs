@@ -7,6 +7,10 @@ public sealed class GachaTemplate : IndexTemplate
     [Short("sureS")] public IntValue protectCountS;
     [Short("sureA")] public IntValue protectCountAS;
     [Short("price")] public IntValue drawUnitPrice;
+
+    /// <summary>Of a single draw; all others are B.</summary>
+    public FloatValue chanceS, chanceA;
+
     [Short("S")] public List<EditorGachaRewardItem> gachaRewardItemsS = [];
     [Short("A")] public List<EditorGachaRewardItem> gachaRewardItemsA = [];
     [Short("B")] public List<EditorGachaRewardItem> gachaRewardItemsB = [];

@@ -1,0 +1,24 @@
+namespace Lantern.Game.Market;
+
+/// <summary>The rarer, the brighter its lantern.</summary>
+public enum DrawTier
+{
+    S,
+    A,
+    B,
+}
+
+/// <summary>One sign and one colour a tier, wherever it is named.</summary>
+public static class DrawTiers
+{
+    public static string Sign(this DrawTier tier) => tier switch { DrawTier.S => "lotus", DrawTier.A => "lantern-flame", _ => "sky-lantern" };
+
+    public static Color Color(this DrawTier tier) =>
+        tier switch { DrawTier.S => Engine.Color.FromHex("#FF3B3B"), DrawTier.A => Engine.Color.FromHex("#F59A1B"), _ => Engine.Color.FromHex("#23A6F0") };
+
+    public static List<EditorGachaRewardItem> Prizes(this GachaTemplate gacha, DrawTier tier) =>
+        tier switch { DrawTier.S => gacha.gachaRewardItemsS, DrawTier.A => gacha.gachaRewardItemsA, _ => gacha.gachaRewardItemsB };
+
+    public static float Chance(this GachaTemplate gacha, DrawTier tier) =>
+        tier switch { DrawTier.S => gacha.chanceS.Value, DrawTier.A => gacha.chanceA.Value, _ => 1 - gacha.chanceS.Value - gacha.chanceA.Value };
+}

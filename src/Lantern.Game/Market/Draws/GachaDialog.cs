@@ -1,0 +1,84 @@
+using Lantern.Game.Items;
+using Lantern.Game.Look.Scenery;
+
+namespace Lantern.Game.Market;
+
+/// <summary>The great lantern that gives prizes: how long until the best one at the latest, what the chances are, and the draws with their prices.</summary>
+public sealed class GachaDialog : BaseDialog<GachaDialog>
+{
+    static readonly Color sky = Color.FromHex("#E8663C"), ground = Color.FromHex("#6A2A3A");
+
+    Label txProtectCounter = null!;
+    Slider progress = null!;
+
+    static GachaManager Draws => GachaManager.GetInstance();
+
+    static GachaTemplate Gacha => Draws.state.Value?.Gacha ?? ScriptObjectManager.GetInstance().GetGachaTemplate(GachaManager.Offered)!;
+
+    /// <summary>The stage of the draws, which the feast takes over.</summary>
+    internal static Rect Stage() => Landscape.Of(sky, ground, "old-pine", "far-pagoda", "", "", "tea-house");
+
+    /// <summary>What the player has to spend here.</summary>
+    internal static StackLayout Purse() => Amount(TextIcons.Gem, Text("").Shows(RoleInventoryManager.GetInstance().roleInventoryData, static purse => $"{purse.Gem:N0}"), Theme.Gem).Width(260);
+
+    protected override void SetUp() => Draws.state.Bind(this, _ => ShowState());
+
+    protected override void OnShow() => Request(Messages.Gacha, GachaManager.Offered);
+
+    protected override void Refresh() => ShowState();
+
+    void ShowState()
+    {
+        if (Draws.state.Value is not { } state)
+            return;
+        txProtectCounter.Text = Word($"再抽 <b><size=44>{state.UntilS}</size></b> 次,必出 <color=#ff3333><size=52><b>S</b></size></color> 级奖励");
+        progress.Value = (float)state.SinceS / state.Gacha.protectCountS.Value;
+    }
+
+    /// <summary>Told before one pays.</summary>
+    static Node Chance(DrawTier tier)
+    {
+        var (letter, share) = (Text("", 34, tier.Color()).Bold(), Text("", 28).Bold());
+        (letter.Text, share.Text) = ($"{tier}", $"{Gacha.Chance(tier):P1}");
+        return Row(Icon(tier.Sign(), 48, tier.Color()), letter, share).Spacing(Theme.SmallGap);
+    }
+
+    /// <summary>With its price, in red while it can't be paid.</summary>
+    internal static Button DrawButton(Label caption, int count, bool isMain, Action draw)
+    {
+        var price = Text("", 28, isMain ? Theme.Ink : Theme.Gem).Bold().Centered();
+        RoleInventoryManager.GetInstance().roleInventoryData.Bind(price, purse =>
+        {
+            var cost = (long)Gacha.drawUnitPrice.Value * count;
+            price.Text = $"<sprite=23>{(purse.Gem < cost && !isMain ? $"<color=#f33>{cost:N0}</color>" : $"{cost:N0}")}";
+        });
+        caption.Bold().Centered().OneLine().Color = isMain ? Theme.Ink : Theme.Paper;
+        var content = Column(caption, price).Spacing(2).Padding(new Insets(Theme.Gap, 12));
+        return (isMain ? PrimaryButton(content, draw) : Button(content, draw)).GrowX();
+    }
+
+    void Help() => Ask(() => $"每抽一次,先定等级:S {Gacha.chanceS:P1},A {Gacha.chanceA:P1},其余是 B。连续 {Gacha.protectCountS.Value} 次里必有一次 S,{Gacha.protectCountAS.Value} 次里必有一次 A 或更好。\n奖品先放进仓库:收下,或放弃换别的。每抽一次还留下一块晶石,晶石商店认它。");
+
+    protected override Node Build()
+    {
+        var page = Page("琉璃抽取",
+            Row(Purse()).Aligned(Align.Center, Align.Center),
+            Spacer(),
+            Press(Column(
+                txProtectCounter = Text("", 30).Centered(),
+                progress = Bar(DrawTier.S.Color(), 16),
+                Row(Chance(DrawTier.S), Spacer(), Chance(DrawTier.A), Spacer(), Chance(DrawTier.B), Spacer(), Row(Text("奖品", 28, Theme.Gold).Bold(), Icon("chevron-right", 28)).Spacing(4)))
+                .Spacing(Theme.Gap).Padding(Theme.Margin).On(Theme.Glass), static () => View<GachaRewardShowDialog>().Show(Gacha)),
+            Row(
+                Tile("chest", "仓库", Open<GachaStorageDialog>).Marked(Draws.stored),
+                Tile("crystal-cluster", "晶石商店", Open<GachaShopDialog>)),
+            Row(
+                DrawButton(Text("抽 1 次"), 1, isMain: false, static () => GachaManager.AskToDraw(Gacha, 1)),
+                DrawButton(Text("抽 10 次"), 10, isMain: true, static () => GachaManager.AskToDraw(Gacha, 10))));
+        page.Content.GetComponent<StackLayout>()!.Spacing(Theme.Gap);
+        Layer(Stage(), Layer(Icon("stone-lantern", 430, Color.FromHex("#3A120C")).Pin(0.5f, 0.5f)).Size(0, 0).At(0.5f, Landscape.LanternHeight)).Stretch().Node.SetParent(page);
+        page.Frame.Node.MoveToFront();
+        IconButton("question", Help).Pin(0, 1, 12, -12).Node.SetParent(page.Frame);
+        return page;
+    }
+}

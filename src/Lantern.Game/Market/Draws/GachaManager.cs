@@ -1,0 +1,62 @@
+using Lantern.Game.Role;
+using Proto;
+
+namespace Lantern.Game.Market;
+
+/// <summary>How far the draws have come since the last S prize.</summary>
+public sealed record DrawState(GachaTemplate Gacha, int SinceS)
+{
+    /// <summary>The next one at the latest.</summary>
+    public int UntilS => Math.Max(1, Gacha.protectCountS.Value - SinceS);
+}
+
+/// <summary>What is known of the draws and of what they have brought.</summary>
+public sealed class GachaManager : Singleton<GachaManager>, IStartsWithGame
+{
+    /// <summary>The one that the game offers.</summary>
+    public const int Offered = 2;
+
+    public readonly Watched<DrawState?> state = RoleInGame.Value<DrawState?>(null);
+
+    /// <summary>So many prizes wait in the storage.</summary>
+    public readonly Watched<int> stored = RoleInGame.Value(0);
+
+    public readonly WatchedList<GachaRewardItemValue> storage = RoleInGame.List<GachaRewardItemValue>();
+    public readonly Watched<int> crystals = RoleInGame.Value(0);
+
+    /// <summary>The player reads the price before he pays.</summary>
+    public static void AskToDraw(GachaTemplate gacha, int count) =>
+        Ask(() => $"即将购买 [秘宝 x{count}]\n<color=#849BE4>价格:{(long)gacha.drawUnitPrice.Value * count:N0}<sprite=23></color>", () => Draw(gacha, count));
+
+    public static void Draw(GachaTemplate gacha, int count) => Request(count > 1 ? Messages.GachaTenDraws : Messages.GachaDraw, gacha.index.Value);
+
+    public static DrawTier TierOf(GachaTemplate gacha, GachaRewardItemValue prize)
+    {
+        return Holds(gacha.gachaRewardItemsS) ? DrawTier.S : Holds(gacha.gachaRewardItemsA) ? DrawTier.A : DrawTier.B;
+
+        bool Holds(List<EditorGachaRewardItem> tier) => tier.Exists(known =>
+            (known.itemTemplate.index.Value, (int)known.itemTemplate.itemType, known.number.Value) == (prize.ItemIndex, prize.ItemType, prize.ItemNumber));
+    }
+
+    /// <summary>What a prize brings when it is given up, as a note beside its description.</summary>
+    public static string GiveUpNote(GachaTemplate? gacha, ItemTemplate item, bool isBound) =>
+        gacha?.gachaGiveUpItems.Find(known => known.giveUpItemTemplate == item && known.giveUpItemIsBound == isBound) is { } worth
+            ? $"<color=#6779B2>[{Word("放弃获得")}: {worth.returnItemTemplate.GetName()}x{worth.returnItemNumber}]</color>"
+            : "";
+
+    protected override void Init()
+    {
+        var messages = ServerMsgManager.GetInstance();
+        messages.On(Messages.Gacha, Refresh);
+        messages.On(Messages.GachaDraw, static prizes => View<GachaRewardDialog>().Show(prizes));
+        messages.On(Messages.GachaTenDraws, static prizes => View<GachaRewardDialog>().Show(prizes));
+        messages.On(Messages.GachaStorage, prizes => storage.Reset(prizes.GachaRewardItemValues.OrderBy(static prize => (prize.ItemType, prize.ItemIndex))));
+        messages.On(Messages.GachaShop, shop => { if (shop.Values is [_, var owned]) crystals.Value = owned; });
+    }
+
+    void Refresh(Int32Array2Data news)
+    {
+        if (news.Values is [var index, var sinceS, var waiting] && ScriptObjectManager.GetInstance().GetGachaTemplate(index) is { } gacha)
+            (state.Value, stored.Value) = (new DrawState(gacha, sinceS), waiting);
+    }
+}

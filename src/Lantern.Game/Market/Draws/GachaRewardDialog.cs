@@ -1,0 +1,190 @@
+using System.Numerics;
+using Lantern.Engine.Animation;
+using Lantern.Engine.Drawing;
+using Lantern.Game.Foundation.Audio;
+using Lantern.Game.Items;
+using Proto;
+
+namespace Lantern.Game.Market;
+
+/// <summary>
+/// A small feast: night falls on the stage of the draws, and its lanterns hang on strings in the order drawn. Their shape tells the tier
+/// before they open, one after the other; a tap opens all.
+/// </summary>
+public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
+{
+    const float OpenEvery = 0.15f, BreathBeforeS = 0.7f;
+
+    /// <summary>Whoever taps to open all must not buy.</summary>
+    const float SecondsUntilButtons = 0.4f;
+
+    const float LineSag = 60, LineWidth = 3, OneSize = 320, UsualSize = 150;
+
+    /// <summary>How many hang on each string when ten were drawn.</summary>
+    static readonly int[] lines = [3, 4, 3];
+
+    static readonly PanelStyle night = new() { Fill = Color.FromHex("#07060C").WithAlpha(0.86f) };
+
+    readonly List<PrizeLantern> lanterns = [];
+    GachaTemplate gacha = null!;
+    Rect strings = null!;
+    Label txHint = null!;
+    StackLayout ways = null!;
+    int opened;
+
+    public void Show(GachaRewardList prizes)
+    {
+        if (ScriptObjectManager.GetInstance().GetGachaTemplate(prizes.GachaIndex) is not { } drawn)
+            return;
+        gacha = drawn;
+        Hang(prizes.GachaRewardItemValues);
+        Show();
+        opened = 0;
+        txHint.Node.Active = true;
+        ways.Node.Active = false;
+        Later(BreathBeforeS, OpenNext, this);
+    }
+
+    void OpenNext()
+    {
+        if (!IsShown || opened >= lanterns.Count)
+            return;
+        Open(lanterns[opened++]);
+        if (opened == lanterns.Count)
+            Finish();
+        else
+            Later(lanterns[opened].Tier == DrawTier.S ? BreathBeforeS : OpenEvery, OpenNext, this);
+    }
+
+    void OpenAll()
+    {
+        if (opened >= lanterns.Count)
+            return;
+        while (opened < lanterns.Count)
+            Open(lanterns[opened++]);
+        Finish();
+    }
+
+    static void Open(PrizeLantern lantern)
+    {
+        lantern.Open();
+        if (lantern.Tier == DrawTier.B)
+            AudioManager.GetInstance().PlayOnce(SoundNumber.Coin);
+        else
+            AudioManager.GetInstance().PlayOnce(SoundLibrary.Find("shine"));
+    }
+
+    void Finish()
+    {
+        txHint.Node.Active = false;
+        Later(SecondsUntilButtons, () => ways.Node.Active = true, this);
+    }
+
+    /// <summary>Ten on three strings, a single one large in the middle.</summary>
+    void Hang(IReadOnlyList<GachaRewardItemValue> prizes)
+    {
+        foreach (var child in strings.Node.Children.ToArray())
+            child.Destroy();
+        lanterns.Clear();
+        var perLine = prizes.Count == 1 ? [1] : lines;
+        var next = 0;
+        for (var line = 0; line < perLine.Length; line++)
+        {
+            var height = prizes.Count == 1 ? 0.72f : 0.9f - 0.27f * line;
+            var thread = Layer().Stretch().Node.AddComponent<Garland>();
+            thread.Node.SetParent(strings);
+            thread.Height = height;
+            for (var i = 0; i < perLine[line] && next < prizes.Count; i++, next++)
+            {
+                var share = (i + 0.5f) / perLine[line] * 0.86f + 0.07f;
+                var lantern = new PrizeLantern(gacha, prizes[next], prizes.Count == 1 ? OneSize : UsualSize);
+                var sag = 4 * LineSag * share * (1 - share);
+                lantern.Node.Rect!.AnchorMin = lantern.Node.Rect.AnchorMax = new Vector2(share, height);
+                lantern.Node.Rect.Position = new Vector2(0, -sag);
+                lantern.Node.SetParent(strings);
+                lanterns.Add(lantern);
+            }
+        }
+    }
+
+    void Again(int count)
+    {
+        Hide();
+        GachaManager.Draw(gacha, count);
+    }
+
+    protected override Node Build() => Layer(
+        GachaDialog.Stage(),
+        Press(Layer().On(night).Stretch(), OpenAll),
+        strings = Layer().Stretch(new Insets(0, 90, 0, 330)),
+        Column(
+            Row(GachaDialog.Purse()).Aligned(Align.Center, Align.Center),
+            Spacer(),
+            txHint = Muted("点一下,全部打开").Centered(),
+            ways = Column(
+                Muted("都放进了仓库").Centered(),
+                Row(GachaDialog.DrawButton(Text("再抽 1 次"), 1, isMain: false, () => Again(1)), GachaDialog.DrawButton(Text("再抽 10 次"), 10, isMain: false, () => Again(10))),
+                PrimaryButton("确定", Hide))).Padding(Theme.Margin).Stretch()).Stretch();
+
+    /// <summary>A string that hangs across the night.</summary>
+    sealed class Garland : Graphic
+    {
+        const int Steps = 24;
+
+        public float Height { get; set; }
+
+        protected override bool IsSharp => false;
+
+        protected override void Fill(Mesh mesh, Atlas atlas)
+        {
+            var rect = Node.Rect!;
+            var solid = atlas.Solid;
+            var color = Mesh.Pack(Theme.Gold.WithAlpha(0.7f));
+            for (var i = 0; i < Steps; i++)
+            {
+                var (from, to) = (At(i / (float)Steps), At((i + 1) / (float)Steps));
+                mesh.Add(solid.Page, Corner(from, 0), Corner(from, LineWidth), Corner(to, LineWidth), Corner(to, 0));
+            }
+
+            Vector2 At(float share) => rect.Min + new Vector2(share * rect.Size.X, Height * rect.Size.Y - 4 * LineSag * share * (1 - share));
+            Vertex Corner(Vector2 place, float up) => new() { Position = new Vector3(place.X, place.Y + up, 0), Color = color, Uv = solid.UvMin };
+        }
+    }
+
+    /// <summary>One prize, first as the lantern of its tier.</summary>
+    sealed class PrizeLantern
+    {
+        const float Thread = 70;
+
+        readonly Rect closed;
+        readonly Rect open;
+
+        public PrizeLantern(GachaTemplate gacha, GachaRewardItemValue prize, float size)
+        {
+            Tier = GachaManager.TierOf(gacha, prize);
+            var (color, item) = (Tier.Color(), DataTemplate.Shipped.FindItem(prize.ItemIndex, prize.ItemType));
+            var slot = ItemSlot(size * 0.9f);
+            slot.Show(item is null ? null : Icons.Get(item.sprite), color);
+            slot.Count.Text = prize.ItemNumber > 1 ? $"{prize.ItemNumber}" : "";
+            slot.TellOf(item);
+            var name = Text(item?.name ?? "", 24).Bold().Centered();
+            name.Wraps = false;
+            name.Outline = new Outline(Theme.Night, 4);
+            open = Column(slot, name).Spacing(4).Aligned(Align.Start, Align.Center).Pin(0.5f, 1, 0, -Thread).Hidden().Node.Rect!;
+            closed = Layer(Icon(Tier.Sign(), size, Color.Lerp(color, Color.White, 0.35f)).Pin(0.5f, 0.5f)).Size(size, size).Pin(0.5f, 1, 0, -Thread + 6);
+            var glow = Layer().Size(0, 0).Pin(0.5f, 1, 0, -Thread - size / 2).Node.AddComponent<LightView>();
+            (glow.Radius, glow.Color, glow.Intensity) = (size * (Tier == DrawTier.B ? 0.9f : 1.4f), color, Tier == DrawTier.B ? 0.4f : 0.7f);
+            Node = Layer(glow, Layer().Size(LineWidth, Thread).On(new PanelStyle { Fill = Theme.Gold.WithAlpha(0.7f) }).Pin(0.5f, 1), closed, open).Size(0, 0);
+        }
+
+        public Node Node { get; }
+        public DrawTier Tier { get; }
+
+        public void Open()
+        {
+            closed.Node.Active = false;
+            open.Node.Active = true;
+            open.Tween(0.25f, t => open.Node.Pose = Pose.Rest with { Scale = new Vector2(0.6f + 0.4f * t), Tint = Color.White.WithAlpha(t) }, Ease.Out);
+        }
+    }
+}

@@ -1,0 +1,56 @@
+using Lantern.Game.Items;
+
+namespace Lantern.Game.Market;
+
+/// <summary>Every prize there is, by its tier, with the tier's chance.</summary>
+public sealed class GachaRewardShowDialog : BaseDialog<GachaRewardShowDialog>
+{
+    const int Columns = 5;
+
+    readonly Dictionary<DrawTier, RowList<EditorGachaRewardItem, PrizeCell>> tiers = [];
+    readonly Dictionary<DrawTier, Label> chances = [];
+    static GachaTemplate? shown;
+
+    public void Show(GachaTemplate gacha)
+    {
+        shown = gacha;
+        Show(() =>
+        {
+            foreach (var (tier, prizes) in tiers)
+            {
+                prizes.Show(gacha.Prizes(tier));
+                chances[tier].Text = $"{gacha.Chance(tier):P1}";
+            }
+        });
+    }
+
+    Node Tier(DrawTier tier)
+    {
+        var letter = Text("", 36, tier.Color()).Bold();
+        letter.Text = $"{tier}";
+        tiers[tier] = Rows<EditorGachaRewardItem, PrizeCell>(Grid(Columns, 168));
+        return Card(Row(Icon(tier.Sign(), 52, tier.Color()), letter.GrowX(), chances[tier] = Text("", 30).Bold()), tiers[tier]);
+    }
+
+    protected override Node Build() => Window("奖品", Scroll(Column(Tier(DrawTier.S), Tier(DrawTier.A), Tier(DrawTier.B))));
+
+    sealed class PrizeCell : ListRow<EditorGachaRewardItem>
+    {
+        ItemSlot slot = null!;
+        Label txName = null!;
+
+        protected override void Show(EditorGachaRewardItem prize)
+        {
+            var item = prize.itemTemplate;
+            slot.Show(Icons.Get(item.sprite), ItemUtil.GetInstance().GetRarityColor(item));
+            slot.Count.Text = $"{prize.number}";
+            txName.Text = item.GetName();
+        }
+
+        protected override Node Build()
+        {
+            (slot = ItemSlot(110)).Tapped = () => ItemUtil.GetInstance().ShowItemTemplate(Item.itemTemplate, GachaManager.GiveUpNote(shown, Item.itemTemplate, Item.isBound));
+            return Column(slot, txName = Text("", 22).Centered().OneLine(12)).Spacing(4).Aligned(Align.Start, Align.Center);
+        }
+    }
+}

@@ -1,0 +1,86 @@
+using Lantern.Game.Items;
+using Proto;
+
+namespace Lantern.Game.Market;
+
+/// <summary>Prizes that wait until they are taken or given up.</summary>
+public sealed class GachaStorageDialog : BaseDialog<GachaStorageDialog>
+{
+    const int Columns = 5;
+
+    protected override void OnShow() => Request(Messages.GachaStorage, GachaManager.Offered);
+
+    protected override Node Build() => Window("仓库",
+        Scroll(Rows<GachaRewardItemValue, UiGachaStorageItem>(150, "仓库是空的。抽到的奖品会先放在这里。", Columns).Shows(GachaManager.GetInstance().storage)));
+}
+
+sealed class UiGachaStorageItem : ListRow<GachaRewardItemValue>
+{
+    ItemSlot slot = null!;
+
+    protected override void Show(GachaRewardItemValue prize)
+    {
+        var item = DataTemplate.Shipped.FindItem(prize.ItemIndex, prize.ItemType);
+        slot.Show(Icons.Get(item?.sprite ?? "knapsack"), item is null ? Theme.MutedPaper : ItemUtil.GetInstance().GetRarityColor(item));
+        slot.Count.Text = $"{prize.ItemNumber}";
+    }
+
+    protected override Node Build()
+    {
+        (slot = ItemSlot(140)).Tapped = () => View<GachaObtainItemDialog>().Show(Item);
+        return Row(slot).Aligned(Align.Center, Align.Center);
+    }
+}
+
+/// <summary>One kind of prize, and what can become of it: into the bag, or given up for something else.</summary>
+public sealed class GachaObtainItemDialog : BaseDialog<GachaObtainItemDialog>
+{
+    /// <summary>It can only be given up.</summary>
+    const int BrokenGlass = 1594;
+
+    GachaRewardItemValue prize = new();
+    ItemHead head = null!;
+    ItemDetails details = null!;
+    CountField number = null!;
+    Offer obtain = null!;
+    Offer giveUp = null!;
+
+    static GachaTemplate? Gacha => ScriptObjectManager.GetInstance().GetGachaTemplate(GachaManager.Offered);
+
+    public void Show(GachaRewardItemValue prize)
+    {
+        if (DataTemplate.Shipped.FindItem(prize.ItemIndex, prize.ItemType) is not { } item)
+            return;
+        this.prize = prize;
+        number.Show(prize.ItemNumber, prize.ItemNumber);
+        Show(() =>
+        {
+            head.Show(item);
+            details.Show(item, GachaManager.GiveUpNote(Gacha, item, prize.IsBound));
+            ShowWays();
+        });
+    }
+
+    void ShowWays()
+    {
+        var worth = Gacha?.gachaGiveUpItems.Find(known => (known.giveUpItemTemplate.index.Value, (int)known.giveUpItemTemplate.itemType) == (prize.ItemIndex, prize.ItemType));
+        obtain.Show(Word("放进背包"), "", isPossible: true);
+        obtain.Node.Active = prize is not { ItemIndex: BrokenGlass, ItemType: (int)ItemType.Item };
+        giveUp.Node.Active = worth is not null;
+        if (worth is not null)
+            giveUp.Show($"{worth.returnItemTemplate.GetName()} x{(long)worth.returnItemNumber.Value * number.Number:N0}", "", isPossible: true);
+    }
+
+    void Do(Request<Int64Array2Data> what)
+    {
+        Hide();
+        Request(what, new Int64Array2Data { Values = { GachaManager.Offered, prize.RewardId, number.Number } });
+    }
+
+    protected override Node Build() => Window("道具详情",
+        head = Node.Create<ItemHead>(),
+        details = Node.Create<ItemDetails>(),
+        number = CountField(_ => ShowWays()),
+        obtain = Offer(PrimaryButton("收下", () => Do(Messages.GachaTake))),
+        giveUp = Offer(Button("放弃", () => Do(Messages.GachaDrop))));
+}

@@ -1,0 +1,93 @@
+using Lantern.Gallery.Scenes.Account;
+using Lantern.Game.Market;
+using Lantern.Game.Net;
+using Proto;
+
+namespace Lantern.Gallery.Scenes.Market;
+
+/// <summary>Seventeen draws until the best prize at the latest; three prizes wait.</summary>
+public class Draws : AccountScene
+{
+    protected static readonly Random chance = new(7);
+
+    protected override void Open()
+    {
+        Hear(Messages.Inventory, new RoleInventoryData { Gem = 7_260 });
+        Open<GachaDialog>();
+        Hear(Messages.Gacha, new Int32Array2Data { Values = { GachaManager.Offered, 63, 3 } });
+        Play();
+    }
+
+    protected virtual void Play() { }
+
+    protected static GachaRewardList Prizes(int count)
+    {
+        var gacha = Shipped.World.gachaTemplates[GachaManager.Offered]!;
+        var prizes = new GachaRewardList { GachaIndex = GachaManager.Offered };
+        for (var i = 0; i < count; i++)
+        {
+            var tier = gacha.Prizes(i == 5 || count == 1 ? DrawTier.S : i % 6 == 2 ? DrawTier.A : DrawTier.B);
+            var prize = tier[i % tier.Count];
+            prizes.GachaRewardItemValues.Add(new GachaRewardItemValue { RewardId = i + 1, ItemIndex = prize.itemTemplate.index.Value, ItemType = (int)prize.itemTemplate.itemType, ItemNumber = prize.number.Value });
+        }
+        return prizes;
+    }
+}
+
+public sealed class DrawsOpening : Draws
+{
+    public override float Seconds => 1.6f;
+
+    protected override void Play() => Hear(Messages.GachaTenDraws, Prizes(10));
+}
+
+public sealed class DrawsOpened : Draws
+{
+    public override float Seconds => 5;
+
+    protected override void Play() => Hear(Messages.GachaTenDraws, Prizes(10));
+}
+
+public sealed class SingleDraw : Draws
+{
+    public override float Seconds => 3;
+
+    protected override void Play() => Hear(Messages.GachaDraw, Prizes(1));
+}
+
+public sealed class DrawPrizes : Draws
+{
+    protected override void Play() => View<GachaRewardShowDialog>().Show(Shipped.World.gachaTemplates[GachaManager.Offered]!);
+}
+
+public sealed class DrawStorage : Draws
+{
+    protected override void Play()
+    {
+        Open<GachaStorageDialog>();
+        Hear(Messages.GachaStorage, Prizes(8));
+    }
+}
+
+public sealed class DrawStorageItem : Draws
+{
+    protected override void Play() => View<GachaObtainItemDialog>().Show(new GachaRewardItemValue { RewardId = 1, ItemIndex = Shipped.World.itemTemplates.Named("乾坤袋").index.Value, ItemType = (int)Shipped.World.itemTemplates.Named("乾坤袋").itemType, ItemNumber = 3 });
+}
+
+public sealed class CrystalShop : Draws
+{
+    protected override void Play()
+    {
+        Open<GachaShopDialog>();
+        Hear(Messages.GachaShop, new Int32Array2Data { Values = { GachaManager.Offered, 37 } });
+    }
+}
+
+public sealed class CrystalShopItem : Draws
+{
+    protected override void Play()
+    {
+        Hear(Messages.GachaShop, new Int32Array2Data { Values = { GachaManager.Offered, 37 } });
+        View<GachaShopBuyDialog>().Show(Shipped.World.gachaTemplates[GachaManager.Offered]!.gachaExchangeItems[1]);
+    }
+}

@@ -1,0 +1,78 @@
+using Lantern.Engine;
+using Lantern.LocalServer;
+using Lantern.LocalServer.Features;
+using Lantern.Rules.Data;
+using Proto;
+
+namespace Lantern.Tests.LocalServer;
+
+/// <summary>Draws keep to the chances that they name, and what they bring is neither lost nor paid twice.</summary>
+public sealed class GachaTests : ServerTest
+{
+    const int Glass = 2, BrokenGlass = 1594;
+
+    [Fact]
+    public void A_hundred_thousand_draws_keep_to_the_chances_and_the_guarantee_holds()
+    {
+        const int Draws = 100_000;
+        var gacha = DataTemplate.Shipped.gachaTemplates[Glass]!;
+        var random = new RandomSource(1);
+        var (sinceS, sinceA, longestS, longestA, s, a) = (0, 0, 0, 0, 0, 0);
+        for (var i = 0; i < Draws; i++)
+        {
+            longestS = Math.Max(longestS, sinceS);
+            longestA = Math.Max(longestA, sinceA);
+            var prize = Gachas.Roll(random, gacha, ref sinceS, ref sinceA);
+            s += gacha.gachaRewardItemsS.Contains(prize) ? 1 : 0;
+            a += gacha.gachaRewardItemsA.Contains(prize) ? 1 : 0;
+        }
+        // Those who wait too long get theirs on top: a share of 0.985^80, of which the chance itself brings the rest.
+        Assert.InRange(s / (double)Draws, 0.0195, 0.0235);
+        Assert.InRange(a / (double)Draws, 0.14, 0.16);
+        Assert.Equal((gacha.protectCountS.Value - 1, gacha.protectCountAS.Value - 1), (longestS, longestA));
+    }
+
+    [Fact]
+    public async Task Prizes_wait_until_they_are_taken_or_given_up_and_that_once()
+    {
+        using var player = await (await (await new Player(Server).SignIn()).Create("青松")).Enter();
+        var wish = new Int32Data { Value = Glass };
+        Assert.Equal(400, (await player.Ask(Messages.GachaTenDraws, wish)).Status);
+        player.Act(static session => session.Give(Money.Gems, 65_000));
+        for (var i = 0; i < 10; i++)
+            Assert.Equal(200, (await player.Ask(Messages.GachaTenDraws, wish)).Status);
+        long Gems() { long gems = 0; player.Act(session => gems = session.Account.Gems); return gems; }
+        var before = Gems();
+        Assert.Equal(400, (await player.Ask(Messages.GachaDraw, wish)).Status);
+
+        var stored = Storage();
+        Assert.Equal(stored.Select(static prize => (prize.ItemIndex, prize.ItemType)).Distinct().Count(), stored.Count);
+        var broken = stored.First(static prize => prize.ItemIndex == BrokenGlass);
+        Assert.Equal(400, await Ask(Messages.GachaTake, broken.RewardId, 1));
+        foreach (var units in (long[])[0, -1, broken.ItemNumber + 1L, 1L << 32])
+            Assert.Equal(400, await Ask(Messages.GachaDrop, broken.RewardId, units));
+        Assert.Equal(200, await Ask(Messages.GachaDrop, broken.RewardId, broken.ItemNumber));
+        Assert.Equal(200, await Ask(Messages.GachaDrop, broken.RewardId, broken.ItemNumber));
+        Assert.Equal(before + 240 * broken.ItemNumber, Gems());
+        Assert.DoesNotContain(Storage(), static prize => prize.ItemIndex == BrokenGlass);
+
+        // A hundred draws leave a hundred crystals.
+        var item = DataTemplate.Shipped.itemTemplates[BrokenGlass]!;
+        Assert.Equal(400, await Exchange(101));
+        Assert.Equal(400, await Exchange(int.MaxValue));
+        Assert.Equal(200, await Exchange(100));
+        Assert.Equal(400, await Exchange(1));
+        player.Act(session => Assert.Equal(100, session.Count(item)));
+
+        async Task<int> Ask(MessageKind message, long id, long units) => (await player.Ask(message, new Int64Array2Data { Values = { Glass, id, units } })).Status;
+        async Task<int> Exchange(int units) => (await player.Ask(Messages.GachaExchange, new Int32Array2Data { Values = { Glass, BrokenGlass, (int)item.itemType, 1, units } })).Status;
+
+        List<GachaRewardItemValue> Storage()
+        {
+            player.Tell(Messages.Gems);
+            while (player.Hear().DataType != Messages.Gems.Code) { }
+            player.Tell(Messages.GachaStorage, wish);
+            return [.. player.HearNext(Messages.GachaStorage).GachaRewardItemValues];
+        }
+    }
+}
