@@ -6,6 +6,8 @@ using Lantern.Engine.Window;
 using Lantern.Game.Account;
 using Lantern.Game.Foundation;
 using Lantern.Game.Foundation.Screens;
+using Lantern.Game.Market;
+using Lantern.Game.Platform;
 using Lantern.Rules.Data;
 
 namespace Lantern;
@@ -38,6 +40,9 @@ public static class Client
         if (!isServerHere)
             game.host = host!;
         GameStart.StartGame();
+        // Elsewhere a computer has no store.
+        if (isServerHere)
+            PayUtilsV5.GetInstance().Service = new LocalStore();
         PanelManager.GetInstance().Get<MainPenal>().Show();
         yield return app;
     }

@@ -37,7 +37,7 @@ public sealed partial class InGamePanel
         Tile("gem-pendant", "神器", Open<ArtifactDialog>),
         Tile("card-joker", "图鉴", Open<MobCardDialog>),
         Tile("laurel-crown", "排行", Open<RankingsDialog>),
-        // gems 充值
+        Tile("gems", "充值", Open<GemStoreDialog>),
     ];
 
     /// <summary>Beside the hero, always in sight.</summary>

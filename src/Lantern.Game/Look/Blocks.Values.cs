@@ -76,9 +76,6 @@ public static partial class Blocks
         return slider;
     }
 
-    /// <summary>How many it shall be, out of all there are: <c>count.Show(1, most)</c>.</summary>
-    public static CountField CountField(Action<int> onChange) => Node.Create<CountField>().Calls(onChange);
-
     /// <summary>Shows a share; the player can't move it.</summary>
     public static Slider Bar(Color color, float height = 12)
     {

@@ -21,12 +21,11 @@ public sealed class GemShopDialog : BaseDialog<GemShopDialog>
             counter.Show(shop);
     }
 
-    // Gem store: a way to more gems.
     protected override Node Build()
     {
         counter = Node.Create<ShopCounter>();
         buttons = [.. shopTemplates.Select((shop, index) => Tab(shop.Name, isOn => { if (isOn) ShowShop(index); }).GrowX())];
-        var view = Page("宝石商铺", Tabs(buttons).Spacing(Theme.SmallGap), counter);
+        var view = Page("宝石商铺", Tabs(buttons).Spacing(Theme.SmallGap), counter, Button("充值", Open<GemStoreDialog>));
         buttons[0].IsOn = true;
         return view;
     }

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Lantern.Game.Market;
 
 namespace Lantern.Game.Platform;
 
@@ -26,6 +27,29 @@ public sealed class QooAppUtils : Singleton<QooAppUtils>
 
     /// <summary>Forgets everything that the service keeps on this device.</summary>
     public void SignOut() => new AndroidSPHelper(GameManager.GetInstance().sharedPreferencesName, 0).ClearAll();
+
+    /// <summary>What was paid here the service tells the game's server by itself.</summary>
+    public void OnPurchase(string productId)
+    {
+        var (account, role) = (SyncUtils.GetInstance().GetAccountId(), SyncUtils.GetInstance().GetRoleId());
+        Open<PayRequireDialog>();
+        App.Current.MainThread.Run(async () =>
+        {
+            try
+            {
+                await (Service ?? throw new StoreException(nameof(IQooApp))).Purchase(productId, $"{TimeUtils.GetInstance().TrickTime()}{account}{role}", $"{account},{role}");
+            }
+            catch (OperationCanceledException)
+            {
+                Toast("OnPurchaseCancel"); // Not translated.
+            }
+            catch (Exception error)
+            {
+                Toast($"OnPurchaseFailed:{error.Message}"); // Not translated.
+            }
+            View<PayRequireDialog>().Hide();
+        });
+    }
 
     public void OpenGameDetail() => Service?.OpenGameDetail();
 

@@ -32,6 +32,18 @@ static class Mails
         session.Get<RoleMail>().RoleMailValues.Add(letter);
     }
 
+    /// <summary>A letter with presents, for who may be anywhere.</summary>
+    public static void Send(Session session, string title, string content, IEnumerable<(ItemTemplate Item, int Number, bool IsBound)> gifts) =>
+        Send(session, title, new RoleMailValue
+        {
+            MailContent = content,
+            RoleMailItemValue =
+            {
+                gifts.Select(static gift => new RoleMailItemValue
+                    { ItemIndex = gift.Item.index.Value, ItemType = (int)gift.Item.itemType, ItemNum = gift.Number, IsBinding = gift.IsBound }),
+            },
+        });
+
     /// <summary>Keeps what found no room in the bag, in one letter until the player has opened it.</summary>
     public static void Keep(Session session, ItemTemplate item, int number, bool isBound)
     {
@@ -50,22 +62,6 @@ static class Mails
         letter.RoleMailItemValue.Add(new RoleMailItemValue
             { ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemNum = number, IsBinding = isBound });
     }
-
-    /// <summary>A letter with presents, for who may be anywhere.</summary>
-    public static void Send(Session session, string title, string content, IEnumerable<(ItemTemplate Item, int Number, bool IsBound)> gifts) =>
-        session.Get<RoleMail>().RoleMailValues.Add(new RoleMailValue
-        {
-            Id = session.NewId(),
-            RoleId = session.RoleId,
-            MailTitle = title,
-            MailContent = content,
-            ExpireDate = (session.Now + (long)life.TotalMilliseconds) / 1000,
-            RoleMailItemValue =
-            {
-                gifts.Select(static gift => new RoleMailItemValue
-                    { ItemIndex = gift.Item.index.Value, ItemType = (int)gift.Item.itemType, ItemNum = gift.Number, IsBinding = gift.IsBound }),
-            },
-        });
 
     /// <summary>An impatient player asks twice. What finds no room waits in a letter of its own, and there it stays until there is.</summary>
     static void Claim(Session session, Int64Data id)

@@ -17,6 +17,9 @@ static class Vip
         session.Send(Messages.Vip, Shown(session, service));
     }
 
+    /// <summary>A day as <see cref="Session.Today"/> counts them, not before the last start of the service.</summary>
+    public static bool RunsOn(Session session, int service, int day) => day <= session.DayOf(session.Get<Services>(session.AccountId).EndsAt.GetValueOrDefault(service));
+
     static Int32Array2Data Shown(Session session, int service) => new() { Values = { service, DaysLeft(session, service) } };
 
     sealed class Services

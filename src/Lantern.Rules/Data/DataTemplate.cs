@@ -32,6 +32,7 @@ public sealed class DataTemplate
     [Short("guild-dungeons")] public readonly TemplateList<GuildDungeonTemplate> guildDungeonTemplates = new();
     [Short("guild-dungeon-rooms")] public readonly TemplateList<GuildDungeonRoomTemplate> guildDungeonRoomTemplates = new();
     [Short("raid-bosses")] public readonly TemplateList<RaidBossTemplate> raidBossTemplates = new();
+    [Short("gem-store")] public readonly TemplateList<GemStoreItem> gemStoreItems = new();
     [Short("gachas")] public readonly TemplateList<GachaTemplate> gachaTemplates = new();
     [Short("another-world")] public readonly TemplateList<AnotherWorldMonsterTemplate> anotherWorldMonsterTemplates = new();
     [Short("treasures")] public readonly TemplateList<MapTreasureTemplate> mapTreasureTemplates = new();

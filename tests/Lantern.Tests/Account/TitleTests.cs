@@ -123,6 +123,8 @@ public sealed class TitleTests : AccountTest
     {
         public Task<string?> LogIn() => Task.FromResult<string?>(response);
 
+        public Task Purchase(string productId, string order, string extra) => Task.CompletedTask;
+
         public void OpenGameDetail() { }
     }
 }

@@ -1,7 +1,9 @@
+using System.Text.Json.Nodes;
 using Lantern.Engine;
 using Lantern.LocalServer;
 using Lantern.LocalServer.Features;
 using Lantern.Rules.Data;
+using Lantern.Rules.Data.Shops;
 using Proto;
 
 namespace Lantern.Tests.LocalServer;
@@ -74,5 +76,33 @@ public sealed class GachaTests : ServerTest
             player.Tell(Messages.GachaStorage, wish);
             return [.. player.HearNext(Messages.GachaStorage).GachaRewardItemValues];
         }
+    }
+}
+
+/// <summary>Passes that were paid for bring something each day, also for the days away.</summary>
+public sealed class PassTests : ServerTest
+{
+    [Fact]
+    public async Task A_pass_sends_a_letter_for_each_day_on_which_it_runs()
+    {
+        using var player = await (await (await new Player(Server).SignIn()).Create("青松")).Enter();
+        Beat();
+        var order = new JsonObject { ["productId"] = "vip_3", ["token"] = "any", ["orderID"] = "one", ["accountId"] = player.AccountId, ["roleId"] = player.RoleId };
+        Assert.Equal(200, (await player.Post("/ApiGemCheckOderGoogle", order)).Code);
+        Assert.Equal(200, (await player.Post("/ApiGemCheckOderGoogle", order)).Code);
+        order["roleId"] = player.RoleId + 1;
+        Assert.Equal(404, (await player.Post("/ApiGemCheckOderGoogle", order)).Code);
+        player.Act(static session => Assert.Equal(30, Vip.DaysLeft(session, VipTypes.VIPPass3)));
+        Assert.Equal(0, await Letters());
+        Time.Advance(TimeSpan.FromDays(5));
+        Beat();
+        Assert.Equal(5, await Letters());
+        Time.Advance(TimeSpan.FromDays(60));
+        Beat();
+        // The pass has ended long ago; by now the first letters may have, too.
+        Assert.InRange(await Letters(), 25, 30);
+
+        void Beat() => player.Act(Purchases.SendLetters);
+        async Task<int> Letters() => (await player.Fetch(Messages.Mailbox)).RoleMailValues.Count;
     }
 }

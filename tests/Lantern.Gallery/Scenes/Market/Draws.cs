@@ -91,3 +91,14 @@ public sealed class CrystalShopItem : Draws
         View<GachaShopBuyDialog>().Show(Shipped.World.gachaTemplates[GachaManager.Offered]!.gachaExchangeItems[1]);
     }
 }
+
+/// <summary>On the player's own server, with one pass that runs.</summary>
+public sealed class GemStore : AccountScene
+{
+    protected override void Open()
+    {
+        PayUtilsV5.GetInstance().Service = new Game.Platform.LocalStore();
+        Open<GemStoreDialog>();
+        Hear(Messages.Vip, new Int32Array2Data { Values = { Rules.Data.Shops.VipTypes.VIPPass3, 23 } });
+    }
+}

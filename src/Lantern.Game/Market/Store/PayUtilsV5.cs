@@ -1,0 +1,164 @@
+using System.Text.Json.Serialization;
+using Lantern.Game.Platform;
+using Lantern.Game.Role;
+
+namespace Lantern.Game.Market;
+
+/// <summary>
+/// Purchases for real money. A paid order is shown to the game's server, and the store hears that it has been delivered only once the
+/// server says so: whatever is lost on the way is delivered later, once, to whoever paid.
+/// </summary>
+public sealed class PayUtilsV5 : Singleton<PayUtilsV5>, IStartsWithGame
+{
+    const int Accepted = 200;
+
+    /// <summary>Orders whose check is under way.</summary>
+    readonly HashSet<string> checking = [];
+
+    /// <summary>Paid while no role was in the game.</summary>
+    readonly List<StoreOrder> waiting = [];
+
+    bool isConnected;
+    bool isInGame;
+
+    /// <summary>The one that was started last: its player waits for an answer.</summary>
+    string currentProductId = "";
+
+    /// <summary>Nothing where the device has no store; the program sets it.</summary>
+    public IStore? Service { get; set; }
+
+    /// <summary>Whether anything can be bought here.</summary>
+    public bool HasStore => Service is { Receipt: not ReceiptKind.None };
+
+    /// <summary>Connects once. Without a connection nothing can be bought in this run.</summary>
+    public void InitializeIAP()
+    {
+        if (isConnected || !HasStore)
+            return;
+        isConnected = true;
+        App.Current.MainThread.Run(async () =>
+        {
+            try
+            {
+                await Service!.Connect(OnPurchasePending, OnStoreDisconnected);
+                await Service.FetchOpenOrders();
+            }
+            catch (Exception error)
+            {
+                isConnected = false;
+                LogUtil.E($"Store: {error.GetType().Name}");
+            }
+        });
+    }
+
+    public void OnPurchase(string productId)
+    {
+        InitializeIAP();
+        if (!isConnected)
+        {
+            Toast("此设备没有商店");
+            return;
+        }
+        currentProductId = productId;
+        Open<PayRequireDialog>();
+        App.Current.MainThread.Run(async () =>
+        {
+            try
+            {
+                await Service!.Purchase(productId);
+            }
+            catch (Exception error)
+            {
+                Toast($"OnPurchaseFailed:{(error is StoreException ? error.Message : error.GetType().Name)}"); // Not translated.
+            }
+            View<PayRequireDialog>().Hide();
+        });
+    }
+
+    protected override void Init() => RoleInGame.GetInstance().AddListener(step =>
+    {
+        isInGame = step == RoleStep.Enters;
+        if (!isInGame)
+            return;
+        InitializeIAP();
+        foreach (var order in waiting.ToArray())
+            Check(order);
+        waiting.Clear();
+    });
+
+    static void OnStoreDisconnected(string why) => LogUtil.E($"Store disconnected details: {why}");
+
+    void OnPurchasePending(StoreOrder order)
+    {
+        if (isInGame)
+            Check(order);
+        else if (!waiting.Exists(known => known.OrderId == order.OrderId))
+            waiting.Add(order);
+    }
+
+    /// <summary>The server delivers it to whoever paid, even if another account has come since.</summary>
+    void Check(StoreOrder order)
+    {
+        if (!checking.Add(order.OrderId))
+            return;
+        var (account, role) = OwnerOf(order);
+        var (path, record) = Service!.Receipt == ReceiptKind.Google
+            ? ("/ApiGemCheckOderGoogle", (object)new GooglePayment(order.ProductId, order.Proof, order.OrderId, account, role))
+            : ("/ApiGemCheckOder", new ApplePayData(account, role, order.Proof, order.OrderId, order.ProductId));
+        HttpNetWorkModule.GetInstance().EncryptionPost(HttpNetWorkModule.GetUrl(path), record, (code, _) => OnChecked(order, code));
+    }
+
+    void OnChecked(StoreOrder order, int code)
+    {
+        checking.Remove(order.OrderId);
+        if (code != Accepted)
+        {
+            if (order.ProductId == currentProductId)
+                Toast("验证失败!");
+            return;
+        }
+        Toast("验证成功!");
+        App.Current.MainThread.Run(async () =>
+        {
+            try
+            {
+                await Service!.Confirm(order);
+                App.Current.Preferences.Delete(KeyOf(order));
+            }
+            catch (Exception error)
+            {
+                LogUtil.E($"Confirmation failed - Product: '{order.ProductId}', {error.GetType().Name}");
+            }
+        });
+    }
+
+    /// <summary>Kept from the moment in which the order was first seen.</summary>
+    static (long Account, long Role) OwnerOf(StoreOrder order)
+    {
+        var preferences = App.Current.Preferences;
+        if (preferences.GetString(KeyOf(order)).Split(' ') is [var account, var role] && long.TryParse(account, out var accountId) && long.TryParse(role, out var roleId))
+            return (accountId, roleId);
+        var (ownAccount, ownRole) = (SyncUtils.GetInstance().GetAccountId(), SyncUtils.GetInstance().GetRoleId());
+        preferences.SetString(KeyOf(order), $"{ownAccount} {ownRole}");
+        preferences.Save();
+        return (ownAccount, ownRole);
+    }
+
+    static string KeyOf(StoreOrder order) => $"order_{order.OrderId}";
+
+    sealed record GooglePayment(
+        [property: JsonPropertyName("productId")] string ProductId, [property: JsonPropertyName("token")] string Token,
+        [property: JsonPropertyName("orderID")] string OrderId, [property: JsonPropertyName("accountId")] long AccountId, [property: JsonPropertyName("roleId")] long RoleId);
+
+    sealed record ApplePayData(
+        [property: JsonPropertyName("accountId")] long AccountId, [property: JsonPropertyName("roleId")] long RoleId,
+        [property: JsonPropertyName("receipt")] string Receipt, [property: JsonPropertyName("transactionID")] string TransactionId, [property: JsonPropertyName("productId")] string ProductId);
+}
+
+/// <summary>From the start of a purchase until the store answers.</summary>
+public sealed class PayRequireDialog : BaseDialog<PayRequireDialog>
+{
+    protected override void SetUp() => SetMute(true);
+
+    protected override Node Build() => Layer(Column(SwayingLantern(160), Muted("等商店回话…").Centered()).Aligned(Align.Center, Align.Center).Pin(0.5f, 0.5f)).On(Theme.Veil).Stretch();
+}

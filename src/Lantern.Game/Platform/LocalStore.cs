@@ -1,0 +1,50 @@
+namespace Lantern.Game.Platform;
+
+/// <summary>
+/// Stands in for a store while the server is the machine's own: nothing is charged, so it sells one thing a day, or gems would be worth
+/// nothing. What was bought stays open in the preferences until it has been delivered.
+/// </summary>
+public sealed class LocalStore : IStore
+{
+    const string OpenOrder = "local_store_order", LastDay = "local_store_day";
+
+    Action<StoreOrder> onPaid = static _ => { };
+
+    public ReceiptKind Receipt => ReceiptKind.Google;
+
+    static Engine.Device.Preferences Preferences => App.Current.Preferences;
+
+    static int Today => (int)(TimeUtils.GetInstance().TrickSecondTime() / (24 * 60 * 60));
+
+    public Task Connect(Action<StoreOrder> onPaid, Action<string> onDisconnected)
+    {
+        this.onPaid = onPaid;
+        return Task.CompletedTask;
+    }
+
+    public Task FetchOpenOrders()
+    {
+        if (Preferences.GetString(OpenOrder).Split(' ') is [var id, var product])
+            onPaid(new StoreOrder(id, product, id));
+        return Task.CompletedTask;
+    }
+
+    public Task Purchase(string productId)
+    {
+        if (Preferences.GetString(OpenOrder) != "")
+            return FetchOpenOrders();
+        if (Today <= Preferences.GetInt(LastDay))
+            throw new StoreException(Word("今天已经买过了,明天再来"));
+        Preferences.SetInt(LastDay, Today);
+        Preferences.SetString(OpenOrder, $"{Guid.NewGuid():N} {productId}");
+        Preferences.Save();
+        return FetchOpenOrders();
+    }
+
+    public Task Confirm(StoreOrder order)
+    {
+        Preferences.Delete(OpenOrder);
+        Preferences.Save();
+        return Task.CompletedTask;
+    }
+}

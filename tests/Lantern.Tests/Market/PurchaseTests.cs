@@ -1,0 +1,95 @@
+using Lantern.Game.Market;
+using Lantern.Game.Platform;
+using Lantern.Tests.Account;
+
+namespace Lantern.Tests.Market;
+
+/// <summary>Whatever is lost on the way, what was paid is delivered once, to whoever paid.</summary>
+public sealed class PurchaseTests : AccountTest
+{
+    [Fact]
+    public void A_purchase_is_delivered_once_though_its_answer_was_lost()
+    {
+        EnterWorld();
+        See("希初村");
+        var store = new Store();
+        PayUtilsV5.GetInstance().Service = store;
+        var before = Gems();
+        // The server credits it, but the store never hears of that.
+        store.LosesConfirmations = true;
+        PayUtilsV5.GetInstance().OnPurchase("gems_1");
+        See("验证成功!");
+        Assert.Equal(before + 60, Gems());
+        Assert.Single(store.Open);
+
+        // The program is closed, and the next start shows the order again.
+        store.LosesConfirmations = false;
+        OpenGame();
+        PayUtilsV5.GetInstance().Service = store;
+        Click("继续游戏");
+        See("小灯\n");
+        Click("进入游戏");
+        See("希初村");
+        Game.WaitFor(() => store.Open.Count == 0, "The order was never confirmed.");
+        Assert.Equal(before + 60, Gems());
+    }
+
+    [Fact]
+    public void Without_a_store_or_with_a_refusal_nothing_waits()
+    {
+        EnterWorld();
+        See("希初村");
+        PayUtilsV5.GetInstance().OnPurchase("gems_1");
+        See("此设备没有商店");
+        PayUtilsV5.GetInstance().Service = new Store { Refusal = "UserCancelled" };
+        PayUtilsV5.GetInstance().OnPurchase("gems_1");
+        See("OnPurchaseFailed:UserCancelled");
+        Assert.False(View<PayRequireDialog>().IsShown);
+    }
+
+    long Gems()
+    {
+        var gems = 0L;
+        Act(session => gems = session.Account.Gems);
+        return gems;
+    }
+
+    sealed class Store : IStore
+    {
+        Action<StoreOrder> onPaid = static _ => { };
+
+        public List<StoreOrder> Open { get; } = [];
+        public string? Refusal { get; init; }
+        public bool LosesConfirmations { get; set; }
+        public ReceiptKind Receipt => ReceiptKind.Google;
+
+        public Task Connect(Action<StoreOrder> onPaid, Action<string> onDisconnected)
+        {
+            this.onPaid = onPaid;
+            return Task.CompletedTask;
+        }
+
+        public Task FetchOpenOrders()
+        {
+            Open.ForEach(onPaid);
+            return Task.CompletedTask;
+        }
+
+        public Task Purchase(string productId)
+        {
+            if (Refusal is not null)
+                throw new StoreException(Refusal);
+            Open.Add(new StoreOrder($"order {Open.Count}", productId, "secret"));
+            onPaid(Open[^1]);
+            return Task.CompletedTask;
+        }
+
+        public Task Confirm(StoreOrder order)
+        {
+            if (LosesConfirmations)
+                throw new IOException("offline");
+            Open.Remove(order);
+            return Task.CompletedTask;
+        }
+    }
+}
