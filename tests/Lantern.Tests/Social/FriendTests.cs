@@ -41,6 +41,7 @@ public sealed class FriendTests : AccountTest
     {
         Play();
         Act(session => session.For(person.Id).Role.StateData.Level = 66);
+        Click("更多");
         Click("排行");
         Game.WaitFor(static () => View<RankingsDialog>().Node.Texts().Contains("66"));
         Tabs()[2].IsOn = true;
