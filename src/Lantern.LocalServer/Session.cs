@@ -31,8 +31,9 @@ sealed partial class Session
     /// <summary>Counts the days from midnight to midnight, where the machine stands.</summary>
     public int Today => DayOf(Now);
 
-    public int DayOf(long time) =>
-        DateOnly.FromDateTime(TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeMilliseconds(time), work.World.Time.LocalTimeZone).DateTime).DayNumber;
+    public long SecondsLeftToday => (long)(TimeSpan.FromDays(1) - LocalTime(Now).TimeOfDay).TotalSeconds;
+
+    public int DayOf(long time) => DateOnly.FromDateTime(LocalTime(time)).DayNumber;
 
     /// <summary>The one source of chance, so that a test can play the same luck again.</summary>
     public RandomSource Random => work.World.Random;
@@ -70,4 +71,6 @@ sealed partial class Session
         if (!device.IsEmpty)
             work.Send(device, code, payload);
     }
+
+    DateTime LocalTime(long time) => TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeMilliseconds(time), work.World.Time.LocalTimeZone).DateTime;
 }

@@ -42,4 +42,6 @@ enum Fight
     AnotherWorld,
     WorldBoss,
     SummonedBoss,
+    RaidBoss,
+    MobsRaid,
 }

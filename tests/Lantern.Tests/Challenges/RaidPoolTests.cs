@@ -1,4 +1,4 @@
-using Lantern.Game.Challenges;
+using Lantern.Rules.Data.Bosses;
 using Proto;
 
 namespace Lantern.Tests.Challenges;
@@ -17,7 +17,7 @@ public sealed class RaidPoolTests
     public void What_a_tier_cannot_hold_goes_into_the_next(long most, long left, int increase, long damage, int tier, long nextMost, long nextLeft)
     {
         var pool = new RaidBossBattleValue { MaxHp = most, CurrentHp = left };
-        RaidBossManager.Apply(pool, damage, increase);
+        new RaidBossTemplate { everyTieryHPIncrease = increase }.Strike(pool, damage);
         Assert.Equal((tier, nextMost, nextLeft), (pool.CurrentTier, pool.MaxHp, pool.CurrentHp));
     }
 }

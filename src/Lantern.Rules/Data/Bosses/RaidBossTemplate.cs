@@ -1,4 +1,5 @@
 using Lantern.Rules.Data.Loading;
+using Proto;
 
 namespace Lantern.Rules.Data.Bosses;
 
@@ -29,6 +30,23 @@ public sealed class RaidBossTemplate : IndexTemplate
             .SelectMany(group => group.dropInfoWeightValues)
             .SelectMany(candidate => Unpack(candidate.itemTemplate))
             .Distinct().ToList();
+
+    /// <summary>What one tier can't hold goes into the next, which is larger by so many per cent.</summary>
+    public void Strike(RaidBossBattleValue pool, long damage)
+    {
+        if (pool.CurrentHp < 1)
+            return;
+        while (damage >= pool.CurrentHp)
+        {
+            var next = (Int128)pool.MaxHp * (everyTieryHPIncrease.Value + 100) / 100;
+            if (next < 1)
+                return;
+            damage -= pool.CurrentHp;
+            pool.CurrentHp = pool.MaxHp = (long)Int128.Min(next, long.MaxValue);
+            pool.CurrentTier++;
+        }
+        pool.CurrentHp -= damage;
+    }
 
     static IEnumerable<ItemTemplate> Unpack(ItemTemplate item) => item.suppliesDetail.dropItemValues is { Length: > 0 } contents
         ? contents.SelectMany(group => group.dropInfoWeightValues).Select(candidate => candidate.itemTemplate)

@@ -35,4 +35,7 @@ public sealed class KillMobRankDrop
     [Short("from")] public IntValue maxRank;
     [Short("to")] public IntValue minRank;
     [Flat] public DropDetail dropDetail = new();
+
+    /// <summary>Without a first place it is for all whom no other one pays.</summary>
+    public bool Holds(int rank) => maxRank.Value == 0 || rank >= maxRank.Value && rank <= minRank.Value;
 }

@@ -1,0 +1,129 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>
+/// Raids, all day long: four heroes strike one boss for five minutes. Its life is a pool that fills again, larger, each time it is used
+/// up. Every tier that has been emptied pays; ranks are paid at midnight.
+/// </summary>
+static class RaidBosses
+{
+    const int FreeTimes = 2, Price = 100;
+    const string Fought = "raid", Bought = "raid bought";
+    const int Open = 0, FirstTier = 1;
+
+    static readonly TimeSpan during = TimeSpan.FromMinutes(5);
+
+    /// <summary>In which the players see how it has ended.</summary>
+    static readonly TimeSpan farewell = TimeSpan.FromSeconds(3);
+
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.RaidBosses, List);
+        routes.On(Messages.RaidBossReset, Buy);
+        routes.On(Messages.RaidBossPartyStart, (session, raid) => Begin(session, Find(session, raid.Value), Parties.Members(session)));
+        routes.On(Messages.RaidBossHits, Strike);
+        routes.On(Messages.RaidBossEnd, End);
+        routes.EverySecond(EndInTime);
+    }
+
+    /// <summary>One that is open to the role.</summary>
+    public static RaidBossTemplate Find(Session session, int index)
+    {
+        var raid = session.Data.raidBossTemplates[index] ?? throw new Refusal(404);
+        if (session.Role.StateData.UnlockLevel < raid.levelLimitMin.Value)
+            throw new Refusal($"{DisplayLanguage.GetWord("魂力")}:{raid.levelLimitMin.Value}");
+        return Attempts.Used(session, Fought) < Most(session) ? raid : throw new Refusal("次数不足");
+    }
+
+    /// <summary>Nobody goes alone.</summary>
+    public static void Begin(Session session, RaidBossTemplate raid, IReadOnlyCollection<long> heroes)
+    {
+        if (heroes.Count < 2)
+            throw new Refusal("人数不足");
+        Settle(session);
+        Attempts.Use(session, Fought, Most(session));
+        TellTimes(session);
+        var battle = session.Get<RaidBossBattleValue>();
+        (battle.RaidBossIndex, battle.Version, battle.TotalDamage) = (raid.index.Value, session.NewId(), 0);
+        (battle.MaxHp, battle.CurrentHp, battle.CurrentTier) = (raid.baseHp.Value, raid.baseHp.Value, FirstTier);
+        (battle.StartTime, battle.OverTime) = (session.Now / 1000, (session.Now + (long)during.TotalMilliseconds) / 1000);
+        Fights.Begin(session, Fight.RaidBoss);
+        session.Send(Messages.RaidBossBattle, new() { BattleValue = Shown(session), TeamMemberValues = { heroes.Select(hero => Parties.Snapshot(session, hero)) } });
+    }
+
+    static RaidBossData List(Session session)
+    {
+        TellTimes(session);
+        return new()
+        {
+            RaidBossValues =
+            {
+                session.Data.raidBossTemplates.Select(raid => new RaidBossValue
+                    { RaidBossIndex = raid.index.Value, BaseHp = raid.baseHp.Value, Status = Open, LeftTime = session.SecondsLeftToday }),
+            },
+        };
+    }
+
+    static int Most(Session session) => FreeTimes + Attempts.Used(session, Bought);
+
+    static void TellTimes(Session session) => session.Send(Messages.RaidBossTimes, new Int32Array2Data { Values = { Attempts.Used(session, Fought), Most(session) } });
+
+    static void Buy(Session session)
+    {
+        session.Pay(Money.Gems, Price);
+        Attempts.Use(session, Bought, int.MaxValue);
+        TellTimes(session);
+    }
+
+    static RaidBossBattleValue Shown(Session session)
+    {
+        var battle = session.Get<RaidBossBattleValue>();
+        return new(battle) { LeftTime = Math.Max(0, battle.OverTime - session.Now / 1000) };
+    }
+
+    static void Strike(Session session, UploadVersionDamage hits)
+    {
+        var battle = session.Get<RaidBossBattleValue>();
+        if (session.Data.raidBossTemplates[battle.RaidBossIndex] is not { } raid || !Fights.IsIn(session, Fight.RaidBoss))
+        {
+            End(session);
+            return;
+        }
+        if (hits.Version == battle.Version && hits.Damage > 0 && battle.OverTime > session.Now / 1000)
+        {
+            raid.Strike(battle, hits.Damage);
+            battle.TotalDamage = (long)Int128.Min(long.MaxValue, (Int128)battle.TotalDamage + hits.Damage);
+            if (battle.CurrentTier > raid.maxTier.Value)
+                battle.OverTime = session.Now / 1000;
+        }
+        session.Send(Messages.RaidBossUpdate, Shown(session));
+    }
+
+    /// <summary>Whoever wants to leave is answered, whatever he thinks he was in.</summary>
+    static void End(Session session)
+    {
+        session.Send(Messages.RaidBossEnd);
+        Settle(session);
+        Fights.End(session, Fight.RaidBoss);
+    }
+
+    /// <summary>Also when the role has been called to another fight, or has left the game.</summary>
+    static void EndInTime(Session session)
+    {
+        var battle = session.Get<RaidBossBattleValue>();
+        if (battle.RaidBossIndex != 0 && (!Fights.IsIn(session, Fight.RaidBoss) || session.Now >= battle.OverTime * 1000 + farewell.TotalMilliseconds))
+            End(session);
+    }
+
+    static void Settle(Session session)
+    {
+        var battle = session.Get<RaidBossBattleValue>();
+        if (session.Data.raidBossTemplates[battle.RaidBossIndex] is { } raid && battle.TotalDamage > 0)
+        {
+            Spoils.Find(session, raid.joinReward.dropInfoValues);
+            for (var tier = FirstTier; tier < battle.CurrentTier; tier++)
+                Spoils.Find(session, raid.everyTierReward.dropInfoValues);
+            RaidRanks.Note(session, raid, battle.TotalDamage);
+        }
+        battle.RaidBossIndex = 0;
+    }
+}

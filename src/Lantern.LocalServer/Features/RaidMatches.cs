@@ -1,0 +1,74 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>Company for a raid: somebody run by the computer comes every few seconds, and with the fourth the fight begins.</summary>
+static class RaidMatches
+{
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.RaidBossSoloStart, Begin);
+        routes.On(Messages.RaidBossMatch, session => session.Get<RaidSearch>().Raid != 0 ? Shown(session) : null);
+        routes.On(Messages.RaidBossMatchEnd, End);
+        routes.EverySecond(Fill);
+    }
+
+    static void Begin(Session session, Int32Data index)
+    {
+        var (raid, search) = (RaidBosses.Find(session, index.Value), session.Get<RaidSearch>());
+        if (search.Raid != raid.index.Value)
+        {
+            (search.Raid, search.Roles) = (raid.index.Value, [session.RoleId]);
+            Wait(session, search);
+        }
+        session.Send(Messages.RaidBossMatch, Shown(session));
+    }
+
+    static void End(Session session)
+    {
+        session.Get<RaidSearch>().Raid = 0;
+        session.Send(Messages.RaidBossMatchEnd);
+    }
+
+    /// <summary>Whoever has begun another fight meanwhile looks for nobody any more.</summary>
+    static void Fill(Session session)
+    {
+        var search = session.Get<RaidSearch>();
+        if (search.Raid == 0 || session.Now < search.NextAt)
+            return;
+        if (Fights.IsInAny(session))
+        {
+            End(session);
+            return;
+        }
+        search.Roles.Add(Rivals.Complete(session, search.Roles).RoleId);
+        Wait(session, search);
+        session.Send(Messages.RaidBossMatch, Shown(session));
+        if (search.Roles.Count < Parties.MostMembers)
+            return;
+        var raid = search.Raid;
+        search.Raid = 0;
+        RaidBosses.Begin(session, RaidBosses.Find(session, raid), search.Roles);
+    }
+
+    static void Wait(Session session, RaidSearch search) => search.NextAt = session.Now + session.Random.Range(2000, 4000);
+
+    static RaidBossMatchingData Shown(Session session)
+    {
+        var search = session.Get<RaidSearch>();
+        return new()
+        {
+            RaidBossIndex = search.Raid,
+            MatchRoleInfos =
+            {
+                search.Roles.Select(role => RoleCard.Of(session.For(role))).Select(static role => new MatchRoleInfo
+                    { RoleId = role.Id, RoleName = role.Name, Level = role.Level, JobIndex = role.JobId, SkinIndex = role.SkinIndex, AttackPower = role.Power }),
+            },
+        };
+    }
+
+    sealed class RaidSearch
+    {
+        public int Raid;
+        public long NextAt;
+        public List<long> Roles = [];
+    }
+}

@@ -1,0 +1,145 @@
+using Lantern.LocalServer.Features;
+using Lantern.Rules.Data;
+using Proto;
+
+namespace Lantern.Tests.LocalServer;
+
+/// <summary>The day begins with four minutes to sign up.</summary>
+public sealed class MobsRaidTests : ServerTest
+{
+    static readonly TimeSpan second = TimeSpan.FromSeconds(1);
+
+    [Fact]
+    public async Task Who_has_signed_up_is_called_when_it_begins_pays_one_attempt_and_may_come_back()
+    {
+        using var player = await Play(15);
+        var lobby = Ask(player);
+        Assert.Equal((1, 240, 2, 500), (lobby.ActiveMobsRaidData.Status, lobby.ActiveMobsRaidData.StateOverSecond, lobby.ChallengeTimes, lobby.ProgressMax));
+        player.Tell(Messages.MobsRaidSignUp);
+        player.Tell(Messages.MobsRaidSignUp);
+        player.HearNext(Messages.MobsRaid);
+        Assert.True(player.HearNext(Messages.MobsRaid).IsApplied);
+        Wait(player, 240);
+        var battle = player.HearNext(Messages.MobsRaidState);
+        Assert.Equal((2, 12), (battle.ActiveMobsRaidValue.ActiveMobsRaidData.Status, battle.MobsRaidMobValues.Select(static mob => mob.MobVersion).Distinct().Count()));
+
+        Assert.Equal((1, true), Ask(player) is var inside ? (inside.ChallengeTimes, inside.IsInBattle) : default);
+        player.Tell(Messages.Travel, new Int32Data { Value = NewRole.FirstMap });
+        player.HearNext(Messages.MapChange);
+        player.Act(static session => Assert.False(Fights.IsInAny(session)));
+        player.Tell(Messages.MobsRaidEntry);
+        player.HearNext(Messages.MobsRaidState);
+        Assert.Equal(1, Ask(player).ChallengeTimes);
+    }
+
+    [Fact]
+    public async Task Each_kill_counts_once_until_the_boss_comes_whose_fall_pays_everybody()
+    {
+        using var player = await Play(15);
+        Wait(player, 300);
+        player.Tell(Messages.MobsRaidEntry);
+        var battle = player.HearNext(Messages.MobsRaidState);
+        var before = battle.ActiveMobsRaidValue.ProgressValue;
+        Assert.InRange(before, 55, 65);
+        var fallen = new Int64Array2Data { Values = { battle.MobsRaidMobValues.Select(static mob => mob.MobVersion) } };
+        player.Tell(Messages.MobsRaidReport, fallen);
+        player.Tell(Messages.MobsRaidReport, fallen);
+        battle = player.HearNext(Messages.MobsRaidState);
+        Assert.Equal((12, 12, before + 12), (battle.RoleDamageValue.KillMobCounter, battle.RoleDamageValue.KillMobProgress, battle.ActiveMobsRaidValue.ProgressValue));
+        Assert.DoesNotContain(battle.MobsRaidMobValues, mob => fallen.Values.Contains(mob.MobVersion));
+        while (battle.ActiveMobsRaidValue.BossDamages.Count == 0)
+        {
+            player.Tell(Messages.MobsRaidReport, new Int64Array2Data { Values = { battle.MobsRaidMobValues.Select(static mob => mob.MobVersion) } });
+            battle = player.HearNext(Messages.MobsRaidState);
+        }
+        Assert.Equal((500, 0), (battle.ActiveMobsRaidValue.ProgressValue, battle.MobsRaidMobValues.Count));
+
+        var boss = Assert.Single(battle.ActiveMobsRaidValue.BossDamages);
+        player.Tell(Messages.MobsRaidHits, new UploadMultiBossDamage { UploadVersionDamages = { new UploadVersionDamage { Version = boss.Version, Damage = boss.BossHP } } });
+        Assert.Equal(0, player.HearNext(Messages.MobsRaidState).ActiveMobsRaidValue.BossDamages[0].BossHP);
+        Wait(player, 4);
+        player.HearNext(Messages.MobsRaidEnd);
+        Assert.True(Count(player, "猎魂徽章") == 5 && Count(player, "猎魂宝箱") >= 1 && Count(player, "木箱") >= 2 && Count(player, "锦盒") >= 2);
+        Assert.Equal(3, Ask(player).ActiveMobsRaidData.Status);
+        player.Tell(Messages.MobsRaidRanks);
+        var ranks = player.HearNext(Messages.MobsRaidRanks).DamageRankValues;
+        Assert.Equal((player.RoleId, 7), (ranks[0].RoleId, ranks.Count));
+    }
+
+    /// <summary>The others alone fill the bar too late.</summary>
+    [Fact]
+    public async Task Without_the_player_the_boss_outlives_the_battle()
+    {
+        using var player = await Play(15);
+        Wait(player, 250);
+        player.Tell(Messages.MobsRaidEntry);
+        player.HearNext(Messages.MobsRaidState);
+        Wait(player, 580);
+        var last = LastState(player);
+        Assert.True(last.ActiveMobsRaidValue.BossDamages[0].BossHP > 0);
+        Wait(player, 15);
+        player.HearNext(Messages.MobsRaidEnd);
+        Assert.Equal((0, 0), (Count(player, "猎魂徽章"), Count(player, "锦盒")));
+        Assert.Equal((0, 0), Ask(player) is var lobby ? (lobby.ActiveMobsRaidData.Status, lobby.ProgressValue - 500) : default);
+        player.Tell(Messages.MobsRaidReport, new Int64Array2Data());
+        player.HearNext(Messages.MobsRaidEnd);
+    }
+
+    [Fact]
+    public async Task What_was_done_is_paid_also_when_the_program_was_closed_before_the_end()
+    {
+        using var before = await Play(15);
+        Wait(before, 250);
+        before.Tell(Messages.MobsRaidEntry);
+        for (var i = 0; i < 3; i++)
+            before.Tell(Messages.MobsRaidReport, new Int64Array2Data { Values = { before.HearNext(Messages.MobsRaidState).MobsRaidMobValues.Select(static mob => mob.MobVersion) } });
+        before.HearNext(Messages.MobsRaidState);
+        await Reopen();
+        Time.Advance(TimeSpan.FromHours(5));
+        using var player = await new Player(Server) { AccountId = before.AccountId, Pass = before.Pass, RoleId = before.RoleId }.Enter();
+        Wait(player, 2);
+        Assert.True(Count(player, "木箱") >= 2);
+    }
+
+    RoleMobsRaidState LastState(Player player)
+    {
+        player.Tell(Messages.MobsRaidReport, new Int64Array2Data());
+        player.Tell(Messages.MobsRaidRanks);
+        RoleMobsRaidState? last = null;
+        while (player.Hear() is var envelope && envelope.DataType != Messages.MobsRaidRanks.Code)
+            if (envelope.DataType == Messages.MobsRaidState.Code)
+                last = RoleMobsRaidState.Parser.ParseFrom(envelope.Data);
+        return last!;
+    }
+
+    static ActiveMobsRaidInfo Ask(Player player)
+    {
+        player.Tell(Messages.MobsRaid);
+        return player.HearNext(Messages.MobsRaid);
+    }
+
+    static int Count(Player player, string item)
+    {
+        var number = 0;
+        player.Act(session => number = session.Count(DataTemplate.Shipped.itemTemplates.First(template => template.name == item)));
+        return number;
+    }
+
+    /// <summary>The line has to be used now and then.</summary>
+    void Wait(Player player, int seconds)
+    {
+        const int Step = 10;
+        for (; seconds > 0; seconds -= Step)
+        {
+            Time.Advance(Math.Min(Step, seconds) * second);
+            player.Tell(Messages.Gems);
+        }
+    }
+
+    async Task<Player> Play(int level)
+    {
+        var player = await (await (await new Player(Server).SignIn()).Create("小灯", 5)).Enter();
+        player.Act(session => (session.Role.StateData.Level, session.Role.StateData.UnlockLevel) = (level, level));
+        return player;
+    }
+}

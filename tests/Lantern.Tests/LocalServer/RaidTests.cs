@@ -1,0 +1,142 @@
+using Lantern.LocalServer.Features;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Bosses;
+using Proto;
+using Money = Lantern.LocalServer.Money;
+
+namespace Lantern.Tests.LocalServer;
+
+public sealed class RaidTests : ServerTest
+{
+    static readonly TimeSpan second = TimeSpan.FromSeconds(1);
+    static readonly RaidBossTemplate camp = DataTemplate.Shipped.raidBossTemplates.Single(static raid => raid.name == "牛魔大营");
+
+    [Fact]
+    public async Task Company_comes_one_by_one_and_each_emptied_tier_pays()
+    {
+        using var player = await Play(camp.levelLimitMin.Value);
+        var battle = Match(player);
+        var pool = battle.BattleValue;
+        Assert.Equal((1, camp.baseHp.Value, 300), (pool.CurrentTier, pool.CurrentHp, pool.LeftTime));
+        Assert.Equal(player.RoleId, battle.TeamMemberValues[0].StateData.Id);
+        Assert.Equal(4, battle.TeamMemberValues.Select(static member => member.StateData.Id).Distinct().Count());
+
+        Hit(player, pool.Version, camp.baseHp.Value + 1);
+        var tiers = player.HearNext(Messages.RaidBossUpdate);
+        Assert.Equal((2, camp.baseHp.Value * (100 + camp.everyTieryHPIncrease.Value) / 100 - 1), (tiers.CurrentTier, tiers.CurrentHp));
+        // Of another fight, and nonsense.
+        Hit(player, pool.Version - 1, 1000);
+        Hit(player, pool.Version, -1000);
+        player.HearNext(Messages.RaidBossUpdate);
+        Assert.Equal(tiers.CurrentHp, player.HearNext(Messages.RaidBossUpdate).CurrentHp);
+
+        Wait(player, 310);
+        player.HearNext(Messages.RaidBossEnd);
+        player.Act(static session => Assert.True(session.Count(session.Data.itemTemplates.First(static item => item.name == "魂石小袋")) > 0 && !Fights.IsInAny(session)));
+        // Late, or after a restart: whoever believes to be in a fight learns that it is over.
+        Hit(player, pool.Version, 1000);
+        player.HearNext(Messages.RaidBossEnd);
+        Assert.Equal(2, RankOf(player).Damage / camp.baseHp.Value + 1);
+    }
+
+    [Fact]
+    public async Task The_best_of_the_day_are_paid_at_midnight_by_mail()
+    {
+        using var player = await Play(camp.levelLimitMin.Value);
+        Assert.Empty(Ranks(player));
+        foreach (var damage in (long[])[50_000_000, 1000])
+        {
+            var battle = Match(player);
+            Hit(player, battle.BattleValue.Version, damage);
+            player.HearNext(Messages.RaidBossUpdate);
+            player.Tell(Messages.RaidBossEnd);
+            player.HearNext(Messages.RaidBossEnd);
+        }
+        var ranks = Ranks(player);
+        Assert.Equal([1, 2, 3, 4], ranks.Select(static place => place.Rank));
+        Assert.Equal((player.RoleId, 50_000_000), (ranks[0].RoleId, ranks[0].Damage));
+
+        Time.Advance(TimeSpan.FromDays(1));
+        using var tomorrow = await new Player(Server) { AccountId = player.AccountId, Pass = player.Pass, RoleId = player.RoleId }.Enter();
+        Assert.Empty(Ranks(tomorrow));
+        tomorrow.Tell(Messages.Mailbox);
+        var letter = Assert.Single(tomorrow.HearNext(Messages.Mailbox).RoleMailValues);
+        Assert.Equal(camp.rankRewards[0].dropDetail.dropInfoValues[0].dropInfoWeightValues[0].itemTemplate.index.Value, Assert.Single(letter.RoleMailItemValue).ItemIndex);
+    }
+
+    [Fact]
+    public async Task Attempts_are_few_and_more_can_be_bought()
+    {
+        using var player = await Play(camp.levelLimitMin.Value);
+        for (var i = 0; i < 2; i++)
+        {
+            Match(player);
+            player.Tell(Messages.RaidBossEnd);
+            player.HearNext(Messages.RaidBossEnd);
+        }
+        player.Tell(Messages.RaidBossSoloStart, new Int32Data { Value = camp.index.Value });
+        Assert.Equal("次数不足", player.HearNextRefusal());
+        player.Act(static session => session.Pay(Money.Gems, session.Has(Money.Gems)));
+        player.Tell(Messages.RaidBossReset);
+        Assert.Equal("宝石不足", player.HearNextRefusal());
+        player.Act(static session => session.Give(Money.Gems, 100));
+        player.Tell(Messages.RaidBossReset);
+        Assert.Equal([2, 3], player.HearNext(Messages.RaidBossTimes).Values);
+        player.Tell(Messages.RaidBossPartyStart, new Int32Data { Value = camp.index.Value });
+        Assert.Equal("人数不足", player.HearNextRefusal());
+        player.Tell(Messages.RaidBosses);
+        Assert.Equal([2, 3], player.HearNext(Messages.RaidBossTimes).Values);
+        Match(player);
+    }
+
+    [Fact]
+    public async Task Who_is_too_weak_stays_out_and_who_looks_no_longer_is_left_alone()
+    {
+        using var player = await Play(camp.levelLimitMin.Value - 1);
+        player.Tell(Messages.RaidBossSoloStart, new Int32Data { Value = camp.index.Value });
+        Assert.Equal($"魂力:{camp.levelLimitMin.Value}", player.HearNextRefusal());
+        player.Act(static session => session.Role.StateData.UnlockLevel++);
+        player.Tell(Messages.RaidBossSoloStart, new Int32Data { Value = camp.index.Value });
+        Assert.Single(player.HearNext(Messages.RaidBossMatch).MatchRoleInfos);
+        Wait(player, 5);
+        player.Tell(Messages.RaidBossMatchEnd);
+        player.HearNext(Messages.RaidBossMatchEnd);
+        Wait(player, 20);
+        player.Act(static session => Assert.False(Fights.IsInAny(session)));
+    }
+
+    RaidBossBattleFullValue Match(Player player)
+    {
+        player.Tell(Messages.RaidBossSoloStart, new Int32Data { Value = camp.index.Value });
+        player.HearNext(Messages.RaidBossMatch);
+        Wait(player, 13);
+        return player.HearNext(Messages.RaidBossBattle);
+    }
+
+    static void Hit(Player player, long version, long damage) => player.Tell(Messages.RaidBossHits, new UploadVersionDamage { Version = version, Damage = damage });
+
+    static RoleDamageRankValue RankOf(Player player) => Ranks(player).Single(place => place.RoleId == player.RoleId);
+
+    static IReadOnlyList<RoleDamageRankValue> Ranks(Player player)
+    {
+        player.Tell(Messages.RaidBossRanks, new Int32Data { Value = camp.index.Value });
+        return player.HearNext(Messages.RaidBossRanks).RoleDamageRankValues;
+    }
+
+    void Wait(Player player, int seconds)
+    {
+        for (; seconds > 0; seconds--)
+        {
+            Time.Advance(second);
+            if (seconds % 60 == 0)
+                player.Tell(Messages.Gems);
+        }
+    }
+
+    async Task<Player> Play(int level)
+    {
+        var player = await (await (await new Player(Server).SignIn()).Create("小灯", 5)).Enter();
+        player.Act(session => (session.Role.StateData.Level, session.Role.StateData.UnlockLevel) = (level, level));
+        return player;
+    }
+}
