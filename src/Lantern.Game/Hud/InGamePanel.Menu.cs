@@ -1,3 +1,4 @@
+using Lantern.Game.Challenges;
 using Lantern.Game.Equipment;
 using Lantern.Game.Items;
 using Lantern.Game.Market;
@@ -27,7 +28,8 @@ public sealed partial class InGamePanel
         Tile("three-friends", "社交", Open<ChooseRelationDialog>),
         Tile("envelope", "邮件", Open<MailPanel>).Marked(MailManager.GetInstance().newMails),
 
-        // Every day: dragon-head 讨伐, crossed-swords 竞技
+        // Every day: crossed-swords 竞技
+        Tile("dragon-head", "讨伐", Open<RaidBossListDialog>),
         Tile("scales", "交易", Open<ExchangeDialog>).Marked(ExchangeManager.GetInstance().hasNewLots),
         Tile("market-stall", "商店", Open<GemShopDialog>),
         Tile("calendar", "签到", Open<DailyLoginBonusDialog>).Marked(DailyLoginBonusManager.GetInstance().waiting),

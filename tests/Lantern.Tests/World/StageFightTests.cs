@@ -47,7 +47,7 @@ public sealed class StageFightTests : HeroOnStage
         ["mobs raid"] = (
             static () => Hear(Messages.MobsRaidState, new RoleMobsRaidState
             {
-                ActiveMobsRaidValue = new() { Version = 4, ActiveMobsRaidData = new() { Status = 2, ActiveIndex = First(DataTemplate.Shipped.activeMobsRaidTemplates) } },
+                ActiveMobsRaidValue = new() { Version = 4, ActiveMobsRaidData = new() { Status = 2, ActiveIndex = First(DataTemplate.Shipped.activeMobsRaidTemplates), StatusEndTime = long.MaxValue } },
                 MobsRaidMobValues = { new MobsRaidMobValue { MobIndex = First(DataTemplate.Shipped.monsterTemplates), MobVersion = 1 } },
             }),
             static () => Hear(Messages.MobsRaidEnd), static () => ActiveMobsRaidManager.GetInstance().IsRunning),

@@ -1,4 +1,5 @@
 using Lantern.Game.Combat;
+using Lantern.Game.Role;
 using Lantern.Game.World;
 using Proto;
 
@@ -11,7 +12,16 @@ namespace Lantern.Game.Challenges;
 public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, RoleMobsRaidState>, IStartsWithGame
 {
     const int InBattle = 2;
-    const float SecondsUntilSpawn = 2, ReportEvery = 5, ReportAfterKill = 0.5f;
+    const float SecondsUntilSpawn = 2, ReportEvery = 5, ReportAfterKill = 0.5f, SecondsAfterEnd = 2;
+
+    /// <summary>How things stand, and what the player may do about it.</summary>
+    public readonly Watched<ActiveMobsRaidInfo?> lobby = RoleInGame.Value<ActiveMobsRaidInfo?>(null);
+
+    /// <summary>Who has done most in the battle that is fought, or was last.</summary>
+    public readonly Watched<RoleTempRank?> ranks = new(null);
+
+    /// <summary>Won or lost, as soon as that is known.</summary>
+    public readonly Watched<bool?> result = new(null);
 
     readonly LockedBosses bosses;
     readonly Waves waves;
@@ -34,6 +44,11 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
 
     protected override MapModuleTemplate Stage => Raid!.mapModuleTemplate;
 
+    protected override IndexTemplate? Place => Raid;
+
+    /// <summary>By the device clock.</summary>
+    public long SecondsLeft => state.Value!.ActiveMobsRaidValue.ActiveMobsRaidData.StatusEndTime - TimeUtils.GetInstance().TrickSecondTime();
+
     bool HasBosses => state.Value!.ActiveMobsRaidValue.BossDamages.Count > 0;
 
     /// <summary>The player joins in. The server's next state begins the fight.</summary>
@@ -49,6 +64,12 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.MobsRaidState, RefreshState);
         messages.On(Messages.MobsRaidEnd, () => Exit(true));
+        messages.On(Messages.MobsRaid, info =>
+        {
+            if (ScriptObjectManager.GetInstance().GetActiveMobsRaidTemplate(info.ActiveMobsRaidData?.ActiveIndex ?? 0) is not null)
+                lobby.Value = info;
+        });
+        messages.On(Messages.MobsRaidTempRank, rank => ranks.Value = rank);
     }
 
     protected override void Enter()
@@ -60,16 +81,21 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
         dead.Clear();
         versions.Clear();
         waves.Call(SecondsUntilSpawn);
+        result.Value = null;
+        View<ActiveMobsRaidProgressDialog>().Show();
     }
 
     protected override void Leave()
     {
+        View<ActiveMobsRaidProgressDialog>().Hide();
         waves.Clear();
         bosses.Clear();
     }
 
     protected override void FixedStep(float delta)
     {
+        if (SecondsLeft <= 0 && result.Value is null)
+            End(false);
         if (waves.Step(delta))
             Spawn();
         if ((untilReport -= delta) > 0)
@@ -100,9 +126,18 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
             waves.Clear();
             dead.Clear();
         }
-        bosses.KillOne(version => !raid.ActiveMobsRaidValue.BossDamages.Any(boss => boss.Version == version));
+        bosses.KillOne(version => !raid.ActiveMobsRaidValue.BossDamages.Any(boss => boss.Version == version && boss.BossHP > 0));
+        if (HasBosses && result.Value is null && raid.ActiveMobsRaidValue.BossDamages.All(static boss => boss.BossHP < 1))
+            End(true);
         if (!waves.IsCalled)
             waves.Call(SecondsUntilSpawn);
+    }
+
+    /// <summary>The server says so too, unless that gets lost.</summary>
+    void End(bool isWon)
+    {
+        result.Value = isWon;
+        Later(SecondsAfterEnd, WhileHeld(() => Exit(true)));
     }
 
     void Spawn()

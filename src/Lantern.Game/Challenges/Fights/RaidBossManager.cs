@@ -13,7 +13,13 @@ public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattle
 {
     const long ApplyEvery = 100, ReportEvery = 1000;
 
+    /// <summary>Only who has used up the first tier has won anything.</summary>
+    const int FirstTier = 1;
+
     static readonly Vector2 bossPlace = new(3.5f, 1);
+
+    /// <summary>Won or lost, as soon as that is known.</summary>
+    public readonly Watched<bool?> result = new(null);
 
     readonly LockedBosses bosses = new();
     long collected;
@@ -26,6 +32,8 @@ public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattle
     public RaidBossManager() => bosses.Hit = OnHit;
 
     protected override MapModuleTemplate Stage => Raid!.mapModuleTemplate;
+
+    protected override IndexTemplate? Place => Raid;
 
     /// <summary>The server alone ends it.</summary>
     protected override bool EndsWithJourney => false;
@@ -56,15 +64,23 @@ public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattle
         Formation.Begin([bossPlace]);
         foreach (var monster in raid.monsterTemplates)
             bosses.Spawn(monster, 0, raid.monsterTemplates.Count < 2 ? bossPlace : bossPlace + 1.5f * CombatManager.GetInstance().Random.InsideUnitCircle);
-        (version, collected, reportedAt) = (battle.BattleValue.Version, 0, Now);
+        (version, collected, appliedAt, reportedAt) = (battle.BattleValue.Version, 0, Now, Now);
+        result.Value = null;
+        View<RaidBossStateDialog>().Show();
     }
 
-    protected override void Leave() => bosses.Clear();
+    protected override void Leave()
+    {
+        bosses.Clear();
+        View<RaidBossStateDialog>().Hide();
+    }
 
     protected override void OnDefeat() => Request(Messages.RaidBossEnd);
 
     protected override void FixedStep(float delta)
     {
+        if (result.Value is null && TemporaryTeamManager.GetInstance().IsBeaten())
+            ShowResult();
         if (Now - reportedAt <= ReportEvery)
             return;
         reportedAt = Now;
@@ -79,11 +95,15 @@ public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattle
 
     void RefreshBattleValue(RaidBossBattleValue battle)
     {
-        if (state.Value is not { } held)
+        if (state.Value is not { } held || battle.RaidBossIndex != held.BattleValue.RaidBossIndex)
             return;
         held.BattleValue = battle;
         state.Tell();
+        if (battle.LeftTime == 0 && result.Value is null)
+            ShowResult();
     }
+
+    void ShowResult() => result.Value = state.Value!.BattleValue.CurrentTier > FirstTier;
 
     void OnHit(long damage)
     {
@@ -91,25 +111,8 @@ public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattle
         if (Now - appliedAt <= ApplyEvery)
             return;
         appliedAt = Now;
-        Apply(state.Value!.BattleValue, collected, Raid!.everyTieryHPIncrease.Value);
+        Raid!.Strike(state.Value!.BattleValue, collected);
         collected = 0;
         state.Tell();
-    }
-
-    /// <summary>What one tier can't hold goes into the next, which is larger by so many per cent.</summary>
-    public static void Apply(RaidBossBattleValue pool, long damage, int increase)
-    {
-        if (pool.CurrentHp < 1)
-            return;
-        while (damage >= pool.CurrentHp)
-        {
-            var next = (Int128)pool.MaxHp * (increase + 100) / 100;
-            if (next < 1)
-                return;
-            damage -= pool.CurrentHp;
-            pool.CurrentHp = pool.MaxHp = (long)Int128.Min(next, long.MaxValue);
-            pool.CurrentTier++;
-        }
-        pool.CurrentHp -= damage;
     }
 }

@@ -1,7 +1,13 @@
+using Lantern.Game.Items;
+
 namespace Lantern.Game.Social;
 
 /// <summary>Somebody's place in a ranking; place 0 is none.</summary>
-public sealed record Ranked(long Rank, long RoleId, string Name, int Job, int Skin, string Value);
+public sealed record Ranked(long Rank, long RoleId, string Name, int Job, int Skin, string Value)
+{
+    /// <summary>What the place brings, and how many of each.</summary>
+    public IReadOnlyList<(ItemTemplate Item, int Number)> Gains { get; init; } = [];
+}
 
 /// <summary>A place in any ranking: the first three numbers shine, and the player's own row has a golden frame. A tap shows who it is.</summary>
 public sealed class RankRow : ListRow<Ranked>
@@ -14,6 +20,7 @@ public sealed class RankRow : ListRow<Ranked>
     ItemSlot face = null!;
     Label txName = null!;
     Label txValue = null!;
+    RowList<(ItemTemplate Item, int Number), GainSlot> gains = null!;
 
     /// <summary>Gold, silver and bronze.</summary>
     public static Color ColorOf(long rank) => rank switch
@@ -31,6 +38,8 @@ public sealed class RankRow : ListRow<Ranked>
         face.Sprite = Icons.OfHero(place.Job, place.Skin);
         txName.Text = place.Name;
         txValue.Text = place.Value;
+        gains.Show(place.Gains);
+        gains.Node.Active = place.Gains.Count > 0;
         this.On(place.RoleId == SyncUtils.GetInstance().GetRoleId() ? own : Theme.Button);
     }
 
@@ -39,7 +48,21 @@ public sealed class RankRow : ListRow<Ranked>
         (face = ItemSlot(76)).Color = Theme.Gold;
         return Button(Row(
             (txRank = Text("", 34)).Bold().Centered().OneLine().Width(90), face, txName = Text("", 30).Plain().Bold().OneLine().GrowX(),
-            (txValue = Text("", 30, Theme.Gold)).Bold().Right().OneLine()).Padding(new Insets(8, 0, Theme.Margin, 0)).Height(Height),
+            (txValue = Text("", 30, Theme.Gold)).Bold().Right().OneLine(),
+            gains = Rows<(ItemTemplate Item, int Number), GainSlot>(Row().Spacing(Theme.SmallGap))).Padding(new Insets(8, 0, Theme.Margin, 0)).Height(Height),
             () => ProfileManager.GetInstance().Glance(Item.RoleId));
+    }
+
+    sealed class GainSlot : ListRow<(ItemTemplate Item, int Number)>
+    {
+        ItemSlot slot = null!;
+
+        protected override void Show((ItemTemplate Item, int Number) gain)
+        {
+            slot.Show(gain.Item);
+            slot.Count.Text = gain.Number > 1 ? $"x{gain.Number}" : "";
+        }
+
+        protected override Node Build() => slot = ItemSlot(76);
     }
 }

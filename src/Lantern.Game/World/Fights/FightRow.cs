@@ -12,6 +12,9 @@ public sealed record FightCard(MapModuleTemplate Stage, string Name, string Fact
 
     /// <summary>Of several it is the one that the player means.</summary>
     public bool IsChosen { get; init; }
+
+    /// <summary>In Unix seconds. The time until then stands behind the facts, and counts down.</summary>
+    public long Until { get; init; }
 }
 
 /// <summary>
@@ -45,7 +48,10 @@ public sealed class FightRow : ListRow<FightCard>
         frame.On(edge with { BorderWidth = fight.IsChosen ? 4 : 2, Border = fight.IsChosen ? Theme.Gold : isOpen ? Color.Lerp(fight.Stage.sky, Theme.Line, 0.3f) : Theme.Line });
         txName.Text = fight.Name;
         txName.Color = isOpen ? Theme.Gold : Theme.MutedPaper;
+        TimeUtils.GetInstance().RemoveTimeCountdown(txFacts);
         txFacts.Text = fight.Facts;
+        if (fight.Until > 0)
+            TimeUtils.GetInstance().AddTimeCountdown(txFacts, fight.Until - TimeUtils.GetInstance().TrickSecondTime(), $"{fight.Facts}  ", "");
         txCondition.Text = fight.Condition;
         txNote.Text = fight.Note;
 

@@ -11,30 +11,30 @@ public sealed class FoePanel : Component
     Label txName = null!;
     Label txLife = null!;
     Slider life = null!;
-    (string Name, long Left, long Most) shown;
+    (string Name, Color Color, long Left, long Most) shown;
 
     /// <summary>On the right of the name, such as the tier of a raid.</summary>
     public Label Mark { get; private set; } = null!;
 
     public void Show(string icon, Color color, string name, long left, long most)
     {
-        if (shown == (name, left, most))
+        if (shown == (name, color, left, most))
             return;
         var share = most > 0 ? Math.Clamp((float)left / most, 0, 1) : 0;
         Show(icon, color, name, share, $"{left:N0}({share:P})");
-        shown = (name, left, most);
+        shown = (name, color, left, most);
     }
 
     /// <summary>The bar can stand for anything, such as how far a raid has come.</summary>
     public void Show(string icon, Color color, string name, float share, string text)
     {
         txLife.Text = text;
-        if (shown.Name == name)
+        if ((shown.Name, shown.Color) == (name, color))
         {
             life.Glide(share);
             return;
         }
-        shown = (name, 0, 0);
+        shown = (name, color, 0, 0);
         face.Show(icon == "" ? null : Icons.Get(icon), color);
         face.Node.Active = icon != "";
         (txName.Text, txName.Color) = (name, color);

@@ -1,0 +1,181 @@
+using Lantern.Game.Items;
+using Lantern.Game.Market;
+using Lantern.Game.Role;
+using Lantern.Game.Social;
+using Lantern.Game.World;
+using Proto;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>Before the swarms come, and while they are fought: how things stand, what one has earned, and who else is there.</summary>
+public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
+{
+    const int SignUp = 1, Battle = 2, Over = 3, RefreshEvery = 5;
+
+    /// <summary>Where those who have fought here spend their badges.</summary>
+    const int Shop = 41;
+
+    WindowFrame window = null!;
+    Label txLine = null!;
+    Poster poster = null!;
+    Label txState = null!;
+    Label txTime = null!;
+    Label txPlayers = null!;
+    Label txTimes = null!;
+    Label txMain = null!;
+    Button btMain = null!;
+    Button btCancel = null!;
+    BoxString boxes = null!;
+    RowList<HighLevelPlayer, PlayerChip> players = null!;
+    Action main = static () => { };
+    int seconds;
+
+    static ActiveMobsRaidManager Raids => ActiveMobsRaidManager.GetInstance();
+
+    static long SoulLevel => RoleManager.GetInstance().GetCurrentLocalRoleState()?.unlockLevel.Value ?? 0;
+
+    static long Gems => RoleInventoryManager.GetInstance().roleInventoryData.Value.Gem;
+
+    protected override void SetUp()
+    {
+        Raids.lobby.Bind(this, _ => Refresh());
+        Raids.ranks.Bind(this, _ => ShowBoxes());
+        RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => Refresh());
+        Raids.state.BindAlways(this, fight =>
+        {
+            if (fight is not null)
+                Hide();
+        });
+    }
+
+    protected override void OnShow()
+    {
+        Ask();
+        GameManager.GetInstance().AddOneSecondUpdateEvent(FollowBattle);
+    }
+
+    protected override void OnHide() => GameManager.GetInstance().RemoveOneSecondEvent(FollowBattle);
+
+    protected override void Refresh()
+    {
+        if (Raids.lobby.Value is not { } info || RaidOf(info) is not { } raid)
+            return;
+        window.Title.Text = raid.GetName();
+        txLine.Text = raid.GetGlobalDesc();
+        poster.Show(raid.mapModuleTemplate).Left(Own()).Right(RaidBossListDialog.SwarmOf(raid, 10));
+        var data = info.ActiveMobsRaidData;
+        txState.Text = data.Status switch
+        {
+            SignUp => Word("正在报名"),
+            Battle => $"{Word("战斗中")}({info.ProgressValue}/{info.ProgressMax})",
+            Over => Word("已结束"),
+            _ => Word("未开始"),
+        };
+        TimeUtils.GetInstance().AddTimeCountdown(txTime, data.StateOverSecond, $"{Word(data.Status is SignUp or Battle or Over ? "剩余时间" : "倒计时")}:", "", null, Ask, CountTimeShowType.MinSecond);
+        txPlayers.Text = $"{Word("玩家数")}:{data.ApplyPlayerNumber}";
+        players.Show(data.HighLevelPlayers);
+        ShowBoxes();
+        ShowTimes(info, raid);
+        ShowMain(info, raid);
+    }
+
+    static ActiveMobsRaidTemplate? RaidOf(ActiveMobsRaidInfo info) => ScriptObjectManager.GetInstance().GetActiveMobsRaidTemplate(info.ActiveMobsRaidData.ActiveIndex);
+
+    static IEnumerable<Posed> Own() => RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role ? [Posed.Hero(role.job.Value, role.skinIndex.Value)] : [];
+
+    static void Ask() => Request(Messages.MobsRaid);
+
+    /// <summary>Others fill the bar, too.</summary>
+    void FollowBattle()
+    {
+        if (++seconds % RefreshEvery == 0 && Raids.lobby.Value?.ActiveMobsRaidData.Status == Battle)
+            Ask();
+    }
+
+    /// <summary>What counts for them is what the player has done himself.</summary>
+    void ShowBoxes()
+    {
+        if (Raids.lobby.Value is not { } info || RaidOf(info) is not { } raid)
+            return;
+        var own = info.ActiveMobsRaidData.Status is Battle or Over && Raids.ranks.Value is { } ranks && ranks.MarkIndex == raid.index.Value
+            ? ranks.RoleTempRankValues.FirstOrDefault(static rank => rank.RoleId == SyncUtils.GetInstance().GetRoleId())?.RankValue ?? 0 : 0;
+        boxes.Show(raid.mobsRaidSpawnDetail, own);
+    }
+
+    void ShowTimes(ActiveMobsRaidInfo info, ActiveMobsRaidTemplate raid)
+    {
+        var color = Gems < raid.resetCostGem.Value ? "f33" : "849BE4";
+        txTimes.Text = info.ChallengeTimes > 0 || info.IsInBattle
+            ? $"{Word("剩余挑战次数")}:{info.ChallengeTimes}"
+            : $"{Word("剩余重置次数")}:{info.LeftResetTimes}({Word("消耗")}:<color=#{color}>{raid.resetCostGem}</color><sprite=23>)";
+    }
+
+    /// <summary>What is possible now, or why nothing is.</summary>
+    void ShowMain(ActiveMobsRaidInfo info, ActiveMobsRaidTemplate raid)
+    {
+        var status = info.ActiveMobsRaidData.Status;
+        btCancel.Node.Active = status == SignUp && info.IsApplied;
+        if (SoulLevel < raid.unlockLevel.Value)
+            Offer($"{Word("魂力")}:{raid.unlockLevel}");
+        else if (info is { ChallengeTimes: < 1, IsInBattle: false })
+            Offer(Word("重置"), info.LeftResetTimes > 0 && Gems >= raid.resetCostGem.Value ? () => Reset(raid) : null);
+        else if (status == SignUp)
+            Offer(Word(info.IsApplied ? "已报名" : "报名"), info.IsApplied ? null : static () => Request(Messages.MobsRaidSignUp));
+        else if (status == Battle)
+            Offer(Word("加入战斗"), () => Join(info));
+        else
+            Offer(Word(status == Over ? "已结束" : "未开始"));
+    }
+
+    void Offer(string name, Action? what = null)
+    {
+        txMain.Text = name;
+        btMain.Interactable = what is not null;
+        main = what ?? (static () => { });
+    }
+
+    static void Reset(ActiveMobsRaidTemplate raid) =>
+        Blocks.Ask(() => $"{Word("重置消耗")}: <sprite=23><color=#849BE4> x{raid.resetCostGem}</color>", static () => Request(Messages.MobsRaidReset));
+
+    /// <summary>The first time costs an attempt, coming back doesn't.</summary>
+    static void Join(ActiveMobsRaidInfo info)
+    {
+        if (GameUtil.GetInstance().SpecialAction())
+            Toast("无法操作");
+        else if (info.IsInBattle)
+            Raids.Join();
+        else
+            Blocks.Ask("加入战斗会用掉一次挑战次数,是否继续?", Raids.Join);
+    }
+
+    protected override Node Build() => window = Lobby.Of("", txLine = Muted(), poster = Node.Create<Poster>(),
+        [
+            Row(Icon("stamper", 32), (txTimes = Text()).GrowX()),
+            Lobby.Acts(
+                Lobby.Sign("shop", "商店", static () => View<MapShopDialog>().Show(ScriptObjectManager.GetInstance().GetShopTemplate(Shop)!)),
+                Lobby.Sign("laurel-crown", "排行", static () => View<ActiveMobsRaidRankDialog>().AskForMobsRaid()),
+                btCancel = Lobby.Sign("cross", "取消", static () => Request(Messages.MobsRaidSignOff)),
+                btMain = PrimaryButton(txMain = Text(), () => main())),
+        ],
+        Row((txState = Heading()).GrowX(), Icon("hourglass", 32), txTime = Text().Bold()),
+        Spacer(),
+        boxes = Node.Create<BoxString>(),
+        Spacer(),
+        Row(Icon("three-friends", 32), (txPlayers = Text().Bold()).GrowX(), players = Rows<HighLevelPlayer, PlayerChip>(Row())),
+        Spacer());
+
+    /// <summary>One of the strongest who are there.</summary>
+    sealed class PlayerChip : ListRow<HighLevelPlayer>
+    {
+        ItemSlot face = null!;
+
+        protected override void Show(HighLevelPlayer player)
+        {
+            face.Show(Icons.OfHero(player.JobIndex, player.SkinIndex), Theme.Gold);
+            face.Count.Text = $"L{player.RoleUnlockLevel}";
+            face.Tapped = () => ProfileManager.GetInstance().Glance(Item.RoleId);
+        }
+
+        protected override Node Build() => face = ItemSlot(96);
+    }
+}

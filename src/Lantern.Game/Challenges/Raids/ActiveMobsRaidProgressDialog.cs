@@ -1,0 +1,54 @@
+using Lantern.Game.World;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>Over the battle against the swarms: the one bar that all fill, later its boss, and who does most.</summary>
+public sealed class ActiveMobsRaidProgressDialog : FightFrame<ActiveMobsRaidProgressDialog>
+{
+    Label txTime = null!;
+    Label txProgress = null!;
+    FoePanel foe = null!;
+    LiveRanks ranks = null!;
+    ResultBand band = null!;
+
+    static ActiveMobsRaidManager Raid => ActiveMobsRaidManager.GetInstance();
+
+    protected override void SetUp()
+    {
+        Raid.state.Bind(this, _ => Refresh());
+        Raid.result.Bind(this, ShowResult);
+        Raid.ranks.Bind(this, rank => ranks.Show(rank));
+    }
+
+    protected override void OnShow() => GameManager.GetInstance().AddOneSecondUpdateEvent(Refresh);
+
+    protected override void OnHide() => GameManager.GetInstance().RemoveOneSecondEvent(Refresh);
+
+    protected override void Refresh()
+    {
+        if (Raid.state.Value is not { } state || Raid.Raid is not { } raid)
+            return;
+        var value = state.ActiveMobsRaidValue;
+        var progress = $"{Word("进度")}:{value.ProgressValue}/{value.ProgressMax}[{state.RoleDamageValue?.KillMobProgress ?? 0}]";
+        txTime.Text = TimeUtils.GetInstance().GetCountdownTimeStringMinSec(Raid.SecondsLeft);
+        var boss = value.BossDamages.FirstOrDefault(static boss => boss.BossHP > 0) ?? value.BossDamages.FirstOrDefault();
+        txProgress.Text = boss is null ? "" : progress;
+        txProgress.Node.Active = boss is not null;
+        if (boss is not null && ScriptObjectManager.GetInstance().GetMonsterTemplate(boss.Index) is { } monster)
+            foe.Show(monster.combatModuleTemplate.icon, ItemUtil.GetInstance().GetRarityColor(monster.rarity), $"Lv.{monster.level} {monster.GetName()}", Math.Max(0, boss.BossHP), boss.BossMaxHP);
+        else
+            foe.Show(raid.sprite, Theme.Violet, raid.GetName(), value.ProgressMax > 0 ? (float)value.ProgressValue / value.ProgressMax : 0, progress);
+    }
+
+    void ShowResult(bool? result)
+    {
+        band.Node.Active = result is not null;
+        if (result is { } isWon)
+            band.Show(isWon, Word(isWon ? "胜利" : "战败"));
+    }
+
+    protected override Node Build() => Edges(
+        [txTime = Clock(), txProgress = Text("", 24).Right()],
+        [foe = Node.Create<FoePanel>().OnStage(), ranks = Node.Create<LiveRanks>().OnStage(), band = Node.Create<ResultBand>().OnStage()],
+        Exit(static () => Raid.Exit(true)));
+}

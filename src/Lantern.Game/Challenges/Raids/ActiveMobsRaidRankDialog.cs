@@ -1,0 +1,46 @@
+using Lantern.Game.Social;
+using Proto;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>Who has done most against the swarms, or against a boss of the world, and what each place brings.</summary>
+public sealed class ActiveMobsRaidRankDialog : BaseDialog<ActiveMobsRaidRankDialog>
+{
+    readonly WatchedList<Ranked> places = new();
+
+    protected override void SetUp()
+    {
+        var messages = ServerMsgManager.GetInstance();
+        messages.On(Messages.MobsRaidRanks, Refresh);
+        messages.On(Messages.WorldBossRanks, RefreshWorldBossRankInfo);
+    }
+
+    /// <summary>Of the swarms that come now, or were the last.</summary>
+    public void AskForMobsRaid()
+    {
+        places.Forget();
+        Show();
+        Request(Messages.MobsRaidRanks);
+    }
+
+    public void AskForWorldBoss(int index)
+    {
+        places.Forget();
+        Show();
+        Request(Messages.WorldBossRanks, index);
+    }
+
+    void Refresh(DamageRankInfo info) => Refresh(info, ScriptObjectManager.GetInstance().GetActiveMobsRaidTemplate(info.ActiveIndex)?.mobsRaidSpawnDetail.killMobRankDrops, 1);
+
+    /// <summary>The scores come ten times too large.</summary>
+    void RefreshWorldBossRankInfo(DamageRankInfo info) => Refresh(info, ScriptObjectManager.GetInstance().GetWorldBossTemplate(info.ActiveIndex)?.dropDetail.killMobRankDrops, 10);
+
+    void Refresh(DamageRankInfo info, List<KillMobRankDrop>? rewards, int rate) => places.Reset(info.DamageRankValues.Select(place =>
+        new Ranked(place.Rank, place.RoleId, place.RoleName, place.JobIndex, place.SkinIndex, $"{place.RankValue / rate:N0}")
+        {
+            Gains = [.. rewards?.Find(reward => reward.Holds(place.Rank))?.dropDetail.dropInfoValues.Where(static group => group.dropInfoWeightValues.Length > 0)
+                .Select(static group => group.dropInfoWeightValues[0]).Select(static drop => (drop.itemTemplate, drop.baseNum + drop.extraNum)) ?? []],
+        }));
+
+    protected override Node Build() => Window("排行", Scroll(Rows<Ranked, RankRow>(RankRow.Height, "榜上还有空位。").Shows(places)));
+}

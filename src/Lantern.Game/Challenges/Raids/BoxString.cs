@@ -1,0 +1,49 @@
+using Lantern.Game.Items;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>How far the player has come in a battle against the swarms, with the boxes where they are earned.</summary>
+public sealed class BoxString : Component
+{
+    const float BoxSize = 112, BarHeight = 32;
+
+    static readonly Color unearned = Theme.Line;
+
+    readonly List<ItemSlot> boxes = [];
+    Slider bar = null!;
+    Label txProgress = null!;
+
+    public void Show(MobsRaidSpawnDetail raid, long progress)
+    {
+        var most = Math.Max(1, raid.maxProgress.Value);
+        bar.Value = Math.Clamp((float)progress / most, 0, 1);
+        txProgress.Text = $"{Word("进度")}:{progress}/{most}";
+        for (var i = 0; i < Math.Max(boxes.Count, raid.progressDrops.Count); i++)
+        {
+            if (i == boxes.Count)
+            {
+                boxes.Add(ItemSlot(BoxSize));
+                boxes[i].Node.SetParent(bar);
+            }
+            boxes[i].Node.Active = i < raid.progressDrops.Count;
+            if (i < raid.progressDrops.Count)
+                Show(boxes[i], raid.progressDrops[i], most, progress);
+        }
+    }
+
+    static void Show(ItemSlot box, ProgressDrop reward, int most, long progress)
+    {
+        var item = reward.dropDetail.dropInfoValues.SelectMany(static group => group.dropInfoWeightValues).First().itemTemplate;
+        var isEarned = progress >= reward.progress.Value;
+        box.Show(Icons.Get(item.sprite), isEarned ? ItemUtil.GetInstance().GetRarityColor(item) : unearned);
+        box.Glows = isEarned;
+        box.TellOf(item);
+        box.Count.Text = $"{reward.progress}";
+        var place = Math.Clamp((float)reward.progress.Value / most, 0, 1);
+        box.Pin(place, 0.5f);
+    }
+
+    protected override Node Build() => Column(
+        (txProgress = Text()).Bold(),
+        Layer((bar = Bar(Theme.Violet, BarHeight)).Stretch(new Insets(0, (BoxSize - BarHeight) / 2))).Height(BoxSize));
+}

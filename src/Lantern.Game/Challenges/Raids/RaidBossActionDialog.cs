@@ -1,0 +1,141 @@
+using Lantern.Game.Items;
+using Lantern.Game.Role;
+using Lantern.Game.Social;
+using Lantern.Game.World;
+using Proto;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>Before a raid: against whom, who has dealt most today, and with whom one goes. Whoever leaves looks for nobody any more.</summary>
+public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
+{
+    const int Settles = 1, RefreshEvery = 2;
+
+    static RaidManager Raids => RaidManager.GetInstance();
+
+    RaidBossValue raid = new();
+    WindowFrame window = null!;
+    Poster poster = null!;
+    Label txLine = null!;
+    Label txTime = null!;
+    Label txMain = null!;
+    Button btMain = null!;
+    Button btParty = null!;
+    Button btCancel = null!;
+    StackLayout rewards = null!;
+    RowList<ItemTemplate, RewardSlot> items = null!;
+    RowList<Ranked, RankRow> ranks = null!;
+    int seconds;
+
+    RaidBossTemplate Template => ScriptObjectManager.GetInstance().GetRaidBossTemplate(raid.RaidBossIndex)!;
+
+    public void Show(RaidBossValue raid)
+    {
+        this.raid = raid;
+        ShowRanks(new());
+        Show();
+    }
+
+    protected override void SetUp()
+    {
+        ServerMsgManager.GetInstance().On(Messages.RaidBossRanks, ShowRanks);
+        Raids.search.Bind(this, _ => ShowParty());
+        TeamManager.GetInstance().members.Bind(this, _ => ShowParty());
+        RaidBossManager.GetInstance().state.BindAlways(this, fight =>
+        {
+            if (fight is not null)
+                Hide();
+        });
+    }
+
+    protected override void OnShow()
+    {
+        Request(Messages.RaidBossMatch);
+        Ask();
+        GameManager.GetInstance().AddOneSecondUpdateEvent(FollowRanks);
+        TimeUtils.GetInstance().AddTimeCountdown(txTime, raid.LeftTime);
+    }
+
+    protected override void OnHide()
+    {
+        GameManager.GetInstance().RemoveOneSecondEvent(FollowRanks);
+        Request(Messages.RaidBossMatchEnd);
+    }
+
+    protected override void Refresh()
+    {
+        if (raid.RaidBossIndex == 0)
+            return;
+        window.Title.Text = $"Lv.{Template.levelLimitMin} {Template.GetName()}";
+        txLine.Text = Template.GetGlobalDesc();
+        poster.Show(Template.mapModuleTemplate).Right(Template.monsterTemplates.Select(Posed.Foe));
+        items.Show(Template.GetRewardsList());
+        ShowParty();
+    }
+
+    void Ask() => Request(Messages.RaidBossRanks, raid.RaidBossIndex);
+
+    void FollowRanks()
+    {
+        if (++seconds % RefreshEvery == 0)
+            Ask();
+    }
+
+    /// <summary>While the player looks for company, those who have come; else his party.</summary>
+    void ShowParty()
+    {
+        var search = Raids.search.Value;
+        poster.Left(search is not null
+            ? search.MatchRoleInfos.Select(static role => Posed.Hero(role.JobIndex, role.SkinIndex) with { Name = role.RoleName, Line = $"L{role.Level}" })
+            : TeamManager.GetInstance().members.Select(static member => member.encryptionTeamMemberValue.encryptionRoleStateData)
+                .Select(static role => Posed.Hero(role.jobId, role.skinIndex) with { Name = role.name, Line = $"L{role.level}" }));
+        txMain.Text = search is null ? Word("开始匹配") : $"{Word("匹配中").TrimEnd('.', '…')}...({search.MatchRoleInfos.Count})";
+        btMain.Interactable = search is null;
+        (btParty.Node.Active, btCancel.Node.Active) = (search is null, search is not null);
+    }
+
+    void ShowRanks(RoleDamageRankListData data)
+    {
+        var hasRanks = data.RoleDamageRankValues.Count > 0;
+        (rewards.Node.Active, ranks.Node.Parent!.Active) = (!hasRanks, hasRanks);
+        ranks.Show(data.RoleDamageRankValues.Select(static role => new Ranked(role.Rank, role.RoleId, role.RoleName, role.JobIndex, role.SkinIndex, Short(role.Damage))));
+    }
+
+    static string Short(long damage) => damage switch
+    {
+        >= 1_000_000 => $"{damage / 1e6:N2}M",
+        >= 1000 => $"{damage / 1e3:N2}K",
+        _ => $"{damage:N0}",
+    };
+
+    void Start(IRequest<Int32Data> how)
+    {
+        if (GameUtil.GetInstance().SpecialAction())
+            Toast("无法操作");
+        else if (raid.Status == Settles)
+            Toast("结算中");
+        else
+            Request(how, raid.RaidBossIndex);
+    }
+
+    protected override Node Build() => window = Lobby.Of("", txLine = Muted(), poster = Node.Create<Poster>(),
+        [
+            Row(Text().Shows(Raids.times, static times => $"{Word("剩余挑战次数")}: {times.Left}/{times.Most}").GrowX(), Icon("hourglass", 32), txTime = Text("").Bold()),
+            Lobby.Acts(
+                Lobby.Sign("open-treasure-chest", "奖励", () => View<BoxInfoDialog>().Show(Template.GetRewardsList())),
+                btParty = Lobby.Sign("three-friends", "组队", () => Start(Messages.RaidBossPartyStart)),
+                btCancel = Lobby.Sign("cross", "取消", static () => Request(Messages.RaidBossMatchEnd)),
+                btMain = PrimaryButton(txMain = Text(), () => Start(Messages.RaidBossSoloStart))),
+        ],
+        rewards = Column(Heading("奖励"), items = Rows<ItemTemplate, RewardSlot>(Grid(8, 104))),
+        Scroll(ranks = Rows<Ranked, RankRow>(RankRow.Height, "榜上还有空位。")));
+
+    sealed class RewardSlot : ListRow<ItemTemplate>
+    {
+        ItemSlot slot = null!;
+
+        protected override void Show(ItemTemplate item) => slot.Show(item);
+
+        protected override Node Build() => slot = ItemSlot(104);
+    }
+}

@@ -1,0 +1,76 @@
+using Lantern.Game.Role;
+using Lantern.Game.World;
+using Proto;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>What many fight together: the swarms that come every twenty minutes, then the raids.</summary>
+public sealed class RaidBossListDialog : BaseDialog<RaidBossListDialog>
+{
+    const int Open = 0, Waits = 2, Price = 100;
+
+    /// <summary>So many of a swarm stand for all.</summary>
+    const int Swarm = 8;
+
+    RowList<FightCard, FightRow> fights = null!;
+
+    /// <summary>As a swarm, wherever one is shown. They stand in three lines, and no line is of one kind.</summary>
+    public static IEnumerable<Posed> SwarmOf(ActiveMobsRaidTemplate raid, int number = Swarm)
+    {
+        var kinds = raid.mobsRaidSpawnDetail.mobsRaidMobs;
+        return Enumerable.Range(0, number).Select(i => Posed.Foe(kinds[(kinds.Count % 3 == 0 ? i + i / 3 : i) % kinds.Count].monsterTemplate));
+    }
+
+    protected override void SetUp()
+    {
+        RaidManager.GetInstance().raids.Bind(this, _ => Refresh());
+        RaidBossManager.GetInstance().state.BindAlways(this, HideFor);
+        ActiveMobsRaidManager.GetInstance().state.BindAlways(this, HideFor);
+    }
+
+    protected override void OnShow() => Request(Messages.RaidBosses);
+
+    protected override void Refresh()
+    {
+        var swarm = ScriptObjectManager.GetInstance().GetActiveMobsRaidTemplate(1);
+        fights.Show([.. swarm is null ? [] : new[] { Of(swarm) }, .. RaidManager.GetInstance().raids.Select(Of)]);
+    }
+
+    void HideFor(object? fight)
+    {
+        if (fight is not null)
+            Hide();
+    }
+
+    static int SoulLevel => RoleManager.GetInstance().GetCurrentLocalRoleState()?.unlockLevel.Value ?? 0;
+
+    static string ConditionOf(int level) => SoulLevel < level ? $"{Word("魂力")}:{level}" : "";
+
+    static FightCard Of(ActiveMobsRaidTemplate raid) => new(raid.mapModuleTemplate, raid.GetName(), raid.unlockLevel.Value > 0 ? $"L{raid.unlockLevel}+" : "", Open<ActiveMobsRaidDialog>)
+    {
+        Foes = [.. SwarmOf(raid)],
+        Condition = ConditionOf(raid.unlockLevel.Value),
+    };
+
+    static FightCard Of(RaidBossValue value)
+    {
+        var raid = ScriptObjectManager.GetInstance().GetRaidBossTemplate(value.RaidBossIndex)!;
+        var locked = ConditionOf(raid.levelLimitMin.Value);
+        return new(raid.mapModuleTemplate, raid.GetName(), LevelsOf(raid), () => View<RaidBossActionDialog>().Show(value))
+        {
+            Foes = [.. raid.monsterTemplates.Select(Posed.Foe)],
+            Condition = locked != "" ? locked : value.Status == Waits ? Word("等待开放") : "",
+            Note = value.Status is Open or Waits ? "" : Word("结算中"),
+            Until = TimeUtils.GetInstance().TrickSecondTime() + value.LeftTime,
+        };
+    }
+
+    internal static string LevelsOf(RaidBossTemplate raid) =>
+        raid.levelLimitMax.Value > 0 ? $"L{raid.levelLimitMin}~{raid.levelLimitMax}" : $"L{raid.levelLimitMin}+";
+
+    static void Buy() => Ask(static () => $"{Word("消耗")}: <sprite=23><color=#849BE4>x{Price}</color>", static () => Request(Messages.RaidBossReset));
+
+    protected override Node Build() => Page("讨伐",
+        (fights = Rows<FightCard, FightRow>(Column().GrowY())),
+        Row(Text().Shows(RaidManager.GetInstance().times, static times => $"{Word("剩余挑战次数")}: {times.Left}/{times.Most}").GrowX(), Button("购买次数", Buy).Width(300)));
+}

@@ -1,0 +1,64 @@
+using Lantern.Game.Foundation.Audio;
+using Lantern.Game.World;
+using Proto;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>Over a raid: the pool of its bosses, which fills again and glows hotter with each tier.</summary>
+public sealed class RaidBossStateDialog : FightFrame<RaidBossStateDialog>
+{
+    /// <summary>From embers to white heat.</summary>
+    static readonly Color[] heat =
+    [
+        Theme.Cinnabar, Color.FromHex("#E8703A"), Color.FromHex("#F2963A"), Color.FromHex("#F7BE48"), Color.FromHex("#FFE28A"), Color.FromHex("#FFF6D8"),
+    ];
+
+    Label txLeftTime = null!;
+    FoePanel foe = null!;
+    Sparks sparks = null!;
+    ResultBand band = null!;
+    int tier;
+
+    static RaidBossManager Raid => RaidBossManager.GetInstance();
+
+    protected override void SetUp()
+    {
+        Raid.state.Bind(this, _ => Refresh());
+        Raid.result.Bind(this, ShowResult);
+    }
+
+    protected override void OnShow() => tier = 0;
+
+    protected override void Refresh()
+    {
+        if (Raid.state.Value?.BattleValue is not { } battle || Raid.Raid is not { } raid)
+            return;
+        var color = heat[Math.Clamp(battle.CurrentTier - 1, 0, heat.Length - 1)];
+        txLeftTime.Text = TimeUtils.GetInstance().GetCountdownTimeStringFull(battle.LeftTime);
+        foe.Show(raid.monsterTemplates[0].combatModuleTemplate.icon, color, raid.GetName(), battle.CurrentHp, battle.MaxHp);
+        foe.Mark.Text = $"x{battle.CurrentTier}";
+        foe.Mark.Color = color;
+        if (battle.CurrentTier > tier && tier > 0)
+        {
+            sparks.Burst(color);
+            AudioManager.GetInstance().PlayOnce(SoundNumber.Summon);
+        }
+        tier = battle.CurrentTier;
+    }
+
+    void ShowResult(bool? result)
+    {
+        band.Node.Active = result is not null;
+        if (result is { } isWon)
+            band.Show(isWon, Word(isWon ? "胜利" : "战败"), $"x{Raid.state.Value?.BattleValue.CurrentTier}");
+    }
+
+    protected override Node Build() => Edges(
+        [txLeftTime = Clock()],
+        [
+            foe = Node.Create<FoePanel>().OnStage(),
+            (sparks = Node.WithRect(nameof(Sparks)).AddComponent<Sparks>()).Size(300, 300).Pin(0.5f, 1, 0, -FoePanel.Top),
+            band = Node.Create<ResultBand>().OnStage(),
+        ],
+        Exit(static () => Request(Messages.RaidBossEnd)));
+}

@@ -1,0 +1,42 @@
+using Lantern.Game.Role;
+using Proto;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>Which raids there are, how often the player may go still, and whom he has found for one.</summary>
+public sealed class RaidManager : Singleton<RaidManager>, IStartsWithGame
+{
+    public readonly WatchedList<RaidBossValue> raids = RoleInGame.List<RaidBossValue>();
+
+    public readonly Watched<(int Left, int Most)> times = RoleInGame.Value<(int, int)>(default);
+
+    /// <summary>Those found so far; nothing while the player looks for nobody.</summary>
+    public readonly Watched<RaidBossMatchingData?> search = new(null);
+
+    protected override void Init()
+    {
+        var messages = ServerMsgManager.GetInstance();
+        messages.On(Messages.RaidBosses, data => raids.Reset(Sorted(data.RaidBossValues)));
+        messages.On(Messages.RaidBossTimes, data =>
+        {
+            if (data.Values is [var used, var most])
+                times.Value = (most - used, most);
+        });
+        messages.On(Messages.RaidBossMatch, data => search.Value = data);
+        messages.On(Messages.RaidBossMatchEnd, () => search.Value = null);
+        RaidBossManager.GetInstance().state.AddListener(fight =>
+        {
+            if (fight is not null)
+                search.Value = null;
+        });
+        RoleInGame.GetInstance().AddListener(_ => search.Value = null);
+    }
+
+    /// <summary>The hardest first. Some of the server's may not be known here, or hold nobody.</summary>
+    static IEnumerable<RaidBossValue> Sorted(IEnumerable<RaidBossValue> raids) =>
+        from raid in raids
+        let template = ScriptObjectManager.GetInstance().GetRaidBossTemplate(raid.RaidBossIndex)
+        where template is { monsterTemplates.Count: > 0 }
+        orderby template.levelLimitMin.Value descending, raid.BaseHp descending
+        select raid;
+}

@@ -1,0 +1,225 @@
+using Lantern.Gallery.Scenes.Hud;
+using Lantern.Gallery.Scenes.World;
+using Lantern.Game.Challenges;
+using Lantern.Game.Role;
+using Lantern.Rules.Data.Bosses;
+using Proto;
+
+namespace Lantern.Gallery.Scenes.Challenges;
+
+/// <summary>A hero of level 40 looks for somebody to fight beside many others.</summary>
+public abstract class RaidScene : PartyScene
+{
+    protected static readonly RaidBossTemplate camp = Shipped.World.raidBossTemplates.Named("牛魔大营");
+
+    protected override void Open()
+    {
+        base.Open();
+        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(Role(1000021, "青松", 14, 42, 41).StateData));
+        Hear(Messages.Inventory, new RoleInventoryData { Id = 1, SpriteStones = 128_450, Gem = 1260 });
+        Hear(Messages.RaidBossTimes, new Int32Array2Data { Values = { 1, 2 } });
+        Hear(Messages.RaidBosses, new RaidBossData
+        {
+            RaidBossValues = { Shipped.World.raidBossTemplates.Select(static raid => new RaidBossValue { RaidBossIndex = raid.index.Value, BaseHp = raid.baseHp.Value, LeftTime = 27_730 }) },
+        });
+        OpenView();
+    }
+
+    protected abstract void OpenView();
+
+    protected static void OpenCamp() => View<RaidBossActionDialog>().Show(RaidManager.GetInstance().raids.First(static raid => raid.RaidBossIndex == camp.index.Value));
+}
+
+public sealed class RaidList : RaidScene
+{
+    protected override void OpenView() => Open<RaidBossListDialog>();
+}
+
+/// <summary>Nobody has fought there today: one sees what it brings.</summary>
+public sealed class RaidLobby : RaidScene
+{
+    protected override void OpenView() => OpenCamp();
+}
+
+public sealed class RaidLobbyMatching : RaidScene
+{
+    protected override void OpenView()
+    {
+        OpenCamp();
+        Hear(Messages.RaidBossRanks, new RoleDamageRankListData
+        {
+            RoleDamageRankValues = { Place(1, 5, "白露", 9, 1_284_300), Place(2, 1000021, "青松", 14, 612_480), Place(3, 6, "阿辰", 7, 98_200), Place(4, 7, "惊蛰", 6, 940) },
+        });
+        Hear(Messages.RaidBossMatch, new RaidBossMatchingData
+        {
+            RaidBossIndex = camp.index.Value,
+            MatchRoleInfos = { Found(1000021, "青松", 14, 42), Found(8, "沈未眠", 3, 41), Found(9, "燕小刀", 6, 42) },
+        });
+    }
+
+    static RoleDamageRankValue Place(int rank, long id, string name, int job, long damage) => new() { Rank = rank, RoleId = id, RoleName = name, JobIndex = job, Damage = damage };
+
+    static MatchRoleInfo Found(long id, string name, int job, int level) => new() { RoleId = id, RoleName = name, JobIndex = job, Level = level };
+}
+
+public class SwarmLobby : RaidScene
+{
+    protected virtual ActiveMobsRaidInfo Info => new()
+    {
+        ActiveMobsRaidData = new ActiveMobsRaidData { ActiveIndex = 1, Status = 2, StateOverSecond = 432, ApplyPlayerNumber = 7, HighLevelPlayers = { Strong(44, 14), Strong(43, 5), Strong(42, 6), Strong(41, 3), Strong(40, 8), Strong(39, 9) } },
+        IsInBattle = true,
+        ChallengeTimes = 1,
+        LeftResetTimes = 2,
+        ProgressMax = 500,
+        ProgressValue = 312,
+    };
+
+    protected override void OpenView()
+    {
+        Hear(Messages.MobsRaidTempRank, Ranks());
+        Hear(Messages.MobsRaid, Info);
+        Open<ActiveMobsRaidDialog>();
+    }
+
+    protected static HighLevelPlayer Strong(int level, int job) => new() { RoleId = level, RoleUnlockLevel = level, JobIndex = job };
+
+    internal static RoleTempRank Ranks() => new()
+    {
+        MarkIndex = 1,
+        RoleTempRankValues =
+        {
+            new[] { ("白露", 82), ("青松", 64), ("阿辰", 51), ("柳影", 43), ("老张", 37), ("惊蛰", 22), ("谷雨", 13) }
+                .Select(static (place, index) => new RoleTempRankValue { RoleId = place.Item1 == "青松" ? 1000021 : index + 1, RoleName = place.Item1, RankValue = place.Item2 }),
+        },
+    };
+}
+
+/// <summary>All attempts are used up, and the next battle is near.</summary>
+public sealed class SwarmLobbyUsedUp : SwarmLobby
+{
+    protected override ActiveMobsRaidInfo Info => new()
+    {
+        ActiveMobsRaidData = new ActiveMobsRaidData { ActiveIndex = 2, Status = 1, StateOverSecond = 71, ApplyPlayerNumber = 4, HighLevelPlayers = { Strong(66, 14), Strong(64, 5), Strong(63, 6) } },
+        LeftResetTimes = 1,
+        ProgressMax = 750,
+    };
+}
+
+public sealed class SwarmLobbySignedUp : SwarmLobby
+{
+    protected override ActiveMobsRaidInfo Info => new(base.Info)
+    {
+        ActiveMobsRaidData = new ActiveMobsRaidData(base.Info.ActiveMobsRaidData) { Status = 1, StateOverSecond = 128 },
+        IsApplied = true,
+        IsInBattle = false,
+        ProgressValue = 0,
+    };
+}
+
+public sealed class SwarmRanks : RaidScene
+{
+    protected override void OpenView()
+    {
+        View<ActiveMobsRaidRankDialog>().AskForMobsRaid();
+        Hear(Messages.MobsRaidRanks, new DamageRankInfo
+        {
+            ActiveIndex = 1,
+            DamageRankValues =
+            {
+                SwarmLobby.Ranks().RoleTempRankValues.Select(static (place, index) => new DamageRankValue
+                    { Rank = index + 1, RoleId = place.RoleId, RoleName = place.RoleName, JobIndex = 3 + index, RankValue = place.RankValue }),
+            },
+        });
+    }
+}
+
+/// <summary>The third tier, by now amber.</summary>
+public class RaidFight : InGame
+{
+    public override float Seconds => 9;
+
+    protected virtual int Tier => 3;
+
+    protected override void Open()
+    {
+        base.Open();
+        var raid = Shipped.World.raidBossTemplates.Named("牛魔大营");
+        var battle = new RaidBossBattleValue { RaidBossIndex = raid.index.Value, CurrentTier = Tier, MaxHp = 182_250, CurrentHp = 96_094, LeftTime = 156, Version = 1 };
+        Hear(Messages.RaidBossBattle, new RaidBossBattleFullValue
+        {
+            BattleValue = battle,
+            TeamMemberValues = { Member(1, "青松", "守护者", 30), Member(3, "小满", "游侠", 30), Member(4, "墨言", "炎术士", 30), Member(5, "月白", "精灵牧师", 30) },
+        });
+        Later(Seconds - 1, () => Finish(battle));
+    }
+
+    protected virtual void Finish(RaidBossBattleValue battle) { }
+}
+
+public sealed class RaidWon : RaidFight
+{
+    protected override int Tier => 5;
+
+    protected override void Finish(RaidBossBattleValue battle) => Hear(Messages.RaidBossUpdate, new RaidBossBattleValue(battle) { LeftTime = 0 });
+}
+
+/// <summary>Twelve at once, and many others who fight them elsewhere.</summary>
+public class SwarmFight : InGame
+{
+    public override float Seconds => 9;
+
+    protected override void Open()
+    {
+        base.Open();
+        Hear(Messages.MobsRaidState, State());
+        Hear(Messages.MobsRaidTempRank, SwarmLobby.Ranks());
+        Later(Seconds - 2, Go);
+    }
+
+    protected virtual void Go() { }
+
+    protected static RoleMobsRaidState State()
+    {
+        var raid = Shipped.World.activeMobsRaidTemplates.Named("百鬼夜行");
+        return new()
+        {
+            RoleDamageValue = new() { KillMobProgress = 64 },
+            ActiveMobsRaidValue = new()
+            {
+                Version = 4, ProgressMax = 500, ProgressValue = 312,
+                ActiveMobsRaidData = new() { Status = 2, ActiveIndex = raid.index.Value, StatusEndTime = TimeUtils.GetInstance().TrickSecondTime() + 441 },
+            },
+            MobsRaidMobValues =
+            {
+                Enumerable.Range(0, 12).Select(place => new MobsRaidMobValue
+                    { MobIndex = raid.mobsRaidSpawnDetail.mobsRaidMobs[place % 4].monsterTemplate.index.Value, MobVersion = place + 1 }),
+            },
+        };
+    }
+
+    protected static void HearBoss(long life)
+    {
+        var state = State();
+        state.MobsRaidMobValues.Clear();
+        state.ActiveMobsRaidValue.ProgressValue = 500;
+        state.ActiveMobsRaidValue.BossDamages.Add(new BossDamage { Index = Shipped.World.monsterTemplates.Named("黑山老妖").index.Value, Version = 9, BossHP = life, BossMaxHP = 88_000 });
+        Hear(Messages.MobsRaidState, state);
+    }
+}
+
+/// <summary>All have filled the bar.</summary>
+public sealed class SwarmBoss : SwarmFight
+{
+    public override float Seconds => 12;
+
+    protected override void Open()
+    {
+        base.Open();
+        Later(4, static () => HearBoss(61_300));
+    }
+}
+
+public sealed class SwarmWon : SwarmFight
+{
+    protected override void Go() => HearBoss(0);
+}

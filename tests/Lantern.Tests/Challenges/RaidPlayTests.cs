@@ -1,0 +1,131 @@
+using Lantern.Engine.Timing;
+using Lantern.Game.Challenges;
+using Lantern.Game.Combat;
+using Lantern.Game.Net;
+using Lantern.Game.Role;
+using Lantern.Game.World;
+using Lantern.LocalServer.Features;
+using Lantern.Tests.Account;
+
+namespace Lantern.Tests.Challenges;
+
+/// <summary>Raids and the swarms from the menu to their reward, on a real server: usual heroes and the real rules of the fight.</summary>
+public sealed class RaidPlayTests : AccountTest
+{
+    readonly ManualTime time = new();
+    int answers;
+
+    /// <summary>With company run by the computer. Five minutes reach the second tier where a raid opens, and more later.</summary>
+    [Theory]
+    [InlineData("牛魔大营", 20, 2)]
+    [InlineData("牛魔大营", 33, 3)]
+    [InlineData("蛟龙深潭", 66, 3)]
+    public void A_party_reaches_the_planned_tier_of_a_raid_and_is_paid(string raid, int level, int tier)
+    {
+        Enter(level);
+        Click("讨伐");
+        WaitFor(() => Texts.Contains(raid));
+        Click(raid);
+        Click("开始匹配");
+        WaitFor(static () => RaidBossManager.GetInstance().IsRunning);
+        Assert.InRange(WaitFor(() => Texts.Contains("胜利")), 290, 310);
+        Assert.Contains($"x{tier}", Texts);
+        WaitFor(static () => !RaidBossManager.GetInstance().IsRunning);
+        WaitFor(static () => !GameUtil.GetInstance().SpecialAction());
+        Assert.True(Count(raid == "牛魔大营" ? "魂石小袋" : "魂石锦囊") > 0);
+    }
+
+    [Fact]
+    public void Who_has_dared_too_much_lies_down_and_is_back_home_with_nothing_but_his_share()
+    {
+        Enter(20, soulLevel: 46);
+        Click("讨伐");
+        WaitFor(() => Texts.Contains("蛟龙深潭"));
+        Click("蛟龙深潭");
+        Click("开始匹配");
+        WaitFor(static () => RaidBossManager.GetInstance().IsRunning);
+        Assert.InRange(WaitFor(() => Texts.Contains("战败")), 5, 290);
+        WaitFor(static () => !RaidBossManager.GetInstance().IsRunning);
+        Assert.Equal(1, Count("魂石锦囊"));
+    }
+
+    /// <summary>The hero goes alone against the swarm, the others beside him.</summary>
+    [Theory]
+    [InlineData("百鬼夜行", 15)]
+    [InlineData("龙岛狂潮", 45)]
+    public void A_lone_hero_sees_the_swarms_through_to_the_fall_of_their_boss(string raid, int level)
+    {
+        Enter(level);
+        Click("讨伐");
+        Click("百鬼夜行");
+        WaitFor(() => Texts.Contains(raid) && Texts.Contains("报名"));
+        Click("报名");
+        WaitFor(() => Texts.Contains("已报名"));
+        WaitFor(static () => ActiveMobsRaidManager.GetInstance().IsRunning);
+        WaitFor(static () => CombatManager.GetInstance().GetCombatMods(CombatTag.Mob).Count == 12);
+        Assert.InRange(WaitFor(() => Texts.Contains("胜利") || Texts.Contains("战败")), 250, 590);
+        Assert.Contains("胜利", Texts);
+        WaitFor(static () => !ActiveMobsRaidManager.GetInstance().IsRunning);
+        Assert.True(Count("猎魂徽章") > 0);
+    }
+
+    [Fact]
+    public void Who_comes_too_late_sees_the_boss_get_away()
+    {
+        time.Now += TimeSpan.FromSeconds(13 * 60);
+        Enter(15);
+        Click("讨伐");
+        Click("百鬼夜行");
+        WaitFor(() => Texts.Contains("加入战斗"));
+        Click("加入战斗");
+        Click("确定");
+        WaitFor(() => Texts.Contains("战败"));
+        WaitFor(static () => !ActiveMobsRaidManager.GetInstance().IsRunning);
+        Assert.Equal(0, Count("锦盒"));
+    }
+
+    void Enter(int level, int soulLevel = 0)
+    {
+        OpenServer(time: time);
+        OpenGame(() => Game.Time.Now = time.Now);
+        ServerMsgManager.GetInstance().On(Messages.NewMails, _ => answers++);
+        SignIn();
+        Create("小灯");
+        See("小灯\n");
+        Click("进入游戏");
+        See("希初村");
+        Act(session =>
+        {
+            session.Role.StateData.Level = level;
+            People.Grow(session);
+            session.Role.StateData.UnlockLevel = Math.Max(level, soulLevel);
+        });
+        WaitFor(() => RoleManager.GetInstance().GetCurrentLocalRoleState()!.unlockLevel.Value == Math.Max(level, soulLevel));
+    }
+
+    int Count(string item)
+    {
+        var number = 0;
+        Act(session => number = session.Count(session.Data.itemTemplates.Single(template => template.name == item)));
+        return number;
+    }
+
+    /// <summary>Both ends live through the same seconds. Says how many it took.</summary>
+    int WaitFor(Func<bool> isSo)
+    {
+        for (var seconds = 0; ; seconds++)
+        {
+            if (isSo())
+                return seconds;
+            Assert.True(seconds < 1000, $"It never came: {string.Join(" | ", Texts)}");
+            time.Advance(TimeSpan.FromSeconds(1));
+            // The answer comes after all that the server has said in that second.
+            var next = answers + 1;
+            Request(Messages.NewMails);
+            while (Game.Time.Now < time.Now)
+                Game.Frame(0.02);
+            for (; answers < next; Thread.Sleep(1))
+                Game.Frame(0.005);
+        }
+    }
+}
