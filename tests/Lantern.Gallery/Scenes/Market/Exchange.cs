@@ -85,12 +85,12 @@ public sealed class ExchangeThing : ExchangeKind
     protected override void OpenPiece()
     {
         base.OpenPiece();
-        Click(Shipped.World.equipmentTemplates.Named("白银剑").GetName, 0.8f, static () => Hear(Messages.ExchangeSearch, new ExGoodsListData
+        Click(Shipped.World.equipmentTemplates.Named("白银弓").GetName, 0.8f, static () => Hear(Messages.ExchangeSearch, new ExGoodsListData
         {
             ExGoodsValues =
             {
-                Sell(Piece("白银剑", 1), 0, 2_120, -3), Sell(Piece("白银剑", 2, 3, 3), 0, 2_368, -1), Sell(Piece("白银剑", 3, 3, 3), 0, 2_490, 0, Own, left: 12_011),
-                Sell(Piece("白银剑", 4, 5, 5), 0, 2_680, 0), Sell(Piece("白银剑", 5, 6, 7), 0, 3_315, 0),
+                Sell(Piece("白银弓", 1), 0, 2_120, -3), Sell(Piece("白银弓", 2, 3, 3), 0, 2_368, -1), Sell(Piece("白银弓", 3, 3, 3), 0, 2_490, 0, Own, left: 12_011),
+                Sell(Piece("白银弓", 4, 5, 5), 0, 2_680, 0), Sell(Piece("白银弓", 5, 6, 7), 0, 3_315, 0),
             },
         }));
     }
