@@ -10,7 +10,7 @@ static class RivalParties
 
     static readonly TimeSpan soonest = TimeSpan.FromMinutes(10), latest = TimeSpan.FromMinutes(20);
 
-    /// <summary>Nobody is met on the way out of another fight.</summary>
+    /// <summary>Nobody is met on the way out of another fight, or into the game.</summary>
     static readonly TimeSpan rest = TimeSpan.FromMinutes(1);
 
     /// <summary>Rivals who haven't won by then have had enough.</summary>
@@ -40,7 +40,8 @@ static class RivalParties
         }
         if (Maps.Place(session).mapPvpType != MapPVPType.Share || session.Role.MapData.ChangeMapIndexes.Count > 0)
             encounter.ComesAt = 0;
-        else if (encounter.ComesAt == 0)
+        // Who was away when they came has missed them.
+        else if (encounter.ComesAt == 0 || session.Now - encounter.ComesAt > rest.TotalMilliseconds)
             encounter.ComesAt = session.Now + session.Random.Range((int)soonest.TotalMilliseconds, (int)latest.TotalMilliseconds);
         else if (Fights.IsInAny(session))
             encounter.ComesAt = Math.Max(encounter.ComesAt, session.Now + (long)rest.TotalMilliseconds);

@@ -163,4 +163,19 @@ public sealed class TreasureTests : ServerTest
             return tokens;
         }
     }
+
+    [Fact]
+    public async Task Rivals_dont_wait_for_who_is_away()
+    {
+        var player = await (await (await new Player(Server).SignIn()).Create("小灯")).Enter();
+        player.Act(session => Maps.Arrive(session, session.Data.mapNodeTemplates.First(place => place.mapTreasureTemplate is not null)));
+        Time.Advance(TimeSpan.FromSeconds(2));
+        player.Dispose();
+        for (var isHere = true; isHere; Thread.Sleep(1))
+            player.Act(session => isHere = session.IsPlaying);
+        Time.Advance(TimeSpan.FromHours(1));
+        using var back = await new Player(Server) { AccountId = player.AccountId, Pass = player.Pass, RoleId = player.RoleId }.Enter();
+        Time.Advance(TimeSpan.FromSeconds(5));
+        back.Act(static session => Assert.False(Fights.IsInAny(session)));
+    }
 }
