@@ -162,7 +162,10 @@ static class TreasureBoxes
         foreach (var (item, number, isBound) in Drops.Roll(session.Random, treasure, value / 10_000f))
         {
             session.GiveOrMail(item, number, isBound);
-            found.Add(new RewardItemValue { ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemNum = number, IsBound = isBound });
+            if (item.itemType != ItemType.Equipment && found.Find(known => known.ItemType == (int)item.itemType && known.ItemIndex == item.index.Value && known.IsBound == isBound) is { } known)
+                known.ItemNum += number;
+            else
+                found.Add(new RewardItemValue { ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemNum = number, IsBound = isBound });
         }
         return found;
     }
