@@ -10,9 +10,9 @@ public static class Lettering
     {
         using var line = new SKPathBuilder();
         var at = 0f;
-        foreach (var rune in text.EnumerateRunes())
+        foreach (var rune in RightToLeft.AsSeen(text))
         {
-            var glyph = Fonts.Find(rune.Value, isBold: true, shapes);
+            var glyph = Fonts.Find(rune, isBold: true, shapes);
             using var font = Fonts.Create(glyph.Font, size);
             using var shape = font.GetGlyphPath(glyph.Id);
             if (shape is not null)

@@ -19,7 +19,7 @@ static class RightToLeft
 
     static readonly string pairs = "()[]{}<>«»《》〈〉";
 
-    static readonly Dictionary<int, (int Drawing, int Forms)> letters = ReadAlphabets();
+    static readonly Dictionary<int, (int Drawing, int Forms)> joined = ReadAlphabets();
 
     enum Way
     {
@@ -38,7 +38,7 @@ static class RightToLeft
     public static int Drawn(ReadOnlySpan<TextElement> text, int index)
     {
         var rune = text[index].Rune;
-        if (!letters.TryGetValue(rune, out var letter))
+        if (!joined.TryGetValue(rune, out var letter))
             return rune;
         var (before, after) = (Neighbour(text, index, -1), Neighbour(text, index, 1));
         var joinsBefore = letter.Forms > 1 && (before == Stretch || FormsOf(before) == 4);
@@ -52,6 +52,17 @@ static class RightToLeft
 
     /// <summary>A bracket that opens to the other side.</summary>
     public static int Mirrored(int rune) => rune is > 0 and <= char.MaxValue && pairs.IndexOf((char)rune) is >= 0 and var place ? pairs[place ^ 1] : rune;
+
+    /// <summary>What is drawn of a short text on one line, from the left.</summary>
+    public static IEnumerable<int> AsSeen(string text)
+    {
+        TextElement[] letters = [.. text.EnumerateRunes().Select(static rune => new TextElement { Rune = rune.Value, Width = 1 })];
+        if (!Array.Exists(letters, static letter => Contains(letter.Rune)))
+            return letters.Select(static letter => letter.Rune);
+        Arrange(letters, Begins(letters));
+        return Enumerable.Range(0, letters.Length).OrderBy(place => letters[place].X)
+            .Select(place => IsVowel(letters[place].Rune) ? 0 : letters[place].IsLeftwards ? Mirrored(Drawn(letters, place)) : letters[place].Rune).Where(static drawn => drawn > 0);
+    }
 
     /// <summary>Whether a text as a whole runs to the left: its first letter says so.</summary>
     public static bool Begins(ReadOnlySpan<TextElement> text)
@@ -140,7 +151,7 @@ static class RightToLeft
 
     static int LamWith(int alef) => alef switch { 0x622 => 0xFEF5, 0x623 => 0xFEF7, 0x625 => 0xFEF9, 0x627 => 0xFEFB, _ => 0 };
 
-    static int FormsOf(int rune) => letters.GetValueOrDefault(rune).Forms;
+    static int FormsOf(int rune) => joined.GetValueOrDefault(rune).Forms;
 
     /// <summary>Vowels lie between no letters.</summary>
     static int Neighbour(ReadOnlySpan<TextElement> text, int index, int step)

@@ -138,6 +138,20 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(seen, string.Concat(Draw(text).OrderBy(static corner => corner.Position.X).Select(corner => letters.GetValueOrDefault(corner.Uv, '?'))));
     }
 
+    /// <summary>Such as the names over the heroes.</summary>
+    [Theory]
+    [InlineData("שלום", "םולש")]
+    [InlineData("سلام", "\uFEE1\uFEFC\uFEB3")]
+    [InlineData("Aster", "Aster")]
+    public void Painted_words_run_the_same_way(string text, string seen)
+    {
+        using var painted = Lettering.Outline(text, 40);
+        var letters = seen.Select(static letter => Lettering.Outline($"{letter}", 40)).ToList();
+        Assert.Equal(letters[0].Points[0], painted.Points[0]);
+        Assert.Equal(letters.Sum(static letter => letter.PointCount), painted.PointCount);
+        letters.ForEach(static letter => letter.Dispose());
+    }
+
     [Fact]
     public void What_is_cut_of_a_text_that_runs_to_the_left_is_missing_there()
     {
