@@ -49,7 +49,7 @@ public sealed partial class ExchangeDialog
                 Tile("gavel", "拍卖", OpenAuctions).Marked(Market.hasNewLots),
                 Tile("market-stall", "在售", Open<ExchangeOwnerDialog>),
                 Tile("hourglass", "公示", Open<ExchangePublicDialog>),
-                Tile("scroll-quill", "已结束", Open<ExchangeOldItemsDialog>),
+                Tile("scroll-quill", "已结束", Open<ExchangeOldItemsDialog>).Marked(Market.endedCount),
                 Tile("locked-chest", "金库", Open<ExchangeVaultDialog>)).Spacing(Theme.SmallGap).Height(DoorHeight));
     }
 

@@ -33,7 +33,13 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
     protected override void SetUp()
     {
         var messages = ServerMsgManager.GetInstance();
-        messages.On(Messages.ExchangeChanged, () => { if (Node.Active) RefreshProductList(); });
+        messages.On(Messages.ExchangeChanged, () =>
+        {
+            if (!Node.Active)
+                return;
+            RefreshProductList();
+            Request(Messages.OldGoods);
+        });
         messages.On(Messages.ProductNumbers, ShowNumbers);
         Market.found.goods.Bind(this, _ => ShowPage());
     }
@@ -44,6 +50,7 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
         searchType = ItemType.Equipment;
         tabs[0].IsOn = true;
         Open(searchType);
+        Request(Messages.OldGoods);
     }
 
     protected override void Refresh()

@@ -12,6 +12,9 @@ public sealed class ExchangeManager : Singleton<ExchangeManager>, IStartsWithGam
     /// <summary>What the player is looking through, and the lists with a window of their own.</summary>
     public readonly MarketPage found = new(), own = new(), shown = new();
     public readonly WatchedList<Goods> ended = RoleInGame.List<Goods>();
+
+    /// <summary>How much of that waits for the player.</summary>
+    public readonly Watched<int> endedCount = RoleInGame.Value(0);
     public readonly Watched<ExVaultData?> vault = RoleInGame.Value<ExVaultData?>(null);
 
     /// <summary>Taken and all.</summary>
@@ -39,7 +42,11 @@ public sealed class ExchangeManager : Singleton<ExchangeManager>, IStartsWithGam
         messages.On(Messages.ExchangeSearch, found.Hear);
         messages.On(Messages.OwnGoods, own.Hear);
         messages.On(Messages.PublicGoods, shown.Hear);
-        messages.On(Messages.OldGoods, list => ended.Reset(list.ExGoodsValues.Select(Goods.Of)));
+        messages.On(Messages.OldGoods, list =>
+        {
+            ended.Reset(list.ExGoodsValues.Select(Goods.Of));
+            endedCount.Value = ended.Count;
+        });
         messages.On(Messages.ExchangeVault, data => vault.Value = data);
         messages.On(Messages.TradeSlots, data =>
         {

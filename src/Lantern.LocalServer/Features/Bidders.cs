@@ -30,7 +30,7 @@ static class Bidders
             Auctions.End(session, ended);
             hasChanged = true;
         }
-        while (lots.Count < Lots)
+        for (; lots.Count < Lots; hasChanged = true)
             lots.Add(Bring(session, session.Now - house.NextAt));
         house.NextAt = Math.Min(session.Now + (long)minute.TotalMilliseconds, lots.Min(static lot => lot.EndsAt));
         if (hasChanged)
