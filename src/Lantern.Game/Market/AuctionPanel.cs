@@ -33,6 +33,7 @@ public sealed class AuctionPanel : BasePanel
     {
         lots.Forget();
         RequestRefreshData();
+        Request(Messages.NewAuctions);
         itemContainer.VerticalPosition = 1;
     }
 

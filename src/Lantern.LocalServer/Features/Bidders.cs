@@ -5,7 +5,7 @@ static class Bidders
 {
     const int Lots = 12;
     const int MostOfAKind = 5;
-    const int LevelRange = 10;
+    const int LevelRange = 15;
 
     /// <summary>Somebody bids on a lot about every so many minutes, as long as anyone wants it at that price.</summary>
     const int MinutesBetweenBids = 12;

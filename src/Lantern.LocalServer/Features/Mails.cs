@@ -63,6 +63,10 @@ static class Mails
             { ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemNum = number, IsBinding = isBound });
     }
 
+    /// <summary>A role that leaves the world leaves the gems that were given back to it to the account.</summary>
+    public static void Close(Session role) =>
+        role.Give(Money.Gems, role.Get<RoleMail>().RoleMailValues.Where(static letter => belongings.Contains(letter.MailTitle)).Sum(static letter => (long)letter.Gem));
+
     /// <summary>An impatient player asks twice. What finds no room waits in a letter of its own, and there it stays until there is.</summary>
     static void Claim(Session session, Int64Data id)
     {

@@ -52,6 +52,7 @@ static class Roles
         Friends.PartFromAll(role);
         Stalls.Close(role);
         Auctions.Leave(role);
+        Mails.Close(role);
         role.Remove(role.RoleId);
     }
 

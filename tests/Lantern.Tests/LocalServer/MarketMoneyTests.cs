@@ -57,6 +57,65 @@ public sealed class MarketMoneyTests : ServerTest
         Assert.True(happened > Actions / 10, $"Only {happened} of them did anything.");
     }
 
+    /// <summary>Each on a line of his own, all after the same things.</summary>
+    [Fact]
+    public async Task What_several_want_at_once_one_gets()
+    {
+        const int Offers = 12, Units = 5, Price = 400, Purse = 40_000;
+        var stone = DataTemplate.Shipped.itemTemplates.First(static item => item.name == "附魔石");
+        var players = new List<Player>();
+        foreach (var name in new[] { "卖家", "买家甲", "买家乙", "买家丙" })
+        {
+            players.Add(await (await new Player(Server).SignIn()).Create(name));
+            players[^1].Act(static session =>
+            {
+                session.Role.RoleInventoryData.SpriteStones = Purse;
+                Stalls.Expand(session, Offers);
+            });
+        }
+        var seller = players[0];
+        var ids = new List<long>();
+        for (var i = 0; i < Offers; i++)
+        {
+            seller.Act(session => session.Give(stone, Units));
+            var id = 0L;
+            seller.Act(session => id = session.Carried(ItemType.Item).First(piece => piece.ItemIndex == stone.index.Value).Id);
+            Assert.Equal(200, (await seller.Ask(Messages.GoodsOffer, new IntArrayData { Int32Values = { 1, Units, 0, 0 }, Int64Values = { id } })).Status);
+        }
+        seller.Act(session => ids.AddRange(Stalls.Own(session).Select(static one => one.Id)));
+
+        await Task.WhenAll(players.Select((player, number) => Task.Run(async () =>
+        {
+            var chance = new Random(number);
+            for (var i = 0; i < 60; i++)
+            {
+                var id = ids[chance.Next(ids.Count)];
+                if (player != seller)
+                    await player.Ask(Messages.GoodsBuying, new Int64Array2Data { Values = { id, chance.Next(1, 4) } });
+                else if (i % 10 == 0)
+                    await player.Ask(Messages.GoodsWithdrawal, new Int64Data { Value = id });
+                else
+                    await player.Ask(Messages.GoodsRemoval, new IntArrayData { Int64Values = { id }, Int32Values = { 1 } });
+            }
+            await player.Ask(Messages.VaultWithdrawal, new Int32Data());
+        })));
+
+        var (bought, left, purses) = (0L, 0L, 0L);
+        foreach (var player in players)
+            player.Act(session =>
+            {
+                if (player != seller)
+                    bought += session.Count(stone);
+                else
+                    left = session.Count(stone) + Stalls.Own(session).Sum(static one => one.ItemData.ItemParam);
+                purses += session.Has(Lantern.LocalServer.Money.SoulStones);
+                player.Dispose();
+            });
+        Assert.Equal(Offers * Units, bought + left);
+        Assert.True(bought > Offers);
+        Assert.Equal(4 * Purse - Offers * Units * Price / 100 - bought * Price / 20, purses);
+    }
+
     void Check(int round)
     {
         var found = new Dictionary<ItemTemplate, long>();
@@ -117,7 +176,8 @@ public sealed class MarketMoneyTests : ServerTest
         {
             var (one, wish) = (after.Market[added], (IntArrayData)payload);
             var item = ItemOf(one.ItemData);
-            var unit = item.soulStoneTradeBand ? 0 : item.basePrice.Value + item.basePrice.Value * wish.Int32Values[3] / 20;
+            var worth = item.soulStoneTradeBand ? 0 : item.basePrice.Value + item.basePrice.Value * one.ItemData.ItemExtraValue2 / 10;
+            var unit = worth + worth * wish.Int32Values[3] / 20;
             stones -= Math.Min(10_000, unit * wish.Int32Values[1] / 100);
             happened++;
         }

@@ -201,6 +201,28 @@ public sealed class MarketTests : ServerTest
         }
     }
 
+    [Fact]
+    public async Task Who_leaves_the_world_leaves_his_gems_to_the_others()
+    {
+        using var leaver = await Play("去者", 0);
+        using var other = await Play("来者", 0);
+        leaver.Act(session =>
+        {
+            session.Give(Money.Gems, 700);
+            var id = session.NewId();
+            var lot = session.Get<Lot>(id);
+            (lot.Id, lot.ItemIndex, lot.ItemType, lot.Number, lot.BidderId, lot.BiddingPrice) = (id, Named("龙鳞").index.Value, 1, 2, session.RoleId, 100);
+            (lot.EndsAt, lot.PlayedUntil) = (long.MaxValue, long.MaxValue);
+            session.Pay(Money.Gems, 200);
+            Mails.Send(session, "[0]", new RoleMailValue { Gem = 50 });
+        });
+        var gems = In(other, static session => session.Has(Money.Gems));
+        await Offer(leaver, "附魔石", Give(leaver, "附魔石", 5), 5, 1, 0);
+        Assert.Equal(200, (await leaver.Ask(Messages.RoleDeletion)).Status);
+        Assert.Equal(gems + 250, In(other, static session => session.Has(Money.Gems)));
+        Assert.DoesNotContain(In(other, static session => session.Look<ExGoodsValue>().ToList()), goods => goods.RoleId == leaver.RoleId);
+    }
+
     static ItemTemplate Named(string name) => DataTemplate.Shipped.itemTemplates.Concat(DataTemplate.Shipped.equipmentTemplates).First(item => item.name == name);
 
     static T In<T>(Player player, Func<Session, T> ask)

@@ -6,7 +6,7 @@ static class TradePrices
     /// <summary>Named pieces are found so seldom that they are worth many times what a shop gives for them.</summary>
     const int NamedFactor = 10;
 
-    const int FirstNamedLevel = 8;
+    const int FirstNamedLevel = 15;
 
     /// <summary>
     /// Unless written, the base price is twice what selling the item gives. One that is worth gems as well can be had for either,
