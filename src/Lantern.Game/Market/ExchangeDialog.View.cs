@@ -66,7 +66,7 @@ public sealed partial class ExchangeDialog
     {
         if (!isOn || tradeType == money)
             return;
-        tradeType = money;
+        (tradeType, mayChangeMoney) = (money, false);
         Search();
     }
 

@@ -21,6 +21,9 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
     ItemTemplate? thing;
     int tradeType;
     bool showsPublic, showsOwn;
+
+    /// <summary>As long as the player hasn't chosen the money himself.</summary>
+    bool mayChangeMoney;
     int pageIndex;
 
     /// <summary>The last question about how many there are of each thing.</summary>
@@ -109,6 +112,7 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
         money[Goods.Gems].Node.Active = !thing.gemTradeBand;
         tradeType = thing.soulStoneTradeBand ? Goods.Gems : thing.gemTradeBand ? Goods.SoulStones : tradeType;
         money[tradeType].IsOn = true;
+        mayChangeMoney = !thing.soulStoneTradeBand && !thing.gemTradeBand;
         Search();
     }
 
@@ -121,11 +125,15 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
 
     void Search()
     {
+        Market.found.IsWanted = IsWanted;
         Market.found.goods.Forget();
         Turn(0);
         Refresh();
         goods.VerticalPosition = products.VerticalPosition = 1;
     }
+
+    bool IsWanted(ExGoodsValue goods) => thing is null ? goods.ItemData.ItemType == (int)searchType
+        : showsOwn || (goods.ItemData.ItemIndex, goods.ItemData.ItemType, goods.TradeType) == (thing.index.Value, (int)thing.itemType, tradeType);
 
     void Turn(int page)
     {
@@ -166,5 +174,12 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
         pageIndex = Market.found.goods.IsKnown ? Market.found.page.Value : pageIndex;
         txPageIndex.Show(pageIndex, Market.found.IsLast);
         txPageIndex.Node.Active &= !IsChoosing;
+        if (thing is null || !mayChangeMoney || !Market.found.goods.IsKnown)
+            return;
+
+        // Where nobody wants the one money, somebody may want the other.
+        mayChangeMoney = false;
+        if (Market.found.goods.Count == 0 && !showsPublic && !showsOwn)
+            money[1 - tradeType].IsOn = true;
     }
 }

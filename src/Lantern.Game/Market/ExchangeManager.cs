@@ -70,10 +70,15 @@ public sealed class ExchangeManager : Singleton<ExchangeManager>, IStartsWithGam
         public readonly WatchedList<Goods> goods = RoleInGame.List<Goods>();
         public readonly Watched<int> page = new(0);
 
+        /// <summary>What the player looks for now: an answer to what he looked for before may still be on its way.</summary>
+        public Func<ExGoodsValue, bool> IsWanted { get; set; } = static _ => true;
+
         public bool IsLast => goods.Count < PageSize;
 
         internal void Hear(ExGoodsListData data)
         {
+            if (!data.ExGoodsValues.All(IsWanted))
+                return;
             page.Value = data.PageIndex;
             goods.Reset(data.ExGoodsValues.Select(Goods.Of));
         }

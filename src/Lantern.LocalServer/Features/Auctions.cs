@@ -16,9 +16,10 @@ static class Auctions
         routes.On(Messages.AuctionPurchase, Buy);
     }
 
+    /// <summary>Whoever has looked at the lots looks again.</summary>
     public static void TellAll(Session session)
     {
-        foreach (var player in session.Players)
+        foreach (var player in session.Players.Where(static player => player.Get<Visitor>().Prices.Count > 0))
             player.Send(Messages.AuctionsChanged);
     }
 

@@ -87,6 +87,30 @@ public sealed class ExchangeTests : AccountTest
         Game.WaitFor(() => Bag.GetTargetItemNum(sword, true) == 1 && Bag.GetSpriteStoneNum() == 100_000 - price);
     }
 
+    /// <summary>Nobody has to guess for which money a thing can be had.</summary>
+    [Fact]
+    public void What_is_sold_for_gems_alone_shows_at_once()
+    {
+        Play();
+        var stone = Named("重铸石");
+        Act(session =>
+        {
+            foreach (var old in session.Look<ExGoodsValue>().Where(goods => goods.ItemData.ItemIndex == stone.index.Value).ToList())
+                session.Remove(old.Id);
+            var seller = session.For(People.All(session)[0]);
+            Stalls.Open(seller, stone, seller.Make(stone, 7), Exchange.Gems, 0, seller.Now, TimeSpan.FromHours(1));
+        });
+        Click("交易");
+        See("主手");
+        View<ExchangeDialog>().Node.Shown<Toggle>().Single(static tab => tab.Node.Texts().Contains("材料")).Click();
+        Click("强化");
+        See("原石");
+        Click("其他");
+        See("重铸石");
+        Click("重铸石");
+        See("重铸石 x7");
+    }
+
     [Fact]
     public void An_open_bid_follows_its_lot()
     {
