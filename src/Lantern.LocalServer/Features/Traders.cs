@@ -7,6 +7,10 @@ namespace Lantern.LocalServer.Features;
 static class Traders
 {
     const int OffersEach = 3;
+
+    /// <summary>One offer in so many is something that people eat, read or open.</summary>
+    const int OutOfTheBag = 4;
+    const int DearPrice = 100;
     const int MostSteps = 3;
 
     /// <summary>Of the places where a person hunts, or did.</summary>
@@ -59,25 +63,35 @@ static class Traders
         customers.NextAt = customers.NextAt == 0 ? WantedAt(seller, goods) : Math.Min(customers.NextAt, WantedAt(seller, goods));
     }
 
-    /// <summary>Something that is found where he hunts.</summary>
+    /// <summary>Mostly what is found where he hunts, now and then something out of his own bag.</summary>
     static void Offer(Session person, long at)
     {
         var random = person.Random;
-        var level = person.Role.StateData.Level;
-        var places = person.Data.mapNodeTemplates.Where(place => !place.IsPeaceful && Math.Abs(place.unlockLevel.Value - level) <= LevelRange).ToList();
-        var finds = places[random.Range(0, places.Count)].spawnDetail.turnValues.SelectMany(static turn => turn.dropDetail.dropInfoValues)
-            .Select(static group => group.dropInfoWeightValues.Where(static find => !find.isBound && TradeRules.IsTraded(find.itemTemplate)).ToArray())
-            .Where(static group => group.Length > 0).ToList();
-        if (finds.Count == 0)
-            return;
-        var (item, found, _) = Drops.Pick(random, finds[random.Range(0, finds.Count)]);
-        var piece = item as EquipmentTemplate;
-        var number = piece is null ? Math.Min(item.maxStack.Value, found * random.Range(1, 20)) : 1;
-        var thing = person.Make(item, number);
-        if (piece is not null)
+        var (item, number) = random.Range(0, OutOfTheBag) == 0 ? ChooseSupply(person) : ChooseFind(person);
+        var thing = person.Make(item, Math.Min(number, Math.Max(1, item.maxStack.Value)));
+        if (item is EquipmentTemplate piece)
             thing.ItemExtraValue = thing.ItemExtraValue2 = Math.Min(random.Range(0, 4), ItemUtil.safeForgeLevels[(int)piece.equipmentType]);
         var money = item.soulStoneTradeBand || !item.gemTradeBand && random.Range(0, 3) == 0 ? Exchange.Gems : Exchange.SoulStones;
         Stalls.Open(person, item, thing, money, random.Range(-MostSteps, MostSteps + 1), at, TimeSpan.FromHours(random.Range(6f, 24)));
+    }
+
+    static (ItemTemplate Item, int Number) ChooseFind(Session person)
+    {
+        var (random, level) = (person.Random, person.Role.StateData.Level);
+        var finds = person.Data.mapNodeTemplates.Where(place => !place.IsPeaceful && Math.Abs(place.unlockLevel.Value - level) <= LevelRange)
+            .SelectMany(static place => place.spawnDetail.turnValues).SelectMany(static turn => turn.dropDetail.dropInfoValues)
+            .Select(static group => group.dropInfoWeightValues.Where(static find => !find.isBound && TradeRules.IsTraded(find.itemTemplate)).ToArray())
+            .Where(static group => group.Length > 0).ToList();
+        var (item, number, _) = Drops.Pick(random, finds[random.Range(0, finds.Count)]);
+        return (item, item is EquipmentTemplate ? 1 : number * random.Range(1, 20));
+    }
+
+    /// <summary>Food, books and boxes. Of what is dear nobody has many, and nobody has experience to spare.</summary>
+    static (ItemTemplate Item, int Number) ChooseSupply(Session person)
+    {
+        var supplies = person.Data.itemTemplates.Where(static item => item is { itemType: ItemType.Supplies, rarity: < Rarity.Gem, soulStoneTradeBand: false, suppliesDetail.specialEffects.Length: 0 } && TradeRules.IsTraded(item)).ToList();
+        var item = supplies[person.Random.Range(0, supplies.Count)];
+        return (item, item.price.Value > DearPrice ? 1 : person.Random.Range(1, 20));
     }
 
     /// <summary>Whatever has found a buyer by now, the cheapest first. What is too dear for today's savings waits.</summary>

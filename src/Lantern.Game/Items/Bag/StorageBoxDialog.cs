@@ -85,6 +85,7 @@ sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
     Label txMarks = null!;
     Toggle toggle = null!;
     Button btTake = null!;
+    Button btBuy = null!;
 
     protected override void Show(RoleStorageItemValue entry)
     {
@@ -99,6 +100,7 @@ sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
         toggle.Node.Active = isThere && isSupply;
         toggle.SetIsOnWithoutNotify(View<StorageBoxDialog>().IsChosen(entry));
         btTake.Node.Active = isThere;
+        btBuy.Node.Active = !isThere && TradeRules.IsTraded(item);
     }
 
     static IEnumerable<string> Marks(RoleStorageItemValue entry, ItemTemplate item, bool isUsable)
@@ -116,9 +118,16 @@ sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
         Request(Messages.StorageTake, new Int64Array2Data { Values = { Item.ItemId, Math.Min(Item.ItemNumber, stack > 0 ? stack : MostAtOnce) } });
     }
 
+    void Buy()
+    {
+        if (DataTemplate.Shipped.FindItem(Item.ItemIndex, Item.ItemType) is { } item)
+            View<FastBuyItemDialog>().Show(item);
+    }
+
     protected override Node Build() => Row(
         slot = ItemSlot(Theme.TouchSize),
         Column(txName = Text(), txMarks = Muted("", Theme.SmallText)).Spacing(2).GrowX(),
         toggle = Toggle("", isOn => View<StorageBoxDialog>().Choose(Item, isOn)).Width(64),
-        btTake = Button("取出", Take).Width(160)).Padding(new Insets(12, 8)).On(Theme.Card);
+        btTake = Button("取出", Take).Width(160),
+        btBuy = Button("购买", Buy).Width(160)).Padding(new Insets(12, 8)).On(Theme.Card);
 }
