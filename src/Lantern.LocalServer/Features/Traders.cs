@@ -46,13 +46,13 @@ static class Traders
             return;
         fair.TendedAt = session.Now;
         var offers = session.Look<ExGoodsValue>().ToLookup(static goods => goods.RoleId);
-        foreach (var person in People.All(session).Select(session.For))
+        foreach (var person in People.All(session))
         {
-            var own = offers[person.RoleId].ToList();
+            var own = offers[person].ToList();
             foreach (var old in own.Where(goods => goods.ExpireLeftTime <= session.Now))
                 session.Remove(old.Id);
             for (var number = own.Count(goods => goods.ExpireLeftTime > session.Now); number < OffersEach; number++)
-                Offer(person, session.Now - (long)(session.Random.Value * Math.Min(away, longestAbsence.TotalMilliseconds)));
+                Offer(session.For(person), session.Now - (long)(session.Random.Value * Math.Min(away, longestAbsence.TotalMilliseconds)));
         }
     }
 
