@@ -1,6 +1,9 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>People at the auction house: they bring what goes under the hammer, and bid on it, also while nobody plays.</summary>
+/// <summary>
+/// People at the auction house: they bring what goes under the hammer, and bid on it, also while nobody plays. Each lot has luck of its
+/// own.
+/// </summary>
 static class Bidders
 {
     const int Lots = 12;
@@ -42,15 +45,19 @@ static class Bidders
     {
         var hasRisen = false;
         var step = (long)minute.TotalMilliseconds;
-        for (until = Math.Min(until, lot.EndsAt - step); lot.PlayedUntil + step <= until; lot.PlayedUntil += step)
-            hasRisen |= session.Random.Range(0, MinutesBetweenBids) == 0 && Raise(session, lot);
+        until = Math.Min(until, lot.EndsAt - step);
+        if (lot.PlayedUntil + step > until)
+            return false;
+        var chance = new RandomSource((int)(lot.Id * 7919 + lot.PlayedUntil / step));
+        for (; lot.PlayedUntil + step <= until; lot.PlayedUntil += step)
+            hasRisen |= chance.Range(0, MinutesBetweenBids) == 0 && Raise(session, lot, chance);
         return hasRisen;
     }
 
-    static bool Raise(Session session, Lot lot)
+    static bool Raise(Session session, Lot lot, RandomSource chance)
     {
         var people = People.All(session);
-        var person = people[session.Random.Range(0, people.Count)];
+        var person = people[chance.Range(0, people.Count)];
         var price = lot.BidderId == 0 ? lot.BiddingPrice : Math.Max(lot.BiddingPrice + 1, TradeRules.Bid(lot.StartPrice, lot.BiddingPrice, 1));
         var limit = double.Lerp(LowestLimit, HighestLimit, new Random((int)(lot.Id * 31 + person)).NextDouble());
         if (person == lot.BidderId || person == lot.SellerId || price > lot.OnePrice * limit)
@@ -63,9 +70,10 @@ static class Bidders
     /// <summary>After a while without anybody to see them, some lots have been there for long.</summary>
     static Lot Bring(Session session, long away)
     {
-        var (random, people) = (session.Random, People.All(session));
-        var item = Choose(session);
+        var people = People.All(session);
         var id = session.NewId();
+        var random = new RandomSource((int)(id * 7919 + session.Now / (long)minute.TotalMilliseconds));
+        var item = Choose(session, random);
         var lot = session.Get<Lot>(id);
         (lot.Id, lot.SellerId, lot.ItemIndex, lot.ItemType) = (id, people[random.Range(0, people.Count)], item.index.Value, (int)item.itemType);
         lot.Number = item.maxStack.Value > 1 ? random.Range(1, Math.Min(MostOfAKind, item.maxStack.Value) + 1) : 1;
@@ -78,9 +86,9 @@ static class Bidders
     }
 
     /// <summary>Mostly equipment, half of it of use to the player now or soon.</summary>
-    static ItemTemplate Choose(Session session)
+    static ItemTemplate Choose(Session session, RandomSource random)
     {
-        var (random, level) = (session.Random, session.Role.StateData.Level);
+        var level = session.Role.StateData.Level;
         var pieces = session.Data.equipmentTemplates.Where(static piece => piece.auctionONePrice.Value > 0).ToList();
         if (random.Range(0, 3) == 0)
             return Pick(session.Data.itemTemplates.Where(static item => item.auctionONePrice.Value > 0).ToList());

@@ -45,6 +45,7 @@ static class Traders
         if (away < betweenLooks.TotalMilliseconds)
             return;
         fair.TendedAt = session.Now;
+        var chance = new RandomSource((int)(session.Now / (long)betweenLooks.TotalMilliseconds));
         var offers = session.Look<ExGoodsValue>().ToLookup(static goods => goods.RoleId);
         foreach (var person in People.All(session))
         {
@@ -52,7 +53,7 @@ static class Traders
             foreach (var old in own.Where(goods => goods.ExpireLeftTime <= session.Now))
                 session.Remove(old.Id);
             for (var number = own.Count(goods => goods.ExpireLeftTime > session.Now); number < OffersEach; number++)
-                Offer(session.For(person), session.Now - (long)(session.Random.Value * Math.Min(away, longestAbsence.TotalMilliseconds)));
+                Offer(session.For(person), chance, session.Now - (long)(chance.Value * Math.Min(away, longestAbsence.TotalMilliseconds)));
         }
     }
 
@@ -64,10 +65,9 @@ static class Traders
     }
 
     /// <summary>Mostly what is found where he hunts, now and then something out of his own bag.</summary>
-    static void Offer(Session person, long at)
+    static void Offer(Session person, RandomSource random, long at)
     {
-        var random = person.Random;
-        var (item, number) = random.Range(0, OutOfTheBag) == 0 ? ChooseSupply(person) : ChooseFind(person);
+        var (item, number) = random.Range(0, OutOfTheBag) == 0 ? ChooseSupply(person, random) : ChooseFind(person, random);
         var thing = person.Make(item, Math.Min(number, Math.Max(1, item.maxStack.Value)));
         if (item is EquipmentTemplate piece)
             thing.ItemExtraValue = thing.ItemExtraValue2 = Math.Min(random.Range(0, 4), ItemUtil.safeForgeLevels[(int)piece.equipmentType]);
@@ -75,9 +75,9 @@ static class Traders
         Stalls.Open(person, item, thing, money, random.Range(-MostSteps, MostSteps + 1), at, TimeSpan.FromHours(random.Range(6f, 24)));
     }
 
-    static (ItemTemplate Item, int Number) ChooseFind(Session person)
+    static (ItemTemplate Item, int Number) ChooseFind(Session person, RandomSource random)
     {
-        var (random, level) = (person.Random, person.Role.StateData.Level);
+        var level = person.Role.StateData.Level;
         var finds = person.Data.mapNodeTemplates.Where(place => !place.IsPeaceful && Math.Abs(place.unlockLevel.Value - level) <= LevelRange)
             .SelectMany(static place => place.spawnDetail.turnValues).SelectMany(static turn => turn.dropDetail.dropInfoValues)
             .Select(static group => group.dropInfoWeightValues.Where(static find => !find.isBound && TradeRules.IsTraded(find.itemTemplate)).ToArray())
@@ -87,11 +87,11 @@ static class Traders
     }
 
     /// <summary>Food, books and boxes. Of what is dear nobody has many, and nobody has experience to spare.</summary>
-    static (ItemTemplate Item, int Number) ChooseSupply(Session person)
+    static (ItemTemplate Item, int Number) ChooseSupply(Session person, RandomSource random)
     {
         var supplies = person.Data.itemTemplates.Where(static item => item is { itemType: ItemType.Supplies, rarity: < Rarity.Gem, soulStoneTradeBand: false, suppliesDetail.specialEffects.Length: 0 } && TradeRules.IsTraded(item)).ToList();
-        var item = supplies[person.Random.Range(0, supplies.Count)];
-        return (item, item.price.Value > DearPrice ? 1 : person.Random.Range(1, 20));
+        var item = supplies[random.Range(0, supplies.Count)];
+        return (item, item.price.Value > DearPrice ? 1 : random.Range(1, 20));
     }
 
     /// <summary>Whatever has found a buyer by now, the cheapest first. What is too dear for today's savings waits.</summary>
