@@ -24,7 +24,8 @@ public sealed class FastBuyItemDialog : BaseDialog<FastBuyItemDialog>
     protected override void SetUp()
     {
         ServerMsgManager.GetInstance().On(Messages.FastBuy, list => offers.Reset(list.ExGoodsValues.Select(Goods.Of)));
-        RoleInventoryManager.GetInstance().GetList(ItemType.Item).Bind(this, _ => Refresh());
+        foreach (var type in Enum.GetValues<ItemType>())
+            RoleInventoryManager.GetInstance().GetList(type).Bind(this, _ => Refresh());
     }
 
     protected override void OnShow() => RequestRefreshData();

@@ -108,6 +108,12 @@ public class ShippedDataTests
         Check(from item in data.itemTemplates.Concat(data.equipmentTemplates)
               where !item.cantTrade && item.basePrice.Value == 0
               select (item.name, "price, gems or cantTrade"));
+        Check(from item in data.itemTemplates.Concat(data.equipmentTemplates)
+              where !item.cantTrade && (!item.soulStoneTradeBand && item.basePrice.Value < 4 || !item.gemTradeBand && item.worthGEM.Value < 3)
+              select (item.name, "too cheap for the exchange, where prices move in steps of five percent"));
+        Check(from item in data.itemTemplates.Concat(data.equipmentTemplates)
+              where item.auctionONePrice.Value > 0 && (item.cantTrade || item.auctionStartPrice.Value < 20 || item.auctionStartPrice.Value >= item.auctionONePrice.Value)
+              select (item.name, "auctionStartPrice: from 20 up to below auctionBuyOutPrice"));
     }
 
     [Fact]
