@@ -29,7 +29,7 @@ static class DungeonMatches
             search.Dungeon = 0;
     }
 
-    /// <summary>Asking again changes nothing; asking for another dungeon begins anew.</summary>
+    /// <summary>Asking again changes nothing; asking for another dungeon begins anew, with those who travel with the role.</summary>
     static void Begin(Session session, Int32Array2Data wish)
     {
         if (wish.Values.ElementAtOrDefault(0) != ForDungeon)
@@ -41,7 +41,7 @@ static class DungeonMatches
         if (search.Dungeon != dungeon.index.Value)
         {
             (search.Dungeon, search.StartedAt) = (dungeon.index.Value, session.Now);
-            search.Roles = [session.RoleId];
+            search.Roles = [session.RoleId, .. Parties.Members(session).Where(mate => mate != session.RoleId && People.IsOne(session.For(mate)))];
             Wait(session, search);
         }
         session.Send(Messages.Match, Shown(session, search));

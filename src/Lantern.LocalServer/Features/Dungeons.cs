@@ -12,6 +12,9 @@ static class Dungeons
     /// <summary>A client that still reports another turn after so long has missed a message.</summary>
     static readonly TimeSpan longestDelay = TimeSpan.FromSeconds(8);
 
+    /// <summary>What has fallen in the last moment may be reported so many seconds after the end.</summary>
+    const int SecondsForLastNews = 3;
+
     public static void Add(Routes routes)
     {
         routes.On(Messages.Dungeons, List);
@@ -27,8 +30,10 @@ static class Dungeons
         session.Data.dungeonTemplates[index] is { defaultTimes.Value: > 0 } dungeon ? dungeon : throw new Refusal(404);
 
     /// <summary>The run that is open, also one that waits.</summary>
-    public static DungeonState? Run(Session session) =>
-        session.Get<DungeonState>() is { DungeonIndex: not 0 } run && run.DungeonEndTime > session.Now / 1000 && TurnOf(session, run) is not null ? run : null;
+    public static DungeonState? Run(Session session) => Run(session, 0);
+
+    static DungeonState? Run(Session session, int secondsAfter) =>
+        session.Get<DungeonState>() is { DungeonIndex: not 0 } run && run.DungeonEndTime + secondsAfter > session.Now / 1000 && TurnOf(session, run) is not null ? run : null;
 
     /// <summary>The player's dialog follows.</summary>
     public static void Tell(Session session, DungeonTemplate dungeon) => session.Send(Messages.DungeonDetail, Detail(session, dungeon));
@@ -149,12 +154,11 @@ static class Dungeons
 
     static void Report(Session session, DungeonState report)
     {
-        if (Run(session) is not { } run)
+        if (Run(session, SecondsForLastNews) is not { } run)
         {
             End(session);
             return;
         }
-        Fights.Begin(session, Fight.Dungeon);
         if (report.TurnCounter == run.TurnCounter)
             Count(session, run, report);
         else if (session.Now - run.StartSpawnTime > longestDelay.TotalMilliseconds)
@@ -176,14 +180,18 @@ static class Dungeons
         if (run.MobDamages.Any(static mob => mob.MobLeftNum > 0))
             return;
         Spoils.Find(session, turn.dropDetail.dropInfoValues, found);
-        if (run.TurnIndex + 1 < dungeon.spawnDetail.turnValues.Count)
+        var isWon = run.TurnIndex + 1 >= dungeon.spawnDetail.turnValues.Count;
+        if (!isWon && Run(session) is not null)
         {
             Begin(session, run, run.TurnIndex + 1);
             Show(session, run);
             return;
         }
-        DungeonRecords.Note(session, run);
-        RandomShops.Earn(session);
+        if (isWon)
+        {
+            DungeonRecords.Note(session, run);
+            RandomShops.Earn(session);
+        }
         End(session);
     }
 
@@ -200,7 +208,7 @@ static class Dungeons
 
     static void EndInTime(Session session)
     {
-        if (session.Get<DungeonState>().DungeonIndex != 0 && Run(session) is null)
+        if (session.Get<DungeonState>().DungeonIndex != 0 && Run(session, SecondsForLastNews) is null)
             End(session);
     }
 }

@@ -15,6 +15,9 @@ public static class Battleground
     /// <summary>Beyond this to either side only very broad windows see anything.</summary>
     const float Reach = 30;
 
+    /// <summary>How high the roof of a closed place is.</summary>
+    const float RoofHeight = 7.6f;
+
     static readonly Color dusk = Color.FromHex("#3B1B2C");
     static readonly Color paper = Color.FromHex("#FFE2AE");
 
@@ -35,10 +38,12 @@ public static class Battleground
         var far = Color.Lerp(near, sky, 0.45f);
         var stage = Layer(
             Landscape.Gradient((1, Theme.Night), (Share(9.6f), Theme.Night), (Share(7.4f), Color.Lerp(Theme.Night, dusk, 0.9f)), (Share(4.5f), Color.Lerp(dusk, sky, 0.4f)), (Share(Horizon - 1), Color.Lerp(dusk, sky, 0.6f))),
-            Lantern(sky, 9 * ((number * 0.618f + 0.36f) % 1 - 0.5f)),
+            place.roof.Length > 0 ? Gleam(sky) : Lantern(sky, 9 * ((number * 0.618f + 0.36f) % 1 - 0.5f)),
             Silhouettes(place.farScenery, chance, 2.7f, FarHorizon - 0.35f, 1.5f, far),
             Hill(FarHorizon, 0.35f, 9, number * 1.7f, Color.Lerp(far, sky, 0.15f), Color.Lerp(far, near, 0.5f), Color.Lerp(sky, paper, 0.25f).WithAlpha(0.5f)),
+            Roof(place, chance, RoofHeight - 1, 2.1f, Color.Lerp(far, Theme.Night, 0.45f)),
             Silhouettes(place.scenery, chance, 4.1f, Horizon - 0.4f, 3.6f, near),
+            Roof(place, chance, RoofHeight, 3, Color.Lerp(near, Theme.Night, 0.75f)),
             Hill(Horizon, 0.4f, 6.5f, 0.9f + number * 2.3f, Color.Lerp(ground, sky, 0.3f), Color.Lerp(ground, dusk, 0.45f), Color.Lerp(sky, paper, 0.3f)),
             Floor(place, chance),
             Landscape.Gradient((Share(-1.5f), Theme.Night.WithAlpha(0)), (Share(-3.8f), Theme.Night.WithAlpha(0.4f)), (Share(-5.3f), Theme.Night), (0, Theme.Night))).Named(nameof(Battleground));
@@ -65,6 +70,23 @@ public static class Battleground
         var disc = Layer().Size(Size, Size).Pin(0.5f, 0.5f).On(new PanelStyle { Fill = Color.Lerp(sky, paper, 0.85f), FillBottom = Color.Lerp(sky, paper, 0.3f), Radius = Size / 2 });
         disc.GetComponent<Panel>()!.CatchesPointer = false;
         return Layer(Landscape.Light(11, sky, 0.62f), Landscape.Light(4.2f, Color.Lerp(sky, paper, 0.5f), 0.5f), disc).Size(0, 0).At(0.5f + x / Width, Share(Horizon + 2.5f));
+    }
+
+    /// <summary>Somewhere behind the rocks something shines.</summary>
+    static Node Gleam(Color sky) => Layer(Landscape.Light(13, sky, 0.5f)).Size(0, 0).At(0.5f, Share(Horizon + 0.6f));
+
+    /// <summary>Rock that closes the place above, and what hangs from it. An open one has none.</summary>
+    static Node Roof(MapModuleTemplate place, RandomSource chance, float height, float size, Color color)
+    {
+        var roof = Layer().Stretch();
+        if (place.roof.Length == 0)
+            return roof;
+        // A line of hills, upside down.
+        roof.Pivot = new Vector2(0.5f, Share(0));
+        roof.Node.Scale = new Vector2(1, -1);
+        roof.Node.Add(Silhouettes(place.roof, chance, size * 0.8f, -height - 0.3f, size, color));
+        roof.Node.Add(Hill(-height, 0.45f, 11, size + place.number, color, Theme.Night, Color.Lerp(color, place.sky, 0.25f)));
+        return roof;
     }
 
     /// <summary>Side by side, each a little larger or smaller than the last; now and then there is a gap.</summary>

@@ -15,6 +15,9 @@ public sealed class MapModuleTemplate : DataAsset
     /// <summary>What grows or lies on the ground, and is in nobody's way.</summary>
     [Picture, Short("floor")] public string[] floorScenery = [];
 
+    /// <summary>What hangs from the roof. Only closed places have one: no lantern lights their sky.</summary>
+    [Picture] public string[] roof = [];
+
     public AirType air;
     public Color sky = Color.FromHex("E8963C");
     public Color ground = Color.FromHex("8A4F32");
