@@ -29,6 +29,7 @@ public sealed partial class InGamePanel
         Tile("envelope", "邮件", Open<MailPanel>).Marked(MailManager.GetInstance().newMails),
 
         // Every day: crossed-swords 竞技
+        Tile("dungeon-gate", "地牢", Open<DungeonListDialog>),
         Tile("dragon-head", "讨伐", Open<RaidBossListDialog>),
         Tile("scales", "交易", Open<ExchangeDialog>).Marked(ExchangeManager.GetInstance().hasNewLots),
         Tile("market-stall", "商店", Open<GemShopDialog>),

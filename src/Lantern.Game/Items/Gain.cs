@@ -6,11 +6,13 @@ public sealed record Gain(string Icon, Color Color, string Text)
     /// <summary>Nothing for money.</summary>
     public ItemTemplate? Item { get; init; }
 
+    public long Number { get; init; }
+
     /// <summary>Nothing for an amount of 0.</summary>
     public static IEnumerable<Gain> Of(ObtainType money, long amount)
     {
         var (icon, color, name) = TextIcons.Of(money);
-        return amount > 0 ? [new(icon, color, $"{Word(name)} {amount:N0}")] : [];
+        return amount > 0 ? [new(icon, color, $"{Word(name)} {amount:N0}") { Number = amount }] : [];
     }
 
     /// <summary>Something that the game's data doesn't know still shows that there is something.</summary>
@@ -21,7 +23,7 @@ public sealed record Gain(string Icon, Color Color, string Text)
     public static Gain Of(ItemTemplate item, long number, bool isBound)
     {
         var bound = isBound && item is not { itemType: ItemType.Item, index.Value: 423 or 783 or 1132 } ? $"[{Word("绑定")}]" : "";
-        return new(item.sprite, ItemUtil.GetInstance().GetRarityColor(item), $"{item.GetName()}{bound} x{number:N0}") { Item = item.name == "" ? null : item };
+        return new(item.sprite, ItemUtil.GetInstance().GetRarityColor(item), $"{item.GetName()}{bound} x{number:N0}") { Item = item.name == "" ? null : item, Number = number };
     }
 }
 

@@ -18,8 +18,11 @@ public sealed partial class RoleInventoryManager
 
     void AddItemChanged(EncryptionItemData item, int modifyValue)
     {
-        if (FindChange(item.ItemIndex, item.ItemType) is { } change)
-            (change.item, change.modifyValue) = (item, change.modifyValue + modifyValue);
+        if (FindChange(item.ItemIndex, item.ItemType) is not { } change)
+            return;
+        (change.item, change.modifyValue) = (item, change.modifyValue + modifyValue);
+        if (modifyValue > 0 && ObtainDialog.GetInstance().IsFromFight)
+            Haul.GetInstance().Add(change.itemTemplate, modifyValue);
     }
 
     ItemChangedInfo? FindChange(int itemIndex, int itemType)

@@ -24,15 +24,15 @@ public sealed partial class BuyItemDialog
 
     protected override void Refresh()
     {
-        var (offer, item) = (shopItemDetail, shopItemDetail.itemTemplate);
-        head.Show(item, offer.num.Value, item.cantTrade ? ItemUtil.BindingTag(item, false) : offer.isBinding ? $"<color=#ccc>[{Word("购买后绑定")}]</color>" : "");
+        var (detail, item) = (shopItemDetail, shopItemDetail.itemTemplate);
+        head.Show(item, detail.num.Value, item.cantTrade ? ItemUtil.BindingTag(item, false) : detail.isBinding ? $"<color=#ccc>[{Word("购买后绑定")}]</color>" : "");
         details.Show(item, DropNote(item));
         count.Node.Active = !IsPiece;
-        txLimitInfo.Node.Active = offer.IsLimited;
+        txLimitInfo.Node.Active = detail.IsLimited || offer.Stock is not null;
         if (txLimitInfo.Text != Unknown)
             ShowLimit();
         guildLevelRequire.Node.Active = IsGuildTooLow;
-        guildLevelRequire.Text = $"{Word("要求")} Lv.{offer.GuildLevelRequire} {Word("公会")}";
+        guildLevelRequire.Text = $"{Word("要求")} Lv.{detail.GuildLevelRequire} {Word("公会")}";
     }
 
     /// <summary>猎魂宝箱 is also found, the more often the stronger the hero is.</summary>

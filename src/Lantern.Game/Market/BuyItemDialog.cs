@@ -9,8 +9,7 @@ namespace Lantern.Game.Market;
 /// <summary>One offer of a shop: what it is, how many it shall be, the price of that, and what it leaves in the purse. The button buys without a further question.</summary>
 public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
 {
-    int shopIndex;
-    ShopItemDetail shopItemDetail = new() { itemTemplate = new() };
+    ShopOffer offer = new(0, new() { itemTemplate = new() });
     int buyNumber;
     int leftBuyTimes;
 
@@ -22,11 +21,15 @@ public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
 
     bool IsPiece => shopItemDetail.itemTemplate is EquipmentTemplate;
 
-    Int32Array2Data Wish => new() { Values = { shopIndex, shopItemDetail.itemTemplate.index.Value, (int)shopItemDetail.itemTemplate.itemType } };
+    ShopItemDetail shopItemDetail => offer.Detail;
 
-    public void Show(int shopIndex, ShopItemDetail shopItemDetail)
+    Int32Array2Data Wish => new() { Values = { offer.ShopIndex, shopItemDetail.itemTemplate.index.Value, (int)shopItemDetail.itemTemplate.itemType } };
+
+    public void Show(int shopIndex, ShopItemDetail shopItemDetail) => Show(new ShopOffer(shopIndex, shopItemDetail));
+
+    public void Show(ShopOffer shopOffer)
     {
-        (this.shopIndex, this.shopItemDetail, buyNumber) = (shopIndex, shopItemDetail, 1);
+        (offer, buyNumber) = (shopOffer, 1);
         Show();
     }
 
@@ -39,8 +42,8 @@ public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
     /// <summary>How many are left of what is limited, the server has to say first.</summary>
     protected override void OnShow()
     {
-        (leftBuyTimes, resetCountDown) = (shopItemDetail.IsLimited ? 0 : shopItemDetail.MostAtOnce, 0);
-        txLimitInfo.Text = Unknown;
+        (leftBuyTimes, resetCountDown) = (offer.Stock?.Left ?? (shopItemDetail.IsLimited ? 0 : shopItemDetail.MostAtOnce), 0);
+        txLimitInfo.Text = offer.Stock is null ? Unknown : "";
         details.ScrollUp();
         Choose(1);
         if (shopItemDetail.IsLimited)
@@ -77,6 +80,11 @@ public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
         wish.Values.Add(buyNumber);
         Hide();
         AudioManager.GetInstance().PlayOnce(SoundNumber.Coin);
+        if (offer.Stock is { } stock)
+        {
+            stock.Buy(buyNumber);
+            return;
+        }
         Request(Messages.ShopPurchase, wish);
         if (IsPiece)
             NewbieGuideManager.GetInstance().TriggerEvent(GuideEvent.BuyPiece);

@@ -6,7 +6,11 @@ using Lantern.Game.Role;
 namespace Lantern.Game.Market;
 
 /// <summary>Something that a shop sells.</summary>
-public sealed record ShopOffer(int ShopIndex, ShopItemDetail Detail);
+public sealed record ShopOffer(int ShopIndex, ShopItemDetail Detail)
+{
+    /// <summary>For goods that come by chance: so many are left, and this buys some of them.</summary>
+    public (int Left, Action<int> Buy)? Stock { get; init; }
+}
 
 /// <summary>One offer with its price, in red while it is too much. A press opens it.</summary>
 public sealed class UiShopItem : ListRow<ShopOffer>
@@ -24,7 +28,7 @@ public sealed class UiShopItem : ListRow<ShopOffer>
         slot.Color = txName.Color = ItemUtil.GetInstance().GetRarityColor(item);
         slot.Count.Text = offer.Detail.num.Value > 1 ? $"{offer.Detail.num}" : "";
         txName.Text = item is EquipmentTemplate piece ? $"{item.GetName()} {PieceComparison.Arrow(piece, new())}" : item.GetName();
-        txKind.Text = Kind(offer.Detail);
+        txKind.Text = offer.Stock is { } stock ? $"{Word("剩余")}:{stock.Left}" : Kind(offer.Detail);
         priceImage.Sprite = Icons.Get(price.Icon);
         priceImage.Color = price.Color;
         txPrice.Text = $"{price.Unit:N0}";
@@ -45,5 +49,5 @@ public sealed class UiShopItem : ListRow<ShopOffer>
         slot = ItemSlot(96),
         Column(txName = Text("", 30).Bold().OneLine(), txKind = Muted("", Theme.SmallText).OneLine()).Spacing(4).GrowX(),
         Row(priceImage = Icon("", 32), txPrice = Text("", 30).Bold().OneLine()).Spacing(8)).Padding(new Insets(12, 8, Theme.Margin, 8)),
-        () => View<BuyItemDialog>().Show(Item.ShopIndex, Item.Detail)).Guides(() => IsUseful ? GuideEvent.BuyPiece : 0, 2);
+        () => View<BuyItemDialog>().Show(Item)).Guides(() => IsUseful ? GuideEvent.BuyPiece : 0, 2);
 }

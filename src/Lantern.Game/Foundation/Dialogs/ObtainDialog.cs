@@ -20,6 +20,9 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
     /// <summary>Something else on the screen tells of the gains.</summary>
     public bool IsQuiet { get; set; }
 
+    /// <summary>For who counts what a fight brings: so much has come of this.</summary>
+    public event Action<ObtainType, long>? GainedInFight;
+
     protected override Node Home => UiRoot.GetInstance().Notices;
 
     /// <summary>What is gained now comes by itself: the player has asked for nothing on an open screen.</summary>
@@ -45,6 +48,8 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
     {
         if (IsQuiet || change == 0)
             return;
+        if (change > 0 && IsFromFight)
+            GainedInFight?.Invoke(obtainType, change);
         var (icon, color, _) = TextIcons.Of(obtainType);
         Strip.Add(new("", Icons.Get(icon), color, change));
     }

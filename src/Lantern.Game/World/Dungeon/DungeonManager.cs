@@ -1,43 +1,84 @@
 using Lantern.Game.Combat;
+using Lantern.Game.Items;
 using Proto;
 
 namespace Lantern.Game.World;
 
+/// <summary>How a run has ended, and after how many seconds.</summary>
+public sealed record DungeonResult(bool IsWon, int Seconds);
+
 /// <summary>
 /// A run through a dungeon. The server begins it, says who comes in each turn and when it is over; here they appear and are counted
-/// when they fall, and the count is reported.
+/// when they fall, and the count is reported. A run that is left waits until its time is over.
 /// </summary>
 public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, IStartsWithGame
 {
-    const float ReportEvery = 5, ReportAfterKill = 0.5f, SpawnDelay = 2;
+    const float ReportEvery = 5, ReportAfterKill = 0.5f, SpawnDelay = 2, SecondsForResult = 4;
+
+    /// <summary>Known for as long as its stage still stands.</summary>
+    public readonly Watched<DungeonResult?> result = new(null);
 
     readonly Waves waves;
     float untilReport;
+    float untilClock;
+
+    /// <summary>Somebody has fallen since the last report.</summary>
+    bool hasNews;
 
     public DungeonManager() => waves = new((_, _) => OnFallen());
 
     /// <summary>The dungeon that is run through; nothing while none is.</summary>
     public DungeonTemplate? Dungeon => ScriptObjectManager.GetInstance().GetDungeonTemplate(state.Value?.DungeonIndex ?? 0);
 
+    public long SecondsLeft => (state.Value?.DungeonEndTime ?? 0) - TimeUtils.GetInstance().TrickSecondTime();
+
     protected override MapModuleTemplate Stage => Dungeon!.mapModuleTemplate;
+
+    protected override IndexTemplate? Place => Dungeon;
+
+    /// <summary>Nobody is left of the last turn.</summary>
+    bool IsCleared => state.Value!.TurnIndex >= Dungeon!.spawnDetail.turnValues.Count - 1 && Waves.Left(state.Value.MobDamages) == 0;
 
     public DungeonState? GetDungeonState() => state.Value;
 
-    /// <summary>The first turn, the next one, or the end.</summary>
+    /// <summary>The player goes there, or on where he has left. The server's record begins the run.</summary>
+    public void Challenge(int dungeon, int difficulty)
+    {
+        Last = null;
+        Request(Messages.DungeonStart, new Int32Array2Data { Values = { dungeon, difficulty } });
+    }
+
+    /// <summary>The first turn, the next one, or the end. News of the run that the player has just left changes nothing.</summary>
     public void RefreshDungeon(DungeonState dungeonState)
     {
         if (dungeonState.DungeonIndex == 0 || ScriptObjectManager.GetInstance().GetDungeonTemplate(dungeonState.DungeonIndex) is null)
             Exit(true);
-        else if (state.Value?.DungeonIndex != dungeonState.DungeonIndex)
-            Begin(dungeonState);
-        else
+        else if (IsRunning && IsSameRun(state.Value, dungeonState))
+            GoOn(dungeonState);
+        else if (IsRunning || !IsSameRun(Last, dungeonState))
         {
-            state.Value = dungeonState;
-            waves.Call(SpawnDelay);
+            CloseGate();
+            Begin(dungeonState);
         }
     }
 
-    public void DungeonOver(Int32Data int32Data) => Exit(true);
+    /// <summary>Whoever goes there has seen enough of maps and lists.</summary>
+    internal static void CloseGate()
+    {
+        foreach (var view in (ReadOnlySpan<BaseView>)[View<DungeonRankDialog>(), View<DungeonDialog>(), View<DungeonListDialog>(), View<WorldMapPanel>()])
+            view.Hide();
+    }
+
+    /// <summary>Whoever has won sees it before he goes home.</summary>
+    public void DungeonOver(Int32Data int32Data)
+    {
+        if (result.Value is not null)
+            return;
+        if (IsOnStage && IsCleared)
+            Finish(true);
+        else
+            Exit(true);
+    }
 
     protected override void Init()
     {
@@ -46,28 +87,83 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.Dungeon, RefreshDungeon);
         messages.On(Messages.DungeonEnd, DungeonOver);
+        state.AddListener(static _ => MatchDialog.CheckClose());
     }
 
     protected override void Enter()
     {
-        var team = TeamManager.GetInstance();
-        team.LoadTeam(Stage.heroSpawnPoint);
-        team.LoadAllMember();
+        if (MatchManager.GetInstance().IsFor(state.Value!.DungeonIndex))
+            MatchManager.GetInstance().LoadMatchTeam(Stage.heroSpawnPoint);
+        else
+        {
+            TeamManager.GetInstance().LoadTeam(Stage.heroSpawnPoint);
+            TeamManager.GetInstance().LoadAllMember();
+        }
         Formation.Begin(Stage.spawnPoints);
-        untilReport = ReportEvery;
+        Haul.GetInstance().Begin();
+        (untilReport, untilClock, hasNews) = (ReportEvery, 1, false);
         waves.Call(SpawnDelay);
+        Open<DungeonProgressDialog>();
     }
 
-    protected override void Leave() => waves.Clear();
+    /// <summary>What has fallen just now counts all the same.</summary>
+    protected override void Leave()
+    {
+        if (hasNews)
+            Report();
+        waves.Clear();
+        result.Value = null;
+        View<DungeonProgressDialog>().Hide();
+    }
 
     protected override void FixedStep(float delta)
     {
+        if (result.Value is not null)
+            return;
         if (waves.Step(delta))
             SpawnWave();
-        if ((untilReport -= delta) > 0)
+        if ((untilReport -= delta) <= 0)
+            Report();
+        if ((untilClock -= delta) > 0)
             return;
-        untilReport = ReportEvery;
+        untilClock = 1;
+        if (SecondsLeft <= 0)
+            Finish(IsCleared);
+    }
+
+    /// <summary>They don't come back in this run, which waits for the next try.</summary>
+    protected override void OnDefeat()
+    {
+        Toast("全员倒下。剩下的怪物还在里面等你。", 4);
+        Exit(true);
+    }
+
+    static bool IsSameRun(DungeonState? known, DungeonState news) =>
+        known is not null && (known.DungeonIndex, known.DungeonStartTime) == (news.DungeonIndex, news.DungeonStartTime);
+
+    void GoOn(DungeonState next)
+    {
+        if (result.Value is not null)
+            return;
+        state.Value = next;
+        waves.Call(SpawnDelay);
+    }
+
+    void Report()
+    {
+        (untilReport, hasNews) = (ReportEvery, false);
+        ObtainDialog.GetInstance().ExpectFromFight();
         Request(Messages.DungeonReport, state.Value!);
+    }
+
+    /// <summary>Who is left stands still no longer: nobody would count him.</summary>
+    void Finish(bool isWon)
+    {
+        if (hasNews)
+            Report();
+        waves.Clear();
+        result.Value = new(isWon, (int)Math.Max(1, TimeUtils.GetInstance().TrickSecondTime() - state.Value!.DungeonStartTime));
+        Later(SecondsForResult, WhileHeld(() => Exit(true)));
     }
 
     /// <summary>From all sides.</summary>
@@ -90,7 +186,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
 
     void OnFallen()
     {
-        untilReport = ReportAfterKill;
+        (untilReport, hasNews) = (ReportAfterKill, true);
         if (waves.Count == 0 && !waves.IsCalled)
             Formation.Take(Stage.spawnPoints);
     }

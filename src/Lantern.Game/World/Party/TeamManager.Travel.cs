@@ -46,6 +46,7 @@ public sealed partial class TeamManager
             View<MapChangingDialog>().Hide();
         OtherPlayerManager.GetInstance().Refresh();
         VipManager.GetInstance().RequestVipLeftTimes(VipTypes.VIPAutoPotion);
+        AutoDungeon.GetInstance().CheckNextDungeon();
     }
 
     /// <summary>The next wave at the same place. The party stays as it is.</summary>
@@ -53,6 +54,7 @@ public sealed partial class TeamManager
     {
         SpawnUtil.GetInstance().RefreshSpawn(roleMapData);
         DamageManager.GetInstance().ClearDamage();
+        AutoDungeon.GetInstance().CheckNextDungeon();
     }
 
     /// <summary>Sets the stage anew behind the curtain, so that heroes come in what they wear now.</summary>

@@ -79,7 +79,7 @@ public sealed partial class MapNodeInfoDialog
             lesson = Row(Icon("upgrade", 32, Theme.Amber), txLesson = Text("", 24, Theme.Amber).GrowX(), btBetter = Button(txBetter = Text(), () => View<WorldMapPanel>().MoveToTargetMap(better!)).Width(320)),
             incomePart,
             rideList = Rows<TransInfo, UiTransItem>(Row()),
-            Lobby.Acts(Lobby.Sign("dragon-head", "首领", static () => MapBosses.GetInstance().OpenList()), btGo)).Padding(new Insets(32, 24, 32, 32)).On(Theme.Window).Width(1040).Pin(0.5f, 0, 0, 20)).Stretch();
+            Lobby.Acts(Lobby.Sign("dungeon-gate", "地牢", Open<DungeonListDialog>), Lobby.Sign("dragon-head", "首领", static () => MapBosses.GetInstance().OpenList()), btGo)).Padding(new Insets(32, 24, 32, 32)).On(Theme.Window).Width(1040).Pin(0.5f, 0, 0, 20)).Stretch();
     }
 
     /// <summary>How long all soul stones are still kept.</summary>

@@ -12,6 +12,7 @@ public sealed partial class WorldMapPanel : BasePanel
     const float NearZoom = 0.8f, NamesFrom = 0.52f;
 
     readonly List<UiMapMobMark> marks = [];
+    readonly List<UiMapDungeonMark> gates = [];
     readonly Dictionary<long, UiRoleHero> heroes = [];
     readonly List<UiWorldBossMapFlag> flags = [];
     MapType? mapType;
@@ -111,12 +112,27 @@ public sealed partial class WorldMapPanel : BasePanel
             mark.SetData(place, Choose);
             marks.Add(mark);
         }
+        ShowGates(type);
         openPlaces = -1;
         LightLamps(RoleManager.GetInstance().GetCurrentLocalRoleState());
         RefreshTeamRole();
         ShowBosses();
         RefreshBoxes();
         FollowZoom();
+    }
+
+    void ShowGates(MapType type)
+    {
+        foreach (var gate in gates)
+            gate.Node.Destroy();
+        gates.Clear();
+        foreach (var dungeon in ScriptObjectManager.GetInstance().GetDungeonTemplates())
+            if (dungeon is { defaultTimes.Value: > 0, hideInMap: false } && dungeon.mapType == type)
+            {
+                var gate = markLayer.Node.Add<UiMapDungeonMark>();
+                gate.SetData(dungeon);
+                gates.Add(gate);
+            }
     }
 
     void Choose(MapNodeTemplate place)
@@ -139,6 +155,8 @@ public sealed partial class WorldMapPanel : BasePanel
     {
         if (terrain is null)
             return;
+        foreach (var gate in gates)
+            gate.SetOpen(role?.unlockLevel.Value ?? 0);
         var open = role is null ? [] : terrain.Places.Where(place => place.GetObstacle(place, role.unlockLevel.Value, int.MaxValue, role.attackPower.Value) is null).ToList();
         if (open.Count == openPlaces)
             return;
@@ -196,6 +214,11 @@ public sealed partial class WorldMapPanel : BasePanel
         {
             flag.Node.Scale = scale;
             flag.ShowName(!IsFar);
+        }
+        foreach (var gate in gates)
+        {
+            gate.Node.Scale = scale;
+            gate.ShowName(!IsFar);
         }
         foreach (var hero in heroes.Values)
             hero.Node.Scale = scale;

@@ -1,0 +1,36 @@
+using Lantern.Game.Items;
+
+namespace Lantern.Game.Market;
+
+/// <summary>What lies in the shop at the dungeons' gate. Each dungeon that is cleared brings one chance of other goods.</summary>
+public sealed class RandomShopDialog : BaseDialog<RandomShopDialog>
+{
+    const int MostRefreshes = 50;
+
+    RowList<ShopPrice, PurseView> purse = null!;
+    Button btRefresh = null!;
+    Label txRefresh = null!;
+
+    static RandomShopManager Shop => RandomShopManager.GetInstance();
+
+    protected override void SetUp()
+    {
+        Shop.offers.Bind(this, _ => Refresh());
+        Shop.refreshCount.Bind(this, _ => Refresh());
+        RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => Refresh());
+    }
+
+    protected override void OnShow() => Shop.AskForStock();
+
+    protected override void Refresh()
+    {
+        purse.Show(Shop.offers.Select(static offer => ShopPrice.Of(offer.Detail)).DistinctBy(static price => price.Icon));
+        txRefresh.Text = $"{Word("换一批")} {Shop.refreshCount.Value}/{MostRefreshes}";
+        btRefresh.Interactable = Shop.refreshCount.Value > 0;
+    }
+
+    protected override Node Build() => Window("地牢商店",
+        purse = Rows<ShopPrice, PurseView>(Row()),
+        Scroll(Rows<ShopOffer, UiShopItem>(112, "货架空着。每走完一个地牢,就能换一批货。").Shows(Shop.offers)),
+        btRefresh = Button(txRefresh = Text(), Shop.Renew));
+}

@@ -1,0 +1,69 @@
+using Lantern.Game.Role;
+using Proto;
+
+namespace Lantern.Game.Market;
+
+/// <summary>The shop at the dungeons' gate, whose goods come by chance and are there once.</summary>
+public sealed class RandomShopManager : Singleton<RandomShopManager>, IStartsWithGame
+{
+    const int AtTheGate = 33;
+
+    /// <summary>In the order in which they were put there.</summary>
+    public readonly WatchedList<ShopOffer> offers = RoleInGame.List<ShopOffer>();
+
+    /// <summary>So often the player may still ask for other goods.</summary>
+    public readonly Watched<int> refreshCount = RoleInGame.Value(0);
+
+    /// <summary>The shop is empty, and new goods can be had.</summary>
+    public readonly Watched<bool> hasNewGoods = RoleInGame.Value(false);
+
+    public void AskForNews() => Request(Messages.RandomShop, AtTheGate);
+
+    public void AskForStock() => Request(Messages.RandomShopProducts, AtTheGate);
+
+    public void Renew() => Request(Messages.RandomShopRenewal, AtTheGate);
+
+    protected override void Init()
+    {
+        var messages = ServerMsgManager.GetInstance();
+        messages.On(Messages.RandomShop, shop =>
+        {
+            if (shop.ShopIndex == AtTheGate)
+                hasNewGoods.Value = shop is { ProductNumber: 0, RefreshCount: > 0 };
+        });
+        messages.On(Messages.RandomShopProducts, shop =>
+        {
+            if (shop.ShopIndex != AtTheGate)
+                return;
+            (refreshCount.Value, hasNewGoods.Value) = (shop.RefreshCount, shop is { RoleRandomShopProducts.Count: 0, RefreshCount: > 0 });
+            offers.Reset(shop.RoleRandomShopProducts.OrderBy(static product => product.Id).Select(OfferOf).OfType<ShopOffer>());
+        });
+    }
+
+    /// <summary>What the game's data doesn't know isn't offered.</summary>
+    static ShopOffer? OfferOf(RoleRandomShopProduct product)
+    {
+        if (ScriptObjectManager.GetInstance().dataTemplate.FindItem(product.ItemIndex, product.ItemType) is not { } item)
+            return null;
+        var detail = new ShopItemDetail { itemTemplate = item, isBinding = product.Binding };
+        switch (product.CostItemIndex)
+        {
+            case 423:
+                detail.price = product.CostItemUnitPrice;
+                break;
+            case 1865:
+                detail.gem = product.CostItemUnitPrice;
+                break;
+            case 1132:
+                detail.soulExp = product.CostItemUnitPrice;
+                break;
+            default:
+                (detail.costItem, detail.costItemNum) = (ScriptObjectManager.GetInstance().GetItemTemplate(product.CostItemIndex), product.CostItemUnitPrice);
+                break;
+        }
+        return new(AtTheGate, detail)
+        {
+            Stock = (Math.Max(0, product.ItemLeftNum), number => Request(Messages.RandomShopPurchase, new RoleBuyRandomShopItem { ShopIndex = AtTheGate, ProductId = product.ProductId, Num = number })),
+        };
+    }
+}

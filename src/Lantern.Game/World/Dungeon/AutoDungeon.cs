@@ -1,0 +1,104 @@
+using Lantern.Game.Items;
+using Lantern.Game.Role;
+using Proto;
+
+namespace Lantern.Game.World;
+
+/// <summary>
+/// Runs through one dungeon after the other without the player, each at its highest open difficulty, until no attempts are left or
+/// nothing can be paid. Between two runs the party is home.
+/// </summary>
+public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
+{
+    /// <summary>Marks its own questions.</summary>
+    const int Next = 2;
+
+    public readonly Watched<bool> isOn = new(false);
+
+    /// <summary>Which one it wants to enter.</summary>
+    int chosen;
+
+    public bool IsAutoDungeon() => isOn.Value;
+
+    /// <summary>In the middle of a fight it waits for its end.</summary>
+    public void StartAllDungeon()
+    {
+        isOn.Value = true;
+        if (GameUtil.GetInstance().SpecialAction())
+            return;
+        DungeonManager.CloseGate();
+        CheckNextDungeon();
+    }
+
+    public void StopChallenge() => isOn.Value = false;
+
+    /// <summary>On arrival, and with each turn of the idle battle.</summary>
+    public void CheckNextDungeon()
+    {
+        if (isOn.Value && !GameUtil.GetInstance().SpecialAction())
+            SyncUtils.GetInstance().BaseRequestWithMark(Messages.Dungeons, Next);
+    }
+
+    protected override void Init()
+    {
+        var messages = ServerMsgManager.GetInstance();
+        messages.On(Messages.Dungeons, list => SyncUtils.GetInstance().CheckMark(Messages.Dungeons, mark => { if (mark == Next) Choose(list); }));
+        messages.On(Messages.DungeonDetail, detail => SyncUtils.GetInstance().CheckMark(Messages.DungeonDetail, mark => { if (mark == Next) Enter(detail); }));
+        RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) StopChallenge(); });
+        isOn.AddListener(static isOn =>
+        {
+            if (isOn)
+                Open<AutoDungeonDialog>();
+            else
+                View<AutoDungeonDialog>().Hide();
+        });
+    }
+
+    static bool CanEnter(RoleDungeonValue value, DungeonTemplate dungeon) =>
+        value.LeftTimes > 0 && DungeonGate.SoulLevel >= dungeon.unlockLevel.Value && DungeonPrice.Of(dungeon) is null or { IsCovered: true };
+
+    void Choose(RoleDungeonInfo list)
+    {
+        if (!isOn.Value || DungeonManager.GetInstance().IsRunning)
+            return;
+        var next = DungeonGate.InOrder(list).FirstOrDefault(static value => CanEnter(value, ScriptObjectManager.GetInstance().GetDungeonTemplate(value.DungeonIndex)!));
+        if (next is null)
+        {
+            StopChallenge();
+            Toast("今天的地牢都走完了。");
+            return;
+        }
+        chosen = next.DungeonIndex;
+        SyncUtils.GetInstance().BaseRequestWithMark(new Int32Data { Value = chosen }, Messages.DungeonDetail, Next);
+    }
+
+    void Enter(RoleDungeonDetailInfo detail)
+    {
+        if (!isOn.Value || detail.DungeonIndex != chosen)
+            return;
+        if (GameUtil.GetInstance().SpecialAction())
+            Toast("无法操作");
+        else
+            DungeonManager.GetInstance().Challenge(chosen, detail.UnlockDifficult);
+    }
+}
+
+/// <summary>On the edge of the stage while it goes on by itself: where the party is, and how to end it.</summary>
+public sealed class AutoDungeonDialog : BaseDialog<AutoDungeonDialog>
+{
+    const float Top = 308;
+
+    Label txCurrentDungeon = null!;
+
+    protected internal override Node Home => UiRoot.GetInstance().Stage;
+
+    protected override void SetUp()
+    {
+        SetMute(true);
+        DungeonManager.GetInstance().state.Bind(this, _ => txCurrentDungeon.Text = DungeonManager.GetInstance().Dungeon?.GetName() ?? Word("自动"));
+    }
+
+    protected override Node Build() => Layer(
+        Row(Icon("cycle", 36, Theme.Gold), txCurrentDungeon = Text("", Theme.BodyText).Bold().OneLine(), IconButton("cross", AutoDungeon.GetInstance().StopChallenge))
+            .Spacing(Theme.SmallGap).Padding(new Insets(Theme.Gap, 0, 0, 0)).On(Theme.Glass).Pin(0, 1, Theme.Gap, -Top)).Stretch();
+}

@@ -1,0 +1,178 @@
+using Lantern.Game.Items;
+using Lantern.Game.Social;
+using Proto;
+
+namespace Lantern.Game.World;
+
+public sealed partial class DungeonDialog
+{
+    const int DropColumns = 8;
+    const float DropSize = 120;
+
+    readonly List<DifficultyButton> difficulties = [];
+    WindowFrame window = null!;
+    Label txDesc = null!;
+    Poster poster = null!;
+    Label txRecord = null!;
+    ScrollView drops = null!;
+    RowList<ShowDropValue, DropCell> dropList = null!;
+    Label txLeftTimes = null!;
+    Image imgCost = null!;
+    Label txCost = null!;
+    StackLayout costPanel = null!;
+    Button btCancelMatch = null!;
+    Button btGiveUp = null!;
+    Button btChallenge = null!;
+    Label txButton = null!;
+
+    protected override void Refresh()
+    {
+        window.Title.Text = $"Lv.{dungeon.unlockLevel} {dungeon.GetName()}";
+        txDesc.Text = dungeon.GetGlobalDesc();
+        poster.Show(dungeon.mapModuleTemplate).Right(DungeonListDialog.FoesOf(dungeon));
+        for (var i = 0; i < difficulties.Count; i++)
+            difficulties[i].Show(i == difficulty, Detail is null || i <= Detail.UnlockDifficult);
+        dropList.Show(InOrder(dungeon));
+        ShowParty();
+        ShowRecord();
+        ShowFacts();
+        ShowCost();
+    }
+
+    /// <summary>Each thing once: bound ones first, then what can't be traded, then the rarest.</summary>
+    static IEnumerable<ShowDropValue> InOrder(DungeonTemplate dungeon) => dungeon.spawnDetail.turnValues
+        .SelectMany(static turn => turn.mobInfoValues.Select(static mob => mob.dropDetail).Append(turn.dropDetail))
+        .SelectMany(static drop => drop.dropInfoValues).SelectMany(static group => group.dropInfoWeightValues).DistinctBy(static drop => drop.itemTemplate)
+        .OrderByDescending(static drop => drop.isBound).ThenByDescending(static drop => drop.itemTemplate.cantTrade)
+        .ThenByDescending(static drop => drop.itemTemplate.rarity).ThenByDescending(static drop => drop.itemTemplate.itemType).Select(static drop => new ShowDropValue(drop));
+
+    /// <summary>Those who travel with the player go along, unless company is looked for: then it goes in their place.</summary>
+    void ShowParty()
+    {
+        var own = SyncUtils.GetInstance().GetRoleId();
+        if (IsMatching)
+        {
+            var found = MatchManager.GetInstance().matchData.Value!.TeamMemberValues.Take(Posed.PartySize).Select(static member => member.StateData).OfType<RoleStateData>().Select(state => Seen(state.Id, state.Name, state.JobId, state.SkinIndex, state.UnlockLevel)).ToList();
+            poster.Left(found.Concat(Enumerable.Repeat(found[0] with { Name = "", Line = Word("匹配中"), IsShadow = true, Tap = null }, Posed.PartySize - found.Count)));
+            return;
+        }
+        var party = TeamManager.GetInstance().members.Select(static member => member.encryptionTeamMemberValue.encryptionRoleStateData).Select(state => Seen(state.id, state.name, state.jobId, state.skinIndex, state.unlockLevel));
+        poster.Left(Posed.Party(party, IsOpen && !IsUnderWay ? Call : null));
+
+        Posed Seen(long id, string name, int job, int skin, int level) => Posed.Hero(job, skin) with
+        {
+            Name = name,
+            NameColor = id == own ? Theme.Jade : Theme.Paper,
+            Line = $"L{level}",
+            Tap = () => ProfileManager.GetInstance().Glance(id),
+        };
+    }
+
+    void ShowRecord()
+    {
+        var (index, seconds) = Gate.record.Value;
+        txRecord.Text = index == dungeon.index.Value && seconds > 0 ? $"{Word("历史记录")}:{seconds}s" : "";
+    }
+
+    /// <summary>The main button does what is possible now, or says what is missing.</summary>
+    void ShowFacts()
+    {
+        btGiveUp.Node.Active = IsUnderWay;
+        btCancelMatch.Node.Active = IsMatching;
+        txLeftTimes.Text = Detail is not { } detail ? "…"
+            : IsUnderWay ? $"{Word("剩余时间")}:{TimeUtils.GetInstance().GetCountdownTimeStringMinSec(SecondsLeft)}"
+            : $"{Word("剩余次数")}:{detail.LeftTimes}";
+        var (text, isPossible) = Detail switch
+        {
+            _ when !IsOpen => ($"{Word("魂力")}:{dungeon.unlockLevel}", false),
+            null => ("…", false),
+            _ when IsUnderWay => (Word("继续挑战"), true),
+            { LeftTimes: < 1, LeftResetTimes: > 0 } => ($"{Word("重置")} <sprite=23>{dungeon.resetGem}", true),
+            { LeftTimes: < 1 } => (Word("次数不足"), false),
+            { } known when difficulty > known.UnlockDifficult => (Word("难度尚未解锁"), false),
+            _ => (Word("开始挑战"), true),
+        };
+        (txButton.Text, btChallenge.Interactable) = (text, isPossible);
+    }
+
+    void ShowCost()
+    {
+        var price = DungeonPrice.Of(dungeon);
+        costPanel.Node.Active = price is not null && !IsUnderWay;
+        if (price is null)
+            return;
+        (imgCost.Sprite, imgCost.Color) = (Icons.Get(price.Icon), price.Color);
+        txCost.Text = price.IsCovered ? $"x{price.Cost:N0} <color=#A7A08E>({price.Held:N0})</color>" : $"x{price.Cost:N0} (<color=#f33>{price.Held:N0}</color>)";
+        txCost.Color = price.Color;
+    }
+
+    void CheckCostItem()
+    {
+        if (DungeonPrice.Of(dungeon)?.Item is { } item)
+            ItemUtil.GetInstance().ShowItemTemplate(item);
+    }
+
+    protected override Node Build()
+    {
+        for (var i = 0; i < DungeonGate.Difficulties.Count; i++)
+        {
+            var chosen = i;
+            difficulties.Add(new DifficultyButton(i, () => Choose(chosen)));
+        }
+        costPanel = Row(imgCost = Icon("", 36), txCost = Text("", 30).Bold().OneLine()).Spacing(Theme.SmallGap);
+        return window = Lobby.Of("", txDesc = Muted(), poster = Node.Create<Poster>(),
+            [
+                Row(Icon("hourglass", 34), txLeftTimes = Text("", 30).Bold().OneLine().GrowX(), Press(costPanel, CheckCostItem)),
+                Lobby.Acts(
+                    Lobby.Sign("podium-winner", "排行", ShowRanks), Lobby.Sign("open-treasure-chest", "掉率", () => View<BoxInfoDialog>().Show(dungeon)),
+                    btCancelMatch = Button("取消匹配", () => MatchManager.GetInstance().CancelMatch(dungeon.index.Value)).Width(220),
+                    btGiveUp = Button("放弃", GiveUp).Width(180),
+                    btChallenge = PrimaryButton(txButton = Text(), Challenge)),
+            ],
+            Row([.. difficulties.Select(static button => button.Node)]).Spacing(12),
+            Row(Heading("奖励").GrowX(), txRecord = Muted().OneLine()),
+            drops = Scroll(dropList = Rows<ShowDropValue, DropCell>(DropSize, "", DropColumns)));
+    }
+
+    /// <summary>One difficulty, and how much more is found there.</summary>
+    sealed class DifficultyButton
+    {
+        readonly int difficulty;
+        readonly StackLayout frame;
+        readonly Label txName;
+        readonly Label txDrops;
+        readonly Image padlock;
+
+        public DifficultyButton(int difficulty, Action choose)
+        {
+            txName = Text(DungeonGate.Difficulties[difficulty]).Bold().OneLine();
+            txDrops = Text("", 22, Theme.Jade).OneLine(14).Centered();
+            txDrops.Node.Active = difficulty > 0;
+            this.difficulty = difficulty;
+            padlock = Icon("padlock", 26, Theme.MutedPaper);
+            frame = Column(Row(padlock, txName).Spacing(6).Aligned(Align.Center, Align.Center), txDrops).Spacing(0).Aligned(Align.Center, Align.Stretch).Padding(new Insets(6, 4)).Height(Theme.TouchSize);
+            Node = Press(frame, choose);
+        }
+
+        public Node Node { get; }
+
+        public void Show(bool isChosen, bool isOpen)
+        {
+            txDrops.Text = $"{Word("掉率")}+{DungeonGate.MoreDrops(difficulty)}%";
+            frame.On(isChosen ? Theme.PrimaryButton : Theme.Button);
+            txName.Color = isChosen ? Theme.Ink : isOpen ? Theme.Paper : Theme.MutedPaper;
+            txDrops.Color = isChosen ? Theme.Ink : Theme.Jade;
+            padlock.Node.Active = !isOpen;
+            padlock.Color = isChosen ? Theme.Ink : Theme.MutedPaper;
+        }
+    }
+
+    sealed class DropCell : ListRow<ShowDropValue>
+    {
+        ItemSlot slot = null!;
+
+        protected override void Show(ShowDropValue drop) => slot.Show(drop.dropInfoWeightValue.itemTemplate);
+
+        protected override Node Build() => Row(slot = ItemSlot(DropSize - 8)).Aligned(Align.Center, Align.Center);
+    }
+}

@@ -1,0 +1,130 @@
+using Lantern.Game.Items;
+using Lantern.Game.Net;
+using Lantern.Game.Social;
+using Proto;
+
+namespace Lantern.Game.World;
+
+/// <summary>
+/// The gate of a dungeon: who goes and whom they meet, how hard it shall be, what can be found there, and what one attempt costs. What
+/// it is built of is in DungeonDialog.View.cs.
+/// </summary>
+public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
+{
+    DungeonTemplate dungeon = new();
+    int difficulty;
+
+    static DungeonGate Gate => DungeonGate.GetInstance();
+
+    /// <summary>Nothing until the server has told of this one.</summary>
+    RoleDungeonDetailInfo? Detail => Gate.detail.Value is { } detail && detail.DungeonIndex == dungeon.index.Value ? detail : null;
+
+    bool IsOpen => DungeonGate.SoulLevel >= dungeon.unlockLevel.Value;
+
+    /// <summary>A run waits there, as it was left.</summary>
+    bool IsUnderWay => SecondsLeft > 0;
+
+    long SecondsLeft => Detail is { DungeonLeftDuring: > 0 } detail ? detail.DungeonLeftDuring - (TimeUtils.GetInstance().TrickSecondTime() - toldAt) : 0;
+
+    bool IsMatching => MatchManager.GetInstance().IsFor(dungeon.index.Value);
+
+    /// <summary>When the server has told of the time that is left.</summary>
+    long toldAt;
+
+    /// <summary>The last difficulty that was open. One that has just been opened is the next to try.</summary>
+    int hardest = -1;
+
+    public void Show(DungeonTemplate dungeonTemplate)
+    {
+        (dungeon, difficulty, hardest) = (dungeonTemplate, 0, -1);
+        Gate.detail.Forget(null);
+        Show();
+        drops.VerticalPosition = 1;
+        Look();
+    }
+
+    protected override void SetUp()
+    {
+        Gate.detail.Bind(this, _ => OnDetail());
+        Gate.record.Bind(this, _ => ShowRecord());
+        MatchManager.GetInstance().matchData.Bind(this, _ => ShowParty());
+        TeamManager.GetInstance().members.Bind(this, _ => ShowParty());
+        RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => ShowCost());
+        GameManager.GetInstance().AddOneSecondUpdateEvent(OnSecond);
+    }
+
+    protected override void OnShow() => MatchDialog.CheckClose();
+
+    /// <summary>What stands behind it may show how often one can still go there.</summary>
+    protected override void OnHide()
+    {
+        MatchDialog.CheckClose();
+        if (View<DungeonListDialog>().IsShown)
+            Gate.AskForList();
+    }
+
+    /// <summary>Without the server's answer nobody can go there.</summary>
+    void Look()
+    {
+        var asked = dungeon;
+        MixDPUtils.GetInstance().BaseRequest(new Int32Data { Value = asked.index.Value }, Messages.DungeonDetail, (isOk, detail) =>
+        {
+            if (isOk && detail is not null)
+                ProtoBuffNotifyUtils.GetInstance().Notify(Messages.DungeonDetail, detail);
+            else if (!isOk && IsShown && dungeon == asked)
+                Ask("网络不佳,是否重新尝试?", Look, Hide);
+        });
+    }
+
+    void OnDetail()
+    {
+        toldAt = TimeUtils.GetInstance().TrickSecondTime();
+        if (Detail is { } detail && detail.UnlockDifficult != hardest)
+        {
+            hardest = detail.UnlockDifficult;
+            Choose(hardest);
+        }
+        Refresh();
+    }
+
+    void Choose(int value)
+    {
+        difficulty = Math.Clamp(value, 0, DungeonGate.Difficulties.Count - 1);
+        Gate.record.Forget(default);
+        Request(Messages.DungeonTimeQuestion, new Int32Array2Data { Values = { dungeon.index.Value, difficulty } });
+        Refresh();
+    }
+
+    void OnSecond()
+    {
+        if (IsShown && Detail is { DungeonLeftDuring: > 0 })
+            ShowFacts();
+    }
+
+    void Challenge()
+    {
+        if (GameUtil.GetInstance().SpecialAction())
+            Toast("无法操作");
+        else if (!IsUnderWay && Detail is { LeftTimes: < 1 })
+            Reset();
+        else
+            DungeonManager.GetInstance().Challenge(dungeon.index.Value, difficulty);
+    }
+
+    void Reset()
+    {
+        var index = dungeon.index.Value;
+        View<ConfirmDialog>().Create().SetTitle("提示").SetContent(() => $"{Word("重置消耗")}: <sprite=23><color=#849BE4> x{dungeon.resetGem}</color>")
+            .AddOkButton(() => Request(Messages.DungeonReset, index)).AddCancelButton(null).Show();
+    }
+
+    void GiveUp() => Ask("确定要放弃副本吗?", () =>
+    {
+        Hide();
+        Request(Messages.DungeonExit);
+    });
+
+    void ShowRanks() => View<DungeonRankDialog>().Show(dungeon, difficulty);
+
+    void Call() => MatchManager.GetInstance().StartMatch(dungeon);
+}

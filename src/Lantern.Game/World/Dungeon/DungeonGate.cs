@@ -1,0 +1,63 @@
+using Lantern.Game.Market;
+using Lantern.Game.Role;
+using Lantern.Game.Social;
+using Proto;
+
+namespace Lantern.Game.World;
+
+/// <summary>
+/// What the server has said of the dungeons: the attempts of the day, and all about the one that the player looks at.
+/// </summary>
+public sealed class DungeonGate : Singleton<DungeonGate>, IStartsWithGame
+{
+    static readonly string[] difficulties = ["普通", "困难", "极难", "大师"];
+
+    /// <summary>The easiest first.</summary>
+    public readonly WatchedList<RoleDungeonValue> dungeons = RoleInGame.List<RoleDungeonValue>();
+
+    /// <summary>The one that was last told of.</summary>
+    public readonly Watched<RoleDungeonDetailInfo?> detail = RoleInGame.Value<RoleDungeonDetailInfo?>(null);
+
+    /// <summary>The player's best time where he has last asked for it, in seconds; 0 when he has never got through.</summary>
+    public readonly Watched<(int Dungeon, int Seconds)> record = RoleInGame.Value((0, 0));
+
+    public readonly WatchedList<Ranked> ranks = RoleInGame.List<Ranked>();
+
+    public static IReadOnlyList<string> Difficulties => difficulties;
+
+    /// <summary>Each difficulty lets so much more be found, in percent.</summary>
+    public static int MoreDrops(int difficulty) => 80 * difficulty;
+
+    public static int SoulLevel => RoleManager.GetInstance().GetCurrentLocalRoleState()?.unlockLevel.Value ?? 0;
+
+    public void AskForList()
+    {
+        Request(Messages.Dungeons);
+        RandomShopManager.GetInstance().AskForNews();
+    }
+
+    public void AskForRanks(DungeonTemplate dungeon, int difficulty)
+    {
+        ranks.Forget();
+        Request(Messages.DungeonRankQuestion, new Int32Array2Data { Values = { dungeon.index.Value, difficulty } });
+    }
+
+    protected override void Init()
+    {
+        var messages = ServerMsgManager.GetInstance();
+        messages.On(Messages.Dungeons, list => dungeons.Reset(InOrder(list)));
+        messages.On(Messages.DungeonDetail, dungeon => detail.Value = dungeon);
+        messages.On(Messages.DungeonTime, time =>
+        {
+            if (time.Values is [var dungeon, var seconds, ..])
+                record.Value = (dungeon, seconds);
+        });
+        messages.On(Messages.DungeonRanks, ranking => ranks.Reset(ranking.DungeonRankValues.Select(static (rank, place) =>
+            new Ranked(place + 1, rank.RoleId, $"L{rank.RoleUnlockLevel} {rank.RoleName}", rank.JobIndex, rank.SkinIndex, $"{rank.CostTime}s"))));
+    }
+
+    /// <summary>What the game's data doesn't know, or keeps closed, isn't shown.</summary>
+    internal static IEnumerable<RoleDungeonValue> InOrder(RoleDungeonInfo list) => list.RoleDungeonValues
+        .Where(static dungeon => ScriptObjectManager.GetInstance().GetDungeonTemplate(dungeon.DungeonIndex) is { defaultTimes.Value: > 0 })
+        .OrderBy(static dungeon => dungeon.UnlockLevel).ThenBy(static dungeon => dungeon.DungeonIndex);
+}

@@ -1,0 +1,45 @@
+using Lantern.Game.Market;
+using Proto;
+
+namespace Lantern.Game.World;
+
+/// <summary>All dungeons, each as a picture of itself: how often the player may still go there today, and from when on.</summary>
+public sealed class DungeonListDialog : BaseDialog<DungeonListDialog>
+{
+    RowList<FightCard, FightRow> rows = null!;
+
+    protected override void SetUp() => DungeonGate.GetInstance().dungeons.Bind(this, _ => Refresh());
+
+    protected override void OnShow()
+    {
+        DungeonGate.GetInstance().AskForList();
+        VipManager.GetInstance().RequestVipLeftTimes(VipTypes.VIPAutoPotion);
+    }
+
+    protected override void Refresh() => rows.Show(DungeonGate.GetInstance().dungeons.Select(CardOf));
+
+    static FightCard CardOf(RoleDungeonValue value)
+    {
+        var dungeon = ScriptObjectManager.GetInstance().GetDungeonTemplate(value.DungeonIndex)!;
+        var times = value.LeftTimes > 0 ? $"{value.LeftTimes}" : "<color=#f33>0</color>";
+        var seekers = value.MatchRoleNumber > 0 ? $"{Word("找队友")}:{value.MatchRoleNumber}" : "";
+        return new FightCard(dungeon.mapModuleTemplate, dungeon.GetName(), $"L{dungeon.unlockLevel}  {times}/{value.MaxTimes}({value.LeftResetTimes + value.MaxTimes})", () => View<DungeonDialog>().Show(dungeon))
+        {
+            Foes = [.. FoesOf(dungeon)],
+            Condition = DungeonGate.SoulLevel < dungeon.unlockLevel.Value ? $"{Word("魂力")}:{dungeon.unlockLevel}" : "",
+            Note = value.MatchTargetDungeonIndex == value.DungeonIndex ? $"<color=#59C134>{seekers}</color>" : seekers,
+        };
+    }
+
+    /// <summary>Each kind once, the boss last.</summary>
+    internal static IEnumerable<Posed> FoesOf(DungeonTemplate dungeon) =>
+        dungeon.spawnDetail.turnValues.SelectMany(static turn => turn.mobInfoValues).Select(static mob => mob.monsterTemplate).Distinct().Select(Posed.Foe);
+
+    static void StartAll() => Ask("自动挑战所有能进的地牢,直到今天的次数用完?", AutoDungeon.GetInstance().StartAllDungeon);
+
+    protected override Node Build() => Page("地牢",
+        Scroll(rows = Rows<FightCard, FightRow>(FightRow.Height, "还没有地牢。")).Awaits(DungeonGate.GetInstance().dungeons),
+        Row(
+            Lobby.Sign("market-stall", "商店", Open<RandomShopDialog>).Marked(RandomShopManager.GetInstance().hasNewGoods), Spacer(),
+            Button("自动", StartAll).Width(300).Height(104).ShownWhile(VipManager.GetInstance().Watch(VipTypes.VIPAutoPotion), static days => days > 0)));
+}

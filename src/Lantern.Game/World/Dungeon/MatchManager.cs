@@ -1,0 +1,62 @@
+using System.Numerics;
+using Lantern.Game.Role;
+using Proto;
+
+namespace Lantern.Game.World;
+
+/// <summary>Company for a dungeon, which the server looks for. They fight there in the party's place.</summary>
+public sealed class MatchManager : Singleton<MatchManager>, IStartsWithGame
+{
+    const int ForDungeon = 2;
+
+    /// <summary>Who has been found so far, the player among them; nothing while nobody is looked for.</summary>
+    public readonly Watched<MatchData?> matchData = new(null);
+
+    public MatchData? GetMatchData() => matchData.Value;
+
+    public void StartMatch(int matchType, int matchIndex) => Request(Messages.MatchStart, new Int32Array2Data { Values = { matchType, matchIndex } });
+
+    public void StartMatch(DungeonTemplate dungeon) => StartMatch(ForDungeon, dungeon.index.Value);
+
+    public void CancelMatch(int dungeonIndex)
+    {
+        matchData.Value = null;
+        Request(Messages.MatchEnd, dungeonIndex);
+    }
+
+    /// <summary>Company for one dungeon is none for another.</summary>
+    public bool IsFor(int dungeonIndex) => matchData.Value is { MatchType: ForDungeon } match && match.MatchIndex == dungeonIndex && match.TeamMemberValues.Count > 0;
+
+    /// <summary>The player's own hero comes in what it wears by now.</summary>
+    public void LoadMatchTeam(Vector2 targetPosition)
+    {
+        var own = TeamManager.GetInstance().GetMineEncryptionTeamMemberValue()?.origin;
+        FreeTeamManager.GetInstance().LoadTeam([.. matchData.Value!.TeamMemberValues.Select(member => own is not null && IsOwn(member) ? own : member)], targetPosition);
+    }
+
+    protected override void Init()
+    {
+        var messages = ServerMsgManager.GetInstance();
+        messages.On(Messages.Match, match => matchData.Value = match);
+        messages.On(Messages.MatchUpdate, match => matchData.Value = match);
+        messages.On(Messages.DungeonDetail, Follow);
+        messages.On(Messages.DungeonEnd, over =>
+        {
+            if (IsFor(over.Value))
+                matchData.Value = null;
+        });
+        matchData.AddListener(static _ => MatchDialog.CheckClose());
+        RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) matchData.Value = null; });
+    }
+
+    static bool IsOwn(TeamMemberValue member) => member.StateData?.Id == SyncUtils.GetInstance().GetRoleId();
+
+    /// <summary>What is said of a dungeon tells whether company for that one is still looked for.</summary>
+    void Follow(RoleDungeonDetailInfo dungeon)
+    {
+        if (dungeon.MatchingData is { } match && match.TeamMemberValues.Any(IsOwn))
+            matchData.Value = match;
+        else if (IsFor(dungeon.DungeonIndex))
+            matchData.Value = null;
+    }
+}

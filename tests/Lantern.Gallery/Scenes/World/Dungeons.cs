@@ -1,0 +1,187 @@
+using Lantern.Gallery.Scenes.Account;
+using Lantern.Gallery.Scenes.Hud;
+using Lantern.Game.Hud;
+using Lantern.Game.Items;
+using Lantern.Game.Market;
+using Lantern.Game.Net;
+using Lantern.Game.Role;
+using Lantern.Game.World;
+using Lantern.Rules.Data.Bosses;
+using Lantern.Rules.Data.Enums;
+using Proto;
+
+namespace Lantern.Gallery.Scenes.World;
+
+/// <summary>Two friends before the dungeons.</summary>
+public abstract class DungeonScene : AccountScene
+{
+    protected const long Own = 1000021;
+
+    public override bool IsAlsoBroad => true;
+
+    protected static DungeonTemplate Cave => Shipped.World.dungeonTemplates.Named("白骨洞");
+
+    protected override void Open()
+    {
+        var hero = Role(Own, "青松", 14, 43, 43).StateData;
+        hero.SoulExp = 3_205;
+        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(hero));
+        SyncUtils.GetInstance().SetRoleId(Own);
+        Hear(Messages.Inventory, new RoleInventoryData { Id = Own, SpriteStones = 128_450, Gem = 1260 });
+        Hear(Messages.Team, new TeamData { LeaderId = Own, TeamMemberValues = { Member(hero), Member(Role(1000034, "素秋", 3, 41, 41).StateData) } });
+    }
+
+    protected static TeamMemberValue Member(RoleStateData state) => new() { StateData = state, SkillData = new(), RoleEquipmentData = new() };
+}
+
+public class DungeonList : DungeonScene
+{
+    protected override void Open()
+    {
+        base.Open();
+        Open<DungeonListDialog>();
+        var left = 0;
+        Hear(Messages.Dungeons, new RoleDungeonInfo
+        {
+            RoleDungeonValues =
+            {
+                Shipped.World.dungeonTemplates.Where(static dungeon => dungeon.defaultTimes.Value > 0).Select(dungeon => new RoleDungeonValue
+                {
+                    DungeonIndex = dungeon.index.Value, UnlockLevel = dungeon.unlockLevel.Value, LeftTimes = Math.Min(3, left++), MaxTimes = 3, LeftResetTimes = 3,
+                    MatchRoleNumber = dungeon == Cave ? 3 : 0, MatchTargetDungeonIndex = Cave.index.Value,
+                }),
+            },
+        });
+        Hear(Messages.Vip, new Int32Array2Data { Values = { 1, 27 } });
+        Hear(Messages.RandomShop, new RandomShopInfo { ShopIndex = 33, RefreshCount = 2 });
+    }
+}
+
+/// <summary>The second difficulty is open.</summary>
+public class DungeonDetail : DungeonScene
+{
+    protected override void Open()
+    {
+        base.Open();
+        View<DungeonDialog>().Show(Cave);
+        var detail = new RoleDungeonDetailInfo { DungeonIndex = Cave.index.Value, LeftTimes = 2, MaxTimes = 3, LeftResetTimes = 3, UnlockDifficult = 1 };
+        Change(detail);
+        Hear(Messages.DungeonDetail, detail);
+        Hear(Messages.DungeonTime, new Int32Array2Data { Values = { Cave.index.Value, 93 } });
+    }
+
+    protected virtual void Change(RoleDungeonDetailInfo detail) { }
+}
+
+/// <summary>One has come, two are still looked for.</summary>
+public sealed class DungeonCompany : DungeonDetail
+{
+    protected override void Change(RoleDungeonDetailInfo detail) => detail.MatchingData = new MatchData
+    {
+        MatchType = 2, MatchIndex = detail.DungeonIndex, TeamMemberValues = { Member(Role(Own, "青松", 14, 43, 43).StateData), Member(Role(8, "沈未眠", 3, 42, 42).StateData) },
+    };
+}
+
+/// <summary>A run waits there.</summary>
+public sealed class DungeonUnderWay : DungeonDetail
+{
+    protected override void Change(RoleDungeonDetailInfo detail) => detail.DungeonLeftDuring = 725;
+}
+
+public sealed class DungeonRanks : DungeonDetail
+{
+    protected override void Open()
+    {
+        base.Open();
+        View<DungeonRankDialog>().Show(Cave, 1);
+        Hear(Messages.DungeonRanks, new DungeonRankData
+        {
+            DungeonRankValues =
+            {
+                new[] { ("白露", 5), ("阿辰", 14), ("青松", 14), ("柳影", 3), ("老张", 11), ("惊蛰", 7) }.Select(static (role, place) => new DungeonRankValue
+                    { RoleId = role.Item1 == "青松" ? Own : place, RoleName = role.Item1, JobIndex = role.Item2, RoleUnlockLevel = 46 - place, CostTime = 71 + 11 * place }),
+            },
+        });
+    }
+}
+
+public sealed class DungeonShop : DungeonScene
+{
+    protected override void Open()
+    {
+        base.Open();
+        Open<RandomShopDialog>();
+        Hear(Messages.RandomShopProducts, new RoleRandomShop
+        {
+            ShopIndex = 33, RefreshCount = 3,
+            RoleRandomShopProducts = { Product("附魔石", 1, 300), Product("修复石", 100, 4), Product("锦盒", 1, 900), Product("铜钥匙", 1, 150) },
+        });
+    }
+
+    static RoleRandomShopProduct Product(string name, int number, int price)
+    {
+        var item = Shipped.World.itemTemplates.Named(name);
+        return new() { Id = price, ProductId = name, ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemLeftNum = number, CostItemIndex = 423, CostItemUnitPrice = price };
+    }
+}
+
+/// <summary>The second turn of a run is fought.</summary>
+public class DungeonRun : InGame
+{
+    public override float Seconds => 6;
+
+    protected virtual string Dungeon => "水牢寨";
+    protected virtual int Turn => 1;
+
+    protected override void Open()
+    {
+        base.Open();
+        var dungeon = Shipped.World.dungeonTemplates.Named(Dungeon);
+        var now = TimeUtils.GetInstance().TrickSecondTime();
+        Hear(Messages.Dungeon, new DungeonState
+        {
+            DungeonIndex = dungeon.index.Value, TurnIndex = Turn, DungeonStartTime = now - 139, DungeonEndTime = now + 761,
+            MobDamages = { dungeon.spawnDetail.turnValues[Turn].mobInfoValues.Select(static mob => new MobDamage { MobIndex = mob.monsterTemplate.index.Value, MobLeftNum = mob.spawnNum.Value }) },
+        });
+    }
+}
+
+public sealed class DungeonBoss : DungeonRun
+{
+    protected override int Turn => 2;
+}
+
+/// <summary>The boss has just fallen.</summary>
+public sealed class DungeonWon : DungeonRun
+{
+    protected override int Turn => 2;
+
+    protected override void Open()
+    {
+        base.Open();
+        Later(Seconds - 1.5f, () =>
+        {
+            Haul.GetInstance().Begin();
+            foreach (var (name, number) in new[] { ("黑铁原石", 14), ("附魔石", 2), ("重铸石", 1), ("修复石", 8), ("木箱", 2) })
+                Haul.GetInstance().Add(Shipped.World.itemTemplates.Named(name), number);
+            ObtainDialog.GetInstance().Create(ObtainType.SpriteStone, 1_240);
+            ObtainDialog.GetInstance().Create(ObtainType.Exp, 2_310);
+            foreach (var mob in DungeonManager.GetInstance().GetDungeonState()!.MobDamages)
+                mob.MobLeftNum = 0;
+            Hear(Messages.DungeonEnd, new Int32Data());
+        });
+    }
+}
+
+/// <summary>Company is looked for while the idle battle goes on, and dungeons are run through one by one.</summary>
+public sealed class DungeonSearch : InGame
+{
+    public override float Seconds => 6;
+
+    protected override void Open()
+    {
+        base.Open();
+        Hear(Messages.MatchUpdate, new MatchData { MatchType = 2, MatchIndex = Shipped.World.dungeonTemplates.Named("水牢寨").index.Value, TeamMemberValues = { new TeamMemberValue(), new TeamMemberValue() } });
+        AutoDungeon.GetInstance().isOn.Value = true;
+    }
+}

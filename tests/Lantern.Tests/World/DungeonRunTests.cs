@@ -1,0 +1,284 @@
+using Lantern.Engine.Timing;
+using Lantern.Game.Combat;
+using Lantern.Game.Hud;
+using Lantern.Game.Role;
+using Lantern.Game.World;
+using Lantern.LocalServer.Features;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Bosses;
+using Lantern.Tests.Account;
+using Money = Lantern.LocalServer.Money;
+
+namespace Lantern.Tests.World;
+
+/// <summary>Runs through the first dungeon, from the menu to the reward, on a real server. Whatever goes wrong on the way, both sides agree in the end.</summary>
+public sealed class DungeonRunTests : AccountTest
+{
+    /// <summary>Its last turn always leaves two of these, and nothing else there does.</summary>
+    const string Reward = "附魔石";
+
+    readonly ManualTime time = new();
+
+    /// <summary>What may happen in the middle of a run.</summary>
+    static readonly Dictionary<string, Action<DungeonRunTests>> moments = new()
+    {
+        ["nothing"] = static _ => { },
+        ["left behind the curtain"] = static test => test.Leave(),
+        ["left, and the next turn comes too late"] = static test =>
+        {
+            test.Fight();
+            Slay();
+            test.Game.Run(0.6);
+            test.Leave();
+        },
+        ["left just after some have fallen"] = static test =>
+        {
+            test.Fight();
+            Slay(3);
+            test.Leave();
+        },
+        ["begun twice"] = static test =>
+        {
+            test.Fight();
+            DungeonManager.GetInstance().Challenge(1, 0);
+            test.Live(3);
+        },
+        ["the role list"] = static test =>
+        {
+            test.Fight();
+            Slay(2);
+            // After a renaming the game goes there by itself.
+            View<SettingsDialog>().BackRoleList();
+            test.WaitFor(() => test.Texts.Contains("进入游戏"));
+            test.Click("进入游戏");
+            test.WaitFor(static () => PlayerRoleUtil.GetInstance().GetCombat() is not null);
+        },
+        ["the server is closed and opened again"] = static test =>
+        {
+            test.Fight();
+            Slay(2);
+            test.Live(2);
+            var (tcp, http) = test.Ports;
+            test.CloseServer();
+            test.Game.Run(3);
+            Slay(2);
+            test.OpenServer(tcp, http, test.time);
+            test.Live(8);
+        },
+        ["all lie down"] = static test =>
+        {
+            test.Fight();
+            foreach (var hero in Fighters(CombatTag.PlayerHero))
+                hero.GetCombat().Destroy();
+            test.Live(5);
+        },
+    };
+
+    public static TheoryData<string> Moments => [.. moments.Keys];
+
+    static bool IsRunning => DungeonManager.GetInstance().IsRunning;
+
+    [Theory, MemberData(nameof(Moments))]
+    public void A_run_is_paid_for_once_and_pays_once(string moment)
+    {
+        BeReady(level: 10);
+        var stones = Count(Money.SoulStones);
+        Enter();
+        moments[moment](this);
+        if (!IsRunning)
+        {
+            SeeIdleBattle();
+            Assert.True(IsOpenOnServer());
+            Enter();
+        }
+        while (IsRunning && DungeonManager.GetInstance().result.Value is null)
+        {
+            Fight();
+            Slay();
+            Live(1);
+        }
+        Assert.True(DungeonManager.GetInstance().result.Value!.IsWon);
+        Assert.Contains("胜利", Texts);
+        WaitFor(static () => !IsRunning);
+        SeeIdleBattle();
+        Assert.False(IsOpenOnServer());
+        Assert.Equal(2, Count(Reward));
+        Act(session => Assert.Equal(1, Attempts.Used(session, "dungeon 1")));
+        Assert.True(Count(Money.SoulStones) > stones - Cave.soulStoneCost.Value);
+    }
+
+    /// <summary>The last blow falls in the last second, or a moment before it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Time_runs_out(bool isWon)
+    {
+        BeReady(level: 10);
+        Enter();
+        for (var turn = 0; turn < 2; turn++)
+        {
+            Fight();
+            Slay();
+            WaitFor(() => DungeonManager.GetInstance().GetDungeonState()!.TurnIndex == turn + 1);
+        }
+        Fight();
+        var left = DungeonManager.GetInstance().SecondsLeft;
+        Game.Time.Now += TimeSpan.FromSeconds(left);
+        time.Now += TimeSpan.FromSeconds(left);
+        if (isWon)
+            Slay();
+        WaitFor(static () => DungeonManager.GetInstance().result.Value is not null);
+        Assert.Equal(isWon, DungeonManager.GetInstance().result.Value!.IsWon);
+        WaitFor(static () => !IsRunning);
+        Live(5);
+        SeeIdleBattle();
+        Assert.False(IsOpenOnServer());
+        Assert.Equal(isWon ? 2 : 0, Count(Reward));
+    }
+
+    /// <summary>The real fight, with what a hero of that level usually wears.</summary>
+    [Theory]
+    [InlineData(false, 60, 420)]
+    [InlineData(true, 25, 180)]
+    public void A_usual_hero_clears_the_first_dungeon_in_a_few_minutes(bool hasCompany, int shortest, int longest)
+    {
+        BeReady(level: 8);
+        Click("地牢");
+        WaitFor(() => Texts.Contains("黑山地牢"));
+        Click("黑山地牢");
+        WaitFor(() => Texts.Contains("开始挑战"));
+        if (hasCompany)
+        {
+            MatchManager.GetInstance().StartMatch(Cave);
+            WaitFor(static () => MatchManager.GetInstance().matchData.Value?.TeamMemberValues.Count == TeamManager.MostMembers);
+        }
+        Click("开始挑战");
+        WaitFor(static () => Fighters(CombatTag.Mob).Count > 0);
+        Assert.Equal(hasCompany ? 4 : 1, Fighters(CombatTag.PlayerHero).Count);
+        Assert.InRange(WaitFor(static () => DungeonManager.GetInstance().result.Value is not null), shortest, longest);
+        Assert.True(DungeonManager.GetInstance().result.Value!.IsWon);
+        WaitFor(static () => !IsRunning);
+        SeeIdleBattle();
+        Assert.Null(MatchManager.GetInstance().matchData.Value);
+        Assert.Equal(2, Count(Reward));
+    }
+
+    /// <summary>One after the other, until the attempts of the day are used up.</summary>
+    [Fact]
+    public void Dungeons_are_run_through_one_by_one_without_the_player()
+    {
+        BeReady(level: 10);
+        Act(static session =>
+        {
+            Attempts.Use(session, "dungeon 1", 3);
+            session.Give(Money.SoulStones, 10_000);
+        });
+        AutoDungeon.GetInstance().StartAllDungeon();
+        for (var run = 0; run < 2; run++)
+        {
+            WaitFor(static () => IsRunning);
+            Assert.Contains("停止自动", Texts);
+            while (IsRunning)
+            {
+                Slay();
+                Live(1);
+            }
+        }
+        WaitFor(static () => !AutoDungeon.GetInstance().IsAutoDungeon());
+        // The second run was harder, and left more.
+        Assert.InRange(Count(Reward), 4, 6);
+        Act(static session => Assert.Equal(3, Attempts.Used(session, "dungeon 1")));
+        SeeIdleBattle();
+    }
+
+    static DungeonTemplate Cave => DataTemplate.Shipped.dungeonTemplates.Single(static dungeon => dungeon.name == "黑山地牢");
+
+    static List<CombatModule> Fighters(CombatTag side) => [.. CombatManager.GetInstance().GetCombatMods(side).Select(static fighter => fighter.GetCombatModule())];
+
+    static void Slay(int most = 60)
+    {
+        foreach (var monster in Fighters(CombatTag.Mob).Take(most))
+            monster.GetCombat().Destroy();
+    }
+
+    /// <summary>A hero in the fields, as strong as is usual.</summary>
+    void BeReady(int level)
+    {
+        EnterWorld(time);
+        See("希初村");
+        Act(session =>
+        {
+            session.Role.StateData.Level = level;
+            People.Grow(session);
+            session.Give(Money.SoulStones, 2_000);
+        });
+        GameUtil.GetInstance().ChangeMap(DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "竹林小径").index.Value);
+        WaitFor(static () => Fighters(CombatTag.Mob).Count > 0);
+    }
+
+    void Enter()
+    {
+        DungeonManager.GetInstance().Challenge(1, 0);
+        WaitFor(static () => IsRunning);
+    }
+
+    /// <summary>The turn's monsters have come.</summary>
+    void Fight() => WaitFor(static () => Fighters(CombatTag.Mob).Count > 0 || DungeonManager.GetInstance().result.Value is not null);
+
+    void Leave()
+    {
+        DungeonManager.GetInstance().Exit(true);
+        Live(4);
+        Assert.False(IsRunning);
+    }
+
+    void SeeIdleBattle()
+    {
+        WaitFor(static () => !GameUtil.GetInstance().SpecialAction() && SpawnUtil.GetInstance().turnSize.Value > 0 && Fighters(CombatTag.Mob).Count > 0);
+        Assert.Equal("竹林小径", GameUtil.GetInstance().currentMap.Value!.name);
+    }
+
+    bool IsOpenOnServer()
+    {
+        var isOpen = false;
+        Act(session => isOpen = Dungeons.Run(session) is not null);
+        return isOpen;
+    }
+
+    int Count(string item)
+    {
+        var number = 0;
+        Act(session => number = session.Count(session.Data.itemTemplates.Single(template => template.name == item)));
+        return number;
+    }
+
+    long Count(Money money)
+    {
+        long number = 0;
+        Act(session => number = session.Has(money));
+        return number;
+    }
+
+    void Live(int seconds)
+    {
+        for (; seconds > 0; seconds--)
+        {
+            Game.Run(1);
+            time.Advance(TimeSpan.FromSeconds(1));
+            // What the server has said is on its way.
+            Thread.Sleep(3);
+        }
+    }
+
+    /// <summary>Both ends live through the same seconds. Says how many it took.</summary>
+    int WaitFor(Func<bool> isSo)
+    {
+        for (var seconds = 0; ; seconds++)
+        {
+            if (isSo())
+                return seconds;
+            Assert.True(seconds < 1000, $"It never came. On the screen: {string.Join(" | ", Texts)}");
+            Live(1);
+        }
+    }
+}
