@@ -57,18 +57,20 @@ static class PartyRecruits
         if (People.IsOne(host) && PartyInvitations.Likes(host, session))
             PartyInvitations.Come(host, session, leads: true);
         else if (!People.IsOne(host) && IsOpen(host))
-            Parties.Join(session, host);
+            Parties.Join(session, Fits(host.Get<TeamRecruitValue>(), session.Role.StateData) ? host : throw new Refusal("他们在找别的职业或魂力"));
         else
             throw new Refusal("招募已结束");
     }
+
+    static bool Fits(TeamRecruitValue post, RoleStateData role) =>
+        post.JobIndexes.Contains(role.JobId) && role.UnlockLevel >= post.MinSoulPower && role.UnlockLevel <= post.MaxSoulPower;
 
     static void Draw(Session session)
     {
         if (!IsOpen(session) || session.Random.Range(0, SecondsUntilSomeoneComes) > 0)
             return;
         var post = session.Get<TeamRecruitValue>();
-        var fitting = PartyInvitations.Choose(session, person =>
-            post.JobIndexes.Contains(person.JobId) && person.UnlockLevel >= post.MinSoulPower && person.UnlockLevel <= post.MaxSoulPower);
+        var fitting = PartyInvitations.Choose(session, person => Fits(post, person));
         if (fitting is not null)
             PartyInvitations.Come(fitting, session);
     }

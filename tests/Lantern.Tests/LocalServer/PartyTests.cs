@@ -175,6 +175,26 @@ public sealed class PartyTests : ServerTest
         Assert.Equal(4, (await player.Fetch(Messages.JoinGame)).TeamData.TeamMemberValues.Count);
     }
 
+    [Fact]
+    public async Task A_notice_lets_nobody_in_but_whom_it_looks_for()
+    {
+        using var host = await Play("小灯");
+        using var guest = await Play("小满");
+        foreach (var (job, soulPower) in new[] { (5, 1), (14, 90) })
+        {
+            host.Tell(Messages.TeamRecruitment, new TeamRecruitValue { JobIndexes = { job }, MinSoulPower = soulPower, MaxSoulPower = 99 });
+            host.Tell(Messages.TeamRecruiting);
+            host.HearNext(Messages.TeamRecruiting);
+            guest.Tell(Messages.TeamRecruitJoin, new Int64Data { Value = host.RoleId });
+            Assert.Equal("他们在找别的职业或魂力", guest.HearNextRefusal());
+        }
+        host.Tell(Messages.TeamRecruitment, new TeamRecruitValue { JobIndexes = { 14 }, MinSoulPower = 1, MaxSoulPower = 99 });
+        host.Tell(Messages.TeamRecruiting);
+        host.HearNext(Messages.TeamRecruiting);
+        guest.Tell(Messages.TeamRecruitJoin, new Int64Data { Value = host.RoleId });
+        Assert.Equal(2, guest.HearNext(Messages.Team).TeamMemberValues.Count);
+    }
+
     static long Near(Player player)
     {
         var found = 0L;

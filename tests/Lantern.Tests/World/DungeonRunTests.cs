@@ -7,6 +7,7 @@ using Lantern.LocalServer.Features;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Bosses;
 using Lantern.Tests.Account;
+using Proto;
 using Money = Lantern.LocalServer.Money;
 
 namespace Lantern.Tests.World;
@@ -126,7 +127,11 @@ public sealed class DungeonRunTests : AccountTest
         Game.Time.Now += TimeSpan.FromSeconds(left);
         time.Now += TimeSpan.FromSeconds(left);
         if (isWon)
+        {
             Slay();
+            Game.Run(1.2);
+            Game.WaitFor(() => !IsKnownToServer());
+        }
         WaitFor(static () => DungeonManager.GetInstance().result.Value is not null);
         Assert.Equal(isWon, DungeonManager.GetInstance().result.Value!.IsWon);
         WaitFor(static () => !IsRunning);
@@ -153,7 +158,8 @@ public sealed class DungeonRunTests : AccountTest
             WaitFor(static () => MatchManager.GetInstance().matchData.Value?.TeamMemberValues.Count == TeamManager.MostMembers);
         }
         Click("开始挑战");
-        WaitFor(static () => Fighters(CombatTag.Mob).Count > 0);
+        WaitFor(static () => IsRunning);
+        Fight();
         Assert.Equal(hasCompany ? 4 : 1, Fighters(CombatTag.PlayerHero).Count);
         Assert.InRange(WaitFor(static () => DungeonManager.GetInstance().result.Value is not null), shortest, longest);
         Assert.True(DungeonManager.GetInstance().result.Value!.IsWon);
@@ -245,6 +251,13 @@ public sealed class DungeonRunTests : AccountTest
         return isOpen;
     }
 
+    bool IsKnownToServer()
+    {
+        var isKnown = false;
+        Act(session => isKnown = session.Get<DungeonState>().DungeonIndex != 0);
+        return isKnown;
+    }
+
     int Count(string item)
     {
         var number = 0;
@@ -266,7 +279,7 @@ public sealed class DungeonRunTests : AccountTest
             Game.Run(1);
             time.Advance(TimeSpan.FromSeconds(1));
             // What the server has said is on its way.
-            Thread.Sleep(3);
+            Thread.Sleep(8);
         }
     }
 

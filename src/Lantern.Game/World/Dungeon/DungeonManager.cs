@@ -4,8 +4,8 @@ using Proto;
 
 namespace Lantern.Game.World;
 
-/// <summary>How a run has ended, and after how many seconds.</summary>
-public sealed record DungeonResult(bool IsWon, int Seconds);
+/// <summary>How a run has ended, after how many seconds, and which difficulty has been opened by it.</summary>
+public sealed record DungeonResult(bool IsWon, int Seconds, int? Opened = null);
 
 /// <summary>
 /// A run through a dungeon. The server begins it, says who comes in each turn and when it is over; here they appear and are counted
@@ -162,7 +162,9 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
         if (hasNews)
             Report();
         waves.Clear();
-        result.Value = new(isWon, (int)Math.Max(1, TimeUtils.GetInstance().TrickSecondTime() - state.Value!.DungeonStartTime));
+        var run = state.Value!;
+        var isFirst = isWon && run.Difficulty < DungeonGate.Difficulties.Count - 1 && DungeonGate.GetInstance().detail.Value is { } gate && gate.DungeonIndex == run.DungeonIndex && gate.UnlockDifficult == run.Difficulty;
+        result.Value = new(isWon, (int)Math.Max(1, TimeUtils.GetInstance().TrickSecondTime() - run.DungeonStartTime), isFirst ? run.Difficulty + 1 : null);
         Later(SecondsForResult, WhileHeld(() => Exit(true)));
     }
 

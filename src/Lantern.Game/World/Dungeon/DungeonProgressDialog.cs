@@ -4,8 +4,8 @@ using Lantern.Game.Items;
 namespace Lantern.Game.World;
 
 /// <summary>
-/// Over a run through a dungeon: who leads each turn, which one is fought and how many are left of it, the time, and at the end how
-/// it went and what it has brought.
+/// Over a run through a dungeon: who leads each turn and which one is fought, how many are left of it, the time, and at the end how it
+/// went, what it has brought, and what it has opened.
 /// </summary>
 public sealed class DungeonProgressDialog : FightFrame<DungeonProgressDialog>
 {
@@ -13,6 +13,7 @@ public sealed class DungeonProgressDialog : FightFrame<DungeonProgressDialog>
 
     RowList<Turn, TurnView> turns = null!;
     Label txTime = null!;
+    Label txLeft = null!;
     ResultBand band = null!;
     RowList<Gain, GainView> gains = null!;
 
@@ -41,8 +42,10 @@ public sealed class DungeonProgressDialog : FightFrame<DungeonProgressDialog>
         if (Run.Dungeon is not { } dungeon)
             return;
         var run = Run.GetDungeonState()!;
-        turns.Show(dungeon.spawnDetail.turnValues.Select((turn, index) => new Turn(turn.mobInfoValues.Last().monsterTemplate,
-            index < run.TurnIndex ? 0 : index > run.TurnIndex ? turn.mobInfoValues.Sum(static mob => mob.spawnNum.Value) : Waves.Left(run.MobDamages), index == run.TurnIndex)));
+        var left = Waves.Left(run.MobDamages);
+        txLeft.Text = left > 0 ? $"x{left}" : "";
+        turns.Show(dungeon.spawnDetail.turnValues.Select((turn, index) =>
+            new Turn(turn.mobInfoValues.Last().monsterTemplate, index < run.TurnIndex || index == run.TurnIndex && left == 0, index == run.TurnIndex)));
         if (Run.result.Value is null)
             txTime.Text = $"{Math.Min(run.TurnIndex + 1, dungeon.spawnDetail.turnValues.Count)}/{dungeon.spawnDetail.turnValues.Count}  {TimeUtils.GetInstance().GetCountdownTimeStringMinSec(Math.Max(0, Run.SecondsLeft))}";
     }
@@ -54,7 +57,16 @@ public sealed class DungeonProgressDialog : FightFrame<DungeonProgressDialog>
             return;
         ShowProgress();
         ShowGains();
-        band.Show(result.IsWon, Word(result.IsWon ? "胜利" : "时间到"), result.IsWon ? $"{Run.Dungeon?.GetName()} · {result.Seconds}s" : "");
+        band.Show(result.IsWon, Word(result.IsWon ? "胜利" : "时间到"), string.Join(" · ", LinesOf(result)));
+    }
+
+    static IEnumerable<string> LinesOf(DungeonResult result)
+    {
+        yield return Run.Dungeon?.GetName() ?? "";
+        if (result.IsWon)
+            yield return $"{result.Seconds}s";
+        if (result.Opened is { } difficulty)
+            yield return $"{Word("已解锁")}:{Word(DungeonGate.Difficulties[difficulty])}";
     }
 
     void ShowGains()
@@ -67,7 +79,7 @@ public sealed class DungeonProgressDialog : FightFrame<DungeonProgressDialog>
     {
         turns = Rows<Turn, TurnView>(Row().Spacing(4));
         gains = Rows<Gain, GainView>(Row().Spacing(Theme.SmallGap));
-        var edges = Edges([txTime = Clock(), turns], [],
+        var edges = Edges([txTime = Clock(), Row(txLeft = Text("", 26, Theme.Gold).Bold(), turns).Spacing(Theme.SmallGap)], [],
             Exit(static () => Run.Exit(true)),
             Act("cycle", "停止自动", AutoDungeon.GetInstance().StopChallenge).ShownWhile(AutoDungeon.GetInstance().isOn, static isOn => isOn));
         (band = Node.Create<ResultBand>().OnStage()).Node.SetParent(edges);
@@ -75,8 +87,7 @@ public sealed class DungeonProgressDialog : FightFrame<DungeonProgressDialog>
         return edges;
     }
 
-    /// <summary>One turn: who leads it, and how many are left.</summary>
-    sealed record Turn(MonsterTemplate Leader, int Left, bool IsFought);
+    sealed record Turn(MonsterTemplate Leader, bool IsOver, bool IsFought);
 
     sealed class TurnView : ListRow<Turn>
     {
@@ -84,9 +95,8 @@ public sealed class DungeonProgressDialog : FightFrame<DungeonProgressDialog>
 
         protected override void Show(Turn turn)
         {
-            slot.Show(Icons.Get(turn.Left == 0 ? "check-mark" : turn.Leader.combatModuleTemplate.icon), turn.Left == 0 ? Theme.Jade : turn.IsFought ? Theme.Gold : Theme.MutedPaper);
-            slot.Glows = turn.IsFought && turn.Left > 0;
-            slot.Count.Text = turn.Left > 1 ? $"{turn.Left}" : "";
+            slot.Show(Icons.Get(turn.IsOver ? "check-mark" : turn.Leader.combatModuleTemplate.icon), turn.IsOver ? Theme.Jade : turn.IsFought ? Theme.Gold : Theme.MutedPaper);
+            slot.Glows = turn is { IsFought: true, IsOver: false };
         }
 
         protected override Node Build() => slot = ItemSlot(50);

@@ -1,3 +1,4 @@
+using Lantern.Game.Role;
 using Lantern.Game.Social;
 using Proto;
 
@@ -17,10 +18,16 @@ sealed class UiTeamRecruitItem : ListRow<TeamRecruitValue>
 {
     Label tx = null!;
     RowList<Companion, CompanionView> teamMembers = null!;
+    RowList<JobTemplate, JobSign> wanted = null!;
 
     protected override void Show(TeamRecruitValue recruit)
     {
         tx.Text = $"{Word("魂力")}:{recruit.MinSoulPower}~{recruit.MaxSoulPower}";
+        var jobs = ScriptObjectManager.GetInstance().dataTemplate.jobTemplates.Where(static job => job.isOpenCreate).ToList();
+        var fitting = jobs.FindAll(job => recruit.JobIndexes.Contains(job.index.Value));
+        // Where everybody is welcome, no job has to be named.
+        wanted.Node.Active = fitting.Count > 0 && fitting.Count < jobs.Count;
+        wanted.Show(fitting);
         teamMembers.Show(recruit.MemberJobs.Take(TeamManager.MostMembers).Select((job, index) =>
             new Companion(recruit.RoleIds.ElementAtOrDefault(index), job, recruit.SkinIndexes.ElementAtOrDefault(index), recruit.MemberLevels.ElementAtOrDefault(index))));
     }
@@ -37,8 +44,23 @@ sealed class UiTeamRecruitItem : ListRow<TeamRecruitValue>
     }
 
     protected override Node Build() => Button(
-        Row(teamMembers = Rows<Companion, CompanionView>(Row().Spacing(Theme.SmallGap)), tx = Text("", 26).Right().GrowX()).Padding(new Insets(Theme.Margin, 0)),
+        Row(
+            teamMembers = Rows<Companion, CompanionView>(Row().Spacing(Theme.SmallGap)),
+            Column(tx = Text("", 26).Right(), wanted = Rows<JobTemplate, JobSign>(Row().Spacing(4).Aligned(Align.End, Align.Center))).Spacing(Theme.SmallGap).GrowX()).Padding(new Insets(Theme.Margin, 0)),
         Join);
+
+    sealed class JobSign : ListRow<JobTemplate>
+    {
+        Image icon = null!;
+
+        protected override void Show(JobTemplate job)
+        {
+            icon.Sprite = Icons.OfHero(job.index.Value, 0);
+            icon.Color = RoleManager.GetInstance().GetCurrentLocalRoleState()?.job.Value == job.index.Value ? Theme.Gold : Theme.MutedPaper;
+        }
+
+        protected override Node Build() => icon = Icon("", 40);
+    }
 
     sealed record Companion(long RoleId, int Job, int Skin, int SoulPower);
 

@@ -60,7 +60,7 @@ public sealed class PartyBoard : PartyScene
     }
 
     static TeamRecruitValue Notice(int min, int max, params int[] jobs) =>
-        new() { MinSoulPower = min, MaxSoulPower = max, MemberJobs = { jobs }, MemberLevels = { jobs.Select(static job => 18 + job) } };
+        new() { MinSoulPower = min, MaxSoulPower = max, JobIndexes = { max < 99 ? [14, 3, 5] : [] }, MemberJobs = { jobs }, MemberLevels = { jobs.Select(static job => 18 + job) } };
 }
 
 public sealed class PartyWish : PartyScene
