@@ -66,7 +66,18 @@ public sealed class DungeonRunTests : AccountTest
             test.OpenServer(tcp, http, test.time);
             test.Live(8);
         },
-        ["all lie down"] = static test =>
+        ["the whole company lies down"] = static test =>
+        {
+            test.Leave();
+            MatchManager.GetInstance().StartMatch(Cave);
+            test.WaitFor(static () => MatchManager.GetInstance().matchData.Value is not null);
+            test.Enter();
+            test.Fight();
+            Fighters(CombatTag.PlayerHero).ForEach(static hero => hero.GetCombat().Destroy());
+            test.WaitFor(static () => !IsRunning);
+            Assert.Contains("全员倒下。剩下的怪物还在里面等你。", test.Texts);
+        },
+        ["the party lies down, and comes back"] = static test =>
         {
             test.Fight();
             foreach (var hero in Fighters(CombatTag.PlayerHero))

@@ -83,22 +83,17 @@ public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
     }
 }
 
-/// <summary>On the edge of the stage while it goes on by itself: where the party is, and how to end it.</summary>
+/// <summary>On the edge of the stage between two runs that begin by themselves: the way to end it. During a run its own display has one.</summary>
 public sealed class AutoDungeonDialog : BaseDialog<AutoDungeonDialog>
 {
     const float Top = 308;
 
-    Label txCurrentDungeon = null!;
-
     protected internal override Node Home => UiRoot.GetInstance().Stage;
 
-    protected override void SetUp()
-    {
-        SetMute(true);
-        DungeonManager.GetInstance().state.Bind(this, _ => txCurrentDungeon.Text = DungeonManager.GetInstance().Dungeon?.GetName() ?? Word("自动"));
-    }
+    protected override void SetUp() => SetMute(true);
 
     protected override Node Build() => Layer(
-        Row(Icon("cycle", 36, Theme.Gold), txCurrentDungeon = Text("", Theme.BodyText).Bold().OneLine(), IconButton("cross", AutoDungeon.GetInstance().StopChallenge))
-            .Spacing(Theme.SmallGap).Padding(new Insets(Theme.Gap, 0, 0, 0)).On(Theme.Glass).Pin(0, 1, Theme.Gap, -Top)).Stretch();
+        Row(Icon("dungeon-gate", 36, Theme.Gold), Text("自动").Bold().OneLine(), IconButton("cross", AutoDungeon.GetInstance().StopChallenge))
+            .Spacing(Theme.SmallGap).Padding(new Insets(Theme.Gap, 0, 0, 0)).On(Theme.Glass).Pin(0, 1, Theme.Gap, -Top)
+            .ShownWhile(DungeonManager.GetInstance().state, static run => run is null)).Stretch();
 }

@@ -30,9 +30,15 @@ public sealed partial class DungeonDialog
         window.Title.Text = $"Lv.{dungeon.unlockLevel} {dungeon.GetName()}";
         txDesc.Text = dungeon.GetGlobalDesc();
         poster.Show(dungeon.mapModuleTemplate).Right(DungeonListDialog.FoesOf(dungeon));
+        dropList.Show(InOrder(dungeon));
+        ShowState();
+    }
+
+    /// <summary>What changes while it is open.</summary>
+    void ShowState()
+    {
         for (var i = 0; i < difficulties.Count; i++)
             difficulties[i].Show(i == difficulty, Detail is null || i <= Detail.UnlockDifficult);
-        dropList.Show(InOrder(dungeon));
         ShowParty();
         ShowRecord();
         ShowFacts();

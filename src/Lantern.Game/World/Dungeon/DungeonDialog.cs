@@ -84,7 +84,8 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
             hardest = detail.UnlockDifficult;
             Choose(hardest);
         }
-        Refresh();
+        else
+            ShowState();
     }
 
     void Choose(int value)
@@ -92,7 +93,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
         difficulty = Math.Clamp(value, 0, DungeonGate.Difficulties.Count - 1);
         Gate.record.Forget(default);
         Request(Messages.DungeonTimeQuestion, new Int32Array2Data { Values = { dungeon.index.Value, difficulty } });
-        Refresh();
+        ShowState();
     }
 
     void OnSecond()
