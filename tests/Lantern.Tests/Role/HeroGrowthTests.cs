@@ -109,6 +109,7 @@ public sealed class HeroGrowthTests : AccountTest
             session.Give(Item("布匹"), 5);
             MobCards.Count(session, MobCardKind.Idle, session.Data.monsterTemplates.First(), 6);
         });
+        Click("更多");
         Click("神器");
         Click("走马灯");
         var health = Hero.GetCombatState(StateType.MaxHp);

@@ -194,7 +194,7 @@ public sealed class DungeonRunTests : AccountTest
         for (var run = 0; run < 2; run++)
         {
             WaitFor(static () => IsRunning);
-            Assert.Contains("停止自动", Texts);
+            WaitFor(() => Texts.Contains("停止自动"));
             while (IsRunning)
             {
                 Slay();
