@@ -110,7 +110,7 @@ static class MobsRaids
         if (raid?.BeginsAt == begin)
             return raid;
         var next = new Raid { Index = template.index.Value, BeginsAt = begin, CountedUntil = begin, Version = session.NewId(), Before = raid?.Fighters ?? [] };
-        next.Fighters.AddRange(Crowd.Strangers(session, session.Role.StateData.Level, Others).Select(rival => new Fighter { Role = rival, Pace = 0.5f + 0.7f * session.Random.Value }));
+        next.Fighters.AddRange(Rivals.Party(session, Others).Select(rival => new Fighter { Role = rival, Pace = 0.5f + 0.7f * session.Random.Value }));
         // Together they fill the bar by one a second.
         var paces = next.Fighters.Sum(static fighter => fighter.Pace);
         next.Fighters.ForEach(fighter => fighter.Pace /= paces);

@@ -29,7 +29,7 @@ static class RaidRanks
     {
         var fights = Today(session).Fights;
         if (!fights.Exists(fight => fight.Raid == raid.index.Value))
-            fights.AddRange(Crowd.Strangers(session, session.Role.StateData.Level, Others).Select(rival => new RaidFight
+            fights.AddRange(Rivals.Party(session, Others).Select(rival => new RaidFight
                 { Raid = raid.index.Value, Role = rival, Damage = (long)(Usual(session) * (LeastSkill + session.Random.Value * (MostSkill - LeastSkill))) }));
         var best = fights.Find(fight => fight.Raid == raid.index.Value && fight.Role == session.RoleId);
         if (best is null)

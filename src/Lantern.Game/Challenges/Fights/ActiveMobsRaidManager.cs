@@ -1,3 +1,4 @@
+using System.Numerics;
 using Lantern.Game.Combat;
 using Lantern.Game.Role;
 using Lantern.Game.World;
@@ -74,7 +75,8 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
 
     protected override void Enter()
     {
-        TeamManager.GetInstance().LoadTeam(Stage.heroSpawnPoint);
+        // Farther left they would fight behind the ranks.
+        TeamManager.GetInstance().LoadTeam(Vector2.Zero);
         TeamManager.GetInstance().LoadAllMember();
         Formation.Begin(Stage.spawnPoints);
         untilReport = ReportEvery;

@@ -17,6 +17,7 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
     WindowFrame window = null!;
     Poster poster = null!;
     Label txLine = null!;
+    Label txLife = null!;
     Label txTime = null!;
     Label txMain = null!;
     Button btMain = null!;
@@ -68,6 +69,7 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
             return;
         window.Title.Text = $"Lv.{Template.levelLimitMin} {Template.GetName()}";
         txLine.Text = Template.GetGlobalDesc();
+        txLife.Text = $"{Template.baseHp.Value:N0}";
         poster.Show(Template.mapModuleTemplate).Right(Template.monsterTemplates.Select(Posed.Foe));
         items.Show(Template.GetRewardsList());
         ShowParty();
@@ -98,7 +100,10 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
     {
         var hasRanks = data.RoleDamageRankValues.Count > 0;
         (rewards.Node.Active, ranks.Node.Parent!.Active) = (!hasRanks, hasRanks);
-        ranks.Show(data.RoleDamageRankValues.Select(static role => new Ranked(role.Rank, role.RoleId, role.RoleName, role.JobIndex, role.SkinIndex, Short(role.Damage))));
+        ranks.Show(data.RoleDamageRankValues.Select(role => new Ranked(role.Rank, role.RoleId, role.RoleName, role.JobIndex, role.SkinIndex, Short(role.Damage))
+        {
+            Gains = Ranked.GainsOf(Template?.rankRewards, role.Rank),
+        }));
     }
 
     static string Short(long damage) => damage switch
@@ -120,7 +125,8 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
 
     protected override Node Build() => window = Lobby.Of("", txLine = Muted(), poster = Node.Create<Poster>(),
         [
-            Row(Text().Shows(Raids.times, static times => $"{Word("剩余挑战次数")}: {times.Left}/{times.Most}").GrowX(), Icon("hourglass", 32), txTime = Text("").Bold()),
+            Row(Text().Shows(Raids.times, static times => $"{Word("剩余挑战次数")}: {times.Left}/{times.Most}").GrowX(),
+                Icon("heart-plus", 32, Theme.Cinnabar), txLife = Text().Bold(), Spacer(Theme.Gap), Icon("hourglass", 32), txTime = Text().Bold()),
             Lobby.Acts(
                 Lobby.Sign("open-treasure-chest", "奖励", () => View<BoxInfoDialog>().Show(Template.GetRewardsList())),
                 btParty = Lobby.Sign("three-friends", "组队", () => Start(Messages.RaidBossPartyStart)),

@@ -7,6 +7,13 @@ public sealed record Ranked(long Rank, long RoleId, string Name, int Job, int Sk
 {
     /// <summary>What the place brings, and how many of each.</summary>
     public IReadOnlyList<(ItemTemplate Item, int Number)> Gains { get; init; } = [];
+
+    /// <summary>The first thing of each group stands for it.</summary>
+    public static IReadOnlyList<(ItemTemplate Item, int Number)> GainsOf(List<KillMobRankDrop>? rewards, int rank) =>
+        [.. from @group in rewards?.Find(reward => reward.Holds(rank))?.dropDetail.dropInfoValues ?? []
+            where @group.dropInfoWeightValues.Length > 0
+            let drop = @group.dropInfoWeightValues[0]
+            select (drop.itemTemplate, drop.baseNum + drop.extraNum)];
 }
 
 /// <summary>A place in any ranking: the first three numbers shine, and the player's own row has a golden frame. A tap shows who it is.</summary>

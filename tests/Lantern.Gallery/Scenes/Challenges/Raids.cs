@@ -83,13 +83,13 @@ public class SwarmLobby : RaidScene
 
     protected static HighLevelPlayer Strong(int level, int job) => new() { RoleId = level, RoleUnlockLevel = level, JobIndex = job };
 
-    internal static RoleTempRank Ranks() => new()
+    internal static RoleTempRank Ranks(long own = 1000021) => new()
     {
         MarkIndex = 1,
         RoleTempRankValues =
         {
             new[] { ("白露", 82), ("青松", 64), ("阿辰", 51), ("柳影", 43), ("老张", 37), ("惊蛰", 22), ("谷雨", 13) }
-                .Select(static (place, index) => new RoleTempRankValue { RoleId = place.Item1 == "青松" ? 1000021 : index + 1, RoleName = place.Item1, RankValue = place.Item2 }),
+                .Select((place, index) => new RoleTempRankValue { RoleId = place.Item1 == "青松" ? own : index + 50, RoleName = place.Item1, RankValue = place.Item2 }),
         },
     };
 }
@@ -172,7 +172,7 @@ public class SwarmFight : InGame
     {
         base.Open();
         Hear(Messages.MobsRaidState, State());
-        Hear(Messages.MobsRaidTempRank, SwarmLobby.Ranks());
+        Hear(Messages.MobsRaidTempRank, SwarmLobby.Ranks(own: 1));
         Later(Seconds - 2, Go);
     }
 
