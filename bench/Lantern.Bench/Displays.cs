@@ -29,7 +29,7 @@ sealed class Display : Figure
         foreach (var side in new[] { CombatTag.PlayerHero, CombatTag.Mob })
             foreach (var fighter in CombatManager.GetInstance().GetCombatMods(side))
                 fighter.SetLockHp(true);
-        View<InGamePanel>().Node.GetComponentInChildren<DamageMeter>()!.Switch();
+        DamageMeter.GetInstance().Switch();
         game.Run(1000);
         // Turn by turn, so that whatever else the machine does weighs on both.
         return Median(Enumerable.Range(0, 15).Select(_ =>
@@ -80,10 +80,12 @@ sealed class Idle : IDisposable
     }
 
     /// <summary>A party comes to a place with so many monsters.</summary>
-    public void Enter(int party, int mobs)
+    public void Enter(int party, int mobs, bool withSkills = false)
     {
         var jobs = DataTemplate.Shipped.jobTemplates.ToArray();
-        var members = Enumerable.Range(1, party).Select(id => new TeamMemberValue { StateData = new RoleStateData { Id = id, Name = $"{id}", JobId = jobs[id].index.Value, Level = 30, UnlockLevel = 30 } });
+        var members = Enumerable.Range(1, party).Select(id => new TeamMemberValue { StateData = new RoleStateData { Id = id, Name = $"{id}", JobId = jobs[id].index.Value, Level = 30, UnlockLevel = 30 } }).ToList();
+        foreach (var member in members.Where(_ => withSkills))
+            member.SkillData = new RoleSkillData { RoleSkillValues = { jobs[member.StateData.Id].skillTemplates.Where(static skill => skill.key.Value <= 30).Select(static skill => new RoleSkillValue { SkillIndex = skill.value.index.Value, SkillUnlockLevel = 1, SkillLearnLevel = 1 }) } };
         var map = new RoleMapData { MapIndex = DataTemplate.Shipped.mapNodeTemplates.First().index.Value };
         if (mobs > 0)
             map.MobDamages.Add(new MobDamage { MobIndex = DataTemplate.Shipped.monsterTemplates.First().index.Value, MobLeftNum = mobs });

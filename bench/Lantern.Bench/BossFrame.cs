@@ -1,0 +1,76 @@
+using Lantern.Game.Challenges;
+using Lantern.Game.Combat;
+using Lantern.Game.Net;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Views;
+using Proto;
+
+namespace Lantern.Bench;
+
+/// <summary>A boss fills half the stage, and its fight must run as smoothly as any.</summary>
+sealed class BossFrame : Figure
+{
+    const int Party = 4, Wave = 7, Others = 9, Frames = 500, FramesASecond = 50;
+
+    public override string Meaning => "a frame of a boss, four heroes with their pets, their effects and numbers and the ranks of nine to one of an idle battle";
+    public override double Limit => 1.5;
+
+    /// <summary>One after the other, several times: whatever else the machine does weighs on both.</summary>
+    public override double Measure() => Median(Enumerable.Range(0, 5).Select(static _ => MeasureBoss() / MeasureIdle()));
+
+    static double MeasureIdle()
+    {
+        using var game = new Idle();
+        game.Enter(Party, Wave, withSkills: true);
+        game.Run(150);
+        Bring();
+        game.Run(1000);
+        return Median(Enumerable.Range(0, 5).Select(_ => Time(() => game.Run(Frames))));
+    }
+
+    static double MeasureBoss()
+    {
+        using var game = new Idle();
+        game.Enter(Party, Wave, withSkills: true);
+        game.Run(50);
+        var template = DataTemplate.Shipped.worldBossTemplates.First();
+        var state = new WorldBossValue { Index = template.index.Value, Version = 1, MaxHp = template.maxHp.Value, CurrentHp = template.maxHp.Value };
+        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.WorldBossStart, state);
+        game.Run(150);
+        Bring();
+        game.Run(1000);
+        if (!WorldBossManager.GetInstance().IsRunning || CombatManager.GetInstance().GetCombatMods(CombatTag.Mob).Count != 1)
+            throw new InvalidOperationException("No boss has come.");
+        return Median(Enumerable.Range(0, 5).Select(round => Time(() =>
+        {
+            for (var second = 0; second < Frames / FramesASecond; second++)
+            {
+                Report(state, round * Frames / FramesASecond + second);
+                game.Run(FramesASecond);
+            }
+        })));
+    }
+
+    /// <summary>Nobody falls, so that both stages stay the same, and each hero has a pet.</summary>
+    static void Bring()
+    {
+        var pet = new PetModuleTemplate { icon = "wolf-head" };
+        foreach (var side in new[] { CombatTag.PlayerHero, CombatTag.Mob })
+            foreach (var fighter in CombatManager.GetInstance().GetCombatMods(side))
+                fighter.SetLockHp(true);
+        var number = 0;
+        foreach (var hero in CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero))
+            PetManager.GetInstance().GetRolePetModule(number++, pet).SetOwner(hero.GetCombatModule());
+    }
+
+    /// <summary>As the server does it, once a second.</summary>
+    static void Report(WorldBossValue state, int second)
+    {
+        var messages = ProtoBuffNotifyUtils.GetInstance();
+        messages.Notify(Messages.WorldBossFight, new WorldBossValue(state) { CurrentHp = state.MaxHp - 1000 * second });
+        messages.Notify(Messages.WorldBossTempRank, new RoleTempRank
+        {
+            RoleTempRankValues = { Enumerable.Range(0, Others).Select(place => new RoleTempRankValue { RoleId = 20 + place, RoleName = $"{place}", RankValue = 1000 * second * (Others - place) }) },
+        });
+    }
+}
