@@ -28,8 +28,10 @@ static class BossHunts
             .Where(boss => boss.level.Value <= session.Role.StateData.UnlockLevel && Of(session, boss).Times + OfTicket <= MostTimes).ToList();
         if (possible.Count == 0)
             throw new Refusal("次数已满");
-        var hunt = Of(session, possible[session.Random.Range(0, possible.Count)]);
+        var boss = possible[session.Random.Range(0, possible.Count)];
+        var hunt = Of(session, boss);
         (hunt.Times, hunt.IsOn) = (hunt.Times + OfTicket, true);
+        session.Say($"{boss.GetName()} · {DisplayLanguage.GetWord("剩余自动次数")}:{hunt.Times}/{MostTimes}");
         session.Send(Messages.BossAuto, Shown(session));
     }
 

@@ -48,7 +48,7 @@ public sealed class BossInfoDialog : BossLobby<BossInfoDialog>
 
     protected override Node[] Acts() =>
     [
-        btCheckRank = Lobby.Sign("podium-winner", "排行", () => View<WorldBossRankDialog>().Ask(boss.index.Value)).GrowX(),
+        btCheckRank = Lobby.Sign("podium-winner", "排行", () => View<ActiveMobsRaidRankDialog>().AskForWorldBoss(boss.index.Value)).GrowX(),
         Lobby.Sign("open-treasure-chest", "奖励", () => View<BoxInfoDialog>().Show(boss)).GrowX(),
     ];
 }

@@ -74,7 +74,7 @@ public sealed class WorldBossDialog : BossLobby<WorldBossDialog>
 
     protected override Node[] Acts() =>
     [
-        btRank = Lobby.Sign("podium-winner", "排行", () => View<WorldBossRankDialog>().Ask(boss.Index)),
+        btRank = Lobby.Sign("podium-winner", "排行", () => View<ActiveMobsRaidRankDialog>().AskForWorldBoss(boss.Index)),
         Lobby.Sign("open-treasure-chest", "奖励", () => View<BoxInfoDialog>().Show(Template!)),
         btChallenge = PrimaryButton(txChallenge = Text(), Challenge),
     ];
