@@ -104,6 +104,9 @@ public sealed partial class CombatModule
 
     public void SetCombatTarget(CombatMod? target) => targetCombat = target;
 
+    /// <summary>Whom it fights just now.</summary>
+    public CombatMod? GetCombatTarget() => targetCombat;
+
     /// <summary>The only way in which the state changes with all listeners told.</summary>
     public void SetCombatActionState(CombatActionState combatActionState)
     {

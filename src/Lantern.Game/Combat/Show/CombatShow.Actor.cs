@@ -86,7 +86,7 @@ public sealed partial class CombatShow
         void FollowMoves(ShadowStage stage)
         {
             var animation = module.GetAnimationModule();
-            Figure.IsMirrored = animation.FlipX;
+            Figure.IsMirrored = LooksLeft(animation);
             Figure.Walk(animation.MoveSpeed);
             if (hurtCount != animation.HurtCount)
                 Figure.Hit(Math.Clamp((Figure.LateHealth - Figure.Health) * 4, LeastJolt, 1));
@@ -101,6 +101,10 @@ public sealed partial class CombatShow
             }
             (actionCount, hurtCount) = (animation.ActionCount, animation.HurtCount);
         }
+
+        /// <summary>A great one looks to where its foe is seen: he may have stepped aside from under its feet.</summary>
+        bool LooksLeft(AnimationModule animation) =>
+            Figure.IsGreat && animation.MoveSpeed == 0 && module.GetCombatTarget() is { } target && GetInstance().FigureOf(target) is { } foe ? foe.Place.X < Figure.Place.X : animation.FlipX;
 
         /// <summary>With a great one the whole fight holds its breath.</summary>
         void ShowFall(ShadowStage stage, float seconds)
