@@ -126,7 +126,7 @@ public sealed partial class BuffMod
     void Remove(BuffType buffType, int number)
     {
         foreach (var buff in buffs)
-            if (buff.buffTemplate!.buffType == buffType && number-- > 0)
+            if (buff.buffTemplate is { isFixed: false } template && template.buffType == buffType && number-- > 0)
                 buff.buffLeftDuring = 0;
     }
 

@@ -44,4 +44,7 @@ enum Fight
     SummonedBoss,
     RaidBoss,
     MobsRaid,
+    JobArena,
+    TeamArena,
+    Duel,
 }

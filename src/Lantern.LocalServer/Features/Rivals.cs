@@ -11,8 +11,12 @@ static class Rivals
 
     static readonly Duty[] party = [Duty.Holds, Duty.Heals, Duty.Strikes, Duty.Strikes];
 
-    static readonly string[] families = ["沈", "陆", "顾", "温", "楚", "白", "裴", "柳", "燕", "秦", "闻", "叶"]; // Not translated.
-    static readonly string[] names = ["未眠", "青灯", "三更", "不语", "拾雪", "大勇", "知秋", "半山", "小刀", "来福", "无恙", "七里"]; // Not translated.
+    static readonly string[] families = ["沈", "陆", "顾", "温", "楚", "白", "裴", "柳", "燕", "秦", "闻", "叶", "谢", "苏", "宋", "许", "程", "江", "方", "唐"]; // Not translated.
+    static readonly string[] names =
+    [
+        "未眠", "青灯", "三更", "不语", "拾雪", "大勇", "知秋", "半山", "小刀", "来福", "无恙", "七里", // Not translated.
+        "归舟", "阿蛮", "折枝", "南风", "听雨", "铁柱", "观棋", "煮酒", "夜航", "小满", "望舒", "九斤", // Not translated.
+    ];
 
     enum Duty
     {
@@ -48,9 +52,15 @@ static class Rivals
             .Where(rival => canCome?.Invoke(rival) != false && DutyOf(JobOf(rival)) == duty && rival.Role.StateData.Level - level is >= -MostLevelsBehind and <= MostLevelsAhead)
             .OrderBy(_ => session.Random.Value).FirstOrDefault();
         var found = known ?? Make(session, duty, crowd);
-        found.Role.StateData.Level = Math.Max(found.Role.StateData.Level, level);
-        People.Grow(found);
+        KeepPace(session, found);
         return found;
+    }
+
+    /// <summary>He has heard how far the player has come.</summary>
+    public static void KeepPace(Session session, Session rival)
+    {
+        rival.Role.StateData.Level = Math.Max(rival.Role.StateData.Level, session.Role.StateData.Level);
+        People.Grow(rival);
     }
 
     static Session Make(Session session, Duty duty, List<long> crowd)
@@ -61,16 +71,36 @@ static class Rivals
         return session.For(id);
     }
 
+    /// <summary>So many of one job who compete with each other, the best first. They stay as they are.</summary>
+    public static List<long> Competitors(Session session, JobTemplate job, int number, int highest, int lowest)
+    {
+        var taken = session.All<RoleData>().Select(static role => role.StateData.Name).ToHashSet();
+        var found = new List<long>();
+        for (var next = taken.Count; found.Count < number; next++)
+        {
+            if (!taken.Add(NameOf(next)))
+                continue;
+            var rival = session.For(NewRole.Make(session, NameOf(next), job, NewRole.FirstMap));
+            rival.Role.StateData.Level = highest - found.Count * (highest - lowest) / Math.Max(1, number - 1);
+            People.Grow(rival);
+            found.Add(rival.RoleId);
+        }
+        return found;
+    }
+
     static string Name(Session session, int number)
     {
         while (true)
         {
-            var name = families[number % families.Length] + names[(number * 5 + number / families.Length) % names.Length] + (number >= families.Length * names.Length ? $"{number}" : "");
+            var name = NameOf(number);
             if (RoleNames.Fault(session, name) is null)
                 return name;
             number++;
         }
     }
+
+    static string NameOf(int number) =>
+        families[number % families.Length] + names[(number * 5 + number / families.Length) % names.Length] + (number >= families.Length * names.Length ? $"{number}" : "");
 
     static JobTemplate JobOf(Session session) => session.Data.jobTemplates[session.Role.StateData.JobId]!;
 

@@ -48,6 +48,7 @@ static class Roles
     {
         Parties.Leave(role);
         AnotherWorldParties.Leave(role);
+        TeamArenaParties.Leave(role);
         Guilds.Part(role);
         Friends.PartFromAll(role);
         Stalls.Close(role);

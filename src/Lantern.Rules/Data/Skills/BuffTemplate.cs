@@ -11,6 +11,9 @@ public sealed class BuffTemplate : IndexTemplate
     /// <summary>The server's event that it stands for; 0 for most.</summary>
     [Short("event")] public IntValue serverEvent;
 
+    /// <summary>It belongs to the battle itself: no skill takes it away.</summary>
+    [Short("stays")] public bool isFixed;
+
     [Flat] public BuffGFXDetail buffGfxDetail = new();
     public IntValue triggerCostStack;
 

@@ -1,0 +1,126 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>
+/// Duels for points, alone or with one's party, in four tiers of soul levels; and those among acquaintances, which are about nothing.
+/// The client fights. Its first result counts, and when none comes the duel is lost.
+/// </summary>
+static class Duels
+{
+    public const int SoulLevel = 20;
+    const int Tiers = 4, LevelsOfTier = 10;
+    const int FirstScore = 1000, Step = 20;
+    const int MostAttempts = 5, MostPrizes = 5, Alone = 1, WithParty = 2;
+    const string Won = "duel won";
+
+    static readonly TimeSpan perAttempt = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan untilLost = TimeSpan.FromMinutes(10);
+
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.PkRanks, (session, tier) => Ranks(session, Math.Clamp(tier.Value, 1, Tiers)));
+        routes.On(Messages.Pk, Begin);
+        routes.On(Messages.PkResult, (session, result) => Settle(session, result.Values.ElementAtOrDefault(0), result.Values.ElementAtOrDefault(1) == 1));
+        routes.On(Messages.FriendPk, static (session, role) => Play(session, role.Value, static fighter => [fighter.RoleId]));
+        routes.On(Messages.FriendTeamPk, static (session, role) => session.Send(Messages.FriendPk, Play(session, role.Value, Parties.Members)));
+        routes.EverySecond(GiveUpInTime);
+    }
+
+    /// <summary>Below 30, below 40, below 50, and all others.</summary>
+    static int TierOf(int soulLevel) => Math.Clamp(soulLevel / LevelsOfTier - 1, 1, Tiers);
+
+    static int ScoreOf(Session role) => role.Get<PkRoleStatus>() is { Tier: > 0 } status ? status.Score : People.IsOne(role) ? LikelyScore(role) : FirstScore;
+
+    /// <summary>Of somebody run by the computer whom no player has fought yet: the higher in his tier, the better.</summary>
+    static int LikelyScore(Session person)
+    {
+        var luck = new Random((int)(person.RoleId * 7919)).Next(-5, 6);
+        return FirstScore + Step * (luck + person.Role.StateData.Level % LevelsOfTier - LevelsOfTier / 2);
+    }
+
+    static PkRankData Ranks(Session session, int tier)
+    {
+        JobArena.Check(session, SoulLevel);
+        var ranking = RoleCard.All(session).Where(role => role.SoulLevel >= SoulLevel && TierOf(role.SoulLevel) == tier)
+            .Select(role => (Role: role, Score: ScoreOf(session.For(role.Id)))).OrderByDescending(static entry => entry.Score).ThenBy(static entry => entry.Role.Id).Take(50).ToList();
+        return new()
+        {
+            PkRoleStatus = new(session.Get<PkRoleStatus>()) { RoleId = session.RoleId, Tier = TierOf(session.Role.StateData.UnlockLevel), Score = ScoreOf(session) },
+            Name = { ranking.Select(static entry => entry.Role.Name) },
+            SoulPower = { ranking.Select(static entry => entry.Role.SoulLevel) },
+            Score = { ranking.Select(static entry => entry.Score) },
+        };
+    }
+
+    /// <summary>One attempt comes back every few minutes. Who begins another duel has lost the one before.</summary>
+    static PkData Begin(Session session, Int32Data kind)
+    {
+        JobArena.Check(session, SoulLevel);
+        if (kind.Value is not (Alone or WithParty))
+            throw new Refusal(404);
+        var duel = session.Get<Duel>();
+        Settle(session, duel.Id, isWon: false);
+        var (status, now, wait) = (session.Get<PkRoleStatus>(), session.Now / 1000, (long)perAttempt.TotalSeconds);
+        if (now - status.ChallengeTime < wait)
+            throw new Refusal("次数不足");
+        status.ChallengeTime = Math.Max(status.ChallengeTime, now - MostAttempts * wait) + wait;
+        List<long> own = kind.Value == WithParty ? Parties.Members(session) : [session.RoleId];
+        (duel.Id, duel.Foes, duel.BeganAt) = (session.NewId(), Rivals.Party(session, own.Count), session.Now);
+        Fights.Begin(session, Fight.Duel);
+        return new()
+        {
+            PkId = duel.Id,
+            OwnTeamMemberValues = { own.Select(member => Parties.Snapshot(session, member)) },
+            EnemyTeamMemberValues = { duel.Foes.Select(member => Parties.Snapshot(session, member)) },
+            TargetRoleId = duel.Foes[0],
+            TargetRoleScore = ScoreOf(session.For(duel.Foes[0])),
+        };
+    }
+
+    static void Settle(Session session, long id, bool isWon)
+    {
+        var duel = session.Get<Duel>();
+        if (duel.Id == 0 || duel.Id != id)
+            return;
+        duel.Id = 0;
+        Fights.End(session, Fight.Duel);
+        Count(session, isWon);
+        Count(session.For(duel.Foes[0]), !isWon);
+        if (!isWon || Attempts.Used(session, Won) >= MostPrizes)
+            return;
+        Attempts.Use(session, Won, MostPrizes);
+        JobArena.Pay(session, 1);
+    }
+
+    static void Count(Session role, bool isWon)
+    {
+        var score = Math.Max(0, ScoreOf(role) + (isWon ? Step : -Step));
+        var status = role.Get<PkRoleStatus>();
+        (status.Score, status.Tier) = (score, TierOf(role.Role.StateData.UnlockLevel));
+    }
+
+    static void GiveUpInTime(Session session)
+    {
+        var duel = session.Get<Duel>();
+        if (duel.Id != 0 && session.Now - duel.BeganAt >= untilLost.TotalMilliseconds)
+            Settle(session, duel.Id, isWon: false);
+    }
+
+    /// <summary>Everyone is in for it, and nobody hears how it ends: the way home ends it.</summary>
+    static FriendPkData Play(Session session, long roleId, Func<Session, List<long>> sideOf)
+    {
+        var other = session.For(roleId);
+        var (own, foes) = (sideOf(session), sideOf(other));
+        if (own.Intersect(foes).Any())
+            throw new Refusal(400);
+        Fights.Begin(session, Fight.Duel);
+        return new() { OwnTeam = { own }, FriendTeam = { foes } };
+    }
+
+    sealed class Duel
+    {
+        /// <summary>Of the duel that goes on, 0 when none does.</summary>
+        public long Id;
+        public List<long> Foes = [];
+        public long BeganAt;
+    }
+}

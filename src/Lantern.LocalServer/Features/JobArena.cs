@@ -1,0 +1,277 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>
+/// A ladder for each job, with fifty others on it. Who beats somebody above him takes his place. Each fight that is won pays, and at
+/// midnight the best place of the day. The client fights; its first result counts, and when none comes the fight is lost.
+/// </summary>
+static class JobArena
+{
+    public const int SoulLevel = 50, Prize = 4, Consolation = 1;
+    const int Others = 50, LowestLevel = 45, HighestLevel = 70;
+    const int MostFights = 5, TargetsAtOnce = 5, TargetsAbove = 3, MostLogs = 20;
+    const string Fought = "job arena", Reward = "[6]";
+
+    static readonly TimeSpan longestFight = TimeSpan.FromSeconds(180);
+    static readonly TimeSpan untilLost = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan betweenChoices = TimeSpan.FromSeconds(30);
+
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.JobArena, Lobby);
+        routes.On(Messages.JobArenaRivals, Choose);
+        routes.On(Messages.JobArenaBattle, Challenge);
+        routes.On(Messages.JobArenaResult, Settle);
+        routes.On(Messages.JobArenaRefusal, static session => Lose(session, session.Get<Challenger>()));
+        routes.On(Messages.JobArenaRanks, static (session, job) => Ranks(session, session.Data.jobTemplates[job.Value] ?? throw new Refusal(404)));
+        routes.On(Messages.JobArenaLog, static session => new ArenaSameJobBattleLog { JobIndex = JobOf(session), ArenaSameJobBattleLogValues = { session.Get<ArenaSameJobBattleLog>().ArenaSameJobBattleLogValues.Reverse() } });
+        routes.EverySecond(GoOn);
+    }
+
+    /// <summary>What is earned in all arenas.</summary>
+    public static void Pay(Session session, int number) => session.GiveOrMail(Token(session), number);
+
+    public static void Check(Session session, int soulLevel)
+    {
+        if (session.Role.StateData.UnlockLevel < soulLevel)
+            throw new Refusal($"{DisplayLanguage.GetWord("魂力要求")}:{soulLevel}");
+    }
+
+    static ItemTemplate Token(Session session) => session.Data.itemTemplates[1316]!;
+
+    static int JobOf(Session session) => session.Role.StateData.JobId;
+
+    /// <summary>The best first.</summary>
+    static List<long> Ladder(Session session, JobTemplate job)
+    {
+        var ladders = session.Get<Ladders>(0).Of;
+        if (!ladders.TryGetValue(job.index.Value, out var ladder))
+            ladder = ladders[job.index.Value] = Rivals.Competitors(session, job, Others, HighestLevel, LowestLevel);
+        return ladder;
+    }
+
+    /// <summary>Who is new begins at the foot. Roles that are gone have left it.</summary>
+    static List<long> Ladder(Session session)
+    {
+        var ladder = Ladder(session, session.Data.jobTemplates[JobOf(session)]!);
+        if (!ladder.Contains(session.RoleId))
+            ladder.Add(session.RoleId);
+        ladder.RemoveAll(role => session.Get<RoleData>(role).StateData is null);
+        return ladder;
+    }
+
+    static int RankOf(Session session) => Ladder(session).IndexOf(session.RoleId) + 1;
+
+    static ArenaSameJobRoleInfo Lobby(Session session)
+    {
+        Check(session, SoulLevel);
+        var (challenger, ladder) = (session.Get<Challenger>(), Ladder(session));
+        if (!challenger.Targets.Exists(ladder.Contains))
+            Meet(session, challenger);
+        return new()
+        {
+            JobIndex = JobOf(session),
+            CurrentRank = RankOf(session),
+            TodayMaxRank = challenger.Day == session.Today ? challenger.BestRank : 0,
+            LeftChallengeTimes = MostFights - Attempts.Used(session, Fought),
+            MaxChallengeTimes = MostFights,
+            RefreshWaitDuring = Math.Max(0, (challenger.NextChoiceAt - session.Now + 999) / 1000),
+            // The client lists them from below.
+            ArenaSameJobTargetInfos = { challenger.Targets.Where(ladder.Contains).OrderByDescending(ladder.IndexOf).Select(target => Shown(session.For(target), ladder.IndexOf(target) + 1)) },
+        };
+    }
+
+    static ArenaSameJobTargetInfo Shown(Session target, int rank)
+    {
+        var role = target.Role.StateData;
+        return new()
+        {
+            TargetRoleId = role.Id,
+            TargetRoleName = role.Name,
+            TargetRoleJobId = role.JobId,
+            TargetRankJobIndex = role.JobId,
+            TargetRoleSkinIndex = role.SkinIndex,
+            TargetRoleUnlockLevel = role.UnlockLevel,
+            TargetRoleAttackPower = role.AttackPower,
+            TargetRoleGuildName = role.GuildName,
+            TargetRoleRank = rank,
+            Status = target.Get<Challenger>().Version != 0 ? 1 : 0,
+        };
+    }
+
+    static void Choose(Session session)
+    {
+        Check(session, SoulLevel);
+        var challenger = session.Get<Challenger>();
+        if (session.Now < challenger.NextChoiceAt)
+            throw new Refusal("次数不足");
+        challenger.NextChoiceAt = session.Now + (long)betweenChoices.TotalMilliseconds;
+        Meet(session, challenger);
+        session.Send(Messages.JobArena, Lobby(session));
+    }
+
+    /// <summary>Most of them stand above him, the farther the more room there is.</summary>
+    static void Meet(Session session, Challenger challenger)
+    {
+        var ladder = Ladder(session);
+        var place = ladder.IndexOf(session.RoleId);
+        var reach = TargetsAtOnce + place / 5;
+        var above = Pick(session, ladder[Math.Max(0, place - reach)..place]).ToList();
+        var below = Pick(session, ladder[(place + 1)..Math.Min(ladder.Count, place + 1 + reach)]).ToList();
+        var fromAbove = Math.Min(above.Count, Math.Max(TargetsAbove, TargetsAtOnce - below.Count));
+        challenger.Targets = [.. above.Take(fromAbove), .. below.Take(TargetsAtOnce - fromAbove)];
+    }
+
+    static IEnumerable<long> Pick(Session session, List<long> from) => from.OrderBy(_ => session.Random.Value);
+
+    /// <summary>Who asks again, because the answer got lost, is in the same fight.</summary>
+    static ArenaSameJobBattleInfo Challenge(Session session, Int64Data target)
+    {
+        Check(session, SoulLevel);
+        var challenger = session.Get<Challenger>();
+        if (challenger.Version != 0)
+        {
+            if (challenger.Target == target.Value && challenger.EndsAt > session.Now)
+                return Begin(session, challenger);
+            Lose(session, challenger);
+        }
+        if (!challenger.Targets.Contains(target.Value))
+            throw new Refusal(404);
+        Attempts.Use(session, Fought, MostFights);
+        (challenger.Version, challenger.Target) = (session.NewId(), target.Value);
+        challenger.EndsAt = session.Now + (long)longestFight.TotalMilliseconds;
+        return Begin(session, challenger);
+    }
+
+    static ArenaSameJobBattleInfo Begin(Session session, Challenger challenger)
+    {
+        Fights.Begin(session, Fight.JobArena);
+        return Shown(session, challenger);
+    }
+
+    static ArenaSameJobBattleInfo Shown(Session session, Challenger challenger) => new()
+    {
+        Version = challenger.Version,
+        JobIndex = JobOf(session),
+        StartRank = RankOf(session),
+        TargetRoleId = challenger.Target,
+        TargetRoleRank = Ladder(session).IndexOf(challenger.Target) + 1,
+        BattleStartTime = (challenger.EndsAt - (long)longestFight.TotalMilliseconds) / 1000,
+        BattleEndTime = challenger.EndsAt / 1000,
+        BattleLeftDuring = (challenger.EndsAt - session.Now) / 1000,
+        OwnTeamMemberValues = { Parties.Snapshot(session, session.RoleId) },
+        TargetTeamMemberValues = { Parties.Snapshot(session, challenger.Target) },
+    };
+
+    static void Lose(Session session, Challenger challenger) => Settle(session, new ArenaSameJobBattleResult { Version = challenger.Version });
+
+    static void Settle(Session session, ArenaSameJobBattleResult result)
+    {
+        var challenger = session.Get<Challenger>();
+        if (challenger.Version == 0 || result.Version != challenger.Version)
+            return;
+        Fights.End(session, Fight.JobArena);
+        var (ladder, before) = (Ladder(session), RankOf(session));
+        var place = ladder.IndexOf(challenger.Target);
+        if (result.Result && place >= 0 && place < before - 1)
+            (ladder[place], ladder[before - 1]) = (session.RoleId, challenger.Target);
+        Note(session, challenger, result, before);
+        if (challenger.Day != session.Today)
+            (challenger.Day, challenger.BestRank) = (session.Today, int.MaxValue);
+        challenger.BestRank = Math.Min(challenger.BestRank, RankOf(session));
+        (challenger.Version, challenger.WasAsked) = (0, false);
+        Meet(session, challenger);
+        Pay(session, result.Result ? Prize : Consolation);
+    }
+
+    /// <summary>Both can read it.</summary>
+    static void Note(Session session, Challenger challenger, ArenaSameJobBattleResult result, int rankBefore)
+    {
+        if (session.Get<RoleData>(challenger.Target).StateData is not { } target)
+            return;
+        var own = session.Role.StateData;
+        var entry = new ArenaSameJobBattleLogValue
+        {
+            AttackerRoleId = own.Id,
+            AttackerName = own.Name,
+            AttackerSkinIndex = own.SkinIndex,
+            TargetRoleId = target.Id,
+            TargetName = target.Name,
+            TargetSkinIndex = target.SkinIndex,
+            IsWin = result.Result,
+            StartRank = rankBefore,
+            EndRank = RankOf(session),
+            BattleOverTime = session.Now / 1000,
+            BattleDuring = Math.Clamp(((long)longestFight.TotalMilliseconds - challenger.EndsAt + session.Now) / 1000, 0, (long)longestFight.TotalSeconds),
+            TotalDamage = result.DamageTotal,
+            TotalTakeDamage = result.DamageTake,
+        };
+        foreach (var role in (long[])[own.Id, target.Id])
+        {
+            var log = session.Get<ArenaSameJobBattleLog>(role).ArenaSameJobBattleLogValues;
+            log.Add(entry);
+            if (log.Count > MostLogs)
+                log.RemoveAt(0);
+        }
+    }
+
+    static RankArtifactData Ranks(Session session, JobTemplate job)
+    {
+        var ranking = (job.index.Value == JobOf(session) && session.Role.StateData.UnlockLevel >= SoulLevel ? Ladder(session) : Ladder(session, job))
+            .Select((role, place) => (Role: session.Get<RoleData>(role).StateData, Rank: place + 1)).Where(static entry => entry.Role is not null)
+            .Select(static entry => new RankArtifactValue
+            {
+                RoleId = entry.Role.Id,
+                RoleName = entry.Role.Name,
+                RoleJobIndex = entry.Role.JobId,
+                RoleSkinIndex = entry.Role.SkinIndex,
+                Total = entry.Role.AttackPower,
+                Rank = entry.Rank,
+            }).ToList();
+        return new() { RankArtifactValues = { ranking.Take(Others) }, OwnRankArtifactValue = ranking.Find(entry => entry.RoleId == session.RoleId) };
+    }
+
+    /// <summary>Yesterday's place is paid, and who closed the program in the midst of a fight may go on with it, once.</summary>
+    static void GoOn(Session session)
+    {
+        var challenger = session.Get<Challenger>();
+        if (challenger.Day != 0 && challenger.Day != session.Today)
+        {
+            var prize = challenger.BestRank switch { 1 => 20, <= 3 => 15, <= 10 => 10, _ => 5 };
+            Mails.Send(session, Reward, "", [(Token(session), prize, false)]);
+            challenger.Day = 0;
+        }
+        if (challenger.Version == 0)
+            return;
+        if (session.Now >= challenger.EndsAt + untilLost.TotalMilliseconds)
+            Lose(session, challenger);
+        else if (!challenger.WasAsked && !Fights.IsInAny(session) && session.Now < challenger.EndsAt)
+        {
+            challenger.WasAsked = true;
+            session.Send(Messages.UnfinishedJobArenaBattle, Begin(session, challenger));
+        }
+    }
+
+    /// <summary>The ranking of each job, the best first.</summary>
+    sealed class Ladders
+    {
+        public Dictionary<int, List<long>> Of = [];
+    }
+
+    sealed class Challenger
+    {
+        public List<long> Targets = [];
+        public long NextChoiceAt;
+
+        /// <summary>On which day he has last fought, until that day is paid, and how high he came.</summary>
+        public int Day;
+        public int BestRank;
+
+        /// <summary>Of the fight that goes on, 0 when none does.</summary>
+        public long Version;
+        public long Target;
+        public long EndsAt;
+
+        /// <summary>Whether he wants to go on with it.</summary>
+        public bool WasAsked;
+    }
+}

@@ -1,0 +1,223 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>
+/// Party against party, for points and for what the first victories of a day pay. A dozen others compete for the same places, as many
+/// and as strong as who meets them. The client fights. Its first result counts, and when none comes the fight is lost.
+/// </summary>
+static class TeamArena
+{
+    const int Others = 12, Apart = 40, Step = 20, Nearest = 3;
+    const int Prize = 5, MostPrizes = 3, MostLogs = 20;
+    const int Ready = 1, Truce = 2, Busy = 3, OwnTeam = 1, OtherTeam = 2;
+    const string Won = "team arena won";
+
+    static readonly TimeSpan longestFight = TimeSpan.FromSeconds(180);
+    static readonly TimeSpan untilLost = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan truce = TimeSpan.FromSeconds(30);
+
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.TeamArena, session =>
+        {
+            JobArena.Check(session, JobArena.SoulLevel);
+            return Lobby(session);
+        });
+        routes.On(Messages.TeamArenaRanks, Ranks);
+        routes.On(Messages.TeamArenaBattle, Match);
+        routes.On(Messages.TeamArenaResult, (session, result) => Settle(session, TeamArenaParties.Find(session), result));
+        routes.On(Messages.TeamArenaLog, static session => new ArenaTeamLog { ArenaTeamLogValues = { session.Get<ArenaTeamLog>().ArenaTeamLogValues.Reverse() } });
+        routes.On(Messages.TeamArenaLogDetail, static (session, id) => session.Get<Details>().Of.Find(detail => detail.Id == id.Value) is { } found
+            ? ArenaTeamLogDetail.Parser.ParseFrom(found.Figures) : throw new Refusal(404));
+        routes.OnChange<ArenaFighter>(static (session, _, _) => session.Send(Messages.TeamArena, Lobby(session)));
+        routes.OnSharedChange<ArenaParty>(static (session, party) =>
+        {
+            foreach (var player in TeamArenaParties.Players(session, party))
+                player.Send(Messages.TeamArena, Lobby(player));
+        });
+        routes.EverySecond(static session =>
+        {
+            if (TeamArenaParties.Find(session) is { Version: > 0 } party && session.Now >= party.EndsAt + untilLost.TotalMilliseconds)
+                GiveUp(session.For(party.Fighter), party);
+        });
+    }
+
+    /// <summary>Whoever is in a fight loses it.</summary>
+    public static void GiveUp(Session session, ArenaParty party)
+    {
+        if (party.Version != 0 && party.Fighter == session.RoleId)
+            Settle(session, party, new ArenaTeamBattleResult { Version = party.Version, WinTeamNo = OtherTeam });
+    }
+
+    static TeamArenaInfo Lobby(Session session)
+    {
+        var party = TeamArenaParties.Find(session);
+        return new()
+        {
+            RoleId = session.RoleId,
+            IsInLFGList = session.Get<ArenaFighter>().IsSeeking,
+            PartyId = party?.Id ?? 0,
+            ChallengeStaus = party is null ? 0 : party.TruceUntil > session.Now ? Truce : IsBusy(session, party) ? Busy : Ready,
+            TruceLeftDuring = party is null ? 0 : Math.Max(0, (party.TruceUntil - session.Now + 999) / 1000),
+            TeamArenaPartyInfo = party is null ? null : new()
+            {
+                PartyId = party.Id,
+                LeftRewardsTimes = MostPrizes - Attempts.Used(session, Won),
+                MaxRewardsTimes = MostPrizes,
+                PartyScore = party.Score,
+                PartyRank = Ranking(session).FindIndex(entry => entry.Id == party.Id) + 1,
+                TeamArenaPartyMembers = { party.Members.Select(member => new TeamArenaPartyMember { MemberBaseInfo = AnotherWorldParties.Face(session.For(member)) }) },
+            },
+        };
+    }
+
+    /// <summary>Another player of the party fights already, for it or for himself.</summary>
+    static bool IsBusy(Session session, ArenaParty party) => TeamArenaParties.Players(session, party).Exists(mate => mate.RoleId != session.RoleId && Fights.IsInAny(mate));
+
+    static List<Team> Teams(Session session)
+    {
+        var league = session.Get<League>(0).Teams;
+        if (league.Count > 0)
+            return league;
+        var taken = new List<long>();
+        for (var place = 0; place < Others; place++)
+        {
+            var team = new Team { Score = ArenaParty.FirstScore + Apart * (Others / 2 - place) };
+            while (team.Members.Count < Parties.MostMembers)
+                team.Members.Add(Rivals.Complete(session, team.Members, rival => !taken.Contains(rival.RoleId)).RoleId);
+            taken.AddRange(team.Members);
+            league.Add(team);
+        }
+        return league;
+    }
+
+    /// <summary>All parties of the world, the best first.</summary>
+    static List<(long Id, int Score, List<long> Members)> Ranking(Session session) =>
+    [
+        .. Teams(session).Select(static (team, place) => (Id: -1L - place, team.Score, team.Members))
+            .Concat(session.All<ArenaParty>().Where(static party => party.Members.Count > 0).Select(static party => (party.Id, party.Score, party.Members)))
+            .OrderByDescending(static entry => entry.Score).ThenByDescending(static entry => entry.Id),
+    ];
+
+    static TeamArenaRankInfo Ranks(Session session) => new()
+    {
+        TeamArenaRankValues =
+        {
+            Ranking(session).Select((entry, place) => new TeamArenaRankValue
+                { PartyId = entry.Id, Rank = place + 1, Score = entry.Score, RoleBaseInfos = { entry.Members.Select(member => AnotherWorldParties.Face(session.For(member))) } }),
+        },
+    };
+
+    /// <summary>Against one of those that have come about as far. Who asks again, because the answer got lost, is in the same fight.</summary>
+    static TeamArenaBattleInfo Match(Session session)
+    {
+        JobArena.Check(session, JobArena.SoulLevel);
+        var party = TeamArenaParties.Of(session);
+        if (party.Version != 0 && party.Fighter == session.RoleId && party.EndsAt > session.Now)
+            return Shown(session, party);
+        GiveUp(session, party);
+        if (party.TruceUntil > session.Now)
+            throw new Refusal("休战");
+        if (party.Version != 0 || IsBusy(session, party))
+            throw new Refusal("成员不能匹配");
+        var near = Teams(session).Select(static (team, index) => (Team: team, Index: index)).OrderBy(entry => Math.Abs(entry.Team.Score - party.Score)).Take(Nearest).ToList();
+        var (team, index) = near[session.Random.Range(0, near.Count)];
+        // Those who strike come first: two who only heal each other would bore everyone.
+        party.Foes = [.. team.Members.AsEnumerable().Reverse().Except(party.Members).Take(party.Members.Count)];
+        while (party.Foes.Count < party.Members.Count)
+            party.Foes.Add(Rivals.Complete(session, [.. party.Foes, .. party.Members]).RoleId);
+        foreach (var rival in party.Foes.Concat(party.Members).Select(session.For).Where(People.IsOne))
+            Rivals.KeepPace(session, rival);
+        (party.Version, party.Fighter, party.Foe) = (session.NewId(), session.RoleId, index);
+        party.EndsAt = session.Now + (long)longestFight.TotalMilliseconds;
+        Fights.Begin(session, Fight.TeamArena);
+        return Shown(session, party);
+    }
+
+    static TeamArenaBattleInfo Shown(Session session, ArenaParty party) => new()
+    {
+        Version = party.Version,
+        BattleEndTime = party.EndsAt / 1000,
+        LeftDuring = (party.EndsAt - session.Now) / 1000,
+        MinTeamMemberValues = { party.Members.Select(member => Parties.Snapshot(session, member)) },
+        EnemyTeamMemberValues = { party.Foes.Select(member => Parties.Snapshot(session, member)) },
+    };
+
+    static void Settle(Session session, ArenaParty? party, ArenaTeamBattleResult result)
+    {
+        if (party is null || party.Version == 0 || result.Version != party.Version)
+            return;
+        Fights.End(session, Fight.TeamArena);
+        var isWon = result.WinTeamNo == OwnTeam;
+        Note(session, party, result, isWon);
+        party.Score = Math.Max(0, party.Score + (isWon ? Step : -Step));
+        if (Teams(session).ElementAtOrDefault(party.Foe) is { } foe)
+            foe.Score = Math.Max(0, foe.Score + (isWon ? -Step : Step));
+        party.Version = 0;
+        party.TruceUntil = session.Now + (long)truce.TotalMilliseconds;
+        foreach (var player in TeamArenaParties.Players(session, party).Where(player => isWon && Attempts.Used(player, Won) < MostPrizes))
+        {
+            Attempts.Use(player, Won, MostPrizes);
+            JobArena.Pay(player, Prize);
+        }
+    }
+
+    /// <summary>With what each has done, as the client has reported it of those who fought.</summary>
+    static void Note(Session session, ArenaParty party, ArenaTeamBattleResult result, bool isWon)
+    {
+        var id = session.NewId();
+        var (own, foes) = (Figures(session, party.Members, result.ArenaTeamMemberInfos1), Figures(session, party.Foes, result.ArenaTeamMemberInfos2));
+        var entry = new ArenaTeamLogValue
+        {
+            BattleLogId = id,
+            Team1Leader = own[0].BaseInfo,
+            Team2Leader = foes[0].BaseInfo,
+            Team1LeftHp = LeftOf(own),
+            Team2LeftHp = LeftOf(foes),
+            WinTeamNo = isWon ? OwnTeam : OtherTeam,
+            TeamNo = OwnTeam,
+            BattleOverTime = session.Now / 1000,
+            BattleDuring = Math.Clamp(((long)longestFight.TotalMilliseconds - party.EndsAt + session.Now) / 1000, 0, (long)longestFight.TotalSeconds),
+        };
+        var detail = new Detail { Id = id, Figures = new ArenaTeamLogDetail { BattleLogId = id, Team1LogMembers = { own }, Team2LogMembers = { foes } }.ToByteArray() };
+        foreach (var player in TeamArenaParties.Players(session, party))
+        {
+            var (log, details) = (player.Get<ArenaTeamLog>().ArenaTeamLogValues, player.Get<Details>().Of);
+            log.Add(entry);
+            details.Add(detail);
+            if (log.Count <= MostLogs)
+                continue;
+            log.RemoveAt(0);
+            details.RemoveAt(0);
+        }
+
+        static int LeftOf(List<ArenaTeamLogMember> side) => side.Sum(static member => member.LogInfo.LeftHp) / side.Count;
+    }
+
+    static List<ArenaTeamLogMember> Figures(Session session, List<long> side, IEnumerable<ArenaTeamMemberInfo> said) => side.ConvertAll(role => new ArenaTeamLogMember
+    {
+        BaseInfo = AnotherWorldParties.Face(session.For(role)),
+        LogInfo = said.FirstOrDefault(figures => figures.RoleId == role) is { } known ? new(known) { LeftHp = Math.Clamp(known.LeftHp, 0, 100) } : new() { RoleId = role },
+    });
+
+    sealed class League
+    {
+        public List<Team> Teams = [];
+    }
+
+    sealed class Team
+    {
+        public int Score;
+        public List<long> Members = [];
+    }
+
+    sealed class Details
+    {
+        public List<Detail> Of = [];
+    }
+
+    sealed class Detail
+    {
+        public long Id;
+        public byte[] Figures = [];
+    }
+}

@@ -1,0 +1,234 @@
+using Lantern.LocalServer.Features;
+using Lantern.Rules.Data;
+using Proto;
+
+namespace Lantern.Tests.LocalServer;
+
+/// <summary>What the arenas remember, whom they offer, and what they pay.</summary>
+public sealed class ArenaTests : ServerTest
+{
+    static readonly TimeSpan second = TimeSpan.FromSeconds(1);
+
+    [Fact]
+    public async Task Who_beats_somebody_above_him_takes_his_place_and_each_fight_counts_once()
+    {
+        using var player = await Play();
+        var lobby = Ask(player, Messages.JobArena);
+        Assert.Equal((51, 0, 5, 5), (lobby.CurrentRank, lobby.TodayMaxRank, lobby.LeftChallengeTimes, lobby.MaxChallengeTimes));
+        var ranks = lobby.ArenaSameJobTargetInfos.Select(static target => target.TargetRoleRank).ToList();
+        Assert.Equal(5, ranks.Distinct().Count());
+        Assert.Equal(ranks.OrderDescending(), ranks);
+        Assert.All(lobby.ArenaSameJobTargetInfos, static target => Assert.Equal((5, 0), (target.TargetRoleJobId, target.Status)));
+
+        var best = lobby.ArenaSameJobTargetInfos[^1];
+        player.Tell(Messages.JobArenaBattle, new Int64Data { Value = best.TargetRoleId });
+        player.Tell(Messages.JobArenaBattle, new Int64Data { Value = best.TargetRoleId });
+        var fight = player.HearNext(Messages.JobArenaBattle);
+        Assert.Equal(fight.Version, player.HearNext(Messages.JobArenaBattle).Version);
+        Assert.Equal((player.RoleId, best.TargetRoleId, 180), (fight.OwnTeamMemberValues.Single().StateData.Id, fight.TargetTeamMemberValues.Single().StateData.Id, fight.BattleLeftDuring));
+        Time.Advance(40 * second);
+        foreach (var isWon in (bool[])[true, false])
+            player.Tell(Messages.JobArenaResult, new ArenaSameJobBattleResult { Version = fight.Version, Result = isWon, DamageTotal = 900, DamageTake = 700 });
+
+        lobby = Ask(player, Messages.JobArena);
+        Assert.Equal((best.TargetRoleRank, best.TargetRoleRank, 4), (lobby.CurrentRank, lobby.TodayMaxRank, lobby.LeftChallengeTimes));
+        Assert.Equal(4, Tokens(player));
+        var entry = Assert.Single(Ask(player, Messages.JobArenaLog).ArenaSameJobBattleLogValues);
+        Assert.Equal((true, 51, best.TargetRoleRank, 40, 900, 700), (entry.IsWin, entry.StartRank, entry.EndRank, entry.BattleDuring, entry.TotalDamage, entry.TotalTakeDamage));
+        player.Tell(Messages.JobArenaRanks, new Int32Data { Value = 5 });
+        var ranking = player.HearNext(Messages.JobArenaRanks);
+        Assert.Equal((50, best.TargetRoleRank), (ranking.RankArtifactValues.Count, (int)ranking.OwnRankArtifactValue.Rank));
+        player.Tell(Messages.JobArenaRanks, new Int32Data { Value = 14 });
+        Assert.Null(player.HearNext(Messages.JobArenaRanks).OwnRankArtifactValue);
+
+        // Others come with each fight, and now and then when they are asked for.
+        player.Tell(Messages.JobArenaRivals);
+        Assert.Equal(30, player.HearNext(Messages.JobArena).RefreshWaitDuring);
+        player.Tell(Messages.JobArenaRivals);
+        Assert.Equal("次数不足", player.HearNextRefusal());
+    }
+
+    [Fact]
+    public async Task A_fight_in_which_the_program_was_closed_is_offered_once_and_then_lost_and_midnight_pays_the_best_place()
+    {
+        using var before = await Play();
+        var target = Ask(before, Messages.JobArena).ArenaSameJobTargetInfos[0].TargetRoleId;
+        before.Tell(Messages.JobArenaBattle, new Int64Data { Value = target });
+        var fight = before.HearNext(Messages.JobArenaBattle);
+        await Reopen();
+
+        using var player = await Again(before);
+        Time.Advance(10 * second);
+        Assert.Equal((fight.Version, 170), player.HearNext(Messages.UnfinishedJobArenaBattle) is var open ? (open.Version, open.BattleLeftDuring) : default);
+        player.Tell(Messages.JobArenaRefusal);
+        Assert.Equal((51, 51, 4), Ask(player, Messages.JobArena) is var lobby ? (lobby.CurrentRank, lobby.TodayMaxRank, lobby.LeftChallengeTimes) : default);
+        Assert.Equal(1, Tokens(player));
+
+        // Nothing is ever heard of the next one.
+        player.Tell(Messages.JobArenaBattle, new Int64Data { Value = Ask(player, Messages.JobArena).ArenaSameJobTargetInfos[0].TargetRoleId });
+        player.HearNext(Messages.JobArenaBattle);
+        Pass(player, 5);
+        Assert.Equal(2, Tokens(player));
+        Time.Advance(TimeSpan.FromDays(1));
+        using var tomorrow = await Again(player);
+        Time.Advance(second);
+        Assert.Equal((0, 5), Ask(tomorrow, Messages.JobArena) is var next ? (next.TodayMaxRank, next.LeftChallengeTimes) : default);
+        tomorrow.Act(static session =>
+        {
+            var letter = Assert.Single(session.Get<RoleMail>().RoleMailValues);
+            Assert.Equal(("[6]", 5), (letter.MailTitle, letter.RoleMailItemValue.Single().ItemNum));
+        });
+    }
+
+    [Fact]
+    public async Task Parties_meet_others_of_their_size_and_the_first_victories_of_a_day_pay()
+    {
+        using var player = await Play();
+        Assert.Null(Ask(player, Messages.TeamArena).TeamArenaPartyInfo);
+        player.Tell(Messages.TeamArenaSeeking);
+        Assert.True(player.HearNext(Messages.TeamArena).IsInLFGList);
+        for (var i = 0; i < 5; i++)
+            Time.Advance(4 * second);
+        var party = Ask(player, Messages.TeamArena).TeamArenaPartyInfo;
+        Assert.Equal((4, player.RoleId, 3, 1000), (party.TeamArenaPartyMembers.Count, party.TeamArenaPartyMembers[0].MemberBaseInfo.RoleId, party.LeftRewardsTimes, party.PartyScore));
+
+        // One has to go for another.
+        player.Tell(Messages.TeamArenaRemoval, new Int64Data { Value = party.TeamArenaPartyMembers[3].MemberBaseInfo.RoleId });
+        player.Tell(Messages.TeamArenaSeekers, new Int32Data { Value = 1 });
+        var seekers = player.HearNext(Messages.TeamArenaSeekers);
+        Assert.Equal((1, 1, 5), (seekers.PageIndex, seekers.MaxPageIndex, seekers.MemberBaseInfos.Count));
+        player.Tell(Messages.TeamArenaInvitation, new Int64Data { Value = seekers.MemberBaseInfos[0].RoleId });
+        Assert.Contains(Ask(player, Messages.TeamArena).TeamArenaPartyInfo.TeamArenaPartyMembers, member => member.MemberBaseInfo.RoleId == seekers.MemberBaseInfos[0].RoleId);
+
+        for (var fought = 1; fought <= 5; fought++)
+        {
+            var fight = Ask(player, Messages.TeamArenaBattle);
+            Assert.Equal((4, 4, 180), (fight.MinTeamMemberValues.Count, fight.EnemyTeamMemberValues.Count, fight.LeftDuring));
+            Assert.Equal(8, fight.MinTeamMemberValues.Concat(fight.EnemyTeamMemberValues).Select(static fighter => fighter.StateData.Id).Distinct().Count());
+            var isWon = fought != 2;
+            var result = new ArenaTeamBattleResult
+            {
+                Version = fight.Version, WinTeamNo = isWon ? 1 : 2,
+                ArenaTeamMemberInfos1 = { fight.MinTeamMemberValues.Select(static fighter => new ArenaTeamMemberInfo { RoleId = fighter.StateData.Id, LeftHp = 50, MakeDamage = 10 }) },
+            };
+            player.Tell(Messages.TeamArenaResult, result);
+            player.Tell(Messages.TeamArenaResult, result);
+            player.Tell(Messages.TeamArenaBattle);
+            Assert.Equal("休战", player.HearNextRefusal());
+            Assert.Equal((2, 30), Ask(player, Messages.TeamArena) is var lobby ? (lobby.ChallengeStaus, lobby.TruceLeftDuring) : default);
+            Time.Advance(31 * second);
+        }
+        Assert.Equal(15, Tokens(player));
+        party = Ask(player, Messages.TeamArena).TeamArenaPartyInfo;
+        Assert.Equal((0, 1060), (party.LeftRewardsTimes, party.PartyScore));
+        var ranking = Ask(player, Messages.TeamArenaRanks).TeamArenaRankValues;
+        Assert.Equal(13, ranking.Count);
+        Assert.Equal(ranking.OrderByDescending(static entry => entry.Score).Select(static entry => entry.Rank), ranking.Select(static entry => entry.Rank));
+        Assert.Equal(player.RoleId, ranking[party.PartyRank - 1].RoleBaseInfos[0].RoleId);
+        var log = Ask(player, Messages.TeamArenaLog).ArenaTeamLogValues;
+        Assert.Equal([1, 1, 1, 2, 1], log.Select(static entry => entry.WinTeamNo));
+        player.Tell(Messages.TeamArenaLogDetail, new Int64Data { Value = log[0].BattleLogId });
+        var detail = player.HearNext(Messages.TeamArenaLogDetail);
+        Assert.Equal((4, 4, 10, 50), (detail.Team1LogMembers.Count, detail.Team2LogMembers.Count, detail.Team1LogMembers[0].LogInfo.MakeDamage, log[0].Team1LeftHp));
+
+        player.Tell(Messages.TeamArenaLeave);
+        player.Tell(Messages.TeamArenaCreation);
+        Assert.Equal(1040, Ask(player, Messages.TeamArena).TeamArenaPartyInfo.PartyScore);
+    }
+
+    [Fact]
+    public async Task Duels_cost_attempts_that_come_back_and_move_both_scores()
+    {
+        using var player = await Play(25);
+        player.Tell(Messages.PkRanks, new Int32Data { Value = 1 });
+        var ranks = player.HearNext(Messages.PkRanks);
+        Assert.Equal((1, 1000, 0), (ranks.PkRoleStatus.Tier, ranks.PkRoleStatus.Score, ranks.PkRoleStatus.ChallengeTime));
+        Assert.Equal(ranks.Score.OrderDescending(), ranks.Score);
+        Assert.All(ranks.SoulPower, static power => Assert.InRange(power, 20, 29));
+        Assert.Contains("小灯", ranks.Name);
+        for (var fought = 1; fought <= 6; fought++)
+        {
+            player.Tell(Messages.Pk, new Int32Data { Value = 1 });
+            if (fought == 6)
+                break;
+            var duel = player.HearNext(Messages.Pk);
+            Assert.InRange(duel.EnemyTeamMemberValues.Single().StateData.Level, 25, 26);
+            if (fought < 5)
+                player.Tell(Messages.PkResult, new Int64Array2Data { Values = { duel.PkId, fought < 4 ? 1 : 0 } });
+        }
+        Assert.Equal("次数不足", player.HearNextRefusal());
+        Assert.Equal(3, Tokens(player));
+        Pass(player, 5);
+        player.Tell(Messages.Pk, new Int32Data { Value = 2 });
+        player.HearNext(Messages.Pk);
+        player.Tell(Messages.PkRanks, new Int32Data { Value = 9 });
+        // Three won, one lost, and one was left for the next.
+        Assert.Equal(1020, player.HearNext(Messages.PkRanks).PkRoleStatus.Score);
+        Pass(player, 10);
+        player.Tell(Messages.PkRanks, new Int32Data { Value = 1 });
+        Assert.Equal(1000, player.HearNext(Messages.PkRanks).PkRoleStatus.Score);
+    }
+
+    [Fact]
+    public async Task Who_is_too_weak_is_told_so_but_may_play_with_anybody()
+    {
+        using var player = await Play(19);
+        foreach (var (message, level) in new[] { (Messages.JobArena.Code, 50), (Messages.TeamArena.Code, 50) })
+        {
+            player.Tell(message == Messages.JobArena.Code ? Messages.JobArena : Messages.TeamArena);
+            Assert.Equal($"魂力要求:{level}", player.HearNextRefusal());
+        }
+        player.Tell(Messages.Pk, new Int32Data { Value = 1 });
+        Assert.Equal("魂力要求:20", player.HearNextRefusal());
+        long other = 0;
+        player.Act(session => other = People.All(session)[3]);
+        player.Tell(Messages.FriendPk, new Int64Data { Value = other });
+        var duel = player.HearNext(Messages.FriendPk);
+        Assert.Equal([player.RoleId, other], duel.OwnTeam.Concat(duel.FriendTeam));
+        player.Tell(Messages.FriendPk, new Int64Data { Value = player.RoleId });
+        player.Act(static session => Assert.True(Fights.IsIn(session, Fight.Duel)));
+        player.Tell(Messages.Travel, new Int32Data { Value = NewRole.FirstMap });
+        player.HearNext(Messages.MapChange);
+        player.Act(static session => Assert.False(Fights.IsInAny(session)));
+    }
+
+    static T Ask<T>(Player player, Message<T> message) where T : Google.Protobuf.IMessage<T>, new()
+    {
+        // Skips what has been pushed before.
+        player.Tell(Messages.Gems);
+        player.HearNext(Messages.Gems);
+        player.Tell(message);
+        return player.HearNext(message);
+    }
+
+    /// <summary>Who is silent for long is taken to be gone.</summary>
+    void Pass(Player player, int minutes)
+    {
+        for (var minute = 0; minute < minutes; minute++)
+        {
+            Time.Advance(60 * second);
+            player.Tell(Messages.Gems);
+            player.HearNext(Messages.Gems);
+        }
+    }
+
+    static int Tokens(Player player)
+    {
+        var number = 0;
+        player.Act(session => number = session.Count(session.Data.itemTemplates.Single(static item => item.name == "挑战令")));
+        return number;
+    }
+
+    async Task<Player> Again(Player player) => await new Player(Server) { AccountId = player.AccountId, Pass = player.Pass, RoleId = player.RoleId }.Enter();
+
+    async Task<Player> Play(int level = 50)
+    {
+        var player = await (await (await new Player(Server).SignIn()).Create("小灯", 5)).Enter();
+        player.Act(session =>
+        {
+            session.Role.StateData.Level = level;
+            People.Grow(session);
+        });
+        return player;
+    }
+}
