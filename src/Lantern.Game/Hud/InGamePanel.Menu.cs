@@ -28,9 +28,10 @@ public sealed partial class InGamePanel
         Tile("three-friends", "社交", Open<ChooseRelationDialog>),
         Tile("envelope", "邮件", Open<MailPanel>).Marked(MailManager.GetInstance().newMails),
 
-        // Every day: crossed-swords 竞技
+        // Every day
         Tile("dungeon-gate", "地牢", Open<DungeonListDialog>),
         Tile("dragon-head", "讨伐", Open<RaidBossListDialog>),
+        Tile("crossed-swords", "竞技", ArenaChooseTypeDialog.Enter),
         Tile("scales", "交易", Open<ExchangeDialog>).Marked(ExchangeManager.GetInstance().hasNewLots),
         Tile("market-stall", "商店", Open<GemShopDialog>),
         Tile("calendar", "签到", Open<DailyLoginBonusDialog>).Marked(DailyLoginBonusManager.GetInstance().waiting),

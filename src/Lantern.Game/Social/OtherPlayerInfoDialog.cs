@@ -1,3 +1,4 @@
+using Lantern.Game.Challenges;
 using Lantern.Game.World;
 using Proto;
 
@@ -14,6 +15,7 @@ public sealed class OtherPlayerInfoDialog : BaseDialog<OtherPlayerInfoDialog>
     Button btDeleteFriend = null!;
     Button btTeamInvite = null!;
     Button btGuildInvite = null!;
+    Button btTeamPk = null!;
 
     long RoleId => player.TeamMemberValue.StateData.Id;
 
@@ -29,6 +31,7 @@ public sealed class OtherPlayerInfoDialog : BaseDialog<OtherPlayerInfoDialog>
         btDeleteFriend.Node.Active = info.IsFriend;
         btTeamInvite.Node.Active = TeamManager.GetInstance().Find(RoleId) is null;
         btGuildInvite.Node.Active = info.IsInviteGuild;
+        btTeamPk.Node.Active = btTeamInvite.Node.Active && info.TeamMemberValue.StateData.TeamId != 0;
     });
 
     protected override void SetUp() => txName.Plain();
@@ -50,5 +53,7 @@ public sealed class OtherPlayerInfoDialog : BaseDialog<OtherPlayerInfoDialog>
         btAddFriend = Act("shaking-hands", "加好友", RoleFriendsManager.GetInstance().AddFriend),
         btDeleteFriend = Act("broken-heart", "删除好友", RoleFriendsManager.GetInstance().RemoveFriend).Harsh(),
         btTeamInvite = Act("three-friends", "邀请入队", TeamManager.GetInstance().SendInvite),
-        btGuildInvite = Act("flying-flag", "邀请入会", static role => Request(Messages.GuildInvitation, role)))).With(out txName, out _);
+        btGuildInvite = Act("flying-flag", "邀请入会", static role => Request(Messages.GuildInvitation, role)),
+        Act("sword-clash", "切磋", FriendPkManager.GetInstance().Challenge),
+        btTeamPk = Act("crossed-swords", "组队切磋", FriendPkManager.GetInstance().ChallengeTeam))).With(out txName, out _);
 }

@@ -54,6 +54,16 @@ public sealed class StageFightTests : HeroOnStage
         ["robbery"] = (
             static () => Hear(Messages.BoxBattle, new BoxBattleInfo { Version = 6, LeftDuring = 180, RobberyType = 25, MineTeamMemberValues = { Hero }, EnemyTeamMemberValues = { Rival } }),
             static () => MapBoxBattleManager.GetInstance().Exit(true), static () => MapBoxBattleManager.GetInstance().IsRunning),
+        ["job arena"] = (
+            static () => Hear(Messages.JobArenaBattle, new ArenaSameJobBattleInfo { Version = 6, BattleLeftDuring = 180, OwnTeamMemberValues = { Hero }, TargetTeamMemberValues = { Rival } }),
+            static () => ArenaJobManager.GetInstance().Exit(true), static () => ArenaJobManager.GetInstance().IsRunning),
+        ["team arena"] = (
+            static () => Hear(Messages.TeamArenaBattle, new TeamArenaBattleInfo { Version = 6, LeftDuring = 180, MinTeamMemberValues = { Hero }, EnemyTeamMemberValues = { Rival } }),
+            static () => TeamArenaBattleManager.GetInstance().Exit(true), static () => TeamArenaBattleManager.GetInstance().IsRunning),
+        ["ranked duel"] = (
+            static () => Hear(Messages.Pk, new PkData { PkId = 6, OwnTeamMemberValues = { Hero }, EnemyTeamMemberValues = { Rival } }),
+            static () => PkManager.GetInstance().Exit(true), static () => PkManager.GetInstance().IsRunning),
+        ["duel with a friend"] = (MeetFriend, static () => FriendPkManager.GetInstance().Exit(true), static () => FriendPkManager.GetInstance().IsRunning),
         ["rival party"] = (MeetRivals, static () => Hear(Messages.MapBattleEnd), static () => MapBattleManager.GetInstance().IsRunning),
     };
 
@@ -176,6 +186,13 @@ public sealed class StageFightTests : HeroOnStage
         var dungeon = new GuildDungeonData { Index = First(DataTemplate.Shipped.guildDungeonTemplates), EndTime = 1, LevelStatus = 1, GuildDungeonRoomInfos = { new GuildDungeonRoomInfo { RoomRoleIds = { Own } } } };
         Hear(Messages.GuildDungeon, dungeon);
         Hear(Messages.GuildDungeonRoom, dungeon);
+    }
+
+    static void MeetFriend()
+    {
+        Hear(Messages.FriendPk, new FriendPkData { OwnTeam = { Own }, FriendTeam = { Other } });
+        Hear(Messages.Fighter, Hero);
+        Hear(Messages.Fighter, Rival);
     }
 
     static void MeetRivals()

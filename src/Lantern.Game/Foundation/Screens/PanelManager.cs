@@ -38,6 +38,17 @@ public sealed class PanelManager : Singleton<PanelManager>
         return null;
     }
 
+    /// <summary>Puts away all that lies over the ground, for what the player wants to see there.</summary>
+    public void ShowGround()
+    {
+        for (var view = FindTop(); view is not null; view = FindTop())
+        {
+            view.Hide();
+            if (view.IsShown)
+                return;
+        }
+    }
+
     /// <summary>However they were shown or hidden.</summary>
     public int GetOpenedPanelNumber()
     {

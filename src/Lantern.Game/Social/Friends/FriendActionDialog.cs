@@ -1,3 +1,5 @@
+using Lantern.Game.Challenges;
+
 namespace Lantern.Game.Social;
 
 /// <summary>What the player can do with a friend.</summary>
@@ -18,5 +20,7 @@ public sealed class FriendActionDialog : PlayerSheet<FriendActionDialog>
 
     static void RefreshSoon() => Later(1, RoleFriendsManager.GetInstance().RefreshFriendList);
 
-    protected override Node Build() => Sheet(Act("broken-heart", "删除好友", Remove).Harsh(), Act("silenced", "屏蔽", Block).Harsh());
+    void Duel() => FriendPkManager.GetInstance().Challenge(Player.RoleId);
+
+    protected override Node Build() => Sheet(Act("sword-clash", "切磋", Duel), Act("broken-heart", "删除好友", Remove).Harsh(), Act("silenced", "屏蔽", Block).Harsh());
 }

@@ -1,4 +1,6 @@
 using Lantern.Game.Items;
+using Lantern.Game.Role;
+using Proto;
 
 namespace Lantern.Game.Social;
 
@@ -14,6 +16,17 @@ public sealed record Ranked(long Rank, long RoleId, string Name, int Job, int Sk
             where @group.dropInfoWeightValues.Length > 0
             let drop = @group.dropInfoWeightValues[0]
             select (drop.itemTemplate, drop.baseNum + drop.extraNum)];
+
+    public static Ranked Of(RankArtifactValue place) => new(place.Rank, place.RoleId, place.RoleName, place.RoleJobIndex, place.RoleSkinIndex, $"{place.Total:N0}");
+
+    /// <summary>The player's own, who may have none.</summary>
+    public static Ranked Own(RankArtifactValue? place)
+    {
+        if (place is not null)
+            return Of(place);
+        var role = RoleManager.GetInstance().GetCurrentLocalRoleState() ?? new();
+        return new(0, role.id.Value, role.name, role.job.Value, role.skinIndex.Value, "");
+    }
 }
 
 /// <summary>A place in any ranking: the first three numbers shine, and the player's own row has a golden frame. A tap shows who it is.</summary>

@@ -1,4 +1,3 @@
-using Lantern.Game.Role;
 using Proto;
 
 namespace Lantern.Game.Social;
@@ -22,7 +21,7 @@ public sealed class RankingsDialog : BaseDialog<RankingsDialog>
 
     protected override void OnShow()
     {
-        mine.Show([Unranked()]);
+        mine.Show([Ranked.Own(null)]);
         RequestRefreshData();
     }
 
@@ -38,18 +37,10 @@ public sealed class RankingsDialog : BaseDialog<RankingsDialog>
     {
         if (data.RankType != currentRankType)
             return;
-        var places = data.RankArtifactValues.Select(Read).ToList();
+        var places = data.RankArtifactValues.Select(Ranked.Of).ToList();
         podium.Show(places);
         rows.Reset(places.Where(static place => place.Rank > 3));
-        mine.Show([data.OwnRankArtifactValue is { } own ? Read(own) : Unranked()]);
-    }
-
-    static Ranked Read(RankArtifactValue entry) => new(entry.Rank, entry.RoleId, entry.RoleName, entry.RoleJobIndex, entry.RoleSkinIndex, $"{entry.Total:N0}");
-
-    static Ranked Unranked()
-    {
-        var role = RoleManager.GetInstance().GetCurrentLocalRoleState() ?? new();
-        return new(0, role.id.Value, role.name, role.job.Value, role.skinIndex.Value, "");
+        mine.Show([Ranked.Own(data.OwnRankArtifactValue)]);
     }
 
     Toggle Ranking(string name, int type) => Tab(name, isOn =>

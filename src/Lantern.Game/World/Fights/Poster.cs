@@ -119,7 +119,7 @@ public sealed class Poster : LayoutGroup
         var width = end - start;
         if (group.Count == 1)
             return [(new(start + width * (isLeft ? 0.6f : 0.5f), floor + 0.04f), 1)];
-        var hasBoss = !isLeft && group.Count <= 4 && group[^1].Height > 1.25f * group.Take(group.Count - 1).Max(static foe => foe.Height);
+        var hasBoss = !isLeft && group.Count is > 1 and <= 4 && group[^1].Height > 1.25f * group.Take(group.Count - 1).Max(static foe => foe.Height);
         var places = new List<(Vector2, float)>();
         for (var i = 0; i < group.Count; i++)
             places.Add(hasBoss ? BesideBoss(i) : isLeft && group.Count <= Posed.PartySize ? InParty(i) : InCrowd(i));

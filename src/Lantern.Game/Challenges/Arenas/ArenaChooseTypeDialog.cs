@@ -1,0 +1,48 @@
+using Lantern.Game.Role;
+using Lantern.Game.World;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>The ways to fight other heroes for honour.</summary>
+public sealed class ArenaChooseTypeDialog : BaseDialog<ArenaChooseTypeDialog>
+{
+    RowList<FightCard, FightRow> ways = null!;
+
+    /// <summary>For who may fight in any of them.</summary>
+    public static void Enter()
+    {
+        if (ArenaManager.MayEnter(ArenaManager.DuelLevel))
+            Open<ArenaChooseTypeDialog>();
+    }
+
+    protected override void Refresh()
+    {
+        var role = RoleManager.GetInstance().GetCurrentLocalRoleState() ?? new();
+        var hero = Posed.Hero(role.job.Value, role.skinIndex.Value);
+        ways.Show(
+        [
+            Way<ArenaSingleDialog>(ArenaStages.Job, "职业竞技", "同一门功夫,谁更高明。", ArenaManager.ArenaLevel, [hero], [hero with { IsShadow = true }]),
+            Way<ArenaTeamDialog>(ArenaStages.Team, "组队竞技", "四个人,一条心。", ArenaManager.ArenaLevel, [hero, Posed.Hero(3, 0), Posed.Hero(5, 0), Posed.Hero(11, 0)], Strangers),
+            Way<PkDialog>(ArenaStages.Duel, "积分对决", "月下过招,点到为止。", ArenaManager.DuelLevel, [hero], [Strangers[2]]),
+        ]);
+    }
+
+    /// <summary>Nobody knows whom he will meet.</summary>
+    internal static Posed[] Strangers => [.. new[] { 4, 6, 9, 8 }.Select(static job => Posed.Hero(job, 0) with { IsShadow = true })];
+
+    FightCard Way<T>(MapModuleTemplate stage, string name, string what, int soulLevel, IReadOnlyList<Posed> heroes, IReadOnlyList<Posed> foes) where T : BaseView, new() =>
+        new(stage, Word(name), Word(what), () =>
+        {
+            if (!ArenaManager.MayEnter(soulLevel))
+                return;
+            Hide();
+            Open<T>();
+        })
+        {
+            Heroes = heroes,
+            Foes = foes,
+            Condition = ArenaManager.SoulLevel < soulLevel ? $"{Word("魂力")}:{soulLevel}" : "",
+        };
+
+    protected override Node Build() => Page("竞技", (ways = Rows<FightCard, FightRow>(Column().Spacing(Theme.Gap))).GrowY());
+}

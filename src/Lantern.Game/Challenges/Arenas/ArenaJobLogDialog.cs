@@ -1,0 +1,50 @@
+using Lantern.Game.Items;
+using Lantern.Game.Role;
+using Lantern.Game.Social;
+using Proto;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>The last fights for a place in the ladder, those that the player has begun and those that others have begun with him.</summary>
+public sealed class ArenaJobLogDialog : BaseDialog<ArenaJobLogDialog>
+{
+    protected override void OnShow() => Request(Messages.JobArenaLog);
+
+    protected override Node Build() => Window("战报",
+        Scroll(Rows<ArenaSameJobBattleLogValue, UiArenaJobLogItem>(UiArenaJobLogItem.Height, "还没有打过。去挑战一个人,这里就有故事了。").Shows(ArenaManager.GetInstance().jobLog)));
+}
+
+/// <summary>The opponent, and how it ended as the player sees it.</summary>
+sealed class UiArenaJobLogItem : ListRow<ArenaSameJobBattleLogValue>
+{
+    public const float Height = 132;
+
+    Image type = null!;
+    ItemSlot roleShape = null!;
+    Label txName = null!;
+    Label txTime = null!;
+    Label txDamage = null!;
+    Label txResult = null!;
+    Label txRank = null!;
+
+    bool IsAttacker => Item.AttackerRoleId == SyncUtils.GetInstance().GetRoleId();
+
+    protected override void Show(ArenaSameJobBattleLogValue fight)
+    {
+        var (job, isSuccess) = (RoleManager.GetInstance().GetCurrentLocalRoleState()?.job.Value ?? 0, IsAttacker == fight.IsWin);
+        type.Sprite = Icons.Get(IsAttacker ? "crossed-swords" : "shield");
+        roleShape.Show(Icons.OfHero(job, IsAttacker ? fight.TargetSkinIndex : fight.AttackerSkinIndex), Theme.Gold);
+        txName.Text = IsAttacker ? fight.TargetName : fight.AttackerName;
+        txTime.Text = $"{TimeUtils.GetInstance().GetDateTime(fight.BattleOverTime * 1000):g}  {fight.BattleDuring}s";
+        txDamage.Text = $"{Word("伤害")}: {fight.TotalDamage:N0}  {Word("承伤")}: {fight.TotalTakeDamage:N0}";
+        txResult.Text = Word(isSuccess ? "成功" : "失败");
+        txRank.Text = $"{Word("排名")}: {(!fight.IsWin ? "--" : IsAttacker ? $"{fight.EndRank} ↑" : $"{fight.StartRank} ↓")}";
+        txResult.Color = txRank.Color = isSuccess ? Theme.Jade : Theme.Cinnabar;
+    }
+
+    protected override Node Build() => Button(Row(
+        type = Icon("crossed-swords", 44), roleShape = ItemSlot(96),
+        Column(txName = Text("", 30).Plain().Bold().OneLine(), txTime = Muted("", 24).OneLine(), txDamage = Muted("", 24).OneLine(16)).Spacing(2).GrowX(),
+        Column((txResult = Text("", 32)).Bold().Right(), (txRank = Text("", 26)).Right().OneLine()).Spacing(4).Width(190)).Padding(new Insets(Theme.Margin, 0)).Height(Height),
+        () => ProfileManager.GetInstance().Glance(IsAttacker ? Item.TargetRoleId : Item.AttackerRoleId));
+}

@@ -1,0 +1,47 @@
+using Lantern.Game.Combat;
+using Lantern.Game.World;
+using Proto;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>One against one of his own job, for his place in the ranking.</summary>
+public sealed class ArenaJobManager : TwoSidedFight<ArenaJobManager, ArenaSameJobBattleInfo>, IStartsWithGame
+{
+    const float Distance = 6;
+
+    protected override IndexTemplate? Place => ArenaStages.Named("职业竞技");
+
+    protected override int HeartLevel => 3;
+
+    protected override bool GetsFiercer => false;
+
+    protected override bool EndsWithJourney => false;
+
+    public void Refresh(ArenaSameJobBattleInfo battle)
+    {
+        if (GameUtil.GetInstance().SpecialAction())
+            return;
+        View<ArenaSingleDialog>().Hide();
+        Begin(battle, battle.OwnTeamMemberValues, battle.TargetTeamMemberValues, battle.BattleLeftDuring);
+    }
+
+    protected override void Init()
+    {
+        base.Init();
+        CombatLogic.GetInstance().AddBattle(BattleType.PVP, () => IsRunning, weakHeals: true, withoutOuterBuffs: true);
+        var messages = ServerMsgManager.GetInstance();
+        messages.On(Messages.JobArenaBattle, Refresh);
+        messages.On(Messages.UnfinishedJobArenaBattle, AskToGoOn);
+    }
+
+    protected override (float X, float Spread) PlaceOf(EncryptionTeamMemberValue member) => (Distance, 1);
+
+    protected override void Report() => Request(Messages.JobArenaResult, ResultOf(state.Value!.Version));
+
+    /// <summary>The program was closed in the midst of it. Who has no answer has had enough.</summary>
+    void AskToGoOn(ArenaSameJobBattleInfo battle)
+    {
+        if (!IsRunning)
+            Ask("有未完成的战斗,是否继续?", () => Refresh(battle), static () => Request(Messages.JobArenaRefusal));
+    }
+}

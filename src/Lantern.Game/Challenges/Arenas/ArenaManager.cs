@@ -1,0 +1,47 @@
+using Lantern.Game.Role;
+using Proto;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>What is known of the arenas outside their fights.</summary>
+public sealed class ArenaManager : Singleton<ArenaManager>, IStartsWithGame
+{
+    /// <summary>The duellists are open to souls of the first level, both arenas to those of the second.</summary>
+    public const int DuelLevel = 20, ArenaLevel = 50;
+
+    public readonly Watched<ArenaSameJobRoleInfo?> jobArena = RoleInGame.Value<ArenaSameJobRoleInfo?>(null);
+
+    /// <summary>The newest first.</summary>
+    public readonly WatchedList<ArenaSameJobBattleLogValue> jobLog = RoleInGame.List<ArenaSameJobBattleLogValue>();
+
+    public readonly Watched<TeamArenaInfo?> teamArena = RoleInGame.Value<TeamArenaInfo?>(null);
+    public readonly WatchedList<TeamArenaRankValue> teamRanks = RoleInGame.List<TeamArenaRankValue>();
+    public readonly WatchedList<ArenaTeamLogValue> teamLog = RoleInGame.List<ArenaTeamLogValue>();
+    public readonly PagedList<RoleBaseInfo> seekers = new(RoleInGame.List<RoleBaseInfo>());
+
+    /// <summary>Of the tier that was asked for last.</summary>
+    public readonly Watched<PkRankData?> duels = RoleInGame.Value<PkRankData?>(null);
+
+    /// <summary>Whether the player's soul is strong enough; else he is told what it takes.</summary>
+    public static bool MayEnter(int soulLevel)
+    {
+        if (SoulLevel >= soulLevel)
+            return true;
+        Toast($"{Word("魂力要求")}:{soulLevel}");
+        return false;
+    }
+
+    public static int SoulLevel => RoleManager.GetInstance().GetCurrentLocalRoleState()?.unlockLevel.Value ?? 0;
+
+    protected override void Init()
+    {
+        var messages = ServerMsgManager.GetInstance();
+        messages.On(Messages.JobArena, lobby => jobArena.Value = lobby);
+        messages.On(Messages.JobArenaLog, log => jobLog.Reset(log.ArenaSameJobBattleLogValues));
+        messages.On(Messages.TeamArena, lobby => teamArena.Value = lobby);
+        messages.On(Messages.TeamArenaRanks, ranks => teamRanks.Reset(ranks.TeamArenaRankValues));
+        messages.On(Messages.TeamArenaLog, log => teamLog.Reset(log.ArenaTeamLogValues));
+        messages.On(Messages.TeamArenaSeekers, page => seekers.Reset(page.MemberBaseInfos, page.PageIndex + 1, page.MaxPageIndex + 1));
+        messages.On(Messages.PkRanks, ranks => duels.Value = ranks);
+    }
+}

@@ -1,0 +1,131 @@
+using Lantern.Game.Items;
+using Lantern.Game.Market;
+using Lantern.Game.Role;
+using Lantern.Game.Social;
+using Lantern.Game.World;
+using Proto;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>The lobby of the arena in which everyone meets his own job: five to choose from, and the ladder that they all climb.</summary>
+public sealed class ArenaSingleDialog : BaseDialog<ArenaSingleDialog>
+{
+    const int Shop = 38;
+
+    Label txTodayMaxRank = null!;
+    Label txLeftChallengeTimes = null!;
+    Label txMineAttackPower = null!;
+    Label txRefresh = null!;
+    Button btRefreshTargets = null!;
+    Poster poster = null!;
+    RowList<ArenaSameJobTargetInfo, UiArenaTargetItem> contentList = null!;
+
+    static Watched<ArenaSameJobRoleInfo?> Info => ArenaManager.GetInstance().jobArena;
+
+    protected override void SetUp() => Info.BindAlways(this, _ => Refresh());
+
+    protected override void OnShow() => Request(Messages.JobArena);
+
+    protected override void Refresh()
+    {
+        var role = RoleManager.GetInstance().GetCurrentLocalRoleState() ?? new();
+        var own = Posed.Hero(role.job.Value, role.skinIndex.Value) with { Name = role.name, NameColor = Theme.Jade };
+        txMineAttackPower.Text = $"{Word("狩猎值")} {role.attackPower.Value:N0}";
+        poster.Show(ArenaStages.Job);
+        TimeUtils.GetInstance().RemoveTimeCountdown(txRefresh);
+        if (Info.Value is not { } info)
+        {
+            poster.Left(own).Right();
+            (txTodayMaxRank.Text, txLeftChallengeTimes.Text, txRefresh.Text, btRefreshTargets.Interactable) = ("", "…", Word("换一批"), false);
+            return;
+        }
+        // They come from below.
+        var targets = info.ArenaSameJobTargetInfos.Reverse().ToList();
+        poster.Left(own with { Mark = $"{info.CurrentRank}" }).Right(targets.Select(static target =>
+            Posed.Hero(target.TargetRoleJobId, target.TargetRoleSkinIndex) with { Mark = $"{target.TargetRoleRank}", Tap = () => ProfileManager.GetInstance().Glance(target.TargetRoleId) }));
+        contentList.Show(targets);
+        txTodayMaxRank.Text = $"{Word("今日排名")}:{(info.TodayMaxRank < 1 ? Word("无") : info.TodayMaxRank)}";
+        txLeftChallengeTimes.Text = $"{Word("剩余次数")}: {(info.LeftChallengeTimes < 1 ? $"<color=#f33>{info.LeftChallengeTimes}</color>" : info.LeftChallengeTimes)} /{info.MaxChallengeTimes}";
+        btRefreshTargets.Interactable = info.RefreshWaitDuring <= 0;
+        if (btRefreshTargets.Interactable)
+            LetChoose();
+        else
+            TimeUtils.GetInstance().AddTimeCountdown(txRefresh, info.RefreshWaitDuring, LetChoose);
+    }
+
+    void LetChoose()
+    {
+        btRefreshTargets.Interactable = true;
+        txRefresh.Text = Word("换一批");
+    }
+
+    static void OpenShop()
+    {
+        if (ScriptObjectManager.GetInstance().GetShopTemplate(Shop) is { } shop)
+            View<MapShopDialog>().Show(shop);
+    }
+
+    protected override Node Build() => Lobby.Of("职业竞技", txTodayMaxRank = Muted(), poster = Node.Create<Poster>(),
+        [
+            Row(Icon("stamper", 36, Theme.Gold), (txLeftChallengeTimes = Text("", 28)).Bold().OneLine().GrowX(), (txMineAttackPower = Text("", 28)).Bold().OneLine().Right()),
+            Lobby.Acts(
+                Lobby.Sign("laurel-crown", "排行", Open<ArenaRankingsDialog>),
+                Lobby.Sign("scroll-unfurled", "战报", Open<ArenaJobLogDialog>),
+                Lobby.Sign("shop", "商店", OpenShop),
+                Lobby.Sign("question", "帮助", static () => Ask("每天挑战5次。打赢排在前面的人,就取代他的名次。赢一场得4枚挑战令,输了也得1枚;午夜再按当天最好的名次发奖。")),
+                btRefreshTargets = Button(txRefresh = Text(), static () => Request(Messages.JobArenaRivals))),
+        ],
+        Scroll(contentList = Rows<ArenaSameJobTargetInfo, UiArenaTargetItem>(UiArenaTargetItem.Height, "擂台上没有别人。")).GrowY().Awaits(Info));
+}
+
+/// <summary>Somebody whom the player may challenge.</summary>
+sealed class UiArenaTargetItem : ListRow<ArenaSameJobTargetInfo>
+{
+    public const float Height = 108;
+
+    const int Free = 0;
+
+    Label txRank = null!;
+    ItemSlot roleShapeImage = null!;
+    Label txRoleName = null!;
+    Label txFacts = null!;
+    Label txChallenge = null!;
+    Button btChallenge = null!;
+
+    protected override void Show(ArenaSameJobTargetInfo target)
+    {
+        txRank.Text = $"{target.TargetRoleRank}";
+        txRank.Color = target.TargetRoleRank > 3 ? Theme.Gold : RankRow.ColorOf(target.TargetRoleRank);
+        roleShapeImage.Show(Icons.OfHero(target.TargetRoleJobId, target.TargetRoleSkinIndex), Theme.Gold);
+        txRoleName.Text = target.TargetRoleName;
+        txFacts.Text = $"{Word("狩猎值")}: {target.TargetRoleAttackPower}  {Word("魂力")}:{target.TargetRoleUnlockLevel}  {GuildOf(target)}";
+        txChallenge.Text = Word(target.Status == Free ? "挑战" : "战斗中");
+        btChallenge.Interactable = target.Status == Free;
+    }
+
+    /// <summary>Those of the player's own guild can be told from the others.</summary>
+    static string GuildOf(ArenaSameJobTargetInfo target)
+    {
+        if (target.TargetRoleGuildName == "")
+            return $"{Word("公会")}:{Word("无")}";
+        var guild = $"{Word("公会")}:{RichText.Escape(target.TargetRoleGuildName)}";
+        var isOwn = TeamManager.GetInstance().GetMineEncryptionTeamMemberValue()?.encryptionRoleStateData.guildName == target.TargetRoleGuildName;
+        return isOwn ? $"<color=#23B3F6>{guild}</color>" : guild;
+    }
+
+    void Challenge()
+    {
+        if (GameUtil.GetInstance().SpecialAction())
+            Toast("无法操作");
+        else if (ArenaManager.GetInstance().jobArena.Value?.LeftChallengeTimes > 0)
+            Request(Messages.JobArenaBattle, Item.TargetRoleId);
+        else
+            Toast("次数不足");
+    }
+
+    protected override Node Build() => Button(Row(
+        (txRank = Text("", 38)).Bold().Centered().OneLine().Width(80), roleShapeImage = ItemSlot(80),
+        Column(txRoleName = Text("", 30).Plain().Bold().OneLine(), txFacts = Muted("", 24).OneLine(16)).Spacing(2).GrowX(),
+        btChallenge = Button((txChallenge = Text()).Bold(), Challenge).Size(190, 88)).Padding(new Insets(4, 0, 10, 0)).Height(Height),
+        () => ProfileManager.GetInstance().Glance(Item.TargetRoleId));
+}

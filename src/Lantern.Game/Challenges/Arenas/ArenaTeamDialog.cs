@@ -1,0 +1,192 @@
+using Lantern.Game.Items;
+using Lantern.Game.Market;
+using Lantern.Game.Role;
+using Lantern.Game.Social;
+using Lantern.Game.World;
+using Proto;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>The lobby in which a party gathers to fight others, with the ranking of them all.</summary>
+public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
+{
+    const int Shop = 39, RestAfterFight = 3000;
+    const int Ready = 1, Truce = 2, Busy = 3;
+
+    long nextMatchTime;
+    bool isMatching;
+    Label txScore = null!;
+    Label txLeftChallengeTimes = null!;
+    Poster poster = null!;
+    Button btExitParty = null!;
+    Button btCreateParty = null!;
+    Button btMain = null!;
+    Label txMain = null!;
+
+    static ArenaManager Arena => ArenaManager.GetInstance();
+
+    static TeamArenaInfo? Info => Arena.teamArena.Value;
+
+    /// <summary>After a fight everybody has to come home first.</summary>
+    internal void MatchCooldown() => nextMatchTime = TimeUtils.GetInstance().TrickTime() + RestAfterFight;
+
+    protected override void SetUp() => Arena.teamArena.BindAlways(this, info =>
+    {
+        Refresh();
+        if (info is not null && IsShown)
+            RefreshRank();
+    });
+
+    protected override void OnShow() => Request(Messages.TeamArena);
+
+    protected override void Refresh()
+    {
+        poster.Show(ArenaStages.Team).Right(ArenaChooseTypeDialog.Strangers);
+        var party = Info?.TeamArenaPartyInfo;
+        poster.Left(party is null ? Alone() : Posed.Party(party.TeamArenaPartyMembers.Take(Posed.PartySize).Select(Seen), Open<ArenaTeamLFGRoleListDialog>));
+        txScore.Text = party is null ? $"{Word("积分")}:--  {Word("排名")}: --" : $"{Word("积分")}:{party.PartyScore}  {Word("排名")}: {party.PartyRank}";
+        txLeftChallengeTimes.Text = Info is null ? "…" : party is null ? Word("没有队伍") : $"{Word("奖励")}: {party.LeftRewardsTimes}/{party.MaxRewardsTimes}";
+        txLeftChallengeTimes.Color = party is { LeftRewardsTimes: < 1 } ? Theme.Cinnabar : Theme.Paper;
+        btExitParty.Node.Active = party is not null;
+        btCreateParty.Node.Active = Info is { TeamArenaPartyInfo: null, IsInLFGList: false };
+        ShowMainButton();
+    }
+
+    /// <summary>It does what is possible now, or says why nothing is.</summary>
+    void ShowMainButton()
+    {
+        TimeUtils.GetInstance().RemoveTimeCountdown(txMain);
+        (txMain.Text, btMain.Interactable) = Info switch
+        {
+            null => ("…", false),
+            { TeamArenaPartyInfo: null, IsInLFGList: true } => (Word("取消寻找"), true),
+            { TeamArenaPartyInfo: null } => (Word("寻找队伍"), true),
+            { ChallengeStaus: Busy } => (Word("成员不能匹配"), false),
+            { ChallengeStaus: Ready } => (Word("开始匹配"), !isMatching),
+            _ => (Word("开始匹配"), false),
+        };
+        if (Info is { TeamArenaPartyInfo: not null, ChallengeStaus: Truce } info)
+            TimeUtils.GetInstance().AddTimeCountdown(txMain, info.TruceLeftDuring, $"{Word("休战")}:", "", null, static () => Request(Messages.TeamArena), CountTimeShowType.MinSecond);
+    }
+
+    void OnMainClick()
+    {
+        if (Info?.TeamArenaPartyInfo is not null)
+            StartMatch();
+        else
+            Request(Info?.IsInLFGList == true ? Messages.TeamArenaSeekingEnd : Messages.TeamArenaSeeking);
+    }
+
+    void StartMatch()
+    {
+        if (GameUtil.GetInstance().SpecialAction() || TimeUtils.GetInstance().TrickTime() < nextMatchTime)
+        {
+            Toast("无法操作");
+            return;
+        }
+        (isMatching, btMain.Interactable) = (true, false);
+        MixDPUtils.GetInstance().BaseRequest(Messages.TeamArenaBattle, (isOk, _) =>
+        {
+            isMatching = false;
+            ShowMainButton();
+            if (!isOk)
+                Ask("网络不佳,是否重新尝试?", StartMatch);
+        });
+    }
+
+    void RefreshRank() => MixDPUtils.GetInstance().BaseRequest(Messages.TeamArenaRanks, (isOk, _) =>
+    {
+        if (!isOk && IsShown)
+            Ask("网络不佳,是否重新尝试?", RefreshRank);
+    });
+
+    static IEnumerable<Posed> Alone() => RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
+        ? [Posed.Hero(role.job.Value, role.skinIndex.Value) with { Name = role.name, NameColor = Theme.Jade }] : [];
+
+    static Posed Seen(TeamArenaPartyMember member) => Posed.Hero(member.MemberBaseInfo.RoleJobIndex, member.MemberBaseInfo.RoleSkinIndex) with
+    {
+        Name = member.MemberBaseInfo.RoleName,
+        NameColor = member.MemberBaseInfo.RoleId == SyncUtils.GetInstance().GetRoleId() ? Theme.Jade : Theme.Paper,
+        Tap = () => OnMemberClick(member.MemberBaseInfo),
+    };
+
+    /// <summary>Whoever leads the party can do more with a member than look at him.</summary>
+    static void OnMemberClick(RoleBaseInfo member)
+    {
+        var own = SyncUtils.GetInstance().GetRoleId();
+        if (member.RoleId != own && Info?.TeamArenaPartyInfo?.TeamArenaPartyMembers[0].MemberBaseInfo.RoleId == own)
+            View<ArenaTeamActionDialog>().Show(true, new KnownPlayer(member.RoleId, member.RoleName, member.RoleJobIndex, member.RoleSkinIndex, member.RoleLevel));
+        else
+            ProfileManager.GetInstance().Look(member.RoleId);
+    }
+
+    static void OpenShop()
+    {
+        if (ScriptObjectManager.GetInstance().GetShopTemplate(Shop) is { } shop)
+            View<MapShopDialog>().Show(shop);
+    }
+
+    static void AskToLeave() => View<ConfirmDialog>().Create().SetTitle("提示")
+        .SetContent("离开队伍会使<color=#F33>积分降低</color>,确定要离开队伍吗?").AddOkButton(static () => Request(Messages.TeamArenaLeave), 2000).Show();
+
+    protected override Node Build() => Lobby.Of("组队竞技", txScore = Muted(), poster = Node.Create<Poster>(),
+        [
+            Row(Icon("locked-chest", 36, Theme.Gold), (txLeftChallengeTimes = Text("", 28)).Bold().OneLine().GrowX()),
+            Lobby.Acts(
+                Lobby.Sign("scroll-unfurled", "战报", Open<ArenaTeamLogDialog>),
+                Lobby.Sign("shop", "商店", OpenShop),
+                Lobby.Sign("question", "帮助", static () => Ask("最多四人一队,对手也有这么多人。赢一场涨20分,输一场掉20分。每天前3场胜利各得5枚挑战令。打完一场,休战30秒。")),
+                btExitParty = Lobby.Sign("exit-door", "离开队伍", AskToLeave),
+                btCreateParty = Button("创建队伍", static () => Request(Messages.TeamArenaCreation)).Width(240),
+                btMain = PrimaryButton(txMain = Text(), OnMainClick)),
+        ],
+        Scroll(Rows<TeamArenaRankValue, UiTeamArenaRankItem>(UiTeamArenaRankItem.Height, "榜上还有空位。").Shows(Arena.teamRanks)).GrowY());
+}
+
+/// <summary>A party in the ranking, named after who leads it.</summary>
+sealed class UiTeamArenaRankItem : ListRow<TeamArenaRankValue>
+{
+    public const float Height = 104;
+
+    static readonly PanelStyle own = Theme.Button with { Border = Theme.Gold, BorderWidth = 3 };
+
+    Label txRank = null!;
+    Label txTitle = null!;
+    Label txScore = null!;
+    RowList<RoleBaseInfo, MemberSign> members = null!;
+
+    protected override void Show(TeamArenaRankValue party)
+    {
+        var isOwn = party.RoleBaseInfos.Any(static role => role.RoleId == SyncUtils.GetInstance().GetRoleId());
+        txRank.Text = $"{party.Rank}";
+        txRank.Color = RankRow.ColorOf(party.Rank);
+        txTitle.Text = party.RoleBaseInfos.FirstOrDefault()?.RoleName ?? "";
+        txTitle.Color = isOwn ? Theme.Jade : Theme.Paper;
+        txScore.Text = $"{party.Score}";
+        members.Show(party.RoleBaseInfos.Take(Posed.PartySize));
+        this.On(isOwn ? own : Theme.Button);
+    }
+
+    protected override Node Build() => Row(
+        (txRank = Text("", 34)).Bold().Centered().OneLine().Width(80),
+        Column(txTitle = Text("", 28).Plain().Bold().OneLine(), txScore = Text("", 26, Theme.Gold).Bold().OneLine()).Spacing(2).GrowX(),
+        members = Rows<RoleBaseInfo, MemberSign>(Row().Spacing(Theme.SmallGap))).Padding(new Insets(8, 0, 12, 0)).Height(Height).On(Theme.Button);
+
+    sealed class MemberSign : ListRow<RoleBaseInfo>
+    {
+        ItemSlot matchRoleShape = null!;
+
+        protected override void Show(RoleBaseInfo role)
+        {
+            matchRoleShape.Show(Icons.OfHero(role.RoleJobIndex, role.RoleSkinIndex), Theme.Gold);
+            matchRoleShape.Count.Text = $"L{role.RoleUnlockLevel}";
+        }
+
+        protected override Node Build()
+        {
+            matchRoleShape = ItemSlot(88);
+            matchRoleShape.Tapped = () => ProfileManager.GetInstance().Glance(Item.RoleId);
+            return matchRoleShape;
+        }
+    }
+}

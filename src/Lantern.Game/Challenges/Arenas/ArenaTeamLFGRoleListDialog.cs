@@ -1,0 +1,14 @@
+using Lantern.Game.Social;
+using Proto;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>Who looks for a party to fight in the arena.</summary>
+public sealed class ArenaTeamLFGRoleListDialog : SeekersDialog<ArenaTeamLFGRoleListDialog>
+{
+    protected override PagedList<RoleBaseInfo> Seekers => ArenaManager.GetInstance().seekers;
+
+    protected override void Ask(int page) => Request(Messages.TeamArenaSeekers, page - 1);
+
+    protected override void Invite(long roleId) => Request(Messages.TeamArenaInvitation, roleId);
+}

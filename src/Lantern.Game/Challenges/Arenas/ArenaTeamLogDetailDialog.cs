@@ -1,0 +1,103 @@
+using Lantern.Engine.Drawing;
+using Lantern.Game.Items;
+using Lantern.Game.Social;
+using Lantern.Game.World;
+using Proto;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>One fight of the arena: what each of both parties has done in it.</summary>
+public sealed class ArenaTeamLogDetailDialog : BaseDialog<ArenaTeamLogDetailDialog>
+{
+    ArenaTeamLogValue fight = new();
+    TwoSides sides = null!;
+    Label txResult = null!;
+    readonly RowList<Figures, UiArenaTeamLogRoleItem>[] teams = new RowList<Figures, UiArenaTeamLogRoleItem>[2];
+
+    public void Show(ArenaTeamLogValue fight)
+    {
+        this.fight = fight;
+        Request(Messages.TeamArenaLogDetail, fight.BattleLogId);
+        Show(() =>
+        {
+            sides.Show(new(fight.Team1Leader?.RoleName ?? "", fight.Team1LeftHp / 100f), new(fight.Team2Leader?.RoleName ?? "", fight.Team2LeftHp / 100f));
+            UiArenaTeamLogItem.ShowResult(txResult, fight);
+        });
+    }
+
+    protected override void SetUp() => ServerMsgManager.GetInstance().On(Messages.TeamArenaLogDetail, Fill);
+
+    protected override void OnShow()
+    {
+        foreach (var team in teams)
+            team.Show([]);
+    }
+
+    /// <summary>That of another fight comes too late.</summary>
+    void Fill(ArenaTeamLogDetail detail)
+    {
+        if (detail.BattleLogId != fight.BattleLogId)
+            return;
+        teams[0].Show(Figures.Of(detail.Team1LogMembers));
+        teams[1].Show(Figures.Of(detail.Team2LogMembers));
+    }
+
+    protected override Node Build() => Window("战报",
+        (sides = UiArenaTeamLogItem.WithResult(out txResult)).Node,
+        Row(
+            (teams[0] = Rows<Figures, UiArenaTeamLogRoleItem>(Column().Spacing(Theme.SmallGap))).GrowX(),
+            (teams[1] = Rows<Figures, UiArenaTeamLogRoleItem>(Column().Spacing(Theme.SmallGap))).GrowX()).Spacing(Theme.Gap).Aligned(Align.Start, Align.Start));
+}
+
+/// <summary>One fighter, with the sums of his party.</summary>
+sealed record Figures(ArenaTeamLogMember Member, long TotalDamage, long TotalTakeDamage)
+{
+    public static IEnumerable<Figures> Of(IReadOnlyCollection<ArenaTeamLogMember> party)
+    {
+        var (damage, taken) = (party.Sum(static member => member.LogInfo?.MakeDamage ?? 0), party.Sum(static member => member.LogInfo?.TakeDamage ?? 0));
+        return party.Select(member => new Figures(member, damage, taken));
+    }
+}
+
+/// <summary>What he has dealt and taken, also as his share of the party's.</summary>
+sealed class UiArenaTeamLogRoleItem : ListRow<Figures>
+{
+    static readonly Color dealt = Color.FromHex("#6B4A22"), taken = Color.FromHex("#2E5470");
+
+    ItemSlot shape = null!;
+    Label txName = null!;
+    Label txLeftHp = null!;
+    Slider leftHp = null!;
+    Label txMakeDamage = null!;
+    Slider slMakeDamage = null!;
+    Label txTakeDamage = null!;
+    Slider slTakeDamage = null!;
+    Label txMakeControl = null!;
+
+    protected override void Show(Figures figures)
+    {
+        var (info, role) = (figures.Member.LogInfo ?? new(), figures.Member.BaseInfo ?? new());
+        shape.Show(Icons.OfHero(role.RoleJobIndex, role.RoleSkinIndex), Theme.Gold);
+        txName.Text = role.RoleName;
+        txName.Color = role.RoleId == SyncUtils.GetInstance().GetRoleId() ? Theme.Jade : Theme.Paper;
+        txLeftHp.Text = $"{info.LeftHp}%";
+        leftHp.Value = info.LeftHp / 100f;
+        Show(txMakeDamage, slMakeDamage, info.MakeDamage, figures.TotalDamage);
+        Show(txTakeDamage, slTakeDamage, info.TakeDamage, figures.TotalTakeDamage);
+        txMakeControl.Text = $"{info.MakeControl:N0}";
+    }
+
+    static void Show(Label text, Slider bar, long value, long total)
+    {
+        var percent = value * 100 / Math.Max(1, total);
+        text.Text = $"{value:N0}({percent:N0}%)";
+        bar.Value = percent / 100f;
+    }
+
+    protected override Node Build() => Press(Column(
+        Row(shape = ItemSlot(72), Column(Row(txName = Text("", 26).Plain().Bold().OneLine().GrowX(), txLeftHp = Text("", 24).Bold().Right()), leftHp = Bar(Theme.Jade)).Spacing(6).GrowX()).Spacing(Theme.SmallGap),
+        slMakeDamage = Meter(Text("伤害", 22), txMakeDamage = Text("", 22), dealt),
+        slTakeDamage = Meter(Text("承伤", 22), txTakeDamage = Text("", 22), taken),
+        Row(Muted("控制", 22).GrowX(), txMakeControl = Text("", 22))).Spacing(6).Padding(new Insets(12, 10)).On(Theme.Card),
+        () => ProfileManager.GetInstance().Glance(Item.Member.BaseInfo?.RoleId ?? 0)).Node;
+}

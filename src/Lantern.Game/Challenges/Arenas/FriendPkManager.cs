@@ -1,0 +1,50 @@
+using Lantern.Game.Combat;
+using Lantern.Game.World;
+using Proto;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>A duel with anybody whom the player knows, for nothing but the fun of it.</summary>
+public sealed class FriendPkManager : TwoSidedFight<FriendPkManager, FriendPkData>, IStartsWithGame
+{
+    const long AskAgainAfter = 5000;
+
+    public override string ResultWord => IsWon == true ? "胜利" : "失败";
+
+    protected override IndexTemplate? Place => ArenaStages.Named("切磋");
+
+    protected override bool EndsWithJourney => false;
+
+    /// <summary>One against one.</summary>
+    public void Challenge(long roleId) => Challenge(Messages.FriendPk, roleId);
+
+    /// <summary>Both with all who are in their parties.</summary>
+    public void ChallengeTeam(long roleId) => Challenge(Messages.FriendTeamPk, roleId);
+
+    public void StartPk(FriendPkData duel)
+    {
+        if (GameUtil.GetInstance().SpecialAction())
+            return;
+        // One meets friends in many places.
+        PanelManager.GetInstance().ShowGround();
+        Begin(duel, duel.OwnTeam, duel.FriendTeam, Messages.Fighter, AskAgainAfter);
+    }
+
+    protected override void Init()
+    {
+        base.Init();
+        CombatLogic.GetInstance().AddBattle(BattleType.PVP, () => IsRunning, weakHeals: true);
+        ServerMsgManager.GetInstance().On(Messages.FriendPk, StartPk);
+    }
+
+    /// <summary>Nobody else needs to know.</summary>
+    protected override void Report() { }
+
+    static void Challenge(IRequest<Int64Data> duel, long roleId)
+    {
+        if (GameUtil.GetInstance().SpecialAction())
+            Toast("无法操作");
+        else
+            Request(duel, new Int64Data { Value = roleId });
+    }
+}

@@ -1,0 +1,122 @@
+using Lantern.Game.Role;
+using Lantern.Game.Social;
+using Lantern.Game.World;
+using Proto;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>The lobby of the ranked duel: four tiers of soul levels, each with a ranking of its own.</summary>
+public sealed class PkDialog : BaseDialog<PkDialog>
+{
+    const int Single = 1, Team = 2, MostAttempts = 5, SecondsPerAttempt = 300, CountEvery = 5;
+
+    static readonly string[] levels = ["20-29", "30-39", "40-49", "50-60"];
+
+    readonly Toggle[] tiers = new Toggle[4];
+    int currentRankTier;
+    Label txStatus = null!;
+    Label txLeftTimes = null!;
+    Poster poster = null!;
+    RowList<DuelPlace, DuelPlaceRow> ranks = null!;
+
+    static Watched<PkRankData?> Data => ArenaManager.GetInstance().duels;
+
+    protected override void SetUp() => Data.BindAlways(this, _ => Refresh());
+
+    protected override void OnShow()
+    {
+        currentRankTier = 0;
+        var tier = TierOf(ArenaManager.SoulLevel);
+        if (tiers[tier - 1].IsOn)
+            Choose(tier);
+        else
+            tiers[tier - 1].IsOn = true;
+        Count();
+    }
+
+    protected override void Refresh()
+    {
+        var role = RoleManager.GetInstance().GetCurrentLocalRoleState() ?? new();
+        poster.Show(ArenaStages.Duel).Left(Posed.Hero(role.job.Value, role.skinIndex.Value) with { Name = role.name, NameColor = Theme.Jade }).Right(ArenaChooseTypeDialog.Strangers[2]);
+        txStatus.Text = Data.Value?.PkRoleStatus is not { } status ? "" : status.Tier is >= 1 and <= 4
+            ? $"Tier {status.Tier}[{levels[status.Tier - 1]}]  {Word("积分")}:{status.Score}" : $"{Word("积分")}:{status.Score}";
+        txLeftTimes.Text = Data.Value?.PkRoleStatus is { } own ? $"{Word("剩余次数")}:{AttemptsOf(own)}" : "…";
+        ranks.Show(PlacesOf(Data.Value));
+    }
+
+    /// <summary>Below 30, below 40, below 50, and all others.</summary>
+    public static int TierOf(int soulLevel) => soulLevel < 30 ? 1 : soulLevel < 40 ? 2 : soulLevel < 50 ? 3 : 4;
+
+    /// <summary>They come back with time.</summary>
+    public static long AttemptsOf(PkRoleStatus status) => Math.Min(MostAttempts, (TimeUtils.GetInstance().TrickSecondTime() - status.ChallengeTime) / SecondsPerAttempt);
+
+    static IEnumerable<DuelPlace> PlacesOf(PkRankData? data) => data is null
+        ? [] : data.Name.Zip(data.SoulPower, data.Score).Select(static (entry, place) => new DuelPlace(place + 1, entry.First, entry.Second, entry.Third));
+
+    void Choose(int tier)
+    {
+        if (!IsShown || tier == currentRankTier)
+            return;
+        currentRankTier = tier;
+        Request(Messages.PkRanks, tier);
+    }
+
+    void Count()
+    {
+        if (!IsShown)
+            return;
+        Refresh();
+        Later(CountEvery, Count, this);
+    }
+
+    void Start(int kind)
+    {
+        if (GameUtil.GetInstance().SpecialAction())
+        {
+            Toast("无法操作");
+            return;
+        }
+        Request(Messages.Pk, kind);
+        Hide();
+    }
+
+    protected override Node Build()
+    {
+        for (var i = 0; i < levels.Length; i++)
+        {
+            var tier = i + 1;
+            tiers[i] = Tab(levels[i], isOn => { if (isOn) Choose(tier); }).GrowX();
+        }
+        return Lobby.Of("积分对决", txStatus = Muted(), poster = Node.Create<Poster>(),
+            [
+                Row(Icon("stamper", 36, Theme.Gold), (txLeftTimes = Text("", 28)).Bold().OneLine().GrowX()),
+                Lobby.Acts(Button("组队", () => Start(Team)), PrimaryButton("单人", () => Start(Single))),
+            ],
+            Tabs(tiers),
+            Scroll(ranks = Rows<DuelPlace, DuelPlaceRow>(72, "榜上还有空位。")).GrowY().Awaits(Data));
+    }
+}
+
+sealed record DuelPlace(int Rank, string Name, int SoulLevel, int Score);
+
+sealed class DuelPlaceRow : ListRow<DuelPlace>
+{
+    Label txRank = null!;
+    Label txName = null!;
+    Label txLevel = null!;
+    Label txScore = null!;
+
+    protected override void Show(DuelPlace place)
+    {
+        txRank.Text = $"{place.Rank}";
+        txRank.Color = RankRow.ColorOf(place.Rank);
+        txName.Text = place.Name;
+        txName.Color = place.Name == RoleManager.GetInstance().GetCurrentLocalRoleState()?.name ? Theme.Jade : Theme.Paper;
+        txLevel.Text = $"L{place.SoulLevel}";
+        txScore.Text = $"{Word("积分")}:{place.Score}";
+    }
+
+    protected override Node Build() => Row(
+        (txRank = Text("", 32)).Bold().Centered().Width(80), txLevel = Muted("", 26).Width(80), txName = Text("", 28).Plain().Bold().OneLine().GrowX(),
+        (txScore = Text("", 28, Theme.Gold)).Bold().Right().OneLine()).Padding(new Insets(8, 0, Theme.Margin, 0)).Height(72).On(Theme.Button);
+}

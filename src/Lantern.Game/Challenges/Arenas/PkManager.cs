@@ -1,0 +1,40 @@
+using Lantern.Game.Combat;
+using Lantern.Game.World;
+using Proto;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>A ranked duel, alone or with the party. Only the last blow ends it.</summary>
+public sealed class PkManager : TwoSidedFight<PkManager, PkData>, IStartsWithGame
+{
+    const float Distance = 4;
+
+    public override string ResultWord => IsWon == true ? "胜利" : "失败";
+
+    protected override IndexTemplate? Place => ArenaStages.Named("积分对决");
+
+    protected override MapModuleTemplate Stage => ArenaStages.Duel;
+
+    protected override bool EndsWithJourney => false;
+
+    /// <summary>Whatever else has the stage gives it back, but for what the server alone can end.</summary>
+    public void StartPk(PkData duel)
+    {
+        if (IsRunning)
+            return;
+        AllDungeonManager.GetInstance().Exit(false);
+        if (!GameUtil.GetInstance().SpecialAction())
+            Begin(duel, duel.OwnTeamMemberValues, duel.EnemyTeamMemberValues);
+    }
+
+    protected override void Init()
+    {
+        base.Init();
+        CombatLogic.GetInstance().AddBattle(BattleType.PVP, () => IsRunning);
+        ServerMsgManager.GetInstance().On(Messages.Pk, StartPk);
+    }
+
+    protected override (float X, float Spread) PlaceOf(EncryptionTeamMemberValue member) => (Distance, 0);
+
+    protected override void Report() => Request(Messages.PkResult, new Int64Array2Data { Values = { state.Value!.PkId, IsWon == true ? 1 : 0 } });
+}

@@ -1,0 +1,60 @@
+using Lantern.Game.Combat;
+using Lantern.Game.World;
+using Proto;
+
+namespace Lantern.Game.Challenges;
+
+/// <summary>Party against party. Afterwards the server hears what each of them has done.</summary>
+public sealed class TeamArenaBattleManager : TwoSidedFight<TeamArenaBattleManager, TeamArenaBattleInfo>, IStartsWithGame
+{
+    const int MostFighters = 4, Won = 1, Lost = 2;
+
+    protected override IndexTemplate? Place => ArenaStages.Named("组队竞技");
+
+    protected override MapModuleTemplate Stage => ArenaStages.Team;
+
+    protected override int HeartLevel => 1;
+
+    protected override bool GetsFiercer => false;
+
+    public void Refresh(TeamArenaBattleInfo battle)
+    {
+        if (GameUtil.GetInstance().SpecialAction())
+            return;
+        View<ArenaTeamDialog>().Hide();
+        Begin(battle, battle.MinTeamMemberValues, battle.EnemyTeamMemberValues, battle.LeftDuring);
+    }
+
+    protected override void Init()
+    {
+        base.Init();
+        CombatLogic.GetInstance().AddBattle(BattleType.PVP, () => IsRunning, weakHeals: true, withoutOuterBuffs: true);
+        ServerMsgManager.GetInstance().On(Messages.TeamArenaBattle, Refresh);
+        state.AddListener(static battle => { if (battle is null) View<ArenaTeamDialog>().MatchCooldown(); });
+    }
+
+    protected override void Report()
+    {
+        if (Own.Count is 0 or > MostFighters || Foes.Count is 0 or > MostFighters)
+        {
+            LogUtil.E("战斗结果无效,不提交"); // Not translated.
+            return;
+        }
+        Request(Messages.TeamArenaResult, new ArenaTeamBattleResult
+        {
+            WinTeamNo = IsWon == true ? Won : Lost,
+            Version = state.Value!.Version,
+            ArenaTeamMemberInfos1 = { Own.Select(FiguresOf) },
+            ArenaTeamMemberInfos2 = { Foes.Select(FiguresOf) },
+        });
+    }
+
+    static ArenaTeamMemberInfo FiguresOf(Duelist fighter) => new()
+    {
+        RoleId = fighter.RoleId,
+        MakeDamage = fighter.DamageMade,
+        TakeDamage = fighter.DamageTaken,
+        MakeControl = fighter.Controls,
+        LeftHp = fighter.LeftHp,
+    };
+}

@@ -1,0 +1,159 @@
+using Lantern.Engine.Timing;
+using Lantern.Game.Challenges;
+using Lantern.Game.Social;
+using Lantern.Game.World;
+using Lantern.LocalServer.Features;
+using Lantern.Tests.Account;
+
+namespace Lantern.Tests.Challenges;
+
+/// <summary>The arenas from the menu to what they pay, on a real server, by the real rules of the fight.</summary>
+public sealed class ArenaPlayTests : AccountTest
+{
+    readonly ManualTime time = new();
+
+    [Theory]
+    [InlineData(true, "胜利", 4)]
+    [InlineData(false, "战败", 1)]
+    public void A_rival_of_the_own_job_is_chosen_fought_and_both_results_pay(bool isStrong, string result, int reward)
+    {
+        Enter(50, isStrong);
+        Click("竞技");
+        Click("职业竞技");
+        WaitFor(() => Texts.Contains("剩余次数: 5 /5"));
+        Click("挑战");
+        WaitFor(static () => ArenaJobManager.GetInstance().IsRunning);
+        WaitFor(() => Texts.Contains("职业竞技"));
+        WaitFor(() => Texts.Contains(result));
+        WaitFor(static () => !GameUtil.GetInstance().SpecialAction());
+        Assert.Equal(reward, Tokens());
+        Click("竞技");
+        Click("职业竞技");
+        WaitFor(() => Texts.Contains("剩余次数: 4 /5"));
+        Assert.Equal(isStrong, !Texts.Contains("今日排名:51"));
+        Click("战报");
+        WaitFor(() => Texts.Contains(isStrong ? "成功" : "失败"));
+    }
+
+    [Theory]
+    [InlineData(true, "胜利", 5, "积分:1020")]
+    [InlineData(false, "战败", 0, "积分:980")]
+    public void A_party_gathers_meets_another_and_reads_how_it_went(bool isStrong, string result, int reward, string score)
+    {
+        Enter(50, isStrong: true);
+        Click("竞技");
+        Click("组队竞技");
+        WaitFor(() => Texts.Contains("寻找队伍"));
+        Click("寻找队伍");
+        WaitFor(static () => ArenaManager.GetInstance().teamArena.Value?.TeamArenaPartyInfo?.TeamArenaPartyMembers.Count == 4);
+        Click("开始匹配");
+        WaitFor(static () => TeamArenaBattleManager.GetInstance().IsRunning);
+        WaitFor(static () => TeamArenaBattleManager.GetInstance().Foes.Any(static foe => foe.Combat is not null));
+        // Luck decides between equals; here it takes a side.
+        var losers = isStrong ? TeamArenaBattleManager.GetInstance().Foes : TeamArenaBattleManager.GetInstance().Own;
+        WaitFor(() => losers.Any(static fighter => fighter.LeftHp < 100));
+        foreach (var fighter in losers)
+            fighter.Combat!.Destroy();
+        WaitFor(() => Texts.Contains(result));
+        WaitFor(static () => !GameUtil.GetInstance().SpecialAction());
+        Assert.Equal(reward, Tokens());
+        Click("竞技");
+        Click("组队竞技");
+        WaitFor(() => Texts.Any(text => text.StartsWith(score)));
+        Assert.Contains(Texts, static text => text.StartsWith("休战:00:"));
+        Click("战报");
+        WaitFor(() => Texts.Contains(isStrong ? "胜利" : "失败"));
+        Click("小灯");
+        WaitFor(() => Texts.Contains("控制"));
+        Assert.Equal(8, Texts.Count(static text => text == "控制"));
+    }
+
+    [Fact]
+    public void The_duel_opens_at_soul_level_20_and_a_victory_counts()
+    {
+        Enter(19, isStrong: true);
+        Click("竞技");
+        Assert.Contains("魂力要求:20", Texts);
+        Act(static session => session.Role.StateData.UnlockLevel = 20);
+        WaitFor(static () => ArenaManager.SoulLevel == 20);
+        Click("竞技");
+        Click("组队竞技");
+        Assert.Contains("魂力要求:50", Texts);
+        Click("积分对决");
+        WaitFor(() => Texts.Contains("剩余次数:5"));
+        Click("单人");
+        WaitFor(static () => PkManager.GetInstance().Foes.Any(static foe => foe.LeftHp is > 0 and < 100));
+        PkManager.GetInstance().Foes[0].Combat!.Destroy();
+        WaitFor(() => Texts.Contains("胜利"));
+        WaitFor(static () => !GameUtil.GetInstance().SpecialAction());
+        Assert.Equal(1, Tokens());
+        Click("竞技");
+        Click("积分对决");
+        WaitFor(() => Texts.Contains("剩余次数:4") && Texts.Any(static text => text.Contains("积分:1020")));
+    }
+
+    [Fact]
+    public void A_friend_is_up_for_a_duel_which_changes_nothing()
+    {
+        Enter(30, isStrong: true);
+        long somebody = 0;
+        Act(session => somebody = People.All(session).First(person => session.For(person).IsOnline));
+        RoleFriendsManager.GetInstance().AddFriend(somebody);
+        Click("社交");
+        Click("好友");
+        WaitFor(static () =>
+        {
+            RoleFriendsManager.GetInstance().RefreshFriendList();
+            return RoleFriendsManager.GetInstance().friends.Count == 1;
+        });
+        Click(RoleFriendsManager.GetInstance().friends[0].RoleName);
+        Click("切磋");
+        WaitFor(static () => FriendPkManager.GetInstance().Foes.Any(static foe => foe.LeftHp is > 0 and < 100));
+        Assert.False(View<FriendPanel>().IsShown);
+        WaitFor(static () => FriendPkManager.GetInstance().IsWon is not null);
+        WaitFor(static () => !GameUtil.GetInstance().SpecialAction());
+        Assert.Equal(0, Tokens());
+    }
+
+    /// <summary>Who isn't strong has nothing but his soul.</summary>
+    void Enter(int level, bool isStrong)
+    {
+        OpenServer(time: time);
+        OpenGame();
+        SignIn();
+        Create("小灯");
+        See("小灯\n");
+        Click("进入游戏");
+        See("希初村");
+        Act(session =>
+        {
+            session.Role.StateData.UnlockLevel = level;
+            if (!isStrong)
+                return;
+            session.Role.StateData.Level = level;
+            People.Grow(session);
+        });
+        WaitFor(() => ArenaManager.SoulLevel == level);
+    }
+
+    int Tokens()
+    {
+        var number = 0;
+        Act(session => number = session.Count(session.Data.itemTemplates.Single(static template => template.name == "挑战令")));
+        return number;
+    }
+
+    /// <summary>Both ends live through the same seconds.</summary>
+    void WaitFor(Func<bool> isSo)
+    {
+        for (var tenths = 0; !isSo(); tenths++)
+        {
+            Assert.True(tenths < 6000, $"It never came. On the screen: {string.Join(" | ", Texts)}");
+            Game.Run(0.1);
+            time.Advance(TimeSpan.FromSeconds(0.1));
+            // What the server has said is on its way.
+            if (tenths % 10 == 0)
+                Thread.Sleep(3);
+        }
+    }
+}

@@ -1,0 +1,79 @@
+using Google.Protobuf;
+using Lantern.Game.Challenges;
+using Lantern.Game.Net;
+using Lantern.Game.World;
+using Lantern.LocalServer.Features;
+using Lantern.Rules.Data;
+using Lantern.Tests.Account;
+using Proto;
+
+namespace Lantern.Tests.Challenges;
+
+/// <summary>How long heroes fight each other who are dressed and taught as the server does it, by the real rules. Nobody waits forever.</summary>
+public sealed class DuelTimeTests : AccountTest
+{
+    public DuelTimeTests()
+    {
+        EnterWorld();
+        See("希初村");
+    }
+
+    [Fact]
+    public void Equals_of_every_job_settle_it_in_seconds_or_two_minutes_at_most()
+    {
+        var jobs = DataTemplate.Shipped.jobTemplates.Where(static job => job.isOpenCreate).ToList();
+        Assert.Equal(9, jobs.Count);
+        foreach (var job in jobs)
+        {
+            var fighters = Fighters(50, job.name, job.name);
+            Hear(Messages.JobArenaBattle, new ArenaSameJobBattleInfo { Version = 1, BattleLeftDuring = 600, OwnTeamMemberValues = { fighters[0] }, TargetTeamMemberValues = { fighters[1] } });
+            var seconds = Fight(ArenaJobManager.GetInstance());
+            Assert.True(seconds is >= 10 and <= 140, $"Two of {job.name} fight for {seconds} seconds.");
+        }
+    }
+
+    /// <summary>Where no clock ends it, those who heal themselves need the longest.</summary>
+    [Theory]
+    [InlineData(20, "精灵牧师", "精灵牧师")]
+    [InlineData(50, "精灵牧师", "守护者")]
+    [InlineData(50, "森之灵", "精灵牧师")]
+    public void A_duel_without_a_clock_ends_too(int level, string own, string foe)
+    {
+        var fighters = Fighters(level, own, foe);
+        Hear(Messages.Pk, new PkData { PkId = 1, OwnTeamMemberValues = { fighters[0] }, EnemyTeamMemberValues = { fighters[1] } });
+        Assert.InRange(Fight(PkManager.GetInstance()), 10, 480);
+    }
+
+    [Fact]
+    public void Parties_settle_it_within_the_arenas_time()
+    {
+        string[][] parties = [["战士"], ["游侠", "战士"], ["守护者", "精灵牧师", "游侠", "炎术士"], ["守护者", "森之灵", "盗贼", "巫师"]];
+        foreach (var party in parties)
+        {
+            var fighters = Fighters(50, [.. party, .. party]);
+            Hear(Messages.TeamArenaBattle, new TeamArenaBattleInfo { Version = 1, LeftDuring = 600, MinTeamMemberValues = { fighters.Take(party.Length) }, EnemyTeamMemberValues = { fighters.Skip(party.Length) } });
+            var seconds = Fight(TeamArenaBattleManager.GetInstance());
+            Assert.True(seconds is >= 10 and <= 180, $"{string.Join(", ", party)} fight for {seconds} seconds.");
+        }
+    }
+
+    int Fight<TFight, TRecord>(TwoSidedFight<TFight, TRecord> fight) where TFight : TwoSidedFight<TFight, TRecord>, new() where TRecord : class
+    {
+        Assert.True(fight.IsRunning);
+        var seconds = 0;
+        for (; fight.IsWon is null && seconds < 600; seconds++)
+            Game.Run(1);
+        fight.Exit(false);
+        Game.Run(1);
+        return seconds;
+    }
+
+    static void Hear<T>(INews<T> message, T payload) where T : IMessage<T> => ProtoBuffNotifyUtils.GetInstance().Notify(message, payload);
+
+    List<TeamMemberValue> Fighters(int level, params string[] jobs)
+    {
+        List<TeamMemberValue> fighters = null!;
+        Act(session => fighters = [.. jobs.Select(name => Parties.Snapshot(session, Rivals.Competitors(session, session.Data.jobTemplates.Single(job => job.name == name), 1, level, level)[0]).Clone())]);
+        return fighters;
+    }
+}
