@@ -45,7 +45,7 @@ static class JobArena
     {
         var ladders = session.Get<Ladders>(0).Of;
         if (!ladders.TryGetValue(job.index.Value, out var ladder))
-            ladder = ladders[job.index.Value] = Rivals.Competitors(session, job, Others, HighestLevel, LowestLevel);
+            ladder = ladders[job.index.Value] = Rivals.Competitors(session, Enumerable.Range(0, Others).Select(place => (job, HighestLevel - place * (HighestLevel - LowestLevel) / (Others - 1))));
         return ladder;
     }
 

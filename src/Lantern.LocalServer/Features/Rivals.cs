@@ -65,28 +65,32 @@ static class Rivals
 
     static Session Make(Session session, Duty duty, List<long> crowd)
     {
-        var jobs = session.Data.jobTemplates.Where(job => DutyOf(job) == duty).ToList();
-        var id = NewRole.Make(session, Name(session, crowd.Count), jobs[session.Random.Range(0, jobs.Count)], NewRole.FirstMap);
+        var id = NewRole.Make(session, Name(session, crowd.Count), JobFor(session, duty), NewRole.FirstMap);
         crowd.Add(id);
         return session.For(id);
     }
 
-    /// <summary>So many of one job who compete with each other, the best first. They stay as they are.</summary>
-    public static List<long> Competitors(Session session, JobTemplate job, int number, int highest, int lowest)
+    /// <summary>Whole crowds at once, who compete with each other and stay as they are.</summary>
+    public static List<long> Competitors(Session session, IEnumerable<(JobTemplate Job, int Level)> wanted)
     {
         var taken = session.All<RoleData>().Select(static role => role.StateData.Name).ToHashSet();
-        var found = new List<long>();
-        for (var next = taken.Count; found.Count < number; next++)
-        {
-            if (!taken.Add(NameOf(next)))
-                continue;
-            var rival = session.For(NewRole.Make(session, NameOf(next), job, NewRole.FirstMap));
-            rival.Role.StateData.Level = highest - found.Count * (highest - lowest) / Math.Max(1, number - 1);
-            People.Grow(rival);
-            found.Add(rival.RoleId);
-        }
-        return found;
+        var next = taken.Count;
+        return
+        [
+            .. wanted.Select(wish =>
+            {
+                while (!taken.Add(NameOf(next)))
+                    next++;
+                var rival = session.For(NewRole.Make(session, NameOf(next), wish.Job, NewRole.FirstMap));
+                rival.Role.StateData.Level = wish.Level;
+                People.Grow(rival);
+                return rival.RoleId;
+            }),
+        ];
     }
+
+    /// <summary>What those of a whole party do, one of many ways.</summary>
+    public static IEnumerable<JobTemplate> Jobs(Session session) => party.Select(duty => JobFor(session, duty));
 
     static string Name(Session session, int number)
     {
@@ -101,6 +105,12 @@ static class Rivals
 
     static string NameOf(int number) =>
         families[number % families.Length] + names[(number * 5 + number / families.Length) % names.Length] + (number >= families.Length * names.Length ? $"{number}" : "");
+
+    static JobTemplate JobFor(Session session, Duty duty)
+    {
+        var jobs = session.Data.jobTemplates.Where(job => DutyOf(job) == duty).ToList();
+        return jobs[session.Random.Range(0, jobs.Count)];
+    }
 
     static JobTemplate JobOf(Session session) => session.Data.jobTemplates[session.Role.StateData.JobId]!;
 

@@ -78,15 +78,9 @@ static class TeamArena
         var league = session.Get<League>(0).Teams;
         if (league.Count > 0)
             return league;
-        var taken = new List<long>();
-        for (var place = 0; place < Others; place++)
-        {
-            var team = new Team { Score = ArenaParty.FirstScore + Apart * (Others / 2 - place) };
-            while (team.Members.Count < Parties.MostMembers)
-                team.Members.Add(Rivals.Complete(session, team.Members, rival => !taken.Contains(rival.RoleId)).RoleId);
-            taken.AddRange(team.Members);
-            league.Add(team);
-        }
+        var level = session.Role.StateData.Level;
+        var crowd = Rivals.Competitors(session, Enumerable.Range(0, Others).SelectMany(_ => Rivals.Jobs(session)).Select(job => (job, level)));
+        league.AddRange(crowd.Chunk(Parties.MostMembers).Select(static (members, place) => new Team { Score = ArenaParty.FirstScore + Apart * (Others / 2 - place), Members = [.. members] }));
         return league;
     }
 

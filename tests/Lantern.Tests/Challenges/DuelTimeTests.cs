@@ -73,7 +73,7 @@ public sealed class DuelTimeTests : AccountTest
     List<TeamMemberValue> Fighters(int level, params string[] jobs)
     {
         List<TeamMemberValue> fighters = null!;
-        Act(session => fighters = [.. jobs.Select(name => Parties.Snapshot(session, Rivals.Competitors(session, session.Data.jobTemplates.Single(job => job.name == name), 1, level, level)[0]).Clone())]);
+        Act(session => fighters = Rivals.Competitors(session, jobs.Select(name => (session.Data.jobTemplates.Single(job => job.name == name), level))).ConvertAll(role => Parties.Snapshot(session, role).Clone()));
         return fighters;
     }
 }
