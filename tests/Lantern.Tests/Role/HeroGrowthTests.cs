@@ -166,9 +166,12 @@ public sealed class HeroGrowthTests : AccountTest
     void HandIn(string item)
     {
         See("各级一览");
-        Game.WaitFor(() => Game.Scene.Shown<ItemSlot>().Any(slot => slot.Sprite == Icons.Get(Item(item).sprite) && slot.Glows));
-        Game.Scene.Shown<ItemSlot>().First(slot => slot.Sprite == Icons.Get(Item(item).sprite)).Node.GetComponentInParent<Button>()!.Click();
+        Game.WaitFor(() => Game.Scene.Shown<ItemSlot>().Any(IsWanted));
+        Game.Scene.Shown<ItemSlot>().First(IsWanted).Node.GetComponentInParent<Button>()!.Click();
         Click("确定");
+
+        // News of what was found shows it, too.
+        bool IsWanted(ItemSlot slot) => slot.Sprite == Icons.Get(Item(item).sprite) && slot.Glows;
     }
 
     static ItemTemplate Item(string name) => DataTemplate.Shipped.itemTemplates.First(item => item.name == name);

@@ -43,7 +43,7 @@ public sealed class DungeonProgressDialog : FightFrame<DungeonProgressDialog>
             return;
         var run = Run.GetDungeonState()!;
         var left = Waves.Left(run.MobDamages);
-        txLeft.Text = left > 0 ? $"x{left}" : "";
+        txLeft.Text = left > 1 ? $"x{left}" : "";
         turns.Show(dungeon.spawnDetail.turnValues.Select((turn, index) =>
             new Turn(turn.mobInfoValues.Last().monsterTemplate, index < run.TurnIndex || index == run.TurnIndex && left == 0, index == run.TurnIndex)));
         if (Run.result.Value is null)
