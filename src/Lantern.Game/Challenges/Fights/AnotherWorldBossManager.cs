@@ -1,4 +1,5 @@
 using Lantern.Game.Combat;
+using Lantern.Game.Items;
 using Lantern.Game.World;
 using Proto;
 
@@ -44,6 +45,7 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
     protected override void Enter()
     {
         View<AnotherWorldDialog>().Hide();
+        Haul.GetInstance().Begin();
         var place = Stage.heroSpawnPoint;
         FreeTeamManager.GetInstance().LoadTeam(state.Value!.TeamMemberValues, place);
         Formation.Begin(Stage.spawnPoints);

@@ -11,6 +11,7 @@ public sealed class AnotherWorldBossStateDialog : FightFrame<AnotherWorldBossSta
     OtherFoes others = null!;
     Label txStatus = null!;
     ResultBand band = null!;
+    HaulRow gains = null!;
     bool? isWon;
 
     static AnotherWorldBossManager Fight => AnotherWorldBossManager.GetInstance();
@@ -61,7 +62,7 @@ public sealed class AnotherWorldBossStateDialog : FightFrame<AnotherWorldBossSta
 
     void ShowBand()
     {
-        band.Node.Active = isWon is not null;
+        (band.Node.Active, gains.Node.Active) = (isWon is not null, isWon == true);
         if (isWon is { } result)
             band.Show(result, Word(result ? "胜利" : "战败"), Fight.World?.GetName() ?? "");
     }
@@ -72,6 +73,7 @@ public sealed class AnotherWorldBossStateDialog : FightFrame<AnotherWorldBossSta
             [txStatus = Clock()], [(bossStatePanel = Node.Create<FoePanel>()).OnStage(), (others = Node.Create<OtherFoes>()).OnStage()],
             Exit(static () => Request(Messages.AnotherWorldExit)));
         (band = Node.Create<ResultBand>().OnStage()).Hidden().Node.SetParent(edges);
+        (gains = Node.Create<HaulRow>().OnStage()).Hidden().Node.SetParent(edges);
         return edges;
     }
 }

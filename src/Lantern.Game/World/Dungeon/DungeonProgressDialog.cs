@@ -1,6 +1,3 @@
-using Lantern.Game.Foundation.Widgets;
-using Lantern.Game.Items;
-
 namespace Lantern.Game.World;
 
 /// <summary>
@@ -9,13 +6,11 @@ namespace Lantern.Game.World;
 /// </summary>
 public sealed class DungeonProgressDialog : FightFrame<DungeonProgressDialog>
 {
-    const int MostGains = 9;
-
     RowList<Turn, TurnView> turns = null!;
     Label txTime = null!;
     Label txLeft = null!;
     ResultBand band = null!;
-    RowList<Gain, GainView> gains = null!;
+    HaulRow gains = null!;
 
     static DungeonManager Run => DungeonManager.GetInstance();
 
@@ -23,7 +18,6 @@ public sealed class DungeonProgressDialog : FightFrame<DungeonProgressDialog>
     {
         Run.state.Bind(this, _ => ShowProgress());
         Run.result.Bind(this, _ => ShowResult());
-        Haul.GetInstance().changes.Bind(this, _ => ShowGains());
         GameManager.GetInstance().AddOneSecondUpdateEvent(() =>
         {
             if (IsShown)
@@ -56,7 +50,6 @@ public sealed class DungeonProgressDialog : FightFrame<DungeonProgressDialog>
         if (Run.result.Value is not { } result)
             return;
         ShowProgress();
-        ShowGains();
         band.Show(result.IsWon, Word(result.IsWon ? "胜利" : "时间到"), string.Join(" · ", LinesOf(result)));
     }
 
@@ -69,21 +62,14 @@ public sealed class DungeonProgressDialog : FightFrame<DungeonProgressDialog>
             yield return $"{Word("已解锁")}:{Word(DungeonGate.Difficulties[difficulty])}";
     }
 
-    void ShowGains()
-    {
-        if (Run.result.Value is not null)
-            gains.Show(Haul.GetInstance().Gains.Take(MostGains));
-    }
-
     protected override Node Build()
     {
         turns = Rows<Turn, TurnView>(Row().Spacing(4));
-        gains = Rows<Gain, GainView>(Row().Spacing(Theme.SmallGap));
         var edges = Edges([txTime = Clock(), Row(txLeft = Text("", 26, Theme.Gold).Bold(), turns).Spacing(Theme.SmallGap)], [],
             Exit(static () => Run.Exit(true)),
             Act("cycle", "停止自动", AutoDungeon.GetInstance().StopChallenge).ShownWhile(AutoDungeon.GetInstance().isOn, static isOn => isOn));
         (band = Node.Create<ResultBand>().OnStage()).Node.SetParent(edges);
-        gains.Node.Rect!.Pin(0.5f, 0.4f, 0, -175).Node.SetParent(edges);
+        (gains = Node.Create<HaulRow>().OnStage()).Node.SetParent(edges);
         return edges;
     }
 
@@ -100,19 +86,5 @@ public sealed class DungeonProgressDialog : FightFrame<DungeonProgressDialog>
         }
 
         protected override Node Build() => slot = ItemSlot(50);
-    }
-
-    sealed class GainView : ListRow<Gain>
-    {
-        ItemSlot slot = null!;
-
-        protected override void Show(Gain gain)
-        {
-            slot.Show(Icons.Get(gain.Icon), gain.Color);
-            slot.TellOf(gain.Item);
-            slot.Count.Text = gain.Number > 1 ? UiUtils.OptNumber(gain.Number) : "";
-        }
-
-        protected override Node Build() => slot = ItemSlot(96);
     }
 }

@@ -1,6 +1,7 @@
 using Lantern.Gallery.Scenes.Account;
 using Lantern.Gallery.Scenes.Hud;
 using Lantern.Game.Challenges;
+using Lantern.Game.Items;
 using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Lantern.Game.World;
@@ -114,6 +115,9 @@ public sealed class AnotherWorldWon : AnotherWorldFight
         battle = battle.Clone();
         foreach (var boss in battle.BossDamages)
             boss.BossHP = 0;
+        Haul.GetInstance().Begin();
+        foreach (var (name, number) in new[] { ("附魔石", 4), ("玄晶原石", 3), ("潮音靴子", 1) })
+            Haul.GetInstance().Add(Shipped.World.itemTemplates.FirstOrDefault(item => item.name == name) ?? Shipped.World.equipmentTemplates.Named(name), number);
         Hear(Messages.AnotherWorldBattle, battle);
     }
 }

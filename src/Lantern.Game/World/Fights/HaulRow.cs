@@ -1,0 +1,32 @@
+using Lantern.Game.Foundation.Widgets;
+using Lantern.Game.Items;
+
+namespace Lantern.Game.World;
+
+/// <summary>What a fight has brought, below its <see cref="ResultBand"/>. More may come while one looks.</summary>
+public sealed class HaulRow : Component
+{
+    const int Most = 9;
+
+    RowList<Gain, GainView> gains = null!;
+
+    public HaulRow OnStage() => this.Pin(0.5f, 0.4f, 0, -175);
+
+    protected override void Wake() => Haul.GetInstance().changes.Bind(this, _ => gains.Show(Haul.GetInstance().Gains.Take(Most)));
+
+    protected override Node Build() => gains = Rows<Gain, GainView>(Row().Spacing(Theme.SmallGap));
+
+    sealed class GainView : ListRow<Gain>
+    {
+        ItemSlot slot = null!;
+
+        protected override void Show(Gain gain)
+        {
+            slot.Show(Icons.Get(gain.Icon), gain.Color);
+            slot.TellOf(gain.Item);
+            slot.Count.Text = gain.Number > 1 ? UiUtils.OptNumber(gain.Number) : "";
+        }
+
+        protected override Node Build() => slot = ItemSlot(96);
+    }
+}
