@@ -12,6 +12,9 @@ public sealed class WorldBossStateDialog : FightFrame<WorldBossStateDialog>
     /// <summary>Until then one sees the boss fall.</summary>
     const float SecondsUntilResult = 1.8f;
 
+    /// <summary>Then its time stands out.</summary>
+    const int LastMinute = 60;
+
     FoePanel panel = null!;
     LiveRanks ranks = null!;
     Label txLeftTime = null!;
@@ -48,6 +51,7 @@ public sealed class WorldBossStateDialog : FightFrame<WorldBossStateDialog>
         {
             Show(called.Index, called.CurrentHp, called.MaxHp);
             txLeftTime.Text = TimeUtils.GetInstance().GetTimeStringDetail(Math.Max(0, called.LifeTime));
+            txLeftTime.Color = called.LifeTime < LastMinute ? Theme.Cinnabar : Theme.Paper;
         }
         else if (Walking.state.Value is { } boss)
             Show(boss.Index, boss.CurrentHp, boss.MaxHp);
