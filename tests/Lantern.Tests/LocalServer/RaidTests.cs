@@ -90,6 +90,21 @@ public sealed class RaidTests : ServerTest
     }
 
     [Fact]
+    public async Task A_party_goes_at_once_and_together()
+    {
+        using var player = await Play(camp.levelLimitMin.Value);
+        long mate = 0;
+        player.Act(session =>
+        {
+            var person = session.For(People.All(session)[0]);
+            Parties.Join(person, session);
+            mate = person.RoleId;
+        });
+        player.Tell(Messages.RaidBossPartyStart, new Int32Data { Value = camp.index.Value });
+        Assert.Equal([player.RoleId, mate], player.HearNext(Messages.RaidBossBattle).TeamMemberValues.Select(static member => member.StateData.Id));
+    }
+
+    [Fact]
     public async Task Who_is_too_weak_stays_out_and_who_looks_no_longer_is_left_alone()
     {
         using var player = await Play(camp.levelLimitMin.Value - 1);

@@ -153,7 +153,7 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
             Row(Icon("stamper", 32), (txTimes = Text()).GrowX()),
             Lobby.Acts(
                 Lobby.Sign("shop", "商店", static () => View<MapShopDialog>().Show(ScriptObjectManager.GetInstance().GetShopTemplate(Shop)!)),
-                Lobby.Sign("laurel-crown", "排行", static () => View<ActiveMobsRaidRankDialog>().AskForMobsRaid()),
+                Lobby.Sign("podium-winner", "排行", static () => View<ActiveMobsRaidRankDialog>().AskForMobsRaid()),
                 btCancel = Lobby.Sign("cross", "取消", static () => Request(Messages.MobsRaidSignOff)),
                 btMain = PrimaryButton(txMain = Text(), () => main())),
         ],
