@@ -63,7 +63,9 @@ public sealed class RaidPlayTests : AccountTest
         WaitFor(() => Texts.Contains("已报名"));
         WaitFor(static () => ActiveMobsRaidManager.GetInstance().IsRunning);
         WaitFor(static () => CombatManager.GetInstance().GetCombatMods(CombatTag.Mob).Count == 12);
-        Assert.InRange(WaitFor(() => Texts.Contains("胜利") || Texts.Contains("战败")), 250, 590);
+        Assert.InRange(WaitFor(static () => ActiveMobsRaidManager.GetInstance().state.Value!.ActiveMobsRaidValue.BossDamages.Count > 0), 150, 500);
+        Assert.InRange(WaitFor(static () => CombatManager.GetInstance().GetCombatMods(CombatTag.Mob).Count == 1), 1, 4);
+        Assert.InRange(WaitFor(() => Texts.Contains("胜利") || Texts.Contains("战败")), 30, 300);
         Assert.Contains("胜利", Texts);
         WaitFor(static () => !ActiveMobsRaidManager.GetInstance().IsRunning);
         Assert.True(Count("猎魂徽章") > 0);

@@ -123,7 +123,8 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
         if (!IsOnStage)
             return;
         dead.RemoveAll(version => !raid.MobsRaidMobValues.Any(mob => mob.MobVersion == version));
-        if (HasBosses)
+        // Only once: bosses that are on their way would begin anew with each state.
+        if (HasBosses && waves.Count > 0)
         {
             waves.Clear();
             dead.Clear();
