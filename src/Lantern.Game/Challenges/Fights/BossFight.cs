@@ -66,6 +66,13 @@ public abstract class BossFight<TFight, TRecord> : StageFight<TFight, TRecord>
     /// <summary>The boss has come.</summary>
     protected virtual void OnSpawned() { }
 
+    /// <summary>The server says that it is dead.</summary>
+    protected void Fell()
+    {
+        hasFallen.Value = true;
+        bosses.KillOne(static _ => true);
+    }
+
     /// <summary>The server says that it is over. A boss without any life left falls first, for all to see.</summary>
     protected void Finish(long left, long most)
     {
@@ -76,8 +83,7 @@ public abstract class BossFight<TFight, TRecord> : StageFight<TFight, TRecord>
         }
         if (hasFallen.Value)
             return;
-        hasFallen.Value = true;
-        bosses.KillOne(static _ => true);
+        Fell();
         Later(SecondsOfTriumph, WhileHeld(() => Exit(true)));
     }
 }

@@ -34,6 +34,8 @@ public abstract class GuildBossFight<TFight, TRecord> : BossFight<TFight, TRecor
 
     protected abstract long VersionOf(TRecord boss);
 
+    protected virtual bool IsDead(TRecord boss) => false;
+
     /// <summary>Nothing for a boss that the game's data doesn't know.</summary>
     protected abstract (FighterTemplate Boss, MapModuleTemplate Stage)? Find(TRecord boss);
 
@@ -63,7 +65,11 @@ public abstract class GuildBossFight<TFight, TRecord> : BossFight<TFight, TRecor
     void UpdateWorldBoss(TRecord boss)
     {
         if (IsRunning)
+        {
             state.Value = boss;
+            if (IsDead(boss))
+                Fell();
+        }
         else if (Find(boss) is not null && (Last is null || VersionOf(Last) != VersionOf(boss)))
             Begin(boss);
     }

@@ -12,5 +12,7 @@ public sealed class GuildShareBossManager : GuildBossFight<GuildShareBossManager
 
     protected override long VersionOf(GuildBossValue boss) => boss.Version;
 
+    protected override bool IsDead(GuildBossValue boss) => boss.IsDead;
+
     protected override (FighterTemplate, MapModuleTemplate)? Find(GuildBossValue boss) => GuildHunterBossManager.TemplateOf(boss);
 }
