@@ -33,6 +33,10 @@ public sealed class StorageTests : AccountTest
         // The bag can be empty a moment before the boxes are heard of.
         Game.WaitFor(static () => Cakes() is not null);
         var cakes = Cakes()!;
+        StorageBoxDialog.GetInstance().Node.Shown<ItemSlot>().First().GetComponent<Button>()!.Click();
+        View<ItemDialog>().Node.Click("分享");
+        See("已分享");
+        View<ItemDialog>().Hide();
         StorageBoxDialog.GetInstance().Choose(cakes, true);
         StorageBoxDialog.GetInstance().Node.Click("使用");
         Game.WaitFor(static () => StorageBoxManager.GetInstance().storage.Any(static entry => entry is { ItemNumber: 2 }));

@@ -1,4 +1,5 @@
 using Lantern.Game.Market;
+using Lantern.Game.Social.Chat;
 using Proto;
 
 namespace Lantern.Game.Items;
@@ -94,6 +95,8 @@ sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
         var (isThere, isSupply) = (entry.ItemNumber > 0, entry.ItemType == (int)ItemType.Supplies);
         slot.Show(item);
         slot.Color = isThere ? slot.Color : Theme.Line;
+        if (isThere)
+            slot.Tapped = () => View<ItemDialog>().Show(item, entry.ItemNumber, entry.IsBinding, "", new ButtonInfo("分享", () => ChatManager.GetInstance().ShareStored(entry.ItemId)));
         txName.Text = $"{item.GetRarityName()} x{entry.ItemNumber:N0}";
         txMarks.Text = string.Join(' ', Marks(entry, item, isThere && isSupply).Select(static word => $"[{word}]"));
         txMarks.Node.Active = txMarks.Text != "";

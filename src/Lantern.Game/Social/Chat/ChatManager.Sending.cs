@@ -36,6 +36,9 @@ public sealed partial class ChatManager
         Int64Values = { item.Id, PartnerId },
     });
 
+    /// <summary>The same for what lies in a storage box.</summary>
+    public void ShareStored(long itemId) => Request(Messages.StoredItemSharing, new IntArrayData { Int32Values = { (int)channel.Value.Type }, Int64Values = { itemId, PartnerId } });
+
     /// <summary>A line that was refused, or lost with the connection, can be sent once more.</summary>
     void Wait(float left)
     {
