@@ -17,7 +17,8 @@ public sealed class FriendTests : AccountTest
     {
         Play();
         ProfileManager.GetInstance().Look(person.Id);
-        See(person.Name);
+        // His name may also stand elsewhere.
+        See("加好友");
         Click("加好友");
         Click("社交");
         Click("好友");
