@@ -60,11 +60,11 @@ public sealed class TreasureHuntTests : AccountTest
         Act(static session => Assert.Equal(2, session.Count(session.Data.itemTemplates[Token]!)));
     }
 
-    /// <summary>Then he looks again.</summary>
+    /// <summary>Then he looks again, whatever has opened over his boxes meanwhile.</summary>
     void WaitFiveMinutes()
     {
         var before = MapBoxManager.GetInstance().own[0];
-        PanelManager.GetInstance().FindTop()!.Hide();
+        View<MapTreasureDialog>().Hide();
         time.Advance(TimeSpan.FromMinutes(5));
         Click("30%");
         Game.WaitFor(() => MapBoxManager.GetInstance().own[0] != before);
