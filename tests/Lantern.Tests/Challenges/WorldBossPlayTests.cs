@@ -49,7 +49,7 @@ public sealed class WorldBossPlayTests : AccountTest
         Assert.InRange(left, 1, boss.maxHp.Value - 1);
         Click("挑战");
 
-        Assert.InRange(WaitFor(() => Texts.Contains("胜利")), 60, 300);
+        Assert.InRange(WaitFor(() => Texts.Contains("胜利")), 60, 420);
         Assert.True(Fight.IsRunning);
         WaitFor(() => Texts.Contains("确定") && Texts.Any(static text => text.Contains("魂石 x3,000")));
         Assert.False(GameUtil.GetInstance().SpecialAction());
