@@ -20,7 +20,7 @@ static class MobsRaids
     const long Second = 1000, Round = 20 * 60 * Second, BattleBegins = 4 * 60 * Second, BattleEnds = 14 * 60 * Second;
 
     /// <summary>In which the players see how it has ended.</summary>
-    const long Farewell = 3 * Second;
+    const long Farewell = 4 * Second;
 
     public static void Add(Routes routes)
     {

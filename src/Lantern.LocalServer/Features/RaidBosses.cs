@@ -13,7 +13,7 @@ static class RaidBosses
     static readonly TimeSpan during = TimeSpan.FromMinutes(5);
 
     /// <summary>In which the players see how it has ended.</summary>
-    static readonly TimeSpan farewell = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan farewell = TimeSpan.FromSeconds(4);
 
     public static void Add(Routes routes)
     {
@@ -110,11 +110,22 @@ static class RaidBosses
     static void EndInTime(Session session)
     {
         var battle = session.Get<RaidBossBattleValue>();
-        if (battle.RaidBossIndex != 0 && (!Fights.IsIn(session, Fight.RaidBoss) || session.Now >= battle.OverTime * 1000 + farewell.TotalMilliseconds))
+        if (battle.RaidBossIndex == 0)
+            return;
+        if (!Fights.IsIn(session, Fight.RaidBoss) || session.Now >= battle.OverTime * 1000 + farewell.TotalMilliseconds)
             End(session);
+        else if (session.Now >= battle.OverTime * 1000)
+            Pay(session);
     }
 
     static void Settle(Session session)
+    {
+        Pay(session);
+        session.Get<RaidBossBattleValue>().RaidBossIndex = 0;
+    }
+
+    /// <summary>Once: then no damage is left to be paid for.</summary>
+    static void Pay(Session session)
     {
         var battle = session.Get<RaidBossBattleValue>();
         if (session.Data.raidBossTemplates[battle.RaidBossIndex] is { } raid && battle.TotalDamage > 0)
@@ -124,6 +135,6 @@ static class RaidBosses
                 Spoils.Find(session, raid.everyTierReward.dropInfoValues);
             RaidRanks.Note(session, raid, battle.TotalDamage);
         }
-        battle.RaidBossIndex = 0;
+        battle.TotalDamage = 0;
     }
 }

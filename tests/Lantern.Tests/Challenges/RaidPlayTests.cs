@@ -30,9 +30,9 @@ public sealed class RaidPlayTests : AccountTest
         WaitFor(static () => RaidBossManager.GetInstance().IsRunning);
         Assert.InRange(WaitFor(() => Texts.Contains("胜利")), 290, 310);
         Assert.Contains($"x{tier}", Texts);
-        WaitFor(static () => !RaidBossManager.GetInstance().IsRunning);
+        WaitFor(() => Count(raid == "牛魔大营" ? "魂石小袋" : "魂石锦囊") > 0);
+        Assert.True(RaidBossManager.GetInstance().IsRunning);
         WaitFor(static () => !GameUtil.GetInstance().SpecialAction());
-        Assert.True(Count(raid == "牛魔大营" ? "魂石小袋" : "魂石锦囊") > 0);
     }
 
     [Fact]

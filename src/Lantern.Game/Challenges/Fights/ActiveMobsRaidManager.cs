@@ -1,5 +1,6 @@
 using System.Numerics;
 using Lantern.Game.Combat;
+using Lantern.Game.Items;
 using Lantern.Game.Role;
 using Lantern.Game.World;
 using Proto;
@@ -13,7 +14,7 @@ namespace Lantern.Game.Challenges;
 public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, RoleMobsRaidState>, IStartsWithGame
 {
     const int InBattle = 2;
-    const float SecondsUntilSpawn = 2, ReportEvery = 5, ReportAfterKill = 0.5f, SecondsAfterEnd = 2;
+    const float SecondsUntilSpawn = 2, ReportEvery = 5, ReportAfterKill = 0.5f, SecondsAfterEnd = 4;
 
     /// <summary>How things stand, and what the player may do about it.</summary>
     public readonly Watched<ActiveMobsRaidInfo?> lobby = RoleInGame.Value<ActiveMobsRaidInfo?>(null);
@@ -83,6 +84,7 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
         dead.Clear();
         versions.Clear();
         waves.Call(SecondsUntilSpawn);
+        Haul.GetInstance().Begin();
         result.Value = null;
         View<ActiveMobsRaidProgressDialog>().Show();
     }

@@ -1,6 +1,7 @@
 using Lantern.Gallery.Scenes.Hud;
 using Lantern.Gallery.Scenes.World;
 using Lantern.Game.Challenges;
+using Lantern.Game.Items;
 using Lantern.Game.Role;
 using Lantern.Rules.Data.Bosses;
 using Proto;
@@ -160,7 +161,13 @@ public sealed class RaidWon : RaidFight
 {
     protected override int Tier => 5;
 
-    protected override void Finish(RaidBossBattleValue battle) => Hear(Messages.RaidBossUpdate, new RaidBossBattleValue(battle) { LeftTime = 0 });
+    protected override void Finish(RaidBossBattleValue battle)
+    {
+        Hear(Messages.RaidBossUpdate, new RaidBossBattleValue(battle) { LeftTime = 0 });
+        Haul.GetInstance().Begin();
+        foreach (var (item, number) in new[] { ("魂石小袋", 1), ("附魔石", 3) })
+            Haul.GetInstance().Add(Shipped.World.itemTemplates.Named(item), number);
+    }
 }
 
 /// <summary>Twelve at once, and many others who fight them elsewhere.</summary>
