@@ -35,6 +35,29 @@ public sealed class ArenaPlayTests : AccountTest
         WaitFor(() => Texts.Contains(isStrong ? "成功" : "失败"));
     }
 
+    [Fact]
+    public void Who_closes_the_program_in_the_midst_of_a_fight_may_go_on_with_it()
+    {
+        Enter(50, isStrong: true);
+        Click("竞技");
+        Click("职业竞技");
+        WaitFor(() => Texts.Contains("剩余次数: 5 /5"));
+        Click("挑战");
+        WaitFor(static () => ArenaJobManager.GetInstance().Foes.Any(static foe => foe.LeftHp is > 0 and < 100));
+        OpenGame();
+        Click("继续游戏");
+        See("小灯\n");
+        Click("进入游戏");
+        See("希初村");
+        WaitFor(() => Texts.Contains("有未完成的战斗,是否继续?"));
+        Click("确定");
+        WaitFor(static () => ArenaJobManager.GetInstance().Foes.Any(static foe => foe.LeftHp is > 0 and < 100));
+        ArenaJobManager.GetInstance().Foes[0].Combat!.Destroy();
+        WaitFor(() => Texts.Contains("胜利"));
+        WaitFor(static () => !GameUtil.GetInstance().SpecialAction());
+        Assert.Equal(4, Tokens());
+    }
+
     [Theory]
     [InlineData(true, "胜利", 5, "积分:1020")]
     [InlineData(false, "战败", 0, "积分:980")]

@@ -22,7 +22,7 @@ public sealed class ArenaSingleDialog : BaseDialog<ArenaSingleDialog>
 
     static Watched<ArenaSameJobRoleInfo?> Info => ArenaManager.GetInstance().jobArena;
 
-    protected override void SetUp() => Info.BindAlways(this, _ => Refresh());
+    protected override void SetUp() => Info.BindAlways(this, _ => { if (IsShown) Refresh(); });
 
     protected override void OnShow() => Request(Messages.JobArena);
 

@@ -32,8 +32,10 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
 
     protected override void SetUp() => Arena.teamArena.BindAlways(this, info =>
     {
+        if (!IsShown)
+            return;
         Refresh();
-        if (info is not null && IsShown)
+        if (info is not null)
             RefreshRank();
     });
 

@@ -21,7 +21,7 @@ public sealed class PkDialog : BaseDialog<PkDialog>
 
     static Watched<PkRankData?> Data => ArenaManager.GetInstance().duels;
 
-    protected override void SetUp() => Data.BindAlways(this, _ => Refresh());
+    protected override void SetUp() => Data.BindAlways(this, _ => { if (IsShown) Refresh(); });
 
     protected override void OnShow()
     {
@@ -40,9 +40,11 @@ public sealed class PkDialog : BaseDialog<PkDialog>
         poster.Show(ArenaStages.Duel).Left(Posed.Hero(role.job.Value, role.skinIndex.Value) with { Name = role.name, NameColor = Theme.Jade }).Right(ArenaChooseTypeDialog.Strangers[2]);
         txStatus.Text = Data.Value?.PkRoleStatus is not { } status ? "" : status.Tier is >= 1 and <= 4
             ? $"Tier {status.Tier}[{levels[status.Tier - 1]}]  {Word("积分")}:{status.Score}" : $"{Word("积分")}:{status.Score}";
-        txLeftTimes.Text = Data.Value?.PkRoleStatus is { } own ? $"{Word("剩余次数")}:{AttemptsOf(own)}" : "…";
+        ShowAttempts();
         ranks.Show(PlacesOf(Data.Value));
     }
+
+    void ShowAttempts() => txLeftTimes.Text = Data.Value?.PkRoleStatus is { } own ? $"{Word("剩余次数")}:{AttemptsOf(own)}" : "…";
 
     /// <summary>Below 30, below 40, below 50, and all others.</summary>
     public static int TierOf(int soulLevel) => soulLevel < 30 ? 1 : soulLevel < 40 ? 2 : soulLevel < 50 ? 3 : 4;
@@ -65,7 +67,7 @@ public sealed class PkDialog : BaseDialog<PkDialog>
     {
         if (!IsShown)
             return;
-        Refresh();
+        ShowAttempts();
         Later(CountEvery, Count, this);
     }
 
