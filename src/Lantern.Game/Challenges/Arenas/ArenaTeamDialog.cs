@@ -39,7 +39,13 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
             RefreshRank();
     });
 
-    protected override void OnShow() => Request(Messages.TeamArena);
+    protected override void OnShow()
+    {
+        Request(Messages.TeamArena);
+        // Others have fought meanwhile, also where the lobby is as it was.
+        if (Info is not null)
+            RefreshRank();
+    }
 
     protected override void Refresh()
     {
