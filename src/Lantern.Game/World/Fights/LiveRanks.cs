@@ -42,7 +42,7 @@ public sealed class LiveRanks : Component
 
     protected override Node Build() => Column(
         rows = Rows<RoleTempRankValue, PlaceRow>(Column().Spacing(0)),
-        Press(Row(sign = Icon("chevron-left", 28, Theme.Paper)).Aligned(Align.Center, Align.Center).Height(RowHeight + 8), Fold)).Spacing(0).On(Theme.Glass with { Radius = Theme.SmallRadius });
+        Press(Row(sign = Icon("chevron-left", 28, Theme.Paper)).Aligned(Align.Center, Align.Center).Height(RowHeight + 8), Fold)).Spacing(0).On(Theme.Glass with { Fill = Theme.Night.WithAlpha(0.34f), Radius = Theme.SmallRadius });
 
     sealed class PlaceRow : ListRow<RoleTempRankValue>
     {
@@ -63,8 +63,14 @@ public sealed class LiveRanks : Component
             txScore.Text = $"{place.RankValue:N0}";
         }
 
-        protected override Node Build() => Press(Row(
-            (txRank = Text("", 22)).Bold().Width(24), txName = Text("", 22).Plain().Bold().OneLine(14).GrowX(), (txScore = Text("", 20)).Bold().Right())
-            .Spacing(6).Padding(new Insets(10, 0)).Height(RowHeight), () => ProfileManager.GetInstance().Glance(Item.RoleId)).Node;
+        /// <summary>Heroes fight behind it, so all but the words is thin.</summary>
+        protected override Node Build()
+        {
+            var row = Press(Row(
+                (txRank = Text("", 22)).Bold().Width(24), txName = Text("", 22).Plain().Bold().OneLine(14).GrowX(), (txScore = Text("", 20)).Bold().Right())
+                .Spacing(6).Padding(new Insets(10, 0)).Height(RowHeight), () => ProfileManager.GetInstance().Glance(Item.RoleId)).Node;
+            txRank.Outline = txName.Outline = txScore.Outline = new Engine.Text.Outline(Theme.Night, 3);
+            return row;
+        }
     }
 }
