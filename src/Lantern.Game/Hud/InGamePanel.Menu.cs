@@ -40,7 +40,7 @@ public sealed partial class InGamePanel
         Tile("dice-six-faces-six", "抽取", Open<GachaDialog>),
         Tile("gem-pendant", "神器", Open<ArtifactDialog>),
         Tile("card-joker", "图鉴", Open<MobCardDialog>),
-        Tile("laurel-crown", "排行", Open<RankingsDialog>),
+        Tile("podium-winner", "排行", Open<RankingsDialog>),
         Tile("gems", "充值", Open<GemStoreDialog>),
     ];
 

@@ -107,10 +107,10 @@ public sealed partial class AnotherWorldDialog
     protected override Node Build() => Lobby.Of("异界", txStory = Muted(), poster = Node.Create<Poster>(),
         [
             Row(
-                Press(Row((txRewardTimes = Text("", 30)).Bold().OneLine(), Icon("plus", 30, Theme.Paper)).Spacing(Theme.SmallGap).Height(72), BuyReward), Spacer(),
-                Press(Row((txMinChallengeLevel = Text("", 26)).OneLine(), Icon("chevron-down", 30, Theme.Paper)).Spacing(Theme.SmallGap).Height(72), EditLeastDifficulty)),
+                Press(Row(Lobby.Fact("stamper", txRewardTimes = Text()), Icon("plus", 30, Theme.Paper)).Spacing(Theme.SmallGap), BuyReward), Spacer(),
+                Press(Row((txMinChallengeLevel = Text("", 28)).Bold().OneLine(), Icon("chevron-down", 30, Theme.Paper)).Spacing(Theme.SmallGap).Height(72), EditLeastDifficulty)),
             Lobby.Acts(
-                Lobby.Sign("shop", "商店", OpenShop),
+                Lobby.Shop(OpenShop),
                 btExitParty = Lobby.Sign("exit-door", "离开队伍", static () => Request(Messages.AnotherWorldLeave)),
                 btPartyJoin = Lobby.Sign("three-friends", "带上队友", static () => Request(Messages.AnotherWorldParty)),
                 btCreateParty = Button("创建队伍", Create).Width(240),

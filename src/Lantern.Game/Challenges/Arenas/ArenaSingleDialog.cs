@@ -67,11 +67,11 @@ public sealed class ArenaSingleDialog : BaseDialog<ArenaSingleDialog>
 
     protected override Node Build() => Lobby.Of("职业竞技", txTodayMaxRank = Muted(), poster = Node.Create<Poster>(),
         [
-            Row(Icon("stamper", 36, Theme.Gold), (txLeftChallengeTimes = Text("", 28)).Bold().OneLine().GrowX(), (txMineAttackPower = Text("", 28)).Bold().OneLine().Right()),
+            Row(Lobby.Fact("stamper", txLeftChallengeTimes = Text()).GrowX(), Lobby.Fact("hunter-eyes", txMineAttackPower = Text())),
             Lobby.Acts(
-                Lobby.Sign("laurel-crown", "排行", Open<ArenaRankingsDialog>),
+                Lobby.Ranks(Open<ArenaRankingsDialog>),
                 Lobby.Sign("scroll-unfurled", "战报", Open<ArenaJobLogDialog>),
-                Lobby.Sign("shop", "商店", OpenShop),
+                Lobby.Shop(OpenShop),
                 Lobby.Sign("question", "帮助", static () => Ask("每天挑战5次。打赢排在前面的人,就取代他的名次。赢一场得4枚挑战令,输了也得1枚;午夜再按当天最好的名次发奖。")),
                 btRefreshTargets = Button(txRefresh = Text(), static () => Request(Messages.JobArenaRivals))),
         ],

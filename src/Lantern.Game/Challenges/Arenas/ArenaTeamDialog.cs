@@ -139,10 +139,10 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
 
     protected override Node Build() => Lobby.Of("组队竞技", txScore = Muted(), poster = Node.Create<Poster>(),
         [
-            Row(Icon("locked-chest", 36, Theme.Gold), (txLeftChallengeTimes = Text("", 28)).Bold().OneLine().GrowX()),
+            Lobby.Fact("locked-chest", txLeftChallengeTimes = Text()),
             Lobby.Acts(
                 Lobby.Sign("scroll-unfurled", "战报", Open<ArenaTeamLogDialog>),
-                Lobby.Sign("shop", "商店", OpenShop),
+                Lobby.Shop(OpenShop),
                 Lobby.Sign("question", "帮助", static () => Ask("最多四人一队,对手也有这么多人。赢一场涨20分,输一场掉20分。每天前3场胜利各得5枚挑战令。打完一场,休战30秒。")),
                 btExitParty = Lobby.Sign("exit-door", "离开队伍", AskToLeave),
                 btCreateParty = Button("创建队伍", static () => Request(Messages.TeamArenaCreation)).Width(240),

@@ -91,7 +91,7 @@ public sealed class PkDialog : BaseDialog<PkDialog>
         }
         return Lobby.Of("积分对决", txStatus = Muted(), poster = Node.Create<Poster>(),
             [
-                Row(Icon("stamper", 36, Theme.Gold), (txLeftTimes = Text("", 28)).Bold().OneLine().GrowX()),
+                Lobby.Fact("stamper", txLeftTimes = Text()),
                 Lobby.Acts(Button("组队", () => Start(Team)), PrimaryButton("单人", () => Start(Single))),
             ],
             Tabs(tiers),

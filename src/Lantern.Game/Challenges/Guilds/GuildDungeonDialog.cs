@@ -183,8 +183,8 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
         slHp = Meter(txBoss = Text().Bold(), txHp = Text(), Theme.Cinnabar);
         return Lobby.Of("公会地牢", txDesc = Muted(), poster = Node.Create<Poster>(),
             [Lobby.Acts(
-                btRewardsCheck = Lobby.Sign("open-treasure-chest", "奖励", ShowRewards),
-                Lobby.Sign("podium-winner", "排行", () => View<GuildDungeonRankDialog>().ShowGuildDungeonRank([.. Templates], Template)),
+                btRewardsCheck = Lobby.Rewards(ShowRewards),
+                Lobby.Ranks(() => View<GuildDungeonRankDialog>().ShowGuildDungeonRank([.. Templates], Template)),
                 btGiveUpDungeon = Lobby.Sign("cycle", "放弃地牢", GiveUp).Harsh(),
                 btCloseDungeon = Lobby.Sign("exit-door", "结束地牢", Close).Harsh(),
                 btMain = PrimaryButton(txMain = Text(), Go))],

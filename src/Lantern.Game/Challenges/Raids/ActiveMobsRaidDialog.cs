@@ -150,18 +150,18 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
 
     protected override Node Build() => window = Lobby.Of("", txLine = Muted(), poster = Node.Create<Poster>(),
         [
-            Row(Icon("stamper", 32), (txTimes = Text()).GrowX()),
+            Lobby.Fact("stamper", txTimes = Text()),
             Lobby.Acts(
-                Lobby.Sign("shop", "商店", static () => View<MapShopDialog>().Show(ScriptObjectManager.GetInstance().GetShopTemplate(Shop)!)),
-                Lobby.Sign("podium-winner", "排行", static () => View<ActiveMobsRaidRankDialog>().AskForMobsRaid()),
+                Lobby.Shop(static () => View<MapShopDialog>().Show(ScriptObjectManager.GetInstance().GetShopTemplate(Shop)!)),
+                Lobby.Ranks(static () => View<ActiveMobsRaidRankDialog>().AskForMobsRaid()),
                 btCancel = Lobby.Sign("cross", "取消", static () => Request(Messages.MobsRaidSignOff)),
                 btMain = PrimaryButton(txMain = Text(), () => main())),
         ],
-        Row((txState = Heading()).GrowX(), Icon("hourglass", 32), txTime = Text().Bold()),
+        Row((txState = Heading()).GrowX(), Lobby.Fact("hourglass", txTime = Text())),
         Spacer(),
         boxes = Node.Create<BoxString>(),
         Spacer(),
-        Row(Icon("three-friends", 32), (txPlayers = Text().Bold()).GrowX(), players = Rows<HighLevelPlayer, PlayerChip>(Row())),
+        Row(Lobby.Fact("three-friends", txPlayers = Text()).GrowX(), players = Rows<HighLevelPlayer, PlayerChip>(Row())),
         Spacer());
 
     /// <summary>One of the strongest who are there.</summary>

@@ -125,10 +125,10 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
 
     protected override Node Build() => window = Lobby.Of("", txLine = Muted(), poster = Node.Create<Poster>(),
         [
-            Row(Text().Shows(Raids.times, static times => $"{Word("剩余挑战次数")}: {times.Left}/{times.Most}").GrowX(),
-                Icon("heart-plus", 32, Theme.Cinnabar), txLife = Text().Bold(), Spacer(Theme.Gap), Icon("hourglass", 32), txTime = Text().Bold()),
+            Row(Lobby.Fact("stamper", Text().Shows(Raids.times, static times => $"{Word("剩余挑战次数")}: {times.Left}/{times.Most}")).GrowX(),
+                Lobby.Fact(Icon("heart-plus", 32, Theme.Cinnabar), txLife = Text()), Lobby.Fact("hourglass", txTime = Text())).Spacing(Theme.LargeGap),
             Lobby.Acts(
-                Lobby.Sign("open-treasure-chest", "奖励", () => View<BoxInfoDialog>().Show(Template.GetRewardsList())),
+                Lobby.Rewards(() => View<BoxInfoDialog>().Show(Template.GetRewardsList())),
                 btParty = Lobby.Sign("three-friends", "组队", () => Start(Messages.RaidBossPartyStart)),
                 btCancel = Lobby.Sign("cross", "取消", static () => Request(Messages.RaidBossMatchEnd)),
                 btMain = PrimaryButton(txMain = Text(), () => Start(Messages.RaidBossSoloStart))),

@@ -72,5 +72,5 @@ public sealed class RaidBossListDialog : BaseDialog<RaidBossListDialog>
 
     protected override Node Build() => Page("讨伐",
         (fights = Rows<FightCard, FightRow>(Column().GrowY())),
-        Row(Text().Shows(RaidManager.GetInstance().times, static times => $"{Word("剩余挑战次数")}: {times.Left}/{times.Most}").GrowX(), Button("购买次数", Buy).Width(300)));
+        Row(Lobby.Fact("stamper", Text().Shows(RaidManager.GetInstance().times, static times => $"{Word("剩余挑战次数")}: {times.Left}/{times.Most}")).GrowX(), Button("购买次数", Buy).Width(300)));
 }

@@ -43,12 +43,12 @@ public sealed class BossInfoDialog : BossLobby<BossInfoDialog>
     };
 
     protected override Node Facts() => Row(
-        Press(Row(Icon("treasure-map", 32, Theme.Gold), txChallengeMap = Text("", 28).Bold().OneLine()).Spacing(Theme.SmallGap).Height(Theme.TouchSize), () => ShowPlace(boss)), Spacer(),
-        Icon("hourglass", 32), txRespawnDuring = Text("", 28).Bold().OneLine());
+        Press(Lobby.Fact("treasure-map", txChallengeMap = Text()), () => ShowPlace(boss)), Spacer(),
+        Lobby.Fact("hourglass", txRespawnDuring = Text()));
 
     protected override Node[] Acts() =>
     [
-        btCheckRank = Lobby.Sign("podium-winner", "排行", () => View<ActiveMobsRaidRankDialog>().AskForWorldBoss(boss.index.Value)).GrowX(),
-        Lobby.Sign("open-treasure-chest", "奖励", () => View<BoxInfoDialog>().Show(boss)).GrowX(),
+        btCheckRank = Lobby.Ranks(() => View<ActiveMobsRaidRankDialog>().AskForWorldBoss(boss.index.Value)).GrowX(),
+        Lobby.Rewards(() => View<BoxInfoDialog>().Show(boss)).GrowX(),
     ];
 }

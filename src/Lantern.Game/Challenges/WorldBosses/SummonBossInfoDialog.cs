@@ -59,11 +59,11 @@ public sealed class SummonBossInfoDialog : BossLobby<SummonBossInfoDialog>
         return [Heading("谁可以来"), Row(tgTeam.GrowX(), tgGuild.GrowX(), tgAll.GrowX())];
     }
 
-    protected override Node Facts() => Row(Icon("hourglass", 32), txChallengeTime = Text("", 28).Bold().OneLine()).Height(56);
+    protected override Node Facts() => Lobby.Fact("hourglass", txChallengeTime = Text());
 
     protected override Node[] Acts() =>
     [
-        Lobby.Sign("open-treasure-chest", "奖励", () => View<BoxInfoDialog>().Show(Boss!)),
+        Lobby.Rewards(() => View<BoxInfoDialog>().Show(Boss!)),
         btSummon = PrimaryButton(txSummon = Text(), Summon),
     ];
 }

@@ -63,11 +63,11 @@ public sealed class SummonWorldBossDialog : BossLobby<SummonWorldBossDialog>
         Bosses.StartChallengeSummonWorldBoss(boss);
     }
 
-    protected override Node Facts() => Row(Icon("hourglass", 32), txLeftTime = Text("", 28).Bold().OneLine()).Height(56);
+    protected override Node Facts() => Lobby.Fact("hourglass", txLeftTime = Text());
 
     protected override Node[] Acts() =>
     [
-        Lobby.Sign("open-treasure-chest", "奖励", () => View<BoxInfoDialog>().Show(Template!)),
+        Lobby.Rewards(() => View<BoxInfoDialog>().Show(Template!)),
         btChallenge = PrimaryButton(txChallenge = Text(), Challenge),
     ];
 }

@@ -46,7 +46,7 @@ public sealed class WorldBossCheckDialog : BaseDialog<WorldBossCheckDialog>
         var service = VipManager.GetInstance().Watch(VipTypes.VIPBossHunter);
         return Page("首领",
             (rows = Rows<WorldBossTemplate, UiMapBossItem>(Column().GrowY())).GrowY(),
-            Row(Lobby.Sign("market-stall", "商店", OpenShop), Spacer(),
+            Row(Lobby.Shop(OpenShop), Spacer(),
                 Row(Icon("hunter-eyes", 44, Theme.Gold), Text("", 32, Theme.Gold).Bold().Shows(service, static days => $"{days}"), Icon("calendar", 32, Theme.Gold)).Spacing(Theme.SmallGap).ShownWhile(service, static days => days > 0)));
     }
 }

@@ -70,12 +70,12 @@ public sealed class WorldBossDialog : BossLobby<WorldBossDialog>
         Bosses.StartChallengeWorldBoss(boss);
     }
 
-    protected override Node Facts() => Press(Row(Icon("treasure-map", 32, Theme.Gold), txPlaces = Text("", 28).Bold().OneLine().GrowX()).Height(Theme.TouchSize), () => ShowPlace(Template));
+    protected override Node Facts() => Press(Lobby.Fact("treasure-map", txPlaces = Text()), () => ShowPlace(Template));
 
     protected override Node[] Acts() =>
     [
-        btRank = Lobby.Sign("podium-winner", "排行", () => View<ActiveMobsRaidRankDialog>().AskForWorldBoss(boss.Index)),
-        Lobby.Sign("open-treasure-chest", "奖励", () => View<BoxInfoDialog>().Show(Template!)),
+        btRank = Lobby.Ranks(() => View<ActiveMobsRaidRankDialog>().AskForWorldBoss(boss.Index)),
+        Lobby.Rewards(() => View<BoxInfoDialog>().Show(Template!)),
         btChallenge = PrimaryButton(txChallenge = Text(), Challenge),
     ];
 }

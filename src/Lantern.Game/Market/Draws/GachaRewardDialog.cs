@@ -18,7 +18,7 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
     /// <summary>Whoever taps to open all must not buy.</summary>
     const float SecondsUntilButtons = 0.4f;
 
-    const float LineSag = 60, LineWidth = 3, OneSize = 320, UsualSize = 150;
+    const float LineSag = 60, LineWidth = 3, OneSize = 320, UsualSize = 150, NameWidth = 210;
 
     /// <summary>How many hang on each string when ten were drawn.</summary>
     static readonly int[] lines = [3, 4, 3];
@@ -167,8 +167,7 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
             slot.Show(item is null ? null : Icons.Get(item.sprite), color);
             slot.Count.Text = prize.ItemNumber > 1 ? $"{prize.ItemNumber}" : "";
             slot.TellOf(item);
-            var name = Text(item?.name ?? "", 24).Bold().Centered();
-            name.Wraps = false;
+            var name = Text(item?.name ?? "", 24).Bold().Centered().Width(Math.Max(NameWidth, size));
             name.Outline = new Outline(Theme.Night, 4);
             open = Column(slot, name).Spacing(4).Aligned(Align.Start, Align.Center).Pin(0.5f, 1, 0, -Thread).Hidden().Node.Rect!;
             closed = Layer(Icon(Tier.Sign(), size, Color.Lerp(color, Color.White, 0.35f)).Pin(0.5f, 0.5f)).Size(size, size).Pin(0.5f, 1, 0, -Thread + 6);

@@ -28,7 +28,7 @@ public sealed class GachaRewardShowDialog : BaseDialog<GachaRewardShowDialog>
     {
         var letter = Text("", 36, tier.Color()).Bold();
         letter.Text = $"{tier}";
-        tiers[tier] = Rows<EditorGachaRewardItem, PrizeCell>(Grid(Columns, 168));
+        tiers[tier] = Rows<EditorGachaRewardItem, PrizeCell>(Grid(Columns, 176));
         return Card(Row(Icon(tier.Sign(), 52, tier.Color()), letter.GrowX(), chances[tier] = Text("", 30).Bold()), tiers[tier]);
     }
 
@@ -50,7 +50,7 @@ public sealed class GachaRewardShowDialog : BaseDialog<GachaRewardShowDialog>
         protected override Node Build()
         {
             (slot = ItemSlot(110)).Tapped = () => ItemUtil.GetInstance().ShowItemTemplate(Item.itemTemplate, GachaManager.GiveUpNote(shown, Item.itemTemplate, Item.isBound));
-            return Column(slot, txName = Text("", 22).Centered().OneLine(12)).Spacing(4).Aligned(Align.Start, Align.Center);
+            return Column(slot, txName = Text("", 20).Centered()).Spacing(4).Aligned(Align.Start, Align.Center);
         }
     }
 }

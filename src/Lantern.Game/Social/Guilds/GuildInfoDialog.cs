@@ -111,7 +111,7 @@ public sealed class GuildInfoDialog : BaseDialog<GuildInfoDialog>
         Row(
             txLevelInfo = Text("", Theme.BodyText, Theme.Gold).Bold().OneLine().GrowX(),
             Icon("three-friends", 36), txMemberInfo = Text(),
-            Icon("laurel-crown", 36), txRankInfo = Text().Bold()).Spacing(12),
+            Icon("podium-winner", 36), txRankInfo = Text().Bold()).Spacing(12),
         slExpBar = Bar(Theme.Gold),
         Node.Create<GuildNoticeCard>(),
         actionPanel = Column(

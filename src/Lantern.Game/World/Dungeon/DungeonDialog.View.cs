@@ -16,6 +16,7 @@ public sealed partial class DungeonDialog
     Label txRecord = null!;
     ScrollView drops = null!;
     RowList<ShowDropValue, DropCell> dropList = null!;
+    Image imgLeftTimes = null!;
     Label txLeftTimes = null!;
     Image imgCost = null!;
     Label txCost = null!;
@@ -85,6 +86,7 @@ public sealed partial class DungeonDialog
     {
         btGiveUp.Node.Active = IsUnderWay;
         btCancelMatch.Node.Active = IsMatching;
+        imgLeftTimes.Sprite = Icons.Get(IsUnderWay ? "hourglass" : "stamper");
         txLeftTimes.Text = Detail is not { } detail ? "…"
             : IsUnderWay ? $"{Word("剩余时间")}:{TimeUtils.GetInstance().GetCountdownTimeStringMinSec(SecondsLeft)}"
             : $"{Word("剩余次数")}:{detail.LeftTimes}";
@@ -125,12 +127,12 @@ public sealed partial class DungeonDialog
             var chosen = i;
             difficulties.Add(new DifficultyButton(i, () => Choose(chosen)));
         }
-        costPanel = Row(imgCost = Icon("", 36), txCost = Text("", 30).Bold().OneLine()).Spacing(Theme.SmallGap);
+        costPanel = Lobby.Fact(imgCost = Icon("", 32), txCost = Text());
         return window = Lobby.Of("", txDesc = Muted(), poster = Node.Create<Poster>(),
             [
-                Row(Icon("hourglass", 34), txLeftTimes = Text("", 30).Bold().OneLine().GrowX(), Press(costPanel, CheckCostItem)),
+                Row(Lobby.Fact(imgLeftTimes = Icon("", 32), txLeftTimes = Text()).GrowX(), Press(costPanel, CheckCostItem)),
                 Lobby.Acts(
-                    Lobby.Sign("podium-winner", "排行", ShowRanks), Lobby.Sign("open-treasure-chest", "掉率", () => View<BoxInfoDialog>().Show(dungeon)),
+                    Lobby.Ranks(ShowRanks), Lobby.Sign("open-treasure-chest", "掉率", () => View<BoxInfoDialog>().Show(dungeon)),
                     btCancelMatch = Button("取消匹配", () => MatchManager.GetInstance().CancelMatch(dungeon.index.Value)).Width(220),
                     btGiveUp = Button("放弃", GiveUp).Width(180),
                     btChallenge = PrimaryButton(txButton = Text(), Challenge)),

@@ -40,6 +40,6 @@ public sealed class DungeonListDialog : BaseDialog<DungeonListDialog>
     protected override Node Build() => Page("地牢",
         Scroll(rows = Rows<FightCard, FightRow>(FightRow.Height, "还没有地牢。")).Awaits(DungeonGate.GetInstance().dungeons),
         Row(
-            Lobby.Sign("market-stall", "商店", Open<RandomShopDialog>).Marked(RandomShopManager.GetInstance().hasNewGoods), Spacer(),
+            Lobby.Shop(Open<RandomShopDialog>).Marked(RandomShopManager.GetInstance().hasNewGoods), Spacer(),
             Button("自动", StartAll).Width(300).Height(104).ShownWhile(VipManager.GetInstance().Watch(VipTypes.VIPAutoPotion), static days => days > 0)));
 }

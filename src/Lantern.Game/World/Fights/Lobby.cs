@@ -9,10 +9,10 @@ namespace Lantern.Game.World;
 /// </summary>
 public static class Lobby
 {
-    const float HeadHeight = 120, ShadeBelowHead = 60, SignHeight = 104;
+    const float HeadHeight = 120, ShadeBelowHead = 60, FactHeight = 72, SignHeight = 104;
 
     /// <param name="title">Where one is. Its words and those of the line below it stand over the picture.</param>
-    /// <param name="foot">From above: a line of facts such as attempts and price, then <see cref="Acts"/>.</param>
+    /// <param name="foot">From above: a row of <see cref="Fact(string, Label)"/>, then <see cref="Acts"/>.</param>
     public static WindowFrame Of(string title, Label line, Poster poster, Node[] foot, params Node[] blocks)
     {
         UiRoot.GetInstance().height.Bind(poster, height => poster.Height(height * UiRoot.StageShare));
@@ -26,7 +26,7 @@ public static class Lobby
         (head.AnchorMin, head.SizeDelta, head.Position) = (new(0, 1), new(0, HeadHeight), new(0, -HeadHeight / 2));
         head.Node.MoveToFront();
         page.Title.Stretch(new Insets(Theme.TouchSize + Theme.Margin, 16, Theme.TouchSize + Theme.Margin, 52));
-        line.Outline = new Engine.Text.Outline(Theme.Night, 4);
+        line.Color = Theme.Paper;
         line.Centered().OneLine().Stretch(new Insets(Theme.TouchSize, 76, Theme.TouchSize, 8)).Node.SetParent(head);
         // Some skies are bright.
         var shade = Landscape.Gradient((1, Theme.Night.WithAlpha(0.8f)), (0, Theme.Night.WithAlpha(0)));
@@ -36,6 +36,16 @@ public static class Lobby
         page.Title.Outline = line.Outline = new Outline(Theme.Night.WithAlpha(0.7f), 3);
         page.CloseButton.Node.MoveToFront();
         return page;
+    }
+
+    /// <summary>Something to know before one goes, such as the attempts that are left, a price or a time. Press makes a button of it.</summary>
+    public static StackLayout Fact(string icon, Label text) => Fact(Icon(icon, 32), text);
+
+    /// <summary>With a sign that changes, or has a colour of its own.</summary>
+    public static StackLayout Fact(Image icon, Label text)
+    {
+        text.FontSize = 28;
+        return Row(icon, text.Bold().OneLine()).Spacing(Theme.SmallGap).Height(FactHeight);
     }
 
     /// <summary>Small signs, what undoes the main step, if anything does, and the main button, which takes the room that is left.</summary>
@@ -48,6 +58,11 @@ public static class Lobby
             act.Rect!.Grow = new(act.Rect.Width is null ? 1 : 0, 0);
         return row;
     }
+
+    /// <summary>The same in all lobbies and lists, and in the menu.</summary>
+    public static Button Shop(Action open) => Sign("market-stall", "商店", open);
+    public static Button Ranks(Action open) => Sign("podium-winner", "排行", open);
+    public static Button Rewards(Action open) => Sign("open-treasure-chest", "奖励", open);
 
     /// <summary>One of the small signs at the thumb.</summary>
     public static Button Sign(string icon, string name, Action open)

@@ -33,6 +33,7 @@ sealed class UiWorldBossMapFlag : Component, IFixedStep, ITranslated
     {
         (boss, template) = (mapBoss, mapBoss.Template);
         figure.Look = template.combatModuleTemplate;
+        txName.Node.Rect!.Position = new Vector2(0, Size / FigureView.SideFor(figure.Look, 1));
         var points = template.spawnPositions.Length;
         point = boss.Id == template.index.Value ? App.Random.Range(0, points) : (int)(((boss.Id % points) + points) % points);
         place = SpotAround(point);
@@ -81,8 +82,8 @@ sealed class UiWorldBossMapFlag : Component, IFixedStep, ITranslated
     {
         var body = Layer().Stretch();
         figure = body.Node.AddComponent<FigureView>();
-        txName = Text("", 25, Theme.Amber).Bold().Centered().Width(NameWidth).Pin(0.5f, 0, 0, -24);
-        txName.Node.Rect!.Pivot = new Vector2(0.5f, 1);
+        txName = Text("", 25, Theme.Amber).Bold().Centered().Width(NameWidth).Pin(0.5f, 0);
+        txName.Node.Rect!.Pivot = new Vector2(0.5f, 0);
         txName.Outline = new Outline(Theme.Night.WithAlpha(0.85f), 4);
         var root = Layer(body, txName).Size(Size, Size).Named(nameof(UiWorldBossMapFlag));
         root.Pivot = new Vector2(0.5f, 0);
