@@ -20,7 +20,6 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
     StackLayout difficultyPanel = null!;
     RowList<FloorShown, FloorView> levels = null!;
     Slider slHp = null!;
-    Label txBoss = null!;
     Label txHp = null!;
     Label txStatus = null!;
     Label txLevel = null!;
@@ -81,9 +80,8 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
     {
         var met = IsRunning ? Data.GuildDungeonRoomInfos.SelectMany(static room => room.BossDamages).LastOrDefault(known => known.Index == boss.index.Value) : null;
         var isBeaten = Data.Index != NoDungeon && Data.OverLevel > level;
-        txBoss.Text = $"Lv.{boss.level} {boss.GetName().Replace("★", "")}";
         slHp.Value = isBeaten ? 0 : met is { BossMaxHP: > 0 } ? Math.Clamp((float)met.BossHP / met.BossMaxHP, 0, 1) : 1;
-        txHp.Text = isBeaten ? Word("已击败") : $"{met?.BossHP ?? LifeOf(boss):N0}";
+        txHp.Text = $"Lv.{boss.level} {boss.GetName().Replace("★", "")}  " + (isBeaten ? Word("已击败") : $"{met?.BossHP ?? LifeOf(boss):N0}");
     }
 
     /// <summary>In this dungeon it has more than elsewhere.</summary>
@@ -180,8 +178,7 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
             choices.Add(Tab(difficultNames[i], isOn => { if (isOn) Choose(difficulty); }).GrowX());
         }
         difficultyPanel = Tabs([.. choices]);
-        slHp = Meter(txBoss = Text().Bold(), txHp = Text(), Theme.Cinnabar);
-        return Lobby.Of("公会地牢", txDesc = Muted(), poster = Node.Create<Poster>(),
+        var lobby = Lobby.Of("公会地牢", txDesc = Muted(), poster = Node.Create<Poster>(),
             [Lobby.Acts(
                 btRewardsCheck = Lobby.Rewards(ShowRewards),
                 Lobby.Ranks(() => View<GuildDungeonRankDialog>().ShowGuildDungeonRank([.. Templates], Template)),
@@ -189,13 +186,14 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
                 btCloseDungeon = Lobby.Sign("exit-door", "结束地牢", Close).Harsh(),
                 btMain = PrimaryButton(txMain = Text(), Go))],
             difficultyPanel,
-            slHp,
             Column(
                 Row(txStatus = Text().OneLine().GrowX(), (txLevel = Text()).OneLine().Width(330)),
                 Row((txScore = Text()).OneLine().GrowX(), (txMembers = Text()).OneLine().Width(330))).Spacing(Theme.SmallGap).Padding(new Insets(Theme.Margin, Theme.Gap)).On(Theme.Card),
             Row(Press(Row(Heading("掉落"), Icon("chevron-right", 32, Theme.Gold)).Spacing(Theme.SmallGap).Height(56), () => View<BoxInfoDialog>().Show(Template)), Spacer(), txRequire = Muted().OneLine()),
             drops = Rows<ShowDropValue, DropSlot>(Grid(DropColumns, 120)),
             levels = Rows<FloorShown, FloorView>(Grid(2, FloorView.Height)));
+        slHp = Lobby.Life(poster, txHp = Text());
+        return lobby;
     }
 }
 

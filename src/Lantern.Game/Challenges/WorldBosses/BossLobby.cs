@@ -1,4 +1,3 @@
-using Lantern.Engine.Drawing;
 using Lantern.Game.Items;
 using Lantern.Game.Role;
 using Lantern.Game.World;
@@ -11,7 +10,7 @@ namespace Lantern.Game.Challenges;
 /// </summary>
 public abstract class BossLobby<T> : BaseDialog<T> where T : BossLobby<T>, new()
 {
-    const float DropHeight = 104, LifeWidth = 620;
+    const float DropHeight = 104;
 
     WindowFrame window = null!;
     Label txLine = null!;
@@ -75,10 +74,7 @@ public abstract class BossLobby<T> : BaseDialog<T> where T : BossLobby<T>, new()
     {
         window = Lobby.Of("", txLine = Muted(), poster = Node.Create<Poster>(), [Facts(), Lobby.Acts(Acts())],
             [.. Choices(), Heading("奖励"), dropPanel = Scroll(drops = Rows<ShowDropValue, UiBoxItemView>(DropHeight, "", 2))]);
-        slHp = Bar(Theme.Cinnabar, 32);
-        slHp.Node.Add((txHp = Text("", Theme.SmallText).Bold().Centered()).Stretch());
-        txHp.Outline = new Outline(Theme.Night, 3);
-        slHp.Width(LifeWidth).Pin(0.5f, 0, 0, Theme.Margin).Node.SetParent(poster);
+        slHp = Lobby.Life(poster, txHp = Text());
         return window;
     }
 }

@@ -9,7 +9,7 @@ namespace Lantern.Game.World;
 /// </summary>
 public static class Lobby
 {
-    const float HeadHeight = 120, ShadeBelowHead = 60, FactHeight = 72, SignHeight = 104;
+    const float HeadHeight = 120, ShadeBelowHead = 60, FactHeight = 72, SignHeight = 104, LifeWidth = 620;
 
     /// <param name="title">Where one is. Its words and those of the line below it stand over the picture.</param>
     /// <param name="foot">From above: a row of <see cref="Fact(string, Label)"/>, then <see cref="Acts"/>.</param>
@@ -36,6 +36,17 @@ public static class Lobby
         page.Title.Outline = line.Outline = new Outline(Theme.Night.WithAlpha(0.7f), 3);
         page.CloseButton.Node.MoveToFront();
         return page;
+    }
+
+    /// <summary>What the one boss of a fight has left, along the lower edge of its picture.</summary>
+    public static Slider Life(Poster poster, Label text)
+    {
+        var life = Bar(Theme.Cinnabar, 32);
+        text.FontSize = Theme.SmallText;
+        text.Outline = new Outline(Theme.Night, 3);
+        life.Node.Add(text.Bold().Centered().OneLine().Stretch(new Insets(Theme.Gap, 0)));
+        life.Width(LifeWidth).Pin(0.5f, 0, 0, Theme.Margin).Node.SetParent(poster);
+        return life;
     }
 
     /// <summary>Something to know before one goes, such as the attempts that are left, a price or a time. Press makes a button of it.</summary>

@@ -118,7 +118,7 @@ public sealed class Poster : LayoutGroup
             start = from + 0.06f;
         var width = end - start;
         if (group.Count == 1)
-            return [(new(start + width * (isLeft ? 0.6f : 0.5f), floor + 0.04f), 1)];
+            return [(new(start + width * (isLeft ? 0.6f : 0.44f), floor + 0.04f), 1)];
         var hasBoss = !isLeft && group.Count is > 1 and <= 4 && group[^1].Height > 1.25f * group.Take(group.Count - 1).Max(static foe => foe.Height);
         var places = new List<(Vector2, float)>();
         for (var i = 0; i < group.Count; i++)
@@ -137,7 +137,7 @@ public sealed class Poster : LayoutGroup
             var lines = group.Count < 4 ? 2 : 3;
             var line = i % lines;
             var inLine = (group.Count - line + lines - 1) / lines;
-            return (new(start + width * (0.08f + 0.84f * (i / lines + 0.25f + 0.5f * (line % 2)) / inLine), floor + depth * 1.2f * line / (lines - 1)), group.Count > 5 ? 0.8f : 0.95f);
+            return (new(start + width * (0.06f + 0.78f * (i / lines + 0.25f + 0.5f * (line % 2)) / inLine), floor + depth * 1.2f * line / (lines - 1)), group.Count > 5 ? 0.8f : 0.95f);
         }
     }
 
@@ -199,7 +199,9 @@ public sealed class Poster : LayoutGroup
         public void Place(Vector2 picture, float height)
         {
             var size = Who.IsFree ? new Vector2(PlaceSize) : new Vector2(height * 0.8f, height);
-            var feet = new Vector2(At.X * picture.X, (1 - At.Y) * picture.Y);
+            // Nobody is cut in half by the edge.
+            var room = Math.Min(size.X * 0.45f, picture.X / 2);
+            var feet = new Vector2(Math.Clamp(At.X * picture.X, room, picture.X - room), (1 - At.Y) * picture.Y);
             Node.Rect!.Place(feet - new Vector2(size.X / 2, size.Y), size);
             Signs.Rect!.Place(feet - new Vector2(size.X / 2, size.Y), size);
             var touch = Who.IsFree ? size : Vector2.Min(size, picture * new Vector2(0.165f, 0.175f));

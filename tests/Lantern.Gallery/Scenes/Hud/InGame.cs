@@ -139,3 +139,19 @@ public sealed class MapInGame : InGame
         Later(Seconds - 0.5f, Open<WorldMapPanel>);
     }
 }
+
+/// <summary>All buttons of the menu, also where there is little room.</summary>
+public sealed class MenuInGame : InGame
+{
+    protected override void Open()
+    {
+        base.Open();
+        Later(Seconds - 1, static () =>
+        {
+            Find(View<InGamePanel>().Node)!.Click();
+
+            static Button? Find(Node node) => node.GetComponent<Label>()?.Text == Word("更多") ? node.GetComponentInParent<Button>()
+                : node.Children.Select(Find).FirstOrDefault(static found => found is not null);
+        });
+    }
+}
