@@ -36,14 +36,17 @@ public sealed class AnnouncementManager : Singleton<AnnouncementManager>, IStart
         messages.On(Messages.DiscordLink, RefreshDiscordLink);
     }
 
+    /// <summary>Who starts the game for the first time sees the game first. The news waits behind its button.</summary>
     void RefreshData(AnnouncementData data)
     {
+        var isFirst = announcementData.NoticeId < 1;
         announcementData = data;
         Preferences.SetInt("NoticeId", data.NoticeId);
         Preferences.SetString("NoticeTitle", data.NoticeTitle);
         Preferences.SetString("NoticeContent", data.NoticeContent);
         Preferences.Save();
-        ShowNotice();
+        if (!isFirst)
+            ShowNotice();
     }
 
     /// <summary>The device opens nothing but web addresses.</summary>
