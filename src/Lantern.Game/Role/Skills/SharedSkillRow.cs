@@ -22,13 +22,14 @@ sealed class SharedSkillRow : ListRow<SharedSkill>
         txSkillDesc.Text = SkillTexts.Effect(template, shown);
         txLevelUpRequire.Text = reached == template.learnLevels.Length ? Word("已满级")
             : $"{Word(reached == 0 ? "等级需求" : "升级需求")}:Lv.{template.learnLevels[reached]}";
+        txLevelUpRequire.Color = reached == template.learnLevels.Length ? Theme.Jade : Theme.MutedPaper;
     }
 
     protected override Node Build()
     {
         (skillIcon = ItemSlot(96)).Color = Theme.Gold;
         return Button(Row(skillIcon, Column(
-            Row(txSkillTitle = Text("", 30).Bold().GrowX(), txLevelUpRequire = Text("", Theme.SmallText, Theme.Jade)), txSkillDesc = Muted()).Spacing(4).GrowX()).Padding(Theme.Gap),
+            Row(txSkillTitle = Text("", 30).Bold().GrowX(), txLevelUpRequire = Text("", Theme.SmallText)), txSkillDesc = Muted()).Spacing(4).GrowX()).Padding(Theme.Gap),
             () => View<SkillIntroDialog>().Show(Item.Template, Item.Reached));
     }
 }
