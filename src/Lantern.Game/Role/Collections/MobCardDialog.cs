@@ -64,7 +64,7 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
         slider.Value = isTop ? 1 : (float)(Math.Min(info.Idle, idle) + Math.Min(info.Dungeon, dungeon) + Math.Min(info.Boss, boss)) / (idle + dungeon + boss);
         upgrade.Node.Active = !isTop;
         var cost = new Price(ObtainType.SoulExp, MobCardLevels.GetCost(level), RoleManager.GetInstance().GetCurrentLocalRoleState()?.soulExp.Value ?? 0);
-        upgrade.Show($"{Word("下个等级")} Lv.{level + 1}", $"{cost.WithHeld()}\n<color=#A7A08E>{Bonus(level + 1)}</color>", info.Idle >= idle && info.Dungeon >= dungeon && info.Boss >= boss);
+        upgrade.Show($"{Word("下个等级")} Lv.{level + 1}", $"{cost.WithHeld()}\n<color=#A7A08E>{Bonus(level + 1)}</color>", info.Idle >= idle && info.Dungeon >= dungeon && info.Boss >= boss && cost.IsCovered);
 
         string Share(int have, int need) => isTop ? $"<b><color=#59C134>{have}</color></b>" : $"<b><color=#{(have < need ? "f33" : "59C134")}>{have}/{need}</color></b>";
     }

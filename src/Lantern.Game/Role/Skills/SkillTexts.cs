@@ -23,7 +23,7 @@ static class SkillTexts
         $"<color=#E7C27D>[{buff.GetName()}]</color> {string.Join("  ", buff.passives.Select(stat => ItemUtil.GetInstance().GetStateString(stat.key, stat.value.At(level))))}";
 
     /// <summary>What changes with the next level. What stays as it is isn't said again.</summary>
-    public static string Next(SkillTemplate skill, int level) => Lines(new Func<SkillTemplate, int, string>[] { Effect, Buffs, Cooldown }
+    public static string Next(SkillTemplate skill, int level) => Lines(new Func<SkillTemplate, int, string>[] { Effect, Buffs, static (skill, level) => OwnCooldown(skill, level, 0) }
         .Select(part => (Now: part(skill, level), Next: part(skill, level + 1))).Where(static part => part.Next != part.Now).Select(static part => part.Next));
 
     /// <summary>What an advance step brings; the last known one beyond the data's.</summary>
