@@ -130,6 +130,7 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
         {
             waves.Clear();
             dead.Clear();
+            Formation.Take(Stage.spawnPoints);
         }
         bosses.KillOne(version => !raid.ActiveMobsRaidValue.BossDamages.Any(boss => boss.Version == version && boss.BossHP > 0));
         if (HasBosses && result.Value is null && raid.ActiveMobsRaidValue.BossDamages.All(static boss => boss.BossHP < 1))
