@@ -31,7 +31,10 @@ sealed partial class Session
     /// <summary>Counts the days from midnight to midnight, where the machine stands.</summary>
     public int Today => DayOf(Now);
 
-    public long SecondsLeftToday => (long)(TimeSpan.FromDays(1) - LocalTime(Now).TimeOfDay).TotalSeconds;
+    public long SecondsLeftToday => SecondsUntil(Midnight(LocalTime(Now).Date.AddDays(1)));
+
+    /// <summary>Begun ones count whole, and it is never less than none.</summary>
+    public long SecondsUntil(long time) => Math.Max(0, (time - Now + 999) / 1000);
 
     public int DayOf(long time) => DateOnly.FromDateTime(LocalTime(time)).DayNumber;
 
@@ -52,6 +55,13 @@ sealed partial class Session
 
     public long NewId() => work.Changes.NewId();
 
+    /// <summary>Refuses who hasn't come so far yet.</summary>
+    public void RequireSoulLevel(int level)
+    {
+        if (Role.StateData.UnlockLevel < level)
+            throw new Refusal($"{DisplayLanguage.GetWord("魂力")}:{level}");
+    }
+
     /// <summary>Tells the player something, as it is now.</summary>
     public void Send<T>(INews<T> message, T payload) where T : IMessage<T> => Send(message.Code, payload);
 
@@ -71,6 +81,9 @@ sealed partial class Session
         if (!device.IsEmpty)
             work.Send(device, code, payload);
     }
+
+    /// <summary>Some days are shorter or longer by an hour.</summary>
+    long Midnight(DateTime day) => new DateTimeOffset(day, work.World.Time.LocalTimeZone.GetUtcOffset(day)).ToUnixTimeMilliseconds();
 
     DateTime LocalTime(long time) => TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeMilliseconds(time), work.World.Time.LocalTimeZone).DateTime;
 }

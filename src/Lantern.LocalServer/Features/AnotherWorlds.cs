@@ -30,11 +30,7 @@ static class AnotherWorlds
 
     public static bool IsOpenFor(Session session) => session.Role.StateData.UnlockLevel >= AnotherWorldRules.SoulLevel;
 
-    public static void Check(Session session)
-    {
-        if (!IsOpenFor(session))
-            throw new Refusal($"{DisplayLanguage.GetWord("魂力")}:{AnotherWorldRules.SoulLevel}");
-    }
+    public static void Check(Session session) => session.RequireSoulLevel(AnotherWorldRules.SoulLevel);
 
     /// <summary>Nothing when a new day has begun since the player saw it.</summary>
     public static AnotherWorldGate? Find(Session session, long id) => Today(session).Find(gate => gate.Id == id);
@@ -119,7 +115,7 @@ static class AnotherWorlds
                 TeamId = party.Id,
                 RoleInfos = { party.Members.Select(member => Shown(session, member)) },
                 StartBattleTime = party.ReadyAt / 1000,
-                StartBattleWaitSecond = Math.Max(0, (party.ReadyAt - session.Now + 999) / 1000),
+                StartBattleWaitSecond = session.SecondsUntil(party.ReadyAt),
             },
             Status = party is not null && AnotherWorldBattles.Find(session, party) is not null ? 1 : 0,
         };
@@ -138,7 +134,7 @@ static class AnotherWorlds
             IsLFG = traveller.IsSeeking,
             MinChallengeLevel = traveller.Least,
             UnlockLevel = Unlocked(role),
-            RoleBaseInfo = AnotherWorldParties.Face(role),
+            RoleBaseInfo = RoleCard.Face(role),
         };
     }
 }
@@ -160,17 +156,9 @@ sealed class AnotherWorldGate
     public long TakenUntil;
 }
 
-/// <summary>What the server remembers of a role that goes there.</summary>
-sealed class AnotherWorldTraveller
+sealed class AnotherWorldTraveller : FightPartyMember
 {
-    public long PartyId;
-
     /// <summary>The hardest difficulty that it has beaten, and the easiest that it wants to be bothered with.</summary>
     public int Beaten;
     public int Least = 1;
-
-    public bool IsSeeking;
-
-    /// <summary>When the next companion comes.</summary>
-    public long NextAt;
 }

@@ -15,16 +15,6 @@ static class Attempts
 
     public static void Renew(Session session, string what) => Today(session).Remove(what);
 
-    /// <summary>Until then.</summary>
-    public static long SecondsLeftToday(Session session)
-    {
-        var later = session.Now;
-        for (var step = TimeSpan.FromHours(1).TotalMilliseconds; step >= 1000; step /= 60)
-            while (session.DayOf(later + (long)step) == session.Today)
-                later += (long)step;
-        return (later - session.Now) / 1000 + 1;
-    }
-
     static Dictionary<string, int> Today(Session session)
     {
         var tally = session.Get<Tally>();

@@ -81,7 +81,7 @@ static class Auctions
         ItemType = lot.ItemType,
         ItemNum = lot.Number,
         IsBound = lot.IsBound,
-        LeftTimeSecond = (lot.EndsAt - session.Now + 999) / 1000,
+        LeftTimeSecond = session.SecondsUntil(lot.EndsAt),
         StartPrice = lot.StartPrice,
         BiddingPrice = lot.BiddingPrice,
         OnePrice = lot.OnePrice,

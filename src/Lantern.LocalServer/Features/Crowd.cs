@@ -8,6 +8,10 @@ namespace Lantern.LocalServer.Features;
 sealed class Crowd
 {
     const int SecondsUntilAll = 20;
+
+    /// <summary>The client divides what it is told by this.</summary>
+    const int RankRate = 10;
+
     const float Weakest = 0.5f, Strongest = 1.2f;
 
     /// <summary>Who stops for longer has made a pause, and so have the others.</summary>
@@ -25,6 +29,10 @@ sealed class Crowd
 
     /// <summary>What is usual for a hero of that level.</summary>
     public static double DamageASecond(int level) => People.Along(levels, usual, Math.Clamp(level, levels[0], levels[^1]));
+
+    /// <summary>Some do less than is usual, some a little more.</summary>
+    /// <param name="chance">From 0 to 1.</param>
+    public static float Strength(float chance) => Weakest + (Strongest - Weakest) * chance;
 
     public bool HasStruck(long role) => Strikers.Exists(striker => striker.Role == role && striker.Damage > 0);
 
@@ -49,7 +57,7 @@ sealed class Crowd
             {
                 Role = role,
                 ComesAfter = Seconds + SecondsUntilAll * session.Random.Value,
-                DamageASecond = DamageASecond(level) * (Weakest + (Strongest - Weakest) * session.Random.Value),
+                DamageASecond = DamageASecond(level) * Strength(session.Random.Value),
             });
     }
 
@@ -76,38 +84,11 @@ sealed class Crowd
     /// <summary>The best first, and only those who have struck.</summary>
     public List<Striker> Ranking() => [.. Strikers.Where(static striker => striker.Damage > 0).OrderByDescending(static striker => striker.Damage)];
 
-    /// <summary>As they move beside a running fight.</summary>
-    /// <param name="rate">The client divides by so much.</param>
-    public RoleTempRank LiveRanks(Session session, int fight, int rate = 1) => new()
-    {
-        MarkIndex = fight,
-        RoleTempRankValues =
-        {
-            Ranking().Select(striker =>
-            {
-                var role = session.For(striker.Role).Role.StateData;
-                return new RoleTempRankValue { RoleId = role.Id, RoleName = role.Name, RoleJobIndex = role.JobId, RoleSkinIndex = role.SkinIndex, RankValue = striker.Damage * rate };
-            }),
-        },
-    };
+    public RoleTempRank LiveRanks(Session session, int boss) => FightRanks.Live(session, boss, Places());
 
-    /// <summary>For who looks at them afterwards.</summary>
-    public DamageRankInfo Ranks(Session session, int fight, int rate = 1) => new()
-    {
-        ActiveIndex = fight,
-        DamageRankValues =
-        {
-            Ranking().Select((striker, place) =>
-            {
-                var role = session.For(striker.Role).Role.StateData;
-                return new DamageRankValue
-                {
-                    RoleId = role.Id, RoleName = role.Name, RoleUnlockLevel = role.UnlockLevel, JobIndex = role.JobId, SkinIndex = role.SkinIndex,
-                    RankValue = striker.Damage * rate, Rank = place + 1,
-                };
-            }),
-        },
-    };
+    public DamageRankInfo Ranks(Session session, int boss) => FightRanks.Final(session, boss, Places());
+
+    IEnumerable<(long Role, long Value)> Places() => Ranking().Select(static striker => (striker.Role, striker.Damage * RankRate));
 
     public sealed class Striker
     {

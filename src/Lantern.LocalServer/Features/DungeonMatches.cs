@@ -35,14 +35,13 @@ static class DungeonMatches
         if (wish.Values.ElementAtOrDefault(0) != ForDungeon)
             throw new Refusal(404);
         var dungeon = Dungeons.Find(session, wish.Values.ElementAtOrDefault(1));
-        if (session.Role.StateData.UnlockLevel < dungeon.unlockLevel.Value)
-            throw new Refusal($"{DisplayLanguage.GetWord("魂力")}:{dungeon.unlockLevel.Value}");
+        session.RequireSoulLevel(dungeon.unlockLevel.Value);
         var search = session.Get<Search>();
         if (search.Dungeon != dungeon.index.Value)
         {
             (search.Dungeon, search.StartedAt) = (dungeon.index.Value, session.Now);
             search.Roles = [session.RoleId, .. Parties.Members(session).Where(mate => mate != session.RoleId && People.IsOne(session.For(mate)))];
-            Wait(session, search);
+            search.NextAt = Rivals.NextComesAt(session);
         }
         session.Send(Messages.Match, Shown(session, search));
         Dungeons.Tell(session, dungeon);
@@ -61,12 +60,10 @@ static class DungeonMatches
         if (search.Dungeon == 0 || search.Roles.Count >= Parties.MostMembers || session.Now < search.NextAt || Dungeons.Run(session)?.DungeonIndex == search.Dungeon)
             return;
         search.Roles.Add(Rivals.Complete(session, search.Roles).RoleId);
-        Wait(session, search);
+        search.NextAt = Rivals.NextComesAt(session);
         session.Send(Messages.MatchUpdate, Shown(session, search));
         Dungeons.Tell(session, Dungeons.Find(session, search.Dungeon));
     }
-
-    static void Wait(Session session, Search search) => search.NextAt = session.Now + session.Random.Range(2000, 4000);
 
     static MatchData Shown(Session session, Search search) => new()
     {

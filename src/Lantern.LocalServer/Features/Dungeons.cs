@@ -110,8 +110,7 @@ static class Dungeons
 
     static void Enter(Session session, DungeonTemplate dungeon, int difficulty)
     {
-        if (session.Role.StateData.UnlockLevel < dungeon.unlockLevel.Value)
-            throw new Refusal($"{DisplayLanguage.GetWord("魂力")}:{dungeon.unlockLevel.Value}");
+        session.RequireSoulLevel(dungeon.unlockLevel.Value);
         if (difficulty < 0 || difficulty > DungeonRecords.Hardest(session, dungeon))
             throw new Refusal("难度尚未解锁");
         Attempts.Use(session, Entries(dungeon), dungeon.defaultTimes.Value + Attempts.Used(session, Resets(dungeon)));

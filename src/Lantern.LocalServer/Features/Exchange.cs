@@ -121,14 +121,12 @@ static class Exchange
     static ExGoodsValue ForPlayers(Session session, ExGoodsValue goods)
     {
         var shown = goods.Clone();
-        shown.PublicOverTime = Math.Max(0, SecondsUntil(session, goods.PublicOverTime));
-        shown.ExpireLeftTime = goods.ExpireLeftTime <= session.Now ? -1 : SecondsUntil(session, goods.ExpireLeftTime);
+        shown.PublicOverTime = session.SecondsUntil(goods.PublicOverTime);
+        shown.ExpireLeftTime = goods.ExpireLeftTime <= session.Now ? -1 : session.SecondsUntil(goods.ExpireLeftTime);
         if (shown.PublicOverTime > 0)
             shown.RoleName = "";
         return shown;
     }
-
-    static long SecondsUntil(Session session, long time) => (long)Math.Ceiling((time - session.Now) / 1000.0);
 
     /// <summary>The question comes back with how many of each can be bought, and by how many steps the cheapest is below its worth.</summary>
     static ProductNumbers Count(Session session, ProductNumbers question)

@@ -38,7 +38,7 @@ static class GuildDungeonLevels
             session.Send(Messages.GuildDungeonLeave);
         });
         routes.On(Messages.GuildDungeonDamage, static session =>
-            GuildWeeks.Rank(session, GuildDungeons.Find(session, Guilds.Of(session))?.MemberDevoteValues.ToDictionary(static devoted => devoted.RoleId, static devoted => devoted.Value) ?? []));
+            FightRanks.Best(session, GuildDungeons.Find(session, Guilds.Of(session))?.MemberDevoteValues.Select(static devoted => (devoted.RoleId, devoted.Value)) ?? []));
     }
 
     /// <summary>All monsters are back, and everybody waits where he was. Those run by the computer spread out, two thirds of them in the main room.</summary>
@@ -103,8 +103,7 @@ static class GuildDungeonLevels
     static void Enter(Session session)
     {
         var guild = Guilds.Of(session);
-        if (session.Role.StateData.UnlockLevel < GuildRules.DungeonSoulLevel)
-            throw new Refusal($"{DisplayLanguage.GetWord("魂力")}:{GuildRules.DungeonSoulLevel}");
+        session.RequireSoulLevel(GuildRules.DungeonSoulLevel);
         if (GuildDungeons.Find(session, guild) is not { EndTime: > 0 } run)
             throw new Refusal("已结束");
         Fights.Begin(session, Fight.GuildDungeon);
@@ -160,7 +159,7 @@ static class GuildDungeonLevels
                 }
             foreach (var person in room.RoomRoleIds.Where(role => IsComputers(session, role)).Select(session.For).Where(static person => person.Role.StateData.TeamId == 0).ToList())
                 if (run.LevelStatus == Fought && room.BossDamages.Count > 0)
-                    Hit(person, guild, run, room, room.BossDamages[0], (long)(Crowd.DamageASecond(person.Role.StateData.Level) * (0.5f + 0.7f * session.Random.Value)), now);
+                    Hit(person, guild, run, room, room.BossDamages[0], (long)(Crowd.DamageASecond(person.Role.StateData.Level) * Crowd.Strength(session.Random.Value)), now);
         }
     }
 

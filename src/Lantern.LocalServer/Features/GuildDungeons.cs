@@ -65,7 +65,7 @@ static class GuildDungeons
 
     static long SecondsUntilOpening(Session session, Guild guild)
     {
-        var (left, length) = (Attempts.SecondsLeftToday(session), (long)evening.TotalSeconds);
+        var (left, length) = (session.SecondsLeftToday, (long)evening.TotalSeconds);
         return session.Get<GuildTower>(guild.Id).Day == session.Today ? left + (long)TimeSpan.FromDays(1).TotalSeconds - length : Math.Max(0, left - length);
     }
 

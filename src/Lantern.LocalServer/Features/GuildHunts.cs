@@ -61,7 +61,7 @@ static class GuildHunts
             MaxHp = life,
             CurrentHp = life - strike.Damage,
             EndTime = strike.EndsAt / 1000,
-            LeftTime = strike.SecondsLeft(session.Now),
+            LeftTime = session.SecondsUntil(strike.EndsAt),
             GuildId = strike.GuildId,
             TotalDamage = strike.Damage,
             IsDead = strike.Damage == life,

@@ -10,7 +10,8 @@ static class GuildSharedBosses
         routes.On(Messages.GuildShareBossesV2, List);
         routes.On(Messages.GuildShareBossV2Start, static (session, boss) => Begin(session, Find(session, boss.Value)));
         routes.On(Messages.GuildShareBossV2, Strike);
-        routes.On(Messages.GuildShareBossRanks, static (session, boss) => GuildWeeks.Rank(session, Week(session).Of(session.Data.GuildShareBossTemplates[boss.Value] ?? throw new Refusal(404)).Damages));
+        routes.On(Messages.GuildShareBossRanks, static (session, boss) => FightRanks.Best(session,
+            Week(session).Of(session.Data.GuildShareBossTemplates[boss.Value] ?? throw new Refusal(404)).Damages.Select(static entry => (entry.Key, entry.Value))));
         routes.On(Messages.GuildShareBossReward, static (session, boss) => Claim(session, Find(session, boss.Value)));
     }
 
@@ -108,7 +109,7 @@ static class GuildSharedBosses
                 BossIndex = boss.index.Value,
                 Damage = strike.Damage,
                 CurrentGuildDamage = Week(session).Of(boss).Damage,
-                LeftTime = strike.SecondsLeft(session.Now),
+                LeftTime = session.SecondsUntil(strike.EndsAt),
                 EndTime = strike.EndsAt / 1000,
                 Version = strike.Version,
             });

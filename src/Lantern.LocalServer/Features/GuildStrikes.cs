@@ -98,6 +98,4 @@ sealed class GuildStrike
     public long EndsAt;
     public long Damage;
     public bool IsOver;
-
-    public long SecondsLeft(long now) => Math.Max(0, (EndsAt - now + 999) / 1000);
 }

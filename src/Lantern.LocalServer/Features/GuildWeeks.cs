@@ -35,21 +35,7 @@ static class GuildWeeks
     }
 
     /// <summary>As if the week were over at midnight of its last day.</summary>
-    public static long SecondsLeft(Session session) => Attempts.SecondsLeftToday(session) + (Days - 1 - session.Today % Days) * (long)day.TotalSeconds;
-
-    public static RoleDamageRankListData Rank(Session session, Dictionary<long, long> damages) => new()
-    {
-        RoleDamageRankValues =
-        {
-            damages.Where(static entry => entry.Value > 0).OrderByDescending(static entry => entry.Value).Select((entry, place) => Ranked(session.For(entry.Key), entry.Value, place + 1)),
-        },
-    };
-
-    static RoleDamageRankValue Ranked(Session role, long damage, int rank)
-    {
-        var state = role.Role.StateData;
-        return new() { RoleId = role.RoleId, RoleName = state.Name, JobIndex = state.JobId, SkinIndex = state.SkinIndex, Damage = damage, Rank = rank };
-    }
+    public static long SecondsLeft(Session session) => session.SecondsLeftToday + (Days - 1 - session.Today % Days) * (long)day.TotalSeconds;
 
     /// <summary>Who isn't in the game when his time of the day comes misses his fight.</summary>
     static void LiveOn(Session session, Guild guild, GuildWeek week)
@@ -80,7 +66,7 @@ static class GuildWeeks
     static long Damage(Session person, FighterTemplate boss, Random chance)
     {
         var weakness = Math.Min(1, (double)person.Role.StateData.Level / boss.level.Value);
-        return (long)(Crowd.DamageASecond(person.Role.StateData.Level) * Time * weakness * weakness * (0.5 + 0.7 * chance.NextDouble()));
+        return (long)(Crowd.DamageASecond(person.Role.StateData.Level) * Time * weakness * weakness * Crowd.Strength(chance.NextSingle()));
     }
 }
 

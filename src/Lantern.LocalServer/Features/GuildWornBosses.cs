@@ -77,7 +77,7 @@ static class GuildWornBosses
         if (session.Data.guildHunterBossTemplates[strike.Boss] is not { } boss)
             return;
         var shown = Shown(boss, GuildWeeks.Of(session, Guilds.Of(session)), strike.GuildId);
-        (shown.Version, shown.EndTime, shown.LeftTime) = (strike.Version, strike.EndsAt / 1000, strike.SecondsLeft(session.Now));
+        (shown.Version, shown.EndTime, shown.LeftTime) = (strike.Version, strike.EndsAt / 1000, session.SecondsUntil(strike.EndsAt));
         session.Send(Messages.GuildShareBoss, shown);
     }
 }

@@ -74,7 +74,7 @@ static class JobArena
             TodayMaxRank = challenger.Day == session.Today ? challenger.BestRank : 0,
             LeftChallengeTimes = MostFights - Attempts.Used(session, Fought),
             MaxChallengeTimes = MostFights,
-            RefreshWaitDuring = Math.Max(0, (challenger.NextChoiceAt - session.Now + 999) / 1000),
+            RefreshWaitDuring = session.SecondsUntil(challenger.NextChoiceAt),
             // The client lists them from below.
             ArenaSameJobTargetInfos = { challenger.Targets.Where(ladder.Contains).OrderByDescending(ladder.IndexOf).Select(target => Shown(session.For(target), ladder.IndexOf(target) + 1)) },
         };

@@ -77,8 +77,7 @@ static class Maps
     {
         var guide = Place(session).mapModuleTemplate.npcInfos.Find(static npc => npc.npcType == NpcType.TansNpc);
         var ride = guide?.transInfos.Find(ride => ride.target.index.Value == target) ?? throw new Refusal("距离过远");
-        if (session.Role.StateData.UnlockLevel < ride.target.unlockLevel.Value)
-            throw new Refusal($"{DisplayLanguage.GetWord("魂力")}:{ride.target.unlockLevel.Value}");
+        session.RequireSoulLevel(ride.target.unlockLevel.Value);
         session.Pay(Money.Souls, ride.cost);
         Arrive(session, ride.target);
     }

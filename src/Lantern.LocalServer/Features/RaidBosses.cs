@@ -29,8 +29,7 @@ static class RaidBosses
     public static RaidBossTemplate Find(Session session, int index)
     {
         var raid = session.Data.raidBossTemplates[index] ?? throw new Refusal(404);
-        if (session.Role.StateData.UnlockLevel < raid.levelLimitMin.Value)
-            throw new Refusal($"{DisplayLanguage.GetWord("魂力")}:{raid.levelLimitMin.Value}");
+        session.RequireSoulLevel(raid.levelLimitMin.Value);
         return Attempts.Used(session, Fought) < Most(session) ? raid : throw new Refusal("次数不足");
     }
 

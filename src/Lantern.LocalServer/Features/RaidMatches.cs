@@ -17,7 +17,7 @@ static class RaidMatches
         if (search.Raid != raid.index.Value)
         {
             (search.Raid, search.Roles) = (raid.index.Value, [session.RoleId]);
-            Wait(session, search);
+            search.NextAt = Rivals.NextComesAt(session);
         }
         session.Send(Messages.RaidBossMatch, Shown(session));
     }
@@ -40,7 +40,7 @@ static class RaidMatches
             return;
         }
         search.Roles.Add(Rivals.Complete(session, search.Roles).RoleId);
-        Wait(session, search);
+        search.NextAt = Rivals.NextComesAt(session);
         session.Send(Messages.RaidBossMatch, Shown(session));
         if (search.Roles.Count < Parties.MostMembers)
             return;
@@ -48,8 +48,6 @@ static class RaidMatches
         search.Raid = 0;
         RaidBosses.Begin(session, RaidBosses.Find(session, raid), search.Roles);
     }
-
-    static void Wait(Session session, RaidSearch search) => search.NextAt = session.Now + session.Random.Range(2000, 4000);
 
     static RaidBossMatchingData Shown(Session session)
     {

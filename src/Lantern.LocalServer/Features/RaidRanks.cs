@@ -11,17 +11,7 @@ static class RaidRanks
 
     public static void Add(Routes routes)
     {
-        routes.On(Messages.RaidBossRanks, (session, raid) => new RoleDamageRankListData
-        {
-            RoleDamageRankValues =
-            {
-                Ranked(session, Today(session), raid.Value).Select(static (fighter, place) => new RoleDamageRankValue
-                {
-                    RoleId = fighter.Role.Id, RoleName = fighter.Role.Name, JobIndex = fighter.Role.JobId, SkinIndex = fighter.Role.SkinIndex,
-                    Damage = fighter.Damage, Rank = place + 1,
-                }),
-            },
-        });
+        routes.On(Messages.RaidBossRanks, static (session, raid) => FightRanks.Best(session, Today(session).Of(raid.Value)));
         routes.EverySecond(static session => Today(session));
     }
 
@@ -46,17 +36,12 @@ static class RaidRanks
         if (day.Day == session.Today)
             return day;
         foreach (var raid in session.Data.raidBossTemplates)
-            foreach (var (place, fighter) in Ranked(session, day, raid.index.Value).Index())
-                if (session.For(fighter.Role.Id) is var winner && !People.IsOne(winner))
-                    Pay(winner, raid, place + 1);
+            foreach (var fighter in FightRanks.Best(session, day.Of(raid.index.Value)).RoleDamageRankValues)
+                if (session.For(fighter.RoleId) is var winner && !People.IsOne(winner))
+                    Pay(winner, raid, fighter.Rank);
         (day.Day, day.Fights) = (session.Today, []);
         return day;
     }
-
-    /// <summary>Without those who are no more.</summary>
-    static IEnumerable<(RoleCard Role, long Damage)> Ranked(Session session, RaidDay day, int raid) => day.Fights
-        .Where(fight => fight.Raid == raid && session.Get<RoleData>(fight.Role).StateData is not null)
-        .OrderByDescending(static fight => fight.Damage).Select(fight => (RoleCard.Of(session.For(fight.Role)), fight.Damage));
 
     static void Pay(Session winner, RaidBossTemplate raid, int rank)
     {
@@ -70,6 +55,8 @@ static class RaidRanks
     {
         public int Day;
         public List<RaidFight> Fights = [];
+
+        public IEnumerable<(long Role, long Damage)> Of(int raid) => Fights.Where(fight => fight.Raid == raid).Select(static fight => (fight.Role, fight.Damage));
     }
 
     sealed class RaidFight

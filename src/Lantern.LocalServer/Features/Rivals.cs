@@ -33,6 +33,9 @@ static class Rivals
         return Find(session, lacking.Count > 0 ? lacking[0] : Duty.Strikes, company, canCome);
     }
 
+    /// <summary>Who looks for company gets it one by one, every few seconds.</summary>
+    public static long NextComesAt(Session session) => session.Now + session.Random.Range(2000, 4000);
+
     /// <summary>So many against whom the role has a fair fight. One alone can be anybody.</summary>
     public static List<long> Party(Session session, int number)
     {

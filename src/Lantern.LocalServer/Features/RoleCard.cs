@@ -9,6 +9,21 @@ sealed record RoleCard(long Id, string Name, int JobId, int SkinIndex, int Level
         return new(state.Id, state.Name, state.JobId, state.SkinIndex, state.Level, state.UnlockLevel, state.AttackPower, state.GuildName, role.IsOnline);
     }
 
+    /// <summary>As it stands in lists of those who fight together.</summary>
+    public static RoleBaseInfo Face(Session role)
+    {
+        var card = Of(role);
+        return new()
+        {
+            RoleId = card.Id,
+            RoleLevel = card.Level,
+            RoleUnlockLevel = card.SoulLevel,
+            RoleName = card.Name,
+            RoleJobIndex = card.JobId,
+            RoleSkinIndex = card.SkinIndex,
+        };
+    }
+
     /// <summary>Of everyone in the world.</summary>
     public static List<RoleCard> All(Session session)
     {

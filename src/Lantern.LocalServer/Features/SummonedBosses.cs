@@ -52,7 +52,7 @@ static class SummonedBosses
             MaxHp = most,
             CurrentHp = Math.Max(0, most - boss.Crowd.Damage),
             CreateTime = boss.CameAt / 1000,
-            LifeTime = Math.Max(0, (boss.EndsAt - session.Now + 999) / 1000),
+            LifeTime = session.SecondsUntil(boss.EndsAt),
             TotalLifeTime = (boss.EndsAt - boss.CameAt) / 1000,
             ChallengeType = (int)boss.Asked,
             SummonOwner = boss.Owner,
@@ -63,8 +63,7 @@ static class SummonedBosses
     {
         if (wish.Values is not [var index, var asked] || session.Data.worldBossTemplates[index] is not { summonItemTemplate: { } thing } template || asked is < 0 or > 7)
             throw new Refusal(400);
-        if (session.Role.StateData.UnlockLevel < template.level.Value)
-            throw new Refusal($"{DisplayLanguage.GetWord("魂力")}:{template.level.Value}");
+        session.RequireSoulLevel(template.level.Value);
         if (All(session).Exists(boss => boss.Owner == session.RoleId))
             throw new Refusal("你召来的首领还没走");
         session.Pay(thing, 1, boxesToo: false);
@@ -124,7 +123,7 @@ static class SummonedBosses
         if (All(session).Find(boss => IsFighting(session, boss)) is not { } boss)
             return;
         boss.Crowd.GoOn(session);
-        session.Send(Messages.WorldBossTempRank, boss.Crowd.LiveRanks(session, boss.Index, WorldBosses.RankRate));
+        session.Send(Messages.WorldBossTempRank, boss.Crowd.LiveRanks(session, boss.Index));
         Follow(session, boss);
     }
 

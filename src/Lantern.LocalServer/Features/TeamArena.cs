@@ -57,7 +57,7 @@ static class TeamArena
             IsInLFGList = session.Get<ArenaFighter>().IsSeeking,
             PartyId = party?.Id ?? 0,
             ChallengeStaus = party is null ? 0 : party.TruceUntil > session.Now ? Truce : IsBusy(session, party) ? Busy : Ready,
-            TruceLeftDuring = party is null ? 0 : Math.Max(0, (party.TruceUntil - session.Now + 999) / 1000),
+            TruceLeftDuring = party is null ? 0 : session.SecondsUntil(party.TruceUntil),
             TeamArenaPartyInfo = party is null ? null : new()
             {
                 PartyId = party.Id,
@@ -65,7 +65,7 @@ static class TeamArena
                 MaxRewardsTimes = MostPrizes,
                 PartyScore = party.Score,
                 PartyRank = Ranking(session).FindIndex(entry => entry.Id == party.Id) + 1,
-                TeamArenaPartyMembers = { party.Members.Select(member => new TeamArenaPartyMember { MemberBaseInfo = AnotherWorldParties.Face(session.For(member)) }) },
+                TeamArenaPartyMembers = { party.Members.Select(member => new TeamArenaPartyMember { MemberBaseInfo = RoleCard.Face(session.For(member)) }) },
             },
         };
     }
@@ -97,7 +97,7 @@ static class TeamArena
         TeamArenaRankValues =
         {
             Ranking(session).Select((entry, place) => new TeamArenaRankValue
-                { PartyId = entry.Id, Rank = place + 1, Score = entry.Score, RoleBaseInfos = { entry.Members.Select(member => AnotherWorldParties.Face(session.For(member))) } }),
+                { PartyId = entry.Id, Rank = place + 1, Score = entry.Score, RoleBaseInfos = { entry.Members.Select(member => RoleCard.Face(session.For(member))) } }),
         },
     };
 
@@ -189,7 +189,7 @@ static class TeamArena
 
     static List<ArenaTeamLogMember> Figures(Session session, List<long> side, IEnumerable<ArenaTeamMemberInfo> said) => side.ConvertAll(role => new ArenaTeamLogMember
     {
-        BaseInfo = AnotherWorldParties.Face(session.For(role)),
+        BaseInfo = RoleCard.Face(session.For(role)),
         LogInfo = said.FirstOrDefault(figures => figures.RoleId == role) is { } known ? new(known) { LeftHp = Math.Clamp(known.LeftHp, 0, 100) } : new() { RoleId = role },
     });
 

@@ -111,19 +111,17 @@ static class TreasureBoxes
                     MapIndex = box.Place,
                     Value = box.Value,
                     Rarity = box.Rarity,
-                    CloseLeftDuring = SecondsLeft(session, box),
+                    CloseLeftDuring = session.SecondsUntil(box.OpensAt),
                 }),
             },
         };
     }
 
-    static long SecondsLeft(Session session, Box box) => Math.Max(0, (box.OpensAt - session.Now + 999) / 1000);
-
     /// <summary>An impatient player asks twice, and sees what is left.</summary>
     static void Claim(Session session, Int64Data id)
     {
         var boxes = session.Get<Chest>().Boxes;
-        if (boxes.Find(box => box.Id == id.Value) is { } box && SecondsLeft(session, box) == 0)
+        if (boxes.Find(box => box.Id == id.Value) is { } box && box.OpensAt <= session.Now)
         {
             boxes.Remove(box);
             Open(session, box.Place, box.Value);
@@ -137,9 +135,9 @@ static class TreasureBoxes
     static void OpenByItself(Session session)
     {
         var boxes = session.Get<Chest>().Boxes;
-        if (!boxes.Exists(box => SecondsLeft(session, box) == 0) || Vip.DaysLeft(session, VipTypes.VIPBoxExpert) == 0)
+        if (!boxes.Exists(box => box.OpensAt <= session.Now) || Vip.DaysLeft(session, VipTypes.VIPBoxExpert) == 0)
             return;
-        foreach (var box in boxes.FindAll(box => SecondsLeft(session, box) == 0))
+        foreach (var box in boxes.FindAll(box => box.OpensAt <= session.Now))
         {
             boxes.Remove(box);
             Take(session, box.Place, box.Value);

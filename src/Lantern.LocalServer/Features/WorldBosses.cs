@@ -9,9 +9,6 @@ static class WorldBosses
 {
     const int Company = 8;
 
-    /// <summary>The client divides what it is told by this.</summary>
-    public const int RankRate = 10;
-
     /// <summary>Who hasn't struck for so long is sent home.</summary>
     static readonly TimeSpan longestRest = TimeSpan.FromMinutes(1);
 
@@ -21,7 +18,7 @@ static class WorldBosses
         routes.On(Messages.BossReborn, Rebirths);
         routes.On(Messages.WorldBossHits, Strike);
         routes.On(Messages.WorldBossRanks, (session, boss) => Find(session, boss.Value) is { } template
-            ? Of(session, template).Crowd.Ranks(session, template.index.Value, RankRate)
+            ? Of(session, template).Crowd.Ranks(session, template.index.Value)
             : throw new Refusal(404));
         routes.EverySecond(WakeAll);
         routes.EverySecond(GoOn);
@@ -79,7 +76,7 @@ static class WorldBosses
             session.Data.worldBossTemplates.Where(boss => !IsAlive(session, boss)).Select(boss => new BossRebornValue
             {
                 BossIndex = boss.index.Value,
-                RebornLeftDuring = Math.Max(0, (Of(session, boss).ComesBackAt - session.Now + 999) / 1000),
+                RebornLeftDuring = session.SecondsUntil(Of(session, boss).ComesBackAt),
             }),
         },
     };
@@ -150,7 +147,7 @@ static class WorldBosses
         }
         var crowd = Of(session, template).Crowd;
         crowd.GoOn(session);
-        session.Send(Messages.WorldBossTempRank, crowd.LiveRanks(session, template.index.Value, RankRate));
+        session.Send(Messages.WorldBossTempRank, crowd.LiveRanks(session, template.index.Value));
         Follow(session, template);
     }
 

@@ -1,0 +1,45 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>Who has done how much in a fight, the best first, in the forms in which the client reads it.</summary>
+static class FightRanks
+{
+    /// <summary>As they move beside a running fight.</summary>
+    public static RoleTempRank Live(Session session, int fight, IEnumerable<(long Role, long Value)> ranking) => new()
+    {
+        MarkIndex = fight,
+        RoleTempRankValues =
+        {
+            Places(session, ranking).Select(static place => new RoleTempRankValue
+                { RoleId = place.Role.Id, RoleName = place.Role.Name, RoleJobIndex = place.Role.JobId, RoleSkinIndex = place.Role.SkinIndex, RankValue = place.Value }),
+        },
+    };
+
+    /// <summary>For who looks at them afterwards.</summary>
+    public static DamageRankInfo Final(Session session, int fight, IEnumerable<(long Role, long Value)> ranking) => new()
+    {
+        ActiveIndex = fight,
+        DamageRankValues =
+        {
+            Places(session, ranking).Select(static place => new DamageRankValue
+            {
+                RoleId = place.Role.Id, RoleName = place.Role.Name, RoleUnlockLevel = place.Role.SoulLevel, JobIndex = place.Role.JobId, SkinIndex = place.Role.SkinIndex,
+                RankValue = place.Value, Rank = place.Rank,
+            }),
+        },
+    };
+
+    /// <summary>Of a fight that lasts for a day or a week, in any order.</summary>
+    public static RoleDamageRankListData Best(Session session, IEnumerable<(long Role, long Damage)> all) => new()
+    {
+        RoleDamageRankValues =
+        {
+            Places(session, all.Where(static entry => entry.Damage > 0).OrderByDescending(static entry => entry.Damage)).Select(static place => new RoleDamageRankValue
+                { RoleId = place.Role.Id, RoleName = place.Role.Name, JobIndex = place.Role.JobId, SkinIndex = place.Role.SkinIndex, Damage = place.Value, Rank = place.Rank }),
+        },
+    };
+
+    /// <summary>Without those who are no more.</summary>
+    static IEnumerable<(RoleCard Role, long Value, int Rank)> Places(Session session, IEnumerable<(long Role, long Value)> ranking) => ranking
+        .Where(entry => session.Get<RoleData>(entry.Role).StateData is not null)
+        .Select((entry, place) => (RoleCard.Of(session.For(entry.Role)), entry.Value, place + 1));
+}

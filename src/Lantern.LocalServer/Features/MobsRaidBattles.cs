@@ -1,0 +1,192 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>
+/// The ten minutes in which all fight. Each has a swarm of his own, and fills with what he kills the bar that belongs to all; then the bosses
+/// come. What the others do meanwhile follows from how much time has passed.
+/// </summary>
+static class MobsRaidBattles
+{
+    /// <summary>How much more than one alone all have to do.</summary>
+    const int Shares = 5;
+
+    /// <summary>So long the others and one player have to strike the bosses: without him the time is too short.</summary>
+    const int BossSeconds = 100;
+    const int RanksEvery = 3;
+
+    /// <summary>In which the players see how it has ended.</summary>
+    const long Farewell = 4 * Second;
+
+    const long Second = 1000;
+
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.MobsRaidReport, Report);
+        routes.On(Messages.MobsRaidHits, Strike);
+    }
+
+    /// <summary>What the others have done meanwhile.</summary>
+    public static void GoOn(Session session, MobsRaid raid)
+    {
+        raid.Fighters.RemoveAll(fighter => session.Get<RoleData>(fighter.Role).StateData is null);
+        for (var until = Math.Min(session.Now, raid.EndsAt); raid.OverAt == 0 && raid.CountedUntil + Second <= until;)
+        {
+            raid.CountedUntil += Second;
+            foreach (var other in raid.Fighters.Where(static fighter => fighter.Pace > 0).ToList())
+                if (raid.Bosses.Count == 0)
+                    Fill(session, raid, other, other.Pace);
+                else
+                    Strike(session, raid, other, raid.Bosses.Find(static boss => boss.Left > 0)?.Version ?? 0, (long)(other.Pace * MobsRaids.Others * Damage(session, other)));
+        }
+        if (raid.OverAt == 0 && session.Now >= raid.EndsAt)
+            End(session, raid);
+    }
+
+    public static IEnumerable<MobsRaid.Fighter> Ranked(List<MobsRaid.Fighter> fighters) =>
+        fighters.OrderByDescending(static fighter => (int)fighter.Progress).ThenByDescending(static fighter => fighter.Damage);
+
+    public static int Most(ActiveMobsRaidTemplate template) => Shares * template.mobsRaidSpawnDetail.maxProgress.Value;
+
+    public static void Follow(Session session, MobsRaid raid)
+    {
+        if (raid.OverAt > 0 && session.Now >= raid.OverAt + Farewell)
+        {
+            Leave(session);
+            return;
+        }
+        Tell(session, raid);
+        if (session.Now / Second % RanksEvery == 0)
+            session.Send(Messages.MobsRaidTempRank, LiveRanks(session, raid));
+    }
+
+    public static void Tell(Session session, MobsRaid raid)
+    {
+        var fighter = raid.Find(session.RoleId)!;
+        CallMobs(session, raid, fighter);
+        session.Send(Messages.MobsRaidState, new RoleMobsRaidState
+        {
+            RoleDamageValue = new RoleDamageValue { RoleId = fighter.Role, TotalDamage = fighter.Damage, KillMobCounter = fighter.Kills, KillMobProgress = (int)fighter.Progress },
+            ActiveMobsRaidValue = new ActiveMobsRaidValue
+            {
+                ActiveMobsRaidData = new ActiveMobsRaidData { ActiveIndex = raid.Index, Status = MobsRaids.Battle, StatusStartTime = raid.BeginsAt / 1000, StatusEndTime = raid.EndsAt / 1000 },
+                Version = raid.Version,
+                ProgressMax = Most(MobsRaids.TemplateOf(session, raid)),
+                ProgressValue = (int)raid.Progress,
+                BossDamages = { raid.Bosses.Select(static boss => new BossDamage { Index = boss.Index, Version = boss.Version, BossHP = boss.Left, BossMaxHP = boss.Most }) },
+            },
+            MobsRaidMobValues = { fighter.Mobs.Select(static mob => new MobsRaidMobValue { MobIndex = mob.Index, MobVersion = mob.Version }) },
+        });
+    }
+
+    public static RoleTempRank LiveRanks(Session session, MobsRaid raid) =>
+        FightRanks.Live(session, raid.Index, Ranked(raid.Fighters).Select(static fighter => (fighter.Role, (long)fighter.Progress)));
+
+    /// <summary>Who isn't in a battle, but believes so, is sent home.</summary>
+    static (MobsRaid Raid, MobsRaid.Fighter Fighter)? Fighting(Session session)
+    {
+        if (Fights.IsIn(session, Fight.MobsRaid) && MobsRaids.All(session).Find(raid => raid.Find(session.RoleId) is not null) is { } raid)
+        {
+            GoOn(session, raid);
+            return (raid, raid.Find(session.RoleId)!);
+        }
+        Leave(session);
+        return null;
+    }
+
+    /// <summary>Each that has fallen counts once, however often it is reported.</summary>
+    static void Report(Session session, Int64Array2Data fallen)
+    {
+        if (Fighting(session) is not var (raid, fighter))
+            return;
+        var mobs = fighter.Mobs.FindAll(mob => fallen.Values.Contains(mob.Version));
+        foreach (var mob in mobs)
+        {
+            fighter.Mobs.Remove(mob);
+            if (raid.OverAt > 0 || raid.Bosses.Count > 0 || MobsRaids.TemplateOf(session, raid).mobsRaidSpawnDetail.mobsRaidMobs.Find(kind => kind.monsterTemplate.index.Value == mob.Index) is not { } kind)
+                continue;
+            fighter.Kills++;
+            Spoils.Find(session, kind.dropDetail.dropInfoValues);
+            Fill(session, raid, fighter, kind.deadProgressValue.Value);
+        }
+        if (mobs.Count > 0)
+            Tell(session, raid);
+    }
+
+    static void Strike(Session session, UploadMultiBossDamage hits)
+    {
+        if (Fighting(session) is not var (raid, fighter))
+            return;
+        foreach (var hit in hits.UploadVersionDamages)
+            Strike(session, raid, fighter, hit.Version, hit.Damage);
+        Tell(session, raid);
+    }
+
+    static void Fill(Session session, MobsRaid raid, MobsRaid.Fighter fighter, float progress)
+    {
+        var template = MobsRaids.TemplateOf(session, raid);
+        fighter.Progress += progress;
+        raid.Progress = Math.Min(Most(template), raid.Progress + progress);
+        if (raid.Progress < Most(template) || raid.Bosses.Count > 0)
+            return;
+        var life = (long)(BossSeconds * (MobsRaids.Others + 1) * raid.Fighters.Where(static one => one.Pace > 0).Average(one => Damage(session, one)));
+        var bosses = template.mobsRaidSpawnDetail.mobsRaidBosses;
+        raid.Bosses = bosses.ConvertAll(boss => new MobsRaid.Boss { Index = boss.monsterTemplate.index.Value, Version = session.NewId(), Left = life / bosses.Count, Most = life / bosses.Count });
+        if (raid.Bosses.Count == 0)
+            End(session, raid);
+    }
+
+    static void Strike(Session session, MobsRaid raid, MobsRaid.Fighter fighter, long version, long damage)
+    {
+        if (raid.OverAt > 0 || damage <= 0 || raid.Bosses.Find(boss => boss.Version == version) is not { Left: > 0 } boss)
+            return;
+        damage = Math.Min(damage, boss.Left);
+        boss.Left -= damage;
+        fighter.Damage += damage;
+        if (raid.Bosses.TrueForAll(static boss => boss.Left == 0))
+            End(session, raid);
+    }
+
+    /// <summary>Won or not, each has his place. The bosses leave something to all who have struck them.</summary>
+    static void End(Session session, MobsRaid raid)
+    {
+        raid.OverAt = Math.Min(session.Now, raid.EndsAt);
+        var detail = MobsRaids.TemplateOf(session, raid).mobsRaidSpawnDetail;
+        var fallen = detail.mobsRaidBosses.Where(boss => raid.Bosses.Exists(one => one.Left == 0 && one.Index == boss.monsterTemplate.index.Value)).ToList();
+        foreach (var fighter in raid.Fighters.Where(static fighter => fighter.Damage > 0))
+            fighter.Progress += fallen.Sum(static boss => boss.deadProgressValue.Value);
+        foreach (var (place, fighter) in Ranked(raid.Fighters).Index())
+            if (fighter is { Pace: 0, Progress: >= 1 } && session.For(fighter.Role) is var player)
+            {
+                if (fighter.Damage > 0)
+                    fallen.ForEach(boss => Spoils.Find(player, boss.dropDetail.dropInfoValues));
+                foreach (var reward in detail.progressDrops.Where(reward => reward.progress.Value <= fighter.Progress))
+                    Spoils.Find(player, reward.dropDetail.dropInfoValues);
+                Spoils.Find(player, detail.killMobRankDrops.Find(reward => reward.Holds(place + 1))?.dropDetail.dropInfoValues ?? []);
+            }
+    }
+
+    static double Damage(Session session, MobsRaid.Fighter fighter) => Crowd.DamageASecond(session.For(fighter.Role).Role.StateData.Level);
+
+    static void Leave(Session session)
+    {
+        session.Send(Messages.MobsRaidEnd);
+        Fights.End(session, Fight.MobsRaid);
+    }
+
+    /// <summary>Everybody has a swarm of his own. The fuller the bar, the worse they are.</summary>
+    static void CallMobs(Session session, MobsRaid raid, MobsRaid.Fighter fighter)
+    {
+        if (raid.Bosses.Count > 0 || raid.OverAt > 0)
+        {
+            fighter.Mobs.Clear();
+            return;
+        }
+        var detail = MobsRaids.TemplateOf(session, raid).mobsRaidSpawnDetail;
+        var kinds = detail.mobsRaidMobs.FindAll(mob => mob.spawnProgress.Value * Shares <= raid.Progress);
+        while (fighter.Mobs.Count < detail.maxMobNumber.Value && kinds.Count > 0)
+        {
+            var left = session.Random.Range(0, kinds.Sum(static mob => mob.spawnWeight.Value));
+            var kind = kinds.First(mob => (left -= mob.spawnWeight.Value) < 0);
+            fighter.Mobs.Add(new MobsRaid.Mob { Index = kind.monsterTemplate.index.Value, Version = session.NewId() });
+        }
+    }
+}
