@@ -6,10 +6,12 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class GuildDungeonLevels
 {
-    const int Waits = 0, Fought = 1;
+    public const int Fought = 1;
+    const int Waits = 0;
 
     /// <summary>What the client says about it.</summary>
-    const int Begins = 0, Failed = 1, Blessed = 2;
+    public const int Blessed = 2;
+    const int Begins = 0, Failed = 1;
 
     static readonly TimeSpan untilStart = TimeSpan.FromSeconds(20);
 
@@ -20,7 +22,6 @@ static class GuildDungeonLevels
     {
         routes.On(Messages.GuildDungeonEntry, Enter);
         routes.On(Messages.GuildDungeonRoom, static (session, _) => Find(session) is { } there ? GuildDungeons.Shown(session, there.Guild) : null);
-        routes.On(Messages.GuildDungeonHits, Strike);
         routes.On(Messages.GuildDungeonRoomChange, static (session, room) =>
         {
             if (Find(session) is not { } there)
@@ -53,7 +54,7 @@ static class GuildDungeonLevels
             {
                 Index = i,
                 GuildDungeonBuffInfo = new(),
-                BossDamages = { rooms[i].guildDungeonRoomMobDetails.Select(mob => Come(session, run, mob)) },
+                BossDamages = { rooms[i].guildDungeonRoomMobDetails.Select(mob => GuildDungeonHits.Come(session, run, mob)) },
             });
         foreach (var (player, room) in players)
             Place(session.For(player), run, Math.Min(room, rooms.Count - 1));
@@ -86,7 +87,7 @@ static class GuildDungeonLevels
             Prepare(session, guild, run, run.LevelIndex);
         }
         else
-            GoOn(session, guild, run, now);
+            GuildDungeonHits.GoOn(session, guild, run, now);
     }
 
     public static void SendHome(Session session, GuildDungeonData run)
@@ -112,7 +113,7 @@ static class GuildDungeonLevels
     }
 
     /// <summary>The dungeon that the role is in. Who thinks that he is in one, and isn't, hears so.</summary>
-    static (Guild Guild, GuildDungeonData Run)? Find(Session session)
+    public static (Guild Guild, GuildDungeonData Run)? Find(Session session)
     {
         if (Fights.IsIn(session, Fight.GuildDungeon) && Guilds.Find(session) is { } guild && GuildDungeons.Find(session, guild) is { EndTime: > 0 } run)
             return (guild, run);
@@ -139,102 +140,13 @@ static class GuildDungeonLevels
         TellAll(session, guild, run);
     }
 
-    /// <summary>Those run by the computer strike, what has fallen comes back, blessings pass.</summary>
-    static void GoOn(Session session, Guild guild, GuildDungeonData run, long now)
-    {
-        var tower = session.Get<GuildTower>(guild.Id);
-        foreach (var fallen in tower.Returning.Where(fallen => fallen.At <= now).ToList())
-        {
-            tower.Returning.Remove(fallen);
-            run.GuildDungeonRoomInfos[fallen.Room].BossDamages.Add(Come(session, run, RoomsOf(session, run)[fallen.Room].guildDungeonRoomMobDetails[fallen.Mob]));
-            run.RoomBossVersion++;
-        }
-        foreach (var room in run.GuildDungeonRoomInfos.ToList())
-        {
-            foreach (var buffs in (ReadOnlySpan<Google.Protobuf.Collections.RepeatedField<BuffValue>>)[room.GuildDungeonBuffInfo.PlayerBuffs, room.GuildDungeonBuffInfo.BossBuffs])
-                while (buffs.FirstOrDefault(buff => buff.BuffOverTime <= now / 1000) is { } past)
-                {
-                    buffs.Remove(past);
-                    run.BuffVersion++;
-                }
-            foreach (var person in room.RoomRoleIds.Where(role => IsComputers(session, role)).Select(session.For).Where(static person => person.Role.StateData.TeamId == 0).ToList())
-                if (run.LevelStatus == Fought && room.BossDamages.Count > 0)
-                    Hit(person, guild, run, room, room.BossDamages[0], (long)(Crowd.DamageASecond(person.Role.StateData.Level) * Crowd.Strength(session.Random.Value)), now);
-        }
-    }
-
-    /// <summary>Players of one party see the same blows, so each report counts for its share.</summary>
-    static void Strike(Session session, UploadMultiBossDamage report)
-    {
-        if (Find(session) is not { Run.LevelStatus: Fought } there)
-            return;
-        var (guild, run) = there;
-        var room = run.GuildDungeonRoomInfos.First(room => room.RoomRoleIds.Contains(session.RoleId));
-        var players = Parties.Members(session).Count(mate => room.RoomRoleIds.Contains(mate) && !IsComputers(session, mate));
-        foreach (var hit in report.UploadVersionDamages)
-            if (run.LevelStatus == Fought && room.BossDamages.FirstOrDefault(boss => boss.Version == hit.Version) is { } boss)
-                Hit(session, guild, run, room, boss, Math.Max(0, hit.Damage) / Math.Max(1, players), session.Now);
-        if (run is { EndTime: > 0, LevelStatus: Fought })
-            session.Send(Messages.GuildDungeonRoom, GuildDungeons.Shown(session, guild));
-    }
-
-    static void Hit(Session striker, Guild guild, GuildDungeonData run, GuildDungeonRoomInfo room, BossDamage boss, long damage, long now)
-    {
-        damage = Math.Min(damage, boss.BossHP);
-        boss.BossHP -= damage;
-        run.RoomBossDamageVersion++;
-        var devoted = run.MemberDevoteValues.FirstOrDefault(value => value.RoleId == striker.RoleId);
-        if (devoted is null)
-            run.MemberDevoteValues.Add(devoted = new DevoteValue { RoleId = striker.RoleId });
-        devoted.Value += damage;
-        if (boss.BossHP > 0)
-            return;
-        Fall(striker, guild, run, room, boss, now);
-        if (room.Index == 0 && room.BossDamages.Count == 0)
-            Clear(striker, guild, run, now);
-    }
-
-    static void Fall(Session session, Guild guild, GuildDungeonData run, GuildDungeonRoomInfo room, BossDamage boss, long now)
-    {
-        room.BossDamages.Remove(boss);
-        run.RoomBossVersion++;
-        var mobs = RoomsOf(session, run)[room.Index].guildDungeonRoomMobDetails;
-        var place = mobs.FindIndex(mob => mob.monsterTemplate.index.Value == boss.Index);
-        var fallen = mobs[place];
-        run.DungeonScore += (int)(fallen.killScore * GuildDungeons.TemplateOf(session, run).found.Value);
-        run.DungeonRewardsScale += fallen.killRewardScale;
-        run.InfoVersion++;
-        Keep(session, run, fallen.dropDetail);
-        if (room.Index > 0)
-            session.Get<GuildTower>(guild.Id).Returning.Add(new(room.Index, place, now + fallen.rebornDuringSecond.Value * 1000L));
-        var rooms = run.GuildDungeonRoomInfos;
-        foreach (var here in rooms)
-        {
-            Bless(run, here.GuildDungeonBuffInfo.PlayerBuffs, fallen.killAllRoomPlayerBuffs.Concat(here.Index == 0 ? fallen.killMainRoomPlayerBuffs : []), now);
-            Bless(run, here.GuildDungeonBuffInfo.BossBuffs, fallen.killAllRoomMobBuffs.Concat(here.Index == 0 ? fallen.killMainRoomMobBuffs : []), now);
-        }
-        Say(session, run, Blessed, fallen.killAllRoomPlayerBuffs.Count > 0 ? rooms : fallen.killMainRoomPlayerBuffs.Count > 0 ? rooms.Take(1) : []);
-    }
-
-    static void Bless(GuildDungeonData run, Google.Protobuf.Collections.RepeatedField<BuffValue> held, IEnumerable<BuffAttackDetail> given, long now)
-    {
-        foreach (var buff in given)
-        {
-            var known = held.FirstOrDefault(known => known.BuffIndex == buff.buffTemplate.index.Value);
-            if (known is null)
-                held.Add(known = new BuffValue { BuffIndex = buff.buffTemplate.index.Value, BuffLevel = buff.buffLevel.Value });
-            (known.BuffStack, known.BuffDuring, known.BuffOverTime) = (known.BuffStack + 1, buff.buffDuring.Value, now / 1000 + buff.buffDuring.Value);
-            run.BuffVersion++;
-        }
-    }
-
     /// <summary>The sooner, the more it counts.</summary>
-    static void Clear(Session session, Guild guild, GuildDungeonData run, long now)
+    public static void Clear(Session session, Guild guild, GuildDungeonData run, long now)
     {
         var (dungeon, level) = (GuildDungeons.TemplateOf(session, run), LevelOf(session, run));
         run.DungeonScore += (int)((level.score + level.timeScore * Math.Max(0, run.LevelEndTime - now / 1000)) * dungeon.found.Value);
         run.OverLevel = run.LevelIndex + 1;
-        Keep(session, run, level.dropDetail);
+        GuildDungeonHits.Keep(session, run, level.dropDetail);
         if (run.OverLevel < dungeon.guildDungeonLevels.Count)
         {
             Prepare(session, guild, run, run.OverLevel);
@@ -242,24 +154,6 @@ static class GuildDungeonLevels
         }
         run.EndTime = run.LevelEndTime = now / 1000 + (long)farewell.TotalSeconds;
         TellAll(session, guild, run);
-    }
-
-    /// <summary>For everybody, when the dungeon is over.</summary>
-    static void Keep(Session session, GuildDungeonData run, DropDetail drop)
-    {
-        foreach (var (item, number, isBound) in Drops.Roll(session.Random, drop.dropInfoValues, GuildDungeons.TemplateOf(session, run).found.Value))
-        {
-            var kept = run.RewardItemValues.FirstOrDefault(kept => kept.ItemIndex == item.index.Value && kept.ItemType == (int)item.itemType && kept.IsBound == isBound);
-            if (kept is null)
-                run.RewardItemValues.Add(kept = new RewardItemValue { ItemIndex = item.index.Value, ItemType = (int)item.itemType, IsBound = isBound });
-            kept.ItemNum += number;
-        }
-    }
-
-    static BossDamage Come(Session session, GuildDungeonData run, GuildDungeonRoomMobDetail mob)
-    {
-        var life = (long)(mob.life.Value * (double)GuildDungeons.TemplateOf(session, run).toughness.Value);
-        return new() { Index = mob.monsterTemplate.index.Value, BossHP = life, BossMaxHP = life, Version = session.NewId() };
     }
 
     /// <summary>With those of his party who belong to the guild and are run by the computer.</summary>
@@ -280,12 +174,12 @@ static class GuildDungeonLevels
 
     static IEnumerable<long> Mates(Session session, Guild guild) => Parties.Members(session).Where(mate => mate != session.RoleId && guild.MemberIds.Contains(mate) && IsComputers(session, mate));
 
-    static bool IsComputers(Session session, long role) => People.IsOne(session.For(role));
+    public static bool IsComputers(Session session, long role) => People.IsOne(session.For(role));
 
     static GuildDungeonLevelValue LevelOf(Session session, GuildDungeonData run) =>
         GuildDungeons.TemplateOf(session, run).guildDungeonLevels[run.LevelIndex].guildDungeonLevelValues[run.DifficultIndex];
 
-    static List<GuildDungeonRoomTemplate> RoomsOf(Session session, GuildDungeonData run) => [LevelOf(session, run).mainRoom, .. LevelOf(session, run).subRooms];
+    public static List<GuildDungeonRoomTemplate> RoomsOf(Session session, GuildDungeonData run) => [LevelOf(session, run).mainRoom, .. LevelOf(session, run).subRooms];
 
     static List<Session> Players(Session session, GuildDungeonData run) =>
         [.. run.GuildDungeonRoomInfos.SelectMany(static room => room.RoomRoleIds).Select(session.For).Where(static role => !People.IsOne(role) && Fights.IsIn(role, Fight.GuildDungeon))];
@@ -302,7 +196,7 @@ static class GuildDungeonLevels
     static void TellAll(Session session, Guild guild, GuildDungeonData run) =>
         Players(session, run).ForEach(player => player.Send(Messages.GuildDungeonRoom, GuildDungeons.Shown(session, guild)));
 
-    static void Say(Session session, GuildDungeonData run, int text, IEnumerable<GuildDungeonRoomInfo>? rooms = null)
+    public static void Say(Session session, GuildDungeonData run, int text, IEnumerable<GuildDungeonRoomInfo>? rooms = null)
     {
         foreach (var player in Players(session, run).Where(player => (rooms ?? run.GuildDungeonRoomInfos).Any(room => room.RoomRoleIds.Contains(player.RoleId))))
             player.Send(Messages.GuildDungeonText, text);

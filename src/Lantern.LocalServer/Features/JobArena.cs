@@ -7,7 +7,6 @@ namespace Lantern.LocalServer.Features;
 static class JobArena
 {
     public const int SoulLevel = 50, Prize = 4, Consolation = 1;
-    const int Others = 50, LowestLevel = 45, HighestLevel = 70;
     const int MostFights = 5, TargetsAtOnce = 5, TargetsAbove = 3, MostLogs = 20;
     const string Fought = "job arena", Reward = "[6]";
 
@@ -22,7 +21,7 @@ static class JobArena
         routes.On(Messages.JobArenaBattle, Challenge);
         routes.On(Messages.JobArenaResult, Settle);
         routes.On(Messages.JobArenaRefusal, static session => Lose(session, session.Get<Challenger>()));
-        routes.On(Messages.JobArenaRanks, static (session, job) => Ranks(session, session.Data.jobTemplates[job.Value] ?? throw new Refusal(404)));
+        routes.On(Messages.JobArenaRanks, static (session, job) => JobLadder.Ranks(session, session.Data.jobTemplates[job.Value] ?? throw new Refusal(404)));
         routes.On(Messages.JobArenaLog, static session => new ArenaSameJobBattleLog { JobIndex = JobOf(session), ArenaSameJobBattleLogValues = { session.Get<ArenaSameJobBattleLog>().ArenaSameJobBattleLogValues.Reverse() } });
         routes.EverySecond(GoOn);
     }
@@ -40,37 +39,16 @@ static class JobArena
 
     static int JobOf(Session session) => session.Role.StateData.JobId;
 
-    /// <summary>The best first.</summary>
-    static List<long> Ladder(Session session, JobTemplate job)
-    {
-        var ladders = session.Get<Ladders>(0).Of;
-        if (!ladders.TryGetValue(job.index.Value, out var ladder))
-            ladder = ladders[job.index.Value] = Rivals.Competitors(session, Enumerable.Range(0, Others).Select(place => (job, HighestLevel - place * (HighestLevel - LowestLevel) / (Others - 1))));
-        return ladder;
-    }
-
-    /// <summary>Who is new begins at the foot. Roles that are gone have left it.</summary>
-    static List<long> Ladder(Session session)
-    {
-        var ladder = Ladder(session, session.Data.jobTemplates[JobOf(session)]!);
-        if (!ladder.Contains(session.RoleId))
-            ladder.Add(session.RoleId);
-        ladder.RemoveAll(role => session.Get<RoleData>(role).StateData is null);
-        return ladder;
-    }
-
-    static int RankOf(Session session) => Ladder(session).IndexOf(session.RoleId) + 1;
-
     static ArenaSameJobRoleInfo Lobby(Session session)
     {
         Check(session, SoulLevel);
-        var (challenger, ladder) = (session.Get<Challenger>(), Ladder(session));
+        var (challenger, ladder) = (session.Get<Challenger>(), JobLadder.Of(session));
         if (!challenger.Targets.Exists(ladder.Contains))
             Meet(session, challenger);
         return new()
         {
             JobIndex = JobOf(session),
-            CurrentRank = RankOf(session),
+            CurrentRank = JobLadder.RankOf(session),
             TodayMaxRank = challenger.Day == session.Today ? challenger.BestRank : 0,
             LeftChallengeTimes = MostFights - Attempts.Used(session, Fought),
             MaxChallengeTimes = MostFights,
@@ -112,7 +90,7 @@ static class JobArena
     /// <summary>Most of them stand above him, the farther the more room there is.</summary>
     static void Meet(Session session, Challenger challenger)
     {
-        var ladder = Ladder(session);
+        var ladder = JobLadder.Of(session);
         var place = ladder.IndexOf(session.RoleId);
         var reach = TargetsAtOnce + place / 5;
         var above = Pick(session, ladder[Math.Max(0, place - reach)..place]).ToList();
@@ -152,9 +130,9 @@ static class JobArena
     {
         Version = challenger.Version,
         JobIndex = JobOf(session),
-        StartRank = RankOf(session),
+        StartRank = JobLadder.RankOf(session),
         TargetRoleId = challenger.Target,
-        TargetRoleRank = Ladder(session).IndexOf(challenger.Target) + 1,
+        TargetRoleRank = JobLadder.Of(session).IndexOf(challenger.Target) + 1,
         BattleStartTime = (challenger.EndsAt - (long)longestFight.TotalMilliseconds) / 1000,
         BattleEndTime = challenger.EndsAt / 1000,
         BattleLeftDuring = (challenger.EndsAt - session.Now) / 1000,
@@ -170,14 +148,14 @@ static class JobArena
         if (challenger.Version == 0 || result.Version != challenger.Version)
             return;
         Fights.End(session, Fight.JobArena);
-        var (ladder, before) = (Ladder(session), RankOf(session));
+        var (ladder, before) = (JobLadder.Of(session), JobLadder.RankOf(session));
         var place = ladder.IndexOf(challenger.Target);
         if (result.Result && place >= 0 && place < before - 1)
             (ladder[place], ladder[before - 1]) = (session.RoleId, challenger.Target);
         Note(session, challenger, result, before);
         if (challenger.Day != session.Today)
             (challenger.Day, challenger.BestRank) = (session.Today, int.MaxValue);
-        challenger.BestRank = Math.Min(challenger.BestRank, RankOf(session));
+        challenger.BestRank = Math.Min(challenger.BestRank, JobLadder.RankOf(session));
         (challenger.Version, challenger.WasAsked) = (0, false);
         Meet(session, challenger);
         Pay(session, result.Result ? Prize : Consolation);
@@ -199,7 +177,7 @@ static class JobArena
             TargetSkinIndex = target.SkinIndex,
             IsWin = result.Result,
             StartRank = rankBefore,
-            EndRank = RankOf(session),
+            EndRank = JobLadder.RankOf(session),
             BattleOverTime = session.Now / 1000,
             BattleDuring = Math.Clamp(((long)longestFight.TotalMilliseconds - challenger.EndsAt + session.Now) / 1000, 0, (long)longestFight.TotalSeconds),
             TotalDamage = result.DamageTotal,
@@ -212,22 +190,6 @@ static class JobArena
             if (log.Count > MostLogs)
                 log.RemoveAt(0);
         }
-    }
-
-    static RankArtifactData Ranks(Session session, JobTemplate job)
-    {
-        var ranking = (job.index.Value == JobOf(session) && session.Role.StateData.UnlockLevel >= SoulLevel ? Ladder(session) : Ladder(session, job))
-            .Select((role, place) => (Role: session.Get<RoleData>(role).StateData, Rank: place + 1)).Where(static entry => entry.Role is not null)
-            .Select(static entry => new RankArtifactValue
-            {
-                RoleId = entry.Role.Id,
-                RoleName = entry.Role.Name,
-                RoleJobIndex = entry.Role.JobId,
-                RoleSkinIndex = entry.Role.SkinIndex,
-                Total = entry.Role.AttackPower,
-                Rank = entry.Rank,
-            }).ToList();
-        return new() { RankArtifactValues = { ranking.Take(Others) }, OwnRankArtifactValue = ranking.Find(entry => entry.RoleId == session.RoleId) };
     }
 
     /// <summary>Yesterday's place is paid, and who closed the program in the midst of a fight may go on with it, once.</summary>
@@ -249,12 +211,6 @@ static class JobArena
             challenger.WasAsked = true;
             session.Send(Messages.UnfinishedJobArenaBattle, Begin(session, challenger));
         }
-    }
-
-    /// <summary>The ranking of each job, the best first.</summary>
-    sealed class Ladders
-    {
-        public Dictionary<int, List<long>> Of = [];
     }
 
     sealed class Challenger

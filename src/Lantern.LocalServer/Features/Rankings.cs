@@ -22,17 +22,24 @@ static class Rankings
     /// <summary>Who has nothing to show isn't ranked. Of equals the stronger one stands first.</summary>
     static RankArtifactData Rank(Session session, Kind kind, Func<RoleCard, int> valueOf)
     {
-        var ranking = RoleCard.All(session).Where(role => valueOf(role) > 0)
-            .OrderByDescending(valueOf).ThenByDescending(static role => role.Power).ThenBy(static role => role.Id)
-            .Select((role, place) => new RankArtifactValue
-            {
-                RoleId = role.Id,
-                RoleName = role.Name,
-                Total = valueOf(role),
-                Rank = place + 1,
-                RoleJobIndex = role.JobId,
-                RoleSkinIndex = role.SkinIndex,
-            }).ToList();
-        return new() { RankType = (int)kind, RankArtifactValues = { ranking.Take(Places) }, OwnRankArtifactValue = ranking.Find(entry => entry.RoleId == session.RoleId) };
+        var ranking = Of(session, RoleCard.All(session).Where(role => valueOf(role) > 0)
+            .OrderByDescending(valueOf).ThenByDescending(static role => role.Power).ThenBy(static role => role.Id), valueOf);
+        ranking.RankType = (int)kind;
+        return ranking;
+    }
+
+    /// <summary>The best first, and where the role stands among them all.</summary>
+    public static RankArtifactData Of(Session session, IEnumerable<RoleCard> ranked, Func<RoleCard, int> valueOf)
+    {
+        var ranking = ranked.Select((role, place) => new RankArtifactValue
+        {
+            RoleId = role.Id,
+            RoleName = role.Name,
+            Total = valueOf(role),
+            Rank = place + 1,
+            RoleJobIndex = role.JobId,
+            RoleSkinIndex = role.SkinIndex,
+        }).ToList();
+        return new() { RankArtifactValues = { ranking.Take(Places) }, OwnRankArtifactValue = ranking.Find(entry => entry.RoleId == session.RoleId) };
     }
 }

@@ -97,8 +97,9 @@ public sealed class MarketMoneyTests : ServerTest
                 else
                     await player.Ask(Messages.GoodsRemoval, new IntArrayData { Int64Values = { id }, Int32Values = { 1 } });
             }
-            await player.Ask(Messages.VaultWithdrawal, new Int32Data());
         })));
+        // Only now has everything been paid into it.
+        await seller.Ask(Messages.VaultWithdrawal, new Int32Data());
 
         var (bought, left, purses) = (0L, 0L, 0L);
         foreach (var player in players)

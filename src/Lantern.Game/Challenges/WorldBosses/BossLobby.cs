@@ -55,6 +55,19 @@ public abstract class BossLobby<T> : BaseDialog<T> where T : BossLobby<T>, new()
         caption.Text = obstacle is not null ? Word(obstacle) : isStrong ? Word(act) : $"{Word("魂力")}:{boss.level}";
     }
 
+    /// <summary>Nobody goes from one fight into another.</summary>
+    protected void Challenge(Action begin)
+    {
+        if (GameUtil.GetInstance().SpecialAction())
+        {
+            Toast("无法操作");
+            return;
+        }
+        Hide();
+        View<WorldMapPanel>().Hide();
+        begin();
+    }
+
     /// <summary>Where it can be fought, on the map.</summary>
     protected void ShowPlace(WorldBossTemplate? boss)
     {

@@ -51,23 +51,11 @@ public sealed class SummonWorldBossDialog : BossLobby<SummonWorldBossDialog>
         txLeftTime.Text = SummonWorldBossManager.TimeOf(boss);
     }
 
-    void Challenge()
-    {
-        if (GameUtil.GetInstance().SpecialAction())
-        {
-            Toast("无法操作");
-            return;
-        }
-        Hide();
-        View<WorldMapPanel>().Hide();
-        Bosses.StartChallengeSummonWorldBoss(boss);
-    }
-
     protected override Node Facts() => Lobby.Fact("hourglass", txLeftTime = Text());
 
     protected override Node[] Acts() =>
     [
         Lobby.Rewards(() => View<BoxInfoDialog>().Show(Template!)),
-        btChallenge = PrimaryButton(txChallenge = Text(), Challenge),
+        btChallenge = PrimaryButton(txChallenge = Text(), () => Challenge(() => Bosses.StartChallengeSummonWorldBoss(boss))),
     ];
 }

@@ -58,24 +58,12 @@ public sealed class WorldBossDialog : BossLobby<WorldBossDialog>
         Cover(btChallenge, txChallenge, template, "挑战", template.mapNodeTemplates.Contains(GameUtil.GetInstance().currentMap.Value!) ? null : "距离过远");
     }
 
-    void Challenge()
-    {
-        if (GameUtil.GetInstance().SpecialAction())
-        {
-            Toast("无法操作");
-            return;
-        }
-        Hide();
-        View<WorldMapPanel>().Hide();
-        Bosses.StartChallengeWorldBoss(boss);
-    }
-
     protected override Node Facts() => Press(Lobby.Fact("treasure-map", txPlaces = Text()), () => ShowPlace(Template));
 
     protected override Node[] Acts() =>
     [
         btRank = Lobby.Ranks(() => View<ActiveMobsRaidRankDialog>().AskForWorldBoss(boss.Index)),
         Lobby.Rewards(() => View<BoxInfoDialog>().Show(Template!)),
-        btChallenge = PrimaryButton(txChallenge = Text(), Challenge),
+        btChallenge = PrimaryButton(txChallenge = Text(), () => Challenge(() => Bosses.StartChallengeWorldBoss(boss))),
     ];
 }

@@ -1,0 +1,116 @@
+using Google.Protobuf.Collections;
+
+namespace Lantern.LocalServer.Features;
+
+/// <summary>Who strikes whom in the rooms of a guild's dungeon, and what that is worth: each that falls adds to the score, to what is found, and blesses or curses a room.</summary>
+static class GuildDungeonHits
+{
+    public static void Add(Routes routes) => routes.On(Messages.GuildDungeonHits, Strike);
+
+    /// <summary>Players of one party see the same blows, so each report counts for its share.</summary>
+    static void Strike(Session session, UploadMultiBossDamage report)
+    {
+        if (GuildDungeonLevels.Find(session) is not { Run.LevelStatus: GuildDungeonLevels.Fought } there)
+            return;
+        var (guild, run) = there;
+        var room = run.GuildDungeonRoomInfos.First(room => room.RoomRoleIds.Contains(session.RoleId));
+        var players = Parties.Members(session).Count(mate => room.RoomRoleIds.Contains(mate) && !GuildDungeonLevels.IsComputers(session, mate));
+        foreach (var hit in report.UploadVersionDamages)
+            if (run.LevelStatus == GuildDungeonLevels.Fought && room.BossDamages.FirstOrDefault(boss => boss.Version == hit.Version) is { } boss)
+                Hit(session, guild, run, room, boss, Math.Max(0, hit.Damage) / Math.Max(1, players), session.Now);
+        if (run is { EndTime: > 0, LevelStatus: GuildDungeonLevels.Fought })
+            session.Send(Messages.GuildDungeonRoom, GuildDungeons.Shown(session, guild));
+    }
+
+    /// <summary>Those run by the computer strike, what has fallen comes back, blessings pass.</summary>
+    public static void GoOn(Session session, Guild guild, GuildDungeonData run, long now)
+    {
+        var tower = session.Get<GuildTower>(guild.Id);
+        foreach (var fallen in tower.Returning.Where(fallen => fallen.At <= now).ToList())
+        {
+            tower.Returning.Remove(fallen);
+            run.GuildDungeonRoomInfos[fallen.Room].BossDamages.Add(Come(session, run, GuildDungeonLevels.RoomsOf(session, run)[fallen.Room].guildDungeonRoomMobDetails[fallen.Mob]));
+            run.RoomBossVersion++;
+        }
+        foreach (var room in run.GuildDungeonRoomInfos.ToList())
+        {
+            foreach (var buffs in (ReadOnlySpan<RepeatedField<BuffValue>>)[room.GuildDungeonBuffInfo.PlayerBuffs, room.GuildDungeonBuffInfo.BossBuffs])
+                while (buffs.FirstOrDefault(buff => buff.BuffOverTime <= now / 1000) is { } past)
+                {
+                    buffs.Remove(past);
+                    run.BuffVersion++;
+                }
+            foreach (var person in room.RoomRoleIds.Where(role => GuildDungeonLevels.IsComputers(session, role)).Select(session.For).Where(static person => person.Role.StateData.TeamId == 0).ToList())
+                if (run.LevelStatus == GuildDungeonLevels.Fought && room.BossDamages.Count > 0)
+                    Hit(person, guild, run, room, room.BossDamages[0], (long)(Crowd.DamageASecond(person.Role.StateData.Level) * Crowd.Strength(session.Random.Value)), now);
+        }
+    }
+
+    static void Hit(Session striker, Guild guild, GuildDungeonData run, GuildDungeonRoomInfo room, BossDamage boss, long damage, long now)
+    {
+        damage = Math.Min(damage, boss.BossHP);
+        boss.BossHP -= damage;
+        run.RoomBossDamageVersion++;
+        var devoted = run.MemberDevoteValues.FirstOrDefault(value => value.RoleId == striker.RoleId);
+        if (devoted is null)
+            run.MemberDevoteValues.Add(devoted = new DevoteValue { RoleId = striker.RoleId });
+        devoted.Value += damage;
+        if (boss.BossHP > 0)
+            return;
+        Fall(striker, guild, run, room, boss, now);
+        if (room.Index == 0 && room.BossDamages.Count == 0)
+            GuildDungeonLevels.Clear(striker, guild, run, now);
+    }
+
+    static void Fall(Session session, Guild guild, GuildDungeonData run, GuildDungeonRoomInfo room, BossDamage boss, long now)
+    {
+        room.BossDamages.Remove(boss);
+        run.RoomBossVersion++;
+        var mobs = GuildDungeonLevels.RoomsOf(session, run)[room.Index].guildDungeonRoomMobDetails;
+        var place = mobs.FindIndex(mob => mob.monsterTemplate.index.Value == boss.Index);
+        var fallen = mobs[place];
+        run.DungeonScore += (int)(fallen.killScore * GuildDungeons.TemplateOf(session, run).found.Value);
+        run.DungeonRewardsScale += fallen.killRewardScale;
+        run.InfoVersion++;
+        Keep(session, run, fallen.dropDetail);
+        if (room.Index > 0)
+            session.Get<GuildTower>(guild.Id).Returning.Add(new(room.Index, place, now + fallen.rebornDuringSecond.Value * 1000L));
+        var rooms = run.GuildDungeonRoomInfos;
+        foreach (var here in rooms)
+        {
+            Bless(run, here.GuildDungeonBuffInfo.PlayerBuffs, fallen.killAllRoomPlayerBuffs.Concat(here.Index == 0 ? fallen.killMainRoomPlayerBuffs : []), now);
+            Bless(run, here.GuildDungeonBuffInfo.BossBuffs, fallen.killAllRoomMobBuffs.Concat(here.Index == 0 ? fallen.killMainRoomMobBuffs : []), now);
+        }
+        GuildDungeonLevels.Say(session, run, GuildDungeonLevels.Blessed, fallen.killAllRoomPlayerBuffs.Count > 0 ? rooms : fallen.killMainRoomPlayerBuffs.Count > 0 ? rooms.Take(1) : []);
+    }
+
+    static void Bless(GuildDungeonData run, RepeatedField<BuffValue> held, IEnumerable<BuffAttackDetail> given, long now)
+    {
+        foreach (var buff in given)
+        {
+            var known = held.FirstOrDefault(known => known.BuffIndex == buff.buffTemplate.index.Value);
+            if (known is null)
+                held.Add(known = new BuffValue { BuffIndex = buff.buffTemplate.index.Value, BuffLevel = buff.buffLevel.Value });
+            (known.BuffStack, known.BuffDuring, known.BuffOverTime) = (known.BuffStack + 1, buff.buffDuring.Value, now / 1000 + buff.buffDuring.Value);
+            run.BuffVersion++;
+        }
+    }
+
+    /// <summary>For everybody, when the dungeon is over.</summary>
+    public static void Keep(Session session, GuildDungeonData run, DropDetail drop)
+    {
+        foreach (var (item, number, isBound) in Drops.Roll(session.Random, drop.dropInfoValues, GuildDungeons.TemplateOf(session, run).found.Value))
+        {
+            var kept = run.RewardItemValues.FirstOrDefault(kept => kept.ItemIndex == item.index.Value && kept.ItemType == (int)item.itemType && kept.IsBound == isBound);
+            if (kept is null)
+                run.RewardItemValues.Add(kept = new RewardItemValue { ItemIndex = item.index.Value, ItemType = (int)item.itemType, IsBound = isBound });
+            kept.ItemNum += number;
+        }
+    }
+
+    public static BossDamage Come(Session session, GuildDungeonData run, GuildDungeonRoomMobDetail mob)
+    {
+        var life = (long)(mob.life.Value * (double)GuildDungeons.TemplateOf(session, run).toughness.Value);
+        return new() { Index = mob.monsterTemplate.index.Value, BossHP = life, BossMaxHP = life, Version = session.NewId() };
+    }
+}
