@@ -37,7 +37,7 @@ public static class ItemSources
 
     static IEnumerable<string> SourceLines(ItemTemplate template)
     {
-        var soulLevel = RoleManager.GetInstance().GetCurrentLocalRoleState()?.unlockLevel.Value ?? 0;
+        var soulLevel = RoleManager.GetInstance().SoulLevel;
         // The places that are open come first, of these the farthest; then the nearest of the others.
         var places = ScriptObjectManager.GetInstance().GetMapNodeTemplates()
             .OrderBy(place => place.unlockLevel.Value <= soulLevel ? -place.unlockLevel.Value : place.unlockLevel.Value + LevelTable.HighestSoulLevel).ToList();

@@ -6,7 +6,6 @@ namespace Lantern.Game.Role;
 public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
 {
     /// <summary>The soul power from which the other world is open.</summary>
-    const int OpenUnlockLevel = 50;
 
     readonly List<LocalRoleState> localRoleStates = [];
     RoleList roleList = new();
@@ -25,14 +24,17 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
     /// <summary>Tells nobody.</summary>
     public void SetCurrentLocalRoleState(LocalRoleState role) => localRoleState = role;
 
+    /// <summary>0 without a role.</summary>
+    public int SoulLevel => localRoleState?.unlockLevel.Value ?? 0;
+
     public int GetCurrentRoleAttackPower() => localRoleState?.attackPower.Value ?? 0;
 
     /// <summary>Tells the player when the soul power is too low.</summary>
     public bool CheckCurrentRoleUnlockLevel(int targetUnlockLevel)
     {
-        if (localRoleState?.unlockLevel.Value >= OpenUnlockLevel)
+        if (SoulLevel >= targetUnlockLevel)
             return true;
-        Toast($"{Word("魂力要求")}:{OpenUnlockLevel}");
+        Toast($"{Word("魂力要求")}:{targetUnlockLevel}");
         return false;
     }
 

@@ -79,10 +79,10 @@ public sealed class ArenaPlayTests : AccountTest
             fighter.Combat!.Destroy();
         WaitFor(() => Texts.Contains(result));
         WaitFor(static () => !GameUtil.GetInstance().SpecialAction());
-        Assert.Equal(reward, Tokens());
         Click("竞技");
         Click("组队竞技");
         WaitFor(() => Texts.Any(text => text.StartsWith(score)));
+        Assert.Equal(reward, Tokens());
         Assert.Contains(Texts, static text => text.StartsWith("休战:00:"));
         Click("战报");
         WaitFor(() => Texts.Contains(isStrong ? "胜利" : "失败"));

@@ -11,7 +11,7 @@ public sealed class ArenaChooseTypeDialog : BaseDialog<ArenaChooseTypeDialog>
     /// <summary>For who may fight in any of them.</summary>
     public static void Enter()
     {
-        if (ArenaManager.MayEnter(ArenaManager.DuelLevel))
+        if (RoleManager.GetInstance().CheckCurrentRoleUnlockLevel(ArenaManager.DuelLevel))
             Open<ArenaChooseTypeDialog>();
     }
 
@@ -33,7 +33,7 @@ public sealed class ArenaChooseTypeDialog : BaseDialog<ArenaChooseTypeDialog>
     FightCard Way<T>(MapModuleTemplate stage, string name, string what, int soulLevel, IReadOnlyList<Posed> heroes, IReadOnlyList<Posed> foes) where T : BaseView, new() =>
         new(stage, Word(name), Word(what), () =>
         {
-            if (!ArenaManager.MayEnter(soulLevel))
+            if (!RoleManager.GetInstance().CheckCurrentRoleUnlockLevel(soulLevel))
                 return;
             Hide();
             Open<T>();
@@ -41,7 +41,7 @@ public sealed class ArenaChooseTypeDialog : BaseDialog<ArenaChooseTypeDialog>
         {
             Heroes = heroes,
             Foes = foes,
-            Condition = ArenaManager.SoulLevel < soulLevel ? $"{Word("魂力")}:{soulLevel}" : "",
+            Condition = FightCard.ForSouls(soulLevel),
         };
 
     protected override Node Build() => Page("竞技", (ways = Rows<FightCard, FightRow>(Column().Spacing(Theme.Gap))).GrowY());

@@ -1,4 +1,3 @@
-using Lantern.Game.Role;
 using Proto;
 
 namespace Lantern.Game.Challenges;
@@ -21,17 +20,6 @@ public sealed class ArenaManager : Singleton<ArenaManager>, IStartsWithGame
 
     /// <summary>Of the tier that was asked for last.</summary>
     public readonly Watched<PkRankData?> duels = RoleInGame.Value<PkRankData?>(null);
-
-    /// <summary>Whether the player's soul is strong enough; else he is told what it takes.</summary>
-    public static bool MayEnter(int soulLevel)
-    {
-        if (SoulLevel >= soulLevel)
-            return true;
-        Toast($"{Word("魂力要求")}:{soulLevel}");
-        return false;
-    }
-
-    public static int SoulLevel => RoleManager.GetInstance().GetCurrentLocalRoleState()?.unlockLevel.Value ?? 0;
 
     protected override void Init()
     {

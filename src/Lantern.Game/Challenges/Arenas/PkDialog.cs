@@ -26,7 +26,7 @@ public sealed class PkDialog : BaseDialog<PkDialog>
     protected override void OnShow()
     {
         currentRankTier = 0;
-        var tier = TierOf(ArenaManager.SoulLevel);
+        var tier = TierOf(RoleManager.GetInstance().SoulLevel);
         if (tiers[tier - 1].IsOn)
             Choose(tier);
         else

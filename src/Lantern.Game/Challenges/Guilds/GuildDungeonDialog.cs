@@ -104,7 +104,7 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
         btGiveUpDungeon.Node.Active = IsManager && IsRunning;
         btCloseDungeon.Node.Active = IsManager && (IsRunning || HasEnded);
         TimeUtils.GetInstance().RemoveTimeCountdown(txMain);
-        var soulLevel = RoleManager.GetInstance().GetCurrentLocalRoleState()?.unlockLevel.Value ?? 0;
+        var soulLevel = RoleManager.GetInstance().SoulLevel;
         var (text, isPossible) = Manager.lobby.Value switch
         {
             null => ("…", false),

@@ -32,8 +32,6 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
 
     static ActiveMobsRaidManager Raids => ActiveMobsRaidManager.GetInstance();
 
-    static long SoulLevel => RoleManager.GetInstance().GetCurrentLocalRoleState()?.unlockLevel.Value ?? 0;
-
     static long Gems => RoleInventoryManager.GetInstance().roleInventoryData.Value.Gem;
 
     protected override void SetUp()
@@ -115,7 +113,7 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
     {
         var status = info.ActiveMobsRaidData.Status;
         btCancel.Node.Active = status == SignUp && info.IsApplied;
-        if (SoulLevel < raid.unlockLevel.Value)
+        if (RoleManager.GetInstance().SoulLevel < raid.unlockLevel.Value)
             Offer($"{Word("魂力")}:{raid.unlockLevel}");
         else if (info is { ChallengeTimes: < 1, IsInBattle: false })
             Offer(Word("重置"), info.LeftResetTimes > 0 && Gems >= raid.resetCostGem.Value ? () => Reset(raid) : null);

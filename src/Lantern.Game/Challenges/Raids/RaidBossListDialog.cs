@@ -1,4 +1,3 @@
-using Lantern.Game.Role;
 using Lantern.Game.World;
 using Proto;
 
@@ -42,20 +41,16 @@ public sealed class RaidBossListDialog : BaseDialog<RaidBossListDialog>
             Hide();
     }
 
-    static int SoulLevel => RoleManager.GetInstance().GetCurrentLocalRoleState()?.unlockLevel.Value ?? 0;
-
-    static string ConditionOf(int level) => SoulLevel < level ? $"{Word("魂力")}:{level}" : "";
-
     static FightCard Of(ActiveMobsRaidTemplate raid) => new(raid.mapModuleTemplate, raid.GetName(), raid.unlockLevel.Value > 0 ? $"L{raid.unlockLevel}+" : "", Open<ActiveMobsRaidDialog>)
     {
         Foes = [.. SwarmOf(raid)],
-        Condition = ConditionOf(raid.unlockLevel.Value),
+        Condition = FightCard.ForSouls(raid.unlockLevel.Value),
     };
 
     static FightCard Of(RaidBossValue value)
     {
         var raid = ScriptObjectManager.GetInstance().GetRaidBossTemplate(value.RaidBossIndex)!;
-        var locked = ConditionOf(raid.levelLimitMin.Value);
+        var locked = FightCard.ForSouls(raid.levelLimitMin.Value);
         return new(raid.mapModuleTemplate, raid.GetName(), LevelsOf(raid), () => View<RaidBossActionDialog>().Show(value))
         {
             Foes = [.. raid.monsterTemplates.Select(Posed.Foe)],

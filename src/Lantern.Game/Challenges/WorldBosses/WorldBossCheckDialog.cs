@@ -73,12 +73,11 @@ sealed class UiMapBossItem : ListRow<WorldBossTemplate>, IFixedStep
 
     protected override void Show(WorldBossTemplate boss)
     {
-        var isOpen = RoleManager.GetInstance().GetCurrentLocalRoleState()?.unlockLevel.Value >= boss.level.Value;
         var waiting = WorldBossManager.GetInstance().rebirths.Value?.RebornBossValues.FirstOrDefault(value => value.BossIndex == boss.index.Value);
         picture.Fill(new FightCard(boss.mapModuleTemplate, BossInfoDialog.NameOf(boss), "", () => View<BossInfoDialog>().Show(boss))
         {
             Foes = [Posed.Foe(boss) with { IsShadow = waiting is not null }],
-            Condition = isOpen ? "" : $"{Word("魂力")}:{boss.level}",
+            Condition = FightCard.ForSouls(boss.level.Value),
         });
         rebornDuring = waiting?.RebornLeftDuring ?? -1;
         txState.Node.Parent!.Active = waiting is not null;

@@ -55,7 +55,7 @@ public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
     }
 
     static bool CanEnter(RoleDungeonValue value, DungeonTemplate dungeon) =>
-        value.LeftTimes > 0 && DungeonGate.SoulLevel >= dungeon.unlockLevel.Value && DungeonPrice.Of(dungeon) is null or { IsCovered: true };
+        value.LeftTimes > 0 && RoleManager.GetInstance().SoulLevel >= dungeon.unlockLevel.Value && DungeonPrice.Of(dungeon) is null or { IsCovered: true };
 
     void Choose(RoleDungeonInfo list)
     {

@@ -19,7 +19,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
     /// <summary>Nothing until the server has told of this one.</summary>
     RoleDungeonDetailInfo? Detail => Gate.detail.Value is { } detail && detail.DungeonIndex == dungeon.index.Value ? detail : null;
 
-    bool IsOpen => DungeonGate.SoulLevel >= dungeon.unlockLevel.Value;
+    bool IsOpen => RoleManager.GetInstance().SoulLevel >= dungeon.unlockLevel.Value;
 
     /// <summary>A run waits there, as it was left.</summary>
     bool IsUnderWay => SecondsLeft > 0;

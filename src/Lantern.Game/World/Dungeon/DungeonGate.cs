@@ -1,5 +1,4 @@
 using Lantern.Game.Market;
-using Lantern.Game.Role;
 using Lantern.Game.Social;
 using Proto;
 
@@ -27,8 +26,6 @@ public sealed class DungeonGate : Singleton<DungeonGate>, IStartsWithGame
 
     /// <summary>Each difficulty lets so much more be found, in percent.</summary>
     public static int MoreDrops(int difficulty) => 80 * difficulty;
-
-    public static int SoulLevel => RoleManager.GetInstance().GetCurrentLocalRoleState()?.unlockLevel.Value ?? 0;
 
     public void AskForList()
     {

@@ -26,7 +26,7 @@ public sealed class DungeonListDialog : BaseDialog<DungeonListDialog>
         return new FightCard(dungeon.mapModuleTemplate, dungeon.GetName(), $"L{dungeon.unlockLevel}  {times}/{value.MaxTimes}({value.LeftResetTimes + value.MaxTimes})", () => View<DungeonDialog>().Show(dungeon))
         {
             Foes = [.. FoesOf(dungeon)],
-            Condition = DungeonGate.SoulLevel < dungeon.unlockLevel.Value ? $"{Word("魂力")}:{dungeon.unlockLevel}" : "",
+            Condition = FightCard.ForSouls(dungeon.unlockLevel.Value),
             Note = value.MatchTargetDungeonIndex == value.DungeonIndex ? $"<color=#59C134>{seekers}</color>" : seekers,
         };
     }

@@ -1,4 +1,5 @@
 using Lantern.Engine.Drawing;
+using Lantern.Game.Role;
 
 namespace Lantern.Game.World;
 
@@ -15,6 +16,9 @@ public sealed record FightCard(MapModuleTemplate Stage, string Name, string Fact
 
     /// <summary>In Unix seconds. The time until then stands behind the facts, and counts down.</summary>
     public long Until { get; init; }
+
+    /// <summary>The condition of a fight for strong souls; nothing for the player who has one.</summary>
+    public static string ForSouls(int level) => RoleManager.GetInstance().SoulLevel < level ? $"{Word("魂力")}:{level}" : "";
 }
 
 /// <summary>
