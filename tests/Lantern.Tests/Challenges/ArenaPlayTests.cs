@@ -1,5 +1,6 @@
 using Lantern.Engine.Timing;
 using Lantern.Game.Challenges;
+using Lantern.Game.Role;
 using Lantern.Game.Social;
 using Lantern.Game.World;
 using Lantern.LocalServer.Features;
@@ -98,7 +99,7 @@ public sealed class ArenaPlayTests : AccountTest
         Click("竞技");
         Assert.Contains("魂力要求:20", Texts);
         Act(static session => session.Role.StateData.UnlockLevel = 20);
-        WaitFor(static () => ArenaManager.SoulLevel == 20);
+        WaitFor(static () => RoleManager.GetInstance().SoulLevel == 20);
         Click("竞技");
         Click("组队竞技");
         Assert.Contains("魂力要求:50", Texts);
@@ -156,7 +157,7 @@ public sealed class ArenaPlayTests : AccountTest
             session.Role.StateData.Level = level;
             People.Grow(session);
         });
-        WaitFor(() => ArenaManager.SoulLevel == level);
+        WaitFor(() => RoleManager.GetInstance().SoulLevel == level);
     }
 
     int Tokens()

@@ -1,3 +1,4 @@
+using Lantern.Game.Role;
 using Proto;
 
 namespace Lantern.Game.Challenges;

@@ -1,5 +1,6 @@
 using Lantern.Game.Items;
 using Lantern.Game.Net;
+using Lantern.Game.Role;
 using Lantern.Game.Social;
 using Proto;
 

@@ -1,4 +1,5 @@
 using Lantern.Game.Market;
+using Lantern.Game.Role;
 using Lantern.Game.Social;
 using Proto;
 
