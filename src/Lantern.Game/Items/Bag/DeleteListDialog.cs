@@ -80,6 +80,8 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
             RemoveItems(alike);
     }
 
+    public override void Back() => ClearAll();
+
     protected override void SetUp()
     {
         foreach (var type in Enum.GetValues<ItemType>())

@@ -10,6 +10,8 @@ public sealed class WarehouseDialog : BaseDialog<WarehouseDialog>
 
     static WarehouseManager Warehouse => WarehouseManager.GetInstance();
 
+    public override void Back() => Hide();
+
     protected override void OnShow()
     {
         Warehouse.isOpen.Value = true;

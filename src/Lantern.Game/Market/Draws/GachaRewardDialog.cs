@@ -45,6 +45,15 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
         Later(BreathBeforeS, OpenNext, this);
     }
 
+    /// <summary>First everything opens: nobody misses what he has drawn.</summary>
+    public override void Back()
+    {
+        if (opened < lanterns.Count)
+            OpenAll();
+        else
+            Hide();
+    }
+
     void OpenNext()
     {
         if (!IsShown || opened >= lanterns.Count)
