@@ -16,12 +16,13 @@ public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
 
     /// <summary>
     /// Also when the player comes back from the game, or has created, pinned or deleted a role. However often it is wanted while
-    /// the roles are on their way, they are asked for once more, since they may have changed after the server looked.
+    /// the roles are on their way, they are asked for once more, since they may have changed after the server looked. While one is in
+    /// the game nothing is asked: the server would take it for gone.
     /// </summary>
     public void ReloadRoleList()
     {
         isStale = true;
-        if (!isLoading)
+        if (!isLoading && !RoleInGame.GetInstance().IsAnyIn)
             Load();
     }
 

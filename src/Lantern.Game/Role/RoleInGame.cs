@@ -30,6 +30,9 @@ public sealed class RoleInGame : Singleton<RoleInGame>
         return value;
     }
 
+    /// <summary>From the moment in which it asks to be let in.</summary>
+    public bool IsAnyIn { get; private set; }
+
     public void AddListener(Action<RoleStep> listener) => Stepped += listener;
 
     /// <summary>The callback learns whether the server lets the role in. The world follows on the next step.</summary>
@@ -41,8 +44,10 @@ public sealed class RoleInGame : Singleton<RoleInGame>
         if (lastRole != role.id.Value)
             Tell(RoleStep.Changes);
         lastRole = role.id.Value;
+        IsAnyIn = true;
         MixDPUtils.GetInstance().BaseRequest(Messages.JoinGame, (isOk, _) =>
         {
+            IsAnyIn = isOk;
             callback(isOk);
             if (isOk)
                 Begin();
@@ -51,6 +56,7 @@ public sealed class RoleInGame : Singleton<RoleInGame>
 
     public void Leave()
     {
+        IsAnyIn = false;
         RDPUtils.GetInstance().Cancel(Messages.MapChange);
         ServerMsgManager.GetInstance().GiveUpAwaited();
         ProtoBuffNotifyUtils.GetInstance().Notify(Messages.DailyBonusCount, new());

@@ -1,7 +1,9 @@
 using Lantern.Engine.Device;
 using Lantern.Game.Net;
 using Lantern.Game.Account;
+using Lantern.Game.Items;
 using Lantern.Game.Role;
+using Lantern.LocalServer;
 
 namespace Lantern.Tests.Account;
 
@@ -63,6 +65,19 @@ public sealed class WayIntoTheGameTests : AccountTest
             LeaveWorld();
             See("进入游戏");
         }
+    }
+
+    /// <summary>He made another one, and went in before the server had said so.</summary>
+    [Fact]
+    public void A_late_change_of_the_role_list_leaves_the_hero_in_the_game()
+    {
+        EnterWorld();
+        See("希初村");
+        AccountManager.GetInstance().ReloadRoleList();
+        Game.WaitFor(() => !Texts.Contains("加载角色中..."));
+        var before = RoleInventoryManager.GetInstance().GetSpriteStoneNum();
+        Act(static session => session.Give(Money.SoulStones, 77));
+        Game.WaitFor(() => RoleInventoryManager.GetInstance().GetSpriteStoneNum() == before + 77, "The server takes him for gone.");
     }
 
     [Fact]
