@@ -94,7 +94,7 @@ public sealed class GuildBossTests : AccountTest
         var level = GuildDungeonManager.GetInstance().state.Value!;
         Request(Messages.GuildDungeonHits, new UploadMultiBossDamage { UploadVersionDamages = { level.GuildDungeonRoomInfos[0].BossDamages.Select(static boss => new UploadVersionDamage { Version = boss.Version, Damage = boss.BossHP }) } });
         See("胜利");
-        See("进度:2/6");
+        See("2/6  ");
         View<GuildDungeonStateDialog>().Node.Click("退出");
         Click("确定");
         Game.WaitFor(static () => !GameUtil.GetInstance().SpecialAction());

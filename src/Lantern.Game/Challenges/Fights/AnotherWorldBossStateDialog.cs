@@ -47,7 +47,7 @@ public sealed class AnotherWorldBossStateDialog : FightFrame<AnotherWorldBossSta
             bossStatePanel.Show(template.combatModuleTemplate.icon, ItemUtil.GetInstance().GetRarityColor(template.rarity),
                 $"Lv.{AnotherWorldRules.LevelAt(battle.FilterType)} {NameOf(template)}", Math.Max(0, first.BossHP), first.BossMaxHP);
         others.Show(bosses.Skip(1).Select(static other => new OtherFoe(other.Monster, NameOf(other.Monster), other.Boss.BossMaxHP > 0 ? Math.Clamp((float)other.Boss.BossHP / other.Boss.BossMaxHP, 0, 1) : 0)));
-        txStatus.Text = battle.LeftDuring <= 0 ? Word("已结束") : $"{Word("剩余时间")} {TimeUtils.GetInstance().GetCountdownTimeStringMinSec(battle.LeftDuring)}";
+        txStatus.Text = battle.LeftDuring <= 0 ? Word("已结束") : TimeUtils.GetInstance().GetCountdownTimeStringMinSec(battle.LeftDuring);
         ShowResult();
     }
 

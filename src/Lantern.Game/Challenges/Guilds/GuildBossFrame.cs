@@ -44,7 +44,7 @@ public abstract class GuildBossFrame<T> : FightFrame<T>, IFixedStep where T : Gu
             band.Show(isWon == true, word, damage > 0 ? $"{Word("伤害")}:{damage:N0}" : "");
     }
 
-    void ShowTime() => txLeftTime.Text = $"{Word("剩余时间")}:{(leftTime > 0 ? TimeUtils.GetInstance().GetTimeStringDetail(leftTime) : "0s")}";
+    void ShowTime() => txLeftTime.Text = TimeUtils.GetInstance().GetCountdownTimeStringMinSec(leftTime);
 
     protected override Node Build() => Edges(
         [txLeftTime = Clock()], [Foe = Node.Create<FoePanel>().OnStage(), band = Node.Create<ResultBand>().OnStage().Hidden()], Exit(Leave));

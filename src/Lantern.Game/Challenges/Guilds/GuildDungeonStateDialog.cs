@@ -71,7 +71,7 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
         if (Fight.state.Value is not { } dungeon)
             return;
         var levels = ScriptObjectManager.GetInstance().GetGuildDungeonTemplate(dungeon.Index)?.guildDungeonLevels.Count;
-        txStatus.Text = $"{Word("进度")}:{dungeon.LevelIndex + 1}/{levels} {(dungeon.LevelStatus != 0 ? TimeUtils.GetInstance().GetCountdownTimeStringMinSec(leftTime) : Word("等待开始"))}";
+        txStatus.Text = $"{dungeon.LevelIndex + 1}/{levels}  {(dungeon.LevelStatus != 0 ? TimeUtils.GetInstance().GetCountdownTimeStringMinSec(leftTime) : Word("等待开始"))}";
     }
 
     void ShowBoss(BossDamage? boss)

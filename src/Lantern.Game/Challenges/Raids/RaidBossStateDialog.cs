@@ -35,7 +35,7 @@ public sealed class RaidBossStateDialog : FightFrame<RaidBossStateDialog>
         if (Raid.state.Value?.BattleValue is not { } battle || Raid.Raid is not { } raid)
             return;
         var color = heat[Math.Clamp(battle.CurrentTier - 1, 0, heat.Length - 1)];
-        txLeftTime.Text = TimeUtils.GetInstance().GetCountdownTimeStringFull(battle.LeftTime);
+        txLeftTime.Text = TimeUtils.GetInstance().GetCountdownTimeStringMinSec(battle.LeftTime);
         foe.Show(raid.monsterTemplates[0].combatModuleTemplate.icon, color, raid.GetName(), battle.CurrentHp, battle.MaxHp);
         foe.Mark.Text = $"x{battle.CurrentTier}";
         foe.Mark.Color = color;

@@ -41,14 +41,9 @@ public sealed class WorldBossCheckDialog : BaseDialog<WorldBossCheckDialog>
             View<MapShopDialog>().Show(shop);
     }
 
-    protected override Node Build()
-    {
-        var service = VipManager.GetInstance().Watch(VipTypes.VIPBossHunter);
-        return Page("首领",
-            (rows = Rows<WorldBossTemplate, UiMapBossItem>(Column().GrowY())).GrowY(),
-            Row(Lobby.Shop(OpenShop), Spacer(),
-                Row(Icon("hunter-eyes", 44, Theme.Gold), Text("", 32, Theme.Gold).Bold().Shows(service, static days => $"{days}"), Icon("calendar", 32, Theme.Gold)).Spacing(Theme.SmallGap).ShownWhile(service, static days => days > 0)));
-    }
+    protected override Node Build() => Page("首领",
+        (rows = Rows<WorldBossTemplate, UiMapBossItem>(Column().GrowY())).GrowY(),
+        Row(Lobby.Shop(OpenShop), Spacer(), ServiceDays.Of(VipTypes.VIPBossHunter, SuppliesSpecialEffect.BOSSHunter)));
 }
 
 /// <summary>A boss as a picture, with its switch for automatic challenges and the time until it comes back.</summary>

@@ -37,7 +37,7 @@ public sealed class PkProgressDialog : FightFrame<PkProgressDialog>, IFixedStep
         sides.Show(SideOf(fight.Own, RoleManager.GetInstance().GetCurrentLocalRoleState()?.name), SideOf(fight.Foes, null));
         swords.Node.Active = fight.Loaded is null;
         txProgress.Text = fight.Loaded is { } share ? $"{share:P0}" : "";
-        txTime.Text = fight.SecondsLeft is { } seconds ? TimeUtils.GetInstance().GetCountdownTimeStringFull(seconds) : "";
+        txTime.Text = fight.SecondsLeft is { } seconds ? TimeUtils.GetInstance().GetCountdownTimeStringMinSec(seconds) : "";
         btExit.Node.Active = fight.IsWon is null;
         // Until all have come, the idle battle has its own buttons below.
         btExit.Node.Parent!.Rect!.Position = new(Theme.Gap, fight.Loaded is null ? Theme.Gap : Theme.Gap + Theme.TouchSize);

@@ -28,16 +28,9 @@ public sealed class MapTreasureDialog : BaseDialog<MapTreasureDialog>
         ]);
     });
 
-    /// <summary>As long as the service lasts, boxes open by themselves.</summary>
-    static StackLayout Service()
-    {
-        var days = VipManager.GetInstance().Watch(VipTypes.VIPBoxExpert);
-        return Row(Icon("calendar", 32), Text("", Theme.BodyText, Theme.Gold).Bold().Shows(days, static days => $"{days}")).Spacing(6).ShownWhile(days, static days => days > 0);
-    }
-
     protected override Node Build() => Window("地图宝箱",
         Scroll(Rows<OwnBox, UiTreasureBox>(128, "还没有装满的宝箱。去有宝藏的地方打怪物,宝箱会慢慢装满。").Shows(MapBoxManager.GetInstance().own)),
-        Row(Service(), Spacer(), IconButton("question", Help)).Spacing(0));
+        Row(ServiceDays.Of(VipTypes.VIPBoxExpert, SuppliesSpecialEffect.VIPBoxExpert), Spacer(), IconButton("question", Help)).Spacing(0));
 }
 
 sealed class UiTreasureBox : ListRow<OwnBox>

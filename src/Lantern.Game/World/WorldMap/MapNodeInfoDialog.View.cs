@@ -69,7 +69,7 @@ public sealed partial class MapNodeInfoDialog
         stage = Row(mobList = Rows<MonsterTemplate, MobRow>(Row().Aligned(Align.Start, Align.Stretch).GrowX())).Aligned(Align.Start, Align.Stretch).Padding(new Insets(Theme.Margin, 40, 40, Theme.SmallGap)).Height(StageHeight).On(Theme.SmallStage);
         dropPanel = Scroll(dropList = Rows<ItemTemplate, DropCell>(DropSize, "", DropColumns)).Height(DropSize * 2 + Theme.SmallGap);
         incomePart = Row(
-            Muted("离线收益", 24), ServiceDays(), Spacer(), Income(TextIcons.SoulStone, Theme.Jade, out txStones), Income(TextIcons.Soul, Theme.Azure, out txSouls), Income("upgrade", Theme.Jade, out txExp),
+            Muted("离线收益", 24), ServiceDays.Of(VipTypes.VIPOffLineHunter, SuppliesSpecialEffect.VipCard), Spacer(), Income(TextIcons.SoulStone, Theme.Jade, out txStones), Income(TextIcons.Soul, Theme.Azure, out txSouls), Income("upgrade", Theme.Jade, out txExp),
             Income("medal-skull", Theme.MutedPaper, out txKills), Muted("/小时", 24));
         btGo = PrimaryButton(txGo = Text(), Go).Guides(() => Place is { IsPeaceful: false } ? GuideEvent.Travel : NewbieGuideManager.WayToFirstPlace, 3);
         return Layer(Column(
@@ -80,14 +80,6 @@ public sealed partial class MapNodeInfoDialog
             incomePart,
             rideList = Rows<TransInfo, UiTransItem>(Row()),
             Lobby.Acts(Lobby.Sign("dungeon-gate", "地牢", Open<DungeonListDialog>), Lobby.Sign("dragon-head", "首领", static () => MapBosses.GetInstance().OpenList()), btGo)).Padding(new Insets(32, 24, 32, 32)).On(Theme.Window).Width(1040).Pin(0.5f, 0, 0, 20)).Stretch();
-    }
-
-    /// <summary>How long all soul stones are still kept.</summary>
-    static StackLayout ServiceDays()
-    {
-        var service = VipManager.GetInstance().Watch(VipTypes.VIPOffLineHunter);
-        return Row(Icon("calendar", 28, Theme.Gold), Text("", 24, Theme.Gold).Bold().Shows(service, static days => $"{days}")).Spacing(4)
-            .ShownWhile(service, static days => days > 0);
     }
 
     static StackLayout Income(string icon, Color color, out Label amount) => Row(Icon(icon, 32, color), amount = Text("", 26).Bold().OneLine()).Spacing(6);

@@ -1,0 +1,17 @@
+using Lantern.Game.Items;
+
+namespace Lantern.Game.Market;
+
+/// <summary>How long a service of some days still lasts, wherever it helps. A tap shows the thing that it comes from.</summary>
+public static class ServiceDays
+{
+    public static Button Of(int service, SuppliesSpecialEffect effect)
+    {
+        var left = VipManager.GetInstance().Watch(service);
+        return Press(Row(Icon("calendar", 32), Text("", 28, Theme.Gold).Bold().Shows(left, static days => $"{days}d")).Spacing(Theme.SmallGap).Height(56), () => TellOf(effect))
+            .ShownWhile(left, static days => days > 0);
+    }
+
+    static void TellOf(SuppliesSpecialEffect effect) => ItemUtil.GetInstance().ShowItemTemplate(
+        ScriptObjectManager.GetInstance().dataTemplate.itemTemplates.First(item => item.suppliesDetail.specialEffects.Contains(effect)));
+}
