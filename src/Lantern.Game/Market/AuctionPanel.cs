@@ -22,9 +22,8 @@ public sealed class AuctionPanel : BasePanel
 
     protected override void SetUp()
     {
-        var messages = ServerMsgManager.GetInstance();
-        messages.On(Messages.Auctions, OnDataRefresh);
-        messages.On(Messages.AuctionsChanged, () => { if (Node.Active) RequestRefreshData(); });
+        ServerMsgManager.GetInstance().On(Messages.Auctions, OnDataRefresh);
+        ExchangeManager.GetInstance().lotChanges.AddListener(_ => { if (Node.Active) RequestRefreshData(); });
     }
 
     protected override void OnShow() => Search();

@@ -24,6 +24,9 @@ public sealed class ExchangeManager : Singleton<ExchangeManager>, IStartsWithGam
     public readonly Watched<bool>[] newLots = [.. Enum.GetValues<ItemType>().Select(static _ => new Watched<bool>(false))];
     public readonly Watched<bool> hasNewLots = new(false);
 
+    /// <summary>Counts how often the server has said that lots have changed.</summary>
+    public readonly Watched<int> lotChanges = new(0);
+
     public static void TakeOff(long id)
     {
         View<FastBuyItemDialog>().Hide();
@@ -54,6 +57,7 @@ public sealed class ExchangeManager : Singleton<ExchangeManager>, IStartsWithGam
                 places.Value = (used, all);
         });
         messages.On(Messages.NewAuctions, HearOfLots);
+        messages.On(Messages.AuctionsChanged, () => lotChanges.Value++);
     }
 
     void HearOfLots(Int32Array2Data counts)
