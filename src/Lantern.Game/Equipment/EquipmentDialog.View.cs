@@ -43,7 +43,7 @@ public sealed partial class EquipmentDialog
         stars.Node.Active = piece.equipmentType != EquipmentType.Earring;
         stars.Show(piece, item);
         var enchanted = util.GetEnchantAttackPower(piece, item.EnchantExp);
-        txPower.Text = $"{Word("战力")} {util.GetAttackPower(piece, item.ItemExtraValue2, item.EnchantExp):N0}"
+        txPower.Text = PieceComparison.Power(piece, item)
             + (enchanted > 0 ? $"(<color=#{util.GetEnchantColor(item.EnchantExp).ToHex()}>+{enchanted:N0}</color>)" : "") + $" {PieceComparison.Arrow(piece, item)}";
         txMarks.Text = string.Join(' ', Marks().Select(static word => $"[{Word(word)}]"));
         txMarks.Node.Active = txMarks.Text != "";

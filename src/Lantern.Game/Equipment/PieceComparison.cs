@@ -23,10 +23,12 @@ static class PieceComparison
         _ => "",
     };
 
-    /// <summary>Whether the hero would be stronger with it, now. What his job can't fight with never makes him so.</summary>
+    /// <summary>How strong a piece is. No piece is worth nothing.</summary>
+    public static string Power(EquipmentTemplate piece, EncryptionItemData item) => $"{Word("战力")} {Math.Max(1, PowerOf(piece, item)):N0}";
+
+    /// <summary>Whether the hero would be stronger with it, now.</summary>
     public static bool IsUpgrade(EncryptionItemData item) => item.ItemType == (int)ItemType.Equipment && TemplateOf(item) is { } piece
-        && RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role && piece.level.Value <= role.level.Value
-        && ScriptObjectManager.GetInstance().GetJobTemplate(role.job.Value)?.Suits(piece) != false && Compare(piece, item) > 0;
+        && RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role && piece.level.Value <= role.level.Value && Compare(piece, item) > 0;
 
     /// <summary>Each stat that differs, gains first. Nothing where nothing is worn. What nobody knows of a piece yet doesn't count.</summary>
     public static string Text(EquipmentTemplate piece, EncryptionItemData item)
@@ -40,10 +42,13 @@ static class PieceComparison
             .Select(static change => $"<color=#{(change.Value > 0 ? Better : Worse)}>{(change.Value > 0 ? '▲' : '▼')} {TextOf(change.Key, change.Value)}</color>"));
     }
 
+    /// <summary>What his job can't fight with never makes the hero stronger.</summary>
     static float Compare(EquipmentTemplate piece, EncryptionItemData item)
     {
         var worn = RoleEquipmentManager.GetInstance().Find(piece.equipmentType);
-        return worn is not null && worn.Id == item.Id ? 0 : PowerOf(piece, item) - PowerOf(worn);
+        var gain = worn is not null && worn.Id == item.Id ? 0 : PowerOf(piece, item) - PowerOf(worn);
+        return gain > 0 && RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
+            && ScriptObjectManager.GetInstance().GetJobTemplate(role.job.Value)?.Suits(piece) == false ? 0 : gain;
     }
 
     static string TextOf(StateType stateType, int value) => $"{EnumUtil.GetInstance().Enum2Name(stateType)} {(value > 0 ? "+" : "")}{ItemUtil.GetInstance().GetStateValueString(stateType, value)}";

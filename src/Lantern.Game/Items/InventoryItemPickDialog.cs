@@ -42,7 +42,7 @@ sealed class UiInventoryPickItem : ListRow<EncryptionItemData>
         txName.Text = ItemUtil.GetInstance().GetRarityColorString(piece, $"Lv.{piece.level} {piece.GetName()} {ItemUtil.GetInstance().GetForgeTitleText(piece, item)}");
         txMore.Text = string.Join(" · ",
         [
-            $"{Word("战力")} {ItemUtil.GetInstance().GetAttackPower(piece, item.ItemExtraValue2, item.EnchantExp):N0}",
+            PieceComparison.Power(piece, item),
             .. item.EnchantExp > 0 ? [$"{Word("附魔经验")} {item.EnchantExp:N0}"] : Array.Empty<string>(),
         ]);
     }
