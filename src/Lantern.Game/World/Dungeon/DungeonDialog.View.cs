@@ -23,6 +23,7 @@ public sealed partial class DungeonDialog
     StackLayout costPanel = null!;
     Button btCancelMatch = null!;
     Button btGiveUp = null!;
+    Button btAlone = null!;
     Button btChallenge = null!;
     Label txButton = null!;
 
@@ -86,6 +87,7 @@ public sealed partial class DungeonDialog
     {
         btGiveUp.Node.Active = IsUnderWay;
         btCancelMatch.Node.Active = IsMatching;
+        btAlone.Node.Active = NeedsCompany;
         imgLeftTimes.Sprite = Icons.Get(IsUnderWay ? "hourglass" : "stamper");
         txLeftTimes.Text = Detail is not { } detail ? "…"
             : IsUnderWay ? $"{Word("剩余时间")}:{TimeUtils.GetInstance().GetCountdownTimeStringMinSec(SecondsLeft)}"
@@ -98,6 +100,7 @@ public sealed partial class DungeonDialog
             { LeftTimes: < 1, LeftResetTimes: > 0 } => ($"{Word("重置")} <sprite=23>{dungeon.resetGem}", true),
             { LeftTimes: < 1 } => (Word("次数不足"), false),
             { } known when difficulty > known.UnlockDifficult => (Word("难度尚未解锁"), false),
+            _ when NeedsCompany => (Word("寻找队伍"), true),
             _ => (Word("开始挑战"), true),
         };
         (txButton.Text, btChallenge.Interactable) = (text, isPossible);
@@ -135,7 +138,8 @@ public sealed partial class DungeonDialog
                     Lobby.Ranks(ShowRanks), Lobby.Sign("open-treasure-chest", "掉率", () => View<BoxInfoDialog>().Show(dungeon)),
                     btCancelMatch = Button("取消匹配", () => MatchManager.GetInstance().CancelMatch(dungeon.index.Value)).Width(220),
                     btGiveUp = Button("放弃", GiveUp).Width(180),
-                    btChallenge = PrimaryButton(txButton = Text(), Challenge)),
+                    btAlone = Button("开始挑战", Challenge).Width(180),
+                    btChallenge = PrimaryButton(txButton = Text(), Act)),
             ],
             Row([.. difficulties.Select(static button => button.Node)]).Spacing(12),
             Row(Heading("奖励").GrowX(), txRecord = Muted().OneLine()),

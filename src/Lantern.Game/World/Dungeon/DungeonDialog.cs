@@ -29,6 +29,10 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
 
     bool IsMatching => MatchManager.GetInstance().IsFor(dungeon.index.Value);
 
+    /// <summary>A dungeon is made for a party. Who has never come through it and stands there alone is led to company first.</summary>
+    bool NeedsCompany => IsOpen && !IsUnderWay && !IsMatching && difficulty == 0 && Detail is { LeftTimes: > 0, UnlockDifficult: 0 }
+        && TeamManager.GetInstance().members.Count < 2;
+
     /// <summary>When the server has told of the time that is left.</summary>
     long toldAt;
 
@@ -48,8 +52,8 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
     {
         Gate.detail.Bind(this, _ => OnDetail());
         Gate.record.Bind(this, _ => ShowRecord());
-        MatchManager.GetInstance().matchData.Bind(this, _ => ShowParty());
-        TeamManager.GetInstance().members.Bind(this, _ => ShowParty());
+        MatchManager.GetInstance().matchData.Bind(this, _ => ShowCompany());
+        TeamManager.GetInstance().members.Bind(this, _ => ShowCompany());
         RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => ShowCost());
         GameManager.GetInstance().AddOneSecondUpdateEvent(OnSecond);
     }
@@ -97,6 +101,12 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
         ShowState();
     }
 
+    void ShowCompany()
+    {
+        ShowParty();
+        ShowFacts();
+    }
+
     void OnSecond()
     {
         if (IsShown && Detail is { DungeonLeftDuring: > 0 })
@@ -127,6 +137,14 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
     });
 
     void ShowRanks() => View<DungeonRankDialog>().Show(dungeon, difficulty);
+
+    void Act()
+    {
+        if (NeedsCompany)
+            Call();
+        else
+            Challenge();
+    }
 
     void Call() => MatchManager.GetInstance().StartMatch(dungeon);
 }
