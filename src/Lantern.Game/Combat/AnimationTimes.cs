@@ -27,7 +27,7 @@ public readonly record struct AnimationTimes(int Voice, int Blow, int End)
 
     const float BossPace = 1.4f;
 
-    /// <summary>They are seen to gather strength for a skill.</summary>
+    /// <summary>So much longer a boss gathers strength for a skill, for all to see.</summary>
     const int BossWarning = 25;
 
     /// <param name="speed">Attacks a second; the movement takes part in it.</param>

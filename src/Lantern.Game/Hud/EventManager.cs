@@ -23,7 +23,7 @@ public sealed class EventManager : Singleton<EventManager>, IStartsWithGame
         GameManager.GetInstance().SetJob(ClockJob.Events, Check);
     }
 
-    /// <summary>The server needn't answer who knows already.</summary>
+    /// <summary>Sends the version that is known, so that the server answers only when there is news.</summary>
     void Check() => Request(Messages.ServerEvents, events.Value.Int64Values.FirstOrDefault());
 
     /// <summary>An event without a buff of its own has nothing to show.</summary>
@@ -32,7 +32,7 @@ public sealed class EventManager : Singleton<EventManager>, IStartsWithGame
         buffs.Clear();
         foreach (var number in data.Int32Values)
             if (number > 0 && DataTemplate.Shipped.buffTemplates.FirstOrDefault(buff => buff.serverEvent.Value == number) is { } buff)
-                // Its end is long past: so no time stands beside it.
+                // With an end in the past, no time is shown beside it.
                 buffs.Add(new CombatBuffData { buffTemplate = buff, buffLevel = 1, stack = 1, buffLeftDuring = -1, buffOverTime = 1 });
         events.Value = data;
     }

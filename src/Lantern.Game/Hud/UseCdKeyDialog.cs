@@ -7,7 +7,7 @@ public sealed class UseCdKeyDialog : BaseDialog<UseCdKeyDialog>
 {
     const int LongestCode = 32, EmptyOrTooLong = 22;
 
-    /// <summary>Servers count on hearing it so often.</summary>
+    /// <summary>Servers expect to get the code so often.</summary>
     const int RedeemSendCount = 10;
 
     TextField inputCdKey = null!;

@@ -2,7 +2,7 @@ namespace Lantern.LocalServer.Features;
 
 /// <summary>
 /// A member's fight against a boss of his guild: it ends with the boss, with its time, or when he is elsewhere. The client says what it has
-/// taken. Nobody says that he has left, so that is found out. Who is there to the end has a moment to see how it went.
+/// taken. It doesn't say when he leaves, so each second it is checked whether he is there. At the end he has a moment to see how it went.
 /// </summary>
 static class GuildStrikes
 {

@@ -20,7 +20,7 @@ static class GuildWeeks
             Of(session, guild);
     });
 
-    /// <summary>Up to now.</summary>
+    /// <summary>With all that members run by the computer have done until now.</summary>
     public static GuildWeek Of(Session session, Guild guild)
     {
         var (week, number) = (session.Get<GuildWeek>(guild.Id), session.Today / Days);
@@ -34,7 +34,7 @@ static class GuildWeeks
         return week;
     }
 
-    /// <summary>As if the week were over at midnight of its last day.</summary>
+    /// <summary>Until the midnight after its last day.</summary>
     public static long SecondsLeft(Session session) => session.SecondsLeftToday + (Days - 1 - session.Today % Days) * (long)day.TotalSeconds;
 
     /// <summary>Who isn't in the game when his time of the day comes misses his fight.</summary>

@@ -11,7 +11,7 @@ static class Stalls
     /// <summary>What a level of forging adds to a piece's worth, in percent.</summary>
     const int ForgeWorth = 10;
 
-    /// <summary>The record of what is sold takes a price below it for a thing that nobody wanted.</summary>
+    /// <summary>In the seller's records a price of 1 stands for what nobody wanted, so nothing is sold for that.</summary>
     const int LowestPrice = 2;
 
     static readonly TimeSpan onSale = TimeSpan.FromDays(1), onDisplay = TimeSpan.FromMinutes(10);

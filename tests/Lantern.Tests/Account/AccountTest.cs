@@ -61,6 +61,14 @@ public abstract class AccountTest : IDisposable
         });
     }
 
+    /// <summary>How many of it the role has.</summary>
+    protected int Count(string item)
+    {
+        var number = 0;
+        Act(session => number = session.Count(session.Data.itemTemplates.Single(template => template.name == item)));
+        return number;
+    }
+
     protected void Click(string text) => Game.Scene.Click(text);
 
     /// <summary>Waits until the player sees the text.</summary>

@@ -57,12 +57,7 @@ public sealed class AnotherWorldPlayTests : AccountTest
 
     void GatherAtLevel(int level)
     {
-        OpenServer(time: time);
-        OpenGame();
-        SignIn();
-        Create("小灯");
-        See("小灯\n");
-        Click("进入游戏");
+        EnterWorld(time);
         See("希初村");
         Act(session =>
         {
@@ -74,13 +69,6 @@ public sealed class AnotherWorldPlayTests : AccountTest
         WaitFor(() => Texts.Contains("寻找队伍"));
         Click("寻找队伍");
         WaitFor(() => Texts.Contains("开始挑战"));
-    }
-
-    int Count(string item)
-    {
-        var number = 0;
-        Act(session => number = session.Count(session.Data.itemTemplates.Single(template => template.name == item)));
-        return number;
     }
 
     /// <summary>Both ends live through the same seconds. Says how many it took.</summary>

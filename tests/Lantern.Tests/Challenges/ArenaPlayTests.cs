@@ -142,12 +142,7 @@ public sealed class ArenaPlayTests : AccountTest
     /// <summary>Who isn't strong has nothing but his soul.</summary>
     void Enter(int level, bool isStrong)
     {
-        OpenServer(time: time);
-        OpenGame();
-        SignIn();
-        Create("小灯");
-        See("小灯\n");
-        Click("进入游戏");
+        EnterWorld(time);
         See("希初村");
         Act(session =>
         {
@@ -160,12 +155,7 @@ public sealed class ArenaPlayTests : AccountTest
         WaitFor(() => RoleManager.GetInstance().SoulLevel == level);
     }
 
-    int Tokens()
-    {
-        var number = 0;
-        Act(session => number = session.Count(session.Data.itemTemplates.Single(static template => template.name == "挑战令")));
-        return number;
-    }
+    int Tokens() => Count("挑战令");
 
     /// <summary>Both ends live through the same seconds.</summary>
     void WaitFor(Func<bool> isSo)

@@ -105,13 +105,6 @@ public sealed class RaidPlayTests : AccountTest
         WaitFor(() => RoleManager.GetInstance().GetCurrentLocalRoleState()!.unlockLevel.Value == Math.Max(level, soulLevel));
     }
 
-    int Count(string item)
-    {
-        var number = 0;
-        Act(session => number = session.Count(session.Data.itemTemplates.Single(template => template.name == item)));
-        return number;
-    }
-
     /// <summary>Both ends live through the same seconds. Says how many it took.</summary>
     int WaitFor(Func<bool> isSo)
     {

@@ -269,13 +269,6 @@ public sealed class DungeonRunTests : AccountTest
         return isKnown;
     }
 
-    int Count(string item)
-    {
-        var number = 0;
-        Act(session => number = session.Count(session.Data.itemTemplates.Single(template => template.name == item)));
-        return number;
-    }
-
     long Count(Money money)
     {
         long number = 0;

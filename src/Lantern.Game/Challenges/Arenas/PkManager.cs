@@ -17,7 +17,7 @@ public sealed class PkManager : TwoSidedFight<PkManager, PkData>, IStartsWithGam
 
     protected override bool EndsWithJourney => false;
 
-    /// <summary>Whatever else has the stage gives it back, but for what the server alone can end.</summary>
+    /// <summary>Ends any other fight first. One that only the server can end goes on, and the duel doesn't begin.</summary>
     public void StartPk(PkData duel)
     {
         if (IsRunning)

@@ -14,7 +14,7 @@ public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattle
 {
     const long ApplyEvery = 100, ReportEvery = 1000;
 
-    /// <summary>Only who has used up the first tier has won anything.</summary>
+    /// <summary>A raid that ends in the first tier is lost.</summary>
     const int FirstTier = 1;
 
     static readonly Vector2 bossPlace = new(3.5f, 1);

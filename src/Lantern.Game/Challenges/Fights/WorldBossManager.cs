@@ -8,7 +8,7 @@ namespace Lantern.Game.Challenges;
 /// <summary>The world bosses that walk about, and the party's fight against one of them.</summary>
 public sealed class WorldBossManager : BossFight<WorldBossManager, WorldBossValue>, IStartsWithGame
 {
-    /// <summary>All scores come so many times too large.</summary>
+    /// <summary>The server's scores are so many times too large.</summary>
     public const int ScoreRate = 10;
 
     /// <summary>A boss's health and place change in its own record.</summary>
@@ -33,7 +33,7 @@ public sealed class WorldBossManager : BossFight<WorldBossManager, WorldBossValu
     public void StartChallengeWorldBoss(WorldBossValue worldBossValue)
     {
         if (!GameUtil.GetInstance().SpecialAction() && Template(worldBossValue.Index) is not null)
-            Begin(worldBossValue.Clone()); // The list's own record changes in itself, and nobody would notice.
+            Begin(worldBossValue.Clone()); // The list changes its own record in place, and followers of the fight would notice nothing.
     }
 
     internal static WorldBossTemplate? Template(int index) => ScriptObjectManager.GetInstance().GetWorldBossTemplate(index);

@@ -84,7 +84,7 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
         txHp.Text = $"Lv.{boss.level} {boss.GetName().Replace("★", "")}  " + (isBeaten ? Word("已击败") : $"{met?.BossHP ?? LifeOf(boss):N0}");
     }
 
-    /// <summary>In this dungeon it has more than elsewhere.</summary>
+    /// <summary>Each dungeon makes its monsters tougher by a factor of its own.</summary>
     long LifeOf(MonsterTemplate boss) => (long)((Template.guildDungeonLevels.SelectMany(static level => level.guildDungeonLevelValues).SelectMany(static level => level.mainRoom.guildDungeonRoomMobDetails)
         .FirstOrDefault(mob => mob.monsterTemplate == boss)?.life.Value ?? boss.maxHp.Value) * (double)Template.toughness.Value);
 
@@ -119,7 +119,7 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
             TimeUtils.GetInstance().AddTimeCountdown(txMain, Data.ApplyCountdownTimeSec, static () => Request(Messages.GuildDungeon));
     }
 
-    /// <summary>What is worth to go there for.</summary>
+    /// <summary>The best things that can be found there.</summary>
     static IEnumerable<ShowDropValue> PreviewOf(GuildDungeonTemplate dungeon) => dungeon.guildDungeonLevels.SelectMany(static level => level.guildDungeonLevelValues)
         .SelectMany(static level => level.subRooms.Prepend(level.mainRoom).SelectMany(static room => room.guildDungeonRoomMobDetails).Select(static mob => mob.dropDetail).Append(level.dropDetail))
         .SelectMany(static drop => drop.dropInfoValues).SelectMany(static group => group.dropInfoWeightValues).Select(static drop => drop.itemTemplate).Distinct().Where(static item => item.rarity >= LeastRarity)

@@ -50,7 +50,7 @@ sealed class UiGuildShareBossItemView : ListRow<GuildShareBossValue>
         card.Mark([.. boss.shareDropList.Select(drop => ((float)drop.damage.Value / last, damage >= drop.damage.Value))]);
     }
 
-    /// <summary>Thresholds have a digit behind the point.</summary>
+    /// <summary>As the steps are written, with one digit behind the point.</summary>
     static string Short(long damage) => damage switch
     {
         < 1000 => $"{damage:N0}",

@@ -90,7 +90,7 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
             Ask();
     }
 
-    /// <summary>What counts for them is what the player has done himself.</summary>
+    /// <summary>The boxes are earned by what the player has done himself, not by the common bar.</summary>
     void ShowBoxes()
     {
         if (Raids.lobby.Value is not { } info || RaidOf(info) is not { } raid)

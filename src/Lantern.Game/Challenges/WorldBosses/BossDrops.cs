@@ -18,7 +18,7 @@ static class BossDrops
         ]);
     }
 
-    /// <summary>One that was called asks for no 狩猎值.</summary>
+    /// <summary>What a boss leaves that somebody has called: 狩猎值 changes nothing about it.</summary>
     public static List<ShowDropValue> OfCalled(WorldBossTemplate boss)
     {
         var drops = boss.dropDetail;

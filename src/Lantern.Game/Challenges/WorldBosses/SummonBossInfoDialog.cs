@@ -37,7 +37,7 @@ public sealed class SummonBossInfoDialog : BossLobby<SummonBossInfoDialog>
         Allow(tgGuild, Role?.guildName is { Length: > 0 });
     }
 
-    /// <summary>Nobody can ask a company that he doesn't have.</summary>
+    /// <summary>Without a party or a guild there is nobody to ask.</summary>
     static void Allow(Toggle toggle, bool isPossible)
     {
         toggle.Interactable = isPossible;

@@ -12,7 +12,7 @@ public sealed class WorldBossStateDialog : FightFrame<WorldBossStateDialog>
     /// <summary>Until then one sees the boss fall.</summary>
     const float SecondsUntilResult = 1.8f;
 
-    /// <summary>Then its time stands out.</summary>
+    /// <summary>In which the clock is red.</summary>
     const int LastMinute = 60;
 
     FoePanel panel = null!;

@@ -102,11 +102,11 @@ public sealed partial class CombatShow
             (actionCount, hurtCount) = (animation.ActionCount, animation.HurtCount);
         }
 
-        /// <summary>A great one looks to where its foe is seen: he may have stepped aside from under its feet.</summary>
+        /// <summary>A boss looks to where its foe is drawn, which may be beside his real place, so that he doesn't stand under its feet.</summary>
         bool LooksLeft(AnimationModule animation) =>
             Figure.IsGreat && animation.MoveSpeed == 0 && module.GetCombatTarget() is { } target && GetInstance().FigureOf(target) is { } foe ? foe.Place.X < Figure.Place.X : animation.FlipX;
 
-        /// <summary>With a great one the whole fight holds its breath.</summary>
+        /// <summary>When a boss falls, the whole fight stands still for a moment.</summary>
         void ShowFall(ShadowStage stage, float seconds)
         {
             stage.Show(ash, Figure.Place, Figure.Place, Figure.Height / 2.4f, seconds);

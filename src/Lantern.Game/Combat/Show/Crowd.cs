@@ -17,7 +17,7 @@ sealed class Crowd
     /// <summary>Where the picture ends, to either side and upwards.</summary>
     const float Edge = 8.9f, Ceiling = 8.5f;
 
-    /// <summary>Over a boss hangs the panel that tells of it, so it comes so much nearer.</summary>
+    /// <summary>A boss stands lower, nearer to who looks, so that the panel above doesn't hide it.</summary>
     const float BossCeiling = 6.4f, NearestBoss = -1.2f;
 
     const float Haste = 14, Return = 1, Sideways = 0.8f, Nearer = 0.15f;

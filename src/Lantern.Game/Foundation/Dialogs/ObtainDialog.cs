@@ -20,7 +20,7 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
     /// <summary>Something else on the screen tells of the gains.</summary>
     public bool IsQuiet { get; set; }
 
-    /// <summary>For who counts what a fight brings: so much has come of this.</summary>
+    /// <summary>Told of each gain in a fight, with its kind and number.</summary>
     public event Action<ObtainType, long>? GainedInFight;
 
     protected override Node Home => UiRoot.GetInstance().Notices;

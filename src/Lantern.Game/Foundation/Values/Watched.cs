@@ -45,7 +45,7 @@ public class Watched<T>(T value, bool isKnown = true)
     {
         var binding = new Binding(this, show, isPatient: false);
         view.Node.Attach(binding);
-        // It would never wake there.
+        // A hidden block doesn't wake by itself, and would miss all changes.
         if (!view.Node.Active)
             binding.Listen();
     }
@@ -82,7 +82,7 @@ public class Watched<T>(T value, bool isKnown = true)
 
         void Follow(T value)
         {
-            // One that has never woken isn't told of its end.
+            // A block that has never woken isn't told when it is destroyed.
             if (IsDestroyed)
             {
                 watched.Changed -= Follow;

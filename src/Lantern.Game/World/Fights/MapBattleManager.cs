@@ -79,7 +79,7 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
 
     static bool IsChallenger(MapBattleStatus status) => status.ChallengerRoleId == SyncUtils.GetInstance().GetRoleId();
 
-    /// <summary>Whatever else has the stage gives it back, but for what the server alone can end.</summary>
+    /// <summary>Ends any other fight first. One that only the server can end goes on, and this one doesn't begin.</summary>
     void Start(MapBattleStatus status)
     {
         AllDungeonManager.GetInstance().Exit(false);
