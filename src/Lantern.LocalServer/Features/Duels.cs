@@ -39,7 +39,7 @@ static class Duels
 
     static PkRankData Ranks(Session session, int tier)
     {
-        JobArena.Check(session, SoulLevel);
+        Arenas.Check(session, SoulLevel);
         var ranking = RoleCard.All(session).Where(role => role.SoulLevel >= SoulLevel && TierOf(role.SoulLevel) == tier)
             .Select(role => (Role: role, Score: ScoreOf(session.For(role.Id)))).OrderByDescending(static entry => entry.Score).ThenBy(static entry => entry.Role.Id).Take(50).ToList();
         return new()
@@ -54,7 +54,7 @@ static class Duels
     /// <summary>One attempt comes back every few minutes. Who begins another duel has lost the one before.</summary>
     static PkData Begin(Session session, Int32Data kind)
     {
-        JobArena.Check(session, SoulLevel);
+        Arenas.Check(session, SoulLevel);
         if (kind.Value is not (Alone or WithParty))
             throw new Refusal(404);
         var duel = session.Get<Duel>();
@@ -88,7 +88,7 @@ static class Duels
         if (!isWon || Attempts.Used(session, Won) >= MostPrizes)
             return;
         Attempts.Use(session, Won, MostPrizes);
-        JobArena.Pay(session, 1);
+        Arenas.Pay(session, 1);
     }
 
     static void Count(Session role, bool isWon)

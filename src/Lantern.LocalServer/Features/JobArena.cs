@@ -6,12 +6,10 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class JobArena
 {
-    public const int SoulLevel = 50, Prize = 4, Consolation = 1;
+    const int Prize = 4, Consolation = 1;
     const int MostFights = 5, TargetsAtOnce = 5, TargetsAbove = 3, MostLogs = 20;
     const string Fought = "job arena", Reward = "[6]";
 
-    static readonly TimeSpan longestFight = TimeSpan.FromSeconds(180);
-    static readonly TimeSpan untilLost = TimeSpan.FromMinutes(1);
     static readonly TimeSpan betweenChoices = TimeSpan.FromSeconds(30);
 
     public static void Add(Routes routes)
@@ -26,22 +24,11 @@ static class JobArena
         routes.EverySecond(GoOn);
     }
 
-    /// <summary>What is earned in all arenas.</summary>
-    public static void Pay(Session session, int number) => session.GiveOrMail(Token(session), number);
-
-    public static void Check(Session session, int soulLevel)
-    {
-        if (session.Role.StateData.UnlockLevel < soulLevel)
-            throw new Refusal($"{DisplayLanguage.GetWord("魂力要求")}:{soulLevel}");
-    }
-
-    static ItemTemplate Token(Session session) => session.Data.itemTemplates[1316]!;
-
     static int JobOf(Session session) => session.Role.StateData.JobId;
 
     static ArenaSameJobRoleInfo Lobby(Session session)
     {
-        Check(session, SoulLevel);
+        Arenas.Check(session);
         var (challenger, ladder) = (session.Get<Challenger>(), JobLadder.Of(session));
         if (!challenger.Targets.Exists(ladder.Contains))
             Meet(session, challenger);
@@ -78,7 +65,7 @@ static class JobArena
 
     static void Choose(Session session)
     {
-        Check(session, SoulLevel);
+        Arenas.Check(session);
         var challenger = session.Get<Challenger>();
         if (session.Now < challenger.NextChoiceAt)
             throw new Refusal("次数不足");
@@ -104,7 +91,7 @@ static class JobArena
     /// <summary>Who asks again, because the answer got lost, is in the same fight.</summary>
     static ArenaSameJobBattleInfo Challenge(Session session, Int64Data target)
     {
-        Check(session, SoulLevel);
+        Arenas.Check(session);
         var challenger = session.Get<Challenger>();
         if (challenger.Version != 0)
         {
@@ -116,7 +103,7 @@ static class JobArena
             throw new Refusal(404);
         Attempts.Use(session, Fought, MostFights);
         (challenger.Version, challenger.Target) = (session.NewId(), target.Value);
-        challenger.EndsAt = session.Now + (long)longestFight.TotalMilliseconds;
+        challenger.EndsAt = Arenas.EndOfFight(session);
         return Begin(session, challenger);
     }
 
@@ -133,7 +120,7 @@ static class JobArena
         StartRank = JobLadder.RankOf(session),
         TargetRoleId = challenger.Target,
         TargetRoleRank = JobLadder.Of(session).IndexOf(challenger.Target) + 1,
-        BattleStartTime = (challenger.EndsAt - (long)longestFight.TotalMilliseconds) / 1000,
+        BattleStartTime = Arenas.BeginOfFight(challenger.EndsAt) / 1000,
         BattleEndTime = challenger.EndsAt / 1000,
         BattleLeftDuring = (challenger.EndsAt - session.Now) / 1000,
         OwnTeamMemberValues = { Parties.Snapshot(session, session.RoleId) },
@@ -158,7 +145,7 @@ static class JobArena
         challenger.BestRank = Math.Min(challenger.BestRank, JobLadder.RankOf(session));
         (challenger.Version, challenger.WasAsked) = (0, false);
         Meet(session, challenger);
-        Pay(session, result.Result ? Prize : Consolation);
+        Arenas.Pay(session, result.Result ? Prize : Consolation);
     }
 
     /// <summary>Both can read it.</summary>
@@ -179,7 +166,7 @@ static class JobArena
             StartRank = rankBefore,
             EndRank = JobLadder.RankOf(session),
             BattleOverTime = session.Now / 1000,
-            BattleDuring = Math.Clamp(((long)longestFight.TotalMilliseconds - challenger.EndsAt + session.Now) / 1000, 0, (long)longestFight.TotalSeconds),
+            BattleDuring = Arenas.SecondsFought(session, challenger.EndsAt),
             TotalDamage = result.DamageTotal,
             TotalTakeDamage = result.DamageTake,
         };
@@ -199,12 +186,12 @@ static class JobArena
         if (challenger.Day != 0 && challenger.Day != session.Today)
         {
             var prize = challenger.BestRank switch { 1 => 20, <= 3 => 15, <= 10 => 10, _ => 5 };
-            Mails.Send(session, Reward, "", [(Token(session), prize, false)]);
+            Mails.Send(session, Reward, "", [(Arenas.Token(session), prize, false)]);
             challenger.Day = 0;
         }
         if (challenger.Version == 0)
             return;
-        if (session.Now >= challenger.EndsAt + untilLost.TotalMilliseconds)
+        if (Arenas.IsLost(session, challenger.EndsAt))
             Lose(session, challenger);
         else if (!challenger.WasAsked && !Fights.IsInAny(session) && session.Now < challenger.EndsAt)
         {

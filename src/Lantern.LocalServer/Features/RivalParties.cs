@@ -6,7 +6,7 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class RivalParties
 {
-    const int Token = 1316, Prize = 2, Over = 1;
+    const int Prize = 2, Over = 1;
 
     static readonly TimeSpan soonest = TimeSpan.FromMinutes(10), latest = TimeSpan.FromMinutes(20);
 
@@ -99,7 +99,7 @@ static class RivalParties
         End(session);
         session.Send(Messages.MapBattle, new MapBattleStatus(status) { Status = Over, Result = isWon });
         if (isWon)
-            session.GiveOrMail(session.Data.itemTemplates[Token]!, Prize);
+            Arenas.Pay(session, Prize);
     }
 
     static void End(Session session)

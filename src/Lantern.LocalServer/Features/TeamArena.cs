@@ -11,15 +11,13 @@ static class TeamArena
     const int Ready = 1, Truce = 2, Busy = 3, OwnTeam = 1, OtherTeam = 2;
     const string Won = "team arena won";
 
-    static readonly TimeSpan longestFight = TimeSpan.FromSeconds(180);
-    static readonly TimeSpan untilLost = TimeSpan.FromMinutes(1);
     static readonly TimeSpan truce = TimeSpan.FromSeconds(30);
 
     public static void Add(Routes routes)
     {
         routes.On(Messages.TeamArena, session =>
         {
-            JobArena.Check(session, JobArena.SoulLevel);
+            Arenas.Check(session);
             return Lobby(session);
         });
         routes.On(Messages.TeamArenaRanks, Ranks);
@@ -36,7 +34,7 @@ static class TeamArena
         });
         routes.EverySecond(static session =>
         {
-            if (TeamArenaParties.Find(session) is { Version: > 0 } party && session.Now >= party.EndsAt + untilLost.TotalMilliseconds)
+            if (TeamArenaParties.Find(session) is { Version: > 0 } party && Arenas.IsLost(session, party.EndsAt))
                 GiveUp(session.For(party.Fighter), party);
         });
     }
@@ -104,7 +102,7 @@ static class TeamArena
     /// <summary>Against one of those that have come about as far. Who asks again, because the answer got lost, is in the same fight.</summary>
     static TeamArenaBattleInfo Match(Session session)
     {
-        JobArena.Check(session, JobArena.SoulLevel);
+        Arenas.Check(session);
         var party = TeamArenaParties.Of(session);
         if (party.Version != 0 && party.Fighter == session.RoleId && party.EndsAt > session.Now)
             return Shown(session, party);
@@ -122,7 +120,7 @@ static class TeamArena
         foreach (var rival in party.Foes.Concat(party.Members).Select(session.For).Where(People.IsOne))
             Rivals.KeepPace(session, rival);
         (party.Version, party.Fighter, party.Foe) = (session.NewId(), session.RoleId, index);
-        party.EndsAt = session.Now + (long)longestFight.TotalMilliseconds;
+        party.EndsAt = Arenas.EndOfFight(session);
         Fights.Begin(session, Fight.TeamArena);
         return Shown(session, party);
     }
@@ -151,7 +149,7 @@ static class TeamArena
         foreach (var player in TeamArenaParties.Players(session, party).Where(player => isWon && Attempts.Used(player, Won) < MostPrizes))
         {
             Attempts.Use(player, Won, MostPrizes);
-            JobArena.Pay(player, Prize);
+            Arenas.Pay(player, Prize);
         }
     }
 
@@ -170,7 +168,7 @@ static class TeamArena
             WinTeamNo = isWon ? OwnTeam : OtherTeam,
             TeamNo = OwnTeam,
             BattleOverTime = session.Now / 1000,
-            BattleDuring = Math.Clamp(((long)longestFight.TotalMilliseconds - party.EndsAt + session.Now) / 1000, 0, (long)longestFight.TotalSeconds),
+            BattleDuring = Arenas.SecondsFought(session, party.EndsAt),
         };
         var detail = new Detail { Id = id, Figures = new ArenaTeamLogDetail { BattleLogId = id, Team1LogMembers = { own }, Team2LogMembers = { foes } }.ToByteArray() };
         foreach (var player in TeamArenaParties.Players(session, party))

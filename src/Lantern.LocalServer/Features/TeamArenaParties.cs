@@ -19,7 +19,7 @@ sealed class TeamArenaParties : FightParties<TeamArenaParties, ArenaParty, Arena
         routes.EverySecond(Fill);
     }
 
-    protected override void Check(Session session) => JobArena.Check(session, JobArena.SoulLevel);
+    protected override void Check(Session session) => Arenas.Check(session);
 
     protected override void OnFounded(Session founder, ArenaParty party) => party.Score = founder.Get<ArenaFighter>().Score;
 
@@ -32,7 +32,7 @@ sealed class TeamArenaParties : FightParties<TeamArenaParties, ArenaParty, Arena
     /// <summary>For who has none.</summary>
     static void SeekParty(Session session, bool isSeeking)
     {
-        JobArena.Check(session, JobArena.SoulLevel);
+        Arenas.Check(session);
         Seek(session, isSeeking && Find(session) is null);
     }
 

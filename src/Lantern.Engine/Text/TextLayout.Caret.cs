@@ -1,0 +1,56 @@
+namespace Lantern.Engine.Text;
+
+/// <summary>Where in the picture a place of the source text lies, and back, for carets and taps.</summary>
+sealed partial class TextLayout
+{
+    /// <summary>The line on which a place of the source text lies, and how far from the line's left end.</summary>
+    public (int Line, float X) Find(int index)
+    {
+        var line = lines.Count - 1;
+        while (line > 0 && (lines[line].Start == elements.Count ? TextEnd : elements[lines[line].Start].Index) > index)
+            line--;
+        return (line, XOf(index, line));
+    }
+
+    /// <summary>Where the first character at or behind a place of the source text begins, at most the end of the line.</summary>
+    public float XOf(int index, int line)
+    {
+        var x = 0f;
+        for (var i = lines[line].Start; i < lines[line].End; i++)
+        {
+            var (left, right) = (elements[i].X, elements[i].X + elements[i].Width);
+            var (begin, end) = elements[i].IsLeftwards ? (right, left) : (left, right);
+            if (elements[i].Index >= index)
+                return begin;
+            x = end;
+        }
+        return x;
+    }
+
+    /// <summary>Whether the caret goes back in the text when it is moved to the right.</summary>
+    public bool IsLeftwards(int index)
+    {
+        var last = elements.FindLastIndex(element => element.Index <= index);
+        return last >= 0 && elements[last].IsLeftwards;
+    }
+
+    /// <summary>The place of the source text nearest to a distance from a line's left end.</summary>
+    public int IndexAt(int line, float x)
+    {
+        if (hasLeftwards && float.IsFinite(x))
+            return NearestTo(line, x);
+        for (var i = lines[line].Start; i < lines[line].End; i++)
+            if (x < elements[i].X + elements[i].Width / 2)
+                return elements[i].Index;
+        return lines[line].End < elements.Count ? elements[lines[line].End].Index : TextEnd;
+    }
+
+    int NearestTo(int line, float x)
+    {
+        var nearest = lines[line].End < elements.Count ? elements[lines[line].End].Index : TextEnd;
+        for (var i = lines[line].End - 1; i >= lines[line].Start; i--)
+            if (MathF.Abs(XOf(elements[i].Index, line) - x) < MathF.Abs(XOf(nearest, line) - x))
+                nearest = elements[i].Index;
+        return nearest;
+    }
+}
