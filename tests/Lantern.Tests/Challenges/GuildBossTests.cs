@@ -51,7 +51,7 @@ public sealed class GuildBossTests : AccountTest
         Request(Messages.GuildShareBossV2, new Int64Array2Data { Values = { GuildShareBossManagerV2.GetInstance().state.Value!.Version, 2_000 } });
         See("x2");
         Act(static session => GuildStrikes.Finish(session, session.Get<GuildStrike>()));
-        See("时间已到");
+        See("时间到");
         Game.WaitFor(static () => !GameUtil.GetInstance().SpecialAction());
 
         OpenHall();

@@ -1,4 +1,5 @@
 using Lantern.Game.Combat;
+using Lantern.Game.Items;
 using Proto;
 
 namespace Lantern.Game.Challenges;
@@ -51,6 +52,7 @@ public abstract class GuildBossFight<TFight, TRecord> : BossFight<TFight, TRecor
     protected override void Enter()
     {
         base.Enter();
+        Haul.GetInstance().Begin();
         Frame.Show();
     }
 

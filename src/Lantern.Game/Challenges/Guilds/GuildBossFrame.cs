@@ -9,6 +9,7 @@ public abstract class GuildBossFrame<T> : FightFrame<T>, IFixedStep where T : Gu
 {
     Label txLeftTime = null!;
     ResultBand band = null!;
+    HaulRow gains = null!;
     long leftTime;
     float counter;
     string shownResult = "";
@@ -36,10 +37,10 @@ public abstract class GuildBossFrame<T> : FightFrame<T>, IFixedStep where T : Gu
     /// <param name="isWon">Nothing while it goes on.</param>
     protected void ShowResult(bool? isWon, long damage)
     {
-        var word = isWon is { } result ? Word(result ? "胜利" : "时间已到") : "";
+        var word = isWon is { } result ? Word(result ? "胜利" : "时间到") : "";
         if (shownResult == word)
             return;
-        (shownResult, band.Node.Active) = (word, word != "");
+        (shownResult, band.Node.Active, gains.Node.Active) = (word, word != "", word != "");
         if (word != "")
             band.Show(isWon == true, word, damage > 0 ? $"{Word("伤害")}:{damage:N0}" : "");
     }
@@ -47,5 +48,5 @@ public abstract class GuildBossFrame<T> : FightFrame<T>, IFixedStep where T : Gu
     void ShowTime() => txLeftTime.Text = TimeUtils.GetInstance().GetCountdownTimeStringMinSec(leftTime);
 
     protected override Node Build() => Edges(
-        [txLeftTime = Clock()], [Foe = Node.Create<FoePanel>().OnStage(), band = Node.Create<ResultBand>().OnStage().Hidden()], Exit(Leave));
+        [txLeftTime = Clock()], [Foe = Node.Create<FoePanel>().OnStage(), band = Node.Create<ResultBand>().OnStage().Hidden(), gains = Node.Create<HaulRow>().OnStage().Hidden()], Exit(Leave));
 }

@@ -110,7 +110,11 @@ public class GuildHuntFight : InGame
 
 public sealed class GuildHuntWon : GuildHuntFight
 {
-    protected override void Go() => Hear(Messages.GuildHunterBoss, Boss(0, 3));
+    protected override void Go()
+    {
+        Hear(Messages.Inventory, new RoleInventoryData { Id = 1, SpriteStones = 128_980, Gem = 1260 });
+        Hear(Messages.GuildHunterBoss, Boss(0, 3));
+    }
 }
 
 /// <summary>The guild has two steps before it.</summary>
