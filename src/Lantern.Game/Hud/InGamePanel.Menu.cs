@@ -33,10 +33,10 @@ public sealed partial class InGamePanel
         Tile("dragon-head", "讨伐", Open<RaidBossListDialog>),
         Tile("crossed-swords", "竞技", ArenaChooseTypeDialog.Enter),
         Tile("scales", "交易", Open<ExchangeDialog>).Marked(ExchangeManager.GetInstance().hasNewLots),
-        Tile("market-stall", "商店", Open<GemShopDialog>),
         Tile("calendar", "签到", Open<DailyLoginBonusDialog>).Marked(DailyLoginBonusManager.GetInstance().waiting),
 
         // Seldom
+        Tile("market-stall", "商店", Open<GemShopDialog>),
         Tile("dice-six-faces-six", "抽取", Open<GachaDialog>),
         Tile("gem-pendant", "神器", Open<ArtifactDialog>),
         Tile("card-joker", "图鉴", Open<MobCardDialog>),
