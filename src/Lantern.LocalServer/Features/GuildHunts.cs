@@ -51,20 +51,7 @@ static class GuildHunts
 
     public static void Show(Session session, GuildStrike strike)
     {
-        if (session.Data.guildHunterBossTemplates[strike.Boss] is not { } boss)
-            return;
-        var life = LifeOf(boss);
-        session.Send(Messages.GuildHunterBoss, new GuildBossValue
-        {
-            Index = boss.index.Value,
-            Version = strike.Version,
-            MaxHp = life,
-            CurrentHp = life - strike.Damage,
-            EndTime = strike.EndsAt / 1000,
-            LeftTime = session.SecondsUntil(strike.EndsAt),
-            GuildId = strike.GuildId,
-            TotalDamage = strike.Damage,
-            IsDead = strike.Damage == life,
-        });
+        if (session.Data.guildHunterBossTemplates[strike.Boss] is { } boss)
+            session.Send(Messages.GuildHunterBoss, GuildStrikes.Shown(session, strike, boss, strike.Damage));
     }
 }

@@ -73,6 +73,21 @@ static class GuildStrikes
             session.GiveOrMail(session.Data.itemTemplates[GuildDonation.CoinItem]!, coins);
     }
 
+    /// <summary>What a boss that can be killed has lost so far.</summary>
+    public static GuildBossValue Shown(GuildHunterBossTemplate boss, long damage, long guildId)
+    {
+        var life = GuildHunts.LifeOf(boss);
+        return new() { Index = boss.index.Value, MaxHp = life, CurrentHp = life - damage, GuildId = guildId, TotalDamage = damage, IsDead = damage >= life };
+    }
+
+    /// <summary>For who fights it.</summary>
+    public static GuildBossValue Shown(Session session, GuildStrike strike, GuildHunterBossTemplate boss, long damage) => new(Shown(boss, damage, strike.GuildId))
+    {
+        Version = strike.Version,
+        EndTime = strike.EndsAt / 1000,
+        LeftTime = session.SecondsUntil(strike.EndsAt),
+    };
+
     public static IEnumerable<DropInfoValue> SpoilsOf(GuildHunterBossTemplate boss) => boss.dropDetail.allDropValues.Concat(boss.dropDetail.randomDropValues);
 
     /// <summary>He may have gone home or into another fight, or have left his guild.</summary>

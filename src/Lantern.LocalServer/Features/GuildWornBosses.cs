@@ -39,15 +39,9 @@ static class GuildWornBosses
             GuildBossValues =
             {
                 wanted.Values.Distinct().Select(index => session.Data.guildHunterBossTemplates[index])
-                    .Where(static boss => boss is { guildBossType: GuildBossType.Single, level.Value: > 0 }).Select(boss => Shown(boss!, week, guild.Id)),
+                    .Where(static boss => boss is { guildBossType: GuildBossType.Single, level.Value: > 0 }).Select(boss => GuildStrikes.Shown(boss!, week.Of(boss!).Damage, guild.Id)),
             },
         };
-    }
-
-    static GuildBossValue Shown(GuildHunterBossTemplate boss, GuildWeek week, long guildId)
-    {
-        var (life, damage) = (GuildHunts.LifeOf(boss), week.Of(boss).Damage);
-        return new() { Index = boss.index.Value, MaxHp = life, CurrentHp = life - damage, GuildId = guildId, TotalDamage = damage, IsDead = damage >= life };
     }
 
     static void Begin(Session session, GuildHunterBossTemplate boss)
@@ -74,10 +68,7 @@ static class GuildWornBosses
 
     public static void Show(Session session, GuildStrike strike)
     {
-        if (session.Data.guildHunterBossTemplates[strike.Boss] is not { } boss)
-            return;
-        var shown = Shown(boss, GuildWeeks.Of(session, Guilds.Of(session)), strike.GuildId);
-        (shown.Version, shown.EndTime, shown.LeftTime) = (strike.Version, strike.EndsAt / 1000, session.SecondsUntil(strike.EndsAt));
-        session.Send(Messages.GuildShareBoss, shown);
+        if (session.Data.guildHunterBossTemplates[strike.Boss] is { } boss)
+            session.Send(Messages.GuildShareBoss, GuildStrikes.Shown(session, strike, boss, GuildWeeks.Of(session, Guilds.Of(session)).Of(boss).Damage));
     }
 }

@@ -1,4 +1,3 @@
-using Lantern.Game.Combat;
 using Lantern.Game.Role;
 using Lantern.Game.World;
 using Proto;
@@ -6,7 +5,7 @@ using Proto;
 namespace Lantern.Game.Challenges;
 
 /// <summary>World bosses that somebody has called for a while, and the party's fight against one of them.</summary>
-public sealed class SummonWorldBossManager : BossFight<SummonWorldBossManager, SummonWorldBossValue>, IStartsWithGame
+public sealed class SummonWorldBossManager : WorldBossFight<SummonWorldBossManager, SummonWorldBossValue>, IStartsWithGame
 {
     const float LongestWait = 5;
 
@@ -15,9 +14,7 @@ public sealed class SummonWorldBossManager : BossFight<SummonWorldBossManager, S
     /// <summary>The player has called one, and wants to see it come.</summary>
     bool isAwaited;
 
-    protected override FighterTemplate Boss => WorldBossManager.Template(state.Value!.Index)!;
-
-    protected override MapModuleTemplate Stage => WorldBossManager.Template(state.Value!.Index)!.mapModuleTemplate;
+    protected override int Index => state.Value!.Index;
 
     public void StartChallengeSummonWorldBoss(SummonWorldBossValue summonWorldBossValue)
     {
@@ -39,27 +36,14 @@ public sealed class SummonWorldBossManager : BossFight<SummonWorldBossManager, S
     protected override void Init()
     {
         base.Init();
-        CombatLogic.GetInstance().AddBattle(BattleType.WorldBoss, () => IsRunning);
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.SummonedBosses, RefreshWorldBossList);
-        messages.On(Messages.SummonedBossSpawn, static boss => WorldBossManager.Announce(WorldBossManager.Template(boss.Value)?.GetSpawnDialogue()));
-        messages.On(Messages.SummonedBossDeath, static boss => WorldBossManager.Announce(WorldBossManager.Template(boss.Value)?.GetDeadDialogue()));
+        messages.On(Messages.SummonedBossSpawn, static boss => Announce(WorldBossManager.Template(boss.Value)?.GetSpawnDialogue()));
+        messages.On(Messages.SummonedBossDeath, static boss => Announce(WorldBossManager.Template(boss.Value)?.GetDeadDialogue()));
         messages.On(Messages.SummonedBossFight, Update);
         messages.On(Messages.SummonedBossFightEnd, OnDeath);
         bosses.AddListener(_ => MapBosses.GetInstance().Show(this, bosses.Where(static boss => WorldBossManager.Template(boss.Index) is not null)
             .Select(boss => new MapBoss(WorldBossManager.Template(boss.Index)!, boss.Id, () => Look(boss.Id)))));
-    }
-
-    protected override void OnSpawned()
-    {
-        WorldBossManager.GetInstance().ranks.Value = null;
-        View<WorldBossStateDialog>().Show();
-    }
-
-    protected override void Leave()
-    {
-        View<WorldBossStateDialog>().Hide();
-        base.Leave();
     }
 
     void RefreshWorldBossList(SummonWorldBossData list)

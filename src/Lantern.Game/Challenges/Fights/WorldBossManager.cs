@@ -1,4 +1,3 @@
-using Lantern.Game.Combat;
 using Lantern.Game.Role;
 using Lantern.Game.World;
 using Proto;
@@ -6,7 +5,7 @@ using Proto;
 namespace Lantern.Game.Challenges;
 
 /// <summary>The world bosses that walk about, and the party's fight against one of them.</summary>
-public sealed class WorldBossManager : BossFight<WorldBossManager, WorldBossValue>, IStartsWithGame
+public sealed class WorldBossManager : WorldBossFight<WorldBossManager, WorldBossValue>, IStartsWithGame
 {
     /// <summary>The server's scores are so many times too large.</summary>
     public const int ScoreRate = 10;
@@ -26,9 +25,7 @@ public sealed class WorldBossManager : BossFight<WorldBossManager, WorldBossValu
     /// <summary>Nobody wants to read while he fights.</summary>
     BossRewardData? reward;
 
-    protected override FighterTemplate Boss => Template(state.Value!.Index)!;
-
-    protected override MapModuleTemplate Stage => Template(state.Value!.Index)!.mapModuleTemplate;
+    protected override int Index => state.Value!.Index;
 
     public void StartChallengeWorldBoss(WorldBossValue worldBossValue)
     {
@@ -38,17 +35,9 @@ public sealed class WorldBossManager : BossFight<WorldBossManager, WorldBossValu
 
     internal static WorldBossTemplate? Template(int index) => ScriptObjectManager.GetInstance().GetWorldBossTemplate(index);
 
-    /// <summary>A boss speaks where all notices of the server are read.</summary>
-    internal static void Announce(string? line)
-    {
-        if (!string.IsNullOrEmpty(line))
-            ProtoBuffNotifyUtils.GetInstance().Notify(Messages.Notice, new NoticeData { NoticeContent = line });
-    }
-
     protected override void Init()
     {
         base.Init();
-        CombatLogic.GetInstance().AddBattle(BattleType.WorldBoss, () => IsRunning);
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.WorldBosses, list => bosses.Reset(list.WorldBossValues));
         messages.On(Messages.WorldBossSpawn, static boss => Announce(Template(boss.Value)?.GetSpawnDialogue()));
@@ -69,18 +58,6 @@ public sealed class WorldBossManager : BossFight<WorldBossManager, WorldBossValu
         bosses.AddListener(_ => MapBosses.GetInstance().Show(this, bosses.Where(static boss => Template(boss.Index) is not null)
             .Select(boss => new MapBoss(Template(boss.Index)!, boss.Index, () => Look(boss.Index)))));
         MapBosses.GetInstance().OpenList = Open<WorldBossCheckDialog>;
-    }
-
-    protected override void OnSpawned()
-    {
-        ranks.Value = null;
-        View<WorldBossStateDialog>().Show();
-    }
-
-    protected override void Leave()
-    {
-        View<WorldBossStateDialog>().Hide();
-        base.Leave();
     }
 
     void Look(int index)
