@@ -147,7 +147,7 @@ sealed class RoomList : Component
         protected override Node Build() => Press(Row(
             face = ItemSlot(52),
             Column(
-                Row(mainRoom = Icon("crown", 24), (txName = Text("", 22)).Bold().OneLine(14).GrowX(), Icon("three-friends", 22), (txMembers = Text("", 22)).Bold()).Spacing(4),
+                Row(mainRoom = Icon("crown", 24), (txName = Text("", 22)).Bold().OneLine(12).GrowX(), Icon("three-friends", 22), (txMembers = Text("", 22)).Bold()).Spacing(4),
                 life = Bar(Theme.Cinnabar, 10)).Spacing(4).GrowX())
             .Spacing(Theme.SmallGap).Padding(new Insets(8, 0)).Height(Size).On(Theme.Glass with { Radius = Theme.SmallRadius }), () => Request(Messages.GuildDungeonRoomChange, Item.Index)).Node;
     }

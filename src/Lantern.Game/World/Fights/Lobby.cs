@@ -78,10 +78,7 @@ public static class Lobby
     /// <summary>One of the small signs at the thumb.</summary>
     public static Button Sign(string icon, string name, Action open)
     {
-        var word = Text(name);
-        var sign = Tile(Icon(icon, 48), word, open).Size(124, SignHeight);
-        word.FontSize = 22;
-        word.OneLine(14);
-        return sign;
+        var word = Text(name, 22).Centered().OneLine(14);
+        return Button(Column(Icon(icon, 48), word).Spacing(2).Aligned(Align.Center, Align.Center).Padding(new Insets(5, 4)), open).Size(124, SignHeight);
     }
 }
