@@ -139,6 +139,21 @@ public sealed class ArenaPlayTests : AccountTest
         Assert.Equal(0, Tokens());
     }
 
+    [Fact]
+    public void Who_leaves_a_duel_before_it_begins_is_free_for_the_server_too()
+    {
+        Enter(30, isStrong: true);
+        Act(static session => FriendPkManager.GetInstance().Challenge(People.All(session)[0]));
+        WaitFor(static () => FriendPkManager.GetInstance().Loaded is not null);
+        FriendPkManager.GetInstance().GiveUp();
+        WaitFor(() =>
+        {
+            var isFree = false;
+            Act(session => isFree = !Fights.IsInAny(session));
+            return isFree;
+        });
+    }
+
     /// <summary>Who isn't strong has nothing but his soul.</summary>
     void Enter(int level, bool isStrong)
     {

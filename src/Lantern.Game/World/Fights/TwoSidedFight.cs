@@ -67,13 +67,13 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
         Later(SecondsAfterResult, WhileHeld(() => Exit(true)));
     }
 
-    /// <summary>As long as fighters are missing nothing has been lost.</summary>
+    /// <summary>As long as fighters are missing nothing has been lost. The server learns of it by the way home.</summary>
     public virtual void GiveUp()
     {
         if (Loaded is null)
             PkDone(false);
         else
-            Exit(false);
+            Exit(true);
     }
 
     protected override void Init()
