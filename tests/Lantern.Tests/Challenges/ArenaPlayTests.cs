@@ -27,7 +27,7 @@ public sealed class ArenaPlayTests : AccountTest
         WaitFor(() => Texts.Contains("职业竞技"));
         WaitFor(() => Texts.Contains(result));
         WaitFor(static () => !GameUtil.GetInstance().SpecialAction());
-        Assert.Equal(reward, Tokens());
+        WaitFor(() => Tokens() == reward);
         Click("竞技");
         Click("职业竞技");
         WaitFor(() => Texts.Contains("剩余次数: 4 /5"));
@@ -56,7 +56,7 @@ public sealed class ArenaPlayTests : AccountTest
         ArenaJobManager.GetInstance().Foes[0].Combat!.Destroy();
         WaitFor(() => Texts.Contains("胜利"));
         WaitFor(static () => !GameUtil.GetInstance().SpecialAction());
-        Assert.Equal(4, Tokens());
+        WaitFor(() => Tokens() == 4);
     }
 
     [Theory]
@@ -83,7 +83,7 @@ public sealed class ArenaPlayTests : AccountTest
         Click("竞技");
         Click("组队竞技");
         WaitFor(() => Texts.Any(text => text.StartsWith(score)));
-        Assert.Equal(reward, Tokens());
+        WaitFor(() => Tokens() == reward);
         Assert.Contains(Texts, static text => text.StartsWith("休战:00:"));
         Click("战报");
         WaitFor(() => Texts.Contains(isStrong ? "胜利" : "失败"));
@@ -110,7 +110,7 @@ public sealed class ArenaPlayTests : AccountTest
         PkManager.GetInstance().Foes[0].Combat!.Destroy();
         WaitFor(() => Texts.Contains("胜利"));
         WaitFor(static () => !GameUtil.GetInstance().SpecialAction());
-        Assert.Equal(1, Tokens());
+        WaitFor(() => Tokens() == 1);
         Click("竞技");
         Click("积分对决");
         WaitFor(() => Texts.Contains("剩余次数:4") && Texts.Any(static text => text.Contains("积分:1020")));

@@ -127,9 +127,10 @@ public sealed class HeroGrowthTests : AccountTest
 
         Click("图鉴");
         See("6/5");
-        Click("升级");
-        See("魂不足");
+        // One soul is missing, so nothing can be pressed yet.
+        See("195,999</color>)");
         Act(static session => session.Give(Money.Souls, 1));
+        See(">196,000</color>)");
         Click("升级");
         Game.WaitFor(() => Hero.GetCombatState(StateType.MaxHp) == health + 100);
         See("图鉴等级 Lv.1");
