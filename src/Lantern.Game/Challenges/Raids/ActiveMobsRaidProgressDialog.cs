@@ -30,7 +30,7 @@ public sealed class ActiveMobsRaidProgressDialog : FightFrame<ActiveMobsRaidProg
         if (Raid.state.Value is not { } state || Raid.Raid is not { } raid)
             return;
         var value = state.ActiveMobsRaidValue;
-        var progress = $"{Word("进度")}:{value.ProgressValue}/{value.ProgressMax}[{state.RoleDamageValue?.KillMobProgress ?? 0}]";
+        var progress = $"{value.ProgressValue}/{value.ProgressMax}[{state.RoleDamageValue?.KillMobProgress ?? 0}]";
         txTime.Text = TimeUtils.GetInstance().GetCountdownTimeStringMinSec(Raid.SecondsLeft);
         var boss = value.BossDamages.FirstOrDefault(static boss => boss.BossHP > 0) ?? value.BossDamages.FirstOrDefault();
         txProgress.Text = boss is null ? "" : progress;
@@ -38,7 +38,7 @@ public sealed class ActiveMobsRaidProgressDialog : FightFrame<ActiveMobsRaidProg
         if (boss is not null && ScriptObjectManager.GetInstance().GetMonsterTemplate(boss.Index) is { } monster)
             foe.Show(monster.combatModuleTemplate.icon, ItemUtil.GetInstance().GetRarityColor(monster.rarity), $"Lv.{monster.level} {monster.GetName()}", Math.Max(0, boss.BossHP), boss.BossMaxHP);
         else
-            foe.Show(raid.sprite, Theme.Violet, raid.GetName(), value.ProgressMax > 0 ? (float)value.ProgressValue / value.ProgressMax : 0, progress);
+            foe.Show(raid.sprite, Theme.Violet, raid.GetName(), value.ProgressMax > 0 ? (float)value.ProgressValue / value.ProgressMax : 0, $"{Word("进度")}:{progress}");
     }
 
     void ShowResult(bool? result)
