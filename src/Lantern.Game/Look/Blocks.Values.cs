@@ -127,14 +127,20 @@ public static partial class Blocks
     /// <summary>Counts what is new behind a button, while there is any.</summary>
     public static T Marked<T>(this T button, Watched<int> news) where T : Component
     {
-        button.Node.Add(Badge(Text("", 22).Shows(news, static count => count > 99 ? "99+" : $"{count}")).ShownWhile(news, static count => count > 0));
-        return button;
+        return Mark(button, Badge(Text("", 22).Shows(news, static count => count > 99 ? "99+" : $"{count}")), news, static count => count > 0);
     }
 
     /// <summary>A dot while there is something to do behind a button.</summary>
     public static T Marked<T>(this T button, Watched<bool> news) where T : Component
     {
-        button.Node.Add(Layer().Size(26, 26).On(Theme.Badge).Pin(1, 1, 4, 4).Named("Dot").ShownWhile(news, static isNew => isNew));
+        return Mark(button, Layer().Size(26, 26).On(Theme.Badge).Pin(1, 1, 4, 4).Named("Dot"), news, static isNew => isNew);
+    }
+
+    /// <summary>It is right also on a button that nobody has seen yet: the one that leads there shows its mark.</summary>
+    static T Mark<T, TNews>(T button, Component mark, Watched<TNews> news, Func<TNews, bool> isNew) where T : Component
+    {
+        mark.Node.Active = false;
+        button.Node.Add(mark.ShownWhile(news, isNew));
         return button;
     }
 

@@ -103,6 +103,25 @@ public sealed class BroadWindowTests : HeadlessApp
         Assert.Equal(["+5"], UiRoot.GetInstance().Stage.Texts().Where(static text => text.StartsWith('+')));
     }
 
+    [Fact]
+    public void The_way_to_seldom_buttons_is_marked_only_while_something_waits_there()
+    {
+        var waiting = DailyLoginBonusManager.GetInstance().waiting;
+        waiting.Value = 0;
+        Open<InGamePanel>();
+        Run(1.1);
+        Assert.False(IsMarked());
+        waiting.Value = 1;
+        Run(1.1);
+        Assert.True(IsMarked());
+        waiting.Value = 0;
+        Run(1.1);
+        Assert.False(IsMarked());
+
+        static bool IsMarked() => View<InGamePanel>().Node.Shown<Button>().Single(static button => button.Node.Texts().Contains("更多"))
+            .Node.Children.Any(static mark => mark is { Name: "Dot", ActiveInHierarchy: true });
+    }
+
     void Escape()
     {
         App.Input.PressKey(Key.Escape);
