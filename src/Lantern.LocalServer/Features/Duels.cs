@@ -34,7 +34,7 @@ static class Duels
     static int LikelyScore(Session person)
     {
         var luck = new Random((int)(person.RoleId * 7919)).Next(-5, 6);
-        return FirstScore + Step * (luck + person.Role.StateData.Level % LevelsOfTier - LevelsOfTier / 2);
+        return FirstScore + Step * (luck + person.Role.StateData.Level % LevelsOfTier);
     }
 
     static PkRankData Ranks(Session session, int tier)

@@ -13,10 +13,10 @@ static partial class People
 
     static readonly string[] names =
     [
-        "青禾", "小满", "阿槐", "雨眠", "云起", "惊蛰", "竹影", "半夏", "听雪", "老周", "南枝", "桃夭", // Not translated.
-        "阿笙", "墨白", "长安", "灯花", "十七", "白鹭", "糖葫芦", "江晚", "石头", "清明", "渔火", "团子", // Not translated.
-        "山雀", "沉星", "半盏茶", "小鱼干", "踏歌", "拾光", "秋水", "不留行", "周小舟", "霜降", "阿九", "行路难", // Not translated.
-        "折柳", "晚来风", "陆拾", "冬青", "谷雨", "柴门犬", "林下", "米酒", "忘带伞", "沈砚", "归鸿", "小寒", // Not translated.
+        "青禾", "Juniper", "阿槐", "雨眠", "Wick", "Tallow", "竹影", "Nora", "听雪", "老周", "Moth", "桃夭", // Not translated.
+        "Saffron", "墨白", "长安", "灯花", "Rook", "白鹭", "糖葫芦", "江晚", "Pebble", "清明", "Finch", "团子", // Not translated.
+        "Ivo", "沉星", "半盏茶", "Miso", "踏歌", "拾光", "Quill", "不留行", "周小舟", "Tansy", "阿九", "行路难", // Not translated.
+        "折柳", "晚来风", "Otto", "Holly", "谷雨", "柴门犬", "Bram", "米酒", "忘带伞", "沈砚", "归鸿", "小寒", // Not translated.
     ];
 
     public static void Add(Routes routes) => routes.Derive<RoleData>((session, role) =>
