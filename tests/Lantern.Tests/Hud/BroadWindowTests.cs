@@ -1,6 +1,7 @@
 using System.Numerics;
 using Lantern.Engine.Drawing;
 using Lantern.Engine.Input;
+using Lantern.Game.Foundation.Values;
 using Lantern.Game.Hud;
 using Lantern.Game.Items;
 using Lantern.Game.Social.Chat;
@@ -106,20 +107,17 @@ public sealed class BroadWindowTests : HeadlessApp
     [Fact]
     public void The_way_to_seldom_buttons_is_marked_only_while_something_waits_there()
     {
-        var waiting = DailyLoginBonusManager.GetInstance().waiting;
-        waiting.Value = 0;
         Open<InGamePanel>();
-        Run(1.1);
-        Assert.False(IsMarked());
-        waiting.Value = 1;
-        Run(1.1);
-        Assert.True(IsMarked());
-        waiting.Value = 0;
-        Run(1.1);
-        Assert.False(IsMarked());
-
-        static bool IsMarked() => View<InGamePanel>().Node.Shown<Button>().Single(static button => button.Node.Texts().Contains("更多"))
-            .Node.Children.Any(static mark => mark is { Name: "Dot", ActiveInHierarchy: true });
+        var waiting = new Watched<int>(0);
+        var menu = Node.Create<ButtonMenu>();
+        menu.Node.SetParent(View<InGamePanel>().Node);
+        menu.With([.. Enumerable.Range(1, 13).Select(number => Lantern.Game.Look.Blocks.Tile("plus", $"{number}", static () => { }).Marked(waiting).Node)]);
+        foreach (var count in new[] { 0, 1, 0 })
+        {
+            waiting.Value = count;
+            Run(1.1);
+            Assert.Equal(count > 0, menu.Node.Shown<Button>().Single(static button => button.Node.Texts().Contains("更多")).Node.Children.Any(static mark => mark is { Name: "Dot", Active: true }));
+        }
     }
 
     void Escape()
