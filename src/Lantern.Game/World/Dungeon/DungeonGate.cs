@@ -23,15 +23,29 @@ public sealed class DungeonGate : Singleton<DungeonGate>, IStartsWithGame
 
     public readonly WatchedList<Ranked> ranks = RoleInGame.List<Ranked>();
 
+    /// <summary>Another dungeon is open by now, and the player hasn't looked.</summary>
+    public readonly Watched<bool> hasOpened = new(false);
+
     public static IReadOnlyList<string> Difficulties => difficulties;
 
     /// <summary>Each difficulty lets so much more be found, in percent.</summary>
     public static int MoreDrops(int difficulty) => 80 * difficulty;
 
+    static int Open => ScriptObjectManager.GetInstance().GetDungeonTemplates()
+        .Count(static dungeon => dungeon.defaultTimes.Value > 0 && dungeon.unlockLevel.Value <= RoleManager.GetInstance().SoulLevel);
+
+    static string SeenKey => $"DungeonsSeen{SyncUtils.GetInstance().GetRoleId()}";
+
     public void AskForList()
     {
         Request(Messages.Dungeons);
         RandomShopManager.GetInstance().AskForNews();
+    }
+
+    public void SeeOpened()
+    {
+        App.Current.Preferences.SetInt(SeenKey, Open);
+        hasOpened.Value = false;
     }
 
     public void AskForRanks(DungeonTemplate dungeon, int difficulty)
@@ -42,6 +56,7 @@ public sealed class DungeonGate : Singleton<DungeonGate>, IStartsWithGame
 
     protected override void Init()
     {
+        RoleManager.GetInstance().AddCurrentRoleStateChangedListener(_ => hasOpened.Value = Open > App.Current.Preferences.GetInt(SeenKey));
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.Dungeons, list => dungeons.Reset(InOrder(list)));
         messages.On(Messages.DungeonDetail, dungeon => detail.Value = dungeon);

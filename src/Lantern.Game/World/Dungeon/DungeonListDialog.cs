@@ -13,6 +13,7 @@ public sealed class DungeonListDialog : BaseDialog<DungeonListDialog>
     protected override void OnShow()
     {
         DungeonGate.GetInstance().AskForList();
+        DungeonGate.GetInstance().SeeOpened();
         VipManager.GetInstance().RequestVipLeftTimes(VipTypes.VIPAutoPotion);
     }
 
