@@ -1,3 +1,4 @@
+using Lantern.Game.Role;
 using Lantern.Game.World;
 using Proto;
 
@@ -12,6 +13,7 @@ public sealed class RaidBossListDialog : BaseDialog<RaidBossListDialog>
     const int Swarm = 8;
 
     RowList<FightCard, FightRow> fights = null!;
+    Button btBuy = null!;
 
     /// <summary>As a swarm, wherever one is shown. They stand in three lines, and no line is of one kind.</summary>
     public static IEnumerable<Posed> SwarmOf(ActiveMobsRaidTemplate raid, int number = Swarm)
@@ -33,6 +35,9 @@ public sealed class RaidBossListDialog : BaseDialog<RaidBossListDialog>
     {
         var swarm = ScriptObjectManager.GetInstance().GetActiveMobsRaidTemplate(1);
         fights.Show([.. swarm is null ? [] : new[] { Of(swarm) }, .. RaidManager.GetInstance().raids.Select(Of)]);
+        // Nobody pays for attempts while all is locked.
+        btBuy.Interactable = RaidManager.GetInstance().raids.Select(static value => ScriptObjectManager.GetInstance().GetRaidBossTemplate(value.RaidBossIndex)!.levelLimitMin.Value)
+            .Append(swarm?.unlockLevel.Value ?? int.MaxValue).Min() <= RoleManager.GetInstance().SoulLevel;
     }
 
     void HideFor(object? fight)
@@ -67,5 +72,5 @@ public sealed class RaidBossListDialog : BaseDialog<RaidBossListDialog>
 
     protected override Node Build() => Page("讨伐",
         (fights = Rows<FightCard, FightRow>(Column().GrowY())),
-        Row(Lobby.Fact("stamper", Text().Shows(RaidManager.GetInstance().times, static times => $"{Word("剩余挑战次数")}: {times.Left}/{times.Most}")).GrowX(), Button("购买次数", Buy).Width(300)));
+        Row(Lobby.Fact("stamper", Text().Shows(RaidManager.GetInstance().times, static times => $"{Word("剩余挑战次数")}: {times.Left}/{times.Most}")).GrowX(), (btBuy = Button("购买次数", Buy)).Width(300)));
 }
