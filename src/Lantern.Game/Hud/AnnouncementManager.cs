@@ -5,6 +5,9 @@ namespace Lantern.Game.Hud;
 /// <summary>Keeps the server's last announcement, also for starts without a connection, and knows the way to the players' group.</summary>
 public sealed class AnnouncementManager : Singleton<AnnouncementManager>, IStartsWithGame
 {
+    /// <summary>News has come that nobody has been shown.</summary>
+    public readonly Watched<bool> isUnread = new(false);
+
     AnnouncementData announcementData = new();
 
     static Engine.Device.Preferences Preferences => App.Current.Preferences;
@@ -17,6 +20,7 @@ public sealed class AnnouncementManager : Singleton<AnnouncementManager>, IStart
 
     public void ShowNotice()
     {
+        isUnread.Value = false;
         if (announcementData.NoticeId < 1)
             Toast("暂无公告");
         else
@@ -45,7 +49,9 @@ public sealed class AnnouncementManager : Singleton<AnnouncementManager>, IStart
         Preferences.SetString("NoticeTitle", data.NoticeTitle);
         Preferences.SetString("NoticeContent", data.NoticeContent);
         Preferences.Save();
-        if (!isFirst)
+        if (isFirst)
+            isUnread.Value = true;
+        else
             ShowNotice();
     }
 
