@@ -16,13 +16,19 @@ public sealed class ItemDialog : BaseDialog<ItemDialog>
         Show(() => Fill(template, number, isBound, note, actions));
     }
 
-    /// <summary>One that the role carries, with all that can be done with it.</summary>
+    /// <summary>One that the role carries, with all that can be done with it. One that is gone by now can still be read about.</summary>
     public void Show(EncryptionItemData item)
     {
         if (ItemUtil.GetInstance().Find(item) is not { } template)
             return;
         carried = item;
-        Show(() => Fill(carried, template));
+        Show(() =>
+        {
+            if (carried is not null)
+                Fill(carried, template);
+        });
+        if (!IsShown)
+            Show(template, item.ItemParam, item.IsBinding);
     }
 
     protected override void SetUp()

@@ -3,6 +3,7 @@ using Lantern.Game.Equipment;
 using Lantern.Game.Items;
 using Lantern.Game.Net;
 using Lantern.Rules.Data;
+using Lantern.Rules.Data.Items;
 using Proto;
 
 namespace Lantern.Tests.Items;
@@ -41,9 +42,16 @@ public sealed class ItemPopupTests : HeadlessApp
         Say(Messages.ItemUpdated, item);
         Frame();
         Assert.Contains("解锁", Scene.Texts());
+        var found = RoleInventoryManager.GetInstance().GetList((ItemType)item.ItemType)[0];
         Say(Messages.ItemRemoval, new Int64Array2Data { Values = { item.Id, item.ItemType } });
         Frame();
         Assert.False(ItemDialog.GetInstance().Node.Active);
+
+        // The news of the find can still be tapped.
+        ItemUtil.GetInstance().ShowItemData(found);
+        Frame();
+        Assert.Contains(Scene.Texts(), static text => text.Contains("桂花糕"));
+        Assert.DoesNotContain("拆解", Scene.Texts());
     }
 
     [Fact]
