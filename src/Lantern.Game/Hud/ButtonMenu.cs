@@ -48,7 +48,15 @@ public sealed class ButtonMenu : Component
     }
 
     /// <summary>A mark on a button that can't be seen shows on the one that leads to it.</summary>
-    void LookForNews() => hasMoreNews.Value = !isOpen && Array.Exists(seldom, static button => button.Children.Any(static mark => mark.Active && mark.Name is "Badge" or "Dot"));
+    void LookForNews() => hasMoreNews.Value = !isOpen && Array.Exists(seldom, IsMarked);
+
+    static bool IsMarked(Node button)
+    {
+        foreach (var mark in button.Children)
+            if (mark is { Active: true, Name: "Badge" or "Dot" })
+                return true;
+        return false;
+    }
 
     protected override Node Build()
     {

@@ -27,8 +27,8 @@ public sealed class ArenaChooseTypeDialog : BaseDialog<ArenaChooseTypeDialog>
         ]);
     }
 
-    /// <summary>Nobody knows whom he will meet.</summary>
-    internal static Posed[] Strangers => [.. new[] { 4, 6, 9, 8 }.Select(static job => Posed.Hero(job, 0) with { IsShadow = true })];
+    /// <summary>Nobody knows whom he will meet. They look like the party across, so that less has to be painted when the list opens.</summary>
+    internal static Posed[] Strangers => [.. new[] { 5, 11, 3, 4 }.Select(static job => Posed.Hero(job, 0) with { IsShadow = true })];
 
     FightCard Way<T>(MapModuleTemplate stage, string name, string what, int soulLevel, IReadOnlyList<Posed> heroes, IReadOnlyList<Posed> foes) where T : BaseView, new() =>
         new(stage, Word(name), Word(what), () =>
