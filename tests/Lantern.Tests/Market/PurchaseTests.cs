@@ -34,6 +34,21 @@ public sealed class PurchaseTests : AccountTest
         Assert.Equal(before + 60, Gems());
     }
 
+    /// <summary>The device remembers whose order it is; here somebody whom this server doesn't know.</summary>
+    [Fact]
+    public void Who_continues_for_another_account_gets_nothing_of_its_purchase()
+    {
+        EnterWorld();
+        See("希初村");
+        var (store, before) = (new Store(), Gems());
+        PayUtilsV5.GetInstance().Service = store;
+        Game.App.Preferences.SetString("order_order 0", "777 888");
+        PayUtilsV5.GetInstance().OnPurchase("gems_1");
+        See("验证失败!");
+        Assert.Equal(before, Gems());
+        Assert.Single(store.Open);
+    }
+
     [Fact]
     public void Without_a_store_or_with_a_refusal_nothing_waits()
     {
