@@ -14,7 +14,8 @@ public sealed class LocalStore : IStore
 
     static Engine.Device.Preferences Preferences => App.Current.Preferences;
 
-    static int Today => (int)(TimeUtils.GetInstance().TrickSecondTime() / (24 * 60 * 60));
+    /// <summary>From midnight to midnight, where the machine stands.</summary>
+    static int Today => DateOnly.FromDateTime(TimeUtils.GetInstance().GetDateTime(TimeUtils.GetInstance().TrickTime())).DayNumber;
 
     public Task Connect(Action<StoreOrder> onPaid, Action<string> onDisconnected)
     {

@@ -1,4 +1,5 @@
 using Lantern.Game.Equipment;
+using Lantern.Game.Market;
 using Lantern.Game.Role;
 using Proto;
 
@@ -23,7 +24,7 @@ public sealed partial class InventoryPanel
             stats = Rows<StatLine, StatChip>(Grid(5, 64).Height(64)),
             Row(
                 Amount(TextIcons.SoulStone, Text().Shows(Inventory.roleInventoryData, static data => $"{data.SpriteStones:N0}"), Theme.Jade).GrowX(),
-                Amount(TextIcons.Gem, Text().Shows(Inventory.roleInventoryData, static data => $"{data.Gem:N0}"), Theme.Gem).GrowX()),
+                Press(Row(Amount(TextIcons.Gem, Text().Shows(Inventory.roleInventoryData, static data => $"{data.Gem:N0}"), Theme.Gem).GrowX(), Icon("plus", 36, Theme.Gem)), Open<GemStoreDialog>).GrowX()),
             Row(Button("详细属性", ShowState), Button("强化星级", Open<ForgeStarDialog>), Button("皮肤", static () => View<ChangeSkinDialog>().ShowOwn()), Button("仓库", OpenWarehouse))),
         Column(
             Tabs([.. (pockets = Pockets(BagPanel())).Select(static pocket => pocket.Tab)]),

@@ -48,8 +48,6 @@ public sealed class GemStoreDialog : BaseDialog<GemStoreDialog>
 /// <summary>A pass: what it brings, what it costs and how long it still runs.</summary>
 sealed class GemStoreDiyItemView : ListRow<GemStoreItem>
 {
-    const int MostLines = 3;
-
     Label txTitle = null!;
     Label txLeftDays = null!;
     Label txPrice = null!;
@@ -60,7 +58,7 @@ sealed class GemStoreDiyItemView : ListRow<GemStoreItem>
     {
         txTitle.Text = Word(item.title);
         txPrice.Text = GemStoreDialog.PriceOf(item);
-        contents.Show(item.obtainItemValues.Take(MostLines));
+        contents.Show(item.obtainItemValues);
         if (days is null)
             (days = VipManager.GetInstance().Watch(item.vipType.Value)).BindAlways(txLeftDays, ShowDays);
         ShowDays(days.Value);

@@ -80,6 +80,10 @@ public sealed class Poster : LayoutGroup
 
     Poster Stand(IEnumerable<Posed> group, bool isLeft)
     {
+        var all = group.ToList();
+        var places = Places(all, isLeft);
+        if (StandAlready(all, places, isLeft))
+            return this;
         for (var i = figures.Count - 1; i >= 0; i--)
             if (figures[i].IsLeft == isLeft)
             {
@@ -87,8 +91,6 @@ public sealed class Poster : LayoutGroup
                 figures[i].Signs.Destroy();
                 figures.RemoveAt(i);
             }
-        var all = group.ToList();
-        var places = Places(all, isLeft);
         for (var i = 0; i < all.Count; i++)
             figures.Add(new Figure(all[i], isLeft, places[i].At, places[i].Share, isAlive));
         // Who stands nearer covers those behind.
@@ -106,6 +108,20 @@ public sealed class Poster : LayoutGroup
         }
         Node.Rect!.Invalidate();
         return this;
+    }
+
+    /// <summary>News about a fight often says nothing new about who is there. They go on breathing then; only a tap may mean something else.</summary>
+    bool StandAlready(List<Posed> group, List<(Vector2 At, float Share)> places, bool isLeft)
+    {
+        var standing = figures.FindAll(figure => figure.IsLeft == isLeft);
+        if (standing.Count != group.Count)
+            return false;
+        var same = group.Select((who, i) => standing.Find(figure => figure.LooksLike(who, places[i].At, places[i].Share))).ToList();
+        if (same.Contains(null))
+            return false;
+        for (var i = 0; i < group.Count; i++)
+            same[i]!.Who = group[i];
+        return true;
     }
 
     /// <summary>Where they put their feet, in shares of the picture, and how much of their size is left to them in a crowd.</summary>
@@ -184,10 +200,10 @@ public sealed class Poster : LayoutGroup
             // Who stands behind others can still be tapped, beside their heads.
             reach = Layer();
             reach.Node.SetParent(Node);
-            Node.AddComponent<PressFace>().Follow(Press(reach, who.Tap));
+            Node.AddComponent<PressFace>().Follow(Press(reach, () => Who.Tap?.Invoke()));
         }
 
-        public Posed Who { get; }
+        public Posed Who { get; set; }
         public bool IsLeft { get; }
         public Vector2 At { get; }
         public float Share { get; }
@@ -195,6 +211,9 @@ public sealed class Poster : LayoutGroup
 
         /// <summary>Over all figures.</summary>
         public Node Signs { get; }
+
+        public bool LooksLike(Posed who, Vector2 at, float share) =>
+            (At, Share, Who.Tap is null) == (at, share, who.Tap is null) && Who with { Tap = null } == who with { Tap = null };
 
         public void Place(Vector2 picture, float height)
         {

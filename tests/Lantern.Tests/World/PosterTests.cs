@@ -1,0 +1,36 @@
+using Lantern.Engine.Scene;
+using Lantern.Game.Combat.Show;
+using Lantern.Game.World;
+using Lantern.Rules.Data;
+
+namespace Lantern.Tests.World;
+
+public sealed class PosterTests : HeadlessApp
+{
+    /// <summary>Lobbies are told of their fight every few seconds: figures that began to breathe anew each time would twitch.</summary>
+    [Fact]
+    public void Who_stands_there_already_stays_and_answers_to_the_newest_tap()
+    {
+        var data = DataTemplate.Shipped;
+        var poster = Node.Create<Poster>();
+        UiRoot.GetInstance().Panels.Add(poster.Size(1000, 800));
+        poster.Show(data.mapModuleTemplates.First());
+        var (tapped, foes) = ("", data.monsterTemplates.Take(3).Select(Posed.Foe).ToArray());
+        Stand("first", foes);
+        var before = Figures();
+        Assert.Equal(4, before.Count);
+        Stand("second", foes);
+        Assert.Equal(before, Figures());
+        poster.Node.GetComponentInChildren<Button>()!.Click();
+        Assert.Equal("second", tapped);
+        Stand("third", foes[..2]);
+        Assert.Equal(3, Figures().Count);
+
+        void Stand(string tap, Posed[] right) => poster.Left(Posed.Hero(5, 0) with { Tap = () => tapped = tap }).Right(right);
+        List<FigureView> Figures()
+        {
+            Frame(0.02);
+            return [.. poster.Node.Shown<FigureView>()];
+        }
+    }
+}
