@@ -11,7 +11,6 @@ public sealed class ArenaTeamLogDetailDialog : BaseDialog<ArenaTeamLogDetailDial
 {
     ArenaTeamLogValue fight = new();
     TwoSides sides = null!;
-    Label txResult = null!;
     readonly RowList<Figures, UiArenaTeamLogRoleItem>[] teams = new RowList<Figures, UiArenaTeamLogRoleItem>[2];
 
     public void Show(ArenaTeamLogValue fight)
@@ -21,7 +20,7 @@ public sealed class ArenaTeamLogDetailDialog : BaseDialog<ArenaTeamLogDetailDial
         Show(() =>
         {
             sides.Show(new(fight.Team1Leader?.RoleName ?? "", fight.Team1LeftHp / 100f), new(fight.Team2Leader?.RoleName ?? "", fight.Team2LeftHp / 100f));
-            UiArenaTeamLogItem.ShowResult(txResult, fight);
+            UiArenaTeamLogItem.ShowResult(sides, fight);
         });
     }
 
@@ -43,7 +42,7 @@ public sealed class ArenaTeamLogDetailDialog : BaseDialog<ArenaTeamLogDetailDial
     }
 
     protected override Node Build() => Window("战报",
-        (sides = UiArenaTeamLogItem.WithResult(out txResult)).Node,
+        sides = Node.Create<TwoSides>(),
         Row(
             (teams[0] = Rows<Figures, UiArenaTeamLogRoleItem>(Column().Spacing(Theme.SmallGap))).GrowX(),
             (teams[1] = Rows<Figures, UiArenaTeamLogRoleItem>(Column().Spacing(Theme.SmallGap))).GrowX()).Spacing(Theme.Gap).Aligned(Align.Start, Align.Start));

@@ -21,7 +21,6 @@ sealed class UiArenaTeamLogItem : ListRow<ArenaTeamLogValue>
     ItemSlot leader1Shape = null!;
     ItemSlot leader2Shape = null!;
     TwoSides sides = null!;
-    Label txResult = null!;
     Label txTime = null!;
 
     protected override void Show(ArenaTeamLogValue fight)
@@ -29,30 +28,20 @@ sealed class UiArenaTeamLogItem : ListRow<ArenaTeamLogValue>
         SetShape(leader1Shape, fight.Team1Leader);
         SetShape(leader2Shape, fight.Team2Leader);
         sides.Show(new(fight.Team1Leader?.RoleName ?? "", fight.Team1LeftHp / 100f), new(fight.Team2Leader?.RoleName ?? "", fight.Team2LeftHp / 100f));
-        ShowResult(txResult, fight);
+        ShowResult(sides, fight);
         txTime.Text = $"{TimeUtils.GetInstance().GetDateTime((fight.BattleOverTime - fight.BattleDuring) * 1000):yyyy-MM-dd HH:mm:ss}  {fight.BattleDuring}s";
     }
 
-    internal static void ShowResult(Label result, ArenaTeamLogValue fight)
+    internal static void ShowResult(TwoSides sides, ArenaTeamLogValue fight)
     {
         var isWon = fight.WinTeamNo == fight.TeamNo;
-        (result.Text, result.Color) = (Word(isWon ? "胜利" : "失败"), isWon ? Theme.Jade : Theme.Cinnabar);
+        sides.Say(Word(isWon ? "胜利" : "失败"), isWon ? Theme.Jade : Theme.Cinnabar);
     }
 
     static void SetShape(ItemSlot shape, RoleBaseInfo? leader) => shape.Show(Icons.OfHero(leader?.RoleJobIndex ?? 0, leader?.RoleSkinIndex ?? 0), Theme.Gold);
 
-    /// <summary>Between both sides stands how it ended.</summary>
-    internal static TwoSides WithResult(out Label result)
-    {
-        var sides = Node.Create<TwoSides>();
-        sides.Middle.Node.Children[0].Active = false;
-        sides.Middle.Width(150);
-        (result = Text("", 32).Bold().Centered().OneLine(18)).Stretch().Node.SetParent(sides.Middle);
-        return sides;
-    }
-
     protected override Node Build() => Button(Column(
-        Row(leader1Shape = ItemSlot(88), (sides = WithResult(out txResult)).GrowX(), leader2Shape = ItemSlot(88)).Spacing(Theme.SmallGap),
+        Row(leader1Shape = ItemSlot(88), (sides = Node.Create<TwoSides>()).GrowX(), leader2Shape = ItemSlot(88)).Spacing(Theme.SmallGap),
         txTime = Muted("", 24).Centered().OneLine()).Spacing(4).Padding(new Insets(12, 10)).Height(Height),
         () => View<ArenaTeamLogDetailDialog>().Show(Item));
 }

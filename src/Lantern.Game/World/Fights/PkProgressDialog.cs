@@ -10,8 +10,6 @@ public sealed class PkProgressDialog : FightFrame<PkProgressDialog>, IFixedStep
 
     ITwoSidedFight fight = null!;
     TwoSides sides = null!;
-    Rect swords = null!;
-    Label txProgress = null!;
     Label txTime = null!;
     Button btExit = null!;
     ResultBand result = null!;
@@ -35,8 +33,7 @@ public sealed class PkProgressDialog : FightFrame<PkProgressDialog>, IFixedStep
     {
         untilRefresh = RefreshEvery;
         sides.Show(SideOf(fight.Own, RoleManager.GetInstance().GetCurrentLocalRoleState()?.name), SideOf(fight.Foes, null));
-        swords.Node.Active = fight.Loaded is null;
-        txProgress.Text = fight.Loaded is { } share ? $"{share:P0}" : "";
+        sides.Say(fight.Loaded is { } share ? $"{share:P0}" : "");
         txTime.Text = fight.SecondsLeft is { } seconds ? TimeUtils.GetInstance().GetCountdownTimeStringMinSec(seconds) : "";
         btExit.Node.Active = fight.IsWon is null;
         // Until all have come, the idle battle has its own buttons below.
@@ -71,8 +68,6 @@ public sealed class PkProgressDialog : FightFrame<PkProgressDialog>, IFixedStep
     protected override Node Build()
     {
         sides = Node.Create<TwoSides>().OnStage();
-        swords = sides.Middle.Node.Children[0].Rect!;
-        (txProgress = Text("", 28).Bold()).Pin(0.5f, 0.5f).Node.SetParent(sides.Middle);
         result = Node.Create<ResultBand>().OnStage();
         result.Node.Active = false;
         return Edges([txTime = Clock()], [sides, result], btExit = Act("exit-door", "退出", AskToLeave));

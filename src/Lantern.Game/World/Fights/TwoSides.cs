@@ -8,18 +8,28 @@ public readonly record struct FightSide(string Name, float Life);
 /// <summary>Both sides of a fight between players, the own one blue on the left: over the stage, and in its log.</summary>
 public sealed class TwoSides : Component
 {
+    const float SwordsWidth = 72, WordWidth = 150;
+
     static readonly Color own = Theme.Azure, foe = Theme.Cinnabar;
 
     Side left = null!;
     Side right = null!;
-
-    /// <summary>Between both: crossed swords, or how it ended.</summary>
-    public Rect Middle { get; private set; } = null!;
+    Rect middle = null!;
+    Image swords = null!;
+    Label txWord = null!;
 
     public void Show(FightSide own, FightSide foe)
     {
         left.Show(own);
         right.Show(foe);
+    }
+
+    /// <summary>Between both stand crossed swords, unless there is something to say, such as how it ended.</summary>
+    public void Say(string word, Color? color = null)
+    {
+        (txWord.Text, txWord.Color) = (word, color ?? Theme.Paper);
+        swords.Node.Active = word == "";
+        middle.Width(word == "" ? SwordsWidth : WordWidth);
     }
 
     /// <summary>Hangs where all fights show their foe.</summary>
@@ -28,8 +38,8 @@ public sealed class TwoSides : Component
     protected override Node Build()
     {
         (left, right) = (new Side(own, isFoe: false), new Side(foe, isFoe: true));
-        Middle = Layer(Icon("crossed-swords", 56).Pin(0.5f, 0.5f)).Size(72, 72);
-        return Row(left.Node, Middle, right.Node).Spacing(12).Padding(new Insets(18, 10)).On(Theme.Glass);
+        middle = Layer(swords = Icon("crossed-swords", 56).Pin(0.5f, 0.5f), txWord = Text("", 32).Bold().Centered().OneLine(18).Stretch()).Size(SwordsWidth, 72);
+        return Row(left.Node, middle, right.Node).Spacing(12).Padding(new Insets(18, 10)).On(Theme.Glass);
     }
 
     sealed class Side
