@@ -19,6 +19,11 @@ public sealed class HttpNetWorkModule : Singleton<HttpNetWorkModule>
         Timeout = Timeout.InfiniteTimeSpan,
     };
 
+    int waiting;
+
+    /// <summary>Whether an answer is on its way.</summary>
+    public bool IsWaiting => waiting > 0;
+
     /// <summary>The address of a path that begins with a slash.</summary>
     public static string GetUrl(string path) => $"http://{GameManager.GetInstance().GetHttpHost()}{path}";
 
@@ -49,10 +54,18 @@ public sealed class HttpNetWorkModule : Singleton<HttpNetWorkModule>
 
     internal async Task<HttpReply> Send(HttpRequestMessage request)
     {
-        var reply = await Ask(request);
-        // However quick the server is, its answer comes after the call: the caller may have more to set up.
-        await Task.Yield();
-        return reply;
+        waiting++;
+        try
+        {
+            var reply = await Ask(request);
+            // However quick the server is, its answer comes after the call: the caller may have more to set up.
+            await Task.Yield();
+            return reply;
+        }
+        finally
+        {
+            waiting--;
+        }
     }
 
     protected override void Init() => App.Current.Quitting += client.Dispose;

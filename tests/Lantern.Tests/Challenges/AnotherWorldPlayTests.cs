@@ -7,11 +7,8 @@ using Lantern.Tests.Account;
 namespace Lantern.Tests.Challenges;
 
 /// <summary>Another world from its sign on the stage to its reward, on a real server: usual heroes, companions run by the computer, and the real rules of the fight.</summary>
-public sealed class AnotherWorldPlayTests : AccountTest
+public sealed class AnotherWorldPlayTests : SharedTimeTest
 {
-    /// <summary>It begins on a Sunday, when all gates stand open.</summary>
-    readonly ManualTime time = new();
-
     static bool IsFighting => AnotherWorldBossManager.GetInstance().IsRunning;
 
     [Theory]
@@ -69,26 +66,5 @@ public sealed class AnotherWorldPlayTests : AccountTest
         WaitFor(() => Texts.Contains("寻找队伍"));
         Click("寻找队伍");
         WaitFor(() => Texts.Contains("开始挑战"));
-    }
-
-    /// <summary>Both ends live through the same seconds. Says how many it took.</summary>
-    int WaitFor(Func<bool> isSo)
-    {
-        for (var seconds = 0; ; seconds++)
-        {
-            if (isSo())
-                return seconds;
-            Assert.True(seconds < 1000, "It never came.");
-            var known = AnotherWorldBossManager.GetInstance().state.Value;
-            Game.Run(1);
-            time.Advance(TimeSpan.FromSeconds(1));
-            Thread.Sleep(3);
-            // Each second of a fight has its message, however busy the machine is.
-            for (var patience = 400; patience > 0 && IsFighting && known == AnotherWorldBossManager.GetInstance().state.Value; patience--)
-            {
-                Thread.Sleep(1);
-                Game.Frame(0);
-            }
-        }
     }
 }

@@ -9,10 +9,8 @@ using Lantern.Tests.Account;
 namespace Lantern.Tests.Challenges;
 
 /// <summary>The arenas from the menu to what they pay, on a real server, by the real rules of the fight.</summary>
-public sealed class ArenaPlayTests : AccountTest
+public sealed class ArenaPlayTests : SharedTimeTest
 {
-    readonly ManualTime time = new();
-
     [Theory]
     [InlineData(true, "胜利", 4)]
     [InlineData(false, "战败", 1)]
@@ -44,7 +42,7 @@ public sealed class ArenaPlayTests : AccountTest
         Click("职业竞技");
         WaitFor(() => Texts.Contains("剩余次数: 5 /5"));
         Click("挑战");
-        WaitFor(static () => ArenaJobManager.GetInstance().Foes.Any(static foe => foe.LeftHp is > 0 and < 100));
+        WaitFor(static () => ArenaJobManager.GetInstance().Foes.Any(static foe => foe.LeftHp is > 0 and < 100), 0.1);
         OpenGame();
         Click("继续游戏");
         See("小灯\n");
@@ -52,7 +50,7 @@ public sealed class ArenaPlayTests : AccountTest
         See("希初村");
         WaitFor(() => Texts.Contains("有未完成的战斗,是否继续?"));
         Click("确定");
-        WaitFor(static () => ArenaJobManager.GetInstance().Foes.Any(static foe => foe.LeftHp is > 0 and < 100));
+        WaitFor(static () => ArenaJobManager.GetInstance().Foes.Any(static foe => foe.LeftHp is > 0 and < 100), 0.1);
         ArenaJobManager.GetInstance().Foes[0].Combat!.Destroy();
         WaitFor(() => Texts.Contains("胜利"));
         WaitFor(static () => !GameUtil.GetInstance().SpecialAction());
@@ -75,7 +73,7 @@ public sealed class ArenaPlayTests : AccountTest
         WaitFor(static () => TeamArenaBattleManager.GetInstance().Foes.Any(static foe => foe.Combat is not null));
         // Luck decides between equals; here it takes a side.
         var losers = isStrong ? TeamArenaBattleManager.GetInstance().Foes : TeamArenaBattleManager.GetInstance().Own;
-        WaitFor(() => losers.Any(static fighter => fighter.LeftHp < 100));
+        WaitFor(() => losers.Any(static fighter => fighter.LeftHp < 100), 0.1);
         foreach (var fighter in losers)
             fighter.Combat!.Destroy();
         WaitFor(() => Texts.Contains(result));
@@ -106,7 +104,7 @@ public sealed class ArenaPlayTests : AccountTest
         Click("积分对决");
         WaitFor(() => Texts.Contains("剩余次数:5"));
         Click("单人");
-        WaitFor(static () => PkManager.GetInstance().Foes.Any(static foe => foe.LeftHp is > 0 and < 100));
+        WaitFor(static () => PkManager.GetInstance().Foes.Any(static foe => foe.LeftHp is > 0 and < 100), 0.1);
         PkManager.GetInstance().Foes[0].Combat!.Destroy();
         WaitFor(() => Texts.Contains("胜利"));
         WaitFor(static () => !GameUtil.GetInstance().SpecialAction());
@@ -132,7 +130,7 @@ public sealed class ArenaPlayTests : AccountTest
         });
         Click(RoleFriendsManager.GetInstance().friends[0].RoleName);
         Click("切磋");
-        WaitFor(static () => FriendPkManager.GetInstance().Foes.Any(static foe => foe.LeftHp is > 0 and < 100));
+        WaitFor(static () => FriendPkManager.GetInstance().Foes.Any(static foe => foe.LeftHp is > 0 and < 100), 0.1);
         Assert.False(View<FriendPanel>().IsShown);
         WaitFor(static () => FriendPkManager.GetInstance().IsWon is not null);
         WaitFor(static () => !GameUtil.GetInstance().SpecialAction());
@@ -144,7 +142,7 @@ public sealed class ArenaPlayTests : AccountTest
     {
         Enter(30, isStrong: true);
         Act(static session => FriendPkManager.GetInstance().Challenge(People.All(session)[0]));
-        WaitFor(static () => FriendPkManager.GetInstance().Loaded is not null);
+        WaitFor(static () => FriendPkManager.GetInstance().Loaded is not null, 0.1);
         FriendPkManager.GetInstance().GiveUp();
         WaitFor(() =>
         {
@@ -171,18 +169,4 @@ public sealed class ArenaPlayTests : AccountTest
     }
 
     int Tokens() => Count("挑战令");
-
-    /// <summary>Both ends live through the same seconds.</summary>
-    void WaitFor(Func<bool> isSo)
-    {
-        for (var tenths = 0; !isSo(); tenths++)
-        {
-            Assert.True(tenths < 6000, $"It never came. On the screen: {string.Join(" | ", Texts)}");
-            Game.Run(0.1);
-            time.Advance(TimeSpan.FromSeconds(0.1));
-            // What the server has said is on its way.
-            if (tenths % 10 == 0)
-                Thread.Sleep(3);
-        }
-    }
 }

@@ -10,11 +10,8 @@ using Lantern.Tests.Account;
 namespace Lantern.Tests.Challenges;
 
 /// <summary>Raids and the swarms from the menu to their reward, on a real server: usual heroes and the real rules of the fight.</summary>
-public sealed class RaidPlayTests : AccountTest
+public sealed class RaidPlayTests : SharedTimeTest
 {
-    readonly ManualTime time = new();
-    int answers;
-
     /// <summary>With company run by the computer. Five minutes reach the second tier where a raid opens, and more later.</summary>
     [Theory]
     [InlineData("牛魔大营", 20, 2)]
@@ -90,7 +87,6 @@ public sealed class RaidPlayTests : AccountTest
     {
         OpenServer(time: time);
         OpenGame(() => Game.Time.Now = time.Now);
-        ServerMsgManager.GetInstance().On(Messages.NewMails, _ => answers++);
         SignIn();
         Create("小灯");
         See("小灯\n");
@@ -103,24 +99,5 @@ public sealed class RaidPlayTests : AccountTest
             session.Role.StateData.UnlockLevel = Math.Max(level, soulLevel);
         });
         WaitFor(() => RoleManager.GetInstance().GetCurrentLocalRoleState()!.unlockLevel.Value == Math.Max(level, soulLevel));
-    }
-
-    /// <summary>Both ends live through the same seconds. Says how many it took.</summary>
-    int WaitFor(Func<bool> isSo)
-    {
-        for (var seconds = 0; ; seconds++)
-        {
-            if (isSo())
-                return seconds;
-            Assert.True(seconds < 1000, $"It never came: {string.Join(" | ", Texts)}");
-            time.Advance(TimeSpan.FromSeconds(1));
-            // The answer comes after all that the server has said in that second.
-            var next = answers + 1;
-            Request(Messages.NewMails);
-            while (Game.Time.Now < time.Now)
-                Game.Frame(0.02);
-            for (; answers < next; Thread.Sleep(1))
-                Game.Frame(0.005);
-        }
     }
 }

@@ -14,12 +14,9 @@ using Lantern.Tests.Account;
 namespace Lantern.Tests.Challenges;
 
 /// <summary>The bosses of the world from the map or the bag to their spoils, on a real server and by the real rules of the fight.</summary>
-public sealed class WorldBossPlayTests : AccountTest
+public sealed class WorldBossPlayTests : SharedTimeTest
 {
     static readonly WorldBossTemplate boss = DataTemplate.Shipped.worldBossTemplates.Single(static boss => boss.name == "年兽");
-
-    readonly ManualTime time = new();
-    int asked, answered;
 
     static WorldBossManager Fight => WorldBossManager.GetInstance();
 
@@ -91,7 +88,7 @@ public sealed class WorldBossPlayTests : AccountTest
         for (var minutes = 0; minutes < 32; minutes += 4)
         {
             time.Advance(TimeSpan.FromMinutes(4));
-            Meet();
+            Live(1);
         }
         WaitFor(static () => !GameUtil.GetInstance().SpecialAction());
         Game.Run(3);
@@ -105,7 +102,6 @@ public sealed class WorldBossPlayTests : AccountTest
     {
         EnterWorld(time);
         See("希初村");
-        ServerMsgManager.GetInstance().On(Messages.BossReborn, _ => answered++);
         Act(session =>
         {
             session.Role.StateData.Level = level;
@@ -118,27 +114,5 @@ public sealed class WorldBossPlayTests : AccountTest
     {
         Act(session => Maps.Arrive(session, place));
         WaitFor(() => GameUtil.GetInstance().currentMap.Value == place);
-    }
-
-    /// <summary>Both ends live through the same seconds. Says how many it took.</summary>
-    int WaitFor(Func<bool> isSo)
-    {
-        for (var seconds = 0; ; seconds++)
-        {
-            if (isSo())
-                return seconds;
-            Assert.True(seconds < 600, string.Join(" | ", Texts));
-            Game.Run(1);
-            time.Advance(TimeSpan.FromSeconds(1));
-            Meet();
-        }
-    }
-
-    /// <summary>However busy the machine is, neither end runs ahead: what was said before this question has been heard by then.</summary>
-    void Meet()
-    {
-        Request(Messages.BossReborn);
-        asked++;
-        Game.WaitFor(() => answered >= asked);
     }
 }

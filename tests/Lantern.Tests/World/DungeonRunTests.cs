@@ -13,12 +13,10 @@ using Money = Lantern.LocalServer.Money;
 namespace Lantern.Tests.World;
 
 /// <summary>Runs through the first dungeon, from the menu to the reward, on a real server. Whatever goes wrong on the way, both sides agree in the end.</summary>
-public sealed class DungeonRunTests : AccountTest
+public sealed class DungeonRunTests : SharedTimeTest
 {
     /// <summary>Its last turn always leaves two of these, and nothing else there does.</summary>
     const string Reward = "附魔石";
-
-    readonly ManualTime time = new();
 
     /// <summary>What may happen in the middle of a run.</summary>
     static readonly Dictionary<string, Action<DungeonRunTests>> moments = new()
@@ -288,28 +286,5 @@ public sealed class DungeonRunTests : AccountTest
         long number = 0;
         Act(session => number = session.Has(money));
         return number;
-    }
-
-    void Live(int seconds)
-    {
-        for (; seconds > 0; seconds--)
-        {
-            Game.Run(1);
-            time.Advance(TimeSpan.FromSeconds(1));
-            // What the server has said is on its way.
-            Thread.Sleep(8);
-        }
-    }
-
-    /// <summary>Both ends live through the same seconds. Says how many it took.</summary>
-    int WaitFor(Func<bool> isSo)
-    {
-        for (var seconds = 0; ; seconds++)
-        {
-            if (isSo())
-                return seconds;
-            Assert.True(seconds < 1000, $"It never came. On the screen: {string.Join(" | ", Texts)}");
-            Live(1);
-        }
     }
 }

@@ -13,7 +13,7 @@ using Lantern.Tests.Account;
 namespace Lantern.Tests.World;
 
 /// <summary>Someone who taps whatever lights up, without reading. Nothing fails, on neither side.</summary>
-public sealed class HastyPlayerTests : AccountTest
+public sealed class HastyPlayerTests : SharedTimeTest
 {
     const int Taps = 1500, TapsAmongFights = 500;
 
@@ -25,8 +25,6 @@ public sealed class HastyPlayerTests : AccountTest
         Open<DungeonListDialog>, Open<RaidBossListDialog>, Open<ActiveMobsRaidDialog>, Open<ArenaSingleDialog>, Open<ArenaTeamDialog>, Open<AnotherWorldDialog>,
         Open<WorldBossCheckDialog>, Open<GuildHunterBossSelectDialog>, Open<GuildShareBossDialog>, Open<GuildDungeonDialog>, Open<FriendPanel>, Open<WorldMapPanel>,
     ];
-
-    readonly ManualTime time = new();
 
     [Theory]
     [InlineData(1)]
@@ -85,15 +83,6 @@ public sealed class HastyPlayerTests : AccountTest
         PanelManager.GetInstance().ShowGround();
         for (var watch = Stopwatch.StartNew(); Differences() is { Count: > 0 } differences; Live(1))
             Assert.True(watch.Elapsed.TotalSeconds < 30, string.Join(", ", differences));
-    }
-
-    /// <summary>Both ends live through the same seconds.</summary>
-    void Live(double seconds)
-    {
-        Game.Run(seconds);
-        time.Advance(TimeSpan.FromSeconds(seconds));
-        // What they have said is on its way.
-        Thread.Sleep(1);
     }
 
     void TapInReach(Random random)
