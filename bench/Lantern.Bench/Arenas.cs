@@ -1,4 +1,5 @@
 using Lantern.Engine;
+using Lantern.Engine.Drawing;
 using Lantern.Game.Challenges;
 using Lantern.Game.Foundation;
 using Lantern.Game.Foundation.Screens;
@@ -24,7 +25,7 @@ sealed class Arenas : Figure
 
     static double Open()
     {
-        using var app = new App(new AppOptions { Time = new StepTime() }) { Renderer = new Unseen() };
+        using var app = new App(new AppOptions { Time = new StepTime() }) { Renderer = new UnseenRenderer() };
         GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
         GameStart.StartGame();
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = 1, Name = "青松", JobId = 14, Level = 50, UnlockLevel = 50 })); // Not translated.

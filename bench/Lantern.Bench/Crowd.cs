@@ -58,7 +58,7 @@ sealed class Crowd : IDisposable
     /// <summary>Puts them on the stage.</summary>
     public void Show()
     {
-        app.Renderer = new Unseen();
+        app.Renderer = new UnseenRenderer();
         app.Scene.Add<Camera>();
         app.Scene.Add(CombatShow.GetInstance());
     }

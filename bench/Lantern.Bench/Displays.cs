@@ -1,4 +1,5 @@
 using Lantern.Engine;
+using Lantern.Engine.Drawing;
 using Lantern.Game.Combat;
 using Lantern.Game.Foundation;
 using Lantern.Game.Hud;
@@ -72,7 +73,7 @@ sealed class Idle : IDisposable
 
     public Idle()
     {
-        app = new App(new AppOptions { Time = time }) { Renderer = new Unseen() };
+        app = new App(new AppOptions { Time = time }) { Renderer = new UnseenRenderer() };
         GameStart.StartGame();
         // No server is there to answer.
         GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;

@@ -1,4 +1,5 @@
 using Lantern.Engine;
+using Lantern.Engine.Drawing;
 using Lantern.Engine.Widgets;
 using Lantern.Game.Foundation;
 using Lantern.Game.Items;
@@ -26,7 +27,7 @@ sealed class FullBag : Figure
     static double Open()
     {
         var time = new StepTime();
-        using var app = new App(new AppOptions { Time = time }) { Renderer = new Unseen() };
+        using var app = new App(new AppOptions { Time = time }) { Renderer = new UnseenRenderer() };
         GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
         GameStart.StartGame();
         var messages = ProtoBuffNotifyUtils.GetInstance();

@@ -1,4 +1,5 @@
 using Lantern.Engine;
+using Lantern.Engine.Drawing;
 using Lantern.Engine.Scene;
 using Lantern.Engine.Timing;
 using Lantern.Game.Foundation;
@@ -15,7 +16,7 @@ sealed class IdleAllocation : Figure
     {
         var time = new StepTime();
         using var app = new App(new AppOptions { Time = time });
-        app.Renderer = new Unseen();
+        app.Renderer = new UnseenRenderer();
         for (var i = 0; i < 500; i++)
             GameManager.GetInstance().AddFixedStepEvent(new Counter().Count);
         for (var i = 0; i < 1000; i++)

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Lantern.Engine;
+using Lantern.Engine.Drawing;
 using Lantern.Engine.Layout;
 using Lantern.Engine.Scene;
 using Lantern.Engine.Text;
@@ -32,7 +33,7 @@ sealed class LongList : Figure
         const int Frames = 200;
         const float Speed = 60;
         var time = new StepTime();
-        using var app = new App(new AppOptions { Time = time }) { Renderer = new Unseen() };
+        using var app = new App(new AppOptions { Time = time }) { Renderer = new UnseenRenderer() };
         var names = Rows<Names>(96);
         names.datas = [.. Enumerable.Range(0, count).Select(number => $"Lv.{number} 赤霄剑")];
         ScrollView view = Blocks.Scroll(names).Stretch();

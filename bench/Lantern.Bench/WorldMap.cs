@@ -1,5 +1,6 @@
 using System.Numerics;
 using Lantern.Engine;
+using Lantern.Engine.Drawing;
 using Lantern.Game.Role;
 using Lantern.Game.World;
 using Lantern.Rules.Data;
@@ -18,7 +19,7 @@ sealed class WorldMap : Figure
         const int Frames = 600;
         var time = new StepTime();
         using var app = new App(new AppOptions { Time = time });
-        app.Renderer = new Unseen();
+        app.Renderer = new UnseenRenderer();
         RoleManager.GetInstance().SetCurrentLocalRoleState(new LocalRoleState { unlockLevel = 66, attackPower = 10_000 });
         GameUtil.GetInstance().currentMap.Value = DataTemplate.Shipped.mapNodeTemplates.First();
         Open<WorldMapPanel>();

@@ -6,6 +6,8 @@ using Lantern.Engine.Window;
 using Lantern.Game.Account;
 using Lantern.Game.Foundation;
 using Lantern.Game.Foundation.Screens;
+using Lantern.Game.Foundation.Words;
+using Lantern.Game.Hud;
 using Lantern.Game.Market;
 using Lantern.Game.Platform;
 using Lantern.Rules.Data;
@@ -22,7 +24,24 @@ public static class Client
     {
         // Needed soon, so it is read beside all else.
         _ = Task.Run(static () => DataTemplate.Shipped);
-        return new GameWindow("灯影", Start(folder, host));
+        var window = new GameWindow("灯影", Start(folder, host));
+        window.FrameShown += RehearseOnce;
+        return window;
+
+        // As soon as nothing that the player waits for is in its way.
+        void RehearseOnce(App? app)
+        {
+            if (app is null || !GameManager.GetInstance().serverStart.IsCompleted)
+                return;
+            window.FrameShown -= RehearseOnce;
+            var (width, height, language) = (app.Screen.Width, app.Screen.Height, LanguageManager.GetInstance().GetCurrentLanguageType());
+            window.Rehearse(renderer =>
+            {
+                using var unseen = new App { Renderer = renderer };
+                unseen.Screen.Resize(width, height);
+                Rehearsal.Run(unseen, language);
+            });
+        }
     }
 
     static IEnumerable<App> Start(string folder, string? host)

@@ -17,6 +17,7 @@ public sealed class PagedAtlas(int pageSize = 2048, int maxPages = 8) : Atlas
     readonly List<IPieces> pieces = [];
     readonly List<Action> toPaint = [];
     readonly ConcurrentQueue<Exception> faults = [];
+    volatile PagedAtlas? rehearsed;
     bool hasMoved;
 
     public int PageSize => pageSize;
@@ -45,7 +46,9 @@ public sealed class PagedAtlas(int pageSize = 2048, int maxPages = 8) : Atlas
         var (page, place) = Place((int)size.X + 2 * Border, (int)size.Y + 2 * Border);
         // The room may have been made by dropping it.
         if (known.ContainsKey(key))
-            pages[page].Copy(pages[piece.Page], (int)(piece.UvMin.X * pageSize) - Border, (int)(piece.UvMin.Y * pageSize) - Border, place);
+            Copy(piece, this, page, place);
+        else if (rehearsed is { } other && other.PiecesBy<TKey>().TryGetValue(key, out piece))
+            Copy(piece, other, page, place);
         else
             PaintLater(pages[page], place, size / new Vector2(width, height), key, paint);
         var corner = new Vector2(place.Left + Border, place.Top + Border);
@@ -58,6 +61,12 @@ public sealed class PagedAtlas(int pageSize = 2048, int maxPages = 8) : Atlas
         for (var page = 0; page < pages.Count; page++)
             pages[page].Upload(page, target);
     }
+
+    /// <summary>What another atlas with pages of this size has painted needn't be painted again. That one is left alone from now on; any thread may hand it over.</summary>
+    public void Learn(PagedAtlas other) => rehearsed = other;
+
+    void Copy(in AtlasPiece piece, PagedAtlas from, int page, PixelRect place) =>
+        pages[page].Copy(from.pages[piece.Page], (int)(piece.UvMin.X * pageSize) - Border, (int)(piece.UvMin.Y * pageSize) - Border, place);
 
     void PaintLater<TKey>(AtlasPage page, PixelRect place, Vector2 scale, TKey key, Action<SKCanvas, TKey> paint) => toPaint.Add(() =>
     {

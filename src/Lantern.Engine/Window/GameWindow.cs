@@ -12,8 +12,10 @@ namespace Lantern.Engine.Window;
 /// </summary>
 public sealed class GameWindow : IDisposable
 {
+    readonly PagedAtlas atlas = new();
     readonly Programs programs;
     readonly WindowLoop loop;
+    Task rehearsal = Task.CompletedTask;
 
     /// <param name="programs">Asked for the first program at once, on another thread, and for each further one when the last has quit.</param>
     /// <param name="width">In pixels, as far as the screen has room.</param>
@@ -25,7 +27,6 @@ public sealed class GameWindow : IDisposable
         // An input method shows its candidates by itself and may compose a text of any length.
         Sdl.SetHint("SDL_IME_SHOW_UI", "1");
         Sdl.SetHint("SDL_IME_SUPPORT_EXTENDED_TEXT", "1");
-        var atlas = new PagedAtlas();
         var picture = new DrawList(atlas);
         this.programs = new Programs(programs, picture);
         loop = new WindowLoop(title, (width, height), this.programs, atlas, picture);
@@ -60,6 +61,14 @@ public sealed class GameWindow : IDisposable
         }
     }
 
+    /// <summary>Runs a program unseen on another thread. What it shows is painted by then when the window shows the same.</summary>
+    public void Rehearse(Action<IRenderer> program) => rehearsal = Task.Run(() =>
+    {
+        var painted = new PagedAtlas(atlas.PageSize);
+        program(new UnseenRenderer(painted));
+        atlas.Learn(painted);
+    });
+
     /// <summary>Takes what was drawn last, to be called at the end of a frame, and writes it to a PNG file beside the program's work.</summary>
     public Task SavePicture(string path) => loop.SavePicture(path);
 
@@ -71,6 +80,7 @@ public sealed class GameWindow : IDisposable
 
     public void Dispose()
     {
+        rehearsal.Wait();
         programs.Dispose();
         loop.Dispose();
     }

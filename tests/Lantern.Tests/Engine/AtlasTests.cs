@@ -70,6 +70,21 @@ public class AtlasTests
     }
 
     [Fact]
+    public void What_another_atlas_has_painted_is_taken_from_there()
+    {
+        var (rehearsed, atlas, pages) = (new PagedAtlas(64), new PagedAtlas(64), new Pages());
+        rehearsed.Get("first", 9, 9, static (canvas, _) => canvas.Clear(SKColors.Blue));
+        rehearsed.Get("red", 5, 5, static (canvas, _) => canvas.Clear(SKColors.Red));
+        Assert.Empty(rehearsed.EndPicture());
+        atlas.Learn(rehearsed);
+        var known = atlas.Get("red", 5, 5, static (_, _) => Assert.Fail("painted twice"));
+        var fresh = atlas.Get("green", 5, 5, static (canvas, _) => canvas.Clear(SKColors.Lime));
+        Assert.Empty(atlas.EndPicture());
+        atlas.Upload(pages);
+        Assert.Equal([SKColors.Red, SKColors.Lime], new[] { known, fresh }.Select(piece => pages[piece.Page, piece.UvMin * 64]));
+    }
+
+    [Fact]
     public void New_pictures_are_handed_on_once_together_premultiplied_and_with_clear_borders()
     {
         var atlas = new PagedAtlas(64);

@@ -8,7 +8,7 @@ public class HotPathTests
     public void A_step_and_a_frame_in_which_nothing_changes_allocate_nothing()
     {
         using var game = new HeadlessApp();
-        game.App.Renderer = new Unseen();
+        game.App.Renderer = new UnseenRenderer();
         game.Scene.Add<Camera>();
         var canvas = game.Scene.Add<Canvas>();
         for (var i = 0; i < 50; i++)

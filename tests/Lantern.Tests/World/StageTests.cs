@@ -108,7 +108,7 @@ public sealed class StageTests : Arena
     [Fact]
     public void Whatever_is_in_the_air_it_leaves_no_garbage()
     {
-        App.Renderer = new Unseen();
+        App.Renderer = new UnseenRenderer();
         ScreenFit.GetInstance();
         foreach (var place in DataTemplate.Shipped.mapModuleTemplates.DistinctBy(static place => place.air))
         {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Lantern.Engine.Drawing;
 using Lantern.Game.Challenges;
 using Lantern.Game.Combat;
 using Lantern.Game.Net;
@@ -79,7 +80,7 @@ public sealed class WorldMapTests : AccountTest
     public void Wandering_about_the_map_allocates_nothing()
     {
         using var game = new HeadlessApp();
-        game.App.Renderer = new Unseen();
+        game.App.Renderer = new UnseenRenderer();
         RoleManager.GetInstance().SetCurrentLocalRoleState(new LocalRoleState { unlockLevel = 40, attackPower = 5000 });
         GameUtil.GetInstance().currentMap.Value = DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "鬼火塘");
         Open<WorldMapPanel>();
