@@ -27,8 +27,13 @@ static class PieceComparison
     public static string Power(EquipmentTemplate piece, EncryptionItemData item) => $"{Word("战力")} {Math.Max(1, PowerOf(piece, item)):N0}";
 
     /// <summary>Whether the hero would be stronger with it, now.</summary>
-    public static bool IsUpgrade(EncryptionItemData item) => item.ItemType == (int)ItemType.Equipment && TemplateOf(item) is { } piece
-        && RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role && piece.level.Value <= role.level.Value && Compare(piece, item) > 0;
+    public static bool IsUpgrade(EncryptionItemData item) => GainOf(item) > 0 && TemplateOf(item)!.level.Value <= RoleLevel;
+
+    /// <summary>Whether he will be, when he has grown into it.</summary>
+    public static bool IsUpgradeLater(EncryptionItemData item) => GainOf(item) > 0 && TemplateOf(item)!.level.Value > RoleLevel;
+
+    /// <summary>The power that he would gain, at whichever level he can wear it.</summary>
+    public static float GainOf(EncryptionItemData item) => item.ItemType == (int)ItemType.Equipment && TemplateOf(item) is { } piece && RoleLevel > 0 ? Compare(piece, item) : 0;
 
     /// <summary>Each stat that differs, gains first. Nothing where nothing is worn. What nobody knows of a piece yet doesn't count.</summary>
     public static string Text(EquipmentTemplate piece, EncryptionItemData item)
@@ -41,6 +46,8 @@ static class PieceComparison
         return string.Join('\n', changes.Where(static change => change.Value != 0).OrderByDescending(static change => change.Value > 0)
             .Select(static change => $"<color=#{(change.Value > 0 ? Better : Worse)}>{(change.Value > 0 ? '▲' : '▼')} {TextOf(change.Key, change.Value)}</color>"));
     }
+
+    static int RoleLevel => RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0;
 
     /// <summary>What his job can't fight with never makes the hero stronger.</summary>
     static float Compare(EquipmentTemplate piece, EncryptionItemData item)

@@ -3,9 +3,11 @@ using Lantern.Game.Items;
 
 namespace Lantern.Game.Hud;
 
-/// <summary>A row of its own for <see cref="QuietNews"/>, there only while there are any: what stands below makes room.</summary>
-public sealed class QuietRow : Component
+/// <summary>A row of its own for <see cref="QuietNews"/>, and while there are none, for what the player could do next.</summary>
+public sealed class QuietRow : Component, ITranslated
 {
+    const float GoalHeight = 64;
+
     static readonly PanelStyle asking = Theme.Card with { Border = Theme.Gold };
 
     Image icon = null!;
@@ -15,8 +17,12 @@ public sealed class QuietRow : Component
     Label txFound = null!;
     Label txOthers = null!;
     Image better = null!;
+    Image goalIcon = null!;
+    Label txGoal = null!;
+    Label txNote = null!;
     StackLayout question = null!;
     Button find = null!;
+    Button goal = null!;
 
     static QuietNews News => QuietNews.GetInstance();
 
@@ -24,14 +30,18 @@ public sealed class QuietRow : Component
     {
         News.invitation.BindAlways(this, _ => Show());
         News.found.BindAlways(this, _ => Show());
+        Goals.GetInstance().next.BindAlways(this, _ => Show());
     }
+
+    public void Translate() => Goals.GetInstance().Look();
 
     void Show()
     {
         var invitation = News.invitation.Value;
         question.Node.Active = invitation is not null;
         find.Node.Active = invitation is null && News.found.Count > 0;
-        Node.Active = question.Node.Active || find.Node.Active;
+        goal.Node.Active = !question.Node.Active && !find.Node.Active && Goals.GetInstance().next.Value is not null;
+        Node.Active = question.Node.Active || find.Node.Active || goal.Node.Active;
         if (invitation is not null)
         {
             icon.Sprite = Icons.Get(invitation.Icon);
@@ -40,6 +50,15 @@ public sealed class QuietRow : Component
         }
         else if (News.found.Count > 0)
             ShowFound(News.found[0].Item);
+        else if (Goals.GetInstance().next.Value is { } next)
+            ShowGoal(next);
+    }
+
+    void ShowGoal(Goal next)
+    {
+        goalIcon.Sprite = Icons.Get(next.Icon);
+        (txGoal.Text, txNote.Text) = (next.Name, next.Note);
+        txNote.Color = next.IsPossible ? Theme.Jade : Theme.MutedPaper;
     }
 
     void ShowFound(EncryptionItemData item)
@@ -71,6 +90,9 @@ public sealed class QuietRow : Component
             slot.Size(68, 68), txFound = Text().OneLine(), better = Icon("upgrade", 28, Theme.Jade), Spacer(),
             txOthers = Muted("", Theme.SmallText).OneLine(), Icon("chevron-right", 28, Theme.MutedPaper)).Padding(new Insets(Theme.Gap, 0)).Height(Theme.TouchSize).On(Theme.Card),
             static () => ItemUtil.GetInstance().ShowItemData(News.found[0].Item));
-        return Column(question, find).Spacing(0);
+        goal = Press(Row(
+            goalIcon = Icon("", 40, Theme.Gold), Muted("接下来", Theme.SmallText).OneLine(), txGoal = Text("", 28).OneLine().GrowX(), txNote = Text("", Theme.SmallText).Bold().OneLine(), Icon("chevron-right", 28, Theme.MutedPaper))
+            .Padding(new Insets(Theme.Gap, 0)).Height(GoalHeight).On(Theme.Card), static () => Goals.GetInstance().next.Value?.Open());
+        return Column(question, find, goal).Spacing(0);
     }
 }

@@ -42,6 +42,19 @@ public sealed class LocalRoleState
     /// <summary>The title that it wears: the artifact, the row and the row's level. Row 0 is none.</summary>
     public (IntValue Artifact, IntValue Row, IntValue Level) title;
 
+    /// <summary>In the order in which the server takes their points.</summary>
+    public static readonly StateType[] attributes = [StateType.Strength, StateType.Dexterity, StateType.Intelligence, StateType.Mana, StateType.Constitution];
+
+    public int PointsOn(StateType attribute) => states.GetValueOrDefault(attribute).Value;
+
+    /// <summary>What is left to spend, also after those that are only assigned yet.</summary>
+    public AttributePoints PointsLeft(IReadOnlyDictionary<StateType, int>? assigned = null)
+    {
+        return AttributePoints.Left(level.Value, attributes[..3].Sum(On), attributes[3..].Sum(On));
+
+        int On(StateType attribute) => PointsOn(attribute) + (assigned?.GetValueOrDefault(attribute) ?? 0);
+    }
+
     public static LocalRoleState Of(RoleStateData data) => new()
     {
         name = data.Name,

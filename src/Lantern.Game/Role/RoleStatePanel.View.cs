@@ -32,9 +32,9 @@ public sealed partial class RoleStatePanel
 
     void ShowAttributes(LocalRoleState role, JobTemplate job)
     {
-        var (general, special) = PointsLeft(role);
+        var (general, special) = role.PointsLeft(addPoint);
         txAbility.Text = special > 0 ? $"{general + special}<color=#F9D832>(+{special})</color>" : $"{general + special}";
-        states.Show(attributes.Select(attribute => new AttributeLine(attribute, ValueOf(role, job, attribute), addPoint[attribute],
+        states.Show(LocalRoleState.attributes.Select(attribute => new AttributeLine(attribute, ValueOf(role, job, attribute), addPoint[attribute],
             special > 0 || (general > 0 && attribute <= StateType.Intelligence), attribute == StateType.Strength + (int)job.attackDamageElementType)));
         decision.Node.Active = addPoint.Values.Sum() > 0;
     }

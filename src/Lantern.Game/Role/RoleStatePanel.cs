@@ -9,9 +9,6 @@ namespace Lantern.Game.Role;
 /// </summary>
 public sealed partial class RoleStatePanel : BasePanel
 {
-    /// <summary>In the order in which the server takes their points.</summary>
-    static readonly StateType[] attributes = [StateType.Strength, StateType.Dexterity, StateType.Intelligence, StateType.Mana, StateType.Constitution];
-
     /// <summary>Assigned, but not sent yet.</summary>
     readonly Dictionary<StateType, int> addPoint = [];
 
@@ -66,14 +63,14 @@ public sealed partial class RoleStatePanel : BasePanel
 
     void ResetAddition()
     {
-        foreach (var attribute in attributes)
+        foreach (var attribute in LocalRoleState.attributes)
             addPoint[attribute] = 0;
     }
 
     void OnOk()
     {
         NewbieGuideManager.GetInstance().TriggerEvent(GuideEvent.SpendPoints);
-        Request(Messages.RoleState, new() { Values = { attributes.Select(attribute => addPoint[attribute]) } });
+        Request(Messages.RoleState, new() { Values = { LocalRoleState.attributes.Select(attribute => addPoint[attribute]) } });
         OnCancel();
     }
 
@@ -95,16 +92,10 @@ public sealed partial class RoleStatePanel : BasePanel
         }
     }
 
-    /// <summary>What the points that aren't sent yet leave of the role's.</summary>
-    AttributePoints PointsLeft(LocalRoleState role) => AttributePoints.Left(role.level.Value,
-        attributes[..3].Sum(attribute => Spent(role, attribute) + addPoint[attribute]), attributes[3..].Sum(attribute => Spent(role, attribute) + addPoint[attribute]));
-
-    static int Spent(LocalRoleState role, StateType attribute) => role.states.GetValueOrDefault(attribute).Value;
-
     /// <summary>With what skills, equipment and buffs add to it, while the hero is in a fight.</summary>
     static int ValueOf(LocalRoleState role, JobTemplate job, StateType attribute)
     {
-        var value = job.GetStateValue(attribute) + Spent(role, attribute);
+        var value = job.GetStateValue(attribute) + role.PointsOn(attribute);
         if (PlayerRoleUtil.GetInstance().GetCombat() is not { } hero)
             return value;
         return value + From(hero.GetSkillMod().GetPassiveState()) + From(hero.GetEquipmentMod()?.GetPassiveState()) + From(hero.GetBuffMod().GetPassiveState());

@@ -75,8 +75,7 @@ public abstract class BossLobby<T> : BaseDialog<T> where T : BossLobby<T>, new()
             return;
         Hide();
         View<WorldBossCheckDialog>().Hide();
-        View<WorldMapPanel>().Show();
-        View<WorldMapPanel>().MoveToTargetMap(place);
+        View<WorldMapPanel>().Show(place);
     }
 
     internal static string NameOf(WorldBossTemplate boss) => $"Lv.{boss.level} {boss.GetName()}";

@@ -14,6 +14,16 @@ public sealed class BagNews : Singleton<BagNews>, IStartsWithGame
 
     int level;
 
+    /// <summary>The best of them.</summary>
+    public static EncryptionItemData? FindUpgrade() => Inventory.GetRoleInventoryEquipmentData().Where(PieceComparison.IsUpgrade).MaxBy(PieceComparison.GainOf);
+
+    public static EncryptionItemData? FindPack()
+    {
+        var level = RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0;
+        return Inventory.GetRoleInventorySuppliesData().FirstOrDefault(item => ItemUtil.GetInstance().Find(item) is { cantTrade: true, suppliesDetail.dropItemValues.Length: > 0 } pack
+            && pack.suppliesDetail.requireLevel.Value <= level && pack.suppliesDetail.requireCostItems.Count == 0);
+    }
+
     static RoleInventoryManager Inventory => RoleInventoryManager.GetInstance();
 
     protected override void Init()
@@ -31,8 +41,7 @@ public sealed class BagNews : Singleton<BagNews>, IStartsWithGame
     void Check()
     {
         level = RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0;
-        hasUpgrade.Value = Inventory.GetRoleInventoryEquipmentData().Any(PieceComparison.IsUpgrade);
-        hasPack.Value = Inventory.GetRoleInventorySuppliesData().Any(item => ItemUtil.GetInstance().Find(item) is { cantTrade: true, suppliesDetail.dropItemValues.Length: > 0 } pack
-            && pack.suppliesDetail.requireLevel.Value <= level && pack.suppliesDetail.requireCostItems.Count == 0);
+        hasUpgrade.Value = FindUpgrade() is not null;
+        hasPack.Value = FindPack() is not null;
     }
 }

@@ -40,6 +40,15 @@ public sealed class RoleSkillManager : Singleton<RoleSkillManager>, IStartsWithG
     public int GetSkillPoints() =>
         PointsPerLevel * (RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0) - localRoleSkillValues.Values.Sum(static skill => skill.SkillLearnLevel.Value);
 
+    /// <summary>All that the hero's job can do, in the order in which it is learned. A skill that only a book teaches comes with the book.</summary>
+    public IEnumerable<LocalRoleSkillValue> GetSkillsOfJob() =>
+        from skill in ScriptObjectManager.GetInstance().GetJobTemplate(RoleManager.GetInstance().GetCurrentLocalRoleState()?.job.Value ?? -1)?.skillTemplates ?? []
+        orderby skill.key.Value, skill.value.index.Value
+        where !skill.value.hideInList
+        let known = localRoleSkillValues.GetValueOrDefault(skill.value.index.Value)
+        where known is not null || !skill.value.skillBookUnlockOnly
+        select known ?? new LocalRoleSkillValue { SkillIndex = skill.value.index, skillTemplate = skill.value };
+
     protected override void Init()
     {
         var messages = ServerMsgManager.GetInstance();

@@ -35,17 +35,8 @@ public sealed class RoleSkillPanel : BasePanel
         var skills = RoleSkillManager.GetInstance();
         txSkillPoint.Text = $"{skills.GetSkillPoints()}";
         txHunterValue.Text = $"{skills.GetLocalRoleSkillValue().Values.Sum(static skill => SkillTemplate.GetHunterValue(skill.SkillLearnLevel.Value, skill.SkillAdvanceLevel.Value))}";
-        uiSkillAdapter.Show(RowsOf(skills.GetLocalRoleSkillValue()));
+        uiSkillAdapter.Show(skills.GetSkillsOfJob());
     }
-
-    /// <summary>In the order in which they are learned. One that only a book teaches comes with the book.</summary>
-    static IEnumerable<LocalRoleSkillValue> RowsOf(Dictionary<int, LocalRoleSkillValue> learned) =>
-        from skill in ScriptObjectManager.GetInstance().GetJobTemplate(RoleManager.GetInstance().GetCurrentLocalRoleState()?.job.Value ?? -1)?.skillTemplates ?? []
-        orderby skill.key.Value, skill.value.index.Value
-        where !skill.value.hideInList
-        let known = learned.GetValueOrDefault(skill.value.index.Value)
-        where known is not null || !skill.value.skillBookUnlockOnly
-        select known ?? new LocalRoleSkillValue { SkillIndex = skill.value.index, skillTemplate = skill.value };
 
     protected override Node Build() => Page("技能",
         Row(

@@ -12,6 +12,7 @@ sealed class SkillGrowth(LocalRoleSkillValue skill)
 
     readonly LocalRoleState? role = RoleManager.GetInstance().GetCurrentLocalRoleState();
 
+    public LocalRoleSkillValue Skill => skill;
     public SkillTemplate Template { get; } = skill.skillTemplate!;
     public int Learned { get; } = Math.Clamp(skill.SkillUnlockLevel.Value, 0, SkillTemplate.TopLevel);
     public int Raised { get; } = Math.Clamp(skill.SkillLearnLevel.Value, 0, SkillTemplate.TopLevel);

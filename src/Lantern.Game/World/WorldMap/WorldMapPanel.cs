@@ -44,9 +44,16 @@ public sealed partial class WorldMapPanel : BasePanel
     /// <summary>For who wants to go where the hero learns most.</summary>
     public void ShowHunt()
     {
-        Show();
         if (Here is { } here)
-            MoveToTargetMap(HuntGuide.GetInstance().FindHunt(here));
+            Show(HuntGuide.GetInstance().FindHunt(here));
+        else
+            Show();
+    }
+
+    public void Show(MapNodeTemplate place)
+    {
+        Show();
+        MoveToTargetMap(place);
     }
 
     /// <summary>Shows a place, on whichever land it lies, and tells about it.</summary>

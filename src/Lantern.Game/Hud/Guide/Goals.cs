@@ -1,0 +1,154 @@
+using Lantern.Game.Challenges;
+using Lantern.Game.Equipment;
+using Lantern.Game.Items;
+using Lantern.Game.Role;
+using Lantern.Game.Social;
+using Lantern.Game.World;
+
+namespace Lantern.Game.Hud;
+
+/// <summary>Something worth doing.</summary>
+/// <param name="Note">What it still takes, or what is good about it.</param>
+/// <param name="IsPossible">The player can do it now.</param>
+public sealed record Goal(string Icon, string Name, string Note, bool IsPossible, Action Open);
+
+/// <summary>
+/// When the guide has taught the first steps, there is always a next thing to do: the first line of the table that finds one. Each
+/// looks at the game's data and at what is known of the hero; nothing is kept.
+/// </summary>
+public sealed class Goals : Singleton<Goals>, IStartsWithGame
+{
+    const float Pause = 0.3f;
+
+    static readonly Func<LocalRoleState, Goal?>[] table =
+    [
+        // What can be done now, the quickest first.
+        Pack, Piece, Points, Skill, Forging, Hunt, Dungeon, Soul,
+        // What has to be waited for.
+        Power, Opening, Level, Fame,
+    ];
+
+    /// <summary>Nothing while the guide itself leads the player.</summary>
+    public readonly Watched<Goal?> next = RoleInGame.Value<Goal?>(null);
+
+    static ScriptObjectManager World => ScriptObjectManager.GetInstance();
+
+    public void Look() => next.Value = NewbieGuideManager.GetInstance().current.Value is null && RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
+        ? table.Select(find => find(role)).FirstOrDefault(static goal => goal is not null)
+        : null;
+
+    protected override void Init()
+    {
+        RoleManager.GetInstance().AddCurrentRoleStateChangedListener(_ => LookSoon());
+        RoleSkillManager.GetInstance().AddLocalRoleSkillChangedListener(_ => LookSoon());
+        RoleInventoryManager.GetInstance().roleInventoryData.AddListener(_ => LookSoon());
+        RoleInventoryManager.GetInstance().GetRoleInventoryItemData().AddListener(_ => LookSoon());
+        RoleEquipmentManager.GetInstance().GetRoleEquipmentData().AddListener(_ => LookSoon());
+        foreach (var news in new[] { BagNews.GetInstance().hasPack, BagNews.GetInstance().hasUpgrade, HuntGuide.GetInstance().isBetterOpen, DungeonGate.GetInstance().hasOpened })
+            news.AddListener(_ => LookSoon());
+        NewbieGuideManager.GetInstance().current.AddListener(_ => LookSoon());
+    }
+
+    /// <summary>A fallen turn changes many things at once.</summary>
+    void LookSoon() => Later(Pause, Look, this);
+
+    static Goal? Pack(LocalRoleState role) => BagNews.FindPack() is { } pack ? InBag(pack, "打开") : null;
+
+    static Goal? Piece(LocalRoleState role) => BagNews.FindUpgrade() is { } piece ? InBag(piece, "佩戴") : null;
+
+    static Goal InBag(EncryptionItemData item, string act)
+    {
+        var thing = ItemUtil.GetInstance().Find(item)!;
+        return new(thing.sprite, thing.GetName(), Word(act), true, () => ItemUtil.GetInstance().ShowItemData(item));
+    }
+
+    static Goal? Points(LocalRoleState role) => role.PointsLeft() is var (general, special) && general + special > 0
+        ? new("aura", Word("属性点"), $"+{general + special}", true, Open<RoleStatePanel>)
+        : null;
+
+    /// <summary>What costs a point comes before what costs money, and something new before more of the old.</summary>
+    static Goal? Skill(LocalRoleState role) => SkillsOf().Where(static skill => skill.Next.IsPossible).OrderByDescending(static skill => skill.CanRaise).ThenBy(static skill => skill.Learned).FirstOrDefault() is { } best
+        ? new(best.Template.sprite, best.Template.GetName(), best.Next.Text, true, () => View<SkillDetailDialog>().Show(best.Skill))
+        : null;
+
+    /// <summary>As long as souls alone pay for it, and it leads to something within reach.</summary>
+    static Goal? Soul(LocalRoleState role)
+    {
+        var most = role.level.Value + LevelTable.SoulLead;
+        return role.unlockLevel.Value < most && role.soulExp.Value >= LevelTable.GetSoulLevelCost(role.unlockLevel.Value)
+            ? OpenedBySoul(role).Where(thing => thing.Level <= most).MinBy(static thing => (thing.Level, thing.Step))?.Say(role, true)
+            : null;
+    }
+
+    /// <summary>Only where nothing can go wrong.</summary>
+    static Goal? Forging(LocalRoleState role)
+    {
+        foreach (var worn in RoleEquipmentManager.GetInstance().GetRoleEquipmentData())
+            if (World.GetEquipmentTemplate(worn.ItemIndex) is { } piece && worn.origin is { } item && ItemUtil.CanForge(piece, item)
+                && ItemUtil.GetForgeRate(piece.equipmentType, worn.ItemExtraValue) >= 1
+                && RoleInventoryManager.GetInstance().GetCarriedItemNum(ItemUtil.GetForgeMaterial(piece)!) >= ItemUtil.forgeNumber[(int)piece.equipmentType])
+                return new("anvil-impact", piece.GetName(), $"{Word("强化")} +{worn.ItemExtraValue + 1}", true, () => View<ForgeConfirmDialog>().Show(worn, true));
+        return null;
+    }
+
+    static Goal? Hunt(LocalRoleState role) => HuntGuide.GetInstance().isBetterOpen.Value && GameUtil.GetInstance().currentMap.Value is { } here
+        && HuntGuide.GetInstance().FindHunt(here) is var hunt ? new(hunt.sprite, hunt.GetName(), Word("怪物更值得打"), true, View<WorldMapPanel>().ShowHunt)
+        : null;
+
+    static Goal? Dungeon(LocalRoleState role) => DungeonGate.GetInstance().hasOpened.Value
+        && Dungeons.Where(dungeon => dungeon.unlockLevel.Value <= role.unlockLevel.Value).MaxBy(static dungeon => dungeon.unlockLevel.Value) is { } opened
+        ? new(opened.sprite, opened.GetName(), Word("已开启"), true, Open<DungeonListDialog>)
+        : null;
+
+    /// <summary>The next place for a hero of his level lets nobody in who can't hold his own there.</summary>
+    static Goal? Power(LocalRoleState role) => Places.Where(place => place.unlockLevel.Value <= role.level.Value && place.attackPower.Value > role.attackPower.Value).MinBy(static place => place.attackPower.Value) is { } closed
+        ? new(closed.sprite, closed.GetName(), $"{Word("狩猎值")} {role.attackPower}/{closed.attackPower}", false, () => View<WorldMapPanel>().Show(closed))
+        : null;
+
+    static Goal? Opening(LocalRoleState role) => OpenedBySoul(role).Concat(OpenedByLevel(role)).MinBy(thing => (thing.LevelsAway(role), thing.Step))?.Say(role, false);
+
+    static Goal? Level(LocalRoleState role) => LevelTable.GetLevelUpExp(role.level.Value) is var needed and < long.MaxValue
+        ? new("upgrade", $"{Word("等级")} {role.level.Value + 1}", $"{(float)role.exp.Value / needed:P0}", false, View<WorldMapPanel>().ShowHunt)
+        : null;
+
+    static Goal Fame(LocalRoleState role) => new("podium-winner", Word("排行"), "", true, Open<RankingsDialog>);
+
+    static IEnumerable<MapNodeTemplate> Places => World.GetMapNodeTemplates().Where(static place => !place.IsPeaceful && place.challengeValueModify.Value >= 0);
+
+    static IEnumerable<DungeonTemplate> Dungeons => World.GetDungeonTemplates().Where(static dungeon => dungeon.defaultTimes.Value > 0);
+
+    static IEnumerable<SkillGrowth> SkillsOf() => RoleSkillManager.GetInstance().isKnown.Value
+        ? RoleSkillManager.GetInstance().GetSkillsOfJob().Where(static skill => skill.Disable.Value != 1).Select(static skill => new SkillGrowth(skill))
+        : [];
+
+    /// <summary>The hero grows into what he carries already, into places, and into what his people teach by themselves.</summary>
+    static IEnumerable<Opened> OpenedByLevel(LocalRoleState role) =>
+        RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData().Where(PieceComparison.IsUpgradeLater).Select(static item => World.GetEquipmentTemplate(item.ItemIndex)!)
+            .Select(static piece => new Opened(piece, piece.level.Value) { Open = static () => View<InventoryPanel>().Show(ItemType.Equipment) })
+            .Concat((World.GetJobTemplate(role.job.Value)?.shareSkills ?? []).SelectMany(static skill => skill.learnLevels.Select((level, step) => new Opened(skill, level.Value, step + 1))))
+            .Concat(Places.Select(static place => new Opened(place, place.unlockLevel.Value) { Open = () => View<WorldMapPanel>().Show(place) }))
+            .Where(thing => thing.Level > role.level.Value);
+
+    static IEnumerable<Opened> OpenedBySoul(LocalRoleState role) =>
+        SkillsOf().Where(static skill => !skill.IsAtTop).Select(static skill => new Opened(skill.Template, skill.NeededSoul, skill.Raised + 1))
+            .Concat(Dungeons.Select(static dungeon => new Opened(dungeon, dungeon.unlockLevel.Value)))
+            .Concat(World.GetActiveMobsRaidTemplates().Select(static raid => new Opened(raid, raid.unlockLevel.Value)))
+            .Concat(World.GetRaidBossTemplates().Select(static raid => new Opened(raid, raid.levelLimitMin.Value)))
+            .Where(thing => thing.Level > role.unlockLevel.Value).Select(static thing => thing with { IsForSoul = true });
+
+    /// <summary>Something that waits for a level of the hero, or of his soul, and which step of it that is.</summary>
+    sealed record Opened(IndexTemplate Thing, int Level, int Step = 1)
+    {
+        public bool IsForSoul { get; init; }
+        public Action Open { get; init; } = Open<RoleStatePanel>;
+
+        /// <summary>What the hero has to reach before his soul can.</summary>
+        int HeroLevel => IsForSoul ? Level - LevelTable.SoulLead : Level;
+
+        public int LevelsAway(LocalRoleState role) => Math.Max(HeroLevel - role.level.Value, IsForSoul ? Level - role.unlockLevel.Value : 0);
+
+        public Goal Say(LocalRoleState role, bool isPossible) => new(
+            Thing.sprite, Step > 1 ? $"{Thing.GetName()} Lv.{Step}" : Thing.GetName(),
+            HeroLevel > role.level.Value ? $"{Word("等级")} {role.level}/{HeroLevel}" : $"{Word("魂力")} {role.unlockLevel}/{Level}", isPossible, Open);
+    }
+}

@@ -1,0 +1,89 @@
+using Lantern.Game.Hud;
+using Lantern.Game.Net;
+using Lantern.Game.Role;
+using Lantern.Game.World;
+using Lantern.Rules.Data;
+using Lantern.Tests.Account;
+using Proto;
+
+namespace Lantern.Tests.Hud;
+
+public sealed class GoalTests : HeadlessApp
+{
+    static readonly ScriptObjectManager world = ScriptObjectManager.GetInstance();
+
+    public GoalTests()
+    {
+        GameStart.StartGame();
+        GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
+        Open<InGamePanel>();
+    }
+
+    [Theory]
+    // The soul rises as long as souls pay for it.
+    [InlineData(5, 6, 28, 29, "黑山地牢", "魂力 6/8")]
+    [InlineData(5, 6, 27, 29, "野猪岭", "等级 5/6")]
+    [InlineData(14, 17, 0, 150, "援护", "魂力 17/18")]
+    // The soul can't be more than seven levels ahead.
+    [InlineData(9, 16, 99_999, 150, "轻身术", "等级 9/10")]
+    // Grown enough for a place, but too weak.
+    [InlineData(17, 17, 0, 140, "断头坡", "狩猎值 140/144")]
+    [InlineData(70, 66, 0, 9_999, "等级 71", "0%")]
+    [InlineData(71, 66, 0, 9_999, "排行", "")]
+    public void It_names_what_comes_next_and_what_that_lacks(int level, int soul, int souls, int power, string name, string note)
+    {
+        Enter(level, soul, souls, power);
+        Assert.Equal((name, note), (Goals.GetInstance().next.Value?.Name, Goals.GetInstance().next.Value?.Note));
+        Assert.Contains(name, Scene.Texts());
+    }
+
+    [Fact]
+    public void There_is_always_one_and_it_leads_somewhere()
+    {
+        for (var level = 1; level <= 71; level++)
+        {
+            Enter(level, Math.Min(level, LevelTable.HighestSoulLevel), 0, level * level);
+            var goal = Goals.GetInstance().next.Value;
+            Assert.True(goal is not null, $"Nothing is left to do at level {level}.");
+            goal.Open();
+            Assert.False(PanelManager.GetInstance().FindTop() is null or InGamePanel, $"'{goal.Name}' leads nowhere.");
+            PanelManager.GetInstance().FindTop()!.Hide();
+        }
+    }
+
+    /// <summary>A guardian who has spent his points, and learned the first levels of all that his soul is strong enough for.</summary>
+    void Enter(int level, int soul, int souls, int power)
+    {
+        var job = world.GetJobTemplate(14)!;
+        var role = new RoleStateData { Id = 1, JobId = 14, Level = level, UnlockLevel = soul, SoulExp = souls, AttackPower = power, Strength = level + level / 10, MapIndex = 56 };
+        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(role));
+        var skills = new RoleSkillData();
+        foreach (var skill in job.skillTemplates.Select(static known => known.value))
+        {
+            var raised = skill.learnLevels.Count(needed => needed.Value <= soul);
+            skills.RoleSkillValues.Add(new RoleSkillValue { SkillIndex = skill.index.Value, SkillUnlockLevel = raised, SkillLearnLevel = raised });
+        }
+        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.RoleSkills, skills);
+        Goals.GetInstance().Look();
+        Run(0.1);
+    }
+}
+
+public sealed class GoalPlayTests : AccountTest
+{
+    [Fact]
+    public void A_player_who_follows_it_gets_on()
+    {
+        EnterWorld();
+        See("希初村");
+        Assert.Null(Goals.GetInstance().next.Value);
+        NewbieGuideManager.GetInstance().Skip();
+        foreach (var (goal, act) in new[] { ("新手行囊", "打开"), ("斗笠", "佩戴") })
+        {
+            See(goal);
+            Click(goal);
+            Click(act);
+        }
+        See("属性点");
+    }
+}
