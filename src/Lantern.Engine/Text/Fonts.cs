@@ -50,6 +50,14 @@ static class Fonts
         Subpixel = true,
     };
 
+    /// <summary>The ink of a glyph around its place on the baseline, for a font size of 1; up is negative.</summary>
+    public static SKRect InkOf(Glyph glyph)
+    {
+        Span<SKRect> ink = stackalloc SKRect[1];
+        fonts[glyph.Font].Value.GetGlyphWidths([glyph.Id], [], ink);
+        return SKMatrix.CreateScale(1f / DesignSize, 1f / DesignSize).MapRect(ink[0]);
+    }
+
     /// <summary>What the font lacks comes from the mainland's, else from the Korean one. A character that none has keeps the sign for a missing one.</summary>
     static Glyph Load(int rune, int first)
     {

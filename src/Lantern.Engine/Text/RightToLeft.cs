@@ -2,7 +2,7 @@ namespace Lantern.Engine.Text;
 
 /// <summary>
 /// Hebrew and Arabic letters, which run to the left, also in the midst of other words; numbers among them run to the right. Arabic
-/// letters join their neighbours and are drawn by that. Vowel signs, which hardly anybody writes, aren't shown.
+/// letters join their neighbours and are drawn by that.
 /// </summary>
 static class RightToLeft
 {

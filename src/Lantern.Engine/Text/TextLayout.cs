@@ -126,12 +126,14 @@ sealed partial class TextLayout
             element.Width = sprites.WidthOf(element.Sprite.First) * style.Size;
             return;
         }
-        if (LineBreaks.IsInvisible(element.Rune) || RightToLeft.IsVowel(element.Rune))
+        if (LineBreaks.IsInvisible(element.Rune))
             return;
         if (RightToLeft.Contains(element.Rune))
         {
             hasLeftwards = true;
-            if (RightToLeft.Drawn(Elements, index) is not 0 and var drawn)
+            if (RightToLeft.IsVowel(element.Rune))
+                VowelSigns.Measure(CollectionsMarshal.AsSpan(elements), index, style.IsBold);
+            else if (RightToLeft.Drawn(Elements, index) is not 0 and var drawn)
                 SetGlyph(ref element, style, drawn);
             return;
         }
@@ -212,5 +214,8 @@ sealed partial class TextLayout
                 line[i].X = OverLetter(line[i - 1], styles[line[i].Style].Size);
             else if (RightToLeft.Mirrored(line[i].Rune) is var drawn && drawn != line[i].Rune)
                 SetGlyph(ref line[i], styles[line[i].Style], line[i].IsLeftwards ? drawn : line[i].Rune);
+        for (var i = 0; i < line.Length; i++)
+            if (RightToLeft.IsVowel(line[i].Rune))
+                VowelSigns.Place(line, i, styles[line[i].Style].Size);
     }
 }

@@ -21,6 +21,7 @@ public sealed class RichTexts : GalleryScene
             Row(Shining("1,284", 72, "FFE08A", "FFB648", "3A1710"), Shining("312", 56, "FFFFFF", "E8E8F0", "15171F"), Shining("+96", 52, "A6F58A", "6FDC4B", "10231A")),
             Rainbow("红星玩家的名字 Red Star"),
             Divider(),
+            Text("שָׁלוֹם עֲלֵיכֶם, בִּירוּשָׁלַיִם", 56), Text("السَّلَامُ عَلَيْكُمْ مُحَمَّدٌ كِتَابٍ", 56),
             Text("左对齐"), Text("居中").Centered(), Text("右对齐").Right(),
             Text("这一行太长了，所以缩小到能放下为止，而不是被切掉或者换到下一行去。").OneLine(18),
             Shortened("这一行太长了，放不下的部分用省略号代替，而不是被切掉或者换到下一行去，后面还有很多字。"),

@@ -126,7 +126,6 @@ public sealed class LabelTests : IDisposable
     [InlineData("[小满]שלום 12 עולם!", "[小满]םלוע12םולש!")]
     [InlineData("שלום, (עולם) Aster", "Aster(םלוע),םולש")]
     [InlineData("בשעה 12:30 45", "4512:30העשב")]
-    [InlineData("שָׁלוֹם", "םולש")]
     [InlineData("سلام", "\uFEE1\uFEFC\uFEB3")]
     [InlineData("محمد ٣٤", "٣٤\uFEAA\uFEE4\uFEA4\uFEE3")]
     [InlineData("پچ گی", "\uFBFD\uFB94\uFB7B\uFB58")]
@@ -136,6 +135,24 @@ public sealed class LabelTests : IDisposable
         label.Wraps = false;
         var letters = seen.Distinct().ToDictionary(letter => Draw($"{letter}").Single().Uv, static letter => letter);
         Assert.Equal(seen, string.Concat(Draw(text).OrderBy(static corner => corner.Position.X).Select(corner => letters.GetValueOrDefault(corner.Uv, '?'))));
+    }
+
+    /// <summary>They take no room and hide no other, in whatever order they were typed. Without a letter there is nothing to see.</summary>
+    [Theory]
+    [InlineData("ש\u05C1\u05B8לום", "שלום", 2)]
+    [InlineData("سل\u064E\u0651م", "سلم", 2)]
+    [InlineData("سل\u0651\u064Eم", "سلم", 2)]
+    [InlineData("\u064E 12", " 12", 0)]
+    public void Vowel_signs_stand_over_and_under_their_letter(string text, string letters, int signs)
+    {
+        label.FontSize = 40;
+        label.Wraps = false;
+        var plain = Draw(letters);
+        var drawn = Draw(text);
+        Assert.Equal(plain.Length + signs, drawn.Length);
+        Assert.Empty(plain.Except(drawn));
+        var heights = drawn.Except(plain).Select(static corner => corner.Position.Y).Order().ToList();
+        Assert.All(heights.Zip(heights.Skip(1)), static pair => Assert.True(pair.Second - pair.First > 4));
     }
 
     /// <summary>Such as the names over the heroes.</summary>

@@ -1,0 +1,56 @@
+namespace Lantern.Engine.Text;
+
+/// <summary>The signs that Hebrew and Arabic set over, under or into a letter. They take no room of their own.</summary>
+static class VowelSigns
+{
+    const int Into = 0x5BC, OverRight = 0x5C1;
+
+    /// <summary>Stands next to the letter, though it is written behind the vowel.</summary>
+    const int Doubling = 0x651;
+
+    /// <summary>Between a letter and its signs, for a font size of 1.</summary>
+    const float Gap = 0.05f;
+
+    /// <summary>Nothing for a sign that the fonts lack, since a letter can be read without.</summary>
+    public static void Measure(Span<TextElement> text, int index, bool isBold)
+    {
+        ref var sign = ref text[index];
+        sign.Glyph = Fonts.Find(sign.Rune, isBold, LetterShapes.Mainland) is { Id: > 0 } glyph ? glyph : default;
+        if (sign.Rune == Doubling && index > 0 && RightToLeft.IsVowel(text[index - 1].Rune))
+        {
+            ref var vowel = ref text[index - 1];
+            (sign.Rune, sign.Glyph, vowel.Rune, vowel.Glyph) = (vowel.Rune, vowel.Glyph, sign.Rune, sign.Glyph);
+        }
+    }
+
+    /// <summary>Where its letter leaves room, behind the signs that this one has already.</summary>
+    public static void Place(Span<TextElement> line, int index, float size)
+    {
+        ref var sign = ref line[index];
+        if (sign.Glyph == default)
+            return;
+        var letter = index - 1;
+        while (letter >= 0 && RightToLeft.IsVowel(line[letter].Rune))
+            letter--;
+        if (letter < 0 || line[letter].Glyph == default)
+        {
+            sign.Glyph = default;
+            return;
+        }
+        var (ink, body) = (Fonts.InkOf(sign.Glyph), Fonts.InkOf(line[letter].Glyph));
+        var middle = sign.Rune switch
+        {
+            OverRight => body.Right - ink.Width / 2,
+            0x5B9 or 0x5BA or 0x5C2 => body.Left + ink.Width / 2,
+            _ => body.MidX,
+        };
+        sign.X = line[letter].X + (middle - ink.MidX) * size;
+        if (sign.Rune == Into)
+            return;
+        var isOver = ink.MidY < -0.1f;
+        for (var before = letter + 1; before < index; before++)
+            if (line[before].Glyph != default && line[before].Rune != Into && Fonts.InkOf(line[before].Glyph) is var other && other.MidY < -0.1f == isOver)
+                body = isOver ? body with { Top = other.Top + line[before].Drop } : body with { Bottom = other.Bottom + line[before].Drop };
+        sign.Drop = isOver ? Math.Min(0, body.Top - Gap - ink.Bottom) : Math.Max(0, body.Bottom + Gap - ink.Top);
+    }
+}
