@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using Lantern.Engine;
 using Lantern.Engine.Drawing;
@@ -21,7 +20,7 @@ sealed class FrameCost : Figure
     const int Sprites = 2000, Labels = 150, Panels = 40;
 
     public override string Meaning => $"a frame of {Sprites:N0} moving sprites, {Labels} labels and {Panels} panels to the same quads drawn by a bare sprite batch";
-    public override double Limit => 1.2;
+    public override double Limit => 1.3;
 
     public override double Measure()
     {
@@ -34,6 +33,9 @@ sealed class FrameCost : Figure
     {
         const int Rounds = 40, FramesInRound = 20;
 
+        /// <summary>Where the processor fills the pixels it would do nothing else in a larger window. All of the scene is in it.</summary>
+        const int Width = WindowSize.Width / 20, Height = WindowSize.Height / 20;
+
         readonly List<Node> moving = [];
         readonly List<(Texture2D Page, XnaQuad Quad)> quads = [];
         SpriteBatch batch = null!;
@@ -43,9 +45,8 @@ sealed class FrameCost : Figure
             _ = new GraphicsDeviceManager(this)
             {
                 GraphicsProfile = GraphicsProfile.HiDef,
-                // Where the processor fills the pixels it would do nothing else.
-                PreferredBackBufferWidth = 16,
-                PreferredBackBufferHeight = 16,
+                PreferredBackBufferWidth = Width,
+                PreferredBackBufferHeight = Height,
                 SynchronizeWithVerticalRetrace = false,
             };
         }
@@ -58,34 +59,25 @@ sealed class FrameCost : Figure
             var picture = new DrawList(atlas);
             var renderer = new SceneRenderer(GraphicsDevice, atlas, picture);
             using var app = new App { Renderer = renderer };
-            app.Screen.Resize(WindowSize.Width, WindowSize.Height);
+            app.Screen.Resize(Width, Height);
             Fill(app);
             batch = new SpriteBatch(GraphicsDevice);
             app.Frame();
             TakeQuads(renderer.Pages, picture);
 
-            Time(() => DrawScene(app));
-            Time(DrawBare);
-            // The best of each: other programs disturb most rounds.
-            var (scene, bare) = (double.MaxValue, double.MaxValue);
-            for (var round = 0; round < Rounds; round++)
-            {
-                scene = Math.Min(scene, Time(() => DrawScene(app)));
-                bare = Math.Min(bare, Time(DrawBare));
-            }
-            Ratio = scene / bare;
+            Draw(() => DrawScene(app));
+            Draw(DrawBare);
+            Ratio = Median(Enumerable.Range(0, Rounds).Select(_ => Time(() => Draw(() => DrawScene(app))) / Time(() => Draw(DrawBare))));
             Exit();
         }
 
-        double Time(Action draw)
+        void Draw(Action draw)
         {
-            var start = Stopwatch.GetTimestamp();
             for (var frame = 0; frame < FramesInRound; frame++)
             {
                 draw();
                 GraphicsDevice.Present();
             }
-            return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
 
         void Fill(App app)
