@@ -35,6 +35,9 @@ static class PieceComparison
     /// <summary>The power that he would gain, at whichever level he can wear it.</summary>
     public static float GainOf(EncryptionItemData item) => item.ItemType == (int)ItemType.Equipment && TemplateOf(item) is { } piece && RoleLevel > 0 ? Compare(piece, item) : 0;
 
+    /// <summary>The power that a new one from a shop would give him now.</summary>
+    public static float GainOf(EquipmentTemplate piece) => piece.level.Value <= RoleLevel ? Compare(piece, new()) : 0;
+
     /// <summary>Each stat that differs, gains first. Nothing where nothing is worn. What nobody knows of a piece yet doesn't count.</summary>
     public static string Text(EquipmentTemplate piece, EncryptionItemData item)
     {
@@ -49,14 +52,19 @@ static class PieceComparison
 
     static int RoleLevel => RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0;
 
-    /// <summary>What his job can't fight with never makes the hero stronger.</summary>
+    /// <summary>What his job can't fight with never makes the hero stronger, nor does what hits or protects him less.</summary>
     static float Compare(EquipmentTemplate piece, EncryptionItemData item)
     {
         var worn = RoleEquipmentManager.GetInstance().Find(piece.equipmentType);
         var gain = worn is not null && worn.Id == item.Id ? 0 : PowerOf(piece, item) - PowerOf(worn);
-        return gain > 0 && RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
-            && ScriptObjectManager.GetInstance().GetJobTemplate(role.job.Value)?.Suits(piece) == false ? 0 : gain;
+        return gain > 0 && (IsOfNoUse(piece) || worn is not null && DoesLess(piece, item, worn)) ? 0 : gain;
     }
+
+    static bool IsOfNoUse(EquipmentTemplate piece) => RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role && ScriptObjectManager.GetInstance().GetJobTemplate(role.job.Value)?.Suits(piece) == false;
+
+    /// <summary>A simpler piece that is well forged may give more of what both are there for.</summary>
+    static bool DoesLess(EquipmentTemplate piece, EncryptionItemData item, EncryptionItemData worn) =>
+        piece.mainState is [{ stateType: var main }, ..] && TemplateOf(worn) is { } wornPiece && Sum(piece, item).GetValueOrDefault(main) < Sum(wornPiece, worn).GetValueOrDefault(main);
 
     static string TextOf(StateType stateType, int value) => $"{EnumUtil.GetInstance().Enum2Name(stateType)} {(value > 0 ? "+" : "")}{ItemUtil.GetInstance().GetStateValueString(stateType, value)}";
 

@@ -54,7 +54,7 @@ static class Absences
     /// <summary>As the client counts it.</summary>
     static long With(long amount, float bonus) => amount + (long)MathF.Round(amount * bonus);
 
-    /// <summary>One entry a kind of thing.</summary>
+    /// <summary>One entry a kind of thing. Nobody carries the same piece of equipment home twice.</summary>
     static IEnumerable<(ItemTemplate Item, int Number, bool IsBound)> Found(Session session, MapNodeTemplate place, int turns)
     {
         var kinds = place.spawnDetail.turnValues;
@@ -62,7 +62,7 @@ static class Absences
         foreach (var group in kinds.SelectMany(static turn => turn.dropDetail.dropInfoValues))
             for (var times = Drops.Whole(session.Random, group.dropValue.Value * turns / kinds.Count); times > 0; times--)
                 found.Add(Drops.Pick(session.Random, group.dropInfoWeightValues));
-        return found.GroupBy(static drop => (drop.Item, drop.IsBound)).Select(static drops => (drops.Key.Item, drops.Sum(static drop => drop.Number), drops.Key.IsBound));
+        return found.GroupBy(static drop => (drop.Item, drop.IsBound)).Select(static drops => (drops.Key.Item, drops.Key.Item is EquipmentTemplate ? 1 : drops.Sum(static drop => drop.Number), drops.Key.IsBound));
     }
 
     sealed class Presence

@@ -123,6 +123,27 @@ public class ShippedDataTests
               where offer.price.Value > 0 && offer.price.Value < offer.num.Value * offer.itemTemplate.price.Value
               select (shop.name, $"{offer.itemTemplate.name} sells for more than it costs"));
 
+    /// <summary>By the data alone, where no rule gives or takes it. People bring things to the auction house, too.</summary>
+    [Fact]
+    public void Everything_can_be_had_and_is_good_for_something()
+    {
+        string[] ruled = ["魂石", "魂", "宝石", "晶石", "空白秘籍"];
+        string[] giving = ["dropInfo", "dropItemValues", "shopItemDetails.itemTemplate", "shopRandomItemDetails.itemTemplate", "targetItemTemplate", "initialProps", "gachaRewardItems", "days", "gifts", "obtainItemValues"];
+        string[] taking = ["requireItems", "requireCostItems", "costItem", "materialItems", "transferCost", "moneyItemTemplate", "giveUpItemTemplate", "forgeStone"];
+        var named = Assets<DataAsset>().SelectMany(static entry => Named(entry)).ToLookup(static found => found.Item, static found => found.Path);
+        var found = data.mapNodeTemplates.Where(static place => place.challengeValueModify.Value > 0).SelectMany(static place => place.GetChallengeItems()).ToHashSet();
+        var things = Assets<ItemTemplate>().Where(item => !ruled.Contains(item.name)).ToList();
+        Check(from item in things
+              where item.auctionONePrice.Value == 0 && !(item is not EquipmentTemplate && found.Contains(item.index.Value)) && !named[item].Any(path => giving.Any(path.Contains))
+              select (item.name, "nobody can get it"));
+        Check(from item in things
+              where item is not EquipmentTemplate && item.craftSortType != CraftSortType.EnchantScrollForge && item.bagState.Count == 0 && item.storageBoxTemplates.Count == 0 && !HasEffect(item.suppliesDetail) && !named[item].Any(path => taking.Any(path.Contains))
+              select (item.name, "good for nothing"));
+
+        static bool HasEffect(SuppliesDetail use) =>
+            use.dropItemValues.Length + use.skillUnlockDetails.Length + use.specialEffects.Length + use.buffAttackDetails.Length + use.bossSummonDetails.Length + use.jobSkins.Count > 0;
+    }
+
     /// <summary>Of what equipment and sets teach, only charges and better skills count in a fight.</summary>
     [Fact]
     public void What_equipment_teaches_does_something()
@@ -211,6 +232,16 @@ public class ShippedDataTests
         where value is not null
         from text in value as IEnumerable<string> ?? [(string)value]
         select (entry.name, text);
+
+    /// <summary>The things that a record names, each with the fields that lead there.</summary>
+    static IEnumerable<(ItemTemplate Item, string Path)> Named(object record, string path = "") =>
+        from field in record.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance)
+        let value = field.GetValue(record)
+        where value is not (null or string)
+        from part in value is IEnumerable list ? list.Cast<object>() : [value]
+        from found in part is ItemTemplate item ? [(item, $"{path}.{field.Name}")]
+            : part is string or DataAsset || part.GetType() is { IsPrimitive: true } or { IsEnum: true } ? [] : Named(part, $"{path}.{field.Name}")
+        select found;
 
     /// <summary>The record and all that it is made of, but not the entries that it names.</summary>
     static IEnumerable<object> Below(object record) => record.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance)

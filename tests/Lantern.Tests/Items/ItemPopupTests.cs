@@ -2,6 +2,7 @@ using Google.Protobuf;
 using Lantern.Game.Equipment;
 using Lantern.Game.Items;
 using Lantern.Game.Net;
+using Lantern.Game.Role;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Items;
 using Proto;
@@ -81,10 +82,23 @@ public sealed class ItemPopupTests : HeadlessApp
             Frame();
             return string.Concat(Scene.Texts().SelectMany(static text => text.Split('\n')).Where(static line => line.Contains("攻击力 ")).Select(static line => line[line.IndexOf('>') + 1]).Distinct());
         }
-
-        static ItemData Piece(string name, long id, int forged = 0) =>
-            new() { Id = id, ItemIndex = DataTemplate.Shipped.equipmentTemplates.First(piece => piece.name == name).index.Value, ItemParam = 1, ItemExtraValue = forged, ItemExtraValue2 = forged };
     }
+
+    /// <summary>The power of a piece counts its level, but a simple bow that is well forged may hit harder.</summary>
+    [Theory]
+    [InlineData("竹弓", 0, "青铜弓", 5, true)]
+    [InlineData("竹弓", 6, "青铜弓", 5, false)]
+    [InlineData("竹弓", 0, "青铜弓", 4, false)]
+    public void The_bag_is_marked_for_what_makes_the_hero_stronger_now(string worn, int forged, string found, int level, bool isBetter)
+    {
+        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = 1, JobId = DataTemplate.Shipped.jobTemplates.First(static job => job.name == "游侠").index.Value, Level = level }));
+        Say(Messages.WornEquipment, new RoleEquipmentData { EquipmentValue = { new RoleEquipmentValue { EquipmentData = Piece(worn, 1, forged) } } });
+        Say(Messages.CarriedEquipment, new RoleInventoryItemData { ItemData = { Piece(found, 2) } });
+        Assert.Equal(isBetter, BagNews.GetInstance().hasUpgrade.Value);
+    }
+
+    static ItemData Piece(string name, long id, int forged = 0) =>
+        new() { Id = id, ItemIndex = DataTemplate.Shipped.equipmentTemplates.First(piece => piece.name == name).index.Value, ItemParam = 1, ItemExtraValue = forged, ItemExtraValue2 = forged };
 
     ItemData Open(string name, bool isLocked = false)
     {

@@ -1,5 +1,6 @@
 using Lantern.LocalServer.Features;
 using Lantern.Rules.Data;
+using Lantern.Rules.Data.Items;
 using Lantern.Rules.Data.World;
 using Proto;
 
@@ -193,6 +194,7 @@ public sealed class MapTests : ServerTest
         Assert.InRange(income.SoulValue / (estimate.Souls * 8), 0.99, 1.01);
         Assert.InRange(income.SsValue / (estimate.SpriteStones * 2), 0.99, 1.01);
         Assert.NotEmpty(income.RewardItemValues);
+        Assert.All(income.RewardItemValues.Where(static found => found.ItemType == (int)ItemType.Equipment), static found => Assert.Equal(1, found.ItemNum));
         var rich = await player.Fetch(Messages.WholeRole);
         Assert.InRange(income.SsAdditionScale, 0.05, 0.07);
         Assert.InRange(rich.RoleInventoryData.SpriteStones - income.SsValue * (1 + income.SsAdditionScale), -1, 1);

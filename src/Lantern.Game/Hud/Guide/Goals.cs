@@ -1,6 +1,7 @@
 using Lantern.Game.Challenges;
 using Lantern.Game.Equipment;
 using Lantern.Game.Items;
+using Lantern.Game.Market;
 using Lantern.Game.Role;
 using Lantern.Game.Social;
 using Lantern.Game.World;
@@ -20,10 +21,13 @@ public sealed class Goals : Singleton<Goals>, IStartsWithGame
 {
     const float Pause = 0.3f;
 
+    /// <summary>In a party heroes get through dungeons that are so much above them.</summary>
+    const int DungeonLead = 3;
+
     static readonly Func<LocalRoleState, Goal?>[] table =
     [
         // What can be done now, the quickest first.
-        Pack, Piece, Points, Skill, Forging, Hunt, Dungeon, Soul,
+        Pack, Piece, Points, NewSkill, Shop, Forging, Hunt, Skill, Soul, Dungeon,
         // What has to be waited for.
         Power, Opening, Level, Fame,
     ];
@@ -31,6 +35,7 @@ public sealed class Goals : Singleton<Goals>, IStartsWithGame
     /// <summary>Nothing while the guide itself leads the player.</summary>
     public readonly Watched<Goal?> next = RoleInGame.Value<Goal?>(null);
 
+    static MapNodeTemplate? Here => GameUtil.GetInstance().currentMap.Value;
     static ScriptObjectManager World => ScriptObjectManager.GetInstance();
 
     public void Look() => next.Value = NewbieGuideManager.GetInstance().current.Value is null && RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
@@ -44,8 +49,10 @@ public sealed class Goals : Singleton<Goals>, IStartsWithGame
         RoleInventoryManager.GetInstance().roleInventoryData.AddListener(_ => LookSoon());
         RoleInventoryManager.GetInstance().GetRoleInventoryItemData().AddListener(_ => LookSoon());
         RoleEquipmentManager.GetInstance().GetRoleEquipmentData().AddListener(_ => LookSoon());
-        foreach (var news in new[] { BagNews.GetInstance().hasPack, BagNews.GetInstance().hasUpgrade, HuntGuide.GetInstance().isBetterOpen, DungeonGate.GetInstance().hasOpened })
+        foreach (var news in new[] { BagNews.GetInstance().hasPack, BagNews.GetInstance().hasUpgrade, HuntGuide.GetInstance().isBetterOpen })
             news.AddListener(_ => LookSoon());
+        DungeonGate.GetInstance().dungeons.AddListener(_ => LookSoon());
+        GameUtil.GetInstance().currentMap.AddListener(_ => LookSoon());
         NewbieGuideManager.GetInstance().current.AddListener(_ => LookSoon());
     }
 
@@ -66,10 +73,11 @@ public sealed class Goals : Singleton<Goals>, IStartsWithGame
         ? new("aura", Word("属性点"), $"+{general + special}", true, Open<RoleStatePanel>)
         : null;
 
-    /// <summary>What costs a point comes before what costs money, and something new before more of the old.</summary>
-    static Goal? Skill(LocalRoleState role) => SkillsOf().Where(static skill => skill.Next.IsPossible).OrderByDescending(static skill => skill.CanRaise).ThenBy(static skill => skill.Learned).FirstOrDefault() is { } best
-        ? new(best.Template.sprite, best.Template.GetName(), best.Next.Text, true, () => View<SkillDetailDialog>().Show(best.Skill))
-        : null;
+    static Goal? NewSkill(LocalRoleState role) => SkillsOf().FirstOrDefault(static skill => skill.Next.IsPossible && (skill.CanRaise || skill.Learned == 0)) is { } skill ? Grow(skill) : null;
+
+    static Goal? Skill(LocalRoleState role) => SkillsOf().FirstOrDefault(static skill => skill.Next.IsPossible) is { } skill ? Grow(skill) : null;
+
+    static Goal Grow(SkillGrowth skill) => new(skill.Template.sprite, skill.Template.GetName(), skill.Next.Text, true, () => View<SkillDetailDialog>().Show(skill.Skill));
 
     /// <summary>As long as souls alone pay for it, and it leads to something within reach.</summary>
     static Goal? Soul(LocalRoleState role)
@@ -91,13 +99,40 @@ public sealed class Goals : Singleton<Goals>, IStartsWithGame
         return null;
     }
 
-    static Goal? Hunt(LocalRoleState role) => HuntGuide.GetInstance().isBetterOpen.Value && GameUtil.GetInstance().currentMap.Value is { } here
+    static Goal? Hunt(LocalRoleState role) => HuntGuide.GetInstance().isBetterOpen.Value && Here is { } here
         && HuntGuide.GetInstance().FindHunt(here) is var hunt ? new(hunt.sprite, hunt.GetName(), Word("怪物更值得打"), true, View<WorldMapPanel>().ShowHunt)
         : null;
 
-    static Goal? Dungeon(LocalRoleState role) => DungeonGate.GetInstance().hasOpened.Value
-        && Dungeons.Where(dungeon => dungeon.unlockLevel.Value <= role.unlockLevel.Value).MaxBy(static dungeon => dungeon.unlockLevel.Value) is { } opened
-        ? new(opened.sprite, opened.GetName(), Word("已开启"), true, Open<DungeonListDialog>)
+    /// <summary>The best that he could wear and pay for, of all that people sell in places where he can go.</summary>
+    static Goal? Shop(LocalRoleState role)
+    {
+        var stones = RoleInventoryManager.GetInstance().GetSpriteStoneNum();
+        var best = (from place in World.GetMapNodeTemplates()
+                    where place.IsPeaceful && place.GetObstacle(Here, role.unlockLevel.Value, 0, role.attackPower.Value) is null
+                    from seller in place.mapModuleTemplate.npcInfos
+                    where seller.npcType == NpcType.ShopNpc
+                    from offer in seller.shopTemplate?.shopItemDetails ?? []
+                    where !offer.hide && offer.price.Value > 0 && offer.price.Value <= stones && offer.itemTemplate is EquipmentTemplate
+                    let gain = PieceComparison.GainOf((EquipmentTemplate)offer.itemTemplate)
+                    where gain > 0
+                    select new { place, seller, offer, gain }).MaxBy(static found => found.gain);
+        return best is null ? null : new(best.offer.itemTemplate.sprite, best.offer.itemTemplate.GetName(), $"{Word("购买")} {new Price(ObtainType.SpriteStone, best.offer.price.Value, stones)}", true, () =>
+        {
+            if (best.place != Here)
+            {
+                View<WorldMapPanel>().Show(best.place);
+                return;
+            }
+            View<MapShopDialog>().Show(best.seller.shopTemplate!);
+            View<BuyItemDialog>().Show(best.seller.shopTemplate!.index.Value, best.offer);
+        });
+    }
+
+    /// <summary>As often as the day allows, the hardest one that he has grown up to.</summary>
+    static Goal? Dungeon(LocalRoleState role) => DungeonGate.GetInstance().dungeons
+        .Where(known => known.LeftTimes > 0 && known.UnlockLevel <= Math.Min(role.unlockLevel.Value, role.level.Value + DungeonLead) && DungeonPrice.Of(World.GetDungeonTemplate(known.DungeonIndex)!) is null or { IsCovered: true })
+        .MaxBy(static known => known.UnlockLevel) is { } open && World.GetDungeonTemplate(open.DungeonIndex) is { } dungeon
+        ? new(dungeon.sprite, dungeon.GetName(), $"{Word("剩余次数")}:{open.LeftTimes}", true, () => View<DungeonDialog>().Show(dungeon))
         : null;
 
     /// <summary>The next place for a hero of his level lets nobody in who can't hold his own there.</summary>
