@@ -45,6 +45,7 @@ public sealed class BroadWindowTests : HeadlessApp
     {
         Open<InGamePanel>();
         var panel = View<InGamePanel>().Node;
+        Run(0.1);
         panel.Shown<ChatBox>().Single().Node.Shown<Button>().Last().Click();
         foreach (var (width, height) in new[] { (1080, 1920), (1600, 900), (900, 1600) })
         {

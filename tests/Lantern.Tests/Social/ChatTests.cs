@@ -91,6 +91,7 @@ public sealed partial class ChatTests : IDisposable
         Say("怪", type: (ChatType)9);
         for (var i = 0; i < 27; i++)
             Hear(Messages.Notice, new NoticeData { NoticeContent = $"<b>{i}</b>" });
+        game.Frame();
         Assert.Equal(Enumerable.Range(0, 27).Select(static i => $"[系统]{i}"), Lines);
         Choose("聊天", "[阿辰]队", "[阿辰]会", "[阿辰]密", "[阿辰]谁", "[阿辰]怪");
         Choose("队伍", "[阿辰]队", "[阿辰]密");
@@ -218,6 +219,7 @@ public sealed partial class ChatTests : IDisposable
         Assert.Equal(cases.Where(static told => told.Line is not null).Select(static told => "[System]" + told.Line), Lines);
 
         LanguageManager.GetInstance().SetLanguageType(LanguageType.CN);
+        game.Frame();
         Assert.Contains($"[系统]A从[{ore.GetName()}]中获得了[{sword.GetName()}]!", Lines);
         Labels.Single(static label => label.Text.Contains("击败")).Node.GetComponentInParent<Button>()!.Click();
         Assert.Contains(sword.GetName(), View<EquipmentDialog>().Node.Texts().First(text => text.Contains(sword.GetName())));

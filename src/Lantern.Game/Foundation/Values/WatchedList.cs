@@ -57,8 +57,11 @@ public sealed class WatchedList<T> : Watched<IReadOnlyList<T>>, IReadOnlyList<T>
         Tell();
     }
 
-    public void Add(T item)
+    /// <summary>Where there are as many as there may be, the first one goes.</summary>
+    public void Add(T item, int most = int.MaxValue)
     {
+        if (items.Count >= most)
+            items.RemoveAt(0);
         items.Add(item);
         Tell();
     }

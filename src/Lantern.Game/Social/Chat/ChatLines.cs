@@ -1,10 +1,12 @@
+using Lantern.Engine.Timing;
+
 namespace Lantern.Game.Social.Chat;
 
 /// <summary>
 /// The lines of one list, the newest last and in sight, unless the player has scrolled back to read. A line that comes touches its own row
-/// alone, and none while the list is hidden.
+/// alone, and none while the list is hidden. However many come at once, they are shown once a frame.
 /// </summary>
-sealed class ChatLines : Component
+sealed class ChatLines : Component, IFrameStep
 {
     const float Gap = 4, Nearly = 8;
 
@@ -13,10 +15,18 @@ sealed class ChatLines : Component
     StackLayout column = null!;
     float seenRange;
     float seenOffset;
+    IReadOnlyList<ChatLine>? news;
 
-    public void Follow(WatchedList<ChatLine> lines) => lines.Bind(this, Show);
+    public void Follow(WatchedList<ChatLine> lines) => lines.Bind(this, now => news = now);
 
     public void ScrollToEnd() => view.Offset = view.Range;
+
+    public void FrameStep()
+    {
+        if (news is { } lines)
+            Show(lines);
+        news = null;
+    }
 
     protected override void Wake() => view.AddListener(KeepEnd);
 

@@ -20,8 +20,8 @@ public sealed partial class ChatManager : Singleton<ChatManager>, IStartsWithGam
     public void Tell(Func<string> words, ItemData? item = null)
     {
         var line = ChatLine.OfSystem(words, item);
-        Add(line, system);
-        Add(line, all);
+        system.Add(line, MostLines);
+        all.Add(line, MostLines);
     }
 
     protected override void Init()
@@ -36,10 +36,10 @@ public sealed partial class ChatManager : Singleton<ChatManager>, IStartsWithGam
             OnHeard(said);
         if (SaidLine.Of(said) is not { } line)
             return;
-        Add(line, said.RoleId < 0 ? system : players);
+        (said.RoleId < 0 ? system : players).Add(line, MostLines);
         if (said.RoleId >= 0 && ListOf(said) is { } list)
-            Add(line, list);
-        Add(line, all);
+            list.Add(line, MostLines);
+        all.Add(line, MostLines);
     }
 
     /// <summary>What is said to one player alone is found with what is said in the party.</summary>
@@ -50,8 +50,6 @@ public sealed partial class ChatManager : Singleton<ChatManager>, IStartsWithGam
         ChatType.Private when said.TargetRoleId > 0 => team,
         _ => null,
     };
-
-    static void Add(ChatLine line, WatchedList<ChatLine> list) => list.Reset([.. list.TakeLast(MostLines - 1), line]);
 
     void OnLogin()
     {

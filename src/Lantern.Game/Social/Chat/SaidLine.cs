@@ -13,32 +13,35 @@ static class SaidLine
         Action? show = said.Items is [var item, ..] ? () => ChatLine.Show(item) : null;
         if (said.RoleId < 0)
             return new(() => ChatLine.SystemHead(LanguageManager.GetInstance().GetTransWords(said.ChatName)) + said.ChatMsg, show);
-        var (name, text) = (RichText.Escape(said.ChatName), ChatText.Show(said.ChatMsg, TextSprites.Current.Has));
         if (show is null)
-            return OfWords(said, name, text);
-        return text == "" ? OfThing(said, name, show) : new(() => ChatLine.SystemHead(name) + text, show);
+            return OfWords(said);
+        return TextOf(said) is not "" and var text ? new(() => ChatLine.SystemHead(RichText.Escape(said.ChatName)) + text, show) : OfThing(said, show);
     }
 
-    static ChatLine OfWords(RoleChatData said, string name, string text)
+    /// <summary>Most lines of a busy hour are gone before anybody reads them, so each is worded when it is shown.</summary>
+    static ChatLine OfWords(RoleChatData said)
     {
         var type = (ChatType)said.ChatType;
         var isOwn = said.RoleId == SyncUtils.GetInstance().GetRoleId();
         Action? open = isOwn ? null : () => View<UnKnowRoleDialog>().Show(said);
         if (type == ChatType.World)
-            return ShineOf(said) is { } shine ? new(() => $"[{name}]{Colored(Theme.Paper, text)}", open, shine) : new(() => Colored(type, $"[{name}]") + text, open);
-        var head = type == ChatType.Private && isOwn ? $">>[{NameOf(said.TargetRoleId)}]" : $"[{name}]";
-        return new(() => Colored(type, head + text), open);
+            return ShineOf(said) is { } shine ? new(() => HeadOf(said) + Colored(Theme.Paper, TextOf(said)), open, shine) : new(() => Colored(type, HeadOf(said)) + TextOf(said), open);
+        return new(() => Colored(type, (type == ChatType.Private && isOwn ? $">>[{NameOf(said.TargetRoleId)}]" : HeadOf(said)) + TextOf(said)), open);
     }
+
+    static string HeadOf(RoleChatData said) => $"[{RichText.Escape(said.ChatName)}]";
+
+    static string TextOf(RoleChatData said) => ChatText.Show(said.ChatMsg, TextSprites.Current.Has);
 
     static string NameOf(long partner) => RichText.Escape(PrivateChatManager.GetInstance().GetRoleName(partner) ?? $"{partner}");
 
-    static ChatLine? OfThing(RoleChatData said, string name, Action show)
+    static ChatLine? OfThing(RoleChatData said, Action show)
     {
         var item = EncryptionUtils.GetInstance().EncryptionItemData(said.Items[0]);
         if (ItemUtil.GetInstance().Find(item) is not { } template)
             return null;
         var shine = ShineOf(said);
-        var head = shine is null ? Colored((ChatType)said.ChatType, $"[{name}]") : $"[{name}]";
+        var head = shine is null ? Colored((ChatType)said.ChatType, HeadOf(said)) : HeadOf(said);
         return new(() => head + ItemUtil.GetInstance().GetRarityColorString(template, $"[{Describe(template, item)}]"), show, shine);
     }
 
