@@ -28,13 +28,14 @@ static class Duels
     /// <summary>Below 30, below 40, below 50, and all others.</summary>
     static int TierOf(int soulLevel) => Math.Clamp(soulLevel / LevelsOfTier - 1, 1, Tiers);
 
-    static int ScoreOf(Session role) => role.Get<PkRoleStatus>() is { Tier: > 0 } status ? status.Score : People.IsOne(role) ? LikelyScore(role) : FirstScore;
+    static int ScoreOf(Session role) => People.IsOne(role) ? LikelyScore(role) : role.Get<PkRoleStatus>() is { Tier: > 0 } status ? status.Score : FirstScore;
 
-    /// <summary>Of somebody run by the computer whom no player has fought yet: the higher in his tier, the better.</summary>
+    /// <summary>Of somebody run by the computer: the higher in his tier, the better, and some days are better than others.</summary>
     static int LikelyScore(Session person)
     {
-        var luck = new Random((int)(person.RoleId * 7919)).Next(-5, 6);
-        return FirstScore + Step * (luck + person.Role.StateData.Level % LevelsOfTier);
+        var level = person.Role.StateData.Level;
+        var ahead = level - LevelsOfTier * (TierOf(level) + 1);
+        return Math.Max(0, FirstScore + Step * (ahead + Bouts.Form(person) + person.Get<Duellist>().Victories));
     }
 
     static PkRankData Ranks(Session session, int tier)
@@ -93,6 +94,11 @@ static class Duels
 
     static void Count(Session role, bool isWon)
     {
+        if (People.IsOne(role))
+        {
+            role.Get<Duellist>().Victories += isWon ? 1 : -1;
+            return;
+        }
         var score = Math.Max(0, ScoreOf(role) + (isWon ? Step : -Step));
         var status = role.Get<PkRoleStatus>();
         (status.Score, status.Tier) = (score, TierOf(role.Role.StateData.UnlockLevel));
@@ -114,6 +120,13 @@ static class Duels
             throw new Refusal(400);
         Fights.Begin(session, Fight.Duel);
         return new() { OwnTeam = { own }, FriendTeam = { foes } };
+    }
+
+    /// <summary>Somebody run by the computer who has met players.</summary>
+    sealed class Duellist
+    {
+        /// <summary>Over them, less those that he has lost.</summary>
+        public int Victories;
     }
 
     sealed class Duel

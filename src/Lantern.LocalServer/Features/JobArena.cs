@@ -2,7 +2,8 @@ namespace Lantern.LocalServer.Features;
 
 /// <summary>
 /// A ladder for each job, with fifty others on it. Who beats somebody above him takes his place. Each fight that is won pays, and at
-/// midnight the best place of the day. The client fights; its first result counts, and when none comes the fight is lost.
+/// midnight the best place of the day. The client fights; its first result counts, and when none comes the fight is lost. The others
+/// challenge players too, who needn't be there for it: then strength and luck decide.
 /// </summary>
 static class JobArena
 {
@@ -10,17 +11,27 @@ static class JobArena
     const int MostFights = 5, TargetsAtOnce = 5, TargetsAbove = 3, MostLogs = 20;
     const string Fought = "job arena", Reward = "[6]";
 
+    /// <summary>Who has lost his place so often is left in peace until he has looked at the ladder again.</summary>
+    const int MostDefeats = 2;
+
+    /// <summary>How long those bouts are said to last, in seconds; and a hero's life there, in seconds of what he deals to monsters.</summary>
+    const int ShortestBout = 15, LongestBout = 100, Life = 4;
+
     static readonly TimeSpan betweenChoices = TimeSpan.FromSeconds(30);
 
     public static void Add(Routes routes)
     {
-        routes.On(Messages.JobArena, Lobby);
+        routes.On(Messages.JobArena, session =>
+        {
+            session.Get<Challenger>().Defeats = 0;
+            return Lobby(session);
+        });
         routes.On(Messages.JobArenaRivals, Choose);
         routes.On(Messages.JobArenaBattle, Challenge);
         routes.On(Messages.JobArenaResult, Settle);
         routes.On(Messages.JobArenaRefusal, static session => Lose(session, session.Get<Challenger>()));
         routes.On(Messages.JobArenaRanks, static (session, job) => JobLadder.Ranks(session, session.Data.jobTemplates[job.Value] ?? throw new Refusal(404)));
-        routes.On(Messages.JobArenaLog, static session => new ArenaSameJobBattleLog { JobIndex = JobOf(session), ArenaSameJobBattleLogValues = { session.Get<ArenaSameJobBattleLog>().ArenaSameJobBattleLogValues.Reverse() } });
+        routes.On(Messages.JobArenaLog, static session => new ArenaSameJobBattleLog { JobIndex = JobOf(session), ArenaSameJobBattleLogValues = { session.Get<ArenaSameJobBattleLog>().ArenaSameJobBattleLogValues.OrderByDescending(static fight => fight.BattleOverTime) } });
         routes.EverySecond(GoOn);
     }
 
@@ -139,7 +150,17 @@ static class JobArena
         var place = ladder.IndexOf(challenger.Target);
         if (result.Result && place >= 0 && place < before - 1)
             (ladder[place], ladder[before - 1]) = (session.RoleId, challenger.Target);
-        Note(session, challenger, result, before);
+        if (session.Get<RoleData>(challenger.Target).StateData is not null)
+            Note(session, session.For(challenger.Target), new()
+            {
+                IsWin = result.Result,
+                StartRank = before,
+                EndRank = JobLadder.RankOf(session),
+                BattleOverTime = session.Now / 1000,
+                BattleDuring = Arenas.SecondsFought(session, challenger.EndsAt),
+                TotalDamage = result.DamageTotal,
+                TotalTakeDamage = result.DamageTake,
+            });
         if (challenger.Day != session.Today)
             (challenger.Day, challenger.BestRank) = (session.Today, int.MaxValue);
         challenger.BestRank = Math.Min(challenger.BestRank, JobLadder.RankOf(session));
@@ -148,32 +169,43 @@ static class JobArena
         Arenas.Pay(session, result.Result ? Prize : Consolation);
     }
 
-    /// <summary>Both can read it.</summary>
-    static void Note(Session session, Challenger challenger, ArenaSameJobBattleResult result, int rankBefore)
+    /// <summary>Whether somebody run by the computer takes a player's place.</summary>
+    public static bool IsBeaten(Session player, Session rival, int rank, int rivalRank, long time)
     {
-        if (session.Get<RoleData>(challenger.Target).StateData is not { } target)
-            return;
-        var own = session.Role.StateData;
-        var entry = new ArenaSameJobBattleLogValue
+        var defender = player.Get<Challenger>();
+        if (defender.Version != 0 || defender.Defeats >= MostDefeats)
+            return false;
+        // The loser has lost everything, the winner much.
+        var (isWon, lossOfWinner) = (Bouts.IsWon(rival, player), player.Random.Range(0.5f, 0.95f));
+        Note(rival, player, new()
         {
-            AttackerRoleId = own.Id,
-            AttackerName = own.Name,
-            AttackerSkinIndex = own.SkinIndex,
-            TargetRoleId = target.Id,
-            TargetName = target.Name,
-            TargetSkinIndex = target.SkinIndex,
-            IsWin = result.Result,
-            StartRank = rankBefore,
-            EndRank = JobLadder.RankOf(session),
-            BattleOverTime = session.Now / 1000,
-            BattleDuring = Arenas.SecondsFought(session, challenger.EndsAt),
-            TotalDamage = result.DamageTotal,
-            TotalTakeDamage = result.DamageTake,
-        };
-        foreach (var role in (long[])[own.Id, target.Id])
+            IsWin = isWon,
+            StartRank = rivalRank,
+            EndRank = isWon ? rank : rivalRank,
+            BattleOverTime = time / 1000,
+            BattleDuring = player.Random.Range(ShortestBout, LongestBout),
+            TotalDamage = LossOf(player, isWon ? 1 : lossOfWinner),
+            TotalTakeDamage = LossOf(rival, isWon ? lossOfWinner : 1),
+        });
+        if (!isWon)
+            return false;
+        defender.Defeats++;
+        player.Say($"{rival.Role.StateData.Name}在职业竞技中赢了你,你现在排第{rivalRank}名");
+        return true;
+
+        static long LossOf(Session fighter, float share) => (long)(share * Life * Crowd.DamageASecond(fighter.Role.StateData.Level));
+    }
+
+    /// <summary>Both can read it.</summary>
+    static void Note(Session attacker, Session target, ArenaSameJobBattleLogValue fight)
+    {
+        var (own, other) = (attacker.Role.StateData, target.Role.StateData);
+        (fight.AttackerRoleId, fight.AttackerName, fight.AttackerSkinIndex) = (own.Id, own.Name, own.SkinIndex);
+        (fight.TargetRoleId, fight.TargetName, fight.TargetSkinIndex) = (other.Id, other.Name, other.SkinIndex);
+        foreach (var player in new[] { attacker, target }.Where(static side => !People.IsOne(side)))
         {
-            var log = session.Get<ArenaSameJobBattleLog>(role).ArenaSameJobBattleLogValues;
-            log.Add(entry);
+            var log = player.Get<ArenaSameJobBattleLog>().ArenaSameJobBattleLogValues;
+            log.Add(fight);
             if (log.Count > MostLogs)
                 log.RemoveAt(0);
         }
@@ -204,6 +236,9 @@ static class JobArena
     {
         public List<long> Targets = [];
         public long NextChoiceAt;
+
+        /// <summary>How often he has lost his place to others since he last looked.</summary>
+        public int Defeats;
 
         /// <summary>On which day he has last fought, until that day is paid, and how high he came.</summary>
         public int Day;

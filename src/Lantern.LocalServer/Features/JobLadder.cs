@@ -1,9 +1,22 @@
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Who stands how high among those of a job. Fifty others were there first.</summary>
+/// <summary>
+/// Who stands how high among those of a job. Fifty others were there first. They get better with time, and three times a day, while he
+/// is in the game, each of them tries to take the place of somebody a little higher.
+/// </summary>
 static class JobLadder
 {
-    const int Others = 50, LowestLevel = 45, HighestLevel = 70;
+    const int Others = 50, LowestLevel = 45, HighestLevel = 70, Reach = 5;
+
+    /// <summary>If everyone were always in the game, which he is for eleven hours.</summary>
+    const int BoutsADay = 7;
+
+    static readonly TimeSpan betweenLooks = TimeSpan.FromMinutes(1);
+
+    /// <summary>After an absence they have much to make up for: a quarter of an hour in each beat. What is long ago doesn't matter any more.</summary>
+    static readonly TimeSpan atOnce = TimeSpan.FromMinutes(15), longestAbsence = TimeSpan.FromDays(3);
+
+    public static void Add(Routes routes) => routes.EverySecond(Live);
 
     /// <summary>Who is new begins at the foot. Roles that are gone have left it.</summary>
     public static List<long> Of(Session session)
@@ -24,6 +37,33 @@ static class JobLadder
         return Rankings.Of(session, ladder.Where(role => session.Get<RoleData>(role).StateData is not null).Select(role => RoleCard.Of(session.For(role))), static role => role.Power);
     }
 
+    static void Live(Session session)
+    {
+        var (clock, now) = (session.Get<LadderClock>(0), session.Now);
+        if (Math.Abs(now - clock.FoughtUntil) < betweenLooks.TotalMilliseconds)
+            return;
+        var from = Math.Clamp(clock.FoughtUntil, now - (long)longestAbsence.TotalMilliseconds, now);
+        clock.FoughtUntil = Math.Min(now, from + (long)atOnce.TotalMilliseconds);
+        var days = (clock.FoughtUntil - from) / TimeSpan.FromDays(1).TotalMilliseconds;
+        foreach (var ladder in session.Get<Ladders>(0).Of.Values)
+            for (var bouts = Drops.Whole(session.Random, (float)(ladder.Count * BoutsADay * days)); bouts > 0; bouts--)
+                Climb(session, ladder, clock.FoughtUntil);
+    }
+
+    /// <summary>Whoever it is, if he is in the game.</summary>
+    static void Climb(Session session, List<long> ladder, long time)
+    {
+        var place = session.Random.Range(1, ladder.Count);
+        var above = Math.Max(0, place - session.Random.Range(1, Reach + 1));
+        if (Find(ladder[place]) is not { } climber || !People.IsOne(climber) || !People.IsOnline(climber, time) || Find(ladder[above]) is not { } holder)
+            return;
+        People.GoOn(climber, 24.0 / BoutsADay);
+        if (People.IsOne(holder) ? Bouts.IsWon(climber, holder) : JobArena.IsBeaten(holder, climber, above + 1, place + 1, time))
+            (ladder[above], ladder[place]) = (climber.RoleId, holder.RoleId);
+
+        Session? Find(long role) => session.Get<RoleData>(role).StateData is null ? null : session.For(role);
+    }
+
     /// <summary>The best first.</summary>
     static List<long> Of(Session session, JobTemplate job)
     {
@@ -31,6 +71,12 @@ static class JobLadder
         if (!ladders.TryGetValue(job.index.Value, out var ladder))
             ladder = ladders[job.index.Value] = Rivals.Competitors(session, Enumerable.Range(0, Others).Select(place => (job, HighestLevel - place * (HighestLevel - LowestLevel) / (Others - 1))));
         return ladder;
+    }
+
+    /// <summary>Up to when the others have fought among themselves.</summary>
+    sealed class LadderClock
+    {
+        public long FoughtUntil;
     }
 
     /// <summary>The ranking of each job, the best first.</summary>

@@ -68,7 +68,7 @@ static partial class People
     static bool IsPlain(EquipmentTemplate piece) => piece.series is { } series ? series.forgeStone is not null : piece.rarity == Rarity.Normal;
 
     /// <summary>As far as somebody comes in that time.</summary>
-    static void GoOn(Session person, double hours)
+    public static void GoOn(Session person, double hours)
     {
         var state = person.Role.StateData;
         if (state.Level >= levels[^1])

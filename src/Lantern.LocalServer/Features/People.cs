@@ -42,8 +42,8 @@ static partial class People
     {
         if (person.Role.StateData.TeamId > 0)
             return now;
-        // Seven hours after the one before him, so that no village is ever empty.
-        var usual = All(person).IndexOf(person.RoleId) * 7 % 24;
+        // Seven hours after the one before him, so that no village is ever empty. Who stands in none goes by his number.
+        var usual = (All(person).IndexOf(person.RoleId) is >= 0 and var place ? place : person.RoleId) * 7 % 24;
         var today = now / (long)TimeSpan.FromDays(1).TotalMilliseconds;
         return Enumerable.Range(0, 3).Max(daysAgo => EndOf(today - daysAgo));
 

@@ -2,17 +2,19 @@ namespace Lantern.LocalServer.Features;
 
 /// <summary>
 /// Who has dealt most in a raid today, each in his best fight. As soon as a player has a place there, three others of his strength have
-/// theirs. At midnight the first places are paid, and all is new.
+/// theirs, and some hours later they try again. At midnight the first places are paid, and all is new.
 /// </summary>
 static class RaidRanks
 {
     const int Others = 3;
     const float LeastSkill = 0.3f, MostSkill = 0.8f;
 
+    static readonly TimeSpan soonestAgain = TimeSpan.FromHours(1), latestAgain = TimeSpan.FromHours(6);
+
     public static void Add(Routes routes)
     {
         routes.On(Messages.RaidBossRanks, static (session, raid) => FightRanks.Best(session, Today(session).Of(raid.Value)));
-        routes.EverySecond(static session => Today(session));
+        routes.EverySecond(GoOn);
     }
 
     public static void Note(Session session, RaidBossTemplate raid, long damage)
@@ -20,15 +22,24 @@ static class RaidRanks
         var fights = Today(session).Fights;
         if (!fights.Exists(fight => fight.Raid == raid.index.Value))
             fights.AddRange(Rivals.Party(session, Others).Select(rival => new RaidFight
-                { Raid = raid.index.Value, Role = rival, Damage = (long)(Usual(session) * (LeastSkill + session.Random.Value * (MostSkill - LeastSkill))) }));
+            {
+                Raid = raid.index.Value, Role = rival, Damage = Likely(session.For(rival)),
+                AgainAt = session.Now + session.Random.Range((int)soonestAgain.TotalMilliseconds, (int)latestAgain.TotalMilliseconds),
+            }));
         var best = fights.Find(fight => fight.Raid == raid.index.Value && fight.Role == session.RoleId);
         if (best is null)
             fights.Add(best = new RaidFight { Raid = raid.index.Value, Role = session.RoleId });
         best.Damage = Math.Max(best.Damage, damage);
     }
 
-    /// <summary>If everybody in a party of that level did nothing but strike, from the first second to the last.</summary>
-    static double Usual(Session session) => 300 * Parties.MostMembers * Crowd.DamageASecond(session.Role.StateData.Level);
+    /// <summary>Of what a party of that level would deal if everybody did nothing but strike, from the first second to the last.</summary>
+    static long Likely(Session rival) => (long)(300 * Parties.MostMembers * Crowd.DamageASecond(rival.Role.StateData.Level) * rival.Random.Range(LeastSkill, MostSkill));
+
+    static void GoOn(Session session)
+    {
+        foreach (var fight in Today(session).Fights.FindAll(fight => fight.AgainAt != 0 && fight.AgainAt <= session.Now))
+            (fight.Damage, fight.AgainAt) = (Math.Max(fight.Damage, Likely(session.For(fight.Role))), 0);
+    }
 
     static RaidDay Today(Session session)
     {
@@ -64,5 +75,8 @@ static class RaidRanks
         public int Raid;
         public long Role;
         public long Damage;
+
+        /// <summary>When somebody run by the computer tries once more; 0 when he has.</summary>
+        public long AgainAt;
     }
 }

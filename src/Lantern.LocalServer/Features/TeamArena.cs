@@ -2,7 +2,7 @@ namespace Lantern.LocalServer.Features;
 
 /// <summary>
 /// Party against party, for points and for what the first victories of a day pay. A dozen others compete for the same places, as many
-/// and as strong as who meets them. The client fights. Its first result counts, and when none comes the fight is lost.
+/// and as strong as who meets them, and have their ups and downs. The client fights. Its first result counts, and when none comes the fight is lost.
 /// </summary>
 static class TeamArena
 {
@@ -82,10 +82,12 @@ static class TeamArena
         return league;
     }
 
+    static int ScoreOf(Session session, Team team) => Math.Max(0, team.Score + Step * Bouts.Form(session.For(team.Members[0])));
+
     /// <summary>All parties of the world, the best first.</summary>
     static List<(long Id, int Score, List<long> Members)> Ranking(Session session) =>
     [
-        .. Teams(session).Select(static (team, place) => (Id: -1L - place, team.Score, team.Members))
+        .. Teams(session).Select((team, place) => (Id: -1L - place, Score: ScoreOf(session, team), team.Members))
             .Concat(session.All<ArenaParty>().Where(static party => party.Members.Count > 0).Select(static party => (party.Id, party.Score, party.Members)))
             .OrderByDescending(static entry => entry.Score).ThenByDescending(static entry => entry.Id),
     ];
@@ -111,7 +113,7 @@ static class TeamArena
             throw new Refusal("休战");
         if (party.Version != 0 || IsBusy(session, party))
             throw new Refusal("成员不能匹配");
-        var near = Teams(session).Select(static (team, index) => (Team: team, Index: index)).OrderBy(entry => Math.Abs(entry.Team.Score - party.Score)).Take(Nearest).ToList();
+        var near = Teams(session).Select(static (team, index) => (Team: team, Index: index)).OrderBy(entry => Math.Abs(ScoreOf(session, entry.Team) - party.Score)).Take(Nearest).ToList();
         var (team, index) = near[session.Random.Range(0, near.Count)];
         // Those who strike come first: two who only heal each other would bore everyone.
         party.Foes = [.. team.Members.AsEnumerable().Reverse().Except(party.Members).Take(party.Members.Count)];

@@ -81,6 +81,46 @@ public sealed class ArenaTests : ServerTest
     }
 
     [Fact]
+    public async Task The_others_fight_for_their_places_too_and_who_was_away_reads_who_has_taken_his()
+    {
+        using var before = await Play(55);
+        for (var fought = 0; fought < 5; fought++)
+        {
+            before.Tell(Messages.JobArenaBattle, new Int64Data { Value = Ask(before, Messages.JobArena).ArenaSameJobTargetInfos[^1].TargetRoleId });
+            before.Tell(Messages.JobArenaResult, new ArenaSameJobBattleResult { Version = before.HearNext(Messages.JobArenaBattle).Version, Result = true });
+        }
+        var (rank, ladder) = (Ask(before, Messages.JobArena).CurrentRank, Ladder(before));
+        before.Dispose();
+        Time.Advance(TimeSpan.FromDays(3));
+        await Reopen();
+
+        using var player = await Again(before);
+        for (var beat = 0; beat < 300; beat++)
+        {
+            Time.Advance(second);
+            if (beat % 20 == 0)
+                Ask(player, Messages.Gems);
+        }
+        var log = Ask(player, Messages.JobArenaLog).ArenaSameJobBattleLogValues;
+        var lost = log.Where(fight => fight.TargetRoleId == player.RoleId && fight.IsWin).ToList();
+        // Nobody falls any further before he has looked.
+        Assert.Equal(2, lost.Count);
+        Assert.Equal(lost[0].StartRank, Ask(player, Messages.JobArena).CurrentRank);
+        Assert.InRange(lost[0].StartRank, rank + 2, rank + 10);
+        Assert.Equal(log.OrderByDescending(static fight => fight.BattleOverTime), log);
+        var now = Ladder(player);
+        Assert.InRange(ladder.Zip(now).Count(static place => place.First != place.Second), 20, 50);
+        // Who was among the best is still far above.
+        Assert.All(ladder.Take(5), best => Assert.InRange(now.IndexOf(best), 0, 25));
+
+        static List<long> Ladder(Player player)
+        {
+            player.Tell(Messages.JobArenaRanks, new Int32Data { Value = 5 });
+            return [.. player.HearNext(Messages.JobArenaRanks).RankArtifactValues.Select(static place => place.RoleId)];
+        }
+    }
+
+    [Fact]
     public async Task Parties_meet_others_of_their_size_and_the_first_victories_of_a_day_pay()
     {
         using var player = await Play();
