@@ -2,6 +2,7 @@ using System.Reflection;
 using Lantern.Engine;
 using Lantern.Engine.Device;
 using Lantern.Engine.Sound;
+using Lantern.Engine.Timing;
 using Lantern.Engine.Window;
 using Lantern.Game.Account;
 using Lantern.Game.Foundation;
@@ -54,15 +55,27 @@ public static class Client
             PreferencesFile = Path.Combine(folder, "preferences"),
             Version = Assembly.GetExecutingAssembly().GetName().Version!.ToString(3),
         });
+        GameStart.OpenScreen();
         var game = GameManager.GetInstance();
-        using var server = isServerHere ? new HomeServer(Path.Combine(folder, "world"), game) : null;
         if (!isServerHere)
             game.host = host!;
-        GameStart.StartGame();
-        // Elsewhere a computer has no store.
-        if (isServerHere)
-            PayUtilsV5.GetInstance().Service = new LocalStore();
+        var reachable = new TaskCompletionSource();
+        game.serverStart = reachable.Task;
+        using var server = isServerHere ? new HomeServer(Path.Combine(folder, "world")) : null;
         PanelManager.GetInstance().Get<MainPenal>().Show();
+        app.Routines.Start(GoOnOnceSeen(game, server, reachable));
         yield return app;
+    }
+
+    /// <summary>The player sees the title before all is there that a server needs.</summary>
+    static IEnumerator<Wait> GoOnOnceSeen(GameManager game, HomeServer? server, TaskCompletionSource reachable)
+    {
+        yield return Wait.EndOfFrame;
+        yield return Wait.Frame;
+        GameStart.StartManagers();
+        // Elsewhere a computer has no store.
+        if (server is not null)
+            PayUtilsV5.GetInstance().Service = new LocalStore();
+        (server?.Start(game) ?? Task.CompletedTask).ContinueWith(_ => reachable.SetResult());
     }
 }

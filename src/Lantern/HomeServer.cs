@@ -1,25 +1,22 @@
 using System.Net;
 using System.Net.Sockets;
-using Lantern.Engine;
-using Lantern.Engine.Timing;
 using Lantern.Game.Foundation;
 using Lantern.LocalServer;
 
 namespace Lantern;
 
 /// <summary>The game server on this machine, for who plays on no other. Each run of the game has its own.</summary>
-sealed class HomeServer : IDisposable
+/// <param name="folder">Keeps its world.</param>
+sealed class HomeServer(string folder) : IDisposable
 {
-    readonly TaskCompletionSource started = new();
     Task running = Task.CompletedTask;
     GameServer? server;
 
-    /// <summary>Starts once the game has been seen, and tells it where to find the server, which keeps its world in that folder.</summary>
-    public HomeServer(string folder, GameManager game)
+    /// <summary>Tells the game where to find it; it can be reached when the task is done.</summary>
+    public Task Start(GameManager game)
     {
-        (game.tcp_port, game.http_port) = FindPorts();
-        game.serverStart = started.Task;
-        App.Current.Routines.Start(StartOnceSeen(folder, game.tcp_port, game.http_port));
+        var (tcpPort, httpPort) = (game.tcp_port, game.http_port) = FindPorts();
+        return running = Run(tcpPort, httpPort);
     }
 
     public void Dispose()
@@ -37,14 +34,7 @@ sealed class HomeServer : IDisposable
         return (((IPEndPoint)tcp.LocalEndpoint).Port, ((IPEndPoint)http.LocalEndpoint).Port);
     }
 
-    IEnumerator<Wait> StartOnceSeen(string folder, int tcpPort, int httpPort)
-    {
-        yield return Wait.EndOfFrame;
-        yield return Wait.Frame;
-        running = Run(folder, tcpPort, httpPort);
-    }
-
-    async Task Run(string folder, int tcpPort, int httpPort)
+    async Task Run(int tcpPort, int httpPort)
     {
         try
         {
@@ -55,6 +45,5 @@ sealed class HomeServer : IDisposable
             // Without a server the player is asked to try again.
             Console.Error.WriteLine($"No server was started: {error}");
         }
-        started.SetResult();
     }
 }

@@ -24,6 +24,7 @@ sealed class SceneRenderer : IRenderer
     int sceneryCount;
     int paintedVersion;
     bool hasShown;
+    bool hasBegun;
 
     public SceneRenderer(GraphicsDevice device, PagedAtlas atlas, DrawList list)
     {
@@ -35,6 +36,7 @@ sealed class SceneRenderer : IRenderer
         painter = new QuadPainter(device, list, Pages);
         copies = new SpriteBatch(device);
         window = new WindowCopy(device);
+
     }
 
     public TexturePages Pages { get; }
@@ -44,32 +46,25 @@ sealed class SceneRenderer : IRenderer
     {
         list.Update(app);
         atlas.Upload(Pages);
-        FitWindow();
-        if (paintedVersion == list.Version && !window.IsLost)
-            return;
-        paintedVersion = list.Version;
-        var parts = painted.Update(picture!.All.Width, picture.All.Height);
-        if (parts.Count > 0)
-            Paint(parts);
-        if (parts.Count == 0 && !window.IsLost)
-            return;
-        window.Show(picture, parts);
-        hasShown = true;
+        if (hasBegun)
+            DrawChanges();
+        else
+            DrawFirst();
     }
 
     /// <summary>The window may have lost its picture: the next frame is shown in any case.</summary>
     public void Forget() => window.Forget();
 
     /// <summary>What was drawn last. Four bytes a pixel, R G B A, row by row.</summary>
-    public (int Width, int Height, byte[] Pixels) Read() => (picture!.All.Width, picture.All.Height, picture.Read());
+    public (int Width, int Height, byte[] Pixels) Read() => (Kept.All.Width, Kept.All.Height, Kept.Read());
 
     /// <summary>Paints the last picture once more as a whole, and counts the pixels that differ from it.</summary>
     public int CountFaults()
     {
-        using var whole = new PictureTarget(copies, picture!.All.Width, picture.All.Height);
+        using var whole = new PictureTarget(copies, Kept.All.Width, Kept.All.Height);
         painter.Paint(list.Batches, whole.All);
         device.SetRenderTarget(null);
-        var (expected, shown) = (whole.Read(), picture.Read());
+        var (expected, shown) = (whole.Read(), Kept.Read());
         var faults = 0;
         for (var i = 0; i < shown.Length; i += 4)
             if (!shown.AsSpan(i, 4).SequenceEqual(expected.AsSpan(i, 4)))
@@ -93,6 +88,41 @@ sealed class SceneRenderer : IRenderer
         var hasNews = hasShown;
         hasShown = false;
         return hasNews;
+    }
+
+    /// <summary>After the first picture there is none yet.</summary>
+    PictureTarget Kept
+    {
+        get
+        {
+            if (picture is null)
+                DrawChanges();
+            return picture!;
+        }
+    }
+
+    /// <summary>Nobody waits until all is made that keeps pictures: this one is painted into the window itself.</summary>
+    void DrawFirst()
+    {
+        hasBegun = hasShown = true;
+        device.Clear(Ground);
+        painter.Upload();
+        painter.Paint(list.Batches, new PixelRect(0, 0, device.PresentationParameters.BackBufferWidth, device.PresentationParameters.BackBufferHeight));
+    }
+
+    void DrawChanges()
+    {
+        FitWindow();
+        if (paintedVersion == list.Version && !window.IsLost)
+            return;
+        paintedVersion = list.Version;
+        var parts = painted.Update(picture!.All.Width, picture.All.Height);
+        if (parts.Count > 0)
+            Paint(parts);
+        if (parts.Count == 0 && !window.IsLost)
+            return;
+        window.Show(picture, parts);
+        hasShown = true;
     }
 
     void FitWindow()

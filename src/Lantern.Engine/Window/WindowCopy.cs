@@ -14,7 +14,6 @@ sealed class WindowCopy
     const int FramesHeld = 3;
 
     readonly GraphicsDevice device;
-    readonly bool holdsFrames;
     readonly ChangedParts missing = new();
 
     /// <summary>What changed in each of the last frames.</summary>
@@ -22,10 +21,14 @@ sealed class WindowCopy
     int frame;
     int framesToFill = FramesHeld;
 
+    /// <summary>Not known until the first frames have been shown.</summary>
+    bool? holdsFrames;
+
     public WindowCopy(GraphicsDevice device)
     {
         this.device = device;
-        holdsFrames = SoftwareDrawing.IsDoneBy(device.Adapter.Description) && HoldsFrames();
+        if (!SoftwareDrawing.IsDoneBy(device.Adapter.Description))
+            holdsFrames = false;
     }
 
     /// <summary>The window may have lost what it showed.</summary>
@@ -41,32 +44,48 @@ sealed class WindowCopy
     public void Show(PictureTarget picture, ReadOnlyList<PixelRect> parts)
     {
         IsLost = false;
+        device.SetRenderTarget(null);
+        if (holdsFrames is null)
+        {
+            if (framesToFill > 0)
+            {
+                CopyMarked(picture, framesToFill--);
+                return;
+            }
+            holdsFrames = HoldsMark(picture.All);
+            framesToFill = FramesHeld;
+        }
         var latest = changes[frame++ % FramesHeld];
         latest.Clear();
         foreach (var part in parts)
             latest.Add(part);
         missing.Clear(picture.All.Width, picture.All.Height);
-        if (!holdsFrames || framesToFill-- > 0)
+        if (holdsFrames == false || framesToFill-- > 0)
             missing.AddAll();
         foreach (var change in changes)
             foreach (var part in change)
                 missing.Add(part);
-        device.SetRenderTarget(null);
         picture.Copy(missing.Join());
     }
 
-    /// <summary>Shows frames that only a machine can tell apart, and looks which of them comes back.</summary>
-    bool HoldsFrames()
+    /// <summary>The last pixel keeps a colour that tells which frame it was. Only a machine sees that.</summary>
+    void CopyMarked(PictureTarget picture, int number)
     {
-        var ground = SceneRenderer.Ground;
-        var shades = Enumerable.Range(1, FramesHeld).Select(shade => new XnaColor(ground.R, ground.G, ground.B + shade)).ToArray();
-        foreach (var shade in shades)
-        {
-            device.Clear(shade);
-            device.Present();
-        }
-        var pixel = new XnaColor[1];
-        device.GetBackBufferData(new XnaRectangle(0, 0, 1, 1), pixel, 0, 1);
-        return shades.Contains(pixel[0]);
+        var all = picture.All;
+        device.Clear(MarkOf(number));
+        picture.Copy(all with { Bottom = all.Bottom - 1 });
+        picture.Copy(all with { Top = all.Bottom - 1, Right = all.Right - 1 });
     }
+
+    bool HoldsMark(PixelRect window)
+    {
+        var pixel = new XnaColor[1];
+        device.GetBackBufferData(new XnaRectangle(window.Right - 1, window.Bottom - 1, 1, 1), pixel, 0, 1);
+        for (var number = 1; number <= FramesHeld; number++)
+            if (pixel[0] == MarkOf(number))
+                return true;
+        return false;
+    }
+
+    static XnaColor MarkOf(int number) => new(SceneRenderer.Ground.R, SceneRenderer.Ground.G, SceneRenderer.Ground.B + number);
 }
