@@ -11,17 +11,27 @@ public sealed class ColliderSystem : Singleton<ColliderSystem>
     /// <summary>Bodies are flatter than they are wide, as seen from the seats.</summary>
     internal const float Flatness = 0.7071f;
 
+    /// <summary>Nobody leaves the field.</summary>
+    internal static readonly Vector2 LeftBottom = new(-8, -4), RightTop = new(8, 5);
+
     readonly BodyGrid grid = new();
     List<ObstacleInfo> tileColliders = [];
     Vector2[] fullTileColliders = [];
     Body[] bodies = new Body[64];
     int count;
 
+    /// <summary>No dash, leap or push leads out of here.</summary>
+    internal (Vector2 Min, Vector2 Max) Sight { get; private set; } = (LeftBottom, RightTop);
+
+    /// <summary>On this stage much hangs at the edges: what a boss has left, who else fights. So all stay before its middle.</summary>
+    public void KeepTogether() => Sight = (new(-4.5f, -3.5f), new(6.5f, 2.5f));
+
     /// <summary>From now on fighters walk around what stands on this stage; without one nothing is in their way.</summary>
     public void SetStage(MapModuleTemplate? stage)
     {
         tileColliders = stage?.tileBodyColliders ?? [];
         fullTileColliders = stage?.fullTileColliders ?? [];
+        Sight = (LeftBottom, RightTop);
     }
 
     internal void Join(Body body)

@@ -14,8 +14,6 @@ public sealed class MovementModule(CombatModule actor) : Body
     /// <summary>Points closer than this have no way between them.</summary>
     const float Nothing = 1e-5f;
 
-    static readonly Vector2 leftBottom = new(-8, -4), rightTop = new(8, 5);
-
     Vector2 direction;
     Vector2 stride;
     int stridesLeft;
@@ -78,9 +76,33 @@ public sealed class MovementModule(CombatModule actor) : Body
         holdEnds = After(seconds);
     }
 
+    /// <summary>Leaps back from a foe; aside, to where most room is, when the stage ends behind it.</summary>
+    public void LeapFrom(Vector2 foe, float length)
+    {
+        var back = Direction(foe, Position) * length;
+        if (Vector2.DistanceSquared(InSight(back), back) < Nothing)
+        {
+            Drift(back);
+            return;
+        }
+        var (best, most) = (Vector2.Zero, -1f);
+        for (var turn = 0; turn < 5; turn++)
+        {
+            var way = InSight(Vector2.TransformNormal(back, Matrix3x2.CreateRotation((turn % 2 * 2 - 1) * (turn + 1) / 2 * MathF.PI / 4)));
+            if (RoomAt(Position + way) is var room && room > most)
+                (best, most) = (way, room);
+        }
+        Drift(best);
+    }
+
+    /// <summary>To the next foe, squared.</summary>
+    float RoomAt(Vector2 place) =>
+        CombatManager.GetInstance().GetNearestCombat(actor.GetCombat().GetTargetTags(), place, float.MaxValue) is { } foe ? Vector2.DistanceSquared(foe.GetPosition(), place) : 0;
+
     /// <summary>Goes this whole way in a moment, whether it may walk or not: a dash or a push.</summary>
     public void Drift(Vector2 way)
     {
+        way = InSight(way);
         stridesLeft = Math.Max(1, (int)MathF.Round(DriftTime / CombatManager.GetInstance().Delta));
         stride = way / stridesLeft;
         (pinnedTo, holdEnds) = (null, 0);
@@ -115,7 +137,14 @@ public sealed class MovementModule(CombatModule actor) : Body
         ColliderSystem.GetInstance().Join(this);
     }
 
-    internal override void OnMovePosition(Vector2 position) => Position = Wanted = Vector2.Clamp(position, leftBottom, rightTop);
+    internal override void OnMovePosition(Vector2 position) => Position = Wanted = Vector2.Clamp(position, ColliderSystem.LeftBottom, ColliderSystem.RightTop);
+
+    /// <summary>What is left of a way before it leads farther out than where it begins.</summary>
+    Vector2 InSight(Vector2 way)
+    {
+        var (min, max) = ColliderSystem.GetInstance().Sight;
+        return Vector2.Clamp(Position + way, Vector2.Min(Position, min), Vector2.Max(Position, max)) - Position;
+    }
 
     static long After(float seconds) => CombatManager.GetInstance().Now + (long)MathF.Round(seconds * 1000);
 

@@ -70,7 +70,10 @@ public sealed partial class SkillLogic : Singleton<SkillLogic>
         var direction = Direction(way);
         switch (move.skillMoveDestinationType)
         {
-            case SkillMoveDestinationType.Target when move.moveSpeed < 0 || way.LengthSquared() > DashFromSq:
+            case SkillMoveDestinationType.Target when move.moveSpeed < 0:
+                movement.LeapFrom(target.GetPosition(), -DriftScale * move.during * move.moveSpeed);
+                break;
+            case SkillMoveDestinationType.Target when way.LengthSquared() > DashFromSq:
                 movement.Drift(direction * (DriftScale * move.during * move.moveSpeed));
                 break;
             case SkillMoveDestinationType.TargetFrontNoLimit:

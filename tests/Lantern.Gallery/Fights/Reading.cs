@@ -21,13 +21,14 @@ sealed class Reading : IDisposable
     public static readonly string[] Names =
     [
         "figures more than a third covered, %", "heroes more than a third covered, %", "names and numbers that overlap, %", "width of the fight, units",
-        "height of the fight, units", "figures partly outside, %", "back line with a foe beside it, %", "time without monsters, %", "kills a minute",
+        "height of the fight, units", "figures partly outside, %", "back line with a foe beside it, %", "time without monsters, %", "units beside their real place", "kills a minute",
     ];
 
     readonly SKBitmap picture = new((int)(Width * Sharpness), (int)(Height * Sharpness));
     readonly List<(Vector2 Min, Vector2 Max)> texts = [];
     readonly Share covered = new(), coveredHeroes = new(), overlapping = new(), outside = new(), pressed = new(), peaceful = new();
     Vector2 size;
+    float aside;
 
     public void Take()
     {
@@ -49,7 +50,7 @@ sealed class Reading : IDisposable
     }
 
     public double[] Result(double kills) =>
-        [covered.Percent, coveredHeroes.Percent, overlapping.Percent, size.X / peaceful.Others, size.Y / peaceful.Others, outside.Percent, pressed.Percent, peaceful.Percent, kills];
+        [covered.Percent, coveredHeroes.Percent, overlapping.Percent, size.X / peaceful.Others, size.Y / peaceful.Others, outside.Percent, pressed.Percent, peaceful.Percent, aside / peaceful.Others, kills];
 
     public void Dispose() => picture.Dispose();
 
@@ -71,6 +72,7 @@ sealed class Reading : IDisposable
                 coveredHeroes.Add(isCovered);
             outside.Add(figures[i].Place.X + figures[i].Footing.Left < -Width / 2 || figures[i].Place.X + figures[i].Footing.Right > Width / 2);
         }
+        aside += figures.Average(static figure => figure.Aside.Length());
         size += new Vector2(
             figures.Max(static figure => figure.Place.X + figure.Footing.Right) - figures.Min(static figure => figure.Place.X + figure.Footing.Left),
             figures.Max(static figure => figure.Place.Y + figure.Height) - figures.Min(static figure => figure.Place.Y));
@@ -90,7 +92,7 @@ sealed class Reading : IDisposable
         using var paint = new SKPaint { Color = color };
         canvas.Save();
         canvas.Translate((figure.Place.X + Width / 2) * Sharpness, (Top - figure.Place.Y) * Sharpness);
-        canvas.Scale(figure.Facing * figure.Dressed.Size * Sharpness, -figure.Dressed.Size * Sharpness);
+        canvas.Scale(figure.Facing * figure.Size * Sharpness, -figure.Size * Sharpness);
         foreach (var layer in figure.Dressed.Cutout.Pieces.SelectMany(static piece => piece.Layers))
             if (layer.Width == 0)
                 canvas.DrawPath(layer.Path, paint);

@@ -7,7 +7,7 @@ using Lantern.Rules.Data.World;
 namespace Lantern.Gallery.Fights;
 
 /// <summary>Lets parties of all nine jobs fight in three places and prints how well that can be read.</summary>
-static class ReadingTable
+public static class ReadingTable
 {
     const int Rounds = 8;
     const double Seconds = 120, FrameTime = 0.04;
@@ -16,11 +16,14 @@ static class ReadingTable
 
     static readonly Run[] places = [new("鬼火塘", 12), new("千灯谷", 34), new("龙门", 64)];
 
+    static readonly Run[] swarms = [new("鬼火塘", 12, IsSwarm: true), new("千灯谷", 34, IsSwarm: true), new("龙门", 64, IsSwarm: true)];
+
     static readonly (string Name, int Heroes, Run[] Runs)[] columns =
     [
         ("1 hero", 1, places), ("2", 2, places), ("3", 3, places), ("4", 4, places),
         ("boss", 4, [new("鬼火塘", 12, Boss: "黑山老妖"), new("千灯谷", 44, Boss: "灯芯老人")]),
         ("all at once", 4, [new("月光溪", 34, AtOnce: true)]),
+        ("swarm", 4, swarms), ("one archer", 1, [.. swarms.Select(static run => run with { Job = "游侠" })]),
     ];
 
     public static void Print()
@@ -31,10 +34,13 @@ static class ReadingTable
             Console.WriteLine($"{name,-38}{string.Concat(results.Select(result => $"{result[index],12:0.0}"))}");
     }
 
+    /// <summary>Of a party of four and the sixteen that it meets at once, in percent of all that could be seen.</summary>
+    public static double CoveredInASwarm(int seed) => Measure(seed, swarms[0], [.. jobs.Take(4).Select(static job => (job, swarms[0].Level))])[0];
+
     static double[] Measure(int heroes, Run[] runs)
     {
         var results = Enumerable.Range(0, Rounds).SelectMany(round => runs.Select(run => (round, run))).AsParallel()
-            .Select(fight => Measure(fight.round, fight.run, [.. Enumerable.Range(fight.round * heroes, heroes).Select(hero => (jobs[hero % jobs.Length], fight.run.Level))]))
+            .Select(fight => Measure(fight.round, fight.run, [.. Enumerable.Range(fight.round * heroes, heroes).Select(hero => (fight.run.Job ?? jobs[hero % jobs.Length], fight.run.Level))]))
             .ToArray();
         return [.. Reading.Names.Select((_, index) => results.Average(result => result[index]))];
     }
@@ -63,11 +69,12 @@ static class ReadingTable
         return reading.Result(fight.Kills * 60 / Seconds);
     }
 
-    /// <summary>A place and the level of those who fight there: its turns one after the other, all at once, or a boss.</summary>
-    sealed record Run(string Place, int Level, string? Boss = null, bool AtOnce = false)
+    /// <summary>A place and the level of those who fight there: its turns one after the other or all at once, a swarm, or a boss. One job for all, if named.</summary>
+    sealed record Run(string Place, int Level, string? Boss = null, bool AtOnce = false, bool IsSwarm = false, string? Job = null)
     {
         public IEnumerable<TurnValue> Turns => Boss is not null ? [new() { mobInfoValues = [new() { monsterTemplate = Shipped.World.monsterTemplates.Named(Boss) }] }]
             : AtOnce ? [new() { mobInfoValues = [.. WaveFight.TurnsOf(Place).SelectMany(static turn => turn.mobInfoValues)] }]
+            : IsSwarm ? [WaveFight.SwarmOf(Place)]
             : WaveFight.TurnsOf(Place);
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Lantern.Game.Combat;
+using Lantern.Rules.Data.Enums;
 using Lantern.Rules.Data.World;
 
 namespace Lantern.Gallery.Fights;
@@ -47,6 +48,14 @@ public sealed class WaveFight
 
     /// <summary>The waves of a place of the shipped world.</summary>
     public static IEnumerable<TurnValue> TurnsOf(string place) => Shipped.World.mapNodeTemplates.Named(place).spawnDetail.turnValues;
+
+    /// <summary>The plain monsters of a place, sixteen at once: with a party that makes twenty.</summary>
+    public static TurnValue SwarmOf(string place)
+    {
+        const int Size = 16;
+        var kinds = TurnsOf(place).SelectMany(static turn => turn.mobInfoValues).Select(static info => info.monsterTemplate).Where(static monster => monster.rarity == Rarity.Normal).ToArray();
+        return new() { mobInfoValues = [.. Enumerable.Range(0, Size).Select(mob => new MobInfoValue { monsterTemplate = kinds[mob % kinds.Length] })] };
+    }
 
     /// <summary>Sends the next wave when it is time. Call it before each fixed step.</summary>
     public void Direct()

@@ -30,9 +30,6 @@ public sealed class Fight : GalleryScene
     {
         const int WavesAPlace = 3;
 
-        /// <summary>With the party that makes twenty.</summary>
-        const int HordeSize = 16;
-
         /// <summary>The bosses have as much life as such a party takes in half a minute.</summary>
         static readonly (string Place, int Level, string Boss, int BossHp, string[] Party)[] stops =
         [
@@ -64,9 +61,7 @@ public sealed class Fight : GalleryScene
             scenery.SetParent(App.Scene);
             var turns = place.spawnDetail.turnValues;
             var waves = Enumerable.Range(0, WavesAPlace).Select(wave => turns[wave % turns.Count]);
-            var kinds = turns.SelectMany(turn => turn.mobInfoValues).Select(info => info.monsterTemplate).Where(monster => monster.rarity == Rarity.Normal).ToArray();
-            var horde = new TurnValue { mobInfoValues = [.. Enumerable.Range(0, HordeSize).Select(mob => new MobInfoValue { monsterTemplate = kinds[mob % kinds.Length] })] };
-            fight = new WaveFight(App.Random.Range(0, int.MaxValue), [.. waves, horde, Alone(Shipped.World.worldBossTemplates.Named(boss), level, bossHp)], [.. party.Select(job => (job, level))]);
+            fight = new WaveFight(App.Random.Range(0, int.MaxValue), [.. waves, WaveFight.SwarmOf(name), Alone(Shipped.World.worldBossTemplates.Named(boss), level, bossHp)], [.. party.Select(job => (job, level))]);
         }
 
         /// <summary>Tamed, so that a plain party of its level beats it.</summary>

@@ -63,6 +63,23 @@ public sealed class MovementTests : Arena
         Assert.Equal(new Vector2(1, 0), PlaceOf(thief));
     }
 
+    /// <summary>So a swarm presses nobody against the edge of the stage.</summary>
+    [Theory]
+    [InlineData(0, 0, 1, 0, -3, 0)]
+    [InlineData(-4.4f, 2, -3.4f, 2, -4.4f, -1)]
+    [InlineData(-4.4f, -3, -3.4f, -3, -4.4f, 0)]
+    public void Who_leaps_back_leaps_aside_where_the_stage_ends_behind_him(float x, float y, float foeX, float foeY, float endX, float endY)
+    {
+        ColliderSystem.GetInstance().KeepTogether();
+        var movement = Add(CombatTag.PlayerHero, x, y).GetCombatModule().GetMovementModule();
+        movement.LeapFrom(Add(CombatTag.Mob, foeX, foeY).GetPosition(), 3);
+        Step(6);
+        Assert.Equal(0, Vector2.Distance(new Vector2(endX, endY), movement.GetPosition()), 0.2f);
+        movement.Drift(new Vector2(-20, 0));
+        Step(6);
+        Assert.Equal(-4.5f, movement.GetPosition().X, 0.01f);
+    }
+
     [Theory]
     [InlineData(-1.5f, 0.5f, -0.1f, 0.5f, -0.315f, 0.5f)] // From the left.
     [InlineData(2.5f, 0.5f, 1.1f, 0.5f, 1.315f, 0.5f)]

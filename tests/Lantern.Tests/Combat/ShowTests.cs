@@ -1,5 +1,6 @@
 using System.Numerics;
 using Lantern.Engine.Drawing;
+using Lantern.Gallery.Fights;
 using Lantern.Game.Combat;
 using Lantern.Game.Combat.Show;
 using Lantern.Rules.Data;
@@ -44,6 +45,9 @@ public sealed class ShowTests : HeadlessApp
         Run(0.1f);
         Assert.Equal(before + 2, CountQuads());
     }
+
+    [Fact]
+    public void Among_twenty_who_fight_each_can_be_found() => Assert.InRange(ReadingTable.CoveredInASwarm(seed: 1), 0, 8);
 
     [Fact]
     public void All_who_fight_can_do_everything_and_keep_their_parts_together()

@@ -50,7 +50,7 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
         FreeTeamManager.GetInstance().LoadTeam(state.Value!.TeamMemberValues, place);
         Formation.Begin(Stage.spawnPoints);
         untilReport = ReportEvery;
-        Later(SecondsUntilBosses, WhileHeld(() => bosses.SpawnMissing(state.Value!.BossDamages, Stage, AnotherWorldRules.LevelAt(state.Value.FilterType), StatsOf)));
+        Later(SecondsUntilBosses, WhileHeld(() => bosses.SpawnMissing(state.Value!.BossDamages, Stage, AnotherWorldRules.LevelAt(state.Value.FilterType), monster => World!.StatsOf(monster, state.Value.FilterType))));
         Open<AnotherWorldBossStateDialog>();
     }
 
@@ -87,14 +87,5 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
         }
         else if (Last?.BattleId != battle.BattleId && WorldOf(battle) is not null && !GameUtil.GetInstance().SpecialAction())
             Begin(battle);
-    }
-
-    Dictionary<StateType, IntValue> StatsOf(MonsterTemplate monster)
-    {
-        var difficulty = state.Value!.FilterType;
-        var stats = monster.GetDefaultBossState(AnotherWorldRules.LevelAt(difficulty));
-        foreach (var addition in World!.fixedAdditionStates)
-            stats[addition.key] = stats.GetValueOrDefault(addition.key).Value + addition.value.Value * difficulty;
-        return stats;
     }
 }

@@ -9,10 +9,13 @@ namespace Lantern.Game.Combat.Show;
 sealed class Crowd
 {
     /// <summary>So much room wants a man to the sides, and in depth each as a share of the height of who stands before it.</summary>
-    const float Width = 2.15f, Depth = 0.75f;
+    const float Width = 2.15f, Depth = 0.9f;
+
+    /// <summary>With more figures than this the plain ones shrink, down to their least size in a swarm of so many.</summary>
+    const float Room = 8, Swarm = 18, LeastSize = 0.75f;
 
     /// <summary>Great ones may go farther aside than a man, but bosses stay where they fight.</summary>
-    const float FarthestAside = 2.4f, FarthestOfTheGreat = 3.8f, BossBreadth = 2.4f;
+    const float FarthestAside = 3.2f, FarthestOfTheGreat = 3.8f, BossBreadth = 2.4f;
 
     /// <summary>Where the picture ends, to either side and upwards.</summary>
     const float Edge = 8.9f, Ceiling = 8.5f;
@@ -20,12 +23,13 @@ sealed class Crowd
     /// <summary>A boss stands lower, nearer to who looks, so that the panel above doesn't hide it.</summary>
     const float BossCeiling = 6.4f, NearestBoss = -1.2f;
 
-    const float Haste = 14, Return = 1, Sideways = 0.8f, Nearer = 0.15f;
+    const float Haste = 14, Return = 0.3f, Sideways = 0.8f, Forward = 0.8f, Nearer = 0.15f, Shrinking = 2;
 
     /// <summary>Puts those that stand nearer behind the others in the list, so that they are drawn over them.</summary>
     public void Spread(List<Figure> figures, float delta)
     {
         SortByDepth(figures);
+        Shrink(figures, Math.Min(1, Shrinking * delta));
         var step = Math.Min(1, Haste * delta);
         var (tallest, farthestBack) = (0f, 0f);
         foreach (var figure in figures)
@@ -39,6 +43,15 @@ sealed class Crowd
         }
         foreach (var figure in figures)
             figure.Aside = KeepInSight(figure, figure.Aside * (1 - Math.Min(1, Return * delta)));
+    }
+
+    /// <summary>So many find room beside each other only when each needs less of it. Those of the party, and the great, stay as they are.</summary>
+    static void Shrink(List<Figure> figures, float step)
+    {
+        var size = float.Lerp(1, LeastSize, Math.Clamp((figures.Count - Room) / (Swarm - Room), 0, 1));
+        foreach (var figure in figures)
+            if (figure is { IsFighter: true, IsInFront: false, IsGreat: false })
+                figure.Scale = float.Lerp(figure.Scale, size, step);
     }
 
     /// <summary>They are nearly in order from the frame before.</summary>
@@ -63,7 +76,7 @@ sealed class Crowd
         if (distance >= 1 || !behind.IsAlive || !before.IsAlive)
             return;
         // To the sides first: side by side they hide less of each other. Those at the very same place part, too.
-        var push = new Vector2(way.X + (way.X < 0 ? -Sideways : Sideways), way.Y * 0.4f - Nearer) * room * ((1 - distance) * 0.5f * step);
+        var push = new Vector2(way.X + (way.X < 0 ? -Sideways : Sideways), way.Y * Forward - Nearer) * room * ((1 - distance) * 0.5f * step);
         var share = behind.Breadth / (behind.Breadth + before.Breadth);
         behind.Aside -= push * (2 - 2 * share);
         before.Aside += push * (2 * share);

@@ -24,6 +24,12 @@ public sealed partial class Figure
     internal Dressed Dressed { get; private set; } = null!;
     internal Stance Stance { get; } = new();
 
+    /// <summary>Less than 1 while it stands in a swarm.</summary>
+    internal float Scale { get; set; }
+
+    /// <summary>World units to one of the drawing.</summary>
+    internal float Size => Dressed.Size * Scale;
+
     /// <summary>Where its feet would stand if nobody was in the way.</summary>
     public Vector2 Goal { get; set; }
 
@@ -63,10 +69,10 @@ public sealed partial class Figure
     public EffectTemplate? Blow => kind.Blow;
 
     /// <summary>From its feet to the top of its head, in world units.</summary>
-    public float Height => Dressed.Cutout.Height * Dressed.Size;
+    public float Height => Dressed.Cutout.Height * Size;
 
     /// <summary>The room it needs, compared with a man's.</summary>
-    internal float Breadth { get; private set; }
+    internal float Breadth => Dressed.Cutout.Footing.Reach * Size / (22 * UnitsPerPoint);
 
     /// <summary>What is far away is drawn first. The great stand back a little, so that they hide nobody at their feet.</summary>
     internal float Depth => Place.Y + StepBack;
@@ -81,7 +87,7 @@ public sealed partial class Figure
     {
         get
         {
-            var (middle, reach) = (Dressed.Cutout.Footing.Middle * Dressed.Size * Facing, Dressed.Cutout.Footing.Reach * Dressed.Size);
+            var (middle, reach) = (Dressed.Cutout.Footing.Middle * Size * Facing, Dressed.Cutout.Footing.Reach * Size);
             return (middle - reach, middle + reach);
         }
     }
@@ -139,8 +145,7 @@ public sealed partial class Figure
     {
         (kind, Dressed) = (newKind, dressed);
         (action, walkSpeed, flinch, hold, age, Flash) = (FigureAction.None, 0, 0, 0, 0, 0);
-        Breadth = dressed.Cutout.Footing.Reach * dressed.Size / (22 * UnitsPerPoint);
-        Aside = Vector2.Zero;
+        (Aside, Scale) = (Vector2.Zero, 1);
         // It unfolds out of its thin edge.
         (IsMirrored, looksLeft, facing, IsFighter, IsInFront, IsGreat) = (false, false, 0, true, false, false);
         (Name, Speech, Mark, Health, LateHealth, Shield, Sparks) = (null, null, null, 1, 1, 0, 0);

@@ -45,7 +45,7 @@ sealed class FigureLayer : Graphic
             return;
         var dressed = figure.Dressed;
         dressed.Paint(atlas, mesh.PixelsPerUnit);
-        builder.Set(dressed.Cutout, figure.Stance, Matrix3x2.CreateScale(dressed.Size * figure.Facing, dressed.Size) * Matrix3x2.CreateTranslation(figure.Place));
+        builder.Set(dressed.Cutout, figure.Stance, Matrix3x2.CreateScale(figure.Size * figure.Facing, figure.Size) * Matrix3x2.CreateTranslation(figure.Place));
         // The light behind it tells its side. In a great crowd it would only shine on others.
         if (figures.Count <= MostGlowing)
             builder.AddGlows(mesh, dressed, figure.Stance, Color.Lerp(glow, figure.Side, 0.4f).WithAlpha(0.5f * opacity));

@@ -1,3 +1,4 @@
+using Lantern.Game.Combat;
 using Lantern.Game.Role;
 
 namespace Lantern.Game.World;
@@ -101,6 +102,7 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
         if (IsOnStage)
             Leave();
         MapManager.GetInstance().OpenMap(Stage);
+        ColliderSystem.GetInstance().KeepTogether();
         IsOnStage = true;
         GameUtil.GetInstance().fightPlace.Value = Place ?? GameUtil.GetInstance().currentMap.Value ?? new MapNodeTemplate();
         GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);

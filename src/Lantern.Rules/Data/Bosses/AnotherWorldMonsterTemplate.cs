@@ -18,6 +18,15 @@ public sealed class AnotherWorldMonsterTemplate : IndexTemplate
     [Short("stat")] public List<KeyValue<StateType, IntValue>> fixedAdditionStates = [];
     [Short("monster")] public List<MonsterTemplate> monsterTemplates = [];
 
+    /// <summary>What one of its bosses is like behind a gate of that difficulty.</summary>
+    public Dictionary<StateType, IntValue> StatsOf(MonsterTemplate monster, int difficulty)
+    {
+        var stats = monster.GetDefaultBossState(AnotherWorldRules.LevelAt(difficulty));
+        foreach (var addition in fixedAdditionStates)
+            stats[addition.key] = stats.GetValueOrDefault(addition.key).Value + addition.value.Value * difficulty;
+        return stats;
+    }
+
     public bool IsOpenOn(DayOfWeek day) => day switch
     {
         DayOfWeek.Monday => isZhou1Open,

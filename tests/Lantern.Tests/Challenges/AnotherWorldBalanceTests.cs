@@ -1,0 +1,52 @@
+using Lantern.Gallery.Fights;
+using Lantern.Game.Challenges;
+using Lantern.Game.Combat;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Bosses;
+using Proto;
+
+namespace Lantern.Tests.Challenges;
+
+/// <summary>Heroes as players usually have them, behind the gates of another world, by the rules of the fight.</summary>
+public sealed class AnotherWorldBalanceTests
+{
+    const int Longest = 15 * 60;
+
+    static readonly string[] friends = ["守护者", "游侠", "精灵牧师"];
+
+    public static TheoryData<string> Worlds => [.. DataTemplate.Shipped.anotherWorldMonsterTemplates.Select(static world => world.name)];
+
+    [Theory, MemberData(nameof(Worlds))]
+    public void Behind_every_gate_a_party_of_its_level_wins_in_plain_gear_whoever_has_come(string name)
+    {
+        var world = DataTemplate.Shipped.anotherWorldMonsterTemplates.Single(world => world.name == name);
+        var fights = from job in DataTemplate.Shipped.jobTemplates from difficulty in new[] { 1, 5, AnotherWorldRules.Difficulties } select (job.name, difficulty);
+        Assert.All(fights.AsParallel().Select(fight => (fight.name, fight.difficulty, Seconds: Fight(world, fight.difficulty, [fight.name, .. friends]))).ToList(),
+            static fight => Assert.InRange(fight.Seconds, 40, Longest));
+    }
+
+    /// <summary>How long it takes; more than there is when the party lies down, or the bosses get away.</summary>
+    static int Fight(AnotherWorldMonsterTemplate world, int difficulty, string[] party)
+    {
+        using var app = new App(new AppOptions { Seed = 1 });
+        var (fight, stage, level) = (CombatManager.GetInstance(), world.mapModuleTemplate, AnotherWorldRules.LevelAt(difficulty));
+        fight.Begin(1);
+        foreach (var (place, job) in party.Index())
+            CombatSpawner.GetInstance().SpawnHero(Heroes.Create(DataTemplate.Shipped, place + 1, job, level), stage.heroSpawnPoint)!.TeamIndex = place;
+        Formation.Begin(stage.spawnPoints);
+        var bosses = new LockedBosses();
+        var left = world.monsterTemplates.Select((monster, version) => new BossDamage { Index = monster.index.Value, Version = version, BossHP = monster.GetDefaultBossHp(level) }).ToList();
+        bosses.SpawnMissing(left, stage, level, monster => world.StatsOf(monster, difficulty));
+        for (var seconds = 1; seconds <= Longest && fight.GetCombatMods(CombatTag.PlayerHero).Any(static hero => !hero.IsDead()); seconds++)
+        {
+            for (var end = fight.Now + 1000; fight.Now < end;)
+                fight.FixedStep();
+            foreach (var hit in bosses.TakeReport().UploadVersionDamages)
+                left[(int)hit.Version].BossHP -= hit.Damage;
+            bosses.KillOne(version => left[(int)version].BossHP <= 0);
+            if (left.TrueForAll(static boss => boss.BossHP <= 0))
+                return seconds;
+        }
+        return int.MaxValue;
+    }
+}
