@@ -92,7 +92,7 @@ public sealed class QuietRow : Component, ITranslated
             static () => ItemUtil.GetInstance().ShowItemData(News.found[0].Item));
         goal = Press(Row(
             goalIcon = Icon("", 40, Theme.Gold), Muted("接下来", Theme.SmallText).OneLine(), txGoal = Text("", 28).OneLine().GrowX(), txNote = Text("", Theme.SmallText).Bold().OneLine(), Icon("chevron-right", 28, Theme.MutedPaper))
-            .Padding(new Insets(Theme.Gap, 0)).Height(GoalHeight).On(Theme.Card), static () => Goals.GetInstance().next.Value?.Open());
+            .Padding(new Insets(Theme.Gap, 0)).Height(GoalHeight).On(Theme.Card), Goals.GetInstance().Follow);
         return Column(question, find, goal).Spacing(0);
     }
 }

@@ -28,6 +28,8 @@ public sealed class GoalTests : HeadlessApp
     [InlineData(9, 16, 99_999, 150, "轻身术", "等级 9/10")]
     // Grown enough for a place, but too weak.
     [InlineData(17, 17, 0, 140, "断头坡", "狩猎值 140/144")]
+    // With enough power he can fight a little above his level, as soon as his soul is strong enough.
+    [InlineData(40, 42, 0, 900, "冰河渡", "魂力 42/43")]
     [InlineData(70, 66, 0, 9_999, "等级 71", "0%")]
     [InlineData(71, 66, 0, 9_999, "排行", "")]
     public void It_names_what_comes_next_and_what_that_lacks(int level, int soul, int souls, int power, string name, string note)
@@ -84,6 +86,13 @@ public sealed class GoalPlayTests : AccountTest
             Click(goal);
             Click(act);
         }
+        See("属性点");
+
+        // Who leaves it as it is has other things to do.
+        Click("属性点");
+        View<RoleStatePanel>().Hide();
+        Game.WaitFor(static () => Goals.GetInstance().next.Value!.Name != "属性点");
+        Act(static session => session.Role.StateData.Level = 2);
         See("属性点");
     }
 }

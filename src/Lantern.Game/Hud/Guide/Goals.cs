@@ -15,7 +15,8 @@ public sealed record Goal(string Icon, string Name, string Note, bool IsPossible
 
 /// <summary>
 /// When the guide has taught the first steps, there is always a next thing to do: the first line of the table that finds one. Each
-/// looks at the game's data and at what is known of the hero; nothing is kept.
+/// looks at the game's data and at what is known of the hero. Whoever has looked at one and left it is shown another, until something
+/// about it changes.
 /// </summary>
 public sealed class Goals : Singleton<Goals>, IStartsWithGame
 {
@@ -27,7 +28,7 @@ public sealed class Goals : Singleton<Goals>, IStartsWithGame
     static readonly Func<LocalRoleState, Goal?>[] table =
     [
         // What can be done now, the quickest first.
-        Pack, Piece, Points, NewSkill, Shop, Forging, Hunt, Skill, Soul, Dungeon,
+        Pack, Piece, Points, NewSkill, Shop, Forging, Hunt, Skill, Soul, Artifact, Dungeon,
         // What has to be waited for.
         Power, Opening, Level, Fame,
     ];
@@ -35,12 +36,23 @@ public sealed class Goals : Singleton<Goals>, IStartsWithGame
     /// <summary>Nothing while the guide itself leads the player.</summary>
     public readonly Watched<Goal?> next = RoleInGame.Value<Goal?>(null);
 
+    readonly HashSet<(string, string, MapNodeTemplate?)> left = [];
+
     static MapNodeTemplate? Here => GameUtil.GetInstance().currentMap.Value;
     static ScriptObjectManager World => ScriptObjectManager.GetInstance();
 
     public void Look() => next.Value = NewbieGuideManager.GetInstance().current.Value is null && RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
-        ? table.Select(find => find(role)).FirstOrDefault(static goal => goal is not null)
+        ? table.Select(find => find(role)).FirstOrDefault(goal => goal is not null && !(goal.IsPossible && left.Contains((goal.Name, goal.Note, Here))))
         : null;
+
+    public void Follow()
+    {
+        if (next.Value is not { } goal)
+            return;
+        left.Add((goal.Name, goal.Note, Here));
+        LookSoon();
+        goal.Open();
+    }
 
     protected override void Init()
     {
@@ -49,11 +61,13 @@ public sealed class Goals : Singleton<Goals>, IStartsWithGame
         RoleInventoryManager.GetInstance().roleInventoryData.AddListener(_ => LookSoon());
         RoleInventoryManager.GetInstance().GetRoleInventoryItemData().AddListener(_ => LookSoon());
         RoleEquipmentManager.GetInstance().GetRoleEquipmentData().AddListener(_ => LookSoon());
-        foreach (var news in new[] { BagNews.GetInstance().hasPack, BagNews.GetInstance().hasUpgrade, HuntGuide.GetInstance().isBetterOpen })
-            news.AddListener(_ => LookSoon());
+        BagNews.GetInstance().hasPack.AddListener(_ => LookSoon());
+        BagNews.GetInstance().hasUpgrade.AddListener(_ => LookSoon());
         DungeonGate.GetInstance().dungeons.AddListener(_ => LookSoon());
+        ArtifactManager.GetInstance().reports.AddListener(_ => LookSoon());
         GameUtil.GetInstance().currentMap.AddListener(_ => LookSoon());
         NewbieGuideManager.GetInstance().current.AddListener(_ => LookSoon());
+        RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Changes) left.Clear(); });
     }
 
     /// <summary>A fallen turn changes many things at once.</summary>
@@ -99,8 +113,13 @@ public sealed class Goals : Singleton<Goals>, IStartsWithGame
         return null;
     }
 
-    static Goal? Hunt(LocalRoleState role) => HuntGuide.GetInstance().isBetterOpen.Value && Here is { } here
-        && HuntGuide.GetInstance().FindHunt(here) is var hunt ? new(hunt.sprite, hunt.GetName(), Word("怪物更值得打"), true, View<WorldMapPanel>().ShowHunt)
+    static Goal? Hunt(LocalRoleState role) => HuntGuide.GetInstance().FindBetter() is { } hunt
+        ? new(hunt.sprite, hunt.GetName(), Word("怪物更值得打"), true, View<WorldMapPanel>().ShowHunt)
+        : null;
+
+    /// <summary>A row that takes nothing but what he carries.</summary>
+    static Goal? Artifact(LocalRoleState role) => ArtifactManager.GetInstance().FindReady() is { } ready
+        ? new(ready.Artifact.sprite, ready.Row.GetName(), $"{Word("狩猎值")} +{ready.Row.hunterPointPerLevel}", true, () => View<ArtifactInfoDialog>().Show(ready.Artifact))
         : null;
 
     /// <summary>The best that he could wear and pay for, of all that people sell in places where he can go.</summary>
@@ -136,7 +155,7 @@ public sealed class Goals : Singleton<Goals>, IStartsWithGame
         : null;
 
     /// <summary>The next place for a hero of his level lets nobody in who can't hold his own there.</summary>
-    static Goal? Power(LocalRoleState role) => Places.Where(place => place.unlockLevel.Value <= role.level.Value && place.attackPower.Value > role.attackPower.Value).MinBy(static place => place.attackPower.Value) is { } closed
+    static Goal? Power(LocalRoleState role) => Places.Where(place => HuntGuide.LevelFor(place) <= role.level.Value && place.attackPower.Value > role.attackPower.Value).MinBy(static place => place.attackPower.Value) is { } closed
         ? new(closed.sprite, closed.GetName(), $"{Word("狩猎值")} {role.attackPower}/{closed.attackPower}", false, () => View<WorldMapPanel>().Show(closed))
         : null;
 
@@ -146,7 +165,7 @@ public sealed class Goals : Singleton<Goals>, IStartsWithGame
         ? new("upgrade", $"{Word("等级")} {role.level.Value + 1}", $"{(float)role.exp.Value / needed:P0}", false, View<WorldMapPanel>().ShowHunt)
         : null;
 
-    static Goal Fame(LocalRoleState role) => new("podium-winner", Word("排行"), "", true, Open<RankingsDialog>);
+    static Goal Fame(LocalRoleState role) => new("podium-winner", Word("排行"), "", false, Open<RankingsDialog>);
 
     static IEnumerable<MapNodeTemplate> Places => World.GetMapNodeTemplates().Where(static place => !place.IsPeaceful && place.challengeValueModify.Value >= 0);
 
@@ -161,12 +180,13 @@ public sealed class Goals : Singleton<Goals>, IStartsWithGame
         RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData().Where(PieceComparison.IsUpgradeLater).Select(static item => World.GetEquipmentTemplate(item.ItemIndex)!)
             .Select(static piece => new Opened(piece, piece.level.Value) { Open = static () => View<InventoryPanel>().Show(ItemType.Equipment) })
             .Concat((World.GetJobTemplate(role.job.Value)?.shareSkills ?? []).SelectMany(static skill => skill.learnLevels.Select((level, step) => new Opened(skill, level.Value, step + 1))))
-            .Concat(Places.Select(static place => new Opened(place, place.unlockLevel.Value) { Open = () => View<WorldMapPanel>().Show(place) }))
+            .Concat(Places.Select(static place => new Opened(place, HuntGuide.LevelFor(place)) { Open = () => View<WorldMapPanel>().Show(place) }))
             .Where(thing => thing.Level > role.level.Value);
 
     static IEnumerable<Opened> OpenedBySoul(LocalRoleState role) =>
         SkillsOf().Where(static skill => !skill.IsAtTop).Select(static skill => new Opened(skill.Template, skill.NeededSoul, skill.Raised + 1))
             .Concat(Dungeons.Select(static dungeon => new Opened(dungeon, dungeon.unlockLevel.Value)))
+            .Concat(Places.Where(place => HuntGuide.LevelFor(place) <= role.level.Value).Select(static place => new Opened(place, place.unlockLevel.Value)))
             .Concat(World.GetActiveMobsRaidTemplates().Select(static raid => new Opened(raid, raid.unlockLevel.Value)))
             .Concat(World.GetRaidBossTemplates().Select(static raid => new Opened(raid, raid.levelLimitMin.Value)))
             .Where(thing => thing.Level > role.unlockLevel.Value).Select(static thing => thing with { IsForSoul = true });

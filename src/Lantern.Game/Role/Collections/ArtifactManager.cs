@@ -21,9 +21,15 @@ public sealed record ArtifactItem(ArtifactTemplate Artifact, ArtifactStateInfo R
         : HandedIn.FirstOrDefault(thing => thing.Index == need.key.index.Value && thing.ItemType == (int)need.key.itemType)?.Value ?? 0;
 
     /// <summary>Whether the role has some of what is still missing.</summary>
-    public bool CanHandIn(KeyValue<ItemTemplate, IntValue> need) => GetHandedIn(need) < need.value.Value && (need.key.itemType == ItemType.Equipment
+    public bool CanHandIn(KeyValue<ItemTemplate, IntValue> need) => GetHandedIn(need) < need.value.Value && GetHeld(need) > 0;
+
+    /// <summary>Whether the role has all of it. Of equipment one piece is asked for, and how far it is forged.</summary>
+    public bool IsCovered(KeyValue<ItemTemplate, IntValue> need) =>
+        need.key.itemType == ItemType.Equipment ? GetHandedIn(need) >= need.value.Value || GetHeld(need) > 0 : GetHandedIn(need) + GetHeld(need) >= need.value.Value;
+
+    static int GetHeld(KeyValue<ItemTemplate, IntValue> need) => need.key.itemType == ItemType.Equipment
         ? RoleInventoryManager.GetInstance().GetTargetEquipmentNum(need.key.index.Value, need.value.Value)
-        : RoleInventoryManager.GetInstance().GetTargetItemNum(need.key, true)) > 0;
+        : RoleInventoryManager.GetInstance().GetTargetItemNum(need.key, true);
 }
 
 /// <summary>How far the role's artifacts are, as the server last said: which rows are complete up to where, and which ones are begun.</summary>
@@ -44,6 +50,12 @@ public sealed class ArtifactManager : Singleton<ArtifactManager>, IStartsWithGam
 
     public bool CanHandIn(ArtifactTemplate artifact) => GetArtifactStateInfos(artifact, ArtifactProgressType.UnStart).Exists(static row => row.Value.requireItems.Exists(row.CanHandIn));
 
+    /// <summary>The first row that the role can bring to its next level, of those that the server has told of.</summary>
+    public ArtifactItem? FindReady() => ScriptObjectManager.GetInstance().GetArtifactTemplates()
+        .Where(artifact => completeArtifactInfos.ContainsKey(artifact.index.Value) && progressArtifactInfos.ContainsKey(artifact.index.Value))
+        .SelectMany(artifact => GetArtifactStateInfos(artifact, ArtifactProgressType.UnStart))
+        .FirstOrDefault(static row => !row.Row.hideInlist && row.Value.requireItems.TrueForAll(row.IsCovered));
+
     public void Ask(ArtifactTemplate artifact)
     {
         Request(Messages.FinishedArtifactRows, artifact.index.Value);
@@ -60,6 +72,9 @@ public sealed class ArtifactManager : Singleton<ArtifactManager>, IStartsWithGam
 
     void Follow(RoleStep step)
     {
+        if (step == RoleStep.Enters)
+            foreach (var artifact in ScriptObjectManager.GetInstance().GetArtifactTemplates())
+                Ask(artifact);
         if (step != RoleStep.Changes)
             return;
         completeArtifactInfos.Clear();

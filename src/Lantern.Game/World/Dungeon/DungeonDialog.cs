@@ -12,6 +12,9 @@ namespace Lantern.Game.World;
 /// </summary>
 public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
 {
+    /// <summary>So much a hero alone has to be above a dungeon, and once more for each difficulty.</summary>
+    const int LevelsADifficulty = 4;
+
     DungeonTemplate dungeon = new();
     int difficulty;
 
@@ -29,9 +32,9 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
 
     bool IsMatching => MatchManager.GetInstance().IsFor(dungeon.index.Value);
 
-    /// <summary>A dungeon is made for a party. Who has never come through it and stands there alone is led to company first.</summary>
-    bool NeedsCompany => IsOpen && !IsUnderWay && !IsMatching && difficulty == 0 && Detail is { LeftTimes: > 0, UnlockDifficult: 0 }
-        && TeamManager.GetInstance().members.Count < 2;
+    /// <summary>A dungeon is made for a party. Who stands there alone is led to company first, until he has outgrown it.</summary>
+    bool NeedsCompany => IsOpen && !IsUnderWay && !IsMatching && Detail is { LeftTimes: > 0 } && TeamManager.GetInstance().members.Count < 2
+        && RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value < dungeon.unlockLevel.Value + LevelsADifficulty * (difficulty + 1);
 
     /// <summary>When the server has told of the time that is left.</summary>
     long toldAt;

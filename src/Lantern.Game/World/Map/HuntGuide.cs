@@ -2,14 +2,20 @@ using Lantern.Game.Role;
 
 namespace Lantern.Game.World;
 
-/// <summary>Where the hero would learn most by now: the best monsters that are open to him, and not above him.</summary>
+/// <summary>Where the hero would learn most by now: the best monsters that are open to him, and no more above him than he can take.</summary>
 public sealed class HuntGuide : Singleton<HuntGuide>, IStartsWithGame
 {
     /// <summary>From then on players have reasons of their own to stay somewhere.</summary>
     const int LastGuidedLevel = 30;
 
+    /// <summary>Then, too, whoever has the power that a place asks for can fight so much above his level, and learns far more there.</summary>
+    const int Courage = 3;
+
     /// <summary>There are better monsters than here. It tells new players that it is time to travel on.</summary>
     public readonly Watched<bool> isBetterOpen = new(false);
+
+    /// <summary>The level of a hero who has grown up to its monsters.</summary>
+    public static int LevelFor(MapNodeTemplate place) => Math.Max(Math.Min(place.unlockLevel.Value, LastGuidedLevel), place.unlockLevel.Value - Courage);
 
     /// <summary>The best place to hunt for the current role; here, if there is no better one.</summary>
     public MapNodeTemplate FindHunt(MapNodeTemplate here)
@@ -18,12 +24,16 @@ public sealed class HuntGuide : Singleton<HuntGuide>, IStartsWithGame
         if (RoleManager.GetInstance().GetCurrentLocalRoleState() is not { } role)
             return best;
         foreach (var place in ScriptObjectManager.GetInstance().GetMapNodeTemplates())
-            if (!place.IsPeaceful && place.challengeValueModify.Value >= 0 && place.unlockLevel.Value <= role.level.Value
+            if (!place.IsPeaceful && place.challengeValueModify.Value >= 0 && LevelFor(place) <= role.level.Value
                 && (best.IsPeaceful || place.unlockLevel.Value > best.unlockLevel.Value)
                 && place.GetObstacle(here, role.unlockLevel.Value, 0, role.attackPower.Value) is null)
                 best = place;
         return best;
     }
+
+    /// <summary>Nothing in a village, where the way out is shown anyway, nor on the way: who travels knows where to.</summary>
+    public MapNodeTemplate? FindBetter() => GameUtil.GetInstance().currentMap.Value is { IsPeaceful: false } here
+        && RoleManager.GetInstance().GetCurrentLocalRoleState() is { targetMapId.Value: 0 } && FindHunt(here) is var hunt && hunt != here ? hunt : null;
 
     protected override void Init()
     {
@@ -31,7 +41,5 @@ public sealed class HuntGuide : Singleton<HuntGuide>, IStartsWithGame
         RoleManager.GetInstance().AddCurrentRoleStateChangedListener(_ => Check());
     }
 
-    /// <summary>In a village the way out is shown anyway, and who travels knows where to.</summary>
-    void Check() => isBetterOpen.Value = GameUtil.GetInstance().currentMap.Value is { IsPeaceful: false } here
-        && RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role && role.targetMapId.Value == 0 && role.level.Value <= LastGuidedLevel && FindHunt(here) != here;
+    void Check() => isBetterOpen.Value = RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value <= LastGuidedLevel && FindBetter() is not null;
 }

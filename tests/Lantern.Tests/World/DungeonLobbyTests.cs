@@ -1,0 +1,29 @@
+using Lantern.Game.Net;
+using Lantern.Game.Role;
+using Lantern.Game.World;
+using Lantern.Rules.Data;
+using Proto;
+
+namespace Lantern.Tests.World;
+
+public sealed class DungeonLobbyTests : HeadlessApp
+{
+    /// <summary>That he came through with others says nothing of how he would fare alone.</summary>
+    [Theory]
+    [InlineData(9, 0, true)]
+    [InlineData(9, 1, true)]
+    [InlineData(12, 0, false)]
+    [InlineData(12, 1, true)]
+    [InlineData(16, 1, false)]
+    public void Who_stands_there_alone_is_led_to_company_until_he_has_outgrown_it(int level, int difficulty, bool isLed)
+    {
+        GameStart.StartGame();
+        GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
+        var cave = DataTemplate.Shipped.dungeonTemplates.Single(static dungeon => dungeon.name == "黑山地牢");
+        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = 1, JobId = 14, Level = level, UnlockLevel = level }));
+        View<DungeonDialog>().Show(cave);
+        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = cave.index.Value, LeftTimes = 3, MaxTimes = 3, UnlockDifficult = difficulty });
+        Assert.Equal(isLed, Scene.Texts().Contains("寻找队伍"));
+        Assert.Contains("开始挑战", Scene.Texts());
+    }
+}
