@@ -1,111 +1,112 @@
 using System.Collections.Concurrent;
 using System.Collections.Frozen;
-using Lantern.Game.Combat.Show.Bosses;
 using Lantern.Game.Combat.Show.Cutouts;
 using Lantern.Game.Combat.Show.Heroes;
-using Lantern.Game.Combat.Show.Monsters;
 using Lantern.Game.Combat.Show.Moves;
 
 namespace Lantern.Game.Combat.Show;
 
-/// <summary>Which figure a look stands for, by the name of its silhouette. Where none was drawn by hand, the silhouette itself hops.</summary>
+/// <summary>Which figure a look stands for, by the name of its silhouette, and how it moves. Where none was drawn by hand, the silhouette itself hops.</summary>
 public static class FigureBook
 {
-    /// <summary>Drawn when one of their land is first asked for.</summary>
-    static readonly FrozenDictionary<string, Func<FigureKind>> drawn = new Dictionary<string, Func<FigureKind>>
+    static readonly FigureKind
+        man = new(),
+        giant = new() { Walk = Golem.Trudge, Attack = Golem.Smash, Fall = Golem.Crumble },
+        hopper = new() { Walk = Drifter.Hop, Attack = Drifter.Stomp, Flinch = Drifter.Flinch },
+        ghost = new() { Stand = Drifter.Float, Walk = Drifter.Glide, Attack = Drifter.Swoop, Cast = Golem.Conjure, Flinch = Drifter.Flinch, Fall = Drifter.Fade },
+        bird = new() { Stand = Drifter.Flap, Walk = Drifter.Fly, Attack = Drifter.Dive, Flinch = Drifter.Flinch, Fall = Drifter.Drop },
+        beast = new() { Stand = Beast.Prowl, Walk = Beast.Gallop, Attack = Beast.Pounce, Flinch = Beast.Flinch, Fall = Beast.Fall },
+        bug = new() { Stand = Creeper.Crouch, Walk = Creeper.Scuttle, Attack = Creeper.Snap, Flinch = Creeper.Flinch, Fall = Creeper.Fall },
+        snake = new() { Stand = Creeper.Coil, Walk = Creeper.Slither, Attack = Creeper.Lunge, Flinch = Creeper.Flinch, Fall = Creeper.Slump },
+        dragon = new() { Stand = Wyrm.Hang, Walk = Wyrm.Swim, Attack = Wyrm.Bite, Cast = Wyrm.Breathe, Flinch = Wyrm.Flinch, Fall = Wyrm.Fall };
+
+    static readonly FrozenDictionary<string, FigureKind> drawn = new Dictionary<string, FigureKind>
     {
-        ["guardian"] = static () => Guardian.Kind,
-        ["ranger"] = static () => Ranger.Kind,
-        ["fire-mage"] = static () => FireMage.Kind,
-        ["lantern-priest"] = static () => Priest.Kind,
-        ["barbarian"] = static () => Warrior.Kind,
-        ["ninja-heroic-stance"] = static () => Thief.Kind,
-        ["djinn"] = static () => WindSpirit.Kind,
-        ["deku-tree"] = static () => ForestSpirit.Kind,
-        ["robe"] = static () => Wizard.Kind,
-        [""] = static () => Meadow.Imp,
-        ["imp"] = static () => Meadow.Imp,
-        ["snake"] = static () => Meadow.Snake,
-        ["boar"] = static () => Meadow.Boar,
-        ["scarecrow"] = static () => Meadow.Scarecrow,
-        ["werewolf"] = static () => DarkWood.MoonWolf,
-        ["ghost"] = static () => DarkWood.Wisp,
-        ["angular-spider"] = static () => DarkWood.Spider,
-        ["hooded-figure"] = static () => DarkWood.Robber,
-        ["robber"] = static () => DarkWood.Chief,
-        ["fireflake"] = static () => Meadow.Firefly,
-        ["scorpion"] = static () => Desert.Scorpion,
-        ["sand-snake"] = static () => Desert.Python,
-        ["dust-cloud"] = static () => Desert.Mirage,
-        ["egyptian-sphinx"] = static () => Desert.TombGuardian,
-        ["golem-head"] = static () => Desert.ClaySoldier,
-        ["vulture"] = static () => Desert.Vulture,
-        ["evil-tree"] = static () => LanternWood.TreeDemon,
-        ["asian-lantern"] = static () => LanternWood.LanternGhost,
-        ["fox-head"] = static () => LanternWood.Fox,
-        ["lion"] = static () => LanternWood.StoneLion,
-        ["duality-mask"] = static () => LanternWood.PaintedSkin,
-        ["wolf-head"] = static () => Snowfield.SnowWolf,
-        ["ice-golem"] = static () => Snowfield.IceSpirit,
-        ["person-in-blizzard"] = static () => Snowfield.SnowWoman,
-        ["sasquatch"] = static () => Snowfield.SnowApe,
-        ["crab"] = static () => Shore.Crab,
-        ["oyster-pearl"] = static () => Shore.ClamMaiden,
-        ["mermaid"] = static () => Shore.Merfolk,
-        ["triton-head"] = static () => Shore.SeaYaksha,
-        ["samurai-helmet"] = static () => DragonLand.BambooGuard,
-        ["eagle-emblem"] = static () => DragonLand.ThunderBird,
-        ["lizardman"] = static () => DragonLand.DragonGuard,
-        ["mounted-knight"] = static () => DragonLand.CloudGeneral,
-        ["rat"] = static () => DragonLand.FireRat,
-        ["black-knight-helm"] = static () => DragonLand.GateGeneral,
-        ["wyvern"] = static () => Dragons.Young,
-        ["dragon-head"] = static () => Dragons.Old,
-        ["sea-serpent"] = static () => Dragons.Jiao,
-        ["sea-dragon"] = static () => Dragons.Jiao,
-        ["spiked-dragon-head"] = static () => Dragons.Torch,
-        ["gargoyle"] = static () => Judges.MountainDemon,
-        ["skeleton-inside"] = static () => Judges.BoneLady,
-        ["minotaur"] = static () => Judges.BullDemon,
-        ["executioner-hood"] = static () => Judges.FacelessJudge,
-        ["manacles"] = static () => Judges.Impermanence,
-        ["witch-face"] = static () => Judges.MengPo,
-        ["axe-swing"] = static () => Judges.Xingtian,
-        ["eclipse-flare"] = static () => Judges.Hanba,
-        ["burning-skull"] = static () => Judges.Hanba,
-        ["evil-bat"] = static () => Underground.Bat,
-        ["puppet"] = static () => Underground.PaperMan,
-        ["sea-turtle"] = static () => Underground.Turtle,
-        ["shambling-zombie"] = static () => Underground.FrozenCorpse,
-        ["shrimp"] = static () => Underground.Shrimp,
-        ["skeleton"] = static () => Underground.Skeleton,
-        ["velociraptor"] = static () => Underground.BoneDragon,
-        ["fairy"] = static () => Underground.Fairy,
-        ["fox"] = static () => Underground.FoxCub,
-        ["saber-toothed-cat-head"] = static () => WildOnes.Nian,
-        ["tiger-head"] = static () => WildOnes.Qiongqi,
-        ["oni"] = static () => WildOnes.Taowu,
-        ["shambling-mound"] = static () => WildOnes.Hundun,
-        ["carnivore-mouth"] = static () => WildOnes.Taotie,
-        ["hydra"] = static () => WildOnes.Xiangliu,
+        ["guardian"] = Guardian.Kind,
+        ["ranger"] = Ranger.Kind,
+        ["fire-mage"] = FireMage.Kind,
+        ["lantern-priest"] = Priest.Kind,
+        ["barbarian"] = Warrior.Kind,
+        ["ninja-heroic-stance"] = Thief.Kind,
+        ["djinn"] = WindSpirit.Kind,
+        ["deku-tree"] = ForestSpirit.Kind,
+        ["robe"] = Wizard.Kind,
+        ["imp"] = hopper with { Figure = "imp", Blow = Blows.Claws },
+        ["snake"] = snake with { Figure = "snake", Blow = Blows.Claws },
+        ["boar"] = beast with { Figure = "boar", Blow = Blows.Smash, Attack = Beast.Gore },
+        ["scarecrow"] = hopper with { Figure = "scarecrow" },
+        ["werewolf"] = man with { Figure = "moon-wolf", Blow = Blows.Claws, Attack = Golem.Claw },
+        ["ghost"] = ghost with { Figure = "wisp", Blow = Blows.Wisp },
+        ["angular-spider"] = bug with { Figure = "spider", Blow = Blows.Claws },
+        ["hooded-figure"] = man with { Figure = "robber", Blow = Blows.Cut, Attack = Golem.Hew },
+        ["robber"] = man with { Figure = "robber-chief", Blow = Blows.Cut, Walk = Golem.Trudge, Attack = Golem.Hew, Strike = Golem.Smash, Cast = Warrior.Kind.Cast },
+        ["fireflake"] = bird with { Figure = "firefly", Blow = Blows.Light, Cast = Golem.Conjure },
+        ["scorpion"] = bug with { Figure = "scorpion", Blow = Blows.Stab },
+        ["sand-snake"] = snake with { Figure = "python", Blow = Blows.Claws },
+        ["dust-cloud"] = ghost with { Figure = "mirage", Blow = Blows.Ghost },
+        ["egyptian-sphinx"] = beast with { Figure = "tomb-guardian", Blow = Blows.Claws, Walk = Beast.Plod, Cast = Beast.Rear },
+        ["golem-head"] = giant with { Figure = "clay-soldier", Blow = Blows.Stab, Attack = Golem.Thrust, Strike = Golem.Smash },
+        ["vulture"] = bird with { Figure = "vulture", Blow = Blows.Claws },
+        ["evil-tree"] = giant with { Figure = "tree-demon", Blow = Blows.Thorn, Attack = Golem.Claw, Cast = Golem.Conjure },
+        ["asian-lantern"] = ghost with { Figure = "lantern-ghost", Blow = Blows.Fire },
+        ["fox-head"] = man with { Figure = "fox", Blow = Blows.Fire, Walk = Walker.Sweep, Attack = Golem.Claw, Cast = Golem.Conjure },
+        ["lion"] = beast with { Figure = "stone-lion", Blow = Blows.Smash, Walk = Beast.Plod, Attack = Beast.Rear },
+        ["duality-mask"] = ghost with { Figure = "painted-skin", Blow = Blows.Claws, Attack = Golem.Claw },
+        ["wolf-head"] = beast with { Figure = "snow-wolf", Blow = Blows.Claws, Strike = Beast.Bite },
+        ["ice-golem"] = giant with { Figure = "ice-spirit", Blow = Blows.Frost, Cast = Golem.Conjure },
+        ["person-in-blizzard"] = ghost with { Figure = "snow-woman", Blow = Blows.Frost },
+        ["sasquatch"] = giant with { Figure = "snow-ape", Blow = Blows.Smash, Strike = Drifter.Stomp },
+        ["crab"] = bug with { Figure = "crab", Blow = Blows.Claws },
+        ["oyster-pearl"] = hopper with { Figure = "clam-maiden", Blow = Blows.Light, Cast = Golem.Conjure },
+        ["mermaid"] = ghost with { Figure = "merfolk", Blow = Blows.Stab, Attack = Golem.Thrust, Fall = Drifter.Drop },
+        ["triton-head"] = man with { Figure = "sea-yaksha", Blow = Blows.Stab, Walk = Golem.Trudge, Attack = Golem.Thrust, Strike = Golem.Smash },
+        ["samurai-helmet"] = man with { Figure = "bamboo-guard", Blow = Blows.Cut, Attack = Golem.Hew },
+        ["eagle-emblem"] = bird with { Figure = "thunder-bird", Blow = Blows.Bolt },
+        ["lizardman"] = man with { Figure = "dragon-guard", Blow = Blows.Stab, Attack = Golem.Thrust, Strike = Golem.Smash },
+        ["mounted-knight"] = ghost with { Figure = "cloud-general", Blow = Blows.Stab, Attack = Golem.Thrust },
+        ["rat"] = beast with { Figure = "fire-rat", Blow = Blows.Fire, Attack = Beast.Bite, Cast = Beast.Rear },
+        ["black-knight-helm"] = giant with { Figure = "gate-general", Blow = Blows.Cut, Attack = Golem.Hew, Strike = Golem.Smash },
+        ["wyvern"] = dragon with { Figure = "young-dragon", Blow = Blows.Fire },
+        ["dragon-head"] = dragon with { Figure = "old-dragon", Blow = Blows.Claws },
+        ["sea-serpent"] = dragon with { Figure = "jiao", Blow = Blows.Claws },
+        ["sea-dragon"] = dragon with { Figure = "jiao", Blow = Blows.Claws },
+        ["spiked-dragon-head"] = dragon with { Figure = "torch-dragon", Blow = Blows.Fire },
+        ["gargoyle"] = giant with { Figure = "mountain-demon", Blow = Blows.Smash, Strike = Golem.Claw, Cast = Golem.Conjure },
+        ["skeleton-inside"] = ghost with { Figure = "bone-lady", Blow = Blows.Claws, Attack = Golem.Claw, Fall = Golem.Crumble },
+        ["minotaur"] = giant with { Figure = "bull-demon", Blow = Blows.Cut, Attack = Golem.Hew, Strike = Golem.Smash, Cast = Golem.Conjure },
+        ["executioner-hood"] = man with { Figure = "faceless-judge", Blow = Blows.Ghost, Walk = Walker.Sweep, Attack = Golem.Hew, Cast = Golem.Conjure },
+        ["manacles"] = ghost with { Figure = "impermanence", Blow = Blows.Ghost, Attack = Golem.Hew, Fall = Walker.Fall },
+        ["witch-face"] = man with { Figure = "meng-po", Blow = Blows.Wisp, Walk = Walker.Sweep, Attack = Golem.Hew, Cast = Golem.Conjure },
+        ["axe-swing"] = giant with { Figure = "xingtian", Blow = Blows.Cut, Attack = Golem.Hew, Strike = Golem.Smash, Cast = Golem.Conjure },
+        ["eclipse-flare"] = ghost with { Figure = "hanba", Blow = Blows.Fire, Attack = Golem.Claw },
+        ["burning-skull"] = ghost with { Figure = "hanba", Blow = Blows.Fire, Attack = Golem.Claw },
+        ["evil-bat"] = bird with { Figure = "bat", Blow = Blows.Claws },
+        ["puppet"] = ghost with { Figure = "paper-man", Blow = Blows.Ghost, Stand = Walker.Breathe, Walk = Drifter.Hop, Flinch = Walker.Flinch },
+        ["sea-turtle"] = beast with { Figure = "turtle", Blow = Blows.Smash, Walk = Beast.Plod, Attack = Beast.Bite, Strike = Drifter.Stomp, Cast = Beast.Rear },
+        ["shambling-zombie"] = man with { Figure = "frozen-corpse", Blow = Blows.Frost, Walk = Drifter.Hop, Attack = Drifter.Swoop },
+        ["shrimp"] = man with { Figure = "shrimp", Blow = Blows.Stab, Walk = Drifter.Hop, Attack = Golem.Thrust },
+        ["skeleton"] = man with { Figure = "skeleton", Blow = Blows.Cut, Attack = Golem.Hew, Fall = Golem.Crumble },
+        ["velociraptor"] = beast with { Figure = "bone-dragon", Blow = Blows.Claws, Walk = Beast.Trot, Attack = Beast.Bite, Fall = Golem.Crumble },
+        ["fairy"] = bird with { Figure = "fairy" },
+        ["fox"] = beast with { Figure = "fox-cub" },
+        ["saber-toothed-cat-head"] = beast with { Figure = "nian", Blow = Blows.Claws, Walk = Beast.Trot, Strike = Beast.Bite, Cast = Beast.Rear },
+        ["tiger-head"] = beast with { Figure = "qiongqi", Blow = Blows.Claws, Walk = Beast.Trot, Strike = Beast.Bite, Cast = Beast.Rear },
+        ["oni"] = beast with { Figure = "taowu", Blow = Blows.Claws, Walk = Beast.Trot, Strike = Beast.Bite, Cast = Beast.Rear },
+        ["shambling-mound"] = ghost with { Figure = "hundun", Blow = Blows.Ghost, Stand = Beast.Prowl, Walk = Beast.Plod, Attack = Drifter.Stomp, Flinch = Beast.Flinch },
+        ["carnivore-mouth"] = hopper with { Figure = "taotie", Blow = Blows.Smash, Stand = Drifter.Float, Strike = Beast.Bite, Cast = Golem.Conjure, Fall = Golem.Crumble },
+        ["hydra"] = bug with { Figure = "xiangliu", Blow = Blows.Claws, Stand = Hydra.Sway, Walk = Hydra.Slither, Attack = Hydra.Strike, Cast = Hydra.Strike, Fall = Hydra.Collapse },
     }.ToFrozenDictionary();
 
-    static readonly ConcurrentDictionary<string, FigureKind> cutOut = [];
+    static readonly ConcurrentDictionary<string, Cutout> cutOut = [];
 
     static readonly ConcurrentDictionary<(string, FigureOrnament), Cutout> skins = [];
 
-    public static FigureKind Of(CombatModuleTemplate look) => drawn.TryGetValue(look.icon, out var kind) ? kind() : cutOut.GetOrAdd(look.icon, CutOut);
+    public static FigureKind Of(CombatModuleTemplate look) => drawn.GetValueOrDefault(look.icon == "" ? "imp" : look.icon, hopper);
 
     /// <summary>The figure of a look with all that its skin adds.</summary>
     internal static Cutout Dress(CombatModuleTemplate look) => look.ornament == FigureOrnament.None
-        ? Of(look).Cutout
-        : skins.GetOrAdd((look.icon, look.ornament), static (key, look) => Of(look).Cutout.Before(Ornament.Of(key.Item2)), look);
+        ? Undressed(look)
+        : skins.GetOrAdd((look.icon, look.ornament), static (key, look) => Undressed(look).Before(FigureFile.Get($"skins/{key.Item2}".ToLowerInvariant())), look);
 
-    static FigureKind CutOut(string icon) => new()
-    {
-        Cutout = Cutout.Of(icon),
-        Walk = Drifter.Hop,
-        Attack = Drifter.Stomp,
-        Flinch = Drifter.Flinch,
-    };
+    static Cutout Undressed(CombatModuleTemplate look) => Of(look).Figure is { Length: > 0 } figure ? FigureFile.Get(figure) : cutOut.GetOrAdd(look.icon, Cutout.Of);
 }

@@ -1,16 +1,16 @@
-using Lantern.Game.Combat.Show.Cutouts;
 using Lantern.Game.Combat.Show.Moves;
 
 namespace Lantern.Game.Combat.Show;
 
 /// <summary>A kind of fighter on the stage: how it is cut and how it moves.</summary>
-public sealed class FigureKind
+public sealed record FigureKind
 {
-    public required Cutout Cutout { get; init; }
+    /// <summary>Its file in assets/figures; without one its icon hops.</summary>
+    public string Figure { get; init; } = "";
 
     public Movement Stand { get; init; } = Walker.Breathe;
     public Movement Walk { get; init; } = Walker.Stride;
-    public required Movement Attack { get; init; }
+    public Movement Attack { get; init; } = Golem.Hew;
 
     /// <summary>What a normal attack leaves in the air; nothing for a plain spark.</summary>
     public EffectTemplate? Blow { get; init; }

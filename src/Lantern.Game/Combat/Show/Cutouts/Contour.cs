@@ -51,7 +51,7 @@ static class Contour
     }
 
     /// <summary>The plates on the belly of such a thing: short lines from its lower side to a share of its width.</summary>
-    public static SKPath Plates(string points, float share)
+    public static SKPath Plates(float share, string points)
     {
         var line = Sample(points);
         var path = new SKPathBuilder();
@@ -64,7 +64,7 @@ static class Contour
     }
 
     /// <summary>Spikes on the left of a line, leaning back to its beginning.</summary>
-    public static SKPath Spikes(string points, float height)
+    public static SKPath Spikes(float height, string points)
     {
         var (places, _) = Read(points);
         var line = Sample(string.Join(' ', places.Select(place => FormattableString.Invariant($"{place.X} {place.Y} 0"))));
@@ -93,6 +93,8 @@ static class Contour
     {
         const int Steps = 7;
         var numbers = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        if (numbers.Length < 6 || numbers.Length % 3 != 0)
+            throw new FormatException($"'{text}' are not two points or more of three numbers each.");
         var points = new List<Vector3>();
         for (var i = 0; i + 2 < numbers.Length; i += 3)
             points.Add(new Vector3(Number(numbers[i]), Number(numbers[i + 1]), Number(numbers[i + 2])));
@@ -148,6 +150,8 @@ static class Contour
         var points = new List<Vector2>();
         var corners = new List<bool>();
         var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        if (words.Length < 4 || words.Length % 2 != 0)
+            throw new FormatException($"'{text}' are not two points or more of two numbers each.");
         for (var i = 0; i + 1 < words.Length; i += 2)
         {
             points.Add(new Vector2(Number(words[i]), Number(words[i + 1].TrimEnd('!'))));
@@ -156,7 +160,8 @@ static class Contour
         return (points, corners);
     }
 
-    static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
+    public static float Number(string word) =>
+        float.TryParse(word, CultureInfo.InvariantCulture, out var number) ? number : throw new FormatException($"'{word}' is no number.");
 
     static SKPoint At(Vector2 point) => new(point.X, point.Y);
 }

@@ -15,10 +15,10 @@ public sealed class Cutout
     SKMatrix frame = SKMatrix.Identity;
 
     /// <summary>From its feet to the place for its name.</summary>
-    public required float Height { get; init; }
+    public float Height { get; set; }
 
     /// <summary>The colour of its panes.</summary>
-    public Color Accent { get; init; } = Theme.Amber;
+    public Color Accent { get; set; } = Theme.Amber;
 
     /// <summary>What it covers of the ground: the middle, and the way from there to either end.</summary>
     internal (float Middle, float Reach) Footing => footing ??= Measure();
@@ -73,43 +73,20 @@ public sealed class Cutout
     public Cutout On(Joint joint)
     {
         if (joint != Cutouts.Joint.Root && !links.Exists(link => link.Joint == joint))
-            throw new InvalidOperationException($"Nothing says where the joint {joint} is.");
+            throw new FormatException($"Nothing says where the joint {joint} is.");
         pieces.Add(new Piece(joint));
         return this;
     }
 
-    public Cutout Leather(string points) => Add(Contour.Closed(points), Ink.Leather);
-
-    public Cutout Shade(string points) => Add(Contour.Closed(points), Ink.Shade);
-
-    public Cutout Pane(string points) => Add(Contour.Closed(points), Ink.Pane);
-
-    public Cutout Light(string points) => Add(Contour.Closed(points), Ink.Light);
-
-    public Cutout Limb(float x1, float y1, float width1, float x2, float y2, float width2) => Add(Contour.Limb(x1, y1, width1, x2, y2, width2), Ink.Leather);
-
-    /// <summary>Something long and round, such as a snake: each point has its width as a third number.</summary>
-    public Cutout Band(string points) => Add(Contour.Band(points), Ink.Leather);
-
-    /// <summary>Plates on the belly of a band, cut a share of its width deep.</summary>
-    public Cutout Plates(float width, float share, string points) => Add(Contour.Plates(points, share), Ink.Cut, width);
-
-    /// <summary>Spikes on the left of a line, leaning back to its beginning.</summary>
-    public Cutout Spikes(string points, float height) => Add(Contour.Spikes(points, height), Ink.Leather);
-
-    public Cutout Disc(float x, float y, float radius, float radiusY = 0) => Add(Contour.Disc(x, y, radius, radiusY), Ink.Leather);
-
-    public Cutout PaneDisc(float x, float y, float radius, float radiusY = 0) => Add(Contour.Disc(x, y, radius, radiusY), Ink.Pane);
-
-    public Cutout ShadeDisc(float x, float y, float radius) => Add(Contour.Disc(x, y, radius), Ink.Shade);
-
-    public Cutout LightDisc(float x, float y, float radius, float radiusY = 0) => Add(Contour.Disc(x, y, radius, radiusY), Ink.Light);
-
-    public Cutout Cut(float width, string points) => Add(Contour.Open(points), Ink.Cut, width);
-
-    public Cutout Ring(float width, float x, float y, float radius) => Add(Contour.Disc(x, y, radius), Ink.Cut, width);
-
-    public Cutout Stick(float width, string points) => Add(Contour.Open(points), Ink.Stick, width);
+    /// <summary>Cuts this into the piece begun last.</summary>
+    internal Cutout Add(SKPath path, Ink ink, float width = 0)
+    {
+        if (pieces.Count == 0)
+            throw new FormatException("Nothing says on which joint this hangs.");
+        path.Transform(frame);
+        pieces[^1].Add(path, ink, width);
+        return this;
+    }
 
     (float, float) Measure()
     {
@@ -119,12 +96,5 @@ public sealed class Cutout
             if (piece.Min.Y < Ankle)
                 (left, right) = (Math.Min(left, piece.Min.X), Math.Max(right, piece.Max.X));
         return left < right ? ((left + right) / 2, (right - left) / 2) : (0, AirborneReach);
-    }
-
-    Cutout Add(SKPath path, Ink ink, float width = 0)
-    {
-        path.Transform(frame);
-        pieces[^1].Add(path, ink, width);
-        return this;
     }
 }

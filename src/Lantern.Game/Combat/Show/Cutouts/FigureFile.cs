@@ -1,0 +1,113 @@
+using System.Collections.Concurrent;
+using SkiaSharp;
+
+namespace Lantern.Game.Combat.Show.Cutouts;
+
+/// <summary>Reads the figures of assets/figures when they are first shown; the README there tells how they are written. All mistakes of one are named at once.</summary>
+public sealed class FigureFile
+{
+    static readonly ConcurrentDictionary<string, Cutout> figures = [];
+
+    readonly Func<string, string[]?> files;
+    readonly Cutout cutout = new();
+    readonly List<string> mistakes = [];
+
+    FigureFile(Func<string, string[]?> files) => this.files = files;
+
+    /// <summary>By its name below assets/figures.</summary>
+    public static Cutout Get(string name) => figures.GetOrAdd(name, static name => Read(name, Load));
+
+    /// <param name="files">The lines of a file; nothing where there is none.</param>
+    public static Cutout Read(string name, Func<string, string[]?> files)
+    {
+        var file = new FigureFile(files);
+        file.Take(name, null);
+        return file.mistakes.Count == 0 ? file.cutout : throw new InvalidDataException(string.Join('\n', file.mistakes));
+    }
+
+    static string[]? Load(string name) => Assets.PathOf($"figures/{name}.txt") is var path && File.Exists(path) ? File.ReadAllLines(path) : null;
+
+    /// <param name="place">Where a part lies; nothing for the figure itself.</param>
+    void Take(string name, Place? place)
+    {
+        if (files(name) is not { } lines)
+        {
+            mistakes.Add($"There is no assets/figures/{name}.txt.");
+            return;
+        }
+        for (var i = 0; i < lines.Length; i++)
+            try
+            {
+                var line = new FigureLine(lines[i]);
+                if (line.IsEmpty || lines[i].StartsWith('#'))
+                    continue;
+                Take(line, place);
+            }
+            catch (FormatException error)
+            {
+                mistakes.Add($"assets/figures/{name}.txt, line {i + 1}: {error.Message}");
+            }
+    }
+
+    void Take(FigureLine line, Place? place)
+    {
+        var word = line.Word();
+        switch (word)
+        {
+            case "height": cutout.Height = line.Number(); break;
+            case "accent": cutout.Accent = Color.FromHex(line.Word()); break;
+            case "joint": cutout.Joint(line.Joint(), line.Joint(), line.Number(), line.Number(), line.Number(0)); break;
+            case "soft": cutout.Soft(line.Joint(), line.Joint(), line.Number(), line.Number(), line.Number(), line.Number()); break;
+            case "on": cutout.On(line.Joint()); break;
+            case "turn" when place is { } part: Around(part with { Degrees = part.Degrees + line.Number() }); break;
+            case "leather": cutout.Add(Contour.Closed(line.Points()), Ink.Leather); break;
+            case "shade": cutout.Add(Contour.Closed(line.Points()), Ink.Shade); break;
+            case "pane": cutout.Add(Contour.Closed(line.Points()), Ink.Pane); break;
+            case "light": cutout.Add(Contour.Closed(line.Points()), Ink.Light); break;
+            case "cut": Stroke(Ink.Cut, line.Number(), Contour.Open(line.Points())); break;
+            case "stick": Stroke(Ink.Stick, line.Number(), Contour.Open(line.Points())); break;
+            case "limb": cutout.Add(Contour.Limb(line.Number(), line.Number(), line.Number(), line.Number(), line.Number(), line.Number()), Ink.Leather); break;
+            case "band": cutout.Add(Contour.Band(line.Points()), Ink.Leather); break;
+            case "plates": Stroke(Ink.Cut, line.Number(), Contour.Plates(line.Number(), line.Points())); break;
+            case "spikes": cutout.Add(Contour.Spikes(line.Number(), line.Points()), Ink.Leather); break;
+            case "disc": cutout.Add(Disc(ref line), Ink.Leather); break;
+            case "shade-disc": cutout.Add(Disc(ref line), Ink.Shade); break;
+            case "pane-disc": cutout.Add(Disc(ref line), Ink.Pane); break;
+            case "light-disc": cutout.Add(Disc(ref line), Ink.Light); break;
+            case "ring": Stroke(Ink.Cut, line.Number(), Disc(ref line)); break;
+            case "scales": AddScales(line.Number(), line.Number(), line.Number(), line.Number()); break;
+            case var _ when place is null && files($"parts/{word}") is not null: TakePart(word, new Place(line.Number(), line.Number(), line.Number(1), line.Number(0))); break;
+            default: throw new FormatException($"'{word}' is neither a word for figures nor a part of them.");
+        }
+        line.End();
+    }
+
+    void TakePart(string name, Place place)
+    {
+        Around(place);
+        Take($"parts/{name}", place);
+        Around(new Place(0, 0, 1, 0));
+    }
+
+    void Around(Place place) => cutout.Around(place.X, place.Y, place.Size, place.Degrees);
+
+    void Stroke(Ink ink, float width, SKPath path) => cutout.Add(path, ink, width);
+
+    static SKPath Disc(ref FigureLine line) => Contour.Disc(line.Number(), line.Number(), line.Number(), line.Number(0));
+
+    /// <summary>Rows of scales, shifted by half of one.</summary>
+    void AddScales(float left, float right, float bottom, float top)
+    {
+        const float Size = 4.6f;
+        var row = 0;
+        for (var y = bottom; y <= top; y += Size * 0.72f, row++)
+            for (var x = left + row % 2 * Size / 2; x + Size <= right + 0.01f; x += Size)
+            {
+                cutout.Around(x + Size / 2, y, 1);
+                Stroke(Ink.Cut, 0.5f, Contour.Open("-2.3 1.6 -1.6 -0.6 0 -1.5 1.6 -0.6 2.3 1.6"));
+            }
+        cutout.Around(0, 0, 1);
+    }
+
+    readonly record struct Place(float X, float Y, float Size, float Degrees);
+}

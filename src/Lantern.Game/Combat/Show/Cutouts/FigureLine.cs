@@ -1,0 +1,40 @@
+namespace Lantern.Game.Combat.Show.Cutouts;
+
+/// <summary>A line of a figure's file, taken word by word from the left.</summary>
+struct FigureLine(string text)
+{
+    string rest = text.Trim();
+
+    public readonly bool IsEmpty => rest.Length == 0;
+
+    public string Word()
+    {
+        if (IsEmpty)
+            throw new FormatException("Something is missing at the end.");
+        var end = rest.IndexOf(' ');
+        var word = end < 0 ? rest : rest[..end];
+        rest = rest[word.Length..].TrimStart();
+        return word;
+    }
+
+    public float Number() => Contour.Number(Word());
+
+    public float Number(float otherwise) => IsEmpty ? otherwise : Number();
+
+    public Joint Joint() => Word() is var word && Enum.TryParse<Joint>(word, out var joint) && joint != Cutouts.Joint.Count && !char.IsDigit(word[0])
+        ? joint
+        : throw new FormatException($"'{word}' is no joint.");
+
+    public string Points()
+    {
+        var points = rest;
+        rest = "";
+        return points;
+    }
+
+    public readonly void End()
+    {
+        if (!IsEmpty)
+            throw new FormatException($"'{rest}' is too much.");
+    }
+}

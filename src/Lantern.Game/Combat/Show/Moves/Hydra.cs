@@ -1,0 +1,44 @@
+using Lantern.Game.Combat.Show.Cutouts;
+using static Lantern.Game.Combat.Show.Cutouts.Joint;
+using static Lantern.Game.Combat.Show.Moves.Curve;
+
+namespace Lantern.Game.Combat.Show.Moves;
+
+/// <summary>Nine heads on long necks, and no two of one mind.</summary>
+static class Hydra
+{
+    static readonly Joint[] heads = [Neck, Hand, Arm, Wing, BackWing, Hair, Cape, Spare, SpareTip];
+
+    /// <summary>Each head looks elsewhere.</summary>
+    public static void Sway(Stance stance, float time)
+    {
+        stance.Bend(Tail, 14 * Swing(time, 0.4f));
+        for (var i = 0; i < heads.Length; i++)
+            stance.Turn(heads[i], 4 * Swing(time, 0.3f + i * 0.02f, i * 0.37f)).Bend(heads[i], 13 * Swing(time, 0.35f + i * 0.02f, i * 0.61f));
+    }
+
+    public static void Slither(Stance stance, float time)
+    {
+        Creeper.Slither(stance, time);
+        Sway(stance, time * 2);
+    }
+
+    /// <summary>One after the other.</summary>
+    public static void Strike(Stance stance, float time)
+    {
+        for (var i = 0; i < heads.Length; i++)
+        {
+            var own = time - i * 0.04f;
+            stance.Turn(heads[i], Blow(own, 12, -16)).Bend(heads[i], Blow(own, 22, -34));
+        }
+        stance.Shift(Root, Blow(time, -5, 10), 0);
+    }
+
+    public static void Collapse(Stance stance, float time)
+    {
+        for (var i = 0; i < heads.Length; i++)
+            stance.Turn(heads[i], At(time, (i * 0.07f, 0), (0.6f + i * 0.07f, (i % 2 == 0 ? -1 : 1) * (44 + i * 5))))
+                .Bend(heads[i], At(time, (i * 0.07f, 0), (0.6f + i * 0.07f, (i % 2 == 0 ? -1 : 1) * 50)));
+        stance.Stretch(Root, 1, At(time, (0.3f, 1), (1.3f, 0.6f)));
+    }
+}
