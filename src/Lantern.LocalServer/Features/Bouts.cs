@@ -21,6 +21,9 @@ static class Bouts
     {
         // Everyone has his own times, which follow from who he is.
         var last = (person.Now + person.RoleId * 7_919_000 % between) / between;
-        return Enumerable.Range(0, Remembered).Sum(ago => new Random((int)(person.RoleId * 7919 + last - ago)).Next(2)) - Remembered / 2;
+        return Enumerable.Range(0, Remembered).Sum(ago => Result(last - ago)) - Remembered / 2;
+
+        // Squared, as sources with neighbouring seeds take turns.
+        int Result(long bout) => new Random((int)(person.RoleId * bout * bout)).Next(2);
     }
 }

@@ -23,7 +23,8 @@ static class JobArena
     {
         routes.On(Messages.JobArena, session =>
         {
-            session.Get<Challenger>().Defeats = 0;
+            var challenger = session.Get<Challenger>();
+            (challenger.LookedAt, challenger.Defeats) = (session.Now, 0);
             return Lobby(session);
         });
         routes.On(Messages.JobArenaRivals, Choose);
@@ -173,7 +174,7 @@ static class JobArena
     public static bool IsBeaten(Session player, Session rival, int rank, int rivalRank, long time)
     {
         var defender = player.Get<Challenger>();
-        if (defender.Version != 0 || defender.Defeats >= MostDefeats)
+        if (defender.Version != 0 || defender.Defeats >= MostDefeats || time <= defender.LookedAt)
             return false;
         // The loser has lost everything, the winner much.
         var (isWon, lossOfWinner) = (Bouts.IsWon(rival, player), player.Random.Range(0.5f, 0.95f));
@@ -237,7 +238,8 @@ static class JobArena
         public List<long> Targets = [];
         public long NextChoiceAt;
 
-        /// <summary>How often he has lost his place to others since he last looked.</summary>
+        /// <summary>When he last looked at the ladder, and how often he has lost his place to others since.</summary>
+        public long LookedAt;
         public int Defeats;
 
         /// <summary>On which day he has last fought, until that day is paid, and how high he came.</summary>

@@ -40,6 +40,8 @@ static class JobLadder
     static void Live(Session session)
     {
         var (clock, now) = (session.Get<LadderClock>(0), session.Now);
+        if (clock.FoughtUntil == 0)
+            clock.FoughtUntil = now;
         if (Math.Abs(now - clock.FoughtUntil) < betweenLooks.TotalMilliseconds)
             return;
         var from = Math.Clamp(clock.FoughtUntil, now - (long)longestAbsence.TotalMilliseconds, now);

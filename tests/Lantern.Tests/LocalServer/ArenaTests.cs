@@ -89,7 +89,8 @@ public sealed class ArenaTests : ServerTest
             before.Tell(Messages.JobArenaBattle, new Int64Data { Value = Ask(before, Messages.JobArena).ArenaSameJobTargetInfos[^1].TargetRoleId });
             before.Tell(Messages.JobArenaResult, new ArenaSameJobBattleResult { Version = before.HearNext(Messages.JobArenaBattle).Version, Result = true });
         }
-        var (rank, ladder) = (Ask(before, Messages.JobArena).CurrentRank, Ladder(before));
+        var (rank, ladder, duels, parties) = (Ask(before, Messages.JobArena).CurrentRank, Ladder(before), Duels(before), Ask(before, Messages.TeamArenaRanks));
+        Time.Advance(second);
         before.Dispose();
         Time.Advance(TimeSpan.FromDays(3));
         await Reopen();
@@ -112,6 +113,15 @@ public sealed class ArenaTests : ServerTest
         Assert.InRange(ladder.Zip(now).Count(static place => place.First != place.Second), 20, 50);
         // Who was among the best is still far above.
         Assert.All(ladder.Take(5), best => Assert.InRange(now.IndexOf(best), 0, 25));
+
+        Assert.NotEqual(duels.Score, Duels(player).Score);
+        Assert.NotEqual(parties.TeamArenaRankValues.Select(static party => party.Score), Ask(player, Messages.TeamArenaRanks).TeamArenaRankValues.Select(static party => party.Score));
+
+        static PkRankData Duels(Player player)
+        {
+            player.Tell(Messages.PkRanks, new Int32Data { Value = 3 });
+            return player.HearNext(Messages.PkRanks);
+        }
 
         static List<long> Ladder(Player player)
         {

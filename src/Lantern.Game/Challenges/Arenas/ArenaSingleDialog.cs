@@ -72,7 +72,7 @@ public sealed class ArenaSingleDialog : BaseDialog<ArenaSingleDialog>
                 Lobby.Ranks(Open<ArenaRankingsDialog>),
                 Lobby.Sign("scroll-unfurled", "战报", Open<ArenaJobLogDialog>),
                 Lobby.Shop(OpenShop),
-                Lobby.Sign("question", "帮助", static () => Ask("每天挑战5次。打赢排在前面的人,就取代他的名次。赢一场得4枚挑战令,输了也得1枚;午夜再按当天最好的名次发奖。")),
+                Lobby.Sign("question", "帮助", static () => Ask("每天挑战5次。打赢排在前面的人,就取代他的名次;别人也会来抢你的。赢一场得4枚挑战令,输了也得1枚;午夜再按当天最好的名次发奖。")),
                 btRefreshTargets = Button(txRefresh = Text(), static () => Request(Messages.JobArenaRivals))),
         ],
         Scroll(contentList = Rows<ArenaSameJobTargetInfo, UiArenaTargetItem>(UiArenaTargetItem.Height, "擂台上没有别人。")).GrowY().Awaits(Info));

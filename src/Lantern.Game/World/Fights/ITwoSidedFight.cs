@@ -19,6 +19,9 @@ public interface ITwoSidedFight
     /// <summary>What is said when it is over.</summary>
     string ResultWord { get; }
 
+    /// <summary>What it has changed, if that is known at once.</summary>
+    string Gain { get; }
+
     /// <summary>The player has had enough.</summary>
     void GiveUp();
 }

@@ -48,7 +48,7 @@ public sealed class PkProgressDialog : FightFrame<PkProgressDialog>, IFixedStep
         shownResult = word;
         result.Node.Active = word != "";
         if (fight.IsWon is { } isWon)
-            result.Show(isWon, word);
+            result.Show(isWon, word, fight.Gain);
     }
 
     static FightSide SideOf(IReadOnlyList<Duelist> side, string? leader)

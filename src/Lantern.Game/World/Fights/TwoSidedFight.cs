@@ -31,6 +31,8 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
 
     public virtual string ResultWord => IsWon == true ? "胜利" : "战败";
 
+    public virtual string Gain => "";
+
     protected override MapModuleTemplate Stage => MapManager.GetInstance().pkMap;
 
     /// <summary>The stronger, the shorter the fight: one against one strikes hardest.</summary>
