@@ -95,9 +95,11 @@ public sealed partial class MainPenal : BasePanel
         else
             // The server knows at once who is back.
             RegularRequests.Beat();
-        // What it has said meanwhile is lost.
-        if (GameManager.GetInstance().syncStatus)
-            Request(Messages.WholeRole);
+        if (!GameManager.GetInstance().syncStatus)
+            return;
+        // What both sides have said meanwhile is lost.
+        RDPUtils.GetInstance().AskAgain();
+        Request(Messages.WholeRole);
     }
 
     void OnLogin()

@@ -22,6 +22,13 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     public void AutoReSend(IRequest request, MessageKind reply, int resendTimes) =>
         Start(new RequestData(null, request.Code, reply.Code, resendTimes));
 
+    /// <summary>The connection is back: what has been asked on the last one may be lost, and what is asked now comes after it.</summary>
+    public void AskAgain()
+    {
+        foreach (var request in requestData.Values)
+            request.Send();
+    }
+
     /// <summary>A message with this code has come.</summary>
     public void OnResponse(int receiveDataType) => requestData.Remove(receiveDataType);
 

@@ -64,18 +64,29 @@ static class Duels
         if (now - status.ChallengeTime < wait)
             throw new Refusal("次数不足");
         status.ChallengeTime = Math.Max(status.ChallengeTime, now - MostAttempts * wait) + wait;
-        List<long> own = kind.Value == WithParty ? Parties.Members(session) : [session.RoleId];
-        (duel.Id, duel.Foes, duel.BeganAt) = (session.NewId(), Rivals.Party(session, own.Count), session.Now);
+        duel.Own = kind.Value == WithParty ? Parties.Members(session) : [session.RoleId];
+        (duel.Id, duel.Foes, duel.BeganAt) = (session.NewId(), Rivals.Party(session, duel.Own.Count), session.Now);
         Fights.Begin(session, Fight.Duel);
-        return new()
-        {
-            PkId = duel.Id,
-            OwnTeamMemberValues = { own.Select(member => Parties.Snapshot(session, member)) },
-            EnemyTeamMemberValues = { duel.Foes.Select(member => Parties.Snapshot(session, member)) },
-            TargetRoleId = duel.Foes[0],
-            TargetRoleScore = ScoreOf(session.For(duel.Foes[0])),
-        };
+        return Shown(session, duel);
     }
+
+    /// <summary>Of one among acquaintances nothing is known here. Whoever fights it goes on.</summary>
+    public static void Show(Session session)
+    {
+        if (session.Get<Duel>() is { Id: not 0 } duel)
+            session.Send(Messages.Pk, Shown(session, duel));
+        else
+            Fights.End(session, Fight.Duel);
+    }
+
+    static PkData Shown(Session session, Duel duel) => new()
+    {
+        PkId = duel.Id,
+        OwnTeamMemberValues = { duel.Own.Select(member => Parties.Snapshot(session, member)) },
+        EnemyTeamMemberValues = { duel.Foes.Select(member => Parties.Snapshot(session, member)) },
+        TargetRoleId = duel.Foes[0],
+        TargetRoleScore = ScoreOf(session.For(duel.Foes[0])),
+    };
 
     static void Settle(Session session, long id, bool isWon)
     {
@@ -133,6 +144,7 @@ static class Duels
     {
         /// <summary>Of the duel that goes on, 0 when none does.</summary>
         public long Id;
+        public List<long> Own = [];
         public List<long> Foes = [];
         public long BeganAt;
     }

@@ -35,6 +35,14 @@ static class Dungeons
     static DungeonState? Run(Session session, int secondsAfter) =>
         session.Get<DungeonState>() is { DungeonIndex: not 0 } run && run.DungeonEndTime + secondsAfter > session.Now / 1000 && TurnOf(session, run) is not null ? run : null;
 
+    public static void Show(Session session)
+    {
+        if (Run(session) is { } run)
+            Show(session, run);
+        else
+            End(session);
+    }
+
     /// <summary>The player's dialog follows.</summary>
     public static void Tell(Session session, DungeonTemplate dungeon) => session.Send(Messages.DungeonDetail, Detail(session, dungeon));
 
@@ -161,6 +169,13 @@ static class Dungeons
         if (report.TurnCounter == run.TurnCounter)
             Count(session, run, report);
         else if (session.Now - run.StartSpawnTime > longestDelay.TotalMilliseconds)
+            ShowInside(session, run);
+    }
+
+    /// <summary>Who has gone home sends his last report from there, and doesn't want to be called back.</summary>
+    static void ShowInside(Session session, DungeonState run)
+    {
+        if (Fights.IsIn(session, Fight.Dungeon))
             Show(session, run);
     }
 
@@ -183,7 +198,7 @@ static class Dungeons
         if (!isWon && Run(session) is not null)
         {
             Begin(session, run, run.TurnIndex + 1);
-            Show(session, run);
+            ShowInside(session, run);
             return;
         }
         if (isWon)

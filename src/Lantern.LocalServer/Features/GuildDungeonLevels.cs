@@ -21,13 +21,13 @@ static class GuildDungeonLevels
     public static void Add(Routes routes)
     {
         routes.On(Messages.GuildDungeonEntry, Enter);
-        routes.On(Messages.GuildDungeonRoom, static (session, _) => Find(session) is { } there ? GuildDungeons.Shown(session, there.Guild) : null);
+        routes.On(Messages.GuildDungeonRoom, static (session, _) => Show(session));
         routes.On(Messages.GuildDungeonRoomChange, static (session, room) =>
         {
             if (Find(session) is not { } there)
                 return;
             Place(session, there.Run, room.Value >= 0 && room.Value < there.Run.GuildDungeonRoomInfos.Count ? room.Value : throw new Refusal(404));
-            session.Send(Messages.GuildDungeonRoom, GuildDungeons.Shown(session, there.Guild));
+            Show(session);
         });
         routes.On(Messages.GuildDungeonLevelStart, static session => Command(session, Start));
         routes.On(Messages.GuildDungeonLevelStop, static session => Command(session, static (session, guild, run, _) => Prepare(session, guild, run, run.LevelIndex)));
@@ -120,6 +120,12 @@ static class GuildDungeonLevels
         Fights.End(session, Fight.GuildDungeon);
         session.Send(Messages.GuildDungeonEnd);
         return null;
+    }
+
+    public static void Show(Session session)
+    {
+        if (Find(session) is { } there)
+            session.Send(Messages.GuildDungeonRoom, GuildDungeons.Shown(session, there.Guild));
     }
 
     static void Command(Session session, Action<Session, Guild, GuildDungeonData, long> command)

@@ -32,6 +32,12 @@ static class GuildStrikes
         }
     });
 
+    public static void Show(Session session)
+    {
+        if (session.Get<GuildStrike>() is { Fight: not Fight.None } strike && IsThere(session, strike))
+            kinds[strike.Fight].Show(session, strike);
+    }
+
     public static void Begin(Session session, Fight fight, FighterTemplate boss, int seconds)
     {
         var strike = session.Get<GuildStrike>();

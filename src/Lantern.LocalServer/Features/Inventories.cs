@@ -5,7 +5,12 @@ static class Inventories
 {
     public static void Add(Routes routes)
     {
-        routes.On(Messages.WholeRole, session => session.Role);
+        // Asked by who has just come, or has missed something.
+        routes.On(Messages.WholeRole, session =>
+        {
+            Fights.Show(session);
+            return session.Role;
+        });
         routes.On(Messages.ItemLock, (session, item) =>
         {
             var piece = Find(session, item);

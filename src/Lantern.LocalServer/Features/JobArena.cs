@@ -125,6 +125,12 @@ static class JobArena
         return Shown(session, challenger);
     }
 
+    public static void Show(Session session)
+    {
+        if (session.Get<Challenger>() is var challenger && challenger.EndsAt > session.Now)
+            session.Send(Messages.JobArenaBattle, Shown(session, challenger));
+    }
+
     static ArenaSameJobBattleInfo Shown(Session session, Challenger challenger) => new()
     {
         Version = challenger.Version,

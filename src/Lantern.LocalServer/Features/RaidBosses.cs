@@ -45,9 +45,16 @@ static class RaidBosses
         (battle.RaidBossIndex, battle.Version, battle.TotalDamage) = (raid.index.Value, session.NewId(), 0);
         (battle.MaxHp, battle.CurrentHp, battle.CurrentTier) = (raid.baseHp.Value, raid.baseHp.Value, FirstTier);
         (battle.StartTime, battle.OverTime) = (session.Now / 1000, (session.Now + (long)during.TotalMilliseconds) / 1000);
+        session.Get<Company>().Heroes = [.. heroes];
         Fights.Begin(session, Fight.RaidBoss);
-        session.Send(Messages.RaidBossBattle, new() { BattleValue = Shown(session), TeamMemberValues = { heroes.Select(hero => Parties.Snapshot(session, hero)) } });
+        Show(session);
     }
+
+    public static void Show(Session session) => session.Send(Messages.RaidBossBattle, new()
+    {
+        BattleValue = Shown(session),
+        TeamMemberValues = { session.Get<Company>().Heroes.Select(hero => Parties.Snapshot(session, hero)) },
+    });
 
     static RaidBossData List(Session session)
     {
@@ -135,5 +142,11 @@ static class RaidBosses
             RaidRanks.Note(session, raid, battle.TotalDamage);
         }
         battle.TotalDamage = 0;
+    }
+
+    /// <summary>Who fights in the raid that goes on, or was last.</summary>
+    sealed class Company
+    {
+        public List<long> Heroes = [];
     }
 }

@@ -49,29 +49,35 @@ static class RivalParties
             Meet(session);
     }
 
-    /// <summary>Who was here first stands on the left.</summary>
     public static void Meet(Session session)
     {
         var encounter = session.Get<Encounter>();
-        var own = Parties.Members(session);
-        var rivals = Rivals.Party(session, own.Count);
-        (encounter.Version, encounter.ComesAt) = (session.NewId(), session.Now);
+        encounter.Own = Parties.Members(session);
+        (encounter.Version, encounter.ComesAt, encounter.Rivals) = (session.NewId(), session.Now, Rivals.Party(session, encounter.Own.Count));
         Fights.Begin(session, Fight.RivalParty);
+        Show(session);
+    }
+
+    /// <summary>Who was here first stands on the left.</summary>
+    public static void Show(Session session)
+    {
+        var encounter = session.Get<Encounter>();
         session.Send(Messages.MapBattle, new MapBattleStatus
         {
             Version = encounter.Version,
             ChallengerRoleId = session.RoleId,
-            TargetRoleId = rivals[0],
-            ChallengerTeamMembers = { own.Select(Unharmed) },
-            EnemiesTeamMembers = { rivals.Select(Unharmed) },
-            ChallengerTotalLevel = LevelOf(own),
-            TargetTotalLevel = LevelOf(rivals),
-            BattleStartTime = session.Now / 1000,
+            TargetRoleId = encounter.Rivals[0],
+            ChallengerTeamMembers = { encounter.Own.Select(Unsaid) },
+            EnemiesTeamMembers = { encounter.Rivals.Select(Unsaid) },
+            ChallengerTotalLevel = LevelOf(encounter.Own),
+            TargetTotalLevel = LevelOf(encounter.Rivals),
+            BattleStartTime = encounter.ComesAt / 1000,
         });
 
         int LevelOf(List<long> party) => party.Sum(member => session.For(member).Role.StateData.Level);
 
-        static MapBattleTeamMemberValue Unharmed(long role) => new() { RoleId = role, CurrentHp = -1 };
+        // How much life each has left, the client knows.
+        static MapBattleTeamMemberValue Unsaid(long role) => new() { RoleId = role, CurrentHp = -1 };
     }
 
     static void Judge(Session session, MapBattleStatus report)
@@ -116,5 +122,7 @@ static class RivalParties
 
         /// <summary>When the rivals come, or have come; 0 where none do.</summary>
         public long ComesAt;
+        public List<long> Own = [];
+        public List<long> Rivals = [];
     }
 }

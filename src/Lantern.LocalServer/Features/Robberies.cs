@@ -80,7 +80,7 @@ static class Robberies
         var (boxId, share) = (wish.Int64Values.ElementAtOrDefault(0), wish.Int32Values.ElementAtOrDefault(0));
         var raid = session.Get<Raid>();
         if (raid.Version != 0 && raid.BoxId == boxId && raid.Share == share && raid.EndsAt > session.Now)
-            return Shown(session, raid);
+            return Go(session, raid);
         if (!shares.Contains(share) || Targets(session).Find(target => target.Box.Id == boxId) is not { } target)
             throw new Refusal("道具不存在");
         if (Tickets(session) == 0)
@@ -92,8 +92,19 @@ static class Robberies
         raid.Defenders = [target.Owner];
         while (raid.Defenders.Count < Parties.Members(session).Count)
             raid.Defenders.Add(Rivals.Complete(session, raid.Defenders).RoleId);
+        return Go(session, raid);
+    }
+
+    static BoxBattleInfo Go(Session session, Raid raid)
+    {
         Fights.Begin(session, Fight.Robbery);
         return Shown(session, raid);
+    }
+
+    public static void Show(Session session)
+    {
+        if (session.Get<Raid>() is var raid && raid.EndsAt > session.Now)
+            session.Send(Messages.BoxBattle, Shown(session, raid));
     }
 
     static BoxBattleInfo Shown(Session session, Raid raid) => new()

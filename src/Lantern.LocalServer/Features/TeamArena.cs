@@ -107,7 +107,7 @@ static class TeamArena
         Arenas.Check(session);
         var party = TeamArenaParties.Of(session);
         if (party.Version != 0 && party.Fighter == session.RoleId && party.EndsAt > session.Now)
-            return Shown(session, party);
+            return Go(session, party);
         GiveUp(session, party);
         if (party.TruceUntil > session.Now)
             throw new Refusal("休战");
@@ -123,8 +123,19 @@ static class TeamArena
             Rivals.KeepPace(session, rival);
         (party.Version, party.Fighter, party.Foe) = (session.NewId(), session.RoleId, index);
         party.EndsAt = Arenas.EndOfFight(session);
+        return Go(session, party);
+    }
+
+    static TeamArenaBattleInfo Go(Session session, ArenaParty party)
+    {
         Fights.Begin(session, Fight.TeamArena);
         return Shown(session, party);
+    }
+
+    public static void Show(Session session)
+    {
+        if (TeamArenaParties.Find(session) is { } party && party.EndsAt > session.Now)
+            session.Send(Messages.TeamArenaBattle, Shown(session, party));
     }
 
     static TeamArenaBattleInfo Shown(Session session, ArenaParty party) => new()

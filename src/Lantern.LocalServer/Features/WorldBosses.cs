@@ -34,7 +34,13 @@ static class WorldBosses
     public static void Send(Session session, WorldBossTemplate boss)
     {
         Enter(session, boss);
-        session.Send(Messages.WorldBossStart, Shown(session, boss));
+        Show(session);
+    }
+
+    public static void Show(Session session)
+    {
+        if (Find(session, session.Get<Hunt>().Boss) is { } boss)
+            session.Send(Messages.WorldBossStart, Shown(session, boss));
     }
 
     static WorldBossTemplate? Find(Session session, int index) => session.Data.worldBossTemplates[index];

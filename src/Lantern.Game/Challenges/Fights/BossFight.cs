@@ -66,24 +66,18 @@ public abstract class BossFight<TFight, TRecord> : StageFight<TFight, TRecord>
     /// <summary>The boss has come.</summary>
     protected virtual void OnSpawned() { }
 
-    /// <summary>The server says that it is dead.</summary>
-    protected void Fell()
+    /// <summary>The server says that it is over. A boss that is dead falls first, for all to see.</summary>
+    protected void Finish(bool isDead)
     {
-        hasFallen.Value = true;
-        bosses.KillOne(static _ => true);
-    }
-
-    /// <summary>The server says that it is over. A boss without any life left falls first, for all to see.</summary>
-    protected void Finish(long left, long most)
-    {
-        if (!IsOnStage || most <= 0 || left > 0)
+        if (!IsOnStage || !isDead)
         {
             Exit(true);
             return;
         }
         if (hasFallen.Value)
             return;
-        Fell();
+        hasFallen.Value = true;
+        bosses.KillOne(static _ => true);
         Later(SecondsOfTriumph, WhileHeld(() => Exit(true)));
     }
 }

@@ -70,7 +70,7 @@ public abstract class GuildBossFight<TFight, TRecord> : BossFight<TFight, TRecor
         {
             state.Value = boss;
             if (IsDead(boss))
-                Fell();
+                Finish(isDead: true);
         }
         else if (Find(boss) is not null && (Last is null || VersionOf(Last) != VersionOf(boss)))
             Begin(boss);

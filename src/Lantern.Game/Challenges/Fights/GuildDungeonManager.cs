@@ -41,6 +41,13 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
 
     static bool IsFighting(GuildDungeonData dungeon) => dungeon.LevelStatus != 0;
 
+    /// <summary>The player goes there. The server's record begins the fight.</summary>
+    public void Join()
+    {
+        canJoin = true;
+        Request(Messages.GuildDungeonEntry);
+    }
+
     /// <summary>The player looks into it; from now on he can be called in.</summary>
     public void Open(GuildDungeonData? dungeon)
     {

@@ -13,6 +13,7 @@ namespace Lantern.Game.Challenges;
 public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattleFullValue>, IStartsWithGame
 {
     const long ApplyEvery = 100, ReportEvery = 1000;
+    const int MostResends = 5;
 
     /// <summary>A raid that ends in the first tier is lost.</summary>
     const int FirstTier = 1;
@@ -31,6 +32,8 @@ public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattle
     long version;
 
     public RaidBossManager() => bosses.Hit = OnHit;
+
+    public static void GiveUp() => RDPUtils.GetInstance().AutoReSend(Messages.RaidBossEnd, Messages.RaidBossEnd, MostResends);
 
     protected override MapModuleTemplate Stage => Raid!.mapModuleTemplate;
 
@@ -77,7 +80,7 @@ public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattle
         View<RaidBossStateDialog>().Hide();
     }
 
-    protected override void OnDefeat() => Request(Messages.RaidBossEnd);
+    protected override void OnDefeat() => GiveUp();
 
     protected override void FixedStep(float delta)
     {

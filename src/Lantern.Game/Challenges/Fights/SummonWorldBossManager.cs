@@ -79,6 +79,6 @@ public sealed class SummonWorldBossManager : WorldBossFight<SummonWorldBossManag
     {
         if (bosses.FirstOrDefault(known => known.Index == boss.Value) is { } dead)
             bosses.Remove(dead);
-        Finish(state.Value?.CurrentHp ?? 0, state.Value?.MaxHp ?? 0);
+        Finish(state.Value is { MaxHp: > 0, CurrentHp: <= 0 });
     }
 }

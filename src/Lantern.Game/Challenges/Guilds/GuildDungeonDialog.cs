@@ -138,7 +138,7 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
         if (!IsRunning)
             Request(Messages.GuildDungeonOpening, new Int32Array2Data { Values = { Template.index.Value, 0 } });
         else
-            GuildBossManager.Challenge(static () => Request(Messages.GuildDungeonEntry));
+            GuildBossManager.Challenge(GuildDungeonManager.GetInstance().Join);
     }
 
     void GiveUp() => AfterPause(static () => Confirm("放弃地牢重新选择难度挑战", Messages.GuildDungeonRemoval));

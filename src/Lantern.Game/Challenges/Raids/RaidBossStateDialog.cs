@@ -61,5 +61,5 @@ public sealed class RaidBossStateDialog : FightFrame<RaidBossStateDialog>
             (sparks = Node.WithRect(nameof(Sparks)).AddComponent<Sparks>()).Size(300, 300).Pin(0.5f, 1, 0, -FoePanel.Top),
             band = Node.Create<ResultBand>().OnStage(), gains = Node.Create<HaulRow>().OnStage(),
         ],
-        Exit(static () => Request(Messages.RaidBossEnd)));
+        Exit(RaidBossManager.GiveUp));
 }

@@ -141,9 +141,10 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
     static bool IsSameRun(DungeonState? known, DungeonState news) =>
         known is not null && (known.DungeonIndex, known.DungeonStartTime) == (news.DungeonIndex, news.DungeonStartTime);
 
+    /// <summary>Who has fallen in this turn stays so, also when the server hasn't heard of it yet.</summary>
     void GoOn(DungeonState next)
     {
-        if (result.Value is not null)
+        if (result.Value is not null || next.TurnCounter == state.Value!.TurnCounter)
             return;
         state.Value = next;
         waves.Call(SpawnDelay);

@@ -34,7 +34,9 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
             state.Value = status;
             RefreshPlayerStatus(status);
         }
-        else if (status.Version != left)
+        else if (status.Version == left)
+            Request(Messages.MapBattleExit);
+        else
             Start(status);
     }
 

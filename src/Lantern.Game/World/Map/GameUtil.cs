@@ -20,6 +20,9 @@ public sealed class GameUtil : Singleton<GameUtil>, IStartsWithGame
 
     readonly List<Func<bool>> specialActions = [];
 
+    /// <summary>The role comes out of a fight, on whose stage it stands until the server has answered.</summary>
+    bool isComingHome;
+
     /// <summary>A feature says here when its own battle has the stage.</summary>
     public void AddSpecialAction(Func<bool> isRunning) => specialActions.Add(isRunning);
 
@@ -44,6 +47,13 @@ public sealed class GameUtil : Singleton<GameUtil>, IStartsWithGame
         RDPUtils.GetInstance().AutoReSend(new Int32Data { Value = mapIndex }, Messages.Travel, Messages.MapChange, MostResends);
     }
 
+    /// <summary>From another battle back to where the role is.</summary>
+    internal void ComeHome()
+    {
+        isComingHome = true;
+        ChangeMap(RoleManager.GetInstance().GetCurrentLocalRoleState()?.mapId.Value ?? 0);
+    }
+
     /// <summary>Builds the stage of a place, and lets its monsters come.</summary>
     internal void MapLoad(RoleMapData roleMapData)
     {
@@ -60,6 +70,7 @@ public sealed class GameUtil : Singleton<GameUtil>, IStartsWithGame
     {
         RDPUtils.GetInstance().AddFailListener(Messages.MapChange, StayHere);
         var messages = ServerMsgManager.GetInstance();
+        messages.On(Messages.MapChange, _ => isComingHome = false);
         messages.On(Messages.OfflineIncome, static income => View<OfflineIncomeDialog>().Show(income));
         messages.On(Messages.JoinGame, world => challengePoints.Value = (world.ChallengeValue, world.ChallengeMaxValue));
         messages.On(Messages.ChallengeValue, points =>
@@ -77,11 +88,15 @@ public sealed class GameUtil : Singleton<GameUtil>, IStartsWithGame
                 CombatShow.GetInstance().Prepare(mob.monsterTemplate.combatModuleTemplate);
     }
 
-    /// <summary>Nobody has answered, so the journey has never begun.</summary>
-    static void StayHere()
+    /// <summary>Nobody has answered, so the journey has never begun. Only who comes out of a fight has to go on asking.</summary>
+    void StayHere()
     {
         if (RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role)
             role.targetMapId = 0;
         View<MapChangingDialog>().Hide();
+        if (isComingHome && RoleInGame.GetInstance().IsAnyIn)
+            ComeHome();
+        else
+            isComingHome = false;
     }
 }

@@ -25,7 +25,7 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
 
     public bool IsRunning => state.Value is not null;
 
-    /// <summary>What was last known of the fight before this one. News of it may still be on the way.</summary>
+    /// <summary>What was last known of the fight that the player has just left. Until the server has answered the way home, news of it may still be on the way.</summary>
     protected TRecord? Last { get; set; }
 
     /// <summary>The curtain has opened on its own stage.</summary>
@@ -62,13 +62,14 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
         (Last, state.Value) = (state.Value, null);
         SpawnUtil.GetInstance().SetAutoUpload(true);
         TeamManager.GetInstance().RefreshTeamMemberShow();
-        if (needChangeMap && RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role)
-            GameUtil.GetInstance().ChangeMap(role.mapId.Value);
+        if (needChangeMap)
+            GameUtil.GetInstance().ComeHome();
     }
 
     protected override void Init()
     {
         GameUtil.GetInstance().AddSpecialAction(() => IsRunning);
+        ServerMsgManager.GetInstance().On(Messages.MapChange, _ => Last = null, turn: 1);
         RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) Exit(false); });
         if (EndsWithJourney)
             AllDungeonManager.GetInstance().Add(this);

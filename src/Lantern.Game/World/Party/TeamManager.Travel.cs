@@ -82,9 +82,18 @@ public sealed partial class TeamManager
             TeamChangeMap(map);
     }
 
+    /// <summary>Whatever fight the journey ends, ends now: what the server says next comes after it, and may begin another one behind the same curtain.</summary>
     void OnMapChange(RoleMapData roleMapData)
     {
+        AllDungeonManager.GetInstance().Exit(false);
+        if (GameUtil.GetInstance().SpecialAction())
+        {
+            TeamChangeMap(roleMapData);
+            return;
+        }
         nextRoleMapData = roleMapData;
+        if (RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role)
+            role.mapId = roleMapData.MapIndex;
         UiSwitchScene.GetInstance().StartAnimation(Arrive);
     }
 

@@ -1,0 +1,113 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace Lantern.Tests.Net;
+
+/// <summary>A line between client and server that can be slow: then what goes over it comes late and in pieces. When it is cut, it loses what is on its way.</summary>
+sealed class BadLine : IDisposable
+{
+    const int LongestDelay = 12;
+
+    readonly TcpListener door = new(IPAddress.Loopback, 0);
+    readonly List<Socket> open = [];
+    readonly int server;
+    readonly Random random;
+
+    public BadLine(int server, int seed)
+    {
+        (this.server, random) = (server, new Random(seed));
+        door.Start();
+        _ = Listen();
+    }
+
+    public int Port => ((IPEndPoint)door.LocalEndpoint).Port;
+
+    public LineState State { get; set; }
+
+    public void Cut()
+    {
+        lock (open)
+        {
+            open.ForEach(static end => end.Dispose());
+            open.Clear();
+        }
+    }
+
+    public void Dispose()
+    {
+        door.Dispose();
+        Cut();
+    }
+
+    async Task Listen()
+    {
+        try
+        {
+            while (true)
+                _ = Connect(await door.AcceptSocketAsync());
+        }
+        catch (Exception error) when (error is SocketException or ObjectDisposedException)
+        {
+            // Closed.
+        }
+    }
+
+    async Task Connect(Socket client)
+    {
+        var there = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        client.NoDelay = true;
+        lock (open)
+            open.AddRange([client, there]);
+        try
+        {
+            if (State != LineState.Dead)
+            {
+                await there.ConnectAsync(IPAddress.Loopback, server);
+                await Task.WhenAny(Carry(client, there, isAnswer: false), Carry(there, client, isAnswer: true));
+            }
+        }
+        catch (SocketException)
+        {
+            // Nobody is there.
+        }
+        client.Dispose();
+        there.Dispose();
+    }
+
+    async Task Carry(Socket from, Socket to, bool isAnswer)
+    {
+        var buffer = new byte[4096];
+        try
+        {
+            while (await from.ReceiveAsync(buffer.AsMemory(0, State == LineState.Good ? buffer.Length : Roll(1, buffer.Length))) is > 0 and var count)
+            {
+                if (State != LineState.Good)
+                    await Task.Delay(Roll(0, LongestDelay));
+                if (!isAnswer || State != LineState.Mute)
+                    await to.SendAsync(buffer.AsMemory(0, count));
+            }
+        }
+        catch (Exception error) when (error is SocketException or ObjectDisposedException)
+        {
+            // Cut.
+        }
+    }
+
+    int Roll(int least, int most)
+    {
+        lock (random)
+            return random.Next(least, most);
+    }
+}
+
+enum LineState
+{
+    Slow,
+
+    /// <summary>What the server says gets lost.</summary>
+    Mute,
+
+    /// <summary>Nobody gets through.</summary>
+    Dead,
+    Good,
+}
