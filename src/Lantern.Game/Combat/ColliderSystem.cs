@@ -11,8 +11,7 @@ public sealed class ColliderSystem : Singleton<ColliderSystem>
     /// <summary>Bodies are flatter than they are wide, as seen from the seats.</summary>
     internal const float Flatness = 0.7071f;
 
-    /// <summary>Nobody leaves the field.</summary>
-    internal static readonly Vector2 LeftBottom = new(-8, -4), RightTop = new(8, 5);
+    static readonly (Vector2 Min, Vector2 Max) field = (new(-8, -4), new(8, 5));
 
     readonly BodyGrid grid = new();
     List<ObstacleInfo> tileColliders = [];
@@ -20,18 +19,22 @@ public sealed class ColliderSystem : Singleton<ColliderSystem>
     Body[] bodies = new Body[64];
     int count;
 
-    /// <summary>No dash, leap or push leads out of here.</summary>
-    internal (Vector2 Min, Vector2 Max) Sight { get; private set; } = (LeftBottom, RightTop);
+    /// <summary>Where a fight stays, however its fighters are pushed. The party stands before the middle of it.</summary>
+    internal (Vector2 Min, Vector2 Max) Sight { get; private set; } = field;
 
     /// <summary>On this stage much hangs at the edges: what a boss has left, who else fights. So all stay before its middle.</summary>
-    public void KeepTogether() => Sight = (new(-4.5f, -3.5f), new(6.5f, 2.5f));
+    public void KeepTogether() => Sight = (new(-4.5f, -2.8f), new(6.5f, 2.4f));
+
+    /// <summary>How far one gets who wants from one point to another: nobody leaves the field, nor gets farther out of sight than he is.</summary>
+    internal Vector2 KeepInSight(Vector2 from, Vector2 to) =>
+        Vector2.Clamp(Vector2.Clamp(to, Vector2.Min(from, Sight.Min), Vector2.Max(from, Sight.Max)), field.Min, field.Max);
 
     /// <summary>From now on fighters walk around what stands on this stage; without one nothing is in their way.</summary>
     public void SetStage(MapModuleTemplate? stage)
     {
         tileColliders = stage?.tileBodyColliders ?? [];
         fullTileColliders = stage?.fullTileColliders ?? [];
-        Sight = (LeftBottom, RightTop);
+        Sight = field;
     }
 
     internal void Join(Body body)

@@ -11,7 +11,7 @@ public static class Formation
     /// <summary>Who reaches farther than this stands behind.</summary>
     const float FrontReach = 3;
 
-    const float FrontLine = 0.5f, BackLine = -2.8f, MiddleOfLine = 0.5f;
+    const float FrontLine = 0.5f, BackLine = -2.8f;
 
     /// <summary>Heroes of one line stand so far apart, and every other one so far behind.</summary>
     const float Apart = 2.1f, Staggered = 1.6f;
@@ -66,7 +66,8 @@ public static class Formation
                     below++;
             }
         var line = (IsInFront(hero) ? FrontLine : BackLine) - below % 2 * Staggered;
-        return new Vector2(line * side, MiddleOfLine + (below - (inLine - 1) / 2f) * Apart);
+        var (min, max) = ColliderSystem.GetInstance().Sight;
+        return new Vector2(line * side, (min.Y + max.Y) / 2 + (below - (inLine - 1) / 2f) * Apart);
     }
 
     static bool IsThere(CombatMod hero) => !hero.IsDead() && hero.GetCombatModule().IsActive;

@@ -80,7 +80,7 @@ public sealed class MovementModule(CombatModule actor) : Body
     public void LeapFrom(Vector2 foe, float length)
     {
         var back = Direction(foe, Position) * length;
-        if (Vector2.DistanceSquared(InSight(back), back) < Nothing)
+        if (InSight(Position + back) == Position + back)
         {
             Drift(back);
             return;
@@ -88,7 +88,7 @@ public sealed class MovementModule(CombatModule actor) : Body
         var (best, most) = (Vector2.Zero, -1f);
         for (var turn = 0; turn < 5; turn++)
         {
-            var way = InSight(Vector2.TransformNormal(back, Matrix3x2.CreateRotation((turn % 2 * 2 - 1) * (turn + 1) / 2 * MathF.PI / 4)));
+            var way = InSight(Position + Vector2.TransformNormal(back, Matrix3x2.CreateRotation((turn % 2 * 2 - 1) * (turn + 1) / 2 * MathF.PI / 4))) - Position;
             if (RoomAt(Position + way) is var room && room > most)
                 (best, most) = (way, room);
         }
@@ -102,7 +102,6 @@ public sealed class MovementModule(CombatModule actor) : Body
     /// <summary>Goes this whole way in a moment, whether it may walk or not: a dash or a push.</summary>
     public void Drift(Vector2 way)
     {
-        way = InSight(way);
         stridesLeft = Math.Max(1, (int)MathF.Round(DriftTime / CombatManager.GetInstance().Delta));
         stride = way / stridesLeft;
         (pinnedTo, holdEnds) = (null, 0);
@@ -137,14 +136,9 @@ public sealed class MovementModule(CombatModule actor) : Body
         ColliderSystem.GetInstance().Join(this);
     }
 
-    internal override void OnMovePosition(Vector2 position) => Position = Wanted = Vector2.Clamp(position, ColliderSystem.LeftBottom, ColliderSystem.RightTop);
+    internal override void OnMovePosition(Vector2 position) => Position = Wanted = InSight(position);
 
-    /// <summary>What is left of a way before it leads farther out than where it begins.</summary>
-    Vector2 InSight(Vector2 way)
-    {
-        var (min, max) = ColliderSystem.GetInstance().Sight;
-        return Vector2.Clamp(Position + way, Vector2.Min(Position, min), Vector2.Max(Position, max)) - Position;
-    }
+    Vector2 InSight(Vector2 position) => ColliderSystem.GetInstance().KeepInSight(Position, position);
 
     static long After(float seconds) => CombatManager.GetInstance().Now + (long)MathF.Round(seconds * 1000);
 

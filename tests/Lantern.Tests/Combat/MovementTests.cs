@@ -67,7 +67,7 @@ public sealed class MovementTests : Arena
     [Theory]
     [InlineData(0, 0, 1, 0, -3, 0)]
     [InlineData(-4.4f, 2, -3.4f, 2, -4.4f, -1)]
-    [InlineData(-4.4f, -3, -3.4f, -3, -4.4f, 0)]
+    [InlineData(-4.4f, -2.5f, -3.4f, -2.5f, -4.4f, 0.5f)]
     public void Who_leaps_back_leaps_aside_where_the_stage_ends_behind_him(float x, float y, float foeX, float foeY, float endX, float endY)
     {
         ColliderSystem.GetInstance().KeepTogether();

@@ -98,6 +98,7 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
 
     protected override void FixedStep(float delta)
     {
+        bosses.FixedStep(delta);
         if (SecondsLeft <= 0 && result.Value is null)
             End(false);
         if (waves.Step(delta))

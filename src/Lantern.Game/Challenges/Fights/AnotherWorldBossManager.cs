@@ -69,6 +69,7 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
 
     protected override void FixedStep(float delta)
     {
+        bosses.FixedStep(delta);
         if ((untilReport -= delta) > 0)
             return;
         untilReport = ReportEvery;

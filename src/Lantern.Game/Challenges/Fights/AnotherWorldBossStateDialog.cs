@@ -11,7 +11,6 @@ public sealed class AnotherWorldBossStateDialog : FightFrame<AnotherWorldBossSta
     OtherFoes others = null!;
     Label txStatus = null!;
     ResultBand band = null!;
-    HaulRow gains = null!;
     bool? isWon;
 
     static AnotherWorldBossManager Fight => AnotherWorldBossManager.GetInstance();
@@ -62,9 +61,9 @@ public sealed class AnotherWorldBossStateDialog : FightFrame<AnotherWorldBossSta
 
     void ShowBand()
     {
-        (band.Node.Active, gains.Node.Active) = (isWon is not null, isWon == true);
+        band.Node.Active = isWon is not null;
         if (isWon is { } result)
-            band.Show(result, Word(result ? "胜利" : "战败"), Fight.World?.GetName() ?? "");
+            band.Show(result, Word(result ? "胜利" : "战败"), Fight.World?.GetName() ?? "", afterFall: result);
     }
 
     protected override Node Build()
@@ -72,8 +71,7 @@ public sealed class AnotherWorldBossStateDialog : FightFrame<AnotherWorldBossSta
         var edges = Edges(
             [txStatus = Clock()], [(bossStatePanel = Node.Create<FoePanel>()).OnStage(), (others = Node.Create<OtherFoes>()).OnStage()],
             Exit(static () => Request(Messages.AnotherWorldExit)));
-        (band = Node.Create<ResultBand>().OnStage()).Hidden().Node.SetParent(edges);
-        (gains = Node.Create<HaulRow>().OnStage()).Hidden().Node.SetParent(edges);
+        (band = Node.Create<ResultBand>().OnStage().WithHaul()).Hidden().Node.SetParent(edges);
         return edges;
     }
 }

@@ -20,11 +20,7 @@ public abstract class BossFight<TFight, TRecord> : StageFight<TFight, TRecord>
     /// <summary>It towers over the party from the other side of the stage.</summary>
     static readonly Vector2 bossPlace = new(2.9f, -1.2f);
 
-    /// <summary>So far it goes after the party. Then it comes back to where all can be seen.</summary>
-    const float LongestChase = 2.2f;
-
     readonly LockedBosses bosses;
-    float untilLook;
 
     protected BossFight() => bosses = new(() => Report(bosses!.TakeDamage()));
 
@@ -53,15 +49,7 @@ public abstract class BossFight<TFight, TRecord> : StageFight<TFight, TRecord>
         hasFallen.Value = false;
     }
 
-    protected override void FixedStep(float delta)
-    {
-        if ((untilLook -= delta) > 0)
-            return;
-        untilLook = 1;
-        foreach (var boss in bosses.All)
-            if (boss.GetAiModule() is { ForceMovePosition: null } mind && Vector2.Distance(boss.GetCombat().GetPosition(), bossPlace) > LongestChase)
-                mind.ForceMove(bossPlace);
-    }
+    protected override void FixedStep(float delta) => bosses.FixedStep(delta);
 
     /// <summary>The boss has come.</summary>
     protected virtual void OnSpawned() { }

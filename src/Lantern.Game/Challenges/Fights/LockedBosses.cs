@@ -13,16 +13,20 @@ public sealed class LockedBosses(Action? report = null)
 {
     const long ReportEvery = 2000;
 
-    readonly Dictionary<CombatMod, long> versions = [];
+    /// <summary>So far a boss goes after the party. Then it comes back to where all can be seen.</summary>
+    const float LongestChase = 2.2f;
+
+    readonly Dictionary<CombatMod, (long Version, Vector2 Home)> bosses = [];
     readonly Dictionary<long, long> damages = [];
     long reportedAt;
+    float untilLook;
 
     /// <summary>In the step of each hit, after it has been counted.</summary>
     public Action<long>? Hit { get; set; }
 
-    public IEnumerable<CombatModule> All => versions.Keys.Select(static boss => boss.GetCombatModule());
+    public IEnumerable<CombatModule> All => bosses.Keys.Select(static boss => boss.GetCombatModule());
 
-    public bool Has(long version) => versions.ContainsValue(version);
+    public bool Has(long version) => bosses.Values.Any(boss => boss.Version == version);
 
     public CombatModule Spawn(FighterTemplate boss, long version, Vector2 position, int? level = null, Dictionary<StateType, IntValue>? stats = null)
     {
@@ -31,7 +35,7 @@ public sealed class LockedBosses(Action? report = null)
         actor.SetCombatName(boss);
         actor.GetCombat().SetLockHp(true);
         actor.GetCombat().AddGetDamageListener(OnHit);
-        versions.Add(actor.GetCombat(), version);
+        bosses.Add(actor.GetCombat(), (version, position));
         reportedAt = CombatManager.GetInstance().Now;
         return actor;
     }
@@ -53,13 +57,23 @@ public sealed class LockedBosses(Action? report = null)
         }
     }
 
+    public void FixedStep(float delta)
+    {
+        if ((untilLook -= delta) > 0)
+            return;
+        untilLook = 1;
+        foreach (var (boss, (_, home)) in bosses)
+            if (boss.GetCombatModule().GetAiModule() is { ForceMovePosition: null } mind && Vector2.Distance(boss.GetPosition(), home) > LongestChase)
+                mind.ForceMove(home);
+    }
+
     /// <summary>The server knows it to be dead, so it falls like any other. One a time, so that each has its moment.</summary>
     public void KillOne(Func<long, bool> isDead)
     {
-        foreach (var (boss, version) in versions)
+        foreach (var (boss, (version, _)) in bosses)
             if (isDead(version))
             {
-                versions.Remove(boss);
+                bosses.Remove(boss);
                 boss.Destroy();
                 return;
             }
@@ -68,9 +82,9 @@ public sealed class LockedBosses(Action? report = null)
     /// <summary>All go. What hasn't been reported by now is lost.</summary>
     public void Clear()
     {
-        foreach (var boss in versions.Keys)
+        foreach (var boss in bosses.Keys)
             boss.ClearDestroy();
-        versions.Clear();
+        bosses.Clear();
         damages.Clear();
     }
 
@@ -92,9 +106,9 @@ public sealed class LockedBosses(Action? report = null)
 
     void OnHit(UiDamageDetail hit)
     {
-        if (!versions.TryGetValue(hit.mineCombatModule.GetCombat(), out var version))
+        if (!bosses.TryGetValue(hit.mineCombatModule.GetCombat(), out var boss))
             return;
-        damages[version] = damages.GetValueOrDefault(version) + hit.damageValue;
+        damages[boss.Version] = damages.GetValueOrDefault(boss.Version) + hit.damageValue;
         Hit?.Invoke(hit.damageValue);
         if (report is null || CombatManager.GetInstance().Now - reportedAt <= ReportEvery)
             return;

@@ -18,7 +18,7 @@ public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattle
     /// <summary>A raid that ends in the first tier is lost.</summary>
     const int FirstTier = 1;
 
-    static readonly Vector2 bossPlace = new(3.5f, 1);
+    static readonly Vector2 bossPlace = new(3.5f, -0.6f);
 
     /// <summary>Won or lost, as soon as that is known.</summary>
     public readonly Watched<bool?> result = new(null);
@@ -84,6 +84,7 @@ public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattle
 
     protected override void FixedStep(float delta)
     {
+        bosses.FixedStep(delta);
         if (result.Value is null && TemporaryTeamManager.GetInstance().IsBeaten())
             ShowResult();
         if (Now - reportedAt <= ReportEvery)

@@ -9,7 +9,6 @@ public abstract class GuildBossFrame<T> : FightFrame<T>, IFixedStep where T : Gu
 {
     Label txLeftTime = null!;
     ResultBand band = null!;
-    HaulRow gains = null!;
     long leftTime;
     float counter;
     string shownResult = "";
@@ -40,13 +39,13 @@ public abstract class GuildBossFrame<T> : FightFrame<T>, IFixedStep where T : Gu
         var word = isWon is { } result ? Word(result ? "胜利" : "时间到") : "";
         if (shownResult == word)
             return;
-        (shownResult, band.Node.Active, gains.Node.Active) = (word, word != "", word != "");
+        (shownResult, band.Node.Active) = (word, word != "");
         if (word != "")
-            band.Show(isWon == true, word, damage > 0 ? $"{Word("伤害")}:{damage:N0}" : "");
+            band.Show(isWon == true, word, damage > 0 ? $"{Word("伤害")}:{damage:N0}" : "", afterFall: isWon == true);
     }
 
     void ShowTime() => txLeftTime.Text = TimeUtils.GetInstance().GetCountdownTimeStringMinSec(leftTime);
 
     protected override Node Build() => Edges(
-        [txLeftTime = Clock()], [Foe = Node.Create<FoePanel>().OnStage(), band = Node.Create<ResultBand>().OnStage().Hidden(), gains = Node.Create<HaulRow>().OnStage().Hidden()], Exit(Leave));
+        [txLeftTime = Clock()], [Foe = Node.Create<FoePanel>().OnStage(), band = Node.Create<ResultBand>().OnStage().WithHaul().Hidden()], Exit(Leave));
 }

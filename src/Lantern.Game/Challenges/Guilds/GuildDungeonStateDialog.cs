@@ -10,7 +10,7 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
     /// <summary>Nobody calls off the fight against the last boss.</summary>
     const int LastLevel = 5;
 
-    const float SecondsForResult = 3;
+    const float SecondsForResult = 4;
 
     Label txStatus = null!;
     FoePanel bossStatePanel = null!;
@@ -62,7 +62,7 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
     void ShowResult(bool isWon, string word, string line)
     {
         band.Node.Active = true;
-        band.Show(isWon, Word(word), line);
+        band.Show(isWon, Word(word), line, afterFall: isWon);
         Later(SecondsForResult, () => band.Node.Active = false, band);
     }
 

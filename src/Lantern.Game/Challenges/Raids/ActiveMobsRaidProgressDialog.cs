@@ -10,7 +10,6 @@ public sealed class ActiveMobsRaidProgressDialog : FightFrame<ActiveMobsRaidProg
     FoePanel foe = null!;
     LiveRanks ranks = null!;
     ResultBand band = null!;
-    HaulRow gains = null!;
 
     static ActiveMobsRaidManager Raid => ActiveMobsRaidManager.GetInstance();
 
@@ -43,13 +42,13 @@ public sealed class ActiveMobsRaidProgressDialog : FightFrame<ActiveMobsRaidProg
 
     void ShowResult(bool? result)
     {
-        band.Node.Active = gains.Node.Active = result is not null;
+        band.Node.Active = result is not null;
         if (result is { } isWon)
-            band.Show(isWon, Word(isWon ? "胜利" : "战败"));
+            band.Show(isWon, Word(isWon ? "胜利" : "战败"), afterFall: isWon);
     }
 
     protected override Node Build() => Edges(
         [txTime = Clock(), txProgress = Text("", 24).Right()],
-        [foe = Node.Create<FoePanel>().OnStage(), ranks = Node.Create<LiveRanks>().OnStage(), band = Node.Create<ResultBand>().OnStage(), gains = Node.Create<HaulRow>().OnStage()],
+        [foe = Node.Create<FoePanel>().OnStage(), ranks = Node.Create<LiveRanks>().OnStage(), band = Node.Create<ResultBand>().OnStage().WithHaul()],
         Exit(static () => Raid.Exit(true)));
 }

@@ -17,7 +17,6 @@ public sealed class RaidBossStateDialog : FightFrame<RaidBossStateDialog>
     FoePanel foe = null!;
     Sparks sparks = null!;
     ResultBand band = null!;
-    HaulRow gains = null!;
     int tier;
 
     static RaidBossManager Raid => RaidBossManager.GetInstance();
@@ -49,7 +48,7 @@ public sealed class RaidBossStateDialog : FightFrame<RaidBossStateDialog>
 
     void ShowResult(bool? result)
     {
-        band.Node.Active = gains.Node.Active = result is not null;
+        band.Node.Active = result is not null;
         if (result is { } isWon)
             band.Show(isWon, Word(isWon ? "胜利" : "战败"), $"x{Raid.state.Value?.BattleValue.CurrentTier}");
     }
@@ -59,7 +58,7 @@ public sealed class RaidBossStateDialog : FightFrame<RaidBossStateDialog>
         [
             foe = Node.Create<FoePanel>().OnStage(),
             (sparks = Node.WithRect(nameof(Sparks)).AddComponent<Sparks>()).Size(300, 300).Pin(0.5f, 1, 0, -FoePanel.Top),
-            band = Node.Create<ResultBand>().OnStage(), gains = Node.Create<HaulRow>().OnStage(),
+            band = Node.Create<ResultBand>().OnStage().WithHaul(),
         ],
         Exit(RaidBossManager.GiveUp));
 }

@@ -9,9 +9,6 @@ namespace Lantern.Game.Challenges;
 /// </summary>
 public sealed class WorldBossStateDialog : FightFrame<WorldBossStateDialog>
 {
-    /// <summary>Until then one sees the boss fall.</summary>
-    const float SecondsUntilResult = 1.8f;
-
     /// <summary>In which the clock is red.</summary>
     const int LastMinute = 60;
 
@@ -66,16 +63,14 @@ public sealed class WorldBossStateDialog : FightFrame<WorldBossStateDialog>
     void OnFall()
     {
         btExitChallenge.Node.Parent!.Active = !HasFallen;
-        band.Node.Active = false;
-        if (HasFallen)
-            Later(SecondsUntilResult, ShowResult, this);
+        ShowResult();
     }
 
     void ShowResult()
     {
         band.Node.Active = HasFallen;
         if (HasFallen)
-            band.Show(isWon: true, Word("胜利"));
+            band.Show(isWon: true, Word("胜利"), afterFall: true);
     }
 
     void AskForTime()

@@ -72,7 +72,7 @@ public sealed partial class Figure
     public float Height => Dressed.Cutout.Height * Size;
 
     /// <summary>The room it needs, compared with a man's.</summary>
-    internal float Breadth => Dressed.Cutout.Footing.Reach * Size / (22 * UnitsPerPoint);
+    internal float Breadth => Dressed.Cutout.Room * Size / (22 * UnitsPerPoint);
 
     /// <summary>What is far away is drawn first. The great stand back a little, so that they hide nobody at their feet.</summary>
     internal float Depth => Place.Y + StepBack;

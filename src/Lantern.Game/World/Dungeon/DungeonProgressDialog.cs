@@ -10,7 +10,6 @@ public sealed class DungeonProgressDialog : FightFrame<DungeonProgressDialog>
     Label txTime = null!;
     Label txLeft = null!;
     ResultBand band = null!;
-    HaulRow gains = null!;
 
     static DungeonManager Run => DungeonManager.GetInstance();
 
@@ -46,11 +45,11 @@ public sealed class DungeonProgressDialog : FightFrame<DungeonProgressDialog>
 
     void ShowResult()
     {
-        band.Node.Active = gains.Node.Active = Run.result.Value is not null;
+        band.Node.Active = Run.result.Value is not null;
         if (Run.result.Value is not { } result)
             return;
         ShowProgress();
-        band.Show(result.IsWon, Word(result.IsWon ? "胜利" : "时间到"), string.Join(" · ", LinesOf(result)));
+        band.Show(result.IsWon, Word(result.IsWon ? "胜利" : "时间到"), string.Join(" · ", LinesOf(result)), afterFall: result.IsWon);
     }
 
     static IEnumerable<string> LinesOf(DungeonResult result)
@@ -68,8 +67,7 @@ public sealed class DungeonProgressDialog : FightFrame<DungeonProgressDialog>
         var edges = Edges([txTime = Clock(), Row(txLeft = Text("", 26, Theme.Gold).Bold(), turns).Spacing(Theme.SmallGap)], [],
             Exit(static () => Run.Exit(true)),
             Act("cycle", "停止自动", AutoDungeon.GetInstance().StopChallenge).ShownWhile(AutoDungeon.GetInstance().isOn, static isOn => isOn));
-        (band = Node.Create<ResultBand>().OnStage()).Node.SetParent(edges);
-        (gains = Node.Create<HaulRow>().OnStage()).Node.SetParent(edges);
+        (band = Node.Create<ResultBand>().OnStage().WithHaul()).Node.SetParent(edges);
         return edges;
     }
 

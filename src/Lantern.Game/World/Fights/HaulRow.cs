@@ -10,8 +10,6 @@ public sealed class HaulRow : Component
 
     RowList<Gain, GainView> gains = null!;
 
-    public HaulRow OnStage() => this.Pin(0.5f, 0.4f, 0, -175);
-
     protected override void Wake() => Haul.GetInstance().changes.Bind(this, _ => gains.Show(Haul.GetInstance().Gains.Take(Most)));
 
     protected override Node Build() => gains = Rows<Gain, GainView>(Row().Spacing(Theme.SmallGap));

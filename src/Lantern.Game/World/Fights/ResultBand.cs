@@ -9,6 +9,9 @@ public sealed class ResultBand : Component
 {
     const float Height = 230;
 
+    /// <summary>So long all look how the last foe falls.</summary>
+    const float Fall = 1.5f;
+
     static readonly Color gold = Color.FromHex("#6B4A22"), red = Color.FromHex("#4A1A1A");
 
     Label txResult = null!;
@@ -16,7 +19,8 @@ public sealed class ResultBand : Component
     readonly Image[] signs = new Image[2];
 
     /// <param name="result">"胜利", in the language of the player.</param>
-    public void Show(bool isWon, string result, string line = "")
+    /// <param name="afterFall">Where a great foe has just been beaten.</param>
+    public void Show(bool isWon, string result, string line = "", bool afterFall = false)
     {
         txResult.Text = result;
         (txLine.Text, txLine.Node.Active) = (line, line != "");
@@ -26,8 +30,20 @@ public sealed class ResultBand : Component
             sign.Sprite = Icons.Get(isWon ? "laurel-crown" : "shattered-sword");
             sign.Color = isWon ? Theme.Gold : Theme.Cinnabar;
         }
-        AudioManager.GetInstance().PlayOnce(SoundLibrary.Find(isWon ? "level-up" : "refuse"));
-        this.Tween(0.22f, t => Node.Scale = new(1, t));
+        Node.Scale = new(1, 0);
+        if (afterFall)
+            Later(Fall, () => Unfold(isWon), this);
+        else
+            Unfold(isWon);
+    }
+
+    /// <summary>Below it stands what the fight has brought.</summary>
+    public ResultBand WithHaul()
+    {
+        var haul = Node.Create<HaulRow>().Pin(0.5f, 0, 0, -12);
+        (haul.Node.Rect!.Pivot, haul.Node.Rect.IgnoresLayout) = (new(0.5f, 1), true);
+        haul.Node.SetParent(Node);
+        return this;
     }
 
     /// <summary>Hangs across the middle of the stage.</summary>
@@ -36,6 +52,14 @@ public sealed class ResultBand : Component
         Node.Rect!.IgnoresLayout = true;
         (Node.Rect.AnchorMin, Node.Rect.AnchorMax, Node.Rect.SizeDelta) = (new(0, 0.4f), new(1, 0.4f), new(6, Height));
         return this;
+    }
+
+    void Unfold(bool isWon)
+    {
+        if (!Node.ActiveInHierarchy)
+            return;
+        AudioManager.GetInstance().PlayOnce(SoundLibrary.Find(isWon ? "level-up" : "refuse"));
+        this.Tween(0.22f, t => Node.Scale = new(1, t));
     }
 
     protected override Node Build()

@@ -102,7 +102,7 @@ public class GuildHuntFight : InGame
     {
         base.Open();
         Later(Seconds - 8, static () => Hear(Messages.GuildHunterBoss, Boss(122_318, 300)));
-        Later(Seconds - 1, Go);
+        Later(Seconds - 2, Go);
     }
 
     protected virtual void Go() => Hear(Messages.GuildHunterBoss, Boss(81_244, 214));

@@ -99,7 +99,7 @@ public class AnotherWorldFight : InGame
             BossDamages = { world.monsterTemplates.Select(static (monster, place) => new BossDamage { Index = monster.index.Value, Version = place + 1, BossHP = 192_000 - 60_000 * place, BossMaxHP = 240_000 }) },
         };
         Hear(Messages.AnotherWorldBattle, battle);
-        Later(Seconds - 1, () => Finish(battle));
+        Later(Seconds - 2, () => Finish(battle));
     }
 
     protected virtual void Finish(MPBInfo battle) { }

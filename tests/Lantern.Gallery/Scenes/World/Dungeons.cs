@@ -159,7 +159,7 @@ public sealed class DungeonWon : DungeonRun
     protected override void Open()
     {
         base.Open();
-        Later(Seconds - 1.5f, () =>
+        Later(Seconds - 2, () =>
         {
             Haul.GetInstance().Begin();
             foreach (var (name, number) in new[] { ("黑铁原石", 14), ("附魔石", 2), ("重铸石", 1), ("修复石", 8), ("木箱", 2) })

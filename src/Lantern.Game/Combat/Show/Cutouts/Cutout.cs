@@ -9,9 +9,13 @@ namespace Lantern.Game.Combat.Show.Cutouts;
 /// </summary>
 public sealed class Cutout
 {
+    /// <summary>What doesn't reach so far down is in the air.</summary>
+    const float Ankle = 8;
+
     readonly List<Piece> pieces = [];
     readonly List<Link> links = [];
     (float Middle, float Reach)? footing;
+    float? room;
     SKMatrix frame = SKMatrix.Identity;
 
     /// <summary>From its feet to the place for its name.</summary>
@@ -22,6 +26,10 @@ public sealed class Cutout
 
     /// <summary>What it covers of the ground: the middle, and the way from there to either end.</summary>
     internal (float Middle, float Reach) Footing => footing ??= Measure();
+
+    /// <summary>The way from its middle to where others may stand. Wings are thin: behind their ends one is still seen.</summary>
+    internal float Room => room ??= pieces.Exists(static piece => piece.Min.Y < Ankle) ? Footing.Reach
+        : 0.6f * (pieces.Max(static piece => piece.Max.X) - pieces.Min(static piece => piece.Min.X)) / 2;
 
     internal ReadOnlyList<Piece> Pieces => new(pieces);
 
@@ -90,7 +98,7 @@ public sealed class Cutout
 
     (float, float) Measure()
     {
-        const float AirborneReach = 14, Ankle = 8;
+        const float AirborneReach = 14;
         var (left, right) = (float.MaxValue, float.MinValue);
         foreach (var piece in pieces)
             if (piece.Min.Y < Ankle)
