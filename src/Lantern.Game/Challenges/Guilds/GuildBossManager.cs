@@ -36,11 +36,13 @@ public sealed class GuildBossManager : Singleton<GuildBossManager>, IStartsWithG
             begin();
     }
 
-    /// <summary>Who goes along to a boss.</summary>
-    public static IEnumerable<Posed> Party()
+    /// <summary>Who goes along to a boss. Into the guild's own halls nobody else comes.</summary>
+    public static IEnumerable<Posed> Party(bool ofGuild = false)
     {
         var own = SyncUtils.GetInstance().GetRoleId();
+        var guild = TeamManager.GetInstance().GetMineEncryptionTeamMemberValue()?.encryptionRoleStateData.guildName;
         return TeamManager.GetInstance().members.Select(static member => member.encryptionTeamMemberValue.encryptionRoleStateData)
+            .Where(state => !ofGuild || state.id == own || state.guildName == guild)
             .Select(state => Posed.Hero(state.jobId, state.skinIndex) with { Name = state.name, NameColor = state.id == own ? Theme.Jade : Theme.Paper, Line = $"L{state.unlockLevel}" });
     }
 

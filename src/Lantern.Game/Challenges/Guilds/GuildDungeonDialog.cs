@@ -67,7 +67,7 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
     {
         var dungeon = Template;
         txDesc.Text = dungeon.GetGlobalDesc();
-        poster.Show(dungeon.guildDungeonLevels[^1].guildDungeonLevelValues[0].mainRoom.baseMapModule).Left(GuildBossManager.Party()).Right(Posed.Foe(dungeon.finalBossTemplate));
+        poster.Show(dungeon.guildDungeonLevels[^1].guildDungeonLevelValues[0].mainRoom.baseMapModule).Left(GuildBossManager.Party(ofGuild: true)).Right(Posed.Foe(dungeon.finalBossTemplate));
         difficultyPanel.Node.Active = Data.Index == NoDungeon;
         levels.Show(dungeon.guildDungeonLevels.Select((level, i) => new FloorShown(level.guildDungeonLevelValues[0], i < Data.OverLevel, IsRunning && i == Data.LevelIndex)));
         drops.Show(PreviewOf(dungeon));
