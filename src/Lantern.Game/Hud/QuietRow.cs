@@ -3,10 +3,11 @@ using Lantern.Game.Items;
 
 namespace Lantern.Game.Hud;
 
-/// <summary>A row of its own for <see cref="QuietNews"/>, and while there are none, for what the player could do next.</summary>
+/// <summary>What the player could do next, and below it a row of its own for <see cref="QuietNews"/> while there are any: what stands below makes room.</summary>
 public sealed class QuietRow : Component, ITranslated
 {
     const float GoalHeight = 64;
+    const int MostOthers = 2;
 
     static readonly PanelStyle asking = Theme.Card with { Border = Theme.Gold };
 
@@ -37,11 +38,13 @@ public sealed class QuietRow : Component, ITranslated
 
     void Show()
     {
-        var invitation = News.invitation.Value;
+        var (invitation, next) = (News.invitation.Value, Goals.GetInstance().next.Value);
+        goal.Node.Active = next is not null;
         question.Node.Active = invitation is not null;
         find.Node.Active = invitation is null && News.found.Count > 0;
-        goal.Node.Active = !question.Node.Active && !find.Node.Active && Goals.GetInstance().next.Value is not null;
-        Node.Active = question.Node.Active || find.Node.Active || goal.Node.Active;
+        Node.Active = goal.Node.Active || question.Node.Active || find.Node.Active;
+        if (next is not null)
+            ShowGoal(next);
         if (invitation is not null)
         {
             icon.Sprite = Icons.Get(invitation.Icon);
@@ -50,8 +53,6 @@ public sealed class QuietRow : Component, ITranslated
         }
         else if (News.found.Count > 0)
             ShowFound(News.found[0].Item);
-        else if (Goals.GetInstance().next.Value is { } next)
-            ShowGoal(next);
     }
 
     void ShowGoal(Goal next)
@@ -66,7 +67,7 @@ public sealed class QuietRow : Component, ITranslated
         slot.Show(item);
         txFound.Text = $"{Word("获得")} {NameOf(News.found[0])}";
         better.Node.Active = PieceComparison.IsUpgrade(item);
-        txOthers.Text = string.Join("  ", News.found.Skip(1).Select(NameOf));
+        txOthers.Text = string.Join("  ", News.found.Skip(1).Take(MostOthers).Select(NameOf));
     }
 
     static string NameOf(Find find) => find.Number > 1 ? $"{find.Template.GetRarityName()} +{find.Number:N0}" : find.Template.GetRarityName();
@@ -87,12 +88,11 @@ public sealed class QuietRow : Component, ITranslated
             PrimaryButton(txAccept = Text(), static () => Answer(true)).Height(68).Width(190),
             IconButton("cross", static () => Answer(false)).Width(68)).Padding(new Insets(Theme.Gap, 0, Theme.SmallGap, 0)).Height(Theme.TouchSize).On(asking);
         find = Press(Row(
-            slot.Size(68, 68), txFound = Text().OneLine(), better = Icon("upgrade", 28, Theme.Jade), Spacer(),
-            txOthers = Muted("", Theme.SmallText).OneLine(), Icon("chevron-right", 28, Theme.MutedPaper)).Padding(new Insets(Theme.Gap, 0)).Height(Theme.TouchSize).On(Theme.Card),
+            slot.Size(68, 68), txFound = Text().OneLine(), better = Icon("upgrade", 28, Theme.Jade), txOthers = Muted("", Theme.SmallText).OneLine().Right().GrowX(), Icon("chevron-right", 28, Theme.MutedPaper)).Padding(new Insets(Theme.Gap, 0)).Height(Theme.TouchSize).On(Theme.Card),
             static () => ItemUtil.GetInstance().ShowItemData(News.found[0].Item));
         goal = Press(Row(
             goalIcon = Icon("", 40, Theme.Gold), Muted("接下来", Theme.SmallText).OneLine(), txGoal = Text("", 28).OneLine().GrowX(), txNote = Text("", Theme.SmallText).Bold().OneLine(), Icon("chevron-right", 28, Theme.MutedPaper))
             .Padding(new Insets(Theme.Gap, 0)).Height(GoalHeight).On(Theme.Card), Goals.GetInstance().Follow);
-        return Column(question, find, goal).Spacing(0);
+        return Column(goal, question, find).Spacing(Theme.SmallGap);
     }
 }

@@ -3,6 +3,7 @@ using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Lantern.Game.World;
 using Lantern.Rules.Data;
+using Lantern.Rules.Data.Enums;
 using Lantern.Tests.Account;
 using Proto;
 
@@ -71,7 +72,7 @@ public sealed class GoalTests : HeadlessApp
     }
 }
 
-public sealed class GoalPlayTests : AccountTest
+public sealed class GoalPlayTests : SharedTimeTest
 {
     [Fact]
     public void A_player_who_follows_it_gets_on()
@@ -95,4 +96,43 @@ public sealed class GoalPlayTests : AccountTest
         Act(static session => session.Role.StateData.Level = 2);
         See("属性点");
     }
+
+    /// <summary>Someone who does nothing but what the line names, by the main buttons, in his first quarter of an hour.</summary>
+    [Fact]
+    public void The_first_minutes_are_full_of_things_to_do()
+    {
+        string[] acts = ["打开", "佩戴", "购买", "学习", "升级", "强化", "提升", "前往"];
+        EnterWorld(time);
+        See("希初村");
+        NewbieGuideManager.GetInstance().Skip();
+        var (done, idle, longest) = (new HashSet<string>(), 0.0, 0.0);
+        for (var second = 0; second < 900; second += 3)
+        {
+            Live(3);
+            idle += 3;
+            if (GameUtil.GetInstance().SpecialAction() || Goals.GetInstance().next.Value is not { } goal)
+                continue;
+            if (!goal.IsPossible && Role.targetMapId.Value == 0 && GameUtil.GetInstance().currentMap.Value is { IsPeaceful: true })
+                View<WorldMapPanel>().ShowHunt();
+            else if (!goal.IsPossible)
+                continue;
+            else
+                Goals.GetInstance().Follow();
+            Live(0.5);
+            if (View<RoleStatePanel>().IsShown && Role.PointsLeft() is var (general, special) && general + special > 0)
+                View<RoleStatePanel>().OnAddState(StateType.Strength, general + special);
+            foreach (var act in acts.Append("确定"))
+                if (Game.Scene.Shown<Button>().LastOrDefault(button => button.Interactable && button.Node.Texts().Contains(act)) is { } button)
+                {
+                    button.Click();
+                    Live(0.5);
+                }
+            PanelManager.GetInstance().ShowGround();
+            if (done.Add($"{goal.Name} {goal.Note}"))
+                (longest, idle) = (Math.Max(longest, idle), 0);
+        }
+        Assert.True(Role.level.Value >= 5 && done.Count >= 15 && longest < 360, $"Level {Role.level}, idle for {longest} s; done: {string.Join(", ", done)}");
+    }
+
+    static LocalRoleState Role => RoleManager.GetInstance().GetCurrentLocalRoleState()!;
 }

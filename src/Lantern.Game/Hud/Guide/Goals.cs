@@ -22,13 +22,13 @@ public sealed class Goals : Singleton<Goals>, IStartsWithGame
 {
     const float Pause = 0.3f;
 
-    /// <summary>In a party heroes get through dungeons that are so much above them.</summary>
-    const int DungeonLead = 3;
+    /// <summary>With others heroes get through what is so much above them.</summary>
+    const int DungeonLead = 1, SwarmLead = 5;
 
     static readonly Func<LocalRoleState, Goal?>[] table =
     [
         // What can be done now, the quickest first.
-        Pack, Piece, Points, NewSkill, Shop, Forging, Hunt, Skill, Soul, Artifact, Dungeon,
+        Pack, Piece, Points, NewSkill, Dungeon, Swarm, Shop, Forging, Hunt, Skill, Soul, Artifact,
         // What has to be waited for.
         Power, Opening, Level, Fame,
     ];
@@ -38,18 +38,21 @@ public sealed class Goals : Singleton<Goals>, IStartsWithGame
 
     readonly HashSet<(string, string, MapNodeTemplate?)> left = [];
 
+    /// <summary>Where the hero has come to buy what he was led to.</summary>
+    static MapNodeTemplate? Village => Here is { IsPeaceful: true } ? Here : null;
+
     static MapNodeTemplate? Here => GameUtil.GetInstance().currentMap.Value;
     static ScriptObjectManager World => ScriptObjectManager.GetInstance();
 
     public void Look() => next.Value = NewbieGuideManager.GetInstance().current.Value is null && RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
-        ? table.Select(find => find(role)).FirstOrDefault(goal => goal is not null && !(goal.IsPossible && left.Contains((goal.Name, goal.Note, Here))))
+        ? table.Select(find => find(role)).FirstOrDefault(goal => goal is not null && !(goal.IsPossible && left.Contains((goal.Name, goal.Note, Village))))
         : null;
 
     public void Follow()
     {
         if (next.Value is not { } goal)
             return;
-        left.Add((goal.Name, goal.Note, Here));
+        left.Add((goal.Name, goal.Note, Village));
         LookSoon();
         goal.Open();
     }
@@ -67,7 +70,27 @@ public sealed class Goals : Singleton<Goals>, IStartsWithGame
         ArtifactManager.GetInstance().reports.AddListener(_ => LookSoon());
         GameUtil.GetInstance().currentMap.AddListener(_ => LookSoon());
         NewbieGuideManager.GetInstance().current.AddListener(_ => LookSoon());
-        RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Changes) left.Clear(); });
+        ActiveMobsRaidManager.GetInstance().lobby.AddListener(_ => LookSoon());
+        GameUtil.GetInstance().fightPlace.AddListener(static fight => { if (fight is null) AskForTries(); });
+        RoleInGame.GetInstance().AddListener(OnRole);
+    }
+
+    void OnRole(RoleStep step)
+    {
+        if (step == RoleStep.Changes)
+            left.Clear();
+        if (step != RoleStep.Enters)
+            return;
+        AskForTries();
+        foreach (var artifact in World.GetArtifactTemplates())
+            ArtifactManager.GetInstance().Ask(artifact);
+    }
+
+    /// <summary>The server says by itself neither how often he may go today, nor how far he has come with his artifacts.</summary>
+    static void AskForTries()
+    {
+        Request(Messages.Dungeons);
+        Request(Messages.MobsRaid);
     }
 
     /// <summary>A fallen turn changes many things at once.</summary>
@@ -122,7 +145,7 @@ public sealed class Goals : Singleton<Goals>, IStartsWithGame
         ? new(ready.Artifact.sprite, ready.Row.GetName(), $"{Word("狩猎值")} +{ready.Row.hunterPointPerLevel}", true, () => View<ArtifactInfoDialog>().Show(ready.Artifact))
         : null;
 
-    /// <summary>The best that he could wear and pay for, of all that people sell in places where he can go.</summary>
+    /// <summary>The best for its price of all that people sell where he can go, as long as it leaves him half of his money.</summary>
     static Goal? Shop(LocalRoleState role)
     {
         var stones = RoleInventoryManager.GetInstance().GetSpriteStoneNum();
@@ -131,10 +154,10 @@ public sealed class Goals : Singleton<Goals>, IStartsWithGame
                     from seller in place.mapModuleTemplate.npcInfos
                     where seller.npcType == NpcType.ShopNpc
                     from offer in seller.shopTemplate?.shopItemDetails ?? []
-                    where !offer.hide && offer.price.Value > 0 && offer.price.Value <= stones && offer.itemTemplate is EquipmentTemplate
+                    where !offer.hide && offer.price.Value > 0 && offer.price.Value <= stones / 2 && offer.itemTemplate is EquipmentTemplate
                     let gain = PieceComparison.GainOf((EquipmentTemplate)offer.itemTemplate)
                     where gain > 0
-                    select new { place, seller, offer, gain }).MaxBy(static found => found.gain);
+                    select new { place, seller, offer, worth = gain / offer.price.Value }).MaxBy(static found => found.worth);
         return best is null ? null : new(best.offer.itemTemplate.sprite, best.offer.itemTemplate.GetName(), $"{Word("购买")} {new Price(ObtainType.SpriteStone, best.offer.price.Value, stones)}", true, () =>
         {
             if (best.place != Here)
@@ -152,6 +175,12 @@ public sealed class Goals : Singleton<Goals>, IStartsWithGame
         .Where(known => known.LeftTimes > 0 && known.UnlockLevel <= Math.Min(role.unlockLevel.Value, role.level.Value + DungeonLead) && DungeonPrice.Of(World.GetDungeonTemplate(known.DungeonIndex)!) is null or { IsCovered: true })
         .MaxBy(static known => known.UnlockLevel) is { } open && World.GetDungeonTemplate(open.DungeonIndex) is { } dungeon
         ? new(dungeon.sprite, dungeon.GetName(), $"{Word("剩余次数")}:{open.LeftTimes}", true, () => View<DungeonDialog>().Show(dungeon))
+        : null;
+
+    /// <summary>Others fight along.</summary>
+    static Goal? Swarm(LocalRoleState role) => ActiveMobsRaidManager.GetInstance().lobby.Value is { ChallengeTimes: > 0 } lobby && World.GetActiveMobsRaidTemplate(lobby.ActiveMobsRaidData.ActiveIndex) is { } swarm
+        && swarm.unlockLevel.Value <= Math.Min(role.unlockLevel.Value, role.level.Value + SwarmLead) && swarm.soulStoneCost.Value <= RoleInventoryManager.GetInstance().GetSpriteStoneNum()
+        ? new(swarm.sprite, swarm.GetName(), $"{Word("剩余次数")}:{lobby.ChallengeTimes}", true, Open<ActiveMobsRaidDialog>)
         : null;
 
     /// <summary>The next place for a hero of his level lets nobody in who can't hold his own there.</summary>

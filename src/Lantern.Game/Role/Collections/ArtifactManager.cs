@@ -72,9 +72,6 @@ public sealed class ArtifactManager : Singleton<ArtifactManager>, IStartsWithGam
 
     void Follow(RoleStep step)
     {
-        if (step == RoleStep.Enters)
-            foreach (var artifact in ScriptObjectManager.GetInstance().GetArtifactTemplates())
-                Ask(artifact);
         if (step != RoleStep.Changes)
             return;
         completeArtifactInfos.Clear();

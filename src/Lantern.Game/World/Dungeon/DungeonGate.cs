@@ -58,9 +58,6 @@ public sealed class DungeonGate : Singleton<DungeonGate>, IStartsWithGame
     protected override void Init()
     {
         RoleManager.GetInstance().AddCurrentRoleStateChangedListener(_ => hasOpened.Value = Open > App.Current.Preferences.GetInt(SeenKey));
-        // Nobody else says how often he may still go today.
-        RoleInGame.GetInstance().AddListener(static step => { if (step == RoleStep.Enters) Request(Messages.Dungeons); });
-        GameUtil.GetInstance().fightPlace.AddListener(static fight => { if (fight is null) Request(Messages.Dungeons); });
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.Dungeons, list => dungeons.Reset(InOrder(list)));
         messages.On(Messages.DungeonDetail, dungeon => detail.Value = dungeon);

@@ -41,7 +41,7 @@ static class Series
     static void AddDrops(DataTemplate data, ILookup<SeriesTemplate, EquipmentTemplate> pieces)
     {
         foreach (var land in data.landTemplates)
-            land.dropInfoValues = [.. land.dropInfoValues, .. Drop(0.02f, land.plain is null ? [] : pieces[land.plain]), .. Drop(0.003f, land.set)];
+            land.dropInfoValues = [.. land.dropInfoValues, .. Drop(land.plainChance.Value, land.plain is null ? [] : pieces[land.plain]), .. Drop(0.003f, land.set)];
         foreach (var treasure in data.mapTreasureTemplates)
             treasure.dropDetail.dropInfoValues = [.. treasure.dropDetail.dropInfoValues, .. Drop(0.1f, treasure.set)];
         foreach (var dungeon in data.dungeonTemplates)

@@ -13,6 +13,9 @@ public sealed class LandTemplate : DataAsset
     /// <summary>The equipment that is found there: plain pieces now and then, those of the set seldom.</summary>
     public SeriesTemplate? plain;
 
+    /// <summary>Of a plain piece, each turn.</summary>
+    public FloatValue plainChance = 0.02f;
+
     public EquipmentSetTemplate? set;
 
     /// <summary>Dropped by every turn of its places.</summary>
