@@ -1,17 +1,21 @@
 using System.Diagnostics;
 using System.Globalization;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Lantern.Engine.Window;
 using Microsoft.Xna.Framework;
 
 namespace Lantern.Bench;
 
-/// <summary>Starts the game, and an empty window of the same library, in processes of their own.</summary>
+/// <summary>Starts the game as players get it, and an empty window of the same library, in processes of their own.</summary>
 static class Startup
 {
     /// <summary>The first argument of such a process; then follow the moment at which it tells its age and ends, and a folder to use.</summary>
     public const string ChildArgument = "--start-until";
 
     const int Starts = 7;
+
+    static readonly Lazy<string> published = new(static () => Publish());
 
     public enum Moment
     {
@@ -52,7 +56,7 @@ static class Startup
     static double Start(Moment moment)
     {
         var folder = Directory.CreateTempSubdirectory("lantern-");
-        using var child = Process.Start(new ProcessStartInfo("dotnet", [typeof(Startup).Assembly.Location, ChildArgument, moment.ToString(), folder.FullName])
+        using var child = Process.Start(new ProcessStartInfo("dotnet", [published.Value, ChildArgument, moment.ToString(), folder.FullName])
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,
@@ -62,6 +66,18 @@ static class Startup
         child.WaitForExit();
         folder.Delete(recursive: true);
         return double.Parse(answer, CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>Compiled beforehand, like the program itself: else compiling would be most of what is measured.</summary>
+    static string Publish([CallerFilePath] string source = "")
+    {
+        var folder = Path.Combine(AppContext.BaseDirectory, "published");
+        using var publishing = Process.Start("dotnet",
+            ["publish", Path.GetDirectoryName(source)!, "-r", RuntimeInformation.RuntimeIdentifier, "--self-contained", "false", "-o", folder, "-v", "quiet", "-p:NuGetAudit=false"]);
+        publishing.WaitForExit();
+        return publishing.ExitCode == 0
+            ? Path.Combine(folder, Path.GetFileName(typeof(Startup).Assembly.Location))
+            : throw new InvalidOperationException("The program could not be published.");
     }
 
     /// <summary>Nothing that still goes on beside it is waited for.</summary>

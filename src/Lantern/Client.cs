@@ -12,6 +12,7 @@ using Lantern.Game.Hud;
 using Lantern.Game.Market;
 using Lantern.Game.Platform;
 using Lantern.Rules.Data;
+using Lantern.Rules.Data.Words;
 
 namespace Lantern;
 
@@ -24,7 +25,7 @@ public static class Client
     public static GameWindow Open(string folder, string? host)
     {
         // Needed soon, so it is read beside all else.
-        _ = Task.Run(static () => DataTemplate.Shipped);
+        _ = Task.Run(static () => LangTemplate.Shipped);
         var window = new GameWindow("灯影", Start(folder, host));
         window.FrameShown += RehearseOnce;
         return window;
@@ -63,6 +64,8 @@ public static class Client
         game.serverStart = reachable.Task;
         using var server = isServerHere ? new HomeServer(Path.Combine(folder, "world")) : null;
         PanelManager.GetInstance().Get<MainPenal>().Show();
+        // The title does without it.
+        _ = Task.Run(static () => DataTemplate.Shipped);
         app.Routines.Start(GoOnOnceSeen(game, server, reachable));
         yield return app;
     }

@@ -38,9 +38,9 @@ public sealed partial class MainPenal : BasePanel
     {
         if (App.Preferences.GetInt(FirstLaunchDone) != 0)
             return;
-        LanguageManager.GetInstance().SetLanguageType(LanguageOf(App.Device.Language));
         App.Preferences.SetInt(FirstLaunchDone, 1);
-        App.Preferences.Save();
+        // Which saves both.
+        LanguageManager.GetInstance().SetLanguageType(LanguageOf(App.Device.Language));
     }
 
     static LanguageType LanguageOf(string systemLanguage)
