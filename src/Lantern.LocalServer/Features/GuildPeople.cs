@@ -16,17 +16,13 @@ static class GuildPeople
     static readonly TimeSpan betweenApplications = TimeSpan.FromMinutes(20);
     static readonly TimeSpan longestAbsence = TimeSpan.FromDays(30);
 
-    /// <summary>The strongest first.</summary>
+    /// <summary>The strongest first. Their names stay in the language of whoever comes first into the world.</summary>
     static readonly Plan[] plans =
     [
-        new("灯下客", 4, 8, // Not translated.
-            "先到的人点灯,后到的人添油。"),
-        new("夜归人", 2, 8, // Not translated.
-            "回来最晚的人讲故事。"),
-        new("慢茶会", 1, 8, // Not translated.
-            "不急,水还没开。"),
-        new("空灯巷", 1, 3, // Not translated.
-            "会长出门买灯油,至今未归。", IsLed: false),
+        new("灯下客", 4, 8, "先到的人点灯,后到的人添油。"),
+        new("夜归人", 2, 8, "回来最晚的人讲故事。"),
+        new("慢茶会", 1, 8, "不急,水还没开。"),
+        new("空灯巷", 1, 3, "会长出门买灯油,至今未归。", IsLed: false),
     ];
 
     public static void Add(Routes routes) => routes.EverySecond(Live);
@@ -49,7 +45,7 @@ static class GuildPeople
 
     static void Found(Session session, Plan plan, Queue<Session> people)
     {
-        var guild = Guilds.Make(session, plan.Name);
+        var guild = Guilds.Make(session, DisplayLanguage.GetWord(plan.Name));
         (guild.Notice, guild.Level) = (plan.Notice, plan.Level);
         if (!plan.IsLed)
             guild.Recruiting = GuildRecruiting.Open;

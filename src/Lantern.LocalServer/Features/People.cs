@@ -11,14 +11,6 @@ static partial class People
 
     static readonly TimeSpan betweenLooks = TimeSpan.FromMinutes(10);
 
-    static readonly string[] names =
-    [
-        "青禾", "Juniper", "阿槐", "雨眠", "Wick", "Tallow", "竹影", "Nora", "听雪", "老周", "Moth", "桃夭", // Not translated.
-        "Saffron", "墨白", "长安", "灯花", "Rook", "白鹭", "糖葫芦", "江晚", "Pebble", "清明", "Finch", "团子", // Not translated.
-        "Ivo", "沉星", "半盏茶", "Miso", "踏歌", "拾光", "Quill", "不留行", "周小舟", "Tansy", "阿九", "行路难", // Not translated.
-        "折柳", "晚来风", "Otto", "Holly", "谷雨", "柴门犬", "Bram", "米酒", "忘带伞", "沈砚", "归鸿", "小寒", // Not translated.
-    ];
-
     public static void Add(Routes routes) => routes.Derive<RoleData>((session, role) =>
     {
         if (IsOne(session) && role.StateData.UnlockLevel != role.StateData.Level)
@@ -92,7 +84,7 @@ static partial class People
     {
         var jobs = session.Data.jobTemplates.ToList();
         var taken = session.All<RoleData>().Select(static role => role.StateData.Name).ToHashSet();
-        var free = new Queue<string>(names.Where(name => !taken.Contains(name)));
+        var free = new Queue<string>(PeopleNames.InVillages.Where(name => !taken.Contains(name)));
         foreach (var village in session.Data.mapNodeTemplates.Where(static node => node.IsPeaceful))
             for (var i = 0; i < InEachVillage && free.TryDequeue(out var name); i++)
             {

@@ -11,13 +11,6 @@ static class Rivals
 
     static readonly Duty[] party = [Duty.Holds, Duty.Heals, Duty.Strikes, Duty.Strikes];
 
-    static readonly string[] families = ["沈", "陆", "顾", "温", "楚", "白", "裴", "柳", "燕", "秦", "闻", "叶", "谢", "苏", "宋", "许", "程", "江", "方", "唐"]; // Not translated.
-    static readonly string[] names =
-    [
-        "未眠", "青灯", "三更", "不语", "拾雪", "大勇", "知秋", "半山", "小刀", "来福", "无恙", "七里", // Not translated.
-        "归舟", "阿蛮", "折枝", "南风", "听雨", "铁柱", "观棋", "煮酒", "夜航", "小满", "望舒", "九斤", // Not translated.
-    ];
-
     enum Duty
     {
         Holds,
@@ -82,9 +75,9 @@ static class Rivals
         [
             .. wanted.Select(wish =>
             {
-                while (!taken.Add(NameOf(next)))
+                while (!taken.Add(PeopleNames.InFights(next)))
                     next++;
-                var rival = session.For(NewRole.Make(session, NameOf(next), wish.Job, NewRole.FirstMap));
+                var rival = session.For(NewRole.Make(session, PeopleNames.InFights(next), wish.Job, NewRole.FirstMap));
                 rival.Role.StateData.Level = wish.Level;
                 People.Grow(rival);
                 return rival.RoleId;
@@ -99,15 +92,12 @@ static class Rivals
     {
         while (true)
         {
-            var name = NameOf(number);
+            var name = PeopleNames.InFights(number);
             if (RoleNames.Fault(session, name) is null)
                 return name;
             number++;
         }
     }
-
-    static string NameOf(int number) =>
-        families[number % families.Length] + names[(number * 5 + number / families.Length) % names.Length] + (number >= families.Length * names.Length ? $"{number}" : "");
 
     static JobTemplate JobFor(Session session, Duty duty)
     {

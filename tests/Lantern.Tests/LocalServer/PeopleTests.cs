@@ -1,5 +1,8 @@
 using Lantern.LocalServer.Features;
 using Lantern.Rules.Data;
+using Lantern.Rules.Data.Enums;
+using Lantern.Rules.Role;
+using Proto;
 
 namespace Lantern.Tests.LocalServer;
 
@@ -49,6 +52,27 @@ public sealed class PeopleTests : ServerTest
         Assert.Equal(after, Cards(later));
     }
 
+    [Theory]
+    [InlineData(LanguageType.CN, "灯下客")]
+    [InlineData(LanguageType.EN, "Lamplighters")]
+    [InlineData(LanguageType.RU, "Фонарщики")]
+    public async Task Whoever_comes_first_into_the_world_can_read_their_names(LanguageType language, string guild)
+    {
+        using var player = await Play(language);
+        player.Act(session =>
+        {
+            People.All(session);
+            // Enough that they run out of names.
+            Rivals.Competitors(session, Enumerable.Repeat((session.Data.jobTemplates.First(), 1), 1000));
+            var names = session.All<RoleData>().ConvertAll(static role => role.StateData.Name);
+            Assert.Equal(1 + 30 + 1000, names.Distinct().Count());
+            Assert.All(names, static name => Assert.Equal((name, true), (RoleName.Tidy(name), name.Length is >= RoleName.Shortest and <= RoleName.Longest)));
+            if (language != LanguageType.CN)
+                Assert.All(names.Skip(1), static name => Assert.True(name.All(char.IsAscii), name));
+            Assert.Equal(guild, Guilds.All(session)[0].Name);
+        });
+    }
+
     /// <summary>Of the people, in their order.</summary>
     static List<RoleCard> Cards(Player player)
     {
@@ -57,5 +81,6 @@ public sealed class PeopleTests : ServerTest
         return cards;
     }
 
-    async Task<Player> Play() => await (await (await new Player(Server).SignIn()).Create($"小灯{Time.Now.Day}")).Enter();
+    async Task<Player> Play(LanguageType language = LanguageType.CN) =>
+        await (await (await new Player(Server) { Language = language }.SignIn()).Create($"小灯{Time.Now.Day}")).Enter();
 }

@@ -53,7 +53,7 @@ public sealed class Profile : PartyScene
         base.Open();
         var player = Party.members[2].encryptionTeamMemberValue.origin.Clone();
         var state = player.StateData;
-        (state.Id, state.Name, state.JobId, state.SkinIndex, state.UnlockLevel, state.AttackPower, state.GuildName) = (1000077, "柳影", 5, 1, 45, 1285, "灯下客");
+        (state.Id, state.Name, state.JobId, state.SkinIndex, state.UnlockLevel, state.AttackPower, state.GuildName) = (1000077, "柳影", 5, 1, 45, 1285, "长明社");
         (state.ArtifactIndex, state.ArtifactRowIndex, state.ArtifactRowLevel) = (Shipped.World.artifactTemplates.First().index.Value, 4, 1);
         player.SkillData = new RoleSkillData { RoleSkillValues = { Shipped.World.skillTemplates.Take(6).Select(static skill => new RoleSkillValue { SkillIndex = skill.index.Value, SkillLearnLevel = 4 }) } };
         foreach (var worn in player.RoleEquipmentData.EquipmentValue)

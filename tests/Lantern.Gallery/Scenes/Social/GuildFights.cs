@@ -178,7 +178,7 @@ public sealed class GuildDungeonRankings : GuildDungeonUnderWay
         {
             GuildDungeonRankValues =
             {
-                new[] { ("灯下客", 6, 3_204, 34), ("夜归人", 5, 2_110, 21), ("慢茶会", 3, 940, 9), ("空灯巷", 1, 212, 3) }.Select(static (guild, i) => new GuildDungeonRankValue
+                new[] { ("长明社", 6, 3_204, 34), ("夜行客", 5, 2_110, 21), ("茶凉会", 3, 940, 9), ("无灯巷", 1, 212, 3) }.Select(static (guild, i) => new GuildDungeonRankValue
                     { GuildRank = i + 1, GuildName = guild.Item1, LevelIndex = guild.Item2, Score = guild.Item3, RewardBonus = guild.Item4, DungeonIndex = Tower.index.Value }),
             },
         });

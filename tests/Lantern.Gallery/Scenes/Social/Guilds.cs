@@ -13,7 +13,7 @@ public class OwnGuild : HeroScene
     protected virtual RoleGuildInfo Guild => new()
     {
         GuildId = 7,
-        GuildName = "灯下客",
+        GuildName = "长明社",
         GuildLevel = 4,
         GuildExp = 120_000,
         GuildSlots = 16,
@@ -61,7 +61,7 @@ public class OwnGuild : HeroScene
 /// <summary>Somebody who has just joined a guild whose leader has gone.</summary>
 public sealed class GuildWithoutLeader : OwnGuild
 {
-    protected override RoleGuildInfo Guild => new(base.Guild) { GuildName = "空灯巷", GuildLevel = 1, GuildExp = 7_466, LeaderRoleId = -1, ManagerRoleIds = { }, GuildRank = 0, GuildNotice = "", Recruit = 1 };
+    protected override RoleGuildInfo Guild => new(base.Guild) { GuildName = "无灯巷", GuildLevel = 1, GuildExp = 7_466, LeaderRoleId = -1, ManagerRoleIds = { }, GuildRank = 0, GuildNotice = "", Recruit = 1 };
 }
 
 public sealed class GuildNotice : OwnGuild
@@ -130,7 +130,7 @@ public class GuildSearch : HeroScene
         Open<GuildRecruitListDialog>();
         Hear(Messages.GuildRecruits, new RecruitGuildList
         {
-            GuildNormalInfos = { Guild("灯下客", 4, 15, 16), Guild("夜归人", 2, 8, 12), Guild("慢茶会", 1, 8, 10), Guild("空灯巷", 1, 3, 10) },
+            GuildNormalInfos = { Guild("长明社", 4, 15, 16), Guild("夜行客", 2, 8, 12), Guild("茶凉会", 1, 8, 10), Guild("无灯巷", 1, 3, 10) },
         });
     }
 
@@ -143,6 +143,6 @@ public sealed class OtherGuild : GuildSearch
     protected override void OpenView()
     {
         base.OpenView();
-        View<OtherGuildInfoDialog>().Show(Guild("慢茶会", 1, 8, 10));
+        View<OtherGuildInfoDialog>().Show(Guild("茶凉会", 1, 8, 10));
     }
 }
