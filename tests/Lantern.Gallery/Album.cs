@@ -37,7 +37,9 @@ sealed partial class Album
         window.Run();
     }
 
-    /// <summary>Saves a picture of every scene in every one of the languages; with names, of the scenes that begin so.</summary>
+    /// <summary>
+    /// Saves a picture of every scene in every one of the languages, or in Chinese; with names, of the scenes that begin so.
+    /// </summary>
     public void Photograph(string[] names, params LanguageType[] languages)
     {
         using (window = new GameWindow("Lantern Gallery", PoseAll(Choose(names), languages, "")))
@@ -72,19 +74,21 @@ sealed partial class Album
         yield return app;
     }
 
+    /// <summary>What doesn't follow the language is seen once more, in the one with the longest words.</summary>
+    static LanguageType[] LanguagesOf(GalleryScene scene) => scene.FollowsLanguage ? [LanguageType.CN] : [LanguageType.CN, LanguageType.ES];
+
     IEnumerable<App> PoseAll(IEnumerable<GalleryScene> scenes, LanguageType[] languages, string shape)
     {
         foreach (var scene in scenes)
-            foreach (var language in languages)
+            foreach (var language in languages.Length > 0 ? languages : LanguagesOf(scene))
             {
-                var name = scene.Name + shape + (language == languages[0] ? "" : $".{language}");
+                var name = scene.Name + shape + (language == LanguageType.CN ? "" : $".{language}");
                 var time = new ManualTime();
                 using var app = Open(scene, language, time);
                 Settle(app, time, scene.Seconds);
                 if (language != LanguageType.CN)
                     CheckWords(scene, app.Scene, "Word(\"…\") translates.");
-                foreach (var fault in LayoutCheck.FaultsOf(UiRoot.GetInstance().Canvas.Node))
-                    Report(scene, new InvalidOperationException($"In {language}: {fault}"));
+                CheckLayout(scene, language);
                 app.Scene.AddComponent<Photographer>().TakePicture(() => SavePicture(name));
                 yield return app;
                 Console.WriteLine(name);
@@ -93,13 +97,23 @@ sealed partial class Album
             }
     }
 
-    /// <summary>As a player does in the midst of a game. Notices are gone in a moment, so they may stay as they are.</summary>
+    /// <summary>As a player does in the midst of a game, to each language in turn. Notices are gone in a moment, so they may stay as they are.</summary>
     void ChangeLanguage(GalleryScene scene, App app, ManualTime time)
     {
-        LanguageManager.GetInstance().SetLanguageType(LanguageType.EN);
-        Settle(app, time, 0.1f);
-        UiRoot.GetInstance().Notices.Active = false;
-        CheckWords(scene, app.Scene, "A view writes in Refresh what the tree doesn't write by itself, so that it follows the language.");
+        foreach (var language in Enum.GetValues<LanguageType>().Where(static language => language != LanguageType.CN))
+        {
+            LanguageManager.GetInstance().SetLanguageType(language);
+            Settle(app, time, 0.03f);
+            UiRoot.GetInstance().Notices.Active = false;
+            CheckWords(scene, app.Scene, "A view writes in Refresh what the tree doesn't write by itself, so that it follows the language.");
+            CheckLayout(scene, language);
+        }
+    }
+
+    void CheckLayout(GalleryScene scene, LanguageType language)
+    {
+        foreach (var fault in LayoutCheck.FaultsOf(UiRoot.GetInstance().Canvas.Node))
+            Report(scene, new InvalidOperationException($"In {language}: {fault}"));
     }
 
     IEnumerable<App> PlayAll(IEnumerable<GalleryScene> scenes)
@@ -137,14 +151,17 @@ sealed partial class Album
         if (!node.ActiveInHierarchy)
             return;
         if (node.GetComponent<Label>() is { IsRich: true } label)
-            foreach (var text in PartsOf(label.Text).Where(text => LangTemplate.Shipped.Find(text) is not null && Chinese().IsMatch(text)))
+            foreach (var text in PartsOf(label.Text).Where(static text => Chinese().IsMatch(text) && DisplayLanguage.GetWord(text) != text))
                 Report(scene, new InvalidOperationException($"'{text}' stays untranslated. {advice}"));
         foreach (var child in node.Children)
             CheckWords(scene, child, advice);
     }
 
-    /// <summary>The whole text, its lines, and the words between tags, numbers and signs.</summary>
-    static IEnumerable<string> PartsOf(string text) => [text, .. text.Split('\n'), .. Chinese().Matches(text).Select(match => match.Value)];
+    /// <summary>The whole text, its lines, and the words between tags, numbers and signs where the language has no Chinese ones of its own.</summary>
+    static IEnumerable<string> PartsOf(string text) =>
+        DisplayLanguage.Current is LanguageType.JP or LanguageType.CN_F
+            ? [text, .. text.Split('\n')]
+            : [text, .. text.Split('\n'), .. Chinese().Matches(text).Select(match => match.Value)];
 
     void SavePicture(string name)
     {

@@ -9,6 +9,9 @@ public sealed class LayoutCheck
     /// <summary>So much may overlap or stick out, in units of the canvas.</summary>
     const float Tolerance = 6;
 
+    /// <summary>What must be left of a text's font size, as a share.</summary>
+    const float LeastShrinkage = 0.7f;
+
     /// <summary>Those that can be seen so far, from back to front.</summary>
     readonly List<(Control Control, Area Area)> controls = [];
     readonly HashSet<string> faults = [];
@@ -49,6 +52,8 @@ public sealed class LayoutCheck
         var label = node.GetComponent<Label>();
         if (label is { IsCut: true, IsRich: true })
             faults.Add($"'{label.Text}' is cut: it has {area.Size.X:0} x {area.Size.Y:0}.");
+        else if (label is { IsRich: true, Shrinkage: < LeastShrinkage })
+            faults.Add($"'{label.Text}' is too small to read: it has {area.Size.X:0} x {area.Size.Y:0} and wants a shorter word, or more room.");
         var control = node.GetComponent<Control>();
         if (!isScrolled && (label is { Text.Length: > 0 } || control is not null) && area.SticksOutOf(room))
             faults.Add($"{NameOf(node)} sticks out of its window.");

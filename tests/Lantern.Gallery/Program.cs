@@ -2,14 +2,20 @@ using Lantern.Gallery;
 using Lantern.Gallery.Fights;
 using Lantern.Rules.Data.Enums;
 
-// dotnet run --project tests/Lantern.Gallery                 takes a picture of every scene
+// dotnet run --project tests/Lantern.Gallery                 takes a picture of every scene, and looks for faults in all languages
 // dotnet run --project tests/Lantern.Gallery -- only A B     of these alone, or of those whose names begin so
 // dotnet run --project tests/Lantern.Gallery -- broad A B    of the main views, or of these, in a broad window
+// dotnet run --project tests/Lantern.Gallery -- in EN,JP broad A    in these languages; without "broad" or "only", of every scene
 // dotnet run --project tests/Lantern.Gallery -- NAME [RU]    shows one, in a language if wanted, until its window is closed
 // dotnet run --project tests/Lantern.Gallery -- painting A   plays in all scenes, or in these, and compares each frame with the same one painted as a whole
 // dotnet run --project tests/Lantern.Gallery -- jobs 10 30   lets every job fight at these levels and prints how it does
 // dotnet run --project tests/Lantern.Gallery -- reading      measures how well fights can be read
-const LanguageType LanguageOfLongTexts = LanguageType.RU;
+LanguageType[] languages = [];
+if (args is ["in", var chosen, .. var rest])
+{
+    languages = Array.ConvertAll(chosen.Split(','), ParseLanguage);
+    args = rest;
+}
 
 if (args is ["jobs", .. var levels])
 {
@@ -27,12 +33,12 @@ var album = new Album();
 
 if (args is [] or ["only", ..])
 {
-    album.Photograph(args.Skip(1).ToArray(), LanguageType.CN, LanguageOfLongTexts);
+    album.Photograph(args.Skip(1).ToArray(), languages);
     return album.Failures > 0 ? 1 : 0;
 }
 if (args is ["broad", .. var broad])
 {
-    album.PhotographBroad(broad, LanguageType.CN, LanguageOfLongTexts);
+    album.PhotographBroad(broad, languages);
     return album.Failures > 0 ? 1 : 0;
 }
 if (args is ["painting", .. var played])
@@ -40,7 +46,7 @@ if (args is ["painting", .. var played])
     album.CheckPainting(played);
     return album.Failures > 0 ? 1 : 0;
 }
-var language = args.Length > 1 ? Enum.Parse<LanguageType>(args[1], ignoreCase: true) : LanguageType.CN;
+var language = args.Length > 1 ? ParseLanguage(args[1]) : LanguageType.CN;
 if (album.Find(args[0]) is { } scene)
 {
     album.Show(scene, language);
@@ -48,3 +54,5 @@ if (album.Find(args[0]) is { } scene)
 }
 Console.Error.WriteLine($"No scene is called '{args[0]}'. There are: {string.Join(", ", album.Scenes.Select(known => known.Name))}");
 return 2;
+
+static LanguageType ParseLanguage(string name) => Enum.Parse<LanguageType>(name, ignoreCase: true);

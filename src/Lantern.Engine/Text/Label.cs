@@ -66,6 +66,9 @@ public sealed partial class Label : Graphic, IMeasured
     /// <summary>Whether part of the text is lost in the room that it has, however far it may shrink.</summary>
     public bool IsCut => text.Length > 0 && Node.Rect is { } rect && IsCutIn(rect.Size);
 
+    /// <summary>What is left of the font size where the text had to shrink to fit into the room that it has, as a share.</summary>
+    public float Shrinkage => text.Length > 0 && Node.Rect is { } rect ? FitInto(rect.Size) : 1;
+
     /// <summary>For who has changed the way in which all texts are written.</summary>
     public void WriteAgain()
     {

@@ -54,15 +54,12 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
         Strip.Add(new("", Icons.Get(icon), color, change));
     }
 
-    protected override void Init()
-    {
-        overTitle.Pin(0.5f, 1, 0, -Theme.SmallGap);
-        onStage.Pin(1, 0, -Theme.TouchSize - Theme.Margin, Theme.Margin).Node.SetParent(UiRoot.GetInstance().Stage);
-    }
+    protected override void Init() =>
+        // Beside the round sign in the corner.
+        Column(onStage = Node.Create<GainStrip>()).Aligned(Align.End, Align.End).Stretch(new Insets(Theme.Margin, 0, Theme.TouchSize + Theme.Margin, Theme.Margin))
+            .Node.SetParent(UiRoot.GetInstance().Stage);
 
-    protected override Node Build()
-    {
-        onStage = Node.Create<GainStrip>();
-        return Layer(overTitle = Node.Create<GainStrip>()).Stretch();
-    }
+    /// <summary>However long the names are, a strip stays inside its part of the window.</summary>
+    protected override Node Build() =>
+        Column(overTitle = Node.Create<GainStrip>()).Aligned(Align.Start, Align.Center).Stretch(new Insets(Theme.Margin, Theme.SmallGap));
 }

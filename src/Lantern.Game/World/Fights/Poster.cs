@@ -223,7 +223,7 @@ public sealed class Poster : LayoutGroup
             var feet = new Vector2(Math.Clamp(At.X * picture.X, room, picture.X - room), (1 - At.Y) * picture.Y);
             Node.Rect!.Place(feet - new Vector2(size.X / 2, size.Y), size);
             Signs.Rect!.Place(feet - new Vector2(size.X / 2, size.Y), size);
-            var touch = Who.IsFree ? size : Vector2.Min(size, picture * new Vector2(0.165f, 0.175f));
+            var touch = Who.IsFree ? size : Vector2.Min(size, picture * new Vector2(0.165f, 0.155f));
             reach?.Place(new Vector2((size.X - touch.X) / 2, size.Y - touch.Y), touch);
             if (Who.Look is null)
                 return;

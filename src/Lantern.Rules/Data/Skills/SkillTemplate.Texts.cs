@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Lantern.Rules.Data.Skills;
 
 public sealed partial class SkillTemplate
@@ -75,9 +77,13 @@ public sealed partial class SkillTemplate
     string GetCall(string name)
     {
         if (call is not { } known || known.Name != name)
-            call = known = new Call(name, name.Replace("M", "") + "!");
+            call = known = new Call(name, Mark().Replace(name, "") + "!");
         return known.Text;
     }
+
+    /// <summary>An M marks a skill as one of monsters, unless a word begins with it.</summary>
+    [GeneratedRegex(@"M(?![\p{Lu}\p{Ll}])")]
+    private static partial Regex Mark();
 
     sealed record Call(string Name, string Text);
 }

@@ -48,5 +48,9 @@ public sealed class Mail : Mails
 /// <summary>Nobody has written yet.</summary>
 public sealed class NoMails : AccountScene
 {
-    protected override void Open() => Open<MailPanel>();
+    protected override void Open()
+    {
+        Hear(Messages.Mailbox, new RoleMail());
+        Open<MailPanel>();
+    }
 }
