@@ -32,7 +32,7 @@ public sealed partial class BuyItemDialog
         if (txLimitInfo.Text != Unknown)
             ShowLimit();
         guildLevelRequire.Node.Active = IsGuildTooLow;
-        guildLevelRequire.Text = $"{Word("要求")} Lv.{detail.GuildLevelRequire} {Word("公会")}";
+        guildLevelRequire.Text = Word($"要求 Lv.{detail.GuildLevelRequire} 公会");
     }
 
     /// <summary>猎魂宝箱 is also found, the more often the stronger the hero is.</summary>

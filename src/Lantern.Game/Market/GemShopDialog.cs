@@ -4,7 +4,7 @@ namespace Lantern.Game.Market;
 public sealed class GemShopDialog : BaseDialog<GemShopDialog>
 {
     /// <summary>The numbers of the shops, by the words on their tabs.</summary>
-    static readonly (int Shop, string Name)[] shopTemplates = [(6, "道具"), (7, "消耗"), (14, "强化"), (15, "宠物"), (16, "材料"), (18, "召唤")];
+    static readonly (int Shop, string Name)[] shopTemplates = [(6, "道具"), (7, "补给"), (14, "强化材料"), (15, "宠物"), (16, "材料"), (18, "召唤")];
 
     Toggle[] buttons = null!;
     ShopCounter counter = null!;

@@ -10,7 +10,7 @@ public sealed record MarketKind(string Icon, Func<string> Name, IReadOnlyList<Ma
 static class MarketKinds
 {
     /// <summary>By the numbers of the gem shops.</summary>
-    static readonly (int Shop, string Name)[] shops = [(6, "物品"), (7, "消耗"), (14, "强化"), (15, "宠物"), (16, "材料"), (18, "召唤")];
+    static readonly (int Shop, string Name)[] shops = [(6, "物品"), (7, "补给"), (14, "强化材料"), (15, "宠物"), (16, "材料"), (18, "召唤")];
 
     /// <summary>By their numbers, in the order in which players know them.</summary>
     static readonly int[] jobs = [4, 5, 3, 6, 7, 8, 9, 11, 14];
@@ -39,7 +39,7 @@ static class MarketKinds
     static IEnumerable<MarketKind> Materials()
     {
         yield return Kind("ore", "基础", Part("普通", ItemSortType.NormalMaterial, static item => item.rarity <= Rarity.SuperRare), Part("特殊", ItemSortType.NormalMaterial, static item => item.rarity > Rarity.SuperRare));
-        yield return Kind("anvil-impact", "强化", Part("原石", ItemSortType.Forge, IsCalled("原石")), Part("附魔卷", ItemSortType.Forge, IsCalled("附魔卷")),
+        yield return Kind("anvil-impact", "强化材料", Part("原石", ItemSortType.Forge, IsCalled("原石")), Part("附魔卷", ItemSortType.Forge, IsCalled("附魔卷")),
             Part("幸运卷", ItemSortType.Forge, IsCalled("幸运卷")), Part("其他", ItemSortType.Forge, static item => !IsCalled("原石")(item) && !IsCalled("附魔卷")(item) && !IsCalled("幸运卷")(item)));
         yield return Kind("crystal-cluster", "品质", Part("品质", ItemSortType.Rarity));
         yield return Kind("key", "特殊", From("普通", ItemOrigin.Map), From("地牢", ItemOrigin.Dungeon), From("Boss", ItemOrigin.Boss), From("打造", ItemOrigin.Craft), From("技能", ItemOrigin.Skill), From("现金", ItemOrigin.Cash));

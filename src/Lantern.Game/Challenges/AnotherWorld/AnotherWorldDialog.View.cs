@@ -64,7 +64,7 @@ public sealed partial class AnotherWorldDialog
         TimeUtils.GetInstance().RemoveTimeCountdown(txMain);
         var mine = Info?.MineInfo;
         var party = Info?.TeamInfo;
-        txRewardTimes.Text = mine is null ? "…" : $"{Word("奖励")}:{mine.RewardTimes} / {Word("挑战")}:{mine.ChallengeTimes}";
+        txRewardTimes.Text = mine is null ? "…" : Word($"奖励:{mine.RewardTimes} / 挑战:{mine.ChallengeTimes}");
         txMinChallengeLevel.Text = mine is null ? "…" : $"{Word("目标难度")}: {AnotherWorldManager.NumberToStar(mine.MinChallengeLevel)}({Word("已解锁")}:{AnotherWorldManager.NumberToStar(mine.UnlockLevel)})";
         poster.Left(party is null ? Alone() : Posed.Party(party.RoleInfos.Take(Posed.PartySize).Select(Seen), IsFighting ? null : Open<AnotherWorldLFGRoleListDialog>));
         btExitParty.Node.Active = party is not null && !IsFighting;

@@ -35,7 +35,7 @@ sealed class UiArenaTeamLogItem : ListRow<ArenaTeamLogValue>
     internal static void ShowResult(TwoSides sides, ArenaTeamLogValue fight)
     {
         var isWon = fight.WinTeamNo == fight.TeamNo;
-        sides.Say(Word(isWon ? "胜利" : "失败"), isWon ? Theme.Jade : Theme.Cinnabar);
+        sides.Say(Word(DuelResult.Of(isWon)), isWon ? Theme.Jade : Theme.Cinnabar);
     }
 
     static void SetShape(ItemSlot shape, RoleBaseInfo? leader) => shape.Show(Icons.OfHero(leader?.RoleJobIndex ?? 0, leader?.RoleSkinIndex ?? 0), Theme.Gold);

@@ -9,7 +9,7 @@ public sealed class FriendPkManager : TwoSidedFight<FriendPkManager, FriendPkDat
 {
     const long AskAgainAfter = 5000;
 
-    public override string ResultWord => IsWon == true ? "胜利" : "失败";
+    public override string ResultWord => DuelResult.Of(IsWon == true);
 
     protected override IndexTemplate? Place => ArenaStages.Named("切磋");
 

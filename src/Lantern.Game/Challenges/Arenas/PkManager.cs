@@ -9,7 +9,7 @@ public sealed class PkManager : TwoSidedFight<PkManager, PkData>, IStartsWithGam
 {
     const float Distance = 4;
 
-    public override string ResultWord => IsWon == true ? "胜利" : "失败";
+    public override string ResultWord => DuelResult.Of(IsWon == true);
 
     protected override IndexTemplate? Place => ArenaStages.Named("积分对决");
 

@@ -25,7 +25,7 @@ public sealed class GuildBossManager : Singleton<GuildBossManager>, IStartsWithG
 
     /// <summary>What a guild of that level lacks; nothing for one that is large enough.</summary>
     public static string ConditionOf(int level) =>
-        (GuildManager.GetInstance().guild.Value?.GuildLevel ?? 0) < level ? $"{Word("要求")} Lv.{level} {Word("公会")}" : "";
+        (GuildManager.GetInstance().guild.Value?.GuildLevel ?? 0) < level ? Word($"要求 Lv.{level} 公会") : "";
 
     /// <summary>Begins a fight, unless the player is in one.</summary>
     public static void Challenge(Action begin)

@@ -13,7 +13,7 @@ public sealed class CraftPanel : BasePanel
     static readonly string[] tabNames = ["装备", "材料", "补给", "特殊"];
     static readonly (string Icon, string Name)[] sorts =
     [
-        ("anvil", "全部"), ("metal-bar", "材料"), ("anvil-impact", "强化"), ("gem-pendant", "稀有"), ("magic-swirl", "特殊"), ("bowl-of-rice", "食物"), ("dragon-head", "召唤"), ("tied-scroll", "门票"),
+        ("anvil", "全部"), ("metal-bar", "材料"), ("anvil-impact", "强化材料"), ("gem-pendant", "稀有"), ("magic-swirl", "特殊"), ("bowl-of-rice", "食物"), ("dragon-head", "召唤"), ("tied-scroll", "门票"),
     ];
 
     readonly Toggle[] tabButtons = new Toggle[MostTypes];

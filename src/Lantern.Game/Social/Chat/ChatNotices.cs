@@ -31,23 +31,25 @@ public sealed class ChatNotices : Singleton<ChatNotices>, IStartsWithGame
     void OnForgeNotice(ForgeNotice notice)
     {
         if (FindPiece(notice.EquipmentIndex) is { } piece)
-            Tell(() => $"{Name(notice.RoleName)}{Word("的")} {piece.GetName()} {Word("强化")}+{notice.ForgeLevel} {Word(notice.Success ? "成功" : "失败")}!");
+            Tell(() => notice.Success
+                ? Word($"{Name(notice.RoleName)}的 {piece.GetName()} 强化+{notice.ForgeLevel} 成功!")
+                : Word($"{Name(notice.RoleName)}的 {piece.GetName()} 强化+{notice.ForgeLevel} 失败!"));
     }
 
     void OnEnchantNotice(EnchantNotice notice)
     {
         if (FindPiece(notice.EquipmentIndex) is { } piece && Data.skillTemplates[notice.EnchantSKillIndex] is { } skill)
-            Tell(() => $"{Name(notice.RoleName)}{Word("的")} [{piece.GetName()}] {Word("附魔了")} [Lv.{notice.EnchantSKillLevel} {skill.GetName()}]!");
+            Tell(() => Word($"{Name(notice.RoleName)}的 [{piece.GetName()}] 附魔了 [Lv.{notice.EnchantSKillLevel} {skill.GetName()}]!"));
     }
 
     void OnSummonNotice(SummonNotice notice)
     {
         if (Data.worldBossTemplates[notice.BossIndex] is { } boss)
-            Tell(() => $"{Name(notice.RoleName)} {Word("召唤出了")} [Lv.{boss.level} {boss.GetName()}]!");
+            Tell(() => Word($"{Name(notice.RoleName)} 召唤出了 [Lv.{boss.level} {boss.GetName()}]!"));
     }
 
     void OnForgeEventNotice(ForgeEventNotice notice) =>
-        Tell(() => $"{Word("玩家")}[{Name(notice.RoleName)}]{Word("使用")}[{Data.itemTemplates[ForgeEventItem]?.GetName()}],{Word("[强化活动]已开启")}!");
+        Tell(() => Word($"玩家[{Name(notice.RoleName)}]使用[{Data.itemTemplates[ForgeEventItem]?.GetName()}],[强化活动]已开启!"));
 
     void OnObtainItemNotice(ObtainItemNotice notice)
     {
@@ -85,7 +87,7 @@ public sealed class ChatNotices : Singleton<ChatNotices>, IStartsWithGame
             if (Data.FindItem(reward.ItemIndex, reward.ItemType) is not { } item)
                 continue;
             var name = data.BossRewardRoleValues.FirstOrDefault(role => role.RoleId == reward.RoleId)?.RoleName ?? $"{reward.RoleId}";
-            Tell(() => $"{Name(name)} {Word("获得")} {Colored(item, $" x{reward.ItemNumber}")}", Link(item, reward.ItemNumber));
+            Tell(() => Word($"{Name(name)} 获得 {Colored(item, $" x{reward.ItemNumber}")}"), Link(item, reward.ItemNumber));
         }
     }
 
