@@ -8,11 +8,13 @@ public sealed class BossRewardDialog : BaseDialog<BossRewardDialog>
 {
     RowList<Reward, UiBossRewardsInfoItem> rows = null!;
 
+    /// <summary>What somebody has found twice stands there once.</summary>
     public void Show(BossRewardData bossRewardData) => Show(() => rows.Show(
-        from value in bossRewardData.BossRewardValues
-        let item = DataTemplate.Shipped.FindItem(value.ItemIndex, value.ItemType)
+        from found in bossRewardData.BossRewardValues.GroupBy(static value => (value.RoleId, value.ItemIndex, value.ItemType))
+        let item = DataTemplate.Shipped.FindItem(found.Key.ItemIndex, found.Key.ItemType)
         where item is not null
-        select new Reward(bossRewardData.BossRewardRoleValues.FirstOrDefault(role => role.RoleId == value.RoleId)?.RoleName ?? $"{value.RoleId}", value.RoleId, item, value.ItemNumber)));
+        let finder = bossRewardData.BossRewardRoleValues.FirstOrDefault(role => role.RoleId == found.Key.RoleId)?.RoleName
+        select new Reward(finder ?? $"{found.Key.RoleId}", found.Key.RoleId, item, found.Sum(static value => value.ItemNumber))));
 
     protected override Node Build() => Window("奖励", Scroll(rows = Rows<Reward, UiBossRewardsInfoItem>(104, "")), PrimaryButton("确定", Hide));
 

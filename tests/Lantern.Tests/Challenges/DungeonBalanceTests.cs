@@ -1,0 +1,35 @@
+using Lantern.Gallery.Fights;
+using Lantern.Game.Combat;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Bosses;
+
+namespace Lantern.Tests.Challenges;
+
+/// <summary>Heroes as players usually have them, in each dungeon at the level at which it opens, by the rules of the fight.</summary>
+public sealed class DungeonBalanceTests
+{
+    const int Longest = 400, MostDeaths = 6;
+
+    public static TheoryData<string> Dungeons => [.. DataTemplate.Shipped.dungeonTemplates.Select(static dungeon => dungeon.name)];
+
+    [Theory, MemberData(nameof(Dungeons))]
+    public void Whoever_comes_alone_gets_through_and_does_not_lie_down_all_the_time(string name)
+    {
+        var dungeon = DataTemplate.Shipped.dungeonTemplates.Single(dungeon => dungeon.name == name);
+        Assert.All(DataTemplate.Shipped.jobTemplates.AsParallel().Select(job => Fight(dungeon, job.name)).ToList(), static run =>
+        {
+            Assert.InRange(run.Seconds, 60, Longest);
+            Assert.InRange(run.Deaths, 0, MostDeaths);
+        });
+    }
+
+    static (string Job, long Seconds, int Deaths) Fight(DungeonTemplate dungeon, string job)
+    {
+        using var app = new App(new AppOptions { Seed = 1 });
+        var turns = dungeon.spawnDetail.turnValues;
+        var fight = new WaveFight(1, turns, (job, dungeon.unlockLevel.Value));
+        while (fight.Waves < turns.Count && CombatManager.GetInstance().Now < Longest * 2000)
+            fight.Run(1);
+        return (job, CombatManager.GetInstance().Now / 1000, fight.Deaths);
+    }
+}
