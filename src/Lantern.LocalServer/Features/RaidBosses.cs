@@ -19,7 +19,7 @@ static class RaidBosses
     {
         routes.On(Messages.RaidBosses, List);
         routes.On(Messages.RaidBossReset, Buy);
-        routes.On(Messages.RaidBossPartyStart, (session, raid) => Begin(session, Find(session, raid.Value), Parties.Members(session)));
+        routes.On(Messages.RaidBossPartyStart, BeginWithParty);
         routes.On(Messages.RaidBossHits, Strike);
         routes.On(Messages.RaidBossEnd, End);
         routes.EverySecond(EndInTime);
@@ -30,7 +30,21 @@ static class RaidBosses
     {
         var raid = session.Data.raidBossTemplates[index] ?? throw new Refusal(404);
         session.RequireSoulLevel(raid.levelLimitMin.Value);
-        return Attempts.Used(session, Fought) < Most(session) ? raid : throw new Refusal("次数不足");
+        return HasAttempts(session) ? raid : throw new Refusal("次数不足");
+    }
+
+    /// <summary>All heroes of the party fight along. Its leader calls the other players, too: each strikes the boss on a stage of his own.</summary>
+    static void BeginWithParty(Session session, Int32Data index)
+    {
+        var (raid, heroes) = (Find(session, index.Value), Parties.Members(session));
+        Begin(session, raid, heroes);
+        if (Parties.Leader(session) != session.RoleId)
+            return;
+        foreach (var mate in heroes.Where(hero => hero != session.RoleId).Select(session.For).Where(static mate => !People.IsOne(mate) && mate.IsPlaying))
+            if (!Fights.IsInAny(mate) && mate.Role.StateData.UnlockLevel >= raid.levelLimitMin.Value && HasAttempts(mate))
+                Begin(mate, raid, heroes);
+            else
+                session.Say($"{mate.Role.StateData.Name}暂时不能同行");
     }
 
     /// <summary>Nobody goes alone.</summary>
@@ -68,6 +82,8 @@ static class RaidBosses
             },
         };
     }
+
+    static bool HasAttempts(Session session) => Attempts.Used(session, Fought) < Most(session);
 
     static int Most(Session session) => FreeTimes + Attempts.Used(session, Bought);
 

@@ -105,6 +105,24 @@ public sealed class RaidTests : ServerTest
     }
 
     [Fact]
+    public async Task Who_leads_a_party_calls_the_other_players_if_they_can_come()
+    {
+        using var leader = await Play(camp.levelLimitMin.Value);
+        using var mate = await Play(camp.levelLimitMin.Value, "阿月");
+        using var novice = await Play(1, "小满");
+        leader.Act(session =>
+        {
+            Parties.Join(session.For(mate.RoleId), session);
+            Parties.Join(session.For(novice.RoleId), session);
+        });
+        leader.Tell(Messages.RaidBossPartyStart, new Int32Data { Value = camp.index.Value });
+        foreach (var player in new[] { leader, mate })
+            Assert.Equal([leader.RoleId, mate.RoleId, novice.RoleId], player.HearNext(Messages.RaidBossBattle).TeamMemberValues.Select(static member => member.StateData.Id));
+        novice.Act(static session => Assert.False(Fights.IsInAny(session)));
+        mate.Act(static session => Assert.True(Fights.IsIn(session, Fight.RaidBoss)));
+    }
+
+    [Fact]
     public async Task Who_is_too_weak_stays_out_and_who_looks_no_longer_is_left_alone()
     {
         using var player = await Play(camp.levelLimitMin.Value - 1);
@@ -148,9 +166,9 @@ public sealed class RaidTests : ServerTest
         }
     }
 
-    async Task<Player> Play(int level)
+    async Task<Player> Play(int level, string name = "小灯")
     {
-        var player = await (await (await new Player(Server).SignIn()).Create("小灯", 5)).Enter();
+        var player = await (await (await new Player(Server).SignIn()).Create(name, 5)).Enter();
         player.Act(session => (session.Role.StateData.Level, session.Role.StateData.UnlockLevel) = (level, level));
         return player;
     }
