@@ -21,7 +21,7 @@ sealed class Crowd
     const float Edge = 8.9f, Ceiling = 8.5f;
 
     /// <summary>A boss stands lower, nearer to who looks, so that the panel above doesn't hide it.</summary>
-    const float BossCeiling = 6.4f, NearestBoss = -1.2f;
+    const float BossCeiling = 5.9f, NearestBoss = -1.2f;
 
     const float Haste = 14, Return = 0.3f, Sideways = 0.8f, Forward = 0.8f, Nearer = 0.15f, Shrinking = 2;
 

@@ -169,14 +169,15 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
         Later(SecondsForResult, WhileHeld(() => Exit(true)));
     }
 
-    /// <summary>From all sides.</summary>
+    /// <summary>From all sides; a boss in the middle of the other side.</summary>
     void SpawnWave()
     {
         waves.Clear();
         var random = CombatManager.GetInstance().Random;
         var (points, difficulty) = (Stage.spawnPoints, state.Value!.Difficulty);
+        var isAlone = Waves.Left(state.Value.MobDamages) == 1;
         if (points.Length > 0)
-            waves.Spawn(state.Value.MobDamages, () => points[random.Range(0, points.Length)] + random.InsideUnitCircle * 2, monster => StatsOf(monster, difficulty));
+            waves.Spawn(state.Value.MobDamages, () => isAlone ? points[0] : points[random.Range(0, points.Length)] + random.InsideUnitCircle * 2, monster => StatsOf(monster, difficulty));
     }
 
     /// <summary>Each difficulty makes them rarer. What is rarer than anything can be grows in level instead.</summary>
