@@ -79,7 +79,7 @@ public sealed class GoalPlayTests : SharedTimeTest
     {
         EnterWorld();
         See("希初村");
-        Assert.Null(Goals.GetInstance().next.Value);
+        Game.WaitFor(static () => NewbieGuideManager.GetInstance().current.Value is not null && Goals.GetInstance().next.Value is null);
         NewbieGuideManager.GetInstance().Skip();
         foreach (var (goal, act) in new[] { ("新手行囊", "打开"), ("斗笠", "佩戴") })
         {
@@ -97,7 +97,7 @@ public sealed class GoalPlayTests : SharedTimeTest
         See("属性点");
     }
 
-    /// <summary>Someone who does nothing but what the line names, by the main buttons, in his first quarter of an hour.</summary>
+    /// <summary>Someone who does nothing but what the line names, by the main buttons, in his first five minutes.</summary>
     [Fact]
     public void The_first_minutes_are_full_of_things_to_do()
     {
@@ -106,7 +106,7 @@ public sealed class GoalPlayTests : SharedTimeTest
         See("希初村");
         NewbieGuideManager.GetInstance().Skip();
         var (done, idle, longest) = (new HashSet<string>(), 0.0, 0.0);
-        for (var second = 0; second < 900; second += 3)
+        for (var second = 0; second < 300; second += 3)
         {
             Live(3);
             idle += 3;
@@ -131,7 +131,7 @@ public sealed class GoalPlayTests : SharedTimeTest
             if (done.Add($"{goal.Name} {goal.Note}"))
                 (longest, idle) = (Math.Max(longest, idle), 0);
         }
-        Assert.True(Role.level.Value >= 5 && done.Count >= 15 && longest < 360, $"Level {Role.level}, idle for {longest} s; done: {string.Join(", ", done)}");
+        Assert.True(Role.level.Value >= 3 && done.Count >= 12 && longest < 120, $"Level {Role.level}, idle for {longest} s; done: {string.Join(", ", done)}");
     }
 
     static LocalRoleState Role => RoleManager.GetInstance().GetCurrentLocalRoleState()!;

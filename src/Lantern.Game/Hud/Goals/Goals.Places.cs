@@ -1,0 +1,44 @@
+using Lantern.Game.Challenges;
+using Lantern.Game.Role;
+using Lantern.Game.World;
+
+namespace Lantern.Game.Hud;
+
+/// <summary>Where the hero could go.</summary>
+public sealed partial class Goals
+{
+    /// <summary>With others heroes get through what is so much above them.</summary>
+    const int DungeonLead = 1, SwarmLead = 5;
+
+    static IEnumerable<MapNodeTemplate> HuntingGrounds => World.GetMapNodeTemplates().Where(static place => !place.IsPeaceful && place.challengeValueModify.Value >= 0);
+
+    static IEnumerable<DungeonTemplate> Dungeons => World.GetDungeonTemplates().Where(static dungeon => dungeon.defaultTimes.Value > 0);
+
+    static Goal? Hunt(LocalRoleState role) => HuntGuide.GetInstance().FindBetter() is { } hunt
+        ? new(hunt.sprite, hunt.GetName(), Word("怪物更值得打"), View<WorldMapPanel>().ShowHunt)
+        : null;
+
+    /// <summary>As often as the day allows, the hardest one that he has grown up to.</summary>
+    static Goal? Dungeon(LocalRoleState role)
+    {
+        var tries = DungeonGate.GetInstance().dungeons.ToDictionary(static known => known.DungeonIndex, static known => known.LeftTimes);
+        var most = Math.Min(role.unlockLevel.Value, role.level.Value + DungeonLead);
+        return Dungeons.Where(dungeon => dungeon.unlockLevel.Value <= most && tries.GetValueOrDefault(dungeon.index.Value) > 0 && DungeonPrice.Of(dungeon) is null or { IsCovered: true })
+            .MaxBy(static dungeon => dungeon.unlockLevel.Value) is { } open
+            ? new(open.sprite, open.GetName(), $"{Word("剩余次数")}:{tries[open.index.Value]}", () => View<DungeonDialog>().Show(open))
+            : null;
+    }
+
+    static Goal? Swarm(LocalRoleState role) => ActiveMobsRaidManager.GetInstance().lobby.Value is { ChallengeTimes: > 0 } lobby
+        && World.GetActiveMobsRaidTemplate(lobby.ActiveMobsRaidData.ActiveIndex) is { } swarm
+        && swarm.unlockLevel.Value <= Math.Min(role.unlockLevel.Value, role.level.Value + SwarmLead) && swarm.soulStoneCost.Value <= Bag.GetSpriteStoneNum()
+        ? new(swarm.sprite, swarm.GetName(), $"{Word("剩余次数")}:{lobby.ChallengeTimes}", Open<ActiveMobsRaidDialog>)
+        : null;
+
+    /// <summary>The next place for a hero of his level lets nobody in who can't hold his own there.</summary>
+    static Goal? Power(LocalRoleState role) => HuntingGrounds
+        .Where(place => HuntGuide.LevelFor(place) <= role.level.Value && place.attackPower.Value > role.attackPower.Value)
+        .MinBy(static place => place.attackPower.Value) is { } closed
+        ? new(closed.sprite, closed.GetName(), $"{Word("狩猎值")} {role.attackPower}/{closed.attackPower}", () => View<WorldMapPanel>().Show(closed), false)
+        : null;
+}

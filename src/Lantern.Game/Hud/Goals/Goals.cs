@@ -1,0 +1,97 @@
+using Lantern.Game.Challenges;
+using Lantern.Game.Equipment;
+using Lantern.Game.Items;
+using Lantern.Game.Role;
+using Lantern.Game.World;
+
+namespace Lantern.Game.Hud;
+
+/// <summary>Something worth doing.</summary>
+/// <param name="Note">What it still takes, or what is good about it.</param>
+/// <param name="IsPossible">The player can do it now.</param>
+public sealed record Goal(string Icon, string Name, string Note, Action Open, bool IsPossible = true);
+
+/// <summary>
+/// When the guide has taught the first steps, there is always a next thing to do: the first line of the table that finds one. Each
+/// looks at the game's data and at what is known of the hero. Whoever has looked at one and left it is shown another, until something
+/// about it changes.
+/// </summary>
+public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
+{
+    const float Pause = 0.3f;
+
+    static readonly Func<LocalRoleState, Goal?>[] table =
+    [
+        // What can be done now, the quickest first.
+        Pack, Piece, Points, NewSkill, Dungeon, Swarm, Shop, Forging, Hunt, Enchanting, Skill, Soul, Artifact, Codex,
+        // What has to be waited for.
+        Power, Opening, Level, Fame,
+    ];
+
+    /// <summary>Nothing while the guide itself leads the player.</summary>
+    public readonly Watched<Goal?> next = RoleInGame.Value<Goal?>(null);
+
+    readonly HashSet<(string, string, MapNodeTemplate?)> left = [];
+
+    static MapNodeTemplate? Here => GameUtil.GetInstance().currentMap.Value;
+    static ScriptObjectManager World => ScriptObjectManager.GetInstance();
+    static RoleInventoryManager Bag => RoleInventoryManager.GetInstance();
+    static IReadOnlyList<EncryptionItemData> Worn => RoleEquipmentManager.GetInstance().GetRoleEquipmentData();
+
+    public void Look() => next.Value = NewbieGuideManager.GetInstance().current.Value is null && RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
+        ? table.Select(find => find(role)).FirstOrDefault(goal => goal is not null && !(goal.IsPossible && left.Contains(KeyOf(goal))))
+        : null;
+
+    public void Follow()
+    {
+        if (next.Value is not { } goal)
+            return;
+        left.Add(KeyOf(goal));
+        LookSoon();
+        goal.Open();
+    }
+
+    protected override void Init()
+    {
+        RoleManager.GetInstance().AddCurrentRoleStateChangedListener(_ => LookSoon());
+        RoleSkillManager.GetInstance().AddLocalRoleSkillChangedListener(_ => LookSoon());
+        Bag.roleInventoryData.AddListener(_ => LookSoon());
+        Bag.GetRoleInventoryItemData().AddListener(_ => LookSoon());
+        RoleEquipmentManager.GetInstance().GetRoleEquipmentData().AddListener(_ => LookSoon());
+        BagNews.GetInstance().hasPack.AddListener(_ => LookSoon());
+        BagNews.GetInstance().hasUpgrade.AddListener(_ => LookSoon());
+        GameUtil.GetInstance().currentMap.AddListener(_ => LookSoon());
+        NewbieGuideManager.GetInstance().current.AddListener(_ => LookSoon());
+        DungeonGate.GetInstance().dungeons.AddListener(_ => LookSoon());
+        ActiveMobsRaidManager.GetInstance().lobby.AddListener(_ => LookSoon());
+        ArtifactManager.GetInstance().reports.AddListener(_ => LookSoon());
+        MobCardManager.GetInstance().progress.AddListener(_ => LookSoon());
+        GameUtil.GetInstance().fightPlace.AddListener(static fight => { if (fight is null) AskAround(); });
+        RoleInGame.GetInstance().AddListener(OnRole);
+    }
+
+    void OnRole(RoleStep step)
+    {
+        if (step == RoleStep.Changes)
+            left.Clear();
+        if (step != RoleStep.Enters)
+            return;
+        AskAround();
+        foreach (var artifact in World.GetArtifactTemplates())
+            ArtifactManager.GetInstance().Ask(artifact);
+    }
+
+    /// <summary>What the server doesn't say by itself, and fights change.</summary>
+    static void AskAround()
+    {
+        Request(Messages.Dungeons);
+        Request(Messages.MobsRaid);
+        Request(Messages.MobCardUpgrade);
+    }
+
+    /// <summary>A fallen turn changes many things at once.</summary>
+    void LookSoon() => Later(Pause, Look, this);
+
+    /// <summary>In a village he wants to be led on to what he came for.</summary>
+    static (string, string, MapNodeTemplate?) KeyOf(Goal goal) => (goal.Name, goal.Note, Here is { IsPeaceful: true } village ? village : null);
+}
