@@ -18,8 +18,10 @@ sealed class Props : Graphic
     {
         foreach (var (icon, foot, size, color) in Pieces)
         {
-            // Sizes that differ by a hair share a picture.
-            var pixels = (int)MathF.Ceiling(size * mesh.PixelsPerUnit / 8) * 8;
+            // Sizes that differ by less than a quarter may share a picture.
+            var exact = size * mesh.PixelsPerUnit;
+            var step = Math.Max(8, BitOperations.RoundUpToPowerOf2((uint)exact) / 8);
+            var pixels = (int)(MathF.Ceiling(exact / step) * step);
             var half = new Vector2(size / 2, 0);
             mesh.Add(foot - half, foot + half + new Vector2(0, size), Icons.Get(icon).GetPiece(atlas, pixels, pixels), color * Color);
             if (IsLamplit)

@@ -153,7 +153,7 @@ public sealed class Poster : LayoutGroup
             var lines = group.Count < 4 ? 2 : 3;
             var line = i % lines;
             var inLine = (group.Count - line + lines - 1) / lines;
-            return (new(start + width * (0.06f + 0.78f * (i / lines + 0.25f + 0.5f * (line % 2)) / inLine), floor + depth * 1.2f * line / (lines - 1)), group.Count > 5 ? 0.8f : 0.95f);
+            return (new(start + width * (0.06f + 0.78f * (i / lines + 0.25f + 0.5f * (line % 2)) / inLine), floor + depth * 1.2f * line / (lines - 1)), group.Count > 5 ? 0.8f : 1);
         }
     }
 

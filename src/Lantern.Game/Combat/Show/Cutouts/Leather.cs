@@ -57,11 +57,16 @@ static class Leather
 
     static void PaintLeather(SKCanvas canvas, SKPath path, Color top, Color bottom, float height)
     {
-        Stroke(canvas, path, light, Gap * 2);
+        using var edge = new SKPaint { Color = Sk(light), IsAntialias = true, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = Gap * 2, StrokeJoin = SKStrokeJoin.Round };
+        canvas.DrawPath(path, edge);
         using var dyed = SKShader.CreateLinearGradient(new SKPoint(0, height), new SKPoint(0, 0), [Sk(top), Sk(bottom)], SKShaderTileMode.Clamp);
         using var body = new SKPaint { Shader = dyed, IsAntialias = true };
+        // What a shape leaves free when it moves a little lower and to the side is the edge that the light touches.
+        canvas.Save();
+        canvas.ClipPath(path, antialias: true);
+        canvas.Translate(-Rim, -Rim);
         canvas.DrawPath(path, body);
-        PaintRim(canvas, path, light);
+        canvas.Restore();
     }
 
     static void PaintPane(SKCanvas canvas, SKPath path, Color color)
@@ -71,17 +76,6 @@ static class Leather
         using var glow = SKShader.CreateRadialGradient(middle, Math.Max(bounds.Width, bounds.Height) * 0.6f, [Sk(Color.Lerp(color, paper, 0.55f)), Sk(color)], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = glow, IsAntialias = true };
         canvas.DrawPath(path, paint);
-    }
-
-    /// <summary>What is left of a shape when it is taken away a little lower and to the side is the edge that the light touches.</summary>
-    static void PaintRim(SKCanvas canvas, SKPath path, Color color)
-    {
-        canvas.SaveLayer();
-        Fill(canvas, path, color);
-        using var cut = new SKPaint { BlendMode = SKBlendMode.DstOut, IsAntialias = true };
-        canvas.Translate(-Rim, -Rim);
-        canvas.DrawPath(path, cut);
-        canvas.Restore();
     }
 
     static void Fill(SKCanvas canvas, SKPath path, Color color)

@@ -1,0 +1,46 @@
+using Lantern.Engine;
+using Lantern.Engine.Drawing;
+using Lantern.Gallery;
+using Lantern.Gallery.Scenes.Challenges;
+using Lantern.Gallery.Scenes.Hud;
+using Lantern.Gallery.Scenes.Social;
+using Lantern.Gallery.Scenes.World;
+using Lantern.Game.Foundation.Screens;
+using Lantern.Game.Look;
+
+namespace Lantern.Bench;
+
+/// <summary>Who wants to fight doesn't want to wait.</summary>
+sealed class Lobbies : Figure
+{
+    const int Rounds = 5;
+
+    /// <summary>Behind what is there already when they open.</summary>
+    static readonly (GalleryScene Before, GalleryScene[] Lobbies)[] all =
+    [
+        (new NoMails(),
+        [
+            new Arenas(), new JobArenaLobby(), new JobArenaRanking(), new TeamArenaLobby(), new DuelLobby(), new DungeonList(), new DungeonDetail(), new DungeonRanks(),
+            new RaidList(), new RaidLobby(), new SwarmLobby(), new SwarmRanks(), new AnotherWorldLobby(), new Rankings(),
+        ]),
+        (new InGame(), [new BossList(), new WorldBossGate(), new CalledBossGate()]),
+        (new OwnGuild(), [new GuildHunt(), new GuildSharedBosses(), new GuildDamageRanks(), new GuildDungeonChoice(), new GuildDungeonRankings()]),
+    ];
+
+    public override string Meaning => "percent of a 10th of a second that the slowest lobby or ranking takes longer to open for the first time than a dialog without content, up to the drawing calls";
+    public override double Limit => 100;
+
+    public override double Measure() => all.Max(static group => group.Lobbies.Max(Open) - Open(group.Before));
+
+    /// <summary>In a fresh game each time; the first one also waits for the compiler.</summary>
+    static double Open(GalleryScene scene) => Median(Enumerable.Range(0, Rounds + 1).Select(_ =>
+    {
+        using var app = new App(new AppOptions { Time = new StepTime() }) { Renderer = new UnseenRenderer() };
+        TextIcons.Register();
+        return Time(() =>
+        {
+            scene.Build(UiRoot.GetInstance().Panels);
+            app.Frame();
+        });
+    }).Skip(1));
+}
