@@ -11,20 +11,13 @@ static class JobArena
     const int MostFights = 5, TargetsAtOnce = 5, TargetsAbove = 3, MostLogs = 20;
     const string Fought = "job arena", Reward = "[6]";
 
-    /// <summary>Who has lost his place so often is left in peace until he has looked at the ladder again.</summary>
-    const int MostDefeats = 2;
-
-    /// <summary>How long those bouts are said to last, in seconds; and a hero's life there, in seconds of what he deals to monsters.</summary>
-    const int ShortestBout = 15, LongestBout = 100, Life = 4;
-
     static readonly TimeSpan betweenChoices = TimeSpan.FromSeconds(30);
 
     public static void Add(Routes routes)
     {
         routes.On(Messages.JobArena, session =>
         {
-            var challenger = session.Get<Challenger>();
-            (challenger.LookedAt, challenger.Defeats) = (session.Now, 0);
+            session.Get<Challenger>().Guard.Look(session);
             return Lobby(session);
         });
         routes.On(Messages.JobArenaRivals, Choose);
@@ -180,27 +173,24 @@ static class JobArena
     public static bool IsBeaten(Session player, Session rival, int rank, int rivalRank, long time)
     {
         var defender = player.Get<Challenger>();
-        if (defender.Version != 0 || defender.Defeats >= MostDefeats || time <= defender.LookedAt)
+        if (defender.Version != 0 || !defender.Guard.IsOpen(time))
             return false;
-        // The loser has lost everything, the winner much.
-        var (isWon, lossOfWinner) = (Bouts.IsWon(rival, player), player.Random.Range(0.5f, 0.95f));
+        var isWon = Bouts.IsWon(rival, player);
         Note(rival, player, new()
         {
             IsWin = isWon,
             StartRank = rivalRank,
             EndRank = isWon ? rank : rivalRank,
             BattleOverTime = time / 1000,
-            BattleDuring = player.Random.Range(ShortestBout, LongestBout),
-            TotalDamage = LossOf(player, isWon ? 1 : lossOfWinner),
-            TotalTakeDamage = LossOf(rival, isWon ? lossOfWinner : 1),
+            BattleDuring = Bouts.Seconds(player.Random),
+            TotalDamage = Bouts.LossOf(player, isWon),
+            TotalTakeDamage = Bouts.LossOf(rival, !isWon),
         });
         if (!isWon)
             return false;
-        defender.Defeats++;
+        defender.Guard.Defeats++;
         player.Say($"{rival.Role.StateData.Name}在职业竞技中赢了你,你现在排第{rivalRank}名");
         return true;
-
-        static long LossOf(Session fighter, float share) => (long)(share * Life * Crowd.DamageASecond(fighter.Role.StateData.Level));
     }
 
     /// <summary>Both can read it.</summary>
@@ -244,9 +234,7 @@ static class JobArena
         public List<long> Targets = [];
         public long NextChoiceAt;
 
-        /// <summary>When he last looked at the ladder, and how often he has lost his place to others since.</summary>
-        public long LookedAt;
-        public int Defeats;
+        public Guard Guard = new();
 
         /// <summary>On which day he has last fought, until that day is paid, and how high he came.</summary>
         public int Day;

@@ -3,6 +3,7 @@ namespace Lantern.LocalServer.Features;
 /// <summary>
 /// Party against party, for points and for what the first victories of a day pay. A dozen others compete for the same places, as many
 /// and as strong as who meets them, and have their ups and downs. The client fights. Its first result counts, and when none comes the fight is lost.
+/// Others challenge a player's party, too, which needn't be there for it: then strength and luck decide.
 /// </summary>
 static class TeamArena
 {
@@ -12,12 +13,14 @@ static class TeamArena
     const string Won = "team arena won";
 
     static readonly TimeSpan truce = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan soonestChallenge = TimeSpan.FromHours(4), latestChallenge = TimeSpan.FromHours(12);
 
     public static void Add(Routes routes)
     {
         routes.On(Messages.TeamArena, session =>
         {
             Arenas.Check(session);
+            TeamArenaParties.Find(session)?.Guard.Look(session);
             return Lobby(session);
         });
         routes.On(Messages.TeamArenaRanks, Ranks);
@@ -34,7 +37,11 @@ static class TeamArena
         });
         routes.EverySecond(static session =>
         {
-            if (TeamArenaParties.Find(session) is { Version: > 0 } party && Arenas.IsLost(session, party.EndsAt))
+            if (TeamArenaParties.Find(session) is not { } party)
+                return;
+            if (party.Version == 0)
+                BeChallenged(session, party);
+            else if (Arenas.IsLost(session, party.EndsAt))
                 GiveUp(session.For(party.Fighter), party);
         });
     }
@@ -113,15 +120,10 @@ static class TeamArena
             throw new Refusal("休战");
         if (party.Version != 0 || IsBusy(session, party))
             throw new Refusal("成员不能匹配");
-        var near = Teams(session).Select(static (team, index) => (Team: team, Index: index)).OrderBy(entry => Math.Abs(ScoreOf(session, entry.Team) - party.Score)).Take(Nearest).ToList();
-        var (team, index) = near[session.Random.Range(0, near.Count)];
-        // Those who strike come first: two who only heal each other would bore everyone.
-        party.Foes = [.. team.Members.AsEnumerable().Reverse().Except(party.Members).Take(party.Members.Count)];
-        while (party.Foes.Count < party.Members.Count)
-            party.Foes.Add(Rivals.Complete(session, [.. party.Foes, .. party.Members]).RoleId);
+        FindFoes(session, party);
         foreach (var rival in party.Foes.Concat(party.Members).Select(session.For).Where(People.IsOne))
             Rivals.KeepPace(session, rival);
-        (party.Version, party.Fighter, party.Foe) = (session.NewId(), session.RoleId, index);
+        (party.Version, party.Fighter) = (session.NewId(), session.RoleId);
         party.EndsAt = Arenas.EndOfFight(session);
         return Go(session, party);
     }
@@ -136,6 +138,60 @@ static class TeamArena
     {
         if (TeamArenaParties.Find(session) is { } party && party.EndsAt > session.Now)
             session.Send(Messages.TeamArenaBattle, Shown(session, party));
+    }
+
+    /// <summary>As many as the party has members.</summary>
+    static void FindFoes(Session session, ArenaParty party)
+    {
+        var near = Teams(session).Select(static (team, index) => (Team: team, Index: index)).OrderBy(entry => Math.Abs(ScoreOf(session, entry.Team) - party.Score)).Take(Nearest).ToList();
+        (var team, party.Foe) = near[session.Random.Range(0, near.Count)];
+        // Those who strike come first: two who only heal each other would bore everyone.
+        party.Foes = [.. team.Members.AsEnumerable().Reverse().Except(party.Members).Take(party.Members.Count)];
+        while (party.Foes.Count < party.Members.Count)
+            party.Foes.Add(Rivals.Complete(session, [.. party.Foes, .. party.Members]).RoleId);
+    }
+
+    /// <summary>Also at times when nobody played.</summary>
+    static void BeChallenged(Session session, ArenaParty party)
+    {
+        var time = party.ChallengedAt;
+        if (time > session.Now)
+            return;
+        party.ChallengedAt = (time == 0 ? session.Now : time) + session.Random.Range((int)soonestChallenge.TotalMilliseconds, (int)latestChallenge.TotalMilliseconds);
+        if (time == 0 || !party.Guard.IsOpen(time))
+            return;
+        FindFoes(session, party);
+        var isWon = Bouts.IsWon(session.Random, StrengthOf(party.Members), StrengthOf(party.Foes));
+        var (own, foes) = (Deeds(party.Members, party.Foes, isWon), Deeds(party.Foes, party.Members, !isWon));
+        Note(session, party, new()
+        {
+            Team1Leader = foes[0].BaseInfo, Team2Leader = own[0].BaseInfo, WinTeamNo = isWon ? OtherTeam : OwnTeam, TeamNo = OtherTeam,
+            BattleOverTime = time / 1000, BattleDuring = Bouts.Seconds(session.Random),
+        }, foes, own);
+        Count(session, party, isWon);
+        if (isWon)
+            return;
+        party.Guard.Defeats++;
+        foreach (var player in TeamArenaParties.Players(session, party))
+            player.Say($"{foes[0].BaseInfo.RoleName}的队伍在组队竞技中赢了你们,现在积分:{party.Score}");
+
+        double StrengthOf(List<long> side) => side.Sum(fighter => session.For(fighter).Role.StateData.AttackPower);
+
+        // What the others have lost was dealt by all, by some more than by others.
+        List<ArenaTeamLogMember> Deeds(List<long> side, List<long> others, bool hasWon) => side.ConvertAll(role =>
+        {
+            var fighter = session.For(role);
+            var loss = Bouts.LossOf(fighter, !hasWon);
+            return new ArenaTeamLogMember
+            {
+                BaseInfo = RoleCard.Face(fighter),
+                LogInfo = new()
+                {
+                    RoleId = role, TakeDamage = loss, LeftHp = 100 - (int)(100 * loss / Bouts.LifeOf(fighter)),
+                    MakeDamage = (long)(session.Random.Range(0.6f, 1.4f) * others.Sum(other => Bouts.LossOf(session.For(other), hasWon)) / side.Count),
+                },
+            };
+        });
     }
 
     static TeamArenaBattleInfo Shown(Session session, ArenaParty party) => new()
@@ -153,10 +209,13 @@ static class TeamArena
             return;
         Fights.End(session, Fight.TeamArena);
         var isWon = result.WinTeamNo == OwnTeam;
-        Note(session, party, result, isWon);
-        party.Score = Math.Max(0, party.Score + (isWon ? Step : -Step));
-        if (Teams(session).ElementAtOrDefault(party.Foe) is { } foe)
-            foe.Score = Math.Max(0, foe.Score + (isWon ? -Step : Step));
+        var (own, foes) = (Figures(session, party.Members, result.ArenaTeamMemberInfos1), Figures(session, party.Foes, result.ArenaTeamMemberInfos2));
+        Note(session, party, new()
+        {
+            Team1Leader = own[0].BaseInfo, Team2Leader = foes[0].BaseInfo, WinTeamNo = isWon ? OwnTeam : OtherTeam, TeamNo = OwnTeam,
+            BattleOverTime = session.Now / 1000, BattleDuring = Arenas.SecondsFought(session, party.EndsAt),
+        }, own, foes);
+        Count(session, party, isWon);
         party.Version = 0;
         party.TruceUntil = session.Now + (long)truce.TotalMilliseconds;
         foreach (var player in TeamArenaParties.Players(session, party).Where(player => isWon && Attempts.Used(player, Won) < MostPrizes))
@@ -166,28 +225,22 @@ static class TeamArena
         }
     }
 
-    /// <summary>With what each has done, as the client has reported it of those who fought.</summary>
-    static void Note(Session session, ArenaParty party, ArenaTeamBattleResult result, bool isWon)
+    static void Count(Session session, ArenaParty party, bool isWon)
     {
-        var id = session.NewId();
-        var (own, foes) = (Figures(session, party.Members, result.ArenaTeamMemberInfos1), Figures(session, party.Foes, result.ArenaTeamMemberInfos2));
-        var entry = new ArenaTeamLogValue
-        {
-            BattleLogId = id,
-            Team1Leader = own[0].BaseInfo,
-            Team2Leader = foes[0].BaseInfo,
-            Team1LeftHp = LeftOf(own),
-            Team2LeftHp = LeftOf(foes),
-            WinTeamNo = isWon ? OwnTeam : OtherTeam,
-            TeamNo = OwnTeam,
-            BattleOverTime = session.Now / 1000,
-            BattleDuring = Arenas.SecondsFought(session, party.EndsAt),
-        };
-        var detail = new Detail { Id = id, Figures = new ArenaTeamLogDetail { BattleLogId = id, Team1LogMembers = { own }, Team2LogMembers = { foes } }.ToByteArray() };
+        party.Score = Math.Max(0, party.Score + (isWon ? Step : -Step));
+        if (Teams(session).ElementAtOrDefault(party.Foe) is { } foe)
+            foe.Score = Math.Max(0, foe.Score + (isWon ? -Step : Step));
+    }
+
+    /// <summary>With what each has done. The side that has begun it stands first.</summary>
+    static void Note(Session session, ArenaParty party, ArenaTeamLogValue fight, List<ArenaTeamLogMember> first, List<ArenaTeamLogMember> second)
+    {
+        (fight.BattleLogId, fight.Team1LeftHp, fight.Team2LeftHp) = (session.NewId(), LeftOf(first), LeftOf(second));
+        var detail = new Detail { Id = fight.BattleLogId, Figures = new ArenaTeamLogDetail { BattleLogId = fight.BattleLogId, Team1LogMembers = { first }, Team2LogMembers = { second } }.ToByteArray() };
         foreach (var player in TeamArenaParties.Players(session, party))
         {
             var (log, details) = (player.Get<ArenaTeamLog>().ArenaTeamLogValues, player.Get<Details>().Of);
-            log.Add(entry);
+            log.Add(fight);
             details.Add(detail);
             if (log.Count <= MostLogs)
                 continue;
@@ -198,6 +251,7 @@ static class TeamArena
         static int LeftOf(List<ArenaTeamLogMember> side) => side.Sum(static member => member.LogInfo.LeftHp) / side.Count;
     }
 
+    /// <summary>As the client has reported it of those who fought.</summary>
     static List<ArenaTeamLogMember> Figures(Session session, List<long> side, IEnumerable<ArenaTeamMemberInfo> said) => side.ConvertAll(role => new ArenaTeamLogMember
     {
         BaseInfo = RoleCard.Face(session.For(role)),

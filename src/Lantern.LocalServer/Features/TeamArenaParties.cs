@@ -58,6 +58,10 @@ sealed class ArenaParty : FightParty
     public int Foe;
     public List<long> Foes = [];
     public long EndsAt;
+
+    /// <summary>When others next challenge it.</summary>
+    public long ChallengedAt;
+    public Guard Guard = new();
 }
 
 sealed class ArenaFighter : FightPartyMember

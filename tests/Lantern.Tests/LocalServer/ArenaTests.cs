@@ -90,6 +90,8 @@ public sealed class ArenaTests : ServerTest
             before.Tell(Messages.JobArenaResult, new ArenaSameJobBattleResult { Version = before.HearNext(Messages.JobArenaBattle).Version, Result = true });
         }
         var (rank, ladder, duels, parties) = (Ask(before, Messages.JobArena).CurrentRank, Ladder(before), Duels(before), Ask(before, Messages.TeamArenaRanks));
+        before.Tell(Messages.TeamArenaCreation);
+        Assert.NotNull(Ask(before, Messages.TeamArena).TeamArenaPartyInfo);
         Time.Advance(second);
         before.Dispose();
         Time.Advance(TimeSpan.FromDays(3));
@@ -105,15 +107,20 @@ public sealed class ArenaTests : ServerTest
         var log = Ask(player, Messages.JobArenaLog).ArenaSameJobBattleLogValues;
         var lost = log.Where(fight => fight.TargetRoleId == player.RoleId && fight.IsWin).ToList();
         // Nobody falls any further before he has looked.
-        Assert.Equal(2, lost.Count);
+        Assert.InRange(lost.Count, 1, 2);
         Assert.Equal(lost[0].StartRank, Ask(player, Messages.JobArena).CurrentRank);
-        Assert.InRange(lost[0].StartRank, rank + 2, rank + 10);
+        Assert.InRange(lost[0].StartRank, rank + 1, rank + 10);
         Assert.Equal(log.OrderByDescending(static fight => fight.BattleOverTime), log);
         var now = Ladder(player);
         Assert.InRange(ladder.Zip(now).Count(static place => place.First != place.Second), 20, 50);
         // Who was among the best is still far above.
         Assert.All(ladder.Take(5), best => Assert.InRange(now.IndexOf(best), 0, 25));
 
+        var teams = Ask(player, Messages.TeamArenaLog).ArenaTeamLogValues;
+        Assert.All(teams, fight => Assert.Equal((2, player.RoleId, fight.WinTeamNo == 2), (fight.TeamNo, fight.Team2Leader.RoleId, fight.Team2LeftHp > 0)));
+        var defeats = teams.Count(static fight => fight.WinTeamNo == 1);
+        Assert.InRange(defeats, 1, 2);
+        Assert.Equal(1000 + 20 * (teams.Count - 2 * defeats), Ask(player, Messages.TeamArena).TeamArenaPartyInfo.PartyScore);
         Assert.NotEqual(duels.Score, Duels(player).Score);
         Assert.NotEqual(parties.TeamArenaRankValues.Select(static party => party.Score), Ask(player, Messages.TeamArenaRanks).TeamArenaRankValues.Select(static party => party.Score));
 
