@@ -67,7 +67,14 @@ sealed class FrameCost : Figure
 
             Draw(() => DrawScene(app));
             Draw(DrawBare);
-            Ratio = Median(Enumerable.Range(0, Rounds).Select(_ => Time(() => Draw(() => DrawScene(app))) / Time(() => Draw(DrawBare))));
+            // The best of each: how often the driver's threads wake differs from round to round.
+            var (scene, bare) = (double.MaxValue, double.MaxValue);
+            for (var round = 0; round < Rounds; round++)
+            {
+                scene = Math.Min(scene, Time(() => Draw(() => DrawScene(app))));
+                bare = Math.Min(bare, Time(() => Draw(DrawBare)));
+            }
+            Ratio = scene / bare;
             Exit();
         }
 
