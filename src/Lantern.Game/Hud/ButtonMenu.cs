@@ -12,6 +12,7 @@ public sealed class ButtonMenu : Component
     readonly Watched<bool> hasMoreNews = new(false);
     GridLayout grid = null!;
     Button btMore = null!;
+    Button btLess = null!;
     Node[] seldom = [];
     bool isOpen;
 
@@ -22,6 +23,7 @@ public sealed class ButtonMenu : Component
         foreach (var button in buttons[..^seldom.Length])
             button.SetParent(grid);
         btMore.Node.SetParent(grid);
+        btLess.Node.SetParent(grid);
         foreach (var button in seldom)
             button.SetParent(grid);
         UiRoot.GetInstance().stageWidth.BindAlways(this, _ => Show());
@@ -41,7 +43,8 @@ public sealed class ButtonMenu : Component
     void Show()
     {
         var hasRoom = UiRoot.GetInstance().IsStageBeside;
-        btMore.Node.Active = seldom.Length > 0 && !hasRoom;
+        btMore.Node.Active = seldom.Length > 0 && !hasRoom && !isOpen;
+        btLess.Node.Active = seldom.Length > 0 && !hasRoom && isOpen;
         foreach (var button in seldom)
             button.Active = hasRoom || isOpen;
         LookForNews();
@@ -61,6 +64,7 @@ public sealed class ButtonMenu : Component
     protected override Node Build()
     {
         btMore = Tile("plus", "更多", Switch).Marked(hasMoreNews);
+        btLess = Tile("minus", "收起", Switch);
         return grid = Grid(Columns, Height);
     }
 }
