@@ -125,6 +125,17 @@ public class TemplateTests
         Assert.EndsWith("\n<color=#f33>[Learned]</color>", book.GetDescString());
     }
 
+    [Theory]
+    [InlineData("火墙", LanguageType.ES, "Muro de fuego!")]
+    [InlineData("火墙", LanguageType.CN, "火墙!")]
+    [InlineData("爪击M", LanguageType.CN, "爪击!")]
+    public void Who_uses_a_skill_calls_out_its_name_without_the_mark_of_monsters(string name, LanguageType language, string call)
+    {
+        using var game = new HeadlessApp();
+        LanguageManager.GetInstance().SetLanguageType(language);
+        Assert.Equal(call, new SkillTemplate { name = name }.GetRandomDialog());
+    }
+
     [Fact]
     public void An_advance_step_tells_what_it_brings()
     {
