@@ -93,7 +93,8 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
                 .Select(static role => Posed.Hero(role.jobId, role.skinIndex) with { Name = role.name, Line = $"L{role.level}" }));
         txMain.Text = search is null ? Word("开始匹配") : $"{Word("匹配中").TrimEnd('.', '…')}...({search.MatchRoleInfos.Count})";
         btMain.Interactable = search is null;
-        (btParty.Node.Active, btCancel.Node.Active) = (search is null, search is not null);
+        // Nobody goes alone, so who has no party looks for one.
+        (btParty.Node.Active, btCancel.Node.Active) = (search is null && TeamManager.GetInstance().members.Count > 1, search is not null);
     }
 
     void ShowRanks(RoleDamageRankListData data)
