@@ -30,11 +30,11 @@ static class Duels
 
     static int ScoreOf(Session role) => People.IsOne(role) ? LikelyScore(role) : role.Get<PkRoleStatus>() is { Tier: > 0 } status ? status.Score : FirstScore;
 
-    /// <summary>Of somebody run by the computer: the higher in his tier, the better, and some days are better than others.</summary>
+    /// <summary>Of somebody run by the computer: the higher in his tier, the better, and some days are better than others. Newcomers stand in the middle.</summary>
     static int LikelyScore(Session person)
     {
         var level = person.Role.StateData.Level;
-        var ahead = level - LevelsOfTier * (TierOf(level) + 1);
+        var ahead = Math.Min(level - LevelsOfTier * (TierOf(level) + 1), LevelsOfTier) - LevelsOfTier / 2;
         return Math.Max(0, FirstScore + Step * (ahead + Bouts.Form(person) + person.Get<Duellist>().Victories));
     }
 

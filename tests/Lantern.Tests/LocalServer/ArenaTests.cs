@@ -202,7 +202,7 @@ public sealed class ArenaTests : ServerTest
         Assert.Equal((1, 1000, 0), (ranks.PkRoleStatus.Tier, ranks.PkRoleStatus.Score, ranks.PkRoleStatus.ChallengeTime));
         Assert.Equal(ranks.Score.OrderDescending(), ranks.Score);
         Assert.All(ranks.SoulPower, static power => Assert.InRange(power, 20, 29));
-        Assert.Contains("小灯", ranks.Name);
+        Assert.InRange(ranks.Name.IndexOf("小灯"), 1, ranks.Name.Count - 2);
         for (var fought = 1; fought <= 6; fought++)
         {
             player.Tell(Messages.Pk, new Int32Data { Value = 1 });
