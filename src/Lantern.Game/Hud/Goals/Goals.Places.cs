@@ -7,8 +7,8 @@ namespace Lantern.Game.Hud;
 /// <summary>Where the hero could go.</summary>
 public sealed partial class Goals
 {
-    /// <summary>With others heroes get through what is so much above them.</summary>
-    const int DungeonLead = 1, SwarmLead = 5;
+    /// <summary>In a party heroes get through dungeons that are so much above them.</summary>
+    const int DungeonLead = 1;
 
     static IEnumerable<MapNodeTemplate> HuntingGrounds => World.GetMapNodeTemplates().Where(static place => !place.IsPeaceful && place.challengeValueModify.Value >= 0);
 
@@ -29,9 +29,10 @@ public sealed partial class Goals
             : null;
     }
 
+    /// <summary>It brings things, but no experience: nothing for who still grows quickly.</summary>
     static Goal? Swarm(LocalRoleState role) => ActiveMobsRaidManager.GetInstance().lobby.Value is { ChallengeTimes: > 0 } lobby
         && World.GetActiveMobsRaidTemplate(lobby.ActiveMobsRaidData.ActiveIndex) is { } swarm
-        && swarm.unlockLevel.Value <= Math.Min(role.unlockLevel.Value, role.level.Value + SwarmLead) && swarm.soulStoneCost.Value <= Bag.GetSpriteStoneNum()
+        && swarm.unlockLevel.Value <= Math.Min(role.unlockLevel.Value, role.level.Value) && swarm.soulStoneCost.Value <= Bag.GetSpriteStoneNum()
         ? new(swarm.sprite, swarm.GetName(), $"{Word("剩余次数")}:{lobby.ChallengeTimes}", Open<ActiveMobsRaidDialog>)
         : null;
 
