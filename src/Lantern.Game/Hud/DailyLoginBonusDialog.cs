@@ -37,7 +37,7 @@ sealed class UiDailyValueItem : ListRow<BonusDay>
     {
         var isDone = day.Status == BonusStatus.Claimed;
         this.On(day.Status switch { BonusStatus.Claimed => claimed, BonusStatus.Claimable => claimable, _ => toCome });
-        txDay.Text = $"DAY{day.Number}";
+        txDay.Text = Word($"DAY{day.Number}");
         txDay.Color = day.Status switch { BonusStatus.Claimed => Theme.Ink, BonusStatus.Claimable => Theme.Gold, _ => Theme.MutedPaper };
         var color = day.Gift is null ? Theme.MutedPaper : ItemUtil.GetInstance().GetRarityColor(day.Gift);
         icon.Node.Active = day.Gift is not null;

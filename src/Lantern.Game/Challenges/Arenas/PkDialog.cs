@@ -39,7 +39,7 @@ public sealed class PkDialog : BaseDialog<PkDialog>
         var role = RoleManager.GetInstance().GetCurrentLocalRoleState() ?? new();
         poster.Show(ArenaStages.Duel).Left(Posed.Hero(role.job.Value, role.skinIndex.Value) with { Name = role.name, NameColor = Theme.Jade }).Right(ArenaChooseTypeDialog.Strangers[2]);
         txStatus.Text = Data.Value?.PkRoleStatus is not { } status ? "" : status.Tier is >= 1 and <= 4
-            ? $"Tier {status.Tier}[{levels[status.Tier - 1]}]  {Word("积分")}:{status.Score}" : $"{Word("积分")}:{status.Score}";
+            ? $"{Word($"Tier {status.Tier}[{levels[status.Tier - 1]}]")}  {Word("积分")}:{status.Score}" : $"{Word("积分")}:{status.Score}";
         ShowAttempts();
         ranks.Show(PlacesOf(Data.Value));
     }

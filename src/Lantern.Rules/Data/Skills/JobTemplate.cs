@@ -110,5 +110,5 @@ public sealed class JobSkinInfo
 
     /// <summary>The stats that wearing it gives.</summary>
     public string GetStateString() =>
-        string.Join(',', combatState.Select(state => ItemUtil.GetInstance().GetStateString(state.stateType, state.fixedValue.Value)));
+        string.Join(Word(","), combatState.Select(state => ItemUtil.GetInstance().GetStateString(state.stateType, state.fixedValue.Value)));
 }

@@ -46,11 +46,11 @@ public sealed partial class SkillTemplate
     }
 
     /// <summary>The stats that it gives at a level, in one line; empty when it gives none.</summary>
-    public string GetPassiveString(int level) => string.Join(',', passives.Select(passive => Gain(passive.key, passive.value.At(level), 42)));
+    public string GetPassiveString(int level) => string.Join(Word(","), passives.Select(passive => Gain(passive.key, passive.value.At(level), 42)));
 
     /// <summary>The stats that an advance step adds, below a heading; empty when it adds none. A step past the last is the last.</summary>
     public string GetAdvancePassiveString(int advanceLevel) => GetAdvanceStep(advanceLevel)?.stateAdditions is { Count: > 0 } additions
-        ? $"<color=#ccc>[{Word("被动属性")}]</color>\n{string.Join(',', additions.Select(addition => Gain(addition.key, addition.value.Value, 36)))}"
+        ? $"<color=#ccc>[{Word("被动属性")}]</color>\n{string.Join(Word(","), additions.Select(addition => Gain(addition.key, addition.value.Value, 36)))}"
         : "";
 
     static string Gain(StateType stateType, int value, int size)
