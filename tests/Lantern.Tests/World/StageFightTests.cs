@@ -88,6 +88,21 @@ public sealed class StageFightTests : HeroOnStage
         SeeIdleBattle(isRunning);
     }
 
+    /// <summary>Which stats of the heroes count against their foes.</summary>
+    [Theory]
+    [InlineData("world boss", BattleType.WorldBoss)]
+    [InlineData("boss that a guild wears down", BattleType.WorldBoss)]
+    [InlineData("guild's hunt", BattleType.Dungeon)]
+    [InlineData("guild's shared boss", BattleType.Dungeon)]
+    [InlineData("mobs raid", BattleType.Dungeon)]
+    [InlineData("raid", BattleType.PVE)]
+    [InlineData("ranked duel", BattleType.PVP)]
+    public void It_is_a_battle_of_its_kind(string name, BattleType kind)
+    {
+        fights[name].Begin();
+        Assert.Equal(kind, CombatLogic.GetInstance().GetCurrentBattleType());
+    }
+
     [Fact]
     public void Begun_from_a_village_it_is_fought_all_the_same()
     {

@@ -63,6 +63,7 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
     protected override void Init()
     {
         base.Init();
+        CombatLogic.GetInstance().AddBattle(BattleType.Dungeon, () => IsRunning);
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.MobsRaidState, RefreshState);
         messages.On(Messages.MobsRaidEnd, () => Exit(true));

@@ -23,6 +23,9 @@ public abstract class GuildBossFight<TFight, TRecord> : BossFight<TFight, TRecor
 
     protected override FighterTemplate Boss => Find(state.Value!)!.Value.Boss;
 
+    /// <summary>Whose stats strengthen heroes here.</summary>
+    protected virtual BattleType Kind => BattleType.Dungeon;
+
     protected override IndexTemplate? Place => Boss;
 
     protected override MapModuleTemplate Stage => Find(state.Value!)!.Value.Stage;
@@ -43,7 +46,7 @@ public abstract class GuildBossFight<TFight, TRecord> : BossFight<TFight, TRecor
     protected override void Init()
     {
         base.Init();
-        CombatLogic.GetInstance().AddBattle(BattleType.WorldBoss, () => IsRunning);
+        CombatLogic.GetInstance().AddBattle(Kind, () => IsRunning);
         var messages = ServerMsgManager.GetInstance();
         messages.On(Fight, UpdateWorldBoss);
         messages.On(End, () => Exit(true));

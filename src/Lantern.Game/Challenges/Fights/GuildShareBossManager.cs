@@ -1,3 +1,4 @@
+using Lantern.Game.Combat;
 using Proto;
 
 namespace Lantern.Game.Challenges;
@@ -9,6 +10,7 @@ public sealed class GuildShareBossManager : GuildBossFight<GuildShareBossManager
     protected override Message<Int64Array2Data, GuildBossValue> Fight => Messages.GuildShareBoss;
     protected override Message End => Messages.GuildShareBossEnd;
     protected override BaseView Frame => View<GuildBossStateDialog>();
+    protected override BattleType Kind => BattleType.WorldBoss;
 
     protected override long VersionOf(GuildBossValue boss) => boss.Version;
 
