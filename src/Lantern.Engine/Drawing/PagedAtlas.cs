@@ -23,6 +23,9 @@ public sealed class PagedAtlas(int pageSize = 2048, int maxPages = 8) : Atlas
     public int PageSize => pageSize;
     public int PageCount => pages.Count;
 
+    /// <summary>Nothing is dropped while a page can be added: for who paints what others will show later.</summary>
+    public bool KeepsAll { get; init; }
+
     public override void BeginPicture() => hasMoved = false;
 
     public override Exception[] EndPicture()
@@ -126,7 +129,7 @@ public sealed class PagedAtlas(int pageSize = 2048, int maxPages = 8) : Atlas
             if (pages[page].Generation < pages[oldest].Generation)
                 oldest = page;
         // The last generation is still needed: its pieces are copied, not painted again.
-        if (pages.Count < maxPages && (pages.Count == 0 || pages[oldest].Generation >= Generation - 1))
+        if (pages.Count < maxPages && (KeepsAll || pages.Count == 0 || pages[oldest].Generation >= Generation - 1))
         {
             pages.Add(new AtlasPage(pageSize) { Generation = Generation });
             return pages.Count - 1;

@@ -64,7 +64,7 @@ public sealed class GameWindow : IDisposable
     /// <summary>Runs a program unseen on another thread. What it shows is painted by then when the window shows the same.</summary>
     public void Rehearse(Action<IRenderer> program) => rehearsal = Task.Run(() =>
     {
-        var painted = new PagedAtlas(atlas.PageSize);
+        var painted = new PagedAtlas(atlas.PageSize) { KeepsAll = true };
         program(new UnseenRenderer(painted));
         atlas.Learn(painted);
     });

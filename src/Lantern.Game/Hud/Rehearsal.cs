@@ -1,3 +1,5 @@
+using Lantern.Game.Account;
+using Lantern.Game.Challenges;
 using Lantern.Game.Items;
 using Lantern.Game.Role;
 using Lantern.Game.World;
@@ -10,7 +12,12 @@ namespace Lantern.Game.Hud;
 /// </summary>
 public static class Rehearsal
 {
-    static readonly Action[] views = [Open<MobCardDialog>, Open<WorldMapPanel>, Open<InventoryPanel>];
+    /// <summary>Those first that a player comes to first.</summary>
+    static readonly Action[] views =
+    [
+        Open<RoleCreatePanel>, Open<InventoryPanel>, Open<WorldMapPanel>, Open<MobCardDialog>, Open<ArenaChooseTypeDialog>, Open<ArenaTeamDialog>,
+        Open<RaidBossListDialog>, Open<GuildDungeonDialog>, Open<GuildHunterBossDialog>, Open<GuildShareBossDialog>,
+    ];
 
     /// <param name="app">A fresh program.</param>
     public static void Run(App app, LanguageType language)
@@ -23,6 +30,7 @@ public static class Rehearsal
         {
             app.Notify(open);
             app.Frame();
+            PanelManager.GetInstance().ShowGround();
         }
     }
 }

@@ -1,6 +1,5 @@
 using Lantern.Engine.Drawing;
 using Lantern.Game.Hud;
-using Lantern.Game.Role;
 using Lantern.Rules.Data.Enums;
 
 namespace Lantern.Tests.Hud;
@@ -11,9 +10,23 @@ public sealed class RehearsalTests
     public void A_rehearsal_fills_its_views_in_the_players_language_without_a_server()
     {
         using var game = new HeadlessApp();
-        game.App.Renderer = new UnseenRenderer();
+        var audience = new Audience();
+        game.App.Renderer = audience;
         Rehearsal.Run(game.App, LanguageType.EN);
-        Assert.Contains("Bestiary", View<MobCardDialog>().Node.Texts());
+        Assert.Contains("Bestiary", audience.Seen);
         Assert.Empty(game.Log);
+    }
+
+    sealed class Audience : IRenderer
+    {
+        readonly UnseenRenderer eyes = new();
+
+        public HashSet<string> Seen { get; } = [];
+
+        public void Draw(App app)
+        {
+            eyes.Draw(app);
+            Seen.UnionWith(app.Scene.Texts());
+        }
     }
 }

@@ -18,7 +18,6 @@ sealed class Land : Graphic
 
     readonly List<(Vector2 From, Vector2 To)> coast = [];
     readonly Func<int, int, Color> litTone;
-    Color[] tones = [];
     Terrain terrain = null!;
     Lights lights = null!;
     AtlasPiece solid;
@@ -30,9 +29,6 @@ sealed class Land : Graphic
     public void Show(Terrain newTerrain, Lights newLights)
     {
         (terrain, lights) = (newTerrain, newLights);
-        tones = new Color[terrain.Columns * terrain.Rows];
-        for (var i = 0; i < tones.Length; i++)
-            tones[i] = terrain.ToneAt(terrain.PointAt(i % terrain.Columns, i / terrain.Columns));
         coast.Clear();
         Cut(null, 0, static (_, _) => default, isSea: false);
         Redraw();
@@ -56,7 +52,7 @@ sealed class Land : Graphic
         }
     }
 
-    Color LitTone(int column, int row) => Lights.Shine(tones[row * terrain.Columns + column], lights.At(terrain.PointAt(column, row)));
+    Color LitTone(int column, int row) => Lights.Shine(terrain.ColorAt(column, row), lights.At(terrain.PointAt(column, row)));
 
     /// <summary>Adds all that lies higher than a level; without a mesh, its edge to the coast.</summary>
     void Cut(Mesh? mesh, float level, Func<int, int, Color> colorAt, bool isSea)

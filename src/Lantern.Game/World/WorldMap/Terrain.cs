@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 using System.Runtime.CompilerServices;
 
@@ -22,12 +23,16 @@ sealed class Terrain
     /// <summary>How far the land reaches from a road, and how much the coast swings.</summary>
     const float Reach = 1.35f, Swing = 0.3f, SeaLevel = 0.4f;
 
+    static readonly ConcurrentDictionary<MapType, Terrain> lands = [];
+
     readonly (Vector2 Place, Color Tone)[] tones;
     readonly (Vector2 From, Vector2 To)[] roads;
     readonly float[] heights;
+    readonly Color[] colors;
 
-    public Terrain(IReadOnlyList<MapNodeTemplate> places)
+    Terrain(MapType type)
     {
+        MapNodeTemplate[] places = [.. ScriptObjectManager.GetInstance().GetMapNodeTemplates().Where(place => place.mapType == type)];
         Places = places;
         Min = places.Select(static place => place.mapNodePosition).Aggregate(Vector2.Min) - new Vector2(Shore);
         Max = places.Select(static place => place.mapNodePosition).Aggregate(Vector2.Max) + new Vector2(Shore);
@@ -36,9 +41,17 @@ sealed class Terrain
         Columns = (int)((Max.X - Min.X) / Step) + 1;
         Rows = (int)((Max.Y - Min.Y) / Step) + 1;
         heights = new float[Columns * Rows];
+        colors = new Color[heights.Length];
         for (var i = 0; i < heights.Length; i++)
-            heights[i] = Measure(PointAt(i % Columns, i / Columns));
+        {
+            var point = PointAt(i % Columns, i / Columns);
+            heights[i] = Measure(point);
+            colors[i] = ToneAt(point);
+        }
     }
+
+    /// <summary>It never changes, so it is made once.</summary>
+    public static Terrain Of(MapType type) => lands.GetOrAdd(type, static type => new Terrain(type));
 
     public IReadOnlyList<MapNodeTemplate> Places { get; }
     public Vector2 Min { get; }
@@ -53,6 +66,8 @@ sealed class Terrain
 
     /// <summary>Above 0 is land.</summary>
     public float HeightAt(int column, int row) => heights[row * Columns + column];
+
+    public Color ColorAt(int column, int row) => colors[row * Columns + column];
 
     [MethodImpl(Fast)]
     public float Measure(Vector2 point)

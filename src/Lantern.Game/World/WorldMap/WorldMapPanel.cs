@@ -103,7 +103,7 @@ public sealed partial class WorldMapPanel : BasePanel
         if (mapType == type)
             return;
         mapType = type;
-        terrain = new Terrain([.. ScriptObjectManager.GetInstance().GetMapNodeTemplates().Where(place => place.mapType == type)]);
+        terrain = Terrain.Of(type);
         (surface.Min, surface.Max) = ((terrain.Min + new Vector2(Terrain.Shore)) * Terrain.Unit, (terrain.Max - new Vector2(Terrain.Shore)) * Terrain.Unit);
         var room = (surface.Max - surface.Min + new Vector2(4 * Terrain.Unit)) / new Vector2(1080, 1120);
         surface.LeastZoom = Math.Min(NamesFrom, 1 / Math.Max(room.X, room.Y));
