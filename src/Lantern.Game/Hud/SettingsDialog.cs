@@ -23,7 +23,7 @@ public sealed partial class SettingsDialog : BaseDialog<SettingsDialog>
     /// <summary>Leaves the world; also after a role has been renamed.</summary>
     public void BackRoleList()
     {
-        Hide();
+        PanelManager.GetInstance().ShowGround();
         RoleInGame.GetInstance().Leave();
         View<InGamePanel>().Hide();
         Open<RoleListPanel>();

@@ -21,9 +21,11 @@ public sealed class ComingsAndGoingsTests : AccountTest
         Game.Run(12);
         Game.WaitFor(static () => RoleManager.GetInstance().GetCurrentLocalRoleState()!.exp.Value > 0);
 
-        // Back to the heroes in the middle of a fight.
+        // Back to the heroes in the middle of a fight, and of his bag.
+        Open<InventoryPanel>();
         LeaveWorld();
         See("小灯\n");
+        Assert.False(View<InventoryPanel>().IsShown);
         Click("进入游戏");
         See("竹林小径");
         Compare();
