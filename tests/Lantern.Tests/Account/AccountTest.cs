@@ -51,10 +51,10 @@ public abstract class AccountTest : IDisposable
     }
 
     /// <summary>Inside the server, as a request of the role that plays: sets the stage, or looks behind it.</summary>
-    private protected void Act(Action<Session> act)
+    internal void Act(Action<Session> act)
     {
         var player = SyncUtils.GetInstance();
-        server!.World.Serve(new Caller(player.GetAccountId(), player.GetPass(), player.GetRoleId()), session =>
+        server!.World.Serve(new Caller(player.GetAccountId(), player.GetPass(), player.GetRoleId(), LanguageManager.GetInstance().GetCurrentLanguageType()), session =>
         {
             act(session);
             return null;
@@ -113,7 +113,7 @@ public abstract class AccountTest : IDisposable
         Click("返回角色列表");
     }
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         game?.Dispose();
         CloseServer();

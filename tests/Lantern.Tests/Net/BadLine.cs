@@ -22,7 +22,7 @@ sealed class BadLine : IDisposable
 
     public int Port => ((IPEndPoint)door.LocalEndpoint).Port;
 
-    public LineState State { get; set; }
+    public LineState State { get; set; } = LineState.Good;
 
     public void Cut()
     {

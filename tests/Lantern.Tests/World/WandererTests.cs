@@ -1,0 +1,189 @@
+using System.Globalization;
+using System.Numerics;
+using Lantern.Engine.Input;
+using Lantern.Game.Challenges;
+using Lantern.Game.Equipment;
+using Lantern.Game.Hud;
+using Lantern.Game.Items;
+using Lantern.Game.Market;
+using Lantern.Game.Role;
+using Lantern.Game.Social;
+using Lantern.Game.World;
+using Lantern.LocalServer;
+using Lantern.LocalServer.Features;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Bosses;
+using Lantern.Rules.Data.Enums;
+using Lantern.Rules.Data.Items;
+using Proto;
+using Xunit.Abstractions;
+
+namespace Lantern.Tests.World;
+
+/// <summary>
+/// Someone who plays all features for hours, touches only what he can reach, and begins fights and runs away from them. Nothing fails, and
+/// at the end both sides know the same of him, though his line breaks now and then. <c>HOURS=24 dotnet test --filter Wanderer</c> plays longer,
+/// and looks at the memory after each hour.
+/// </summary>
+public sealed class WandererTests(ITestOutputHelper output) : BadLineTest
+{
+    static readonly Action[] views =
+    [
+        Open<DungeonListDialog>, Open<RaidBossListDialog>, Open<ActiveMobsRaidDialog>, Open<ArenaSingleDialog>, Open<ArenaTeamDialog>, Open<PkDialog>, Open<AnotherWorldDialog>,
+        Open<WorldBossCheckDialog>, Open<GuildHunterBossSelectDialog>, Open<GuildShareBossDialog>, Open<GuildDungeonDialog>, static () => GuildManager.GetInstance().Open(),
+        Open<OtherMapTreasureDialog>, Open<MapTreasureDialog>, Open<WorldMapPanel>, Open<FriendPanel>, Open<TeamInviteDialog>, Open<MailPanel>,
+        Open<InventoryPanel>, Open<CraftPanel>, Open<RoleSkillPanel>, Open<RoleStatePanel>, Open<ExchangeDialog>, Open<AuctionPanel>, Open<GachaDialog>, Open<GemShopDialog>,
+        Open<RandomShopDialog>, Open<ArtifactDialog>, Open<MobCardDialog>, Open<RankingsDialog>, Open<DailyLoginBonusDialog>, Open<SettingsDialog>,
+        Open<ForgeTransDialog>, Open<WarehouseDialog>, static () => View<SummonBossInfoDialog>().Show(new BossSummonDetail { worldBossTemplate = Boss }),
+    ];
+
+    static readonly double hours = double.Parse(Environment.GetEnvironmentVariable("HOURS") ?? "0.5", CultureInfo.InvariantCulture);
+
+    static WorldBossTemplate Boss => DataTemplate.Shipped.worldBossTemplates.MinBy(static boss => boss.level.Value)!;
+
+    [Theory]
+    [InlineData(25)]
+    [InlineData(66)]
+    public void However_he_comes_and_goes_both_sides_know_the_same_of_him(int level)
+    {
+        EnterWorld(seed: level, level);
+        var random = new Random(level);
+        var memory = new List<long>();
+        for (var begin = time.Now; time.Now - begin < TimeSpan.FromHours(hours);)
+        {
+            if (time.Now - begin >= TimeSpan.FromHours(memory.Count + 1))
+            {
+                memory.Add(GC.GetTotalMemory(true) >> 10);
+                output.WriteLine($"After {memory.Count} hours: {memory[^1]} KB");
+            }
+            Play(random);
+        }
+
+        if (!RoleInGame.GetInstance().IsAnyIn)
+            Enter();
+        PanelManager.GetInstance().ShowGround();
+        for (var since = time.Now; Differences() is { Count: > 0 } differences; Live(1))
+        {
+            Assert.True(time.Now - since < TimeSpan.FromSeconds(60), string.Join("\n", differences));
+            Request(Messages.Guild);
+            Request(Messages.Mailbox);
+        }
+        // The first hours fill the world with people and their things.
+        const int Settled = 8;
+        if (memory.Count > Settled)
+            Assert.True(memory[^1] < 1.1 * memory[Settled], string.Join(", ", memory));
+    }
+
+    void Play(Random random)
+    {
+        const int TapsInAView = 12;
+        // Back to the heroes, he goes on with the same one.
+        if (!RoleInGame.GetInstance().IsAnyIn)
+            Enter();
+        PanelManager.GetInstance().ShowGround();
+        if (random.Next(4) == 0 && !GameUtil.GetInstance().SpecialAction())
+            FightWay.All.Values.ElementAt(random.Next(FightWay.All.Count)).Begin(this);
+        else
+            views[random.Next(views.Length)]();
+        for (var tap = 0; tap < TapsInAView && RoleInGame.GetInstance().IsAnyIn; tap++)
+        {
+            switch (random.Next(16))
+            {
+                case 0 or 1:
+                    Game.App.Input.PressKey(Key.Escape);
+                    break;
+                case 2:
+                    Game.App.Input.Type("灯 7");
+                    Game.App.Input.PressKey(Key.Enter);
+                    break;
+                default:
+                    TapInReach(random);
+                    break;
+            }
+            Live(random.Next(20) == 0 ? random.Next(60) : 0.2);
+        }
+        // There is always something that goes wrong.
+        if (random.Next(12) == 0)
+        {
+            for (var troubles = random.Next(4); troubles >= 0; troubles--)
+            {
+                Trouble(random);
+                Rush(random.Next(20));
+            }
+            Mend();
+        }
+        // And always something to lose.
+        if (random.Next(10) == 0)
+            Act(static session =>
+            {
+                if (!Fights.IsInAny(session))
+                    Maps.Arrive(session, session.Data.mapNodeTemplates.First(static place => place.mapTreasureTemplate is not null));
+                Supply(session);
+            });
+    }
+
+    void TapInReach(Random random)
+    {
+        var buttons = Game.Scene.Shown<Button>().Where(static button => button.Interactable).ToArray();
+        random.Shuffle(buttons);
+        foreach (var button in buttons)
+        {
+            var rect = button.Node.Rect!;
+            var point = UiRoot.GetInstance().Canvas.ToScreen(Vector2.Transform(rect.Min + rect.Size / 2, button.Node.World));
+            if (Game.App.Pointer.FindAt(point) != button.Node)
+                continue;
+            Game.Tap(point.X, point.Y);
+            return;
+        }
+    }
+
+    static void Supply(Session session)
+    {
+        session.Give(Money.SoulStones, 1_000_000);
+        session.Give(Money.Souls, 100_000);
+        session.Give(Money.Gems, 1000);
+        session.GiveOrMail(Boss.summonItemTemplate!, 1);
+        session.GiveOrMail(session.Data.itemTemplates.ElementAt(session.Random.Range(1, session.Data.itemTemplates.Count())), 1);
+    }
+
+    List<string> Differences()
+    {
+        var differences = new List<string>();
+        Act(session =>
+        {
+            var (there, here) = (session.Role, RoleManager.GetInstance().GetCurrentLocalRoleState()!);
+            var (state, bag) = (there.StateData, RoleInventoryManager.GetInstance());
+            Compare("level", state.Level, here.level.Value);
+            Compare("soul level", state.UnlockLevel, here.unlockLevel.Value);
+            Compare("experience", state.Exp, here.exp.Value);
+            Compare("souls", state.SoulExp, here.soulExp.Value);
+            Compare("power", state.AttackPower, here.attackPower.Value);
+            Compare("place", there.MapData.MapIndex, here.mapId.Value);
+            Compare("money and room", there.RoleInventoryData, bag.roleInventoryData.Value);
+            CompareAll("pieces", there.InventoryEquipmentData.ItemData, Items(bag.GetList(ItemType.Equipment)));
+            CompareAll("things", there.InventoryItemData.ItemData, Items(bag.GetList(ItemType.Item)));
+            CompareAll("supplies", there.InventorySuppliesData.ItemData, Items(bag.GetList(ItemType.Supplies)));
+            CompareAll("special things", there.InventorySpecialData.ItemData, Items(bag.GetList(ItemType.Special)));
+            CompareAll("worn pieces", there.RoleEquipmentData.EquipmentValue.Select(static worn => worn.EquipmentData), Items(RoleEquipmentManager.GetInstance().GetRoleEquipmentData()));
+            CompareAll("bags", session.Get<BagData>().BagValue, BagManager.GetInstance().bags);
+            CompareAll("mails", session.Get<RoleMail>().RoleMailValues, MailManager.GetInstance().mails);
+            CompareAll("skills", there.SkillData.RoleSkillValues.Select(static skill => (skill.SkillIndex, skill.SkillUnlockLevel)),
+                RoleSkillManager.GetInstance().GetLocalRoleSkillValue().Values.Select(static skill => (skill.SkillIndex.Value, skill.SkillUnlockLevel.Value)));
+            var (guild, shown) = (Guilds.Find(session), GuildManager.GetInstance().guild.Value);
+            Compare("guild", (guild?.Name, guild?.Level, guild?.Exp, guild?.MemberIds.Count), (shown?.GuildName, shown?.GuildLevel, shown?.GuildExp, shown?.GuildMemberNumber));
+            Compare("whether there is a fight", Fights.IsInAny(session), GameUtil.GetInstance().SpecialAction());
+        });
+        return differences;
+
+        static IEnumerable<ItemData> Items(IEnumerable<EncryptionItemData> items) => items.Select(static item => item.origin!);
+
+        void CompareAll<T>(string what, IEnumerable<T> there, IEnumerable<T> here) =>
+            Compare(what, string.Join(" ", there.Except(here)), string.Join(" ", here.Except(there)));
+
+        void Compare<T>(string what, T there, T here)
+        {
+            if (!EqualityComparer<T>.Default.Equals(there, here))
+                differences.Add($"{what}: the server knows {there}, the client {here}");
+        }
+    }
+}
