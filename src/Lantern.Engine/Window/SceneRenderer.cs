@@ -36,7 +36,6 @@ sealed class SceneRenderer : IRenderer
         painter = new QuadPainter(device, list, Pages);
         copies = new SpriteBatch(device);
         window = new WindowCopy(device);
-
     }
 
     public TexturePages Pages { get; }

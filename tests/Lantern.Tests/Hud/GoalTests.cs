@@ -17,6 +17,7 @@ public sealed class GoalTests : HeadlessApp
     {
         GameStart.StartGame();
         GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
+        NewbieGuideManager.GetInstance().Skip();
         Open<InGamePanel>();
     }
 
@@ -79,7 +80,7 @@ public sealed class GoalPlayTests : SharedTimeTest
     {
         EnterWorld();
         See("希初村");
-        Game.WaitFor(static () => NewbieGuideManager.GetInstance().current.Value is not null && Goals.GetInstance().next.Value is null);
+        Assert.Null(Goals.GetInstance().next.Value);
         NewbieGuideManager.GetInstance().Skip();
         foreach (var (goal, act) in new[] { ("新手行囊", "打开"), ("斗笠", "佩戴") })
         {

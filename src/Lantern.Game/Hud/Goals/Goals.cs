@@ -38,7 +38,7 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
     static RoleInventoryManager Bag => RoleInventoryManager.GetInstance();
     static IReadOnlyList<EncryptionItemData> Worn => RoleEquipmentManager.GetInstance().GetRoleEquipmentData();
 
-    public void Look() => next.Value = NewbieGuideManager.GetInstance().current.Value is null && RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
+    public void Look() => next.Value = NewbieGuideManager.GetInstance().current is { IsKnown: true, Value: null } && RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
         ? table.Select(find => find(role)).FirstOrDefault(goal => goal is not null && !(goal.IsPossible && left.Contains(KeyOf(goal))))
         : null;
 

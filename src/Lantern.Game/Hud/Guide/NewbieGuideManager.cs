@@ -29,8 +29,8 @@ public sealed class NewbieGuideManager : Singleton<NewbieGuideManager>, IStartsW
         new(GuideEvent.Learn, "魂力够了,去学一个新技能。"),
     ];
 
-    /// <summary>What the player is led to now; nothing while the guide rests.</summary>
-    public readonly Watched<GuideStep?> current = new(null);
+    /// <summary>What the player is led to now; nothing while the guide rests. Not known before the hero stands in the world.</summary>
+    public readonly Watched<GuideStep?> current = RoleInGame.Value<GuideStep?>(null);
 
     /// <summary>The world map leads to the first seller only from elsewhere.</summary>
     public static int WayToFirstPlace => GameUtil.GetInstance().currentMap.Value?.index.Value == FirstPlace ? 0 : GuideEvent.BuyPiece;
@@ -55,18 +55,14 @@ public sealed class NewbieGuideManager : Singleton<NewbieGuideManager>, IStartsW
         Preferences.Save();
     }
 
-    protected override void Init()
-    {
-        ServerMsgManager.GetInstance().On(Messages.JoinGame, world => Check(world.MapData?.MapIndex ?? 0));
-        RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) current.Value = null; });
-    }
+    protected override void Init() => ServerMsgManager.GetInstance().On(Messages.JoinGame, world => Check(world.MapData?.MapIndex ?? 0));
 
     /// <summary>When a hero enters the game. One that is on his way already needs no guide.</summary>
     void Check(int place)
     {
-        if (current.Value is not null || Preferences.GetInt(Over) == 1 || RoleManager.GetInstance().GetCurrentLocalRoleState() is not { } role)
+        if (current.Value is not null || RoleManager.GetInstance().GetCurrentLocalRoleState() is not { } role)
             return;
-        if (role.level.Value > 1 || place != FirstPlace)
+        if (Preferences.GetInt(Over) == 1 || role.level.Value > 1 || place != FirstPlace)
             Skip();
         else
             ShowNext();
