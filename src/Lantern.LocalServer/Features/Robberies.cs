@@ -11,7 +11,6 @@ static class Robberies
 
     static readonly int[] shares = [2, 5, 10, 15, 25];
     static readonly TimeSpan perTicket = TimeSpan.FromHours(2);
-    static readonly TimeSpan longestFight = TimeSpan.FromMinutes(3);
 
     public static void Add(Routes routes)
     {
@@ -88,7 +87,7 @@ static class Robberies
         if (raid.UsedTickets++ == 0)
             raid.NextTicketAt = session.Now + (long)perTicket.TotalMilliseconds;
         (raid.Version, raid.BoxId, raid.Share) = (session.NewId(), boxId, share);
-        raid.EndsAt = session.Now + (long)longestFight.TotalMilliseconds;
+        raid.EndsAt = Arenas.EndOfFight(session);
         raid.Defenders = [target.Owner];
         while (raid.Defenders.Count < Parties.Members(session).Count)
             raid.Defenders.Add(Rivals.Complete(session, raid.Defenders).RoleId);
@@ -146,11 +145,10 @@ static class Robberies
         });
     }
 
-    /// <summary>A minute after the fight's time.</summary>
     static void GiveUpInTime(Session session)
     {
         var raid = session.Get<Raid>();
-        if (raid.Version == 0 || session.Now < raid.EndsAt + TimeSpan.FromMinutes(1).TotalMilliseconds)
+        if (raid.Version == 0 || !Arenas.IsLost(session, raid.EndsAt))
             return;
         raid.Version = 0;
         Fights.End(session, Fight.Robbery);

@@ -1,14 +1,12 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Party against party, for points and for what the first victories of a day pay. A dozen others compete for the same places, as many
-/// and as strong as who meets them, and have their ups and downs. The client fights. Its first result counts, and when none comes the fight is lost.
-/// Others challenge a player's party, too, which needn't be there for it: then strength and luck decide.
+/// Party against party, for points and for what the first victories of a day pay. The client fights. Its first result counts, and when
+/// none comes the fight is lost. Others challenge a player's party, too, which needn't be there for it: then strength and luck decide.
 /// </summary>
 static class TeamArena
 {
-    const int Others = 12, Apart = 40, Step = 20, Nearest = 3;
-    const int Prize = 5, MostPrizes = 3, MostLogs = 20;
+    const int Prize = 5, MostPrizes = 3;
     const int Ready = 1, Truce = 2, Busy = 3, OwnTeam = 1, OtherTeam = 2;
     const string Won = "team arena won";
 
@@ -23,12 +21,8 @@ static class TeamArena
             TeamArenaParties.Find(session)?.Guard.Look(session);
             return Lobby(session);
         });
-        routes.On(Messages.TeamArenaRanks, Ranks);
         routes.On(Messages.TeamArenaBattle, Match);
         routes.On(Messages.TeamArenaResult, (session, result) => Settle(session, TeamArenaParties.Find(session), result));
-        routes.On(Messages.TeamArenaLog, static session => new ArenaTeamLog { ArenaTeamLogValues = { session.Get<ArenaTeamLog>().ArenaTeamLogValues.Reverse() } });
-        routes.On(Messages.TeamArenaLogDetail, static (session, id) => session.Get<Details>().Of.Find(detail => detail.Id == id.Value) is { } found
-            ? ArenaTeamLogDetail.Parser.ParseFrom(found.Figures) : throw new Refusal(404));
         routes.OnChange<ArenaFighter>(static (session, _, _) => session.Send(Messages.TeamArena, Lobby(session)));
         routes.OnSharedChange<ArenaParty>(static (session, party) =>
         {
@@ -69,7 +63,7 @@ static class TeamArena
                 LeftRewardsTimes = MostPrizes - Attempts.Used(session, Won),
                 MaxRewardsTimes = MostPrizes,
                 PartyScore = party.Score,
-                PartyRank = Ranking(session).FindIndex(entry => entry.Id == party.Id) + 1,
+                PartyRank = TeamArenaLeague.RankOf(session, party),
                 TeamArenaPartyMembers = { party.Members.Select(member => new TeamArenaPartyMember { MemberBaseInfo = RoleCard.Face(session.For(member)) }) },
             },
         };
@@ -77,36 +71,6 @@ static class TeamArena
 
     /// <summary>Another player of the party fights already, for it or for himself.</summary>
     static bool IsBusy(Session session, ArenaParty party) => TeamArenaParties.Players(session, party).Exists(mate => mate.RoleId != session.RoleId && Fights.IsInAny(mate));
-
-    static List<Team> Teams(Session session)
-    {
-        var league = session.Get<League>(0).Teams;
-        if (league.Count > 0)
-            return league;
-        var level = session.Role.StateData.Level;
-        var crowd = Rivals.Competitors(session, Enumerable.Range(0, Others).SelectMany(_ => Rivals.Jobs(session)).Select(job => (job, level)));
-        league.AddRange(crowd.Chunk(Parties.MostMembers).Select(static (members, place) => new Team { Score = ArenaParty.FirstScore + Apart * (Others / 2 - place), Members = [.. members] }));
-        return league;
-    }
-
-    static int ScoreOf(Session session, Team team) => Math.Max(0, team.Score + Step * Bouts.Form(session.For(team.Members[0])));
-
-    /// <summary>All parties of the world, the best first.</summary>
-    static List<(long Id, int Score, List<long> Members)> Ranking(Session session) =>
-    [
-        .. Teams(session).Select((team, place) => (Id: -1L - place, Score: ScoreOf(session, team), team.Members))
-            .Concat(session.All<ArenaParty>().Where(static party => party.Members.Count > 0).Select(static party => (party.Id, party.Score, party.Members)))
-            .OrderByDescending(static entry => entry.Score).ThenByDescending(static entry => entry.Id),
-    ];
-
-    static TeamArenaRankInfo Ranks(Session session) => new()
-    {
-        TeamArenaRankValues =
-        {
-            Ranking(session).Select((entry, place) => new TeamArenaRankValue
-                { PartyId = entry.Id, Rank = place + 1, Score = entry.Score, RoleBaseInfos = { entry.Members.Select(member => RoleCard.Face(session.For(member))) } }),
-        },
-    };
 
     /// <summary>Against one of those that have come about as far. Who asks again, because the answer got lost, is in the same fight.</summary>
     static TeamArenaBattleInfo Match(Session session)
@@ -120,7 +84,7 @@ static class TeamArena
             throw new Refusal("休战");
         if (party.Version != 0 || IsBusy(session, party))
             throw new Refusal("成员不能匹配");
-        FindFoes(session, party);
+        TeamArenaLeague.FindFoes(session, party);
         foreach (var rival in party.Foes.Concat(party.Members).Select(session.For).Where(People.IsOne))
             Rivals.KeepPace(session, rival);
         (party.Version, party.Fighter) = (session.NewId(), session.RoleId);
@@ -140,17 +104,6 @@ static class TeamArena
             session.Send(Messages.TeamArenaBattle, Shown(session, party));
     }
 
-    /// <summary>As many as the party has members.</summary>
-    static void FindFoes(Session session, ArenaParty party)
-    {
-        var near = Teams(session).Select(static (team, index) => (Team: team, Index: index)).OrderBy(entry => Math.Abs(ScoreOf(session, entry.Team) - party.Score)).Take(Nearest).ToList();
-        (var team, party.Foe) = near[session.Random.Range(0, near.Count)];
-        // Those who strike come first: two who only heal each other would bore everyone.
-        party.Foes = [.. team.Members.AsEnumerable().Reverse().Except(party.Members).Take(party.Members.Count)];
-        while (party.Foes.Count < party.Members.Count)
-            party.Foes.Add(Rivals.Complete(session, [.. party.Foes, .. party.Members]).RoleId);
-    }
-
     /// <summary>Also at times when nobody played.</summary>
     static void BeChallenged(Session session, ArenaParty party)
     {
@@ -160,15 +113,15 @@ static class TeamArena
         party.ChallengedAt = (time == 0 ? session.Now : time) + session.Random.Range((int)soonestChallenge.TotalMilliseconds, (int)latestChallenge.TotalMilliseconds);
         if (time == 0 || !party.Guard.IsOpen(time))
             return;
-        FindFoes(session, party);
+        TeamArenaLeague.FindFoes(session, party);
         var isWon = Bouts.IsWon(session.Random, StrengthOf(party.Members), StrengthOf(party.Foes));
         var (own, foes) = (Deeds(party.Members, party.Foes, isWon), Deeds(party.Foes, party.Members, !isWon));
-        Note(session, party, new()
+        TeamArenaLogs.Note(session, party, new()
         {
             Team1Leader = foes[0].BaseInfo, Team2Leader = own[0].BaseInfo, WinTeamNo = isWon ? OtherTeam : OwnTeam, TeamNo = OtherTeam,
             BattleOverTime = time / 1000, BattleDuring = Bouts.Seconds(session.Random),
         }, foes, own);
-        Count(session, party, isWon);
+        TeamArenaLeague.Count(session, party, isWon);
         if (isWon)
             return;
         party.Guard.Defeats++;
@@ -209,13 +162,13 @@ static class TeamArena
             return;
         Fights.End(session, Fight.TeamArena);
         var isWon = result.WinTeamNo == OwnTeam;
-        var (own, foes) = (Figures(session, party.Members, result.ArenaTeamMemberInfos1), Figures(session, party.Foes, result.ArenaTeamMemberInfos2));
-        Note(session, party, new()
+        var (own, foes) = (TeamArenaLogs.Figures(session, party.Members, result.ArenaTeamMemberInfos1), TeamArenaLogs.Figures(session, party.Foes, result.ArenaTeamMemberInfos2));
+        TeamArenaLogs.Note(session, party, new()
         {
             Team1Leader = own[0].BaseInfo, Team2Leader = foes[0].BaseInfo, WinTeamNo = isWon ? OwnTeam : OtherTeam, TeamNo = OwnTeam,
             BattleOverTime = session.Now / 1000, BattleDuring = Arenas.SecondsFought(session, party.EndsAt),
         }, own, foes);
-        Count(session, party, isWon);
+        TeamArenaLeague.Count(session, party, isWon);
         party.Version = 0;
         party.TruceUntil = session.Now + (long)truce.TotalMilliseconds;
         foreach (var player in TeamArenaParties.Players(session, party).Where(player => isWon && Attempts.Used(player, Won) < MostPrizes))
@@ -223,60 +176,5 @@ static class TeamArena
             Attempts.Use(player, Won, MostPrizes);
             Arenas.Pay(player, Prize);
         }
-    }
-
-    static void Count(Session session, ArenaParty party, bool isWon)
-    {
-        party.Score = Math.Max(0, party.Score + (isWon ? Step : -Step));
-        if (Teams(session).ElementAtOrDefault(party.Foe) is { } foe)
-            foe.Score = Math.Max(0, foe.Score + (isWon ? -Step : Step));
-    }
-
-    /// <summary>With what each has done. The side that has begun it stands first.</summary>
-    static void Note(Session session, ArenaParty party, ArenaTeamLogValue fight, List<ArenaTeamLogMember> first, List<ArenaTeamLogMember> second)
-    {
-        (fight.BattleLogId, fight.Team1LeftHp, fight.Team2LeftHp) = (session.NewId(), LeftOf(first), LeftOf(second));
-        var detail = new Detail { Id = fight.BattleLogId, Figures = new ArenaTeamLogDetail { BattleLogId = fight.BattleLogId, Team1LogMembers = { first }, Team2LogMembers = { second } }.ToByteArray() };
-        foreach (var player in TeamArenaParties.Players(session, party))
-        {
-            var (log, details) = (player.Get<ArenaTeamLog>().ArenaTeamLogValues, player.Get<Details>().Of);
-            log.Add(fight);
-            details.Add(detail);
-            if (log.Count <= MostLogs)
-                continue;
-            log.RemoveAt(0);
-            details.RemoveAt(0);
-        }
-
-        static int LeftOf(List<ArenaTeamLogMember> side) => side.Sum(static member => member.LogInfo.LeftHp) / side.Count;
-    }
-
-    /// <summary>As the client has reported it of those who fought.</summary>
-    static List<ArenaTeamLogMember> Figures(Session session, List<long> side, IEnumerable<ArenaTeamMemberInfo> said) => side.ConvertAll(role => new ArenaTeamLogMember
-    {
-        BaseInfo = RoleCard.Face(session.For(role)),
-        LogInfo = said.FirstOrDefault(figures => figures.RoleId == role) is { } known ? new(known) { LeftHp = Math.Clamp(known.LeftHp, 0, 100) } : new() { RoleId = role },
-    });
-
-    sealed class League
-    {
-        public List<Team> Teams = [];
-    }
-
-    sealed class Team
-    {
-        public int Score;
-        public List<long> Members = [];
-    }
-
-    sealed class Details
-    {
-        public List<Detail> Of = [];
-    }
-
-    sealed class Detail
-    {
-        public long Id;
-        public byte[] Figures = [];
     }
 }

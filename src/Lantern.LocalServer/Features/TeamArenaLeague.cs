@@ -1,0 +1,71 @@
+namespace Lantern.LocalServer.Features;
+
+/// <summary>
+/// Which party of the arena stands how high. A dozen run by the computer compete for the same places, as many and as strong as who meets
+/// them, and have their ups and downs.
+/// </summary>
+static class TeamArenaLeague
+{
+    const int Others = 12, Apart = 40, Step = 20, Nearest = 3;
+
+    public static void Add(Routes routes) => routes.On(Messages.TeamArenaRanks, static session => new TeamArenaRankInfo
+    {
+        TeamArenaRankValues =
+        {
+            Ranking(session).Select((entry, place) => new TeamArenaRankValue
+                { PartyId = entry.Id, Rank = place + 1, Score = entry.Score, RoleBaseInfos = { entry.Members.Select(member => RoleCard.Face(session.For(member))) } }),
+        },
+    });
+
+    public static int RankOf(Session session, ArenaParty party) => Ranking(session).FindIndex(entry => entry.Id == party.Id) + 1;
+
+    /// <summary>As many as the party has members.</summary>
+    public static void FindFoes(Session session, ArenaParty party)
+    {
+        var near = Teams(session).Select(static (team, index) => (Team: team, Index: index)).OrderBy(entry => Math.Abs(ScoreOf(session, entry.Team) - party.Score)).Take(Nearest).ToList();
+        (var team, party.Foe) = near[session.Random.Range(0, near.Count)];
+        // Those who strike come first: two who only heal each other would bore everyone.
+        party.Foes = [.. team.Members.AsEnumerable().Reverse().Except(party.Members).Take(party.Members.Count)];
+        while (party.Foes.Count < party.Members.Count)
+            party.Foes.Add(Rivals.Complete(session, [.. party.Foes, .. party.Members]).RoleId);
+    }
+
+    public static void Count(Session session, ArenaParty party, bool isWon)
+    {
+        party.Score = Math.Max(0, party.Score + (isWon ? Step : -Step));
+        if (Teams(session).ElementAtOrDefault(party.Foe) is { } foe)
+            foe.Score = Math.Max(0, foe.Score + (isWon ? -Step : Step));
+    }
+
+    static List<Team> Teams(Session session)
+    {
+        var league = session.Get<League>(0).Teams;
+        if (league.Count > 0)
+            return league;
+        var level = session.Role.StateData.Level;
+        var crowd = Rivals.Competitors(session, Enumerable.Range(0, Others).SelectMany(_ => Rivals.Jobs(session)).Select(job => (job, level)));
+        league.AddRange(crowd.Chunk(Parties.MostMembers).Select(static (members, place) => new Team { Score = ArenaParty.FirstScore + Apart * (Others / 2 - place), Members = [.. members] }));
+        return league;
+    }
+
+    static int ScoreOf(Session session, Team team) => Math.Max(0, team.Score + Step * Bouts.Form(session.For(team.Members[0])));
+
+    /// <summary>All parties of the world, the best first.</summary>
+    static List<(long Id, int Score, List<long> Members)> Ranking(Session session) =>
+    [
+        .. Teams(session).Select((team, place) => (Id: -1L - place, Score: ScoreOf(session, team), team.Members))
+            .Concat(session.All<ArenaParty>().Where(static party => party.Members.Count > 0).Select(static party => (party.Id, party.Score, party.Members)))
+            .OrderByDescending(static entry => entry.Score).ThenByDescending(static entry => entry.Id),
+    ];
+
+    sealed class League
+    {
+        public List<Team> Teams = [];
+    }
+
+    sealed class Team
+    {
+        public int Score;
+        public List<long> Members = [];
+    }
+}
