@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text.Json;
 
 namespace Lantern.LocalServer.State;
@@ -9,7 +10,7 @@ static class Form<T> where T : class, new()
 
     static readonly byte[] untouched = JsonSerializer.SerializeToUtf8Bytes(new T(), json);
 
-    public static readonly string Kind = new T() is IMessage message ? message.Descriptor.Name : typeof(T).Name;
+    public static readonly string Kind = Kinds.Take(typeof(T));
 
     public static T Read(byte[] stored)
     {
@@ -28,4 +29,14 @@ static class Form<T> where T : class, new()
         var bytes = JsonSerializer.SerializeToUtf8Bytes(record, json);
         return bytes.AsSpan().SequenceEqual(untouched) ? [] : bytes;
     }
+}
+
+/// <summary>Records lie in the store by the name of their class alone, so that it may move from one feature to another.</summary>
+static class Kinds
+{
+    static readonly ConcurrentDictionary<string, Type> taken = [];
+
+    /// <summary>Two of one name would read and overwrite each other's records.</summary>
+    public static string Take(Type type) =>
+        taken.GetOrAdd(type.Name, type) == type ? type.Name : throw new InvalidOperationException($"{type} needs another name: {taken[type.Name]} is stored under this one.");
 }
