@@ -32,7 +32,7 @@ public sealed partial class AOEManager : Singleton<AOEManager>
         area.Level = targetLevel;
         area.AdvancedDetail = skillAdvancedDetail;
         area.Position = targetPosition;
-        area.Direction = MovementModule.Direction(Vector2.Zero, moveDirection);
+        area.Direction = Field.Direction(moveDirection);
         area.Radius = aoeDetail.targetArea * growth;
         area.HitSize = aoeDetail.effectArea * growth;
         area.SecondsLeft = aoeDetail.duringTime;
@@ -115,9 +115,9 @@ public sealed partial class AOEManager : Singleton<AOEManager>
         if (goal is not null && area is { AngularVelocity: 0, FollowDistance: > 0 } &&
             Vector2.DistanceSquared(area.Position, place) <= area.FollowDistance * area.FollowDistance)
             return false;
-        var wanted = MovementModule.Direction(area.Position, place);
+        var wanted = Field.Direction(place - area.Position);
         area.Direction = area.AngularVelocity > 0
-            ? MovementModule.Direction(Vector2.Zero, Vector2.Lerp(area.Direction, wanted, Math.Clamp(fight.Delta * area.AngularVelocity, 0, 1)))
+            ? Field.Direction(Vector2.Lerp(area.Direction, wanted, Math.Clamp(fight.Delta * area.AngularVelocity, 0, 1)))
             : wanted;
         return true;
     }

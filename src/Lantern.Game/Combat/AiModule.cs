@@ -152,7 +152,7 @@ public sealed class AiModule(CombatModule actor)
     {
         var place = combat.GetPosition();
         var speed = combat.GetCombatState(StateType.MoveSpeed) / 100f;
-        actor.GetMovementModule().MovePosition(place + MovementModule.Direction(place, point) * (speed * CombatManager.GetInstance().Delta));
+        actor.GetMovementModule().MovePosition(place + Field.Direction(point - place) * (speed * CombatManager.GetInstance().Delta));
         actor.GetAnimationModule().MoveSpeed = speed;
         Face(point);
     }

@@ -6,9 +6,8 @@ namespace Lantern.Game.Combat;
 sealed class BodyGrid
 {
     /// <summary>Two bodies that touch are at most this far apart sideways, and less up and down.</summary>
-    const float Width = 0.6f, Height = Width * ColliderSystem.Flatness;
+    const float Width = 0.6f, Height = Width * Field.Flatness;
 
-    const float Left = -8, Bottom = -4;
     const int Columns = 28, Rows = 23;
 
     /// <summary>Where the bodies of each cell begin. Cells side by side lie side by side.</summary>
@@ -28,7 +27,7 @@ sealed class BodyGrid
             sorted[--starts[Cell(body.Position)]] = body;
     }
 
-    public static int Row(float y) => Math.Clamp((int)((y - Bottom) / Height) + 1, 1, Rows - 2);
+    public static int Row(float y) => Math.Clamp((int)((y - Field.Bottom) / Height) + 1, 1, Rows - 2);
 
     /// <summary>The bodies of a row that may touch one at this place.</summary>
     public ReadOnlySpan<Body> Near(float x, int row)
@@ -37,7 +36,7 @@ sealed class BodyGrid
         return sorted.AsSpan(starts[cell - 1]..starts[cell + 2]);
     }
 
-    static int Column(float x) => Math.Clamp((int)((x - Left) / Width) + 1, 1, Columns - 2);
+    static int Column(float x) => Math.Clamp((int)((x - Field.Left) / Width) + 1, 1, Columns - 2);
 
     static int Cell(Vector2 place) => Row(place.Y) * Columns + Column(place.X);
 }

@@ -8,11 +8,6 @@ namespace Lantern.Game.Combat;
 /// </summary>
 public sealed class ColliderSystem : Singleton<ColliderSystem>
 {
-    /// <summary>Bodies are flatter than they are wide, as seen from the seats.</summary>
-    internal const float Flatness = 0.7071f;
-
-    static readonly (Vector2 Min, Vector2 Max) field = (new(-8, -4), new(8, 5));
-
     readonly BodyGrid grid = new();
     List<ObstacleInfo> tileColliders = [];
     Vector2[] fullTileColliders = [];
@@ -20,21 +15,21 @@ public sealed class ColliderSystem : Singleton<ColliderSystem>
     int count;
 
     /// <summary>Where a fight stays, however its fighters are pushed. The party stands before the middle of it.</summary>
-    internal (Vector2 Min, Vector2 Max) Sight { get; private set; } = field;
+    internal (Vector2 Min, Vector2 Max) Sight { get; private set; } = (Field.Min, Field.Max);
 
     /// <summary>On this stage much hangs at the edges: what a boss has left, who else fights. So all stay before its middle.</summary>
     public void KeepTogether() => Sight = (new(-4.5f, -2.8f), new(6.5f, 2.4f));
 
     /// <summary>How far one gets who wants from one point to another: nobody leaves the field, nor gets farther out of sight than he is.</summary>
     internal Vector2 KeepInSight(Vector2 from, Vector2 to) =>
-        Vector2.Clamp(Vector2.Clamp(to, Vector2.Min(from, Sight.Min), Vector2.Max(from, Sight.Max)), field.Min, field.Max);
+        Vector2.Clamp(Vector2.Clamp(to, Vector2.Min(from, Sight.Min), Vector2.Max(from, Sight.Max)), Field.Min, Field.Max);
 
     /// <summary>From now on fighters walk around what stands on this stage; without one nothing is in their way.</summary>
     public void SetStage(MapModuleTemplate? stage)
     {
         tileColliders = stage?.tileBodyColliders ?? [];
         fullTileColliders = stage?.fullTileColliders ?? [];
-        Sight = field;
+        Sight = (Field.Min, Field.Max);
     }
 
     internal void Join(Body body)
@@ -88,13 +83,13 @@ public sealed class ColliderSystem : Singleton<ColliderSystem>
     /// <summary>How far something must yield that lies that way from something else.</summary>
     static Vector2 Overlap(Vector2 way, float reach)
     {
-        var flat = way.Y / Flatness;
+        var flat = way.Y / Field.Flatness;
         var distanceSq = way.X * way.X + flat * flat;
         if (distanceSq >= reach * reach)
             return Vector2.Zero;
         var length = way.Length();
         // Two in the very same place have no way apart; the next step that either of them takes finds one.
-        return length == 0 ? Vector2.Zero : way / length * new Vector2(1, Flatness) * (reach - MathF.Sqrt(distanceSq));
+        return length == 0 ? Vector2.Zero : way / length * Field.Flat * (reach - MathF.Sqrt(distanceSq));
     }
 
     /// <summary>Out of blocked squares, on the side from which it comes.</summary>

@@ -1,3 +1,5 @@
+using Proto;
+
 namespace Lantern.Game.Combat;
 
 /// <summary>A buff on a fighter.</summary>
@@ -20,6 +22,18 @@ public sealed class CombatBuffData
 
     /// <summary>The advance step of the skill that brought it.</summary>
     public SkillAdvancedDetail? skillAdvancedDetail;
+
+    /// <summary>As the server gives it; nothing for a buff that the game doesn't know.</summary>
+    public static CombatBuffData? Of(BuffValue given, int stack, CombatMod? creator) =>
+        ScriptObjectManager.GetInstance().GetBuffTemplate(given.BuffIndex) is not { } template ? null : new()
+        {
+            buffCreator = creator,
+            buffTemplate = template,
+            buffLevel = given.BuffLevel,
+            stack = Math.Min(stack, template.maxStack.At(given.BuffLevel)),
+            buffLeftDuring = given.BuffOverTime - TimeUtils.GetInstance().TrickSecondTime(),
+            buffOverTime = given.BuffOverTime,
+        };
 }
 
 public enum BuffChangedAction

@@ -12,7 +12,7 @@ public sealed partial class CombatManager
     public static float DistanceSq(Vector2 p1, Vector2 p2)
     {
         var x = p1.X - p2.X;
-        var y = (p1.Y - p2.Y) / 0.7071f;
+        var y = (p1.Y - p2.Y) / Field.Flatness;
         return x * x + y * y;
     }
 

@@ -69,6 +69,7 @@ public sealed partial class CombatModule
     /// <summary>Whether it still stands for this fighter.</summary>
     public bool Serves(CombatMod who) => IsActive && combat == who;
 
+    /// <summary>Whom it fights just now.</summary>
     public CombatMod? GetCurrentTarget() => targetCombat;
 
     public AiModule GetAiModule() => aiModule;
@@ -103,9 +104,6 @@ public sealed partial class CombatModule
     }
 
     public void SetCombatTarget(CombatMod? target) => targetCombat = target;
-
-    /// <summary>Whom it fights just now.</summary>
-    public CombatMod? GetCombatTarget() => targetCombat;
 
     /// <summary>The only way in which the state changes with all listeners told.</summary>
     public void SetCombatActionState(CombatActionState combatActionState)

@@ -11,9 +11,6 @@ public sealed class MovementModule(CombatModule actor) : Body
     /// <summary>So long does a dash or a push take.</summary>
     const float DriftTime = 0.1f;
 
-    /// <summary>Points closer than this have no way between them.</summary>
-    const float Nothing = 1e-5f;
-
     Vector2 direction;
     Vector2 stride;
     int stridesLeft;
@@ -33,14 +30,6 @@ public sealed class MovementModule(CombatModule actor) : Body
     public bool IsActive { get; internal set; }
 
     internal override float BodyRadius => 0.3f;
-
-    /// <summary>From one point to another, one unit long; nothing between points that touch.</summary>
-    public static Vector2 Direction(Vector2 from, Vector2 to)
-    {
-        var way = to - from;
-        var length = way.Length();
-        return length > Nothing ? way / length : Vector2.Zero;
-    }
 
     public Vector2 GetPosition() => Position;
 
@@ -79,16 +68,16 @@ public sealed class MovementModule(CombatModule actor) : Body
     /// <summary>Leaps back from a foe; aside, to where most room is, when the stage ends behind it.</summary>
     public void LeapFrom(Vector2 foe, float length)
     {
-        var back = Direction(foe, Position) * length;
+        var back = Field.Direction(Position - foe) * length;
         if (InSight(Position + back) == Position + back)
         {
             Drift(back);
             return;
         }
         var (best, most) = (Vector2.Zero, -1f);
-        for (var turn = 0; turn < 5; turn++)
+        foreach (var eighths in (ReadOnlySpan<int>)[0, 1, -1, 2, -2])
         {
-            var way = InSight(Position + Vector2.TransformNormal(back, Matrix3x2.CreateRotation((turn % 2 * 2 - 1) * (turn + 1) / 2 * MathF.PI / 4))) - Position;
+            var way = InSight(Position + Vector2.TransformNormal(back, Matrix3x2.CreateRotation(eighths * MathF.Tau / 8))) - Position;
             if (RoomAt(Position + way) is var room && room > most)
                 (best, most) = (way, room);
         }

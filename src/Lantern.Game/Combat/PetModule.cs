@@ -64,7 +64,7 @@ public sealed class PetModule : Body
             IsMoving = false;
         if (IsMoving)
         {
-            var direction = MovementModule.Direction(Position, target);
+            var direction = Field.Direction(target - Position);
             Wanted = Position + direction * (delta * Template.moveSpeed);
             FlipX = direction.X < 0;
         }

@@ -49,16 +49,8 @@ public sealed class ServerBuffManager : Singleton<ServerBuffManager>, IStartsWit
     void Add(BuffData data, CombatMod? creator)
     {
         foreach (var value in data.BuffValues)
-            if (ScriptObjectManager.GetInstance().GetBuffTemplate(value.BuffIndex) is { } template)
-                serverCombatBuffData.Value.Add(new CombatBuffData
-                {
-                    buffCreator = creator,
-                    buffTemplate = template,
-                    buffLevel = value.BuffLevel,
-                    stack = 1,
-                    buffLeftDuring = value.BuffOverTime - TimeUtils.GetInstance().TrickSecondTime(),
-                    buffOverTime = value.BuffOverTime,
-                });
+            if (CombatBuffData.Of(value, 1, creator) is { } buff)
+                serverCombatBuffData.Value.Add(buff);
     }
 
     static CombatMod? FindPlayer()

@@ -6,10 +6,6 @@ public sealed partial class SkillLogic
 {
     const float PinTime = 0.3f;
 
-    /// <summary>A random centre lies on the battlefield.</summary>
-    static readonly Vector2 lowerLeft = new(-8, -4);
-    static readonly Vector2 upperRight = new(8, 5);
-
     /// <summary>Moves a target away, or holds it at its user's reach.</summary>
     static void Push(in Release release, CombatMod target)
     {
@@ -22,14 +18,14 @@ public sealed partial class SkillLogic
         switch (move.targetMoveDestinationType)
         {
             case TargetMoveDestinationType.SkillUserDistance:
-                movement.Drift(Direction(way) * drift);
+                movement.Drift(Field.Direction(way) * drift);
                 break;
             case TargetMoveDestinationType.SkillReleasePosition:
-                movement.Drift(Direction(target.GetPosition() - release.Position) * drift);
+                movement.Drift(Field.Direction(target.GetPosition() - release.Position) * drift);
                 break;
             case TargetMoveDestinationType.SkillReleaseAttackDistance:
-                var reach = (Direction(way) * (0.5f * release.User.GetAttackDistance()) * new Vector2(1, Slant)).Length();
-                movement.Pin(release.User, Direction(way) * Math.Min(reach, way.Length()), PinTime);
+                var reach = (Field.Direction(way) * (0.5f * release.User.GetAttackDistance()) * Field.Flat).Length();
+                movement.Pin(release.User, Field.Direction(way) * Math.Min(reach, way.Length()), PinTime);
                 break;
         }
     }
@@ -39,7 +35,7 @@ public sealed partial class SkillLogic
         var user = release.User;
         var atPosition = release.Skill.skillTargetDetail!.pickTargetType == PickTargetType.AOEPosition;
         var centre = area.randomCenterRadius > 0
-            ? Vector2.Clamp(target.GetPosition() + user.Fight.Random.InsideUnitCircle * area.randomCenterRadius, lowerLeft, upperRight)
+            ? Vector2.Clamp(target.GetPosition() + user.Fight.Random.InsideUnitCircle * area.randomCenterRadius, Field.Min, Field.Max)
             : atPosition ? release.Position : target.GetPosition();
         var direction = area.aoeMoveType switch
         {

@@ -11,9 +11,6 @@ public sealed partial class SkillLogic : Singleton<SkillLogic>
     /// <summary>Who is this close already doesn't dash, squared.</summary>
     const float DashFromSq = 0.64f;
 
-    /// <summary>Up and down, a step covers less ground.</summary>
-    const float Slant = 0.7071f;
-
     /// <summary>Pays for a skill, starts its cooldown and its movement. Triggered hits count as hits.</summary>
     public void UseSkill(CombatMod user, CombatMod target, CombatSkillData skill, bool isTrigger)
     {
@@ -67,7 +64,7 @@ public sealed partial class SkillLogic : Singleton<SkillLogic>
     {
         var movement = user.GetCombatModule().GetMovementModule();
         var way = target.GetPosition() - user.GetPosition();
-        var direction = Direction(way);
+        var direction = Field.Direction(way);
         switch (move.skillMoveDestinationType)
         {
             case SkillMoveDestinationType.Target when move.moveSpeed < 0:
@@ -86,10 +83,7 @@ public sealed partial class SkillLogic : Singleton<SkillLogic>
     }
 
     static Vector2 AttackWay(CombatMod user, Vector2 direction) =>
-        direction * (direction * user.GetAttackDistance() * new Vector2(1, Slant)).Length();
-
-    /// <summary>Of length 1, or nothing for those who stand on each other.</summary>
-    static Vector2 Direction(Vector2 way) => way.Length() is > 0.00001f and var length ? way / length : Vector2.Zero;
+        direction * (direction * user.GetAttackDistance() * Field.Flat).Length();
 
     static void ShowUse(CombatMod user, CombatMod target, EffectTemplate? effect)
     {

@@ -48,7 +48,7 @@ public abstract class GuildBossFight<TFight, TRecord> : BossFight<TFight, TRecor
         base.Init();
         CombatLogic.GetInstance().AddBattle(Kind, () => IsRunning);
         var messages = ServerMsgManager.GetInstance();
-        messages.On(Fight, UpdateWorldBoss);
+        messages.On(Fight, Update);
         messages.On(End, () => Exit(true));
     }
 
@@ -67,7 +67,7 @@ public abstract class GuildBossFight<TFight, TRecord> : BossFight<TFight, TRecor
 
     protected override void Report(long damage) => Request(Fight, new Int64Array2Data { Values = { VersionOf(state.Value!), damage } });
 
-    void UpdateWorldBoss(TRecord boss)
+    void Update(TRecord boss)
     {
         if (IsRunning)
         {

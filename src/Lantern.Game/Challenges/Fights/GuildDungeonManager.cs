@@ -217,15 +217,7 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
     {
         buffs.Clear();
         foreach (var value in values ?? [])
-            if (ScriptObjectManager.GetInstance().GetBuffTemplate(value.BuffIndex) is { } template)
-                buffs.Add(new CombatBuffData
-                {
-                    buffCreator = PlayerRoleUtil.GetInstance().GetCombat(),
-                    buffTemplate = template,
-                    buffLevel = value.BuffLevel,
-                    stack = Math.Min(value.BuffStack, template.maxStack.GetValue(value.BuffLevel, 4)),
-                    buffLeftDuring = value.BuffOverTime - TimeUtils.GetInstance().TrickSecondTime(),
-                    buffOverTime = value.BuffOverTime,
-                });
+            if (CombatBuffData.Of(value, value.BuffStack, PlayerRoleUtil.GetInstance().GetCombat()) is { } buff)
+                buffs.Add(buff);
     }
 }

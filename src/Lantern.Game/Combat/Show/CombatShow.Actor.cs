@@ -104,7 +104,7 @@ public sealed partial class CombatShow
 
         /// <summary>A boss looks to where its foe is drawn, which may be beside his real place, so that he doesn't stand under its feet.</summary>
         bool LooksLeft(AnimationModule animation) =>
-            Figure.IsGreat && animation.MoveSpeed == 0 && module.GetCombatTarget() is { } target && GetInstance().FigureOf(target) is { } foe ? foe.Place.X < Figure.Place.X : animation.FlipX;
+            Figure.IsGreat && animation.MoveSpeed == 0 && module.GetCurrentTarget() is { } target && GetInstance().FigureOf(target) is { } foe ? foe.Place.X < Figure.Place.X : animation.FlipX;
 
         /// <summary>When a boss falls, the whole fight stands still for a moment.</summary>
         void ShowFall(ShadowStage stage, float seconds)

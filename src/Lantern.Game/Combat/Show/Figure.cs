@@ -5,7 +5,7 @@ namespace Lantern.Game.Combat.Show;
 
 /// <summary>
 /// A fighter as it is seen: a cut-out figure that is told what to do and does it in its own way. It only shows; the fight never
-/// ask it anything. <see cref="ShadowStage"/> makes it and uses it again. How it moves is in Figure.Moves.cs.
+/// asks it anything. <see cref="ShadowStage"/> makes it and uses it again. How it moves is in Figure.Moves.cs.
 /// </summary>
 public sealed partial class Figure
 {

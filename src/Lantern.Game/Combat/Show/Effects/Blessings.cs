@@ -40,7 +40,7 @@ static class Blessings
         {
             // Those behind stand up, those in front lie down.
             var turn = 90 + (i % 2 == 0 ? 1 : -1) * (i + 0.5f) * 180f / Petals;
-            var way = Moment.Around(turn, 0.7f * open) * Grounds.Flat * moment.Size;
+            var way = Moment.Around(turn, 0.7f * open) * Field.Flat * moment.Size;
             var rise = 0.32f + 0.14f * MathF.Sin(turn * MathF.PI / 180);
             var lean = -MathF.Cos(turn * MathF.PI / 180) * 62 * open;
             brush.Lit(Stamp.Petal, moment.Place + way + new Vector2(0, rise * 0.5f * moment.Size), new Vector2(0.13f, rise) * moment.Size, lean, Color.Lerp(moment.Color, gold, moment.Chance(i) * 0.5f).WithAlpha(fade * 0.5f));

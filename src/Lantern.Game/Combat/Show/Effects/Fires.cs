@@ -103,7 +103,7 @@ static class Fires
     public static void Ring(Brush brush, in Moment moment)
     {
         const int Count = 16;
-        var reach = Grounds.Flat * moment.Size;
+        var reach = Field.Flat * moment.Size;
         for (var i = 0; i < Count; i++)
         {
             // Those behind first.

@@ -5,9 +5,6 @@ namespace Lantern.Game.Combat.Show.Effects;
 /// <summary>What lies on the ground, below all who stand there.</summary>
 static class Grounds
 {
-    /// <summary>A circle on the ground, seen from the side.</summary>
-    public static readonly Vector2 Flat = new(1, 0.7071f);
-
     static readonly Color danger = Color.FromHex("#FF3B24");
 
     /// <summary>A written circle that turns slowly.</summary>
@@ -16,7 +13,7 @@ static class Grounds
     /// <summary>A faint light around the feet.</summary>
     public static void Halo(Brush brush, in Moment moment)
     {
-        var reach = Flat * (moment.Size * (0.62f + 0.04f * MathF.Sin(moment.Seconds * 3)));
+        var reach = Field.Flat * (moment.Size * (0.62f + 0.04f * MathF.Sin(moment.Seconds * 3)));
         brush.Light(Stamp.Ring, moment.Place, reach, 0, moment.Faded(0.5f * moment.Presence));
         brush.Light(Stamp.Dot, moment.Place, reach * 1.3f, 0, moment.Faded(0.25f * moment.Presence));
     }
@@ -26,7 +23,7 @@ static class Grounds
     /// <summary>Where something will land: it fills up until it does.</summary>
     public static void Warning(Brush brush, in Moment moment)
     {
-        var reach = Flat * moment.Size;
+        var reach = Field.Flat * moment.Size;
         var pulse = 0.75f + 0.25f * MathF.Sin(moment.Seconds * 16);
         brush.Paper(Stamp.Dot, moment.Place, reach * 1.25f, 0, danger.WithAlpha(0.35f));
         brush.Light(Stamp.Dot, moment.Place, reach * (1.3f * moment.Share), 0, danger.WithAlpha(0.8f));
@@ -37,7 +34,7 @@ static class Grounds
     /// <summary>Where one's own blow will land: a thin ring that closes in, and nothing to run from.</summary>
     public static void Aim(Brush brush, in Moment moment)
     {
-        var reach = Flat * moment.Size;
+        var reach = Field.Flat * moment.Size;
         brush.Light(Stamp.Ring, moment.Place, reach, 0, moment.Faded(0.3f));
         brush.Light(Stamp.Ring, moment.Place, reach * (1.1f - moment.Share), 0, moment.Faded(0.5f * moment.Share));
     }
@@ -64,7 +61,7 @@ static class Grounds
     static void Disc(Brush brush, in Moment moment, Stamp stamp, float speed)
     {
         // Turned first and flattened then, as something that lies on the ground.
-        var reach = Flat * moment.Size;
+        var reach = Field.Flat * moment.Size;
         brush.Flat(stamp, moment.Place, reach, moment.Seconds * 30 * speed, moment.Faded(0.85f * moment.Presence));
         brush.Light(Stamp.Dot, moment.Place, reach * 1.2f, 0, moment.Faded(0.3f * moment.Presence));
     }

@@ -46,7 +46,7 @@ static class Skies
         {
             var way = moment.Cycle(i, 0.9f);
             var turn = moment.Chance(i + 3) * 360 - way * 260;
-            var reach = Grounds.Flat * (moment.Size * (1 - way));
+            var reach = Field.Flat * (moment.Size * (1 - way));
             var from = moment.Place + Moment.Around(turn, 1) * reach + new Vector2(0, 0.25f);
             var to = moment.Place + Moment.Around(turn - 26, 1) * reach * 0.86f + new Vector2(0, 0.25f);
             brush.Ray(from, to, 0.09f, (i % 2 == 0 ? white : moment.Color).WithAlpha(moment.Presence * MathF.Sin(way * MathF.PI)));
