@@ -22,8 +22,8 @@ public sealed partial class RoleCreatePanel
     Label txSurviveRating = null!;
     Label txSupportRating = null!;
     RowList<SkillTemplate, UiCreateRoleSkillItem> skills = null!;
+    StackLayout naming = null!;
     TextField inputName = null!;
-    Button btCreate = null!;
     StackLayout closed = null!;
     ItemSlot keySlot = null!;
 
@@ -54,7 +54,7 @@ public sealed partial class RoleCreatePanel
     void ShowLock(ItemTemplate? key)
     {
         closed.Node.Active = key is not null;
-        inputName.Node.Active = btCreate.Node.Active = key is null;
+        naming.Node.Active = key is null;
         if (key is not null)
             keySlot.Show(key);
     }
@@ -81,8 +81,7 @@ public sealed partial class RoleCreatePanel
                 Row(Rated("伤害", txDamageRating = Text()), Rated("生存", txSurviveRating = Text()), Rated("辅助", txSupportRating = Text())))
                 .Padding(new Insets(32, Theme.Margin)).On(Theme.Glass),
             closed = Row(Icon("padlock", 72), keySlot = ItemSlot(112), Text(Reason(IsLocked)).GrowX()).Spacing(Theme.Margin).Padding(new Insets(32, Theme.Margin)).On(Theme.Glass),
-            inputName = TextField("给他起个名字,最多8个字").Height(Theme.TouchSize),
-            btCreate = PrimaryButton("创建", CreateRole)).Spacing(Theme.Margin).Width(960)).Padding(new Insets(0, 0, 0, 64)).Aligned(Align.End, Align.Center).Stretch()).Stretch().Named(nameof(RoleCreatePanel));
+            naming = Row(inputName = TextField("给他起个名字,最多8个字").Height(Theme.TouchSize).GrowX(), PrimaryButton("创建", CreateRole).Width(300))).Spacing(Theme.Margin).Width(960)).Padding(new Insets(0, 0, 0, 64)).Aligned(Align.End, Align.Center).Stretch()).Stretch().Named(nameof(RoleCreatePanel));
 
     static Node Rated(string name, Label rating)
     {

@@ -1,3 +1,4 @@
+using Lantern.Game.Items;
 using Lantern.Game.Role;
 using Proto;
 
@@ -14,18 +15,29 @@ public sealed class RoleEquipmentManager : Singleton<RoleEquipmentManager>, ISta
     public EncryptionItemData? Find(EquipmentType slot) =>
         worn.FirstOrDefault(item => ScriptObjectManager.GetInstance().GetEquipmentTemplate(item.ItemIndex)?.equipmentType == slot);
 
+    public bool IsWorn(long id) => FindIndex(id) >= 0;
+
     protected override void Init()
     {
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.WornEquipment, RefreshEquipmentData);
         messages.On(Messages.WholeRole, role => RefreshEquipmentData(role.RoleEquipmentData));
         messages.On(Messages.EquipmentUpdated, RefreshEquipmentValue);
-        messages.On(Messages.EquipmentAdded, value => { if (value.EquipmentData is not null) worn.Add(Read(value)); });
+        messages.On(Messages.EquipmentAdded, PutOn);
         messages.On(Messages.EquipmentTakenOff, id => { if (FindIndex(id.Value) is >= 0 and var index) worn.Remove(worn[index]); });
     }
 
     void RefreshEquipmentData(RoleEquipmentData? data) =>
         worn.Reset(data?.EquipmentValue.Where(static value => value.EquipmentData is not null).Select(Read) ?? []);
+
+    void PutOn(RoleEquipmentValue value)
+    {
+        if (value.EquipmentData is null)
+            return;
+        var piece = Read(value);
+        worn.Add(piece);
+        RoleInventoryManager.GetInstance().PutOn(piece);
+    }
 
     void RefreshEquipmentValue(RoleEquipmentValue value)
     {

@@ -1,3 +1,4 @@
+using Lantern.Game.Equipment;
 using Lantern.Game.Hud;
 
 namespace Lantern.Game.Items;
@@ -16,8 +17,18 @@ public sealed partial class RoleInventoryManager
             change.stored += number;
     }
 
+    /// <summary>What the hero puts on has left the bag, and isn't lost.</summary>
+    internal void PutOn(EncryptionItemData piece)
+    {
+        if (FindChange(piece.ItemIndex, piece.ItemType) is { } change && ++change.modifyValue == 0 && change.stored == 0)
+            itemChangedInfos.Remove(change);
+    }
+
+    /// <summary>What the hero takes off comes into the bag, and isn't gained.</summary>
     void AddItemChanged(EncryptionItemData item, int modifyValue)
     {
+        if (modifyValue > 0 && RoleEquipmentManager.GetInstance().IsWorn(item.Id))
+            return;
         if (FindChange(item.ItemIndex, item.ItemType) is not { } change)
             return;
         (change.item, change.modifyValue) = (item, change.modifyValue + modifyValue);

@@ -1,4 +1,5 @@
 using Lantern.Game.Hud;
+using Lantern.Game.Items;
 using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Proto;
@@ -75,6 +76,21 @@ public sealed class GuideTests : HeadlessApp
         Scene.Click("跳过");
         Run(0.5);
         Assert.Contains("2/8", Scene.Texts());
+    }
+
+    /// <summary>Whoever has other plans isn't disturbed for long, and reads on when he follows the light.</summary>
+    [Fact]
+    public void Its_words_go_when_they_have_been_read_and_come_with_the_next_thing_to_tap()
+    {
+        Open<InGamePanel>();
+        Enter(level: 1, map: 56);
+        Run(1);
+        Assert.Contains("1/8", Scene.Texts());
+        Run(31);
+        Assert.DoesNotContain("1/8", Scene.Texts());
+        Open<InventoryPanel>();
+        Run(1);
+        Assert.Contains("1/8", Scene.Texts());
     }
 
     static void Enter(int level, int map)

@@ -61,6 +61,23 @@ public sealed class InventoryTests : HeadlessApp
     }
 
     [Fact]
+    public void What_the_hero_puts_on_is_no_loss_and_what_he_takes_off_for_it_no_gain()
+    {
+        Say(Messages.CarriedEquipment, new RoleInventoryItemData { ItemData = { Gear(1) } });
+        Say(Messages.WornEquipment, new RoleEquipmentData { EquipmentValue = { new RoleEquipmentValue { EquipmentData = Gear(2) } } });
+        Say(Messages.ItemRemoval, Gone(1, ItemType.Equipment));
+        Say(Messages.ItemAdded, Gear(2));
+        Say(Messages.EquipmentTakenOff, new Int64Data { Value = 2 });
+        Say(Messages.EquipmentAdded, new RoleEquipmentValue { EquipmentData = Gear(1) });
+        Run(0.5);
+        Assert.DoesNotContain(Scene.Texts(), static text => text.Contains("<color"));
+        Assert.Empty(Haul.GetInstance().Gains);
+        Say(Messages.ItemRemoval, Gone(2, ItemType.Equipment));
+        Run(0.5);
+        Assert.Single(Scene.Texts(), static text => text.EndsWith(" -1"));
+    }
+
+    [Fact]
     public void Money_is_told_when_it_changes_but_not_when_another_role_has_other_money()
     {
         foreach (var (id, stones, gems) in ((long, long, long)[])[(7, 1000, 100), (7, 400, 250), (8, 5, 5)])

@@ -3,8 +3,8 @@ using Lantern.Engine.Drawing;
 namespace Lantern.Game.Foundation.Dialogs;
 
 /// <summary>
-/// Tells the player what was gained, where it lies over nothing: on the edge of the stage, or, when a screen's own button has brought
-/// it, over that screen's title.
+/// Tells the player what was gained, where it lies over nothing: on the edge of the stage, or, when the button of a screen that hides
+/// the stage has brought it, over that screen's title.
 /// </summary>
 public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
 {
@@ -28,7 +28,7 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
     /// <summary>What is gained now comes by itself: the player has asked for nothing on an open screen.</summary>
     public bool IsFromFight => UiRoot.GetInstance().HasStage && !IsQuiet && (App.Clock.RealSeconds - App.Pointer.ClickedAt > AnswerTime || reportedAt >= App.Pointer.ClickedAt || PanelManager.GetInstance().FindTop() is null);
 
-    GainStrip Strip => IsFromFight ? onStage : overTitle;
+    GainStrip Strip => IsFromFight || UiRoot.GetInstance().IsStageBeside && PanelManager.GetInstance().FindTop()?.Home != UiRoot.GetInstance().Screens ? onStage : overTitle;
 
     /// <summary>The fight's gains come next.</summary>
     public void ExpectFromFight() => reportedAt = App.Clock.RealSeconds;

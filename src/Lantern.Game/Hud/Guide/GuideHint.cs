@@ -6,11 +6,12 @@ namespace Lantern.Game.Hud;
 
 /// <summary>
 /// A lantern's light around the one thing to tap, and a slip of paper with one sentence. Nothing is dimmed or locked, and the slip
-/// stands where it hides nothing that can be tapped.
+/// stands where it hides nothing that can be tapped. Who has other plans keeps the light alone.
 /// </summary>
 public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
 {
     const float LookEvery = 0.2f, Gap = 36, LongestThread = 130, Edge = 16;
+    const float ReadingTime = 30;
 
     static readonly PanelStyle light = new() { Border = Color.FromHex("#FFE3AC"), BorderWidth = 5, Radius = Theme.Radius };
     static readonly PanelStyle paper = new() { Fill = Color.FromHex("#FBF0D8"), FillBottom = Color.FromHex("#EFDDB6"), Border = Theme.Gold, BorderWidth = 2, Radius = Theme.SmallRadius, Glow = Color.Black.WithAlpha(0.5f), GlowSize = 24 };
@@ -25,10 +26,16 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     Label txText = null!;
     Label txProgress = null!;
     Node? target;
+    /// <summary>What the slip has last led to, and whether that was long enough ago to be read.</summary>
+    (GuideStep? Step, Node? Target) told;
+    bool isRead;
     (Vector2 Min, Vector2 Max) shown;
     float untilLook;
 
     public FramePhase FramePhase => FramePhase.Animate;
+
+    /// <summary>Where the column with the screens begins beside the stage.</summary>
+    static float ColumnStart => UiRoot.GetInstance().Canvas.Node.Rect!.Size.X / 2 - UiRoot.ColumnWidth;
 
     static NewbieGuideManager Guide => NewbieGuideManager.GetInstance();
 
@@ -58,12 +65,22 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     {
         untilLook = LookEvery;
         target = Guide.current.Value is { } step ? Find(step.Event) : null;
-        lit.Node.Active = slip.Node.Active = target is not null;
-        thread.Node.Active &= target is not null;
+        if (target is not null && told != (Guide.current.Value, target))
+            Tell();
+        lit.Node.Active = target is not null;
+        slip.Node.Active = target is not null && !isRead;
+        thread.Node.Active &= slip.Node.Active;
         if (target is null || AreaOf(target) is not { } area)
             return;
         Fill();
         Show(area);
+    }
+
+    void Tell()
+    {
+        told = (Guide.current.Value, target);
+        isRead = false;
+        Later(ReadingTime, () => isRead = true, this);
     }
 
     void Show((Vector2 Min, Vector2 Max) area)
@@ -126,24 +143,45 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         slip.Node.Rect!.Rebuild();
         var half = slip.Node.Rect.Size / 2;
         var window = target!.GetComponentInParent<WindowFrame>() is { } frame ? AreaOf(frame.Frame.Node) : null;
-        var place = FindPlace(min, max, half, window, mayHide: false) ?? FindPlace(min, max, half, null, mayHide: false) ?? FindPlace(min, max, half, null, mayHide: true) ?? default;
+        var place = FindPlace(min, max, half, window, mayHide: false) ?? FindPlace(min, max, half, null, mayHide: false) ?? FindBeside(min, max, half) ?? FindPlace(min, max, half, null, mayHide: true) ?? default;
         slip.Node.Rect.Position = place;
-        var (from, to) = place.Y > max.Y ? (max.Y, place.Y - half.Y) : (place.Y + half.Y, min.Y);
-        thread.Node.Active = to - from is > 0 and < LongestThread;
-        thread.Size(4, Math.Max(0, to - from)).Position = new((min.X + max.X) / 2, (from + to) / 2);
+        PlaceThread(place, half, min, max);
     }
 
-    /// <summary>The nearest one above or below that lies outside the thing's own window and hides nothing that can be tapped.</summary>
+    void PlaceThread(Vector2 place, Vector2 half, Vector2 min, Vector2 max)
+    {
+        var isBeside = place.X + half.X < min.X;
+        var middle = (min + max) / 2;
+        var (from, to) = isBeside ? (place.X + half.X, min.X) : place.Y > max.Y ? (max.Y, place.Y - half.Y) : (place.Y + half.Y, min.Y);
+        thread.Node.Active = slip.Node.Active && to - from is > 0 and < LongestThread && (!isBeside || Math.Abs(place.Y - middle.Y) < half.Y);
+        var length = Math.Max(0, to - from);
+        (isBeside ? thread.Size(length, 4) : thread.Size(4, length)).Position = isBeside ? new((from + to) / 2, middle.Y) : new(middle.X, (from + to) / 2);
+    }
+
+    /// <summary>The nearest one above or below, in the same part of the window, that lies outside the thing's own window and hides nothing that can be tapped.</summary>
     Vector2? FindPlace(Vector2 min, Vector2 max, Vector2 half, (Vector2 Min, Vector2 Max)? window, bool mayHide)
     {
         const float Step = 60;
         var room = UiRoot.GetInstance().Canvas.Node.Rect!.Size / 2 - half - new Vector2(Edge);
-        var x = Math.Clamp((min.X + max.X) / 2, -room.X, room.X);
+        var (left, right) = (-room.X, room.X);
+        if (UiRoot.GetInstance().IsStageBeside)
+            (left, right) = (min.X + max.X) / 2 > ColumnStart ? (ColumnStart + half.X + Edge, right) : (left, ColumnStart - half.X - Edge);
+        var x = Math.Clamp((min.X + max.X) / 2, left, right);
         for (var way = Gap + half.Y; way < 2 * room.Y; way += Step)
             foreach (var y in (ReadOnlySpan<float>)[max.Y + way, min.Y - way])
                 if (Math.Abs(y) < room.Y && (window is not { } taken || y - half.Y > taken.Max.Y || y + half.Y < taken.Min.Y) && (mayHide || HidesNothing(new(x, y), half)))
                     return new(x, y);
         return null;
+    }
+
+    /// <summary>A column full of buttons has room on the stage beside it.</summary>
+    Vector2? FindBeside(Vector2 min, Vector2 max, Vector2 half)
+    {
+        if (!UiRoot.GetInstance().IsStageBeside || min.X < ColumnStart)
+            return null;
+        var highest = UiRoot.GetInstance().Canvas.Node.Rect!.Size.Y / 2 - half.Y - Edge;
+        var place = new Vector2(ColumnStart - half.X - Edge, Math.Clamp((min.Y + max.Y) / 2, -highest, highest));
+        return HidesNothing(place, half) ? place : null;
     }
 
     bool HidesNothing(Vector2 place, Vector2 half)

@@ -8,6 +8,8 @@ namespace Lantern.Game.World;
 /// </summary>
 public sealed class UiSpawnMobNumController : BaseDialog<UiSpawnMobNumController>
 {
+    const float ReadingTime = 10;
+
     Node helpPanel = null!;
 
     protected internal override Node Home => UiRoot.GetInstance().Stage;
@@ -34,6 +36,7 @@ public sealed class UiSpawnMobNumController : BaseDialog<UiSpawnMobNumController
     void Help()
     {
         helpPanel.Active = !helpPanel.Active;
+        Later(ReadingTime, () => helpPanel.Active = false, this);
         if (helpPanel.Active)
             this.Tween(0.15f, t => helpPanel.Pose = Pose.Rest with { Tint = Color.White.WithAlpha(t) }, name: nameof(helpPanel));
     }
