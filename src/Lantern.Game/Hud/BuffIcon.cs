@@ -41,10 +41,9 @@ sealed class BuffIcon : Component
     protected override Node Build()
     {
         icon = ItemSlot(Size);
-        txStack = icon.Count.Pin(1, 1, -3, 2);
-        txLeft = Text("", Theme.SmallText).Bold().Pin(0.5f, 0, 0, -8);
+        txStack = icon.Count.Outlined().Pin(1, 1, -3, 2);
+        txLeft = Text("", Theme.SmallText).Bold().Outlined().Pin(0.5f, 0, 0, -8);
         txStack.FontSize = 22;
-        txStack.Outline = txLeft.Outline = new Engine.Text.Outline(Theme.Night, 4);
         duringImg = Layer().On(elapsed).Stretch(3);
         return Layer(icon, duringImg, txLeft).Size(Size, Size);
     }

@@ -38,7 +38,7 @@ public static partial class Blocks
     /// <summary>Something that is on just now, on the edge of the stage: a round sign with a time or a number at its foot.</summary>
     public static Button StageSign(string icon, Color color, Label text, Action open)
     {
-        text.Bold().Centered().OneLine().Outline = new Outline(Theme.Night, 4);
+        text.Bold().Centered().OneLine().Outlined();
         text.FontSize = Theme.SmallText;
         var disc = Layer(Icon(icon, 44, color).Pin(0.5f, 0.5f)).On(Theme.Glass with { Border = color, BorderWidth = 3, Radius = 999 }).Size(72, 72).Pin(0.5f, 1);
         return Press(Layer(disc, text.Pin(0.5f, 0)).Size(Theme.TouchSize, Theme.TouchSize).Named("StageSign"), open);

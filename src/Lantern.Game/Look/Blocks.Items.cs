@@ -6,8 +6,7 @@ public static partial class Blocks
     public static ItemSlot ItemSlot(float size = 120, string icon = "")
     {
         var image = Icon(icon).Stretch(size * 0.13f);
-        var count = Text("", Theme.SmallText).Bold().Pin(1, 0, -8, 4);
-        count.Outline = new Outline(Theme.Night, 3);
+        var count = Text("", Theme.SmallText).Bold().Outlined(3).Pin(1, 0, -8, 4);
         var slot = Layer(image, count).Size(size, size).On(Theme.EmptySlot).Named("ItemSlot").Node.AddComponent<ItemSlot>();
         slot.Fill(slot.GetComponent<Panel>()!, image, count);
         return slot;

@@ -133,6 +133,13 @@ public static class Fluent
         return label;
     }
 
+    /// <summary>Can be read over any picture.</summary>
+    public static Label Outlined(this Label label, float width = 4)
+    {
+        label.Outline = new Outline(Theme.Night, width);
+        return label;
+    }
+
     public static Label Centered(this Label label)
     {
         label.Align = Align.Center;

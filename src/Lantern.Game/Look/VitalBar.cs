@@ -29,8 +29,7 @@ public sealed class VitalBar : Component
     {
         bar = Bar(Theme.Jade, 28);
         shield = Bar(Theme.Paper.WithAlpha(0.5f), 6).Stretch(new Insets(0, 22, 0, 0));
-        numbers = Text("", 22).Bold().Centered().OneLine(14).Stretch(new Insets(6, 0));
-        numbers.Outline = new Outline(Theme.Night, 3);
+        numbers = Text("", 22).Bold().Centered().OneLine(14).Outlined(3).Stretch(new Insets(6, 0));
         shield.Node.SetParent(bar);
         numbers.Node.SetParent(bar);
         return bar;

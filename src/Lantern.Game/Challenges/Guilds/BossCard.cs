@@ -52,16 +52,9 @@ sealed class BossCard : Component
         }
     }
 
-    static Label Written(float size, Color color)
-    {
-        var label = Text("", size, color).Bold().OneLine();
-        label.Outline = new Outline(Theme.Night, 4);
-        return label;
-    }
-
     protected override Node Build()
     {
-        Progress = Written(Theme.SmallText, Theme.Paper);
+        Progress = Text("", Theme.SmallText, Theme.Paper).Bold().OneLine().Outlined();
         Bar = Bar(Theme.Cinnabar, BarHeight);
         Progress.Pin(1, 0.5f, -Theme.Gap).Node.SetParent(Bar);
         edge = Layer(Bar.Stretch());
@@ -70,8 +63,8 @@ sealed class BossCard : Component
         return Column(
             Layer(
                 poster = Node.Create<Poster>().InRow().Stretch(),
-                Column(txName = Written(36, Theme.Gold), Line = Written(26, Theme.Paper)).Spacing(0).Pin(0, 1, Theme.Margin, -Theme.Gap),
-                (Time = Written(26, Theme.Paper)).Pin(1, 1, -Theme.Margin, -Theme.Gap),
+                Column(txName = Text("", 36, Theme.Gold).Bold().OneLine().Outlined(), Line = Text("", 26, Theme.Paper).Bold().OneLine().Outlined()).Spacing(0).Pin(0, 1, Theme.Margin, -Theme.Gap),
+                (Time = Text("", 26, Theme.Paper).Bold().OneLine().Outlined()).Pin(1, 1, -Theme.Margin, -Theme.Gap),
                 edge).Height(Height).GrowY(),
             acts = Row()).Spacing(Theme.SmallGap).Padding(new Insets(12)).On(Theme.Card).GrowY();
     }

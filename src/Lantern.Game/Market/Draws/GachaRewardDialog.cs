@@ -176,8 +176,7 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
             slot.Show(item is null ? null : Icons.Get(item.sprite), color);
             slot.Count.Text = prize.ItemNumber > 1 ? $"{prize.ItemNumber}" : "";
             slot.TellOf(item);
-            var name = Text(item?.name ?? "", 24).Bold().Centered().Width(Math.Max(NameWidth, size));
-            name.Outline = new Outline(Theme.Night, 4);
+            var name = Text(item?.name ?? "", 24).Bold().Centered().Outlined().Width(Math.Max(NameWidth, size));
             open = Column(slot, name).Spacing(4).Aligned(Align.Start, Align.Center).Pin(0.5f, 1, 0, -Thread).Hidden().Node.Rect!;
             closed = Layer(Icon(Tier.Sign(), size, Color.Lerp(color, Color.White, 0.35f)).Pin(0.5f, 0.5f)).Size(size, size).Pin(0.5f, 1, 0, -Thread + 6);
             var glow = Layer().Size(0, 0).Pin(0.5f, 1, 0, -Thread - size / 2).Node.AddComponent<LightView>();

@@ -38,8 +38,7 @@ sealed class UiMobCardItemView : ListRow<MobCard>
     {
         icon = Node.WithRect("Figure").AddComponent<FigureView>();
         icon.IsAlive = false;
-        txLevel = Text("", 22).Bold().Pin(0, 1, 12, -8);
-        txLevel.Outline = new Outline(Theme.Night, 3);
+        txLevel = Text("", 22).Bold().Outlined(3).Pin(0, 1, 12, -8);
         stage = Layer(icon.Stretch(new Insets(12, 14)), txLevel).GrowY();
         return Column(stage, txName = Text("", 24).Bold().Centered().OneLine(16), slider = Bar(Theme.Gold, 8), txProgress = Muted("", 20).Centered()).Spacing(4);
     }

@@ -62,19 +62,12 @@ public sealed class FightRow : ListRow<FightCard>
         Posed Seen(Posed who) => isOpen ? who : who with { IsShadow = true };
     }
 
-    static Label Written(float size, Color color)
-    {
-        var label = Text("", size, color).Bold().OneLine();
-        label.Outline = new Outline(Theme.Night, 4);
-        return label;
-    }
-
     protected override Node Build() => Press(Layer(
         poster = Node.Create<Poster>().InRow().Stretch(),
         shade = Layer().On(new PanelStyle { Fill = Theme.Night.WithAlpha(0.62f) }).Stretch(),
-        Column(txName = Written(36, Theme.Gold), txFacts = Written(26, Theme.Paper)).Spacing(0).Pin(0, 0, Theme.Margin, 14),
-        (txNote = Written(28, Theme.Jade)).Pin(0, 1, Theme.Margin, -12),
-        condition = Row(Icon("padlock", 36, Theme.Paper), txCondition = Written(28, Theme.Paper)).Spacing(Theme.SmallGap).Pin(1, 0.5f, -Theme.Margin, 0),
+        Column(txName = Text("", 36, Theme.Gold).Bold().OneLine().Outlined(), txFacts = Text("", 26, Theme.Paper).Bold().OneLine().Outlined()).Spacing(0).Pin(0, 0, Theme.Margin, 14),
+        (txNote = Text("", 28, Theme.Jade).Bold().OneLine().Outlined()).Pin(0, 1, Theme.Margin, -12),
+        condition = Row(Icon("padlock", 36, Theme.Paper), txCondition = Text("", 28, Theme.Paper).Bold().OneLine().Outlined()).Spacing(Theme.SmallGap).Pin(1, 0.5f, -Theme.Margin, 0),
         Layer().On(ring).Stretch(new Insets(-Ring)),
         frame = Layer().Stretch()).GrowX().GrowY().Named(nameof(FightRow)), () => Item.Open()).Node;
 }

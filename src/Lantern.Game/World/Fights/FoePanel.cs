@@ -48,8 +48,7 @@ public sealed class FoePanel : Component
     protected override Node Build()
     {
         life = Bar(Theme.Cinnabar, 30);
-        life.Node.Add((txLife = Text("", Theme.SmallText).Bold().Centered()).Stretch());
-        txLife.Outline = new Outline(Theme.Night, 3);
+        life.Node.Add((txLife = Text("", Theme.SmallText).Bold().Centered().Outlined(3)).Stretch());
         return Row(
             face = ItemSlot(84),
             Column(Row(txName = Text("", 30).Bold().OneLine().GrowX(), Mark = Text("", 32, Theme.Amber).Bold()), life).Spacing(6).GrowX())

@@ -55,13 +55,8 @@ public sealed class LiveRanks : Component
         }
 
         /// <summary>Heroes fight behind it, so all but the words is thin.</summary>
-        protected override Node Build()
-        {
-            var row = Press(Row(
-                (txRank = Text("", 22)).Bold().Width(24), txName = Text("", 22).Plain().Bold().OneLine(14).GrowX(), (txScore = Text("", 20)).Bold().Right())
-                .Spacing(6).Padding(new Insets(10, 0)).Height(RowHeight), () => ProfileManager.GetInstance().Glance(Item.Role.RoleId)).Node;
-            txRank.Outline = txName.Outline = txScore.Outline = new Engine.Text.Outline(Theme.Night, 3);
-            return row;
-        }
+        protected override Node Build() => Press(Row(
+            txRank = Text("", 22).Bold().Outlined(3).Width(24), txName = Text("", 22).Plain().Bold().OneLine(14).Outlined(3).GrowX(), txScore = Text("", 20).Bold().Outlined(3).Right())
+            .Spacing(6).Padding(new Insets(10, 0)).Height(RowHeight), () => ProfileManager.GetInstance().Glance(Item.Role.RoleId));
     }
 }

@@ -27,13 +27,13 @@ public static class Lobby
         head.Node.MoveToFront();
         page.Title.Stretch(new Insets(Theme.TouchSize + Theme.Margin, 16, Theme.TouchSize + Theme.Margin, 52));
         line.Color = Theme.Paper;
-        line.Centered().OneLine().Stretch(new Insets(Theme.TouchSize, 76, Theme.TouchSize, 8)).Node.SetParent(head);
+        line.Centered().OneLine().Outlined(3).Stretch(new Insets(Theme.TouchSize, 76, Theme.TouchSize, 8)).Node.SetParent(head);
         // Some skies are bright.
         var shade = Landscape.Gradient((1, Theme.Night.WithAlpha(0.8f)), (0, Theme.Night.WithAlpha(0)));
         shade.Rect!.Stretch(new Insets(0, 0, 0, -ShadeBelowHead));
         shade.SetParent(head);
         shade.MoveToBack();
-        page.Title.Outline = line.Outline = new Outline(Theme.Night.WithAlpha(0.7f), 3);
+        page.Title.Outlined(3);
         page.CloseButton.Node.MoveToFront();
         return page;
     }
@@ -43,8 +43,7 @@ public static class Lobby
     {
         var life = Bar(Theme.Cinnabar, 32);
         text.FontSize = Theme.SmallText;
-        text.Outline = new Outline(Theme.Night, 3);
-        life.Node.Add(text.Bold().Centered().OneLine().Stretch(new Insets(Theme.Gap, 0)));
+        life.Node.Add(text.Bold().Centered().OneLine().Outlined(3).Stretch(new Insets(Theme.Gap, 0)));
         life.Width(LifeWidth).Pin(0.5f, 0, 0, Theme.Margin).Node.SetParent(poster);
         return life;
     }

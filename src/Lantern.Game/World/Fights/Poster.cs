@@ -233,11 +233,10 @@ public sealed class Poster : LayoutGroup
 
         static Label Written(string text, float size, Color color)
         {
-            var label = Text("", size, color).Bold().Centered();
+            var label = Text("", size, color).Bold().Centered().Outlined();
             label.Text = text;
             label.Node.Active = text != "";
             label.Wraps = false;
-            label.Outline = new Outline(Theme.Night, 4);
             return label;
         }
 

@@ -66,8 +66,7 @@ public sealed class ResultBand : Component
     {
         for (var i = 0; i < 2; i++)
             signs[i] = Icon("laurel-crown", 150);
-        txResult = Text("", 96).Bold().Centered().OneLine(40);
-        txResult.Outline = new Outline(Theme.Night, 6);
+        txResult = Text("", 96).Bold().Centered().OneLine(40).Outlined(6);
         txLine = Text("", 30).Centered();
         return Row(Spacer(), signs[0], Column(txResult, txLine).Spacing(0), signs[1], Spacer()).Spacing(Theme.LargeGap).Height(Height);
     }

@@ -52,8 +52,7 @@ public sealed class TwoSides : Component
         public Side(Color color, bool isFoe)
         {
             txName = Text("", 28, color).Plain().Bold().OneLine();
-            txLife = Text("", Theme.SmallText).Bold().Centered().Stretch();
-            txLife.Outline = new Outline(Theme.Night, 3);
+            txLife = Text("", Theme.SmallText).Bold().Centered().Outlined(3).Stretch();
             life = Bar(color, 30);
             life.Node.Add(txLife);
             Node = Column(isFoe ? txName.Right() : txName, life).Spacing(6).GrowX();

@@ -100,9 +100,7 @@ public sealed partial class MapNodeInfoDialog
         {
             var body = Layer().GrowY();
             figure = body.Node.AddComponent<FigureView>();
-            txMob = Text("", 24).Bold().Centered().OneLine(16);
-            txMob.Outline = new Outline(Theme.Night.WithAlpha(0.8f), 4);
-            return Column(body, txMob).Spacing(4).GrowX();
+            return Column(body, txMob = Text("", 24).Bold().Centered().OneLine(16).Outlined()).Spacing(4).GrowX();
         }
     }
 

@@ -38,9 +38,8 @@ sealed class UiMapDungeonMark : Component, ITranslated
 
     protected override Node Build()
     {
-        txName = Text("", 25).Bold().Centered().Width(NameWidth).Pin(0.5f, 0, 0, -8);
+        txName = Text("", 25).Bold().Centered().Outlined().Width(NameWidth).Pin(0.5f, 0, 0, -8);
         txName.Node.Rect!.Pivot = new Vector2(0.5f, 1);
-        txName.Outline = new Outline(Theme.Night.WithAlpha(0.85f), 4);
         gate = Layer(sprite = Icon("", Size * 0.7f).Pin(0.5f, 0.5f)).Size(Size, Size).On(dark);
         return Press(Layer(gate.Pin(0.5f, 0.5f), txName).Size(Size, Size), () => View<DungeonDialog>().Show(dungeon));
     }

@@ -74,8 +74,7 @@ sealed class UiMapMobMark : Component, ITranslated
 
     protected override Node Build()
     {
-        txName = Text("", 25).Bold().Centered().Width(NameWidth);
-        txName.Outline = new Outline(Theme.Night.WithAlpha(0.85f), 4);
+        txName = Text("", 25).Bold().Centered().Outlined().Width(NameWidth);
         boxes = Row(
             Boxes("chest", Theme.Gold, txBoxProgress = Text("", 22)), Boxes("locked-chest", Theme.Gold, txBoxComplete = Text("", 22)), Boxes("robber", Theme.Cinnabar, txOtherCompleteBox = Text("", 22)))
             .Spacing(10).Padding(new Insets(10, 2)).On(Theme.Glass);

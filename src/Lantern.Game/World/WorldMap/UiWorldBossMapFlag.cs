@@ -82,9 +82,8 @@ sealed class UiWorldBossMapFlag : Component, IFixedStep, ITranslated
     {
         var body = Layer().Stretch();
         figure = body.Node.AddComponent<FigureView>();
-        txName = Text("", 25, Theme.Amber).Bold().Centered().Width(NameWidth).Pin(0.5f, 0);
+        txName = Text("", 25, Theme.Amber).Bold().Centered().Outlined().Width(NameWidth).Pin(0.5f, 0);
         txName.Node.Rect!.Pivot = new Vector2(0.5f, 0);
-        txName.Outline = new Outline(Theme.Night.WithAlpha(0.85f), 4);
         var root = Layer(body, txName).Size(Size, Size).Named(nameof(UiWorldBossMapFlag));
         root.Pivot = new Vector2(0.5f, 0);
         return Press(root, () => boss.Open());
