@@ -4,20 +4,12 @@ namespace Lantern.Engine.Drawing;
 public class SpriteView : Graphic
 {
     Sprite? sprite;
-    bool isMirrored;
 
     /// <summary>Nothing shows nothing.</summary>
     public Sprite? Sprite
     {
         get => sprite;
         set => Set(ref sprite, value);
-    }
-
-    /// <summary>Mirrored left to right.</summary>
-    public bool FlipX
-    {
-        get => isMirrored;
-        set => Set(ref isMirrored, value);
     }
 
     protected internal override bool IsSharp => false;
@@ -30,8 +22,6 @@ public class SpriteView : Graphic
         var size = sprite.Size / sprite.PixelsPerUnit;
         var pixels = size * mesh.PixelsPerUnit;
         var piece = sprite.GetPiece(atlas, (int)MathF.Ceiling(pixels.X), (int)MathF.Ceiling(pixels.Y));
-        if (isMirrored)
-            piece = new AtlasPiece(piece.Page, piece.UvMin with { X = piece.UvMax.X }, piece.UvMax with { X = piece.UvMin.X });
         mesh.Add(-size / 2, size / 2, piece, Color);
     }
 }

@@ -39,7 +39,7 @@ public sealed class Toggle : Control
     /// <summary>Does what a player's click does. In a group the one that is on stays on.</summary>
     public void Click()
     {
-        if (!IsShown || !Interactable || isOn && group is { AllowsNone: false })
+        if (!IsShown || !Interactable || isOn && group is not null)
             return;
         App.Notify(Clicked);
         IsOn = !isOn;

@@ -5,9 +5,6 @@ public sealed class ToggleGroup
 {
     internal List<Toggle> Members { get; } = [];
 
-    /// <summary>A click on the one that is on switches it off.</summary>
-    public bool AllowsNone { get; init; }
-
     public Toggle? Chosen => Members.Find(static toggle => toggle.IsOn);
 
     internal void SwitchOffOthers(Toggle chosen, bool notifies)

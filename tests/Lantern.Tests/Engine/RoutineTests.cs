@@ -93,11 +93,7 @@ public class RoutineTests
         var setter = new Thread(source.SetResult);
         setter.Start();
         setter.Join();
-        for (var i = 0; i < 200 && !waiting.IsCompleted; i++)
-        {
-            Thread.Sleep(1);
-            game.Frame();
-        }
+        game.WaitFor(() => waiting.IsCompleted);
         Assert.Equal(thread, resumedOn);
         await waiting;
     }

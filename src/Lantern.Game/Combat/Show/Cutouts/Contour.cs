@@ -66,8 +66,7 @@ static class Contour
     /// <summary>Spikes on the left of a line, leaning back to its beginning.</summary>
     public static SKPath Spikes(float height, string points)
     {
-        var (places, _) = Read(points);
-        var line = Sample(string.Join(' ', places.Select(place => FormattableString.Invariant($"{place.X} {place.Y} 0"))));
+        var line = Smooth(Read(points).Points.ConvertAll(static place => new Vector3(place, 0)));
         var path = new SKPathBuilder();
         for (var i = 0; i + 3 < line.Count; i += 3)
         {
@@ -91,13 +90,19 @@ static class Contour
 
     static List<Vector3> Sample(string text)
     {
-        const int Steps = 7;
         var numbers = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (numbers.Length < 6 || numbers.Length % 3 != 0)
             throw new FormatException($"'{text}' are not two points or more of three numbers each.");
         var points = new List<Vector3>();
         for (var i = 0; i + 2 < numbers.Length; i += 3)
             points.Add(new Vector3(Number(numbers[i]), Number(numbers[i + 1]), Number(numbers[i + 2])));
+        return Smooth(points);
+    }
+
+    /// <summary>The same way in short steps, without corners.</summary>
+    static List<Vector3> Smooth(List<Vector3> points)
+    {
+        const int Steps = 7;
         var line = new List<Vector3> { points[0] };
         for (var i = 0; i + 1 < points.Count; i++)
         {
