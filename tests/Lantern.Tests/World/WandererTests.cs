@@ -53,6 +53,9 @@ public sealed class WandererTests(ITestOutputHelper output) : BadLineTest
         {
             if (time.Now - begin >= TimeSpan.FromHours(memory.Count + 1))
             {
+                // What was heard is only kept here.
+                Game.Audio.Played.Clear();
+                Game.Audio.Volumes.Clear();
                 memory.Add(GC.GetTotalMemory(true) >> 10);
                 output.WriteLine($"After {memory.Count} hours: {memory[^1]} KB");
             }
