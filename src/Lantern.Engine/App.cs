@@ -87,6 +87,7 @@ public sealed partial class App : IDisposable
     {
         Clock.BeginFrame();
         MainThread.RunPosted(this);
+        Input.BeginFrame();
         Pointer.Run();
         while (Clock.TakeFixedStep())
             Steps.RunFixed();

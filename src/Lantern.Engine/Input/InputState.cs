@@ -4,11 +4,24 @@ namespace Lantern.Engine.Input;
 
 /// <summary>
 /// What the player's pointer and keyboard did since the last frame. A window feeds it, a test too; views read it. A press
-/// and a release may fall into one frame, in that order.
+/// and a release at the same place may fall into one frame, in that order; whatever follows waits for the next one, so that in a long
+/// frame no tap is lost or lands elsewhere.
 /// </summary>
 public sealed class InputState
 {
+    readonly Queue<Happening> waiting = [];
     readonly List<(Key Key, bool WithShift)> keys = [];
+
+    enum Kind
+    {
+        Move,
+        Press,
+        Release,
+        Scroll,
+        Type,
+        Compose,
+        Key,
+    }
 
     /// <summary>Screen pixels from the upper left, y down.</summary>
     public Vector2 Pointer { get; private set; }
@@ -37,33 +50,25 @@ public sealed class InputState
     /// </summary>
     public Caret? Caret { get; set; }
 
-    public void MovePointer(Vector2 position) => Pointer = position;
+    public void MovePointer(Vector2 position) => waiting.Enqueue(new(Kind.Move) { Place = position });
 
-    public void Press()
+    public void Press() => waiting.Enqueue(new(Kind.Press));
+
+    public void Release() => waiting.Enqueue(new(Kind.Release));
+
+    public void Scroll(float notches) => waiting.Enqueue(new(Kind.Scroll) { Place = new(0, notches) });
+
+    public void Type(string text) => waiting.Enqueue(new(Kind.Type) { Text = text });
+
+    public void Compose(string text) => waiting.Enqueue(new(Kind.Compose) { Text = text });
+
+    public void PressKey(Key key, bool withShift = false) => waiting.Enqueue(new(Kind.Key) { Key = key, WithShift = withShift });
+
+    internal void BeginFrame()
     {
-        IsHeld = true;
-        WasPressed = true;
+        while (waiting.TryPeek(out var next) && !IsForNextFrame(next))
+            Take(waiting.Dequeue());
     }
-
-    public void Release()
-    {
-        if (!IsHeld)
-            return;
-        IsHeld = false;
-        WasReleased = true;
-    }
-
-    public void Scroll(float notches) => Wheel += notches;
-
-    public void Type(string text)
-    {
-        Typed += text;
-        Composition = "";
-    }
-
-    public void Compose(string text) => Composition = text;
-
-    public void PressKey(Key key, bool withShift = false) => keys.Add((key, withShift));
 
     internal void EndFrame()
     {
@@ -72,5 +77,45 @@ public sealed class InputState
         Wheel = 0;
         Typed = "";
         keys.Clear();
+    }
+
+    bool IsForNextFrame(in Happening next) => (WasPressed || WasReleased) && (next.Kind == Kind.Press || next.Kind == Kind.Move && next.Place != Pointer);
+
+    void Take(in Happening next)
+    {
+        switch (next.Kind)
+        {
+            case Kind.Move:
+                Pointer = next.Place;
+                break;
+            case Kind.Press:
+                IsHeld = WasPressed = true;
+                break;
+            case Kind.Release:
+                WasReleased |= IsHeld;
+                IsHeld = false;
+                break;
+            case Kind.Scroll:
+                Wheel += next.Place.Y;
+                break;
+            case Kind.Type:
+                Typed += next.Text;
+                Composition = "";
+                break;
+            case Kind.Compose:
+                Composition = next.Text;
+                break;
+            case Kind.Key:
+                keys.Add((next.Key, next.WithShift));
+                break;
+        }
+    }
+
+    readonly record struct Happening(Kind Kind)
+    {
+        public Vector2 Place { get; init; }
+        public string Text { get; init; } = "";
+        public Key Key { get; init; }
+        public bool WithShift { get; init; }
     }
 }

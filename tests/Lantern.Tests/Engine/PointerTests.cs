@@ -52,6 +52,26 @@ public class PointerTests
         Assert.Equal((1, 1), (clicks, game.Errors.Count));
     }
 
+    /// <summary>While a view opened for the first time, the player went on.</summary>
+    [Fact]
+    public void What_happens_in_one_long_frame_happens_where_and_in_the_order_in_which_it_was_done()
+    {
+        using var _ = game;
+        var clicks = "";
+        foreach (var (name, x) in new[] { ("a", -200f), ("b", 0f), ("c", 200f) })
+            Place<Button>(canvas, x, 0, 100, 100).AddListener(() => clicks += name);
+        game.Frame();
+        foreach (var x in new[] { -200, 0, 0, 200 })
+        {
+            game.App.Input.MovePointer(new Vector2(540 + x, 960));
+            game.App.Input.Press();
+            game.App.Input.Release();
+        }
+        game.App.Input.MovePointer(Vector2.Zero);
+        game.Run(0.1);
+        Assert.Equal("abbc", clicks);
+    }
+
     [Fact]
     public void A_tap_reaches_the_control_in_front_and_never_one_that_is_hidden_or_unusable()
     {
