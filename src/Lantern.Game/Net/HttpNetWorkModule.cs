@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using System.Text;
 using System.Text.Json;
 using Lantern.Engine.Timing;
@@ -83,7 +84,8 @@ public sealed class HttpNetWorkModule : Singleton<HttpNetWorkModule>
             await response.Content.LoadIntoBufferAsync(LongestReply, cancel.Token);
             return new HttpReply(status, await response.Content.ReadAsByteArrayAsync(cancel.Token));
         }
-        catch (Exception error) when (error is HttpRequestException or IOException or OperationCanceledException)
+        // A server that goes away in the moment in which it is reached ends it as an aggregate.
+        catch (Exception error) when (error is HttpRequestException or IOException or OperationCanceledException or AggregateException { InnerException: SocketException })
         {
             return new HttpReply(status, null);
         }
