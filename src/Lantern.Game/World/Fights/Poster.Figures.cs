@@ -1,0 +1,90 @@
+using System.Numerics;
+using Lantern.Game.Combat.Show;
+
+namespace Lantern.Game.World;
+
+public sealed partial class Poster
+{
+    sealed class Figure
+    {
+        const float PlaceSize = 92;
+
+        readonly Rect body;
+        readonly Rect? reach;
+
+        public Figure(Posed who, bool isLeft, Vector2 at, float share, bool isAlive)
+        {
+            (Who, IsLeft, At, Share) = (who, isLeft, at, share);
+            body = Layer();
+            body.Pivot = new Vector2(0.5f, 0);
+            if (who.Look is not null)
+            {
+                var view = body.Node.AddComponent<FigureView>();
+                view.IsAlive = isAlive;
+                view.Color = who.IsShadow ? Theme.Night : Color.White;
+                view.Look = who.Look;
+                body.Node.Scale = new Vector2(isLeft ? 1 : -1, 1);
+            }
+            Node = Layer(body).Named("Figure");
+            Signs = Layer().Named("Signs");
+            Node.Rect!.Pivot = Signs.Rect!.Pivot = new Vector2(0.5f, 0);
+            if (who.IsFree)
+                Icon("plus", 40, Theme.Paper).Pin(0.5f, 0.5f).Node.SetParent(Node.Rect.On(Theme.Glass with { Radius = 999 }));
+            var texts = Column(Written(who.Name, 26, who.NameColor).Plain(), Written(who.Line, 22, Theme.MutedPaper)).Spacing(0).Aligned(Align.Start, Align.Center).Pin(0.5f, 0);
+            texts.Node.Rect!.Pivot = new Vector2(0.5f, 1);
+            texts.Node.SetParent(Signs);
+            if (who.Mark != "")
+                Above(Written(who.Mark, 36, Theme.Paper)).Node.SetParent(Signs);
+            if (who.Tap is null)
+                return;
+            // Who stands behind others can still be tapped, beside their heads.
+            reach = Layer();
+            reach.Node.SetParent(Node);
+            Node.AddComponent<PressFace>().Follow(Press(reach, () => Who.Tap?.Invoke()));
+        }
+
+        public Posed Who { get; set; }
+        public bool IsLeft { get; }
+        public Vector2 At { get; }
+        public float Share { get; }
+        public Node Node { get; }
+
+        /// <summary>Over all figures.</summary>
+        public Node Signs { get; }
+
+        public bool LooksLike(Posed who, Vector2 at, float share) =>
+            (At, Share, Who.Tap is null) == (at, share, who.Tap is null) && Who with { Tap = null } == who with { Tap = null };
+
+        public void Place(Vector2 picture, float height)
+        {
+            var size = Who.IsFree ? new Vector2(PlaceSize) : new Vector2(height * 0.8f, height);
+            // Nobody is cut in half by the edge.
+            var room = Math.Min(size.X * 0.45f, picture.X / 2);
+            var feet = new Vector2(Math.Clamp(At.X * picture.X, room, picture.X - room), (1 - At.Y) * picture.Y);
+            Node.Rect!.Place(feet - new Vector2(size.X / 2, size.Y), size);
+            Signs.Rect!.Place(feet - new Vector2(size.X / 2, size.Y), size);
+            var touch = Who.IsFree ? size : Vector2.Min(size, picture * new Vector2(0.165f, 0.155f));
+            reach?.Place(new Vector2((size.X - touch.X) / 2, size.Y - touch.Y), touch);
+            if (Who.Look is null)
+                return;
+            body.AnchorMin = body.AnchorMax = new Vector2(0.5f, 0);
+            body.SizeDelta = new Vector2(FigureView.SideFor(Who.Look, height));
+        }
+
+        static Label Written(string text, float size, Color color)
+        {
+            var label = Text("", size, color).Bold().Centered().Outlined();
+            label.Text = text;
+            label.Node.Active = text != "";
+            label.Wraps = false;
+            return label;
+        }
+
+        static Label Above(Label mark)
+        {
+            mark.Pin(0.5f, 1, 0, 4);
+            mark.Node.Rect!.Pivot = new Vector2(0.5f, 0);
+            return mark;
+        }
+    }
+}

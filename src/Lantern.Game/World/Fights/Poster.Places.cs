@@ -1,0 +1,52 @@
+using System.Numerics;
+
+namespace Lantern.Game.World;
+
+public sealed partial class Poster
+{
+    /// <summary>One in front, the next beside him, two behind.</summary>
+    static readonly (float Across, float Back)[] party = [(0.9f, 0.7f), (0.62f, 0), (0.42f, 0.95f), (0.14f, 0.25f)];
+
+    /// <summary>How far up the nearest put their feet, and how much farther the others may.</summary>
+    (float Floor, float Depth) Footing => isRow ? (0.06f, 0.2f) : (0.13f, 0.26f);
+
+    /// <summary>Where they put their feet, in shares of the picture, and how much of their size is left to them in a crowd.</summary>
+    List<(Vector2 At, float Share)> Places(List<Posed> group, bool isLeft)
+    {
+        var (start, width) = SideOf(isLeft);
+        var hasBoss = !isLeft && group.Count is > 1 and <= 4 && group[^1].Height > 1.25f * group.SkipLast(1).Max(static foe => foe.Height);
+        return [.. group.Select((_, i) =>
+        {
+            var (across, up, share) = group.Count == 1 ? (isLeft ? 0.6f : 0.44f, 0.04f, 1)
+                : hasBoss ? BesideBoss(i, group.Count)
+                : isLeft && group.Count <= party.Length ? (party[i].Across, party[i].Back * Footing.Depth, 1)
+                : InCrowd(i, group.Count);
+            return (new Vector2(start + width * across, Footing.Floor + up), share);
+        })];
+    }
+
+    /// <summary>The part of the picture that belongs to one side. In a row, foes whom nobody meets spread out.</summary>
+    (float Start, float Width) SideOf(bool isLeft)
+    {
+        var start = isRow ? RowStart : 0;
+        if (isLeft)
+            return (start, 0.44f * (1 - start));
+        start = isRow && !figures.Exists(static figure => figure.IsLeft) ? start + 0.06f : start + 0.5f * (1 - start);
+        return (start, 1 - start);
+    }
+
+    /// <summary>The boss comes last. In a row the others stand before him, else half behind him.</summary>
+    (float Across, float Up, float Share) BesideBoss(int i, int count) =>
+        i == count - 1 ? (0.72f, 0.04f, 1)
+        : isRow ? (0.5f * (i + 0.4f) / (count - 1), 0.02f, 1)
+        : (0.2f + 0.08f * (i % 2), Footing.Depth * i / Math.Max(1, count - 2), 0.85f);
+
+    /// <summary>In lines, each a little to the side of the one before.</summary>
+    (float Across, float Up, float Share) InCrowd(int i, int count)
+    {
+        var lines = count < 4 ? 2 : 3;
+        var line = i % lines;
+        var inLine = (count - line + lines - 1) / lines;
+        return (0.06f + 0.78f * (i / lines + 0.25f + 0.5f * (line % 2)) / inLine, 1.2f * Footing.Depth * line / (lines - 1), count > 5 ? 0.8f : 1);
+    }
+}
