@@ -34,7 +34,7 @@ sealed class FrameCost : Figure
         const int Rounds = 40, FramesInRound = 20;
 
         /// <summary>Where the processor fills the pixels it would do nothing else in a larger window. All of the scene is in it.</summary>
-        const int Width = WindowSize.Width / 20, Height = WindowSize.Height / 20;
+        const int Width = WindowPlace.Width / 20, Height = WindowPlace.Height / 20;
 
         readonly List<Node> moving = [];
         readonly List<(Texture2D Page, XnaQuad Quad)> quads = [];

@@ -90,7 +90,7 @@ static class Startup
 
     sealed class EmptyWindow : Microsoft.Xna.Framework.Game
     {
-        public EmptyWindow() => _ = new GraphicsDeviceManager(this) { PreferredBackBufferWidth = WindowSize.Width, PreferredBackBufferHeight = WindowSize.Height };
+        public EmptyWindow() => _ = new GraphicsDeviceManager(this) { PreferredBackBufferWidth = WindowPlace.Width, PreferredBackBufferHeight = WindowPlace.Height };
 
         protected override void Draw(GameTime gameTime) => GraphicsDevice.Clear(Color.Black);
 

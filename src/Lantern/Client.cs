@@ -26,7 +26,7 @@ public static class Client
     {
         // Needed soon, so it is read beside all else.
         _ = Task.Run(static () => LangTemplate.Shipped);
-        var window = new GameWindow("灯影", Start(folder, host));
+        var window = new GameWindow("灯影", Start(folder, host), memory: Path.Combine(folder, "window"));
         window.FrameShown += RehearseOnce;
         return window;
 

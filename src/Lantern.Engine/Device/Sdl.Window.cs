@@ -1,15 +1,22 @@
 using System.Runtime.InteropServices;
+using Microsoft.Xna.Framework;
 
 namespace Lantern.Engine.Device;
 
 /// <summary>What the window asks of its library directly.</summary>
 static unsafe partial class Sdl
 {
-    /// <summary>The part of the first screen that panels leave free; nothing when it isn't known.</summary>
-    public static (int Width, int Height)? UsableScreen()
+    /// <summary>What panels leave free of each screen, as far as that is known.</summary>
+    public static List<Rectangle> UsableScreens()
     {
-        SdlRect bounds;
-        return SDL_GetDisplayUsableBounds(0, &bounds) == 0 ? (bounds.Width, bounds.Height) : null;
+        var screens = new List<Rectangle>();
+        for (var display = 0; display < SDL_GetNumVideoDisplays(); display++)
+        {
+            SdlRect free;
+            if (SDL_GetDisplayUsableBounds(display, &free) == 0)
+                screens.Add(new(free.X, free.Y, free.Width, free.Height));
+        }
+        return screens;
     }
 
     /// <summary>Settings of the library that hold from the next window on.</summary>
@@ -38,6 +45,9 @@ static unsafe partial class Sdl
     public static void RemoveWatcher(delegate* unmanaged<nint, SdlEvent*, int> watcher, nint state) => SDL_DelEventWatch(watcher, state);
 
     public static void Free(nint memory) => SDL_free(memory);
+
+    [LibraryImport(Library)]
+    private static partial int SDL_GetNumVideoDisplays();
 
     [LibraryImport(Library)]
     private static partial int SDL_GetDisplayUsableBounds(int display, SdlRect* bounds);

@@ -20,7 +20,8 @@ public sealed class GameWindow : IDisposable
     /// <param name="programs">Asked for the first program at once, on another thread, and for each further one when the last has quit.</param>
     /// <param name="width">In pixels, as far as the screen has room.</param>
     /// <param name="height">In pixels, as far as the screen has room.</param>
-    public GameWindow(string title, IEnumerable<App> programs, int width = WindowSize.Width, int height = WindowSize.Height)
+    /// <param name="memory">The file that keeps where the player leaves the window, and how large, for the next time.</param>
+    public GameWindow(string title, IEnumerable<App> programs, int width = WindowPlace.Width, int height = WindowPlace.Height, string? memory = null)
     {
         // The first paint of a process looks through all fonts of the system, which can take longer than all else.
         _ = Task.Run(static () => new SKPaint().Dispose());
@@ -29,7 +30,7 @@ public sealed class GameWindow : IDisposable
         Sdl.SetHint("SDL_IME_SUPPORT_EXTENDED_TEXT", "1");
         var picture = new DrawList(atlas);
         this.programs = new Programs(programs, picture);
-        loop = new WindowLoop(title, (width, height), this.programs, atlas, picture);
+        loop = new WindowLoop(title, new(width, height), memory, this.programs, atlas, picture);
     }
 
     /// <summary>Told after every frame whose it was; nobody's while the first program is still being made.</summary>

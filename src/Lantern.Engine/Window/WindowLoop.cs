@@ -10,6 +10,8 @@ namespace Lantern.Engine.Window;
 /// <summary>Opens the window, feeds the program that it shows and calls its frames.</summary>
 sealed class WindowLoop : Game
 {
+    readonly WindowPlace place;
+    readonly string? memory;
     readonly Programs programs;
     readonly PagedAtlas atlas;
     readonly DrawList picture;
@@ -19,18 +21,19 @@ sealed class WindowLoop : Game
     long nextFrame;
     volatile bool isClosing;
 
-    public WindowLoop(string title, (int Width, int Height) wish, Programs programs, PagedAtlas atlas, DrawList picture)
+    public WindowLoop(string title, Point wish, string? memory, Programs programs, PagedAtlas atlas, DrawList picture)
     {
+        this.memory = memory;
         this.programs = programs;
         this.atlas = atlas;
         this.picture = picture;
-        var size = WindowSize.Fit(wish, Sdl.UsableScreen());
-        programs.Expect(size.Width, size.Height);
+        place = WindowPlace.Find(memory is null ? null : WindowPlace.Read(memory), wish, Sdl.UsableScreens());
+        programs.Expect(place.Size.X, place.Size.Y);
         var graphics = new GraphicsDeviceManager(this)
         {
             GraphicsProfile = GraphicsProfile.HiDef,
-            PreferredBackBufferWidth = size.Width,
-            PreferredBackBufferHeight = size.Height,
+            PreferredBackBufferWidth = place.Size.X,
+            PreferredBackBufferHeight = place.Size.Y,
             PreferredDepthStencilFormat = DepthFormat.None,
             // The frame rate is kept by the loop: waiting for the screen would stall a program whose window is covered.
             SynchronizeWithVerticalRetrace = false,
@@ -58,6 +61,13 @@ sealed class WindowLoop : Game
     {
         var (width, height, pixels) = renderer!.Read();
         return Task.Run(() => WritePicture(path, new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque), pixels));
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        if (place.Corner is { } corner)
+            Window.Position = corner;
     }
 
     protected override void Draw(GameTime gameTime)
@@ -88,6 +98,8 @@ sealed class WindowLoop : Game
 
     protected override void OnExiting(object sender, ExitingEventArgs args)
     {
+        if (memory is not null && Sdl.IsOnScreen(Window.Handle))
+            WindowPlace.Write(memory, Window.ClientBounds);
         programs.Current?.Quit();
         base.OnExiting(sender, args);
     }
