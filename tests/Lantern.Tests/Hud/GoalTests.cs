@@ -4,6 +4,7 @@ using Lantern.Game.Role;
 using Lantern.Game.World;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Enums;
+using Lantern.Rules.Data.World;
 using Lantern.Tests.Account;
 using Proto;
 
@@ -53,6 +54,19 @@ public sealed class GoalTests : HeadlessApp
             Assert.False(PanelManager.GetInstance().FindTop() is null or InGamePanel, $"'{goal.Name}' leads nowhere.");
             PanelManager.GetInstance().FindTop()!.Hide();
         }
+    }
+
+    [Fact]
+    public void Nobody_is_called_away_from_a_fight()
+    {
+        Enter(8, 8, 0, 200);
+        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.Inventory, new RoleInventoryData { SpriteStones = 1000 });
+        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.Dungeons, new RoleDungeonInfo { RoleDungeonValues = { new RoleDungeonValue { DungeonIndex = world.GetDungeonTemplates().First(static dungeon => dungeon.name == "黑山地牢").index.Value, LeftTimes = 3 } } });
+        Run(0.5);
+        Assert.Equal("黑山地牢", Goals.GetInstance().next.Value?.Name);
+        GameUtil.GetInstance().fightPlace.Value = new MapNodeTemplate();
+        Run(0.5);
+        Assert.NotEqual("黑山地牢", Goals.GetInstance().next.Value?.Name);
     }
 
     /// <summary>A guardian who has spent his points, and learned the first levels of all that his soul is strong enough for.</summary>

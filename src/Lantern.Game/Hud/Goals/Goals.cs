@@ -23,7 +23,7 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
     static readonly Func<LocalRoleState, Goal?>[] table =
     [
         // What can be done now, the quickest first.
-        Pack, Piece, Points, NewSkill, Dungeon, Swarm, Shop, Forging, Hunt, Enchanting, Skill, Soul, Artifact, Codex,
+        Pack, Piece, Points, NewSkill, Elsewhere(Dungeon), Elsewhere(Swarm), Elsewhere(Shop), Forging, Elsewhere(Hunt), Enchanting, Skill, Soul, Artifact, Codex,
         // What has to be waited for.
         Power, Opening, Level, Fame,
     ];
@@ -66,8 +66,15 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
         ActiveMobsRaidManager.GetInstance().lobby.AddListener(_ => LookSoon());
         ArtifactManager.GetInstance().reports.AddListener(_ => LookSoon());
         MobCardManager.GetInstance().progress.AddListener(_ => LookSoon());
-        GameUtil.GetInstance().fightPlace.AddListener(static fight => { if (fight is null) AskAround(); });
+        GameUtil.GetInstance().fightPlace.AddListener(OnFight);
         RoleInGame.GetInstance().AddListener(OnRole);
+    }
+
+    void OnFight(IndexTemplate? place)
+    {
+        LookSoon();
+        if (place is null)
+            AskAround();
     }
 
     void OnRole(RoleStep step)
@@ -88,6 +95,9 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
         Request(Messages.MobsRaid);
         Request(Messages.MobCardUpgrade);
     }
+
+    /// <summary>Nobody is called away from a dungeon or a duel.</summary>
+    static Func<LocalRoleState, Goal?> Elsewhere(Func<LocalRoleState, Goal?> find) => role => GameUtil.GetInstance().fightPlace.Value is null ? find(role) : null;
 
     /// <summary>A fallen turn changes many things at once.</summary>
     void LookSoon() => Later(Pause, Look, this);

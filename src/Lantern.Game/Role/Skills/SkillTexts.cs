@@ -29,15 +29,19 @@ static class SkillTexts
     /// <summary>What an advance step brings; the last known one beyond the data's.</summary>
     public static string Advance(SkillTemplate skill, int step, bool withSkills = false) => Lines(skill.GetAdvanceDesc(Math.Min(step, skill.skillAdvancedDetails.Count), withSkills));
 
-    /// <summary>What the hero must hold, and what each use costs.</summary>
-    public static string Needs(SkillTemplate skill, int level) => Lines(
-        Held("武器要求", skill.weaponTypes.Select(EnumUtil.GetInstance().Enum2Name)),
-        Held("副手要求", skill.subHandsTypes.Select(EnumUtil.GetInstance().Enum2Name)),
-        Costs(skill, level));
+    /// <summary>What the hero must hold, in red if he doesn't, and what each use costs.</summary>
+    public static string Needs(SkillTemplate skill, int level)
+    {
+        var weapon = PlayerRoleUtil.GetInstance().GetCombat()?.GetEquipmentMod()?.GetWeaponState();
+        return Lines(
+            Held("武器要求", skill.weaponTypes.Select(EnumUtil.GetInstance().Enum2Name), weapon?.weaponType is { } type && skill.weaponTypes.Contains(type)),
+            Held("副手要求", skill.subHandsTypes.Select(EnumUtil.GetInstance().Enum2Name), weapon is not null && skill.subHandsTypes.Any(weapon.subHandsTypes.Contains)),
+            Costs(skill, level));
+    }
 
     /// <summary>Only what the hero uses by itself has one; of others it is empty.</summary>
     public static string Cooldown(SkillTemplate skill, int level) => skill.skillUseType != SkillUseType.Release ? ""
-        : string.Create(CultureInfo.InvariantCulture, $"<color=#f33>{Word("冷却时间")}:{BaseCooldown(skill, level):N2}s</color>");
+        : string.Create(CultureInfo.InvariantCulture, $"{Word("冷却时间")}:{BaseCooldown(skill, level):N2}s");
 
     /// <summary>As quick as the player's own hero is at it.</summary>
     public static string OwnCooldown(SkillTemplate skill, int level, int advanceLevel)
@@ -47,7 +51,7 @@ static class SkillTexts
         var quick = plain * 100 / (100 + casting) * (1 + (skill.GetAdvanceStep(advanceLevel)?.GetValue(ReleaseSkillIncreaseType.CooldownScale) ?? 0));
         return skill.skillUseType != SkillUseType.Release || MathF.Abs(quick - plain) < plain * 1e-6f
             ? Cooldown(skill, level)
-            : string.Create(CultureInfo.InvariantCulture, $"<color=#f33>{Word("冷却时间")}:{quick:N2}s({plain:N2}s)</color>");
+            : string.Create(CultureInfo.InvariantCulture, $"{Word("冷却时间")}:{quick:N2}s({plain:N2}s)");
     }
 
     /// <summary>The parts that say something, one below the other.</summary>
@@ -67,7 +71,8 @@ static class SkillTexts
 
     static float BaseCooldown(SkillTemplate skill, int level) => skill.coolTime.GetValue(level, SkillTemplate.TopLevel);
 
-    static string Held(string name, IEnumerable<string> kinds) => string.Join('/', kinds) is { Length: > 0 } all ? $"<color=#f33>[{Word(name)} {all}]</color>" : "";
+    static string Held(string name, IEnumerable<string> kinds, bool isHeld) =>
+        string.Join('/', kinds) is not { Length: > 0 } all ? "" : isHeld ? $"[{Word(name)} {all}]" : $"<color=#f33>[{Word(name)} {all}]</color>";
 
     static string Costs(SkillTemplate skill, int level)
     {

@@ -17,12 +17,15 @@ public sealed class TeamRecruitDialog : BaseDialog<TeamRecruitDialog>
 sealed class UiTeamRecruitItem : ListRow<TeamRecruitValue>
 {
     Label tx = null!;
+    Label txAlone = null!;
     RowList<Companion, CompanionView> teamMembers = null!;
     RowList<JobTemplate, JobSign> wanted = null!;
 
     protected override void Show(TeamRecruitValue recruit)
     {
         tx.Text = $"{Word("魂力")}:{recruit.MinSoulPower}~{recruit.MaxSoulPower}";
+        // More of them have no room for words.
+        txAlone.Text = recruit.MemberJobs is [var only] ? ScriptObjectManager.GetInstance().GetJobTemplate(only)?.GetName() ?? "" : "";
         var jobs = ScriptObjectManager.GetInstance().dataTemplate.jobTemplates.Where(static job => job.isOpenCreate).ToList();
         var fitting = jobs.FindAll(job => recruit.JobIndexes.Contains(job.index.Value));
         // Where everybody is welcome, no job has to be named.
@@ -46,6 +49,7 @@ sealed class UiTeamRecruitItem : ListRow<TeamRecruitValue>
     protected override Node Build() => Button(
         Row(
             teamMembers = Rows<Companion, CompanionView>(Row().Spacing(Theme.SmallGap)),
+            txAlone = Text("", 32).Bold().OneLine(),
             Column(tx = Text("", 26).Right(), wanted = Rows<JobTemplate, JobSign>(Row().Spacing(4).Aligned(Align.End, Align.Center))).Spacing(Theme.SmallGap).GrowX()).Padding(new Insets(Theme.Margin, 0)),
         Join);
 
