@@ -13,6 +13,8 @@ public sealed class Pager : Component
     {
         this.page = page;
         txPage.Text = $"{page}/{last}";
+        // All that there is can be seen.
+        btBack.Node.Active = txPage.Node.Active = btForward.Node.Active = last > 1 || page > 1;
         btBack.Interactable = page > 1;
         btForward.Interactable = page < last;
     }

@@ -2,6 +2,7 @@ using Google.Protobuf;
 using Lantern.Game.Challenges;
 using Lantern.Game.Net;
 using Lantern.Game.Role;
+using Lantern.Rules.Data;
 using Proto;
 
 namespace Lantern.Tests.Challenges;
@@ -37,6 +38,18 @@ public sealed class AnotherWorldLobbyTests : HeadlessApp
         Assert.Equal(8, Scene.Texts().Count(static text => text == "<color=#f33>x0</color>"));
         Assert.Equal(("", "<color=#FFAA00>★★★★</color>", "<color=#FF0000>★★★</color>", "<color=#FF0000>★★★★★</color>"), (
             AnotherWorldManager.NumberToStar(0)[15..^8], AnotherWorldManager.NumberToStar(4), AnotherWorldManager.NumberToStar(7), AnotherWorldManager.NumberToStar(12)));
+    }
+
+    [Fact]
+    public void Nothing_of_the_lobby_lies_over_the_fight_that_another_member_begins()
+    {
+        Hear(Messages.AnotherWorld, Info());
+        Run(0.1);
+        View<TextChooseDialog>().Create().AddItems(["★"]).Show();
+        Assert.True(View<TextChooseDialog>().IsShown);
+        Hear(Messages.AnotherWorldBattle, new MPBInfo { BattleId = 8, FilterType = 1, FilterParams = { DataTemplate.Shipped.anotherWorldMonsterTemplates.First().index.Value } });
+        Run(2);
+        Assert.False(View<TextChooseDialog>().IsShown || View<AnotherWorldDialog>().IsShown);
     }
 
     [Theory]

@@ -17,8 +17,8 @@ sealed class Crowd
     /// <summary>Great ones may go farther aside than a man, but bosses stay where they fight.</summary>
     const float FarthestAside = 3.2f, FarthestOfTheGreat = 3.8f, BossBreadth = 2.4f;
 
-    /// <summary>Where the picture ends, to either side and upwards.</summary>
-    const float Edge = 8.9f, Ceiling = 8.5f;
+    /// <summary>Where the picture ends, to either side, upwards and for feet.</summary>
+    const float Edge = 8.9f, Ceiling = 8.5f, Floor = -4.6f;
 
     /// <summary>A boss stands lower, nearer to who looks, so that the panel above doesn't hide it.</summary>
     const float BossCeiling = 5.9f, NearestBoss = -1.2f;
@@ -93,6 +93,6 @@ sealed class Crowd
         // Who is broader than the stage stands in its middle.
         var (first, last) = (Math.Min(-Edge - left, 0), Math.Max(Edge - right, 0));
         var highest = figure.IsGreat ? Math.Max(NearestBoss, BossCeiling - figure.Height) : Math.Max(0, Ceiling - figure.Height);
-        return new Vector2(Math.Clamp(place.X, first, last), Math.Min(place.Y, highest)) - figure.Goal;
+        return new Vector2(Math.Clamp(place.X, first, last), Math.Clamp(place.Y, Floor, highest)) - figure.Goal;
     }
 }

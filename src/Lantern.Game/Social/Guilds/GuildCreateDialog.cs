@@ -1,3 +1,5 @@
+using Lantern.Game.Items;
+
 namespace Lantern.Game.Social;
 
 /// <summary>For who has no guild: the way into one, and what a guild of his own would cost.</summary>
@@ -14,7 +16,7 @@ public sealed class GuildCreateDialog : BaseDialog<GuildCreateDialog>
 
     protected override void Refresh() => offer.Show(Word("创建公会"), Price(), true);
 
-    static string Price() => $"<color=#59C134>{Word("费用")}:{GuildRules.FoundingCost:N0}<sprite=20></color>";
+    static string Price() => $"<color=#{(RoleInventoryManager.GetInstance().GetSpriteStoneNum() >= GuildRules.FoundingCost ? "59C134" : "f33")}>{Word("费用")}:{GuildRules.FoundingCost:N0}<sprite=20></color>";
 
     void Create()
     {
