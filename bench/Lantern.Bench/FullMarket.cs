@@ -3,7 +3,6 @@ using Lantern.LocalServer;
 using Lantern.LocalServer.Features;
 using Lantern.LocalServer.State;
 using Lantern.Rules.Data;
-using Lantern.Rules.Data.Items;
 using Lantern.Rules.Market;
 using Proto;
 

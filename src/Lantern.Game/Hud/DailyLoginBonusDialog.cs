@@ -1,4 +1,3 @@
-using Lantern.Engine.Drawing;
 using Lantern.Game.Items;
 
 namespace Lantern.Game.Hud;

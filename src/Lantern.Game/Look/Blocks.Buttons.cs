@@ -1,5 +1,3 @@
-using Lantern.Engine.Drawing;
-
 namespace Lantern.Game.Look;
 
 public static partial class Blocks

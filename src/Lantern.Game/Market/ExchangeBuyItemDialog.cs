@@ -1,6 +1,5 @@
 using Lantern.Game.Foundation.Audio;
 using Lantern.Game.Items;
-using Lantern.Game.Role;
 
 namespace Lantern.Game.Market;
 

@@ -1,5 +1,3 @@
-using Google.Protobuf;
-
 namespace Lantern.LocalServer.Features;
 
 /// <summary>How the fights of an arena's party have gone, for all its players to read.</summary>

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Lantern.Engine.Timing;
 using Lantern.Game.Net;
 
 namespace Lantern.Tests.Account;

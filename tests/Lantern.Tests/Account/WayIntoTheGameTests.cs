@@ -1,7 +1,7 @@
 using Lantern.Engine.Device;
-using Lantern.Game.Net;
 using Lantern.Game.Account;
 using Lantern.Game.Items;
+using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Lantern.LocalServer;
 

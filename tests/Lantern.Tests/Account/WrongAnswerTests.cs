@@ -1,5 +1,5 @@
-using Lantern.Game.Net;
 using Lantern.Game.Account;
+using Lantern.Game.Net;
 using Lantern.Tests.Net;
 using Proto;
 

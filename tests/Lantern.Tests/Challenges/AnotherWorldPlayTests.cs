@@ -1,4 +1,3 @@
-using Lantern.Engine.Timing;
 using Lantern.Game.Challenges;
 using Lantern.Game.World;
 using Lantern.LocalServer.Features;

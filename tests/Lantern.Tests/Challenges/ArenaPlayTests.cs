@@ -1,4 +1,3 @@
-using Lantern.Engine.Timing;
 using Lantern.Game.Challenges;
 using Lantern.Game.Role;
 using Lantern.Game.Social;

@@ -1,10 +1,7 @@
 using Lantern.Game.Challenges;
-using Lantern.Game.Net;
 using Lantern.Game.Social;
 using Lantern.Game.World;
-using Lantern.LocalServer;
 using Lantern.LocalServer.Features;
-using Lantern.Rules.Data;
 using Lantern.Rules.Data.Bosses;
 using Lantern.Rules.Social;
 using Lantern.Tests.Account;

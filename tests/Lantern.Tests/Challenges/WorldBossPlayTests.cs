@@ -1,8 +1,6 @@
-using Lantern.Engine.Timing;
 using Lantern.Game.Challenges;
 using Lantern.Game.Hud;
 using Lantern.Game.Items;
-using Lantern.Game.Net;
 using Lantern.Game.World;
 using Lantern.LocalServer;
 using Lantern.LocalServer.Features;

@@ -1,7 +1,7 @@
-using Lantern.Game.Foundation.Aliases;
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using Lantern.Engine.Animation;
+using Lantern.Game.Foundation.Aliases;
 
 namespace Lantern.Tests.Foundation;
 

@@ -1,6 +1,6 @@
-using Lantern.Game.Foundation.Aliases;
 using System.Numerics;
 using Lantern.Engine.Drawing;
+using Lantern.Game.Foundation.Aliases;
 using Lantern.Game.Foundation.Widgets;
 
 namespace Lantern.Tests.Foundation;

@@ -1,6 +1,6 @@
 using Lantern.Engine.Device;
-using Lantern.Game.Role;
 using Lantern.Game.Hud;
+using Lantern.Game.Role;
 using Lantern.Tests.Account;
 using Proto;
 

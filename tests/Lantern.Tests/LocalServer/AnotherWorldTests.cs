@@ -1,6 +1,4 @@
 using Lantern.LocalServer;
-using Lantern.LocalServer.Features;
-using Lantern.Rules.Data.Bosses;
 using Proto;
 
 namespace Lantern.Tests.LocalServer;

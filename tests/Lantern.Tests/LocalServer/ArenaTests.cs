@@ -1,5 +1,4 @@
 using Lantern.LocalServer.Features;
-using Lantern.Rules.Data;
 using Proto;
 
 namespace Lantern.Tests.LocalServer;

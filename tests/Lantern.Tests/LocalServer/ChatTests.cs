@@ -1,6 +1,5 @@
 using Lantern.LocalServer.Features;
 using Lantern.Rules.Data.Items;
-using Lantern.Rules.Role;
 using Proto;
 
 namespace Lantern.Tests.LocalServer;

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Lantern.Engine;
 using Lantern.LocalServer;
 using Lantern.LocalServer.Features;
 using Lantern.Rules.Data;

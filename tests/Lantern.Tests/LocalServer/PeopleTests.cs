@@ -1,7 +1,5 @@
 using Lantern.LocalServer.Features;
-using Lantern.Rules.Data;
 using Lantern.Rules.Data.Enums;
-using Lantern.Rules.Role;
 using Proto;
 
 namespace Lantern.Tests.LocalServer;

@@ -4,7 +4,6 @@ using Lantern.LocalServer.Features.Talk;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Enums;
 using Lantern.Rules.Data.Items;
-using Lantern.Rules.Role;
 using Proto;
 
 namespace Lantern.Tests.LocalServer;

@@ -1,8 +1,6 @@
 using Lantern.LocalServer.Features;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Enums;
-using Lantern.Rules.Data.Items;
-using Lantern.Rules.Items;
 using Proto;
 
 namespace Lantern.Tests.LocalServer;

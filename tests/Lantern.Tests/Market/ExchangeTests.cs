@@ -2,7 +2,6 @@ using Lantern.Game.Equipment;
 using Lantern.Game.Items;
 using Lantern.Game.Market;
 using Lantern.Game.Role;
-using Lantern.LocalServer;
 using Lantern.LocalServer.Features;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Items;

@@ -7,7 +7,6 @@ using Lantern.Game.Role;
 using Lantern.Game.Social.Chat;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Enums;
-using Lantern.Rules.Role;
 using Proto;
 
 namespace Lantern.Tests.Social;

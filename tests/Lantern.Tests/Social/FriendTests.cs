@@ -1,7 +1,6 @@
 using Google.Protobuf;
 using Lantern.Game.Net;
 using Lantern.Game.Social;
-using Lantern.LocalServer;
 using Lantern.LocalServer.Features;
 using Lantern.Tests.Account;
 using Proto;

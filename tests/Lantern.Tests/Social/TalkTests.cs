@@ -1,7 +1,6 @@
 using Lantern.Engine.Input;
 using Lantern.Game.Items;
 using Lantern.Game.Social.Chat;
-using Lantern.LocalServer;
 using Lantern.Rules.Data.Items;
 using Lantern.Tests.Account;
 using Lantern.Tests.LocalServer;

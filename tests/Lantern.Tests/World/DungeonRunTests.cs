@@ -1,4 +1,3 @@
-using Lantern.Engine.Timing;
 using Lantern.Game.Combat;
 using Lantern.Game.Hud;
 using Lantern.Game.Role;

@@ -1,8 +1,8 @@
 using System.Numerics;
 using Lantern.Game.Combat;
+using Lantern.Game.Hud;
 using Lantern.Game.Net;
 using Lantern.Game.Role;
-using Lantern.Game.Hud;
 using Lantern.Game.World;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.World;

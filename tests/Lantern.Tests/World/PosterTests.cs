@@ -1,4 +1,3 @@
-using Lantern.Engine.Scene;
 using Lantern.Game.Combat.Show;
 using Lantern.Game.World;
 using Lantern.Rules.Data;

@@ -1,7 +1,5 @@
-using Google.Protobuf;
 using Lantern.Game.Challenges;
 using Lantern.Game.Combat;
-using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Lantern.Game.World;
 using Lantern.Rules.Data;

@@ -1,7 +1,6 @@
 using Google.Protobuf;
 using Lantern.Game.Combat;
 using Lantern.Game.World;
-using Lantern.Protocol;
 using Lantern.Tests.Net;
 using Proto;
 

@@ -13,7 +13,6 @@ using Lantern.LocalServer;
 using Lantern.LocalServer.Features;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Bosses;
-using Lantern.Rules.Data.Enums;
 using Lantern.Rules.Data.Items;
 using Proto;
 using Xunit.Abstractions;

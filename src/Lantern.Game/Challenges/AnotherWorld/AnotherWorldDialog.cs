@@ -1,5 +1,4 @@
 using Google.Protobuf.WellKnownTypes;
-using Lantern.Game.Items;
 using Lantern.Game.Market;
 using Lantern.Game.Role;
 using Lantern.Game.Social;

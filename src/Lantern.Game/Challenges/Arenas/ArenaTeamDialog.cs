@@ -1,4 +1,3 @@
-using Lantern.Game.Items;
 using Lantern.Game.Market;
 using Lantern.Game.Role;
 using Lantern.Game.Social;

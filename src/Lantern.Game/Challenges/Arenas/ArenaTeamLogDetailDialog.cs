@@ -1,5 +1,3 @@
-using Lantern.Engine.Drawing;
-using Lantern.Game.Items;
 using Lantern.Game.Social;
 using Lantern.Game.World;
 using Proto;

@@ -1,4 +1,3 @@
-using Lantern.Engine.Drawing;
 using Lantern.Game.World;
 
 namespace Lantern.Game.Challenges;

@@ -1,5 +1,4 @@
 using Lantern.Engine.Timing;
-using Lantern.Game.Items;
 using Lantern.Game.World;
 
 namespace Lantern.Game.Challenges;

@@ -1,5 +1,4 @@
 using Lantern.Game.Items;
-using Lantern.Game.Role;
 using Lantern.Game.Social;
 using Lantern.Game.World;
 using Proto;

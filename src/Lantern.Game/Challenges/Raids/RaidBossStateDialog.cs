@@ -1,6 +1,5 @@
 using Lantern.Game.Foundation.Audio;
 using Lantern.Game.World;
-using Proto;
 
 namespace Lantern.Game.Challenges;
 

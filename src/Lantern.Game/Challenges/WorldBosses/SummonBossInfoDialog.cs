@@ -1,5 +1,4 @@
 using Lantern.Game.Items;
-using Lantern.Game.Social;
 using Lantern.Game.World;
 
 namespace Lantern.Game.Challenges;

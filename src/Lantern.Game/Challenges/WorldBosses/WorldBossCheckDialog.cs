@@ -1,6 +1,5 @@
 using Lantern.Engine.Timing;
 using Lantern.Game.Market;
-using Lantern.Game.Role;
 using Lantern.Game.World;
 using Proto;
 

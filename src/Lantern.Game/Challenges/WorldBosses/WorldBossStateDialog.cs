@@ -1,5 +1,4 @@
 using Lantern.Game.World;
-using Proto;
 
 namespace Lantern.Game.Challenges;
 

@@ -1,7 +1,5 @@
 using Lantern.Game.Items;
-using Lantern.Game.Net;
 using Lantern.Game.Role;
-using Lantern.Game.Social;
 using Proto;
 
 namespace Lantern.Game.World;

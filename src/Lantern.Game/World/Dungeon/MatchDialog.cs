@@ -1,5 +1,3 @@
-using Lantern.Game.Combat;
-
 namespace Lantern.Game.World;
 
 /// <summary>

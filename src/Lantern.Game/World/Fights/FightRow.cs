@@ -1,4 +1,3 @@
-using Lantern.Engine.Drawing;
 using Lantern.Game.Role;
 
 namespace Lantern.Game.World;

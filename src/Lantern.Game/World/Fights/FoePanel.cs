@@ -1,5 +1,3 @@
-using Lantern.Engine.Drawing;
-
 namespace Lantern.Game.World;
 
 /// <summary>Against whom: a picture, a name, and what is left of the foe's life, in the middle of the stage's upper part.</summary>

@@ -1,4 +1,3 @@
-using Lantern.Engine.Drawing;
 using Lantern.Game.Social;
 using Proto;
 

@@ -1,4 +1,3 @@
-using Lantern.Engine.Drawing;
 using Lantern.Game.Look.Scenery;
 
 namespace Lantern.Game.World;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Lantern.Engine.Drawing;
-using Lantern.Game.Combat.Show;
 using Lantern.Game.Look.Scenery;
 
 namespace Lantern.Game.World;

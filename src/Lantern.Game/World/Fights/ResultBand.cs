@@ -1,5 +1,4 @@
 using Lantern.Engine.Animation;
-using Lantern.Engine.Drawing;
 using Lantern.Game.Foundation.Audio;
 
 namespace Lantern.Game.World;

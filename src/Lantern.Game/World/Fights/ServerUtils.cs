@@ -1,4 +1,3 @@
-using Lantern.Game.Combat;
 using Proto;
 
 namespace Lantern.Game.World;

@@ -1,5 +1,3 @@
-using Lantern.Engine.Drawing;
-
 namespace Lantern.Game.World;
 
 /// <summary>One side of a fight between players: who leads it, and what is left of all its lives, from 0 to 1.</summary>

@@ -1,4 +1,3 @@
-using Lantern.Game.Role;
 using Proto;
 
 namespace Lantern.Game.World;

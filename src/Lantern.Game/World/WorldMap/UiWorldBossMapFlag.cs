@@ -1,5 +1,4 @@
 using System.Numerics;
-using Lantern.Engine.Drawing;
 using Lantern.Engine.Timing;
 using Lantern.Game.Combat.Show;
 

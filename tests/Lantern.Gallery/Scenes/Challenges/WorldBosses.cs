@@ -1,7 +1,6 @@
 using Lantern.Gallery.Scenes.Hud;
 using Lantern.Game.Challenges;
 using Lantern.Game.Role;
-using Lantern.Game.World;
 using Lantern.Rules.Data.Bosses;
 using Proto;
 

@@ -1,5 +1,5 @@
-using Lantern.Game.Hud;
 using Lantern.Gallery.Scenes.Account;
+using Lantern.Game.Hud;
 
 namespace Lantern.Gallery.Scenes.Hud;
 

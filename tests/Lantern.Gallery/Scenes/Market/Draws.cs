@@ -1,6 +1,5 @@
 using Lantern.Gallery.Scenes.Account;
 using Lantern.Game.Market;
-using Lantern.Game.Net;
 using Proto;
 
 namespace Lantern.Gallery.Scenes.Market;

@@ -1,10 +1,5 @@
-using Lantern.Engine.Widgets;
 using Lantern.Gallery.Scenes.Equipment;
-using Lantern.Game.Foundation;
 using Lantern.Game.Market;
-using Lantern.Game.Net;
-using Lantern.Rules.Data.Items;
-using Lantern.Rules.RoleModel;
 using Proto;
 
 namespace Lantern.Gallery.Scenes.Market;

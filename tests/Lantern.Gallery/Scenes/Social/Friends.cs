@@ -1,6 +1,6 @@
+using Lantern.Gallery.Scenes.World;
 using Lantern.Game.Role;
 using Lantern.Game.Social;
-using Lantern.Gallery.Scenes.World;
 using Proto;
 
 namespace Lantern.Gallery.Scenes.Social;

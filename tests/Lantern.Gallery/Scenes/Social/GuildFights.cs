@@ -1,6 +1,5 @@
 using Lantern.Gallery.Scenes.Hud;
 using Lantern.Game.Challenges;
-using Lantern.Game.Social;
 using Lantern.Rules.Data.Bosses;
 using Proto;
 

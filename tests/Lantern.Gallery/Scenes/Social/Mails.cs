@@ -1,5 +1,5 @@
-using Lantern.Game.Social;
 using Lantern.Gallery.Scenes.Account;
+using Lantern.Game.Social;
 using Proto;
 
 namespace Lantern.Gallery.Scenes.Social;

@@ -1,6 +1,5 @@
 using Lantern.Gallery.Scenes.Account;
 using Lantern.Gallery.Scenes.Hud;
-using Lantern.Game.Hud;
 using Lantern.Game.Items;
 using Lantern.Game.Market;
 using Lantern.Game.Net;

@@ -1,7 +1,4 @@
 using Lantern.Gallery.Scenes.Hud;
-using Lantern.Game.Net;
-using Lantern.Rules.Data;
-using Lantern.Rules.Data.Items;
 using Proto;
 
 namespace Lantern.Gallery.Scenes.World;

@@ -1,4 +1,3 @@
-using Lantern.Game.Combat.Show.Cutouts;
 using Lantern.Game.Combat.Show.Moves;
 using static Lantern.Game.Combat.Show.Cutouts.Joint;
 using static Lantern.Game.Combat.Show.Moves.Curve;
