@@ -13,7 +13,11 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     readonly Dictionary<int, RequestData> requestData = [];
     readonly Dictionary<int, List<Action<int>>> receiveFailEvents = [];
     readonly Dictionary<int, List<Action<int>>> receiveRetryEvents = [];
+
+    /// <summary>Said without being asked to, and maybe not heard yet, oldest first.</summary>
+    readonly List<RequestData> reports = [];
     float checkCounter;
+    int sent;
 
     /// <summary>Sends now, and up to <paramref name="resendTimes"/> times more. A later request for the same reply takes the place of this one.</summary>
     public void AutoReSend<T>(T data, IRequest<T> request, MessageKind reply, int resendTimes) where T : IMessage<T> =>
@@ -22,15 +26,29 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     public void AutoReSend(IRequest request, MessageKind reply, int resendTimes) =>
         Start(new RequestData(null, request.Code, reply.Code, resendTimes));
 
-    /// <summary>The connection is back: what has been asked on the last one may be lost, and what is asked now comes after it.</summary>
+    /// <summary>For what has no reply but must not get lost, such as the end of a fight: it is said again on each new connection until something that was asked after it is answered. The server knows it by what stands in it.</summary>
+    public void Report<T>(T data, IRequest<T> request) where T : IMessage<T>
+    {
+        var report = new RequestData(data, request.Code, 0, 0);
+        reports.Add(report);
+        Send(report);
+    }
+
+    /// <summary>The connection is back: what has been said on the last one may be lost, and what is asked now comes after it.</summary>
     public void AskAgain()
     {
+        foreach (var report in reports)
+            Send(report);
         foreach (var request in requestData.Values)
-            request.Send();
+            Send(request);
     }
 
     /// <summary>A message with this code has come.</summary>
-    public void OnResponse(int receiveDataType) => requestData.Remove(receiveDataType);
+    public void OnResponse(int receiveDataType)
+    {
+        if (requestData.Remove(receiveDataType, out var answered) && reports.Count > 0)
+            reports.RemoveAll(report => report.Number < answered.Number);
+    }
 
     /// <summary>Gives the request up. The fail listeners hear of it even if there was none.</summary>
     public void Cancel(MessageKind reply) => Cancel(reply.Code);
@@ -45,8 +63,10 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     void Start(RequestData request)
     {
         requestData[request.ReceiveDataType] = request;
-        request.Send();
+        Send(request);
     }
+
+    void Send(RequestData request) => request.Send(++sent);
 
     void Cancel(int receiveDataType)
     {
@@ -76,7 +96,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     void SendAgain(RequestData request)
     {
         request.ResendTimes--;
-        request.Send();
+        Send(request);
         LogUtil.E($"重连剩余次数({request.SendDataType}):{request.ResendTimes} {request.SendDataType}"); // Not translated.
         if (request.ResendTimes > 0)
             Tell(receiveRetryEvents, request.ReceiveDataType, request.ResendTimes);
@@ -109,8 +129,12 @@ public sealed class RDPUtils : Singleton<RDPUtils>
         public int ReceiveDataType => receiveDataType;
         public int ResendTimes { get; set; } = resendTimes;
 
-        public void Send()
+        /// <summary>The later it was sent, the higher.</summary>
+        public int Number { get; private set; }
+
+        public void Send(int number)
         {
+            Number = number;
             sendTime = TimeUtils.GetInstance().TrickTime();
             SyncUtils.GetInstance().Send(sendDataType, data);
         }

@@ -1,3 +1,4 @@
+using Lantern.Game.Combat;
 using Lantern.Game.World;
 using Lantern.LocalServer.Features;
 using Lantern.Tests.Net;
@@ -48,6 +49,32 @@ public sealed class LostWordTests : BadLineTest
         Rush(LongSilence);
         KnowTheSame();
     }
+
+    /// <summary>The hero is home long before the line is back.</summary>
+    [Theory]
+    [InlineData("job arena", 4)]
+    [InlineData("team arena", 5)]
+    [InlineData("ranked duel", 1)]
+    public void A_victory_counts_though_the_line_was_down(string name, int prize)
+    {
+        var way = FightWay.All[name];
+        EnterWorld(prize, level: 66);
+        for (var tries = 0; !way.IsRunning(); tries++)
+        {
+            Assert.True(tries < 10, "It never began.");
+            way.Begin(this);
+            Live(3);
+        }
+        WaitFor(static () => Foes.Count > 0, 0.1);
+        Break(LineState.Dead);
+        foreach (var foe in Foes.ToArray())
+            foe.Destroy();
+        Rush(LongSilence);
+        KnowTheSame();
+        Assert.Equal(prize, Count("挑战令"));
+    }
+
+    static IReadOnlyCollection<CombatMod> Foes => CombatManager.GetInstance().GetCombatMods(CombatTag.EnemyHero);
 
     void KnowTheSame()
     {

@@ -39,7 +39,7 @@ public sealed class ArenaJobManager : TwoSidedFight<ArenaJobManager, ArenaSameJo
 
     protected override (float X, float Spread) PlaceOf(EncryptionTeamMemberValue member) => (Distance, 1);
 
-    protected override void Report() => Request(Messages.JobArenaResult, ResultOf(state.Value!.Version));
+    protected override void Report() => RDPUtils.GetInstance().Report(ResultOf(state.Value!.Version), Messages.JobArenaResult);
 
     /// <summary>The program was closed in the midst of it. Who has no answer has had enough.</summary>
     void AskToGoOn(ArenaSameJobBattleInfo battle)

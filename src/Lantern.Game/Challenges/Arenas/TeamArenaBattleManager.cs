@@ -40,13 +40,13 @@ public sealed class TeamArenaBattleManager : TwoSidedFight<TeamArenaBattleManage
             LogUtil.E("战斗结果无效,不提交"); // Not translated.
             return;
         }
-        Request(Messages.TeamArenaResult, new ArenaTeamBattleResult
+        RDPUtils.GetInstance().Report(new ArenaTeamBattleResult
         {
             WinTeamNo = IsWon == true ? Won : Lost,
             Version = state.Value!.Version,
             ArenaTeamMemberInfos1 = { Own.Select(FiguresOf) },
             ArenaTeamMemberInfos2 = { Foes.Select(FiguresOf) },
-        });
+        }, Messages.TeamArenaResult);
     }
 
     static ArenaTeamMemberInfo FiguresOf(Duelist fighter) => new()

@@ -47,5 +47,5 @@ public sealed class MapBoxBattleManager : TwoSidedFight<MapBoxBattleManager, Box
         CombatShow.GetInstance().Put("locked-chest", ItemUtil.GetInstance().GetRarityColor((Rarity)(box?.Rarity ?? 0)), BoxSize, boxPlace);
     }
 
-    protected override void Report() => Request(Messages.BoxBattleResult, ResultOf(state.Value!.Version));
+    protected override void Report() => RDPUtils.GetInstance().Report(ResultOf(state.Value!.Version), Messages.BoxBattleResult);
 }
