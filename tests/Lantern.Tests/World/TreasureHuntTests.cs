@@ -38,8 +38,7 @@ public sealed class TreasureHuntTests : AccountTest
         Click("领取");
         See("获得比例");
         See("还没有装满的宝箱");
-        PanelManager.GetInstance().FindTop()!.Hide();
-        PanelManager.GetInstance().FindTop()!.Hide();
+        PanelManager.GetInstance().ShowGround();
 
         Click("x8");
         See("次数: 5/5");
@@ -50,7 +49,7 @@ public sealed class TreasureHuntTests : AccountTest
         See("胜利");
         See("抢夺比列 2%");
         Game.WaitFor(static () => !GameUtil.GetInstance().SpecialAction() && SpawnUtil.GetInstance().turnSize.Value > 0);
-        PanelManager.GetInstance().FindTop()!.Hide();
+        PanelManager.GetInstance().ShowGround();
 
         Act(RivalParties.Meet);
         Game.WaitFor(static () => Foes.Count == 1);
