@@ -25,7 +25,6 @@ public sealed partial class NewExchangePutDialog
     Image proceedsIcon = null!;
     Label txProceeds = null!;
     Label txFee = null!;
-    Label others = null!;
     StackLayout tradeProtect = null!;
     Label txTradeProtectLeftTime = null!;
     Button btPut = null!;
@@ -87,7 +86,7 @@ public sealed partial class NewExchangePutDialog
                 Divider(),
                 Row(Text("卖出后得到", 30).Bold().OneLine().GrowX(), proceedsIcon = Icon("", 42), txProceeds = Text("", 42).Bold().OneLine()),
                 Labeled("上架手续费,现在付", txFee = Muted())),
-            others = Heading("别人的价格"),
+            Heading("别人的价格"),
             Scroll(Rows<Goods, SameGoodsRow>(GoodsRow.Height, "还没有别人在卖,价格由你定。").Shows(productSellInfo)),
             tradeProtect = Row(Text("刚买来的东西还不能卖", Theme.SmallText, Theme.Cinnabar).GrowX(), Icon("hourglass", 24, Theme.Cinnabar), txTradeProtectLeftTime = Text("", Theme.SmallText, Theme.Cinnabar)),
             btPut = PrimaryButton(txPutButton = Text(), Put));

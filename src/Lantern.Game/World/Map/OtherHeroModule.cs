@@ -10,7 +10,7 @@ public sealed class OtherHeroModule
 {
     OtherPlayerValue player;
     Stroller figure;
-    PetModule? pet;
+    readonly PetModule? pet;
 
     public OtherHeroModule(OtherPlayerValue player)
     {
