@@ -12,7 +12,8 @@ sealed class BossFrame : Figure
 {
     const int Party = 4, Wave = 7, Others = 9, Frames = 500, FramesASecond = 50;
 
-    public override string Meaning => "a frame of a boss, four heroes with their pets, their effects and numbers and the ranks of nine to one of an idle battle";
+    public override string Meaning =>
+        "a frame of a boss, four heroes with their pets, their effects and numbers and the ranks of nine to one of an idle battle";
     public override double Limit => 1.5;
 
     /// <summary>One after the other, several times: whatever else the machine does weighs on both.</summary>
@@ -70,7 +71,8 @@ sealed class BossFrame : Figure
         messages.Notify(Messages.WorldBossFight, new WorldBossValue(state) { CurrentHp = state.MaxHp - 1000 * second });
         messages.Notify(Messages.WorldBossTempRank, new RoleTempRank
         {
-            RoleTempRankValues = { Enumerable.Range(0, Others).Select(place => new RoleTempRankValue { RoleId = 20 + place, RoleName = $"{place}", RankValue = 1000 * second * (Others - place) }) },
+            RoleTempRankValues = { Enumerable.Range(0, Others)
+                .Select(place => new RoleTempRankValue { RoleId = 20 + place, RoleName = $"{place}", RankValue = 1000 * second * (Others - place) }) },
         });
     }
 }

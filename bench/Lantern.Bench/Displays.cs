@@ -84,14 +84,23 @@ sealed class Idle : IDisposable
     public void Enter(int party, int mobs, bool withSkills = false)
     {
         var jobs = DataTemplate.Shipped.jobTemplates.ToArray();
-        var members = Enumerable.Range(1, party).Select(id => new TeamMemberValue { StateData = new RoleStateData { Id = id, Name = $"{id}", JobId = jobs[id].index.Value, Level = 30, UnlockLevel = 30 } }).ToList();
+        var members = Enumerable.Range(1, party)
+            .Select(id => new TeamMemberValue { StateData = new RoleStateData
+            {
+                Id = id, Name = $"{id}", JobId = jobs[id].index.Value, Level = 30, UnlockLevel = 30
+            } }).ToList();
         foreach (var member in members.Where(_ => withSkills))
-            member.SkillData = new RoleSkillData { RoleSkillValues = { jobs[member.StateData.Id].skillTemplates.Where(static skill => skill.key.Value <= 30).Select(static skill => new RoleSkillValue { SkillIndex = skill.value.index.Value, SkillUnlockLevel = 1, SkillLearnLevel = 1 }) } };
+            member.SkillData = new RoleSkillData { RoleSkillValues = { jobs[member.StateData.Id].skillTemplates.Where(static skill => skill.key.Value <= 30)
+                .Select(static skill => new RoleSkillValue { SkillIndex = skill.value.index.Value, SkillUnlockLevel = 1, SkillLearnLevel = 1 }) } };
         var map = new RoleMapData { MapIndex = DataTemplate.Shipped.mapNodeTemplates.First().index.Value };
         if (mobs > 0)
             map.MobDamages.Add(new MobDamage { MobIndex = DataTemplate.Shipped.monsterTemplates.First().index.Value, MobLeftNum = mobs });
-        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.JoinGame, new RoleJoinGameData { MapData = map, TeamData = new TeamData { TeamMemberValues = { members } } });
-        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = 1, Name = "1", JobId = jobs[1].index.Value, Level = 30 }));
+        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.JoinGame,
+            new RoleJoinGameData { MapData = map, TeamData = new TeamData { TeamMemberValues = { members } } });
+        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData
+        {
+            Id = 1, Name = "1", JobId = jobs[1].index.Value, Level = 30
+        }));
         SpawnUtil.GetInstance().SetAutoUpload(true);
         View<InGamePanel>().Show();
     }

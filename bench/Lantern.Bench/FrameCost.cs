@@ -19,7 +19,8 @@ sealed class FrameCost : Figure
 {
     const int Sprites = 2000, Labels = 150, Panels = 40;
 
-    public override string Meaning => $"a frame of {Sprites:N0} moving sprites, {Labels} labels and {Panels} panels to the same quads drawn by a bare sprite batch";
+    public override string Meaning =>
+        $"a frame of {Sprites:N0} moving sprites, {Labels} labels and {Panels} panels to the same quads drawn by a bare sprite batch";
     public override double Limit => 1.3;
 
     public override double Measure()

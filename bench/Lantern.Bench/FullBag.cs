@@ -15,7 +15,8 @@ sealed class FullBag : Figure
 {
     const int Pieces = 480;
 
-    public override string Meaning => $"percent of a 60th of a second that the longest frame takes in which a bag of {Pieces} pieces opens and is scrolled, up to the drawing calls";
+    public override string Meaning =>
+        $"percent of a 60th of a second that the longest frame takes in which a bag of {Pieces} pieces opens and is scrolled, up to the drawing calls";
     public override double Limit => 150;
 
     public override double Measure()
@@ -34,7 +35,8 @@ sealed class FullBag : Figure
         messages.Notify(Messages.Inventory, new RoleInventoryData { Id = 1, EquipmentSlot = 500 });
         messages.Notify(Messages.CarriedEquipment, new RoleInventoryItemData
         {
-            ItemData = { DataTemplate.Shipped.equipmentTemplates.Take(Pieces).Select(static (piece, number) => new ItemData { Id = number + 1, ItemIndex = piece.index.Value, ItemParam = 1 }) },
+            ItemData = { DataTemplate.Shipped.equipmentTemplates.Take(Pieces)
+                .Select(static (piece, number) => new ItemData { Id = number + 1, ItemIndex = piece.index.Value, ItemParam = 1 }) },
         });
         app.Frame();
         var longest = Time(() =>

@@ -45,7 +45,8 @@ sealed class FullMarket : Figure
             var items = DataTemplate.Shipped.equipmentTemplates.Concat(DataTemplate.Shipped.itemTemplates).Where(TradeRules.IsTraded).ToList();
             var seller = session.For(People.All(session)[0]);
             for (var i = 0; i < Offers; i++)
-                Stalls.Open(seller, items[i % items.Count], seller.Make(items[i % items.Count]), items[i % items.Count].soulStoneTradeBand ? 1 : 0, i % 7 - 3, seller.Now, TimeSpan.FromHours(9));
+                Stalls.Open(seller, items[i % items.Count], seller.Make(items[i % items.Count]), items[i % items.Count].soulStoneTradeBand ? 1 : 0, i % 7 - 3,
+                    seller.Now, TimeSpan.FromHours(9));
         });
         var sword = DataTemplate.Shipped.equipmentTemplates.First();
         return ((Action[])[

@@ -20,14 +20,16 @@ sealed class Lobbies : Figure
     [
         (new NoMails(),
         [
-            new Arenas(), new JobArenaLobby(), new JobArenaRanking(), new TeamArenaLobby(), new DuelLobby(), new DungeonList(), new DungeonDetail(), new DungeonRanks(),
+            new Arenas(), new JobArenaLobby(), new JobArenaRanking(), new TeamArenaLobby(), new DuelLobby(), new DungeonList(),
+            new DungeonDetail(), new DungeonRanks(),
             new RaidList(), new RaidLobby(), new SwarmLobby(), new SwarmRanks(), new AnotherWorldLobby(), new Rankings(),
         ]),
         (new InGame(), [new BossList(), new WorldBossGate(), new CalledBossGate()]),
         (new OwnGuild(), [new GuildHunt(), new GuildSharedBosses(), new GuildDamageRanks(), new GuildDungeonChoice(), new GuildDungeonRankings()]),
     ];
 
-    public override string Meaning => "percent of a 10th of a second that the slowest lobby or ranking takes longer to open for the first time than a dialog without content, up to the drawing calls";
+    public override string Meaning =>
+        "percent of a 10th of a second that the slowest lobby or ranking takes longer to open for the first time than a dialog without content, up to the drawing calls";
     public override double Limit => 100;
 
     public override double Measure() => all.Max(static group => group.Lobbies.Max(Open) - Open(group.Before));

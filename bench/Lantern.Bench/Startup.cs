@@ -73,7 +73,8 @@ static class Startup
     {
         var folder = Path.Combine(AppContext.BaseDirectory, "published");
         using var publishing = Process.Start("dotnet",
-            ["publish", Path.GetDirectoryName(source)!, "-r", RuntimeInformation.RuntimeIdentifier, "--self-contained", "false", "-o", folder, "-v", "quiet", "-p:NuGetAudit=false"]);
+            ["publish", Path.GetDirectoryName(source)!, "-r", RuntimeInformation.RuntimeIdentifier, "--self-contained", "false", "-o", folder,
+                "-v", "quiet", "-p:NuGetAudit=false"]);
         publishing.WaitForExit();
         return publishing.ExitCode == 0
             ? Path.Combine(folder, Path.GetFileName(typeof(Startup).Assembly.Location))
@@ -90,7 +91,10 @@ static class Startup
 
     sealed class EmptyWindow : Microsoft.Xna.Framework.Game
     {
-        public EmptyWindow() => _ = new GraphicsDeviceManager(this) { PreferredBackBufferWidth = WindowPlace.Width, PreferredBackBufferHeight = WindowPlace.Height };
+        public EmptyWindow() => _ = new GraphicsDeviceManager(this)
+        {
+            PreferredBackBufferWidth = WindowPlace.Width, PreferredBackBufferHeight = WindowPlace.Height
+        };
 
         protected override void Draw(GameTime gameTime) => GraphicsDevice.Clear(Color.Black);
 

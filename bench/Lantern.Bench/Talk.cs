@@ -23,7 +23,8 @@ sealed class Talk : Figure
     static double Hear(Idle game)
     {
         for (var line = 0; line < Lines; line++)
-            ServerMsgManager.GetInstance().OnServerMsg(CommonData.Of(Messages.Chat, new RoleChatData { RoleId = 1000 + line, ChatName = $"小满{line}", ChatMsg = $"{line}只鬼,比昨天多。" }));
+            ServerMsgManager.GetInstance().OnServerMsg(CommonData.Of(Messages.Chat,
+                new RoleChatData { RoleId = 1000 + line, ChatName = $"小满{line}", ChatMsg = $"{line}只鬼,比昨天多。" }));
         return Time(() => game.Run(1));
     }
 }

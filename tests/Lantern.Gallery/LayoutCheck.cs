@@ -95,7 +95,9 @@ public sealed class LayoutCheck
         return text is null ? $"{node.Name} in {node.Parent?.Name}" : $"'{text}'";
     }
 
-    static string? TextIn(Node node) => node.GetComponent<Label>()?.Text is { Length: > 0 } text ? text : node.Children.Select(TextIn).FirstOrDefault(static found => found is not null);
+    static string? TextIn(Node node) => node.GetComponent<Label>()?.Text is { Length: > 0 } text
+        ? text
+        : node.Children.Select(TextIn).FirstOrDefault(static found => found is not null);
 
     /// <summary>Where something is on the screen.</summary>
     readonly record struct Area(Vector2 Min, Vector2 Max)

@@ -52,11 +52,13 @@ public sealed partial class VirtualScreen : IDisposable
     {
         try
         {
-            return Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1 -screen 0 1700x2000x24 -nolisten tcp") { RedirectStandardOutput = true, RedirectStandardError = true })!;
+            return Process.Start(new ProcessStartInfo("Xvfb",
+                "-displayfd 1 -screen 0 1700x2000x24 -nolisten tcp") { RedirectStandardOutput = true, RedirectStandardError = true })!;
         }
         catch (Win32Exception error)
         {
-            throw new InvalidOperationException("This machine has no screen, and Xvfb, which would stand in for one, isn't installed: apt-get install xvfb", error);
+            throw new InvalidOperationException("This machine has no screen, and Xvfb, which would stand in for one, isn't installed: apt-get install xvfb",
+                error);
         }
     }
 

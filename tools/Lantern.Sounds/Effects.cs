@@ -9,7 +9,8 @@ static class Effects
         new("hit", () => Make(0.24, -19, (mix, random) => mix
             .Add(Percussion.Drum(150, 0.05), 0, 0.9).Add(Percussion.Woodblock(520), 0, 0.4).Add(Percussion.Air(0.07, 1800, 500, random, 0.05), 0, 0.5))),
         new("critical", () => Make(0.45, -15, (mix, random) => mix
-            .Add(Percussion.Drum(95, 0.11)).Add(Percussion.Woodblock(700), 0, 0.5).Add(Pluck(293.66, 0.4, random), 0.012, 0.7).Add(Percussion.Air(0.12, 2600, 500, random, 0.05), 0, 0.7))),
+            .Add(Percussion.Drum(95, 0.11)).Add(Percussion.Woodblock(700), 0, 0.5).Add(Pluck(293.66, 0.4, random), 0.012, 0.7)
+            .Add(Percussion.Air(0.12, 2600, 500, random, 0.05), 0, 0.7))),
         new("block", () => Make(0.3, -20, (mix, _) => mix
             .Add(Percussion.Woodblock(640), 0, 0.7).Add(Percussion.Gong(587.33, 0.09), 0, 0.7))),
         new("miss", () => Make(0.26, -24, (mix, random) => mix.Add(Percussion.Air(0.22, 900, 350, random, 0.2, 0.4)))),
@@ -27,7 +28,8 @@ static class Effects
 
         // Things gained
         new("use", () => Make(0.5, -20, (mix, random) => mix
-            .Add(Percussion.Woodblock(480), 0, 0.5).Add(Pluck(440, 0.4, random), 0.03, 0.7).Add(Pluck(587.33, 0.4, random), 0.09, 0.7).Add(Percussion.Bell(880, 0.16), 0.15, 0.3))),
+            .Add(Percussion.Woodblock(480), 0, 0.5).Add(Pluck(440, 0.4, random), 0.03, 0.7).Add(Pluck(587.33, 0.4, random), 0.09, 0.7)
+            .Add(Percussion.Bell(880, 0.16), 0.15, 0.3))),
         new("coin", () => Make(0.4, -22, (mix, _) => mix.Add(Percussion.Bell(1174.66, 0.09), 0, 0.7).Add(Percussion.Bell(1567.98, 0.13), 0.07, 0.6))),
         new("shine", () => Make(0.7, -18, (mix, random) =>
         {
@@ -58,15 +60,20 @@ static class Effects
             mix.Add(Percussion.Air(0.3, 2500, 1300, random, 0.1, 0.4), 0, 0.3);
         })),
         new("thunder", () => Make(0.72, -17, (mix, random) => mix
-            .Add(Percussion.Air(0.07, 3000, 900, random, 0.02)).Add(Percussion.Drum(58, 0.22), 0.015, 0.9).Add(Percussion.Air(0.65, 320, 110, random, 0.1, 1), 0.04, 1.6))),
-        new("wind", () => Make(0.66, -19, (mix, random) => mix.Add(Percussion.Air(0.6, 950, 380, random, 0.1, 0.35)).Add(Percussion.Air(0.5, 900, 420, random, 0.5, 0.3), 0.12, 0.7))),
+            .Add(Percussion.Air(0.07, 3000, 900, random, 0.02)).Add(Percussion.Drum(58, 0.22), 0.015, 0.9)
+            .Add(Percussion.Air(0.65, 320, 110, random, 0.1, 1), 0.04, 1.6))),
+        new("wind",
+            () =>
+                Make(0.66, -19, (mix, random) =>
+                    mix.Add(Percussion.Air(0.6, 950, 380, random, 0.1, 0.35)).Add(Percussion.Air(0.5, 900, 420, random, 0.5, 0.3), 0.12, 0.7))),
         new("poison", () => Make(0.5, -19, (mix, random) =>
         {
             for (var i = 0; i < 6; i++)
                 mix.Add(Percussion.Drum(210 + 190 * random.NextDouble(), 0.025), 0.07 * i, 0.8 - 0.09 * i);
         })),
         new("heal", () => Make(0.72, -20, (mix, random) => mix
-            .Add(Flute.Play(587.33, 0.3, random, 440), 0, 0.3).Add(Flute.Play(880, 0.32, random, 587.33), 0.2, 0.3).Add(Percussion.Bell(1174.66, 0.18), 0.22, 0.2))),
+            .Add(Flute.Play(587.33, 0.3, random, 440), 0, 0.3).Add(Flute.Play(880, 0.32, random, 587.33), 0.2, 0.3)
+            .Add(Percussion.Bell(1174.66, 0.18), 0.22, 0.2))),
         new("shield", () => Make(0.6, -19, (mix, random) => mix
             .Add(Percussion.Gong(220, 0.18), 0, 0.7).Add(Pluck(220, 0.5, random), 0, 0.6).Add(Pluck(330, 0.5, random), 0.01, 0.5))),
         new("summon", () => Make(0.72, -17, (mix, random) => mix

@@ -18,7 +18,8 @@ static class Flute
             // The finger leaves the note before in a short glide.
             var glide = Math.Exp(-time / 0.025) * Math.Log2(from / frequency);
             phase += 2 * Math.PI * frequency * Math.Pow(2, glide + vibrato * 0.008) / Mix.Rate;
-            var loudness = Math.Min(1, time / rise) * Math.Clamp((seconds + 0.12 - time) / 0.14, 0, 1) * (0.85 + 0.15 * vibrato) * (1 - 0.25 * Math.Min(1, time / 3));
+            var loudness = Math.Min(1, time / rise) * Math.Clamp((seconds + 0.12 - time) / 0.14, 0, 1) * (0.85
+                + 0.15 * vibrato) * (1 - 0.25 * Math.Min(1, time / 3));
             var tone = Math.Sin(phase) + 0.22 * Math.Sin(2 * phase) + 0.1 * Math.Sin(3 * phase) + 0.03 * Math.Sin(4 * phase);
             var air = breath.Next(random.NextDouble() * 2 - 1) * (0.3 + 1.2 * Math.Exp(-time / 0.03));
             sound[i] = (float)(loudness * (0.7 * tone + air));

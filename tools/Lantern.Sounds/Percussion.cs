@@ -12,7 +12,8 @@ static class Percussion
 
     public static float[] Gong(double frequency = 130, double decay = 1.4) => Struck(decay * 3, 0.012,
         (frequency, decay, 1), (frequency * 1.007, decay, 0.6), (frequency * 1.52, decay * 0.7, 0.5), (frequency * 2.03, decay * 0.6, 0.5),
-        (frequency * 2.045, decay * 0.6, 0.35), (frequency * 2.74, decay * 0.4, 0.3), (frequency * 3.41, decay * 0.3, 0.2), (frequency * 4.26, decay * 0.2, 0.12));
+        (frequency * 2.045, decay * 0.6, 0.35), (frequency * 2.74, decay * 0.4, 0.3), (frequency * 3.41, decay * 0.3, 0.2),
+        (frequency * 4.26, decay * 0.2, 0.12));
 
     /// <summary>Its tone climbs after the stroke: the small gong that opens each scene of a play.</summary>
     public static float[] SmallGong() => Struck(0.9, -0.13, 0.07,

@@ -136,7 +136,8 @@ public sealed partial class DrawList
         foreach (ref var corner in corners)
         {
             var color = corner.Color;
-            corner.Color = Scaled(color & 255, red) | Scaled(color >> 8 & 255, green) << 8 | Scaled(color >> 16 & 255, blue) << 16 | Scaled(color >> 24, alpha) << 24;
+            corner.Color = Scaled(color & 255, red) | Scaled(color >> 8 & 255, green) << 8 | Scaled(color >> 16 & 255, blue) << 16
+                | Scaled(color >> 24, alpha) << 24;
         }
 
         static uint Factor(float share) => (uint)(Math.Max(share, 0) * 256 + 0.5f);

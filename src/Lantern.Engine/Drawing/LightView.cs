@@ -21,7 +21,8 @@ public sealed class LightView : Graphic
         {
             using var paint = new SKPaint();
             using var glow = SKShader.CreateRadialGradient(
-                new SKPoint(Size / 2f, Size / 2f), Size / 2f, [SKColors.White, new SKColor(255, 255, 255, 90), new SKColor(255, 255, 255, 0)], [0, 0.45f, 1], SKShaderTileMode.Clamp);
+                new SKPoint(Size / 2f, Size / 2f), Size / 2f, [SKColors.White, new SKColor(255, 255, 255, 90), new SKColor(255, 255, 255, 0)],
+                [0, 0.45f, 1], SKShaderTileMode.Clamp);
             paint.Shader = glow;
             canvas.DrawPaint(paint);
         });

@@ -21,7 +21,8 @@ public sealed class Sprite(string name, int width, int height, Action<SKCanvas> 
 
     /// <summary>The sprite painted so many screen pixels wide and high.</summary>
     public AtlasPiece GetPiece(Atlas atlas, int pixelWidth, int pixelHeight) =>
-        atlas.Get((Sprite: this, Width: Math.Max(1, pixelWidth), Height: Math.Max(1, pixelHeight)), Math.Max(1, pixelWidth), Math.Max(1, pixelHeight), static (canvas, key) =>
+        atlas.Get((Sprite: this, Width: Math.Max(1, pixelWidth), Height: Math.Max(1, pixelHeight)), Math.Max(1, pixelWidth),
+            Math.Max(1, pixelHeight), static (canvas, key) =>
         {
             canvas.Scale(key.Width / (float)key.Sprite.Width, key.Height / (float)key.Sprite.Height);
             key.Sprite.Paint(canvas);

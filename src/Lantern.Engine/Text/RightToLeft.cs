@@ -13,7 +13,8 @@ static class RightToLeft
     [
         (0x621, 0xFE80, "12222424244444222244444444"), (0x641, 0xFED1, "4444444224"),
         // What Persian and Urdu add.
-        (0x679, 0xFB66, "4"), (0x67E, 0xFB56, "4"), (0x686, 0xFB7A, "4"), (0x688, 0xFB88, "2"), (0x691, 0xFB8C, "2"), (0x698, 0xFB8A, "2"), (0x6A9, 0xFB8E, "4"),
+        (0x679, 0xFB66, "4"), (0x67E, 0xFB56, "4"), (0x686, 0xFB7A, "4"), (0x688, 0xFB88, "2"), (0x691, 0xFB8C, "2"),
+        (0x698, 0xFB8A, "2"), (0x6A9, 0xFB8E, "4"),
         (0x6AF, 0xFB92, "4"), (0x6BA, 0xFB9E, "2"), (0x6BE, 0xFBAA, "4"), (0x6C1, 0xFBA6, "4"), (0x6CC, 0xFBFC, "4"), (0x6D2, 0xFBAE, "2"),
     ];
 
@@ -61,7 +62,8 @@ static class RightToLeft
             return letters.Select(static letter => letter.Rune);
         Arrange(letters, Begins(letters));
         return Enumerable.Range(0, letters.Length).OrderBy(place => letters[place].X)
-            .Select(place => IsVowel(letters[place].Rune) ? 0 : letters[place].IsLeftwards ? Mirrored(Drawn(letters, place)) : letters[place].Rune).Where(static drawn => drawn > 0);
+            .Select(place => IsVowel(letters[place].Rune) ? 0 : letters[place].IsLeftwards ? Mirrored(Drawn(letters, place)) : letters[place].Rune)
+            .Where(static drawn => drawn > 0);
     }
 
     /// <summary>Whether a text as a whole runs to the left: its first letter says so.</summary>
@@ -144,7 +146,8 @@ static class RightToLeft
         IsDigit(rune) ? Way.Number
         : IsVowel(rune) || LineBreaks.IsInvisible(rune) || LineBreaks.IsSpace(rune) || LineBreaks.IsBlank(rune) ? Way.None
         : Contains(rune) ? Way.Left
-        : rune is >= 'A' and <= 'Z' or >= 'a' and <= 'z' || rune >= 0xC0 && rune is not (>= 0x2000 and < 0x2E80 or >= 0x3000 and < 0x3040 or >= 0xFF00 and < 0xFF10) ? Way.Right
+        : rune is >= 'A' and <= 'Z' or >= 'a' and <= 'z' || rune >= 0xC0
+            && rune is not (>= 0x2000 and < 0x2E80 or >= 0x3000 and < 0x3040 or >= 0xFF00 and < 0xFF10) ? Way.Right
         : Way.None;
 
     static bool IsDigit(int rune) => rune is >= '0' and <= '9' or >= 0x660 and <= 0x669 or >= 0x6F0 and <= 0x6F9;

@@ -24,7 +24,8 @@ public readonly record struct WindowPlace(Point Size, Point? Corner = null)
     {
         try
         {
-            var numbers = File.ReadAllText(file).Split(' ').Select(static word => int.TryParse(word, CultureInfo.InvariantCulture, out var number) ? number : 0).ToArray();
+            var numbers = File.ReadAllText(file).Split(' ')
+                .Select(static word => int.TryParse(word, CultureInfo.InvariantCulture, out var number) ? number : 0).ToArray();
             return numbers is [var x, var y, > 0 and var width, > 0 and var height] ? new(x, y, width, height) : null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

@@ -36,11 +36,13 @@ public sealed partial class RoleListPanel
             Column(
                 txRoleName = Text("", 36).Plain().Bold().Centered(),
                 actions = Row(
-                    Button(Row(skinIcon = Icon("", 44), skinName = Text("", 26).OneLine().GrowX()).Padding(new Insets(Theme.Margin, 0)).Height(Theme.TouchSize), ChangeSkin).GrowX(),
+                    Button(Row(skinIcon = Icon("", 44), skinName = Text("", 26).OneLine().GrowX())
+                        .Padding(new Insets(Theme.Margin, 0)).Height(Theme.TouchSize), ChangeSkin).GrowX(),
                     Row(PinButton(), DeleteButton()).Spacing(0).Width(2 * Theme.TouchSize)).Width(520),
                 Scroll(cards = Rows<RoleCard, UIRoleItem>(roleListPanel = Cards(btCreate = Tile("plus", "创建角色", Open<RoleCreatePanel>)))),
                 btJoinGame = PrimaryButton("进入游戏", StartGameV2).Width(640))
-                .Spacing(Theme.Margin).Aligned(Align.Stretch, Align.Center).Padding(new Insets(32, Theme.Gap, 32, 24)).OnWater()).Stretch().Named(nameof(RoleListPanel));
+                .Spacing(Theme.Margin).Aligned(Align.Stretch, Align.Center).Padding(new Insets(32, Theme.Gap, 32, 24)).OnWater())
+            .Stretch().Named(nameof(RoleListPanel));
     }
 
     static GridLayout Cards(Node create)

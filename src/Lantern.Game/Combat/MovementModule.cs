@@ -86,7 +86,9 @@ public sealed class MovementModule(CombatModule actor) : Body
 
     /// <summary>To the next foe, squared.</summary>
     float RoomAt(Vector2 place) =>
-        CombatManager.GetInstance().GetNearestCombat(actor.GetCombat().GetTargetTags(), place, float.MaxValue) is { } foe ? Vector2.DistanceSquared(foe.GetPosition(), place) : 0;
+        CombatManager.GetInstance().GetNearestCombat(actor.GetCombat().GetTargetTags(), place, float.MaxValue) is { } foe
+            ? Vector2.DistanceSquared(foe.GetPosition(), place)
+            : 0;
 
     /// <summary>Goes this whole way in a moment, whether it may walk or not: a dash or a push.</summary>
     public void Drift(Vector2 way)

@@ -36,7 +36,8 @@ public sealed partial class EnchantDialog
         if (template is not { } piece)
             return;
         var experience = equipmentEnchantData.EnchantExp;
-        showingEnchantTemplates = [.. ScriptObjectManager.GetInstance().dataTemplate.enchantTemplates.Where(enchant => ItemUtil.IsFor(enchant, piece.equipmentType))];
+        showingEnchantTemplates =
+            [.. ScriptObjectManager.GetInstance().dataTemplate.enchantTemplates.Where(enchant => ItemUtil.IsFor(enchant, piece.equipmentType))];
         currentEnchantItemIndex = Math.Clamp(currentEnchantItemIndex, 0, Math.Max(0, showingEnchantTemplates.Count - 1));
         icon.Show(encryptionItemData);
         txName.Text = TitleOf(piece, encryptionItemData);
@@ -74,7 +75,8 @@ public sealed partial class EnchantDialog
             return;
         materialIcon.Show(chosen);
         txMaterial.Text = TitleOf(from, chosen);
-        var price = new Price(ObtainType.Gem, ItemUtil.GetInstance().GetInheritCost(chosen.EnchantExp, chosen.ItemExtraValue3), RoleInventoryManager.GetInstance().roleInventoryData.Value.Gem);
+        var price = new Price(ObtainType.Gem, ItemUtil.GetInstance().GetInheritCost(chosen.EnchantExp, chosen.ItemExtraValue3),
+            RoleInventoryManager.GetInstance().roleInventoryData.Value.Gem);
         txCostGem.Text = price.WithHeld();
         btStartInherit.Interactable = price.IsCovered;
     }
@@ -89,7 +91,8 @@ public sealed partial class EnchantDialog
             return;
         }
         var held = RoleInventoryManager.GetInstance().GetTargetItemNum(stone, true);
-        create.Show(Enchantment.GetName(), $"{ItemUtil.GetInstance().GetRarityColorString(stone, $"{stone.GetName()} x{cost}")}(<color=#{(held < cost ? "f33" : "00CC00")}>{held:N0}</color>)", held >= cost && !isRolling);
+        create.Show(Enchantment.GetName(),
+            $"{ItemUtil.GetInstance().GetRarityColorString(stone, $"{stone.GetName()} x{cost}")}(<color=#{(held < cost ? "f33" : "00CC00")}>{held:N0}</color>)", held >= cost && !isRolling);
     }
 
     static string TitleOf(EquipmentTemplate piece, EncryptionItemData item) =>
@@ -100,20 +103,23 @@ public sealed partial class EnchantDialog
         var window = Window("附魔",
             Row(
                 Layer((icon = Node.Create<PieceSlot>()).Stretch(), sparks = Layer().Stretch().Node.AddComponent<Sparks>()).Size(150, 150),
-                Column(txName = Text("", 36).Bold().OneLine(24), txExp = Text().OneLine(), slExp = Bar(Theme.Azure), txEnchantDesc = Text("", Theme.SmallText)).Spacing(6).GrowX()).Spacing(Theme.Margin),
+                Column(txName = Text("", 36).Bold().OneLine(24), txExp = Text().OneLine(), slExp = Bar(Theme.Azure),
+                    txEnchantDesc = Text("", Theme.SmallText)).Spacing(6).GrowX()).Spacing(Theme.Margin),
             Row(
                 Card(Muted("现有技能").Centered(), txOldDesc = Text().Centered()).Height(210).GrowX(),
                 Layer(
                     Card(Muted("新的技能").Centered(), txNewDesc = Text().Centered()).Stretch(),
                     newSparks = Layer().Stretch().Node.AddComponent<Sparks>()).Height(210).GrowX()),
             btConfirmEnchant = Button("换上新的技能", Adopt),
-            kind = Row(btLeft = IconButton("chevron-left", () => Turn(-1)), txKind = Text("", 32, Theme.Gold).Bold().Centered().GrowX(), btRight = IconButton("chevron-right", () => Turn(1))),
+            kind = Row(btLeft = IconButton("chevron-left", () => Turn(-1)), txKind = Text("", 32, Theme.Gold).Bold().Centered().GrowX(),
+                btRight = IconButton("chevron-right", () => Turn(1))),
             stateRate = Scroll(Card(txStateRate = Text("", Theme.SmallText))),
             create = Offer(PrimaryButton("附魔", Roll)),
             material = Card(
                 Row((materialIcon = Node.Create<PieceSlot>()).Size(110, 110), Column(txMaterial = Text().Bold(), txCostGem = Text()).GrowX()),
                 Row(Button("取消", () => { inheritMaterialEncryptionItemData = null; Refresh(); }), btStartInherit = PrimaryButton("开始继承", Inherit))),
-            others = Row(Button("可获得技能", OpenAllState), btBinding = Button("绑定装备", Bind), btInherit = Button("继承附魔", ChooseMaterial), btClearEnchant = Button("清除附魔", Clear)));
+            others = Row(Button("可获得技能", OpenAllState), btBinding = Button("绑定装备", Bind), btInherit = Button("继承附魔", ChooseMaterial),
+                btClearEnchant = Button("清除附魔", Clear)));
         window.CloseButton.RemoveAllListeners();
         window.CloseButton.AddListener(Close);
         return window;

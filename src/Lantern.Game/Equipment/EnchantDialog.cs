@@ -106,7 +106,8 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
     bool IsPendingPrecious()
     {
         var enough = equipmentEnchantData.EnchantExp > ItemUtil.MostInheritedExp && template?.rarity == Rarity.Ancient ? 2 : 1;
-        return ItemUtil.GetInstance().GetEnchantedSkills(Pending).Count(static entry => entry.level >= TopLevel && entry.skill.rarity >= Rarity.Ancient) >= enough;
+        return ItemUtil.GetInstance().GetEnchantedSkills(Pending)
+            .Count(static entry => entry.level >= TopLevel && entry.skill.rarity >= Rarity.Ancient) >= enough;
     }
 
     void Adopt() => Ask("新的附魔技能会取代现有的。是否继续?", () => EnchantManager.Adopt(Id, isInEquipmentSlot));

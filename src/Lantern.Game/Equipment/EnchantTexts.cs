@@ -17,7 +17,8 @@ static class EnchantTexts
         var used = ItemUtil.GetInstance().LongValue2SkillValue(enchantValue).TakeWhile(static value => value > 0).Count();
         return SkillTexts.Lines(
         [
-            .. ItemUtil.GetInstance().GetEnchantedSkills(enchantValue).Select(static entry => Colored(entry.skill, $"[Lv.{entry.level} {entry.skill.GetName()}]")),
+            .. ItemUtil.GetInstance().GetEnchantedSkills(enchantValue)
+                .Select(static entry => Colored(entry.skill, $"[Lv.{entry.level} {entry.skill.GetName()}]")),
             .. Enumerable.Repeat(EmptySlot(highestLevel), Math.Max(0, slots - used)),
         ]);
     }
@@ -56,7 +57,8 @@ static class EnchantTexts
         ]);
     }
 
-    static string Introduction(SkillTemplate skill, int level) => SkillTexts.Lines(Colored(skill, $"<b>[Lv.{level} {skill.GetName()}]</b>"), SkillTexts.Effect(skill, level));
+    static string Introduction(SkillTemplate skill, int level) =>
+        SkillTexts.Lines(Colored(skill, $"<b>[Lv.{level} {skill.GetName()}]</b>"), SkillTexts.Effect(skill, level));
 
     static string Colored(SkillTemplate skill, string text) => ItemUtil.GetInstance().GetRarityColorString(skill.rarity, text);
 }

@@ -32,7 +32,8 @@ public sealed partial class EquipmentDialog
         if (encryptionItemData.IsBroken)
             yield return new("修复", Closing(() => View<RepairEquipmentDialog>().Show(encryptionItemData, !IsCarried)), !equipmentTemplate.cantRepair);
         else if (equipmentTemplate.equipmentType != EquipmentType.Earring)
-            yield return new("强化", Closing(() => View<ForgeConfirmDialog>().SetDataRefreshInfo(encryptionItemData, !IsCarried)), equipmentTemplate.defaultForgeLevel.Value <= 0) { Goal = GuideEvent.Forge };
+            yield return new("强化", Closing(() => View<ForgeConfirmDialog>().SetDataRefreshInfo(encryptionItemData, !IsCarried)),
+                equipmentTemplate.defaultForgeLevel.Value <= 0) { Goal = GuideEvent.Forge };
 
         if (!IsCarried)
             yield return new("卸载", Closing(() => Request(Messages.EquipmentTakenOff, encryptionItemData.Id)));
@@ -89,6 +90,7 @@ public sealed partial class EquipmentDialog
         var (id, isBound) = (encryptionItemData.Id, encryptionItemData.IsBinding);
         var (money, cost) = ItemUtil.GetInstance().GetSealCost(equipmentTemplate);
         var (color, sign) = money == ObtainType.Gem ? ("849BE4", 23) : ("59C134", 20);
-        Ask(() => $"{Word("封印后属性会消失,需要重新鉴定,绑定也随之解除。是否继续?")}{(isBound ? $"\n\n<color=#{color}>- {Word("消耗")}: x{cost}<sprite={sign}></color>" : "")}", Closing(() => Request(Messages.EquipmentSealing, id)));
+        Ask(() => $"{Word("封印后属性会消失,需要重新鉴定,绑定也随之解除。是否继续?")}{(isBound ? $"\n\n<color=#{color}>- {Word("消耗")}: x{cost}<sprite={sign}></color>" : "")}",
+            Closing(() => Request(Messages.EquipmentSealing, id)));
     }
 }

@@ -39,12 +39,14 @@ public sealed partial class EquipmentDialog
         equipmentIcon.Show(item);
         txName.Text = $"{piece.GetName()} {util.GetForgeTitleText(piece, item)}";
         txName.Color = color;
-        txKind.Text = $"{EnumUtil.GetInstance().Enum2Name(piece.equipmentType)} · {(IsLevelEnough ? $"Lv.{piece.level}" : $"<color=#f33>Lv.{piece.level}</color>")}";
+        txKind.Text =
+            $"{EnumUtil.GetInstance().Enum2Name(piece.equipmentType)} · {(IsLevelEnough ? $"Lv.{piece.level}" : $"<color=#f33>Lv.{piece.level}</color>")}";
         stars.Node.Active = piece.equipmentType != EquipmentType.Earring;
         stars.Show(piece, item);
         var enchanted = util.GetEnchantAttackPower(piece, item.EnchantExp);
         txPower.Text = PieceComparison.Power(piece, item)
-            + (enchanted > 0 ? $"(<color=#{util.GetEnchantColor(item.EnchantExp).ToHex()}>+{enchanted:N0}</color>)" : "") + $" {PieceComparison.Arrow(piece, item)}";
+            + (enchanted > 0 ? $"(<color=#{util.GetEnchantColor(item.EnchantExp).ToHex()}>+{enchanted:N0}</color>)" : "")
+            + $" {PieceComparison.Arrow(piece, item)}";
         txMarks.Text = string.Join(' ', Marks().Select(static word => $"[{Word(word)}]"));
         txMarks.Node.Active = txMarks.Text != "";
     }
@@ -69,7 +71,8 @@ public sealed partial class EquipmentDialog
         var piece = equipmentTemplate;
         weaponScale.Node.Active = piece.equipmentType is EquipmentType.MainHands or EquipmentType.SubHands
             && (piece.meleeDamageScale.Value, piece.rangeDamageScale.Value, piece.magicDamageScale.Value) != (0, 0, 0);
-        foreach (var (text, scale) in (ReadOnlySpan<(Label, int)>)[(txMelee, piece.meleeDamageScale.Value), (txRange, piece.rangeDamageScale.Value), (txMagic, piece.magicDamageScale.Value)])
+        foreach (var (text, scale) in (ReadOnlySpan<(Label, int)>)[(txMelee, piece.meleeDamageScale.Value), (txRange, piece.rangeDamageScale.Value),
+            (txMagic, piece.magicDamageScale.Value)])
             (text.Text, text.Color) = ($"{scale}%", scale < 0 ? Theme.Cinnabar : Theme.MutedPaper);
     }
 
@@ -122,6 +125,7 @@ public sealed partial class EquipmentDialog
             sets = Column(Button("套装效果", () => setDetail.Node.Active = !setDetail.Node.Active), setDetail = Card(txSetsDetail = Text())),
             progress = Column(
                 txEnchant = Muted("", Theme.SmallText),
-                repair = Column(Row(txRepair = Muted("", Theme.SmallText).GrowX(), txRepairPercent = Muted("", Theme.SmallText)), imageRepairPercent = Bar(Theme.Gold)).Spacing(4)).Spacing(4).Padding(new Insets(12, 0)))),
+                repair = Column(Row(txRepair = Muted("", Theme.SmallText).GrowX(), txRepairPercent = Muted("", Theme.SmallText)),
+                    imageRepairPercent = Bar(Theme.Gold)).Spacing(4)).Spacing(4).Padding(new Insets(12, 0)))),
         actions = Node.Create<ActionButtons>());
 }

@@ -84,7 +84,9 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
     void RefreshSetsInfo()
     {
         sets.Node.Active = equipmentTemplate.equipmentSetTemplates.Count > 0;
-        var worn = equipmentShowType == EquipmentShowType.InEquipSlot ? RoleEquipmentManager.GetInstance().GetRoleEquipmentData().Select(static piece => piece.ItemIndex).ToHashSet() : [];
+        var worn = equipmentShowType == EquipmentShowType.InEquipSlot
+            ? RoleEquipmentManager.GetInstance().GetRoleEquipmentData().Select(static piece => piece.ItemIndex).ToHashSet()
+            : [];
         txSetsDetail.Text = PieceTexts.Sets(equipmentTemplate, worn);
     }
 }

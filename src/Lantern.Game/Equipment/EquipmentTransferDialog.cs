@@ -80,7 +80,10 @@ public sealed class EquipmentTransferDialog : BaseDialog<EquipmentTransferDialog
 
     void Transfer()
     {
-        Request(Messages.EquipmentTransfer, new IntArrayData { Int64Values = { originItemData!.Id }, Int32Values = { currentTarget!.targetEquipmentTemplate.index.Value } });
+        Request(Messages.EquipmentTransfer, new IntArrayData
+        {
+            Int64Values = { originItemData!.Id }, Int32Values = { currentTarget!.targetEquipmentTemplate.index.Value }
+        });
         Hide();
         View<EquipmentDialog>().Hide();
     }
@@ -89,7 +92,8 @@ public sealed class EquipmentTransferDialog : BaseDialog<EquipmentTransferDialog
         Row(
             Column((originView = Node.Create<PieceSlot>()).Size(150, 150), txOrigin = Text().Centered()).Aligned(Align.Start, Align.Center).GrowX(),
             Layer(Icon("chevron-right").Pin(0.5f, 0.5f)).Size(56, 150),
-            Column((targetView = Node.Create<PieceSlot>()).Size(150, 150), txTarget = Text().Centered()).Aligned(Align.Start, Align.Center).GrowX()).Aligned(Align.Start, Align.Start),
+            Column((targetView = Node.Create<PieceSlot>()).Size(150, 150), txTarget = Text().Centered()).Aligned(Align.Start, Align.Center).GrowX())
+            .Aligned(Align.Start, Align.Start),
         btChooseTarget = Button("选择目标", ShowChooseList),
         Scroll(Column(
             states = Rows<StateLine, UiEquipmentStateItemView>(Column().Spacing(10).Padding(new Insets(12, 0))),

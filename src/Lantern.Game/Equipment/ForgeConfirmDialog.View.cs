@@ -46,7 +46,8 @@ public sealed partial class ForgeConfirmDialog
         if (scroll is not null)
         {
             enchantScrollIcon.Show(scroll);
-            txEnchantScroll.Text = $"{scroll.GetRarityName()} <color=#{(held > 0 ? "A7A08E" : "f33")}>({held:N0})</color>\n<size=24>{Word("成功率")} {Chance(true)}</size>";
+            txEnchantScroll.Text =
+                $"{scroll.GetRarityName()} <color=#{(held > 0 ? "A7A08E" : "f33")}>({held:N0})</color>\n<size=24>{Word("成功率")} {Chance(true)}</size>";
         }
         tgSafeForgePanelToggle.Node.Active = IsPossible && !IsRisky;
         tgSafeForgePanelToggle.SetIsOnWithoutNotify(defaultSafeForge.GetValueOrDefault(number, true));
@@ -87,7 +88,8 @@ public sealed partial class ForgeConfirmDialog
     /// <summary>What a failure would cost.</summary>
     string RepairText()
     {
-        var price = new Price(ObtainType.Gem, ItemUtil.GetInstance().GetRepairCost(equipmentTemplate, 0, false), RoleInventoryManager.GetInstance().roleInventoryData.Value.Gem);
+        var price = new Price(ObtainType.Gem, ItemUtil.GetInstance().GetRepairCost(equipmentTemplate, 0, false),
+            RoleInventoryManager.GetInstance().roleInventoryData.Value.Gem);
         return equipmentTemplate.cantRepair ? Word("不可修复") : $"<color=#A7A08E>{Word("修复")}</color> {price}";
     }
 
@@ -97,7 +99,8 @@ public sealed partial class ForgeConfirmDialog
         return $"<color=#{(chance < 1 ? risky : certain).ToHex()}>{chance:P0}</color>";
     }
 
-    int StateLevel(EncryptionItemData item) => ItemUtil.GetInstance().GetStateForgeLevel(equipmentTemplate, Math.Max(item.ItemExtraValue, item.ItemExtraValue2));
+    int StateLevel(EncryptionItemData item) =>
+        ItemUtil.GetInstance().GetStateForgeLevel(equipmentTemplate, Math.Max(item.ItemExtraValue, item.ItemExtraValue2));
 
     string TitleOf(EncryptionItemData item) => ItemUtil.GetInstance().GetRarityColorString(equipmentTemplate, $"+{item.ItemExtraValue}");
 
@@ -107,7 +110,8 @@ public sealed partial class ForgeConfirmDialog
                 Layer((iconUiInventoryItem1 = Node.Create<PieceSlot>()).Stretch(), sparks = Layer().Stretch().Node.AddComponent<Sparks>()).Size(150, 150),
                 txBefore = Text("", 36).Bold().Centered()).Aligned(Align.Start, Align.Center).GrowX(),
             Layer(arrow = Icon("chevron-right").Pin(0.5f, 0.5f)).Size(56, 150),
-            after = Column((iconUiInventoryItem2 = Node.Create<PieceSlot>()).Size(150, 150), txAfter = Text("", 36).Bold().Centered()).Aligned(Align.Start, Align.Center).GrowX()).Aligned(Align.Start, Align.Start),
+            after = Column((iconUiInventoryItem2 = Node.Create<PieceSlot>()).Size(150, 150), txAfter = Text("", 36).Bold().Centered())
+                .Aligned(Align.Start, Align.Center).GrowX()).Aligned(Align.Start, Align.Start),
         stars = Node.Create<StarRow>(),
         txForgeRate = Text("", 32).Bold().Centered(),
         txForgeDetail = Rows<StateLine, UiEquipmentStateItemView>(Column().Spacing(10).Padding(new Insets(12, 0))),
@@ -115,7 +119,8 @@ public sealed partial class ForgeConfirmDialog
         enchant = Row(enchantScrollIcon = ItemSlot(80), (tgEnchantScroll = Toggle(txEnchantScroll = Text(), isOn => Choose(defaultForge, isOn))).GrowX()),
         tgSafeForgePanelToggle = Toggle(txSafeForge = Text(), isOn => Choose(defaultSafeForge, isOn)),
         cost = Rows<Material, UiCraftItem>(Column()),
-        Row(btFusionEquipment = Button("转移经验", () => View<ForgeTransDialog>().Show(encryptionItemData, isInEquipmentSlot)), btOk = PrimaryButton("强化", RequestForgeInSlot).Guides(GuideEvent.Forge, 4)));
+        Row(btFusionEquipment = Button("转移经验", () => View<ForgeTransDialog>().Show(encryptionItemData, isInEquipmentSlot)),
+            btOk = PrimaryButton("强化", RequestForgeInSlot).Guides(GuideEvent.Forge, 4)));
 
     void Choose(Dictionary<int, bool> choices, bool isOn)
     {

@@ -48,7 +48,8 @@ public sealed class ForgeTransDialog : BaseDialog<ForgeTransDialog>
         }
         preview1.Show(equipmentData, other.ForgeExp);
         preview2.Show(other, equipmentData.ForgeExp);
-        var price = new Price(ObtainType.Gem, ItemUtil.GetForgeExpTransferCost(equipmentData.ForgeExp, other.ForgeExp), RoleInventoryManager.GetInstance().roleInventoryData.Value.Gem);
+        var price = new Price(ObtainType.Gem, ItemUtil.GetForgeExpTransferCost(equipmentData.ForgeExp, other.ForgeExp),
+            RoleInventoryManager.GetInstance().roleInventoryData.Value.Gem);
         confirm.Show(Word("宝石"), price.WithHeld(), price.IsCovered);
     }
 
@@ -77,7 +78,8 @@ public sealed class ForgeTransDialog : BaseDialog<ForgeTransDialog>
         Row(
             Layer((equipment = Node.Create<PieceSlot>()).Size(150, 150).Pin(0.5f, 0.5f)).Height(150).GrowX(),
             Layer(Icon("cycle").Pin(0.5f, 0.5f)).Size(56, 150),
-            Layer(Press(Layer((fusionEquipment = Node.Create<PieceSlot>()).Stretch(), addPanel = Icon("plus", 60, Theme.MutedPaper).Pin(0.5f, 0.5f)).Size(150, 150).Pin(0.5f, 0.5f), ShowCandidates)).Height(150).GrowX()),
+            Layer(Press(Layer((fusionEquipment = Node.Create<PieceSlot>()).Stretch(), addPanel = Icon("plus", 60, Theme.MutedPaper).Pin(0.5f, 0.5f))
+                .Size(150, 150).Pin(0.5f, 0.5f), ShowCandidates)).Height(150).GrowX()),
         Muted("两件装备交换强化经验,强化等级都从0开始,属性按可恢复的等级计算。", Theme.SmallText),
         previewObjects = Column(preview1 = Node.Create<ForgeExpPreview>(), preview2 = Node.Create<ForgeExpPreview>()),
         confirm = Offer(PrimaryButton("转移", Transfer)));
@@ -100,7 +102,8 @@ sealed class ForgeExpPreview : Component
         result = EncryptionUtils.GetInstance().Preview(item, copy => util.TakeForgeExp(template, copy, forgeExp));
         var (_, share, text) = PieceTexts.ForgeExperience(template, forgeExp);
         previewIcon.Show(result);
-        txPreviewItemName.Text = util.GetRarityColorString(template, $"{template.GetName()} +0{(result.ItemExtraValue2 < 1 ? "" : $"|{result.ItemExtraValue2}")}");
+        txPreviewItemName.Text = util.GetRarityColorString(template,
+            $"{template.GetName()} +0{(result.ItemExtraValue2 < 1 ? "" : $"|{result.ItemExtraValue2}")}");
         txPreviewItemForgeExp.Text = text;
         slPreviewValue.Value = share;
     }
@@ -108,7 +111,8 @@ sealed class ForgeExpPreview : Component
     protected override Node Build() => Blocks.Press(
         Row(
             (previewIcon = Node.Create<PieceSlot>()).Size(110, 110),
-            Column(txPreviewItemName = Text("", 30).Bold().OneLine(), slPreviewValue = Bar(Theme.Gold), txPreviewItemForgeExp = Muted("", Theme.SmallText).OneLine()).Spacing(Theme.SmallGap).GrowX())
+            Column(txPreviewItemName = Text("", 30).Bold().OneLine(), slPreviewValue = Bar(Theme.Gold),
+                txPreviewItemForgeExp = Muted("", Theme.SmallText).OneLine()).Spacing(Theme.SmallGap).GrowX())
             .Padding(12).On(Theme.Card),
         () => View<EquipmentDialog>().Show(result, EquipmentShowType.OthersEquipment));
 }

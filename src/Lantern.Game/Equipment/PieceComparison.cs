@@ -33,7 +33,9 @@ static class PieceComparison
     public static bool IsUpgradeLater(EncryptionItemData item) => GainOf(item) > 0 && TemplateOf(item)!.level.Value > RoleLevel;
 
     /// <summary>The power that he would gain, at whichever level he can wear it.</summary>
-    public static float GainOf(EncryptionItemData item) => item.ItemType == (int)ItemType.Equipment && TemplateOf(item) is { } piece && RoleLevel > 0 ? Compare(piece, item) : 0;
+    public static float GainOf(EncryptionItemData item) => item.ItemType == (int)ItemType.Equipment && TemplateOf(item) is { } piece && RoleLevel > 0
+        ? Compare(piece, item)
+        : 0;
 
     /// <summary>The power that a new one from a shop would give him now.</summary>
     public static float GainOf(EquipmentTemplate piece) => piece.level.Value <= RoleLevel ? Compare(piece, new()) : 0;
@@ -47,7 +49,8 @@ static class PieceComparison
         foreach (var (stateType, value) in Sum(wornPiece, worn))
             changes[stateType] = changes.GetValueOrDefault(stateType) - value;
         return string.Join('\n', changes.Where(static change => change.Value != 0).OrderByDescending(static change => change.Value > 0)
-            .Select(static change => $"<color=#{(change.Value > 0 ? Better : Worse)}>{(change.Value > 0 ? '▲' : '▼')} {TextOf(change.Key, change.Value)}</color>"));
+            .Select(static change =>
+                $"<color=#{(change.Value > 0 ? Better : Worse)}>{(change.Value > 0 ? '▲' : '▼')} {TextOf(change.Key, change.Value)}</color>"));
     }
 
     static int RoleLevel => RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0;
@@ -60,13 +63,16 @@ static class PieceComparison
         return gain > 0 && (IsOfNoUse(piece) || worn is not null && DoesLess(piece, item, worn)) ? 0 : gain;
     }
 
-    static bool IsOfNoUse(EquipmentTemplate piece) => RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role && ScriptObjectManager.GetInstance().GetJobTemplate(role.job.Value)?.Suits(piece) == false;
+    static bool IsOfNoUse(EquipmentTemplate piece) => RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
+        && ScriptObjectManager.GetInstance().GetJobTemplate(role.job.Value)?.Suits(piece) == false;
 
     /// <summary>A simpler piece that is well forged may give more of what both are there for.</summary>
     static bool DoesLess(EquipmentTemplate piece, EncryptionItemData item, EncryptionItemData worn) =>
-        piece.mainState is [{ stateType: var main }, ..] && TemplateOf(worn) is { } wornPiece && Sum(piece, item).GetValueOrDefault(main) < Sum(wornPiece, worn).GetValueOrDefault(main);
+        piece.mainState is [{ stateType: var main }, ..] && TemplateOf(worn) is { } wornPiece
+            && Sum(piece, item).GetValueOrDefault(main) < Sum(wornPiece, worn).GetValueOrDefault(main);
 
-    static string TextOf(StateType stateType, int value) => $"{EnumUtil.GetInstance().Enum2Name(stateType)} {(value > 0 ? "+" : "")}{ItemUtil.GetInstance().GetStateValueString(stateType, value)}";
+    static string TextOf(StateType stateType, int value) =>
+        $"{EnumUtil.GetInstance().Enum2Name(stateType)} {(value > 0 ? "+" : "")}{ItemUtil.GetInstance().GetStateValueString(stateType, value)}";
 
     static Dictionary<StateType, int> Sum(EquipmentTemplate piece, EncryptionItemData item)
     {
@@ -88,7 +94,8 @@ static class PieceComparison
 
     static float PowerOf(EncryptionItemData? item) => item is not null && TemplateOf(item) is { } piece ? PowerOf(piece, item) : 0;
 
-    static float PowerOf(EquipmentTemplate piece, EncryptionItemData item) => ItemUtil.GetInstance().GetAttackPower(piece, item.ItemExtraValue2, item.EnchantExp);
+    static float PowerOf(EquipmentTemplate piece, EncryptionItemData item) =>
+        ItemUtil.GetInstance().GetAttackPower(piece, item.ItemExtraValue2, item.EnchantExp);
 
     static EquipmentTemplate? TemplateOf(EncryptionItemData item) => ScriptObjectManager.GetInstance().GetEquipmentTemplate(item.ItemIndex);
 }

@@ -39,5 +39,6 @@ sealed class PieceSkillRow : ListRow<PieceSkill>
         txEffect.Text = SkillTexts.Effect(skill, level);
     }
 
-    protected override Node Build() => Row(icon = ItemSlot(80), Column(txName = Text().Bold(), txEffect = Text("", Theme.SmallText)).Spacing(2).GrowX()).Padding(12).On(Theme.Card);
+    protected override Node Build() =>
+        Row(icon = ItemSlot(80), Column(txName = Text().Bold(), txEffect = Text("", Theme.SmallText)).Spacing(2).GrowX()).Padding(12).On(Theme.Card);
 }

@@ -55,14 +55,17 @@ public sealed class PieceSlot : Component
         {
             enchantObjs[i].Node.Active = i < skills.Count;
             if (i < skills.Count)
-                enchantObjs[i].Style = enchantObjs[i].Style with { Fill = skills[i].skill is { } skill ? ItemUtil.GetInstance().GetRarityColor(skill.rarity) : Theme.Night };
+                enchantObjs[i].Style = enchantObjs[i].Style with { Fill = skills[i].skill is { } skill
+                    ? ItemUtil.GetInstance().GetRarityColor(skill.rarity)
+                    : Theme.Night };
         }
     }
 
     protected override Node Build()
     {
         for (var i = 0; i < MostSkills; i++)
-            enchantObjs[i] = Layer().Size(16, 16).On(new PanelStyle { Fill = Theme.Night, Border = Theme.MutedPaper, Radius = 999 }).Node.GetComponent<Panel>()!;
+            enchantObjs[i] = Layer().Size(16, 16)
+                .On(new PanelStyle { Fill = Theme.Night, Border = Theme.MutedPaper, Radius = 999 }).Node.GetComponent<Panel>()!;
         slot = ItemSlot();
         itemOutlineGlow = Layer().Stretch(new Insets(16)).Node.AddComponent<ImageOutlineGlow>();
         itemOutlineGlow.Node.SetParent(slot);

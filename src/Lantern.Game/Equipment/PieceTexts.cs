@@ -7,7 +7,8 @@ namespace Lantern.Game.Equipment;
 public sealed record StateLine(string Icon, Color Color, string Name, string Value)
 {
     /// <summary>The sign says what the stat is good for.</summary>
-    static readonly (string Icon, Color Color)[] signs = [("crossed-swords", Theme.Amber), ("shield", Theme.Azure), ("magic-swirl", Theme.Violet), ("on-target", Theme.Jade)];
+    static readonly (string Icon, Color Color)[] signs = [("crossed-swords", Theme.Amber), ("shield", Theme.Azure), ("magic-swirl", Theme.Violet),
+        ("on-target", Theme.Jade)];
 
     public StateLine(StateType stateType, string value) : this("", Theme.Paper, EnumUtil.GetInstance().Enum2Name(stateType), value) =>
         (Icon, Color) = signs[UiResourcesManager.GetInstance().GetStateTypeTypeIndex(stateType)];
@@ -24,7 +25,8 @@ static class PieceTexts
         .. MainStates(piece, ItemUtil.GetInstance().GetStateForgeLevel(piece, item.ItemExtraValue2)),
         .. item.ItemParam < 0 ? UnknownStates(piece) : SubStates(piece, item),
         .. ItemUtil.GetInstance().GetEnchantStates(piece.equipmentType, item.EnchantExp)
-            .Select(static state => new StateLine(state.stateType, $"<color=#3bf>{ItemUtil.GetInstance().GetStateValueString(state.stateType, state.value)}</color>")),
+            .Select(static state =>
+                new StateLine(state.stateType, $"<color=#3bf>{ItemUtil.GetInstance().GetStateValueString(state.stateType, state.value)}</color>")),
     ];
 
     /// <summary>The stats of a piece that is about to change: where they will, with both values.</summary>
@@ -61,7 +63,8 @@ static class PieceTexts
             yield return new StateLine(StateType.MaxAttack, util.GetAttackText(piece, forgeLevel)) { Name = Word("攻击力") };
         foreach (var main in piece.mainState)
             if (!isWeapon || main.stateType is not (StateType.MinAttack or StateType.MaxAttack))
-                yield return new(main.stateType, ItemUtil.Forged(util.GetStateValueString(main.stateType, util.GetMainState(main.fixedValue.Value, forgeLevel).Value), forgeLevel)
+                yield return new(main.stateType,
+                    ItemUtil.Forged(util.GetStateValueString(main.stateType, util.GetMainState(main.fixedValue.Value, forgeLevel).Value), forgeLevel)
                     + util.GetForgeBonusText(main.fixedValue.Value, forgeLevel));
     }
 

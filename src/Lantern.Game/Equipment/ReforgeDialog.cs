@@ -64,7 +64,8 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
     protected override void Refresh()
     {
         iconUiInventoryItem.Show(encryptionItemData);
-        txName.Text = ItemUtil.GetInstance().GetRarityColorString(template, $"{template.GetName()} {ItemUtil.GetInstance().GetForgeTitleText(template, encryptionItemData)}");
+        txName.Text = ItemUtil.GetInstance().GetRarityColorString(template,
+            $"{template.GetName()} {ItemUtil.GetInstance().GetForgeTitleText(template, encryptionItemData)}");
         txOldDesc.Text = ReforgeTexts.Current(now);
         txNewDesc.Text = ReforgeTexts.Pending(template, now, pending);
         txStateRate.Text = ReforgeTexts.Chances(template);
@@ -81,7 +82,8 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
         var withGems = held < cost && tgGemCost.IsOn;
         create.Show(ItemUtil.ReforgeStone.GetRarityName(),
             withGems ? $"{(held > 0 ? $"x{held:N0} + " : "")}{missing.WithHeld()}" : $"x{cost}(<color=#{(held < cost ? "f33" : "00CC00")}>{held:N0}</color>)",
-            !isRolling && ItemUtil.CanReforge(template, encryptionItemData.ItemParam, encryptionItemData.IsBroken) && (held >= cost || withGems && missing.IsCovered));
+            !isRolling && ItemUtil.CanReforge(template, encryptionItemData.ItemParam, encryptionItemData.IsBroken)
+                && (held >= cost || withGems && missing.IsCovered));
     }
 
     void Roll()

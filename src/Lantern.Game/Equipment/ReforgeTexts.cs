@@ -49,7 +49,8 @@ static class ReforgeTexts
 
     static IEnumerable<string> RandomChances(RandomStateTemplate random)
     {
-        var (numbers, weights) = (Math.Max(1f, random.stateNums.Sum(static number => number.value.Value)), Math.Max(1f, random.randomSubStates.Sum(static state => state.weight.Value)));
+        var (numbers, weights) = (Math.Max(1f, random.stateNums.Sum(static number => number.value.Value)),
+            Math.Max(1f, random.randomSubStates.Sum(static state => state.weight.Value)));
         foreach (var number in random.stateNums)
             yield return $"{Word("属性条数")} +{number.key}  {number.value.Value / numbers:P2}";
         yield return "";

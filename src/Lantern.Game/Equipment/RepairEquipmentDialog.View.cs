@@ -39,7 +39,8 @@ public sealed partial class RepairEquipmentDialog
         txChooseMaterial.Text = costEquipment is { } copy
             ? $"{Word("消耗")}: {template.GetRarityName()} {ItemUtil.GetInstance().GetForgeTitleText(template, copy)}"
             : Word("消耗一件同名装备,费用只需四分之一");
-        txOutcome.Text = $"{Word("修复后的强化等级")}: +{ItemUtil.GetInstance().GetRepairedLevel(template, repairEquipment.IsBinding, currentRepairChoose, repairEquipment.ForgeExp + price)}";
+        txOutcome.Text =
+            $"{Word("修复后的强化等级")}: +{ItemUtil.GetInstance().GetRepairedLevel(template, repairEquipment.IsBinding, currentRepairChoose, repairEquipment.ForgeExp + price)}";
         ShowExperience(price);
         var held = new Items.Price(ObtainType.Gem, price, RoleInventoryManager.GetInstance().roleInventoryData.Value.Gem);
         gems.Show(Word("宝石") + Learned(price), held.WithHeld(), held.IsCovered && !template.cantRepair);
@@ -59,7 +60,9 @@ public sealed partial class RepairEquipmentDialog
             return;
         var (level, share, text) = PieceTexts.ForgeExperience(template, repairEquipment.ForgeExp + price);
         slRepairExp.Value = share;
-        txRepairExp.Text = repairEquipment.ItemExtraValue2 < level ? $"<color=#{Theme.Jade.ToHex()}>+{repairEquipment.ItemExtraValue}|{level} ({text})</color>" : $"+{repairEquipment.ItemExtraValue}|{level} ({text})";
+        txRepairExp.Text = repairEquipment.ItemExtraValue2 < level
+            ? $"<color=#{Theme.Jade.ToHex()}>+{repairEquipment.ItemExtraValue}|{level} ({text})</color>"
+            : $"+{repairEquipment.ItemExtraValue}|{level} ({text})";
     }
 
     protected override Node Build()
@@ -70,7 +73,8 @@ public sealed partial class RepairEquipmentDialog
             tgRepairChooses[level] = Tab(txRepairChooses[level] = Text(), isOn => { if (isOn) Choose(choice); }).GrowX();
         }
         return Window("修复",
-            Row((icon = Node.Create<PieceSlot>()).Size(150, 150), Column(txName = Text("", 36).Bold().OneLine(24), stars = Node.Create<StarRow>()).GrowX()).Spacing(Theme.Margin),
+            Row((icon = Node.Create<PieceSlot>()).Size(150, 150),
+                Column(txName = Text("", 36).Bold().OneLine(24), stars = Node.Create<StarRow>()).GrowX()).Spacing(Theme.Margin),
             txOutcome = Text().Bold(),
             Tabs(tgRepairChooses),
             repairMaterialsPanel = Column(Button(txChooseMaterial = Text(), ChooseMaterial)),

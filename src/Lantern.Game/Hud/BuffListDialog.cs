@@ -52,6 +52,8 @@ sealed class UiBuffDetailItem : ListRow<CombatBuffData>
         txLeftDuring.Text = left > 0 ? TimeUtils.GetInstance().GetBigTimeString(left) : "";
     }
 
-    protected override Node Build() => Row(buffIcon = ItemSlot(64), Column(txBuffName = Text().Bold().OneLine(), txMeaning = Muted("", Theme.SmallText).OneLine()).Spacing(2).GrowX(), txLeftDuring = Text("", Theme.BodyText, Theme.Gold).Bold())
+    protected override Node Build() => Row(buffIcon = ItemSlot(64),
+        Column(txBuffName = Text().Bold().OneLine(), txMeaning = Muted("", Theme.SmallText).OneLine()).Spacing(2).GrowX(),
+        txLeftDuring = Text("", Theme.BodyText, Theme.Gold).Bold())
         .Padding(new Insets(Theme.Gap, 0)).On(Theme.Card);
 }

@@ -79,7 +79,8 @@ public sealed class CommonBossStateDialog : BaseDialog<CommonBossStateDialog>
     static float ShareOf(CombatMod boss) => (float)boss.GetTempCombatState().hp / boss.GetCombatState(StateType.MaxHp);
 
     void ShowBoss(CombatMod boss, MonsterTemplate template) => panel.Show(
-        template.combatModuleTemplate.icon, ItemUtil.GetInstance().GetRarityColor(template.rarity), $"Lv.{template.level} {template.GetName()}", boss.GetTempCombatState().hp, boss.GetCombatState(StateType.MaxHp));
+        template.combatModuleTemplate.icon, ItemUtil.GetInstance().GetRarityColor(template.rarity), $"Lv.{template.level} {template.GetName()}",
+        boss.GetTempCombatState().hp, boss.GetCombatState(StateType.MaxHp));
 
     protected override Node Build() => Layer(panel = Node.Create<FoePanel>().OnStage()).Stretch();
 }

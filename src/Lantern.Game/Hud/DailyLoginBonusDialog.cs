@@ -16,7 +16,8 @@ public sealed class DailyLoginBonusDialog : BaseDialog<DailyLoginBonusDialog>
         var claim = PrimaryButton("领取", static () => Request(Messages.DailyBonusClaim));
         calendar.days.Bind(claim, days => claim.Interactable = days.Any(static day => day.Status == BonusStatus.Claimable));
         return Window("签到",
-            Layer(Rows<BonusDay, UiDailyValueItem>(Grid(DaysAWeek, DayHeight)).Shows(calendar.days).Stretch()).Height(4 * DayHeight + 3 * Theme.SmallGap).Awaits(calendar.days),
+            Layer(Rows<BonusDay, UiDailyValueItem>(Grid(DaysAWeek, DayHeight)).Shows(calendar.days).Stretch())
+                .Height(4 * DayHeight + 3 * Theme.SmallGap).Awaits(calendar.days),
             claim);
     }
 }
@@ -24,7 +25,10 @@ public sealed class DailyLoginBonusDialog : BaseDialog<DailyLoginBonusDialog>
 sealed class UiDailyValueItem : ListRow<BonusDay>
 {
     static readonly PanelStyle toCome = Theme.Card with { Fill = Theme.Night, Border = Theme.Line, Radius = Theme.SmallRadius };
-    static readonly PanelStyle claimable = toCome with { Fill = Color.Lerp(Theme.Night, Theme.Gold, 0.3f), Border = Color.FromHex("#FFE3AC"), BorderWidth = 4, Glow = Theme.Gold.WithAlpha(0.5f), GlowSize = 20 };
+    static readonly PanelStyle claimable = toCome with
+    {
+        Fill = Color.Lerp(Theme.Night, Theme.Gold, 0.3f), Border = Color.FromHex("#FFE3AC"), BorderWidth = 4, Glow = Theme.Gold.WithAlpha(0.5f), GlowSize = 20
+    };
     static readonly PanelStyle claimed = new() { Fill = Color.FromHex("#EDB269"), FillBottom = Color.FromHex("#8A4A32"), Radius = Theme.SmallRadius };
 
     Label txDay = null!;
@@ -51,5 +55,6 @@ sealed class UiDailyValueItem : ListRow<BonusDay>
     protected override Node Build() => Press(Layer(
         Column((txDay = Text("", 20)).Bold().Centered().OneLine(12), icon = Icon("", 64), (txNumber = Text("", 26)).Bold().Centered().OneLine(14)) // Not translated.
             .Spacing(4).Aligned(Align.Center, Align.Center).Stretch(),
-        done = Icon("check-mark", 40, Theme.Paper).Pin(1, 1, -4, -30)).Height(164), () => { if (Item.Gift is { } gift) ItemUtil.GetInstance().ShowItemTemplate(gift); }).Node;
+        done = Icon("check-mark", 40, Theme.Paper).Pin(1, 1, -4, -30)).Height(164),
+        () => { if (Item.Gift is { } gift) ItemUtil.GetInstance().ShowItemTemplate(gift); }).Node;
 }

@@ -95,7 +95,8 @@ sealed class UiSkillDamage : ListRow<SkillDamage>
     }
 
     /// <summary>Without the marks that names carry at their end for those who tune them, like AOE and DOT.</summary>
-    static string ShortName(string name) => name.TrimEnd('T', 'S', 'D').TrimEnd('T', 'S', 'E').TrimEnd('A', 'O', 'E').TrimEnd() is { Length: > 0 } shorter ? shorter : name;
+    static string ShortName(string name) =>
+        name.TrimEnd('T', 'S', 'D').TrimEnd('T', 'S', 'E').TrimEnd('A', 'O', 'E').TrimEnd() is { Length: > 0 } shorter ? shorter : name;
 
     protected override Node Build() => Row(
         skillIcon = ItemSlot(72),

@@ -33,7 +33,8 @@ public sealed class GameSettings : Singleton<GameSettings>, IStartsWithGame
         Keep(musicAudio, "MusicAudioValue", BGMManager.GetInstance().SetAudioValue);
         Keep(effectAudio, "EffectAudioValue", AudioManager.GetInstance().SetAudioValue);
         Keep(frameRate, "frameRate", 1, GameManager.frameRate.Length, static index => App.Current.Screen.FrameRate = GameManager.frameRate[index]);
-        Keep(viewDistance, "viewDistance", 0, viewDistances.Length, static index => ScreenFit.GetInstance().RefreshOrthographicSize(viewDistances[index].Camera));
+        Keep(viewDistance, "viewDistance", 0, viewDistances.Length,
+            static index => ScreenFit.GetInstance().RefreshOrthographicSize(viewDistances[index].Camera));
         Keep(bangs, "bangsToggleValue");
         Keep(offDamageNumber, "offDamageNumber", DamageBubbleManager.GetInstance().SetOffDamageNumber);
     }

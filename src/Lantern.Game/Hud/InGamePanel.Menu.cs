@@ -48,7 +48,8 @@ public sealed partial class InGamePanel
     static Node[] CornerButtons() =>
     [
         // World map
-        CornerButton(Icon("treasure-map", 36), "世界地图", Open<WorldMapPanel>).Marked(HuntGuide.GetInstance().isBetterOpen).Guides(static () => NewbieGuideManager.WayToFirstPlace).Guides(GuideEvent.Travel),
+        CornerButton(Icon("treasure-map", 36), "世界地图", Open<WorldMapPanel>).Marked(HuntGuide.GetInstance().isBetterOpen)
+            .Guides(static () => NewbieGuideManager.WayToFirstPlace).Guides(GuideEvent.Travel),
 
         SettingsButton(),
     ];
@@ -66,5 +67,6 @@ public sealed partial class InGamePanel
     }
 
     static Button CornerButton(Image icon, string name, Action open) => Button(
-        Row(icon, Text(name, 26).Bold().OneLine()).Spacing(Theme.SmallGap).Aligned(Align.Center, Align.Center).Padding(new Insets(Theme.SmallGap, 0)).Height(60), open);
+        Row(icon, Text(name, 26).Bold().OneLine()).Spacing(Theme.SmallGap).Aligned(Align.Center, Align.Center)
+            .Padding(new Insets(Theme.SmallGap, 0)).Height(60), open);
 }

@@ -53,7 +53,8 @@ public sealed partial class InGamePanel : BasePanel
     }
 
     protected override Node Build() => Layer(
-        head = Column(Row(Node.Create<HeroCard>().GrowX(), Column(Purse(), Row(CornerButtons()).Spacing(Theme.SmallGap)).Spacing(12).Width(CornerWidth)).Height(HeadHeight)).Stretch(),
+        head = Column(Row(Node.Create<HeroCard>().GrowX(), Column(Purse(), Row(CornerButtons()).Spacing(Theme.SmallGap)).Spacing(12).Width(CornerWidth))
+            .Height(HeadHeight)).Stretch(),
         body = Column(
             Node.Create<TeamList>(),
             Node.Create<ChatBox>().GrowY(),
@@ -63,7 +64,9 @@ public sealed partial class InGamePanel : BasePanel
     {
         var money = RoleInventoryManager.GetInstance().roleInventoryData;
         return Row(
-            Amount(TextIcons.SoulStone, Text().Shows(money, static data => $"{data.SpriteStones:N0}"), Theme.Jade).Spacing(4).Padding(new Insets(10, 0)).GrowX(3),
-            Amount(TextIcons.Gem, Text().Shows(money, static data => $"{data.Gem}"), Theme.Gem).Spacing(4).Padding(new Insets(10, 0)).GrowX(2)).Spacing(Theme.SmallGap);
+            Amount(TextIcons.SoulStone, Text().Shows(money, static data => $"{data.SpriteStones:N0}"), Theme.Jade).Spacing(4)
+                .Padding(new Insets(10, 0)).GrowX(3),
+            Amount(TextIcons.Gem, Text().Shows(money, static data => $"{data.Gem}"), Theme.Gem).Spacing(4).Padding(new Insets(10, 0)).GrowX(2))
+            .Spacing(Theme.SmallGap);
     }
 }

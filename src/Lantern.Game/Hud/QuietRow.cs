@@ -88,10 +88,13 @@ public sealed class QuietRow : Component, ITranslated
             PrimaryButton(txAccept = Text(), static () => Answer(true)).Height(68).Width(190),
             IconButton("cross", static () => Answer(false)).Width(68)).Padding(new Insets(Theme.Gap, 0, Theme.SmallGap, 0)).Height(Theme.TouchSize).On(asking);
         find = Press(Row(
-            slot.Size(68, 68), txFound = Text().OneLine(), better = Icon("upgrade", 28, Theme.Jade), txOthers = Muted("", Theme.SmallText).OneLine().Right().GrowX(), Icon("chevron-right", 28, Theme.MutedPaper)).Padding(new Insets(Theme.Gap, 0)).Height(Theme.TouchSize).On(Theme.Card),
+            slot.Size(68, 68), txFound = Text().OneLine(), better = Icon("upgrade", 28, Theme.Jade),
+            txOthers = Muted("", Theme.SmallText).OneLine().Right().GrowX(), Icon("chevron-right", 28, Theme.MutedPaper)).Padding(new Insets(Theme.Gap, 0))
+            .Height(Theme.TouchSize).On(Theme.Card),
             static () => ItemUtil.GetInstance().ShowItemData(News.found[0].Item));
         goal = Press(Row(
-            goalIcon = Icon("", 40, Theme.Gold), Muted("接下来", Theme.SmallText).OneLine(), txGoal = Text("", 28).OneLine().GrowX(), txNote = Text("", Theme.SmallText).Bold().OneLine(), Icon("chevron-right", 28, Theme.MutedPaper))
+            goalIcon = Icon("", 40, Theme.Gold), Muted("接下来", Theme.SmallText).OneLine(), txGoal = Text("", 28).OneLine().GrowX(),
+            txNote = Text("", Theme.SmallText).Bold().OneLine(), Icon("chevron-right", 28, Theme.MutedPaper))
             .Padding(new Insets(Theme.Gap, 0)).Height(GoalHeight).On(Theme.Card), Goals.GetInstance().Follow);
         return Column(goal, question, find).Spacing(Theme.SmallGap);
     }

@@ -10,8 +10,10 @@ public sealed partial class SettingsDialog
             Volume("音效", Settings.effectAudio)),
         Card(
             Choice("语言", txLanguage = Text(), Open<UiLanguageDialog>),
-            Choice("帧率", Text().Shows(Settings.frameRate, static index => $"FPS: {GameManager.frameRate[index]}"), static () => Step(Settings.frameRate, GameManager.frameRate.Length)),
-            Choice("视野", Text().Shows(Settings.viewDistance, static index => GameSettings.viewDistances[index].Name), static () => Step(Settings.viewDistance, GameSettings.viewDistances.Length)),
+            Choice("帧率", Text().Shows(Settings.frameRate, static index => $"FPS: {GameManager.frameRate[index]}"),
+                static () => Step(Settings.frameRate, GameManager.frameRate.Length)),
+            Choice("视野", Text().Shows(Settings.viewDistance, static index => GameSettings.viewDistances[index].Name),
+                static () => Step(Settings.viewDistance, GameSettings.viewDistances.Length)),
             Switch("隐藏伤害数字", Settings.offDamageNumber),
             Switch("为刘海屏留出顶部", Settings.bangs)),
         Row(

@@ -29,7 +29,8 @@ public sealed class StageFrame : BaseDialog<StageFrame>
         return block;
     }
 
-    static Button ShownWhere(Button button, Func<MapNodeTemplate?, IndexTemplate?, bool> isSo) => Follow(button, (place, fight) => button.Node.Active = isSo(place, fight));
+    static Button ShownWhere(Button button, Func<MapNodeTemplate?, IndexTemplate?, bool> isSo) =>
+        Follow(button, (place, fight) => button.Node.Active = isSo(place, fight));
 
     /// <summary>Where nothing comes to be fought, the way leads over the map. A new player starts in such a place.</summary>
     static Button SetOut() => ShownWhere(
@@ -48,7 +49,8 @@ public sealed class StageFrame : BaseDialog<StageFrame>
     static Node AnotherWorldSign()
     {
         var alive = AnotherWorldManager.GetInstance().alive;
-        var sign = StageSign("magic-portal", Theme.Violet, Text().Shows(alive, static number => $"{number}"), Open<AnotherWorldDialog>).ShownWhile(alive, static number => number > 0);
+        var sign = StageSign("magic-portal", Theme.Violet, Text().Shows(alive, static number => $"{number}"), Open<AnotherWorldDialog>)
+            .ShownWhile(alive, static number => number > 0);
         return Row(sign).ShownWhile(GameUtil.GetInstance().fightPlace, static fight => fight is null);
     }
 
@@ -56,7 +58,9 @@ public sealed class StageFrame : BaseDialog<StageFrame>
     static Node GuildDungeonSign()
     {
         var openFor = GuildDungeonManager.GetInstance().openFor;
-        var sign = StageSign("stone-tower", Theme.Azure, Text().Shows(openFor, static seconds => TimeUtils.GetInstance().GetCountdownTimeStringHourMin(seconds)), Open<GuildDungeonDialog>).ShownWhile(openFor, static seconds => seconds > 0);
+        var sign = StageSign("stone-tower", Theme.Azure,
+            Text().Shows(openFor, static seconds => TimeUtils.GetInstance().GetCountdownTimeStringHourMin(seconds)), Open<GuildDungeonDialog>)
+            .ShownWhile(openFor, static seconds => seconds > 0);
         return Row(sign).ShownWhile(GameUtil.GetInstance().fightPlace, static fight => fight is null);
     }
 
@@ -68,15 +72,18 @@ public sealed class StageFrame : BaseDialog<StageFrame>
             name.Bold().Right(), Node.Create<WaveTimer>(),
             // Other battles show their own time there.
             Column(
-                Text("", Theme.SmallText, Theme.MutedPaper).Right().Shows(spawn.spawnDelay, static delay => $"{Word("刷怪速度")}:{delay}s").ShownWhile(spawn.spawnDelay, static delay => delay > SpawnUtil.ShortestDelay),
-                Text("", Theme.SmallText, Theme.MutedPaper).Right().Shows(game.challengePoints, static points => $"{Word("挑战点")}:{points.Now}/{points.Most}").ShownWhile(game.challengePoints, static points => points.Now > 0))
+                Text("", Theme.SmallText, Theme.MutedPaper).Right().Shows(spawn.spawnDelay, static delay => $"{Word("刷怪速度")}:{delay}s")
+                    .ShownWhile(spawn.spawnDelay, static delay => delay > SpawnUtil.ShortestDelay),
+                Text("", Theme.SmallText, Theme.MutedPaper).Right().Shows(game.challengePoints, static points => $"{Word("挑战点")}:{points.Now}/{points.Most}")
+                    .ShownWhile(game.challengePoints, static points => points.Now > 0))
                 .Spacing(0).ShownWhile(spawn.turnSize, static size => size > 0))
             .Spacing(0);
     }
 
     protected override Node Build() => Layer(
         Column(
-            Row(Node.Create<BuffBar>(), Spacer(), Node.Create<BoxSigns>(), AnotherWorldSign(), GuildDungeonSign(), Node.Create<ExpTransfer>(), WherePlaceIs(txMapName = Text("", 30, Theme.Gold))).Aligned(Align.Start, Align.Start),
+            Row(Node.Create<BuffBar>(), Spacer(), Node.Create<BoxSigns>(), AnotherWorldSign(), GuildDungeonSign(), Node.Create<ExpTransfer>(),
+                WherePlaceIs(txMapName = Text("", 30, Theme.Gold))).Aligned(Align.Start, Align.Start),
             Spacer(),
             Row(SetOut(), Spacer(), MeterSwitch())).Spacing(0).Padding(new Insets(Theme.Gap, Theme.SmallGap)).Stretch()).Stretch();
 }

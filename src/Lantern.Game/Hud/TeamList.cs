@@ -11,12 +11,14 @@ sealed class TeamList : Component
     {
         var others = TemporaryTeamManager.GetInstance().members;
         return Column(
-            Members(TeamManager.GetInstance().members, static party => party.Concat(Enumerable.Repeat(UiTeamMemberItem.nobody, Math.Max(0, TeamManager.MostMembers - party.Count()))))
+            Members(TeamManager.GetInstance().members,
+                static party => party.Concat(Enumerable.Repeat(UiTeamMemberItem.nobody, Math.Max(0, TeamManager.MostMembers - party.Count()))))
                 .ShownWhile(others, static others => others.Count == 0),
             Members(others, null).ShownWhile(others, static others => others.Count > 0)).Padding(12).On(Theme.Panel);
     }
 
-    static RowList<TeamMemberInfo, UiTeamMemberItem> Members(WatchedList<TeamMemberInfo> members, Func<IEnumerable<TeamMemberInfo>, IEnumerable<TeamMemberInfo>>? arrange)
+    static RowList<TeamMemberInfo, UiTeamMemberItem> Members(WatchedList<TeamMemberInfo> members,
+        Func<IEnumerable<TeamMemberInfo>, IEnumerable<TeamMemberInfo>>? arrange)
     {
         var cards = Grid(TeamManager.MostMembers, CardHeight);
         DamageMeter.GetInstance().isOn.BindAlways(cards, isOn => cards.CellSize = new(0, isOn ? CardHeight + DamageHeight : CardHeight));

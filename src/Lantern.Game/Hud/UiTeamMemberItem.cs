@@ -113,12 +113,14 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
         var who = Row(
             Column(icon, txLevel = Muted("", 20).Centered()).Spacing(2),
             Column(
-                Row(teamMark = Icon("crown", 22), txRoleName = Text("", 24).Plain().OneLine(16).GrowX(), statusIcon = Icon("hourglass", 20), onlineIcon = Layer().Size(12, 12)).Spacing(4).Height(32),
+                Row(teamMark = Icon("crown", 22), txRoleName = Text("", 24).Plain().OneLine(16).GrowX(), statusIcon = Icon("hourglass", 20),
+                    onlineIcon = Layer().Size(12, 12)).Spacing(4).Height(32),
                 hp, mp).Spacing(3).GrowX()).Spacing(Theme.SmallGap).Aligned(Align.Start, Align.Start).Padding(new Insets(4, 4));
         card = Column(
             Press(Layer(who.Stretch(), rebornCover), OnClick).GrowY(),
             (damage = Node.Create<UiTeamMemberDamage>()).ShownWhile(DamageMeter.GetInstance().isOn, static isOn => isOn)).Spacing(4).Stretch();
-        freePlace = Press(Layer(Icon("plus", 36, Theme.MutedPaper).Pin(0.5f, 0.5f)).On(Theme.EmptySlot with { Radius = Theme.SmallRadius }).Stretch(), Open<TeamInviteDialog>);
+        freePlace = Press(Layer(Icon("plus", 36, Theme.MutedPaper).Pin(0.5f, 0.5f))
+            .On(Theme.EmptySlot with { Radius = Theme.SmallRadius }).Stretch(), Open<TeamInviteDialog>);
         return Layer(card, freePlace);
     }
 }

@@ -56,7 +56,8 @@ public sealed class AutoUsePotionManager : Singleton<AutoUsePotionManager>, ISta
         var isResting = useItemIdQueue.Count == 0;
         foreach (var (buff, potion) in buff2Item)
             if (!active.Exists(data => data.buffTemplate?.index.Value == buff)
-                && RoleInventoryManager.GetInstance().GetRoleInventorySuppliesData().LastOrDefault(item => item.ItemIndex == potion.index.Value && !item.IsLocked) is { } item
+                && RoleInventoryManager.GetInstance().GetRoleInventorySuppliesData()
+                    .LastOrDefault(item => item.ItemIndex == potion.index.Value && !item.IsLocked) is { } item
                 && !useItemIdQueue.Contains(item.Id))
                 useItemIdQueue.Add(item.Id);
         if (isResting && useItemIdQueue.Count > 0)

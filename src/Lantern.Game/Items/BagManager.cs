@@ -13,7 +13,8 @@ public sealed class BagManager : Singleton<BagManager>, IStartsWithGame
     {
         var inventory = RoleInventoryManager.GetInstance();
         return ScriptObjectManager.GetInstance().GetItemTemplate(bag.BagIndex) is not { } template || Enum.GetValues<ItemType>().All(type =>
-            inventory.GetCapacity(type) - template.bagState.Where(slots => slots.key == type).Sum(static slots => slots.value.Value) >= inventory.GetList(type).Count);
+            inventory.GetCapacity(type) - template.bagState.Where(slots => slots.key == type)
+                .Sum(static slots => slots.value.Value) >= inventory.GetList(type).Count);
     }
 
     protected override void Init() => ServerMsgManager.GetInstance().On(Messages.Bags, data => bags.Reset(data.BagValue));

@@ -5,12 +5,15 @@ namespace Lantern.Game.Items;
 public sealed partial class BoxInfoDialog
 {
     /// <summary>What a box holds.</summary>
-    public void Show(ItemTemplate box) => Show(box.suppliesDetail.dropItemValues.SelectMany(static group => group.dropInfoWeightValues).Select(static drop => new ShowDropValue(drop, showNumber: true)));
+    public void Show(ItemTemplate box) => Show(box.suppliesDetail.dropItemValues.SelectMany(static group => group.dropInfoWeightValues)
+        .Select(static drop => new ShowDropValue(drop, showNumber: true)));
 
     public void Show(DungeonTemplate dungeon) => Show(EachOnce(dungeon.spawnDetail.turnValues
-        .SelectMany(static turn => turn.mobInfoValues.Select(static mob => mob.dropDetail).Append(turn.dropDetail)).SelectMany(static drop => drop.dropInfoValues)));
+        .SelectMany(static turn => turn.mobInfoValues.Select(static mob => mob.dropDetail).Append(turn.dropDetail))
+        .SelectMany(static drop => drop.dropInfoValues)));
 
-    public void Show(GuildShareBossTemplate boss) => Show(EachOnce(boss.shareDropList.Prepend(boss.singleDrop).SelectMany(static share => share.dropDetail.dropInfoValues)));
+    public void Show(GuildShareBossTemplate boss) =>
+        Show(EachOnce(boss.shareDropList.Prepend(boss.singleDrop).SelectMany(static share => share.dropDetail.dropInfoValues)));
 
     /// <summary>The difficulty counts from 1.</summary>
     public void Show(AnotherWorldChallengeList challenges, int targetStar) => Show(EachOnce(
@@ -37,7 +40,8 @@ public sealed partial class BoxInfoDialog
     public void Show(GuildDungeonTemplate dungeon)
     {
         var sum = new Dictionary<ItemTemplate, DropInfoWeightValue>();
-        foreach (var group in dungeon.guildDungeonLevels.SelectMany(static level => level.guildDungeonLevelValues).SelectMany(DropsOf).SelectMany(static drop => drop.dropInfoValues))
+        foreach (var group in dungeon.guildDungeonLevels.SelectMany(static level => level.guildDungeonLevelValues).SelectMany(DropsOf)
+            .SelectMany(static drop => drop.dropInfoValues))
             foreach (var drop in group.dropInfoWeightValues)
             {
                 if (!sum.TryGetValue(drop.itemTemplate, out var all))
@@ -46,10 +50,12 @@ public sealed partial class BoxInfoDialog
                 all.baseNum += isSure ? drop.baseNum : 0;
                 all.extraNum += isSure ? drop.extraNum : drop.baseNum + drop.extraNum;
             }
-        Show(sum.Values.OrderByDescending(static drop => drop.itemTemplate.rarity).ThenBy(static drop => drop.itemTemplate.itemType).Select(static drop => new ShowDropValue(drop, showNumber: true)));
+        Show(sum.Values.OrderByDescending(static drop => drop.itemTemplate.rarity).ThenBy(static drop => drop.itemTemplate.itemType)
+            .Select(static drop => new ShowDropValue(drop, showNumber: true)));
 
         static IEnumerable<DropDetail> DropsOf(GuildDungeonLevelValue level) =>
-            level.subRooms.Prepend(level.mainRoom).SelectMany(static room => room.guildDungeonRoomMobDetails).Select(static mob => mob.dropDetail).Append(level.dropDetail);
+            level.subRooms.Prepend(level.mainRoom).SelectMany(static room => room.guildDungeonRoomMobDetails)
+                .Select(static mob => mob.dropDetail).Append(level.dropDetail);
     }
 
     /// <summary>What a guild dungeon has paid out.</summary>
@@ -62,5 +68,6 @@ public sealed partial class BoxInfoDialog
     public void Show(IEnumerable<ItemTemplate> items) => Show(items.Select(static item => new ShowDropValue(new() { itemTemplate = item })));
 
     static IEnumerable<ShowDropValue> EachOnce(IEnumerable<DropInfoValue> groups) =>
-        groups.SelectMany(static group => group.dropInfoWeightValues).DistinctBy(static drop => drop.itemTemplate).Select(static drop => new ShowDropValue(drop));
+        groups.SelectMany(static group => group.dropInfoWeightValues).DistinctBy(static drop => drop.itemTemplate)
+            .Select(static drop => new ShowDropValue(drop));
 }

@@ -78,7 +78,9 @@ sealed class UiBoxSkillView : ListRow<RoleSkillValue>
         slot.Show(Icons.Get(skill.sprite), value.SkillDisable ? Theme.Line : SkillTexts.ColorOf(skill));
         slot.Glows = value.SkillLearnLevel > 3;
         txName.Text = skill.skillBookUnlockOnly ? $"{skill.GetName()} · <color=#FFAA00>{Word("秘传")}</color>" : skill.GetName();
-        txLevel.Text = value.SkillAdvanceLevel > 0 ? $"Lv.{value.SkillLearnLevel} <color=#FFAA00>+{value.SkillAdvanceLevel}</color>" : $"Lv.{value.SkillLearnLevel}";
+        txLevel.Text = value.SkillAdvanceLevel > 0
+            ? $"Lv.{value.SkillLearnLevel} <color=#FFAA00>+{value.SkillAdvanceLevel}</color>"
+            : $"Lv.{value.SkillLearnLevel}";
     }
 
     protected override Node Build() => Button(

@@ -49,7 +49,8 @@ static class CarriedItem
         if (VipManager.GetInstance().GetAutoPotionTimes() < 1)
             yield break;
         if (detail.buffAttackDetails.Length > 0)
-            yield return new(AutoUsePotionManager.GetInstance().IsAutoEat(item.ItemIndex) ? "停止自动使用" : "自动使用", Closing(() => Request(Messages.AutoPotion, item.ItemIndex)));
+            yield return new(AutoUsePotionManager.GetInstance().IsAutoEat(item.ItemIndex) ? "停止自动使用" : "自动使用",
+                Closing(() => Request(Messages.AutoPotion, item.ItemIndex)));
         else if (detail.dropItemValues.Length > 0)
             yield return new("连续使用", Closing(() => View<AutoOpenBoxDialog>().AutoUse(item.ItemIndex)));
     }
@@ -67,7 +68,8 @@ static class CarriedItem
     /// <summary>What is missing is named before anything is asked for, with those who sell it.</summary>
     static void Use(EncryptionItemData item, ItemTemplate template)
     {
-        if (template.suppliesDetail.requireCostItems.Find(static cost => RoleInventoryManager.GetInstance().GetTargetItemNum(cost.key, true) < cost.value.Value) is { } missing)
+        if (template.suppliesDetail.requireCostItems.Find(static cost =>
+            RoleInventoryManager.GetInstance().GetTargetItemNum(cost.key, true) < cost.value.Value) is { } missing)
         {
             if (TradeRules.IsTraded(missing.key))
                 Closing(() => View<FastBuyItemDialog>().Show(missing.key))();

@@ -23,7 +23,8 @@ public sealed record Gain(string Icon, Color Color, string Text)
     public static Gain Of(ItemTemplate item, long number, bool isBound)
     {
         var bound = isBound && item is not { itemType: ItemType.Item, index.Value: 423 or 783 or 1132 } ? $"[{Word("绑定")}]" : "";
-        return new(item.sprite, ItemUtil.GetInstance().GetRarityColor(item), $"{item.GetName()}{bound} x{number:N0}") { Item = item.name == "" ? null : item, Number = number };
+        return new(item.sprite, ItemUtil.GetInstance().GetRarityColor(item),
+            $"{item.GetName()}{bound} x{number:N0}") { Item = item.name == "" ? null : item, Number = number };
     }
 }
 

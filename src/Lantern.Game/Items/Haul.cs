@@ -12,7 +12,8 @@ public sealed class Haul : Singleton<Haul>, IStartsWithGame
     /// <summary>Pieces first, then the rarest things, money last.</summary>
     public List<Gain> Gains =>
     [
-        .. things.OrderByDescending(static thing => thing.Key is EquipmentTemplate).ThenByDescending(static thing => thing.Key.rarity).Select(static thing => Gain.Of(thing.Key, thing.Value, false)),
+        .. things.OrderByDescending(static thing => thing.Key is EquipmentTemplate).ThenByDescending(static thing => thing.Key.rarity)
+            .Select(static thing => Gain.Of(thing.Key, thing.Value, false)),
         .. money.OrderBy(static entry => entry.Key).SelectMany(static entry => Gain.Of(entry.Key, entry.Value)),
     ];
 

@@ -25,7 +25,8 @@ public sealed class InventoryItemPickDialog : BaseDialog<InventoryItemPickDialog
         clickCallBack(item);
     });
 
-    protected override Node Build() => Window("选择装备", txTip = Text().Centered(), Scroll(showingItemData = Rows<EncryptionItemData, UiInventoryPickItem>(124, "背包里没有合适的装备。")));
+    protected override Node Build() =>
+        Window("选择装备", txTip = Text().Centered(), Scroll(showingItemData = Rows<EncryptionItemData, UiInventoryPickItem>(124, "背包里没有合适的装备。")));
 }
 
 sealed class UiInventoryPickItem : ListRow<EncryptionItemData>
@@ -39,7 +40,8 @@ sealed class UiInventoryPickItem : ListRow<EncryptionItemData>
         itemIcon.Show(item);
         if (ScriptObjectManager.GetInstance().GetEquipmentTemplate(item.ItemIndex) is not { } piece)
             return;
-        txName.Text = ItemUtil.GetInstance().GetRarityColorString(piece, $"Lv.{piece.level} {piece.GetName()} {ItemUtil.GetInstance().GetForgeTitleText(piece, item)}");
+        txName.Text = ItemUtil.GetInstance().GetRarityColorString(piece,
+            $"Lv.{piece.level} {piece.GetName()} {ItemUtil.GetInstance().GetForgeTitleText(piece, item)}");
         txMore.Text = string.Join(" · ",
         [
             PieceComparison.Power(piece, item),
@@ -49,6 +51,7 @@ sealed class UiInventoryPickItem : ListRow<EncryptionItemData>
 
     protected override Node Build() => Button(Row(
         (itemIcon = Node.Create<PieceSlot>()).Size(104, 104),
-        Column(txName = Text("", 30).Bold().OneLine(), txMore = Muted("", Theme.SmallText).OneLine()).Spacing(4).GrowX()).Padding(new Insets(12, 8, Theme.Margin, 8)),
+        Column(txName = Text("", 30).Bold().OneLine(), txMore = Muted("", Theme.SmallText).OneLine()).Spacing(4).GrowX())
+        .Padding(new Insets(12, 8, Theme.Margin, 8)),
         () => View<InventoryItemPickDialog>().Look(Item));
 }

@@ -10,7 +10,8 @@ public static class ItemDescriptions
     extension(ItemTemplate template)
     {
         /// <summary>What the item teaches, holds and calls, and its description. Whether the role knows a skill stands below it.</summary>
-        public string GetDescString() => template.GetDescString(static skill => RoleSkillManager.GetInstance().CheckSkillStatus(skill.skillTemplate.index.Value, skill.skillLevel) switch
+        public string GetDescString() =>
+            template.GetDescString(static skill => RoleSkillManager.GetInstance().CheckSkillStatus(skill.skillTemplate.index.Value, skill.skillLevel) switch
         {
             2 => $"<color=#f33>[{Word("已学习")}]</color>",
             1 => $"<color=#59C134>[{Word("未学习")}]</color>",
@@ -34,7 +35,8 @@ public static class ItemDescriptions
 
         /// <summary>The same for one that somebody has.</summary>
         public string GetTargetDesc(EncryptionItemData? item) => item is null || util.Find(item) is not { } template ? ""
-            : template is EquipmentTemplate piece ? util.GetEquipmentStateString(piece, item.ItemExtraValue2, item.ItemParam, item.IsBroken, item.IsBinding, item.EnchantExp, ItemDialogSettings.HideEnchant)
+            : template is EquipmentTemplate piece ? util.GetEquipmentStateString(piece, item.ItemExtraValue2, item.ItemParam, item.IsBroken, item.IsBinding,
+                item.EnchantExp, ItemDialogSettings.HideEnchant)
             : $"{util.GetTargetBaseDesc(template)}\n{ItemUtil.BindingTag(template, item.IsBinding)}".Trim();
     }
 
@@ -45,7 +47,9 @@ public static class ItemDescriptions
     {
         var (level, costs) = (template.suppliesDetail.requireLevel.Value, template.suppliesDetail.requireCostItems);
         if (level > 1)
-            yield return (RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0) < level ? $"<color=#f33>{Word("等级需求")}:{level}</color>" : $"{Word("等级需求")}:{level}";
+            yield return (RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0) < level
+                ? $"<color=#f33>{Word("等级需求")}:{level}</color>"
+                : $"{Word("等级需求")}:{level}";
         if (costs.Count > 0)
             yield return $"{Word("使用需要消耗")}:\n{string.Join('\n', costs.Select(static cost => $" [{cost.key.GetRarityName()} x{cost.value}]"))}\n";
     }
@@ -61,7 +65,9 @@ public static class ItemDescriptions
         return made.Count == 0 ? "" : string.Join('\n',
         [
             Word("用于打造"),
-            .. made.Take(MostRecipes).Select(item => $" -[{(item is EquipmentTemplate piece ? ItemUtil.GetInstance().GetRarityColorString(piece, $"Lv.{piece.level} {piece.GetName()}") : item.GetRarityName())}]"),
+            .. made.Take(MostRecipes)
+                .Select(item =>
+                    $" -[{(item is EquipmentTemplate piece ? ItemUtil.GetInstance().GetRarityColorString(piece, $"Lv.{piece.level} {piece.GetName()}") : item.GetRarityName())}]"),
             .. made.Count > MostRecipes ? [" -[......]"] : Array.Empty<string>(),
         ]);
     }

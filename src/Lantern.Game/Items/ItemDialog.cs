@@ -66,5 +66,6 @@ public sealed class ItemDialog : BaseDialog<ItemDialog>
         buttonGroup.Show(actions, hasMain: carried is null || template.itemType != ItemType.Item);
     }
 
-    protected override Node Build() => Window("道具详情", head = Node.Create<ItemHead>(), details = Node.Create<ItemDetails>(), buttonGroup = Node.Create<ActionButtons>());
+    protected override Node Build() =>
+        Window("道具详情", head = Node.Create<ItemHead>(), details = Node.Create<ItemDetails>(), buttonGroup = Node.Create<ActionButtons>());
 }

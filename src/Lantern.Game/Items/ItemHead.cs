@@ -26,7 +26,9 @@ sealed class ItemHead : Component
     {
         if (template is not EquipmentTemplate piece)
             return EnumUtil.GetInstance().Enum2Name(template.itemType);
-        var level = RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value < piece.level.Value ? $"<color=#f33>Lv.{piece.level}</color>" : $"Lv.{piece.level}";
+        var level = RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value < piece.level.Value
+            ? $"<color=#f33>Lv.{piece.level}</color>"
+            : $"Lv.{piece.level}";
         return $"{EnumUtil.GetInstance().Enum2Name(piece.equipmentType)} · {level}";
     }
 

@@ -9,5 +9,7 @@ static class ItemSlots
         slot.TellOf(item);
     }
 
-    public static void TellOf(this ItemSlot slot, ItemTemplate? item) => slot.Tapped = item is null ? null : () => ItemUtil.GetInstance().ShowItemTemplate(item);
+    public static void TellOf(this ItemSlot slot, ItemTemplate? item) => slot.Tapped = item is null
+        ? null
+        : () => ItemUtil.GetInstance().ShowItemTemplate(item);
 }

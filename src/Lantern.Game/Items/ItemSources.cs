@@ -41,7 +41,9 @@ public static class ItemSources
         // The places that are open come first, of these the farthest; then the nearest of the others.
         var places = ScriptObjectManager.GetInstance().GetMapNodeTemplates()
             .OrderBy(place => place.unlockLevel.Value <= soulLevel ? -place.unlockLevel.Value : place.unlockLevel.Value + LevelTable.HighestSoulLevel).ToList();
-        if (Names(places.Where(place => place.mapModuleTemplate.npcInfos.Exists(npc => npc.shopTemplate?.shopItemDetails.Exists(offer => offer.itemTemplate == template) == true))) is { } sellers)
+        if (Names(places.Where(place =>
+            place.mapModuleTemplate.npcInfos.Exists(npc =>
+                npc.shopTemplate?.shopItemDetails.Exists(offer => offer.itemTemplate == template) == true))) is { } sellers)
             yield return $"{Word("出售")}: {sellers}";
         if (Names(places.Where(place => place.GetDrops().Contains(template))) is { } finds)
             yield return $"{Word("出产")}: {finds}";

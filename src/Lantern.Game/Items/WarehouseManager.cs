@@ -36,7 +36,8 @@ public sealed class WarehouseManager : Singleton<WarehouseManager>, IStartsWithG
 
     /// <summary>Only what could be traded finds a place.</summary>
     public static bool IsAllowed(EncryptionItemData item) =>
-        item is { IsBinding: false, IsBroken: false } && ScriptObjectManager.GetInstance().dataTemplate.FindItem(item.ItemIndex, item.ItemType) is { cantTrade: false };
+        item is { IsBinding: false, IsBroken: false }
+            && ScriptObjectManager.GetInstance().dataTemplate.FindItem(item.ItemIndex, item.ItemType) is { cantTrade: false };
 
     protected override void Init()
     {

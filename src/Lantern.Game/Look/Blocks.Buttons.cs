@@ -38,7 +38,8 @@ public static partial class Blocks
     {
         text.Bold().Centered().OneLine().Outlined();
         text.FontSize = Theme.SmallText;
-        var disc = Layer(Icon(icon, 44, color).Pin(0.5f, 0.5f)).On(Theme.Glass with { Border = color, BorderWidth = 3, Radius = 999 }).Size(72, 72).Pin(0.5f, 1);
+        var disc = Layer(Icon(icon, 44, color).Pin(0.5f, 0.5f))
+            .On(Theme.Glass with { Border = color, BorderWidth = 3, Radius = 999 }).Size(72, 72).Pin(0.5f, 1);
         return Press(Layer(disc, text.Pin(0.5f, 0)).Size(Theme.TouchSize, Theme.TouchSize).Named("StageSign"), open);
     }
 

@@ -16,7 +16,8 @@ public static partial class Blocks
     public static Offer Offer(Button button)
     {
         var (what, cost) = (Text().Bold(), Text("", Theme.SmallText));
-        var offer = Row(Column(what, cost).Spacing(2).GrowX(), button.Width(250)).Padding(new Insets(Theme.Margin, 12, 12, 12)).On(Theme.Card).Named("Offer").Node.AddComponent<Offer>();
+        var offer = Row(Column(what, cost).Spacing(2).GrowX(), button.Width(250)).Padding(new Insets(Theme.Margin, 12, 12, 12)).On(Theme.Card)
+            .Named("Offer").Node.AddComponent<Offer>();
         offer.Fill(what, cost, button);
         return offer;
     }

@@ -109,7 +109,8 @@ public static partial class Blocks
         for (var i = 0; i < count; i++)
             lamps[i] = Icon("lamp").GrowX();
         var thread = Layer().Height(3).On(new PanelStyle { Fill = dark });
-        var lit = Column(thread, Row(Array.ConvertAll(lamps, static lamp => lamp.Node)).Spacing(0)).Spacing(0).Named("LampString").Node.AddComponent<LampString>();
+        var lit = Column(thread, Row(Array.ConvertAll(lamps, static lamp => lamp.Node)).Spacing(0)).Spacing(0)
+            .Named("LampString").Node.AddComponent<LampString>();
         lit.Hang(lamps, dark);
         return lit;
     }

@@ -36,5 +36,6 @@ public sealed class Pager : Component
         txPage = Text("", 30).Bold().Centered().OneLine().Width(140),
         btForward = Arrow("chevron-right", 1)).Spacing(0);
 
-    Button Arrow(string icon, int step) => Button(Row(Icon(icon, 40, Theme.Paper)).Aligned(Align.Center, Align.Center).Size(104, Theme.TouchSize), () => turn(page + step));
+    Button Arrow(string icon, int step) =>
+        Button(Row(Icon(icon, 40, Theme.Paper)).Aligned(Align.Center, Align.Center).Size(104, Theme.TouchSize), () => turn(page + step));
 }

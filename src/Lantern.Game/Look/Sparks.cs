@@ -42,7 +42,8 @@ public sealed class Sparks : Graphic
             var speed = 0.25f + 0.75f * (i * 0.7549f % 1);
             var place = middle + new Vector2(cos, sin) * (Reach * speed * way) - new Vector2(0, Fall * time * time);
             var twinkle = 0.75f + 0.25f * MathF.Sin(40 * time + i);
-            Shine(mesh, dot, place, (18 + 34 * (i * 0.57f % 1)) * (1 - 0.6f * time), Color.Lerp(Color.White, Color, MathF.Min(1, time * 1.6f)), MathF.Min(1, 2 * (1 - time)) * twinkle);
+            Shine(mesh, dot, place, (18 + 34 * (i * 0.57f % 1)) * (1 - 0.6f * time), Color.Lerp(Color.White, Color, MathF.Min(1, time * 1.6f)),
+                MathF.Min(1, 2 * (1 - time)) * twinkle);
         }
     }
 

@@ -107,7 +107,10 @@ public static class Theme
     public static readonly PanelStyle Slot = EmptySlot with { BorderWidth = 3, GlowSize = 20 };
 
     /// <summary>A small stage of its own, for a figure of the shadow play.</summary>
-    public static readonly PanelStyle SmallStage = new() { Fill = Color.FromHex("#EDB269"), FillBottom = Color.FromHex("#5E2F22"), Border = Line, BorderWidth = 3, Radius = Radius, GlowSize = 24 };
+    public static readonly PanelStyle SmallStage = new()
+    {
+        Fill = Color.FromHex("#EDB269"), FillBottom = Color.FromHex("#5E2F22"), Border = Line, BorderWidth = 3, Radius = Radius, GlowSize = 24
+    };
 
     public static readonly PanelStyle ChosenStage = SmallStage with { Border = Color.FromHex("#FFE3AC"), Glow = Gold.WithAlpha(0.55f) };
 

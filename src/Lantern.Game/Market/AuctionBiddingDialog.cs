@@ -114,7 +114,8 @@ public sealed class AuctionBiddingDialog : BaseDialog<AuctionBiddingDialog>
     protected override Node Build() => Window("竞拍",
         Row(
             icon = ItemSlot(128),
-            Column(txName = Text("", 36).Bold().OneLine(), Row(Icon("hourglass", 26, Theme.MutedPaper), txCountDownTime = Muted().OneLine()).Spacing(Theme.SmallGap)).Spacing(6).GrowX(),
+            Column(txName = Text("", 36).Bold().OneLine(),
+                Row(Icon("hourglass", 26, Theme.MutedPaper), txCountDownTime = Muted().OneLine()).Spacing(Theme.SmallGap)).Spacing(6).GrowX(),
             Button("详情", () => ItemUtil.GetInstance().ShowItemTemplate(lot!.Goods.Item!)).Width(170)).Spacing(Theme.Margin),
         number = Row(Muted("数量").OneLine().Width(140), (count = CountField(_ => RefreshNumber())).GrowX()),
         Row(Muted("加价").OneLine().Width(140),

@@ -75,9 +75,11 @@ public sealed class AuctionPanel : BasePanel
     protected override Node Build()
     {
         var newLots = ExchangeManager.GetInstance().newLots;
-        Toggle[] toggles = [.. ((string[])["装备", "材料", "补给", "特殊"]).Select((name, type) => Tab(name, isOn => { if (isOn) Open(type); }).GrowX().Marked(newLots[type]))];
+        Toggle[] toggles =
+            [.. ((string[])["装备", "材料", "补给", "特殊"]).Select((name, type) => Tab(name, isOn => { if (isOn) Open(type); }).GrowX().Marked(newLots[type]))];
         btSort = Node.Create<UiSortButton>();
-        btSort.sortItems.AddRange(toggles.Select(static _ => new SortItem { sprites = [.. ways.Select(static way => Icons.Get(way.Icon))], titleStrings = [.. ways.Select(static way => way.Name)] }));
+        btSort.sortItems.AddRange(toggles.Select(static _ =>
+            new SortItem { sprites = [.. ways.Select(static way => Icons.Get(way.Icon))], titleStrings = [.. ways.Select(static way => way.Name)] }));
         btSort.SetPageItemType(0);
         btSort.AddOnActionListener((_, way) => Sort(way));
         var view = Page("拍卖",
@@ -101,7 +103,10 @@ public sealed record AuctionLot(ExAuctionShelfData Data)
     public long EndsAt { get; } = TimeUtils.GetInstance().TrickSecondTime() + Data.LeftTimeSecond;
 
     /// <summary>As a thing on sale, for its name and its look.</summary>
-    public Goods Goods { get; } = new(Data.Id, new EncryptionItemData { ItemIndex = Data.ItemIndex, ItemType = Data.ItemType, ItemParam = Data.ItemType == (int)ItemType.Equipment ? -1 : Data.ItemNum }, Goods.Gems, Data.BiddingPrice);
+    public Goods Goods { get; } = new(Data.Id, new EncryptionItemData
+    {
+        ItemIndex = Data.ItemIndex, ItemType = Data.ItemType, ItemParam = Data.ItemType == (int)ItemType.Equipment ? -1 : Data.ItemNum
+    }, Goods.Gems, Data.BiddingPrice);
 
     public bool IsMine => Data.BiddingRoleId > 0 && Data.BiddingRoleId == RoleManager.GetInstance().GetCurrentLocalRoleState()?.id.Value;
     public string Name => Goods.Item is { } item ? $"{item.GetName()} x{Data.ItemNum}" : Goods.Name;
@@ -126,18 +131,21 @@ public sealed class UiExAuctionGoodsItem : ListRow<AuctionLot>
     {
         icon.Show(Icons.Get(lot.Goods.Item?.sprite ?? "knapsack"), lot.Goods.Color);
         (txName.Text, txName.Color) = (lot.Name, lot.Goods.Color);
-        txLevel.Text = string.Join(" · ", new[] { lot.Goods.Use(), lot.IsMine ? $"<color=#E7C27D>{Word("你领先")}</color>" : "" }.Where(static text => text != ""));
+        txLevel.Text = string.Join(" · ",
+            new[] { lot.Goods.Use(), lot.IsMine ? $"<color=#E7C27D>{Word("你领先")}</color>" : "" }.Where(static text => text != ""));
         txLevel.Node.Active = txLevel.Text != "";
         txPrice.Text = $"{lot.Data.BiddingPrice:N0}";
         txOnePrice.Text = $"{lot.Data.OnePrice:N0}";
         ground.On(lot.IsMine ? Theme.ChosenCard : Theme.Button);
         var time = TimeUtils.GetInstance();
-        time.AddTimeCountdown(txCountDownTime, lot.EndsAt - time.TrickSecondTime(), "", "", left => clock.Color = txCountDownTime.Color = left < Soon ? Theme.Cinnabar : Theme.MutedPaper);
+        time.AddTimeCountdown(txCountDownTime, lot.EndsAt - time.TrickSecondTime(), "", "",
+            left => clock.Color = txCountDownTime.Color = left < Soon ? Theme.Cinnabar : Theme.MutedPaper);
     }
 
     static StackLayout Price(string name, out Label price) => Column(
         Muted(name, Theme.SmallText).Centered().OneLine(14),
-        Row(Icon(TextIcons.Gem, 28, Theme.Gem), price = Text("", 30, Theme.Gem).Bold().OneLine()).Spacing(6).Aligned(Align.Center, Align.Center)).Spacing(4).Width(166);
+        Row(Icon(TextIcons.Gem, 28, Theme.Gem), price = Text("", 30, Theme.Gem).Bold().OneLine()).Spacing(6)
+            .Aligned(Align.Center, Align.Center)).Spacing(4).Width(166);
 
     protected override Node Build()
     {

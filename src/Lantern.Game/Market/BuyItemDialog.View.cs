@@ -40,7 +40,8 @@ public sealed partial class BuyItemDialog
     {
         if (item.index.Value != SoulHunterBox)
             return "";
-        var chance = Math.Clamp(0.125f + 0.125f * ItemUtil.GetInstance().GetHunterValueAddition(RoleManager.GetInstance().GetCurrentRoleAttackPower()), 0, 0.25f);
+        var strength = ItemUtil.GetInstance().GetHunterValueAddition(RoleManager.GetInstance().GetCurrentRoleAttackPower());
+        var chance = Math.Clamp(0.125f + 0.125f * strength, 0, 0.25f);
         return $"- {Word("获得")}<color=#479929>[{Word("独立掉落")} {chance:P2}({Word("受狩猎值影响")})]</color>";
     }
 

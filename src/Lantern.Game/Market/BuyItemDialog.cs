@@ -52,7 +52,8 @@ public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
 
     void RefreshLimitInfo(Int32Array2Data data)
     {
-        if (!Node.Active || data.Values is not [var shop, var item, var type, var left, var seconds] || !Wish.Values.Equals(new Int32Array2Data { Values = { shop, item, type } }.Values))
+        if (!Node.Active || data.Values is not [var shop, var item, var type, var left, var seconds]
+            || !Wish.Values.Equals(new Int32Array2Data { Values = { shop, item, type } }.Values))
             return;
         (leftBuyTimes, resetCountDown) = (left, seconds);
         CountDown();

@@ -29,7 +29,8 @@ public sealed partial class ExchangeDialog
 
     protected override Node Build()
     {
-        tabs = [.. ((string[])["装备", "材料", "补给", "特殊"]).Select((name, type) => Tab(name, isOn => { if (isOn && (int)searchType != type) Open((ItemType)type); }).GrowX())];
+        tabs = [.. ((string[])["装备", "材料", "补给", "特殊"]).Select((name, type) =>
+            Tab(name, isOn => { if (isOn && (int)searchType != type) Open((ItemType)type); }).GrowX())];
         money = [Tab("魂石", isOn => Pay(isOn, Goods.SoulStones)).GrowX(), Tab("宝石", isOn => Pay(isOn, Goods.Gems)).GrowX()];
         return Page("交易",
             Column(Purse(), Tabs(tabs).Spacing(Theme.SmallGap)),
@@ -101,7 +102,8 @@ public sealed partial class ExchangeDialog
         }
 
         protected override Node Build() => Press(
-            ground = Column(icon = Icon("", 44), txName = Text("", Theme.SmallText).Bold().Centered().OneLine(14)).Spacing(0).Aligned(Align.Center, Align.Center).Padding(new Insets(6, 4)).Height(92),
+            ground = Column(icon = Icon("", 44), txName = Text("", Theme.SmallText).Bold().Centered().OneLine(14)).Spacing(0)
+                .Aligned(Align.Center, Align.Center).Padding(new Insets(6, 4)).Height(92),
             () => Item.Choose());
     }
 
@@ -117,7 +119,8 @@ public sealed partial class ExchangeDialog
             ground.On(choice.IsChosen ? Theme.ChosenTab : Theme.Tab);
         }
 
-        protected override Node Build() => Press(ground = Row(txName = Text("", 26).Bold().Centered().OneLine(14).GrowX()).Padding(new Insets(12, 0)), () => Item.Choose());
+        protected override Node Build() =>
+            Press(ground = Row(txName = Text("", 26).Bold().Centered().OneLine(14).GrowX()).Padding(new Insets(12, 0)), () => Item.Choose());
     }
 
     /// <summary>One kind of thing, with how many offers there are, once that is known.</summary>

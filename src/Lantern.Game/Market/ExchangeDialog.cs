@@ -92,7 +92,8 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
     {
         EquipmentTemplate piece => RoleEquipmentManager.GetInstance().Find(piece.equipmentType) is { } worn
             && (ItemUtil.GetInstance().Find(worn) as EquipmentTemplate)?.weaponType == piece.weaponType,
-        { suppliesDetail.skillUnlockDetails: [var book, ..] } => book.skillTemplate.JobTemplates.Exists(static job => job.index.Value == RoleManager.GetInstance().GetCurrentLocalRoleState()?.job.Value),
+        { suppliesDetail.skillUnlockDetails: [var book, ..] } =>
+            book.skillTemplate.JobTemplates.Exists(static job => job.index.Value == RoleManager.GetInstance().GetCurrentLocalRoleState()?.job.Value),
         _ => false,
     };
 
@@ -151,7 +152,8 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
         else if (showsOwn)
             Request(Messages.OwnGoodsSearch, pageIndex);
         else
-            Request(Messages.ExchangeSearch, new Int32Array2Data { Values = { thing.index.Value, (int)thing.itemType, tradeType, showsPublic ? 1 : 0, pageIndex } });
+            Request(Messages.ExchangeSearch,
+                new Int32Array2Data { Values = { thing.index.Value, (int)thing.itemType, tradeType, showsPublic ? 1 : 0, pageIndex } });
     }
 
     /// <summary>The things are there at once, their numbers when the answer comes.</summary>
@@ -159,14 +161,19 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
     {
         if (!numbers.ProductNumberValues.Select(static one => one.ItemIndex).SequenceEqual(items.Select(static item => item.index.Value)))
             things.Show(items.Select(item => new Product(item, null, () => Choose(item))));
-        numbers = new() { Version = Math.Max(numbers.Version + 1, TimeUtils.GetInstance().TrickTime()), ProductNumberValues = { items.Select(static item => new ProductNumberValue { ItemIndex = item.index.Value, ItemType = (int)item.itemType }) } };
+        numbers = new()
+        {
+            Version = Math.Max(numbers.Version + 1, TimeUtils.GetInstance().TrickTime()),
+            ProductNumberValues = { items.Select(static item => new ProductNumberValue { ItemIndex = item.index.Value, ItemType = (int)item.itemType }) }
+        };
         Request(Messages.ProductNumbers, numbers);
     }
 
     void ShowNumbers(ProductNumbers answer)
     {
         if (IsChoosing && answer.Version == numbers.Version)
-            things.Show(part!.Items.Select(item => new Product(item, answer.ProductNumberValues.FirstOrDefault(one => one.ItemIndex == item.index.Value), () => Choose(item))));
+            things.Show(part!.Items.Select(item =>
+                new Product(item, answer.ProductNumberValues.FirstOrDefault(one => one.ItemIndex == item.index.Value), () => Choose(item))));
     }
 
     void ShowPage()

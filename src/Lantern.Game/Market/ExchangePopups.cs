@@ -11,10 +11,12 @@ public static class ExchangePopups
     extension(ItemUtil util)
     {
         public void ShowExchangeItemData(ExPutOnTheShelfData? listing) => Show(listing is null ? null :
-            new(listing.Id, listing.ItemData, ObtainType.SpriteStone, listing.Price, listing.RoleId, listing.IsSold, Messages.GoodsRemoval, Messages.GoodsPurchase));
+            new(listing.Id, listing.ItemData, ObtainType.SpriteStone, listing.Price, listing.RoleId, listing.IsSold, Messages.GoodsRemoval,
+                Messages.GoodsPurchase));
 
         public void ShowExchangeItemData(ExGemPutOnTheShelfData? listing) => Show(listing is null ? null :
-            new(listing.Id, listing.ItemData, ObtainType.Gem, listing.Gem, listing.RoleId, listing.IsSold, Messages.GemGoodsRemoval, Messages.GemGoodsPurchase));
+            new(listing.Id, listing.ItemData, ObtainType.Gem, listing.Gem, listing.RoleId, listing.IsSold, Messages.GemGoodsRemoval,
+                Messages.GemGoodsPurchase));
     }
 
     /// <summary>Something that another player sells: how many it shall be, or all about the piece with the price in the question.</summary>
@@ -84,7 +86,8 @@ public static class ExchangePopups
     }
 
     /// <summary>Something on sale, for either money.</summary>
-    sealed record Listing(long Id, ItemData Item, ObtainType Money, long UnitPrice, long Seller, bool IsSold, Request<IntArrayData> Removal, Request<IntArrayData> Purchase)
+    sealed record Listing(long Id, ItemData Item, ObtainType Money, long UnitPrice, long Seller, bool IsSold, Request<IntArrayData> Removal,
+        Request<IntArrayData> Purchase)
     {
         public IntArrayData Wish => new() { Int64Values = { Id }, Int32Values = { Item.ItemType } };
     }

@@ -53,7 +53,8 @@ public sealed class UiExSalesRecordItem : ListRow<ExProductSaleRecordValue>
         var (sign, color, _) = TextIcons.Of(goods.Money);
         icon.Show(Icons.Get(goods.Item?.sprite ?? "knapsack"), goods.Color);
         (txName.Text, txName.Color) = (goods.Name, goods.Color);
-        txTradeTime.Text = string.Join(" · ", new[] { goods.Item is EquipmentTemplate piece ? Goods.Level(piece) : "", $"{TimeUtils.GetInstance().GetDateTime(record.TradeTimeTick * 1000):yyyy-M-d}" }.Where(static text => text != ""));
+        txTradeTime.Text = string.Join(" · ", new[] { goods.Item is EquipmentTemplate piece ? Goods.Level(piece) : "",
+            $"{TimeUtils.GetInstance().GetDateTime(record.TradeTimeTick * 1000):yyyy-M-d}" }.Where(static text => text != ""));
         moneyIcon.Sprite = Icons.Get(sign);
         moneyIcon.Color = txPrice.Color = color;
         txPrice.Text = $"{record.Price * goods.Number:N0}";
@@ -62,5 +63,6 @@ public sealed class UiExSalesRecordItem : ListRow<ExProductSaleRecordValue>
     protected override Node Build() => Row(
         icon = ItemSlot(96),
         Column(txName = Text("", 30).Bold().OneLine(), txTradeTime = Muted("", Theme.SmallText).OneLine()).Spacing(4).GrowX(),
-        Row(moneyIcon = Icon("", 32), txPrice = Text("", 32).Bold().OneLine()).Spacing(Theme.SmallGap)).Padding(new Insets(12, 8, Theme.Margin, 8)).On(Theme.Card);
+        Row(moneyIcon = Icon("", 32), txPrice = Text("", 32).Bold().OneLine()).Spacing(Theme.SmallGap))
+        .Padding(new Insets(12, 8, Theme.Margin, 8)).On(Theme.Card);
 }

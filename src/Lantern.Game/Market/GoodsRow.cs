@@ -76,7 +76,8 @@ public class GoodsRow : ListRow<Goods>
             Column(
                 Row(moneyIcon = Icon("", 32), txPrice = Text("", 32).Bold().OneLine()).Spacing(Theme.SmallGap).Aligned(Align.End, Align.Center),
                 Row(
-                    step, clock = Icon("hourglass", 22), txTime = Muted("", Theme.SmallText).OneLine(), txTotal = Muted("", Theme.SmallText).OneLine()).Spacing(6).Aligned(Align.End, Align.Center)).Spacing(4))
+                    step, clock = Icon("hourglass", 22), txTime = Muted("", Theme.SmallText).OneLine(), txTotal = Muted("", Theme.SmallText).OneLine())
+                    .Spacing(6).Aligned(Align.End, Align.Center)).Spacing(4))
             .Padding(new Insets(12, 8, Theme.Margin, 8)), Press);
     }
 }

@@ -15,34 +15,42 @@ static class MarketKinds
     /// <summary>By their numbers, in the order in which players know them.</summary>
     static readonly int[] jobs = [4, 5, 3, 6, 7, 8, 9, 11, 14];
 
-    static readonly Lazy<MarketKind[][]> all = new(static () => [.. ((IEnumerable<MarketKind>[])[Equipment(), Materials(), Supplies(), Specials()]).Select(Tidy)]);
+    static readonly Lazy<MarketKind[][]> all =
+        new(static () => [.. ((IEnumerable<MarketKind>[])[Equipment(), Materials(), Supplies(), Specials()]).Select(Tidy)]);
 
     static DataTemplate Data => DataTemplate.Shipped;
 
     public static IReadOnlyList<MarketKind> Of(ItemType type) => all.Value[(int)type];
 
     static MarketKind[] Tidy(IEnumerable<MarketKind> kinds) =>
-        [.. kinds.Select(static kind => kind with { Parts = [.. kind.Parts.Where(static part => part.Items.Count > 0)] }).Where(static kind => kind.Parts.Count > 0)];
+        [.. kinds.Select(static kind => kind with { Parts = [.. kind.Parts.Where(static part => part.Items.Count > 0)] })
+            .Where(static kind => kind.Parts.Count > 0)];
 
     static IEnumerable<MarketKind> Equipment()
     {
-        string[] icons = ["broadsword", "shield", "crested-helmet", "leather-vest", "boots", "necklace", "ring", "cloak", "belt", "gloves", "fox", "gem-pendant", "earrings"];
+        string[] icons = ["broadsword", "shield", "crested-helmet", "leather-vest", "boots", "necklace", "ring", "cloak", "belt", "gloves", "fox",
+            "gem-pendant", "earrings"];
         foreach (var (slot, icon) in icons.Index())
         {
             var type = (EquipmentType)slot;
-            var pieces = Data.equipmentTemplates.Where(piece => piece.equipmentType == type && TradeRules.IsTraded(piece)).OrderBy(static piece => piece.level.Value).ThenBy(static piece => piece.rarity).ToList();
+            var pieces = Data.equipmentTemplates.Where(piece => piece.equipmentType == type && TradeRules.IsTraded(piece))
+                .OrderBy(static piece => piece.level.Value).ThenBy(static piece => piece.rarity).ToList();
             yield return new(icon, () => EnumUtil.GetInstance().Enum2Name(type), type != EquipmentType.MainHands ? [new(static () => "", pieces)]
-                : [.. Enum.GetValues<WeaponType>().Select(weapon => new MarketPart(() => EnumUtil.GetInstance().Enum2Name(weapon), pieces.FindAll(piece => piece.weaponType == weapon)))]);
+                : [.. Enum.GetValues<WeaponType>()
+                    .Select(weapon => new MarketPart(() => EnumUtil.GetInstance().Enum2Name(weapon), pieces.FindAll(piece => piece.weaponType == weapon)))]);
         }
     }
 
     static IEnumerable<MarketKind> Materials()
     {
-        yield return Kind("ore", "基础", Part("普通", ItemSortType.NormalMaterial, static item => item.rarity <= Rarity.SuperRare), Part("特殊", ItemSortType.NormalMaterial, static item => item.rarity > Rarity.SuperRare));
+        yield return Kind("ore", "基础", Part("普通", ItemSortType.NormalMaterial, static item => item.rarity <= Rarity.SuperRare),
+            Part("特殊", ItemSortType.NormalMaterial, static item => item.rarity > Rarity.SuperRare));
         yield return Kind("anvil-impact", "强化材料", Part("原石", ItemSortType.Forge, IsCalled("原石")), Part("附魔卷", ItemSortType.Forge, IsCalled("附魔卷")),
-            Part("幸运卷", ItemSortType.Forge, IsCalled("幸运卷")), Part("其他", ItemSortType.Forge, static item => !IsCalled("原石")(item) && !IsCalled("附魔卷")(item) && !IsCalled("幸运卷")(item)));
+            Part("幸运卷", ItemSortType.Forge, IsCalled("幸运卷")),
+            Part("其他", ItemSortType.Forge, static item => !IsCalled("原石")(item) && !IsCalled("附魔卷")(item) && !IsCalled("幸运卷")(item)));
         yield return Kind("crystal-cluster", "品质", Part("品质", ItemSortType.Rarity));
-        yield return Kind("key", "特殊", From("普通", ItemOrigin.Map), From("地牢", ItemOrigin.Dungeon), From("Boss", ItemOrigin.Boss), From("打造", ItemOrigin.Craft), From("技能", ItemOrigin.Skill), From("现金", ItemOrigin.Cash));
+        yield return Kind("key", "特殊", From("普通", ItemOrigin.Map), From("地牢", ItemOrigin.Dungeon), From("Boss", ItemOrigin.Boss), From("打造", ItemOrigin.Craft),
+            From("技能", ItemOrigin.Skill), From("现金", ItemOrigin.Cash));
         yield return Kind("cake-slice", "食材", Part("食材", ItemSortType.Food));
         yield return Kind("vertical-banner", "召唤", Part("召唤", ItemSortType.Summon));
         yield return Kind("tied-scroll", "门票", Part("门票", ItemSortType.Ticket));
@@ -63,12 +71,15 @@ static class MarketKinds
         yield return new("spell-book", static () => Word("技能书"), [.. jobs.Select(number => Data.jobTemplates[number]!).Select(job => new MarketPart(job.GetName,
             Sorted(plain.Where(item => item.suppliesDetail.skillUnlockDetails is [{ skillTemplate.JobTemplates: [var first, ..] }, ..] && first == job))))]);
         yield return Kind("health-potion", "消耗品",
-            new(static () => Word("消耗品"), Sorted(plain.Where(static item => item.suppliesDetail.buffAttackDetails.Length > 0 || item.suppliesDetail.specialEffects.Length > 0))),
+            new(static () => Word("消耗品"),
+                Sorted(plain.Where(static item => item.suppliesDetail.buffAttackDetails.Length > 0 || item.suppliesDetail.specialEffects.Length > 0))),
             new(static () => Word("召唤"), Sorted(plain.Where(static item => item.suppliesDetail.bossSummonDetails.Length > 0))));
-        yield return Kind("chest", "箱子", new MarketPart(static () => Word("箱子"), Sorted(plain.Where(static item => item.suppliesDetail.dropItemValues.Length > 0))));
+        yield return Kind("chest", "箱子",
+            new MarketPart(static () => Word("箱子"), Sorted(plain.Where(static item => item.suppliesDetail.dropItemValues.Length > 0))));
         yield return Kind("gems", "现金",
         [
-            .. shops.Select(shop => new MarketPart(() => Word(shop.Name), Sorted(dear.Where(item => Data.shopTemplates[shop.Shop]?.shopItemDetails.Exists(offer => offer.itemTemplate == item) == true)))),
+            .. shops.Select(shop => new MarketPart(() => Word(shop.Name),
+                Sorted(dear.Where(item => Data.shopTemplates[shop.Shop]?.shopItemDetails.Exists(offer => offer.itemTemplate == item) == true)))),
             new(static () => Word("外观"), Sorted(dear.Where(static item => item.suppliesDetail.jobSkins.Count > 0))),
         ]);
     }
@@ -76,7 +87,8 @@ static class MarketKinds
     static IEnumerable<MarketKind> Specials()
     {
         foreach (var (icon, name, origin) in new[] { ("chest", "打造", ItemOrigin.Craft), ("knapsack", "现金", ItemOrigin.Cash) })
-            yield return Kind(icon, name, new MarketPart(() => Word(name), [.. Traded(ItemType.Special).Where(item => item.itemOrigin == origin).OrderBy(static item => item.index.Value)]));
+            yield return Kind(icon, name, new MarketPart(() => Word(name),
+                [.. Traded(ItemType.Special).Where(item => item.itemOrigin == origin).OrderBy(static item => item.index.Value)]));
     }
 
     static MarketKind Kind(string icon, string name, params MarketPart[] parts) => new(icon, () => Word(name), parts);

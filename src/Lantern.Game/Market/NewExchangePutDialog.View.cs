@@ -33,7 +33,9 @@ public sealed partial class NewExchangePutDialog
     protected override void Refresh()
     {
         imgIcon.Show(localItemData);
-        txItemName.Text = item is EquipmentTemplate piece ? $"{item.GetName()} {ItemUtil.GetInstance().GetForgeTitleText(piece, localItemData)}" : item.GetName();
+        txItemName.Text = item is EquipmentTemplate piece
+            ? $"{item.GetName()} {ItemUtil.GetInstance().GetForgeTitleText(piece, localItemData)}"
+            : item.GetName();
         txItemName.Color = ItemUtil.GetInstance().GetRarityColor(item);
         txKind.Text = IsPiece ? ItemHead.KindOf(item) : $"{ItemHead.KindOf(item)} · {Word("持有")} {localItemData.ItemParam:N0}";
         number.Node.Active = !IsPiece;
@@ -72,12 +74,14 @@ public sealed partial class NewExchangePutDialog
         money = [Tab("卖魂石", isOn => { if (isOn) ChangeMoney(Goods.SoulStones); }).GrowX(), Tab("卖宝石", isOn => { if (isOn) ChangeMoney(Goods.Gems); }).GrowX()];
         txStep = Tag(out step);
         var window = Window("上架",
-            Row((imgIcon = Node.Create<PieceSlot>()).Size(128, 128), Column(txItemName = Text("", 36).Bold().OneLine(), txKind = Muted().OneLine()).Spacing(6).GrowX()).Spacing(Theme.Margin),
+            Row((imgIcon = Node.Create<PieceSlot>()).Size(128, 128),
+                Column(txItemName = Text("", 36).Bold().OneLine(), txKind = Muted().OneLine()).Spacing(6).GrowX()).Spacing(Theme.Margin),
             btSwitch = Tabs(money),
             Column(
                 Row(Muted("单价").OneLine().Width(140),
                     btSubPrice = IconButton("minus", () => ChangePrice(-1)).Repeating(),
-                    Row(moneyIcon = Icon("", 34), txPrice = Text("", 34).Bold().OneLine(), step).Spacing(12).Aligned(Align.Center, Align.Center).Height(72).On(Theme.Well).GrowX(),
+                    Row(moneyIcon = Icon("", 34), txPrice = Text("", 34).Bold().OneLine(), step).Spacing(12).Aligned(Align.Center, Align.Center)
+                        .Height(72).On(Theme.Well).GrowX(),
                     btAddPrice = IconButton("plus", () => ChangePrice(1)).Repeating()),
                 number = Row(Muted("数量").OneLine().Width(140), (count = CountField(_ => RefreshButtonState())).GrowX())),
             Card(
@@ -88,7 +92,8 @@ public sealed partial class NewExchangePutDialog
                 Labeled("上架手续费,现在付", txFee = Muted())),
             Heading("别人的价格"),
             Scroll(Rows<Goods, SameGoodsRow>(GoodsRow.Height, "还没有别人在卖,价格由你定。").Shows(productSellInfo)),
-            tradeProtect = Row(Text("刚买来的东西还不能卖", Theme.SmallText, Theme.Cinnabar).GrowX(), Icon("hourglass", 24, Theme.Cinnabar), txTradeProtectLeftTime = Text("", Theme.SmallText, Theme.Cinnabar)),
+            tradeProtect = Row(Text("刚买来的东西还不能卖", Theme.SmallText, Theme.Cinnabar).GrowX(), Icon("hourglass", 24, Theme.Cinnabar),
+                txTradeProtectLeftTime = Text("", Theme.SmallText, Theme.Cinnabar)),
             btPut = PrimaryButton(txPutButton = Text(), Put));
         return window;
     }

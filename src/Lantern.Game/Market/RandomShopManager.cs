@@ -63,7 +63,8 @@ public sealed class RandomShopManager : Singleton<RandomShopManager>, IStartsWit
         }
         return new(AtTheGate, detail)
         {
-            Stock = (Math.Max(0, product.ItemLeftNum), number => Request(Messages.RandomShopPurchase, new RoleBuyRandomShopItem { ShopIndex = AtTheGate, ProductId = product.ProductId, Num = number })),
+            Stock = (Math.Max(0, product.ItemLeftNum), number =>
+                Request(Messages.RandomShopPurchase, new RoleBuyRandomShopItem { ShopIndex = AtTheGate, ProductId = product.ProductId, Num = number })),
         };
     }
 }

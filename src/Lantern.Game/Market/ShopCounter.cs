@@ -23,7 +23,8 @@ sealed class ShopCounter : Component
     {
         txGreeting.Text = shopTemplate.GetGlobalDesc();
         txGreeting.Node.Active = txGreeting.Text != "";
-        var entries = shopTemplate.GetShopItemDetails(static item => RoleInventoryManager.GetInstance().GetList(item.itemType).Any(carried => carried.ItemIndex == item.index.Value)).FindAll(IsForRole);
+        var entries = shopTemplate.GetShopItemDetails(static item =>
+            RoleInventoryManager.GetInstance().GetList(item.itemType).Any(carried => carried.ItemIndex == item.index.Value)).FindAll(IsForRole);
         purse.Show(entries.Select(ShopPrice.Of).DistinctBy(static price => price.Icon));
         goods.Show(entries.Select(entry => new ShopOffer(shopTemplate.index.Value, entry)));
     }
@@ -31,7 +32,8 @@ sealed class ShopCounter : Component
     /// <summary>Books of other jobs teach the role nothing.</summary>
     static bool IsForRole(ShopItemDetail offer) =>
         offer.itemTemplate.suppliesDetail.skillUnlockDetails is not [var book, ..]
-        || ScriptObjectManager.GetInstance().GetJobTemplate(RoleManager.GetInstance().GetCurrentLocalRoleState()?.job.Value ?? -1)?.skillTemplates.Exists(known => known.value == book.skillTemplate) == true;
+        || ScriptObjectManager.GetInstance().GetJobTemplate(RoleManager.GetInstance().GetCurrentLocalRoleState()?.job.Value
+            ?? -1)?.skillTemplates.Exists(known => known.value == book.skillTemplate) == true;
 
     protected override Node Build()
     {
@@ -59,5 +61,6 @@ sealed class PurseView : ListRow<ShopPrice>
         txHeld.Text = $"{money.Held:N0}";
     }
 
-    protected override Node Build() => Row(icon = Icon("", 36), txHeld = Text().Bold().OneLine().Right().GrowX()).Spacing(12).Padding(new Insets(18, 0)).Height(56).On(Theme.Pill).GrowX();
+    protected override Node Build() => Row(icon = Icon("", 36), txHeld = Text().Bold().OneLine().Right().GrowX()).Spacing(12).Padding(new Insets(18, 0))
+        .Height(56).On(Theme.Pill).GrowX();
 }

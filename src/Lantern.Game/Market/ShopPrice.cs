@@ -14,7 +14,8 @@ public sealed record ShopPrice(string Icon, Color Color, int Unit, long Held)
             { price.Value: > 0 } => Money(ObtainType.SpriteStone, offer.price.Value, inventory.GetSpriteStoneNum()),
             { gem.Value: > 0 } => Money(ObtainType.Gem, offer.gem.Value, inventory.roleInventoryData.Value.Gem),
             { soulExp.Value: > 0 } => Money(ObtainType.SoulExp, offer.soulExp.Value, RoleManager.GetInstance().GetCurrentLocalRoleState()?.soulExp.Value ?? 0),
-            { costItem: { } item } => new(item.sprite, ItemUtil.GetInstance().GetRarityColor(item), offer.costItemNum.Value, inventory.GetTargetItemNum(item, true)),
+            { costItem: { } item } => new(item.sprite, ItemUtil.GetInstance().GetRarityColor(item), offer.costItemNum.Value,
+                inventory.GetTargetItemNum(item, true)),
             _ => new("", Theme.MutedPaper, 0, 0),
         };
     }

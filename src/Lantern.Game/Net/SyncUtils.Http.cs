@@ -53,7 +53,8 @@ public sealed partial class SyncUtils
 
     /// <summary>With 200 comes the envelope of the reply, if there is one.</summary>
     internal void Post(int dataType, IMessage? payload, long roleId, Action<int, CommonData?> callback) =>
-        App.MainThread.Run(() => Post(NewEnvelope(dataType, payload, roleId), (code, body) => callback(code, body is null ? null : Deserialize<CommonData>(body))));
+        App.MainThread.Run(() =>
+            Post(NewEnvelope(dataType, payload, roleId), (code, body) => callback(code, body is null ? null : Deserialize<CommonData>(body))));
 
     static async Task Post(CommonData envelope, Action<int, byte[]?> callback)
     {

@@ -37,7 +37,8 @@ public sealed class QooAppUtils : Singleton<QooAppUtils>
         {
             try
             {
-                await (Service ?? throw new StoreException(nameof(IQooApp))).Purchase(productId, $"{TimeUtils.GetInstance().TrickTime()}{account}{role}", $"{account},{role}");
+                await (Service ?? throw new StoreException(nameof(IQooApp))).Purchase(productId,
+                    $"{TimeUtils.GetInstance().TrickTime()}{account}{role}", $"{account},{role}");
             }
             catch (OperationCanceledException)
             {

@@ -63,7 +63,8 @@ public sealed class CombatInfoDialog : BaseDialog<CombatInfoDialog>
         foreach (var state in Enum.GetValues<StateType>())
             if (UiResourcesManager.GetInstance().GetStateTypeTypeIndex(state) == part
                 && (state == StateType.HitRate || (fighter.GetCombatState(state) != 0 && !IsCovered(state))))
-                yield return new(EnumUtil.GetInstance().Enum2Name(state), ItemUtil.GetInstance().GetCombatStateValueString(state, fighter.GetCombatState(state)));
+                yield return new(EnumUtil.GetInstance().Enum2Name(state),
+                    ItemUtil.GetInstance().GetCombatStateValueString(state, fighter.GetCombatState(state)));
         if (part == 0)
             yield return new(Word("狩猎值"), $"{fighter.GetCombatState().attackPower:N0}");
     }

@@ -48,11 +48,13 @@ public sealed partial class RoleStatePanel
 
     /// <summary>A tap tells what raises it.</summary>
     static Button Figure(string name, Label value, Action explain) => Press(
-        Row(Muted(name, Theme.SmallText).OneLine().GrowX(), value.Bold().OneLine()).Spacing(Theme.SmallGap).Padding(new Insets(Theme.Gap, 0)).Height(64).On(Theme.Card), explain).GrowX();
+        Row(Muted(name, Theme.SmallText).OneLine().GrowX(), value.Bold().OneLine()).Spacing(Theme.SmallGap)
+            .Padding(new Insets(Theme.Gap, 0)).Height(64).On(Theme.Card), explain).GrowX();
 
     protected override Node Build() => Page("状态", Scroll(Column(
             Row(
-                Press(Layer((figure = Node.Create<HeroFigure>()).Stretch(new Insets(12, 16)), Icon("kimono", 40, Theme.Paper).Pin(1, 0, -12, 12)).Size(300, 350).On(Theme.SmallStage).Named("Skin"), static () => View<ChangeSkinDialog>().ShowOwn()),
+                Press(Layer((figure = Node.Create<HeroFigure>()).Stretch(new Insets(12, 16)), Icon("kimono", 40, Theme.Paper).Pin(1, 0, -12, 12)).Size(300, 350)
+                    .On(Theme.SmallStage).Named("Skin"), static () => View<ChangeSkinDialog>().ShowOwn()),
                 Column(
                     Row((txRoleName = Text("", 40)).Plain().Bold().OneLine().GrowX(), IconButton("scroll-quill", Open<ChangeNameDialog>).Named("Rename")),
                     txRoleId = Muted("", Theme.SmallText),
@@ -64,7 +66,8 @@ public sealed partial class RoleStatePanel
                 Row(Heading("属性点").GrowX(), (txAbility = Text("", 40, Theme.Gold)).Bold()),
                 states = Rows<AttributeLine, AttributeRow>(Column().Spacing(0)),
                 decision = Row(Button("取消", OnCancel), PrimaryButton("确定", OnOk).Guides(GuideEvent.SpendPoints, 2))),
-            Column(btUnlockLevel = Offer(Button("提升", RaiseSoul).Guides(GuideEvent.RaiseSoul, 1)), Muted("魂力决定技能能练多高,也决定你能走多远。", Theme.SmallText).Centered()).Spacing(Theme.SmallGap),
+            Column(btUnlockLevel = Offer(Button("提升", RaiseSoul).Guides(GuideEvent.RaiseSoul, 1)),
+                Muted("魂力决定技能能练多高,也决定你能走多远。", Theme.SmallText).Centered()).Spacing(Theme.SmallGap),
             shareSkills = Rows<SharedSkill, SharedSkillRow>(Column().Spacing(12))).Spacing(Theme.Margin)));
 }
 
@@ -87,7 +90,9 @@ sealed class AttributeRow : ListRow<AttributeLine>
         txName.Text = $"{EnumUtil.GetInstance().Enum2Name(line.State)}{(line.IsMain ? " ★" : "")}";
         txName.Color = line.IsMain ? Theme.Gold : Theme.Paper;
         txUse.Text = Word(UseOf(line.State));
-        txValue.Text = line.Added > 0 ? $"<color=#FFCB33>{line.Value + line.Added}</color>\n<size=22>{line.Value}<color=#FFCB33>+{line.Added}</color></size>" : $"{line.Value}";
+        txValue.Text = line.Added > 0
+            ? $"<color=#FFCB33>{line.Value + line.Added}</color>\n<size=22>{line.Value}<color=#FFCB33>+{line.Added}</color></size>"
+            : $"{line.Value}";
         btSub.Interactable = line.Added > 0;
         btAdd.Interactable = line.CanAdd;
     }

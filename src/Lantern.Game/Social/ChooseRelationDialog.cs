@@ -8,7 +8,8 @@ public sealed class ChooseRelationDialog : BaseDialog<ChooseRelationDialog>
     Button Way<T>(string icon, string name, string what) where T : BaseView, new() => Way(icon, name, what, Open<T>);
 
     Button Way(string icon, string name, string what, Action open) => Button(
-        Row(Icon(icon, 72), Column(Text(name, 32).Bold(), Muted(what, Theme.SmallText)).Spacing(4).GrowX()).Spacing(Theme.Margin).Padding(new Insets(Theme.Margin)),
+        Row(Icon(icon, 72), Column(Text(name, 32).Bold(), Muted(what, Theme.SmallText)).Spacing(4).GrowX()).Spacing(Theme.Margin)
+            .Padding(new Insets(Theme.Margin)),
         () =>
         {
             Hide();

@@ -46,7 +46,10 @@ static class Absences
         foreach (var (item, number, isBound) in Found(session, place, turns))
         {
             session.GiveOrMail(item, number, isBound);
-            income.RewardItemValues.Add(new RewardItemValue { ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemNum = number, IsBound = isBound });
+            income.RewardItemValues.Add(new RewardItemValue
+            {
+                ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemNum = number, IsBound = isBound
+            });
         }
         session.Send(Messages.OfflineIncome, income);
     }
@@ -62,7 +65,8 @@ static class Absences
         foreach (var group in kinds.SelectMany(static turn => turn.dropDetail.dropInfoValues))
             for (var times = Drops.Whole(session.Random, group.dropValue.Value * turns / kinds.Count); times > 0; times--)
                 found.Add(Drops.Pick(session.Random, group.dropInfoWeightValues));
-        return found.GroupBy(static drop => (drop.Item, drop.IsBound)).Select(static drops => (drops.Key.Item, drops.Key.Item is EquipmentTemplate ? 1 : drops.Sum(static drop => drop.Number), drops.Key.IsBound));
+        return found.GroupBy(static drop => (drop.Item, drop.IsBound))
+            .Select(static drops => (drops.Key.Item, drops.Key.Item is EquipmentTemplate ? 1 : drops.Sum(static drop => drop.Number), drops.Key.IsBound));
     }
 
     sealed class Presence

@@ -27,7 +27,8 @@ static class AnotherWorldBattles
     public static void Quit(Session session)
     {
         SendHome(session);
-        if (AnotherWorldParties.Find(session) is { } party && Find(session, party) is { } battle && !AnotherWorldParties.Players(session, party).Exists(IsThere))
+        if (AnotherWorldParties.Find(session) is { } party && Find(session, party) is { } battle
+            && !AnotherWorldParties.Players(session, party).Exists(IsThere))
             End(session, party, battle);
     }
 

@@ -17,7 +17,8 @@ static class AnotherWorlds
     {
         routes.On(Messages.AnotherWorldChallenges, List);
         routes.On(Messages.AnotherWorld, Shown);
-        routes.On(Messages.AnotherWorldDifficulty, (session, wish) => session.Get<AnotherWorldTraveller>().Least = Math.Clamp(wish.Value, 1, Unlocked(session)));
+        routes.On(Messages.AnotherWorldDifficulty,
+            (session, wish) => session.Get<AnotherWorldTraveller>().Least = Math.Clamp(wish.Value, 1, Unlocked(session)));
         routes.On(Messages.AnotherWorldRewardTimes, BuyReward);
         routes.OnChange<AnotherWorldTraveller>(static (session, _, _) => Tell(session));
         routes.OnSharedChange<AnotherWorldParty>(static (session, party) => party.Members.ForEach(member => Tell(session.For(member))));

@@ -20,7 +20,10 @@ static class Artifacts
     {
         person.Get<Shelf>().Rows.Clear();
         var steps = person.Data.artifactTemplates
-            .SelectMany(static artifact => artifact.artifactInfos.SelectMany(row => row.artifactValues.Select((_, level) => (Artifact: artifact.index.Value, Row: row.rowIndex.Value, Level: level + 1, Rarity: row.defaultRarity))))
+            .SelectMany(static artifact =>
+                artifact.artifactInfos.SelectMany(row =>
+                    row.artifactValues.Select((_, level) =>
+                        (Artifact: artifact.index.Value, Row: row.rowIndex.Value, Level: level + 1, Rarity: row.defaultRarity))))
             .OrderBy(static step => step.Level).ThenBy(static step => step.Rarity).Take(levels);
         foreach (var step in steps)
         {
@@ -34,7 +37,8 @@ static class Artifacts
     static ArtifactRowInfo Finished(Session session, int artifact) => new()
     {
         ArtifactIndex = artifact,
-        ArtifactRowValues = { RowsOf(session, artifact).Where(static row => row.Level > 0).Select(static row => new ArtifactRowValue { RowIndex = row.Index, CurrentLevel = row.Level }) },
+        ArtifactRowValues = { RowsOf(session, artifact).Where(static row => row.Level > 0)
+            .Select(static row => new ArtifactRowValue { RowIndex = row.Index, CurrentLevel = row.Level }) },
     };
 
     static ArtifactRowInfo Open(Session session, int artifact) => new()
@@ -46,7 +50,8 @@ static class Artifacts
             {
                 RowIndex = row.Index,
                 CurrentLevel = row.Level + 1,
-                ArtifactRowItemValues = { row.Things.Select(static thing => new ArtifactRowItemValue { Index = thing.Index, ItemType = thing.Type, Value = thing.Number }) },
+                ArtifactRowItemValues = { row.Things.Select(static thing =>
+                    new ArtifactRowItemValue { Index = thing.Index, ItemType = thing.Type, Value = thing.Number }) },
             }),
         },
     };
@@ -131,7 +136,8 @@ static class Artifacts
     /// <summary>The artifact and the row.</summary>
     static void SetTitle(Session session, Int32Array2Data wish)
     {
-        if (wish.Values is not [var artifact, var row] || RowsOf(session, artifact).FirstOrDefault(done => done.Index == row && done.Level > 0) is not { } title)
+        if (wish.Values is not [var artifact, var row]
+            || RowsOf(session, artifact).FirstOrDefault(done => done.Index == row && done.Level > 0) is not { } title)
             throw new Refusal(400);
         var state = session.Role.StateData;
         (state.ArtifactIndex, state.ArtifactRowIndex, state.ArtifactRowLevel) = (artifact, row, title.Level);

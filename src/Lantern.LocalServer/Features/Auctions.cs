@@ -36,7 +36,10 @@ static class Auctions
         if (lot.BidderId > 0 && session.For(lot.BidderId) is var winner && !People.IsOne(winner))
             Mails.Send(winner, Won, new RoleMailValue
             {
-                RoleMailItemValue = { new RoleMailItemValue { ItemIndex = lot.ItemIndex, ItemType = lot.ItemType, ItemNum = lot.Number, IsBinding = lot.IsBound } },
+                RoleMailItemValue = { new RoleMailItemValue
+                {
+                    ItemIndex = lot.ItemIndex, ItemType = lot.ItemType, ItemNum = lot.Number, IsBinding = lot.IsBound
+                } },
             });
         session.Remove(lot.Id);
     }
@@ -92,7 +95,8 @@ static class Auctions
     static Int32Array2Data CountNew(Session session)
     {
         var visitor = session.Get<Visitor>();
-        return new() { Values = { Enum.GetValues<ItemType>().Select(kind => session.Look<Lot>().Count(lot => lot.ItemType == (int)kind && lot.Id > visitor.SeenUpTo[(int)kind])) } };
+        return new() { Values = { Enum.GetValues<ItemType>()
+            .Select(kind => session.Look<Lot>().Count(lot => lot.ItemType == (int)kind && lot.Id > visitor.SeenUpTo[(int)kind])) } };
     }
 
     /// <summary>How many and how many steps above the last bid; the lot. Who would pay more than its buy-now price has it at once for that.</summary>

@@ -92,7 +92,9 @@ static class Bidders
         var pieces = session.Data.equipmentTemplates.Where(static piece => piece.auctionONePrice.Value > 0).ToList();
         if (random.Range(0, 3) == 0)
             return Pick(session.Data.itemTemplates.Where(static item => item.auctionONePrice.Value > 0).ToList());
-        return Pick(random.Range(0, 2) == 0 ? pieces.FindAll(piece => piece.level.Value >= level && piece.level.Value <= level + LevelRange) is { Count: > 0 } near ? near : pieces : pieces);
+        return Pick(random.Range(0, 2) == 0
+            ? pieces.FindAll(piece => piece.level.Value >= level && piece.level.Value <= level + LevelRange) is { Count: > 0 } near ? near : pieces
+            : pieces);
 
         ItemTemplate Pick<T>(List<T> items) where T : ItemTemplate => items[random.Range(0, items.Count)];
     }

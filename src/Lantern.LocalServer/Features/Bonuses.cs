@@ -13,7 +13,8 @@ static class Bonuses
         var worn = session.Role.RoleEquipmentData.EquipmentValue.Sum(piece => Sum(session, piece.EquipmentData, stateType));
         var learned = session.Role.SkillData.RoleSkillValues.Where(static skill => skill is { SkillDisable: false, SkillLearnLevel: > 0 })
             .Sum(skill => Sum(session.Data.skillTemplates[skill.SkillIndex]?.passives, stateType, skill.SkillLearnLevel));
-        var collected = session.Get<RoleArtifactData>().RoleArtifactValues.Where(value => value.StateType == (int)stateType).Sum(static value => value.StateValue);
+        var collected = session.Get<RoleArtifactData>().RoleArtifactValues.Where(value => value.StateType == (int)stateType)
+            .Sum(static value => value.StateValue);
         return (worn + learned + collected) / 100f;
     }
 

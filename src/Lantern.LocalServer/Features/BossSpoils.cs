@@ -13,7 +13,8 @@ static class BossSpoils
         for (var place = 0; place < ranking.Count; place++)
         {
             var role = session.For(ranking[place].Role);
-            var found = Drops.Roll(session.Random, GroupsFor(boss, place + 1, isSummoned ? null : role.Role.StateData.AttackPower), isSummoned ? ShareOfCalled : 1);
+            var found = Drops.Roll(session.Random, GroupsFor(boss, place + 1, isSummoned ? null : role.Role.StateData.AttackPower),
+                isSummoned ? ShareOfCalled : 1);
             if (People.IsOne(role))
                 // Of others one hears what is rare.
                 found.RemoveAll(find => !IsRare(boss, find.Item));
@@ -23,7 +24,10 @@ static class BossSpoils
                 continue;
             told.BossRewardRoleValues.Add(new BossRewardRoleValue { RoleId = role.RoleId, RoleName = role.Role.StateData.Name });
             told.BossRewardValues.Add(found.Select(find => new BossRewardValue
-                { ItemIndex = find.Item.index.Value, ItemType = (int)find.Item.itemType, ItemNumber = find.Number, RoleId = role.RoleId, IsBinding = find.IsBound }));
+                {
+                    ItemIndex = find.Item.index.Value, ItemType = (int)find.Item.itemType, ItemNumber = find.Number,
+                    RoleId = role.RoleId, IsBinding = find.IsBound
+                }));
         }
         foreach (var player in ranking.Select(striker => session.For(striker.Role)).Where(static role => !People.IsOne(role)))
             player.Send(Messages.BossReward, told);
@@ -56,11 +60,14 @@ static class BossSpoils
         return
         [
             .. drops.allDropValues,
-            .. drops.killMobRankDrops.Where(prize => rank >= prize.maxRank.Value && rank <= prize.minRank.Value).SelectMany(static prize => prize.dropDetail.dropInfoValues),
+            .. drops.killMobRankDrops.Where(prize => rank >= prize.maxRank.Value && rank <= prize.minRank.Value)
+                .SelectMany(static prize => prize.dropDetail.dropInfoValues),
             .. drops.hunterValueDrops.Where(prize => power >= prize.minHunterValueRequire.Value && power < prize.maxHunterValueRequire.Value)
                 .SelectMany(static prize => prize.dropDetail.dropInfoValues),
             .. drops.randomDropValues,
-            .. boss.GetMapPiece() is { } piece && power is not null ? [new DropInfoValue { dropValue = 1, dropInfoWeightValues = [piece] }] : Array.Empty<DropInfoValue>(),
+            .. boss.GetMapPiece() is { } piece && power is not null
+                ? [new DropInfoValue { dropValue = 1, dropInfoWeightValues = [piece] }]
+                : Array.Empty<DropInfoValue>(),
         ];
     }
 }

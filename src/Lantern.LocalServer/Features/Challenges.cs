@@ -11,7 +11,8 @@ static class Challenges
         routes.OnChange<RoleJoinGameData>((session, _, now) => session.Send(Messages.ChallengeValue, Shown(now)));
     }
 
-    public static bool CanStay(Session session, MapNodeTemplate place) => session.Get<RoleJoinGameData>().ChallengeValue + place.challengeValueModify.Value >= 0;
+    public static bool CanStay(Session session, MapNodeTemplate place) =>
+        session.Get<RoleJoinGameData>().ChallengeValue + place.challengeValueModify.Value >= 0;
 
     public static void EndTurn(Session session, MapNodeTemplate place)
     {

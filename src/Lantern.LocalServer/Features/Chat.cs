@@ -74,7 +74,8 @@ static class Chat
         (line.ChatId, line.RoleId, line.ChatName) = (session.NewId(), session.RoleId, session.Role.StateData.Name);
         line.RedStarNumber = ItemUtil.GetInstance().CountRedStars(session.Role.RoleEquipmentData);
         ChatReports.Remember(session, line);
-        foreach (var hearer in Hearers(session, channel, partner).Where(hearer => !BlackList.Holds(hearer, session.RoleId) && (texts is null || hearer.RoleId != session.RoleId)))
+        foreach (var hearer in Hearers(session, channel, partner)
+            .Where(hearer => !BlackList.Holds(hearer, session.RoleId) && (texts is null || hearer.RoleId != session.RoleId)))
             if (hearer.IsPlaying)
             {
                 line.ChatMsg = texts?[(int)hearer.Language] ?? line.ChatMsg;

@@ -42,10 +42,14 @@ static class Duels
     {
         Arenas.Check(session, SoulLevel);
         var ranking = RoleCard.All(session).Where(role => role.SoulLevel >= SoulLevel && TierOf(role.SoulLevel) == tier)
-            .Select(role => (Role: role, Score: ScoreOf(session.For(role.Id)))).OrderByDescending(static entry => entry.Score).ThenBy(static entry => entry.Role.Id).Take(50).ToList();
+            .Select(role => (Role: role, Score: ScoreOf(session.For(role.Id)))).OrderByDescending(static entry => entry.Score)
+            .ThenBy(static entry => entry.Role.Id).Take(50).ToList();
         return new()
         {
-            PkRoleStatus = new(session.Get<PkRoleStatus>()) { RoleId = session.RoleId, Tier = TierOf(session.Role.StateData.UnlockLevel), Score = ScoreOf(session) },
+            PkRoleStatus = new(session.Get<PkRoleStatus>())
+            {
+                RoleId = session.RoleId, Tier = TierOf(session.Role.StateData.UnlockLevel), Score = ScoreOf(session)
+            },
             Name = { ranking.Select(static entry => entry.Role.Name) },
             SoulPower = { ranking.Select(static entry => entry.Role.SoulLevel) },
             Score = { ranking.Select(static entry => entry.Score) },

@@ -57,7 +57,8 @@ static class DungeonMatches
     static void Fill(Session session)
     {
         var search = session.Get<Search>();
-        if (search.Dungeon == 0 || search.Roles.Count >= Parties.MostMembers || session.Now < search.NextAt || Dungeons.Run(session)?.DungeonIndex == search.Dungeon)
+        if (search.Dungeon == 0 || search.Roles.Count >= Parties.MostMembers || session.Now < search.NextAt
+            || Dungeons.Run(session)?.DungeonIndex == search.Dungeon)
             return;
         search.Roles.Add(Rivals.Complete(session, search.Roles).RoleId);
         search.NextAt = Rivals.NextComesAt(session);

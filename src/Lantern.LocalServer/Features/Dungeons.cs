@@ -33,7 +33,8 @@ static class Dungeons
     public static DungeonState? Run(Session session) => Run(session, 0);
 
     static DungeonState? Run(Session session, int secondsAfter) =>
-        session.Get<DungeonState>() is { DungeonIndex: not 0 } run && run.DungeonEndTime + secondsAfter > session.Now / 1000 && TurnOf(session, run) is not null ? run : null;
+        session.Get<DungeonState>() is { DungeonIndex: not 0 } run && run.DungeonEndTime + secondsAfter > session.Now / 1000
+            && TurnOf(session, run) is not null ? run : null;
 
     public static void Show(Session session)
     {

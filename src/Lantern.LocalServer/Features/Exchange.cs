@@ -20,9 +20,11 @@ static class Exchange
         routes.On(Messages.GoodsByKind, SearchKind);
         routes.On(Messages.OwnGoodsSearch, (session, page) => Turn(session, page.Value, Own(session), NewestFirst));
         routes.On(Messages.ExchangeSearch, Search);
-        routes.On(Messages.FastBuy, (session, wish) => List(session, Priced(session, wish).Where(goods => !IsPublic(session, goods)).OrderBy(Cheapest).Take(MostPrices), 0));
+        routes.On(Messages.FastBuy,
+            (session, wish) => List(session, Priced(session, wish).Where(goods => !IsPublic(session, goods)).OrderBy(Cheapest).Take(MostPrices), 0));
         routes.On(Messages.SameGoods, (session, wish) => List(session, Of(session, wish).OrderBy(Cheapest).Take(MostPrices), 0));
-        routes.On(Messages.PublicGoods, (session, page) => ListPage(session, page.Value, Shown(session).Where(goods => IsPublic(session, goods)), static goods => goods.PublicOverTime));
+        routes.On(Messages.PublicGoods,
+            (session, page) => ListPage(session, page.Value, Shown(session).Where(goods => IsPublic(session, goods)), static goods => goods.PublicOverTime));
         routes.On(Messages.OwnGoods, (session, page) => ListPage(session, page.Value, Own(session), NewestFirst));
         routes.On(Messages.ProductNumbers, Count);
         routes.On(Messages.GoodsBuying, Buy);
@@ -39,7 +41,8 @@ static class Exchange
 
     public static int NumberOf(ItemData thing) => thing.ItemType == (int)ItemType.Equipment ? 1 : thing.ItemParam;
 
-    public static ItemTemplate TemplateOf(Session session, ItemData thing) => session.Data.FindItem(thing.ItemIndex, thing.ItemType) ?? throw new Refusal("道具不存在");
+    public static ItemTemplate TemplateOf(Session session, ItemData thing) => session.Data.FindItem(thing.ItemIndex, thing.ItemType)
+        ?? throw new Refusal("道具不存在");
 
     public static Money MoneyOf(int tradeType) => tradeType == Gems ? Money.Gems : Money.SoulStones;
 
@@ -50,7 +53,8 @@ static class Exchange
             player.Send(Messages.ExchangeChanged);
     }
 
-    public static ExGoodsListData List(Session session, IEnumerable<ExGoodsValue> goods, int page) => new() { PageIndex = page, ExGoodsValues = { goods.Select(one => ForPlayers(session, one)) } };
+    public static ExGoodsListData List(Session session, IEnumerable<ExGoodsValue> goods, int page) =>
+        new() { PageIndex = page, ExGoodsValues = { goods.Select(one => ForPlayers(session, one)) } };
 
     /// <summary>So many of it leave the market, as a thing for somebody's bag.</summary>
     public static ItemData TakeOut(Session session, ExGoodsValue goods, int number)
@@ -76,7 +80,8 @@ static class Exchange
     }
 
     /// <summary>How long the role can't sell what it has just bought, in milliseconds.</summary>
-    public static long ProtectionLeft(Session session, int index, int type) => session.Get<TradeProtection>().Until.GetValueOrDefault($"{type} {index}") - session.Now;
+    public static long ProtectionLeft(Session session, int index, int type) =>
+        session.Get<TradeProtection>().Until.GetValueOrDefault($"{type} {index}") - session.Now;
 
     /// <summary>The page, and the type of thing. Of equipment what the role can wear now or soon stands in front.</summary>
     static void SearchKind(Session session, Int32Array2Data wish)
@@ -94,7 +99,8 @@ static class Exchange
     }
 
     static IEnumerable<ExGoodsValue> Of(Session session, Int32Array2Data wish) =>
-        Shown(session).Where(goods => goods.ItemData.ItemIndex == wish.Values.ElementAtOrDefault(0) && goods.ItemData.ItemType == wish.Values.ElementAtOrDefault(1));
+        Shown(session).Where(goods => goods.ItemData.ItemIndex == wish.Values.ElementAtOrDefault(0)
+            && goods.ItemData.ItemType == wish.Values.ElementAtOrDefault(1));
 
     static IEnumerable<ExGoodsValue> Priced(Session session, Int32Array2Data wish) =>
         Of(session, wish).Where(goods => goods.TradeType == wish.Values.ElementAtOrDefault(2));
@@ -140,7 +146,9 @@ static class Exchange
                 onSale[key] = (number + 1, Math.Min(step, goods.PriceIndex));
             }
         foreach (var product in question.ProductNumberValues)
-            (product.Number, product.MinPriceIndex) = onSale.TryGetValue((product.ItemIndex, product.ItemType), out var found) ? (found.Number, (int)found.Step) : (0, 0);
+            (product.Number, product.MinPriceIndex) = onSale.TryGetValue((product.ItemIndex, product.ItemType), out var found)
+                ? (found.Number, (int)found.Step)
+                : (0, 0);
         return question;
     }
 

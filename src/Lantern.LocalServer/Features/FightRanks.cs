@@ -10,7 +10,10 @@ static class FightRanks
         RoleTempRankValues =
         {
             Places(session, ranking).Select(static place => new RoleTempRankValue
-                { RoleId = place.Role.Id, RoleName = place.Role.Name, RoleJobIndex = place.Role.JobId, RoleSkinIndex = place.Role.SkinIndex, RankValue = place.Value }),
+                {
+                    RoleId = place.Role.Id, RoleName = place.Role.Name, RoleJobIndex = place.Role.JobId,
+                    RoleSkinIndex = place.Role.SkinIndex, RankValue = place.Value
+                }),
         },
     };
 
@@ -22,7 +25,8 @@ static class FightRanks
         {
             Places(session, ranking).Select(static place => new DamageRankValue
             {
-                RoleId = place.Role.Id, RoleName = place.Role.Name, RoleUnlockLevel = place.Role.SoulLevel, JobIndex = place.Role.JobId, SkinIndex = place.Role.SkinIndex,
+                RoleId = place.Role.Id, RoleName = place.Role.Name, RoleUnlockLevel = place.Role.SoulLevel, JobIndex = place.Role.JobId,
+                SkinIndex = place.Role.SkinIndex,
                 RankValue = place.Value, Rank = place.Rank,
             }),
         },
@@ -33,8 +37,12 @@ static class FightRanks
     {
         RoleDamageRankValues =
         {
-            Places(session, all.Where(static entry => entry.Damage > 0).OrderByDescending(static entry => entry.Damage)).Select(static place => new RoleDamageRankValue
-                { RoleId = place.Role.Id, RoleName = place.Role.Name, JobIndex = place.Role.JobId, SkinIndex = place.Role.SkinIndex, Damage = place.Value, Rank = place.Rank }),
+            Places(session, all.Where(static entry => entry.Damage > 0).OrderByDescending(static entry => entry.Damage))
+                .Select(static place => new RoleDamageRankValue
+                {
+                    RoleId = place.Role.Id, RoleName = place.Role.Name, JobIndex = place.Role.JobId, SkinIndex = place.Role.SkinIndex,
+                    Damage = place.Value, Rank = place.Rank
+                }),
         },
     };
 

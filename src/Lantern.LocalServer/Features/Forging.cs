@@ -46,7 +46,8 @@ static class Forging
     static void ForgeSafely(Session session, ItemData piece, EquipmentTemplate template)
     {
         var (stone, price) = (ItemUtil.GetForgeMaterial(template)!, ItemUtil.forgeNumber[(int)template.equipmentType]);
-        var steps = Math.Min(ItemUtil.safeForgeLevels[(int)template.equipmentType] - piece.ItemExtraValue, Math.Max(1, session.Count(stone, boxesToo: false) / price));
+        var steps = Math.Min(ItemUtil.safeForgeLevels[(int)template.equipmentType] - piece.ItemExtraValue,
+            Math.Max(1, session.Count(stone, boxesToo: false) / price));
         if (steps < 1)
             throw new Refusal("不可强化");
         session.Pay(stone, steps * price, boxesToo: false);

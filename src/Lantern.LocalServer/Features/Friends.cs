@@ -55,7 +55,8 @@ static class Friends
     static FriendListData List(Session session, Int32Data page)
     {
         var circle = session.Get<Circle>();
-        var friends = circle.Friends.Select(friend => RoleCard.Of(session.For(friend))).OrderByDescending(static friend => (friend.IsOnline, friend.Level, friend.Id)).ToList();
+        var friends = circle.Friends.Select(friend => RoleCard.Of(session.For(friend)))
+            .OrderByDescending(static friend => (friend.IsOnline, friend.Level, friend.Id)).ToList();
         var (shown, index, last) = Page.Of(friends, page.Value - 1, FriendsAPage);
         return new()
         {
@@ -111,7 +112,8 @@ static class Friends
 
     /// <summary>Who taps on the line comes to the one who has asked.</summary>
     static void Say(Session asker, Session other) =>
-        Chat.Tell(asker, ChatType.Private, other.RoleId, Array.ConvertAll(Enum.GetValues<LanguageType>(), static language => DisplayLanguage.GetWord("想加你为好友", language)));
+        Chat.Tell(asker, ChatType.Private, other.RoleId,
+            Array.ConvertAll(Enum.GetValues<LanguageType>(), static language => DisplayLanguage.GetWord("想加你为好友", language)));
 
     /// <summary>Nobody whom the computer runs says no, but he has to be there.</summary>
     static void HearAnswers(Session session)
@@ -133,8 +135,10 @@ static class Friends
             return;
         var level = session.Role.StateData.Level;
         var near = People.All(session).Select(session.For)
-            .Where(person => person.IsOnline && !Are(session, person.RoleId) && !person.Get<Circle>().Asked.ContainsKey(session.RoleId) && !BlackList.Holds(session, person.RoleId))
-            .OrderByDescending(person => Parties.Members(session).Contains(person.RoleId)).ThenBy(person => Math.Abs(person.Role.StateData.Level - level)).FirstOrDefault();
+            .Where(person => person.IsOnline && !Are(session, person.RoleId) && !person.Get<Circle>().Asked.ContainsKey(session.RoleId)
+                && !BlackList.Holds(session, person.RoleId))
+            .OrderByDescending(person => Parties.Members(session).Contains(person.RoleId))
+            .ThenBy(person => Math.Abs(person.Role.StateData.Level - level)).FirstOrDefault();
         if (near is null)
             return;
         near.Get<Circle>().Asked[session.RoleId] = session.Now;

@@ -128,7 +128,8 @@ static class Gachas
             throw new Refusal(400);
         var gacha = Find(session, index);
         var offer = gacha.gachaExchangeItems.Find(known =>
-            (known.targetItemTemplate.index.Value, (int)known.targetItemTemplate.itemType, known.targetItemNumber.Value) == (item, type, each)) ?? throw new Refusal(404);
+            (known.targetItemTemplate.index.Value, (int)known.targetItemTemplate.itemType, known.targetItemNumber.Value) == (item, type, each))
+            ?? throw new Refusal(404);
         var draws = DrawsOf(session, gacha);
         var price = (long)offer.moneyValue.Value * units;
         if (price < 1 || price > draws.Crystals)

@@ -29,7 +29,8 @@ static class GuildDungeonHits
         foreach (var fallen in tower.Returning.Where(fallen => fallen.At <= now).ToList())
         {
             tower.Returning.Remove(fallen);
-            run.GuildDungeonRoomInfos[fallen.Room].BossDamages.Add(Come(session, run, GuildDungeonLevels.RoomsOf(session, run)[fallen.Room].guildDungeonRoomMobDetails[fallen.Mob]));
+            run.GuildDungeonRoomInfos[fallen.Room].BossDamages.Add(Come(session, run,
+                GuildDungeonLevels.RoomsOf(session, run)[fallen.Room].guildDungeonRoomMobDetails[fallen.Mob]));
             run.RoomBossVersion++;
         }
         foreach (var room in run.GuildDungeonRoomInfos.ToList())
@@ -40,9 +41,11 @@ static class GuildDungeonHits
                     buffs.Remove(past);
                     run.BuffVersion++;
                 }
-            foreach (var person in room.RoomRoleIds.Where(role => GuildDungeonLevels.IsComputers(session, role)).Select(session.For).Where(static person => person.Role.StateData.TeamId == 0).ToList())
+            foreach (var person in room.RoomRoleIds.Where(role => GuildDungeonLevels.IsComputers(session, role)).Select(session.For)
+                .Where(static person => person.Role.StateData.TeamId == 0).ToList())
                 if (run.LevelStatus == GuildDungeonLevels.Fought && room.BossDamages.Count > 0)
-                    Hit(person, guild, run, room, room.BossDamages[0], (long)(Crowd.DamageASecond(person.Role.StateData.Level) * Crowd.Strength(session.Random.Value)), now);
+                    Hit(person, guild, run, room, room.BossDamages[0],
+                        (long)(Crowd.DamageASecond(person.Role.StateData.Level) * Crowd.Strength(session.Random.Value)), now);
         }
     }
 
@@ -81,7 +84,10 @@ static class GuildDungeonHits
             Bless(run, here.GuildDungeonBuffInfo.PlayerBuffs, fallen.killAllRoomPlayerBuffs.Concat(here.Index == 0 ? fallen.killMainRoomPlayerBuffs : []), now);
             Bless(run, here.GuildDungeonBuffInfo.BossBuffs, fallen.killAllRoomMobBuffs.Concat(here.Index == 0 ? fallen.killMainRoomMobBuffs : []), now);
         }
-        GuildDungeonLevels.Say(session, run, GuildDungeonLevels.Blessed, fallen.killAllRoomPlayerBuffs.Count > 0 ? rooms : fallen.killMainRoomPlayerBuffs.Count > 0 ? rooms.Take(1) : []);
+        GuildDungeonLevels.Say(session, run, GuildDungeonLevels.Blessed, fallen.killAllRoomPlayerBuffs.Count > 0
+            ? rooms
+            : fallen.killMainRoomPlayerBuffs.Count > 0 ? rooms.Take(1)
+            : []);
     }
 
     static void Bless(GuildDungeonData run, RepeatedField<BuffValue> held, IEnumerable<BuffAttackDetail> given, long now)
@@ -101,7 +107,8 @@ static class GuildDungeonHits
     {
         foreach (var (item, number, isBound) in Drops.Roll(session.Random, drop.dropInfoValues, GuildDungeons.TemplateOf(session, run).found.Value))
         {
-            var kept = run.RewardItemValues.FirstOrDefault(kept => kept.ItemIndex == item.index.Value && kept.ItemType == (int)item.itemType && kept.IsBound == isBound);
+            var kept = run.RewardItemValues.FirstOrDefault(kept =>
+                kept.ItemIndex == item.index.Value && kept.ItemType == (int)item.itemType && kept.IsBound == isBound);
             if (kept is null)
                 run.RewardItemValues.Add(kept = new RewardItemValue { ItemIndex = item.index.Value, ItemType = (int)item.itemType, IsBound = isBound });
             kept.ItemNum += number;

@@ -30,7 +30,8 @@ static class GuildDungeonLevels
             Show(session);
         });
         routes.On(Messages.GuildDungeonLevelStart, static session => Command(session, Start));
-        routes.On(Messages.GuildDungeonLevelStop, static session => Command(session, static (session, guild, run, _) => Prepare(session, guild, run, run.LevelIndex)));
+        routes.On(Messages.GuildDungeonLevelStop,
+            static session => Command(session, static (session, guild, run, _) => Prepare(session, guild, run, run.LevelIndex)));
         routes.On(Messages.GuildDungeonLeave, static session =>
         {
             if (Guilds.Find(session) is { } guild && GuildDungeons.Find(session, guild) is { } run)
@@ -39,13 +40,15 @@ static class GuildDungeonLevels
             session.Send(Messages.GuildDungeonLeave);
         });
         routes.On(Messages.GuildDungeonDamage, static session =>
-            FightRanks.Best(session, GuildDungeons.Find(session, Guilds.Of(session))?.MemberDevoteValues.Select(static devoted => (devoted.RoleId, devoted.Value)) ?? []));
+            FightRanks.Best(session,
+                GuildDungeons.Find(session, Guilds.Of(session))?.MemberDevoteValues.Select(static devoted => (devoted.RoleId, devoted.Value)) ?? []));
     }
 
     /// <summary>All monsters are back, and everybody waits where he was. Those run by the computer spread out, two thirds of them in the main room.</summary>
     public static void Prepare(Session session, Guild guild, GuildDungeonData run, int level)
     {
-        var players = run.GuildDungeonRoomInfos.SelectMany(static room => room.RoomRoleIds.Select(role => (Role: role, room.Index))).Where(entry => !IsComputers(session, entry.Role) && guild.MemberIds.Contains(entry.Role)).ToList();
+        var players = run.GuildDungeonRoomInfos.SelectMany(static room => room.RoomRoleIds.Select(role => (Role: role, room.Index)))
+            .Where(entry => !IsComputers(session, entry.Role) && guild.MemberIds.Contains(entry.Role)).ToList();
         (run.LevelIndex, run.LevelStatus, run.LevelEndTime) = (level, Waits, 0);
         run.GuildDungeonRoomInfos.Clear();
         var rooms = RoomsOf(session, run);
@@ -58,7 +61,8 @@ static class GuildDungeonLevels
             });
         foreach (var (player, room) in players)
             Place(session.For(player), run, Math.Min(room, rooms.Count - 1));
-        var free = guild.MemberIds.Select(session.For).Where(static member => People.IsOne(member) && member.IsOnline && member.Role.StateData.TeamId == 0).ToList();
+        var free = guild.MemberIds.Select(session.For)
+            .Where(static member => People.IsOne(member) && member.IsOnline && member.Role.StateData.TeamId == 0).ToList();
         for (var i = 0; i < free.Count; i++)
             run.GuildDungeonRoomInfos[i % 3 < 2 ? 0 : Math.Min(1 + i / 3 % Math.Max(1, rooms.Count - 1), rooms.Count - 1)].RoomRoleIds.Add(free[i].RoleId);
         var tower = session.Get<GuildTower>(guild.Id);
@@ -72,7 +76,8 @@ static class GuildDungeonLevels
     public static void Step(Session session, Guild guild, GuildDungeonData run, long now)
     {
         var tower = session.Get<GuildTower>(guild.Id);
-        foreach (var gone in run.GuildDungeonRoomInfos.SelectMany(static room => room.RoomRoleIds).Where(role => !IsComputers(session, role) && !(guild.MemberIds.Contains(role) && Fights.IsIn(session.For(role), Fight.GuildDungeon))).ToList())
+        foreach (var gone in run.GuildDungeonRoomInfos.SelectMany(static room => room.RoomRoleIds)
+            .Where(role => !IsComputers(session, role) && !(guild.MemberIds.Contains(role) && Fights.IsIn(session.For(role), Fight.GuildDungeon))).ToList())
             Remove(run, [gone, .. Mates(session.For(gone), guild)]);
         if (run.EndTime <= now / 1000)
             GuildDungeons.End(session, guild, run);
@@ -178,17 +183,20 @@ static class GuildDungeonLevels
         run.RoomRoleVersion++;
     }
 
-    static IEnumerable<long> Mates(Session session, Guild guild) => Parties.Members(session).Where(mate => mate != session.RoleId && guild.MemberIds.Contains(mate) && IsComputers(session, mate));
+    static IEnumerable<long> Mates(Session session, Guild guild) =>
+        Parties.Members(session).Where(mate => mate != session.RoleId && guild.MemberIds.Contains(mate) && IsComputers(session, mate));
 
     public static bool IsComputers(Session session, long role) => People.IsOne(session.For(role));
 
     static GuildDungeonLevelValue LevelOf(Session session, GuildDungeonData run) =>
         GuildDungeons.TemplateOf(session, run).guildDungeonLevels[run.LevelIndex].guildDungeonLevelValues[run.DifficultIndex];
 
-    public static List<GuildDungeonRoomTemplate> RoomsOf(Session session, GuildDungeonData run) => [LevelOf(session, run).mainRoom, .. LevelOf(session, run).subRooms];
+    public static List<GuildDungeonRoomTemplate> RoomsOf(Session session, GuildDungeonData run) =>
+        [LevelOf(session, run).mainRoom, .. LevelOf(session, run).subRooms];
 
     static List<Session> Players(Session session, GuildDungeonData run) =>
-        [.. run.GuildDungeonRoomInfos.SelectMany(static room => room.RoomRoleIds).Select(session.For).Where(static role => !People.IsOne(role) && Fights.IsIn(role, Fight.GuildDungeon))];
+        [.. run.GuildDungeonRoomInfos.SelectMany(static room => room.RoomRoleIds).Select(session.For)
+            .Where(static role => !People.IsOne(role) && Fights.IsIn(role, Fight.GuildDungeon))];
 
     static void Renew(GuildDungeonData run)
     {
@@ -204,7 +212,8 @@ static class GuildDungeonLevels
 
     public static void Say(Session session, GuildDungeonData run, int text, IEnumerable<GuildDungeonRoomInfo>? rooms = null)
     {
-        foreach (var player in Players(session, run).Where(player => (rooms ?? run.GuildDungeonRoomInfos).Any(room => room.RoomRoleIds.Contains(player.RoleId))))
+        foreach (var player in Players(session, run)
+            .Where(player => (rooms ?? run.GuildDungeonRoomInfos).Any(room => room.RoomRoleIds.Contains(player.RoleId))))
             player.Send(Messages.GuildDungeonText, text);
     }
 }

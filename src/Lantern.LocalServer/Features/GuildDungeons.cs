@@ -14,10 +14,12 @@ static class GuildDungeons
     public static void Add(Routes routes)
     {
         routes.On(Messages.GuildDungeon, static session => Shown(session, Guilds.Of(session)));
-        routes.On(Messages.GuildDungeonTime, static session => Guilds.Find(session) is { } guild && Find(session, guild) is { EndTime: > 0 } run ? run.EndTime - session.Now / 1000 : 0);
+        routes.On(Messages.GuildDungeonTime,
+            static session => Guilds.Find(session) is { } guild && Find(session, guild) is { EndTime: > 0 } run ? run.EndTime - session.Now / 1000 : 0);
         routes.On(Messages.GuildDungeonOpening, static (session, wish) =>
         {
-            var (guild, dungeon) = (Guilds.Managed(session), session.Data.guildDungeonTemplates[(int)wish.Values.ElementAtOrDefault(0)] ?? throw new Refusal(404));
+            var (guild, dungeon) = (Guilds.Managed(session), session.Data.guildDungeonTemplates[(int)wish.Values.ElementAtOrDefault(0)]
+                ?? throw new Refusal(404));
             if (Find(session, guild) is not null || SecondsUntilOpening(session, guild) > 0)
                 throw new Refusal("未开始");
             Open(session, guild, dungeon);
@@ -98,9 +100,11 @@ static class GuildDungeons
         if (run.EndTime > 0)
             End(session, guild, run);
         var (name, more) = (TemplateOf(session, run).name.Replace("★", ""), 1 + run.DungeonRewardsScale / 100f);
-        foreach (var member in run.MemberDevoteValues.Select(devoted => session.For(devoted.RoleId)).Where(member => !People.IsOne(member) && run.RewardItemValues.Count > 0))
+        foreach (var member in run.MemberDevoteValues.Select(devoted => session.For(devoted.RoleId))
+            .Where(member => !People.IsOne(member) && run.RewardItemValues.Count > 0))
             Mails.Send(member, Mails.ChallengeReward, DisplayLanguage.GetWord(name, member.Language),
-                run.RewardItemValues.Select(reward => (session.Data.FindItem(reward.ItemIndex, reward.ItemType)!, Drops.Whole(session.Random, reward.ItemNum * more), reward.IsBound)));
+                run.RewardItemValues.Select(reward =>
+                    (session.Data.FindItem(reward.ItemIndex, reward.ItemType)!, Drops.Whole(session.Random, reward.ItemNum * more), reward.IsBound)));
         run.Id = 0;
         foreach (var member in guild.MemberIds.Select(session.For).Where(static member => member.IsPlaying))
             member.Send(Messages.GuildDungeonClose);
@@ -140,7 +144,8 @@ static class GuildDungeons
 
     /// <summary>Somebody run by the computer is there who may do what managers do.</summary>
     public static bool IsManaged(Session session, Guild guild) =>
-        guild.ManagerIds.Append(guild.LeaderId).Where(static id => id != GuildRules.NoLeader).Select(session.For).Any(static manager => People.IsOne(manager) && manager.IsOnline);
+        guild.ManagerIds.Append(guild.LeaderId).Where(static id => id != GuildRules.NoLeader).Select(session.For)
+            .Any(static manager => People.IsOne(manager) && manager.IsOnline);
 }
 
 /// <summary>What the server remembers of a guild's dungeons, beside the one that is open.</summary>

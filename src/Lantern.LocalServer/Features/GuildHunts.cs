@@ -15,7 +15,8 @@ static class GuildHunts
 
     /// <summary>One that the guild is large enough for.</summary>
     public static GuildHunterBossTemplate Find(Session session, int index, GuildBossType kind) =>
-        session.Data.guildHunterBossTemplates[index] is { level.Value: > 0 } boss && boss.guildBossType == kind && Guilds.Of(session).Level >= boss.unlockLevel.Value
+        session.Data.guildHunterBossTemplates[index] is { level.Value: > 0 } boss && boss.guildBossType == kind
+            && Guilds.Of(session).Level >= boss.unlockLevel.Value
             ? boss : throw new Refusal(404);
 
     public static void Reward(Session session, GuildStrike strike)
@@ -40,7 +41,8 @@ static class GuildHunts
 
     static void Strike(Session session, Int64Array2Data report)
     {
-        if (GuildStrikes.Find(session, Fight.GuildHunt, report, out var damage) is not { } strike || session.Data.guildHunterBossTemplates[strike.Boss] is not { } boss)
+        if (GuildStrikes.Find(session, Fight.GuildHunt, report, out var damage) is not { } strike
+            || session.Data.guildHunterBossTemplates[strike.Boss] is not { } boss)
             return;
         strike.Damage += Math.Min(damage, LifeOf(boss) - strike.Damage);
         if (strike.Damage == LifeOf(boss))

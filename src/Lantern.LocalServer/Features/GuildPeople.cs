@@ -112,7 +112,8 @@ static class GuildPeople
         var coming = guild.Recruiting == GuildRecruiting.Closed ? 0 : Drops.Whole(session.Random, (float)(during / betweenApplications.TotalMilliseconds));
         for (; coming > 0 && Guilds.HasRoom(guild) && GuildEntries.Waiting(guild).Count < MostWaiting; coming--)
         {
-            var free = people.Select(session.For).Where(CanCome).OrderBy(static person => Guilds.Find(person) is not null).ThenBy(_ => session.Random.Value).FirstOrDefault();
+            var free = people.Select(session.For).Where(CanCome).OrderBy(static person => Guilds.Find(person) is not null)
+                .ThenBy(_ => session.Random.Value).FirstOrDefault();
             if (free is null)
                 return;
             Guilds.Part(free);

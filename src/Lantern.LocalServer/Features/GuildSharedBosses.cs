@@ -11,7 +11,8 @@ static class GuildSharedBosses
         routes.On(Messages.GuildShareBossV2Start, static (session, boss) => Begin(session, Find(session, boss.Value)));
         routes.On(Messages.GuildShareBossV2, Strike);
         routes.On(Messages.GuildShareBossRanks, static (session, boss) => FightRanks.Best(session,
-            Week(session).Of(session.Data.GuildShareBossTemplates[boss.Value] ?? throw new Refusal(404)).Damages.Select(static entry => (entry.Key, entry.Value))));
+            Week(session).Of(session.Data.GuildShareBossTemplates[boss.Value] ?? throw new Refusal(404)).Damages.Select(static entry =>
+                (entry.Key, entry.Value))));
         routes.On(Messages.GuildShareBossReward, static (session, boss) => Claim(session, Find(session, boss.Value)));
     }
 
@@ -31,7 +32,8 @@ static class GuildSharedBosses
     /// <summary>Who has done enough gets something at once.</summary>
     public static void Reward(Session session, GuildStrike strike)
     {
-        if (session.Data.GuildShareBossTemplates[strike.Boss] is not { } boss || strike.Damage < boss.singleDrop.damage.Value || Guilds.Find(session) is not { } guild || guild.Id != strike.GuildId)
+        if (session.Data.GuildShareBossTemplates[strike.Boss] is not { } boss || strike.Damage < boss.singleDrop.damage.Value
+            || Guilds.Find(session) is not { } guild || guild.Id != strike.GuildId)
             return;
         Spoils.Find(session, boss.singleDrop.dropDetail.dropInfoValues);
         GuildDonations.Grow(guild, boss.singleDrop.guildExp.Value);
@@ -46,7 +48,8 @@ static class GuildSharedBosses
             var record = week.Of(boss);
             foreach (var role in record.Damages.Keys.Select(session.For).Where(static role => !People.IsOne(role)))
                 if (boss.shareDropList.Take(Reached(boss, record)).Skip(record.Claimed.GetValueOrDefault(role.RoleId)).ToList() is { Count: > 0 } left)
-                    Mails.Send(role, Mails.ChallengeReward, DisplayLanguage.GetWord(boss.name, role.Language), left.SelectMany(step => Drops.Roll(session.Random, step.dropDetail.dropInfoValues)));
+                    Mails.Send(role, Mails.ChallengeReward, DisplayLanguage.GetWord(boss.name, role.Language),
+                        left.SelectMany(step => Drops.Roll(session.Random, step.dropDetail.dropInfoValues)));
         }
     }
 
@@ -67,7 +70,8 @@ static class GuildSharedBosses
             GuildId = Guilds.Of(session).Id,
             GuildShareBossValues =
             {
-                session.Data.GuildShareBossTemplates.Where(static boss => boss is { hide: false, level.Value: > 0 }).Select(boss => (Boss: boss, Record: week.Of(boss))).Select(entry => new GuildShareBossValue
+                session.Data.GuildShareBossTemplates.Where(static boss => boss is { hide: false, level.Value: > 0 })
+                    .Select(boss => (Boss: boss, Record: week.Of(boss))).Select(entry => new GuildShareBossValue
                 {
                     BossIndex = entry.Boss.index.Value,
                     CurrentDamage = entry.Record.Damage,
@@ -90,7 +94,8 @@ static class GuildSharedBosses
 
     static void Strike(Session session, Int64Array2Data report)
     {
-        if (GuildStrikes.Find(session, Fight.GuildTiers, report, out var damage) is not { } strike || session.Data.GuildShareBossTemplates[strike.Boss] is not { } boss)
+        if (GuildStrikes.Find(session, Fight.GuildTiers, report, out var damage) is not { } strike
+            || session.Data.GuildShareBossTemplates[strike.Boss] is not { } boss)
             return;
         var guild = Guilds.Of(session);
         damage = Math.Min(damage, GuildHunts.LifeOf(boss));

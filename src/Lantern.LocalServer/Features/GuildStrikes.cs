@@ -87,7 +87,8 @@ static class GuildStrikes
     }
 
     /// <summary>For who fights it.</summary>
-    public static GuildBossValue Shown(Session session, GuildStrike strike, GuildHunterBossTemplate boss, long damage) => new(Shown(boss, damage, strike.GuildId))
+    public static GuildBossValue Shown(Session session, GuildStrike strike, GuildHunterBossTemplate boss,
+        long damage) => new(Shown(boss, damage, strike.GuildId))
     {
         Version = strike.Version,
         EndTime = strike.EndsAt / 1000,

@@ -49,7 +49,8 @@ static class GuildWeeks
             {
                 var chance = new Random((int)(person.RoleId * 7919 + turn));
                 var time = (long)((turn + chance.NextDouble()) * length);
-                if (time > from && time <= until && time > person.Get<GuildMember>().JoinedAt && session.DayOf(time) / Days == week.Number && People.IsOnline(person, time))
+                if (time > from && time <= until && time > person.Get<GuildMember>().JoinedAt && session.DayOf(time) / Days == week.Number
+                    && People.IsOnline(person, time))
                     Fight(person, guild, week, chance);
             }
     }

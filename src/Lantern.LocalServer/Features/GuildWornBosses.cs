@@ -20,8 +20,10 @@ static class GuildWornBosses
         record.Hit(session.RoleId, Math.Min(left, damage));
         if (left < 1 || damage < left)
             return;
-        foreach (var hunter in record.Damages.Where(static entry => entry.Value > 0).Select(entry => session.For(entry.Key)).Where(static hunter => !People.IsOne(hunter)).ToList())
-            Mails.Send(hunter, Mails.ChallengeReward, DisplayLanguage.GetWord(boss.name, hunter.Language), Drops.Roll(session.Random, GuildStrikes.SpoilsOf(boss)));
+        foreach (var hunter in record.Damages.Where(static entry => entry.Value > 0).Select(entry => session.For(entry.Key))
+            .Where(static hunter => !People.IsOne(hunter)).ToList())
+            Mails.Send(hunter, Mails.ChallengeReward, DisplayLanguage.GetWord(boss.name, hunter.Language),
+                Drops.Roll(session.Random, GuildStrikes.SpoilsOf(boss)));
     }
 
     public static void Reward(Session session, GuildStrike strike)
@@ -39,7 +41,8 @@ static class GuildWornBosses
             GuildBossValues =
             {
                 wanted.Values.Distinct().Select(index => session.Data.guildHunterBossTemplates[index])
-                    .Where(static boss => boss is { guildBossType: GuildBossType.Single, level.Value: > 0 }).Select(boss => GuildStrikes.Shown(boss!, week.Of(boss!).Damage, guild.Id)),
+                    .Where(static boss => boss is { guildBossType: GuildBossType.Single, level.Value: > 0 })
+                    .Select(boss => GuildStrikes.Shown(boss!, week.Of(boss!).Damage, guild.Id)),
             },
         };
     }
@@ -55,7 +58,8 @@ static class GuildWornBosses
     /// <summary>It may have died meanwhile, by another's hand.</summary>
     static void Strike(Session session, Int64Array2Data report)
     {
-        if (GuildStrikes.Find(session, Fight.GuildWear, report, out var damage) is not { } strike || session.Data.guildHunterBossTemplates[strike.Boss] is not { } boss)
+        if (GuildStrikes.Find(session, Fight.GuildWear, report, out var damage) is not { } strike
+            || session.Data.guildHunterBossTemplates[strike.Boss] is not { } boss)
             return;
         var week = GuildWeeks.Of(session, Guilds.Of(session));
         strike.Damage += Math.Min(damage, GuildHunts.LifeOf(boss) - week.Of(boss).Damage);

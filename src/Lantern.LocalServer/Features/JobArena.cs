@@ -25,7 +25,13 @@ static class JobArena
         routes.On(Messages.JobArenaResult, Settle);
         routes.On(Messages.JobArenaRefusal, static session => Lose(session, session.Get<Challenger>()));
         routes.On(Messages.JobArenaRanks, static (session, job) => JobLadder.Ranks(session, session.Data.jobTemplates[job.Value] ?? throw new Refusal(404)));
-        routes.On(Messages.JobArenaLog, static session => new ArenaSameJobBattleLog { JobIndex = JobOf(session), ArenaSameJobBattleLogValues = { session.Get<ArenaSameJobBattleLog>().ArenaSameJobBattleLogValues.OrderByDescending(static fight => fight.BattleOverTime) } });
+        routes.On(Messages.JobArenaLog,
+            static session => new ArenaSameJobBattleLog
+            {
+                JobIndex = JobOf(session),
+                ArenaSameJobBattleLogValues = { session.Get<ArenaSameJobBattleLog>().ArenaSameJobBattleLogValues.OrderByDescending(static fight =>
+                    fight.BattleOverTime) }
+            });
         routes.EverySecond(GoOn);
     }
 
@@ -46,7 +52,8 @@ static class JobArena
             MaxChallengeTimes = MostFights,
             RefreshWaitDuring = session.SecondsUntil(challenger.NextChoiceAt),
             // The client lists them from below.
-            ArenaSameJobTargetInfos = { challenger.Targets.Where(ladder.Contains).OrderByDescending(ladder.IndexOf).Select(target => Shown(session.For(target), ladder.IndexOf(target) + 1)) },
+            ArenaSameJobTargetInfos = { challenger.Targets.Where(ladder.Contains).OrderByDescending(ladder.IndexOf)
+                .Select(target => Shown(session.For(target), ladder.IndexOf(target) + 1)) },
         };
     }
 

@@ -34,7 +34,8 @@ static class JobLadder
     {
         var (own, soulLevel) = (session.Role.StateData.JobId, session.Role.StateData.UnlockLevel);
         var ladder = job.index.Value == own && soulLevel >= Arenas.SoulLevel ? Of(session) : Of(session, job);
-        return Rankings.Of(session, ladder.Where(role => session.Get<RoleData>(role).StateData is not null).Select(role => RoleCard.Of(session.For(role))), static role => role.Power);
+        return Rankings.Of(session, ladder.Where(role => session.Get<RoleData>(role).StateData is not null).Select(role => RoleCard.Of(session.For(role))),
+            static role => role.Power);
     }
 
     static void Live(Session session)
@@ -71,7 +72,8 @@ static class JobLadder
     {
         var ladders = session.Get<Ladders>(0).Of;
         if (!ladders.TryGetValue(job.index.Value, out var ladder))
-            ladder = ladders[job.index.Value] = Rivals.Competitors(session, Enumerable.Range(0, Others).Select(place => (job, HighestLevel - place * (HighestLevel - LowestLevel) / (Others - 1))));
+            ladder = ladders[job.index.Value] = Rivals.Competitors(session,
+                Enumerable.Range(0, Others).Select(place => (job, HighestLevel - place * (HighestLevel - LowestLevel) / (Others - 1))));
         return ladder;
     }
 

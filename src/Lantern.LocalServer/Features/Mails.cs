@@ -65,7 +65,8 @@ static class Mails
 
     /// <summary>A role that leaves the world leaves the gems that were given back to it to the account.</summary>
     public static void Close(Session role) =>
-        role.Give(Money.Gems, role.Get<RoleMail>().RoleMailValues.Where(static letter => belongings.Contains(letter.MailTitle)).Sum(static letter => (long)letter.Gem));
+        role.Give(Money.Gems, role.Get<RoleMail>().RoleMailValues.Where(static letter => belongings.Contains(letter.MailTitle))
+            .Sum(static letter => (long)letter.Gem));
 
     /// <summary>An impatient player asks twice. What finds no room waits in a letter of its own, and there it stays until there is.</summary>
     static void Claim(Session session, Int64Data id)

@@ -44,7 +44,8 @@ static class Maps
     static void Travel(Session session, int target)
     {
         var map = session.Role.MapData;
-        if (session.Data.mapNodeTemplates[target] is { } place && target != map.MapIndex && target != map.ChangeMapIndexes.LastOrDefault() && MayEnter(session, place))
+        if (session.Data.mapNodeTemplates[target] is { } place && target != map.MapIndex && target != map.ChangeMapIndexes.LastOrDefault()
+            && MayEnter(session, place))
         {
             var road = Place(session).GetRoad(place);
             Arrive(session, road[0], road.Skip(1).Select(static step => step.index.Value));

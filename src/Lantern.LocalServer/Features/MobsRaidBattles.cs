@@ -35,7 +35,8 @@ static class MobsRaidBattles
                 if (raid.Bosses.Count == 0)
                     Fill(session, raid, other, other.Pace);
                 else
-                    Strike(session, raid, other, raid.Bosses.Find(static boss => boss.Left > 0)?.Version ?? 0, (long)(other.Pace * MobsRaids.Others * Damage(session, other)));
+                    Strike(session, raid, other, raid.Bosses.Find(static boss => boss.Left > 0)?.Version ?? 0,
+                        (long)(other.Pace * MobsRaids.Others * Damage(session, other)));
         }
         if (raid.OverAt == 0 && session.Now >= raid.EndsAt)
             End(session, raid);
@@ -64,14 +65,21 @@ static class MobsRaidBattles
         CallMobs(session, raid, fighter);
         session.Send(Messages.MobsRaidState, new RoleMobsRaidState
         {
-            RoleDamageValue = new RoleDamageValue { RoleId = fighter.Role, TotalDamage = fighter.Damage, KillMobCounter = fighter.Kills, KillMobProgress = (int)fighter.Progress },
+            RoleDamageValue = new RoleDamageValue
+            {
+                RoleId = fighter.Role, TotalDamage = fighter.Damage, KillMobCounter = fighter.Kills, KillMobProgress = (int)fighter.Progress
+            },
             ActiveMobsRaidValue = new ActiveMobsRaidValue
             {
-                ActiveMobsRaidData = new ActiveMobsRaidData { ActiveIndex = raid.Index, Status = MobsRaids.Battle, StatusStartTime = raid.BeginsAt / 1000, StatusEndTime = raid.EndsAt / 1000 },
+                ActiveMobsRaidData = new ActiveMobsRaidData
+                {
+                    ActiveIndex = raid.Index, Status = MobsRaids.Battle, StatusStartTime = raid.BeginsAt / 1000, StatusEndTime = raid.EndsAt / 1000
+                },
                 Version = raid.Version,
                 ProgressMax = Most(MobsRaids.TemplateOf(session, raid)),
                 ProgressValue = (int)raid.Progress,
-                BossDamages = { raid.Bosses.Select(static boss => new BossDamage { Index = boss.Index, Version = boss.Version, BossHP = boss.Left, BossMaxHP = boss.Most }) },
+                BossDamages = { raid.Bosses.Select(static boss =>
+                    new BossDamage { Index = boss.Index, Version = boss.Version, BossHP = boss.Left, BossMaxHP = boss.Most }) },
             },
             MobsRaidMobValues = { fighter.Mobs.Select(static mob => new MobsRaidMobValue { MobIndex = mob.Index, MobVersion = mob.Version }) },
         });
@@ -101,7 +109,9 @@ static class MobsRaidBattles
         foreach (var mob in mobs)
         {
             fighter.Mobs.Remove(mob);
-            if (raid.OverAt > 0 || raid.Bosses.Count > 0 || MobsRaids.TemplateOf(session, raid).mobsRaidSpawnDetail.mobsRaidMobs.Find(kind => kind.monsterTemplate.index.Value == mob.Index) is not { } kind)
+            if (raid.OverAt > 0 || raid.Bosses.Count > 0
+                || MobsRaids.TemplateOf(session, raid).mobsRaidSpawnDetail.mobsRaidMobs.Find(kind =>
+                    kind.monsterTemplate.index.Value == mob.Index) is not { } kind)
                 continue;
             fighter.Kills++;
             Spoils.Find(session, kind.dropDetail.dropInfoValues);
@@ -129,7 +139,8 @@ static class MobsRaidBattles
             return;
         var life = (long)(BossSeconds * (MobsRaids.Others + 1) * raid.Fighters.Where(static one => one.Pace > 0).Average(one => Damage(session, one)));
         var bosses = template.mobsRaidSpawnDetail.mobsRaidBosses;
-        raid.Bosses = bosses.ConvertAll(boss => new MobsRaid.Boss { Index = boss.monsterTemplate.index.Value, Version = session.NewId(), Left = life / bosses.Count, Most = life / bosses.Count });
+        raid.Bosses = bosses.ConvertAll(boss =>
+            new MobsRaid.Boss { Index = boss.monsterTemplate.index.Value, Version = session.NewId(), Left = life / bosses.Count, Most = life / bosses.Count });
         if (raid.Bosses.Count == 0)
             End(session, raid);
     }

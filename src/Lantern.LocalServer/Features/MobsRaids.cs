@@ -46,7 +46,10 @@ static class MobsRaids
                 HighLevelPlayers =
                 {
                     fighters.Select(fighter => RoleCard.Of(session.For(fighter.Role))).OrderByDescending(static role => role.SoulLevel).Take(MostShown)
-                        .Select(static role => new HighLevelPlayer { RoleId = role.Id, RoleUnlockLevel = role.SoulLevel, JobIndex = role.JobId, SkinIndex = role.SkinIndex }),
+                        .Select(static role => new HighLevelPlayer
+                        {
+                            RoleId = role.Id, RoleUnlockLevel = role.SoulLevel, JobIndex = role.JobId, SkinIndex = role.SkinIndex
+                        }),
                 },
             },
             IsApplied = raid.SignedUp.Contains(session.RoleId),
@@ -62,7 +65,9 @@ static class MobsRaids
     static List<MobsRaid.Fighter> Fighters(Session session, MobsRaid raid)
     {
         var passed = session.Now - raid.BeginsAt + BattleBegins;
-        return passed >= BattleBegins ? raid.Fighters : [.. raid.Fighters.Take((int)(1 + passed * Others / BattleBegins)), .. raid.SignedUp.Select(static role => new MobsRaid.Fighter { Role = role })];
+        return passed >= BattleBegins
+            ? raid.Fighters
+            : [.. raid.Fighters.Take((int)(1 + passed * Others / BattleBegins)), .. raid.SignedUp.Select(static role => new MobsRaid.Fighter { Role = role })];
     }
 
     /// <summary>What it is, since when and until when.</summary>
@@ -81,7 +86,8 @@ static class MobsRaids
         var begun = All(session).Find(raid => raid.OverAt == 0 && raid.Has(session.RoleId));
         var level = session.Role.StateData.UnlockLevel;
         var template = begun is not null && TemplateOf(session, begun) is { } own ? own
-            : session.Data.activeMobsRaidTemplates.OrderBy(static raid => raid.unlockLevel.Value).Last(raid => raid.unlockLevel.Value <= Math.Max(level, First(session)));
+            : session.Data.activeMobsRaidTemplates.OrderBy(static raid => raid.unlockLevel.Value)
+                .Last(raid => raid.unlockLevel.Value <= Math.Max(level, First(session)));
         return Now(session, template);
     }
 
@@ -108,7 +114,8 @@ static class MobsRaids
             CountedUntil = begin,
             Before = raid?.Fighters ?? [],
         };
-        next.Fighters.AddRange(Rivals.Party(session, Others).Select(rival => new MobsRaid.Fighter { Role = rival, Pace = Crowd.Strength(session.Random.Value) }));
+        next.Fighters.AddRange(Rivals.Party(session, Others)
+            .Select(rival => new MobsRaid.Fighter { Role = rival, Pace = Crowd.Strength(session.Random.Value) }));
         // Together they fill the bar by one a second.
         var paces = next.Fighters.Sum(static fighter => fighter.Pace);
         next.Fighters.ForEach(fighter => fighter.Pace /= paces);
@@ -204,7 +211,8 @@ static class MobsRaids
     static DamageRankInfo Ranks(Session session)
     {
         var raid = Own(session);
-        return FightRanks.Final(session, raid.Index, MobsRaidBattles.Ranked(raid.Progress > 0 ? raid.Fighters : raid.Before).Select(static fighter => (fighter.Role, (long)fighter.Progress)));
+        return FightRanks.Final(session, raid.Index,
+            MobsRaidBattles.Ranked(raid.Progress > 0 ? raid.Fighters : raid.Before).Select(static fighter => (fighter.Role, (long)fighter.Progress)));
     }
 
     sealed class Raids

@@ -50,7 +50,8 @@ static class Notices
     public static void TellOfEnchanting(Session session, ItemData piece)
     {
         var type = Pieces.TemplateOf(session, piece).equipmentType;
-        var remarkable = session.Data.enchantTemplates.SelectMany(enchant => ItemUtil.GetEnchantItems(enchant, type)).Where(static item => item.needNotice).ToList();
+        var remarkable = session.Data.enchantTemplates.SelectMany(enchant => ItemUtil.GetEnchantItems(enchant, type))
+            .Where(static item => item.needNotice).ToList();
         foreach (var (skill, level) in ItemUtil.GetInstance().LongValue2SkillValue(piece.ItemExtraValue3).Select(static value => (value / 10, value % 10)))
             if (remarkable.Exists(item => item.skillTemplate.index.Value == skill && level >= item.noticeLevel))
                 TellAll(session, Messages.EnchantNotice, new EnchantNotice

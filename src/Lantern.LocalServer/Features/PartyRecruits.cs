@@ -43,7 +43,9 @@ static class PartyRecruits
     static TeamRecruitValue Shown(Session session)
     {
         var members = Parties.Members(session).ConvertAll(member => session.For(member).Role.StateData);
-        var post = People.IsOne(session) ? new TeamRecruitValue { RoleId = session.RoleId, MinSoulPower = 1, MaxSoulPower = 99 } : new(session.Get<TeamRecruitValue>());
+        var post = People.IsOne(session)
+            ? new TeamRecruitValue { RoleId = session.RoleId, MinSoulPower = 1, MaxSoulPower = 99 }
+            : new(session.Get<TeamRecruitValue>());
         post.MemberLevels.Add(members.Select(static member => member.UnlockLevel));
         post.MemberJobs.Add(members.Select(static member => member.JobId));
         post.SkinIndexes.Add(members.Select(static member => member.SkinIndex));

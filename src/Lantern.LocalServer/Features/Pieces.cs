@@ -17,7 +17,8 @@ static class Pieces
         routes.On(Messages.EquipmentTransfer, Transfer);
     }
 
-    public static EquipmentTemplate TemplateOf(Session session, ItemData piece) => session.Data.equipmentTemplates[piece.ItemIndex] ?? throw new Refusal("道具不存在");
+    public static EquipmentTemplate TemplateOf(Session session, ItemData piece) => session.Data.equipmentTemplates[piece.ItemIndex]
+        ?? throw new Refusal("道具不存在");
 
     /// <summary>What was worn in its place goes into the bag.</summary>
     static void Wear(Session session, ItemData wish)

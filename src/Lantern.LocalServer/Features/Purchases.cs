@@ -10,8 +10,10 @@ static class Purchases
 
     public static void Add(Routes routes)
     {
-        routes.OnRecord<GooglePayment>("ApiGemCheckOderGoogle", static (session, order) => Deliver(session, order.OrderID, order.ProductId, order.AccountId, order.RoleId));
-        routes.OnRecord<ApplePayData>("ApiGemCheckOder", static (session, order) => Deliver(session, order.TransactionID, order.ProductId, order.AccountId, order.RoleId));
+        routes.OnRecord<GooglePayment>("ApiGemCheckOderGoogle",
+            static (session, order) => Deliver(session, order.OrderID, order.ProductId, order.AccountId, order.RoleId));
+        routes.OnRecord<ApplePayData>("ApiGemCheckOder",
+            static (session, order) => Deliver(session, order.TransactionID, order.ProductId, order.AccountId, order.RoleId));
         routes.EverySecond(SendLetters);
     }
 
@@ -42,7 +44,8 @@ static class Purchases
             return;
         foreach (var pass in session.Data.gemStoreItems.Where(static item => item.vipType.Value > 0))
             for (var day = passes.Day + 1; passes.Day > 0 && day <= session.Today && Vip.RunsOn(session, pass.vipType.Value, day); day++)
-                Mails.Send(session, pass.title, "", pass.obtainItemValues.Where(static gift => gift.daily).Select(static gift => (gift.itemTemplate, gift.number.Value, false)));
+                Mails.Send(session, pass.title, "", pass.obtainItemValues.Where(static gift => gift.daily)
+                    .Select(static gift => (gift.itemTemplate, gift.number.Value, false)));
         passes.Day = session.Today;
     }
 

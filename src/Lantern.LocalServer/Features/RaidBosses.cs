@@ -87,7 +87,8 @@ static class RaidBosses
 
     static int Most(Session session) => FreeTimes + Attempts.Used(session, Bought);
 
-    static void TellTimes(Session session) => session.Send(Messages.RaidBossTimes, new Int32Array2Data { Values = { Attempts.Used(session, Fought), Most(session) } });
+    static void TellTimes(Session session) =>
+        session.Send(Messages.RaidBossTimes, new Int32Array2Data { Values = { Attempts.Used(session, Fought), Most(session) } });
 
     static void Buy(Session session)
     {

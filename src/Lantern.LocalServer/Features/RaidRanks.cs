@@ -33,7 +33,8 @@ static class RaidRanks
     }
 
     /// <summary>Of what a party of that level would deal if everybody did nothing but strike, from the first second to the last.</summary>
-    static long Likely(Session rival) => (long)(300 * Parties.MostMembers * Crowd.DamageASecond(rival.Role.StateData.Level) * rival.Random.Range(LeastSkill, MostSkill));
+    static long Likely(Session rival) =>
+        (long)(300 * Parties.MostMembers * Crowd.DamageASecond(rival.Role.StateData.Level) * rival.Random.Range(LeastSkill, MostSkill));
 
     static void GoOn(Session session)
     {
@@ -58,7 +59,8 @@ static class RaidRanks
     {
         if (raid.rankRewards.Find(reward => reward.Holds(rank)) is not { } reward)
             return;
-        Mails.Send(winner, Mails.ChallengeReward, $"{DisplayLanguage.GetWord(raid.name, winner.Language)}\n{DisplayLanguage.GetWord("排名", winner.Language)}:{rank}",
+        Mails.Send(winner, Mails.ChallengeReward,
+            $"{DisplayLanguage.GetWord(raid.name, winner.Language)}\n{DisplayLanguage.GetWord("排名", winner.Language)}:{rank}",
             Drops.Roll(winner.Random, reward.dropDetail.dropInfoValues));
     }
 
@@ -67,7 +69,8 @@ static class RaidRanks
         public int Day;
         public List<RaidFight> Fights = [];
 
-        public IEnumerable<(long Role, long Damage)> Of(int raid) => Fights.Where(fight => fight.Raid == raid).Select(static fight => (fight.Role, fight.Damage));
+        public IEnumerable<(long Role, long Damage)> Of(int raid) =>
+            Fights.Where(fight => fight.Raid == raid).Select(static fight => (fight.Role, fight.Damage));
     }
 
     sealed class RaidFight

@@ -11,7 +11,10 @@ static class RandomShops
         routes.On(Messages.RandomShop, (session, shop) =>
         {
             var stock = Stock(session, shop.Value);
-            return new RandomShopInfo { ShopIndex = AtTheGate, ProductNumber = stock.RoleRandomShopProducts.Count, Version = stock.Version, RefreshCount = stock.RefreshCount };
+            return new RandomShopInfo
+            {
+                ShopIndex = AtTheGate, ProductNumber = stock.RoleRandomShopProducts.Count, Version = stock.Version, RefreshCount = stock.RefreshCount
+            };
         });
         routes.On(Messages.RandomShopProducts, (session, shop) => Stock(session, shop.Value));
         routes.On(Messages.RandomShopRenewal, Renew);

@@ -41,7 +41,8 @@ static class Reforging
     static void Adopt(Session session, Int64Data id)
     {
         var piece = session.FindPiece(id.Value);
-        if (session.Get<ReforgeRolls>().Waiting.Remove(piece.Id, out var rolls) && ItemUtil.CanReforge(Pieces.TemplateOf(session, piece), piece.ItemParam, false))
+        if (session.Get<ReforgeRolls>().Waiting.Remove(piece.Id, out var rolls)
+            && ItemUtil.CanReforge(Pieces.TemplateOf(session, piece), piece.ItemParam, false))
             piece.ItemParam = rolls;
         Tell(session, piece);
     }

@@ -45,7 +45,8 @@ static class Rivals
         var crowd = session.Get<Acquaintances>(0).Roles;
         var level = session.Role.StateData.Level;
         var known = crowd.Where(rival => !company.Contains(rival)).Select(session.For)
-            .Where(rival => canCome?.Invoke(rival) != false && DutyOf(JobOf(rival)) == duty && rival.Role.StateData.Level - level is >= -MostLevelsBehind and <= MostLevelsAhead)
+            .Where(rival => canCome?.Invoke(rival) != false && DutyOf(JobOf(rival)) == duty
+                && rival.Role.StateData.Level - level is >= -MostLevelsBehind and <= MostLevelsAhead)
             .OrderBy(_ => session.Random.Value).FirstOrDefault();
         var found = known ?? Make(session, duty, crowd);
         KeepPace(session, found);

@@ -33,7 +33,8 @@ static class Robberies
         if (raid.Day == session.Today && raid.Place == place.index.Value)
             return raid.Targets;
         (raid.Day, raid.Place) = (session.Today, place.index.Value);
-        return raid.Targets = Rivals.Party(session, Owners).ConvertAll(owner => new Target { Owner = owner, Box = TreasureBoxes.Fill(session.For(owner), place) });
+        return raid.Targets = Rivals.Party(session, Owners)
+            .ConvertAll(owner => new Target { Owner = owner, Box = TreasureBoxes.Fill(session.For(owner), place) });
     }
 
     static MapRoleCompleteBoxList Page(Session session, int wanted)
@@ -49,7 +50,8 @@ static class Robberies
             Tickets = Tickets(session),
             MaxTickets = MostTickets,
             RecoverDuring = Tickets(session) < MostTickets ? Math.Max(1, (raid.NextTicketAt - session.Now) / 1000) : 0,
-            MapCompleteBoxLists = { targets.Skip(page * OnOnePage).Take(OnOnePage).Select(target => TreasureBoxes.Shown(session.For(target.Owner), [target.Box])) },
+            MapCompleteBoxLists = { targets.Skip(page * OnOnePage).Take(OnOnePage)
+                .Select(target => TreasureBoxes.Shown(session.For(target.Owner), [target.Box])) },
         };
     }
 
@@ -140,7 +142,8 @@ static class Robberies
         TreasureBoxes.Open(session, target.Box.Place, taken, isRobbed: true);
         Notices.TellAll(session, Messages.BoxStolenNotice, new BoxStolenNotice
         {
-            Thief = session.Role.StateData.Name, ThiefRoleId = session.RoleId, Target = session.For(target.Owner).Role.StateData.Name, TargetRoleId = target.Owner,
+            Thief = session.Role.StateData.Name, ThiefRoleId = session.RoleId, Target = session.For(target.Owner).Role.StateData.Name,
+            TargetRoleId = target.Owner,
             BoxRarity = target.Box.Rarity, StolenValue = taken, LeftValue = target.Box.Value,
         });
     }

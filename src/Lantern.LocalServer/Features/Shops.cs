@@ -49,7 +49,8 @@ static class Shops
     /// <summary>The shop, the item and its type.</summary>
     static ShopItemDetail Find(Session session, Int32Array2Data wish) =>
         wish.Values is [var shop, var item, var type, ..]
-        && session.Data.shopTemplates[shop]?.shopItemDetails.Find(offer => !offer.hide && offer.itemTemplate.index.Value == item && (int)offer.itemTemplate.itemType == type) is { } offer
+        && session.Data.shopTemplates[shop]?.shopItemDetails.Find(offer =>
+            !offer.hide && offer.itemTemplate.index.Value == item && (int)offer.itemTemplate.itemType == type) is { } offer
             ? offer
             : throw new Refusal(404);
 
@@ -70,7 +71,8 @@ static class Shops
         public int Left => Math.Max(0, most - (Current?.Times ?? 0));
         public long ResetsAt => Current?.ResetsAt ?? 0;
 
-        Purchase? Current => session.Get<Purchases>(owner).Of.GetValueOrDefault(item) is { } bought && (bought.ResetsAt == 0 || bought.ResetsAt > session.Now) ? bought : null;
+        Purchase? Current =>
+            session.Get<Purchases>(owner).Of.GetValueOrDefault(item) is { } bought && (bought.ResetsAt == 0 || bought.ResetsAt > session.Now) ? bought : null;
 
         public void Count(int times)
         {

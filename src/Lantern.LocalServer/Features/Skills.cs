@@ -79,7 +79,8 @@ static class Skills
     }
 
     static SkillTemplate OfJob(Session session, int index) =>
-        session.Data.jobTemplates[session.Role.StateData.JobId]?.skillTemplates.Find(skill => skill.value.index.Value == index)?.value ?? throw new Refusal("职业不符");
+        session.Data.jobTemplates[session.Role.StateData.JobId]?.skillTemplates.Find(skill => skill.value.index.Value == index)?.value
+            ?? throw new Refusal("职业不符");
 
     static RoleSkillValue Known(Session session, int index) =>
         session.Role.SkillData.RoleSkillValues.FirstOrDefault(skill => skill.SkillIndex == index) ?? throw new Refusal("未学习");

@@ -27,7 +27,8 @@ static class Spoils
     /// </summary>
     public static void Reward(Session session, DropDetail drop, int fallen, int level, float share = 1)
     {
-        foreach (var mate in Parties.Members(session).Select(session.For).Where(mate => mate.RoleId == session.RoleId || People.IsOne(mate) && People.Learns(mate)))
+        foreach (var mate in Parties.Members(session).Select(session.For)
+            .Where(mate => mate.RoleId == session.RoleId || People.IsOne(mate) && People.Learns(mate)))
             mate.Give(Money.Experience, Drops.Whole(session.Random, fallen * share * drop.exp.Value
                 * IncomeEstimate.LevelFactor(level, mate.Role.StateData.Level) * (1 + Bonuses.Now(mate, StateType.ExpAddition))));
         var stones = 0f;

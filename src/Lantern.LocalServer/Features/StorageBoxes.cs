@@ -33,7 +33,8 @@ static class StorageBoxes
     /// <summary>Whoever carries the box can fill it. What the player has locked stays where it is.</summary>
     static void Fill(Session session, Int32Data index)
     {
-        if (session.Data.storageBoxTemplates[index.Value] is not { } box || session.Carried(ItemType.Special).All(piece => piece.ItemIndex != box.itemTemplate.index.Value))
+        if (session.Data.storageBoxTemplates[index.Value] is not { } box
+            || session.Carried(ItemType.Special).All(piece => piece.ItemIndex != box.itemTemplate.index.Value))
             throw new Refusal("道具不存在");
         foreach (var item in box.storageBoxItemValues.Select(static taken => taken.itemTemplate).Where(static item => item is not EquipmentTemplate))
             foreach (var stack in session.Carried(item.itemType).Where(stack => stack.ItemIndex == item.index.Value && !stack.IsLocked).ToList())
@@ -46,9 +47,13 @@ static class StorageBoxes
     static void Store(Session session, ItemData stack)
     {
         var stored = session.Get<RoleStorageData>().RoleStorageItemValues;
-        var entry = stored.FirstOrDefault(entry => entry.ItemIndex == stack.ItemIndex && entry.ItemType == stack.ItemType && entry.IsBinding == stack.IsBinding);
+        var entry = stored.FirstOrDefault(entry => entry.ItemIndex == stack.ItemIndex && entry.ItemType == stack.ItemType
+            && entry.IsBinding == stack.IsBinding);
         if (entry is null)
-            stored.Add(entry = new RoleStorageItemValue { ItemId = session.NewId(), ItemIndex = stack.ItemIndex, ItemType = stack.ItemType, IsBinding = stack.IsBinding });
+            stored.Add(entry = new RoleStorageItemValue
+            {
+                ItemId = session.NewId(), ItemIndex = stack.ItemIndex, ItemType = stack.ItemType, IsBinding = stack.IsBinding
+            });
         entry.ItemNumber += stack.ItemParam;
     }
 

@@ -61,7 +61,8 @@ static class SummonedBosses
 
     static void Call(Session session, Int32Array2Data wish)
     {
-        if (wish.Values is not [var index, var asked] || session.Data.worldBossTemplates[index] is not { summonItemTemplate: { } thing } template || asked is < 0 or > 7)
+        if (wish.Values is not [var index, var asked]
+            || session.Data.worldBossTemplates[index] is not { summonItemTemplate: { } thing } template || asked is < 0 or > 7)
             throw new Refusal(400);
         session.RequireSoulLevel(template.level.Value);
         if (All(session).Exists(boss => boss.Owner == session.RoleId))
@@ -112,7 +113,8 @@ static class SummonedBosses
         if (boss.Asked.HasFlag(Asked.All))
             return Crowd.Strangers(session, session.Data.worldBossTemplates[boss.Index]!.level.Value, Everyone - boss.Crowd.Strikers.Count);
         return boss.Asked.HasFlag(Asked.Guild) && Guilds.Find(session) is { } guild
-            ? guild.MemberIds.Select(session.For).Where(static member => People.IsOne(member) && member.IsOnline).Take(MostOfGuild).Select(static member => member.RoleId)
+            ? guild.MemberIds.Select(session.For).Where(static member => People.IsOne(member) && member.IsOnline).Take(MostOfGuild)
+                .Select(static member => member.RoleId)
             : [];
     }
 

@@ -70,7 +70,8 @@ static class TeamArena
     }
 
     /// <summary>Another player of the party fights already, for it or for himself.</summary>
-    static bool IsBusy(Session session, ArenaParty party) => TeamArenaParties.Players(session, party).Exists(mate => mate.RoleId != session.RoleId && Fights.IsInAny(mate));
+    static bool IsBusy(Session session, ArenaParty party) =>
+        TeamArenaParties.Players(session, party).Exists(mate => mate.RoleId != session.RoleId && Fights.IsInAny(mate));
 
     /// <summary>Against one of those that have come about as far. Who asks again, because the answer got lost, is in the same fight.</summary>
     static TeamArenaBattleInfo Match(Session session)
@@ -110,7 +111,8 @@ static class TeamArena
         var time = party.ChallengedAt;
         if (time > session.Now)
             return;
-        party.ChallengedAt = (time == 0 ? session.Now : time) + session.Random.Range((int)soonestChallenge.TotalMilliseconds, (int)latestChallenge.TotalMilliseconds);
+        party.ChallengedAt = (time == 0 ? session.Now : time) + session.Random.Range((int)soonestChallenge.TotalMilliseconds,
+            (int)latestChallenge.TotalMilliseconds);
         if (time == 0 || !party.Guard.IsOpen(time))
             return;
         TeamArenaLeague.FindFoes(session, party);
@@ -162,7 +164,8 @@ static class TeamArena
             return;
         Fights.End(session, Fight.TeamArena);
         var isWon = result.WinTeamNo == OwnTeam;
-        var (own, foes) = (TeamArenaLogs.Figures(session, party.Members, result.ArenaTeamMemberInfos1), TeamArenaLogs.Figures(session, party.Foes, result.ArenaTeamMemberInfos2));
+        var (own, foes) = (TeamArenaLogs.Figures(session, party.Members, result.ArenaTeamMemberInfos1),
+            TeamArenaLogs.Figures(session, party.Foes, result.ArenaTeamMemberInfos2));
         TeamArenaLogs.Note(session, party, new()
         {
             Team1Leader = own[0].BaseInfo, Team2Leader = foes[0].BaseInfo, WinTeamNo = isWon ? OwnTeam : OtherTeam, TeamNo = OwnTeam,

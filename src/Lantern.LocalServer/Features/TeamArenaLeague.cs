@@ -13,7 +13,10 @@ static class TeamArenaLeague
         TeamArenaRankValues =
         {
             Ranking(session).Select((entry, place) => new TeamArenaRankValue
-                { PartyId = entry.Id, Rank = place + 1, Score = entry.Score, RoleBaseInfos = { entry.Members.Select(member => RoleCard.Face(session.For(member))) } }),
+                {
+                    PartyId = entry.Id, Rank = place + 1, Score = entry.Score,
+                    RoleBaseInfos = { entry.Members.Select(member => RoleCard.Face(session.For(member))) }
+                }),
         },
     });
 
@@ -22,7 +25,8 @@ static class TeamArenaLeague
     /// <summary>As many as the party has members.</summary>
     public static void FindFoes(Session session, ArenaParty party)
     {
-        var near = Teams(session).Select(static (team, index) => (Team: team, Index: index)).OrderBy(entry => Math.Abs(ScoreOf(session, entry.Team) - party.Score)).Take(Nearest).ToList();
+        var near = Teams(session).Select(static (team, index) => (Team: team, Index: index))
+            .OrderBy(entry => Math.Abs(ScoreOf(session, entry.Team) - party.Score)).Take(Nearest).ToList();
         (var team, party.Foe) = near[session.Random.Range(0, near.Count)];
         // Those who strike come first: two who only heal each other would bore everyone.
         party.Foes = [.. team.Members.AsEnumerable().Reverse().Except(party.Members).Take(party.Members.Count)];
@@ -44,7 +48,8 @@ static class TeamArenaLeague
             return league;
         var level = session.Role.StateData.Level;
         var crowd = Rivals.Competitors(session, Enumerable.Range(0, Others).SelectMany(_ => Rivals.Jobs(session)).Select(job => (job, level)));
-        league.AddRange(crowd.Chunk(Parties.MostMembers).Select(static (members, place) => new Team { Score = ArenaParty.FirstScore + Apart * (Others / 2 - place), Members = [.. members] }));
+        league.AddRange(crowd.Chunk(Parties.MostMembers)
+            .Select(static (members, place) => new Team { Score = ArenaParty.FirstScore + Apart * (Others / 2 - place), Members = [.. members] }));
         return league;
     }
 

@@ -7,7 +7,8 @@ static class TeamArenaLogs
 
     public static void Add(Routes routes)
     {
-        routes.On(Messages.TeamArenaLog, static session => new ArenaTeamLog { ArenaTeamLogValues = { session.Get<ArenaTeamLog>().ArenaTeamLogValues.Reverse() } });
+        routes.On(Messages.TeamArenaLog,
+            static session => new ArenaTeamLog { ArenaTeamLogValues = { session.Get<ArenaTeamLog>().ArenaTeamLogValues.Reverse() } });
         routes.On(Messages.TeamArenaLogDetail, static (session, id) => session.Get<Details>().Of.Find(detail => detail.Id == id.Value) is { } found
             ? ArenaTeamLogDetail.Parser.ParseFrom(found.Figures) : throw new Refusal(404));
     }
@@ -16,7 +17,10 @@ static class TeamArenaLogs
     public static void Note(Session session, ArenaParty party, ArenaTeamLogValue fight, List<ArenaTeamLogMember> first, List<ArenaTeamLogMember> second)
     {
         (fight.BattleLogId, fight.Team1LeftHp, fight.Team2LeftHp) = (session.NewId(), LeftOf(first), LeftOf(second));
-        var detail = new Detail { Id = fight.BattleLogId, Figures = new ArenaTeamLogDetail { BattleLogId = fight.BattleLogId, Team1LogMembers = { first }, Team2LogMembers = { second } }.ToByteArray() };
+        var detail = new Detail { Id = fight.BattleLogId, Figures = new ArenaTeamLogDetail
+        {
+            BattleLogId = fight.BattleLogId, Team1LogMembers = { first }, Team2LogMembers = { second }
+        }.ToByteArray() };
         foreach (var player in TeamArenaParties.Players(session, party))
         {
             var (log, details) = (player.Get<ArenaTeamLog>().ArenaTeamLogValues, player.Get<Details>().Of);
@@ -32,10 +36,13 @@ static class TeamArenaLogs
     }
 
     /// <summary>As the client has reported it of those who fought.</summary>
-    public static List<ArenaTeamLogMember> Figures(Session session, List<long> side, IEnumerable<ArenaTeamMemberInfo> said) => side.ConvertAll(role => new ArenaTeamLogMember
+    public static List<ArenaTeamLogMember> Figures(Session session, List<long> side,
+        IEnumerable<ArenaTeamMemberInfo> said) => side.ConvertAll(role => new ArenaTeamLogMember
     {
         BaseInfo = RoleCard.Face(session.For(role)),
-        LogInfo = said.FirstOrDefault(figures => figures.RoleId == role) is { } known ? new(known) { LeftHp = Math.Clamp(known.LeftHp, 0, 100) } : new() { RoleId = role },
+        LogInfo = said.FirstOrDefault(figures => figures.RoleId == role) is { } known
+            ? new(known) { LeftHp = Math.Clamp(known.LeftHp, 0, 100) }
+            : new() { RoleId = role },
     });
 
     sealed class Details

@@ -29,7 +29,8 @@ static class Traders
 
     /// <summary>What shops ask for one, since nobody pays more here.</summary>
     static readonly Lazy<Dictionary<(ItemTemplate Item, int Money), double>> shopPrices = new(static () => OffersOfShops()
-        .GroupBy(static offer => (offer.Item, offer.Money)).ToDictionary(static offers => offers.Key, static offers => offers.Min(static offer => offer.Price)));
+        .GroupBy(static offer => (offer.Item, offer.Money))
+        .ToDictionary(static offers => offers.Key, static offers => offers.Min(static offer => offer.Price)));
 
     public static void Add(Routes routes) => routes.EverySecond(static session =>
     {
@@ -89,7 +90,9 @@ static class Traders
     /// <summary>Food, books and boxes. Of what is dear nobody has many, and nobody has experience to spare.</summary>
     static (ItemTemplate Item, int Number) ChooseSupply(Session person, RandomSource random)
     {
-        var supplies = person.Data.itemTemplates.Where(static item => item is { itemType: ItemType.Supplies, rarity: < Rarity.Gem, soulStoneTradeBand: false, suppliesDetail.specialEffects.Length: 0 } && TradeRules.IsTraded(item)).ToList();
+        var supplies = person.Data.itemTemplates.Where(static item =>
+            item is { itemType: ItemType.Supplies, rarity: < Rarity.Gem, soulStoneTradeBand: false, suppliesDetail.specialEffects.Length: 0 }
+                && TradeRules.IsTraded(item)).ToList();
         var item = supplies[random.Range(0, supplies.Count)];
         return (item, item.price.Value > DearPrice ? 1 : random.Range(1, 20));
     }
@@ -149,7 +152,8 @@ static class Traders
         {
             foreach (var offer in shop.shopItemDetails)
                 if (offer.price.Value > 0 || offer.gem.Value > 0)
-                    yield return (offer.itemTemplate, offer.price.Value > 0 ? Exchange.SoulStones : Exchange.Gems, (double)Math.Max(offer.price.Value, offer.gem.Value) / Math.Max(1, offer.num.Value));
+                    yield return (offer.itemTemplate, offer.price.Value > 0 ? Exchange.SoulStones : Exchange.Gems,
+                        (double)Math.Max(offer.price.Value, offer.gem.Value) / Math.Max(1, offer.num.Value));
             foreach (var offer in shop.shopRandomItemDetails)
                 if (offer.costItem is null)
                     yield return (offer.itemTemplate, Exchange.SoulStones, offer.unitPrice.Value);

@@ -37,7 +37,8 @@ static class TreasureBoxes
         {
             chest.Boxes.Add(Fill(session, place));
             if (chest.Boxes[^1].Rarity >= Good)
-                Notices.TellAll(session, Messages.GoodBoxNotice, new GoodBoxNotice { RoleName = session.Role.StateData.Name, Rarity = chest.Boxes[^1].Rarity, MapIndex = place.index.Value });
+                Notices.TellAll(session, Messages.GoodBoxNotice,
+                    new GoodBoxNotice { RoleName = session.Role.StateData.Name, Rarity = chest.Boxes[^1].Rarity, MapIndex = place.index.Value });
         }
         session.Send(Messages.MapBoxDisplay, Here(session));
     }
@@ -160,7 +161,8 @@ static class TreasureBoxes
         foreach (var (item, number, isBound) in Drops.Roll(session.Random, treasure, value / 10_000f))
         {
             session.GiveOrMail(item, number, isBound);
-            if (item.itemType != ItemType.Equipment && found.Find(known => known.ItemType == (int)item.itemType && known.ItemIndex == item.index.Value && known.IsBound == isBound) is { } known)
+            if (item.itemType != ItemType.Equipment
+                && found.Find(known => known.ItemType == (int)item.itemType && known.ItemIndex == item.index.Value && known.IsBound == isBound) is { } known)
                 known.ItemNum += number;
             else
                 found.Add(new RewardItemValue { ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemNum = number, IsBound = isBound });

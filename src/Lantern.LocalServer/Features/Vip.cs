@@ -7,7 +7,8 @@ static class Vip
 
     /// <summary>A day that has begun counts.</summary>
     public static int DaysLeft(Session session, int service) =>
-        (int)Math.Ceiling(Math.Max(0, session.Get<Services>(session.AccountId).EndsAt.GetValueOrDefault(service) - session.Now) / TimeSpan.FromDays(1).TotalMilliseconds);
+        (int)Math.Ceiling(Math.Max(0,
+            session.Get<Services>(session.AccountId).EndsAt.GetValueOrDefault(service) - session.Now) / TimeSpan.FromDays(1).TotalMilliseconds);
 
     /// <summary>Starts the service, or lets it run on for so many days.</summary>
     public static void Extend(Session session, int service, int days)
@@ -18,7 +19,8 @@ static class Vip
     }
 
     /// <summary>A day as <see cref="Session.Today"/> counts them, not before the last start of the service.</summary>
-    public static bool RunsOn(Session session, int service, int day) => day <= session.DayOf(session.Get<Services>(session.AccountId).EndsAt.GetValueOrDefault(service));
+    public static bool RunsOn(Session session, int service, int day) =>
+        day <= session.DayOf(session.Get<Services>(session.AccountId).EndsAt.GetValueOrDefault(service));
 
     static Int32Array2Data Shown(Session session, int service) => new() { Values = { service, DaysLeft(session, service) } };
 

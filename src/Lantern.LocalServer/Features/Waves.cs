@@ -44,7 +44,8 @@ static class Waves
         if (place is null || map.ChangeMapIndexes.Any(next => session.Data.mapNodeTemplates[next] is null))
             Begin(session, place ?? session.Data.mapNodeTemplates[NewRole.FirstMap]!, []);
         else if (map.ChangeMapIndexes.Count == 0 && !map.MobDamages.Select(static mob => mob.MobIndex)
-            .SequenceEqual(place.spawnDetail.turnValues.ElementAtOrDefault(map.TurnIndex)?.mobInfoValues.Select(static mob => mob.monsterTemplate.index.Value) ?? []))
+            .SequenceEqual(place.spawnDetail.turnValues.ElementAtOrDefault(map.TurnIndex)?.mobInfoValues.Select(static mob =>
+                mob.monsterTemplate.index.Value) ?? []))
             Begin(session, place, []);
     }
 

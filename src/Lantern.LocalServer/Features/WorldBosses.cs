@@ -111,7 +111,8 @@ static class WorldBosses
     {
         if (report is not { Int32Values: [var index, var version], Int64Values: [var damage] })
             throw new Refusal(400);
-        if (Find(session, index) is not { } template || VersionOf(session, template) != version || !IsUpTo(session, template) || !(IsFighting(session, template) || IsNear(session, template)))
+        if (Find(session, index) is not { } template || VersionOf(session, template) != version || !IsUpTo(session, template)
+            || !(IsFighting(session, template) || IsNear(session, template)))
         {
             End(session, index);
             return;

@@ -38,5 +38,7 @@ static class Kinds
 
     /// <summary>Two of one name would read and overwrite each other's records.</summary>
     public static string Take(Type type) =>
-        taken.GetOrAdd(type.Name, type) == type ? type.Name : throw new InvalidOperationException($"{type} needs another name: {taken[type.Name]} is stored under this one.");
+        taken.GetOrAdd(type.Name, type) == type
+            ? type.Name
+            : throw new InvalidOperationException($"{type} needs another name: {taken[type.Name]} is stored under this one.");
 }

@@ -25,7 +25,8 @@ public static partial class Messages
     public static readonly Message<Int64Data, EquipmentResetData> Reforge = new(61015), ReforgeWorn = new(61036);
 
     /// <summary>Paid with stones, and with gems for those that are missing; then with gems alone.</summary>
-    public static readonly Request<Int64Data> ReforgeRoll = new(61016), ReforgeRollWorn = new(61037), ReforgeGemRoll = new(61017), ReforgeGemRollWorn = new(61038);
+    public static readonly Request<Int64Data> ReforgeRoll = new(61016), ReforgeRollWorn = new(61037), ReforgeGemRoll = new(61017),
+        ReforgeGemRollWorn = new(61038);
 
     /// <summary>Takes over the roll that waits.</summary>
     public static readonly Request<Int64Data> ReforgeAdoption = new(61018), ReforgeAdoptionWorn = new(61039);

@@ -76,7 +76,8 @@ public sealed partial class ItemUtil
 
     /// <summary>Those that the piece always has come first.</summary>
     public List<(SkillTemplate? skill, int level)> GetEquipmentSkills(EquipmentTemplate equipmentTemplate, long enchantValue) =>
-        [.. equipmentTemplate.mobSkillDetails.Select(static detail => (detail.skillTemplate, detail.skillLevel.Value)), .. GetEquipmentEnchantedSkills(equipmentTemplate, enchantValue)];
+        [.. equipmentTemplate.mobSkillDetails.Select(static detail => (detail.skillTemplate, detail.skillLevel.Value)),
+            .. GetEquipmentEnchantedSkills(equipmentTemplate, enchantValue)];
 
     public int EnchantedExp2ValueLevel(long enchantedExp) => enchantedExp switch
     {

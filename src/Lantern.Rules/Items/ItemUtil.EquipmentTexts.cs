@@ -16,7 +16,8 @@ public sealed partial class ItemUtil
 {
     /// <summary>All that a piece gives, line by line.</summary>
     public string GetEquipmentStateString(
-        EquipmentTemplate equipmentTemplate, int forgeLevel, int param, bool isBroken, bool isBinding, long enchantExp, ItemDialogSettings settings = ItemDialogSettings.Default)
+        EquipmentTemplate equipmentTemplate, int forgeLevel, int param, bool isBroken, bool isBinding, long enchantExp,
+        ItemDialogSettings settings = ItemDialogSettings.Default)
     {
         List<string> lines =
         [
@@ -65,7 +66,8 @@ public sealed partial class ItemUtil
     IEnumerable<string> MainStateLines(EquipmentTemplate piece, int forgeLevel) => piece.equipmentType == EquipmentType.MainHands
         ? [$"{Word("攻击力")}: {GetAttackText(piece, forgeLevel)}[{Math.Round(piece.mainAttackSpeed.Value / 100m, 2):0.##}]"]
         : piece.mainState.Select(main =>
-            Forged(GetStateString(main.stateType, GetMainState(main.fixedValue.Value, forgeLevel).Value), forgeLevel) + GetForgeBonusText(main.fixedValue.Value, forgeLevel));
+            Forged(GetStateString(main.stateType, GetMainState(main.fixedValue.Value, forgeLevel).Value), forgeLevel)
+                + GetForgeBonusText(main.fixedValue.Value, forgeLevel));
 
     /// <summary>Before a piece is identified only its bounds are known.</summary>
     IEnumerable<string> UnknownStateLines(EquipmentTemplate piece)

@@ -63,7 +63,9 @@ public sealed partial class ItemUtil
 
     /// <summary>The levels above the safe one; below it the number is negative.</summary>
     public int GetForgeStarNum(EquipmentTemplate equipmentTemplate, int forgeLevel) =>
-        (equipmentTemplate.defaultForgeLevel.Value > 0 ? equipmentTemplate.defaultForgeLevel.Value : forgeLevel) - safeForgeLevels[(int)equipmentTemplate.equipmentType];
+        (equipmentTemplate.defaultForgeLevel.Value > 0
+            ? equipmentTemplate.defaultForgeLevel.Value
+            : forgeLevel) - safeForgeLevels[(int)equipmentTemplate.equipmentType];
 
     /// <summary>In gems, for a repair to so many levels above the safe one. So much forge experience makes the same level free.</summary>
     public long GetRepairGemCost(EquipmentTemplate equipmentTemplate, int repairLevel)
@@ -109,7 +111,8 @@ public sealed partial class ItemUtil
 
     /// <summary>The pieces that can exchange it with this one.</summary>
     public static bool CanTransferForgeExp(ItemData item, EquipmentTemplate from, ItemData other) =>
-        other is { IsBroken: false, IsBinding: true } && other.Id != item.Id && from.defaultForgeLevel.Value <= 0 && (item.ForgeExp != 0 || other.ForgeExp != 0);
+        other is { IsBroken: false, IsBinding: true } && other.Id != item.Id && from.defaultForgeLevel.Value <= 0
+            && (item.ForgeExp != 0 || other.ForgeExp != 0);
 
     /// <summary>The forge level that a repair can restore with the experience that the piece holds.</summary>
     public int GetRepairForgeLevel(EquipmentTemplate equipmentTemplate, long forgeExp)

@@ -25,7 +25,8 @@ public sealed partial class ItemUtil
     public string GetStateString(StateType stateType) => $"{EnumUtil.GetInstance().Enum2Name(stateType)}: +{GetStateValueString(stateType)}";
 
     /// <summary>What a stat can become, from the least on.</summary>
-    public string GetStateMinString(StateType stateType, int minValue) => $"{EnumUtil.GetInstance().Enum2Name(stateType)}: {GetStateMinValueString(stateType, minValue)}";
+    public string GetStateMinString(StateType stateType, int minValue) =>
+        $"{EnumUtil.GetInstance().Enum2Name(stateType)}: {GetStateMinValueString(stateType, minValue)}";
 
     public string GetStateMinString(StateType stateType, int minValue, int maxValue) =>
         $"{EnumUtil.GetInstance().Enum2Name(stateType)}: {Number(stateType, minValue)}-{GetStateValueString(stateType, maxValue)}";

@@ -25,7 +25,8 @@ public static class TradeRules
     public static bool CanSell(ItemTemplate item, bool isBound, bool isBroken, bool isLocked) => IsTraded(item) && !isBound && !isBroken && !isLocked;
 
     /// <summary>By how many steps a bid on a lot can be raised.</summary>
-    public static int MostSteps(long startPrice, long buyNowPrice) => (int)Math.Clamp((buyNowPrice - startPrice) / Math.Max(1, startPrice / 20), 0, int.MaxValue);
+    public static int MostSteps(long startPrice, long buyNowPrice) =>
+        (int)Math.Clamp((buyNowPrice - startPrice) / Math.Max(1, startPrice / 20), 0, int.MaxValue);
 
     /// <summary>For one of a lot.</summary>
     public static long Bid(long startPrice, long lastBid, int steps) => lastBid + steps * startPrice * StepPercent / 100;

@@ -15,5 +15,6 @@ public sealed class EncryptionTeamMemberValue
 
     /// <summary>The item of the pet that it wears; 0 without one.</summary>
     public int GetPetIndex() =>
-        encryptionRoleEquipmentData.encryptionRoleEquipmentValues.Find(static worn => worn.equipmentType == (int)EquipmentType.Pet)?.encryptionItemData.ItemIndex ?? 0;
+        encryptionRoleEquipmentData.encryptionRoleEquipmentValues.Find(static worn =>
+            worn.equipmentType == (int)EquipmentType.Pet)?.encryptionItemData.ItemIndex ?? 0;
 }

@@ -21,7 +21,8 @@ sealed class Reading : IDisposable
     public static readonly string[] Names =
     [
         "figures more than a third covered, %", "heroes more than a third covered, %", "names and numbers that overlap, %", "width of the fight, units",
-        "height of the fight, units", "figures partly outside, %", "back line with a foe beside it, %", "time without monsters, %", "units beside their real place", "kills a minute",
+        "height of the fight, units", "figures partly outside, %", "back line with a foe beside it, %", "time without monsters, %",
+        "units beside their real place", "kills a minute",
     ];
 
     readonly SKBitmap picture = new((int)(Width * Sharpness), (int)(Height * Sharpness));
@@ -50,7 +51,8 @@ sealed class Reading : IDisposable
     }
 
     public double[] Result(double kills) =>
-        [covered.Percent, coveredHeroes.Percent, overlapping.Percent, size.X / peaceful.Others, size.Y / peaceful.Others, outside.Percent, pressed.Percent, peaceful.Percent, aside / peaceful.Others, kills];
+        [covered.Percent, coveredHeroes.Percent, overlapping.Percent, size.X / peaceful.Others, size.Y / peaceful.Others, outside.Percent, pressed.Percent,
+            peaceful.Percent, aside / peaceful.Others, kills];
 
     public void Dispose() => picture.Dispose();
 

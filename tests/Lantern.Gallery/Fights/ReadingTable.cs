@@ -40,7 +40,8 @@ public static class ReadingTable
     static double[] Measure(int heroes, Run[] runs)
     {
         var results = Enumerable.Range(0, Rounds).SelectMany(round => runs.Select(run => (round, run))).AsParallel()
-            .Select(fight => Measure(fight.round, fight.run, [.. Enumerable.Range(fight.round * heroes, heroes).Select(hero => (fight.run.Job ?? jobs[hero % jobs.Length], fight.run.Level))]))
+            .Select(fight => Measure(fight.round, fight.run,
+                [.. Enumerable.Range(fight.round * heroes, heroes).Select(hero => (fight.run.Job ?? jobs[hero % jobs.Length], fight.run.Level))]))
             .ToArray();
         return [.. Reading.Names.Select((_, index) => results.Average(result => result[index]))];
     }
@@ -72,7 +73,8 @@ public static class ReadingTable
     /// <summary>A place and the level of those who fight there: its turns one after the other or all at once, a swarm, or a boss. One job for all, if named.</summary>
     sealed record Run(string Place, int Level, string? Boss = null, bool AtOnce = false, bool IsSwarm = false, string? Job = null)
     {
-        public IEnumerable<TurnValue> Turns => Boss is not null ? [new() { mobInfoValues = [new() { monsterTemplate = Shipped.World.monsterTemplates.Named(Boss) }] }]
+        public IEnumerable<TurnValue> Turns => Boss is not null
+            ? [new() { mobInfoValues = [new() { monsterTemplate = Shipped.World.monsterTemplates.Named(Boss) }] }]
             : AtOnce ? [new() { mobInfoValues = [.. WaveFight.TurnsOf(Place).SelectMany(static turn => turn.mobInfoValues)] }]
             : IsSwarm ? [WaveFight.SwarmOf(Place)]
             : WaveFight.TurnsOf(Place);

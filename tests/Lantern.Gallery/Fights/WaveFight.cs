@@ -53,7 +53,8 @@ public sealed class WaveFight
     public static TurnValue SwarmOf(string place)
     {
         const int Size = 16;
-        var kinds = TurnsOf(place).SelectMany(static turn => turn.mobInfoValues).Select(static info => info.monsterTemplate).Where(static monster => monster.rarity == Rarity.Normal).ToArray();
+        var kinds = TurnsOf(place).SelectMany(static turn => turn.mobInfoValues).Select(static info => info.monsterTemplate)
+            .Where(static monster => monster.rarity == Rarity.Normal).ToArray();
         return new() { mobInfoValues = [.. Enumerable.Range(0, Size).Select(mob => new MobInfoValue { monsterTemplate = kinds[mob % kinds.Length] })] };
     }
 

@@ -12,7 +12,10 @@ public sealed class Chooser : AccountScene
         var items = Shipped.World.equipmentTemplates.Take(24).ToList<ItemTemplate>();
         var stock = new ProductNumbers { Version = TimeUtils.GetInstance().TrickTime() };
         foreach (var item in items)
-            stock.ProductNumberValues.Add(new ProductNumberValue { ItemIndex = item.index.Value, Number = item.index.Value * 7 % 30, MinPriceIndex = -(item.index.Value % 3) });
+            stock.ProductNumberValues.Add(new ProductNumberValue
+            {
+                ItemIndex = item.index.Value, Number = item.index.Value * 7 % 30, MinPriceIndex = -(item.index.Value % 3)
+            });
         TextChooseDialog.GetInstance().AddItems(items).RefreshItems(stock).Show();
     }
 }

@@ -61,7 +61,9 @@ public sealed class Fight : GalleryScene
             scenery.SetParent(App.Scene);
             var turns = place.spawnDetail.turnValues;
             var waves = Enumerable.Range(0, WavesAPlace).Select(wave => turns[wave % turns.Count]);
-            fight = new WaveFight(App.Random.Range(0, int.MaxValue), [.. waves, WaveFight.SwarmOf(name), Alone(Shipped.World.worldBossTemplates.Named(boss), level, bossHp)], [.. party.Select(job => (job, level))]);
+            fight = new WaveFight(App.Random.Range(0, int.MaxValue),
+                [.. waves, WaveFight.SwarmOf(name), Alone(Shipped.World.worldBossTemplates.Named(boss), level, bossHp)],
+                [.. party.Select(job => (job, level))]);
         }
 
         /// <summary>Tamed, so that a plain party of its level beats it.</summary>

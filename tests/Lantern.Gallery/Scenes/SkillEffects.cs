@@ -28,7 +28,8 @@ public sealed class SkillEffects : GalleryScene
         const float Pause = 0.1f;
 
         readonly EffectTemplate[] effects = [.. Shipped.World.effectTemplates];
-        readonly float[] next = [.. Shipped.World.effectTemplates.Select(static effect => (Moment - BestShare * LengthOf(effect)) % (LengthOf(effect) + Pause))];
+        readonly float[] next =
+            [.. Shipped.World.effectTemplates.Select(static effect => (Moment - BestShare * LengthOf(effect)) % (LengthOf(effect) + Pause))];
         float time;
 
         public required ShadowStage Stage { get; init; }

@@ -54,7 +54,8 @@ public abstract class AccountTest : IDisposable
     internal void Act(Action<Session> act)
     {
         var player = SyncUtils.GetInstance();
-        server!.World.Serve(new Caller(player.GetAccountId(), player.GetPass(), player.GetRoleId(), LanguageManager.GetInstance().GetCurrentLanguageType()), session =>
+        server!.World.Serve(new Caller(player.GetAccountId(), player.GetPass(), player.GetRoleId(),
+            LanguageManager.GetInstance().GetCurrentLanguageType()), session =>
         {
             act(session);
             return null;

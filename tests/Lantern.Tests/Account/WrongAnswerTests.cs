@@ -52,7 +52,10 @@ public sealed class WrongAnswerTests : AccountTest
         OpenServer();
         OpenGame();
         SignIn();
-        var world = new RoleJoinGameData { MapData = new RoleMapData { MapIndex = 56 }, TeamData = new TeamData { TeamMemberValues = { new TeamMemberValue() } } };
+        var world = new RoleJoinGameData
+        {
+            MapData = new RoleMapData { MapIndex = 56 }, TeamData = new TeamData { TeamMemberValues = { new TeamMemberValue() } }
+        };
         ProtoBuffNotifyUtils.GetInstance().Notify(Messages.JoinGame, world);
         See("希初村");
     }

@@ -20,8 +20,10 @@ public sealed class AnotherWorldBalanceTests
     public void Behind_every_gate_a_party_of_its_level_wins_in_plain_gear_whoever_has_come(string name)
     {
         var world = DataTemplate.Shipped.anotherWorldMonsterTemplates.Single(world => world.name == name);
-        var fights = from job in DataTemplate.Shipped.jobTemplates from difficulty in new[] { 1, 5, AnotherWorldRules.Difficulties } select (job.name, difficulty);
-        Assert.All(fights.AsParallel().Select(fight => (fight.name, fight.difficulty, Seconds: Fight(world, fight.difficulty, [fight.name, .. friends]))).ToList(),
+        var fights =
+            from job in DataTemplate.Shipped.jobTemplates from difficulty in new[] { 1, 5, AnotherWorldRules.Difficulties } select (job.name, difficulty);
+        Assert.All(fights.AsParallel().Select(fight =>
+            (fight.name, fight.difficulty, Seconds: Fight(world, fight.difficulty, [fight.name, .. friends]))).ToList(),
             static fight => Assert.InRange(fight.Seconds, 40, Longest));
     }
 
@@ -35,7 +37,8 @@ public sealed class AnotherWorldBalanceTests
             CombatSpawner.GetInstance().SpawnHero(Heroes.Create(DataTemplate.Shipped, place + 1, job, level), stage.heroSpawnPoint)!.TeamIndex = place;
         Formation.Begin(stage.spawnPoints);
         var bosses = new LockedBosses();
-        var left = world.monsterTemplates.Select((monster, version) => new BossDamage { Index = monster.index.Value, Version = version, BossHP = monster.GetDefaultBossHp(level) }).ToList();
+        var left = world.monsterTemplates.Select((monster, version) =>
+            new BossDamage { Index = monster.index.Value, Version = version, BossHP = monster.GetDefaultBossHp(level) }).ToList();
         bosses.SpawnMissing(left, stage, level, monster => world.StatsOf(monster, difficulty));
         for (var seconds = 1; seconds <= Longest && fight.GetCombatMods(CombatTag.PlayerHero).Any(static hero => !hero.IsDead()); seconds++)
         {

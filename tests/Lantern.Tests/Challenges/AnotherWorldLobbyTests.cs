@@ -16,7 +16,10 @@ public sealed class AnotherWorldLobbyTests : HeadlessApp
     {
         GameStart.StartGame();
         GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
-        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = Own, Name = "青松", JobId = 14, Level = 50, UnlockLevel = 50 }));
+        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData
+        {
+            Id = Own, Name = "青松", JobId = 14, Level = 50, UnlockLevel = 50
+        }));
         SyncUtils.GetInstance().SetRoleId(Own);
         Hear(Messages.AnotherWorldChallenges, new AnotherWorldChallengeList
         {
@@ -37,7 +40,8 @@ public sealed class AnotherWorldLobbyTests : HeadlessApp
         Assert.Equal(["空闲", "空闲", "挑战中", "已击杀"], Scene.Texts().Where(static text => text is "空闲" or "挑战中" or "已击杀"));
         Assert.Equal(8, Scene.Texts().Count(static text => text == "<color=#f33>x0</color>"));
         Assert.Equal(("", "<color=#FFAA00>★★★★</color>", "<color=#FF0000>★★★</color>", "<color=#FF0000>★★★★★</color>"), (
-            AnotherWorldManager.NumberToStar(0)[15..^8], AnotherWorldManager.NumberToStar(4), AnotherWorldManager.NumberToStar(7), AnotherWorldManager.NumberToStar(12)));
+            AnotherWorldManager.NumberToStar(0)[15..^8], AnotherWorldManager.NumberToStar(4), AnotherWorldManager.NumberToStar(7),
+            AnotherWorldManager.NumberToStar(12)));
     }
 
     [Fact]
@@ -47,7 +51,10 @@ public sealed class AnotherWorldLobbyTests : HeadlessApp
         Run(0.1);
         View<TextChooseDialog>().Create().AddItems(["★"]).Show();
         Assert.True(View<TextChooseDialog>().IsShown);
-        Hear(Messages.AnotherWorldBattle, new MPBInfo { BattleId = 8, FilterType = 1, FilterParams = { DataTemplate.Shipped.anotherWorldMonsterTemplates.First().index.Value } });
+        Hear(Messages.AnotherWorldBattle, new MPBInfo
+        {
+            BattleId = 8, FilterType = 1, FilterParams = { DataTemplate.Shipped.anotherWorldMonsterTemplates.First().index.Value }
+        });
         Run(2);
         Assert.False(View<TextChooseDialog>().IsShown || View<AnotherWorldDialog>().IsShown);
     }
@@ -85,11 +92,16 @@ public sealed class AnotherWorldLobbyTests : HeadlessApp
 
     static AnotherWorldInfo Info()
     {
-        var mine = new AnotherWorldRoleInfo { RoleId = Own, ChallengeTimes = 5, RewardTimes = 2, MinChallengeLevel = 1, UnlockLevel = 9, RoleBaseInfo = new() { RoleId = Own, RoleName = "青松", RoleJobIndex = 14 } };
+        var mine = new AnotherWorldRoleInfo
+        {
+            RoleId = Own, ChallengeTimes = 5, RewardTimes = 2, MinChallengeLevel = 1, UnlockLevel = 9,
+            RoleBaseInfo = new() { RoleId = Own, RoleName = "青松", RoleJobIndex = 14 }
+        };
         return new() { MineInfo = mine, TeamInfo = new() { RoleInfos = { mine } } };
     }
 
-    static AnotherWorldChallenge Gate(long id, int difficulty, int status) => new() { AnotherWorldChallengeId = id, Index = 1, DifficultLevel = difficulty, Status = status };
+    static AnotherWorldChallenge Gate(long id, int difficulty, int status) =>
+        new() { AnotherWorldChallengeId = id, Index = 1, DifficultLevel = difficulty, Status = status };
 
     static void Hear<T>(INews<T> message, T payload) where T : IMessage<T> => ProtoBuffNotifyUtils.GetInstance().Notify(message, payload);
 }

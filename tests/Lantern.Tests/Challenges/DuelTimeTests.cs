@@ -26,7 +26,10 @@ public sealed class DuelTimeTests : AccountTest
         foreach (var job in jobs)
         {
             var fighters = Fighters(50, job.name, job.name);
-            Hear(Messages.JobArenaBattle, new ArenaSameJobBattleInfo { Version = 1, BattleLeftDuring = 600, OwnTeamMemberValues = { fighters[0] }, TargetTeamMemberValues = { fighters[1] } });
+            Hear(Messages.JobArenaBattle, new ArenaSameJobBattleInfo
+            {
+                Version = 1, BattleLeftDuring = 600, OwnTeamMemberValues = { fighters[0] }, TargetTeamMemberValues = { fighters[1] }
+            });
             var seconds = Fight(ArenaJobManager.GetInstance());
             Assert.True(seconds is >= 10 and <= 140, $"Two of {job.name} fight for {seconds} seconds.");
         }
@@ -51,7 +54,10 @@ public sealed class DuelTimeTests : AccountTest
         foreach (var party in parties)
         {
             var fighters = Fighters(50, [.. party, .. party]);
-            Hear(Messages.TeamArenaBattle, new TeamArenaBattleInfo { Version = 1, LeftDuring = 600, MinTeamMemberValues = { fighters.Take(party.Length) }, EnemyTeamMemberValues = { fighters.Skip(party.Length) } });
+            Hear(Messages.TeamArenaBattle, new TeamArenaBattleInfo
+            {
+                Version = 1, LeftDuring = 600, MinTeamMemberValues = { fighters.Take(party.Length) }, EnemyTeamMemberValues = { fighters.Skip(party.Length) }
+            });
             var seconds = Fight(TeamArenaBattleManager.GetInstance());
             Assert.True(seconds is >= 10 and <= 180, $"{string.Join(", ", party)} fight for {seconds} seconds.");
         }
@@ -73,7 +79,8 @@ public sealed class DuelTimeTests : AccountTest
     List<TeamMemberValue> Fighters(int level, params string[] jobs)
     {
         List<TeamMemberValue> fighters = null!;
-        Act(session => fighters = Rivals.Competitors(session, jobs.Select(name => (session.Data.jobTemplates.Single(job => job.name == name), level))).ConvertAll(role => Parties.Snapshot(session, role).Clone()));
+        Act(session => fighters = Rivals.Competitors(session, jobs.Select(name => (session.Data.jobTemplates.Single(job => job.name == name), level)))
+            .ConvertAll(role => Parties.Snapshot(session, role).Clone()));
         return fighters;
     }
 }

@@ -20,7 +20,8 @@ public sealed class GuildBossTests : AccountTest
         Act(static session =>
         {
             GuildEntries.Join(session, Guilds.All(session)[2]);
-            GuildWeeks.Of(session, Guilds.Of(session)).Of(session.Data.GuildShareBossTemplates.First(static boss => boss.name == "相柳")).Hit(Guilds.Of(session).MemberIds[0], 329_000);
+            GuildWeeks.Of(session, Guilds.Of(session)).Of(session.Data.GuildShareBossTemplates.First(static boss => boss.name == "相柳"))
+                .Hit(Guilds.Of(session).MemberIds[0], 329_000);
         });
         OpenHall();
         Click("公会猎魂");
@@ -89,7 +90,9 @@ public sealed class GuildBossTests : AccountTest
         Click("山贼");
         See("Lv.15 山贼");
         var level = GuildDungeonManager.GetInstance().state.Value!;
-        Request(Messages.GuildDungeonHits, new UploadMultiBossDamage { UploadVersionDamages = { level.GuildDungeonRoomInfos[0].BossDamages.Select(static boss => new UploadVersionDamage { Version = boss.Version, Damage = boss.BossHP }) } });
+        Request(Messages.GuildDungeonHits,
+            new UploadMultiBossDamage { UploadVersionDamages = { level.GuildDungeonRoomInfos[0].BossDamages.Select(static boss =>
+                new UploadVersionDamage { Version = boss.Version, Damage = boss.BossHP }) } });
         See("胜利");
         See("2/6  ");
         View<GuildDungeonStateDialog>().Node.Click("退出");

@@ -94,7 +94,8 @@ public sealed class WorldBossPlayTests : SharedTimeTest
         Assert.Empty(SummonWorldBossManager.GetInstance().bosses);
     }
 
-    IEnumerable<UiInventoryItem> Things => Game.Scene.Shown<UiInventoryItem>().Where(static cell => cell.Item.ItemIndex == boss.summonItemTemplate!.index.Value);
+    IEnumerable<UiInventoryItem> Things => Game.Scene.Shown<UiInventoryItem>()
+        .Where(static cell => cell.Item.ItemIndex == boss.summonItemTemplate!.index.Value);
 
     void EnterAtLevel(int level)
     {

@@ -11,7 +11,8 @@ public sealed class BlowTests : Arena
     public void The_newest_shield_takes_the_blow_first_and_the_rest_costs_life()
     {
         var (hero, mob) = (Add(CombatTag.PlayerHero, 0, 0), Add(CombatTag.Mob, 1, 0));
-        mob.OnGetHeal([new(1, SkillHealType.Shield, 100), new(2, SkillHealType.Shield, 50), new(2, SkillHealType.Shield, 20), new(3, SkillHealType.Shield, -5)]);
+        mob.OnGetHeal([new(1, SkillHealType.Shield, 100), new(2, SkillHealType.Shield, 50), new(2, SkillHealType.Shield, 20),
+            new(3, SkillHealType.Shield, -5)]);
         mob.OnGetDamage(hero, 0, 120, 1);
         Assert.Equal((30, 1000), (mob.GetCurrentShield(), mob.GetTempCombatState().hp));
         mob.OnGetDamage(hero, 0, 40, 1);
@@ -24,7 +25,10 @@ public sealed class BlowTests : Arena
         var (hero, mob) = (Add(CombatTag.PlayerHero, 0, 0), Add(CombatTag.Mob, 1, 0));
         var strike = Skill(new SkillDamageDetail { imperative = true, disableCritical = true, fixedDamage = Grow(5000) });
         // Hurt, it strikes itself down before the blow that hurt it has cost any life.
-        Charge(mob, new ChargeDetail { chargeType = ChargeType.Kill, triggerType = ChargeType.AnyDamageTake, initValue = Grow(1), skillInfos = [new() { skillTemplate = strike }] });
+        Charge(mob, new ChargeDetail
+        {
+            chargeType = ChargeType.Kill, triggerType = ChargeType.AnyDamageTake, initValue = Grow(1), skillInfos = [new() { skillTemplate = strike }]
+        });
         var (deaths, kills) = (Count(mob, ChargeType.OnKilled), Count(hero, ChargeType.Kill));
         mob.GetCombatModule().CombatActionStateChanged += (_, state) => Assert.NotEqual(CombatActionState.Idle, state);
         mob.OnGetDamage(hero, 0, 10, 1);
@@ -72,7 +76,8 @@ public sealed class BlowTests : Arena
     public void A_normal_attack(int damage, int defence, int penetrate, int reducedPercent, int ignoresReduce, int reduced)
     {
         var hero = Add(CombatTag.PlayerHero, 0, 0, (StateType.MeleeMinAttack, 100), (StateType.MeleeMaxAttack, 100), (StateType.HitRate, 1000),
-            (StateType.Penetrate, penetrate), (StateType.IgnoreDamageReduce, ignoresReduce), (StateType.Critical, -1000), (StateType.Strength, 0), (StateType.IgnoreBlocking, 1000));
+            (StateType.Penetrate, penetrate), (StateType.IgnoreDamageReduce, ignoresReduce), (StateType.Critical, -1000), (StateType.Strength, 0),
+            (StateType.IgnoreBlocking, 1000));
         var mob = Add(CombatTag.Mob, 1, 0, (StateType.Defence, defence), (StateType.DamageReducePercent, reducedPercent), (StateType.DamageReduce, reduced));
         CombatLogic.GetInstance().NormalAttack(hero, mob);
         Assert.Equal(1000 - damage, mob.GetTempCombatState().hp);

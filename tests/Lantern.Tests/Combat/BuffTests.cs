@@ -68,7 +68,10 @@ public sealed class BuffTests : Arena
         {
             index = 1,
             maxStack = Grow(9),
-            buffStackEventDetails = [new() { triggerStack = 3, triggerCostStack = 3, buffInfos = [new() { buffTemplate = gift, during = new() { baseValue = 5 } }] }],
+            buffStackEventDetails = [new()
+            {
+                triggerStack = 3, triggerCostStack = 3, buffInfos = [new() { buffTemplate = gift, during = new() { baseValue = 5 } }]
+            }],
         };
         hero.GetBuffMod().AddBuff(null, combo, 1, before, 10);
         hero.GetBuffMod().AddBuff(null, combo, 1, more, 10);
@@ -83,7 +86,10 @@ public sealed class BuffTests : Arena
         hero.GetCombatModule().GetAiModule().StartBattle();
         var gain = new BuffTemplate { index = 1, maxStack = Grow(99) };
         var info = new BuffInfo { buffTemplate = gain, during = new() { baseValue = 1000 } };
-        Charge(hero, new ChargeDetail { chargeType = ChargeType.Time, triggerType = ChargeType.Time, perCharge = Grow(10), maxCharge = Grow(20), costCharge = Grow(20), buffInfos = [info] });
+        Charge(hero, new ChargeDetail
+        {
+            chargeType = ChargeType.Time, triggerType = ChargeType.Time, perCharge = Grow(10), maxCharge = Grow(20), costCharge = Grow(20), buffInfos = [info]
+        });
         Step(501);
         Assert.Equal(5, hero.GetBuffMod().GetBuffStack(gain));
     }

@@ -92,7 +92,8 @@ public sealed class FightTests : HeadlessApp
 
         public void CheckTheDead()
         {
-            Assert.All(dead, fighter => Assert.True(fighter.IsDead() && fighter.GetCombatActionState() >= CombatActionState.Dead && fighter.GetBuffMod().GetBuffs().Count == 0));
+            Assert.All(dead, fighter =>
+                Assert.True(fighter.IsDead() && fighter.GetCombatActionState() >= CombatActionState.Dead && fighter.GetBuffMod().GetBuffs().Count == 0));
             dead.Clear();
         }
 

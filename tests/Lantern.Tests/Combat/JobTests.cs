@@ -17,6 +17,7 @@ public sealed class JobTests
         Assert.Equal(9, results.Count);
         var fastest = results.MinBy(static job => job.Value.SecondsAWave);
         Assert.All(results, job => Assert.True(
-            job.Value.SecondsAWave < 2 * fastest.Value.SecondsAWave && job.Value.DeathsInTenMinutes <= 4, $"{job.Key} {job.Value}; {fastest.Key} {fastest.Value}"));
+            job.Value.SecondsAWave < 2 * fastest.Value.SecondsAWave && job.Value.DeathsInTenMinutes <= 4,
+            $"{job.Key} {job.Value}; {fastest.Key} {fastest.Value}"));
     }
 }

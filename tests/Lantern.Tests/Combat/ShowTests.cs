@@ -56,7 +56,8 @@ public sealed class ShowTests : HeadlessApp
         foreach (var look in AllLooks())
         {
             var figure = stage.Enter(look);
-            foreach (var action in new[] { FigureAction.None, FigureAction.Attack, FigureAction.Strike, FigureAction.Shoot, FigureAction.Cast, FigureAction.Die })
+            foreach (var action in new[] { FigureAction.None, FigureAction.Attack, FigureAction.Strike, FigureAction.Shoot,
+                FigureAction.Cast, FigureAction.Die })
             {
                 figure.Walk(action == FigureAction.None ? 1 : 0);
                 figure.Act(action, 0.2f, 0.5f);
@@ -81,7 +82,8 @@ public sealed class ShowTests : HeadlessApp
             figure.Goal = new Vector2(7.5f, 4);
         Run(3);
         Assert.All(trees, one => Assert.True(MathF.Abs(one.Place.X) < 8 && one.Place.Y + one.Height < 9, $"{one.Place}"));
-        Assert.All(trees, one => Assert.All(trees, other => Assert.True(one == other || Vector2.Distance(one.Place, other.Place) > 0.9f, $"{one.Place} {other.Place}")));
+        Assert.All(trees,
+            one => Assert.All(trees, other => Assert.True(one == other || Vector2.Distance(one.Place, other.Place) > 0.9f, $"{one.Place} {other.Place}")));
     }
 
     int CountQuads()

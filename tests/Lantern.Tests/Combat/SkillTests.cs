@@ -33,7 +33,8 @@ public sealed class SkillTests : Arena
         Logic.UseSkill(hero, mob, skill, true);
         Assert.Equal(afterUse, skill.skillCoolDownCounter, 0.001);
 
-        static SkillAdvancedDetail Step(float scale) => new() { releaseSkillIncrease = [new() { key = ReleaseSkillIncreaseType.CooldownScale, value = scale }] };
+        static SkillAdvancedDetail Step(float scale) =>
+            new() { releaseSkillIncrease = [new() { key = ReleaseSkillIncreaseType.CooldownScale, value = scale }] };
     }
 
     [Fact]
@@ -90,7 +91,10 @@ public sealed class SkillTests : Arena
     {
         var hero = Add(CombatTag.PlayerHero, 0, 0, (StateType.Dodge, 1000), (StateType.HitRate, 10));
         var (mob, ghost) = (Add(CombatTag.Mob, 1, 0), Add(CombatTag.Mob, 0, 1, (StateType.Dodge, 1000), (StateType.HitRate, 0)));
-        var whirl = Skill(new SkillDamageDetail { disableCritical = true, damageElementType = DamageElementType.Magic, fixedDamage = Grow(10), damageTimes = Grow(40) });
+        var whirl = Skill(new SkillDamageDetail
+        {
+            disableCritical = true, damageElementType = DamageElementType.Magic, fixedDamage = Grow(10), damageTimes = Grow(40)
+        });
         whirl.skillTargetDetail!.influenceArea = new() { baseValue = 3 };
         whirl.skillTargetDetail.influenceNumber = Grow(5);
         Logic.SkillEffect(hero, Vector2.Zero, hero, whirl, 1, null, false);
@@ -104,7 +108,10 @@ public sealed class SkillTests : Arena
     {
         var (hero, mob) = (Add(CombatTag.PlayerHero, 0, 0), Add(CombatTag.Mob, 1, 0));
         var end = Skill(new SkillDamageDetail { imperative = true, disableCritical = true, fixedDamage = Grow(5000) });
-        Charge(hero, new ChargeDetail { chargeType = ChargeType.UseSkillTime, triggerType = ChargeType.UseSkillTime, skillInfos = [new() { skillTemplate = end }] });
+        Charge(hero, new ChargeDetail
+        {
+            chargeType = ChargeType.UseSkillTime, triggerType = ChargeType.UseSkillTime, skillInfos = [new() { skillTemplate = end }]
+        });
         Logic.UseSkill(hero, mob, new CombatSkillData { skillTemplate = Skill(new SkillDamageDetail { fixedDamage = Grow(100) }), skillLevel = 1 }, true);
         Step(500);
         Assert.True(hero.IsDead());
@@ -116,9 +123,15 @@ public sealed class SkillTests : Arena
     {
         var hero = Add(CombatTag.PlayerHero, 0, 0);
         var (fire, ice) = (new SkillTemplate { index = 1 }, new SkillTemplate { index = 2 });
-        hero.GetBuffMod().AddBuff(null, new BuffTemplate { index = 1, skillStrengthenDetails = [new() { skillTemplate = fire, strengthenSkillTemplate = ice }] }, 1, 1, 10);
+        hero.GetBuffMod().AddBuff(null, new BuffTemplate
+        {
+            index = 1, skillStrengthenDetails = [new() { skillTemplate = fire, strengthenSkillTemplate = ice }]
+        }, 1, 1, 10);
         Assert.Same(ice, hero.CheckStrengthen(fire));
-        hero.GetBuffMod().AddBuff(null, new BuffTemplate { index = 2, skillStrengthenDetails = [new() { skillTemplate = ice, strengthenSkillTemplate = fire }] }, 1, 1, 10);
+        hero.GetBuffMod().AddBuff(null, new BuffTemplate
+        {
+            index = 2, skillStrengthenDetails = [new() { skillTemplate = ice, strengthenSkillTemplate = fire }]
+        }, 1, 1, 10);
         Assert.Same(ice, hero.CheckStrengthen(fire));
     }
 }

@@ -13,7 +13,10 @@ public sealed class StatTests : Arena
     public void A_monster_has_its_own_stats_and_what_its_level_adds()
     {
         var mob = new CombatMod();
-        var states = new Dictionary<StateType, IntValue> { [StateType.MaxHp] = 500, [StateType.MinAttack] = 20, [StateType.MaxAttack] = 30, [StateType.MeleeAttack] = 5 };
+        var states = new Dictionary<StateType, IntValue>
+        {
+            [StateType.MaxHp] = 500, [StateType.MinAttack] = 20, [StateType.MaxAttack] = 30, [StateType.MeleeAttack] = 5
+        };
         mob.Init(new CombatState { combatTag = CombatTag.Mob, level = 10, states = states }, null, DamageElementType.Melee);
         Assert.Equal([540, 2, 20, 1], Of(mob, StateType.MaxHp, StateType.HpRecover, StateType.MaxMp, StateType.MaxCp));
         Assert.Equal([25, 35, 20, 30], Of(mob, StateType.MeleeMinAttack, StateType.MeleeMaxAttack, StateType.MagicMinAttack, StateType.MagicMaxAttack));
@@ -31,7 +34,10 @@ public sealed class StatTests : Arena
     {
         var hero = Add(CombatTag.PlayerHero, 0, 0, (StateType.Strength, 100));
         StateTransDetail HalfTo(StateType target) => new() { originStateType = StateType.Strength, proportionValue = Grow(50), targetStateType = target };
-        hero.SetCombatSkillState([new() { skillTemplate = new() { stateTransDetails = [HalfTo(StateType.Defence), HalfTo(StateType.Agile)] }, skillLevel = 1 }]);
+        hero.SetCombatSkillState([new()
+        {
+            skillTemplate = new() { stateTransDetails = [HalfTo(StateType.Defence), HalfTo(StateType.Agile)] }, skillLevel = 1
+        }]);
         Assert.Equal([0, 50, 50], Of(hero, StateType.Strength, StateType.Defence, StateType.Agile));
     }
 
@@ -71,7 +77,8 @@ public sealed class StatTests : Arena
         var ring = new EquipmentTemplate
         {
             equipmentType = EquipmentType.Ring,
-            subState = [new() { stateType = StateType.Strength, fixedValue = 10, extraValue = 4 }, new() { stateType = StateType.Dexterity, fixedValue = 5, extraValue = 2 }],
+            subState = [new() { stateType = StateType.Strength, fixedValue = 10, extraValue = 4 },
+                new() { stateType = StateType.Dexterity, fixedValue = 5, extraValue = 2 }],
         };
         var states = ItemUtil.GetInstance().GetEquipmentState(ring, new() { ItemParam = itemParam, IsBroken = isBroken });
         Assert.Equal(isBroken ? [] : [(StateType.Strength, strength), (StateType.Dexterity, dexterity)], states);

@@ -30,7 +30,8 @@ public class ShippedDataTests
     public void Every_text_is_translated()
     {
         // Skill books are called like their skills.
-        var names = Assets<IndexTemplate>().Where(entry => entry is not ItemTemplate { suppliesDetail.skillUnlockDetails.Length: > 0 }).Select(entry => (entry.name, entry is EquipmentTemplate piece ? piece.KindName : entry.name))
+        var names = Assets<IndexTemplate>().Where(entry => entry is not ItemTemplate { suppliesDetail.skillUnlockDetails.Length: > 0 })
+            .Select(entry => (entry.name, entry is EquipmentTemplate piece ? piece.KindName : entry.name))
             .Concat(data.seriesTemplates.Select(series => (series.name, series.NamePattern)));
         var texts = Marked<ShownAttribute>().Concat(names);
         Check(texts.Where(field => field.Item2 != "" && LangTemplate.Shipped.Find(field.Item2) is null));
@@ -62,9 +63,12 @@ public class ShippedDataTests
     [Fact]
     public void Nothing_drops_from_an_empty_table()
     {
-        Check(Records<DropInfoValue>().Where(group => group.Record.dropValue.Value <= 0 || IsEmpty(group.Record.dropInfoWeightValues)).Select(group => (group.Owner, "drop")));
-        Check(Records<ObtainInfoValue>().Where(group => group.Record.obtainRateValue <= 0 || IsEmpty(group.Record.dropInfoWeightValues)).Select(group => (group.Owner, "gives")));
-        Check(Records<TurnValue>().Where(turn => turn.Record.dropDetail.dropInfoValues.Length == 0 || turn.Record.mobInfoValues.Count == 0).Select(turn => (turn.Owner, "turn")));
+        Check(Records<DropInfoValue>().Where(group => group.Record.dropValue.Value <= 0 || IsEmpty(group.Record.dropInfoWeightValues))
+            .Select(group => (group.Owner, "drop")));
+        Check(Records<ObtainInfoValue>().Where(group => group.Record.obtainRateValue <= 0 || IsEmpty(group.Record.dropInfoWeightValues))
+            .Select(group => (group.Owner, "gives")));
+        Check(Records<TurnValue>().Where(turn => turn.Record.dropDetail.dropInfoValues.Length == 0 || turn.Record.mobInfoValues.Count == 0)
+            .Select(turn => (turn.Owner, "turn")));
     }
 
     /// <summary>What code and server name by number.</summary>
@@ -112,7 +116,8 @@ public class ShippedDataTests
               where !item.cantTrade && (!item.soulStoneTradeBand && item.basePrice.Value < 4 || !item.gemTradeBand && item.worthGEM.Value < 3)
               select (item.name, "too cheap for the exchange, where prices move in steps of five percent"));
         Check(from item in data.itemTemplates.Concat(data.equipmentTemplates)
-              where item.auctionONePrice.Value > 0 && (item.cantTrade || item.auctionStartPrice.Value < 20 || item.auctionStartPrice.Value >= item.auctionONePrice.Value)
+              where item.auctionONePrice.Value > 0
+                  && (item.cantTrade || item.auctionStartPrice.Value < 20 || item.auctionStartPrice.Value >= item.auctionONePrice.Value)
               select (item.name, "auctionStartPrice: from 20 up to below auctionBuyOutPrice"));
     }
 
@@ -128,20 +133,26 @@ public class ShippedDataTests
     public void Everything_can_be_had_and_is_good_for_something()
     {
         string[] ruled = ["魂石", "魂", "宝石", "晶石", "空白秘籍"];
-        string[] giving = ["dropInfo", "dropItemValues", "shopItemDetails.itemTemplate", "shopRandomItemDetails.itemTemplate", "targetItemTemplate", "initialProps", "gachaRewardItems", "days", "gifts", "obtainItemValues"];
-        string[] taking = ["requireItems", "requireCostItems", "costItem", "materialItems", "transferCost", "moneyItemTemplate", "giveUpItemTemplate", "forgeStone"];
+        string[] giving = ["dropInfo", "dropItemValues", "shopItemDetails.itemTemplate", "shopRandomItemDetails.itemTemplate", "targetItemTemplate",
+            "initialProps", "gachaRewardItems", "days", "gifts", "obtainItemValues"];
+        string[] taking = ["requireItems", "requireCostItems", "costItem", "materialItems", "transferCost", "moneyItemTemplate",
+            "giveUpItemTemplate", "forgeStone"];
         var named = Assets<DataAsset>().SelectMany(static entry => Named(entry)).ToLookup(static found => found.Item, static found => found.Path);
-        var found = data.mapNodeTemplates.Where(static place => place.challengeValueModify.Value > 0).SelectMany(static place => place.GetChallengeItems()).ToHashSet();
+        var found = data.mapNodeTemplates.Where(static place => place.challengeValueModify.Value > 0)
+            .SelectMany(static place => place.GetChallengeItems()).ToHashSet();
         var things = Assets<ItemTemplate>().Where(item => !ruled.Contains(item.name)).ToList();
         Check(from item in things
-              where item.auctionONePrice.Value == 0 && !(item is not EquipmentTemplate && found.Contains(item.index.Value)) && !named[item].Any(path => giving.Any(path.Contains))
+              where item.auctionONePrice.Value == 0 && !(item is not EquipmentTemplate && found.Contains(item.index.Value))
+                  && !named[item].Any(path => giving.Any(path.Contains))
               select (item.name, "nobody can get it"));
         Check(from item in things
-              where item is not EquipmentTemplate && item.craftSortType != CraftSortType.EnchantScrollForge && item.bagState.Count == 0 && item.storageBoxTemplates.Count == 0 && !HasEffect(item.suppliesDetail) && !named[item].Any(path => taking.Any(path.Contains))
+              where item is not EquipmentTemplate && item.craftSortType != CraftSortType.EnchantScrollForge && item.bagState.Count == 0
+                  && item.storageBoxTemplates.Count == 0 && !HasEffect(item.suppliesDetail) && !named[item].Any(path => taking.Any(path.Contains))
               select (item.name, "good for nothing"));
 
         static bool HasEffect(SuppliesDetail use) =>
-            use.dropItemValues.Length + use.skillUnlockDetails.Length + use.specialEffects.Length + use.buffAttackDetails.Length + use.bossSummonDetails.Length + use.jobSkins.Count > 0;
+            use.dropItemValues.Length + use.skillUnlockDetails.Length + use.specialEffects.Length + use.buffAttackDetails.Length + use.bossSummonDetails.Length
+                + use.jobSkins.Count > 0;
     }
 
     /// <summary>Of what equipment and sets teach, only charges and better skills count in a fight.</summary>
@@ -149,7 +160,8 @@ public class ShippedDataTests
     public void What_equipment_teaches_does_something()
     {
         var taught = data.equipmentTemplates.SelectMany(piece => piece.mobSkillDetails, (piece, skill) => (piece.name, skill.skillTemplate))
-            .Concat(data.equipmentSetTemplates.SelectMany(set => set.equipmentSetValues.SelectMany(worn => worn.skillLevelDetails), (set, skill) => (set.name, skill.key)));
+            .Concat(data.equipmentSetTemplates.SelectMany(set => set.equipmentSetValues.SelectMany(worn => worn.skillLevelDetails),
+                (set, skill) => (set.name, skill.key)));
         Check(from skill in taught
               where skill.Item2.chargeDetails.Count == 0 && skill.Item2.skillStrengthenDetails.Count == 0
               select (skill.name, $"skill {skill.Item2.name}: give it a charge"));
@@ -177,7 +189,8 @@ public class ShippedDataTests
               where job.shareSkills.Count == 0 || job.shareSkills.Exists(skill => !Rises(skill.learnLevels.Select(level => (long)level.Value)))
               select (job.name, "shareSkills: at least one, with rising learnLevels"));
         Check(from skill in data.skillTemplates
-              where skill.skillAdvancedDetails.Count > 20 || LangTemplate.Shipped.Find(skill.description) is { } word && word.values.Exists(value => value.value.Contains('~'))
+              where skill.skillAdvancedDetails.Count > 20 || LangTemplate.Shipped.Find(skill.description) is { } word
+                  && word.values.Exists(value => value.value.Contains('~'))
               select (skill.name, "20 advance steps at most; no ~ in its text"));
     }
 

@@ -22,7 +22,8 @@ public class TemplateTests
         var state = new MonsterTemplate { rarity = rarity, attackDamageElementType = element }.GetDefaultState(1, inRarity);
         Assert.Equal(
             [hp, 80, attack, 1, 75, speed, 5, distance],
-            new[] { StateType.MaxHp, StateType.Accuracy, StateType.MaxAttack, StateType.Defence, StateType.AttackSpeed, StateType.MoveSpeed, StateType.HitRate, StateType.AttackDistance }
+            new[] { StateType.MaxHp, StateType.Accuracy, StateType.MaxAttack, StateType.Defence, StateType.AttackSpeed, StateType.MoveSpeed, StateType.HitRate,
+                StateType.AttackDistance }
                 .Select(stat => state[stat].Value));
     }
 
@@ -88,7 +89,11 @@ public class TemplateTests
                 showRate = true,
                 dropItemValues =
                 [
-                    new() { obtainRateValue = 0.25f, dropInfoWeightValues = [new() { itemTemplate = iron }, new() { itemTemplate = copper, weight = 3, isBound = true }] },
+                    new()
+                    {
+                        obtainRateValue = 0.25f,
+                        dropInfoWeightValues = [new() { itemTemplate = iron }, new() { itemTemplate = copper, weight = 3, isBound = true }]
+                    },
                     new() { obtainRateValue = 1, dropInfoWeightValues = [new() { itemTemplate = iron, baseNum = 2, extraNum = 3 }] },
                     new() { obtainRateValue = 1 },
                 ],
@@ -147,7 +152,8 @@ public class TemplateTests
                 new(),
                 new()
                 {
-                    releaseSkillIncrease = { Pair(ReleaseSkillIncreaseType.Cost, (FloatValue)(-2)), Pair(ReleaseSkillIncreaseType.AttackScale, (FloatValue)0.1f) },
+                    releaseSkillIncrease = { Pair(ReleaseSkillIncreaseType.Cost, (FloatValue)(-2)),
+                        Pair(ReleaseSkillIncreaseType.AttackScale, (FloatValue)0.1f) },
                     stateAdditions = { Pair(StateType.Critical, (IntValue)5), Pair(StateType.AttackSpeed, (IntValue)(-20)) },
                     strengthenSkillTemplate = new SkillTemplate { name = "大火弹", description = "更大" },
                 },

@@ -20,7 +20,8 @@ public sealed class SmithyTests : AccountTest
         Play();
         Act(static session =>
         {
-            session.Give(ItemUtil.GetForgeMaterial(session.Data.equipmentTemplates[session.Role.RoleEquipmentData.EquipmentValue[0].EquipmentData.ItemIndex]!)!, 900);
+            session.Give(
+                ItemUtil.GetForgeMaterial(session.Data.equipmentTemplates[session.Role.RoleEquipmentData.EquipmentValue[0].EquipmentData.ItemIndex]!)!, 900);
             session.Give(Money.Gems, 100_000);
         });
         var blow = Blow();
@@ -50,7 +51,9 @@ public sealed class SmithyTests : AccountTest
     public void A_server_that_dies_at_the_anvil_takes_neither_piece_nor_price()
     {
         Play();
-        Act(static session => session.Give(ItemUtil.GetForgeMaterial(session.Data.equipmentTemplates[session.Role.RoleEquipmentData.EquipmentValue[0].EquipmentData.ItemIndex]!)!, 18));
+        Act(static session =>
+            session.Give(
+                ItemUtil.GetForgeMaterial(session.Data.equipmentTemplates[session.Role.RoleEquipmentData.EquipmentValue[0].EquipmentData.ItemIndex]!)!, 18));
         ForgeConfirmDialog.GetInstance().SetDataRefreshInfo(Weapon, true);
         Game.WaitFor(() => Game.Scene.Shown<Button>().Last(static button => button.Node.Texts().Contains("强化")).Interactable);
         var (tcp, http) = Ports;

@@ -100,7 +100,8 @@ public sealed class WardrobeTests : AccountTest
             {
                 Assert.Equal(session.Carried(ItemType.Equipment), Bag.GetRoleInventoryEquipmentData().Select(static piece => piece.origin));
                 Assert.Equal(session.Carried(ItemType.Item), Bag.GetRoleInventoryItemData().Select(static stack => stack.origin));
-                Assert.Equal(session.Role.RoleEquipmentData.EquipmentValue.Select(static worn => worn.EquipmentData), Worn.GetRoleEquipmentData().Select(static piece => piece.origin));
+                Assert.Equal(session.Role.RoleEquipmentData.EquipmentValue.Select(static worn => worn.EquipmentData),
+                    Worn.GetRoleEquipmentData().Select(static piece => piece.origin));
             });
             Assert.Equal(all, Pieces().Order());
         }
@@ -133,7 +134,8 @@ public sealed class WardrobeTests : AccountTest
                 break;
             case 8 or 9:
                 rolling++;
-                var wish = new ForgeV2 { ForgeType = chance.Next(1, 4), ItemData = Bag.GetRoleInventoryEquipmentData().Concat(Worn.GetRoleEquipmentData()).First(piece => piece.Id == id).origin };
+                var wish = new ForgeV2 { ForgeType = chance.Next(1, 4), ItemData = Bag.GetRoleInventoryEquipmentData().Concat(Worn.GetRoleEquipmentData())
+                    .First(piece => piece.Id == id).origin };
                 MixDPUtils.GetInstance().BaseRequest(wish, chance.Next(2) == 0 ? Messages.Forge : Messages.ForgeWorn, _ => rolling--);
                 break;
             case 10:

@@ -40,5 +40,6 @@ public sealed class WornEquipmentTests : HeadlessApp
 
     static void Say<T>(INews<T> message, T payload) where T : IMessage<T> => ProtoBuffNotifyUtils.GetInstance().Notify(message, payload);
 
-    static RoleEquipmentValue Piece(long id, int forgeLevel) => new() { EquipmentData = new ItemData { Id = id, ItemIndex = sword, ItemExtraValue2 = forgeLevel } };
+    static RoleEquipmentValue Piece(long id, int forgeLevel) =>
+        new() { EquipmentData = new ItemData { Id = id, ItemIndex = sword, ItemExtraValue2 = forgeLevel } };
 }

@@ -51,11 +51,13 @@ public sealed class BroadWindowTests : HeadlessApp
         {
             App.Screen.Resize(width, height);
             Run(0.3);
-            Assert.Equal(PlaceOf(panel.Shown<ButtonMenu>().Single().Node.Shown<Button>().First()), PlaceOf(UiRoot.GetInstance().Notices.Shown<Button>().ElementAt(1)));
+            Assert.Equal(PlaceOf(panel.Shown<ButtonMenu>().Single().Node.Shown<Button>().First()),
+                PlaceOf(UiRoot.GetInstance().Notices.Shown<Button>().ElementAt(1)));
         }
 
         static (Vector2, Vector2) PlaceOf(Button button) =>
-            (Vector2.Round(Vector2.Transform(button.Node.Rect!.Min, button.Node.World)), Vector2.Round(Vector2.Transform(button.Node.Rect.Max, button.Node.World)));
+            (Vector2.Round(Vector2.Transform(button.Node.Rect!.Min, button.Node.World)),
+                Vector2.Round(Vector2.Transform(button.Node.Rect.Max, button.Node.World)));
     }
 
     [Fact]
@@ -117,7 +119,8 @@ public sealed class BroadWindowTests : HeadlessApp
         {
             waiting.Value = count;
             Run(1.1);
-            Assert.Equal(count > 0, menu.Node.Shown<Button>().Single(static button => button.Node.Texts().Contains("更多")).Node.Children.Any(static mark => mark is { Name: "Dot", Active: true }));
+            Assert.Equal(count > 0, menu.Node.Shown<Button>()
+                .Single(static button => button.Node.Texts().Contains("更多")).Node.Children.Any(static mark => mark is { Name: "Dot", Active: true }));
         }
     }
 

@@ -33,7 +33,8 @@ public sealed class FightDisplayTests : Arena
         ServerBuffManager.GetInstance();
         ProtoBuffNotifyUtils.GetInstance().Notify(Messages.GlobalBuffs, new BuffData
         {
-            BuffValues = { new BuffValue { BuffIndex = Buff(2).index.Value, BuffOverTime = App.Clock.UtcNow.ToUnixTimeSeconds() + 7200 }, new BuffValue { BuffIndex = Buff(3).index.Value, BuffOverTime = 1 } },
+            BuffValues = { new BuffValue { BuffIndex = Buff(2).index.Value, BuffOverTime = App.Clock.UtcNow.ToUnixTimeSeconds() + 7200 },
+                new BuffValue { BuffIndex = Buff(3).index.Value, BuffOverTime = 1 } },
         });
         View<InGamePanel>().Show();
         Assert.Equal(["3", "60", "17m", "120m"], Buffs());
@@ -88,7 +89,8 @@ public sealed class FightDisplayTests : Arena
         }
 
         static void Welcome(CombatMod boss, string name) =>
-            CommonBossStateDialog.GetInstance().AddBossCombat(new MonsterTemplate { name = name, level = 9, combatModuleTemplate = new() { icon = "oni" } }, boss.GetCombatModule());
+            CommonBossStateDialog.GetInstance().AddBossCombat(new MonsterTemplate { name = name, level = 9, combatModuleTemplate = new() { icon = "oni" } },
+                boss.GetCombatModule());
     }
 
     [Fact]
@@ -122,7 +124,11 @@ public sealed class FightDisplayTests : Arena
         var spawner = SpawnUtil.GetInstance();
         spawner.SetAutoUpload(true);
         View<InGamePanel>().Show();
-        spawner.RefreshSpawn(new RoleMapData { MapIndex = 57, MobDamages = { new MobDamage { MobIndex = ScriptObjectManager.GetInstance().GetMonsterTemplates().First().index.Value, MobLeftNum = 1 } } });
+        spawner.RefreshSpawn(new RoleMapData
+        {
+            MapIndex = 57,
+            MobDamages = { new MobDamage { MobIndex = ScriptObjectManager.GetInstance().GetMonsterTemplates().First().index.Value, MobLeftNum = 1 } }
+        });
         Run(3.5);
         Assert.InRange(Seconds(), 1, 1.6f);
         Fight.GetCombatMods(CombatTag.Mob)[0].Destroy();
@@ -181,7 +187,8 @@ public sealed class FightDisplayTests : Arena
         Assert.Contains("100%", Texts);
     }
 
-    static TeamMemberValue Member(long id, string name, int level) => new() { StateData = new RoleStateData { Id = id, Name = name, JobId = 14, Level = level, UnlockLevel = 5 } };
+    static TeamMemberValue Member(long id, string name, int level) =>
+        new() { StateData = new RoleStateData { Id = id, Name = name, JobId = 14, Level = level, UnlockLevel = 5 } };
 
     static TeamMemberInfo Info(CombatMod hero, long id) => new(new() { encryptionRoleStateData = new() { id = id } }, hero.GetCombatModule());
 }

@@ -61,7 +61,11 @@ public sealed class GoalTests : HeadlessApp
     {
         Enter(8, 8, 0, 200);
         ProtoBuffNotifyUtils.GetInstance().Notify(Messages.Inventory, new RoleInventoryData { SpriteStones = 1000 });
-        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.Dungeons, new RoleDungeonInfo { RoleDungeonValues = { new RoleDungeonValue { DungeonIndex = world.GetDungeonTemplates().First(static dungeon => dungeon.name == "黑山地牢").index.Value, LeftTimes = 3 } } });
+        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.Dungeons,
+            new RoleDungeonInfo { RoleDungeonValues = { new RoleDungeonValue
+            {
+                DungeonIndex = world.GetDungeonTemplates().First(static dungeon => dungeon.name == "黑山地牢").index.Value, LeftTimes = 3
+            } } });
         Run(0.5);
         Assert.Equal("黑山地牢", Goals.GetInstance().next.Value?.Name);
         GameUtil.GetInstance().fightPlace.Value = new MapNodeTemplate();
@@ -73,7 +77,10 @@ public sealed class GoalTests : HeadlessApp
     void Enter(int level, int soul, int souls, int power)
     {
         var job = world.GetJobTemplate(14)!;
-        var role = new RoleStateData { Id = 1, JobId = 14, Level = level, UnlockLevel = soul, SoulExp = souls, AttackPower = power, Strength = level + level / 10, MapIndex = 56 };
+        var role = new RoleStateData
+        {
+            Id = 1, JobId = 14, Level = level, UnlockLevel = soul, SoulExp = souls, AttackPower = power, Strength = level + level / 10, MapIndex = 56
+        };
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(role));
         var skills = new RoleSkillData();
         foreach (var skill in job.skillTemplates.Select(static known => known.value))

@@ -101,7 +101,10 @@ public sealed class GuideTests : HeadlessApp
         ProtoBuffNotifyUtils.GetInstance().Notify(Messages.JoinGame, new RoleJoinGameData
         {
             MapData = new RoleMapData { MapIndex = map },
-            TeamData = new TeamData { LeaderId = 1, TeamMemberValues = { new TeamMemberValue { StateData = role, SkillData = new(), RoleEquipmentData = new() } } },
+            TeamData = new TeamData
+            {
+                LeaderId = 1, TeamMemberValues = { new TeamMemberValue { StateData = role, SkillData = new(), RoleEquipmentData = new() } }
+            },
         });
     }
 }

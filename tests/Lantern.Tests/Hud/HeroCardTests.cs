@@ -16,7 +16,10 @@ public sealed class HeroCardTests : AccountTest
     public void Much_experience_at_a_high_level_can_become_souls(int level, long exp, string line, bool canTransfer)
     {
         OpenGame();
-        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = 1, Name = "青松", JobId = 14, Level = level, UnlockLevel = 3, Exp = exp }));
+        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData
+        {
+            Id = 1, Name = "青松", JobId = 14, Level = level, UnlockLevel = 3, Exp = exp
+        }));
         View<InGamePanel>().Show();
         Assert.Contains(line, Texts.Select(static text => text.Replace(" %", "%")));
         var buttons = Game.Scene.Shown<ExpTransfer>().Single().Node.Shown<Button>().ToList();
@@ -34,7 +37,8 @@ public sealed class HeroCardTests : AccountTest
         GameSettings.GetInstance().effectAudio.Value = 1;
         List<LocalRoleState> roles = [];
         RoleManager.GetInstance().AddRoleListChangedListener(roles.AddRange);
-        RoleManager.GetInstance().RefreshRoleList(new RoleList { Roles = { new RoleData { StateData = new RoleStateData { Id = 1, JobId = 14, Level = 3 } }, new RoleData { StateData = new RoleStateData { Id = 2, JobId = 5, Level = 9 } } } });
+        RoleManager.GetInstance().RefreshRoleList(new RoleList { Roles = { new RoleData { StateData = new RoleStateData { Id = 1, JobId = 14, Level = 3 } },
+            new RoleData { StateData = new RoleStateData { Id = 2, JobId = 5, Level = 9 } } } });
         var (own, other) = (roles[0], roles[1]);
         RoleManager.GetInstance().SetCurrentLocalRoleState(own);
         View<InGamePanel>().Show();

@@ -24,7 +24,8 @@ public sealed class BagTests : HeadlessApp
     {
         (long Id, int Item, int Number, bool IsLocked)[] stacks =
         [
-            (118, 2, 3, true), (103, 5, 2, true), (110, 1, 2, false), (106, 4, 3, true), (112, 3, 2, false), (113, 2, 3, false), (108, 3, 3, false), (100, 2, 2, false), (101, 1, 2, false),
+            (118, 2, 3, true), (103, 5, 2, true), (110, 1, 2, false), (106, 4, 3, true), (112, 3, 2, false), (113, 2, 3, false), (108, 3, 3, false),
+            (100, 2, 2, false), (101, 1, 2, false),
         ];
         Say(Messages.CarriedSupplies, List(stacks.Select(static stack =>
             new ItemData { Id = stack.Id, ItemType = (int)ItemType.Supplies, ItemIndex = stack.Item, ItemParam = stack.Number, IsLocked = stack.IsLocked })));

@@ -94,7 +94,8 @@ public sealed class InventoryTests : HeadlessApp
         Say(Messages.CarriedEquipment, new RoleInventoryItemData { ItemData = { Gear(4, forged: 3), Gear(5, isLocked: true) } });
         var ore = ScriptObjectManager.GetInstance().GetItemTemplate(Ore)!;
         Assert.Equal((14, 21, 7), (Bag.GetTargetItemNum(ore, false), Bag.GetTargetItemNum(ore, true), Bag.GetTargetBindingItemNum(ore)));
-        Assert.Equal((1, 1, 0), (Bag.GetTargetItemNum(sword, true), Bag.GetTargetEquipmentNum(sword.index.Value, 3), Bag.GetTargetEquipmentNum(sword.index.Value, 4)));
+        Assert.Equal((1, 1, 0),
+            (Bag.GetTargetItemNum(sword, true), Bag.GetTargetEquipmentNum(sword.index.Value, 3), Bag.GetTargetEquipmentNum(sword.index.Value, 4)));
     }
 
     static void Say<T>(INews<T> message, T payload) where T : IMessage<T> => ProtoBuffNotifyUtils.GetInstance().Notify(message, payload);

@@ -32,7 +32,8 @@ public sealed class ItemPopupTests : HeadlessApp
     {
         Say(Messages.Vip, new Int32Array2Data { Values = { 1, daysOfService } });
         Open(name, isLocked);
-        Assert.Equal(actions.Split(' '), Scene.Shown<Button>().Where(static button => button.Node.Children.Count > 0).SelectMany(static button => button.Node.Texts()));
+        Assert.Equal(actions.Split(' '), Scene.Shown<Button>().Where(static button => button.Node.Children.Count > 0)
+            .SelectMany(static button => button.Node.Texts()));
     }
 
     [Fact]
@@ -80,7 +81,8 @@ public sealed class ItemPopupTests : HeadlessApp
         {
             EquipmentDialog.GetInstance().Show(EncryptionUtils.GetInstance().EncryptionItemData(piece), EquipmentShowType.InInventorySlot);
             Frame();
-            return string.Concat(Scene.Texts().SelectMany(static text => text.Split('\n')).Where(static line => line.Contains("攻击力 ")).Select(static line => line[line.IndexOf('>') + 1]).Distinct());
+            return string.Concat(Scene.Texts().SelectMany(static text => text.Split('\n')).Where(static line => line.Contains("攻击力 "))
+                .Select(static line => line[line.IndexOf('>') + 1]).Distinct());
         }
     }
 
@@ -91,14 +93,21 @@ public sealed class ItemPopupTests : HeadlessApp
     [InlineData("竹弓", 0, "青铜弓", 4, false)]
     public void The_bag_is_marked_for_what_makes_the_hero_stronger_now(string worn, int forged, string found, int level, bool isBetter)
     {
-        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = 1, JobId = DataTemplate.Shipped.jobTemplates.First(static job => job.name == "游侠").index.Value, Level = level }));
+        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData
+        {
+            Id = 1, JobId = DataTemplate.Shipped.jobTemplates.First(static job => job.name == "游侠").index.Value, Level = level
+        }));
         Say(Messages.WornEquipment, new RoleEquipmentData { EquipmentValue = { new RoleEquipmentValue { EquipmentData = Piece(worn, 1, forged) } } });
         Say(Messages.CarriedEquipment, new RoleInventoryItemData { ItemData = { Piece(found, 2) } });
         Assert.Equal(isBetter, BagNews.GetInstance().hasUpgrade.Value);
     }
 
     static ItemData Piece(string name, long id, int forged = 0) =>
-        new() { Id = id, ItemIndex = DataTemplate.Shipped.equipmentTemplates.First(piece => piece.name == name).index.Value, ItemParam = 1, ItemExtraValue = forged, ItemExtraValue2 = forged };
+        new()
+        {
+            Id = id, ItemIndex = DataTemplate.Shipped.equipmentTemplates.First(piece => piece.name == name).index.Value, ItemParam = 1,
+            ItemExtraValue = forged, ItemExtraValue2 = forged
+        };
 
     ItemData Open(string name, bool isLocked = false)
     {

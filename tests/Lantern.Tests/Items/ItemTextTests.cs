@@ -14,7 +14,8 @@ public sealed class ItemTextTests : HeadlessApp
     [InlineData(StateType.MagicMinAttack, -5, "-5", "-5-2", "-5-?", "-5")]
     public void A_stat_is_written_in_its_unit(StateType state, int value, string alone, string range, string open, string inAll)
     {
-        Assert.Equal((alone, open, inAll), (Util.GetStateValueString(state, value), Util.GetStateMinValueString(state, value), Util.GetCombatStateValueString(state, value)));
+        Assert.Equal((alone, open, inAll),
+            (Util.GetStateValueString(state, value), Util.GetStateMinValueString(state, value), Util.GetCombatStateValueString(state, value)));
         Assert.EndsWith($": {range}", Util.GetStateMinString(state, value, value + 7));
     }
 

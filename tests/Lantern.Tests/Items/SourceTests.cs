@@ -15,10 +15,12 @@ public sealed class SourceTests : HeadlessApp
     {
         ItemTemplate sure = Named("灯油"), rare = Named("宝珠");
         rare.rarity = Rarity.Epic;
-        var level = new GuildDungeonLevelValue { mainRoom = new() { guildDungeonRoomMobDetails = [Mob(1, sure, 2, 1), Mob(0.5f, sure, 1, 0), Mob(0.5f, rare, 1, 3)] } };
+        var level =
+            new GuildDungeonLevelValue { mainRoom = new() { guildDungeonRoomMobDetails = [Mob(1, sure, 2, 1), Mob(0.5f, sure, 1, 0), Mob(0.5f, rare, 1, 3)] } };
         BoxInfoDialog.GetInstance().Show(new GuildDungeonTemplate { guildDungeonLevels = [new() { guildDungeonLevelValues = [level] }] });
         Frame();
-        Assert.Equal(["宝珠", "0-4", "灯油", "2-4"], Scene.Shown<UiBoxItemView>().SelectMany(static row => row.Node.Texts()).Select(static text => text.Split('>', '<') is [_, _, var name, ..] ? name : text));
+        Assert.Equal(["宝珠", "0-4", "灯油", "2-4"], Scene.Shown<UiBoxItemView>().SelectMany(static row => row.Node.Texts())
+            .Select(static text => text.Split('>', '<') is [_, _, var name, ..] ? name : text));
     }
 
     [Theory]
@@ -29,7 +31,10 @@ public sealed class SourceTests : HeadlessApp
     public void Sellers_take_back_or_collect_and_others_buy(long seller, bool isSold, string? action)
     {
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = 1 }));
-        ItemUtil.GetInstance().ShowExchangeItemData(new ExPutOnTheShelfData { ItemData = new ItemData { ItemIndex = 5, ItemType = 1, ItemParam = 5 }, Price = 1_000, RoleId = seller, IsSold = isSold });
+        ItemUtil.GetInstance().ShowExchangeItemData(new ExPutOnTheShelfData
+        {
+            ItemData = new ItemData { ItemIndex = 5, ItemType = 1, ItemParam = 5 }, Price = 1_000, RoleId = seller, IsSold = isSold
+        });
         Frame();
         Assert.Equal(action is null ? [] : [action], Scene.Texts().Where(static text => text is "下架" or "完成" or "购买"));
         if (action != "购买")
@@ -43,6 +48,9 @@ public sealed class SourceTests : HeadlessApp
 
     static GuildDungeonRoomMobDetail Mob(float chance, ItemTemplate item, int number, int more) => new()
     {
-        dropDetail = new() { dropInfoValues = [new() { dropValue = new FloatValue(chance), dropInfoWeightValues = [new() { itemTemplate = item, baseNum = number, extraNum = more }] }] },
+        dropDetail = new() { dropInfoValues = [new()
+        {
+            dropValue = new FloatValue(chance), dropInfoWeightValues = [new() { itemTemplate = item, baseNum = number, extraNum = more }]
+        }] },
     };
 }

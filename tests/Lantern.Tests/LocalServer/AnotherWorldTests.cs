@@ -21,7 +21,8 @@ public sealed class AnotherWorldTests : ServerTest
         Assert.Equal((1, 1), (StatusOf(player, gate), Info(player).Status));
 
         // Two fall, what is said too often or of nobody counts for nothing, then the last.
-        Hit(player, (battle.BossDamages[1].Version, long.MaxValue), (battle.BossDamages[2].Version, long.MaxValue), (77, 5), (battle.BossDamages[0].Version, -50));
+        Hit(player, (battle.BossDamages[1].Version, long.MaxValue), (battle.BossDamages[2].Version, long.MaxValue), (77, 5),
+            (battle.BossDamages[0].Version, -50));
         Time.Advance(second);
         Assert.Equal([battle.BossDamages[0].BossHP, 0, 0], player.HearNext(Messages.AnotherWorldBattle).BossDamages.Select(boss => boss.BossHP));
         Hit(player, (battle.BossDamages[0].Version, battle.BossDamages[0].BossHP));
@@ -119,7 +120,9 @@ public sealed class AnotherWorldTests : ServerTest
         leader.Tell(Messages.AnotherWorldLeave);
         leader.HearNext(Messages.AnotherWorldBattleEnd);
         Assert.Null(Info(leader).TeamInfo);
-        Assert.Equal((1, friend.RoleId, 3), Info(friend) is var info ? (info.Status, info.TeamInfo.RoleInfos[0].RoleId, info.TeamInfo.RoleInfos.Count) : default);
+        Assert.Equal((1, friend.RoleId, 3), Info(friend) is var info
+            ? (info.Status, info.TeamInfo.RoleInfos[0].RoleId, info.TeamInfo.RoleInfos.Count)
+            : default);
         friend.Tell(Messages.AnotherWorldExit);
         friend.HearNext(Messages.AnotherWorldBattleEnd);
         Assert.Equal(0, Info(friend).Status);
@@ -197,12 +200,14 @@ public sealed class AnotherWorldTests : ServerTest
         Assert.Equal(player.RoleId, Info(player).TeamInfo.RoleInfos[0].RoleId);
     }
 
-    static void Start(Player player, AnotherWorldChallenge gate) => player.Tell(Messages.AnotherWorldStart, new Int64Data { Value = gate.AnotherWorldChallengeId });
+    static void Start(Player player, AnotherWorldChallenge gate) =>
+        player.Tell(Messages.AnotherWorldStart, new Int64Data { Value = gate.AnotherWorldChallengeId });
 
     static void Hit(Player player, params (long Version, long Damage)[] hits)
     {
         player.Tell(Messages.AnotherWorldHits,
-            new UploadMultiBossDamage { UploadVersionDamages = { hits.Select(hit => new UploadVersionDamage { Version = hit.Version, Damage = hit.Damage }) } });
+            new UploadMultiBossDamage { UploadVersionDamages = { hits.Select(hit =>
+                new UploadVersionDamage { Version = hit.Version, Damage = hit.Damage }) } });
         Settle(player);
     }
 
@@ -221,7 +226,8 @@ public sealed class AnotherWorldTests : ServerTest
         return player.HearNext(Messages.AnotherWorldChallenges).AnotherWorldChallengeValues;
     }
 
-    static int StatusOf(Player player, AnotherWorldChallenge gate) => Gates(player).Single(other => other.AnotherWorldChallengeId == gate.AnotherWorldChallengeId).Status;
+    static int StatusOf(Player player, AnotherWorldChallenge gate) =>
+        Gates(player).Single(other => other.AnotherWorldChallengeId == gate.AnotherWorldChallengeId).Status;
 
     static TeamLFGRoles Seekers(Player player, int page)
     {

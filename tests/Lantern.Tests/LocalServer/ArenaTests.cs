@@ -24,7 +24,8 @@ public sealed class ArenaTests : ServerTest
         player.Tell(Messages.JobArenaBattle, new Int64Data { Value = best.TargetRoleId });
         var fight = player.HearNext(Messages.JobArenaBattle);
         Assert.Equal(fight.Version, player.HearNext(Messages.JobArenaBattle).Version);
-        Assert.Equal((player.RoleId, best.TargetRoleId, 180), (fight.OwnTeamMemberValues.Single().StateData.Id, fight.TargetTeamMemberValues.Single().StateData.Id, fight.BattleLeftDuring));
+        Assert.Equal((player.RoleId, best.TargetRoleId, 180),
+            (fight.OwnTeamMemberValues.Single().StateData.Id, fight.TargetTeamMemberValues.Single().StateData.Id, fight.BattleLeftDuring));
         Time.Advance(40 * second);
         foreach (var isWon in (bool[])[true, false])
             player.Tell(Messages.JobArenaResult, new ArenaSameJobBattleResult { Version = fight.Version, Result = isWon, DamageTotal = 900, DamageTake = 700 });
@@ -33,7 +34,8 @@ public sealed class ArenaTests : ServerTest
         Assert.Equal((best.TargetRoleRank, best.TargetRoleRank, 4), (lobby.CurrentRank, lobby.TodayMaxRank, lobby.LeftChallengeTimes));
         Assert.Equal(4, Tokens(player));
         var entry = Assert.Single(Ask(player, Messages.JobArenaLog).ArenaSameJobBattleLogValues);
-        Assert.Equal((true, 51, best.TargetRoleRank, 40, 900, 700), (entry.IsWin, entry.StartRank, entry.EndRank, entry.BattleDuring, entry.TotalDamage, entry.TotalTakeDamage));
+        Assert.Equal((true, 51, best.TargetRoleRank, 40, 900, 700),
+            (entry.IsWin, entry.StartRank, entry.EndRank, entry.BattleDuring, entry.TotalDamage, entry.TotalTakeDamage));
         player.Tell(Messages.JobArenaRanks, new Int32Data { Value = 5 });
         var ranking = player.HearNext(Messages.JobArenaRanks);
         Assert.Equal((50, best.TargetRoleRank), (ranking.RankArtifactValues.Count, (int)ranking.OwnRankArtifactValue.Rank));
@@ -121,7 +123,8 @@ public sealed class ArenaTests : ServerTest
         Assert.InRange(defeats, 1, 2);
         Assert.Equal(1000 + 20 * (teams.Count - 2 * defeats), Ask(player, Messages.TeamArena).TeamArenaPartyInfo.PartyScore);
         Assert.NotEqual(duels.Score, Duels(player).Score);
-        Assert.NotEqual(parties.TeamArenaRankValues.Select(static party => party.Score), Ask(player, Messages.TeamArenaRanks).TeamArenaRankValues.Select(static party => party.Score));
+        Assert.NotEqual(parties.TeamArenaRankValues.Select(static party => party.Score),
+            Ask(player, Messages.TeamArenaRanks).TeamArenaRankValues.Select(static party => party.Score));
 
         static PkRankData Duels(Player player)
         {
@@ -146,7 +149,8 @@ public sealed class ArenaTests : ServerTest
         for (var i = 0; i < 5; i++)
             Time.Advance(4 * second);
         var party = Ask(player, Messages.TeamArena).TeamArenaPartyInfo;
-        Assert.Equal((4, player.RoleId, 3, 1000), (party.TeamArenaPartyMembers.Count, party.TeamArenaPartyMembers[0].MemberBaseInfo.RoleId, party.LeftRewardsTimes, party.PartyScore));
+        Assert.Equal((4, player.RoleId, 3, 1000),
+            (party.TeamArenaPartyMembers.Count, party.TeamArenaPartyMembers[0].MemberBaseInfo.RoleId, party.LeftRewardsTimes, party.PartyScore));
 
         // One has to go for another.
         player.Tell(Messages.TeamArenaRemoval, new Int64Data { Value = party.TeamArenaPartyMembers[3].MemberBaseInfo.RoleId });
@@ -154,7 +158,8 @@ public sealed class ArenaTests : ServerTest
         var seekers = player.HearNext(Messages.TeamArenaSeekers);
         Assert.Equal((1, 1, 5), (seekers.PageIndex, seekers.MaxPageIndex, seekers.MemberBaseInfos.Count));
         player.Tell(Messages.TeamArenaInvitation, new Int64Data { Value = seekers.MemberBaseInfos[0].RoleId });
-        Assert.Contains(Ask(player, Messages.TeamArena).TeamArenaPartyInfo.TeamArenaPartyMembers, member => member.MemberBaseInfo.RoleId == seekers.MemberBaseInfos[0].RoleId);
+        Assert.Contains(Ask(player, Messages.TeamArena).TeamArenaPartyInfo.TeamArenaPartyMembers,
+            member => member.MemberBaseInfo.RoleId == seekers.MemberBaseInfos[0].RoleId);
 
         for (var fought = 1; fought <= 5; fought++)
         {
@@ -165,7 +170,8 @@ public sealed class ArenaTests : ServerTest
             var result = new ArenaTeamBattleResult
             {
                 Version = fight.Version, WinTeamNo = isWon ? 1 : 2,
-                ArenaTeamMemberInfos1 = { fight.MinTeamMemberValues.Select(static fighter => new ArenaTeamMemberInfo { RoleId = fighter.StateData.Id, LeftHp = 50, MakeDamage = 10 }) },
+                ArenaTeamMemberInfos1 = { fight.MinTeamMemberValues.Select(static fighter =>
+                    new ArenaTeamMemberInfo { RoleId = fighter.StateData.Id, LeftHp = 50, MakeDamage = 10 }) },
             };
             player.Tell(Messages.TeamArenaResult, result);
             player.Tell(Messages.TeamArenaResult, result);
@@ -185,7 +191,8 @@ public sealed class ArenaTests : ServerTest
         Assert.Equal([1, 1, 1, 2, 1], log.Select(static entry => entry.WinTeamNo));
         player.Tell(Messages.TeamArenaLogDetail, new Int64Data { Value = log[0].BattleLogId });
         var detail = player.HearNext(Messages.TeamArenaLogDetail);
-        Assert.Equal((4, 4, 10, 50), (detail.Team1LogMembers.Count, detail.Team2LogMembers.Count, detail.Team1LogMembers[0].LogInfo.MakeDamage, log[0].Team1LeftHp));
+        Assert.Equal((4, 4, 10, 50),
+            (detail.Team1LogMembers.Count, detail.Team2LogMembers.Count, detail.Team1LogMembers[0].LogInfo.MakeDamage, log[0].Team1LeftHp));
 
         player.Tell(Messages.TeamArenaLeave);
         player.Tell(Messages.TeamArenaCreation);

@@ -17,7 +17,8 @@ public sealed class BossTests : ServerTest
     {
         using var player = await Hero();
         player.Tell(Messages.WorldBosses);
-        Assert.Equal(Data.worldBossTemplates.Select(static boss => boss.index.Value), player.HearNext(Messages.WorldBosses).WorldBossValues.Select(static boss => boss.Index));
+        Assert.Equal(Data.worldBossTemplates.Select(static boss => boss.index.Value),
+            player.HearNext(Messages.WorldBosses).WorldBossValues.Select(static boss => boss.Index));
         // Nobody fights it without a player.
         Pass(30);
         Assert.Equal(Boss.maxHp.Value, Alive().CurrentHp);
@@ -44,7 +45,8 @@ public sealed class BossTests : ServerTest
         Assert.Equal(9, ranks.RoleTempRankValues.Count);
         Assert.Equal(boss.Index, player.HearNext(Messages.WorldBossFightEnd).Value);
         var reward = player.HearNext(Messages.BossReward);
-        Assert.Contains(reward.BossRewardValues, found => found.RoleId == player.RoleId && found.ItemIndex == (int)Money.SoulStones && found.ItemNumber == Boss.dropDetail.spriteStone.Value);
+        Assert.Contains(reward.BossRewardValues,
+            found => found.RoleId == player.RoleId && found.ItemIndex == (int)Money.SoulStones && found.ItemNumber == Boss.dropDetail.spriteStone.Value);
         Assert.Equal(boss.Index, player.HearNext(Messages.WorldBossDeath).Value);
         Assert.Equal(before + Boss.dropDetail.spriteStone.Value, (await player.Fetch(Messages.WholeRole)).RoleInventoryData.SpriteStones);
 
@@ -54,7 +56,9 @@ public sealed class BossTests : ServerTest
         Strike(player, boss, 400);
         Assert.Equal(boss.Index, player.HearNext(Messages.WorldBossFightEnd).Value);
         player.Tell(Messages.BossReborn);
-        Assert.Equal((boss.Index, true), player.HearNext(Messages.BossReborn).RebornBossValues is [var waiting] ? (waiting.BossIndex, waiting.RebornLeftDuring > 7000) : default);
+        Assert.Equal((boss.Index, true), player.HearNext(Messages.BossReborn).RebornBossValues is [var waiting]
+            ? (waiting.BossIndex, waiting.RebornLeftDuring > 7000)
+            : default);
 
         Wait(player, Boss.rebornTime.Value);
         Assert.Equal(boss.Index, player.HearNext(Messages.WorldBossSpawn).Value);
@@ -143,7 +147,9 @@ public sealed class BossTests : ServerTest
     {
         using var player = await Hero();
         player.Act(static session => BossHunts.Hire(session));
-        Assert.Equal((10, true), player.HearNext(Messages.BossAuto).BossAutoValues.First(static boss => boss.AutoTimes > 0) is var hired ? (hired.AutoTimes, hired.IsOpenAuto) : default);
+        Assert.Equal((10, true), player.HearNext(Messages.BossAuto).BossAutoValues.First(static boss => boss.AutoTimes > 0) is var hired
+            ? (hired.AutoTimes, hired.IsOpenAuto)
+            : default);
         Pass(1);
         var boss = player.HearNext(Messages.WorldBossStart);
         Assert.Equal(hired.BossIndex, boss.Index);
@@ -156,7 +162,9 @@ public sealed class BossTests : ServerTest
         player.HearNext(Messages.WorldBossFightEnd);
         player.Act(static session => Assert.False(Fights.IsInAny(session)));
         player.Tell(Messages.BossAutoSwitch, new Int32Data { Value = boss.Index });
-        Assert.Equal((9, false), player.HearNext(Messages.BossAuto).BossAutoValues.First(value => value.BossIndex == boss.Index) is var left ? (left.AutoTimes, left.IsOpenAuto) : default);
+        Assert.Equal((9, false), player.HearNext(Messages.BossAuto).BossAutoValues.First(value => value.BossIndex == boss.Index) is var left
+            ? (left.AutoTimes, left.IsOpenAuto)
+            : default);
     }
 
     async Task<Player> Hero()

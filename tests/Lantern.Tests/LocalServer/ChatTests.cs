@@ -21,7 +21,8 @@ public sealed class ChatTests : ServerTest
         three.Tell(Messages.TeamAcceptance);
         one.HearNext(Messages.TeamMemberStatus);
 
-        foreach (var (channel, others) in new (ChatType, Player[])[] { (ChatType.World, [two, three]), (ChatType.Team, [three]), (ChatType.Guild, [two]), (ChatType.Private, [two]) })
+        foreach (var (channel, others) in new (ChatType, Player[])[] { (ChatType.World, [two, three]), (ChatType.Team, [three]), (ChatType.Guild, [two]),
+            (ChatType.Private, [two]) })
         {
             var line = Say(one, $"hi {channel} #100#", channel, two.RoleId);
             Assert.Equal(($"hi {channel} #100#", "小灯", one.RoleId, (int)channel), (line.ChatMsg, line.ChatName, line.RoleId, line.ChatType));

@@ -32,10 +32,14 @@ public sealed class CraftTests : ServerTest
         Assert.Equal("魂石不足", await Refused(iron, 1));
 
         void Check(int free, int bound, long stones) => player.Act(session => Assert.Equal((free, bound, stones),
-            (session.Count(iron.targetItemTemplate, false), session.Count(iron.targetItemTemplate) - session.Count(iron.targetItemTemplate, false), session.Has(Money.SoulStones))));
+            (session.Count(iron.targetItemTemplate, false), session.Count(iron.targetItemTemplate) - session.Count(iron.targetItemTemplate, false),
+                session.Has(Money.SoulStones))));
 
         async Task<int> Craft(CombineTargetDetail recipe, int times, bool useBound = false) =>
-            (await player.Ask(Messages.Craft, new RequestCombineItemV3 { CombineIndex = recipe.index.Value, Times = times, UseBindingMaterial = useBound })).Status;
+            (await player.Ask(Messages.Craft, new RequestCombineItemV3
+            {
+                CombineIndex = recipe.index.Value, Times = times, UseBindingMaterial = useBound
+            })).Status;
 
         async Task<string> Refused(CombineTargetDetail recipe, int times)
         {
@@ -59,7 +63,8 @@ public sealed class CraftTests : ServerTest
         var wish = new RequestCombineItemV3 { CombineIndex = hammer.index.Value, Times = 2 };
         Assert.Equal(400, (await player.Ask(Messages.Craft, wish)).Status);
         Assert.Equal("背包已满", player.HearNextRefusal());
-        player.Act(static session => Assert.All(hammer.materialItems, material => Assert.Equal(material.requireNum.Value * 2, session.Count(material.itemTemplate))));
+        player.Act(static session =>
+            Assert.All(hammer.materialItems, material => Assert.Equal(material.requireNum.Value * 2, session.Count(material.itemTemplate))));
     }
 
     /// <summary>A new kind begins in a row of its own, and a kind that fills its rows is followed by an empty one.</summary>
@@ -77,7 +82,8 @@ public sealed class CraftTests : ServerTest
         ], arranged);
 
         static int LevelOf(CombineTargetDetail recipe) => ((EquipmentTemplate)recipe.targetItemTemplate).level.Value;
-        static CombineTargetDetail Weapon(WeaponType type, int level) => new() { targetItemTemplate = new EquipmentTemplate { weaponType = type, level = level } };
+        static CombineTargetDetail Weapon(WeaponType type, int level) =>
+            new() { targetItemTemplate = new EquipmentTemplate { weaponType = type, level = level } };
     }
 
     static CombineTargetDetail Recipe(string product) => DataTemplate.Shipped.combineTargetDetails.First(recipe => recipe.targetItemTemplate.name == product);

@@ -37,7 +37,9 @@ public sealed class EnchantTests : ServerTest
         for (var i = 0; i < 2; i++)
         {
             again.Tell(Messages.EnchantAdoption, new Int64Data { Value = id });
-            Assert.Equal((0L, state.NewItemExtraValue), again.HearNext(Messages.Enchant) is var now ? (now.NewItemExtraValue, now.EquipmentData.ItemExtraValue3) : default);
+            Assert.Equal((0L, state.NewItemExtraValue), again.HearNext(Messages.Enchant) is var now
+                ? (now.NewItemExtraValue, now.EquipmentData.ItemExtraValue3)
+                : default);
         }
         again.Act(session => Assert.Equal(5 - ItemUtil.GetEnchantCost(sword, true), session.Count(runes.costIemTemplate)));
     }
@@ -54,7 +56,9 @@ public sealed class EnchantTests : ServerTest
             session.Give(Lantern.LocalServer.Money.Gems, 9010 - 300);
             material.IsLocked = true;
         });
-        var (target, used) = (await player.Fetch(Messages.WholeRole)).InventoryEquipmentData.ItemData is [var first, var second] ? (first.Id, second.Id) : default;
+        var (target, used) = (await player.Fetch(Messages.WholeRole)).InventoryEquipmentData.ItemData is [var first, var second]
+            ? (first.Id, second.Id)
+            : default;
         var wish = new Int64Array2Data { Values = { used, target } };
         Assert.Equal("无法继承", await Refused());
         player.Act(session => session.Find(used, ItemType.Equipment).IsLocked = false);
@@ -81,7 +85,9 @@ public sealed class EnchantTests : ServerTest
         var drawn = Enumerable.Range(0, Rolls).SelectMany(_ => Enchants.RollSkills(random, runes, great)).ToList();
         Assert.Equal(Rolls * 3, drawn.Count);
         var levels = ItemUtil.GetEnchantLevels(runes, great.rarity);
-        Assert.All(levels, level => Assert.Equal(level.Weight / (float)levels.Sum(static other => other.Weight), drawn.Count(value => value % 10 == level.Level) / (float)drawn.Count, 0.01f));
+        Assert.All(levels,
+            level => Assert.Equal(level.Weight / (float)levels.Sum(static other => other.Weight),
+                drawn.Count(value => value % 10 == level.Level) / (float)drawn.Count, 0.01f));
     }
 
     static ItemData Give(Session session, EquipmentTemplate template, bool isBound)

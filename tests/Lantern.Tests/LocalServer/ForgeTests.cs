@@ -107,7 +107,8 @@ public sealed class ForgeTests : ServerTest
         void Check(int level, long experience, long gems) => player.Act(session =>
         {
             var piece = Assert.Single(session.Carried(ItemType.Equipment));
-            Assert.Equal((id, false, level, 7, experience, gems), (piece.Id, piece.IsBroken, piece.ItemExtraValue, piece.ItemExtraValue2, piece.ForgeExp, session.Has(Money.Gems)));
+            Assert.Equal((id, false, level, 7, experience, gems),
+                (piece.Id, piece.IsBroken, piece.ItemExtraValue, piece.ItemExtraValue2, piece.ForgeExp, session.Has(Money.Gems)));
         });
     }
 
@@ -130,7 +131,8 @@ public sealed class ForgeTests : ServerTest
         Assert.Equal(200, (await player.Ask(Messages.ForgeExpTransfer, wish)).Status);
         player.Act(session =>
         {
-            Assert.Equal([(0, 6, 0L), (0, level, 40_000L)], session.Carried(ItemType.Equipment).Select(static piece => (piece.ItemExtraValue, piece.ItemExtraValue2, piece.ForgeExp)));
+            Assert.Equal([(0, 6, 0L), (0, level, 40_000L)],
+                session.Carried(ItemType.Equipment).Select(static piece => (piece.ItemExtraValue, piece.ItemExtraValue2, piece.ForgeExp)));
             Assert.Equal(0, session.Has(Money.Gems));
         });
     }
@@ -169,15 +171,19 @@ public sealed class ForgeTests : ServerTest
     {
         const int Rolls = 10_000;
         var random = new RandomSource(1);
-        var piece = new EquipmentTemplate { subState = [new() { stateType = StateType.Strength, fixedValue = 3, extraValue = 2 }, new() { stateType = StateType.Mana, fixedValue = 1, extraValue = 1 }] };
-        var drawn = Enumerable.Range(0, Rolls).Select(_ => PieceRolls.Roll(random, piece)).Select(roll => ItemUtil.GetInstance().GetSubStates(piece, roll)).ToList();
+        var piece = new EquipmentTemplate { subState = [new() { stateType = StateType.Strength, fixedValue = 3, extraValue = 2 },
+            new() { stateType = StateType.Mana, fixedValue = 1, extraValue = 1 }] };
+        var drawn = Enumerable.Range(0, Rolls).Select(_ => PieceRolls.Roll(random, piece))
+            .Select(roll => ItemUtil.GetInstance().GetSubStates(piece, roll)).ToList();
         for (var more = 0; more <= 2; more++)
             Assert.Equal(ItemUtil.RateTest(2, more), drawn.Count(states => states[0].value == 3 + more) / (double)Rolls, 0.015);
         Assert.Equal(ItemUtil.RateTest(1, 1), drawn.Count(static states => states[1].value == 2) / (double)Rolls, 0.015);
 
         var numbers = hat.randomStateTemplate!.stateNums;
         var counts = Enumerable.Range(0, Rolls).Select(_ => ItemUtil.GetInstance().GetSubStates(hat, PieceRolls.Roll(random, hat)).Count).ToList();
-        Assert.All(numbers, number => Assert.Equal(number.value.Value / (double)numbers.Sum(static all => all.value.Value), counts.Count(count => count == number.key.Value) / (double)Rolls, 0.015));
+        Assert.All(numbers,
+            number => Assert.Equal(number.value.Value / (double)numbers.Sum(static all => all.value.Value),
+                counts.Count(count => count == number.key.Value) / (double)Rolls, 0.015));
     }
 
     static ItemData Give(Session session, EquipmentTemplate template)

@@ -65,8 +65,10 @@ public sealed class GachaTests : ServerTest
         Assert.Equal(400, await Exchange(1));
         player.Act(session => Assert.Equal(100, session.Count(item)));
 
-        async Task<int> Ask(MessageKind message, long id, long units) => (await player.Ask(message, new Int64Array2Data { Values = { Glass, id, units } })).Status;
-        async Task<int> Exchange(int units) => (await player.Ask(Messages.GachaExchange, new Int32Array2Data { Values = { Glass, BrokenGlass, (int)item.itemType, 1, units } })).Status;
+        async Task<int> Ask(MessageKind message, long id, long units) =>
+            (await player.Ask(message, new Int64Array2Data { Values = { Glass, id, units } })).Status;
+        async Task<int> Exchange(int units) =>
+            (await player.Ask(Messages.GachaExchange, new Int32Array2Data { Values = { Glass, BrokenGlass, (int)item.itemType, 1, units } })).Status;
 
         List<GachaRewardItemValue> Storage()
         {
@@ -86,7 +88,10 @@ public sealed class PassTests : ServerTest
     {
         using var player = await (await (await new Player(Server).SignIn()).Create("青松")).Enter();
         Beat();
-        var order = new JsonObject { ["productId"] = "vip_3", ["token"] = "any", ["orderID"] = "one", ["accountId"] = player.AccountId, ["roleId"] = player.RoleId };
+        var order = new JsonObject
+        {
+            ["productId"] = "vip_3", ["token"] = "any", ["orderID"] = "one", ["accountId"] = player.AccountId, ["roleId"] = player.RoleId
+        };
         Assert.Equal(200, (await player.Post("/ApiGemCheckOderGoogle", order)).Code);
         Assert.Equal(200, (await player.Post("/ApiGemCheckOderGoogle", order)).Code);
         order["roleId"] = player.RoleId + 1;

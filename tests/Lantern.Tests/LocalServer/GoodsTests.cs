@@ -140,7 +140,8 @@ public sealed class GoodsTests : ServerTest
             session.Account.Gems = 0;
             session.Give(sword, session.FreeSlots(ItemType.Equipment));
             session.GiveOrMail(sword);
-            session.Get<RoleMail>().RoleMailValues.Add([new RoleMailValue { Id = 1, MailTitle = "[0]", Gem = 70 }, new RoleMailValue { Id = 2, MailTitle = "[9]", Gem = 5 }]);
+            session.Get<RoleMail>().RoleMailValues.Add([new RoleMailValue { Id = 1, MailTitle = "[0]", Gem = 70 },
+                new RoleMailValue { Id = 2, MailTitle = "[9]", Gem = 5 }]);
             foreach (var letter in session.Get<RoleMail>().RoleMailValues)
                 letter.ExpireDate = session.Now / 1000 - 1;
         });

@@ -101,7 +101,8 @@ public sealed class GrowthTests : ServerTest
         Assert.Equal("材料不足", player.HearNextRefusal());
         player.Act(session => session.Find(wish.ItemId, 0).ItemExtraValue = need.value.Value);
         player.Tell(Messages.ArtifactHandIn, wish);
-        Assert.Equal((row.rowIndex.Value, 1), player.HearNext(Messages.FinishedArtifactRows).ArtifactRowValues.Select(static done => (done.RowIndex, done.CurrentLevel)).Single());
+        Assert.Equal((row.rowIndex.Value, 1),
+            player.HearNext(Messages.FinishedArtifactRows).ArtifactRowValues.Select(static done => (done.RowIndex, done.CurrentLevel)).Single());
         player.Act(session => Assert.DoesNotContain(session.Carried(0), piece => piece.Id == wish.ItemId));
         player.Tell(Messages.ArtifactHandIn, wish);
         Assert.Equal("道具不存在", player.HearNextRefusal());

@@ -94,7 +94,9 @@ public sealed class GuildDungeonTests : ServerTest
             Assert.Equal((i, 0), (level.LevelIndex, level.LevelStatus));
             player.Tell(Messages.GuildDungeonLevelStart);
             level = player.HearNext(Messages.GuildDungeonRoom);
-            var report = new UploadMultiBossDamage { UploadVersionDamages = { level.GuildDungeonRoomInfos[0].BossDamages.Select(static boss => new UploadVersionDamage { Version = boss.Version, Damage = boss.BossHP }) } };
+            var report =
+                new UploadMultiBossDamage { UploadVersionDamages = { level.GuildDungeonRoomInfos[0].BossDamages.Select(static boss =>
+                    new UploadVersionDamage { Version = boss.Version, Damage = boss.BossHP }) } };
             player.Tell(Messages.GuildDungeonHits, report);
             level = player.HearNext(Messages.GuildDungeonRoom);
             Assert.Equal(i + 1, level.OverLevel);
@@ -113,7 +115,8 @@ public sealed class GuildDungeonTests : ServerTest
         Assert.Equal(player.RoleId, Assert.Single(player.HearNext(Messages.GuildDungeonDamage).RoleDamageRankValues).RoleId);
         player.Tell(Messages.GuildDungeonClose);
         player.HearNext(Messages.GuildDungeonClose);
-        player.Act(session => Assert.Equal(over.RewardItemValues.Select(static reward => reward.ItemIndex), Assert.Single(session.Get<RoleMail>().RoleMailValues).RoleMailItemValue.Select(static gift => gift.ItemIndex)));
+        player.Act(session => Assert.Equal(over.RewardItemValues.Select(static reward => reward.ItemIndex),
+            Assert.Single(session.Get<RoleMail>().RoleMailValues).RoleMailItemValue.Select(static gift => gift.ItemIndex)));
     }
 
     /// <summary>They open the tower, begin its levels, fight and share out, with the player or without him.</summary>
@@ -134,7 +137,8 @@ public sealed class GuildDungeonTests : ServerTest
             tonight.Act(session =>
             {
                 if (GuildDungeons.Find(session, Guilds.Of(session)) is { } run)
-                    (best, rooms) = (Math.Max(best, run.OverLevel), Math.Max(rooms, run.GuildDungeonRoomInfos.Count(static room => room.RoomRoleIds.Count > 0)));
+                    (best, rooms) = (Math.Max(best, run.OverLevel),
+                        Math.Max(rooms, run.GuildDungeonRoomInfos.Count(static room => room.RoomRoleIds.Count > 0)));
             });
         }
         Assert.InRange(best, 1, 6);
@@ -157,7 +161,8 @@ public sealed class GuildDungeonTests : ServerTest
     }
 
     static void Strike(Player player, BossDamage boss, long damage) =>
-        player.Tell(Messages.GuildDungeonHits, new UploadMultiBossDamage { UploadVersionDamages = { new UploadVersionDamage { Version = boss.Version, Damage = damage } } });
+        player.Tell(Messages.GuildDungeonHits,
+            new UploadMultiBossDamage { UploadVersionDamages = { new UploadVersionDamage { Version = boss.Version, Damage = damage } } });
 
     static void Open(Player player) => player.Tell(Messages.GuildDungeonOpening, new Int32Array2Data { Values = { tower.index.Value, 0 } });
 

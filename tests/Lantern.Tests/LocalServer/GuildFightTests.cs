@@ -98,11 +98,13 @@ public sealed class GuildFightTests : ServerTest
         Assert.Equal("次数不足", player.HearNextRefusal());
         for (var i = 0; i < 2; i++)
             player.Tell(Messages.GuildShareBossReward, new Int32Data { Value = snakes.index.Value });
-        Assert.Equal(1, player.HearNext(Messages.GuildShareBossesV2).GuildShareBossValues.First(boss => boss.BossIndex == snakes.index.Value).CurrentObtainRewardTimes);
+        Assert.Equal(1,
+            player.HearNext(Messages.GuildShareBossesV2).GuildShareBossValues.First(boss => boss.BossIndex == snakes.index.Value).CurrentObtainRewardTimes);
         player.HearNext(Messages.GuildShareBossesV2);
         Assert.Equal(10, Coins(player));
         player.Tell(Messages.GuildShareBossRanks, new Int32Data { Value = snakes.index.Value });
-        Assert.Equal([(mate.RoleId, 300_000, 1), (player.RoleId, 40_000, 2)], player.HearNext(Messages.GuildShareBossRanks).RoleDamageRankValues.Select(rank => (rank.RoleId, (int)rank.Damage, rank.Rank)));
+        Assert.Equal([(mate.RoleId, 300_000, 1), (player.RoleId, 40_000, 2)],
+            player.HearNext(Messages.GuildShareBossRanks).RoleDamageRankValues.Select(rank => (rank.RoleId, (int)rank.Damage, rank.Rank)));
         player.Act(static session => Assert.Equal(100, Guilds.Of(session).Exp % 10_000 - 20));
 
         // What the mate has forgotten comes by mail on Monday, and all begins anew.
@@ -111,7 +113,8 @@ public sealed class GuildFightTests : ServerTest
         Assert.Equal((0, 0, 3, false), Shown(later));
         later.Act(session =>
         {
-            Assert.Equal([GuildDonation.CoinItem], session.For(mate.RoleId).Get<RoleMail>().RoleMailValues.SelectMany(static letter => letter.RoleMailItemValue).Select(static gift => gift.ItemIndex));
+            Assert.Equal([GuildDonation.CoinItem], session.For(mate.RoleId).Get<RoleMail>().RoleMailValues.SelectMany(static letter => letter.RoleMailItemValue)
+                .Select(static gift => gift.ItemIndex));
             Assert.Empty(session.Get<RoleMail>().RoleMailValues);
         });
 

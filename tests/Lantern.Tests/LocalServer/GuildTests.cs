@@ -25,8 +25,11 @@ public sealed class GuildTests : ServerTest
         if (refusal is not null)
             Assert.Equal(refusal, player.HearNextRefusal());
         else
-            Assert.Equal((name, player.RoleId, 1), player.HearNext(Messages.Guild) is var guild ? (guild.GuildName, guild.LeaderRoleId, guild.GuildMemberNumber) : default);
-        player.Act(session => Assert.Equal((refusal is null ? 0 : stones, refusal is null ? name : ""), (session.Has(Money.SoulStones), session.Role.StateData.GuildName)));
+            Assert.Equal((name, player.RoleId, 1), player.HearNext(Messages.Guild) is var guild
+                ? (guild.GuildName, guild.LeaderRoleId, guild.GuildMemberNumber)
+                : default);
+        player.Act(session =>
+            Assert.Equal((refusal is null ? 0 : stones, refusal is null ? name : ""), (session.Has(Money.SoulStones), session.Role.StateData.GuildName)));
     }
 
     [Theory]

@@ -63,7 +63,8 @@ sealed class Journey
     {
         var root = DataTemplate.Shipped.mapNodeTemplates[map.MapIndex]!.GetRoot();
         var goal = DataTemplate.Shipped.mapNodeTemplates.Where(place => place.spawnDetail.turnValues.Count > 0 && place.challengeValueModify.Value >= 0
-            && place.unlockLevel.Value <= state.Level && place.attackPower.Value <= state.AttackPower && place.GetRoot() == root).MaxBy(place => place.unlockLevel.Value)!;
+            && place.unlockLevel.Value <= state.Level && place.attackPower.Value <= state.AttackPower && place.GetRoot() == root)
+            .MaxBy(place => place.unlockLevel.Value)!;
         if (goal.index.Value == map.MapIndex)
             return false;
         player.Tell(Messages.Travel, new Int32Data { Value = goal.index.Value });

@@ -97,9 +97,13 @@ public sealed class MapTests : ServerTest
     public async Task Who_comes_back_to_a_place_that_has_changed_finds_it_as_it_is_now()
     {
         using var player = await Play();
-        player.Act(session => session.Role.MapData = new RoleMapData { MapIndex = path.index.Value, TurnIndex = 9, MobDamages = { new MobDamage { MobIndex = 1, MobLeftNum = 3 } } });
+        player.Act(session => session.Role.MapData = new RoleMapData
+        {
+            MapIndex = path.index.Value, TurnIndex = 9, MobDamages = { new MobDamage { MobIndex = 1, MobLeftNum = 3 } }
+        });
         var map = (await player.Fetch(Messages.JoinGame)).MapData;
-        Assert.Equal(path.spawnDetail.turnValues[map.TurnIndex].mobInfoValues.Select(mob => mob.monsterTemplate.index.Value), map.MobDamages.Select(mob => mob.MobIndex));
+        Assert.Equal(path.spawnDetail.turnValues[map.TurnIndex].mobInfoValues.Select(mob => mob.monsterTemplate.index.Value),
+            map.MobDamages.Select(mob => mob.MobIndex));
         player.Act(session => session.Role.MapData.MapIndex = 1);
         Assert.Equal(village.index.Value, (await player.Fetch(Messages.JoinGame)).MapData.MapIndex);
     }
@@ -150,7 +154,10 @@ public sealed class MapTests : ServerTest
         {
             foreach (var incense in new[] { "历练香", "寻石香" })
                 Blessings.Give(session, session.Data.itemTemplates.First(item => item.name == incense).suppliesDetail!.buffAttackDetails[0]);
-            NewRole.Wear(session, new ItemData { Id = session.NewId(), ItemIndex = session.Data.equipmentTemplates.First(piece => piece.name == "小狐").index.Value });
+            NewRole.Wear(session, new ItemData
+            {
+                Id = session.NewId(), ItemIndex = session.Data.equipmentTemplates.First(piece => piece.name == "小狐").index.Value
+            });
         });
         var rich = await Earn();
         Assert.InRange((double)rich.Exp / plain.Exp, 1.2, 1.23);
@@ -180,7 +187,8 @@ public sealed class MapTests : ServerTest
         // On the way there, as far as anybody knows, he fights where he wants to be.
         before.Act(session => (session.Role.MapData.MapIndex, session.Role.MapData.StartSpawnTime) = (village.index.Value, session.Now));
         before.Act(session => session.Role.MapData.ChangeMapIndexes.Add(path.index.Value));
-        before.Act(static session => NewRole.Wear(session, new ItemData { Id = session.NewId(), ItemIndex = session.Data.equipmentTemplates.First(static piece => piece.name == "小狐").index.Value }));
+        before.Act(static session => NewRole.Wear(session,
+            new ItemData { Id = session.NewId(), ItemIndex = session.Data.equipmentTemplates.First(static piece => piece.name == "小狐").index.Value }));
         Time.Advance(TimeSpan.FromSeconds(1));
         var role = await before.Fetch(Messages.WholeRole);
         await Reopen();

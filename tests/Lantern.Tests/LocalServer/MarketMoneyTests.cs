@@ -152,18 +152,25 @@ public sealed class MarketMoneyTests : ServerTest
             3 or 4 or 5 => (Messages.GoodsBuying, new Int64Array2Data { Values = { Id(others.Select(static one => one.Id)), Number(3) } }),
             6 => (Messages.GoodsWithdrawal, new Int64Data { Value = Id(own.Select(static one => one.Id)) }),
             7 => (Messages.VaultWithdrawal, new Int32Data { Value = (int)Number(2) - 1 }),
-            8 => (chance.Next(2) == 0 ? Messages.GoodsRemoval : Messages.GemGoodsRemoval, new IntArrayData { Int64Values = { Id(seenIds) }, Int32Values = { 1 } }),
+            8 => (chance.Next(2) == 0 ? Messages.GoodsRemoval : Messages.GemGoodsRemoval,
+                new IntArrayData { Int64Values = { Id(seenIds) }, Int32Values = { 1 } }),
             9 => (Messages.AuctionBid, new IntArrayData { Int64Values = { Id(lots.Keys) }, Int32Values = { (int)Number(2), (int)Number(4) } }),
             10 => (Messages.AuctionPurchase, new IntArrayData { Int64Values = { Id(lots.Keys) }, Int32Values = { (int)Number(2) } }),
-            _ => (Messages.MailClaim, new Int64Data { Value = Ask(caller, static session => session.Get<RoleMail>().RoleMailValues.FirstOrDefault()?.Id ?? 1) }),
+            _ =>
+                (Messages.MailClaim, new Int64Data { Value = Ask(caller, static session => session.Get<RoleMail>().RoleMailValues.FirstOrDefault()?.Id ?? 1) }),
         };
     }
 
     IntArrayData Offer(Caller caller)
     {
-        var bag = Ask(caller, static session => Enum.GetValues<ItemType>().SelectMany(session.Carried).Select(static piece => (piece.Id, piece.ItemType)).ToList());
+        var bag = Ask(caller,
+            static session => Enum.GetValues<ItemType>().SelectMany(session.Carried).Select(static piece => (piece.Id, piece.ItemType)).ToList());
         var (id, type) = bag[chance.Next(bag.Count)];
-        return new() { Int64Values = { id }, Int32Values = { chance.Next(9) == 0 ? chance.Next(5) : type, (int)Number(6), chance.Next(9) == 0 ? (int)Number(5) : chance.Next(2), chance.Next(-12, 22) } };
+        return new()
+        {
+            Int64Values = { id }, Int32Values = { chance.Next(9) == 0 ? chance.Next(5) : type, (int)Number(6),
+                chance.Next(9) == 0 ? (int)Number(5) : chance.Next(2), chance.Next(-12, 22) }
+        };
     }
 
     long Number(int most) => chance.Next(7) == 0 ? strangeNumbers[chance.Next(strangeNumbers.Length)] : chance.Next(1, most + 1);
@@ -197,13 +204,15 @@ public sealed class MarketMoneyTests : ServerTest
                     happened++;
                 }
         foreach (var kind in before.Lots.Values.GroupBy(static lot => (lot.ItemIndex, lot.ItemType, lot.OnePrice)))
-            if (kind.Sum(static lot => lot.Number) - after.Lots.Values.Where(lot => (lot.ItemIndex, lot.ItemType, lot.OnePrice) == kind.Key).Sum(static lot => lot.Number) is > 0 and var bought)
+            if (kind.Sum(static lot => lot.Number) - after.Lots.Values.Where(lot => (lot.ItemIndex, lot.ItemType, lot.OnePrice) == kind.Key)
+                .Sum(static lot => lot.Number) is > 0 and var bought)
             {
                 gems -= kind.Key.OnePrice * bought;
                 Add(DataTemplate.Shipped.FindItem(kind.Key.ItemIndex, kind.Key.ItemType)!, bought);
                 happened++;
             }
-        if (message == Messages.AuctionBid && after.Lots.Values.Count(lot => lot.BidderId == caller.RoleId) > before.Lots.Values.Count(lot => lot.BidderId == caller.RoleId))
+        if (message == Messages.AuctionBid
+            && after.Lots.Values.Count(lot => lot.BidderId == caller.RoleId) > before.Lots.Values.Count(lot => lot.BidderId == caller.RoleId))
             happened++;
     }
 
@@ -221,7 +230,8 @@ public sealed class MarketMoneyTests : ServerTest
                 });
         var after = Look(callers[0]);
         foreach (var (id, one) in before.Market)
-            if (callers.Exists(caller => caller.RoleId == one.RoleId) && NumberOf(one) - (after.Market.TryGetValue(id, out var left) ? NumberOf(left) : 0) is > 0 and var sold)
+            if (callers.Exists(caller => caller.RoleId == one.RoleId)
+                && NumberOf(one) - (after.Market.TryGetValue(id, out var left) ? NumberOf(left) : 0) is > 0 and var sold)
             {
                 Spend(one.TradeType, -Earned(one.Price * sold));
                 Add(ItemOf(one.ItemData), -sold);
@@ -236,7 +246,8 @@ public sealed class MarketMoneyTests : ServerTest
             }
         foreach (var caller in callers)
             for (var kind = 0; kind < 4; kind++)
-                Server.World.Serve(caller, session => Server.World.Routes.Find(Messages.Auctions.Code)!(session, new Int32Array2Data { Values = { kind, 0, 0, 0, 0 } }.ToByteString()));
+                Server.World.Serve(caller, session =>
+                    Server.World.Routes.Find(Messages.Auctions.Code)!(session, new Int32Array2Data { Values = { kind, 0, 0, 0, 0 } }.ToByteString()));
     }
 
     void Spend(int money, long amount)
@@ -265,7 +276,8 @@ public sealed class MarketMoneyTests : ServerTest
                 var vault = (ExVaultData)Server.World.Routes.Find(Messages.ExchangeVault.Code)!(session, ByteString.Empty)!;
                 allStones += session.Has(Lantern.LocalServer.Money.SoulStones) + vault.SsValue;
                 allGems += vault.GemValue + session.Look<Lot>().Where(lot => lot.BidderId == session.RoleId).Sum(static lot => lot.BiddingPrice * lot.Number);
-                foreach (var piece in Enum.GetValues<ItemType>().SelectMany(session.Carried).Concat(session.Look<ExGoodsValue>().Where(one => one.RoleId == session.RoleId).Select(static one => one.ItemData)))
+                foreach (var piece in Enum.GetValues<ItemType>().SelectMany(session.Carried)
+                    .Concat(session.Look<ExGoodsValue>().Where(one => one.RoleId == session.RoleId).Select(static one => one.ItemData)))
                     Put(ItemOf(piece), piece.ItemType == 0 ? 1 : piece.ItemParam);
                 foreach (var letter in session.Get<RoleMail>().RoleMailValues)
                 {

@@ -27,7 +27,8 @@ public sealed class MarketTests : ServerTest
     [InlineData("公会币", 5, 0, 0, "不可交易")]
     [InlineData("附魔石", 5, 0, 0, "不可交易", true)]
     [InlineData("玄铁甲", 1, 0, 0, "魂石不足", false, 0)]
-    public async Task What_cannot_be_sold_stays_in_the_bag(string name, int number, int money, int step, string? refusal, bool isBound = false, long stones = 1000)
+    public async Task What_cannot_be_sold_stays_in_the_bag(string name, int number, int money, int step, string? refusal,
+        bool isBound = false, long stones = 1000)
     {
         using var seller = await Play("卖家", stones);
         var id = Give(seller, name, 5, isBound);
@@ -159,7 +160,8 @@ public sealed class MarketTests : ServerTest
         {
             session.Give(Money.Gems, 10_000);
             var lot = session.Get<Lot>(id = session.NewId());
-            (lot.Id, lot.ItemIndex, lot.ItemType, lot.Number, lot.StartPrice, lot.BiddingPrice, lot.OnePrice) = (id, Named("龙鳞").index.Value, 1, 3, 100, 100, 300);
+            (lot.Id, lot.ItemIndex, lot.ItemType, lot.Number, lot.StartPrice, lot.BiddingPrice, lot.OnePrice) =
+                (id, Named("龙鳞").index.Value, 1, 3, 100, 100, 300);
             (lot.EndsAt, lot.PlayedUntil) = (session.Now + 3_600_000, session.Now + 3_600_000);
         });
         var gems = In(first, static session => session.Has(Money.Gems));
@@ -182,8 +184,11 @@ public sealed class MarketTests : ServerTest
         Assert.Equal("", await Bid(second, number: 2));
         Time.Advance(TimeSpan.FromSeconds(1));
         Assert.Equal("拍卖已结束", await Bid(first));
-        Assert.Equal([1, 2], In(second, static session => session.Get<RoleMail>().RoleMailValues.SelectMany(static mail => mail.RoleMailItemValue).Select(static gift => gift.ItemNum).Order().ToList()));
-        Assert.Equal(gems - 3 * 110, In(first, static session => session.Has(Money.Gems) + session.Get<RoleMail>().RoleMailValues.Sum(static mail => mail.Gem)));
+        Assert.Equal([1, 2],
+            In(second, static session => session.Get<RoleMail>().RoleMailValues.SelectMany(static mail => mail.RoleMailItemValue)
+                .Select(static gift => gift.ItemNum).Order().ToList()));
+        Assert.Equal(gems - 3 * 110,
+            In(first, static session => session.Has(Money.Gems) + session.Get<RoleMail>().RoleMailValues.Sum(static mail => mail.Gem)));
 
         void Look(Player player)
         {
@@ -197,7 +202,10 @@ public sealed class MarketTests : ServerTest
             player.HearNext(Messages.Gems);
             var (status, _) = await player.Ask(Messages.AuctionBid, new IntArrayData { Int32Values = { number, 1 }, Int64Values = { id } });
             player.Tell(Messages.AuctionsChanged);
-            return status == 400 ? player.HearNextRefusal() : In(player, session => session.Look<Lot>().Any(lot => lot.BidderId == session.RoleId && lot.Number == number)) ? "" : player.HearNextRefusal();
+            return status == 400
+                ? player.HearNextRefusal()
+                : In(player, session => session.Look<Lot>().Any(lot => lot.BidderId == session.RoleId && lot.Number == number)) ? ""
+                : player.HearNextRefusal();
         }
     }
 
@@ -223,7 +231,8 @@ public sealed class MarketTests : ServerTest
         Assert.DoesNotContain(In(other, static session => session.Look<ExGoodsValue>().ToList()), goods => goods.RoleId == leaver.RoleId);
     }
 
-    static ItemTemplate Named(string name) => DataTemplate.Shipped.itemTemplates.Concat(DataTemplate.Shipped.equipmentTemplates).First(item => item.name == name);
+    static ItemTemplate Named(string name) => DataTemplate.Shipped.itemTemplates.Concat(DataTemplate.Shipped.equipmentTemplates)
+        .First(item => item.name == name);
 
     static T In<T>(Player player, Func<Session, T> ask)
     {
@@ -245,7 +254,8 @@ public sealed class MarketTests : ServerTest
         return id;
     }
 
-    static Task<(int Status, string Reason)> Offer(Player seller, string name, long id, int number, int money, int step) => seller.Ask(Messages.GoodsOffer, new IntArrayData
+    static Task<(int Status, string Reason)> Offer(Player seller, string name, long id, int number, int money,
+        int step) => seller.Ask(Messages.GoodsOffer, new IntArrayData
     {
         Int32Values = { (int)Named(name).itemType, number, money, step },
         Int64Values = { id },

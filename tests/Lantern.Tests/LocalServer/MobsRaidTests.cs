@@ -21,7 +21,8 @@ public sealed class MobsRaidTests : ServerTest
         Assert.True(player.HearNext(Messages.MobsRaid).IsApplied);
         Wait(player, 240);
         var battle = player.HearNext(Messages.MobsRaidState);
-        Assert.Equal((2, 12), (battle.ActiveMobsRaidValue.ActiveMobsRaidData.Status, battle.MobsRaidMobValues.Select(static mob => mob.MobVersion).Distinct().Count()));
+        Assert.Equal((2, 12),
+            (battle.ActiveMobsRaidValue.ActiveMobsRaidData.Status, battle.MobsRaidMobValues.Select(static mob => mob.MobVersion).Distinct().Count()));
 
         Assert.Equal((1, true), Ask(player) is var inside ? (inside.ChallengeTimes, inside.IsInBattle) : default);
         player.Tell(Messages.Travel, new Int32Data { Value = NewRole.FirstMap });
@@ -45,7 +46,8 @@ public sealed class MobsRaidTests : ServerTest
         player.Tell(Messages.MobsRaidReport, fallen);
         player.Tell(Messages.MobsRaidReport, fallen);
         battle = player.HearNext(Messages.MobsRaidState);
-        Assert.Equal((12, 12, before + 12), (battle.RoleDamageValue.KillMobCounter, battle.RoleDamageValue.KillMobProgress, battle.ActiveMobsRaidValue.ProgressValue));
+        Assert.Equal((12, 12, before + 12),
+            (battle.RoleDamageValue.KillMobCounter, battle.RoleDamageValue.KillMobProgress, battle.ActiveMobsRaidValue.ProgressValue));
         Assert.DoesNotContain(battle.MobsRaidMobValues, mob => fallen.Values.Contains(mob.MobVersion));
         while (battle.ActiveMobsRaidValue.BossDamages.Count == 0)
         {
@@ -55,7 +57,8 @@ public sealed class MobsRaidTests : ServerTest
         Assert.Equal((500, 0), (battle.ActiveMobsRaidValue.ProgressValue, battle.MobsRaidMobValues.Count));
 
         var boss = Assert.Single(battle.ActiveMobsRaidValue.BossDamages);
-        player.Tell(Messages.MobsRaidHits, new UploadMultiBossDamage { UploadVersionDamages = { new UploadVersionDamage { Version = boss.Version, Damage = boss.BossHP } } });
+        player.Tell(Messages.MobsRaidHits,
+            new UploadMultiBossDamage { UploadVersionDamages = { new UploadVersionDamage { Version = boss.Version, Damage = boss.BossHP } } });
         Assert.Equal(0, player.HearNext(Messages.MobsRaidState).ActiveMobsRaidValue.BossDamages[0].BossHP);
         Wait(player, 4);
         player.HearNext(Messages.MobsRaidEnd);
@@ -92,7 +95,8 @@ public sealed class MobsRaidTests : ServerTest
         Wait(before, 250);
         before.Tell(Messages.MobsRaidEntry);
         for (var i = 0; i < 3; i++)
-            before.Tell(Messages.MobsRaidReport, new Int64Array2Data { Values = { before.HearNext(Messages.MobsRaidState).MobsRaidMobValues.Select(static mob => mob.MobVersion) } });
+            before.Tell(Messages.MobsRaidReport,
+                new Int64Array2Data { Values = { before.HearNext(Messages.MobsRaidState).MobsRaidMobValues.Select(static mob => mob.MobVersion) } });
         before.HearNext(Messages.MobsRaidState);
         await Reopen();
         Time.Advance(TimeSpan.FromHours(5));

@@ -19,7 +19,8 @@ public sealed class NonsenseTests : ServerTest
         var things = role.InventorySuppliesData.ItemData.Concat(role.RoleEquipmentData.EquipmentValue.Select(worn => worn.EquipmentData));
         long[] known = [player.RoleId, role.StateData.MapIndex, role.StateData.JobId, .. things.SelectMany(item => new[] { item.Id, item.ItemIndex })];
         for (var round = 0; round < Rounds; round++)
-            foreach (var message in typeof(Messages).GetFields(BindingFlags.Public | BindingFlags.Static).Select(field => field.GetValue(null)).OfType<MessageKind>())
+            foreach (var message in typeof(Messages).GetFields(BindingFlags.Public | BindingFlags.Static)
+                .Select(field => field.GetValue(null)).OfType<MessageKind>())
                 if (message != Messages.RoleDeletion)
                     await player.Ask(message, PayloadOf(message) is { } payload ? Fill(payload, known, 0) : null);
         player.Act(session => Assert.True(session.Has(Lantern.LocalServer.Money.Gems) <= 300));

@@ -59,7 +59,9 @@ public sealed class PartyTests : ServerTest
         Assert.NotEmpty(party.TeamMemberValues[1].RoleEquipmentData.EquipmentValue);
 
         player.Act(session => session.For(friend).Role.StateData.Level++);
-        Assert.Equal((friend, party.TeamMemberValues[1].StateData.Level + 1), player.HearNext(Messages.TeamMember).StateData is var grown ? (grown.Id, grown.UnlockLevel) : default);
+        Assert.Equal((friend, party.TeamMemberValues[1].StateData.Level + 1), player.HearNext(Messages.TeamMember).StateData is var grown
+            ? (grown.Id, grown.UnlockLevel)
+            : default);
 
         for (var minutes = 0; minutes < 240; minutes += 5)
         {

@@ -59,14 +59,17 @@ public sealed class PieceTests : ServerTest
         player.Act(session =>
         {
             var piece = session.Carried(ItemType.Equipment)[0];
-            Assert.Equal((change.targetEquipmentTemplate.index.Value, 4, cost.value.Value - 1), (piece.ItemIndex, piece.ItemExtraValue2, session.Count(cost.key)));
+            Assert.Equal((change.targetEquipmentTemplate.index.Value, 4, cost.value.Value - 1),
+                (piece.ItemIndex, piece.ItemExtraValue2, session.Count(cost.key)));
         });
     }
 
     [Fact]
     public void What_was_rolled_stays_only_where_both_kinds_roll_alike()
     {
-        var changes = DataTemplate.Shipped.equipmentTemplates.SelectMany(static from => from.equipmentTransferCostList.Select(change => (from, to: change.targetEquipmentTemplate))).ToLookup(static change => change.from.IsRolled == change.to.IsRolled);
+        var changes = DataTemplate.Shipped.equipmentTemplates.SelectMany(static from =>
+            from.equipmentTransferCostList.Select(change => (from, to: change.targetEquipmentTemplate)))
+            .ToLookup(static change => change.from.IsRolled == change.to.IsRolled);
         foreach (var isAlike in (bool[])[true, false])
         {
             var (from, to) = changes[isAlike].First();
@@ -90,10 +93,12 @@ public sealed class PieceTests : ServerTest
         var piece = new EquipmentTemplate { randomStateTemplate = states };
         var drawn = Enumerable.Range(0, Rolls).Select(_ => ItemUtil.GetInstance().GetSubStates(piece, Known(PieceRolls.Roll(random, piece)))).ToList();
         var all = states.stateNums.Sum(static number => number.value.Value);
-        Assert.All(states.stateNums, number => Assert.Equal(number.value.Value / (float)all, drawn.Count(roll => roll.Count == number.key.Value) / (float)Rolls, 0.015f));
+        Assert.All(states.stateNums,
+            number => Assert.Equal(number.value.Value / (float)all, drawn.Count(roll => roll.Count == number.key.Value) / (float)Rolls, 0.015f));
         var weights = states.randomSubStates.Sum(static state => state.weight.Value);
         Assert.All(states.randomSubStates, state =>
-            Assert.Equal(state.weight.Value / (float)weights, drawn.Sum(roll => roll.Count(stat => stat.stateType == state.stateType)) / (float)drawn.Sum(static roll => roll.Count), 0.015f));
+            Assert.Equal(state.weight.Value / (float)weights,
+                drawn.Sum(roll => roll.Count(stat => stat.stateType == state.stateType)) / (float)drawn.Sum(static roll => roll.Count), 0.015f));
 
         static int Known(int roll) => roll > 0 ? roll : throw new InvalidOperationException("This reads as not identified.");
     }

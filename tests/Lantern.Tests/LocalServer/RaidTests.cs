@@ -32,7 +32,8 @@ public sealed class RaidTests : ServerTest
 
         Wait(player, 310);
         player.HearNext(Messages.RaidBossEnd);
-        player.Act(static session => Assert.True(session.Count(session.Data.itemTemplates.First(static item => item.name == "魂石小袋")) > 0 && !Fights.IsInAny(session)));
+        player.Act(static session =>
+            Assert.True(session.Count(session.Data.itemTemplates.First(static item => item.name == "魂石小袋")) > 0 && !Fights.IsInAny(session)));
         // Late, or after a restart: whoever believes to be in a fight learns that it is over.
         Hit(player, pool.Version, 1000);
         player.HearNext(Messages.RaidBossEnd);
@@ -61,7 +62,8 @@ public sealed class RaidTests : ServerTest
         Assert.Empty(Ranks(tomorrow));
         tomorrow.Tell(Messages.Mailbox);
         var letter = Assert.Single(tomorrow.HearNext(Messages.Mailbox).RoleMailValues);
-        Assert.Equal(camp.rankRewards[0].dropDetail.dropInfoValues[0].dropInfoWeightValues[0].itemTemplate.index.Value, Assert.Single(letter.RoleMailItemValue).ItemIndex);
+        Assert.Equal(camp.rankRewards[0].dropDetail.dropInfoValues[0].dropInfoWeightValues[0].itemTemplate.index.Value,
+            Assert.Single(letter.RoleMailItemValue).ItemIndex);
     }
 
     [Fact]
@@ -117,7 +119,8 @@ public sealed class RaidTests : ServerTest
         });
         leader.Tell(Messages.RaidBossPartyStart, new Int32Data { Value = camp.index.Value });
         foreach (var player in new[] { leader, mate })
-            Assert.Equal([leader.RoleId, mate.RoleId, novice.RoleId], player.HearNext(Messages.RaidBossBattle).TeamMemberValues.Select(static member => member.StateData.Id));
+            Assert.Equal([leader.RoleId, mate.RoleId, novice.RoleId],
+                player.HearNext(Messages.RaidBossBattle).TeamMemberValues.Select(static member => member.StateData.Id));
         novice.Act(static session => Assert.False(Fights.IsInAny(session)));
         mate.Act(static session => Assert.True(Fights.IsIn(session, Fight.RaidBoss)));
     }
@@ -146,7 +149,8 @@ public sealed class RaidTests : ServerTest
         return player.HearNext(Messages.RaidBossBattle);
     }
 
-    static void Hit(Player player, long version, long damage) => player.Tell(Messages.RaidBossHits, new UploadVersionDamage { Version = version, Damage = damage });
+    static void Hit(Player player, long version, long damage) =>
+        player.Tell(Messages.RaidBossHits, new UploadVersionDamage { Version = version, Damage = damage });
 
     static RoleDamageRankValue RankOf(Player player) => Ranks(player).Single(place => place.RoleId == player.RoleId);
 

@@ -32,7 +32,8 @@ public sealed class ShopTests : ServerTest
         if (status != 200)
             Assert.Equal(before, await player.Fetch(Messages.WholeRole));
         else
-            player.Act(session => Assert.Equal((held + times, Stones - times * PriceOf(shop, item)), (session.Count(item), session.Role.RoleInventoryData.SpriteStones)));
+            player.Act(session =>
+                Assert.Equal((held + times, Stones - times * PriceOf(shop, item)), (session.Count(item), session.Role.RoleInventoryData.SpriteStones)));
     }
 
     [Fact]
@@ -65,7 +66,8 @@ public sealed class ShopTests : ServerTest
         Assert.Equal("已拥有", player.HearNextRefusal());
     }
 
-    static ItemTemplate Named(string name) => DataTemplate.Shipped.itemTemplates.Concat(DataTemplate.Shipped.equipmentTemplates).First(item => item.name == name);
+    static ItemTemplate Named(string name) => DataTemplate.Shipped.itemTemplates.Concat(DataTemplate.Shipped.equipmentTemplates)
+        .First(item => item.name == name);
 
     static int PriceOf(string shop, ItemTemplate item) =>
         DataTemplate.Shipped.shopTemplates.First(known => known.name == shop).shopItemDetails.First(offer => offer.itemTemplate == item).price.Value;

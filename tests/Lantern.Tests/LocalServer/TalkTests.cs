@@ -23,7 +23,8 @@ public sealed class TalkTests : ServerTest
             heard.AddRange(Beat(player, 5 * second).Where(static line => line.ChatType == (int)ChatType.World).Select(line => (i / 12.0, line)));
         Assert.InRange(heard.Count, 10, 30);
         Assert.All(heard.Zip(heard.Skip(1)), static pair => Assert.InRange(pair.Second.Minute - pair.First.Minute, 3.8, 20));
-        Assert.All(heard, one => Assert.DoesNotContain(heard, other => other != one && Math.Abs(other.Minute - one.Minute) < 59 && other.Line.ChatMsg == one.Line.ChatMsg));
+        Assert.All(heard,
+            one => Assert.DoesNotContain(heard, other => other != one && Math.Abs(other.Minute - one.Minute) < 59 && other.Line.ChatMsg == one.Line.ChatMsg));
         Assert.InRange(heard.Select(static line => line.Line.RoleId).Distinct().Count(), 6, 30);
         Assert.All(heard, static one => Assert.InRange(ChatText.LengthOf(one.Line.ChatMsg), 1, ChatText.Longest));
     }
@@ -107,14 +108,17 @@ public sealed class TalkTests : ServerTest
         Assert.Matches("小灯.*3|3.*小灯", Assert.Single(Listen(player, 15)).ChatMsg);
 
         Beat(player, 100 * second);
-        var ring = DataTemplate.Shipped.equipmentTemplates.First(static piece => piece.equipmentType == EquipmentType.Ring && ItemUtil.GetForgeMaterial(piece) is not null);
+        var ring = DataTemplate.Shipped.equipmentTemplates.First(static piece =>
+            piece.equipmentType == EquipmentType.Ring && ItemUtil.GetForgeMaterial(piece) is not null);
         player.Act(session =>
         {
             session.Give(ring);
             session.Give(ItemUtil.GetForgeMaterial(ring)!, 9);
             Forging.Forge(session, new ForgeV2 { ForgeType = (int)ForgeType.Step, ItemData = session.Carried(ItemType.Equipment)[^1].Clone() });
         });
-        Assert.Equal(("小灯", true, ring.index.Value, 1), friend.HearNext(Messages.ForgeNotice) is var notice ? (notice.RoleName, notice.Success, notice.EquipmentIndex, notice.ForgeLevel) : default);
+        Assert.Equal(("小灯", true, ring.index.Value, 1), friend.HearNext(Messages.ForgeNotice) is var notice
+            ? (notice.RoleName, notice.Success, notice.EquipmentIndex, notice.ForgeLevel)
+            : default);
         Assert.Contains($"{ring.GetName()}+1", Assert.Single(Listen(player, 15)).ChatMsg);
     }
 

@@ -112,7 +112,8 @@ public sealed class WelcomeTests : ServerTest
         other.Act(static session => Assert.False(ServerEvents.IsForgeHot(session)));
 
         var safe = ItemUtil.safeForgeLevels[(int)EquipmentType.MainHands];
-        Assert.Equal(ItemUtil.GetForgeChance(EquipmentType.MainHands, safe + 3, false) + 0.05, ItemUtil.GetForgeChance(EquipmentType.MainHands, safe + 3, false, isHot: true), 3);
+        Assert.Equal(ItemUtil.GetForgeChance(EquipmentType.MainHands, safe + 3, false) + 0.05,
+            ItemUtil.GetForgeChance(EquipmentType.MainHands, safe + 3, false, isHot: true), 3);
         Assert.Equal(1, ItemUtil.GetForgeChance(EquipmentType.MainHands, 0, false, isHot: true));
     }
 

@@ -24,7 +24,8 @@ public sealed class WayOutTests
         GameStart.StartGame();
         var root = UiRoot.GetInstance();
         var get = typeof(PanelManager).GetMethod(nameof(PanelManager.Get))!;
-        foreach (var type in typeof(InGamePanel).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(BaseView)) && !type.IsAbstract).Except(others))
+        foreach (var type in typeof(InGamePanel).Assembly.GetTypes()
+            .Where(static type => type.IsSubclassOf(typeof(BaseView)) && !type.IsAbstract).Except(others))
         {
             var view = (BaseView)get.MakeGenericMethod(type).Invoke(PanelManager.GetInstance(), null)!;
             if (view.Node.Parent != root.Dialogs && view.Node.Parent != root.Screens && view.Node.Parent != root.Panels)

@@ -146,7 +146,8 @@ public sealed class ExchangeTests : AccountTest
         });
     }
 
-    static ItemTemplate Named(string name) => DataTemplate.Shipped.itemTemplates.Concat(DataTemplate.Shipped.equipmentTemplates).First(item => item.name == name);
+    static ItemTemplate Named(string name) => DataTemplate.Shipped.itemTemplates.Concat(DataTemplate.Shipped.equipmentTemplates)
+        .First(item => item.name == name);
 
     void Play()
     {

@@ -174,7 +174,8 @@ public class TcpTests : NetTest
         server.Send(
             Message(Messages.SplitPart, Part(10, 2)), Message(Messages.SplitPart, Part(10, 2)), Message(Messages.SplitPart, Part(10, 0)),
             Message(Messages.SplitPart, Part(11, 0)), // never complete
-            Message(Messages.SplitPart, Part(10, 3)), Message(Messages.SplitPart, Part(10, -1)), Message(Messages.SplitPart, Part(10, 1, 17)), Message(Messages.SplitPart, Part(10, 1, 0)),
+            Message(Messages.SplitPart, Part(10, 3)), Message(Messages.SplitPart, Part(10, -1)), Message(Messages.SplitPart, Part(10, 1, 17)),
+            Message(Messages.SplitPart, Part(10, 1, 0)),
             Message(Messages.SplitPart, Part(12, 0, 1)), Number(7), Message(Messages.SplitPart, Part(10, 1)), Number(8));
         WaitFor(() => seen.Count == 8);
         // What was split comes after what had arrived by then.

@@ -78,7 +78,8 @@ public sealed class HeroGrowthTests : AccountTest
         Click("确定");
         See("魂不足");
         Assert.Contains(Texts, static text => text.Contains("Lv.1 未学习"));
-        Assert.False(RoleSkillManager.GetInstance().GetLocalRoleSkillValue().ContainsKey(DataTemplate.Shipped.jobTemplates[14]!.skillTemplates[5].value.index.Value));
+        Assert.False(RoleSkillManager.GetInstance().GetLocalRoleSkillValue()
+            .ContainsKey(DataTemplate.Shipped.jobTemplates[14]!.skillTemplates[5].value.index.Value));
     }
 
     [Fact]

@@ -15,10 +15,13 @@ public sealed class RoleModelTests : HeadlessApp
         var member = Member();
         var record = EncryptionUtils.GetInstance().EncryptionTeamMemberValue(member);
         Assert.Same(member, record.origin);
-        Assert.Equal((7, 3, 0), (record.encryptionRoleStateData.id, record.encryptionRoleSkillData.roleSkillValues[0].skillLearnLevel, record.encryptionRoleArtifactData.hunterValue));
-        Assert.Same(member.RoleEquipmentData.EquipmentValue[0].EquipmentData, record.encryptionRoleEquipmentData.encryptionRoleEquipmentValues[0].encryptionItemData.origin);
+        Assert.Equal((7, 3, 0), (record.encryptionRoleStateData.id, record.encryptionRoleSkillData.roleSkillValues[0].skillLearnLevel,
+            record.encryptionRoleArtifactData.hunterValue));
+        Assert.Same(member.RoleEquipmentData.EquipmentValue[0].EquipmentData,
+            record.encryptionRoleEquipmentData.encryptionRoleEquipmentValues[0].encryptionItemData.origin);
 
-        foreach (var damage in (Action<TeamMemberValue>[])[m => m.StateData = null, m => m.SkillData = null, m => m.RoleEquipmentData = null, m => m.RoleEquipmentData.EquipmentValue[0].EquipmentData = null])
+        foreach (var damage in (Action<TeamMemberValue>[])[m => m.StateData = null, m => m.SkillData = null, m => m.RoleEquipmentData = null,
+            m => m.RoleEquipmentData.EquipmentValue[0].EquipmentData = null])
         {
             var broken = Member();
             damage(broken);
@@ -29,7 +32,8 @@ public sealed class RoleModelTests : HeadlessApp
     [Fact]
     public void Buffs_of_the_server_strengthen_the_players_side_outside_of_duels()
     {
-        var template = ScriptObjectManager.GetInstance().GetBuffTemplates().First(static buff => buff.passives.Exists(static passive => passive.key == StateType.MaxAttack));
+        var template = ScriptObjectManager.GetInstance().GetBuffTemplates()
+            .First(static buff => buff.passives.Exists(static passive => passive.key == StateType.MaxAttack));
         var gain = template.passives.First(static passive => passive.key == StateType.MaxAttack).value.GetValue(1, 4);
         var (buffs, isDuel) = (ServerBuffManager.GetInstance(), false);
         CombatLogic.GetInstance().AddBattle(BattleType.PVP, () => isDuel, withoutOuterBuffs: true);

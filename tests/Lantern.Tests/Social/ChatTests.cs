@@ -192,25 +192,44 @@ public sealed partial class ChatTests : IDisposable
     public void The_server_tells_of_others_in_the_language_of_the_player()
     {
         var data = DataTemplate.Shipped;
-        var (sword, ore, boss, gacha, skill) = (data.equipmentTemplates.First(), data.itemTemplates.First(), data.worldBossTemplates.First(), data.gachaTemplates.First(), data.skillTemplates.First());
+        var (sword, ore, boss, gacha, skill) = (data.equipmentTemplates.First(), data.itemTemplates.First(), data.worldBossTemplates.First(),
+            data.gachaTemplates.First(), data.skillTemplates.First());
         LanguageManager.GetInstance().SetLanguageType(LanguageType.EN);
         (MessageKind Message, IMessage Payload, string? Line)[] cases =
         [
             (Messages.FriendOnline, new StringArrayData { Values = { "<b>A" } }, "<b>A is online"),
             (Messages.FriendOnline, new StringArrayData(), null),
             (Messages.GuildJoin, new StringArrayData { Values = { "A", "B" } }, null),
-            (Messages.ForgeNotice, new ForgeNotice { RoleName = "A", EquipmentIndex = sword.index.Value, ForgeLevel = 9, Success = true }, $"A forged {sword.GetName()} to +9!"),
+            (Messages.ForgeNotice, new ForgeNotice { RoleName = "A", EquipmentIndex = sword.index.Value, ForgeLevel = 9, Success = true },
+                $"A forged {sword.GetName()} to +9!"),
             (Messages.ForgeNotice, new ForgeNotice { RoleName = "A", EquipmentIndex = -5 }, null),
-            (Messages.EnchantNotice, new EnchantNotice { RoleName = "A", EquipmentIndex = sword.index.Value, EnchantSKillIndex = skill.index.Value, EnchantSKillLevel = 2 }, $"A's [{sword.GetName()}] gained [Lv.2 {skill.GetName()}]!"),
+            (Messages.EnchantNotice, new EnchantNotice
+            {
+                RoleName = "A", EquipmentIndex = sword.index.Value, EnchantSKillIndex = skill.index.Value, EnchantSKillLevel = 2
+            }, $"A's [{sword.GetName()}] gained [Lv.2 {skill.GetName()}]!"),
             (Messages.SummonNotice, new SummonNotice { RoleName = "A", BossIndex = boss.index.Value }, $"A summoned [Lv.{boss.level} {boss.GetName()}]!"),
-            (Messages.ObtainItemNotice, new ObtainItemNotice { RoleName = "A", FromItemIndex = ore.index.Value, FromItemType = 1, ObtainItemIndex = sword.index.Value }, $"A got [{sword.GetName()}] from the [{ore.GetName()}]!"),
-            (Messages.ObtainItemNotice, new ObtainItemNotice { RoleName = "A", FromItemIndex = 99999, FromItemType = 1, ObtainItemIndex = sword.index.Value }, null),
-            (Messages.BossLootNotice, new KillBossObtainItemNotice { RoleName = "A", FromBossIndex = boss.index.Value, ObtainItemIndex = sword.index.Value }, $"A defeated [{boss.GetName()}] and obtained [{sword.GetName()}]!"),
-            (Messages.GachaNotice, new GachaNotice { RoleName = "A", GachaIndex = gacha.index.Value, ItemIndex = ore.index.Value, ItemType = 1, ItemNumber = 5 }, $"A got [{ore.GetName()}x5] from the [{gacha.GetName()}]!"),
+            (Messages.ObtainItemNotice, new ObtainItemNotice
+            {
+                RoleName = "A", FromItemIndex = ore.index.Value, FromItemType = 1, ObtainItemIndex = sword.index.Value
+            }, $"A got [{sword.GetName()}] from the [{ore.GetName()}]!"),
+            (Messages.ObtainItemNotice, new ObtainItemNotice
+            {
+                RoleName = "A", FromItemIndex = 99999, FromItemType = 1, ObtainItemIndex = sword.index.Value
+            }, null),
+            (Messages.BossLootNotice, new KillBossObtainItemNotice { RoleName = "A", FromBossIndex = boss.index.Value, ObtainItemIndex = sword.index.Value },
+                $"A defeated [{boss.GetName()}] and obtained [{sword.GetName()}]!"),
+            (Messages.GachaNotice, new GachaNotice
+            {
+                RoleName = "A", GachaIndex = gacha.index.Value, ItemIndex = ore.index.Value, ItemType = 1, ItemNumber = 5
+            }, $"A got [{ore.GetName()}x5] from the [{gacha.GetName()}]!"),
             (Messages.GoodBoxNotice, new GoodBoxNotice { RoleName = "A", Rarity = 77 }, "A found [Map Chest]"),
-            (Messages.BoxStolenNotice, new BoxStolenNotice { ThiefRoleId = Own, StolenValue = 2599, LeftValue = 50 }, "You took 25% of a [Map Chest]! (0% left)"),
-            (Messages.BoxStolenNotice, new BoxStolenNotice { ThiefRoleId = Other, StolenValue = 2599, LeftValue = 50 }, "Robbers took 25% of your [Map Chest]! (0% left)"),
-            (Messages.BossReward, new BossRewardData { BossRewardValues = { new BossRewardValue { ItemIndex = ore.index.Value, ItemType = 1, ItemNumber = 3, RoleId = 12 } } }, $"12 obtained [{ore.GetName()} x3]"),
+            (Messages.BoxStolenNotice, new BoxStolenNotice { ThiefRoleId = Own, StolenValue = 2599, LeftValue = 50 },
+                "You took 25% of a [Map Chest]! (0% left)"),
+            (Messages.BoxStolenNotice, new BoxStolenNotice { ThiefRoleId = Other, StolenValue = 2599, LeftValue = 50 },
+                "Robbers took 25% of your [Map Chest]! (0% left)"),
+            (Messages.BossReward,
+                new BossRewardData { BossRewardValues = { new BossRewardValue { ItemIndex = ore.index.Value, ItemType = 1, ItemNumber = 3, RoleId = 12 } } },
+                $"12 obtained [{ore.GetName()} x3]"),
         ];
         foreach (var (message, payload, _) in cases)
             ServerMsgManager.GetInstance().OnServerMsg(new CommonData { DataType = message.Code, Data = payload.ToByteString() });

@@ -80,7 +80,8 @@ public sealed class FriendTests : AccountTest
         View<FriendPanel>().Node.Click(friend);
     }
 
-    static FriendListData Page(long version, string name) => new() { PageIndex = 1, PageMax = 3, Version = version, FriendValues = { new FriendValue { RoleId = 8, RoleName = name } } };
+    static FriendListData Page(long version, string name) =>
+        new() { PageIndex = 1, PageMax = 3, Version = version, FriendValues = { new FriendValue { RoleId = 8, RoleName = name } } };
 
     static void Hear<T>(INews<T> message, T payload) where T : IMessage<T> => ProtoBuffNotifyUtils.GetInstance().Notify(message, payload);
 

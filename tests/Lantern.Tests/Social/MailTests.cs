@@ -50,7 +50,8 @@ public sealed class MailTests : AccountTest
         Gone("ore");
         See("一键领取");
         Assert.Contains("gems", Texts);
-        Act(static session => Assert.Equal(3, session.Get<RoleMail>().RoleMailValues.Single(static mail => mail.MailTitle == BagIsFull).RoleMailItemValue[0].ItemNum));
+        Act(static session =>
+            Assert.Equal(3, session.Get<RoleMail>().RoleMailValues.Single(static mail => mail.MailTitle == BagIsFull).RoleMailItemValue[0].ItemNum));
     }
 
     [Fact]

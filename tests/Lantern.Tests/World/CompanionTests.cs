@@ -14,7 +14,8 @@ public sealed class CompanionTests : AccountTest
     static readonly int path = DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "竹林小径").index.Value;
 
     static WatchedList<TeamMemberInfo> Party => TeamManager.GetInstance().members;
-    static IEnumerable<long> Heroes => CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero).Select(static hero => hero.GetCombatModule().GetCombatRoleId()).Order();
+    static IEnumerable<long> Heroes => CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero)
+        .Select(static hero => hero.GetCombatModule().GetCombatRoleId()).Order();
 
     [Fact]
     public void Four_travel_and_fight_together_until_one_has_to_go()

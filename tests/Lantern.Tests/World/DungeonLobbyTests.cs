@@ -22,7 +22,8 @@ public sealed class DungeonLobbyTests : HeadlessApp
         var cave = DataTemplate.Shipped.dungeonTemplates.Single(static dungeon => dungeon.name == "黑山地牢");
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = 1, JobId = 14, Level = level, UnlockLevel = level }));
         View<DungeonDialog>().Show(cave);
-        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = cave.index.Value, LeftTimes = 3, MaxTimes = 3, UnlockDifficult = difficulty });
+        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.DungeonDetail,
+            new RoleDungeonDetailInfo { DungeonIndex = cave.index.Value, LeftTimes = 3, MaxTimes = 3, UnlockDifficult = difficulty });
         Assert.Equal(isLed, Scene.Texts().Contains("寻找队伍"));
         Assert.Contains("开始挑战", Scene.Texts());
     }

@@ -207,7 +207,8 @@ public sealed class DungeonRunTests : SharedTimeTest
 
     static DungeonTemplate Cave => DataTemplate.Shipped.dungeonTemplates.Single(static dungeon => dungeon.name == "黑山地牢");
 
-    static List<CombatModule> Fighters(CombatTag side) => [.. CombatManager.GetInstance().GetCombatMods(side).Select(static fighter => fighter.GetCombatModule())];
+    static List<CombatModule> Fighters(CombatTag side) =>
+        [.. CombatManager.GetInstance().GetCombatMods(side).Select(static fighter => fighter.GetCombatModule())];
 
     static void Slay(int most = 60)
     {

@@ -17,7 +17,8 @@ sealed record FightWay(Fight Fight, Func<bool> IsRunning, Action<AccountTest> Be
     {
         ["dungeon"] = new(Fight.Dungeon, static () => DungeonManager.GetInstance().IsRunning,
             static _ => DungeonManager.GetInstance().Challenge(Data.dungeonTemplates.First(static dungeon => dungeon.defaultTimes.Value > 0).index.Value, 0)),
-        ["world boss"] = new(Fight.WorldBoss, static () => WorldBossManager.GetInstance().IsRunning, static test => test.Act(static session => WorldBosses.Send(session, Boss))),
+        ["world boss"] = new(Fight.WorldBoss, static () => WorldBossManager.GetInstance().IsRunning,
+            static test => test.Act(static session => WorldBosses.Send(session, Boss))),
         ["summoned boss"] = new(Fight.SummonedBoss, static () => SummonWorldBossManager.GetInstance().IsRunning, static _ =>
         {
             if (SummonWorldBossManager.GetInstance().bosses.FirstOrDefault() is { } boss)
@@ -30,8 +31,11 @@ sealed record FightWay(Fight Fight, Func<bool> IsRunning, Action<AccountTest> Be
         ["boss that a guild wears down"] = new(Fight.GuildWear, static () => GuildShareBossManager.GetInstance().IsRunning,
             static _ => GuildShareBossManager.GetInstance().Challenge(Hunted(GuildBossType.Single))),
         ["guild's shared boss"] = new(Fight.GuildTiers, static () => GuildShareBossManagerV2.GetInstance().IsRunning,
-            static _ => GuildShareBossManagerV2.GetInstance().Challenge(Data.GuildShareBossTemplates.First(static boss => !boss.hide && boss.level.Value > 0).index.Value)),
-        ["guild dungeon"] = new(Fight.GuildDungeon, static () => GuildDungeonManager.GetInstance().IsRunning, static _ => GuildDungeonManager.GetInstance().Join()),
+            static _ =>
+                GuildShareBossManagerV2.GetInstance().Challenge(Data.GuildShareBossTemplates.First(static boss =>
+                    !boss.hide && boss.level.Value > 0).index.Value)),
+        ["guild dungeon"] = new(Fight.GuildDungeon, static () => GuildDungeonManager.GetInstance().IsRunning,
+            static _ => GuildDungeonManager.GetInstance().Join()),
         ["raid"] = new(Fight.RaidBoss, static () => RaidBossManager.GetInstance().IsRunning,
             static _ => Request(Messages.RaidBossPartyStart, Data.raidBossTemplates.MinBy(static raid => raid.levelLimitMin.Value)!.index.Value)),
         ["another world"] = new(Fight.AnotherWorld, static () => AnotherWorldBossManager.GetInstance().IsRunning, static test =>
@@ -98,5 +102,6 @@ sealed record FightWay(Fight Fight, Func<bool> IsRunning, Action<AccountTest> Be
             PartyInvitations.Come(session.For(mate), session);
     }
 
-    static int Hunted(GuildBossType kind) => Data.guildHunterBossTemplates.First(boss => boss.guildBossType == kind && boss.level.Value > 0 && boss.unlockLevel.Value <= 5).index.Value;
+    static int Hunted(GuildBossType kind) =>
+        Data.guildHunterBossTemplates.First(boss => boss.guildBossType == kind && boss.level.Value > 0 && boss.unlockLevel.Value <= 5).index.Value;
 }

@@ -58,7 +58,9 @@ public sealed class FirstMinutesTests : AccountTest
     }
 
     /// <summary>A button or a tab.</summary>
-    bool IsMarked(string name) => Game.Scene.Shown<Component>().Any(shown => (shown is Lantern.Engine.Widgets.Button or Lantern.Engine.Widgets.Toggle) && shown.Node.Texts().Any(text => text.StartsWith(name)) && HasDot(shown.Node));
+    bool IsMarked(string name) => Game.Scene.Shown<Component>()
+        .Any(shown => (shown is Lantern.Engine.Widgets.Button or Lantern.Engine.Widgets.Toggle)
+            && shown.Node.Texts().Any(text => text.StartsWith(name)) && HasDot(shown.Node));
 
     static bool HasDot(Node node) => node.Children.Any(static child => child is { Name: "Dot", ActiveInHierarchy: true });
 }

@@ -22,12 +22,20 @@ public abstract class HeroOnStage : NetTest
         Hear(Messages.JoinGame, new RoleJoinGameData
         {
             TeamData = new TeamData { LeaderId = Own, TeamMemberValues = { Hero } },
-            MapData = new RoleMapData { MapIndex = place.index.Value, MobDamages = { new MobDamage { MobIndex = place.spawnDetail.turnValues[0].mobInfoValues[0].monsterTemplate.index.Value, MobLeftNum = 50 } } },
+            MapData = new RoleMapData
+            {
+                MapIndex = place.index.Value,
+                MobDamages = { new MobDamage { MobIndex = place.spawnDetail.turnValues[0].mobInfoValues[0].monsterTemplate.index.Value, MobLeftNum = 50 } }
+            },
         });
         Run(3);
     }
 
-    protected static TeamMemberValue Hero => new() { StateData = new RoleStateData { Id = Own, Name = "青松", JobId = 14, Level = 40, UnlockLevel = 5, Constitution = 90 }, SkillData = new(), RoleEquipmentData = new() };
+    protected static TeamMemberValue Hero => new()
+    {
+        StateData = new RoleStateData { Id = Own, Name = "青松", JobId = 14, Level = 40, UnlockLevel = 5, Constitution = 90 }, SkillData = new(),
+        RoleEquipmentData = new()
+    };
 
     protected static TeamMemberValue Rival => new(Hero) { StateData = new(Hero.StateData) { Id = Other, Name = "白露" } };
 

@@ -92,7 +92,8 @@ public sealed class LostWordTests : BadLineTest
         var there = Fight.None;
         Act(session => there = Enum.GetValues<Fight>().First(fight => Fights.IsIn(session, fight)));
         return here != there ? $"The server knows {there}, the game shows {here}."
-            : here == Fight.None && MapManager.GetInstance().currentBaseMapModule?.Template != MapManager.GetInstance().StageHere ? "The stage is still that of a fight."
+            : here == Fight.None
+                && MapManager.GetInstance().currentBaseMapModule?.Template != MapManager.GetInstance().StageHere ? "The stage is still that of a fight."
             : null;
     }
 }

@@ -23,7 +23,8 @@ public sealed class OtherPlayerTests : HeadlessApp
         Arrive(Village);
     }
 
-    static string Seen => string.Join(" ", OtherPlayerManager.GetInstance().Showing.OrderBy(static other => other.Key).Select(static other => other.Value.Name));
+    static string Seen =>
+        string.Join(" ", OtherPlayerManager.GetInstance().Showing.OrderBy(static other => other.Key).Select(static other => other.Value.Name));
 
     [Fact]
     public void They_come_walk_and_go_as_the_server_says()
@@ -44,7 +45,10 @@ public sealed class OtherPlayerTests : HeadlessApp
     [Fact]
     public void Nobody_is_seen_where_something_is_to_be_fought_or_who_is_elsewhere()
     {
-        var mob = new MobDamage { MobIndex = DataTemplate.Shipped.monsterTemplates.First(static monster => monster.index.Value > 0).index.Value, MobLeftNum = 1 };
+        var mob = new MobDamage
+        {
+            MobIndex = DataTemplate.Shipped.monsterTemplates.First(static monster => monster.index.Value > 0).index.Value, MobLeftNum = 1
+        };
         Hear(Player(2, "白露", pet), Player(3, "老张", place: Village));
         Arrive(2, mob);
         Assert.Equal("", Seen);
@@ -60,7 +64,8 @@ public sealed class OtherPlayerTests : HeadlessApp
     static OtherPlayerValue Player(long id, string name, int pet = 0, float x = 0, int place = 0, int job = 14) =>
         new() { RoleId = id, RoleName = name, RoleJobId = job, RolePetIndex = pet, PositionX = x, MapIndex = place };
 
-    static void Arrive(int place, params MobDamage[] mobs) => TeamManager.GetInstance().TeamChangeMap(new RoleMapData { MapIndex = place, MobDamages = { mobs } });
+    static void Arrive(int place, params MobDamage[] mobs) =>
+        TeamManager.GetInstance().TeamChangeMap(new RoleMapData { MapIndex = place, MobDamages = { mobs } });
 
     static void Hear(params OtherPlayerValue[] players) =>
         ProtoBuffNotifyUtils.GetInstance().Notify(Messages.OtherPlayers, new OtherPlayerData { Version = 7, OtherPlayerValues = { players } });

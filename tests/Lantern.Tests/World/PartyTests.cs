@@ -32,7 +32,8 @@ public sealed class PartyTests : HeadlessApp
     public void Who_joins_fights_at_once_and_who_leaves_is_gone_for_good()
     {
         Enter(path, Team(1, Own, 2, 0, 3));
-        Assert.Equal([new(0.5f, -1.6f), new(-1.1f, 0.5f), new(0.5f, 2.6f)], Party.members.Select(static member => Arena.PlaceOf(member.combatModule!.GetCombat())));
+        Assert.Equal([new(0.5f, -1.6f), new(-1.1f, 0.5f), new(0.5f, 2.6f)],
+            Party.members.Select(static member => Arena.PlaceOf(member.combatModule!.GetCombat())));
         Assert.Equal("1:0 2:1 3:3", Heroes());
         var second = Party.Find(2)!.combatModule!.GetCombat();
 
@@ -78,7 +79,8 @@ public sealed class PartyTests : HeadlessApp
     public void A_party_that_comes_incomplete_changes_nothing()
     {
         Enter(path, Team(1, Own, 2));
-        foreach (var spoil in new Action<TeamMemberValue>[] { static who => who.StateData = null, static who => who.SkillData = null, static who => who.RoleEquipmentData = null })
+        foreach (var spoil in new Action<TeamMemberValue>[] { static who => who.StateData = null, static who => who.SkillData = null,
+            static who => who.RoleEquipmentData = null })
         {
             var team = Team(2, Own, 2);
             spoil(team.TeamMemberValues[1]);
@@ -110,7 +112,8 @@ public sealed class PartyTests : HeadlessApp
     {
         Enter(path, Team(1, Own, 2));
         FreeTeamManager.GetInstance().LoadTeam([Member(7, 5), Member(8, 5), Member(9, 5)], new Vector2(3, -4));
-        Assert.Equal([new(1.5f, -4), new(2.5f, -3.5f), new(3.5f, -4)], TemporaryTeamManager.GetInstance().members.Select(static member => member.combatModule!.GetMovementModule().GetPosition()));
+        Assert.Equal([new(1.5f, -4), new(2.5f, -3.5f), new(3.5f, -4)],
+            TemporaryTeamManager.GetInstance().members.Select(static member => member.combatModule!.GetMovementModule().GetPosition()));
         var others = TemporaryTeamManager.GetInstance().members;
         others[1].combatModule!.GetCombat().Destroy();
         // Who joins the party meanwhile has to wait.
@@ -155,7 +158,9 @@ public sealed class PartyTests : HeadlessApp
     public void A_notice_wants_no_less_than_it_says()
     {
         Open<TeamRecruitSettingsDialog>();
-        var (least, most) = Scene.Shown<TextField>().ToArray() is [var first, var second] ? (first, second) : throw new InvalidOperationException("Two limits are missing.");
+        var (least, most) = Scene.Shown<TextField>().ToArray() is [var first, var second]
+            ? (first, second)
+            : throw new InvalidOperationException("Two limits are missing.");
         Assert.Equal("50 99", Type(least, "50"));
         Assert.Equal("50 50", Type(most, "7"));
         Assert.Equal("50 50", Type(least, "88"));
@@ -203,7 +208,8 @@ public sealed class PartyTests : HeadlessApp
                     break;
             }
             var heroes = CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero).Select(static hero => hero.GetCombatModule()).ToList();
-            Assert.Equal(Party.members.Where(static member => member.combatModule is not null).Select(static member => member.RoleId).Order(), heroes.Select(static hero => hero.GetCombatRoleId()).Order());
+            Assert.Equal(Party.members.Where(static member => member.combatModule is not null).Select(static member => member.RoleId).Order(),
+                heroes.Select(static hero => hero.GetCombatRoleId()).Order());
             Assert.All(Party.members, static member => Assert.Equal(member.combatModule is null, member.RebornAt > 0));
         }
         Run(40);
@@ -222,10 +228,12 @@ public sealed class PartyTests : HeadlessApp
     {
         MapIndex = place.index.Value,
         SpawnDelay = 60,
-        MobDamages = { place.spawnDetail.turnValues.Take(1).SelectMany(static turn => turn.mobInfoValues).Select(static mob => new MobDamage { MobIndex = mob.monsterTemplate.index.Value, MobLeftNum = 1 }) },
+        MobDamages = { place.spawnDetail.turnValues.Take(1).SelectMany(static turn => turn.mobInfoValues)
+            .Select(static mob => new MobDamage { MobIndex = mob.monsterTemplate.index.Value, MobLeftNum = 1 }) },
     };
 
-    static TeamData Team(long version, params int[] members) => new() { Version = version, LeaderId = Own, TeamMemberValues = { members.Select(static id => Member(id)) } };
+    static TeamData Team(long version, params int[] members) =>
+        new() { Version = version, LeaderId = Own, TeamMemberValues = { members.Select(static id => Member(id)) } };
 
     static TeamMemberValue Member(int id, int level = 1) =>
         new() { StateData = new RoleStateData { Id = id, Name = $"灯{id}", JobId = 14, Level = level }, SkillData = new(), RoleEquipmentData = new() };

@@ -15,25 +15,33 @@ public sealed class StageFightTests : HeroOnStage
 {
     static readonly Dictionary<string, (Action Begin, Action End, Func<bool> IsRunning)> fights = new()
     {
-        ["dungeon"] = (() => Hear(Messages.Dungeon, FirstTurn()), () => Hear(Messages.DungeonEnd, new Int32Data()), () => DungeonManager.GetInstance().IsRunning),
+        ["dungeon"] = (() => Hear(Messages.Dungeon, FirstTurn()), () => Hear(Messages.DungeonEnd, new Int32Data()),
+            () => DungeonManager.GetInstance().IsRunning),
         ["world boss"] = (
             static () => Hear(Messages.WorldBossStart, new WorldBossValue { Index = First(DataTemplate.Shipped.worldBossTemplates) }),
             static () => Hear(Messages.WorldBossFightEnd, new Int32Data()), static () => WorldBossManager.GetInstance().IsRunning),
         ["summoned boss"] = (
-            static () => SummonWorldBossManager.GetInstance().StartChallengeSummonWorldBoss(new() { Id = 5, Index = First(DataTemplate.Shipped.worldBossTemplates) }),
+            static () =>
+                SummonWorldBossManager.GetInstance().StartChallengeSummonWorldBoss(new() { Id = 5, Index = First(DataTemplate.Shipped.worldBossTemplates) }),
             static () => Hear(Messages.SummonedBossFightEnd, new Int32Data()), static () => SummonWorldBossManager.GetInstance().IsRunning),
         ["guild's hunt"] = (
             static () => Hear(Messages.GuildHunterBoss, new GuildBossValue { Version = 3, Index = First(DataTemplate.Shipped.guildHunterBossTemplates) }),
             static () => Hear(Messages.GuildHunterBossEnd), static () => GuildHunterBossManager.GetInstance().IsRunning),
         ["boss that a guild wears down"] = (
-            static () => Hear(Messages.GuildShareBoss, new GuildBossValue { Version = 3, LeftTime = 9, Index = First(DataTemplate.Shipped.guildHunterBossTemplates) }),
+            static () =>
+                Hear(Messages.GuildShareBoss, new GuildBossValue { Version = 3, LeftTime = 9, Index = First(DataTemplate.Shipped.guildHunterBossTemplates) }),
             static () => Hear(Messages.GuildShareBossEnd), static () => GuildShareBossManager.GetInstance().IsRunning),
         ["guild's shared boss"] = (
-            static () => Hear(Messages.GuildShareBossV2, new RoleGuildShareBossValue { Version = 3, BossIndex = First(DataTemplate.Shipped.GuildShareBossTemplates) }),
+            static () =>
+                Hear(Messages.GuildShareBossV2, new RoleGuildShareBossValue { Version = 3, BossIndex = First(DataTemplate.Shipped.GuildShareBossTemplates) }),
             static () => Hear(Messages.GuildShareBossV2End), static () => GuildShareBossManagerV2.GetInstance().IsRunning),
         ["guild dungeon"] = (EnterGuildDungeon, static () => Hear(Messages.GuildDungeonEnd), static () => GuildDungeonManager.GetInstance().IsRunning),
         ["raid"] = (
-            static () => Hear(Messages.RaidBossBattle, new RaidBossBattleFullValue { BattleValue = new() { RaidBossIndex = First(DataTemplate.Shipped.raidBossTemplates), CurrentHp = 1000, MaxHp = 1000 } }),
+            static () =>
+                Hear(Messages.RaidBossBattle, new RaidBossBattleFullValue { BattleValue = new()
+                {
+                    RaidBossIndex = First(DataTemplate.Shipped.raidBossTemplates), CurrentHp = 1000, MaxHp = 1000
+                } }),
             static () => Hear(Messages.RaidBossEnd), static () => RaidBossManager.GetInstance().IsRunning),
         ["another world"] = (
             static () => Hear(Messages.AnotherWorldBattle, new MPBInfo
@@ -45,18 +53,31 @@ public sealed class StageFightTests : HeroOnStage
         ["mobs raid"] = (
             static () => Hear(Messages.MobsRaidState, new RoleMobsRaidState
             {
-                ActiveMobsRaidValue = new() { Version = 4, ActiveMobsRaidData = new() { Status = 2, ActiveIndex = First(DataTemplate.Shipped.activeMobsRaidTemplates), StatusEndTime = long.MaxValue } },
+                ActiveMobsRaidValue = new()
+                {
+                    Version = 4, ActiveMobsRaidData = new()
+                    {
+                        Status = 2, ActiveIndex = First(DataTemplate.Shipped.activeMobsRaidTemplates), StatusEndTime = long.MaxValue
+                    }
+                },
                 MobsRaidMobValues = { new MobsRaidMobValue { MobIndex = First(DataTemplate.Shipped.monsterTemplates), MobVersion = 1 } },
             }),
             static () => Hear(Messages.MobsRaidEnd), static () => ActiveMobsRaidManager.GetInstance().IsRunning),
         ["robbery"] = (
-            static () => Hear(Messages.BoxBattle, new BoxBattleInfo { Version = 6, LeftDuring = 180, RobberyType = 25, MineTeamMemberValues = { Hero }, EnemyTeamMemberValues = { Rival } }),
+            static () => Hear(Messages.BoxBattle, new BoxBattleInfo
+            {
+                Version = 6, LeftDuring = 180, RobberyType = 25, MineTeamMemberValues = { Hero }, EnemyTeamMemberValues = { Rival }
+            }),
             static () => MapBoxBattleManager.GetInstance().Exit(true), static () => MapBoxBattleManager.GetInstance().IsRunning),
         ["job arena"] = (
-            static () => Hear(Messages.JobArenaBattle, new ArenaSameJobBattleInfo { Version = 6, BattleLeftDuring = 180, OwnTeamMemberValues = { Hero }, TargetTeamMemberValues = { Rival } }),
+            static () => Hear(Messages.JobArenaBattle, new ArenaSameJobBattleInfo
+            {
+                Version = 6, BattleLeftDuring = 180, OwnTeamMemberValues = { Hero }, TargetTeamMemberValues = { Rival }
+            }),
             static () => ArenaJobManager.GetInstance().Exit(true), static () => ArenaJobManager.GetInstance().IsRunning),
         ["team arena"] = (
-            static () => Hear(Messages.TeamArenaBattle, new TeamArenaBattleInfo { Version = 6, LeftDuring = 180, MinTeamMemberValues = { Hero }, EnemyTeamMemberValues = { Rival } }),
+            static () => Hear(Messages.TeamArenaBattle,
+                new TeamArenaBattleInfo { Version = 6, LeftDuring = 180, MinTeamMemberValues = { Hero }, EnemyTeamMemberValues = { Rival } }),
             static () => TeamArenaBattleManager.GetInstance().Exit(true), static () => TeamArenaBattleManager.GetInstance().IsRunning),
         ["ranked duel"] = (
             static () => Hear(Messages.Pk, new PkData { PkId = 6, OwnTeamMemberValues = { Hero }, EnemyTeamMemberValues = { Rival } }),
@@ -188,7 +209,8 @@ public sealed class StageFightTests : HeroOnStage
         {
             DungeonIndex = dungeon.index.Value,
             DungeonEndTime = DateTimeOffset.UtcNow.AddHours(1).ToUnixTimeSeconds(),
-            MobDamages = { dungeon.spawnDetail.turnValues[0].mobInfoValues.Select(static mob => new MobDamage { MobIndex = mob.monsterTemplate.index.Value, MobLeftNum = mob.spawnNum.Value }) },
+            MobDamages = { dungeon.spawnDetail.turnValues[0].mobInfoValues.Select(static mob =>
+                new MobDamage { MobIndex = mob.monsterTemplate.index.Value, MobLeftNum = mob.spawnNum.Value }) },
         };
     }
 
@@ -196,7 +218,11 @@ public sealed class StageFightTests : HeroOnStage
 
     static void EnterGuildDungeon()
     {
-        var dungeon = new GuildDungeonData { Index = First(DataTemplate.Shipped.guildDungeonTemplates), EndTime = 1, LevelStatus = 1, GuildDungeonRoomInfos = { new GuildDungeonRoomInfo { RoomRoleIds = { Own } } } };
+        var dungeon = new GuildDungeonData
+        {
+            Index = First(DataTemplate.Shipped.guildDungeonTemplates), EndTime = 1, LevelStatus = 1,
+            GuildDungeonRoomInfos = { new GuildDungeonRoomInfo { RoomRoleIds = { Own } } }
+        };
         Hear(Messages.GuildDungeon, dungeon);
         Hear(Messages.GuildDungeonRoom, dungeon);
     }
@@ -210,7 +236,11 @@ public sealed class StageFightTests : HeroOnStage
 
     static void MeetRivals()
     {
-        Hear(Messages.MapBattle, new MapBattleStatus { Version = 7, ChallengerRoleId = 2, TargetRoleId = Own, ChallengerTeamMembers = { new MapBattleTeamMemberValue { RoleId = 2 } }, EnemiesTeamMembers = { new MapBattleTeamMemberValue { RoleId = Own } } });
+        Hear(Messages.MapBattle, new MapBattleStatus
+        {
+            Version = 7, ChallengerRoleId = 2, TargetRoleId = Own, ChallengerTeamMembers = { new MapBattleTeamMemberValue { RoleId = 2 } },
+            EnemiesTeamMembers = { new MapBattleTeamMemberValue { RoleId = Own } }
+        });
         Hear(Messages.MapBattleFighter, Rival);
         Hear(Messages.MapBattleFighter, Hero);
     }

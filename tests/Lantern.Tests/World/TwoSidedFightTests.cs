@@ -33,7 +33,10 @@ public sealed class TwoSidedFightTests : HeroOnStage
     [InlineData("leave", false, "战败")]
     public void The_first_result_counts_and_then_the_party_is_back_at_its_place(string end, bool isWon, string result)
     {
-        Hear(Messages.BoxBattle, new BoxBattleInfo { Version = 6, LeftDuring = 60, RobberyType = 25, MineTeamMemberValues = { Hero }, EnemyTeamMemberValues = { Rival } });
+        Hear(Messages.BoxBattle, new BoxBattleInfo
+        {
+            Version = 6, LeftDuring = 60, RobberyType = 25, MineTeamMemberValues = { Hero }, EnemyTeamMemberValues = { Rival }
+        });
         Run(1.5);
         Assert.Equal((100, 100), Lives());
         Run(8);
@@ -59,7 +62,8 @@ public sealed class TwoSidedFightTests : HeroOnStage
         WaitFor(() => Heard(Messages.Travel, Int32Data.Parser).Count > 0);
         var report = Assert.Single(Heard(Messages.BoxBattleResult, ArenaSameJobBattleResult.Parser));
         Assert.Equal((6, isWon), (report.Version, report.Result));
-        Assert.True(report.DamageTimes > 0 && report.DamageTotal >= report.DamageTimes && report.DamageTakeTimes > 0 && report.DamageTake >= report.DamageTakeTimes);
+        Assert.True(report.DamageTimes > 0 && report.DamageTotal >= report.DamageTimes && report.DamageTakeTimes > 0
+            && report.DamageTake >= report.DamageTakeTimes);
     }
 
     [Theory]
@@ -70,7 +74,8 @@ public sealed class TwoSidedFightTests : HeroOnStage
         var status = new MapBattleStatus
         {
             Version = 7, ChallengerRoleId = Other, TargetRoleId = Own,
-            ChallengerTeamMembers = { new MapBattleTeamMemberValue { RoleId = Other, CurrentHp = -1 } }, EnemiesTeamMembers = { new MapBattleTeamMemberValue { RoleId = Own, CurrentHp = -1 } },
+            ChallengerTeamMembers = { new MapBattleTeamMemberValue { RoleId = Other, CurrentHp = -1 } },
+            EnemiesTeamMembers = { new MapBattleTeamMemberValue { RoleId = Own, CurrentHp = -1 } },
         };
         Hear(Messages.MapBattle, status.Clone());
         // What gets lost is asked for again, and meanwhile the hero goes on with his monsters.
@@ -86,7 +91,8 @@ public sealed class TwoSidedFightTests : HeroOnStage
         Hear(Messages.MapBattleFighter, Hero);
         Run(1);
         Assert.Equal([Other, Other, Own], Heard(Messages.MapBattleFighter, Int64Data.Parser).Select(static role => role.Value));
-        var (hero, rival) = (Assert.Single(CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero)), Assert.Single(CombatManager.GetInstance().GetCombatMods(CombatTag.EnemyHero)));
+        var (hero, rival) = (Assert.Single(CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero)),
+            Assert.Single(CombatManager.GetInstance().GetCombatMods(CombatTag.EnemyHero)));
         Assert.True(rival.GetPosition().X < 0 && hero.GetPosition().X > 0);
 
         // The other client knows best where its hero stands. Life only rises to what it says.
@@ -98,7 +104,8 @@ public sealed class TwoSidedFightTests : HeroOnStage
         Assert.Equal((new(3, 2), life), (rival.GetPosition(), hero.GetTempCombatState().hp));
         rival.Destroy();
         Run(0.1);
-        WaitFor(() => Heard(Messages.MapBattleReport, MapBattleStatus.Parser).LastOrDefault() is { } report && report.ChallengerTeamMembers[0].CurrentHp == 0 && report.EnemiesTeamMembers[0].CurrentHp > 0);
+        WaitFor(() => Heard(Messages.MapBattleReport, MapBattleStatus.Parser).LastOrDefault() is { } report && report.ChallengerTeamMembers[0].CurrentHp == 0
+            && report.EnemiesTeamMembers[0].CurrentHp > 0);
         Assert.True(MapBattleManager.GetInstance().IsRunning);
 
         Hear(Messages.MapBattle, new MapBattleStatus(status) { Status = 1, Result = !isWon });
@@ -112,7 +119,11 @@ public sealed class TwoSidedFightTests : HeroOnStage
     [Fact]
     public void Who_doesnt_want_to_wait_for_his_rivals_leaves_and_isnt_called_back()
     {
-        var status = new MapBattleStatus { Version = 7, ChallengerRoleId = Own, TargetRoleId = Other, ChallengerTeamMembers = { new MapBattleTeamMemberValue { RoleId = Own } }, EnemiesTeamMembers = { new MapBattleTeamMemberValue { RoleId = Other } } };
+        var status = new MapBattleStatus
+        {
+            Version = 7, ChallengerRoleId = Own, TargetRoleId = Other, ChallengerTeamMembers = { new MapBattleTeamMemberValue { RoleId = Own } },
+            EnemiesTeamMembers = { new MapBattleTeamMemberValue { RoleId = Other } }
+        };
         Hear(Messages.MapBattle, status);
         Run(0.1);
         Scene.Click("退出");

@@ -28,10 +28,13 @@ public sealed class WandererTests(ITestOutputHelper output) : BadLineTest
 {
     static readonly Action[] views =
     [
-        Open<DungeonListDialog>, Open<RaidBossListDialog>, Open<ActiveMobsRaidDialog>, Open<ArenaSingleDialog>, Open<ArenaTeamDialog>, Open<PkDialog>, Open<AnotherWorldDialog>,
-        Open<WorldBossCheckDialog>, Open<GuildHunterBossSelectDialog>, Open<GuildShareBossDialog>, Open<GuildDungeonDialog>, static () => GuildManager.GetInstance().Open(),
+        Open<DungeonListDialog>, Open<RaidBossListDialog>, Open<ActiveMobsRaidDialog>, Open<ArenaSingleDialog>, Open<ArenaTeamDialog>, Open<PkDialog>,
+        Open<AnotherWorldDialog>,
+        Open<WorldBossCheckDialog>, Open<GuildHunterBossSelectDialog>, Open<GuildShareBossDialog>, Open<GuildDungeonDialog>,
+        static () => GuildManager.GetInstance().Open(),
         Open<OtherMapTreasureDialog>, Open<MapTreasureDialog>, Open<WorldMapPanel>, Open<FriendPanel>, Open<TeamInviteDialog>, Open<MailPanel>,
-        Open<InventoryPanel>, Open<CraftPanel>, Open<RoleSkillPanel>, Open<RoleStatePanel>, Open<ExchangeDialog>, Open<AuctionPanel>, Open<GachaDialog>, Open<GemShopDialog>,
+        Open<InventoryPanel>, Open<CraftPanel>, Open<RoleSkillPanel>, Open<RoleStatePanel>, Open<ExchangeDialog>, Open<AuctionPanel>,
+        Open<GachaDialog>, Open<GemShopDialog>,
         Open<RandomShopDialog>, Open<ArtifactDialog>, Open<MobCardDialog>, Open<RankingsDialog>, Open<DailyLoginBonusDialog>, Open<SettingsDialog>,
         Open<ForgeTransDialog>, Open<WarehouseDialog>, static () => View<SummonBossInfoDialog>().Show(new BossSummonDetail { worldBossTemplate = Boss }),
     ];
@@ -166,13 +169,15 @@ public sealed class WandererTests(ITestOutputHelper output) : BadLineTest
             CompareAll("things", there.InventoryItemData.ItemData, Items(bag.GetList(ItemType.Item)));
             CompareAll("supplies", there.InventorySuppliesData.ItemData, Items(bag.GetList(ItemType.Supplies)));
             CompareAll("special things", there.InventorySpecialData.ItemData, Items(bag.GetList(ItemType.Special)));
-            CompareAll("worn pieces", there.RoleEquipmentData.EquipmentValue.Select(static worn => worn.EquipmentData), Items(RoleEquipmentManager.GetInstance().GetRoleEquipmentData()));
+            CompareAll("worn pieces", there.RoleEquipmentData.EquipmentValue.Select(static worn => worn.EquipmentData),
+                Items(RoleEquipmentManager.GetInstance().GetRoleEquipmentData()));
             CompareAll("bags", session.Get<BagData>().BagValue, BagManager.GetInstance().bags);
             CompareAll("mails", session.Get<RoleMail>().RoleMailValues, MailManager.GetInstance().mails);
             CompareAll("skills", there.SkillData.RoleSkillValues.Select(static skill => (skill.SkillIndex, skill.SkillUnlockLevel)),
                 RoleSkillManager.GetInstance().GetLocalRoleSkillValue().Values.Select(static skill => (skill.SkillIndex.Value, skill.SkillUnlockLevel.Value)));
             var (guild, shown) = (Guilds.Find(session), GuildManager.GetInstance().guild.Value);
-            Compare("guild", (guild?.Name, guild?.Level, guild?.Exp, guild?.MemberIds.Count), (shown?.GuildName, shown?.GuildLevel, shown?.GuildExp, shown?.GuildMemberNumber));
+            Compare("guild", (guild?.Name, guild?.Level, guild?.Exp, guild?.MemberIds.Count),
+                (shown?.GuildName, shown?.GuildLevel, shown?.GuildExp, shown?.GuildMemberNumber));
             Compare("whether there is a fight", Fights.IsInAny(session), GameUtil.GetInstance().SpecialAction());
         });
         return differences;

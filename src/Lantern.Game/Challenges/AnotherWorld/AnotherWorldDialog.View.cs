@@ -30,7 +30,8 @@ public sealed partial class AnotherWorldDialog
     void ShowGates()
     {
         difficultList.Show(Enumerable.Range(1, AnotherWorldRules.Difficulties).Select(star => new Difficulty(
-            star, Gates.challenges.Count(gate => gate.DifficultLevel == star && gate.Status != AnotherWorldManager.Killed), star == difficulty, () => ChooseDifficulty(star))));
+            star, Gates.challenges.Count(gate => gate.DifficultLevel == star && gate.Status != AnotherWorldManager.Killed), star == difficulty,
+            () => ChooseDifficulty(star))));
         bossList.Show(Gates.challenges.Where(gate => gate.DifficultLevel == difficulty).SelectMany(CardOf));
         // Before anything is chosen it shows what one could meet.
         var world = (Chosen ?? Gates.challenges.FirstOrDefault(gate => gate.DifficultLevel == difficulty)) is { } shown ? WorldOf(shown) : null;
@@ -65,8 +66,12 @@ public sealed partial class AnotherWorldDialog
         var mine = Info?.MineInfo;
         var party = Info?.TeamInfo;
         txRewardTimes.Text = mine is null ? "…" : Word($"奖励:{mine.RewardTimes} / 挑战:{mine.ChallengeTimes}");
-        txMinChallengeLevel.Text = mine is null ? "…" : $"{Word("目标难度")}: {AnotherWorldManager.NumberToStar(mine.MinChallengeLevel)}({Word("已解锁")}:{AnotherWorldManager.NumberToStar(mine.UnlockLevel)})";
-        poster.Left(party is null ? Alone() : Posed.Party(party.RoleInfos.Take(Posed.PartySize).Select(Seen), IsFighting ? null : Open<AnotherWorldLFGRoleListDialog>));
+        txMinChallengeLevel.Text = mine is null
+            ? "…"
+            : $"{Word("目标难度")}: {AnotherWorldManager.NumberToStar(mine.MinChallengeLevel)}({Word("已解锁")}:{AnotherWorldManager.NumberToStar(mine.UnlockLevel)})";
+        poster.Left(party is null
+            ? Alone()
+            : Posed.Party(party.RoleInfos.Take(Posed.PartySize).Select(Seen), IsFighting ? null : Open<AnotherWorldLFGRoleListDialog>));
         btExitParty.Node.Active = party is not null && !IsFighting;
         btCreateParty.Node.Active = mine is not null && party is null && !mine.IsLFG;
         btPartyJoin.Node.Active = btCreateParty.Node.Active && TeamManager.GetInstance().members.Count > 1;
@@ -108,7 +113,8 @@ public sealed partial class AnotherWorldDialog
         [
             Row(
                 Press(Row(Lobby.Fact("stamper", txRewardTimes = Text()), Icon("plus", 30, Theme.Paper)).Spacing(Theme.SmallGap), BuyReward), Spacer(),
-                Press(Row((txMinChallengeLevel = Text("", 28)).Bold().OneLine(), Icon("chevron-down", 30, Theme.Paper)).Spacing(Theme.SmallGap).Height(72), EditLeastDifficulty)),
+                Press(Row((txMinChallengeLevel = Text("", 28)).Bold().OneLine(), Icon("chevron-down", 30, Theme.Paper))
+                    .Spacing(Theme.SmallGap).Height(72), EditLeastDifficulty)),
             Lobby.Acts(
                 Lobby.Shop(OpenShop),
                 btExitParty = Lobby.Sign("exit-door", "离开队伍", static () => Request(Messages.AnotherWorldLeave)),
@@ -118,7 +124,8 @@ public sealed partial class AnotherWorldDialog
         ],
         Row(
             (difficultList = Rows<Difficulty, UiAWDifficultItem>(Column().Spacing(Theme.SmallGap))).Width(DifficultyWidth).GrowY(),
-            (bossList = Rows<FightCard, FightRow>(Column().Spacing(Theme.SmallGap))).GrowX().GrowY().Awaits(Gates.challenges)).Spacing(Theme.Gap).Aligned(Align.Start, Align.Stretch).GrowY());
+            (bossList = Rows<FightCard, FightRow>(Column().Spacing(Theme.SmallGap))).GrowX().GrowY().Awaits(Gates.challenges)).Spacing(Theme.Gap)
+            .Aligned(Align.Start, Align.Stretch).GrowY());
 }
 
 /// <summary>How many bosses of a difficulty are alive.</summary>

@@ -63,13 +63,15 @@ public sealed partial class AnotherWorldDialog : BaseDialog<AnotherWorldDialog>
     static void BuyReward()
     {
         if (MayGo())
-            Ask(() => $"{Word("消耗")}: <sprite=23><color=#849BE4> x{AnotherWorldRules.RewardPrice}</color>", static () => Request(Messages.AnotherWorldRewardTimes));
+            Ask(() => $"{Word("消耗")}: <sprite=23><color=#849BE4> x{AnotherWorldRules.RewardPrice}</color>",
+                static () => Request(Messages.AnotherWorldRewardTimes));
     }
 
     static void EditLeastDifficulty()
     {
         if (MayGo())
-            View<TextChooseDialog>().Create().AddItems(stars).SetListener(static place => Request(Messages.AnotherWorldDifficulty, new Int32Value { Value = place + 1 })).Show();
+            View<TextChooseDialog>().Create().AddItems(stars)
+                .SetListener(static place => Request(Messages.AnotherWorldDifficulty, new Int32Value { Value = place + 1 })).Show();
     }
 
     static void OpenShop()
@@ -97,7 +99,8 @@ public sealed partial class AnotherWorldDialog : BaseDialog<AnotherWorldDialog>
         var own = SyncUtils.GetInstance().GetRoleId();
         var face = member.RoleBaseInfo;
         if (member.RoleId != own && !IsFighting && Info?.TeamInfo?.RoleInfos[0].RoleId == own)
-            View<AnotherWorldTeamActionDialog>().Show(true, new KnownPlayer(member.RoleId, face.RoleName, face.RoleJobIndex, face.RoleSkinIndex, face.RoleLevel));
+            View<AnotherWorldTeamActionDialog>()
+                .Show(true, new KnownPlayer(member.RoleId, face.RoleName, face.RoleJobIndex, face.RoleSkinIndex, face.RoleLevel));
         else
             ProfileManager.GetInstance().Look(member.RoleId);
     }

@@ -26,7 +26,8 @@ public sealed class AnotherWorldManager : Singleton<AnotherWorldManager>, IStart
     protected override void Init()
     {
         var messages = ServerMsgManager.GetInstance();
-        messages.On(Messages.AnotherWorldChallenges, list => challenges.Reset(list.AnotherWorldChallengeValues.OrderBy(static gate => (gate.Status, gate.AnotherWorldChallengeId))));
+        messages.On(Messages.AnotherWorldChallenges,
+            list => challenges.Reset(list.AnotherWorldChallengeValues.OrderBy(static gate => (gate.Status, gate.AnotherWorldChallengeId))));
         messages.On(Messages.AnotherWorld, mine => info.Value = mine);
         messages.On(Messages.AnotherWorldSeekers, page => seekers.Reset(page.MemberBaseInfos, page.PageIndex + 1, page.MaxPageIndex + 1));
         challenges.AddListener(gates => alive.Value = gates.Count(static gate => gate.Status != Killed));

@@ -22,7 +22,8 @@ public sealed class ArenaChooseTypeDialog : BaseDialog<ArenaChooseTypeDialog>
         ways.Show(
         [
             Way<ArenaSingleDialog>(ArenaStages.Job, "职业竞技", "同一门功夫,谁更高明。", ArenaManager.ArenaLevel, [hero], [hero with { IsShadow = true }]),
-            Way<ArenaTeamDialog>(ArenaStages.Team, "组队竞技", "四个人,一条心。", ArenaManager.ArenaLevel, [hero, Posed.Hero(3, 0), Posed.Hero(5, 0), Posed.Hero(11, 0)], Strangers),
+            Way<ArenaTeamDialog>(ArenaStages.Team, "组队竞技", "四个人,一条心。", ArenaManager.ArenaLevel,
+                [hero, Posed.Hero(3, 0), Posed.Hero(5, 0), Posed.Hero(11, 0)], Strangers),
             Way<PkDialog>(ArenaStages.Duel, "积分对决", "月下过招,点到为止。", ArenaManager.DuelLevel, [hero], [Strangers[2]]),
         ]);
     }
@@ -30,7 +31,8 @@ public sealed class ArenaChooseTypeDialog : BaseDialog<ArenaChooseTypeDialog>
     /// <summary>Nobody knows whom he will meet. They look like the party across, so that less has to be painted when the list opens.</summary>
     internal static Posed[] Strangers => [.. new[] { 5, 11, 3, 4 }.Select(static job => Posed.Hero(job, 0) with { IsShadow = true })];
 
-    FightCard Way<T>(MapModuleTemplate stage, string name, string what, int soulLevel, IReadOnlyList<Posed> heroes, IReadOnlyList<Posed> foes) where T : BaseView, new() =>
+    FightCard Way<T>(MapModuleTemplate stage, string name, string what, int soulLevel, IReadOnlyList<Posed> heroes,
+        IReadOnlyList<Posed> foes) where T : BaseView, new() =>
         new(stage, Word(name), Word(what), () =>
         {
             if (!RoleManager.GetInstance().CheckCurrentRoleUnlockLevel(soulLevel))

@@ -10,7 +10,8 @@ public sealed class ArenaJobLogDialog : BaseDialog<ArenaJobLogDialog>
     protected override void OnShow() => Request(Messages.JobArenaLog);
 
     protected override Node Build() => Window("战报",
-        Scroll(Rows<ArenaSameJobBattleLogValue, UiArenaJobLogItem>(UiArenaJobLogItem.Height, "还没有打过。去挑战一个人,这里就有故事了。").Shows(ArenaManager.GetInstance().jobLog)));
+        Scroll(Rows<ArenaSameJobBattleLogValue, UiArenaJobLogItem>(UiArenaJobLogItem.Height, "还没有打过。去挑战一个人,这里就有故事了。")
+            .Shows(ArenaManager.GetInstance().jobLog)));
 }
 
 /// <summary>The opponent, and how it ended as the player sees it.</summary>
@@ -44,6 +45,7 @@ sealed class UiArenaJobLogItem : ListRow<ArenaSameJobBattleLogValue>
     protected override Node Build() => Button(Row(
         type = Icon("crossed-swords", 44), roleShape = ItemSlot(96),
         Column(txName = Text("", 30).Plain().Bold().OneLine(), txTime = Muted("", 24).OneLine(), txDamage = Muted("", 24).OneLine(16)).Spacing(2).GrowX(),
-        Column((txResult = Text("", 32)).Bold().Right(), (txRank = Text("", 26)).Right().OneLine()).Spacing(4).Width(190)).Padding(new Insets(Theme.Margin, 0)).Height(Height),
+        Column((txResult = Text("", 32)).Bold().Right(), (txRank = Text("", 26)).Right().OneLine()).Spacing(4).Width(190))
+        .Padding(new Insets(Theme.Margin, 0)).Height(Height),
         () => ProfileManager.GetInstance().Glance(IsAttacker ? Item.TargetRoleId : Item.AttackerRoleId));
 }

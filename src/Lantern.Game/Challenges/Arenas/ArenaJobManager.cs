@@ -10,7 +10,9 @@ public sealed class ArenaJobManager : TwoSidedFight<ArenaJobManager, ArenaSameJo
     const float Distance = 6;
 
     /// <summary>Who beats somebody above him takes his place.</summary>
-    public override string Gain => IsWon == true && state.Value is { } battle && battle.TargetRoleRank < battle.StartRank ? $"{Word("排名")}: {battle.TargetRoleRank} ↑" : "";
+    public override string Gain => IsWon == true && state.Value is { } battle && battle.TargetRoleRank < battle.StartRank
+        ? $"{Word("排名")}: {battle.TargetRoleRank} ↑"
+        : "";
 
     protected override IndexTemplate? Place => ArenaStages.Named("职业竞技");
 

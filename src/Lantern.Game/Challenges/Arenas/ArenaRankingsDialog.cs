@@ -50,7 +50,8 @@ public sealed class ArenaRankingsDialog : BaseDialog<ArenaRankingsDialog>
     }
 
     protected override Node Build() => Window("排行",
-        Row([.. ScriptObjectManager.GetInstance().dataTemplate.jobTemplates.Where(static job => job.isOpenCreate).Select(job => Sign(job).Node)]).Spacing(Theme.SmallGap),
+        Row([.. ScriptObjectManager.GetInstance().dataTemplate.jobTemplates.Where(static job => job.isOpenCreate).Select(job => Sign(job).Node)])
+            .Spacing(Theme.SmallGap),
         Scroll(Rows<Ranked, RankRow>(RankRow.Height, "榜上还有空位。").Shows(rows)),
         mine = Rows<Ranked, RankRow>(Column()));
 }

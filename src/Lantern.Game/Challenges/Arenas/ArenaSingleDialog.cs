@@ -41,10 +41,14 @@ public sealed class ArenaSingleDialog : BaseDialog<ArenaSingleDialog>
         // They come from below.
         var targets = info.ArenaSameJobTargetInfos.Reverse().ToList();
         poster.Left(own with { Mark = $"{info.CurrentRank}" }).Right(targets.Select(static target =>
-            Posed.Hero(target.TargetRoleJobId, target.TargetRoleSkinIndex) with { Mark = $"{target.TargetRoleRank}", Tap = () => ProfileManager.GetInstance().Glance(target.TargetRoleId) }));
+            Posed.Hero(target.TargetRoleJobId, target.TargetRoleSkinIndex) with
+            {
+                Mark = $"{target.TargetRoleRank}", Tap = () => ProfileManager.GetInstance().Glance(target.TargetRoleId)
+            }));
         contentList.Show(targets);
         txTodayMaxRank.Text = $"{Word("今日排名")}:{(info.TodayMaxRank < 1 ? Word("无") : info.TodayMaxRank)}";
-        txLeftChallengeTimes.Text = $"{Word("剩余次数")}: {(info.LeftChallengeTimes < 1 ? $"<color=#f33>{info.LeftChallengeTimes}</color>" : info.LeftChallengeTimes)} /{info.MaxChallengeTimes}";
+        txLeftChallengeTimes.Text =
+            $"{Word("剩余次数")}: {(info.LeftChallengeTimes < 1 ? $"<color=#f33>{info.LeftChallengeTimes}</color>" : info.LeftChallengeTimes)} /{info.MaxChallengeTimes}";
         btRefreshTargets.Interactable = info.RefreshWaitDuring <= 0;
         if (btRefreshTargets.Interactable)
             LetChoose();

@@ -73,7 +73,8 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
             _ => (Word("开始匹配"), false),
         };
         if (Info is { TeamArenaPartyInfo: not null, ChallengeStaus: Truce } info)
-            TimeUtils.GetInstance().AddTimeCountdown(txMain, info.TruceLeftDuring, $"{Word("休战")}:", "", null, static () => Request(Messages.TeamArena), CountTimeShowType.MinSecond);
+            TimeUtils.GetInstance().AddTimeCountdown(txMain, info.TruceLeftDuring, $"{Word("休战")}:", "", null, static () => Request(Messages.TeamArena),
+                CountTimeShowType.MinSecond);
     }
 
     void OnMainClick()
@@ -122,7 +123,8 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
     {
         var own = SyncUtils.GetInstance().GetRoleId();
         if (member.RoleId != own && Info?.TeamArenaPartyInfo?.TeamArenaPartyMembers[0].MemberBaseInfo.RoleId == own)
-            View<ArenaTeamActionDialog>().Show(true, new KnownPlayer(member.RoleId, member.RoleName, member.RoleJobIndex, member.RoleSkinIndex, member.RoleLevel));
+            View<ArenaTeamActionDialog>()
+                .Show(true, new KnownPlayer(member.RoleId, member.RoleName, member.RoleJobIndex, member.RoleSkinIndex, member.RoleLevel));
         else
             ProfileManager.GetInstance().Look(member.RoleId);
     }

@@ -92,7 +92,8 @@ sealed class UiArenaTeamLogRoleItem : ListRow<Figures>
     }
 
     protected override Node Build() => Press(Column(
-        Row(shape = ItemSlot(72), Column(Row(txName = Text("", 26).Plain().Bold().OneLine().GrowX(), txLeftHp = Text("", 24).Bold().Right()), leftHp = Bar(Theme.Jade)).Spacing(6).GrowX()).Spacing(Theme.SmallGap),
+        Row(shape = ItemSlot(72), Column(Row(txName = Text("", 26).Plain().Bold().OneLine().GrowX(), txLeftHp = Text("", 24).Bold().Right()),
+            leftHp = Bar(Theme.Jade)).Spacing(6).GrowX()).Spacing(Theme.SmallGap),
         slMakeDamage = Meter(Text("伤害", 22), txMakeDamage = Text("", 22), dealt),
         slTakeDamage = Meter(Text("承伤", 22), txTakeDamage = Text("", 22), taken),
         Row(Muted("控制", 22).GrowX(), txMakeControl = Text("", 22))).Spacing(6).Padding(new Insets(12, 10)).On(Theme.Card),

@@ -37,7 +37,8 @@ public sealed class PkDialog : BaseDialog<PkDialog>
     protected override void Refresh()
     {
         var role = RoleManager.GetInstance().GetCurrentLocalRoleState() ?? new();
-        poster.Show(ArenaStages.Duel).Left(Posed.Hero(role.job.Value, role.skinIndex.Value) with { Name = role.name, NameColor = Theme.Jade }).Right(ArenaChooseTypeDialog.Strangers[2]);
+        poster.Show(ArenaStages.Duel).Left(Posed.Hero(role.job.Value, role.skinIndex.Value) with { Name = role.name, NameColor = Theme.Jade })
+            .Right(ArenaChooseTypeDialog.Strangers[2]);
         txStatus.Text = Data.Value?.PkRoleStatus is not { } status ? "" : status.Tier is >= 1 and <= 4
             ? $"{Word($"Tier {status.Tier}[{levels[status.Tier - 1]}]")}  {Word("积分")}:{status.Score}" : $"{Word("积分")}:{status.Score}";
         ShowAttempts();
@@ -50,7 +51,8 @@ public sealed class PkDialog : BaseDialog<PkDialog>
     public static int TierOf(int soulLevel) => soulLevel < 30 ? 1 : soulLevel < 40 ? 2 : soulLevel < 50 ? 3 : 4;
 
     /// <summary>They come back with time.</summary>
-    public static long AttemptsOf(PkRoleStatus status) => Math.Min(MostAttempts, (TimeUtils.GetInstance().TrickSecondTime() - status.ChallengeTime) / SecondsPerAttempt);
+    public static long AttemptsOf(PkRoleStatus status) =>
+        Math.Min(MostAttempts, (TimeUtils.GetInstance().TrickSecondTime() - status.ChallengeTime) / SecondsPerAttempt);
 
     static IEnumerable<DuelPlace> PlacesOf(PkRankData? data) => data is null
         ? [] : data.Name.Zip(data.SoulPower, data.Score).Select(static (entry, place) => new DuelPlace(place + 1, entry.First, entry.Second, entry.Third));

@@ -36,5 +36,6 @@ public sealed class PkManager : TwoSidedFight<PkManager, PkData>, IStartsWithGam
 
     protected override (float X, float Spread) PlaceOf(EncryptionTeamMemberValue member) => (Distance, 0);
 
-    protected override void Report() => RDPUtils.GetInstance().Report(new Int64Array2Data { Values = { state.Value!.PkId, IsWon == true ? 1 : 0 } }, Messages.PkResult);
+    protected override void Report() =>
+        RDPUtils.GetInstance().Report(new Int64Array2Data { Values = { state.Value!.PkId, IsWon == true ? 1 : 0 } }, Messages.PkResult);
 }

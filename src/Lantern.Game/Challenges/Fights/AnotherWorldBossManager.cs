@@ -52,7 +52,9 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
         FreeTeamManager.GetInstance().LoadTeam(state.Value!.TeamMemberValues, place);
         Formation.Begin(Stage.spawnPoints);
         untilReport = ReportEvery;
-        Later(SecondsUntilBosses, WhileHeld(() => bosses.SpawnMissing(state.Value!.BossDamages, Stage, AnotherWorldRules.LevelAt(state.Value.FilterType), monster => World!.StatsOf(monster, state.Value.FilterType))));
+        Later(SecondsUntilBosses,
+            WhileHeld(() => bosses.SpawnMissing(state.Value!.BossDamages, Stage, AnotherWorldRules.LevelAt(state.Value.FilterType),
+                monster => World!.StatsOf(monster, state.Value.FilterType))));
         Open<AnotherWorldBossStateDialog>();
     }
 

@@ -39,12 +39,17 @@ public sealed class AnotherWorldBossStateDialog : FightFrame<AnotherWorldBossSta
             return;
         // The living first, by what they have left.
         var bosses = battle.BossDamages.OrderBy(static boss => boss.BossHP <= 0).ThenBy(static boss => boss.BossHP).SelectMany(static boss =>
-            ScriptObjectManager.GetInstance().GetMonsterTemplate(boss.Index) is { } monster ? [(boss, monster)] : Array.Empty<(BossDamage Boss, MonsterTemplate Monster)>()).ToList();
+            ScriptObjectManager.GetInstance().GetMonsterTemplate(boss.Index) is { } monster
+                ? [(boss, monster)]
+                : Array.Empty<(BossDamage Boss, MonsterTemplate Monster)>()).ToList();
         bossStatePanel.Node.Active = bosses.Count > 0;
         if (bosses is [var (first, template), ..])
             bossStatePanel.Show(template.combatModuleTemplate.icon, ItemUtil.GetInstance().GetRarityColor(template.rarity),
                 $"Lv.{AnotherWorldRules.LevelAt(battle.FilterType)} {NameOf(template)}", Math.Max(0, first.BossHP), first.BossMaxHP);
-        others.Show(bosses.Skip(1).Select(static other => new OtherFoe(other.Monster, NameOf(other.Monster), other.Boss.BossMaxHP > 0 ? Math.Clamp((float)other.Boss.BossHP / other.Boss.BossMaxHP, 0, 1) : 0)));
+        others.Show(bosses.Skip(1).Select(static other =>
+            new OtherFoe(other.Monster, NameOf(other.Monster), other.Boss.BossMaxHP > 0
+                ? Math.Clamp((float)other.Boss.BossHP / other.Boss.BossMaxHP, 0, 1)
+                : 0)));
         txStatus.Text = battle.LeftDuring <= 0 ? Word("已结束") : TimeUtils.GetInstance().GetCountdownTimeStringMinSec(battle.LeftDuring);
         ShowResult();
     }

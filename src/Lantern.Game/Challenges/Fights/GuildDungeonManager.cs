@@ -133,7 +133,8 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
     static GuildDungeonRoomInfo? RoomOf(GuildDungeonData? dungeon)
     {
         var role = SyncUtils.GetInstance().GetRoleId();
-        return dungeon?.GuildDungeonRoomInfos.FirstOrDefault(room => room.RoomRoleIds.Contains(role)) ?? dungeon?.GuildDungeonRoomInfos.FirstOrDefault(static room => room.Index == 0);
+        return dungeon?.GuildDungeonRoomInfos.FirstOrDefault(room => room.RoomRoleIds.Contains(role))
+            ?? dungeon?.GuildDungeonRoomInfos.FirstOrDefault(static room => room.Index == 0);
     }
 
     static GuildDungeonRoomTemplate? TemplateOf(GuildDungeonData dungeon)

@@ -41,7 +41,8 @@ public sealed class LockedBosses(Action? report = null)
     }
 
     /// <summary>Brings those who live and aren't here yet, each to one of the stage's places.</summary>
-    public void SpawnMissing(IReadOnlyCollection<BossDamage> named, MapModuleTemplate stage, int? level = null, Func<MonsterTemplate, Dictionary<StateType, IntValue>>? statsOf = null)
+    public void SpawnMissing(IReadOnlyCollection<BossDamage> named, MapModuleTemplate stage, int? level = null,
+        Func<MonsterTemplate, Dictionary<StateType, IntValue>>? statsOf = null)
     {
         var random = CombatManager.GetInstance().Random;
         foreach (var boss in named)
@@ -99,7 +100,9 @@ public sealed class LockedBosses(Action? report = null)
     /// <summary>What each has taken since the last report.</summary>
     public UploadMultiBossDamage TakeReport()
     {
-        var report = new UploadMultiBossDamage { UploadVersionDamages = { damages.Select(static damage => new UploadVersionDamage { Version = damage.Key, Damage = damage.Value }) } };
+        var report =
+            new UploadMultiBossDamage { UploadVersionDamages = { damages.Select(static damage =>
+                new UploadVersionDamage { Version = damage.Key, Damage = damage.Value }) } };
         damages.Clear();
         return report;
     }

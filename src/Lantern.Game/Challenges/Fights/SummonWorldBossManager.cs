@@ -62,7 +62,10 @@ public sealed class SummonWorldBossManager : WorldBossFight<SummonWorldBossManag
     }
 
     protected override void Report(long damage) =>
-        Request(Messages.SummonedBossHits, new IntArrayData { Int32Values = { state.Value!.Index, state.Value.Version }, Int64Values = { state.Value.Id, damage } });
+        Request(Messages.SummonedBossHits, new IntArrayData
+        {
+            Int32Values = { state.Value!.Index, state.Value.Version }, Int64Values = { state.Value.Id, damage }
+        });
 
     void Update(SummonWorldBossValue boss)
     {

@@ -46,7 +46,8 @@ sealed class BossCard : Component
             signs[i].Node.Active = i < steps.Count;
             if (i >= steps.Count)
                 continue;
-            (signs[i].Sprite, signs[i].Color) = (Icons.Get(steps[i].IsEarned ? "open-treasure-chest" : "chest"), steps[i].IsEarned ? Theme.Gold : Theme.MutedPaper);
+            (signs[i].Sprite, signs[i].Color) = (Icons.Get(steps[i].IsEarned ? "open-treasure-chest" : "chest"),
+                steps[i].IsEarned ? Theme.Gold : Theme.MutedPaper);
             signs[i].Pin(steps[i].Place, 1, 0, SignSize + 4);
         }
     }
@@ -58,11 +59,13 @@ sealed class BossCard : Component
         Progress.Pin(1, 0.5f, -Theme.Gap).Node.SetParent(Bar);
         edge = Layer(Bar.Stretch());
         edge.IgnoresLayout = true;
-        (edge.AnchorMin, edge.AnchorMax, edge.Pivot, edge.SizeDelta, edge.Position) = (new(0, 0), new(1, 0), new(0.5f, 0), new(-2 * Theme.Gap, BarHeight), new(0, Theme.Gap));
+        (edge.AnchorMin, edge.AnchorMax, edge.Pivot, edge.SizeDelta, edge.Position) =
+            (new(0, 0), new(1, 0), new(0.5f, 0), new(-2 * Theme.Gap, BarHeight), new(0, Theme.Gap));
         return Column(
             Layer(
                 poster = Node.Create<Poster>().InRow().Stretch(),
-                Column(txName = Text("", 36, Theme.Gold).Bold().OneLine().Outlined(), Line = Text("", 26, Theme.Paper).Bold().OneLine().Outlined()).Spacing(0).Pin(0, 1, Theme.Margin, -Theme.Gap),
+                Column(txName = Text("", 36, Theme.Gold).Bold().OneLine().Outlined(), Line = Text("", 26, Theme.Paper).Bold().OneLine().Outlined()).Spacing(0)
+                    .Pin(0, 1, Theme.Margin, -Theme.Gap),
                 (Time = Text("", 26, Theme.Paper).Bold().OneLine().Outlined()).Pin(1, 1, -Theme.Margin, -Theme.Gap),
                 edge).Height(Height).GrowY(),
             acts = Row()).Spacing(Theme.SmallGap).Padding(new Insets(12)).On(Theme.Card).GrowY();

@@ -37,7 +37,8 @@ public sealed class DamageRankDialog : BaseDialog<DamageRankDialog>
     {
         var total = Math.Max(1, data.RoleDamageRankValues.Sum(static value => (float)value.Damage));
         ranks.Reset(data.RoleDamageRankValues.OrderByDescending(static value => value.Damage)
-            .Select((value, place) => new Ranked(place + 1, value.RoleId, value.RoleName, value.JobIndex, value.SkinIndex, $"{Short(value.Damage)}({value.Damage * 100 / total:N1}%)")));
+            .Select((value, place) => new Ranked(place + 1, value.RoleId, value.RoleName, value.JobIndex, value.SkinIndex,
+                $"{Short(value.Damage)}({value.Damage * 100 / total:N1}%)")));
     }
 
     public static string Short(long damage) => damage switch

@@ -21,7 +21,8 @@ public sealed class GuildBossManager : Singleton<GuildBossManager>, IStartsWithG
     public long EndsAt { get; private set; }
 
     public static IEnumerable<GuildHunterBossTemplate> Bosses(GuildBossType kind) =>
-        ScriptObjectManager.GetInstance().GetGuildHunterBossTemplates().Where(boss => boss.level.Value > 0 && boss.guildBossType == kind).OrderBy(static boss => boss.level.Value);
+        ScriptObjectManager.GetInstance().GetGuildHunterBossTemplates().Where(boss => boss.level.Value > 0 && boss.guildBossType == kind)
+            .OrderBy(static boss => boss.level.Value);
 
     /// <summary>What a guild of that level lacks; nothing for one that is large enough.</summary>
     public static string ConditionOf(int level) =>
@@ -43,7 +44,10 @@ public sealed class GuildBossManager : Singleton<GuildBossManager>, IStartsWithG
         var guild = TeamManager.GetInstance().GetMineEncryptionTeamMemberValue()?.encryptionRoleStateData.guildName;
         return TeamManager.GetInstance().members.Select(static member => member.encryptionTeamMemberValue.encryptionRoleStateData)
             .Where(state => !ofGuild || state.id == own || state.guildName == guild)
-            .Select(state => Posed.Hero(state.jobId, state.skinIndex) with { Name = state.name, NameColor = state.id == own ? Theme.Jade : Theme.Paper, Line = $"L{state.unlockLevel}" });
+            .Select(state => Posed.Hero(state.jobId, state.skinIndex) with
+            {
+                Name = state.name, NameColor = state.id == own ? Theme.Jade : Theme.Paper, Line = $"L{state.unlockLevel}"
+            });
     }
 
     protected override void Init()

@@ -36,7 +36,9 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
     static GuildDungeonManager Manager => GuildDungeonManager.GetInstance();
 
     /// <summary>The easiest first.</summary>
-    static List<GuildDungeonTemplate> Templates => [.. ScriptObjectManager.GetInstance().dataTemplate.guildDungeonTemplates.Where(static dungeon => dungeon.guildDungeonLevels.Count > 0).OrderBy(static dungeon => dungeon.guildLevelRequire)];
+    static List<GuildDungeonTemplate> Templates =>
+        [.. ScriptObjectManager.GetInstance().dataTemplate.guildDungeonTemplates.Where(static dungeon => dungeon.guildDungeonLevels.Count > 0)
+            .OrderBy(static dungeon => dungeon.guildLevelRequire)];
 
     GuildDungeonData Data => Manager.lobby.Value ?? new GuildDungeonData { Index = NoDungeon };
 
@@ -46,7 +48,9 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
 
     bool IsManager => Data.ManagerRoleIds.Contains(SyncUtils.GetInstance().GetRoleId());
 
-    GuildDungeonTemplate Template => Data.Index == NoDungeon ? Templates[currentDifficult] : ScriptObjectManager.GetInstance().GetGuildDungeonTemplate(Data.Index) ?? Templates[0];
+    GuildDungeonTemplate Template => Data.Index == NoDungeon
+        ? Templates[currentDifficult]
+        : ScriptObjectManager.GetInstance().GetGuildDungeonTemplate(Data.Index) ?? Templates[0];
 
     protected override void SetUp()
     {
@@ -67,9 +71,11 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
     {
         var dungeon = Template;
         txDesc.Text = dungeon.GetGlobalDesc();
-        poster.Show(dungeon.guildDungeonLevels[^1].guildDungeonLevelValues[0].mainRoom.baseMapModule).Left(GuildBossManager.Party(ofGuild: true)).Right(Posed.Foe(dungeon.finalBossTemplate));
+        poster.Show(dungeon.guildDungeonLevels[^1].guildDungeonLevelValues[0].mainRoom.baseMapModule).Left(GuildBossManager.Party(ofGuild: true))
+            .Right(Posed.Foe(dungeon.finalBossTemplate));
         difficultyPanel.Node.Active = Data.Index == NoDungeon;
-        levels.Show(dungeon.guildDungeonLevels.Select((level, i) => new FloorShown(level.guildDungeonLevelValues[0], i < Data.OverLevel, IsRunning && i == Data.LevelIndex)));
+        levels.Show(dungeon.guildDungeonLevels.Select((level, i) =>
+            new FloorShown(level.guildDungeonLevelValues[0], i < Data.OverLevel, IsRunning && i == Data.LevelIndex)));
         drops.Show(PreviewOf(dungeon));
         ShowBoss(dungeon.finalBossTemplate, dungeon.finalBossLevelIndex);
         ShowFacts(dungeon);
@@ -78,19 +84,24 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
 
     void ShowBoss(MonsterTemplate boss, int level)
     {
-        var met = IsRunning ? Data.GuildDungeonRoomInfos.SelectMany(static room => room.BossDamages).LastOrDefault(known => known.Index == boss.index.Value) : null;
+        var met = IsRunning
+            ? Data.GuildDungeonRoomInfos.SelectMany(static room => room.BossDamages).LastOrDefault(known => known.Index == boss.index.Value)
+            : null;
         var isBeaten = Data.Index != NoDungeon && Data.OverLevel > level;
         slHp.Value = isBeaten ? 0 : met is { BossMaxHP: > 0 } ? Math.Clamp((float)met.BossHP / met.BossMaxHP, 0, 1) : 1;
         txHp.Text = $"Lv.{boss.level} {boss.GetName().Replace("★", "")}  " + (isBeaten ? Word("已击败") : $"{met?.BossHP ?? LifeOf(boss):N0}");
     }
 
     /// <summary>Each dungeon makes its monsters tougher by a factor of its own.</summary>
-    long LifeOf(MonsterTemplate boss) => (long)((Template.guildDungeonLevels.SelectMany(static level => level.guildDungeonLevelValues).SelectMany(static level => level.mainRoom.guildDungeonRoomMobDetails)
+    long LifeOf(MonsterTemplate boss) => (long)((Template.guildDungeonLevels.SelectMany(static level => level.guildDungeonLevelValues)
+        .SelectMany(static level => level.mainRoom.guildDungeonRoomMobDetails)
         .FirstOrDefault(mob => mob.monsterTemplate == boss)?.life.Value ?? boss.maxHp.Value) * (double)Template.toughness.Value);
 
     void ShowFacts(GuildDungeonTemplate dungeon)
     {
-        txStatus.Text = $"{Word("状态")}: " + (IsRunning ? $"{Word("进行中")} · {Word(Data.LevelStatus != 0 ? "战斗中" : "准备中")}" : Word(HasEnded ? "已结束" : Data.ApplyCountdownTimeSec > 0 ? "未开始" : "等待开启"));
+        txStatus.Text = $"{Word("状态")}: " + (IsRunning
+            ? $"{Word("进行中")} · {Word(Data.LevelStatus != 0 ? "战斗中" : "准备中")}"
+            : Word(HasEnded ? "已结束" : Data.ApplyCountdownTimeSec > 0 ? "未开始" : "等待开启"));
         txLevel.Text = $"{Word("进度")}: " + (IsRunning ? $"{Data.LevelIndex + 1}/{dungeon.guildDungeonLevels.Count}" : "--");
         txMembers.Text = $"{Word("人数")}: " + (IsRunning ? $"{Data.GuildDungeonRoomInfos.Sum(static room => room.RoomRoleIds.Count)}" : "--");
         txScore.Text = $"{Word("得分")}: " + (Data.Index == NoDungeon ? "--" : $"{Data.DungeonScore}({Word("奖励")} +{Data.DungeonRewardsScale}%)");
@@ -111,7 +122,8 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
             _ when IsRunning => soulLevel < GuildRules.DungeonSoulLevel ? ($"{Word("魂力")}:{GuildRules.DungeonSoulLevel}", false) : (Word("参加"), true),
             _ when HasEnded => (Word("已结束"), false),
             { ApplyCountdownTimeSec: > 0 } => ("", false),
-            { GuildLevel: var level } when level < Math.Max(GuildRules.DungeonGuildLevel, dungeon.guildLevelRequire) => ($"{Word("公会等级")}>={dungeon.guildLevelRequire}", false),
+            { GuildLevel: var level } when level < Math.Max(GuildRules.DungeonGuildLevel, dungeon.guildLevelRequire) =>
+                ($"{Word("公会等级")}>={dungeon.guildLevelRequire}", false),
             _ => (Word(IsManager ? "申请开启" : "等待开启"), IsManager),
         };
         (txMain.Text, btMain.Interactable) = (text, isPossible);
@@ -120,10 +132,13 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
     }
 
     /// <summary>The best things that can be found there.</summary>
-    static IEnumerable<ShowDropValue> PreviewOf(GuildDungeonTemplate dungeon) => dungeon.guildDungeonLevels.SelectMany(static level => level.guildDungeonLevelValues)
-        .SelectMany(static level => level.subRooms.Prepend(level.mainRoom).SelectMany(static room => room.guildDungeonRoomMobDetails).Select(static mob => mob.dropDetail).Append(level.dropDetail))
-        .SelectMany(static drop => drop.dropInfoValues).SelectMany(static group => group.dropInfoWeightValues).Select(static drop => drop.itemTemplate).Distinct().Where(static item => item.rarity >= LeastRarity)
-        .OrderBy(static item => item.itemType).ThenByDescending(static item => item.rarity).ThenByDescending(static item => item.index.Value).Select(static item => new ShowDropValue(new() { itemTemplate = item }));
+    static IEnumerable<ShowDropValue> PreviewOf(GuildDungeonTemplate dungeon) =>
+        dungeon.guildDungeonLevels.SelectMany(static level => level.guildDungeonLevelValues)
+        .SelectMany(static level => level.subRooms.Prepend(level.mainRoom).SelectMany(static room => room.guildDungeonRoomMobDetails)
+            .Select(static mob => mob.dropDetail).Append(level.dropDetail))
+        .SelectMany(static drop => drop.dropInfoValues).SelectMany(static group => group.dropInfoWeightValues).Select(static drop => drop.itemTemplate)
+        .Distinct().Where(static item => item.rarity >= LeastRarity).OrderBy(static item => item.itemType).ThenByDescending(static item => item.rarity)
+        .ThenByDescending(static item => item.index.Value).Select(static item => new ShowDropValue(new() { itemTemplate = item }));
 
     void Choose(int difficulty)
     {
@@ -188,8 +203,10 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
             difficultyPanel,
             Column(
                 Row(txStatus = Text().OneLine().GrowX(), (txLevel = Text()).OneLine().Width(330)),
-                Row((txScore = Text()).OneLine().GrowX(), (txMembers = Text()).OneLine().Width(330))).Spacing(Theme.SmallGap).Padding(new Insets(Theme.Margin, Theme.Gap)).On(Theme.Card),
-            Row(Press(Row(Heading("掉落"), Icon("chevron-right", 32, Theme.Gold)).Spacing(Theme.SmallGap).Height(56), () => View<BoxInfoDialog>().Show(Template)), Spacer(), txRequire = Muted().OneLine()),
+                Row((txScore = Text()).OneLine().GrowX(), (txMembers = Text()).OneLine().Width(330))).Spacing(Theme.SmallGap)
+                .Padding(new Insets(Theme.Margin, Theme.Gap)).On(Theme.Card),
+            Row(Press(Row(Heading("掉落"), Icon("chevron-right", 32, Theme.Gold)).Spacing(Theme.SmallGap).Height(56),
+                () => View<BoxInfoDialog>().Show(Template)), Spacer(), txRequire = Muted().OneLine()),
             drops = Rows<ShowDropValue, DropSlot>(Grid(DropColumns, 120)),
             levels = Rows<FloorShown, FloorView>(Grid(2, FloorView.Height)));
         slHp = Lobby.Life(poster, txHp = Text());

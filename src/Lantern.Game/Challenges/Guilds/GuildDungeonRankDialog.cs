@@ -37,7 +37,8 @@ public sealed class GuildDungeonRankDialog : BaseDialog<GuildDungeonRankDialog>
         Request(Messages.GuildDungeonRanks, templates[difficulty].index.Value);
     }
 
-    Button Arrow(string icon, int step) => Button(Row(Icon(icon, 40, Theme.Paper)).Aligned(Align.Center, Align.Center).Size(88, Theme.TouchSize), () => Turn(step));
+    Button Arrow(string icon, int step) =>
+        Button(Row(Icon(icon, 40, Theme.Paper)).Aligned(Align.Center, Align.Center).Size(88, Theme.TouchSize), () => Turn(step));
 
     protected override Node Build() => Window("公会排行",
         Row(Arrow("chevron-left", -1), (txDifficulty = Text("", 34, Theme.Gold)).Bold().Centered().OneLine().GrowX(), Arrow("chevron-right", 1)),
@@ -54,11 +55,13 @@ sealed class UiGuildDungeonRankItem : ListRow<GuildDungeonRankValue>
     {
         txRank.Text = $"{guild.GuildRank}";
         txRank.Color = RankRow.ColorOf(guild.GuildRank);
-        txName.Text = $"{guild.GuildName}({guild.LevelIndex}/{ScriptObjectManager.GetInstance().GetGuildDungeonTemplate(guild.DungeonIndex)?.guildDungeonLevels.Count})";
+        txName.Text =
+            $"{guild.GuildName}({guild.LevelIndex}/{ScriptObjectManager.GetInstance().GetGuildDungeonTemplate(guild.DungeonIndex)?.guildDungeonLevels.Count})";
         txScore.Text = $"{guild.Score:N0}({guild.RewardBonus}%)";
     }
 
     protected override Node Build() => Row(
-        (txRank = Text("", 34)).Bold().Centered().OneLine().Width(90), txName = Text("", 30).Plain().Bold().OneLine().GrowX(), (txScore = Text("", 30, Theme.Gold)).Bold().Right().OneLine())
+        (txRank = Text("", 34)).Bold().Centered().OneLine().Width(90), txName = Text("", 30).Plain().Bold().OneLine().GrowX(),
+        (txScore = Text("", 30, Theme.Gold)).Bold().Right().OneLine())
         .Padding(new Insets(8, 0, Theme.Margin, 0)).Height(RankRow.Height).On(Theme.Button);
 }

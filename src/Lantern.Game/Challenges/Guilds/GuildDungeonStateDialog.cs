@@ -71,7 +71,8 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
         if (Fight.state.Value is not { } dungeon)
             return;
         var levels = ScriptObjectManager.GetInstance().GetGuildDungeonTemplate(dungeon.Index)?.guildDungeonLevels.Count;
-        txStatus.Text = $"{dungeon.LevelIndex + 1}/{levels}  {(dungeon.LevelStatus != 0 ? TimeUtils.GetInstance().GetCountdownTimeStringMinSec(leftTime) : Word("等待开始"))}";
+        txStatus.Text =
+            $"{dungeon.LevelIndex + 1}/{levels}  {(dungeon.LevelStatus != 0 ? TimeUtils.GetInstance().GetCountdownTimeStringMinSec(leftTime) : Word("等待开始"))}";
     }
 
     void ShowBoss(BossDamage? boss)
@@ -79,11 +80,13 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
         var monster = boss is null ? null : ScriptObjectManager.GetInstance().GetMonsterTemplate(boss.Index);
         bossStatePanel.Node.Active = monster is not null;
         if (monster is not null)
-            bossStatePanel.Show(monster.combatModuleTemplate.icon, Theme.Azure, $"Lv.{monster.level} {monster.GetName().Replace("★", "")}", boss!.BossHP, boss.BossMaxHP);
+            bossStatePanel.Show(monster.combatModuleTemplate.icon, Theme.Azure, $"Lv.{monster.level} {monster.GetName().Replace("★", "")}",
+                boss!.BossHP, boss.BossMaxHP);
     }
 
     protected override Node Build() => Edges(
-        [txStatus = Clock()], [bossStatePanel = Node.Create<FoePanel>().OnStage(), rooms = Node.Create<RoomList>().OnStage(), band = Node.Create<ResultBand>().OnStage().Hidden()],
+        [txStatus = Clock()], [bossStatePanel = Node.Create<FoePanel>().OnStage(), rooms = Node.Create<RoomList>().OnStage(),
+            band = Node.Create<ResultBand>().OnStage().Hidden()],
         Exit(static () => Request(Messages.GuildDungeonLeave)),
         btStartBattle = Act("crossed-swords", "开始挑战", static () => Request(Messages.GuildDungeonLevelStart)),
         btStopBattle = Act("cross", "停止挑战", static () => Request(Messages.GuildDungeonLevelStop)));
@@ -147,8 +150,10 @@ sealed class RoomList : Component
         protected override Node Build() => Press(Row(
             face = ItemSlot(52),
             Column(
-                Row(mainRoom = Icon("crown", 24), (txName = Text("", 22)).Bold().OneLine(12).GrowX(), Icon("three-friends", 22), (txMembers = Text("", 22)).Bold()).Spacing(4),
+                Row(mainRoom = Icon("crown", 24), (txName = Text("", 22)).Bold().OneLine(12).GrowX(), Icon("three-friends", 22),
+                    (txMembers = Text("", 22)).Bold()).Spacing(4),
                 life = Bar(Theme.Cinnabar, 10)).Spacing(4).GrowX())
-            .Spacing(Theme.SmallGap).Padding(new Insets(8, 0)).Height(Size).On(Theme.Glass with { Radius = Theme.SmallRadius }), () => Request(Messages.GuildDungeonRoomChange, Item.Index)).Node;
+            .Spacing(Theme.SmallGap).Padding(new Insets(8, 0)).Height(Size).On(Theme.Glass with { Radius = Theme.SmallRadius }),
+            () => Request(Messages.GuildDungeonRoomChange, Item.Index)).Node;
     }
 }

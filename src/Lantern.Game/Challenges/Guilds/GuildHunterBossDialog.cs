@@ -30,7 +30,8 @@ public sealed class GuildHunterBossDialog : BaseDialog<GuildHunterBossDialog>
         poster.Show(boss.mapModuleTemplate).Left(GuildBossManager.Party()).Right(Posed.Foe(boss));
         drops.Show(DropSlot.Of(Prey));
         var giants = GuildBossManager.Bosses(GuildBossType.Single).ToList();
-        others.Show([new FightCard(giants[0].mapModuleTemplate, Word("合力围猎"), Word("谁砍下的,都算大家的。"), Open<GuildShareBossDialog>) { Foes = [.. giants.Select(Posed.Foe)] }]);
+        others.Show([new FightCard(giants[0].mapModuleTemplate, Word("合力围猎"), Word("谁砍下的,都算大家的。"),
+            Open<GuildShareBossDialog>) { Foes = [.. giants.Select(Posed.Foe)] }]);
         ShowPrice();
     }
 
@@ -44,7 +45,8 @@ public sealed class GuildHunterBossDialog : BaseDialog<GuildHunterBossDialog>
 
     protected override Node Build() => Lobby.Of("公会猎魂", txDesc = Muted(), poster = Node.Create<Poster>(),
         [
-            Row(Lobby.Fact("stamper", Text().Shows(GuildBossManager.GetInstance().freeTimes, static times => $"{Word("免费次数")}:{times}")).GrowX(), (txPrice = Text("", 28)).Bold().OneLine()),
+            Row(Lobby.Fact("stamper", Text().Shows(GuildBossManager.GetInstance().freeTimes, static times => $"{Word("免费次数")}:{times}")).GrowX(),
+                (txPrice = Text("", 28)).Bold().OneLine()),
             Lobby.Acts(btOpen = PrimaryButton("挑战", Open<GuildHunterBossSelectDialog>)),
         ],
         Heading("奖励"),
@@ -59,8 +61,10 @@ sealed class DropSlot : ListRow<ShowDropValue>
 
     /// <summary>All that hunters of these bosses may find, the coins of the guild first.</summary>
     public static IEnumerable<ShowDropValue> Of(IEnumerable<GuildHunterBossTemplate> bosses) => bosses
-        .SelectMany(static boss => boss.dropDetail.allDropValues.Concat(boss.dropDetail.randomDropValues)).SelectMany(static group => group.dropInfoWeightValues).Select(static drop => drop.itemTemplate)
-        .Prepend(ScriptObjectManager.GetInstance().GetItemTemplate(GuildDonation.CoinItem)!).Distinct().Select(static item => new ShowDropValue(new() { itemTemplate = item }));
+        .SelectMany(static boss => boss.dropDetail.allDropValues.Concat(boss.dropDetail.randomDropValues))
+        .SelectMany(static group => group.dropInfoWeightValues).Select(static drop => drop.itemTemplate)
+        .Prepend(ScriptObjectManager.GetInstance().GetItemTemplate(GuildDonation.CoinItem)!).Distinct()
+        .Select(static item => new ShowDropValue(new() { itemTemplate = item }));
 
     protected override void Show(ShowDropValue drop) => slot.Show(drop.dropInfoWeightValue.itemTemplate);
 

@@ -42,6 +42,7 @@ sealed class UiGuildHunterBossSelectItem : ListRow<GuildHunterBossTemplate>
     });
 
     protected override Node Build() => button = Button(Row(
-        diffIcon = Icon("", 64), (txName = Text("", 34)).Bold().OneLine(), txLevel = Muted().OneLine().GrowX(), (txGuildLimit = Text("", Theme.BodyText, Theme.Cinnabar)).OneLine().Right())
+        diffIcon = Icon("", 64), (txName = Text("", 34)).Bold().OneLine(), txLevel = Muted().OneLine().GrowX(),
+        (txGuildLimit = Text("", Theme.BodyText, Theme.Cinnabar)).OneLine().Right())
         .Padding(new Insets(Theme.Margin, 0)).Height(104), Challenge);
 }

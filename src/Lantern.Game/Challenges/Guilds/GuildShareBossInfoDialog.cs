@@ -10,7 +10,8 @@ public sealed class GuildShareBossInfoDialog : BaseDialog<GuildShareBossInfoDial
 
     protected override void OnShow() => Request(Messages.GuildShareBossesV2);
 
-    protected override Node Build() => Page("共讨凶兽", Rows<GuildShareBossValue, UiGuildShareBossItemView>(Column().GrowY()).Shows(GuildBossManager.GetInstance().shared));
+    protected override Node Build() =>
+        Page("共讨凶兽", Rows<GuildShareBossValue, UiGuildShareBossItemView>(Column().GrowY()).Shows(GuildBossManager.GetInstance().shared));
 }
 
 sealed class UiGuildShareBossItemView : ListRow<GuildShareBossValue>
@@ -35,7 +36,9 @@ sealed class UiGuildShareBossItemView : ListRow<GuildShareBossValue>
         ShowSteps(boss, value.CurrentDamage);
         TimeUtils.GetInstance().AddTimeCountdown(card.Time, GuildBossManager.GetInstance().EndsAt - TimeUtils.GetInstance().TrickSecondTime());
         (rewardIcon.Sprite, rewardIcon.Color) = (Icons.Get(HasReward ? "open-treasure-chest" : "chest"), HasReward ? Theme.Gold : Theme.MutedPaper);
-        btRewardClick.On(HasReward ? Theme.Button with { Border = Theme.Gold, BorderWidth = 3, Glow = Theme.Gold.WithAlpha(0.5f), GlowSize = 16 } : Theme.Button);
+        btRewardClick.On(HasReward
+            ? Theme.Button with { Border = Theme.Gold, BorderWidth = 3, Glow = Theme.Gold.WithAlpha(0.5f), GlowSize = 16 }
+            : Theme.Button);
         txReward.Text = $"{value.RewardTimes}/{value.RewardMaxTimes}";
         txClick.Text = Word(value.IsChallenged ? "已挑战" : "挑战");
         btClick.Interactable = condition == "" && !value.IsChallenged;
@@ -69,7 +72,9 @@ sealed class UiGuildShareBossItemView : ListRow<GuildShareBossValue>
     }
 
     protected override Node Build() => card = Node.Create<BossCard>().With(
-        (btRewardClick = Button(Row(rewardIcon = Icon("chest", 48), (txReward = Text("", Theme.ButtonText)).Bold()).Spacing(Theme.Gap).Aligned(Align.Center, Align.Center).Height(Theme.TouchSize), Reward)).GrowX(),
+        (btRewardClick = Button(Row(rewardIcon = Icon("chest", 48), (txReward = Text("", Theme.ButtonText)).Bold()).Spacing(Theme.Gap)
+            .Aligned(Align.Center, Align.Center).Height(Theme.TouchSize), Reward)).GrowX(),
         Button("排行", () => View<DamageRankDialog>().Ask(Messages.GuildShareBossRanks, Item.BossIndex)).GrowX(),
-        (btClick = Button(txClick = Text("挑战"), () => GuildBossManager.Challenge(() => GuildShareBossManagerV2.GetInstance().Challenge(Item.BossIndex)))).GrowX());
+        (btClick = Button(txClick = Text("挑战"),
+            () => GuildBossManager.Challenge(() => GuildShareBossManagerV2.GetInstance().Challenge(Item.BossIndex)))).GrowX());
 }

@@ -10,7 +10,8 @@ public sealed class GuildShareBossStateDialog : GuildBossFrame<GuildShareBossSta
         if (boss is null || ScriptObjectManager.GetInstance().GetGuildShareBossTemplate(boss.BossIndex) is not { } template)
             return;
         var step = template.StepAt(boss.CurrentGuildDamage);
-        Foe.Show(template.combatModuleTemplate.icon, Theme.Jade, $"Lv.{template.level} {template.GetName()}", Math.Max(0, step.To - boss.CurrentGuildDamage), step.To - step.From);
+        Foe.Show(template.combatModuleTemplate.icon, Theme.Jade, $"Lv.{template.level} {template.GetName()}",
+            Math.Max(0, step.To - boss.CurrentGuildDamage), step.To - step.From);
         Foe.Mark.Text = $"x{step.Left}";
         ShowTime(boss.LeftTime);
         ShowResult(boss.LeftTime > 0 ? null : boss.Damage >= template.singleDrop.damage.Value, boss.Damage);

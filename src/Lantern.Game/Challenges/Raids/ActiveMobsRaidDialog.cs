@@ -69,7 +69,8 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
             Over => Word("已结束"),
             _ => Word("未开始"),
         };
-        TimeUtils.GetInstance().AddTimeCountdown(txTime, data.StateOverSecond, $"{Word(data.Status is SignUp or Battle or Over ? "剩余时间" : "倒计时")}:", "", null, Ask, CountTimeShowType.MinSecond);
+        TimeUtils.GetInstance().AddTimeCountdown(txTime, data.StateOverSecond, $"{Word(data.Status is SignUp or Battle or Over ? "剩余时间" : "倒计时")}:", "", null,
+            Ask, CountTimeShowType.MinSecond);
         txPlayers.Text = $"{Word("玩家数")}:{data.ApplyPlayerNumber}";
         players.Show(data.HighLevelPlayers);
         ShowBoxes();
@@ -77,9 +78,12 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
         ShowMain(info, raid);
     }
 
-    static ActiveMobsRaidTemplate? RaidOf(ActiveMobsRaidInfo info) => ScriptObjectManager.GetInstance().GetActiveMobsRaidTemplate(info.ActiveMobsRaidData.ActiveIndex);
+    static ActiveMobsRaidTemplate? RaidOf(ActiveMobsRaidInfo info) =>
+        ScriptObjectManager.GetInstance().GetActiveMobsRaidTemplate(info.ActiveMobsRaidData.ActiveIndex);
 
-    static IEnumerable<Posed> Own() => RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role ? [Posed.Hero(role.job.Value, role.skinIndex.Value)] : [];
+    static IEnumerable<Posed> Own() => RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
+        ? [Posed.Hero(role.job.Value, role.skinIndex.Value)]
+        : [];
 
     static void Ask() => Request(Messages.MobsRaid);
 

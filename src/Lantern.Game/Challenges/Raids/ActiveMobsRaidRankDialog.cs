@@ -30,9 +30,11 @@ public sealed class ActiveMobsRaidRankDialog : BaseDialog<ActiveMobsRaidRankDial
         Request(Messages.WorldBossRanks, index);
     }
 
-    void Refresh(DamageRankInfo info) => Refresh(info, ScriptObjectManager.GetInstance().GetActiveMobsRaidTemplate(info.ActiveIndex)?.mobsRaidSpawnDetail.killMobRankDrops, 1);
+    void Refresh(DamageRankInfo info) =>
+        Refresh(info, ScriptObjectManager.GetInstance().GetActiveMobsRaidTemplate(info.ActiveIndex)?.mobsRaidSpawnDetail.killMobRankDrops, 1);
 
-    void RefreshWorldBossRankInfo(DamageRankInfo info) => Refresh(info, ScriptObjectManager.GetInstance().GetWorldBossTemplate(info.ActiveIndex)?.dropDetail.killMobRankDrops, WorldBossManager.ScoreRate);
+    void RefreshWorldBossRankInfo(DamageRankInfo info) =>
+        Refresh(info, ScriptObjectManager.GetInstance().GetWorldBossTemplate(info.ActiveIndex)?.dropDetail.killMobRankDrops, WorldBossManager.ScoreRate);
 
     void Refresh(DamageRankInfo info, List<KillMobRankDrop>? rewards, int rate) => places.Reset(info.DamageRankValues.Select(place =>
         new Ranked(place.Rank, place.RoleId, place.RoleName, place.JobIndex, place.SkinIndex, $"{place.RankValue / rate:N0}")

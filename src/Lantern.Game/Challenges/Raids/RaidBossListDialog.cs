@@ -36,7 +36,8 @@ public sealed class RaidBossListDialog : BaseDialog<RaidBossListDialog>
         var swarm = ScriptObjectManager.GetInstance().GetActiveMobsRaidTemplate(1);
         fights.Show([.. swarm is null ? [] : new[] { Of(swarm) }, .. RaidManager.GetInstance().raids.Select(Of)]);
         // Nobody pays for attempts while all is locked.
-        btBuy.Interactable = RaidManager.GetInstance().raids.Select(static value => ScriptObjectManager.GetInstance().GetRaidBossTemplate(value.RaidBossIndex)!.levelLimitMin.Value)
+        btBuy.Interactable = RaidManager.GetInstance().raids.Select(static value =>
+            ScriptObjectManager.GetInstance().GetRaidBossTemplate(value.RaidBossIndex)!.levelLimitMin.Value)
             .Append(swarm?.unlockLevel.Value ?? int.MaxValue).Min() <= RoleManager.GetInstance().SoulLevel;
     }
 
@@ -46,7 +47,8 @@ public sealed class RaidBossListDialog : BaseDialog<RaidBossListDialog>
             Hide();
     }
 
-    static FightCard Of(ActiveMobsRaidTemplate raid) => new(raid.mapModuleTemplate, raid.GetName(), raid.unlockLevel.Value > 0 ? $"L{raid.unlockLevel}+" : "", Open<ActiveMobsRaidDialog>)
+    static FightCard Of(ActiveMobsRaidTemplate raid) => new(raid.mapModuleTemplate, raid.GetName(), raid.unlockLevel.Value > 0 ? $"L{raid.unlockLevel}+" : "",
+        Open<ActiveMobsRaidDialog>)
     {
         Foes = [.. SwarmOf(raid)],
         Condition = FightCard.ForSouls(raid.unlockLevel.Value),
@@ -72,5 +74,6 @@ public sealed class RaidBossListDialog : BaseDialog<RaidBossListDialog>
 
     protected override Node Build() => Page("讨伐",
         (fights = Rows<FightCard, FightRow>(Column().GrowY())),
-        Row(Lobby.Fact("stamper", Text().Shows(RaidManager.GetInstance().times, static times => $"{Word("剩余挑战次数")}: {times.Left}/{times.Most}")).GrowX(), (btBuy = Button("购买次数", Buy)).Width(300)));
+        Row(Lobby.Fact("stamper", Text().Shows(RaidManager.GetInstance().times, static times => $"{Word("剩余挑战次数")}: {times.Left}/{times.Most}")).GrowX(),
+            (btBuy = Button("购买次数", Buy)).Width(300)));
 }

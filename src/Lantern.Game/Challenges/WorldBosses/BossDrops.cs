@@ -12,7 +12,8 @@ static class BossDrops
         [
             .. drops.allDropValues.SelectMany(static group => Each(group)),
             .. drops.killMobRankDrops.SelectMany(static prize => prize.dropDetail.dropInfoValues).SelectMany(static group => Each(group)),
-            .. drops.hunterValueDrops.SelectMany(static prize => prize.dropDetail.dropInfoValues.SelectMany(group => Each(group, $"{Word("狩猎值")}:{prize.minHunterValueRequire}"))),
+            .. drops.hunterValueDrops.SelectMany(static prize =>
+                prize.dropDetail.dropInfoValues.SelectMany(group => Each(group, $"{Word("狩猎值")}:{prize.minHunterValueRequire}"))),
             .. drops.randomDropValues.SelectMany(static group => Each(group)),
             .. boss.GetMapPiece() is { } piece ? [new ShowDropValue(piece)] : Array.Empty<ShowDropValue>(),
         ]);
@@ -22,12 +23,14 @@ static class BossDrops
     public static List<ShowDropValue> OfCalled(WorldBossTemplate boss)
     {
         var drops = boss.dropDetail;
-        return Sorted(drops.allDropValues.Concat(drops.killMobRankDrops.SelectMany(static prize => prize.dropDetail.dropInfoValues)).Concat(drops.randomDropValues).SelectMany(static group => Each(group)));
+        return Sorted(drops.allDropValues.Concat(drops.killMobRankDrops.SelectMany(static prize => prize.dropDetail.dropInfoValues))
+            .Concat(drops.randomDropValues).SelectMany(static group => Each(group)));
     }
 
     static IEnumerable<ShowDropValue> Each(DropInfoValue group, string note = "") => group.dropInfoWeightValues.Select(drop => new ShowDropValue(drop, note));
 
     static List<ShowDropValue> Sorted(IEnumerable<ShowDropValue> drops) =>
         [.. drops.DistinctBy(static drop => (drop.dropInfoWeightValue.itemTemplate, drop.noteString))
-            .OrderByDescending(static drop => drop.dropInfoWeightValue.itemTemplate.rarity).ThenByDescending(static drop => drop.dropInfoWeightValue.itemTemplate.itemType)];
+            .OrderByDescending(static drop => drop.dropInfoWeightValue.itemTemplate.rarity)
+            .ThenByDescending(static drop => drop.dropInfoWeightValue.itemTemplate.itemType)];
 }

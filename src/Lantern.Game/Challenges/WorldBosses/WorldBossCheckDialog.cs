@@ -32,7 +32,8 @@ public sealed class WorldBossCheckDialog : BaseDialog<WorldBossCheckDialog>
 
     /// <summary>The easiest first.</summary>
     protected override void Refresh() => rows.Show(!Bosses.bosses.IsKnown ? [] : ScriptObjectManager.GetInstance().GetWorldBossTemplates()
-        .Where(static boss => !boss.hideInList && boss.mapType == Land).OrderBy(static boss => boss.level.Value).ThenByDescending(static boss => boss.index.Value));
+        .Where(static boss => !boss.hideInList && boss.mapType == Land).OrderBy(static boss => boss.level.Value)
+        .ThenByDescending(static boss => boss.index.Value));
 
     static void OpenShop()
     {
@@ -87,14 +88,17 @@ sealed class UiMapBossItem : ListRow<WorldBossTemplate>, IFixedStep
         if (auto is not { AutoTimes: > 0 })
             return;
         toggle.SetIsOnWithoutNotify(auto.IsOpenAuto);
-        txAutoTimes.Text = $"{Word("剩余自动次数")}:" + (auto.AutoTimes < auto.MaxAutoTimes ? $"{auto.AutoTimes}/{auto.MaxAutoTimes}" : $"<color=#f33><b>{auto.AutoTimes}/{auto.MaxAutoTimes}</b></color>");
+        txAutoTimes.Text = $"{Word("剩余自动次数")}:" + (auto.AutoTimes < auto.MaxAutoTimes
+            ? $"{auto.AutoTimes}/{auto.MaxAutoTimes}"
+            : $"<color=#f33><b>{auto.AutoTimes}/{auto.MaxAutoTimes}</b></color>");
     }
 
     protected override Node Build()
     {
         toggle = Toggle(txAutoTimes = Text("", 24).Bold(), _ => Request(Messages.BossAutoSwitch, Item.index.Value));
         autoChallengePanel = Row(toggle).Padding(new Insets(Theme.Gap, 0)).On(Theme.Glass).Pin(0, 1, Theme.Gap, -Theme.Gap);
-        var state = Row(Icon("hourglass", 28), txState = Text("", 30).Bold()).Spacing(Theme.SmallGap).Padding(new Insets(Theme.Gap, 8)).On(Theme.Glass).Pin(1, 1, -Theme.Gap, -Theme.Gap);
+        var state = Row(Icon("hourglass", 28), txState = Text("", 30).Bold()).Spacing(Theme.SmallGap).Padding(new Insets(Theme.Gap, 8)).On(Theme.Glass)
+            .Pin(1, 1, -Theme.Gap, -Theme.Gap);
         return Layer((picture = Node.Create<FightRow>()).Stretch(), autoChallengePanel, state).GrowX().GrowY();
     }
 }

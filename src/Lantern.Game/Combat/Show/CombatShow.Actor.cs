@@ -25,7 +25,8 @@ public sealed partial class CombatShow
 
         static readonly EffectTemplate ash = new() { shape = EffectShape.Ash, frameCount = 60, maxEffectCount = 40 };
 
-        static readonly EffectTemplate souls = new() { shape = EffectShape.Souls, color = Theme.Gold }, quake = new() { shape = EffectShape.Crack, color = Theme.Amber, frameCount = 90 };
+        static readonly EffectTemplate souls = new() { shape = EffectShape.Souls, color = Theme.Gold },
+            quake = new() { shape = EffectShape.Crack, color = Theme.Amber, frameCount = 90 };
 
         static readonly string[] marks = ["1", "2", "3", "4"];
 
@@ -104,7 +105,9 @@ public sealed partial class CombatShow
 
         /// <summary>A boss looks to where its foe is drawn, which may be beside his real place, so that he doesn't stand under its feet.</summary>
         bool LooksLeft(AnimationModule animation) =>
-            Figure.IsGreat && animation.MoveSpeed == 0 && module.GetCurrentTarget() is { } target && GetInstance().FigureOf(target) is { } foe ? foe.Place.X < Figure.Place.X : animation.FlipX;
+            Figure.IsGreat && animation.MoveSpeed == 0 && module.GetCurrentTarget() is { } target && GetInstance().FigureOf(target) is { } foe
+                ? foe.Place.X < Figure.Place.X
+                : animation.FlipX;
 
         /// <summary>When a boss falls, the whole fight stands still for a moment.</summary>
         void ShowFall(ShadowStage stage, float seconds)

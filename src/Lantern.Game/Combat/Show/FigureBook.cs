@@ -13,7 +13,10 @@ public static class FigureBook
         man = new(),
         giant = new() { Walk = Golem.Trudge, Attack = Golem.Smash, Fall = Golem.Crumble },
         hopper = new() { Walk = Drifter.Hop, Attack = Drifter.Stomp, Flinch = Drifter.Flinch },
-        ghost = new() { Stand = Drifter.Float, Walk = Drifter.Glide, Attack = Drifter.Swoop, Cast = Golem.Conjure, Flinch = Drifter.Flinch, Fall = Drifter.Fade },
+        ghost = new()
+        {
+            Stand = Drifter.Float, Walk = Drifter.Glide, Attack = Drifter.Swoop, Cast = Golem.Conjure, Flinch = Drifter.Flinch, Fall = Drifter.Fade
+        },
         bird = new() { Stand = Drifter.Flap, Walk = Drifter.Fly, Attack = Drifter.Dive, Flinch = Drifter.Flinch, Fall = Drifter.Drop },
         beast = new() { Stand = Beast.Prowl, Walk = Beast.Gallop, Attack = Beast.Pounce, Flinch = Beast.Flinch, Fall = Beast.Fall },
         bug = new() { Stand = Creeper.Crouch, Walk = Creeper.Scuttle, Attack = Creeper.Snap, Flinch = Creeper.Flinch, Fall = Creeper.Fall },
@@ -39,7 +42,10 @@ public static class FigureBook
         ["ghost"] = ghost with { Figure = "wisp", Blow = Blows.Wisp },
         ["angular-spider"] = bug with { Figure = "spider", Blow = Blows.Claws },
         ["hooded-figure"] = man with { Figure = "robber", Blow = Blows.Cut, Attack = Golem.Hew },
-        ["robber"] = man with { Figure = "robber-chief", Blow = Blows.Cut, Walk = Golem.Trudge, Attack = Golem.Hew, Strike = Golem.Smash, Cast = Warrior.Kind.Cast },
+        ["robber"] = man with
+        {
+            Figure = "robber-chief", Blow = Blows.Cut, Walk = Golem.Trudge, Attack = Golem.Hew, Strike = Golem.Smash, Cast = Warrior.Kind.Cast
+        },
         ["fireflake"] = bird with { Figure = "firefly", Blow = Blows.Light, Cast = Golem.Conjure },
         ["scorpion"] = bug with { Figure = "scorpion", Blow = Blows.Stab },
         ["sand-snake"] = snake with { Figure = "python", Blow = Blows.Claws },
@@ -82,7 +88,10 @@ public static class FigureBook
         ["burning-skull"] = ghost with { Figure = "hanba", Blow = Blows.Fire, Attack = Golem.Claw },
         ["evil-bat"] = bird with { Figure = "bat", Blow = Blows.Claws },
         ["puppet"] = ghost with { Figure = "paper-man", Blow = Blows.Ghost, Stand = Walker.Breathe, Walk = Drifter.Hop, Flinch = Walker.Flinch },
-        ["sea-turtle"] = beast with { Figure = "turtle", Blow = Blows.Smash, Walk = Beast.Plod, Attack = Beast.Bite, Strike = Drifter.Stomp, Cast = Beast.Rear },
+        ["sea-turtle"] = beast with
+        {
+            Figure = "turtle", Blow = Blows.Smash, Walk = Beast.Plod, Attack = Beast.Bite, Strike = Drifter.Stomp, Cast = Beast.Rear
+        },
         ["shambling-zombie"] = man with { Figure = "frozen-corpse", Blow = Blows.Frost, Walk = Drifter.Hop, Attack = Drifter.Swoop },
         ["shrimp"] = man with { Figure = "shrimp", Blow = Blows.Stab, Walk = Drifter.Hop, Attack = Golem.Thrust },
         ["skeleton"] = man with { Figure = "skeleton", Blow = Blows.Cut, Attack = Golem.Hew, Fall = Golem.Crumble },
@@ -92,9 +101,18 @@ public static class FigureBook
         ["saber-toothed-cat-head"] = beast with { Figure = "nian", Blow = Blows.Claws, Walk = Beast.Trot, Strike = Beast.Bite, Cast = Beast.Rear },
         ["tiger-head"] = beast with { Figure = "qiongqi", Blow = Blows.Claws, Walk = Beast.Trot, Strike = Beast.Bite, Cast = Beast.Rear },
         ["oni"] = beast with { Figure = "taowu", Blow = Blows.Claws, Walk = Beast.Trot, Strike = Beast.Bite, Cast = Beast.Rear },
-        ["shambling-mound"] = ghost with { Figure = "hundun", Blow = Blows.Ghost, Stand = Beast.Prowl, Walk = Beast.Plod, Attack = Drifter.Stomp, Flinch = Beast.Flinch },
-        ["carnivore-mouth"] = hopper with { Figure = "taotie", Blow = Blows.Smash, Stand = Drifter.Float, Strike = Beast.Bite, Cast = Golem.Conjure, Fall = Golem.Crumble },
-        ["hydra"] = bug with { Figure = "xiangliu", Blow = Blows.Claws, Stand = Hydra.Sway, Walk = Hydra.Slither, Attack = Hydra.Strike, Cast = Hydra.Strike, Fall = Hydra.Collapse },
+        ["shambling-mound"] = ghost with
+        {
+            Figure = "hundun", Blow = Blows.Ghost, Stand = Beast.Prowl, Walk = Beast.Plod, Attack = Drifter.Stomp, Flinch = Beast.Flinch
+        },
+        ["carnivore-mouth"] = hopper with
+        {
+            Figure = "taotie", Blow = Blows.Smash, Stand = Drifter.Float, Strike = Beast.Bite, Cast = Golem.Conjure, Fall = Golem.Crumble
+        },
+        ["hydra"] = bug with
+        {
+            Figure = "xiangliu", Blow = Blows.Claws, Stand = Hydra.Sway, Walk = Hydra.Slither, Attack = Hydra.Strike, Cast = Hydra.Strike, Fall = Hydra.Collapse
+        },
     }.ToFrozenDictionary();
 
     static readonly ConcurrentDictionary<string, Cutout> cutOut = [];
@@ -106,7 +124,10 @@ public static class FigureBook
     /// <summary>The figure of a look with all that its skin adds.</summary>
     internal static Cutout Dress(CombatModuleTemplate look) => look.ornament == FigureOrnament.None
         ? Undressed(look)
-        : skins.GetOrAdd((look.icon, look.ornament), static (key, look) => Undressed(look).Before(FigureFile.Get($"skins/{key.Item2}".ToLowerInvariant())), look);
+        : skins.GetOrAdd((look.icon, look.ornament),
+            static (key, look) => Undressed(look).Before(FigureFile.Get($"skins/{key.Item2}".ToLowerInvariant())), look);
 
-    static Cutout Undressed(CombatModuleTemplate look) => Of(look).Figure is { Length: > 0 } figure ? FigureFile.Get(figure) : cutOut.GetOrAdd(look.icon, Cutout.Of);
+    static Cutout Undressed(CombatModuleTemplate look) => Of(look).Figure is { Length: > 0 } figure
+        ? FigureFile.Get(figure)
+        : cutOut.GetOrAdd(look.icon, Cutout.Of);
 }

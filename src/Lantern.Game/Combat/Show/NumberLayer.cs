@@ -164,7 +164,10 @@ sealed class NumberLayer : Graphic
         using var path = Lettering.Outline(text, height / CapHeight);
         var bounds = path.TightBounds;
         canvas.Translate(height * (0.5f + Room) - bounds.MidX, height * (1 + Room));
-        using var edge = new SKPaint { Color = look.Edge, IsAntialias = true, IsStroke = true, StrokeWidth = height * Edge * 2, StrokeJoin = SKStrokeJoin.Round };
+        using var edge = new SKPaint
+        {
+            Color = look.Edge, IsAntialias = true, IsStroke = true, StrokeWidth = height * Edge * 2, StrokeJoin = SKStrokeJoin.Round
+        };
         canvas.DrawPath(path, edge);
         canvas.Translate(0, -height);
         path.Transform(SKMatrix.CreateTranslation(0, height));

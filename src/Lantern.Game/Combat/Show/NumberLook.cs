@@ -33,7 +33,8 @@ readonly record struct NumberLook(Color Top, Color Bottom, float Size, float Sec
 
     public SKColor Edge => Sk(Color.Lerp(Bottom, Theme.Night, 0.86f));
 
-    public SKShader Gradient(float height) => SKShader.CreateLinearGradient(new SKPoint(0, 0), new SKPoint(0, height), [Sk(Top), Sk(Bottom)], SKShaderTileMode.Clamp);
+    public SKShader Gradient(float height) =>
+        SKShader.CreateLinearGradient(new SKPoint(0, 0), new SKPoint(0, height), [Sk(Top), Sk(Bottom)], SKShaderTileMode.Clamp);
 
     static SKColor Sk(Color color) => new((byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255));
 }

@@ -108,7 +108,8 @@ sealed class PlateLayer : Graphic
         void Part(float share, Color color)
         {
             if (share > 0)
-                mesh.Add(min, min + new Vector2(size.X * share, size.Y), piece with { UvMax = piece.UvMax with { X = float.Lerp(piece.UvMin.X, piece.UvMax.X, share) } }, color);
+                mesh.Add(min, min + new Vector2(size.X * share, size.Y),
+                    piece with { UvMax = piece.UvMax with { X = float.Lerp(piece.UvMin.X, piece.UvMax.X, share) } }, color);
         }
     }
 }

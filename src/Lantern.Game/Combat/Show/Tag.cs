@@ -55,7 +55,10 @@ sealed class Tag
         {
             using var path = Lettering.Outline(key.text, key.pixels / LetterHeight * 0.86f, key.shapes);
             canvas.Translate(key.pixels * Room - path.TightBounds.Left, key.pixels * (Room + 0.86f));
-            using var edge = new SKPaint { Color = new SKColor(18, 20, 29, 215), IsAntialias = true, IsStroke = true, StrokeWidth = key.pixels * Edge * 2, StrokeJoin = SKStrokeJoin.Round };
+            using var edge = new SKPaint
+            {
+                Color = new SKColor(18, 20, 29, 215), IsAntialias = true, IsStroke = true, StrokeWidth = key.pixels * Edge * 2, StrokeJoin = SKStrokeJoin.Round
+            };
             canvas.DrawPath(path, edge);
             using var fill = new SKPaint { Color = SKColors.White, IsAntialias = true };
             canvas.DrawPath(path, fill);

@@ -70,7 +70,8 @@ public sealed partial class CraftDialog
             txHas = Muted(),
             materialListContent = Rows<Material, UiCraftItem>(Column().Spacing(12)),
             tgUseBindingMaterial = Toggle("使用绑定材料,成品也会绑定", _ => Refresh()),
-            Row(btSub = IconButton("minus", () => Choose(craftTimes - 1)).Repeating(), inputNumber.GrowX(), btAdd = IconButton("plus", () => Choose(craftTimes + 1)).Repeating()),
+            Row(btSub = IconButton("minus", () => Choose(craftTimes - 1)).Repeating(), inputNumber.GrowX(),
+                btAdd = IconButton("plus", () => Choose(craftTimes + 1)).Repeating()),
             btCraft = PrimaryButton("打造", OnCraftClick));
     }
 }

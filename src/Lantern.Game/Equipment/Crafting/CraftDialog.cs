@@ -78,7 +78,10 @@ public sealed partial class CraftDialog : BaseDialog<CraftDialog>
         }
         isCrafting = true;
         RefreshNumber();
-        Request(Messages.Craft, new RequestCombineItemV3 { CombineIndex = combineTargetDetail.index.Value, Times = craftTimes, UseBindingMaterial = IsUsingBound });
+        Request(Messages.Craft, new RequestCombineItemV3
+        {
+            CombineIndex = combineTargetDetail.index.Value, Times = craftTimes, UseBindingMaterial = IsUsingBound
+        });
         Later(Patience, () =>
         {
             isCrafting = false;

@@ -14,7 +14,8 @@ public static class CraftOrder
         var arranged = new List<CombineTargetDetail>();
         var last = new Dictionary<KindOf, int> { [KindOf.Armor] = 0, [KindOf.SubHands] = 0 };
         var number = 0;
-        foreach (var recipe in recipes.OrderBy(static recipe => Rank(recipe.targetItemTemplate), Comparer<int[]>.Create(static (one, other) => one.AsSpan().SequenceCompareTo(other))))
+        foreach (var recipe in recipes.OrderBy(static recipe => Rank(recipe.targetItemTemplate),
+            Comparer<int[]>.Create(static (one, other) => one.AsSpan().SequenceCompareTo(other))))
         {
             var (by, kind) = GroupOf(recipe.targetItemTemplate);
             if (number > 0 && last.GetValueOrDefault(by, -1) != kind)

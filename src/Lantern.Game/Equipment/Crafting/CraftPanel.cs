@@ -13,7 +13,8 @@ public sealed class CraftPanel : BasePanel
     static readonly string[] tabNames = ["装备", "材料", "补给", "特殊"];
     static readonly (string Icon, string Name)[] sorts =
     [
-        ("anvil", "全部"), ("metal-bar", "材料"), ("anvil-impact", "强化材料"), ("gem-pendant", "稀有"), ("magic-swirl", "特殊"), ("bowl-of-rice", "食物"), ("dragon-head", "召唤"), ("tied-scroll", "门票"),
+        ("anvil", "全部"), ("metal-bar", "材料"), ("anvil-impact", "强化材料"), ("gem-pendant", "稀有"), ("magic-swirl", "特殊"), ("bowl-of-rice", "食物"),
+        ("dragon-head", "召唤"), ("tied-scroll", "门票"),
     ];
 
     readonly Toggle[] tabButtons = new Toggle[MostTypes];
@@ -34,7 +35,8 @@ public sealed class CraftPanel : BasePanel
             {
                 itemType = type,
                 sprites = [.. options[type].Select(sort => SpriteOf(type, sort))],
-                titleStrings = [.. options[type].Select(sort => type == 0 && sort > 0 ? EnumUtil.GetInstance().Enum2Name((EquipmentType)(sort - 1)) : sorts[sort].Name)],
+                titleStrings = [.. options[type].Select(sort =>
+                    type == 0 && sort > 0 ? EnumUtil.GetInstance().Enum2Name((EquipmentType)(sort - 1)) : sorts[sort].Name)],
             });
             tabButtons[type].Node.Active = Recipes(type).Any();
         }
@@ -55,7 +57,8 @@ public sealed class CraftPanel : BasePanel
         Refresh();
     }
 
-    protected override void Refresh() => uiCraftAdapter.Show(CraftOrder.Arrange(Recipes(currentTabIndex).Where(recipe => showType < 1 || SortOf(recipe) == showType)));
+    protected override void Refresh() =>
+        uiCraftAdapter.Show(CraftOrder.Arrange(Recipes(currentTabIndex).Where(recipe => showType < 1 || SortOf(recipe) == showType)));
 
     /// <summary>Books only for what the hero can still learn.</summary>
     static IEnumerable<CombineTargetDetail> Recipes(int type) => CombineManager.GetInstance().GetAllCombineTargetDetail().Where(recipe =>
@@ -78,7 +81,8 @@ public sealed class CraftPanel : BasePanel
         }
         return Page("打造",
             Row(
-                Amount(TextIcons.SoulStone, Text().Shows(RoleInventoryManager.GetInstance().roleInventoryData, static data => $"{data.SpriteStones:N0}"), Theme.Jade).GrowX(),
+                Amount(TextIcons.SoulStone,
+                    Text().Shows(RoleInventoryManager.GetInstance().roleInventoryData, static data => $"{data.SpriteStones:N0}"), Theme.Jade).GrowX(),
                 Amount(TextIcons.Gem, Text().Shows(RoleInventoryManager.GetInstance().roleInventoryData, static data => $"{data.Gem:N0}"), Theme.Gem).GrowX(),
                 (uiSortButton = Node.Create<UiSortButton>()).Width(320)),
             Tabs(tabButtons),

@@ -29,12 +29,15 @@ sealed class UiCraftBoxItem : ListRow<CombineTargetDetail>
 
     static string LevelOf(ItemTemplate item) => item switch
     {
-        EquipmentTemplate piece => (RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0) < piece.level.Value ? $"<color=#f33>Lv.{piece.level}</color>" : $"Lv.{piece.level}",
+        EquipmentTemplate piece => (RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0) < piece.level.Value
+            ? $"<color=#f33>Lv.{piece.level}</color>"
+            : $"Lv.{piece.level}",
         { suppliesDetail.skillUnlockDetails: [var book, ..] } => $"Lv.{book.skillLevel}",
         _ => "",
     };
 
     protected override Node Build() => Layer((button = Press(
-        Column(itemIcon = ItemSlot(120), txName = Text("", 20).Centered().Width(188), txLevel = Muted("", 20).Centered()).Spacing(4).Aligned(Align.Start, Align.Center),
+        Column(itemIcon = ItemSlot(120), txName = Text("", 20).Centered().Width(188), txLevel = Muted("", 20).Centered()).Spacing(4)
+            .Aligned(Align.Start, Align.Center),
         () => View<CraftDialog>().ShowCraftDetail(Item))).Stretch());
 }

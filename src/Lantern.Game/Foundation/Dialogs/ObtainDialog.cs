@@ -26,9 +26,11 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
     protected override Node Home => UiRoot.GetInstance().Notices;
 
     /// <summary>What is gained now comes by itself: the player has asked for nothing on an open screen.</summary>
-    public bool IsFromFight => UiRoot.GetInstance().HasStage && !IsQuiet && (App.Clock.RealSeconds - App.Pointer.ClickedAt > AnswerTime || reportedAt >= App.Pointer.ClickedAt || PanelManager.GetInstance().FindTop() is null);
+    public bool IsFromFight => UiRoot.GetInstance().HasStage && !IsQuiet
+        && (App.Clock.RealSeconds - App.Pointer.ClickedAt > AnswerTime || reportedAt >= App.Pointer.ClickedAt || PanelManager.GetInstance().FindTop() is null);
 
-    GainStrip Strip => IsFromFight || UiRoot.GetInstance().IsStageBeside && PanelManager.GetInstance().FindTop()?.Home != UiRoot.GetInstance().Screens ? onStage : overTitle;
+    GainStrip Strip =>
+        IsFromFight || UiRoot.GetInstance().IsStageBeside && PanelManager.GetInstance().FindTop()?.Home != UiRoot.GetInstance().Screens ? onStage : overTitle;
 
     /// <summary>The fight's gains come next.</summary>
     public void ExpectFromFight() => reportedAt = App.Clock.RealSeconds;
@@ -56,8 +58,8 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
 
     protected override void Init() =>
         // Beside the round sign in the corner.
-        Column(onStage = Node.Create<GainStrip>()).Aligned(Align.End, Align.End).Stretch(new Insets(Theme.Margin, 0, Theme.TouchSize + Theme.Margin, Theme.Margin))
-            .Node.SetParent(UiRoot.GetInstance().Stage);
+        Column(onStage = Node.Create<GainStrip>()).Aligned(Align.End, Align.End)
+            .Stretch(new Insets(Theme.Margin, 0, Theme.TouchSize + Theme.Margin, Theme.Margin)).Node.SetParent(UiRoot.GetInstance().Stage);
 
     /// <summary>However long the names are, a strip stays inside its part of the window.</summary>
     protected override Node Build() =>

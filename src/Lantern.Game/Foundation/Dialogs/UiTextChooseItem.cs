@@ -29,7 +29,8 @@ sealed class UiTextChooseItem : ListRow<Choice>
         Row(
             icon = Icon("", 56),
             text = Text("", 30).OneLine().GrowX(),
-            rbLabel = Row(txLabel = Text("", 24, markColor).Bold()).Padding(new Insets(16, 0)).Height(40).On(new PanelStyle { Fill = markColor.WithAlpha(0.5f), Radius = 999 }))
+            rbLabel = Row(txLabel = Text("", 24, markColor).Bold()).Padding(new Insets(16, 0)).Height(40)
+                .On(new PanelStyle { Fill = markColor.WithAlpha(0.5f), Radius = 999 }))
             .Padding(new Insets(Theme.Margin, 0)).Height(Theme.TouchSize),
         () => View<TextChooseDialog>().Choose(Item));
 }

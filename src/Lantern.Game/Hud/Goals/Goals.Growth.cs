@@ -17,11 +17,13 @@ public sealed partial class Goals
         ? new("aura", Word("属性点"), $"+{general + special}", Open<RoleStatePanel>)
         : null;
 
-    static Goal? NewSkill(LocalRoleState role) => Skills.FirstOrDefault(static skill => skill.Next.IsPossible && (skill.CanRaise || skill.Learned == 0)) is { } skill ? Grow(skill) : null;
+    static Goal? NewSkill(LocalRoleState role) =>
+        Skills.FirstOrDefault(static skill => skill.Next.IsPossible && (skill.CanRaise || skill.Learned == 0)) is { } skill ? Grow(skill) : null;
 
     static Goal? Skill(LocalRoleState role) => Skills.FirstOrDefault(static skill => skill.Next.IsPossible) is { } skill ? Grow(skill) : null;
 
-    static Goal Grow(SkillGrowth skill) => new(skill.Template.sprite, skill.Template.GetName(), skill.Next.Text, () => View<SkillDetailDialog>().Show(skill.Skill));
+    static Goal Grow(SkillGrowth skill) =>
+        new(skill.Template.sprite, skill.Template.GetName(), skill.Next.Text, () => View<SkillDetailDialog>().Show(skill.Skill));
 
     /// <summary>As long as souls alone pay for it, and it leads to something within reach.</summary>
     static Goal? Soul(LocalRoleState role)
@@ -37,12 +39,14 @@ public sealed partial class Goals
         var codex = MobCardManager.GetInstance().progress;
         var (level, needed) = (codex.Value.CurrentLevel, MobCardLevels.GetNeeded(codex.Value.CurrentLevel));
         var price = new Price(ObtainType.SoulExp, MobCardLevels.GetCost(level), role.soulExp.Value);
-        return codex.IsKnown && level < MobCardLevels.Highest && price.IsCovered && codex.Value.Idle >= needed.Idle && codex.Value.Dungeon >= needed.Dungeon && codex.Value.Boss >= needed.Boss
+        return codex.IsKnown && level < MobCardLevels.Highest && price.IsCovered && codex.Value.Idle >= needed.Idle && codex.Value.Dungeon >= needed.Dungeon
+            && codex.Value.Boss >= needed.Boss
             ? new("card-joker", $"{Word("图鉴等级")} {level + 1}", $"{price}", Open<MobCardDialog>)
             : null;
     }
 
-    static Goal? Opening(LocalRoleState role) => OpenedBySoul(role).Concat(OpenedByLevel(role)).MinBy(thing => (thing.LevelsAway(role), thing.Step))?.Say(role, false);
+    static Goal? Opening(LocalRoleState role) =>
+        OpenedBySoul(role).Concat(OpenedByLevel(role)).MinBy(thing => (thing.LevelsAway(role), thing.Step))?.Say(role, false);
 
     static Goal? Level(LocalRoleState role) => LevelTable.GetLevelUpExp(role.level.Value) is var needed and < long.MaxValue
         ? new("upgrade", $"{Word("等级")} {role.level.Value + 1}", $"{(float)role.exp.Value / needed:P0}", View<WorldMapPanel>().ShowHunt, false)
@@ -54,14 +58,16 @@ public sealed partial class Goals
     static IEnumerable<Opened> OpenedByLevel(LocalRoleState role) =>
         Bag.GetRoleInventoryEquipmentData().Where(PieceComparison.IsUpgradeLater).Select(static item => World.GetEquipmentTemplate(item.ItemIndex)!)
             .Select(static piece => new Opened(piece, piece.level.Value) { Open = static () => View<InventoryPanel>().Show(ItemType.Equipment) })
-            .Concat((World.GetJobTemplate(role.job.Value)?.shareSkills ?? []).SelectMany(static skill => skill.learnLevels.Select((level, step) => new Opened(skill, level.Value, step + 1))))
+            .Concat((World.GetJobTemplate(role.job.Value)?.shareSkills ?? []).SelectMany(static skill =>
+                skill.learnLevels.Select((level, step) => new Opened(skill, level.Value, step + 1))))
             .Concat(HuntingGrounds.Select(static place => new Opened(place, HuntGuide.LevelFor(place)) { Open = () => View<WorldMapPanel>().Show(place) }))
             .Where(thing => thing.Level > role.level.Value);
 
     static IEnumerable<Opened> OpenedBySoul(LocalRoleState role) =>
         Skills.Where(static skill => !skill.IsAtTop).Select(static skill => new Opened(skill.Template, skill.NeededSoul, skill.Raised + 1))
             .Concat(Dungeons.Select(static dungeon => new Opened(dungeon, dungeon.unlockLevel.Value)))
-            .Concat(HuntingGrounds.Where(place => HuntGuide.LevelFor(place) <= role.level.Value).Select(static place => new Opened(place, place.unlockLevel.Value)))
+            .Concat(HuntingGrounds.Where(place => HuntGuide.LevelFor(place) <= role.level.Value)
+                .Select(static place => new Opened(place, place.unlockLevel.Value)))
             .Concat(World.GetActiveMobsRaidTemplates().Select(static raid => new Opened(raid, raid.unlockLevel.Value)))
             .Concat(World.GetRaidBossTemplates().Select(static raid => new Opened(raid, raid.levelLimitMin.Value)))
             .Where(thing => thing.Level > role.unlockLevel.Value).Select(static thing => thing with { IsForSoul = true });

@@ -10,7 +10,8 @@ public sealed partial class Goals
     /// <summary>In a party heroes get through dungeons that are so much above them.</summary>
     const int DungeonLead = 1;
 
-    static IEnumerable<MapNodeTemplate> HuntingGrounds => World.GetMapNodeTemplates().Where(static place => !place.IsPeaceful && place.challengeValueModify.Value >= 0);
+    static IEnumerable<MapNodeTemplate> HuntingGrounds =>
+        World.GetMapNodeTemplates().Where(static place => !place.IsPeaceful && place.challengeValueModify.Value >= 0);
 
     static IEnumerable<DungeonTemplate> Dungeons => World.GetDungeonTemplates().Where(static dungeon => dungeon.defaultTimes.Value > 0);
 
@@ -23,7 +24,8 @@ public sealed partial class Goals
     {
         var tries = DungeonGate.GetInstance().dungeons.ToDictionary(static known => known.DungeonIndex, static known => known.LeftTimes);
         var most = Math.Min(role.unlockLevel.Value, role.level.Value + DungeonLead);
-        return Dungeons.Where(dungeon => dungeon.unlockLevel.Value <= most && tries.GetValueOrDefault(dungeon.index.Value) > 0 && DungeonPrice.Of(dungeon) is null or { IsCovered: true })
+        return Dungeons.Where(dungeon => dungeon.unlockLevel.Value <= most && tries.GetValueOrDefault(dungeon.index.Value) > 0
+            && DungeonPrice.Of(dungeon) is null or { IsCovered: true })
             .MaxBy(static dungeon => dungeon.unlockLevel.Value) is { } open
             ? new(open.sprite, open.GetName(), $"{Word("剩余次数")}:{tries[open.index.Value]}", () => View<DungeonDialog>().Show(open))
             : null;

@@ -23,7 +23,8 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
     static readonly Func<LocalRoleState, Goal?>[] table =
     [
         // What can be done now, the quickest first.
-        Pack, Piece, Points, NewSkill, Elsewhere(Dungeon), Elsewhere(Swarm), Elsewhere(Shop), Forging, Elsewhere(Hunt), Enchanting, Skill, Soul, Artifact, Codex,
+        Pack, Piece, Points, NewSkill, Elsewhere(Dungeon), Elsewhere(Swarm), Elsewhere(Shop), Forging, Elsewhere(Hunt), Enchanting,
+        Skill, Soul, Artifact, Codex,
         // What has to be waited for.
         Power, Opening, Level, Fame,
     ];
@@ -38,7 +39,8 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
     static RoleInventoryManager Bag => RoleInventoryManager.GetInstance();
     static IReadOnlyList<EncryptionItemData> Worn => RoleEquipmentManager.GetInstance().GetRoleEquipmentData();
 
-    public void Look() => next.Value = NewbieGuideManager.GetInstance().current is { IsKnown: true, Value: null } && RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
+    public void Look() => next.Value = NewbieGuideManager.GetInstance().current is { IsKnown: true, Value: null }
+        && RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
         ? table.Select(find => find(role)).FirstOrDefault(goal => goal is not null && !(goal.IsPossible && left.Contains(KeyOf(goal))))
         : null;
 
@@ -97,7 +99,8 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
     }
 
     /// <summary>Nobody is called away from a dungeon or a duel.</summary>
-    static Func<LocalRoleState, Goal?> Elsewhere(Func<LocalRoleState, Goal?> find) => role => GameUtil.GetInstance().fightPlace.Value is null ? find(role) : null;
+    static Func<LocalRoleState, Goal?> Elsewhere(Func<LocalRoleState, Goal?> find) =>
+        role => GameUtil.GetInstance().fightPlace.Value is null ? find(role) : null;
 
     /// <summary>A fallen turn changes many things at once.</summary>
     void LookSoon() => Later(Pause, Look, this);

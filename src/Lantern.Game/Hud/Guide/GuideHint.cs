@@ -14,7 +14,11 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     const float ReadingTime = 30;
 
     static readonly PanelStyle light = new() { Border = Color.FromHex("#FFE3AC"), BorderWidth = 5, Radius = Theme.Radius };
-    static readonly PanelStyle paper = new() { Fill = Color.FromHex("#FBF0D8"), FillBottom = Color.FromHex("#EFDDB6"), Border = Theme.Gold, BorderWidth = 2, Radius = Theme.SmallRadius, Glow = Color.Black.WithAlpha(0.5f), GlowSize = 24 };
+    static readonly PanelStyle paper = new()
+    {
+        Fill = Color.FromHex("#FBF0D8"), FillBottom = Color.FromHex("#EFDDB6"), Border = Theme.Gold, BorderWidth = 2, Radius = Theme.SmallRadius,
+        Glow = Color.Black.WithAlpha(0.5f), GlowSize = 24
+    };
     /// <summary>The light is made of so many, each fainter than the last.</summary>
     const int Rings = 12;
 
@@ -100,7 +104,8 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     /// <summary>The farthest mark on the way that can be tapped now; else the way back out of what lies over it. What the player answers to a question is his own affair.</summary>
     static Node? Find(int goal)
     {
-        var way = GuideMark.All.Select(mark => (mark.Node, Place: mark.PlaceOnWayTo(goal))).Where(static way => way.Place >= 0).OrderByDescending(static way => way.Place);
+        var way = GuideMark.All.Select(mark => (mark.Node, Place: mark.PlaceOnWayTo(goal))).Where(static way => way.Place >= 0)
+            .OrderByDescending(static way => way.Place);
         foreach (var (node, _) in way)
             if (CanBeTapped(node))
                 return node;
@@ -143,7 +148,8 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         slip.Node.Rect!.Rebuild();
         var half = slip.Node.Rect.Size / 2;
         var window = target!.GetComponentInParent<WindowFrame>() is { } frame ? AreaOf(frame.Frame.Node) : null;
-        var place = FindPlace(min, max, half, window, mayHide: false) ?? FindPlace(min, max, half, null, mayHide: false) ?? FindBeside(min, max, half) ?? FindPlace(min, max, half, null, mayHide: true) ?? default;
+        var place = FindPlace(min, max, half, window, mayHide: false) ?? FindPlace(min, max, half, null, mayHide: false) ?? FindBeside(min, max, half)
+            ?? FindPlace(min, max, half, null, mayHide: true) ?? default;
         slip.Node.Rect.Position = place;
         PlaceThread(place, half, min, max);
     }
@@ -169,7 +175,8 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         var x = Math.Clamp((min.X + max.X) / 2, left, right);
         for (var way = Gap + half.Y; way < 2 * room.Y; way += Step)
             foreach (var y in (ReadOnlySpan<float>)[max.Y + way, min.Y - way])
-                if (Math.Abs(y) < room.Y && (window is not { } taken || y - half.Y > taken.Max.Y || y + half.Y < taken.Min.Y) && (mayHide || HidesNothing(new(x, y), half)))
+                if (Math.Abs(y) < room.Y && (window is not { } taken || y - half.Y > taken.Max.Y || y + half.Y < taken.Min.Y)
+                    && (mayHide || HidesNothing(new(x, y), half)))
                     return new(x, y);
         return null;
     }
@@ -188,7 +195,8 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     {
         for (var column = -4; column <= 4; column++)
             for (var row = -1; row <= 1; row++)
-                if (FrontAt(place + new Vector2(column / 4f, row) * half)?.GetComponentInParent<Control>() is { } control and not ScrollView && control.Node.GetComponentInParent<GuideHint>() != this)
+                if (FrontAt(place + new Vector2(column / 4f, row) * half)?.GetComponentInParent<Control>() is { } control and not ScrollView
+                    && control.Node.GetComponentInParent<GuideHint>() != this)
                     return false;
         return true;
     }
@@ -200,7 +208,8 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         slip = Row(
             Icon("lantern-flame", 56, Theme.Cinnabar), txText = Text("", 30, ink).Bold().GrowX(), txProgress = Text("", Theme.SmallText, faint).Bold(),
             Press(Row(Text("跳过", 26, faint).Bold().OneLine()).Height(Theme.TouchSize), static () => Guide.TriggerEvent(Guide.current.Value!.Event)),
-            Press(Layer(Icon("cross", 28, faint).Pin(0.5f, 0.5f)).Size(64, Theme.TouchSize), Guide.Skip)).Padding(new Insets(Theme.Gap, Theme.SmallGap)).On(paper).Width(940).Pin(0.5f, 0.5f);
+            Press(Layer(Icon("cross", 28, faint).Pin(0.5f, 0.5f)).Size(64, Theme.TouchSize), Guide.Skip)).Padding(new Insets(Theme.Gap, Theme.SmallGap))
+            .On(paper).Width(940).Pin(0.5f, 0.5f);
         return Layer(lit, thread, slip).Stretch().Named(nameof(GuideHint));
     }
     /// <summary>The light falls around the thing, so that its words stay as they are.</summary>
@@ -208,7 +217,10 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     {
         const float Width = 60f / Rings;
         var strength = 1 - number / (float)Rings;
-        var ring = Layer().On(new PanelStyle { Border = Theme.Gold.WithAlpha(0.5f * strength * strength), BorderWidth = Width + 1, Radius = Theme.Radius + Width * (number + 1) }).Stretch(-Width * (number + 1));
+        var ring = Layer().On(new PanelStyle
+        {
+            Border = Theme.Gold.WithAlpha(0.5f * strength * strength), BorderWidth = Width + 1, Radius = Theme.Radius + Width * (number + 1)
+        }).Stretch(-Width * (number + 1));
         ring.GetComponent<Panel>()!.CatchesPointer = false;
         return ring;
     }

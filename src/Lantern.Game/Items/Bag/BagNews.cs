@@ -20,7 +20,8 @@ public sealed class BagNews : Singleton<BagNews>, IStartsWithGame
     public static EncryptionItemData? FindPack()
     {
         var level = RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0;
-        return Inventory.GetRoleInventorySuppliesData().FirstOrDefault(item => ItemUtil.GetInstance().Find(item) is { cantTrade: true, suppliesDetail.dropItemValues.Length: > 0 } pack
+        return Inventory.GetRoleInventorySuppliesData()
+            .FirstOrDefault(item => ItemUtil.GetInstance().Find(item) is { cantTrade: true, suppliesDetail.dropItemValues.Length: > 0 } pack
             && pack.suppliesDetail.requireLevel.Value <= level && pack.suppliesDetail.requireCostItems.Count == 0);
     }
 

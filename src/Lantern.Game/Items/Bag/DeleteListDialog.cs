@@ -28,10 +28,12 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
 
     /// <summary>What is locked stays, and so does a piece that much has been put into.</summary>
     public static bool IsAllowed(EncryptionItemData item) =>
-        !item.IsLocked && !ItemUtil.IsTooDear(item.EnchantExp, item.ForgeExp) && DataTemplate.Shipped.FindItem(item.ItemIndex, item.ItemType) is { CanBeSold: true };
+        !item.IsLocked && !ItemUtil.IsTooDear(item.EnchantExp, item.ForgeExp)
+            && DataTemplate.Shipped.FindItem(item.ItemIndex, item.ItemType) is { CanBeSold: true };
 
     /// <summary>Whether the player has forged or enchanted it.</summary>
-    public static bool IsWorkedOn(EncryptionItemData item) => item is not { ItemExtraValue: 0, ItemExtraValue2: 0, ForgeExp: 0, EnchantExp: 0, ItemExtraValue3: 0 };
+    public static bool IsWorkedOn(EncryptionItemData item) =>
+        item is not { ItemExtraValue: 0, ItemExtraValue2: 0, ForgeExp: 0, EnchantExp: 0, ItemExtraValue3: 0 };
 
     public void AddItem(EncryptionItemData item) => AddItems([item]);
 
@@ -96,7 +98,8 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
     }
 
     /// <summary>Nothing dear follows another thing onto the list: the player has to choose each himself.</summary>
-    static bool IsPlain(EncryptionItemData item) => IsAllowed(item) && !item.IsBinding && !IsWorkedOn(item) && ItemUtil.GetInstance().GetSellRewards(item).Any();
+    static bool IsPlain(EncryptionItemData item) => IsAllowed(item) && !item.IsBinding && !IsWorkedOn(item)
+        && ItemUtil.GetInstance().GetSellRewards(item).Any();
 
     /// <summary>The list shows its things as they are now, and forgets those that are gone or locked.</summary>
     void Follow()
@@ -104,7 +107,9 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
         if (!IsOpened())
             return;
         var inventory = RoleInventoryManager.GetInstance();
-        EncryptionItemData[] now = [.. localItemDatas.Select(listed => inventory.GetList((ItemType)listed.ItemType).FirstOrDefault(item => item.Id == listed.Id)).OfType<EncryptionItemData>().Where(IsAllowed)];
+        EncryptionItemData[] now =
+            [.. localItemDatas.Select(listed => inventory.GetList((ItemType)listed.ItemType).FirstOrDefault(item => item.Id == listed.Id))
+                .OfType<EncryptionItemData>().Where(IsAllowed)];
         if (!now.SequenceEqual(localItemDatas))
             Set(now);
     }

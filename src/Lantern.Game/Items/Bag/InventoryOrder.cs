@@ -21,7 +21,8 @@ static class InventoryOrder
         if (item.ItemType != (int)ItemType.Equipment)
             return new(!item.IsLocked, 0, 0, 0, item.ItemIndex, item.ItemParam, item.Id);
         var piece = ScriptObjectManager.GetInstance().GetEquipmentTemplate(item.ItemIndex);
-        return new(!item.IsLocked, piece is null ? int.MaxValue : (int)piece.equipmentType, piece?.level.Value ?? 0, piece?.rarity ?? 0, item.ItemIndex, 0, item.Id);
+        return new(!item.IsLocked, piece is null ? int.MaxValue : (int)piece.equipmentType, piece?.level.Value ?? 0, piece?.rarity ?? 0,
+            item.ItemIndex, 0, item.Id);
     }
 
     /// <summary>But for the slot, what is higher comes first.</summary>

@@ -24,8 +24,10 @@ public sealed partial class InventoryPanel
             stats = Rows<StatLine, StatChip>(Grid(5, 64).Height(64)),
             Row(
                 Amount(TextIcons.SoulStone, Text().Shows(Inventory.roleInventoryData, static data => $"{data.SpriteStones:N0}"), Theme.Jade).GrowX(),
-                Press(Row(Amount(TextIcons.Gem, Text().Shows(Inventory.roleInventoryData, static data => $"{data.Gem:N0}"), Theme.Gem).GrowX(), Icon("plus", 36, Theme.Gem)), Open<GemStoreDialog>).GrowX()),
-            Row(Button("详细属性", ShowState), Button("强化星级", Open<ForgeStarDialog>), Button("皮肤", static () => View<ChangeSkinDialog>().ShowOwn()), Button("仓库", OpenWarehouse))),
+                Press(Row(Amount(TextIcons.Gem, Text().Shows(Inventory.roleInventoryData, static data => $"{data.Gem:N0}"), Theme.Gem).GrowX(),
+                    Icon("plus", 36, Theme.Gem)), Open<GemStoreDialog>).GrowX()),
+            Row(Button("详细属性", ShowState), Button("强化星级", Open<ForgeStarDialog>), Button("皮肤", static () => View<ChangeSkinDialog>().ShowOwn()),
+                Button("仓库", OpenWarehouse))),
         Column(
             Tabs([.. (pockets = Pockets(BagPanel())).Select(static pocket => pocket.Tab)]),
             Layer([.. pockets.Select(static pocket => pocket.View.Node)]).GrowY()).GrowY());
@@ -60,5 +62,6 @@ sealed class StatChip : ListRow<StatLine>
     protected override void Show(StatLine line) => (txName.Text, txValue.Text) = (line.Name, line.Value);
 
     protected override Node Build() => Column(
-        (txName = Muted("", 20)).Centered().OneLine(14), (txValue = Text("", 26)).Bold().Centered().OneLine(16)).Spacing(0).Aligned(Align.Center, Align.Stretch).On(Theme.Card);
+        (txName = Muted("", 20)).Centered().OneLine(14), (txValue = Text("", 26)).Bold().Centered().OneLine(16)).Spacing(0)
+        .Aligned(Align.Center, Align.Stretch).On(Theme.Card);
 }

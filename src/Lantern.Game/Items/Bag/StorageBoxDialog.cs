@@ -96,7 +96,8 @@ sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
         slot.Show(item);
         slot.Color = isThere ? slot.Color : Theme.Line;
         if (isThere)
-            slot.Tapped = () => View<ItemDialog>().Show(item, entry.ItemNumber, entry.IsBinding, "", new ButtonInfo("分享", () => ChatManager.GetInstance().ShareStored(entry.ItemId)));
+            slot.Tapped = () => View<ItemDialog>().Show(item, entry.ItemNumber, entry.IsBinding, "",
+                new ButtonInfo("分享", () => ChatManager.GetInstance().ShareStored(entry.ItemId)));
         txName.Text = $"{item.GetRarityName()} x{entry.ItemNumber:N0}";
         txMarks.Text = string.Join(' ', Marks(entry, item, isThere && isSupply).Select(static word => $"[{word}]"));
         txMarks.Node.Active = txMarks.Text != "";

@@ -30,7 +30,10 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
         deleteCover.Node.Active = deleteList.IsInDeleteList(item);
     }
 
-    int Goal() => ItemUtil.GetInstance().Find(Item) is { index.Value: CarriedItem.FirstPack, itemType: ItemType.Supplies } ? GuideEvent.OpenPack : upgradeMark.Node.Active ? GuideEvent.Wear : 0;
+    int Goal() => ItemUtil.GetInstance().Find(Item) is { index.Value: CarriedItem.FirstPack, itemType: ItemType.Supplies }
+        ? GuideEvent.OpenPack
+        : upgradeMark.Node.Active ? GuideEvent.Wear
+        : 0;
 
     void Open()
     {
@@ -56,5 +59,6 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
         (slot = Node.Create<PieceSlot>()).Stretch(),
         unidentifiedCover = Text("?", 84, Theme.Paper.WithAlpha(0.85f)).Bold().Pin(0.5f, 0.5f),
         upgradeMark = Text("▲", 30, Theme.Jade).Pin(0, 0, 10, 8),
-        deleteCover = Layer(Icon("check-mark", 72, Theme.Paper).Pin(0.5f, 0.5f)).On(new PanelStyle { Fill = Theme.Cinnabar.WithAlpha(0.7f), Radius = Theme.Radius }).Stretch()), Open).Held(Look).Guides(Goal, 2);
+        deleteCover = Layer(Icon("check-mark", 72, Theme.Paper).Pin(0.5f, 0.5f))
+            .On(new PanelStyle { Fill = Theme.Cinnabar.WithAlpha(0.7f), Radius = Theme.Radius }).Stretch()), Open).Held(Look).Guides(Goal, 2);
 }

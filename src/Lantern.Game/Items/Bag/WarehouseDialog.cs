@@ -29,7 +29,8 @@ public sealed class WarehouseDialog : BaseDialog<WarehouseDialog>
         return Column(Column(
             Row(
                 IconButton("chevron-left", static () => Turn(-1)),
-                Column(Title("仓库"), Muted("", Theme.SmallText).Centered().Shows(Warehouse.page, static page => $"{page.PageIndex + 1}/{WarehouseManager.Pages}")).Spacing(0).GrowX(),
+                Column(Title("仓库"), Muted("", Theme.SmallText).Centered()
+                    .Shows(Warehouse.page, static page => $"{page.PageIndex + 1}/{WarehouseManager.Pages}")).Spacing(0).GrowX(),
                 IconButton("chevron-right", static () => Turn(1)),
                 IconButton("cross", Hide)),
             Layer(places.Stretch()).GrowY().Awaits(Warehouse.page),
@@ -45,7 +46,8 @@ sealed record WarehousePlace(EncryptionItemData? Item, bool IsForSale)
     {
         var items = EncryptionUtils.GetInstance().ItemData2Locals(page.ItemDataList);
         var owned = Math.Clamp(page.MaxCapacity - page.PageIndex * WarehouseManager.PageSize, items.Count, Math.Max(items.Count, WarehouseManager.PageSize));
-        return Enumerable.Range(0, Math.Max(items.Count, WarehouseManager.PageSize)).Select(place => new WarehousePlace(items.ElementAtOrDefault(place), place >= owned));
+        return Enumerable.Range(0, Math.Max(items.Count, WarehouseManager.PageSize))
+            .Select(place => new WarehousePlace(items.ElementAtOrDefault(place), place >= owned));
     }
 }
 

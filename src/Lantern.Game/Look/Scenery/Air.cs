@@ -39,7 +39,8 @@ sealed class Air : Graphic, IFrameStep
         {
             case AirType.Fireflies:
                 var blink = MathF.Max(0, MathF.Sin(time * (0.7f + a * 0.5f) + i * 2.4f));
-                Shine(mesh, dot, At(a + 0.03f * MathF.Sin(time * 0.4f + i), 0.12f + 0.62f * b + 0.03f * MathF.Sin(time * 0.6f + i * 2)), 0.3f, warm.WithAlpha(blink * blink));
+                Shine(mesh, dot, At(a + 0.03f * MathF.Sin(time * 0.4f + i), 0.12f + 0.62f * b + 0.03f * MathF.Sin(time * 0.6f + i * 2)), 0.3f,
+                    warm.WithAlpha(blink * blink));
                 break;
             case AirType.Embers:
                 var way = (b + time * (0.05f + a * 0.05f)) % 1;
@@ -54,15 +55,19 @@ sealed class Air : Graphic, IFrameStep
                 var glide = (b + time * (0.035f + a * 0.03f)) % 1;
                 var (sin, cos) = MathF.SinCos(time * (0.8f + a) + i);
                 var side = 0.24f + 0.12f * a;
-                mesh.Add(At((a + time * 0.012f + 0.02f * MathF.Sin(time + i)) % 1, 1 - glide), new Vector2(cos, sin) * side, new Vector2(-sin, cos) * side * 0.8f, Icons.Get("oak-leaf").GetPiece(atlas, 24, 24), Mesh.Pack(leaf.WithAlpha(0.8f * MathF.Min(1, (1 - glide) * 4))));
+                mesh.Add(At((a + time * 0.012f + 0.02f * MathF.Sin(time + i)) % 1, 1 - glide), new Vector2(cos, sin) * side,
+                    new Vector2(-sin, cos) * side * 0.8f, Icons.Get("oak-leaf").GetPiece(atlas, 24, 24),
+                    Mesh.Pack(leaf.WithAlpha(0.8f * MathF.Min(1, (1 - glide) * 4))));
                 break;
             case AirType.Dust:
                 var blown = (a + time * (0.06f + b * 0.05f)) % 1;
-                mesh.Add(At(blown, 0.05f + 0.6f * b), new(2.6f + 2 * b, 0), new(0, 0.09f), dot, Mesh.Pack(Color.Lerp(Sky, Theme.Paper, 0.5f).WithAlpha(0.35f * Fade(blown))));
+                mesh.Add(At(blown, 0.05f + 0.6f * b), new(2.6f + 2 * b, 0), new(0, 0.09f), dot,
+                    Mesh.Pack(Color.Lerp(Sky, Theme.Paper, 0.5f).WithAlpha(0.35f * Fade(blown))));
                 break;
             case AirType.Mist:
                 var drifting = (a + time * 0.008f * (1 + b)) % 1;
-                mesh.Add(At(drifting, 0.2f + 0.42f * b) - new Vector2(4, 0), new(8 + 3 * b, 0), new(0, 1.5f), dot, Mesh.Pack(Color.Lerp(Sky, Theme.Paper, 0.35f).WithAlpha(0.2f * Fade(drifting))));
+                mesh.Add(At(drifting, 0.2f + 0.42f * b) - new Vector2(4, 0), new(8 + 3 * b, 0), new(0, 1.5f), dot,
+                    Mesh.Pack(Color.Lerp(Sky, Theme.Paper, 0.35f).WithAlpha(0.2f * Fade(drifting))));
                 break;
             case AirType.Lanterns:
                 var rise = (b + time * (0.008f + a * 0.006f)) % 1;
@@ -70,7 +75,8 @@ sealed class Air : Graphic, IFrameStep
                 var place = At(a + 0.012f * MathF.Sin(time * 0.4f + i), 0.5f + 0.5f * rise);
                 var light = MathF.Min(1, MathF.Min(rise * 8, (1 - rise) * 4));
                 Shine(mesh, dot, place + new Vector2(size / 2), size * 3.4f, warm.WithAlpha(0.5f * light));
-                mesh.Add(place, new(size, 0), new(0, size), Icons.Get("sky-lantern").GetPiece(atlas, 40, 40), Mesh.Pack(Color.FromHex("#F08A3C").WithAlpha(light)));
+                mesh.Add(place, new(size, 0), new(0, size), Icons.Get("sky-lantern").GetPiece(atlas, 40, 40),
+                    Mesh.Pack(Color.FromHex("#F08A3C").WithAlpha(light)));
                 break;
         }
     }

@@ -37,7 +37,8 @@ public static class Battleground
         var near = Color.Lerp(sky, Color.Lerp(ground, dusk, 0.45f), 0.74f);
         var far = Color.Lerp(near, sky, 0.45f);
         var stage = Layer(
-            Landscape.Gradient((1, Theme.Night), (Share(9.6f), Theme.Night), (Share(7.4f), Color.Lerp(Theme.Night, dusk, 0.9f)), (Share(4.5f), Color.Lerp(dusk, sky, 0.4f)), (Share(Horizon - 1), Color.Lerp(dusk, sky, 0.6f))),
+            Landscape.Gradient((1, Theme.Night), (Share(9.6f), Theme.Night), (Share(7.4f), Color.Lerp(Theme.Night, dusk, 0.9f)),
+                (Share(4.5f), Color.Lerp(dusk, sky, 0.4f)), (Share(Horizon - 1), Color.Lerp(dusk, sky, 0.6f))),
             place.roof.Length > 0 ? Gleam(sky) : Lantern(sky, 9 * ((number * 0.618f + 0.36f) % 1 - 0.5f)),
             Silhouettes(place.farScenery, chance, 2.7f, FarHorizon - 0.35f, 1.5f, far),
             Hill(FarHorizon, 0.35f, 9, number * 1.7f, Color.Lerp(far, sky, 0.15f), Color.Lerp(far, near, 0.5f), Color.Lerp(sky, paper, 0.25f).WithAlpha(0.5f)),
@@ -46,7 +47,8 @@ public static class Battleground
             Roof(place, chance, RoofHeight, 3, Color.Lerp(near, Theme.Night, 0.75f)),
             Hill(Horizon, 0.4f, 6.5f, 0.9f + number * 2.3f, Color.Lerp(ground, sky, 0.3f), Color.Lerp(ground, dusk, 0.45f), Color.Lerp(sky, paper, 0.3f)),
             Floor(place, chance),
-            Landscape.Gradient((Share(-1.5f), Theme.Night.WithAlpha(0)), (Share(-3.8f), Theme.Night.WithAlpha(0.4f)), (Share(-5.3f), Theme.Night), (0, Theme.Night))).Named(nameof(Battleground));
+            Landscape.Gradient((Share(-1.5f), Theme.Night.WithAlpha(0)), (Share(-3.8f), Theme.Night.WithAlpha(0.4f)), (Share(-5.3f), Theme.Night),
+                (0, Theme.Night))).Named(nameof(Battleground));
         stage.Pivot = new Vector2(0.5f, Share(0));
         stage.Resize(new Vector2(Width, Top - Bottom));
         if (isAlive && place.air != AirType.Clear)
@@ -67,9 +69,11 @@ public static class Battleground
     static Node Lantern(Color sky, float x)
     {
         const float Size = 3.4f;
-        var disc = Layer().Size(Size, Size).Pin(0.5f, 0.5f).On(new PanelStyle { Fill = Color.Lerp(sky, paper, 0.85f), FillBottom = Color.Lerp(sky, paper, 0.3f), Radius = Size / 2 });
+        var disc = Layer().Size(Size, Size).Pin(0.5f, 0.5f)
+            .On(new PanelStyle { Fill = Color.Lerp(sky, paper, 0.85f), FillBottom = Color.Lerp(sky, paper, 0.3f), Radius = Size / 2 });
         disc.GetComponent<Panel>()!.CatchesPointer = false;
-        return Layer(Landscape.Light(11, sky, 0.62f), Landscape.Light(4.2f, Color.Lerp(sky, paper, 0.5f), 0.5f), disc).Size(0, 0).At(0.5f + x / Width, Share(Horizon + 2.5f));
+        return Layer(Landscape.Light(11, sky, 0.62f), Landscape.Light(4.2f, Color.Lerp(sky, paper, 0.5f), 0.5f), disc).Size(0, 0)
+            .At(0.5f + x / Width, Share(Horizon + 2.5f));
     }
 
     /// <summary>Somewhere behind the rocks something shines.</summary>
@@ -108,7 +112,8 @@ public static class Battleground
         {
             var depth = (Horizon - y) / (Horizon + 5);
             for (var x = chance.Range(-Reach, -Reach + 4); x < Reach; x += chance.Range(2, 7))
-                props.Pieces.Add((place.floorScenery[chance.Range(0, place.floorScenery.Length)], new(x, y + chance.Range(-0.2f, 0.2f)), (0.4f + 0.6f * depth) * chance.Range(0.7f, 1.2f), Color.Lerp(light, dark, chance.Value).WithAlpha(0.5f)));
+                props.Pieces.Add((place.floorScenery[chance.Range(0, place.floorScenery.Length)], new(x, y + chance.Range(-0.2f, 0.2f)),
+                    (0.4f + 0.6f * depth) * chance.Range(0.7f, 1.2f), Color.Lerp(light, dark, chance.Value).WithAlpha(0.5f)));
         }
         return Drawn(props);
     }

@@ -35,7 +35,8 @@ static class Lamps
     /// <summary>A soft dot. In a colour without cover of its own it is added to what lies behind.</summary>
     public static AtlasPiece Glow(Atlas atlas) => atlas.Get(nameof(Lamps), 64, 64, static (canvas, _) =>
     {
-        using var shader = SKShader.CreateRadialGradient(new SKPoint(32, 32), 32, [SKColors.White, SKColors.White.WithAlpha(110), SKColors.White.WithAlpha(0)], [0, 0.35f, 1], SKShaderTileMode.Clamp);
+        using var shader = SKShader.CreateRadialGradient(new SKPoint(32, 32), 32, [SKColors.White, SKColors.White.WithAlpha(110), SKColors.White.WithAlpha(0)],
+            [0, 0.35f, 1], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader };
         canvas.DrawRect(0, 0, 64, 64, paint);
     });

@@ -34,7 +34,8 @@ public static class Landscape
         var middle = Color.Lerp(far, ground, 0.8f);
         var near = Color.Lerp(ground, night, 0.62f);
         return Layer(
-            Gradient((1, night), (0.86f, Color.Lerp(night, dusk, 0.7f)), (0.7f, Color.Lerp(dusk, sky, 0.45f)), (0.55f, Color.Lerp(sky, paper, 0.1f)), (0.4f, far)),
+            Gradient((1, night), (0.86f, Color.Lerp(night, dusk, 0.7f)), (0.7f, Color.Lerp(dusk, sky, 0.45f)),
+                (0.55f, Color.Lerp(sky, paper, 0.1f)), (0.4f, far)),
             GreatLantern(sky),
             Hill(0.535f, 42, 1.25f, 0.2f, Color.Lerp(sky, far, 0.5f), far, Color.Lerp(sky, paper, 0.45f)),
             Scenery(scenery, middle, 0.5f),
@@ -124,7 +125,8 @@ public static class Landscape
         for (var i = 0; i < Count; i++)
         {
             var size = 28 + i % 3 * 14;
-            var lantern = Layer(Light(size * 1.5f, Theme.Amber, 0.55f), Icon("sky-lantern", size, Color.FromHex("#E8742E")).Pin(0.5f, 0.5f), Light(size * 0.6f, paper, 0.5f));
+            var lantern = Layer(Light(size * 1.5f, Theme.Amber, 0.55f), Icon("sky-lantern", size, Color.FromHex("#E8742E")).Pin(0.5f, 0.5f),
+                Light(size * 0.6f, paper, 0.5f));
             lantern.Size(0, 0).At((i + 0.5f) / Count, 0.46f).Node.SetParent(sky);
         }
         sky.Node.Attach(new Breeze { PoseAt = Rise });
@@ -172,7 +174,8 @@ public static class Landscape
         for (var i = 0; i < count; i++)
         {
             var length = StrandLength - i / 2 * 150;
-            var strand = Icon("", 0, Color.Lerp(night, dusk, 0.25f + 0.12f * i)).Size(length * 0.2f, length).Pin(side, 1, (1 - 2 * side) * (14 + i * 44), 36 + i % 2 * 70);
+            var strand = Icon("", 0, Color.Lerp(night, dusk, 0.25f + 0.12f * i)).Size(length * 0.2f, length)
+                .Pin(side, 1, (1 - 2 * side) * (14 + i * 44), 36 + i % 2 * 70);
             strand.Sprite = strandSprite;
             strand.Node.Rect!.Pivot = new Vector2(0.5f, 1);
             strand.Node.SetParent(willow);

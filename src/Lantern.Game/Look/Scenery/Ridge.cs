@@ -51,11 +51,13 @@ public sealed class Ridge : Graphic
             var right = PointAt(i / (float)count);
             Add(blur, clear, 0, edge);
             Add(0, edge, -EdgeWidth, top);
-            mesh.Add(solid.Page, Corner(left with { Y = rect.Min.Y }, bottom), Corner(Lower(left, EdgeWidth), top), Corner(Lower(right, EdgeWidth), top), Corner(right with { Y = rect.Min.Y }, bottom));
+            mesh.Add(solid.Page, Corner(left with { Y = rect.Min.Y }, bottom), Corner(Lower(left, EdgeWidth), top), Corner(Lower(right, EdgeWidth), top),
+                Corner(right with { Y = rect.Min.Y }, bottom));
             left = right;
 
             void Add(float upper, uint above, float lower, uint below) => mesh.Add(
-                solid.Page, Corner(Lower(left, -lower), below), Corner(Lower(left, -upper), above), Corner(Lower(right, -upper), above), Corner(Lower(right, -lower), below));
+                solid.Page, Corner(Lower(left, -lower), below), Corner(Lower(left, -upper), above), Corner(Lower(right, -upper), above),
+                Corner(Lower(right, -lower), below));
         }
 
         Vector2 PointAt(float share) => rect.Min + new Vector2(share * rect.Size.X, HeightAt(share));

@@ -19,7 +19,8 @@ public sealed class GachaDialog : BaseDialog<GachaDialog>
     internal static Rect Stage() => Landscape.Of(sky, ground, "old-pine", "far-pagoda", "", "", "tea-house");
 
     /// <summary>What the player has to spend here.</summary>
-    internal static StackLayout Purse() => Amount(TextIcons.Gem, Text("").Shows(RoleInventoryManager.GetInstance().roleInventoryData, static purse => $"{purse.Gem:N0}"), Theme.Gem).Width(260);
+    internal static StackLayout Purse() =>
+        Amount(TextIcons.Gem, Text("").Shows(RoleInventoryManager.GetInstance().roleInventoryData, static purse => $"{purse.Gem:N0}"), Theme.Gem).Width(260);
 
     protected override void SetUp() => Draws.state.Bind(this, _ => ShowState());
 
@@ -57,7 +58,9 @@ public sealed class GachaDialog : BaseDialog<GachaDialog>
         return (isMain ? PrimaryButton(content, draw) : Button(content, draw)).GrowX();
     }
 
-    void Help() => Ask(() => $"每抽一次,先定等级:S {Gacha.chanceS:P1},A {Gacha.chanceA:P1},其余是 B。连续 {Gacha.protectCountS.Value} 次里必有一次 S,{Gacha.protectCountAS.Value} 次里必有一次 A 或更好。\n奖品先放进仓库:收下,或放弃换别的。每抽一次还留下一块晶石,晶石商店认它。");
+    void Help() =>
+        Ask(() =>
+            $"每抽一次,先定等级:S {Gacha.chanceS:P1},A {Gacha.chanceA:P1},其余是 B。连续 {Gacha.protectCountS.Value} 次里必有一次 S,{Gacha.protectCountAS.Value} 次里必有一次 A 或更好。\n奖品先放进仓库:收下,或放弃换别的。每抽一次还留下一块晶石,晶石商店认它。");
 
     protected override Node Build()
     {
@@ -67,7 +70,8 @@ public sealed class GachaDialog : BaseDialog<GachaDialog>
             Press(Column(
                 txProtectCounter = Text("", 30).Centered(),
                 progress = Bar(DrawTier.S.Color(), 16),
-                Row(Chance(DrawTier.S), Spacer(), Chance(DrawTier.A), Spacer(), Chance(DrawTier.B), Spacer(), Row(Text("奖品", 28, Theme.Gold).Bold(), Icon("chevron-right", 28)).Spacing(4)))
+                Row(Chance(DrawTier.S), Spacer(), Chance(DrawTier.A), Spacer(), Chance(DrawTier.B), Spacer(),
+                    Row(Text("奖品", 28, Theme.Gold).Bold(), Icon("chevron-right", 28)).Spacing(4)))
                 .Spacing(Theme.Gap).Padding(Theme.Margin).On(Theme.Glass), static () => View<GachaRewardShowDialog>().Show(Gacha)),
             Row(
                 Tile("chest", "仓库", Open<GachaStorageDialog>).Marked(Draws.stored),
@@ -76,7 +80,8 @@ public sealed class GachaDialog : BaseDialog<GachaDialog>
                 DrawButton(Text("抽 1 次"), 1, isMain: false, static () => GachaManager.AskToDraw(Gacha, 1)),
                 DrawButton(Text("抽 10 次"), 10, isMain: true, static () => GachaManager.AskToDraw(Gacha, 10))));
         page.Content.GetComponent<StackLayout>()!.Spacing(Theme.Gap);
-        Layer(Stage(), Layer(Icon("stone-lantern", 430, Color.FromHex("#3A120C")).Pin(0.5f, 0.5f)).Size(0, 0).At(0.5f, Landscape.LanternHeight)).Stretch().Node.SetParent(page);
+        Layer(Stage(), Layer(Icon("stone-lantern", 430, Color.FromHex("#3A120C")).Pin(0.5f, 0.5f)).Size(0, 0).At(0.5f, Landscape.LanternHeight))
+            .Stretch().Node.SetParent(page);
         page.Frame.Node.MoveToFront();
         IconButton("question", Help).Pin(0, 1, 12, -12).Node.SetParent(page.Frame);
         return page;

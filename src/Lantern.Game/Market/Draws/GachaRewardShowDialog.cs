@@ -49,7 +49,8 @@ public sealed class GachaRewardShowDialog : BaseDialog<GachaRewardShowDialog>
 
         protected override Node Build()
         {
-            (slot = ItemSlot(110)).Tapped = () => ItemUtil.GetInstance().ShowItemTemplate(Item.itemTemplate, GachaManager.GiveUpNote(shown, Item.itemTemplate, Item.isBound));
+            (slot = ItemSlot(110)).Tapped = () =>
+                ItemUtil.GetInstance().ShowItemTemplate(Item.itemTemplate, GachaManager.GiveUpNote(shown, Item.itemTemplate, Item.isBound));
             return Column(slot, txName = Text("", 20).Centered()).Spacing(4).Aligned(Align.Start, Align.Center);
         }
     }

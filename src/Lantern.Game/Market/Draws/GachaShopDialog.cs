@@ -14,11 +14,14 @@ public sealed class GachaShopDialog : BaseDialog<GachaShopDialog>
     protected override void OnShow() => Request(Messages.GachaShop, GachaManager.Offered);
 
     /// <summary>A skin that the player has for every job is no offer.</summary>
-    protected override void Refresh() => offers.Show(ScriptObjectManager.GetInstance().GetGachaTemplate(GachaManager.Offered)!.gachaExchangeItems.Where(static offer =>
-        offer.targetItemTemplate.suppliesDetail.jobSkins is not { Count: > 0 } skins || skins.Exists(static skin => !SkinManager.GetInstance().IsUnlock(skin.key.index.Value, skin.value.Value))));
+    protected override void Refresh() =>
+        offers.Show(ScriptObjectManager.GetInstance().GetGachaTemplate(GachaManager.Offered)!.gachaExchangeItems.Where(static offer =>
+        offer.targetItemTemplate.suppliesDetail.jobSkins is not { Count: > 0 } skins
+            || skins.Exists(static skin => !SkinManager.GetInstance().IsUnlock(skin.key.index.Value, skin.value.Value))));
 
     protected override Node Build() => Window("晶石商店",
-        Row(Amount("crystal-cluster", Text("").Shows(GachaManager.GetInstance().crystals, static number => $"{number:N0}"), Theme.Violet).Width(260)).Aligned(Align.Center, Align.Center),
+        Row(Amount("crystal-cluster", Text("").Shows(GachaManager.GetInstance().crystals, static number => $"{number:N0}"), Theme.Violet).Width(260))
+            .Aligned(Align.Center, Align.Center),
         Scroll(offers = Rows<EditorGachaExchangeItem, UiGachaShopItem>(112, "晶石商店现在没有货。")));
 }
 
@@ -37,7 +40,8 @@ sealed class UiGachaShopItem : ListRow<EditorGachaExchangeItem>
     }
 
     protected override Node Build() => Button(
-        Row(slot = ItemSlot(92), (txName = Text("", 30)).Bold().OneLine().GrowX(), Icon("crystal-cluster", 36, Theme.Violet), (txMoney = Text("", 32, Theme.Violet)).Bold()).Padding(new Insets(10, 0, Theme.Margin, 0)).Height(112),
+        Row(slot = ItemSlot(92), (txName = Text("", 30)).Bold().OneLine().GrowX(), Icon("crystal-cluster", 36, Theme.Violet),
+            (txMoney = Text("", 32, Theme.Violet)).Bold()).Padding(new Insets(10, 0, Theme.Margin, 0)).Height(112),
         () => View<GachaShopBuyDialog>().Show(Item));
 }
 
@@ -80,7 +84,8 @@ public sealed class GachaShopBuyDialog : BaseDialog<GachaShopBuyDialog>
     {
         Hide();
         var item = offer.targetItemTemplate;
-        Request(Messages.GachaExchange, new Int32Array2Data { Values = { GachaManager.Offered, item.index.Value, (int)item.itemType, offer.targetItemNumber.Value, number.Number } });
+        Request(Messages.GachaExchange,
+            new Int32Array2Data { Values = { GachaManager.Offered, item.index.Value, (int)item.itemType, offer.targetItemNumber.Value, number.Number } });
     }
 
     protected override Node Build() => Window("道具详情",

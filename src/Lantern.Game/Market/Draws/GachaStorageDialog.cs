@@ -63,7 +63,8 @@ public sealed class GachaObtainItemDialog : BaseDialog<GachaObtainItemDialog>
 
     void ShowWays()
     {
-        var worth = Gacha?.gachaGiveUpItems.Find(known => (known.giveUpItemTemplate.index.Value, (int)known.giveUpItemTemplate.itemType) == (prize.ItemIndex, prize.ItemType));
+        var worth = Gacha?.gachaGiveUpItems.Find(known =>
+            (known.giveUpItemTemplate.index.Value, (int)known.giveUpItemTemplate.itemType) == (prize.ItemIndex, prize.ItemType));
         obtain.Show(Word("放进背包"), "", isPossible: true);
         obtain.Node.Active = prize is not { ItemIndex: BrokenGlass, ItemType: (int)ItemType.Item };
         giveUp.Node.Active = worth is not null;

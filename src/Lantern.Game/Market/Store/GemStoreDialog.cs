@@ -90,7 +90,8 @@ sealed class UiObtainItem : ListRow<ObtainItemValue>
         txNumber.Text = $"{value.itemTemplate.GetName()} x{value.number}{(value.daily ? $"({Word("每日")})" : "")}";
     }
 
-    protected override Node Build() => Press(Row(itemIcon = Icon("", 36), txNumber = Text("", 26).OneLine(14).GrowX()).Spacing(Theme.SmallGap), () => ItemUtil.GetInstance().ShowItemTemplate(Item.itemTemplate)).Node;
+    protected override Node Build() => Press(Row(itemIcon = Icon("", 36), txNumber = Text("", 26).OneLine(14).GrowX()).Spacing(Theme.SmallGap),
+        () => ItemUtil.GetInstance().ShowItemTemplate(Item.itemTemplate)).Node;
 }
 
 sealed class GemStoreItemView : ListRow<GemStoreItem>
@@ -105,6 +106,7 @@ sealed class GemStoreItemView : ListRow<GemStoreItem>
     }
 
     protected override Node Build() => Button(
-        Column(Icon(TextIcons.Gem, 72, Theme.Gem), txGems = Text("", 32, Theme.Gem).Bold().Centered(), txPrice = Text("", 26).Bold().Centered()).Spacing(4).Aligned(Align.Center, Align.Center),
+        Column(Icon(TextIcons.Gem, 72, Theme.Gem), txGems = Text("", 32, Theme.Gem).Bold().Centered(), txPrice = Text("", 26).Bold().Centered()).Spacing(4)
+            .Aligned(Align.Center, Align.Center),
         () => GemStoreDialog.Buy(Item)).Height(210);
 }

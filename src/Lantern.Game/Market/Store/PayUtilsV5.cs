@@ -136,7 +136,8 @@ public sealed class PayUtilsV5 : Singleton<PayUtilsV5>, IStartsWithGame
     static (long Account, long Role) OwnerOf(StoreOrder order)
     {
         var preferences = App.Current.Preferences;
-        if (preferences.GetString(KeyOf(order)).Split(' ') is [var account, var role] && long.TryParse(account, out var accountId) && long.TryParse(role, out var roleId))
+        if (preferences.GetString(KeyOf(order)).Split(' ') is [var account, var role] && long.TryParse(account, out var accountId)
+            && long.TryParse(role, out var roleId))
             return (accountId, roleId);
         var (ownAccount, ownRole) = (SyncUtils.GetInstance().GetAccountId(), SyncUtils.GetInstance().GetRoleId());
         preferences.SetString(KeyOf(order), $"{ownAccount} {ownRole}");
@@ -148,11 +149,13 @@ public sealed class PayUtilsV5 : Singleton<PayUtilsV5>, IStartsWithGame
 
     sealed record GooglePayment(
         [property: JsonPropertyName("productId")] string ProductId, [property: JsonPropertyName("token")] string Token,
-        [property: JsonPropertyName("orderID")] string OrderId, [property: JsonPropertyName("accountId")] long AccountId, [property: JsonPropertyName("roleId")] long RoleId);
+        [property: JsonPropertyName("orderID")] string OrderId, [property: JsonPropertyName("accountId")] long AccountId,
+        [property: JsonPropertyName("roleId")] long RoleId);
 
     sealed record ApplePayData(
         [property: JsonPropertyName("accountId")] long AccountId, [property: JsonPropertyName("roleId")] long RoleId,
-        [property: JsonPropertyName("receipt")] string Receipt, [property: JsonPropertyName("transactionID")] string TransactionId, [property: JsonPropertyName("productId")] string ProductId);
+        [property: JsonPropertyName("receipt")] string Receipt, [property: JsonPropertyName("transactionID")] string TransactionId,
+        [property: JsonPropertyName("productId")] string ProductId);
 }
 
 /// <summary>From the start of a purchase until the store answers.</summary>
@@ -160,5 +163,6 @@ public sealed class PayRequireDialog : BaseDialog<PayRequireDialog>
 {
     protected override void SetUp() => SetMute(true);
 
-    protected override Node Build() => Layer(Column(SwayingLantern(160), Muted("等商店回话…").Centered()).Aligned(Align.Center, Align.Center).Pin(0.5f, 0.5f)).On(Theme.Veil).Stretch();
+    protected override Node Build() =>
+        Layer(Column(SwayingLantern(160), Muted("等商店回话…").Centered()).Aligned(Align.Center, Align.Center).Pin(0.5f, 0.5f)).On(Theme.Veil).Stretch();
 }

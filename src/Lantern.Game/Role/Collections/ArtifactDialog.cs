@@ -27,7 +27,8 @@ public sealed class ArtifactDialog : BaseDialog<ArtifactDialog>
 
     protected override void Refresh()
     {
-        var done = artifactTemplates.SelectMany(static artifact => ArtifactManager.GetInstance().GetArtifactStateInfos(artifact, ArtifactProgressType.OnComplete)).ToList();
+        var done = artifactTemplates.SelectMany(static artifact =>
+            ArtifactManager.GetInstance().GetArtifactStateInfos(artifact, ArtifactProgressType.OnComplete)).ToList();
         var (level, total) = (done.Sum(static row => row.Level), artifactTemplates.Sum(static artifact => artifact.LevelCount));
         txProgressRate.Text = $"{level}/{total}";
         slProgress.Value = (float)level / Math.Max(1, total);

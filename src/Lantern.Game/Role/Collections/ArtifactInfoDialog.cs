@@ -54,7 +54,8 @@ public sealed class ArtifactInfoDialog : BaseDialog<ArtifactInfoDialog>
     {
         var first = TypeTab("可以点亮", ArtifactProgressType.UnStart);
         page = Page("神器",
-            Card(Row((slProgress = Bar(Theme.Gold, 14)).GrowX(), txProgress = Text("", 30, Theme.Gold).Bold()), txCurrentState = Text("", Theme.SmallText, Theme.Jade)),
+            Card(Row((slProgress = Bar(Theme.Gold, 14)).GrowX(), txProgress = Text("", 30, Theme.Gold).Bold()),
+                txCurrentState = Text("", Theme.SmallText, Theme.Jade)),
             Tabs(first, TypeTab("进行中", ArtifactProgressType.InProgress), TypeTab("已点亮", ArtifactProgressType.OnComplete)),
             Scroll(content = Rows<ArtifactItem, UiArtifactRow>(Column().Spacing(12))));
         first.SetIsOnWithoutNotify(true);
@@ -72,7 +73,8 @@ public sealed class ArtifactRowInfoDialog : BaseDialog<ArtifactRowInfoDialog>
     public void Show(ArtifactTemplate artifact, ArtifactStateInfo row)
     {
         var done = ArtifactManager.GetInstance().GetArtifactStateInfos(artifact, ArtifactProgressType.OnComplete).Find(item => item.Row == row)?.Level ?? 0;
-        content.Show(row.artifactValues.Select((_, index) => new ArtifactItem(artifact, row, index + 1, index < done ? ArtifactProgressType.OnComplete : ArtifactProgressType.UnStart, [])));
+        content.Show(row.artifactValues.Select((_, index) =>
+            new ArtifactItem(artifact, row, index + 1, index < done ? ArtifactProgressType.OnComplete : ArtifactProgressType.UnStart, [])));
         Show();
     }
 

@@ -13,7 +13,8 @@ public enum ArtifactProgressType
 }
 
 /// <summary>A row of an artifact at one level, with what has been handed in for that.</summary>
-public sealed record ArtifactItem(ArtifactTemplate Artifact, ArtifactStateInfo Row, int Level, ArtifactProgressType Type, IReadOnlyList<ArtifactRowItemValue> HandedIn)
+public sealed record ArtifactItem(ArtifactTemplate Artifact, ArtifactStateInfo Row, int Level, ArtifactProgressType Type,
+    IReadOnlyList<ArtifactRowItemValue> HandedIn)
 {
     public ArtifactValue Value => Row.artifactValues[Level - 1];
 
@@ -25,7 +26,9 @@ public sealed record ArtifactItem(ArtifactTemplate Artifact, ArtifactStateInfo R
 
     /// <summary>Whether the role has all of it. Of equipment one piece is asked for, and how far it is forged.</summary>
     public bool IsCovered(KeyValue<ItemTemplate, IntValue> need) =>
-        need.key.itemType == ItemType.Equipment ? GetHandedIn(need) >= need.value.Value || GetHeld(need) > 0 : GetHandedIn(need) + GetHeld(need) >= need.value.Value;
+        need.key.itemType == ItemType.Equipment
+            ? GetHandedIn(need) >= need.value.Value || GetHeld(need) > 0
+            : GetHandedIn(need) + GetHeld(need) >= need.value.Value;
 
     static int GetHeld(KeyValue<ItemTemplate, IntValue> need) => need.key.itemType == ItemType.Equipment
         ? RoleInventoryManager.GetInstance().GetTargetEquipmentNum(need.key.index.Value, need.value.Value)
@@ -48,7 +51,8 @@ public sealed class ArtifactManager : Singleton<ArtifactManager>, IStartsWithGam
     /// <summary>Levels completed over all rows.</summary>
     public int GetProgress(ArtifactTemplate artifact) => GetArtifactStateInfos(artifact, ArtifactProgressType.OnComplete).Sum(static done => done.Level);
 
-    public bool CanHandIn(ArtifactTemplate artifact) => GetArtifactStateInfos(artifact, ArtifactProgressType.UnStart).Exists(static row => row.Value.requireItems.Exists(row.CanHandIn));
+    public bool CanHandIn(ArtifactTemplate artifact) =>
+        GetArtifactStateInfos(artifact, ArtifactProgressType.UnStart).Exists(static row => row.Value.requireItems.Exists(row.CanHandIn));
 
     /// <summary>
     /// The first row that the role can bring to its next level, of those that the server has told of. Whoever would rather have the title
@@ -57,7 +61,8 @@ public sealed class ArtifactManager : Singleton<ArtifactManager>, IStartsWithGam
     public ArtifactItem? FindReady() => ScriptObjectManager.GetInstance().GetArtifactTemplates()
         .Where(artifact => completeArtifactInfos.ContainsKey(artifact.index.Value) && progressArtifactInfos.ContainsKey(artifact.index.Value))
         .SelectMany(artifact => GetArtifactStateInfos(artifact, ArtifactProgressType.UnStart))
-        .FirstOrDefault(static row => !row.Row.hideInlist && row.Value.requireItems.TrueForAll(need => need.key.itemType != ItemType.Supplies && row.IsCovered(need)));
+        .FirstOrDefault(static row =>
+            !row.Row.hideInlist && row.Value.requireItems.TrueForAll(need => need.key.itemType != ItemType.Supplies && row.IsCovered(need)));
 
     public void Ask(ArtifactTemplate artifact)
     {

@@ -14,7 +14,8 @@ static class ArtifactTexts
 
     /// <summary>The title that a role wears; empty without one.</summary>
     public static string TitleOf(LocalRoleState role) =>
-        ScriptObjectManager.GetInstance().GetArtifactTemplate(role.title.Artifact.Value)?.artifactInfos.Find(row => row.rowIndex.Value == role.title.Row.Value) is { } row
+        ScriptObjectManager.GetInstance().GetArtifactTemplate(role.title.Artifact.Value)?.artifactInfos.Find(row =>
+            row.rowIndex.Value == role.title.Row.Value) is { } row
             ? Name(row, Math.Max(1, role.title.Level.Value)) : "";
 
     /// <summary>Of all rows that are complete up to some level; each counts with that level alone.</summary>
@@ -23,5 +24,6 @@ static class ArtifactTexts
             .Select(static sum => ItemUtil.GetInstance().GetStateString(sum.Key, sum.Sum())),
         done.Sum(static row => row.Row.hunterPointPerLevel.Value * row.Level));
 
-    static string Join(IEnumerable<string> gains, int hunterValue) => string.Join("   ", hunterValue > 0 ? gains.Append($"{Word("狩猎值")}: +{hunterValue}") : gains);
+    static string Join(IEnumerable<string> gains, int hunterValue) =>
+        string.Join("   ", hunterValue > 0 ? gains.Append($"{Word("狩猎值")}: +{hunterValue}") : gains);
 }

@@ -45,11 +45,13 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
             MobCardKind.Idle => Monsters(MobType.Idle),
             MobCardKind.Dungeon => Monsters(MobType.Dungeon),
             _ => data.dataTemplate.worldBossTemplates.Where(static boss => !boss.hideInList)
-                .OrderBy(static boss => boss.level.Value).ThenBy(static boss => boss.rebornTime.Value).Select(static boss => new MobCard(MobCardKind.Boss, boss, Rarity.Normal)),
+                .OrderBy(static boss => boss.level.Value).ThenBy(static boss => boss.rebornTime.Value)
+                .Select(static boss => new MobCard(MobCardKind.Boss, boss, Rarity.Normal)),
         });
 
         IEnumerable<MobCard> Monsters(MobType mode) => data.GetMonsterTemplates().Where(monster => monster.MobType == mode && !monster.HideInCodex)
-            .OrderBy(static monster => monster.level.Value).ThenBy(static monster => monster.rarity).Select(monster => new MobCard(currentType, monster, monster.rarity));
+            .OrderBy(static monster => monster.level.Value).ThenBy(static monster => monster.rarity)
+            .Select(monster => new MobCard(currentType, monster, monster.rarity));
     }
 
     void ShowUpgrade(MobCardUpgradeInfo info)
@@ -64,9 +66,12 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
         slider.Value = isTop ? 1 : (float)(Math.Min(info.Idle, idle) + Math.Min(info.Dungeon, dungeon) + Math.Min(info.Boss, boss)) / (idle + dungeon + boss);
         upgrade.Node.Active = !isTop;
         var cost = new Price(ObtainType.SoulExp, MobCardLevels.GetCost(level), RoleManager.GetInstance().GetCurrentLocalRoleState()?.soulExp.Value ?? 0);
-        upgrade.Show($"{Word("下个等级")} Lv.{level + 1}", $"{cost.WithHeld()}\n<color=#A7A08E>{Bonus(level + 1)}</color>", info.Idle >= idle && info.Dungeon >= dungeon && info.Boss >= boss && cost.IsCovered);
+        upgrade.Show($"{Word("下个等级")} Lv.{level + 1}", $"{cost.WithHeld()}\n<color=#A7A08E>{Bonus(level + 1)}</color>",
+            info.Idle >= idle && info.Dungeon >= dungeon && info.Boss >= boss && cost.IsCovered);
 
-        string Share(int have, int need) => isTop ? $"<b><color=#59C134>{have}</color></b>" : $"<b><color=#{(have < need ? "f33" : "59C134")}>{have}/{need}</color></b>";
+        string Share(int have, int need) => isTop
+            ? $"<b><color=#59C134>{have}</color></b>"
+            : $"<b><color=#{(have < need ? "f33" : "59C134")}>{have}/{need}</color></b>";
     }
 
     static string Bonus(int level) => string.Join("  ", new[]

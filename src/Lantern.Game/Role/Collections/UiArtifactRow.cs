@@ -96,8 +96,10 @@ sealed class UIArtifactMaterialItem : ListRow<ArtifactNeed>
 
     ArtifactSubmitMaterial Wish(ItemTemplate item, long id) => new()
     {
-        ArtifactIndex = Item.Of.Artifact.index.Value, ArtifactRowIndex = Item.Of.Row.rowIndex.Value, ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemId = id,
+        ArtifactIndex = Item.Of.Artifact.index.Value, ArtifactRowIndex = Item.Of.Row.rowIndex.Value, ItemIndex = item.index.Value,
+        ItemType = (int)item.itemType, ItemId = id,
     };
 
-    protected override Node Build() => Blocks.Press(Column(icon = ItemSlot(104), txNumber = Text("", 22).Bold().Centered()).Spacing(4).Width(132).Aligned(Align.Start, Align.Center), Press);
+    protected override Node Build() =>
+        Blocks.Press(Column(icon = ItemSlot(104), txNumber = Text("", 22).Bold().Centered()).Spacing(4).Width(132).Aligned(Align.Start, Align.Center), Press);
 }

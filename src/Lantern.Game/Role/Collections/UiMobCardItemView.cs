@@ -29,7 +29,10 @@ sealed class UiMobCardItemView : ListRow<MobCard>
         icon.Color = isMet ? Color.White : Color.Black;
         stage.On(!isMet ? unknown : isNamed ? Theme.SmallStage with { Border = ItemUtil.GetInstance().GetRarityColor(card.Rarity) } : Theme.SmallStage);
         txLevel.Text = $"Lv.{card.Monster.level}";
-        txName.Text = !isNamed ? "???" : card.Kind == MobCardKind.Boss ? card.Monster.GetName() : ItemUtil.GetInstance().GetRarityColorString(card.Rarity, card.Monster.GetName());
+        txName.Text = !isNamed
+            ? "???"
+            : card.Kind == MobCardKind.Boss ? card.Monster.GetName()
+            : ItemUtil.GetInstance().GetRarityColorString(card.Rarity, card.Monster.GetName());
         txProgress.Text = isNamed ? $"{known.MobCounter:N0}" : $"{known.MobCounter}/{card.Needed}";
         slider.Value = Math.Min(1, (float)known.MobCounter / card.Needed);
     }
@@ -40,6 +43,7 @@ sealed class UiMobCardItemView : ListRow<MobCard>
         icon.IsAlive = false;
         txLevel = Text("", 22).Bold().Outlined(3).Pin(0, 1, 12, -8);
         stage = Layer(icon.Stretch(new Insets(12, 14)), txLevel).GrowY();
-        return Column(stage, txName = Text("", 24).Bold().Centered().OneLine(16), slider = Bar(Theme.Gold, 8), txProgress = Muted("", 20).Centered()).Spacing(4);
+        return Column(stage, txName = Text("", 24).Bold().Centered().OneLine(16), slider = Bar(Theme.Gold, 8),
+            txProgress = Muted("", 20).Centered()).Spacing(4);
     }
 }

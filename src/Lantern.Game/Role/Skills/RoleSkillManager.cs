@@ -38,11 +38,13 @@ public sealed class RoleSkillManager : Singleton<RoleSkillManager>, IStartsWithG
 
     /// <summary>Each raised level has taken one; every level of the role brings two.</summary>
     public int GetSkillPoints() =>
-        PointsPerLevel * (RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0) - localRoleSkillValues.Values.Sum(static skill => skill.SkillLearnLevel.Value);
+        PointsPerLevel * (RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0) - localRoleSkillValues.Values.Sum(static skill =>
+            skill.SkillLearnLevel.Value);
 
     /// <summary>All that the hero's job can do, in the order in which it is learned. A skill that only a book teaches comes with the book.</summary>
     public IEnumerable<LocalRoleSkillValue> GetSkillsOfJob() =>
-        from skill in ScriptObjectManager.GetInstance().GetJobTemplate(RoleManager.GetInstance().GetCurrentLocalRoleState()?.job.Value ?? -1)?.skillTemplates ?? []
+        from skill in ScriptObjectManager.GetInstance().GetJobTemplate(RoleManager.GetInstance().GetCurrentLocalRoleState()?.job.Value
+            ?? -1)?.skillTemplates ?? []
         orderby skill.key.Value, skill.value.index.Value
         where !skill.value.hideInList
         let known = localRoleSkillValues.GetValueOrDefault(skill.value.index.Value)

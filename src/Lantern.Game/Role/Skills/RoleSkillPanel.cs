@@ -34,14 +34,16 @@ public sealed class RoleSkillPanel : BasePanel
     {
         var skills = RoleSkillManager.GetInstance();
         txSkillPoint.Text = $"{skills.GetSkillPoints()}";
-        txHunterValue.Text = $"{skills.GetLocalRoleSkillValue().Values.Sum(static skill => SkillTemplate.GetHunterValue(skill.SkillLearnLevel.Value, skill.SkillAdvanceLevel.Value))}";
+        txHunterValue.Text =
+            $"{skills.GetLocalRoleSkillValue().Values.Sum(static skill => SkillTemplate.GetHunterValue(skill.SkillLearnLevel.Value, skill.SkillAdvanceLevel.Value))}";
         uiSkillAdapter.Show(skills.GetSkillsOfJob());
     }
 
     protected override Node Build() => Page("技能",
         Row(
             Labeled("剩余技能点", txSkillPoint = Text("", 36, Theme.Gold).Bold()).Padding(new Insets(Theme.Margin, Theme.SmallGap)).On(Theme.Card).GrowX(),
-            Labeled("狩猎值", txHunterValue = Text("", 36).Bold()).Padding(new Insets(Theme.Margin, Theme.SmallGap)).On(Theme.Card).GrowX()).Awaits(RoleSkillManager.GetInstance().isKnown),
+            Labeled("狩猎值", txHunterValue = Text("", 36).Bold()).Padding(new Insets(Theme.Margin, Theme.SmallGap)).On(Theme.Card).GrowX())
+            .Awaits(RoleSkillManager.GetInstance().isKnown),
         Scroll(uiSkillAdapter = Rows<LocalRoleSkillValue, UiSkillItem>(Column().Spacing(12))).Awaits(RoleSkillManager.GetInstance().isKnown));
 }
 
@@ -69,13 +71,16 @@ sealed class UiSkillItem : ListRow<LocalRoleSkillValue>
             growth.Advanced > 0 ? $"<color=#FFAA00>+{growth.Advanced}</color>" : "",
             growth.Template.skillBookUnlockOnly ? $"<size=22><color=#FFAA00>[{Word("秘传")}]</color></size>" : "",
             isOff ? $"<size=22><color=#f33>[{Word("已停用")}]</color></size>" : "").TrimEnd();
-        txDesc.Text = SkillTexts.Lines(SkillTexts.Effect(growth.Template, growth.Shown), growth.Advanced > 0 ? SkillTexts.Advance(growth.Template, growth.Advanced) : "");
+        txDesc.Text = SkillTexts.Lines(SkillTexts.Effect(growth.Template, growth.Shown),
+            growth.Advanced > 0 ? SkillTexts.Advance(growth.Template, growth.Advanced) : "");
         (txNext.Text, var isPossible) = growth.Next;
         txNext.Color = isPossible ? Theme.Jade : Theme.MutedPaper;
     }
 
     protected override Node Build() => Button(Row(
         Column(itemIcon = ItemSlot(104), steps = Node.Create<SkillSteps>()).Spacing(10).Aligned(Align.Start, Align.Center),
-        Column(Row(txName = Text("", 32).Bold().GrowX(), txNext = Text("", Theme.SmallText).Bold().Right()), txDesc = Text("", Theme.SmallText, Theme.MutedPaper)).Spacing(6).GrowX())
-        .Aligned(Align.Start, Align.Start).Padding(Theme.Gap), () => View<SkillDetailDialog>().Show(Item)).Guides(() => new SkillGrowth(Item).Next.IsPossible ? GuideEvent.Learn : 0, 1);
+        Column(Row(txName = Text("", 32).Bold().GrowX(), txNext = Text("", Theme.SmallText).Bold().Right()),
+            txDesc = Text("", Theme.SmallText, Theme.MutedPaper)).Spacing(6).GrowX())
+        .Aligned(Align.Start, Align.Start).Padding(Theme.Gap), () => View<SkillDetailDialog>().Show(Item))
+        .Guides(() => new SkillGrowth(Item).Next.IsPossible ? GuideEvent.Learn : 0, 1);
 }

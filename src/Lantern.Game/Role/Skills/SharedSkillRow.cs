@@ -29,7 +29,8 @@ sealed class SharedSkillRow : ListRow<SharedSkill>
     {
         (skillIcon = ItemSlot(96)).Color = Theme.Gold;
         return Button(Row(skillIcon, Column(
-            Row(txSkillTitle = Text("", 30).Bold().GrowX(), txLevelUpRequire = Text("", Theme.SmallText)), txSkillDesc = Muted()).Spacing(4).GrowX()).Padding(Theme.Gap),
+            Row(txSkillTitle = Text("", 30).Bold().GrowX(), txLevelUpRequire = Text("", Theme.SmallText)),
+            txSkillDesc = Muted()).Spacing(4).GrowX()).Padding(Theme.Gap),
             () => View<SkillIntroDialog>().Show(Item.Template, Item.Reached));
     }
 }

@@ -57,7 +57,8 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
         head.Show(skill, growth.Advanced);
         head.Steps.Show(growth.Raised, growth.Learned);
         txNeeds.Text = SkillTexts.Lines(SkillTexts.Needs(skill, growth.Shown), SkillTexts.OwnCooldown(skill, growth.Shown, growth.Advanced));
-        txNow.Text = SkillTexts.Lines(SkillTexts.Effect(skill, growth.Shown), SkillTexts.Buffs(skill, growth.Shown), growth.Advanced > 0 ? $"【{Word("进阶效果")}】\n{SkillTexts.Advance(skill, growth.Advanced)}" : "");
+        txNow.Text = SkillTexts.Lines(SkillTexts.Effect(skill, growth.Shown), SkillTexts.Buffs(skill, growth.Shown),
+            growth.Advanced > 0 ? $"【{Word("进阶效果")}】\n{SkillTexts.Advance(skill, growth.Advanced)}" : "");
         ShowNext(growth);
         ShowActions(growth);
     }
@@ -99,7 +100,8 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
     {
         var growth = new SkillGrowth(localRoleSkillValue);
         var message = growth.LearnCost.Money == ObtainType.SpriteStone ? Messages.SkillLearningForStones : Messages.SkillLearning;
-        Ask(() => $"{Word("消耗")}: {growth.LearnCost.WithHeld()}\n{Word("学习技能")}:[Lv.{growth.Learned + 1} {growth.Template.GetName()}]", () => Request(message, Index));
+        Ask(() => $"{Word("消耗")}: {growth.LearnCost.WithHeld()}\n{Word("学习技能")}:[Lv.{growth.Learned + 1} {growth.Template.GetName()}]",
+            () => Request(message, Index));
     }
 
     void Raise()
@@ -111,7 +113,8 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
     void LearnByBook()
     {
         var growth = new SkillGrowth(localRoleSkillValue);
-        Ask(() => $"{Word("消耗")}:{ItemUtil.GetInstance().GetRarityColorString(SkillGrowth.Book, $"[{SkillGrowth.Book.GetName()} x1]")}\n{Word("学习技能")}:[Lv.{growth.Learned + 1} {growth.Template.GetName()}]", () => Request(Messages.SkillBookLearning, Index));
+        Ask(() =>
+            $"{Word("消耗")}:{ItemUtil.GetInstance().GetRarityColorString(SkillGrowth.Book, $"[{SkillGrowth.Book.GetName()} x1]")}\n{Word("学习技能")}:[Lv.{growth.Learned + 1} {growth.Template.GetName()}]", () => Request(Messages.SkillBookLearning, Index));
     }
 
     /// <summary>The server turns it over; a second press would turn it back before the first has been answered.</summary>
@@ -129,7 +132,8 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
             txNow = Text(),
             next = Card(txNextLevel = Heading(), txNext = Muted()))),
         Column(
-            Row(tgDisable = Toggle("战斗中不使用", _ => Switch()).GrowX(), btUpgradeIntro = Link("进阶一览", () => View<SkillAdvancesDialog>().Show(localRoleSkillValue.skillTemplate!))),
+            Row(tgDisable = Toggle("战斗中不使用", _ => Switch()).GrowX(),
+                btUpgradeIntro = Link("进阶一览", () => View<SkillAdvancesDialog>().Show(localRoleSkillValue.skillTemplate!))),
             learn = Offer(Button("学习", Learn).Guides(GuideEvent.Learn, 2)),
             learnByBook = Offer(Button("学习", LearnByBook).Named("Book")),
             advance = Offer(PrimaryButton("进阶", () => Request(Messages.SkillAdvance, Index))),

@@ -29,7 +29,8 @@ public sealed class SkillIntroDialog : BaseDialog<SkillIntroDialog>
     {
         var shown = Math.Max(1, level);
         head.Show(skill);
-        txDesc.Text = SkillTexts.Lines(SkillTexts.Needs(skill, shown), SkillTexts.Cooldown(skill, shown), SkillTexts.Effect(skill, shown), SkillTexts.Buffs(skill, shown), more);
+        txDesc.Text = SkillTexts.Lines(SkillTexts.Needs(skill, shown), SkillTexts.Cooldown(skill, shown), SkillTexts.Effect(skill, shown),
+            SkillTexts.Buffs(skill, shown), more);
     }
 
     static int TopLevelOf(SkillTemplate skill) => skill.maxLevel.Value == 0 ? SkillTemplate.TopLevel : skill.maxLevel.Value;

@@ -22,7 +22,10 @@ sealed class SkillSteps : Component
     public void Flare(int lamp)
     {
         if (lamp < lamps.Count)
-            lamps[lamp].Tween(0.25f, t => lamps[lamp].Node.Pose = Pose.Rest with { Scale = new Vector2(2 - t), Tint = Color.Lerp(new Color(3, 3, 3), Color.White, t) }, name: nameof(Flare));
+            lamps[lamp].Tween(0.25f, t => lamps[lamp].Node.Pose = Pose.Rest with
+            {
+                Scale = new Vector2(2 - t), Tint = Color.Lerp(new Color(3, 3, 3), Color.White, t)
+            }, name: nameof(Flare));
     }
 
     protected override Node Build()

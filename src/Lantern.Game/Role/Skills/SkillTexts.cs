@@ -23,11 +23,13 @@ static class SkillTexts
         $"<color=#E7C27D>[{buff.GetName()}]</color> {string.Join("  ", buff.passives.Select(stat => ItemUtil.GetInstance().GetStateString(stat.key, stat.value.At(level))))}";
 
     /// <summary>What changes with the next level. What stays as it is isn't said again.</summary>
-    public static string Next(SkillTemplate skill, int level) => Lines(new Func<SkillTemplate, int, string>[] { Effect, Buffs, static (skill, level) => OwnCooldown(skill, level, 0) }
+    public static string Next(SkillTemplate skill, int level) =>
+        Lines(new Func<SkillTemplate, int, string>[] { Effect, Buffs, static (skill, level) => OwnCooldown(skill, level, 0) }
         .Select(part => (Now: part(skill, level), Next: part(skill, level + 1))).Where(static part => part.Next != part.Now).Select(static part => part.Next));
 
     /// <summary>What an advance step brings; the last known one beyond the data's.</summary>
-    public static string Advance(SkillTemplate skill, int step, bool withSkills = false) => Lines(skill.GetAdvanceDesc(Math.Min(step, skill.skillAdvancedDetails.Count), withSkills));
+    public static string Advance(SkillTemplate skill, int step, bool withSkills = false) =>
+        Lines(skill.GetAdvanceDesc(Math.Min(step, skill.skillAdvancedDetails.Count), withSkills));
 
     /// <summary>What the hero must hold, in red if he doesn't, and what each use costs.</summary>
     public static string Needs(SkillTemplate skill, int level)
@@ -35,7 +37,8 @@ static class SkillTexts
         var weapon = PlayerRoleUtil.GetInstance().GetCombat()?.GetEquipmentMod()?.GetWeaponState();
         return Lines(
             Held("武器要求", skill.weaponTypes.Select(EnumUtil.GetInstance().Enum2Name), weapon?.weaponType is { } type && skill.weaponTypes.Contains(type)),
-            Held("副手要求", skill.subHandsTypes.Select(EnumUtil.GetInstance().Enum2Name), weapon is not null && skill.subHandsTypes.Any(weapon.subHandsTypes.Contains)),
+            Held("副手要求", skill.subHandsTypes.Select(EnumUtil.GetInstance().Enum2Name),
+                weapon is not null && skill.subHandsTypes.Any(weapon.subHandsTypes.Contains)),
             Costs(skill, level));
     }
 
@@ -56,7 +59,8 @@ static class SkillTexts
 
     /// <summary>The parts that say something, one below the other.</summary>
     public static string Lines(params IEnumerable<string> parts) =>
-        string.Join('\n', parts.Where(static part => part != "")).Replace("<size=42>", "<size=32>").Replace("<size=38>", "<size=30>").Replace("<size=36>", "<size=28>");
+        string.Join('\n', parts.Where(static part => part != "")).Replace("<size=42>", "<size=32>").Replace("<size=38>", "<size=30>")
+            .Replace("<size=36>", "<size=28>");
 
     /// <summary>That of the job that learns it.</summary>
     public static Color ColorOf(SkillTemplate skill) => skill.JobTemplates is [var job, ..] ? job.spriteColor : Theme.Gold;

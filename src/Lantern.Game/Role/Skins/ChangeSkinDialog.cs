@@ -12,7 +12,8 @@ public sealed class ChangeSkinDialog : BaseDialog<ChangeSkinDialog>
     {
         if (GameUtil.GetInstance().SpecialAction())
             Toast("无法操作");
-        else if (RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role && ScriptObjectManager.GetInstance().GetJobTemplate(role.job.Value) is { } job)
+        else if (RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
+            && ScriptObjectManager.GetInstance().GetJobTemplate(role.job.Value) is { } job)
             Show(role, job);
     }
 

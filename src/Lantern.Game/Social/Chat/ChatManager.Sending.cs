@@ -37,7 +37,8 @@ public sealed partial class ChatManager
     });
 
     /// <summary>The same for what lies in a storage box.</summary>
-    public void ShareStored(long itemId) => Request(Messages.StoredItemSharing, new IntArrayData { Int32Values = { (int)channel.Value.Type }, Int64Values = { itemId, PartnerId } });
+    public void ShareStored(long itemId) =>
+        Request(Messages.StoredItemSharing, new IntArrayData { Int32Values = { (int)channel.Value.Type }, Int64Values = { itemId, PartnerId } });
 
     /// <summary>A line that was refused, or lost with the connection, can be sent once more.</summary>
     void Wait(float left)

@@ -25,7 +25,9 @@ static class SaidLine
         var isOwn = said.RoleId == SyncUtils.GetInstance().GetRoleId();
         Action? open = isOwn ? null : () => View<UnKnowRoleDialog>().Show(said);
         if (type == ChatType.World)
-            return ShineOf(said) is { } shine ? new(() => HeadOf(said) + Colored(Theme.Paper, TextOf(said)), open, shine) : new(() => Colored(type, HeadOf(said)) + TextOf(said), open);
+            return ShineOf(said) is { } shine
+                ? new(() => HeadOf(said) + Colored(Theme.Paper, TextOf(said)), open, shine)
+                : new(() => Colored(type, HeadOf(said)) + TextOf(said), open);
         return new(() => Colored(type, (type == ChatType.Private && isOwn ? $">>[{NameOf(said.TargetRoleId)}]" : HeadOf(said)) + TextOf(said)), open);
     }
 

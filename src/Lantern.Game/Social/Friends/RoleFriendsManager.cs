@@ -18,7 +18,8 @@ public sealed class RoleFriendsManager : Singleton<RoleFriendsManager>, IStartsW
     /// <summary>Of the whole list. It never falls.</summary>
     readonly Watched<long> version = RoleInGame.Value(0L);
 
-    public void RequestFriendListData(int page) => RDPUtils.GetInstance().AutoReSend(new Int32Data { Value = page }, Messages.Friends, Messages.Friends, FriendTries);
+    public void RequestFriendListData(int page) =>
+        RDPUtils.GetInstance().AutoReSend(new Int32Data { Value = page }, Messages.Friends, Messages.Friends, FriendTries);
 
     public void RequestBlackList() => RDPUtils.GetInstance().AutoReSend(Messages.BlackList, Messages.BlackList, BlackListTries);
 

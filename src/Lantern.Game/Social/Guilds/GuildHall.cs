@@ -17,7 +17,8 @@ sealed class GuildHall : Component
     /// <summary>The great lantern behind the roofs.</summary>
     static readonly Sprite light = new("hall-light", 256, 256, static canvas =>
     {
-        using var shader = SKShader.CreateRadialGradient(new SKPoint(128, 128), 128, [SKColors.White, SKColors.White, SKColors.White.WithAlpha(0)], [0, 0.72f, 1], SKShaderTileMode.Clamp);
+        using var shader = SKShader.CreateRadialGradient(new SKPoint(128, 128), 128, [SKColors.White, SKColors.White, SKColors.White.WithAlpha(0)],
+            [0, 0.72f, 1], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader };
         canvas.DrawRect(0, 0, 256, 256, paint);
     });
@@ -63,7 +64,8 @@ sealed class GuildHall : Component
         moon.Sprite = light;
         lamps = LampString(GuildRules.HighestLevel, Theme.Night.WithAlpha(0.5f)).Stretch();
         var hung = lamps.Node.Rect!;
-        (hung.AnchorMin, hung.Pivot, hung.SizeDelta, hung.Position) = (new Vector2(0, 1), new Vector2(0.5f, 1), new Vector2(-Theme.Margin, 70), new Vector2(0, -Theme.SmallGap));
+        (hung.AnchorMin, hung.Pivot, hung.SizeDelta, hung.Position) =
+            (new Vector2(0, 1), new Vector2(0.5f, 1), new Vector2(-Theme.Margin, 70), new Vector2(0, -Theme.SmallGap));
         var hall = Layer(
             Stand(moon, 0.5f, 0.72f, 0.9f, 0.18f),
             Stand(Icon("far-pagoda", 0, far), 0.5f, 0.68f, 0.8f),

@@ -96,12 +96,15 @@ public sealed class GuildInfoDialog : BaseDialog<GuildInfoDialog>
     void ShowFights() => fights.Show(
     [
         Fight("公会猎魂", GuildBossManager.Bosses(GuildBossType.HunterBoss).First(), static boss => boss.mapModuleTemplate, Open<GuildHunterBossDialog>),
-        Fight("共讨凶兽", ScriptObjectManager.GetInstance().dataTemplate.GuildShareBossTemplates.First(static boss => boss.guildLevel.Value == 1), static boss => boss.mapModuleTemplate, Open<GuildShareBossInfoDialog>),
-        Fight("公会地牢", ScriptObjectManager.GetInstance().dataTemplate.guildDungeonTemplates.First(static dungeon => dungeon.guildDungeonLevels.Count > 0), Open<GuildDungeonDialog>),
+        Fight("共讨凶兽", ScriptObjectManager.GetInstance().dataTemplate.GuildShareBossTemplates.First(static boss => boss.guildLevel.Value == 1),
+            static boss => boss.mapModuleTemplate, Open<GuildShareBossInfoDialog>),
+        Fight("公会地牢", ScriptObjectManager.GetInstance().dataTemplate.guildDungeonTemplates.First(static dungeon => dungeon.guildDungeonLevels.Count > 0),
+            Open<GuildDungeonDialog>),
     ]);
 
     static FightCard Fight(string name, GuildDungeonTemplate dungeon, Action open) =>
-        new(dungeon.guildDungeonLevels[^1].guildDungeonLevelValues[0].mainRoom.baseMapModule, Word(name), dungeon.GetGlobalDesc(), open) { Foes = [Posed.Foe(dungeon.finalBossTemplate)] };
+        new(dungeon.guildDungeonLevels[^1].guildDungeonLevelValues[0].mainRoom.baseMapModule, Word(name), dungeon.GetGlobalDesc(),
+            open) { Foes = [Posed.Foe(dungeon.finalBossTemplate)] };
 
     static FightCard Fight<T>(string name, T boss, Func<T, MapModuleTemplate> stageOf, Action open) where T : FighterTemplate =>
         new(stageOf(boss), Word(name), boss.GetGlobalDesc(), open) { Foes = [Posed.Foe(boss)] };

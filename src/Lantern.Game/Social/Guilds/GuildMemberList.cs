@@ -46,7 +46,8 @@ sealed class UiGuildMemberItem : ListRow<GuildMemberValue>
 
     protected override Node Build() => Button(
         row = Node.Create<PlayerRow>().With(Column(
-            Row(txContribution = Text("", Theme.BodyText, Theme.Gold).Bold().OneLine().Right().GrowX(), Icon("flying-flag", 32, Theme.Amber)).Spacing(Theme.SmallGap),
+            Row(txContribution = Text("", Theme.BodyText, Theme.Gold).Bold().OneLine().Right().GrowX(),
+                Icon("flying-flag", 32, Theme.Amber)).Spacing(Theme.SmallGap),
             txRecentOnlineTime = Muted("", Theme.SmallText).OneLine().Right()).Spacing(2)),
         () => View<GuildMemberActionDialog>().Show(Item));
 }

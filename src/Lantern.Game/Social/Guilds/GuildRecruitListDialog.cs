@@ -35,7 +35,8 @@ sealed class UiGuildListItemView : ListRow<GuildNormalInfo>
             lamp = Node.Create<GuildLevelLamp>(),
             Column(
                 txGuildName = Text("", 32).Plain().Bold().OneLine(),
-                Row(slMembers = Bar(Theme.Gold).GrowX(), txMemberInfo = Text("", Theme.SmallText).OneLine().Right().Width(90))).Spacing(4).GrowX()).Padding(new Insets(Theme.Gap, 0)),
+                Row(slMembers = Bar(Theme.Gold).GrowX(), txMemberInfo = Text("", Theme.SmallText).OneLine().Right().Width(90))).Spacing(4).GrowX())
+            .Padding(new Insets(Theme.Gap, 0)),
         () => View<OtherGuildInfoDialog>().Show(Item));
 }
 

@@ -28,7 +28,8 @@ sealed class GuildRecruitSettings : Component
 
     void Step(int step) => Request(Messages.GuildRecruiting, recruit + step);
 
-    Button Arrow(string icon, int step) => Button(Row(Icon(icon, 40, Theme.Paper)).Aligned(Align.Center, Align.Center).Size(88, Theme.TouchSize), () => Step(step));
+    Button Arrow(string icon, int step) =>
+        Button(Row(Icon(icon, 40, Theme.Paper)).Aligned(Align.Center, Align.Center).Size(88, Theme.TouchSize), () => Step(step));
 
     protected override Node Build() => Row(
         Muted("招收成员").OneLine(),

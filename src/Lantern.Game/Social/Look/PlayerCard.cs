@@ -9,8 +9,10 @@ public sealed class PlayerCard : Component
 {
     const float SlotSize = 114;
 
-    static readonly EquipmentType[] left = [EquipmentType.MainHands, EquipmentType.SubHands, EquipmentType.Hat, EquipmentType.Armor, EquipmentType.Boots, EquipmentType.Gloves];
-    static readonly EquipmentType[] right = [EquipmentType.Necklace, EquipmentType.Ring, EquipmentType.Cloak, EquipmentType.Belt, EquipmentType.Amulet, EquipmentType.Earring];
+    static readonly EquipmentType[] left = [EquipmentType.MainHands, EquipmentType.SubHands, EquipmentType.Hat, EquipmentType.Armor,
+        EquipmentType.Boots, EquipmentType.Gloves];
+    static readonly EquipmentType[] right = [EquipmentType.Necklace, EquipmentType.Ring, EquipmentType.Cloak, EquipmentType.Belt,
+        EquipmentType.Amulet, EquipmentType.Earring];
 
     readonly EquipmentSlotView[] slots = EquipmentSlotView.All();
     EncryptionTeamMemberValue member = new();
@@ -68,9 +70,12 @@ public sealed class PlayerCard : Component
             Slots(right)).Spacing(12),
         Row(
             Column(
-                Row((txLevel = Text("", Theme.BodyText, Theme.Gold)).Bold().OneLine().GrowX(), (txHunt = Text("", Theme.BodyText, Theme.Gold)).Bold().OneLine().Right()),
+                Row((txLevel = Text("", Theme.BodyText, Theme.Gold)).Bold().OneLine().GrowX(),
+                    (txHunt = Text("", Theme.BodyText, Theme.Gold)).Bold().OneLine().Right()),
                 Row((txGuild = Text("", Theme.BodyText)).OneLine().GrowX(), txRoleId = Muted().OneLine().Right())).Spacing(4).GrowX(),
             btSkills = Button(
-                Row(Icon("spell-book", 44), Text("技能", Theme.SmallText).Bold().OneLine(), txSkills = Text("", 30, Theme.Gold).Bold()).Spacing(12).Padding(new Insets(Theme.Gap, 0)).Height(Theme.TouchSize),
-                () => View<BoxInfoDialog>().Show(member.origin.SkillData))).Spacing(Theme.Gap).Padding(new Insets(Theme.Margin, 12, 12, 12)).On(Theme.Card)).Spacing(Theme.Margin);
+                Row(Icon("spell-book", 44), Text("技能", Theme.SmallText).Bold().OneLine(), txSkills = Text("", 30, Theme.Gold).Bold()).Spacing(12)
+                    .Padding(new Insets(Theme.Gap, 0)).Height(Theme.TouchSize),
+                () => View<BoxInfoDialog>().Show(member.origin.SkillData))).Spacing(Theme.Gap)
+            .Padding(new Insets(Theme.Margin, 12, 12, 12)).On(Theme.Card)).Spacing(Theme.Margin);
 }

@@ -41,6 +41,7 @@ public sealed class PlayerRow : Component
 
     protected override Node Build() => row = Row(
         Layer(face = ItemSlot(88), light = Layer().Size(22, 22).Pin(1, 1, 6, 6)).Size(88, 88),
-        Column(Row(sign = Icon("", 32).Hidden(), txName = Text("", 30).Plain().Bold().OneLine()).Spacing(Theme.SmallGap), Line = Muted("", Theme.SmallText).OneLine()).Spacing(2).GrowX())
+        Column(Row(sign = Icon("", 32).Hidden(), txName = Text("", 30).Plain().Bold().OneLine()).Spacing(Theme.SmallGap),
+            Line = Muted("", Theme.SmallText).OneLine()).Spacing(2).GrowX())
         .Padding(new Insets(12, 0)).Height(112);
 }

@@ -17,7 +17,8 @@ public sealed record Ranked(long Rank, long RoleId, string Name, int Job, int Sk
             let drop = @group.dropInfoWeightValues[0]
             select (drop.itemTemplate, drop.baseNum + drop.extraNum)];
 
-    public static Ranked Of(RankArtifactValue place) => new(place.Rank, place.RoleId, place.RoleName, place.RoleJobIndex, place.RoleSkinIndex, $"{place.Total:N0}");
+    public static Ranked Of(RankArtifactValue place) =>
+        new(place.Rank, place.RoleId, place.RoleName, place.RoleJobIndex, place.RoleSkinIndex, $"{place.Total:N0}");
 
     /// <summary>The player's own, who may have none.</summary>
     public static Ranked Own(RankArtifactValue? place)

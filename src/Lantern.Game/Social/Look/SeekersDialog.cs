@@ -41,7 +41,8 @@ sealed class SeekerRow : ListRow<RoleBaseInfo>
 {
     PlayerRow row = null!;
 
-    protected override void Show(RoleBaseInfo seeker) => row.Show(new(seeker.RoleId, seeker.RoleName, seeker.RoleJobIndex, seeker.RoleSkinIndex, seeker.RoleLevel));
+    protected override void Show(RoleBaseInfo seeker) =>
+        row.Show(new(seeker.RoleId, seeker.RoleName, seeker.RoleJobIndex, seeker.RoleSkinIndex, seeker.RoleLevel));
 
     protected override Node Build() => Button(
         (row = Node.Create<PlayerRow>()).With(Button("邀请", () => Node.GetComponentInParent<ISeekers>()!.Invite(Item.RoleId)).Width(170)),

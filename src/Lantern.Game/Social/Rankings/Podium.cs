@@ -19,7 +19,8 @@ sealed class Podium : Component
     protected override Node Build()
     {
         stands = [new Stand(2, 180, 210), new Stand(1, 210, 270), new Stand(3, 164, 210)];
-        return Layer(Row([.. stands.Select(static stand => stand.Build())]).Spacing(0).Stretch(new Insets(Theme.Margin, 0))).Height(StageHeight).On(Theme.SmallStage);
+        return Layer(Row([.. stands.Select(static stand => stand.Build())]).Spacing(0).Stretch(new Insets(Theme.Margin, 0)))
+            .Height(StageHeight).On(Theme.SmallStage);
     }
 
     sealed class Stand(int rank, float height, float figureHeight)
@@ -46,7 +47,10 @@ sealed class Podium : Component
         {
             var color = RankRow.ColorOf(rank);
             var block = Column(Text($"{rank}", 44, color).Bold().Centered(), txName, txValue).Spacing(2).Padding(new Insets(12, 8))
-                .On(new PanelStyle { Fill = Color.Lerp(Theme.Night, color, 0.3f), FillBottom = Theme.Night, Border = color, BorderWidth = 3, Radius = Theme.SmallRadius });
+                .On(new PanelStyle
+                {
+                    Fill = Color.Lerp(Theme.Night, color, 0.3f), FillBottom = Theme.Night, Border = color, BorderWidth = 3, Radius = Theme.SmallRadius
+                });
             return Press(Layer(
                 block.Stretch(new Insets(0, StageHeight - height, 0, 0)),
                 figure.Stretch(new Insets(0, StageHeight - height - figureHeight, 0, height))).Height(StageHeight), Look).GrowX();

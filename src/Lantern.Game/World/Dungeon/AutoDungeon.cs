@@ -60,7 +60,8 @@ public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
     {
         if (!isOn.Value || DungeonManager.GetInstance().IsRunning)
             return;
-        var next = DungeonGate.InOrder(list).FirstOrDefault(static value => CanEnter(value, ScriptObjectManager.GetInstance().GetDungeonTemplate(value.DungeonIndex)!));
+        var next = DungeonGate.InOrder(list)
+            .FirstOrDefault(static value => CanEnter(value, ScriptObjectManager.GetInstance().GetDungeonTemplate(value.DungeonIndex)!));
         if (next is null)
         {
             StopChallenge();

@@ -52,7 +52,8 @@ public sealed partial class DungeonDialog
         .SelectMany(static turn => turn.mobInfoValues.Select(static mob => mob.dropDetail).Append(turn.dropDetail))
         .SelectMany(static drop => drop.dropInfoValues).SelectMany(static group => group.dropInfoWeightValues).DistinctBy(static drop => drop.itemTemplate)
         .OrderByDescending(static drop => drop.isBound).ThenByDescending(static drop => drop.itemTemplate.cantTrade)
-        .ThenByDescending(static drop => drop.itemTemplate.rarity).ThenByDescending(static drop => drop.itemTemplate.itemType).Select(static drop => new ShowDropValue(drop));
+        .ThenByDescending(static drop => drop.itemTemplate.rarity).ThenByDescending(static drop => drop.itemTemplate.itemType)
+        .Select(static drop => new ShowDropValue(drop));
 
     /// <summary>Those who travel with the player go along, unless company is looked for: then it goes in their place.</summary>
     void ShowParty()
@@ -60,11 +61,14 @@ public sealed partial class DungeonDialog
         var own = SyncUtils.GetInstance().GetRoleId();
         if (IsMatching)
         {
-            var found = MatchManager.GetInstance().matchData.Value!.TeamMemberValues.Take(Posed.PartySize).Select(static member => member.StateData).OfType<RoleStateData>().Select(state => Seen(state.Id, state.Name, state.JobId, state.SkinIndex, state.UnlockLevel)).ToList();
-            poster.Left(found.Concat(Enumerable.Repeat(found[0] with { Name = "", Line = Word("匹配中"), IsShadow = true, Tap = null }, Posed.PartySize - found.Count)));
+            var found = MatchManager.GetInstance().matchData.Value!.TeamMemberValues.Take(Posed.PartySize).Select(static member => member.StateData)
+                .OfType<RoleStateData>().Select(state => Seen(state.Id, state.Name, state.JobId, state.SkinIndex, state.UnlockLevel)).ToList();
+            poster.Left(found.Concat(Enumerable.Repeat(found[0] with { Name = "", Line = Word("匹配中"), IsShadow = true, Tap = null },
+                Posed.PartySize - found.Count)));
             return;
         }
-        var party = TeamManager.GetInstance().members.Select(static member => member.encryptionTeamMemberValue.encryptionRoleStateData).Select(state => Seen(state.id, state.name, state.jobId, state.skinIndex, state.unlockLevel));
+        var party = TeamManager.GetInstance().members.Select(static member => member.encryptionTeamMemberValue.encryptionRoleStateData)
+            .Select(state => Seen(state.id, state.name, state.jobId, state.skinIndex, state.unlockLevel));
         poster.Left(Posed.Party(party, IsOpen && !IsUnderWay ? Call : null));
 
         Posed Seen(long id, string name, int job, int skin, int level) => Posed.Hero(job, skin) with
@@ -113,7 +117,9 @@ public sealed partial class DungeonDialog
         if (price is null)
             return;
         (imgCost.Sprite, imgCost.Color) = (Icons.Get(price.Icon), price.Color);
-        txCost.Text = price.IsCovered ? $"x{price.Cost:N0} <color=#A7A08E>({price.Held:N0})</color>" : $"x{price.Cost:N0} (<color=#f33>{price.Held:N0}</color>)";
+        txCost.Text = price.IsCovered
+            ? $"x{price.Cost:N0} <color=#A7A08E>({price.Held:N0})</color>"
+            : $"x{price.Cost:N0} (<color=#f33>{price.Held:N0}</color>)";
         txCost.Color = price.Color;
     }
 
@@ -162,7 +168,8 @@ public sealed partial class DungeonDialog
             txDrops.Node.Active = difficulty > 0;
             this.difficulty = difficulty;
             padlock = Icon("padlock", 26, Theme.MutedPaper);
-            frame = Column(Row(padlock, txName).Spacing(6).Aligned(Align.Center, Align.Center), txDrops).Spacing(0).Aligned(Align.Center, Align.Stretch).Padding(new Insets(6, 4)).Height(Theme.TouchSize);
+            frame = Column(Row(padlock, txName).Spacing(6).Aligned(Align.Center, Align.Center), txDrops).Spacing(0).Aligned(Align.Center, Align.Stretch)
+                .Padding(new Insets(6, 4)).Height(Theme.TouchSize);
             Node = Press(frame, choose);
         }
 

@@ -164,7 +164,8 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
             Report();
         waves.Clear();
         var run = state.Value!;
-        var isFirst = isWon && run.Difficulty < DungeonGate.Difficulties.Count - 1 && DungeonGate.GetInstance().detail.Value is { } gate && gate.DungeonIndex == run.DungeonIndex && gate.UnlockDifficult == run.Difficulty;
+        var isFirst = isWon && run.Difficulty < DungeonGate.Difficulties.Count - 1 && DungeonGate.GetInstance().detail.Value is { } gate
+            && gate.DungeonIndex == run.DungeonIndex && gate.UnlockDifficult == run.Difficulty;
         result.Value = new(isWon, (int)Math.Max(1, TimeUtils.GetInstance().TrickSecondTime() - run.DungeonStartTime), isFirst ? run.Difficulty + 1 : null);
         Later(SecondsForResult, WhileHeld(() => Exit(true)));
     }
@@ -177,7 +178,8 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
         var (points, difficulty) = (Stage.spawnPoints, state.Value!.Difficulty);
         var isAlone = Waves.Left(state.Value.MobDamages) == 1;
         if (points.Length > 0)
-            waves.Spawn(state.Value.MobDamages, () => isAlone ? points[0] : points[random.Range(0, points.Length)] + random.InsideUnitCircle * 2, monster => StatsOf(monster, difficulty));
+            waves.Spawn(state.Value.MobDamages, () => isAlone ? points[0] : points[random.Range(0, points.Length)] + random.InsideUnitCircle * 2,
+                monster => StatsOf(monster, difficulty));
     }
 
     /// <summary>Each difficulty makes them rarer. What is rarer than anything can be grows in level instead.</summary>

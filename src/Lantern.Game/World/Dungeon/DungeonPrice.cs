@@ -16,8 +16,10 @@ public sealed record DungeonPrice(string Icon, Color Color, long Cost, long Held
         {
             { soulStoneCost.Value: > 0 } => Money(ObtainType.SpriteStone, dungeon.soulStoneCost.Value, inventory.GetSpriteStoneNum()),
             { gemCost.Value: > 0 } => Money(ObtainType.Gem, dungeon.gemCost.Value, inventory.roleInventoryData.Value.Gem),
-            { soulExpCost.Value: > 0 } => Money(ObtainType.SoulExp, dungeon.soulExpCost.Value, RoleManager.GetInstance().GetCurrentLocalRoleState()?.soulExp.Value ?? 0),
-            { itemCost: { } item } => new(item.sprite, ItemUtil.GetInstance().GetRarityColor(item), dungeon.itemCostNumber.Value, inventory.GetTargetItemNum(item, true), item),
+            { soulExpCost.Value: > 0 } => Money(ObtainType.SoulExp, dungeon.soulExpCost.Value,
+                RoleManager.GetInstance().GetCurrentLocalRoleState()?.soulExp.Value ?? 0),
+            { itemCost: { } item } => new(item.sprite, ItemUtil.GetInstance().GetRarityColor(item), dungeon.itemCostNumber.Value,
+                inventory.GetTargetItemNum(item, true), item),
             _ => null,
         };
     }

@@ -40,7 +40,8 @@ public sealed class DungeonProgressDialog : FightFrame<DungeonProgressDialog>
         turns.Show(dungeon.spawnDetail.turnValues.Select((turn, index) =>
             new Turn(turn.mobInfoValues.Last().monsterTemplate, index < run.TurnIndex || index == run.TurnIndex && left == 0, index == run.TurnIndex)));
         if (Run.result.Value is null)
-            txTime.Text = $"{Math.Min(run.TurnIndex + 1, dungeon.spawnDetail.turnValues.Count)}/{dungeon.spawnDetail.turnValues.Count}  {TimeUtils.GetInstance().GetCountdownTimeStringMinSec(Math.Max(0, Run.SecondsLeft))}";
+            txTime.Text =
+                $"{Math.Min(run.TurnIndex + 1, dungeon.spawnDetail.turnValues.Count)}/{dungeon.spawnDetail.turnValues.Count}  {TimeUtils.GetInstance().GetCountdownTimeStringMinSec(Math.Max(0, Run.SecondsLeft))}";
     }
 
     void ShowResult()
@@ -79,7 +80,8 @@ public sealed class DungeonProgressDialog : FightFrame<DungeonProgressDialog>
 
         protected override void Show(Turn turn)
         {
-            slot.Show(Icons.Get(turn.IsOver ? "check-mark" : turn.Leader.combatModuleTemplate.icon), turn.IsOver ? Theme.Jade : turn.IsFought ? Theme.Gold : Theme.MutedPaper);
+            slot.Show(Icons.Get(turn.IsOver ? "check-mark" : turn.Leader.combatModuleTemplate.icon),
+                turn.IsOver ? Theme.Jade : turn.IsFought ? Theme.Gold : Theme.MutedPaper);
             slot.Glows = turn is { IsFought: true, IsOver: false };
         }
 

@@ -47,6 +47,7 @@ public sealed class MatchDialog : BaseDialog<MatchDialog>
     }
 
     protected override Node Build() => Layer(Row(
-        Press(Row(Icon("three-friends", 40, Theme.Gold), Column(txStatus = Text("", Theme.BodyText).Bold().OneLine(), txStartMatch = Muted("", Theme.SmallText).OneLine()).Spacing(0)).Spacing(12).Height(Theme.TouchSize), Return),
+        Press(Row(Icon("three-friends", 40, Theme.Gold), Column(txStatus = Text("", Theme.BodyText).Bold().OneLine(),
+            txStartMatch = Muted("", Theme.SmallText).OneLine()).Spacing(0)).Spacing(12).Height(Theme.TouchSize), Return),
         IconButton("cross", Cancel)).Spacing(0).Padding(new Insets(Theme.Gap, 0, 0, 0)).On(Theme.Glass).Pin(0, 1, Theme.Gap, -Top)).Stretch();
 }

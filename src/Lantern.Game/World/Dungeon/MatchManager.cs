@@ -25,13 +25,15 @@ public sealed class MatchManager : Singleton<MatchManager>, IStartsWithGame
     }
 
     /// <summary>Company for one dungeon is none for another.</summary>
-    public bool IsFor(int dungeonIndex) => matchData.Value is { MatchType: ForDungeon } match && match.MatchIndex == dungeonIndex && match.TeamMemberValues.Count > 0;
+    public bool IsFor(int dungeonIndex) => matchData.Value is { MatchType: ForDungeon } match && match.MatchIndex == dungeonIndex
+        && match.TeamMemberValues.Count > 0;
 
     /// <summary>The player's own hero comes in what it wears by now.</summary>
     public void LoadMatchTeam(Vector2 targetPosition)
     {
         var own = TeamManager.GetInstance().GetMineEncryptionTeamMemberValue()?.origin;
-        FreeTeamManager.GetInstance().LoadTeam([.. matchData.Value!.TeamMemberValues.Select(member => own is not null && IsOwn(member) ? own : member)], targetPosition);
+        FreeTeamManager.GetInstance().LoadTeam([.. matchData.Value!.TeamMemberValues.Select(member => own is not null && IsOwn(member) ? own : member)],
+            targetPosition);
     }
 
     protected override void Init()

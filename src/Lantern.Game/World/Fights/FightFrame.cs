@@ -19,7 +19,8 @@ public abstract class FightFrame<T> : BaseDialog<T> where T : FightFrame<T>, new
 
     /// <summary>What else one can do with this fight; it stands beside <see cref="Exit"/>.</summary>
     protected static Button Act(string icon, string name, Action what) =>
-        Button(Row(Icon(icon, 40), Text(name, Theme.ButtonText).Bold().OneLine()).Spacing(Theme.SmallGap).Padding(new Insets(Theme.Margin, 0)).Height(72), what);
+        Button(Row(Icon(icon, 40), Text(name, Theme.ButtonText).Bold().OneLine()).Spacing(Theme.SmallGap)
+            .Padding(new Insets(Theme.Margin, 0)).Height(72), what);
 
     /// <summary>How long it still goes, or how far it is.</summary>
     protected static Label Clock() => Text("", 32).Bold().Right();

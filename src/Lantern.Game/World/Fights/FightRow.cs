@@ -48,7 +48,10 @@ public sealed class FightRow : ListRow<FightCard>
         var isOpen = fight.Condition == "";
         poster.Show(fight.Stage).Left(fight.Heroes.Select(Seen)).Right(fight.Foes.Select(Seen));
         shade.Node.Active = condition.Node.Active = !isOpen;
-        frame.On(edge with { BorderWidth = fight.IsChosen ? 4 : 2, Border = fight.IsChosen ? Theme.Gold : isOpen ? Color.Lerp(fight.Stage.sky, Theme.Line, 0.3f) : Theme.Line });
+        frame.On(edge with
+        {
+            BorderWidth = fight.IsChosen ? 4 : 2, Border = fight.IsChosen ? Theme.Gold : isOpen ? Color.Lerp(fight.Stage.sky, Theme.Line, 0.3f) : Theme.Line
+        });
         txName.Text = fight.Name;
         txName.Color = isOpen ? Theme.Gold : Theme.MutedPaper;
         TimeUtils.GetInstance().RemoveTimeCountdown(txFacts);
@@ -64,9 +67,11 @@ public sealed class FightRow : ListRow<FightCard>
     protected override Node Build() => Press(Layer(
         poster = Node.Create<Poster>().InRow().Stretch(),
         shade = Layer().On(new PanelStyle { Fill = Theme.Night.WithAlpha(0.62f) }).Stretch(),
-        Column(txName = Text("", 36, Theme.Gold).Bold().OneLine().Outlined(), txFacts = Text("", 26, Theme.Paper).Bold().OneLine().Outlined()).Spacing(0).Pin(0, 0, Theme.Margin, 14),
+        Column(txName = Text("", 36, Theme.Gold).Bold().OneLine().Outlined(), txFacts = Text("", 26, Theme.Paper).Bold().OneLine().Outlined())
+            .Spacing(0).Pin(0, 0, Theme.Margin, 14),
         (txNote = Text("", 28, Theme.Jade).Bold().OneLine().Outlined()).Pin(0, 1, Theme.Margin, -12),
-        condition = Row(Icon("padlock", 36, Theme.Paper), txCondition = Text("", 28, Theme.Paper).Bold().OneLine().Outlined()).Spacing(Theme.SmallGap).Pin(1, 0.5f, -Theme.Margin, 0),
+        condition = Row(Icon("padlock", 36, Theme.Paper), txCondition = Text("", 28, Theme.Paper).Bold().OneLine().Outlined()).Spacing(Theme.SmallGap)
+            .Pin(1, 0.5f, -Theme.Margin, 0),
         Layer().On(ring).Stretch(new Insets(-Ring)),
         frame = Layer().Stretch()).GrowX().GrowY().Named(nameof(FightRow)), () => Item.Open()).Node;
 }

@@ -33,7 +33,8 @@ public sealed class LiveRanks : Component
     {
         list = Scroll(rows = Rows<Place, PlaceRow>(Column().Spacing(0)));
         list.Node.Rect!.MaxHeight = HeightInSight;
-        return Column(list, Press(Row(sign = Icon("chevron-left", 28, Theme.Paper)).Aligned(Align.Center, Align.Center).Height(RowHeight + 8), Fold)).Spacing(0).On(Theme.Glass with { Fill = Theme.Night.WithAlpha(0.34f), Radius = Theme.SmallRadius });
+        return Column(list, Press(Row(sign = Icon("chevron-left", 28, Theme.Paper)).Aligned(Align.Center, Align.Center).Height(RowHeight + 8), Fold)).Spacing(0)
+            .On(Theme.Glass with { Fill = Theme.Night.WithAlpha(0.34f), Radius = Theme.SmallRadius });
     }
 
     sealed record Place(int Number, RoleTempRankValue Role, long Score);
@@ -55,7 +56,8 @@ public sealed class LiveRanks : Component
 
         /// <summary>Heroes fight behind it, so all but the words is thin.</summary>
         protected override Node Build() => Press(Row(
-            txRank = Text("", 22).Bold().Outlined(3).Width(24), txName = Text("", 22).Plain().Bold().OneLine(14).Outlined(3).GrowX(), txScore = Text("", 20).Bold().Outlined(3).Right())
+            txRank = Text("", 22).Bold().Outlined(3).Width(24), txName = Text("", 22).Plain().Bold().OneLine(14).Outlined(3).GrowX(),
+            txScore = Text("", 20).Bold().Outlined(3).Right())
             .Spacing(6).Padding(new Insets(10, 0)).Height(RowHeight), () => ProfileManager.GetInstance().Glance(Item.Role.RoleId));
     }
 }

@@ -43,7 +43,8 @@ public sealed class MapBoxBattleManager : TwoSidedFight<MapBoxBattleManager, Box
     protected override void Enter()
     {
         base.Enter();
-        var box = MapBoxManager.GetInstance().others.items.SelectMany(static owner => owner.MapCompleteBoxValues).FirstOrDefault(box => box.BoxId == state.Value!.BoxId);
+        var box = MapBoxManager.GetInstance().others.items.SelectMany(static owner => owner.MapCompleteBoxValues)
+            .FirstOrDefault(box => box.BoxId == state.Value!.BoxId);
         CombatShow.GetInstance().Put("locked-chest", ItemUtil.GetInstance().GetRarityColor((Rarity)(box?.Rarity ?? 0)), BoxSize, boxPlace);
     }
 

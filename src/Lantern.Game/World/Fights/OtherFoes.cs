@@ -34,7 +34,8 @@ public sealed class OtherFoes : Component
     {
         rows = Rows<OtherFoe, FoeRow>(Grid(Columns, RowHeight));
         return Row(
-            rows.GrowX(), Press(Row(sign = Icon("chevron-up", 28, Theme.Paper)).Aligned(Align.Center, Align.Center).Size(Theme.TouchSize, RowHeight), () => Fold(rows.Node.Active)))
+            rows.GrowX(), Press(Row(sign = Icon("chevron-up", 28, Theme.Paper)).Aligned(Align.Center, Align.Center).Size(Theme.TouchSize, RowHeight),
+                () => Fold(rows.Node.Active)))
             .Spacing(0).Aligned(Align.End, Align.Start);
     }
 

@@ -30,7 +30,8 @@ public sealed partial class Poster
             Node.Rect!.Pivot = Signs.Rect!.Pivot = new Vector2(0.5f, 0);
             if (who.IsFree)
                 Icon("plus", 40, Theme.Paper).Pin(0.5f, 0.5f).Node.SetParent(Node.Rect.On(Theme.Glass with { Radius = 999 }));
-            var texts = Column(Written(who.Name, 26, who.NameColor).Plain(), Written(who.Line, 22, Theme.MutedPaper)).Spacing(0).Aligned(Align.Start, Align.Center).Pin(0.5f, 0);
+            var texts = Column(Written(who.Name, 26, who.NameColor).Plain(), Written(who.Line, 22, Theme.MutedPaper)).Spacing(0)
+                .Aligned(Align.Start, Align.Center).Pin(0.5f, 0);
             texts.Node.Rect!.Pivot = new Vector2(0.5f, 1);
             texts.Node.SetParent(Signs);
             if (who.Mark != "")

@@ -23,7 +23,10 @@ public sealed class ResultBand : Component
     {
         txResult.Text = result;
         (txLine.Text, txLine.Node.Active) = (line, line != "");
-        this.On(new PanelStyle { Fill = (isWon ? gold : red).WithAlpha(0.9f), FillBottom = Theme.Night.WithAlpha(0.9f), Border = isWon ? Theme.Gold : Theme.Cinnabar, BorderWidth = 3 });
+        this.On(new PanelStyle
+        {
+            Fill = (isWon ? gold : red).WithAlpha(0.9f), FillBottom = Theme.Night.WithAlpha(0.9f), Border = isWon ? Theme.Gold : Theme.Cinnabar, BorderWidth = 3
+        });
         foreach (var sign in signs)
         {
             sign.Sprite = Icons.Get(isWon ? "laurel-crown" : "shattered-sword");

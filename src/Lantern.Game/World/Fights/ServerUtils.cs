@@ -79,7 +79,8 @@ public sealed class ServerUtils : Singleton<ServerUtils>, IStartsWithGame
         list?.AskAgain();
     }
 
-    sealed class Load(IReadOnlyList<long> roleIds, IRequest<Int64Data> question, long timeOut, Action<List<EncryptionTeamMemberValue>> done, Action<int, int>? progress)
+    sealed class Load(IReadOnlyList<long> roleIds, IRequest<Int64Data> question, long timeOut, Action<List<EncryptionTeamMemberValue>> done,
+        Action<int, int>? progress)
     {
         long askedAt;
 

@@ -36,7 +36,8 @@ public sealed class TwoSides : Component
     protected override Node Build()
     {
         (left, right) = (new Side(own, isFoe: false), new Side(foe, isFoe: true));
-        middle = Layer(swords = Icon("crossed-swords", 56).Pin(0.5f, 0.5f), txWord = Text("", 32).Bold().Centered().OneLine(18).Stretch()).Size(SwordsWidth, 72);
+        middle = Layer(swords = Icon("crossed-swords", 56).Pin(0.5f, 0.5f),
+            txWord = Text("", 32).Bold().Centered().OneLine(18).Stretch()).Size(SwordsWidth, 72);
         return Row(left.Node, middle, right.Node).Spacing(12).Padding(new Insets(18, 10)).On(Theme.Glass);
     }
 

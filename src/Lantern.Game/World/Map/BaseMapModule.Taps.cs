@@ -27,7 +27,8 @@ public sealed partial class BaseMapModule : IFrameStep
             picked = null;
             return;
         }
-        if (App.Pointer.IsHeldByInterface || !UiRoot.GetInstance().IsStageBeside && PanelManager.GetInstance().GetOpenedPanelNumber() > 1 || CombatLogic.GetInstance().GetCurrentBattleType() == BattleType.PVP)
+        if (App.Pointer.IsHeldByInterface || !UiRoot.GetInstance().IsStageBeside && PanelManager.GetInstance().GetOpenedPanelNumber() > 1
+            || CombatLogic.GetInstance().GetCurrentBattleType() == BattleType.PVP)
         {
             picked = null;
             return;

@@ -49,5 +49,6 @@ public sealed class OtherHeroModule
         CombatShow.GetInstance().Leave(figure);
     }
 
-    Stroller Appear() => CombatShow.GetInstance().Welcome(ScriptObjectManager.GetInstance().GetJobTemplate(player.RoleJobId)!.GetLook(player.RoleShapeIndex), player.RoleName, Position);
+    Stroller Appear() => CombatShow.GetInstance().Welcome(ScriptObjectManager.GetInstance().GetJobTemplate(player.RoleJobId)!.GetLook(player.RoleShapeIndex),
+        player.RoleName, Position);
 }

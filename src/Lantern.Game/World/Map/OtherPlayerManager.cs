@@ -80,6 +80,9 @@ public sealed class OtherPlayerManager : Singleton<OtherPlayerManager>, IStartsW
         if (PlayerRoleUtil.GetInstance().GetCombat() is not { HasLeft: false } hero)
             return;
         var place = hero.GetPosition();
-        Request(Messages.OtherPlayers, new OtherPlayerStatus { PositionX = place.X, PositionY = place.Y, OtherPlayerDataVersion = GetOtherPlayerDataVersion() });
+        Request(Messages.OtherPlayers, new OtherPlayerStatus
+        {
+            PositionX = place.X, PositionY = place.Y, OtherPlayerDataVersion = GetOtherPlayerDataVersion()
+        });
     }
 }

@@ -86,7 +86,8 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
         if (roleMapData.MobDamages.Count == 0)
             return;
         limitMaxMob.Value = Math.Min(limitMaxMob.Value, Left());
-        spawnPoints = (ScriptObjectManager.GetInstance().GetMapNodeTemplate(roleMapData.MapIndex)?.mapModuleTemplate ?? MapManager.GetInstance().defaultMapModule).spawnPoints;
+        spawnPoints = (ScriptObjectManager.GetInstance().GetMapNodeTemplate(roleMapData.MapIndex)?.mapModuleTemplate
+            ?? MapManager.GetInstance().defaultMapModule).spawnPoints;
         waves.Call(Math.Max(ShortestDelay, roleMapData.SpawnDelay));
     }
 

@@ -16,7 +16,8 @@ public sealed class TeamActionDialog : PlayerSheet<TeamActionDialog>
         var isLeader = TeamManager.GetInstance().IsLeader;
         btTransfer.Node.Active = btKick.Node.Active = isLeader && !isOwn;
         btLeave.Node.Active = !isLeader && isOwn;
-        Show(new KnownPlayer(state.id, state.name, state.jobId, state.skinIndex, state.level, isOwn || TeamManager.GetInstance().GetTargetTeamMemberStatus(state.id) != 0));
+        Show(new KnownPlayer(state.id, state.name, state.jobId, state.skinIndex, state.level,
+            isOwn || TeamManager.GetInstance().GetTargetTeamMemberStatus(state.id) != 0));
     }
 
     void Transfer()

@@ -32,7 +32,8 @@ sealed class UiTeamRecruitItem : ListRow<TeamRecruitValue>
         wanted.Node.Active = fitting.Count > 0 && fitting.Count < jobs.Count;
         wanted.Show(fitting);
         teamMembers.Show(recruit.MemberJobs.Take(TeamManager.MostMembers).Select((job, index) =>
-            new Companion(recruit.RoleIds.ElementAtOrDefault(index), job, recruit.SkinIndexes.ElementAtOrDefault(index), recruit.MemberLevels.ElementAtOrDefault(index))));
+            new Companion(recruit.RoleIds.ElementAtOrDefault(index), job, recruit.SkinIndexes.ElementAtOrDefault(index),
+                recruit.MemberLevels.ElementAtOrDefault(index))));
     }
 
     void Join()
@@ -50,7 +51,8 @@ sealed class UiTeamRecruitItem : ListRow<TeamRecruitValue>
         Row(
             teamMembers = Rows<Companion, CompanionView>(Row().Spacing(Theme.SmallGap)),
             txAlone = Text("", 32).Bold().OneLine(),
-            Column(tx = Text("", 26).Right(), wanted = Rows<JobTemplate, JobSign>(Row().Spacing(4).Aligned(Align.End, Align.Center))).Spacing(Theme.SmallGap).GrowX()).Padding(new Insets(Theme.Margin, 0)),
+            Column(tx = Text("", 26).Right(), wanted = Rows<JobTemplate, JobSign>(Row().Spacing(4).Aligned(Align.End, Align.Center)))
+                .Spacing(Theme.SmallGap).GrowX()).Padding(new Insets(Theme.Margin, 0)),
         Join);
 
     sealed class JobSign : ListRow<JobTemplate>

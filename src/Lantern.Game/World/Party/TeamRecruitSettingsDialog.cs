@@ -27,7 +27,10 @@ public sealed class TeamRecruitSettingsDialog : BaseDialog<TeamRecruitSettingsDi
     }
 
     /// <summary>An empty field is no limit.</summary>
-    static int Read(string text, int nothing, int most) => text == "" ? nothing : int.TryParse(text, out var value) ? Math.Clamp(value, LeastSoulPower, most) : most;
+    static int Read(string text, int nothing, int most) => text == ""
+        ? nothing
+        : int.TryParse(text, out var value) ? Math.Clamp(value, LeastSoulPower, most)
+        : most;
 
     void SetRange(int min, int max)
     {

@@ -39,7 +39,8 @@ public sealed class MapBoxManager : Singleton<MapBoxManager>, IStartsWithGame
         messages.On(Messages.MapBoxDisplay, boxes => here.Value = boxes);
         messages.On(Messages.FinishedMapBoxes, ReadOwn);
         messages.On(Messages.OtherMapBoxes, ReadOthers);
-        messages.On(Messages.BoxReward, static reward => Later(MapBoxBattleManager.GetInstance().IsRunning ? SecondsAfterFight : 0, () => View<RobberyRewardsDialog>().Show(reward)));
+        messages.On(Messages.BoxReward,
+            static reward => Later(MapBoxBattleManager.GetInstance().IsRunning ? SecondsAfterFight : 0, () => View<RobberyRewardsDialog>().Show(reward)));
         GameUtil.GetInstance().currentMap.AddListener(AskForHere);
         RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Enters) AskForHere(GameUtil.GetInstance().currentMap.Value); });
     }

@@ -22,7 +22,8 @@ public sealed class OtherMapTreasureDialog : BaseDialog<OtherMapTreasureDialog>
         txTickets.Text = MapBoxManager.GetInstance().tickets.IsKnown ? $"{Word("次数")}: {tickets.Left}/{tickets.Most}" : "…";
         txRecover.Node.Active = tickets.Left < tickets.Most;
         if (txRecover.Node.Active)
-            TimeUtils.GetInstance().AddTimeCountdown(txRecover, tickets.NextAt + 1 - TimeUtils.GetInstance().TrickSecondTime(), static () => MapBoxManager.Turn(MapBoxManager.GetInstance().others.place.Value.Page));
+            TimeUtils.GetInstance().AddTimeCountdown(txRecover, tickets.NextAt + 1 - TimeUtils.GetInstance().TrickSecondTime(),
+                static () => MapBoxManager.Turn(MapBoxManager.GetInstance().others.place.Value.Page));
     }
 
     static void BuyTicket() => Ask(static () => $"{Word("购买次数")}: <sprite=23><color=#849BE4> x{TicketPrice}</color>", static () => Request(Messages.BoxTicket));
@@ -46,7 +47,8 @@ sealed class UiOtherTreasureBox : ListRow<MapCompleteBoxList>
     {
         owner.Show(new(list.RoleId, list.RoleName, list.JobIndex, list.SkinIndex, list.UnlockLevel));
         var isWeaker = Role.RoleManager.GetInstance().GetCurrentLocalRoleState()?.attackPower.Value > list.AttackPower;
-        owner.Line.Text = $"Lv.{list.UnlockLevel}  <color={(isWeaker ? "#8B8577" : "#F4EAD5")}>{Word("狩猎值")} {list.AttackPower}</color>{(list.GuildName == "" ? "" : $"  {RichText.Escape(list.GuildName)}")}";
+        owner.Line.Text =
+            $"Lv.{list.UnlockLevel}  <color={(isWeaker ? "#8B8577" : "#F4EAD5")}>{Word("狩猎值")} {list.AttackPower}</color>{(list.GuildName == "" ? "" : $"  {RichText.Escape(list.GuildName)}")}";
         boxes.Show(list.MapCompleteBoxValues.OrderByDescending(static box => box.BoxId));
     }
 

@@ -20,13 +20,15 @@ public sealed class RobberyRewardsDialog : BaseDialog<RobberyRewardsDialog>
             3 => Word("抢夺失败,宝箱已被抢光"),
             _ => "",
         };
-        contentList.Show(reward.RewardItemValues.Select(static item => Gain.Of(item.ItemIndex, item.ItemType, item.ItemType == (int)ItemType.Equipment ? 1 : item.ItemNum, item.IsBound)));
+        contentList.Show(reward.RewardItemValues.Select(static item =>
+            Gain.Of(item.ItemIndex, item.ItemType, item.ItemType == (int)ItemType.Equipment ? 1 : item.ItemNum, item.IsBound)));
     });
 
     protected override void OnShow() => sparks.Burst(Theme.Gold);
 
     protected override Node Build() => Window("地图宝箱",
-        Row(Layer(Icon("open-treasure-chest", 200).Pin(0.5f, 0.5f), sparks = Layer().Stretch().Node.AddComponent<Sparks>()).Size(200, 200)).Aligned(Align.Center, Align.Center),
+        Row(Layer(Icon("open-treasure-chest", 200).Pin(0.5f, 0.5f), sparks = Layer().Stretch().Node.AddComponent<Sparks>()).Size(200, 200))
+            .Aligned(Align.Center, Align.Center),
         txPercent = Heading().Centered(),
         Scroll(contentList = Rows<Gain, GainRow>(Column())));
 }

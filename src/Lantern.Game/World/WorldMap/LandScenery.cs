@@ -89,7 +89,8 @@ sealed class LandScenery : Graphic
         var bright = Lights.Shine(Color.Lerp(piece.Tone, piece.IsSnowy ? snow : Color.White, 0.14f), light) * Color;
         var dark = Lights.Shine(piece.Tone * new Color(0.46f, 0.42f, 0.5f), light) * Color;
         var peak = foot + new Vector2(size * piece.Lean, size * 0.86f);
-        var (left, right, fold) = (foot - new Vector2(size * 0.62f, 0), foot + new Vector2(size * 0.6f, 0), foot + new Vector2(size * (piece.Lean * 0.4f + 0.14f), 0));
+        var (left, right, fold) = (foot - new Vector2(size * 0.62f, 0), foot + new Vector2(size * 0.6f, 0),
+            foot + new Vector2(size * (piece.Lean * 0.4f + 0.14f), 0));
         Triangle(left, peak, fold, bright.WithAlpha(0), bright, bright.WithAlpha(0));
         Triangle(fold, peak, right, dark.WithAlpha(0), dark, dark.WithAlpha(0));
         if (!piece.IsSnowy)

@@ -16,7 +16,8 @@ public sealed class MapBosses : Singleton<MapBosses>
     {
         List<MapBoss> shown = [.. bosses];
         // What a boss has lost doesn't change the map.
-        if (bySource.GetValueOrDefault(source)?.Select(static boss => (boss.Template, boss.Id)).SequenceEqual(shown.Select(static boss => (boss.Template, boss.Id))) == true)
+        if (bySource.GetValueOrDefault(source)?.Select(static boss => (boss.Template, boss.Id))
+            .SequenceEqual(shown.Select(static boss => (boss.Template, boss.Id))) == true)
             return;
         bySource[source] = shown;
         all.Reset(bySource.Values.SelectMany(static some => some));

@@ -39,7 +39,8 @@ public sealed partial class MapNodeInfoDialog
     {
         txName.Text = place.GetName();
         txDesc.Text = place.GetGlobalDesc();
-        var mobs = place.spawnDetail.turnValues.SelectMany(static turn => turn.mobInfoValues).Select(static mob => mob.monsterTemplate).Distinct().OrderBy(static mob => mob.rarity).ToList();
+        var mobs = place.spawnDetail.turnValues.SelectMany(static turn => turn.mobInfoValues).Select(static mob => mob.monsterTemplate).Distinct()
+            .OrderBy(static mob => mob.rarity).ToList();
         stage.Node.Active = dropPanel.Node.Active = mobs.Count > 0 && !isFolded;
         txLevel.Node.Active = btShowHide.Node.Active = mobs.Count > 0;
         if (mobs.Count == 0)
@@ -47,7 +48,10 @@ public sealed partial class MapNodeInfoDialog
         var (lowest, highest) = (mobs.Min(static mob => mob.level.Value), mobs.Max(static mob => mob.level.Value));
         txLevel.Text = lowest == highest ? $"Lv.{lowest}" : $"Lv.{lowest}~{highest}";
         var scene = place.mapModuleTemplate;
-        stage.On(Theme.SmallStage with { Fill = Color.Lerp(scene.sky, scene.ground, 0.3f), FillBottom = Color.Lerp(scene.ground, Theme.Night, 0.35f), GlowSize = 0 });
+        stage.On(Theme.SmallStage with
+        {
+            Fill = Color.Lerp(scene.sky, scene.ground, 0.3f), FillBottom = Color.Lerp(scene.ground, Theme.Night, 0.35f), GlowSize = 0
+        });
         mobList.Show(mobs);
         dropList.Show(place.GetDrops());
         dropPanel.VerticalPosition = 1;
@@ -66,20 +70,26 @@ public sealed partial class MapNodeInfoDialog
         txLevel = Text("", 30).Bold().OneLine();
         txDesc = Muted("", 24);
         txNeeds = Muted("", 24).OneLine(16).Right();
-        stage = Row(mobList = Rows<MonsterTemplate, MobRow>(Row().Aligned(Align.Start, Align.Stretch).GrowX())).Aligned(Align.Start, Align.Stretch).Padding(new Insets(Theme.Margin, 40, 40, Theme.SmallGap)).Height(StageHeight).On(Theme.SmallStage);
+        stage = Row(mobList = Rows<MonsterTemplate, MobRow>(Row().Aligned(Align.Start, Align.Stretch).GrowX())).Aligned(Align.Start, Align.Stretch)
+            .Padding(new Insets(Theme.Margin, 40, 40, Theme.SmallGap)).Height(StageHeight).On(Theme.SmallStage);
         dropPanel = Scroll(dropList = Rows<ItemTemplate, DropCell>(DropSize, "", DropColumns)).Height(DropSize * 2 + Theme.SmallGap);
         incomePart = Row(
-            Muted("离线收益", 24), ServiceDays.Of(VipTypes.VIPOffLineHunter, SuppliesSpecialEffect.VipCard), Spacer(), Income(TextIcons.SoulStone, Theme.Jade, out txStones), Income(TextIcons.Soul, Theme.Azure, out txSouls), Income("upgrade", Theme.Jade, out txExp),
+            Muted("离线收益", 24), ServiceDays.Of(VipTypes.VIPOffLineHunter, SuppliesSpecialEffect.VipCard), Spacer(),
+            Income(TextIcons.SoulStone, Theme.Jade, out txStones), Income(TextIcons.Soul, Theme.Azure, out txSouls), Income("upgrade", Theme.Jade, out txExp),
             Income("medal-skull", Theme.MutedPaper, out txKills), Muted("/小时", 24));
         btGo = PrimaryButton(txGo = Text(), Go).Guides(() => Place is { IsPeaceful: false } ? GuideEvent.Travel : NewbieGuideManager.WayToFirstPlace, 3);
         return Layer(Column(
-            Column(Row(txName.GrowX(), txLevel, btShowHide = IconButton("chevron-down", ShowOrHide)), Row(txDesc.GrowX(), Press(txNeeds, Explain)).Aligned(Align.Start, Align.Start)).Spacing(4),
+            Column(Row(txName.GrowX(), txLevel, btShowHide = IconButton("chevron-down", ShowOrHide)),
+                Row(txDesc.GrowX(), Press(txNeeds, Explain)).Aligned(Align.Start, Align.Start)).Spacing(4),
             stage,
             dropPanel,
-            lesson = Row(Icon("upgrade", 32, Theme.Amber), txLesson = Text("", 24, Theme.Amber).GrowX(), btBetter = Button(txBetter = Text(), () => View<WorldMapPanel>().MoveToTargetMap(better!)).Width(320)),
+            lesson = Row(Icon("upgrade", 32, Theme.Amber), txLesson = Text("", 24, Theme.Amber).GrowX(),
+                btBetter = Button(txBetter = Text(), () => View<WorldMapPanel>().MoveToTargetMap(better!)).Width(320)),
             incomePart,
             rideList = Rows<TransInfo, UiTransItem>(Row()),
-            Lobby.Acts(Lobby.Sign("dungeon-gate", "地牢", Open<DungeonListDialog>), Lobby.Sign("dragon-head", "首领", static () => MapBosses.GetInstance().OpenList()), btGo)).Padding(new Insets(32, 24, 32, 32)).On(Theme.Window).Width(1040).Pin(0.5f, 0, 0, 20)).Stretch();
+            Lobby.Acts(Lobby.Sign("dungeon-gate", "地牢", Open<DungeonListDialog>),
+                Lobby.Sign("dragon-head", "首领", static () => MapBosses.GetInstance().OpenList()), btGo)).Padding(new Insets(32, 24, 32, 32)).On(Theme.Window)
+            .Width(1040).Pin(0.5f, 0, 0, 20)).Stretch();
     }
 
     static StackLayout Income(string icon, Color color, out Label amount) => Row(Icon(icon, 32, color), amount = Text("", 26).Bold().OneLine()).Spacing(6);
@@ -124,7 +134,9 @@ public sealed partial class MapNodeInfoDialog
         {
             var needed = ride.target.unlockLevel.Value;
             btClick.Interactable = Role?.unlockLevel.Value >= needed;
-            txRide.Text = btClick.Interactable ? $"{ride.target.GetName()} ({ride.cost:N0}<sprite=54>)" : $"{ride.target.GetName()} (<color=#f33>{Word("魂力")} {needed}</color>)";
+            txRide.Text = btClick.Interactable
+                ? $"{ride.target.GetName()} ({ride.cost:N0}<sprite=54>)"
+                : $"{ride.target.GetName()} (<color=#f33>{Word("魂力")} {needed}</color>)";
         }
 
         protected override Node Build() => btClick = Button(

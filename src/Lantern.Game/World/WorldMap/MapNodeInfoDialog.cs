@@ -92,7 +92,10 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
             Need("挑战点", place.challengeValue.Value, GameUtil.GetInstance().challengePoints.Value.Now),
         }.OfType<string>();
 
-        static string? Need(string what, int needed, int held) => needed <= 0 ? null : held < needed ? $"<color=#f33>{Word(what)} {needed}</color>" : $"{Word(what)} {needed}";
+        static string? Need(string what, int needed, int held) => needed <= 0
+            ? null
+            : held < needed ? $"<color=#f33>{Word(what)} {needed}</color>"
+            : $"{Word(what)} {needed}";
     }
 
     /// <summary>What raises what he still lacks.</summary>

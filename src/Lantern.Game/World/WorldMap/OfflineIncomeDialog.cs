@@ -24,7 +24,8 @@ public sealed class OfflineIncomeDialog : BaseDialog<OfflineIncomeDialog>
             .. Money(ObtainType.SoulExp, income.SoulValue, income.SoulAdditionScale),
             .. Money(ObtainType.Exp, income.ExpValue, income.ExpAdditionScale),
             .. income.ChallengeTimes > 0 ? [new Gain("stamper", Theme.Amber, $"{Word("挑战点")} {income.ChallengeTimes:N0}")] : Array.Empty<Gain>()]);
-        listContent.Show(income.RewardItemValues.OrderByDescending(static item => DataTemplate.Shipped.FindItem(item.ItemIndex, item.ItemType)?.rarity).Select(item => With(Gain.Of(item.ItemIndex, item.ItemType, item.ItemNum, item.IsBound), item.ItemNum, income.ItemAdditionScale)));
+        listContent.Show(income.RewardItemValues.OrderByDescending(static item => DataTemplate.Shipped.FindItem(item.ItemIndex, item.ItemType)?.rarity)
+            .Select(item => With(Gain.Of(item.ItemIndex, item.ItemType, item.ItemNum, item.IsBound), item.ItemNum, income.ItemAdditionScale)));
     });
 
     protected override void OnShow()
@@ -33,7 +34,10 @@ public sealed class OfflineIncomeDialog : BaseDialog<OfflineIncomeDialog>
         if (RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role)
             hero.SetData(role.job.Value, role.skinIndex.Value);
         if (GameUtil.GetInstance().currentMap.Value?.mapModuleTemplate is { } place)
-            stage.On(Theme.SmallStage with { Fill = Color.Lerp(place.sky, Theme.Night, 0.55f), FillBottom = Color.Lerp(place.ground, Theme.Night, 0.6f), GlowSize = 0 });
+            stage.On(Theme.SmallStage with
+            {
+                Fill = Color.Lerp(place.sky, Theme.Night, 0.55f), FillBottom = Color.Lerp(place.ground, Theme.Night, 0.6f), GlowSize = 0
+            });
     }
 
     protected override void OnHide() => ObtainDialog.GetInstance().IsQuiet = false;

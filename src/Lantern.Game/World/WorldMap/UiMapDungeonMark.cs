@@ -8,7 +8,10 @@ sealed class UiMapDungeonMark : Component, ITranslated
     const float Size = 92, NameWidth = 250;
 
     static readonly PanelStyle dark = new() { Fill = Color.FromHex("#141826").WithAlpha(0.9f), Border = Theme.Line, BorderWidth = 3, Radius = 20 };
-    static readonly PanelStyle lit = dark with { Fill = Color.FromHex("#2A1420"), FillBottom = Color.FromHex("#7A2E1C"), Border = Theme.Amber, Glow = Theme.Amber.WithAlpha(0.35f), GlowSize = 18 };
+    static readonly PanelStyle lit = dark with
+    {
+        Fill = Color.FromHex("#2A1420"), FillBottom = Color.FromHex("#7A2E1C"), Border = Theme.Amber, Glow = Theme.Amber.WithAlpha(0.35f), GlowSize = 18
+    };
 
     Image sprite = null!;
     Rect gate = null!;

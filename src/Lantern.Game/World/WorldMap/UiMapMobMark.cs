@@ -29,7 +29,8 @@ sealed class UiMapMobMark : Component, ITranslated
     {
         Place = mapNodeTemplate;
         Node.Name = mapNodeTemplate.name;
-        sprite.Sprite = Icons.Get(mapNodeTemplate.spawnDetail.turnValues.LastOrDefault()?.mobInfoValues.FirstOrDefault()?.monsterTemplate.sprite ?? mapNodeTemplate.sprite);
+        sprite.Sprite = Icons.Get(mapNodeTemplate.spawnDetail.turnValues.LastOrDefault()?.mobInfoValues.FirstOrDefault()?.monsterTemplate.sprite
+            ?? mapNodeTemplate.sprite);
         Translate();
         choose = onChoose;
     }
@@ -76,11 +77,13 @@ sealed class UiMapMobMark : Component, ITranslated
     {
         txName = Text("", 25).Bold().Centered().Outlined().Width(NameWidth);
         boxes = Row(
-            Boxes("chest", Theme.Gold, txBoxProgress = Text("", 22)), Boxes("locked-chest", Theme.Gold, txBoxComplete = Text("", 22)), Boxes("robber", Theme.Cinnabar, txOtherCompleteBox = Text("", 22)))
+            Boxes("chest", Theme.Gold, txBoxProgress = Text("", 22)), Boxes("locked-chest", Theme.Gold, txBoxComplete = Text("", 22)),
+            Boxes("robber", Theme.Cinnabar, txOtherCompleteBox = Text("", 22)))
             .Spacing(10).Padding(new Insets(10, 2)).On(Theme.Glass);
         var texts = Column(txName, boxes).Spacing(2).Aligned(Align.Start, Align.Center).Pin(0.5f, 0, 0, -8);
         texts.Node.Rect!.Pivot = new Vector2(0.5f, 1);
         disc = Layer(sprite = Icon("", Size * 0.66f).Pin(0.5f, 0.5f)).Size(Size, Size).On(dark);
-        return Press(Layer(disc.Pin(0.5f, 0.5f), texts).Size(Size, Size), () => choose(Place)).Guides(() => Place.index.Value == NewbieGuideManager.FirstPlace ? NewbieGuideManager.WayToFirstPlace : 0, 2);
+        return Press(Layer(disc.Pin(0.5f, 0.5f), texts).Size(Size, Size), () => choose(Place))
+            .Guides(() => Place.index.Value == NewbieGuideManager.FirstPlace ? NewbieGuideManager.WayToFirstPlace : 0, 2);
     }
 }

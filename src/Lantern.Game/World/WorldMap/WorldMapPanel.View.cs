@@ -9,7 +9,10 @@ public sealed partial class WorldMapPanel
 {
     const float LampReach = 190, RingSize = 112;
 
-    static readonly PanelStyle ring = new() { Border = Color.FromHex("#FFE3AC"), BorderWidth = 5, Radius = RingSize / 2, Glow = Theme.Gold.WithAlpha(0.5f), GlowSize = 22 };
+    static readonly PanelStyle ring = new()
+    {
+        Border = Color.FromHex("#FFE3AC"), BorderWidth = 5, Radius = RingSize / 2, Glow = Theme.Gold.WithAlpha(0.5f), GlowSize = 22
+    };
 
     readonly List<Rect> drawings = [];
     MapSurface surface = null!;
@@ -86,7 +89,8 @@ public sealed partial class WorldMapPanel
                 Button(Row(Icon("sailboat", 40), txOther).Spacing(Theme.SmallGap).Padding(new Insets(Theme.Margin, 0)).Height(72), SwitchMap),
                 Spacer(),
                 OwnBoxes(),
-                IconButton("cross", Hide)).Padding(new Insets(Theme.SmallGap, 0)).On(Theme.Glass)).Stretch(new Insets(20))).Stretch().Named(nameof(WorldMapPanel));
+                IconButton("cross", Hide)).Padding(new Insets(Theme.SmallGap, 0)).On(Theme.Glass)).Stretch(new Insets(20)))
+            .Stretch().Named(nameof(WorldMapPanel));
     }
 
     /// <summary>They can be opened from anywhere.</summary>

@@ -164,7 +164,9 @@ public sealed partial class WorldMapPanel : BasePanel
             return;
         foreach (var gate in gates)
             gate.SetOpen(role?.unlockLevel.Value ?? 0);
-        var open = role is null ? [] : terrain.Places.Where(place => place.GetObstacle(place, role.unlockLevel.Value, int.MaxValue, role.attackPower.Value) is null).ToList();
+        var open = role is null
+            ? []
+            : terrain.Places.Where(place => place.GetObstacle(place, role.unlockLevel.Value, int.MaxValue, role.attackPower.Value) is null).ToList();
         if (open.Count == openPlaces)
             return;
         openPlaces = open.Count;

@@ -29,12 +29,14 @@ static class Speech
     /// <summary>
     /// The first of them who has something new to say on that occasion will do so in so many seconds. Says whether there was one.
     /// </summary>
-    public static bool Plan(IEnumerable<Session> people, Occasion occasion, float seconds, ChatType channel, long partner, params Func<LanguageType, string>[] names)
+    public static bool Plan(IEnumerable<Session> people, Occasion occasion, float seconds, ChatType channel, long partner,
+        params Func<LanguageType, string>[] names)
     {
         foreach (var person in people)
             if (FindNew(person, Manner.Of(person)[occasion]) is { } line)
             {
-                Plan(person, [.. languages.Select(language => string.Format(null, DisplayLanguage.GetWord(line, language), [.. names.Select(name => name(language))]))],
+                Plan(person,
+                    [.. languages.Select(language => string.Format(null, DisplayLanguage.GetWord(line, language), [.. names.Select(name => name(language))]))],
                     seconds, channel, partner);
                 return true;
             }

@@ -69,7 +69,8 @@ public sealed class DataLoader
         else if (!names.Add(asset))
             problems.Add(entry.File, entry.Line, $"there are two entries '{asset.name}'");
         else if (list.Add(asset) is { } other)
-            problems.Add(entry.File, entry.Line, $"'{asset.name}' and '{other.name}' have the same number {asset.index}: write another in front of one of them");
+            problems.Add(entry.File, entry.Line,
+                $"'{asset.name}' and '{other.name}' have the same number {asset.index}: write another in front of one of them");
         else
             entries.Add(asset, entry);
         return asset;

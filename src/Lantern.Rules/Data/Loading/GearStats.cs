@@ -44,7 +44,8 @@ static class GearStats
             return;
         random.randomSubStates = random.randomSubStates.ConvertAll(state =>
         {
-            if (state.maxValue.Value == 0 && coefficients.stateCoefficientValues.Find(value => value.stateType == state.stateType)?.At(random.targetLevel.Value) is { } best)
+            if (state.maxValue.Value == 0
+                && coefficients.stateCoefficientValues.Find(value => value.stateType == state.stateType)?.At(random.targetLevel.Value) is { } best)
             {
                 state.baseValue = (best + 3) / 4;
                 state.maxValue = best - (best + 3) / 4;

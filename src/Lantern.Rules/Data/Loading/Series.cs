@@ -41,7 +41,8 @@ static class Series
     static void AddDrops(DataTemplate data, ILookup<SeriesTemplate, EquipmentTemplate> pieces)
     {
         foreach (var land in data.landTemplates)
-            land.dropInfoValues = [.. land.dropInfoValues, .. Drop(land.plainChance.Value, land.plain is null ? [] : pieces[land.plain]), .. Drop(0.003f, land.set)];
+            land.dropInfoValues = [.. land.dropInfoValues, .. Drop(land.plainChance.Value, land.plain is null ? [] : pieces[land.plain]),
+                .. Drop(0.003f, land.set)];
         foreach (var treasure in data.mapTreasureTemplates)
             treasure.dropDetail.dropInfoValues = [.. treasure.dropDetail.dropInfoValues, .. Drop(0.1f, treasure.set)];
         foreach (var dungeon in data.dungeonTemplates)
@@ -72,7 +73,8 @@ static class Series
     {
         { equipmentType: EquipmentType.MainHands, weaponType: WeaponType.Bow } or { subHandsType: SubHandsType.Arrow } => CraftSortType.MaterialLeather,
         { equipmentType: EquipmentType.MainHands, weaponType: WeaponType.Wand } or { subHandsType: SubHandsType.MagicBook } => CraftSortType.MaterialCotton,
-        { armorType: ArmorType.Leather } or { equipmentType: EquipmentType.Boots or EquipmentType.Gloves or EquipmentType.Belt } => CraftSortType.MaterialLeather,
+        { armorType: ArmorType.Leather } or { equipmentType: EquipmentType.Boots or EquipmentType.Gloves or EquipmentType.Belt } =>
+            CraftSortType.MaterialLeather,
         { armorType: ArmorType.Cloth } or { equipmentType: EquipmentType.Cloak or EquipmentType.Amulet } => CraftSortType.MaterialCotton,
         _ => CraftSortType.MaterialBar,
     };
@@ -80,7 +82,8 @@ static class Series
     /// <summary>Of all that is worn in one slot, one piece counts for the set.</summary>
     static void Gather(EquipmentSetTemplate set, IEnumerable<EquipmentTemplate> pieces)
     {
-        set.equipmentTemplateLists = [.. pieces.Concat(set.equipmentTemplateLists.SelectMany(place => place)).GroupBy(piece => piece.equipmentType).Select(slot => slot.ToList())];
+        set.equipmentTemplateLists = [.. pieces.Concat(set.equipmentTemplateLists.SelectMany(place => place)).GroupBy(piece => piece.equipmentType)
+            .Select(slot => slot.ToList())];
         foreach (var piece in set.equipmentTemplateLists.SelectMany(place => place))
             piece.equipmentSetTemplates.Add(set);
     }

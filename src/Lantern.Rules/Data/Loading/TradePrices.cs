@@ -32,7 +32,8 @@ static class TradePrices
 
     /// <summary>They belong to a land's set, or have a story of their own.</summary>
     static bool IsNamed(EquipmentTemplate piece) =>
-        piece.equipmentType != EquipmentType.Pet && piece.price.Value > 0 && piece.level.Value >= FirstNamedLevel && piece.series is not { forgeStone: not null };
+        piece.equipmentType != EquipmentType.Pet && piece.price.Value > 0 && piece.level.Value >= FirstNamedLevel
+            && piece.series is not { forgeStone: not null };
 
     /// <summary>At an auction one can be had at once for ten days of saving, and has to start at a third of that.</summary>
     static void Praise(EquipmentTemplate piece)

@@ -14,7 +14,8 @@ public sealed class ShopTemplate : IndexTemplate
     [Short("random")] public List<ShopRandomItemDetail> shopRandomItemDetails = [];
 
     /// <summary>What somebody is offered who has these things.</summary>
-    public List<ShopItemDetail> GetShopItemDetails(Func<ItemTemplate, bool> has) => shopItemDetails.FindAll(offer => !offer.hide && !(offer.hasItHide && has(offer.itemTemplate)));
+    public List<ShopItemDetail> GetShopItemDetails(Func<ItemTemplate, bool> has) =>
+        shopItemDetails.FindAll(offer => !offer.hide && !(offer.hasItHide && has(offer.itemTemplate)));
 }
 
 public sealed class ShopItemDetail

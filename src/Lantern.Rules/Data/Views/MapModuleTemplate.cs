@@ -57,7 +57,8 @@ public sealed class MapModuleTemplate : DataAsset
         other.number = newNumber;
         other.spawnPoints = [.. spawnPoints.Select(point => point with { X = point.X * side })];
         other.heroSpawnPoint = heroSpawnPoint with { X = heroSpawnPoint.X * side };
-        other.tileBodyColliders = [.. tileBodyColliders.Select((obstacle, index) => obstacle.At(new(side * (obstacle.position.X + Shift(index)), obstacle.position.Y)))];
+        other.tileBodyColliders =
+            [.. tileBodyColliders.Select((obstacle, index) => obstacle.At(new(side * (obstacle.position.X + Shift(index)), obstacle.position.Y)))];
         return other;
 
         float Shift(int index) => 4 * ((newNumber * 0.618f + index * 0.5f) % 1 - 0.5f);

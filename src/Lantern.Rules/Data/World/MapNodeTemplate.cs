@@ -45,7 +45,8 @@ public sealed class MapNodeTemplate : IndexTemplate
     {
         List<MapNodeTemplate> up = GetWayToRoot(), down = target.GetWayToRoot();
         var parting = up.First(down.Contains);
-        return [.. up.TakeWhile(place => place != parting).Skip(1), .. parting == this ? [] : new[] { parting }, .. down.TakeWhile(place => place != parting).Reverse()];
+        return [.. up.TakeWhile(place => place != parting).Skip(1), .. parting == this ? [] : new[] { parting },
+            .. down.TakeWhile(place => place != parting).Reverse()];
     }
 
     /// <summary>No monsters come here.</summary>

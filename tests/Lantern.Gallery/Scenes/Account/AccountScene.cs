@@ -38,6 +38,9 @@ public abstract class AccountScene : GalleryScene
 
     protected static RoleData Role(long id, string name, int job, int level, int soulPower, int skin = 0, long pinned = 0) => new()
     {
-        StateData = new RoleStateData { Id = id, Name = name, JobId = job, Level = level, UnlockLevel = soulPower, SkinIndex = skin, PinToTopTime = pinned, MapIndex = 56 },
+        StateData = new RoleStateData
+        {
+            Id = id, Name = name, JobId = job, Level = level, UnlockLevel = soulPower, SkinIndex = skin, PinToTopTime = pinned, MapIndex = 56
+        },
     };
 }

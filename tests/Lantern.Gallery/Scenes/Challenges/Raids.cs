@@ -21,14 +21,16 @@ public abstract class RaidScene : PartyScene
         Hear(Messages.RaidBossTimes, new Int32Array2Data { Values = { 1, 2 } });
         Hear(Messages.RaidBosses, new RaidBossData
         {
-            RaidBossValues = { Shipped.World.raidBossTemplates.Select(static raid => new RaidBossValue { RaidBossIndex = raid.index.Value, BaseHp = raid.baseHp.Value, LeftTime = 27_730 }) },
+            RaidBossValues = { Shipped.World.raidBossTemplates.Select(static raid =>
+                new RaidBossValue { RaidBossIndex = raid.index.Value, BaseHp = raid.baseHp.Value, LeftTime = 27_730 }) },
         });
         OpenView();
     }
 
     protected abstract void OpenView();
 
-    protected static void OpenCamp() => View<RaidBossActionDialog>().Show(RaidManager.GetInstance().raids.First(static raid => raid.RaidBossIndex == camp.index.Value));
+    protected static void OpenCamp() => View<RaidBossActionDialog>()
+        .Show(RaidManager.GetInstance().raids.First(static raid => raid.RaidBossIndex == camp.index.Value));
 }
 
 public sealed class RaidList : RaidScene
@@ -49,7 +51,8 @@ public sealed class RaidLobbyMatching : RaidScene
         OpenCamp();
         Hear(Messages.RaidBossRanks, new RoleDamageRankListData
         {
-            RoleDamageRankValues = { Place(1, 5, "白露", 9, 1_284_300), Place(2, 1000021, "青松", 14, 612_480), Place(3, 6, "阿辰", 7, 98_200), Place(4, 7, "惊蛰", 6, 940) },
+            RoleDamageRankValues = { Place(1, 5, "白露", 9, 1_284_300), Place(2, 1000021, "青松", 14, 612_480), Place(3, 6, "阿辰", 7, 98_200),
+                Place(4, 7, "惊蛰", 6, 940) },
         });
         Hear(Messages.RaidBossMatch, new RaidBossMatchingData
         {
@@ -58,7 +61,8 @@ public sealed class RaidLobbyMatching : RaidScene
         });
     }
 
-    static RoleDamageRankValue Place(int rank, long id, string name, int job, long damage) => new() { Rank = rank, RoleId = id, RoleName = name, JobIndex = job, Damage = damage };
+    static RoleDamageRankValue Place(int rank, long id, string name, int job, long damage) =>
+        new() { Rank = rank, RoleId = id, RoleName = name, JobIndex = job, Damage = damage };
 
     static MatchRoleInfo Found(long id, string name, int job, int level) => new() { RoleId = id, RoleName = name, JobIndex = job, Level = level };
 }
@@ -67,7 +71,11 @@ public class SwarmLobby : RaidScene
 {
     protected virtual ActiveMobsRaidInfo Info => new()
     {
-        ActiveMobsRaidData = new ActiveMobsRaidData { ActiveIndex = 1, Status = 2, StateOverSecond = 432, ApplyPlayerNumber = 7, HighLevelPlayers = { Strong(44, 14), Strong(43, 5), Strong(42, 6), Strong(41, 3), Strong(40, 8), Strong(39, 9) } },
+        ActiveMobsRaidData = new ActiveMobsRaidData
+        {
+            ActiveIndex = 1, Status = 2, StateOverSecond = 432, ApplyPlayerNumber = 7,
+            HighLevelPlayers = { Strong(44, 14), Strong(43, 5), Strong(42, 6), Strong(41, 3), Strong(40, 8), Strong(39, 9) }
+        },
         IsInBattle = true,
         ChallengeTimes = 1,
         LeftResetTimes = 2,
@@ -90,7 +98,10 @@ public class SwarmLobby : RaidScene
         RoleTempRankValues =
         {
             new[] { ("白露", 82), ("青松", 64), ("阿辰", 51), ("柳影", 43), ("老张", 37), ("惊蛰", 22), ("谷雨", 13) }
-                .Select((place, index) => new RoleTempRankValue { RoleId = place.Item1 == "青松" ? own : index + 50, RoleName = place.Item1, RankValue = place.Item2 }),
+                .Select((place, index) => new RoleTempRankValue
+                {
+                    RoleId = place.Item1 == "青松" ? own : index + 50, RoleName = place.Item1, RankValue = place.Item2
+                }),
         },
     };
 }
@@ -100,7 +111,10 @@ public sealed class SwarmLobbyUsedUp : SwarmLobby
 {
     protected override ActiveMobsRaidInfo Info => new()
     {
-        ActiveMobsRaidData = new ActiveMobsRaidData { ActiveIndex = 2, Status = 1, StateOverSecond = 71, ApplyPlayerNumber = 4, HighLevelPlayers = { Strong(66, 14), Strong(64, 5), Strong(63, 6) } },
+        ActiveMobsRaidData = new ActiveMobsRaidData
+        {
+            ActiveIndex = 2, Status = 1, StateOverSecond = 71, ApplyPlayerNumber = 4, HighLevelPlayers = { Strong(66, 14), Strong(64, 5), Strong(63, 6) }
+        },
         LeftResetTimes = 1,
         ProgressMax = 750,
     };
@@ -145,7 +159,10 @@ public class RaidFight : InGame
     {
         base.Open();
         var raid = Shipped.World.raidBossTemplates.Named("牛魔大营");
-        var battle = new RaidBossBattleValue { RaidBossIndex = raid.index.Value, CurrentTier = Tier, MaxHp = 182_250, CurrentHp = 96_094, LeftTime = 156, Version = 1 };
+        var battle = new RaidBossBattleValue
+        {
+            RaidBossIndex = raid.index.Value, CurrentTier = Tier, MaxHp = 182_250, CurrentHp = 96_094, LeftTime = 156, Version = 1
+        };
         Hear(Messages.RaidBossBattle, new RaidBossBattleFullValue
         {
             BattleValue = battle,
@@ -209,7 +226,10 @@ public class SwarmFight : InGame
         var state = State();
         state.MobsRaidMobValues.Clear();
         state.ActiveMobsRaidValue.ProgressValue = 500;
-        state.ActiveMobsRaidValue.BossDamages.Add(new BossDamage { Index = Shipped.World.monsterTemplates.Named("黑山老妖").index.Value, Version = 9, BossHP = life, BossMaxHP = 88_000 });
+        state.ActiveMobsRaidValue.BossDamages.Add(new BossDamage
+        {
+            Index = Shipped.World.monsterTemplates.Named("黑山老妖").index.Value, Version = 9, BossHP = life, BossMaxHP = 88_000
+        });
         Hear(Messages.MobsRaidState, state);
     }
 }

@@ -45,7 +45,11 @@ public sealed class BossList : WorldBossGate
     {
         Open<WorldBossCheckDialog>();
         Hear(Messages.BossReborn, new BossRebornInfo { RebornBossValues = { new BossRebornValue { BossIndex = Boss.index.Value, RebornLeftDuring = 4_275 } } });
-        Hear(Messages.BossAuto, new BossAutoInfo { BossAutoValues = { new BossAutoValue { BossIndex = Shipped.World.worldBossTemplates.Named("年兽").index.Value, AutoTimes = 9, MaxAutoTimes = 20, IsOpenAuto = true } } });
+        Hear(Messages.BossAuto,
+            new BossAutoInfo { BossAutoValues = { new BossAutoValue
+            {
+                BossIndex = Shipped.World.worldBossTemplates.Named("年兽").index.Value, AutoTimes = 9, MaxAutoTimes = 20, IsOpenAuto = true
+            } } });
         Hear(Messages.Vip, new Int32Array2Data { Values = { 7, 27 } });
     }
 }
@@ -87,7 +91,8 @@ public class WorldBossFight : WorldBossGate
     protected static RoleTempRank Ranks()
     {
         var names = new[] { "白露", "阿辰", "柳影", "青松", "老张", "惊蛰", "谷雨", "霜降", "立秋" };
-        return new() { RoleTempRankValues = { names.Select(static (name, place) => new RoleTempRankValue { RoleId = name == "青松" ? 1 : 20 + place, RoleName = name, RankValue = 216_050 * 2 / (place + 2) }) } };
+        return new() { RoleTempRankValues = { names.Select(static (name, place) =>
+            new RoleTempRankValue { RoleId = name == "青松" ? 1 : 20 + place, RoleName = name, RankValue = 216_050 * 2 / (place + 2) }) } };
     }
 }
 

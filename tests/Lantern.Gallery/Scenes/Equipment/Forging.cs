@@ -9,7 +9,9 @@ public abstract class SmithyScene : GearScene
 {
     protected sealed override void OpenPiece()
     {
-        Hear(Messages.CarriedItems, new RoleInventoryItemData { ItemData = { Stack("四阶幸运卷", 30, 4), Stack("赤金原石", 31, 46), Stack("青铜原石", 32, 38), Stack("修复石", 33, 260), Stack("重铸石", 34, 12), Stack("铁锭", 35, 90), Stack("熟皮", 36, 40), Stack("灵木", 37, 3) } });
+        Hear(Messages.CarriedItems,
+            new RoleInventoryItemData { ItemData = { Stack("四阶幸运卷", 30, 4), Stack("赤金原石", 31, 46), Stack("青铜原石", 32, 38), Stack("修复石", 33, 260),
+                Stack("重铸石", 34, 12), Stack("铁锭", 35, 90), Stack("熟皮", 36, 40), Stack("灵木", 37, 3) } });
         OpenWork();
     }
 
@@ -17,7 +19,8 @@ public abstract class SmithyScene : GearScene
 
     protected static EncryptionItemData Mine(ItemData piece) => EncryptionUtils.GetInstance().EncryptionItemData(piece);
 
-    static ItemData Stack(string name, long id, int number) => new() { Id = id, ItemIndex = Shipped.World.itemTemplates.Named(name).index.Value, ItemType = 1, ItemParam = number };
+    static ItemData Stack(string name, long id, int number) =>
+        new() { Id = id, ItemIndex = Shipped.World.itemTemplates.Named(name).index.Value, ItemType = 1, ItemParam = number };
 }
 
 /// <summary>The next star of a bow, which may break.</summary>
@@ -59,7 +62,8 @@ public sealed class ForgeExperience : SmithyScene
 /// <summary>One stat would gain, the other lose.</summary>
 public sealed class Reforging : SmithyScene
 {
-    protected override void OpenWork() => Hear(Messages.Reforge, new EquipmentResetData { EquipmentData = Piece("龙纹戒", 22, rolls: 4 + 9), EquipmentId = 22, Param = 9 * 4 });
+    protected override void OpenWork() =>
+        Hear(Messages.Reforge, new EquipmentResetData { EquipmentData = Piece("龙纹戒", 22, rolls: 4 + 9), EquipmentId = 22, Param = 9 * 4 });
 }
 
 /// <summary>What may come of it.</summary>

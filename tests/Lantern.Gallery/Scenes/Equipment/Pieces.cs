@@ -74,9 +74,13 @@ public class Enchanting : GearScene
     protected override void OpenPiece()
     {
         var stone = Shipped.World.itemTemplates.Named("附魔石");
-        Hear(Messages.CarriedItems, new RoleInventoryItemData { ItemData = { new ItemData { Id = 30, ItemIndex = stone.index.Value, ItemType = 1, ItemParam = 46 } } });
+        Hear(Messages.CarriedItems,
+            new RoleInventoryItemData { ItemData = { new ItemData { Id = 30, ItemIndex = stone.index.Value, ItemType = 1, ItemParam = 46 } } });
         var bow = Piece("落月弓", 8, forged: 9, highest: 11, enchanted: 4120, rolls: 2);
-        Hear(Messages.EnchantWorn, new EquipmentEnchantData { EquipmentData = bow, EquipmentId = 8, EnchantExp = 4120, NewItemExtraValue = Shipped.World.skillTemplates.Named("追影").index.Value * 10 + 4 });
+        Hear(Messages.EnchantWorn, new EquipmentEnchantData
+        {
+            EquipmentData = bow, EquipmentId = 8, EnchantExp = 4120, NewItemExtraValue = Shipped.World.skillTemplates.Named("追影").index.Value * 10 + 4
+        });
     }
 }
 
@@ -96,7 +100,8 @@ public sealed class Transforming : GearScene
     protected override void OpenPiece()
     {
         var ore = Shipped.World.itemTemplates.Named("黑铁原石");
-        Hear(Messages.CarriedItems, new RoleInventoryItemData { ItemData = { new ItemData { Id = 30, ItemIndex = ore.index.Value, ItemType = 1, ItemParam = 46 } } });
+        Hear(Messages.CarriedItems,
+            new RoleInventoryItemData { ItemData = { new ItemData { Id = 30, ItemIndex = ore.index.Value, ItemType = 1, ItemParam = 46 } } });
         EquipmentTransferDialog.GetInstance().Show(EncryptionUtils.GetInstance().EncryptionItemData(Piece("青铜剑", 20, forged: 4, highest: 4)));
     }
 }
@@ -105,5 +110,6 @@ public sealed class Transforming : GearScene
 public sealed class ComparedPiece : GearScene
 {
     protected override void OpenPiece() =>
-        EquipmentDialog.GetInstance().Show(EncryptionUtils.GetInstance().EncryptionItemData(Piece("赤霄剑", 20, forged: 2, highest: 2)), EquipmentShowType.InInventorySlot);
+        EquipmentDialog.GetInstance().Show(EncryptionUtils.GetInstance().EncryptionItemData(Piece("赤霄剑", 20, forged: 2, highest: 2)),
+            EquipmentShowType.InInventorySlot);
 }

@@ -25,7 +25,8 @@ public class InGame : AccountScene
 
     protected override void Open()
     {
-        var party = new[] { ("青松", "守护者"), ("小满", "游侠"), ("墨言", "炎术士"), ("月白", "精灵牧师") }.Select(static (hero, index) => Member(index + 1, hero.Item1, hero.Item2)).ToList();
+        var party = new[] { ("青松", "守护者"), ("小满", "游侠"), ("墨言", "炎术士"),
+            ("月白", "精灵牧师") }.Select(static (hero, index) => Member(index + 1, hero.Item1, hero.Item2)).ToList();
         var own = party[0].StateData;
         (own.Exp, own.SoulExp) = (2_480, 3_205);
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(own));
@@ -54,7 +55,10 @@ public class InGame : AccountScene
         foreach (var skill in job.skillTemplates.Where(skill => skill.key.Value <= level))
             member.SkillData.RoleSkillValues.Add(new RoleSkillValue { SkillIndex = skill.value.index.Value, SkillUnlockLevel = 1, SkillLearnLevel = 1 });
         foreach (var piece in Heroes.Create(Shipped.World, id, jobName, level).encryptionRoleEquipmentData.encryptionRoleEquipmentValues)
-            member.RoleEquipmentData.EquipmentValue.Add(new RoleEquipmentValue { EquipmentType = piece.equipmentType, EquipmentData = new ItemData { ItemIndex = piece.encryptionItemData.ItemIndex } });
+            member.RoleEquipmentData.EquipmentValue.Add(new RoleEquipmentValue
+            {
+                EquipmentType = piece.equipmentType, EquipmentData = new ItemData { ItemIndex = piece.encryptionItemData.ItemIndex }
+            });
         return member;
     }
 

@@ -14,7 +14,8 @@ public sealed class CheckIn : AccountScene
         {
             DailyLoginBonusValues = { Shipped.World.signInTemplates.First().days.Select(static (day, number) => new DailyLoginBonusValue
             {
-                ItemIndex = day.key.index.Value, ItemType = (int)day.key.itemType, ItemNumber = day.value.Value, Status = number < 11 ? 2 : number == 11 ? 1 : 0,
+                ItemIndex = day.key.index.Value, ItemType = (int)day.key.itemType, ItemNumber = day.value.Value,
+                Status = number < 11 ? 2 : number == 11 ? 1 : 0,
             }) },
         });
     }

@@ -10,7 +10,10 @@ public class Bag : GearScene
 {
     protected override void OpenPiece()
     {
-        Hear(Messages.Inventory, new RoleInventoryData { Id = 1000021, SpriteStones = 820_450, Gem = 7_260, ItemSlot = 70, EquipmentSlot = 75, SupplySlot = 50, SpecialSlot = 50 });
+        Hear(Messages.Inventory, new RoleInventoryData
+        {
+            Id = 1000021, SpriteStones = 820_450, Gem = 7_260, ItemSlot = 70, EquipmentSlot = 75, SupplySlot = 50, SpecialSlot = 50
+        });
         Hear(Messages.CarriedEquipment, new RoleInventoryItemData
         {
             ItemData =
@@ -35,7 +38,10 @@ public class Bag : GearScene
         ItemData =
         {
             Shipped.World.itemTemplates.Where(item => item.itemType == type).Take(most).Select(static (item, number) => new ItemData
-                { Id = 300 + number, ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemParam = 1 + number * number % 97, IsBinding = number % 5 == 1, IsLocked = number % 11 == 4 }),
+                {
+                    Id = 300 + number, ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemParam = 1 + number * number % 97,
+                    IsBinding = number % 5 == 1, IsLocked = number % 11 == 4
+                }),
         },
     };
 
@@ -62,7 +68,8 @@ public sealed class BagOfSpecials : Bag
 public sealed class Dismantling : Bag
 {
     protected override void OpenMore() =>
-        DeleteListDialog.GetInstance().AddItems(RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData().Where(DeleteListDialog.IsAllowed).Skip(4).Take(9));
+        DeleteListDialog.GetInstance().AddItems(RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData()
+            .Where(DeleteListDialog.IsAllowed).Skip(4).Take(9));
 }
 
 public sealed class Sale : Bag
@@ -75,13 +82,17 @@ public sealed class Warehouse : Bag
     protected override void OpenMore()
     {
         Open<WarehouseDialog>();
-        Hear(Messages.Warehouse, new WarehouseData { MaxCapacity = 31, PageIndex = 1, ItemDataList = { Piece("赤霄剑", 901, forged: 3, highest: 3), Piece("青铜剑", 902) } });
+        Hear(Messages.Warehouse, new WarehouseData
+        {
+            MaxCapacity = 31, PageIndex = 1, ItemDataList = { Piece("赤霄剑", 901, forged: 3, highest: 3), Piece("青铜剑", 902) }
+        });
     }
 }
 
 public sealed class OpeningBoxes : Bag
 {
-    protected override void OpenMore() => AutoOpenBoxDialog.GetInstance().AutoUse(RoleInventoryManager.GetInstance().GetRoleInventorySuppliesData()[3].ItemIndex);
+    protected override void OpenMore() =>
+        AutoOpenBoxDialog.GetInstance().AutoUse(RoleInventoryManager.GetInstance().GetRoleInventorySuppliesData()[3].ItemIndex);
 }
 
 public sealed class ForgeStars : Bag
@@ -94,7 +105,8 @@ public sealed class StorageBox : Bag
     protected override void OpenMore()
     {
         Hear(Messages.Vip, new Int32Array2Data { Values = { 1, 12 } });
-        Hear(Messages.StorageBox, new RoleStorageData { RoleStorageItemValues = { Stored("回春丹", 1250), Stored("桂花糕", 86, isBound: true), Stored("青铜原石", 999) } });
+        Hear(Messages.StorageBox,
+            new RoleStorageData { RoleStorageItemValues = { Stored("回春丹", 1250), Stored("桂花糕", 86, isBound: true), Stored("青铜原石", 999) } });
         Hear(Messages.AutoPotions, new RoleAutoUseBuffPotion { AutoUseBuffValues = { new AutoUseBuffValue { ItemIndex = Stored("桂花糕", 1).ItemIndex } } });
         StorageBoxDialog.GetInstance().Show(Shipped.World.storageBoxTemplates.Named("药箱"));
     }

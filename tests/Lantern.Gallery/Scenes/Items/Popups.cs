@@ -10,7 +10,8 @@ public abstract class CarriedThing(string name) : Bag
     {
         var item = Shipped.World.itemTemplates.Named(name);
         Hear(Messages.Vip, new Proto.Int32Array2Data { Values = { 1, 12 } });
-        Hear(item.itemType switch { ItemType.Supplies => Messages.CarriedSupplies, ItemType.Special => Messages.CarriedSpecials, _ => Messages.CarriedItems }, new Proto.RoleInventoryItemData
+        Hear(item.itemType switch { ItemType.Supplies => Messages.CarriedSupplies, ItemType.Special => Messages.CarriedSpecials, _ => Messages.CarriedItems },
+            new Proto.RoleInventoryItemData
         {
             ItemData = { new Proto.ItemData { Id = 1, ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemParam = 12, IsBinding = true } },
         });

@@ -8,7 +8,8 @@ namespace Lantern.Gallery.Scenes.Items;
 
 public sealed class SourceBoss : HeroScene
 {
-    protected override void OpenView() => BoxInfoDialog.GetInstance().Show(Shipped.World.worldBossTemplates.MaxBy(static boss => boss.dropDetail.hunterValueDrops.Count)!);
+    protected override void OpenView() =>
+        BoxInfoDialog.GetInstance().Show(Shipped.World.worldBossTemplates.MaxBy(static boss => boss.dropDetail.hunterValueDrops.Count)!);
 }
 
 public sealed class SourceGuildDungeon : HeroScene
@@ -24,7 +25,10 @@ public sealed class SourceSkills : HeroScene
         RoleSkillValues =
         {
             Shipped.World.jobTemplates.Named(Job).skillTemplates.Select(static (skill, number) => new RoleSkillValue
-                { SkillIndex = skill.value.index.Value, SkillLearnLevel = number % 5, SkillAdvanceLevel = number % 5 == 4 ? 2 : 0, SkillDisable = number % 3 == 2 }),
+                {
+                    SkillIndex = skill.value.index.Value, SkillLearnLevel = number % 5, SkillAdvanceLevel = number % 5 == 4 ? 2 : 0,
+                    SkillDisable = number % 3 == 2
+                }),
         },
     });
 }
@@ -33,7 +37,8 @@ public sealed class SourceSkills : HeroScene
 public sealed class PickPiece : GearScene
 {
     protected override void OpenPiece() => InventoryItemPickDialog.GetInstance().PickEquipment(
-        EncryptionUtils.GetInstance().ItemData2Locals([Piece("赤霄剑", 101, forged: 8, highest: 8, enchanted: 8200), Piece("玄龟盾", 103, forged: 6, highest: 7), Piece("落月弓", 105, enchanted: 620)]), static _ => { });
+        EncryptionUtils.GetInstance().ItemData2Locals([Piece("赤霄剑", 101, forged: 8, highest: 8, enchanted: 8200), Piece("玄龟盾", 103, forged: 6, highest: 7),
+            Piece("落月弓", 105, enchanted: 620)]), static _ => { });
 }
 
 /// <summary>Something that a player has put on sale.</summary>
@@ -44,10 +49,13 @@ public class SaleOfOthers : GearScene
     protected override void OpenPiece()
     {
         var item = Shipped.World.itemTemplates.Concat(Shipped.World.equipmentTemplates).First(item => item.name == Thing);
-        Offer(item.itemType == ItemType.Equipment ? Piece(Thing, 1, forged: 7, highest: 9, enchanted: 4200) : new ItemData { Id = 1, ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemParam = 5 });
+        Offer(item.itemType == ItemType.Equipment
+            ? Piece(Thing, 1, forged: 7, highest: 9, enchanted: 4200)
+            : new ItemData { Id = 1, ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemParam = 5 });
     }
 
-    protected virtual void Offer(ItemData item) => ItemUtil.GetInstance().ShowExchangeItemData(new ExPutOnTheShelfData { Id = 5, ItemData = item, Price = 12_000, RoleId = 77 });
+    protected virtual void Offer(ItemData item) =>
+        ItemUtil.GetInstance().ShowExchangeItemData(new ExPutOnTheShelfData { Id = 5, ItemData = item, Price = 12_000, RoleId = 77 });
 }
 
 public sealed class SaleOfPiece : SaleOfOthers
@@ -57,6 +65,7 @@ public sealed class SaleOfPiece : SaleOfOthers
 
 public sealed class SaleOfOwn : SaleOfOthers
 {
-    protected override void Offer(ItemData item) => ItemUtil.GetInstance().ShowExchangeItemData(new ExGemPutOnTheShelfData { Id = 5, ItemData = item, Gem = 120, RoleId = 1000021, IsSold = true });
+    protected override void Offer(ItemData item) =>
+        ItemUtil.GetInstance().ShowExchangeItemData(new ExGemPutOnTheShelfData { Id = 5, ItemData = item, Gem = 120, RoleId = 1000021, IsSold = true });
 }
 

@@ -27,7 +27,10 @@ public class Draws : AccountScene
         {
             var tier = gacha.Prizes(i == 5 || count == 1 ? DrawTier.S : i % 6 == 2 ? DrawTier.A : DrawTier.B);
             var prize = tier[i % tier.Count];
-            prizes.GachaRewardItemValues.Add(new GachaRewardItemValue { RewardId = i + 1, ItemIndex = prize.itemTemplate.index.Value, ItemType = (int)prize.itemTemplate.itemType, ItemNumber = prize.number.Value });
+            prizes.GachaRewardItemValues.Add(new GachaRewardItemValue
+            {
+                RewardId = i + 1, ItemIndex = prize.itemTemplate.index.Value, ItemType = (int)prize.itemTemplate.itemType, ItemNumber = prize.number.Value
+            });
         }
         return prizes;
     }
@@ -70,7 +73,12 @@ public sealed class DrawStorage : Draws
 
 public sealed class DrawStorageItem : Draws
 {
-    protected override void Play() => View<GachaObtainItemDialog>().Show(new GachaRewardItemValue { RewardId = 1, ItemIndex = Shipped.World.itemTemplates.Named("乾坤袋").index.Value, ItemType = (int)Shipped.World.itemTemplates.Named("乾坤袋").itemType, ItemNumber = 3 });
+    protected override void Play() => View<GachaObtainItemDialog>()
+        .Show(new GachaRewardItemValue
+        {
+            RewardId = 1, ItemIndex = Shipped.World.itemTemplates.Named("乾坤袋").index.Value,
+            ItemType = (int)Shipped.World.itemTemplates.Named("乾坤袋").itemType, ItemNumber = 3
+        });
 }
 
 public sealed class CrystalShop : Draws

@@ -68,7 +68,10 @@ public class ExchangeKind : ExchangeScene
         {
             var answer = new ProductNumbers { Version = TimeUtils.GetInstance().TrickTime() };
             foreach (var (number, item) in Shipped.World.equipmentTemplates.Index())
-                answer.ProductNumberValues.Add(new ProductNumberValue { ItemIndex = item.index.Value, Number = number * 7 % 11, MinPriceIndex = number % 3 - 2 });
+                answer.ProductNumberValues.Add(new ProductNumberValue
+                {
+                    ItemIndex = item.index.Value, Number = number * 7 % 11, MinPriceIndex = number % 3 - 2
+                });
             Hear(Messages.ProductNumbers, answer);
         });
     }
@@ -105,7 +108,8 @@ public sealed class FastBuying : ExchangeScene
     protected override void OpenPiece()
     {
         FastBuyItemDialog.GetInstance().Show(Shipped.World.itemTemplates.Named("附魔石"));
-        Hear(Messages.FastBuy, new ExGoodsListData { ExGoodsValues = { Sell(Thing("附魔石", 1, 12), 0, 360, -2), Sell(Thing("附魔石", 2, 99), 0, 400, 0), Sell(Thing("附魔石", 3, 5), 0, 440, 2) } });
+        Hear(Messages.FastBuy, new ExGoodsListData { ExGoodsValues = { Sell(Thing("附魔石", 1, 12), 0, 360, -2), Sell(Thing("附魔石", 2, 99), 0, 400, 0),
+            Sell(Thing("附魔石", 3, 5), 0, 440, 2) } });
     }
 }
 
@@ -121,7 +125,8 @@ public class ExchangePutting : ExchangeScene
         NewExchangePutDialog.GetInstance().Show(EncryptionUtils.GetInstance().EncryptionItemData(sold));
         Hear(Messages.ProductPrice, new ExProductInfo
         {
-            ItemIndex = sold.ItemIndex, ItemType = sold.ItemType, FinalPrice = 600, CurrentGemPrice = 9, LowestPriceIndex = -10, HighestPriceIndex = 20, TradeLimitDuringSecond = Protection,
+            ItemIndex = sold.ItemIndex, ItemType = sold.ItemType, FinalPrice = 600, CurrentGemPrice = 9, LowestPriceIndex = -10, HighestPriceIndex = 20,
+            TradeLimitDuringSecond = Protection,
         });
         var others = Enumerable.Range(1, 3).Select(number =>
         {
@@ -151,7 +156,8 @@ public sealed class ExchangeOwn : ExchangeScene
         Hear(Messages.TradeSlots, new Int32Array2Data { Values = { 3, 5 } });
         Hear(Messages.OwnGoods, new ExGoodsListData
         {
-            ExGoodsValues = { Sell(Piece("赤金靴子", 6, 2, 2), 0, 7_850, 0, Own, left: 20_460), Sell(Thing("附魔石", 2, 99), 0, 380, -1, Own, left: 60_000), Sell(Piece("赤霄剑", 1, 7, 7), 1, 410, 0, Own, display: 492) },
+            ExGoodsValues = { Sell(Piece("赤金靴子", 6, 2, 2), 0, 7_850, 0, Own, left: 20_460), Sell(Thing("附魔石", 2, 99), 0, 380, -1, Own, left: 60_000),
+                Sell(Piece("赤霄剑", 1, 7, 7), 1, 410, 0, Own, display: 492) },
         });
     }
 }
@@ -162,7 +168,9 @@ public sealed class ExchangeDisplay : ExchangeScene
     {
         base.OpenPiece();
         Open<ExchangePublicDialog>();
-        Hear(Messages.PublicGoods, new ExGoodsListData { ExGoodsValues = { Sell(Piece("赤霄剑", 1, 7, 7), 1, 410, 0, display: 92), Sell(Piece("龙纹戒", 7, 5, 5), 1, 640, -2, display: 240), Sell(Piece("千灯法杖", 2), 0, 48_000, 0, Own, display: 580) } });
+        Hear(Messages.PublicGoods,
+            new ExGoodsListData { ExGoodsValues = { Sell(Piece("赤霄剑", 1, 7, 7), 1, 410, 0, display: 92), Sell(Piece("龙纹戒", 7, 5, 5), 1, 640, -2, display: 240),
+                Sell(Piece("千灯法杖", 2), 0, 48_000, 0, Own, display: 580) } });
     }
 }
 
@@ -194,7 +202,8 @@ public sealed class ExchangeVault : ExchangeScene
             SsValue = 55_290,
             ExProductSaleRecordValues =
             {
-                Record(Piece("流沙剑", 1, 3, 3), 1, 46_800, 0), Record(Thing("赤金原石", 3, 40), 40, 285, 0), Record(Piece("龙纹戒", 2), 1, 640, 1), Record(Thing("附魔石", 4, 1), 12, 6, 1),
+                Record(Piece("流沙剑", 1, 3, 3), 1, 46_800, 0), Record(Thing("赤金原石", 3, 40), 40, 285, 0), Record(Piece("龙纹戒", 2), 1, 640, 1),
+                Record(Thing("附魔石", 4, 1), 12, 6, 1),
             },
         });
 
@@ -222,7 +231,8 @@ public class Auctions : GearScene
 
     static ExAuctionShelfData Lot(string name, long id, long left, long bid, long one, long bidder = 0) => new()
     {
-        Id = id, ItemIndex = Shipped.World.equipmentTemplates.Named(name).index.Value, ItemNum = 1, LeftTimeSecond = left, StartPrice = one / 3, BiddingPrice = bid, OnePrice = one, BiddingRoleId = bidder,
+        Id = id, ItemIndex = Shipped.World.equipmentTemplates.Named(name).index.Value, ItemNum = 1, LeftTimeSecond = left, StartPrice = one / 3,
+        BiddingPrice = bid, OnePrice = one, BiddingRoleId = bidder,
     };
 }
 

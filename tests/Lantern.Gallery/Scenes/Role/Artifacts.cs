@@ -22,7 +22,8 @@ public class Artifacts : HeroScene
 
     protected virtual void OpenArtifacts() => Open<ArtifactDialog>();
 
-    static ItemData Carried(string name, int number) => new() { Id = number, ItemIndex = Item(name).index.Value, ItemType = (int)Item(name).itemType, ItemParam = number };
+    static ItemData Carried(string name, int number) =>
+        new() { Id = number, ItemIndex = Item(name).index.Value, ItemType = (int)Item(name).itemType, ItemParam = number };
 
     static ItemTemplate Item(string name) => Shipped.World.itemTemplates.Named(name);
 

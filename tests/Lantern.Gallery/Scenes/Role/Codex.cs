@@ -9,7 +9,8 @@ public sealed class Codex : HeroScene
 {
     protected override void OpenView()
     {
-        var met = Shipped.World.monsterTemplates.Where(static monster => monster.MobType == MobType.Idle).OrderBy(static monster => monster.level.Value).Take(15);
+        var met = Shipped.World.monsterTemplates.Where(static monster => monster.MobType == MobType.Idle)
+            .OrderBy(static monster => monster.level.Value).Take(15);
         Hear(Messages.MobCards, new MobCardList { MobCardValues = { met.Select(static (monster, number) => new MobCardValue
         {
             MobIndex = monster.index.Value, MobCounter = 4_812 / (1 + number * number), Status = 1,

@@ -16,7 +16,8 @@ public abstract class HeroScene : AccountScene
         var job = Shipped.World.jobTemplates.Named(Job);
         var hero = Role(1000021, "青松", job.index.Value, 42, 45);
         (hero.StateData.Strength, hero.StateData.Constitution, hero.StateData.SoulExp) = (36, 4, 1_480_000);
-        (hero.StateData.ArtifactIndex, hero.StateData.ArtifactRowIndex, hero.StateData.ArtifactRowLevel) = (Shipped.World.artifactTemplates.Named("走马灯").index.Value, 1, 3);
+        (hero.StateData.ArtifactIndex, hero.StateData.ArtifactRowIndex, hero.StateData.ArtifactRowLevel) =
+            (Shipped.World.artifactTemplates.Named("走马灯").index.Value, 1, 3);
         RoleManager.GetInstance().RefreshRoleList(new RoleList { RoleSlot = 4, Roles = { hero } });
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(hero.StateData));
         Hear(Messages.Inventory, new RoleInventoryData { Id = 1000021, SpriteStones = 820_450, Gem = 7_260, ItemSlot = 50 });
@@ -26,7 +27,8 @@ public abstract class HeroScene : AccountScene
 
     protected abstract void OpenView();
 
-    protected LocalRoleSkillValue Skill(int number) => RoleSkillManager.GetInstance().GetLocalRoleSkillValue()[Shipped.World.jobTemplates.Named(Job).skillTemplates[number].value.index.Value];
+    protected LocalRoleSkillValue Skill(int number) =>
+        RoleSkillManager.GetInstance().GetLocalRoleSkillValue()[Shipped.World.jobTemplates.Named(Job).skillTemplates[number].value.index.Value];
 
     /// <summary>The first ones furthest.</summary>
     static RoleSkillValue Learned(KeyValue<IntValue, SkillTemplate> skill, int number) => new()

@@ -35,18 +35,27 @@ public class Chats : AccountScene
     {
         PrivateChatManager.GetInstance().AddChat("小满", Man);
         PrivateChatManager.GetInstance().AddChat("阿桃", 1000058);
-        Hear(Messages.BossLootNotice, new KillBossObtainItemNotice { RoleName = "阿辰", FromBossIndex = Shipped.World.worldBossTemplates.First().index.Value, ObtainItemIndex = 5, ObtainItemType = 1 });
+        Hear(Messages.BossLootNotice, new KillBossObtainItemNotice
+        {
+            RoleName = "阿辰", FromBossIndex = Shipped.World.worldBossTemplates.First().index.Value, ObtainItemIndex = 5, ObtainItemType = 1
+        });
         Say("阿辰", "终于!连着打了三个晚上 #101#");
         Say("老张", "公会地牢开了,还剩一个半小时", ChatType.Guild);
         Say("阿桃", "出一根法杖 240 #23#,九成新,还有一成是我的眼泪 #105#");
         Say("小满", "等我一分钟,换把弓 #107#", ChatType.Private, Man, Own);
         Say("青松", "不急,我先睡一觉 #108#", ChatType.Private, Own, Man);
-        Hear(Messages.ForgeNotice, new ForgeNotice { RoleName = "柳影", EquipmentIndex = Shipped.World.equipmentTemplates.Named("赤霄剑").index.Value, ForgeLevel = 9, Success = true });
+        Hear(Messages.ForgeNotice, new ForgeNotice
+        {
+            RoleName = "柳影", EquipmentIndex = Shipped.World.equipmentTemplates.Named("赤霄剑").index.Value, ForgeLevel = 9, Success = true
+        });
         Say("白露", "恭喜恭喜! #111##110#", stars: 60);
     }
 
     protected static void Say(string name, string text, ChatType type = ChatType.World, long role = 2, long target = 0, int stars = 0) =>
-        Hear(Messages.Chat, new RoleChatData { ChatName = name, ChatMsg = text, RoleId = role, ChatType = (int)type, TargetRoleId = target, RedStarNumber = stars });
+        Hear(Messages.Chat, new RoleChatData
+        {
+            ChatName = name, ChatMsg = text, RoleId = role, ChatType = (int)type, TargetRoleId = target, RedStarNumber = stars
+        });
 
     protected static void Click(Node node, string icon)
     {
@@ -84,7 +93,8 @@ public sealed class ChatNonsense : Chats
         PrivateChatManager.GetInstance().AddChat("名字很长很长很长", 5);
         foreach (var text in new[]
         {
-            "<size=90><color=#f00>GROSS</color></size>", "<color=#FFD500>[GM]</color>免费宝石", "1 < 2 && 3 > 2 </color>", "a\nb\r\nc\u2028d", "", "שלום مرحبا \u202Egnorw", "😀 #999# #20# 𠮷",
+            "<size=90><color=#f00>GROSS</color></size>", "<color=#FFD500>[GM]</color>免费宝石", "1 < 2 && 3 > 2 </color>", "a\nb\r\nc\u2028d", "",
+            "שלום مرحبا \u202Egnorw", "😀 #999# #20# 𠮷",
             string.Concat(Enumerable.Repeat("很长的话", 2500)), new('W', 10_000), string.Concat(Enumerable.Repeat("Z\u0335\u0301\u0302", 3000)),
         })
             Say("<b>阿辰", text);
@@ -93,5 +103,6 @@ public sealed class ChatNonsense : Chats
 
 public sealed class ChatPlayer : Chats
 {
-    protected override void Play(ChatBox box) => View<UnKnowRoleDialog>().Show(new RoleChatData { ChatName = "阿桃", ChatMsg = "出一根法杖 240 #23#,九成新,还有一成是我的眼泪 #105#", RoleId = 2 });
+    protected override void Play(ChatBox box) =>
+        View<UnKnowRoleDialog>().Show(new RoleChatData { ChatName = "阿桃", ChatMsg = "出一根法杖 240 #23#,九成新,还有一成是我的眼泪 #105#", RoleId = 2 });
 }

@@ -16,7 +16,8 @@ public class Friends : PartyScene
             PageIndex = 1, PageMax = 2,
             FriendValues =
             {
-                Friend("小满", 5, 23, true), Friend("月白", 3, 21, true), Friend("墨言", 6, 31, true), Friend("老张", 14, 44), Friend("<b>霜降", 6, 28), Friend("石头\n阿辰", 7, 12),
+                Friend("小满", 5, 23, true), Friend("月白", 3, 21, true), Friend("墨言", 6, 31, true), Friend("老张", 14, 44),
+                Friend("<b>霜降", 6, 28), Friend("石头\n阿辰", 7, 12),
                 Friend("שלום", 8, 37), Friend("★灯★", 4, 31), Friend("Wanderer", 11, 9), Friend("拾灯的人走夜路", 9, 33),
             },
         });
@@ -40,7 +41,8 @@ public sealed class BlackNames : PartyScene
 {
     protected override void Open()
     {
-        Hear(Messages.BlackList, new RoleFriendList { RoleFriendValues = { new RoleFriendValue { RoleName = "卖灯油的" }, new RoleFriendValue { RoleName = "<color=#F00>!!!" } } });
+        Hear(Messages.BlackList,
+            new RoleFriendList { RoleFriendValues = { new RoleFriendValue { RoleName = "卖灯油的" }, new RoleFriendValue { RoleName = "<color=#F00>!!!" } } });
         Open<BlackListDialog>();
     }
 }
@@ -55,7 +57,8 @@ public sealed class Profile : PartyScene
         var state = player.StateData;
         (state.Id, state.Name, state.JobId, state.SkinIndex, state.UnlockLevel, state.AttackPower, state.GuildName) = (1000077, "柳影", 5, 1, 45, 1285, "长明社");
         (state.ArtifactIndex, state.ArtifactRowIndex, state.ArtifactRowLevel) = (Shipped.World.artifactTemplates.First().index.Value, 4, 1);
-        player.SkillData = new RoleSkillData { RoleSkillValues = { Shipped.World.skillTemplates.Take(6).Select(static skill => new RoleSkillValue { SkillIndex = skill.index.Value, SkillLearnLevel = 4 }) } };
+        player.SkillData = new RoleSkillData { RoleSkillValues = { Shipped.World.skillTemplates.Take(6)
+            .Select(static skill => new RoleSkillValue { SkillIndex = skill.index.Value, SkillLearnLevel = 4 }) } };
         foreach (var worn in player.RoleEquipmentData.EquipmentValue)
             (worn.EquipmentData.ItemExtraValue, worn.EquipmentData.ItemExtraValue2) = (5, 5);
         View<OtherPlayerInfoDialog>().Show(new OtherPlayerInfo { TeamMemberValue = player, IsInviteGuild = true }, hideActionButton: false);

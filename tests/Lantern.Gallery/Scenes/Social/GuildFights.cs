@@ -64,7 +64,10 @@ public class GuildSharedBosses : OwnGuild
             GuildShareBossValues =
             {
                 Shipped.World.GuildShareBossTemplates.Where(static boss => boss.guildLevel.Value > 0).Select(static boss => boss.guildLevel.Value == 1
-                    ? new GuildShareBossValue { BossIndex = boss.index.Value, CurrentDamage = 820_400, RewardTimes = 1, RewardMaxTimes = 3, IsChallenged = true, LeftTime = 403_920 }
+                    ? new GuildShareBossValue
+                    {
+                        BossIndex = boss.index.Value, CurrentDamage = 820_400, RewardTimes = 1, RewardMaxTimes = 3, IsChallenged = true, LeftTime = 403_920
+                    }
                     : new GuildShareBossValue { BossIndex = boss.index.Value, RewardMaxTimes = 3, LeftTime = 403_920 }),
             },
         });
@@ -83,7 +86,8 @@ public sealed class GuildDamageRanks : GuildSharedBosses
             {
                 new RoleDamageRankValue { RoleId = Friend, RoleName = "柳影", JobIndex = 5, SkinIndex = 1, Damage = 402_118 },
                 new RoleDamageRankValue { RoleId = Own, RoleName = "青松", JobIndex = 14, Damage = 311_020 },
-                new RoleDamageRankValue { RoleId = 4, RoleName = "白露", JobIndex = 4, Damage = 106_400 }, new RoleDamageRankValue { RoleId = 6, RoleName = "石头", JobIndex = 8, Damage = 862 },
+                new RoleDamageRankValue { RoleId = 4, RoleName = "白露", JobIndex = 4, Damage = 106_400 },
+                new RoleDamageRankValue { RoleId = 6, RoleName = "石头", JobIndex = 8, Damage = 862 },
             },
         });
     }
@@ -95,7 +99,10 @@ public class GuildHuntFight : InGame
     public override float Seconds => 14;
 
     protected static GuildBossValue Boss(long left, long time) => new()
-        { Index = GuildBossManager.Bosses(GuildBossType.HunterBoss).First().index.Value, Version = 1, MaxHp = 122_318, CurrentHp = left, TotalDamage = 122_318 - left, LeftTime = time, IsDead = left == 0 };
+        {
+            Index = GuildBossManager.Bosses(GuildBossType.HunterBoss).First().index.Value, Version = 1, MaxHp = 122_318, CurrentHp = left,
+            TotalDamage = 122_318 - left, LeftTime = time, IsDead = left == 0
+        };
 
     protected override void Open()
     {
@@ -138,15 +145,26 @@ public class GuildDungeonUnderWay : OwnGuild
 
     protected static GuildDungeonData Run(int level, long own, params long[] mates) => new()
     {
-        Id = 1, Index = Tower.index.Value, EndTime = 1_798_700_000, GuildLevel = 4, LevelIndex = level, OverLevel = level, LevelStatus = 1, LevelLeftTimeSecs = 214, DungeonScore = 1_840, DungeonRewardsScale = 18,
+        Id = 1, Index = Tower.index.Value, EndTime = 1_798_700_000, GuildLevel = 4, LevelIndex = level, OverLevel = level, LevelStatus = 1,
+        LevelLeftTimeSecs = 214, DungeonScore = 1_840, DungeonRewardsScale = 18,
         ManagerRoleIds = { own }, InfoVersion = 1,
-        RewardItemValues = { new RewardItemValue { ItemIndex = Shipped.World.itemTemplates.Named("附魔石").index.Value, ItemType = (int)Shipped.World.itemTemplates.Named("附魔石").itemType, ItemNum = 4 } },
+        RewardItemValues = { new RewardItemValue
+        {
+            ItemIndex = Shipped.World.itemTemplates.Named("附魔石").index.Value, ItemType = (int)Shipped.World.itemTemplates.Named("附魔石").itemType, ItemNum = 4
+        } },
         GuildDungeonRoomInfos =
         {
-            Tower.guildDungeonLevels[level].guildDungeonLevelValues[0].subRooms.Prepend(Tower.guildDungeonLevels[level].guildDungeonLevelValues[0].mainRoom).Select((room, index) => new GuildDungeonRoomInfo
+            Tower.guildDungeonLevels[level].guildDungeonLevelValues[0].subRooms.Prepend(Tower.guildDungeonLevels[level].guildDungeonLevelValues[0].mainRoom)
+                .Select((room, index) => new GuildDungeonRoomInfo
             {
-                Index = index, RoomRoleIds = { index == 0 ? [own, .. mates] : Enumerable.Range(100 * index, index + 1).Select(static role => (long)role) }, GuildDungeonBuffInfo = new(),
-                BossDamages = { room.guildDungeonRoomMobDetails.Select((mob, i) => new BossDamage { Index = mob.monsterTemplate.index.Value, BossMaxHP = mob.life.Value, BossHP = mob.life.Value * (2 + i + index) / 5, Version = 10 * index + i + 1 }) },
+                Index = index, RoomRoleIds = { index == 0 ? [own, .. mates] : Enumerable.Range(100 * index, index + 1).Select(static role => (long)role) },
+                GuildDungeonBuffInfo = new(),
+                BossDamages = { room.guildDungeonRoomMobDetails.Select((mob, i) =>
+                    new BossDamage
+                    {
+                        Index = mob.monsterTemplate.index.Value, BossMaxHP = mob.life.Value, BossHP = mob.life.Value * (2 + i + index) / 5,
+                        Version = 10 * index + i + 1
+                    }) },
             }),
         },
     };
@@ -177,8 +195,12 @@ public sealed class GuildDungeonRankings : GuildDungeonUnderWay
         {
             GuildDungeonRankValues =
             {
-                new[] { ("长明社", 6, 3_204, 34), ("夜行客", 5, 2_110, 21), ("茶凉会", 3, 940, 9), ("无灯巷", 1, 212, 3) }.Select(static (guild, i) => new GuildDungeonRankValue
-                    { GuildRank = i + 1, GuildName = guild.Item1, LevelIndex = guild.Item2, Score = guild.Item3, RewardBonus = guild.Item4, DungeonIndex = Tower.index.Value }),
+                new[] { ("长明社", 6, 3_204, 34), ("夜行客", 5, 2_110, 21), ("茶凉会", 3, 940, 9),
+                    ("无灯巷", 1, 212, 3) }.Select(static (guild, i) => new GuildDungeonRankValue
+                    {
+                        GuildRank = i + 1, GuildName = guild.Item1, LevelIndex = guild.Item2, Score = guild.Item3, RewardBonus = guild.Item4,
+                        DungeonIndex = Tower.index.Value
+                    }),
             },
         });
     }

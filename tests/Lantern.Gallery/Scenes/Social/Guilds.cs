@@ -61,7 +61,10 @@ public class OwnGuild : HeroScene
 /// <summary>Somebody who has just joined a guild whose leader has gone.</summary>
 public sealed class GuildWithoutLeader : OwnGuild
 {
-    protected override RoleGuildInfo Guild => new(base.Guild) { GuildName = "无灯巷", GuildLevel = 1, GuildExp = 7_466, LeaderRoleId = -1, ManagerRoleIds = { }, GuildRank = 0, GuildNotice = "", Recruit = 1 };
+    protected override RoleGuildInfo Guild => new(base.Guild)
+    {
+        GuildName = "无灯巷", GuildLevel = 1, GuildExp = 7_466, LeaderRoleId = -1, ManagerRoleIds = { }, GuildRank = 0, GuildNotice = "", Recruit = 1
+    };
 }
 
 public sealed class GuildNotice : OwnGuild
@@ -135,7 +138,10 @@ public class GuildSearch : HeroScene
     }
 
     protected static GuildNormalInfo Guild(string name, int level, int members, int most) =>
-        new() { GuildId = 7, GuildName = name, GuildLevel = level, GuildMemberNum = members, GuildMaxMemberNum = most, GuildRecruit = 2, GuildNotice = "不急,水还没开。" };
+        new()
+        {
+            GuildId = 7, GuildName = name, GuildLevel = level, GuildMemberNum = members, GuildMaxMemberNum = most, GuildRecruit = 2, GuildNotice = "不急,水还没开。"
+        };
 }
 
 public sealed class OtherGuild : GuildSearch

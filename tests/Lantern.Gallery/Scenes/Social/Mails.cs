@@ -9,7 +9,8 @@ public class Mails : AccountScene
 {
     protected static RoleMailValue Treasure => new()
     {
-        Id = 1, MailTitle = "[7]", MailContent = Shipped.World.mapNodeTemplates.Named("希初村").GetGlobalDesc(), ExpireDate = 1798700000, SpriteStones = 12_400, Gem = 60, RoleExp = 8_200, Soul = 320,
+        Id = 1, MailTitle = "[7]", MailContent = Shipped.World.mapNodeTemplates.Named("希初村").GetGlobalDesc(), ExpireDate = 1798700000, SpriteStones = 12_400,
+        Gem = 60, RoleExp = 8_200, Soul = 320,
         RoleMailItemValue = { Thing("赤霄剑", 1), Thing("青铜原石", 25), Thing("修复石", 10, isBound: true) },
     };
 

@@ -25,7 +25,10 @@ public class AnotherWorldLobby : AccountScene
             AnotherWorldChallengeValues =
             {
                 Enumerable.Range(0, 36).Select(static gate => new AnotherWorldChallenge
-                    { AnotherWorldChallengeId = gate + 1, Index = 1 + gate % 2, DifficultLevel = gate / 4 + 1, Status = gate / 4 % 2 == 1 ? 2 : gate % 4 == 3 ? 2 : gate % 4 == 2 ? 1 : 0 }),
+                    {
+                        AnotherWorldChallengeId = gate + 1, Index = 1 + gate % 2, DifficultLevel = gate / 4 + 1,
+                        Status = gate / 4 % 2 == 1 ? 2 : gate % 4 == 3 ? 2 : gate % 4 == 2 ? 1 : 0
+                    }),
             },
         });
         Open<AnotherWorldDialog>();
@@ -96,7 +99,8 @@ public class AnotherWorldFight : InGame
         {
             BattleId = 5, FilterType = 4, FilterParams = { World }, LeftDuring = 794,
             TeamMemberValues = { Member(1, "青松", "守护者", 50), Member(3, "小满", "游侠", 50), Member(4, "墨言", "炎术士", 50), Member(5, "素秋", "精灵牧师", 50) },
-            BossDamages = { world.monsterTemplates.Select(static (monster, place) => new BossDamage { Index = monster.index.Value, Version = place + 1, BossHP = 192_000 - 60_000 * place, BossMaxHP = 240_000 }) },
+            BossDamages = { world.monsterTemplates.Select(static (monster, place) =>
+                new BossDamage { Index = monster.index.Value, Version = place + 1, BossHP = 192_000 - 60_000 * place, BossMaxHP = 240_000 }) },
         };
         Hear(Messages.AnotherWorldBattle, battle);
         Later(Seconds - 2, () => Finish(battle));
@@ -117,7 +121,8 @@ public sealed class AnotherWorldWon : AnotherWorldFight
             boss.BossHP = 0;
         Haul.GetInstance().Begin();
         foreach (var (name, number) in new[] { ("附魔石", 4), ("玄晶原石", 3), ("潮音靴子", 1) })
-            Haul.GetInstance().Add(Shipped.World.itemTemplates.FirstOrDefault(item => item.name == name) ?? Shipped.World.equipmentTemplates.Named(name), number);
+            Haul.GetInstance().Add(Shipped.World.itemTemplates.FirstOrDefault(item => item.name == name)
+                ?? Shipped.World.equipmentTemplates.Named(name), number);
         Hear(Messages.AnotherWorldBattle, battle);
     }
 }

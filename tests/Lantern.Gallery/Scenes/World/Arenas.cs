@@ -13,7 +13,8 @@ public class Arenas : AccountScene
     protected const long Own = 1000021;
 
     /// <summary>The usual evening of somebody who fights here every day.</summary>
-    protected static readonly (string Name, int Job)[] people = [("白露", 14), ("阿辰", 5), ("惊蛰", 11), ("老张", 3), ("霜降", 6), ("沈未眠", 9), ("顾三更", 4), ("柳影", 8), ("素秋", 7), ("谷雨", 5), ("温不语", 3), ("秦小刀", 11)];
+    protected static readonly (string Name, int Job)[] people = [("白露", 14), ("阿辰", 5), ("惊蛰", 11), ("老张", 3), ("霜降", 6), ("沈未眠", 9), ("顾三更", 4), ("柳影", 8),
+        ("素秋", 7), ("谷雨", 5), ("温不语", 3), ("秦小刀", 11)];
 
     public override bool IsAlsoBroad => true;
 
@@ -52,8 +53,10 @@ public sealed class JobArenaLobby : Arenas
             {
                 new[] { 14, 13, 11, 10, 9 }.Select(static (rank, place) => new ArenaSameJobTargetInfo
                 {
-                    TargetRoleId = rank, TargetRoleName = people[4 - place].Name, TargetRoleRank = rank, TargetRoleJobId = 14, TargetRoleSkinIndex = place == 2 ? 1 : 0,
-                    TargetRoleAttackPower = 2600 - 40 * rank, TargetRoleUnlockLevel = 66 - rank / 2, TargetRoleGuildName = place % 2 == 0 ? "" : "听雨楼", Status = rank == 11 ? 1 : 0,
+                    TargetRoleId = rank, TargetRoleName = people[4 - place].Name, TargetRoleRank = rank, TargetRoleJobId = 14,
+                    TargetRoleSkinIndex = place == 2 ? 1 : 0,
+                    TargetRoleAttackPower = 2600 - 40 * rank, TargetRoleUnlockLevel = 66 - rank / 2, TargetRoleGuildName = place % 2 == 0 ? "" : "听雨楼",
+                    Status = rank == 11 ? 1 : 0,
                 }),
             },
         });
@@ -72,8 +75,10 @@ public sealed class JobArenaReports : Arenas
             {
                 people.Take(6).Select(static (other, place) => new ArenaSameJobBattleLogValue
                 {
-                    AttackerRoleId = place == 2 ? 7 : Own, AttackerName = place == 2 ? other.Name : "青松", TargetRoleId = place == 2 ? Own : 7, TargetName = other.Name,
-                    IsWin = place != 1, StartRank = 20 - place, EndRank = 12 + place, BattleOverTime = 1_700_000_000 - 9000 * place, BattleDuring = 31 + 17 * place % 60,
+                    AttackerRoleId = place == 2 ? 7 : Own, AttackerName = place == 2 ? other.Name : "青松",
+                    TargetRoleId = place == 2 ? Own : 7, TargetName = other.Name,
+                    IsWin = place != 1, StartRank = 20 - place, EndRank = 12 + place, BattleOverTime = 1_700_000_000 - 9000 * place,
+                    BattleDuring = 31 + 17 * place % 60,
                     TotalDamage = 12_340 + 900 * place, TotalTakeDamage = 4_100 + 700 * place,
                 }),
             },
@@ -97,7 +102,10 @@ public class TeamArenaLobby : Arenas
             TeamArenaRankValues =
             {
                 Enumerable.Range(0, 9).Select(static place => new TeamArenaRankValue
-                    { Rank = place + 1, Score = 1240 - 40 * place, RoleBaseInfos = { Enumerable.Range(0, 4).Select(member => Face(place == 3 && member == 0 ? -1 : (place * 3 + member) % people.Length)) } }),
+                    {
+                        Rank = place + 1, Score = 1240 - 40 * place,
+                        RoleBaseInfos = { Enumerable.Range(0, 4).Select(member => Face(place == 3 && member == 0 ? -1 : (place * 3 + member) % people.Length)) }
+                    }),
             },
         });
     }
@@ -105,7 +113,11 @@ public class TeamArenaLobby : Arenas
     protected virtual TeamArenaInfo Info() => new()
     {
         ChallengeStaus = 1,
-        TeamArenaPartyInfo = new() { LeftRewardsTimes = 2, MaxRewardsTimes = 3, PartyScore = 1120, PartyRank = 4, TeamArenaPartyMembers = { new[] { -1, 1, 2 }.Select(static member => new TeamArenaPartyMember { MemberBaseInfo = Face(member) }) } },
+        TeamArenaPartyInfo = new()
+        {
+            LeftRewardsTimes = 2, MaxRewardsTimes = 3, PartyScore = 1120, PartyRank = 4,
+            TeamArenaPartyMembers = { new[] { -1, 1, 2 }.Select(static member => new TeamArenaPartyMember { MemberBaseInfo = Face(member) }) }
+        },
     };
 }
 
@@ -134,7 +146,8 @@ public class TeamArenaReports : Arenas
 
     protected static ArenaTeamLogValue Fight(int place) => new()
     {
-        BattleLogId = place + 1, Team1Leader = Face(-1), Team2Leader = Face(place), Team1LeftHp = place == 1 ? 0 : 42 + 9 * place, Team2LeftHp = place == 1 ? 35 : 0, TeamNo = 1, WinTeamNo = place == 1 ? 2 : 1,
+        BattleLogId = place + 1, Team1Leader = Face(-1), Team2Leader = Face(place), Team1LeftHp = place == 1 ? 0 : 42 + 9 * place,
+        Team2LeftHp = place == 1 ? 35 : 0, TeamNo = 1, WinTeamNo = place == 1 ? 2 : 1,
         BattleOverTime = 1_700_000_000 - 900 * place, BattleDuring = 63 + 8 * place,
     };
 }
@@ -156,7 +169,10 @@ public sealed class TeamArenaReport : TeamArenaReports
     static ArenaTeamLogMember Member(int place, int left) => new()
     {
         BaseInfo = Face(place),
-        LogInfo = new() { MakeDamage = 12_340 - 1_100 * Math.Abs(place), TakeDamage = 4_100 + 900 * Math.Abs(place), MakeControl = 2 + Math.Abs(place), LeftHp = left },
+        LogInfo = new()
+        {
+            MakeDamage = 12_340 - 1_100 * Math.Abs(place), TakeDamage = 4_100 + 900 * Math.Abs(place), MakeControl = 2 + Math.Abs(place), LeftHp = left
+        },
     };
 }
 
@@ -185,7 +201,10 @@ public class JobArenaFight : InGame
     protected override void Open()
     {
         base.Open();
-        Hear(Messages.JobArenaBattle, new ArenaSameJobBattleInfo { Version = 5, BattleLeftDuring = 180, OwnTeamMemberValues = { Member(1, "青松", "守护者", 50) }, TargetTeamMemberValues = { Member(9, "白露", "守护者", 50) } });
+        Hear(Messages.JobArenaBattle, new ArenaSameJobBattleInfo
+        {
+            Version = 5, BattleLeftDuring = 180, OwnTeamMemberValues = { Member(1, "青松", "守护者", 50) }, TargetTeamMemberValues = { Member(9, "白露", "守护者", 50) }
+        });
         Later(Seconds - 0.7f, Finish);
     }
 

@@ -46,7 +46,8 @@ public class DungeonList : DungeonScene
             {
                 Shipped.World.dungeonTemplates.Where(static dungeon => dungeon.defaultTimes.Value > 0).Select(dungeon => new RoleDungeonValue
                 {
-                    DungeonIndex = dungeon.index.Value, UnlockLevel = dungeon.unlockLevel.Value, LeftTimes = Math.Min(3, left++), MaxTimes = 3, LeftResetTimes = 3,
+                    DungeonIndex = dungeon.index.Value, UnlockLevel = dungeon.unlockLevel.Value, LeftTimes = Math.Min(3, left++),
+                    MaxTimes = 3, LeftResetTimes = 3,
                     MatchRoleNumber = dungeon == Cave ? 3 : 0, MatchTargetDungeonIndex = Cave.index.Value,
                 }),
             },
@@ -77,7 +78,8 @@ public sealed class DungeonCompany : DungeonDetail
 {
     protected override void Change(RoleDungeonDetailInfo detail) => detail.MatchingData = new MatchData
     {
-        MatchType = 2, MatchIndex = detail.DungeonIndex, TeamMemberValues = { Member(Role(Own, "青松", 14, 43, 43).StateData), Member(Role(8, "沈未眠", 3, 42, 42).StateData) },
+        MatchType = 2, MatchIndex = detail.DungeonIndex,
+        TeamMemberValues = { Member(Role(Own, "青松", 14, 43, 43).StateData), Member(Role(8, "沈未眠", 3, 42, 42).StateData) },
     };
 }
 
@@ -98,7 +100,10 @@ public sealed class DungeonRanks : DungeonDetail
             DungeonRankValues =
             {
                 new[] { ("白露", 5), ("阿辰", 14), ("青松", 14), ("柳影", 3), ("老张", 11), ("惊蛰", 7) }.Select(static (role, place) => new DungeonRankValue
-                    { RoleId = role.Item1 == "青松" ? Own : place, RoleName = role.Item1, JobIndex = role.Item2, RoleUnlockLevel = 46 - place, CostTime = 71 + 11 * place }),
+                    {
+                        RoleId = role.Item1 == "青松" ? Own : place, RoleName = role.Item1, JobIndex = role.Item2, RoleUnlockLevel = 46 - place,
+                        CostTime = 71 + 11 * place
+                    }),
             },
         });
     }
@@ -120,7 +125,11 @@ public sealed class DungeonShop : DungeonScene
     static RoleRandomShopProduct Product(string name, int number, int price)
     {
         var item = Shipped.World.itemTemplates.Named(name);
-        return new() { Id = price, ProductId = name, ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemLeftNum = number, CostItemIndex = 423, CostItemUnitPrice = price };
+        return new()
+        {
+            Id = price, ProductId = name, ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemLeftNum = number, CostItemIndex = 423,
+            CostItemUnitPrice = price
+        };
     }
 }
 
@@ -140,7 +149,8 @@ public class DungeonRun : InGame
         Hear(Messages.Dungeon, new DungeonState
         {
             DungeonIndex = dungeon.index.Value, TurnIndex = Turn, DungeonStartTime = now - 139, DungeonEndTime = now + 761,
-            MobDamages = { dungeon.spawnDetail.turnValues[Turn].mobInfoValues.Select(static mob => new MobDamage { MobIndex = mob.monsterTemplate.index.Value, MobLeftNum = mob.spawnNum.Value }) },
+            MobDamages = { dungeon.spawnDetail.turnValues[Turn].mobInfoValues.Select(static mob =>
+                new MobDamage { MobIndex = mob.monsterTemplate.index.Value, MobLeftNum = mob.spawnNum.Value }) },
         });
     }
 }
@@ -180,7 +190,11 @@ public sealed class DungeonSearch : InGame
     protected override void Open()
     {
         base.Open();
-        Hear(Messages.MatchUpdate, new MatchData { MatchType = 2, MatchIndex = Shipped.World.dungeonTemplates.Named("水牢寨").index.Value, TeamMemberValues = { new TeamMemberValue(), new TeamMemberValue() } });
+        Hear(Messages.MatchUpdate, new MatchData
+        {
+            MatchType = 2, MatchIndex = Shipped.World.dungeonTemplates.Named("水牢寨").index.Value,
+            TeamMemberValues = { new TeamMemberValue(), new TeamMemberValue() }
+        });
         AutoDungeon.GetInstance().isOn.Value = true;
     }
 }

@@ -30,7 +30,11 @@ public abstract class PartyScene : AccountScene
             EquipmentValue =
             {
                 Shipped.World.equipmentTemplates.Where(piece => piece.level.Value <= level).GroupBy(static piece => piece.equipmentType)
-                    .Select(static pieces => new RoleEquipmentValue { EquipmentType = (int)pieces.Key, EquipmentData = new ItemData { ItemIndex = pieces.MaxBy(static piece => piece.level.Value)!.index.Value } }),
+                    .Select(static pieces => new RoleEquipmentValue
+                    {
+                        EquipmentType = (int)pieces.Key,
+                        EquipmentData = new ItemData { ItemIndex = pieces.MaxBy(static piece => piece.level.Value)!.index.Value }
+                    }),
             },
         },
     };
@@ -60,7 +64,11 @@ public sealed class PartyBoard : PartyScene
     }
 
     static TeamRecruitValue Notice(int min, int max, params int[] jobs) =>
-        new() { MinSoulPower = min, MaxSoulPower = max, JobIndexes = { max < 99 ? [14, 3, 5] : [] }, MemberJobs = { jobs }, MemberLevels = { jobs.Select(static job => 18 + job) } };
+        new()
+        {
+            MinSoulPower = min, MaxSoulPower = max, JobIndexes = { max < 99 ? [14, 3, 5] : [] }, MemberJobs = { jobs },
+            MemberLevels = { jobs.Select(static job => 18 + job) }
+        };
 }
 
 public sealed class PartyWish : PartyScene

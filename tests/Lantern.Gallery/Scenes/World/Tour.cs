@@ -24,7 +24,10 @@ public class Tour : AccountScene
         var party = jobs.Select(Member).ToList();
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(party[0].StateData));
         SyncUtils.GetInstance().SetRoleId(party[0].StateData.Id);
-        Hear(Messages.JoinGame, new RoleJoinGameData { TeamData = new TeamData { Version = 1, TeamMemberValues = { party } }, ChallengeValue = 140, ChallengeMaxValue = 200 });
+        Hear(Messages.JoinGame, new RoleJoinGameData
+        {
+            TeamData = new TeamData { Version = 1, TeamMemberValues = { party } }, ChallengeValue = 140, ChallengeMaxValue = 200
+        });
         Open<InGamePanel>();
         App.Current.Scene.Attach(new Guide([.. Places.Select(Shipped.World.mapNodeTemplates.Named)]));
     }
@@ -35,10 +38,15 @@ public class Tour : AccountScene
         var job = Shipped.World.jobTemplates.Named(jobName);
         return new TeamMemberValue
         {
-            StateData = new RoleStateData { Id = number + 1, Name = job.GetName(), JobId = job.index.Value, Level = Level, UnlockLevel = Level, Strength = Level, Dexterity = Level, Intelligence = Level },
+            StateData = new RoleStateData
+            {
+                Id = number + 1, Name = job.GetName(), JobId = job.index.Value, Level = Level, UnlockLevel = Level, Strength = Level,
+                Dexterity = Level, Intelligence = Level
+            },
             SkillData = new RoleSkillData
             {
-                RoleSkillValues = { job.skillTemplates.Where(static skill => skill.key.Value <= Level).Select(static skill => new RoleSkillValue { SkillIndex = skill.value.index.Value, SkillLearnLevel = 2, SkillUnlockLevel = 2 }) },
+                RoleSkillValues = { job.skillTemplates.Where(static skill => skill.key.Value <= Level)
+                    .Select(static skill => new RoleSkillValue { SkillIndex = skill.value.index.Value, SkillLearnLevel = 2, SkillUnlockLevel = 2 }) },
                 RoleJobValues = { new RoleJobValue { JobIndex = job.index.Value, JobLevel = Level } },
             },
         };
@@ -74,7 +82,8 @@ public class Tour : AccountScene
             var turns = place.spawnDetail.turnValues;
             var map = new RoleMapData { MapIndex = place.index.Value, TurnCounter = ++turn, SpawnDelay = 2 };
             if (turns.Count > 0)
-                map.MobDamages.Add(turns[turn % turns.Count].mobInfoValues.Select(static mob => new MobDamage { MobIndex = mob.monsterTemplate.index.Value, MobLeftNum = mob.spawnNum.Value }));
+                map.MobDamages.Add(turns[turn % turns.Count].mobInfoValues.Select(static mob =>
+                    new MobDamage { MobIndex = mob.monsterTemplate.index.Value, MobLeftNum = mob.spawnNum.Value }));
             Hear(message, map);
         }
     }

@@ -22,10 +22,12 @@ public class TreasurePlace : InGame
 
     protected virtual void Play() { }
 
-    protected static MapCompleteBoxValue Box(int id, int rarity, int share, int secondsLeft = 0) => new() { BoxId = id, MapIndex = Here, Rarity = rarity, Value = share * 100, CloseLeftDuring = secondsLeft };
+    protected static MapCompleteBoxValue Box(int id, int rarity, int share, int secondsLeft = 0) =>
+        new() { BoxId = id, MapIndex = Here, Rarity = rarity, Value = share * 100, CloseLeftDuring = secondsLeft };
 
     protected static IEnumerable<TeamMemberValue> Party(int size) =>
-        new[] { ("青松", "守护者"), ("小满", "游侠"), ("墨言", "炎术士"), ("月白", "精灵牧师") }.Take(size).Select(static (hero, index) => Member(index + 1, hero.Item1, hero.Item2));
+        new[] { ("青松", "守护者"), ("小满", "游侠"), ("墨言", "炎术士"), ("月白", "精灵牧师") }.Take(size)
+            .Select(static (hero, index) => Member(index + 1, hero.Item1, hero.Item2));
 
     protected static IEnumerable<TeamMemberValue> Rivals(int size) =>
         new[] { "沈未眠", "陆青灯", "顾三更", "温不语" }.Take(size).Select(static (name, index) => Member(index + 11, name, jobs[index]));
@@ -37,7 +39,8 @@ public sealed class OwnTreasureBoxes : TreasurePlace
     {
         Open<MapTreasureDialog>();
         Hear(Messages.Vip, new Int32Array2Data { Values = { 6, 23 } });
-        Hear(Messages.FinishedMapBoxes, new MapCompleteBoxList { MapCompleteBoxValues = { Box(1, 0, 104), Box(2, 1, 146, 312), Box(3, 4, 395, 1473), Box(4, 2, 209) } });
+        Hear(Messages.FinishedMapBoxes,
+            new MapCompleteBoxList { MapCompleteBoxValues = { Box(1, 0, 104), Box(2, 1, 146, 312), Box(3, 4, 395, 1473), Box(4, 2, 209) } });
     }
 }
 
@@ -68,7 +71,8 @@ public sealed class RobberyChoice : OthersTreasureBoxes
     protected override void Play()
     {
         base.Play();
-        View<MapBoxRobberySelectDialog>().Show(MapBoxManager.GetInstance().others.items.First(static owner => owner.MapCompleteBoxValues[0].Rarity == 3).MapCompleteBoxValues[0]);
+        View<MapBoxRobberySelectDialog>()
+            .Show(MapBoxManager.GetInstance().others.items.First(static owner => owner.MapCompleteBoxValues[0].Rarity == 3).MapCompleteBoxValues[0]);
     }
 }
 
@@ -80,7 +84,10 @@ public sealed class TreasureFound : TreasurePlace
         RewardItemValues =
         {
             new[] { ("白银原石", 4), ("附魔石", 1), ("藏宝图残片", 1) }.Select(static found => new RewardItemValue
-                { ItemIndex = Shipped.World.itemTemplates.Named(found.Item1).index.Value, ItemType = (int)Shipped.World.itemTemplates.Named(found.Item1).itemType, ItemNum = found.Item2 }),
+                {
+                    ItemIndex = Shipped.World.itemTemplates.Named(found.Item1).index.Value,
+                    ItemType = (int)Shipped.World.itemTemplates.Named(found.Item1).itemType, ItemNum = found.Item2
+                }),
         },
     });
 }

@@ -26,7 +26,9 @@ public class WorldMap : AccountScene
         });
         GameUtil.GetInstance().currentMap.Value = Shipped.World.mapNodeTemplates.Named(Place);
         Open<WorldMapPanel>();
-        Hear(Messages.WorldBosses, new WorldBossData { WorldBossValues = { Shipped.World.worldBossTemplates.Select(static boss => new WorldBossValue { Index = boss.index.Value }) } });
+        Hear(Messages.WorldBosses,
+            new WorldBossData { WorldBossValues = { Shipped.World.worldBossTemplates.Select(static boss =>
+                new WorldBossValue { Index = boss.index.Value }) } });
         if (Target == Place)
             return;
         RoleManager.GetInstance().GetCurrentLocalRoleState()!.targetMapId = IndexOf(Target);

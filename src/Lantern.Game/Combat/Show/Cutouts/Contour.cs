@@ -110,7 +110,8 @@ static class Contour
             for (var step = 1; step <= Steps; step++)
             {
                 var t = step / (float)Steps;
-                line.Add(0.5f * (2 * from + (to - before) * t + (2 * before - 5 * from + 4 * to - after) * (t * t) + (3 * from - before - 3 * to + after) * (t * t * t)));
+                line.Add(0.5f * (2 * from + (to - before) * t + (2 * before - 5 * from + 4 * to - after) * (t * t)
+                    + (3 * from - before - 3 * to + after) * (t * t * t)));
             }
         }
         return line;
@@ -140,8 +141,12 @@ static class Contour
         return path.Detach();
 
         // At a corner or an end the line heads straight for its neighbour.
-        Vector2 Leaving(int i, int next) => corners[i] || !isClosed && i == 0 ? (points[next] - points[i]) / 3 : Tangent(i, Vector2.Distance(points[i], points[next]));
-        Vector2 Arriving(int i, int next) => corners[next] || !isClosed && next == points.Count - 1 ? (points[next] - points[i]) / 3 : Tangent(next, Vector2.Distance(points[i], points[next]));
+        Vector2 Leaving(int i, int next) => corners[i] || !isClosed && i == 0
+            ? (points[next] - points[i]) / 3
+            : Tangent(i, Vector2.Distance(points[i], points[next]));
+        Vector2 Arriving(int i, int next) => corners[next] || !isClosed && next == points.Count - 1
+            ? (points[next] - points[i]) / 3
+            : Tangent(next, Vector2.Distance(points[i], points[next]));
 
         Vector2 Tangent(int i, float length)
         {

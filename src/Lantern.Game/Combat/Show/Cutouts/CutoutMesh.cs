@@ -54,7 +54,8 @@ sealed class CutoutMesh
         var matrix = places[(int)piece.Joint];
         if (link.Softness == Vector2.Zero || MathF.Abs(bend) < 0.2f)
         {
-            mesh.Add(Vector2.Transform(min, matrix), new Vector2(matrix.M11, matrix.M12) * (max.X - min.X), new Vector2(matrix.M21, matrix.M22) * (max.Y - min.Y), picture, color);
+            mesh.Add(Vector2.Transform(min, matrix), new Vector2(matrix.M11, matrix.M12) * (max.X - min.X),
+                new Vector2(matrix.M21, matrix.M22) * (max.Y - min.Y), picture, color);
             return;
         }
         // Rows run across the way to the far end.

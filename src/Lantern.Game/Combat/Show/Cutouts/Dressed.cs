@@ -41,7 +41,8 @@ sealed class Dressed(Cutout cutout, Color dye, Color accent, float size)
         {
             var piece = cutout.Pieces[i];
             bodies[i] = Paint(into, piece, steps / 16f, 0, static (canvas, key) => Leather.Paint(canvas, key.Piece, key.Dye));
-            glows[i] = Paint(into, piece, steps / 16f * GlowSharpness, GlowReach, static (canvas, key) => Leather.PaintGlow(canvas, key.Piece, GlowReach * 0.42f));
+            glows[i] = Paint(into, piece, steps / 16f * GlowSharpness, GlowReach,
+                static (canvas, key) => Leather.PaintGlow(canvas, key.Piece, GlowReach * 0.42f));
         }
     }
 

@@ -76,7 +76,9 @@ public sealed class FigureFile
             case "light-disc": cutout.Add(Disc(ref line), Ink.Light); break;
             case "ring": Stroke(Ink.Cut, line.Number(), Disc(ref line)); break;
             case "scales": AddScales(line.Number(), line.Number(), line.Number(), line.Number()); break;
-            case var _ when place is null && files($"parts/{word}") is not null: TakePart(word, new Place(line.Number(), line.Number(), line.Number(1), line.Number(0))); break;
+            case var _ when place is null && files($"parts/{word}") is not null:
+                TakePart(word, new Place(line.Number(), line.Number(), line.Number(1), line.Number(0)));
+                break;
             default: throw new FormatException($"'{word}' is neither a word for figures nor a part of them.");
         }
         line.End();

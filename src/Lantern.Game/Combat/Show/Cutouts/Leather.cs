@@ -57,7 +57,10 @@ static class Leather
 
     static void PaintLeather(SKCanvas canvas, SKPath path, Color top, Color bottom, float height)
     {
-        using var edge = new SKPaint { Color = Sk(light), IsAntialias = true, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = Gap * 2, StrokeJoin = SKStrokeJoin.Round };
+        using var edge = new SKPaint
+        {
+            Color = Sk(light), IsAntialias = true, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = Gap * 2, StrokeJoin = SKStrokeJoin.Round
+        };
         canvas.DrawPath(path, edge);
         using var dyed = SKShader.CreateLinearGradient(new SKPoint(0, height), new SKPoint(0, 0), [Sk(top), Sk(bottom)], SKShaderTileMode.Clamp);
         using var body = new SKPaint { Shader = dyed, IsAntialias = true };
@@ -73,7 +76,8 @@ static class Leather
     {
         var bounds = path.TightBounds;
         var middle = new SKPoint(bounds.MidX, bounds.MidY);
-        using var glow = SKShader.CreateRadialGradient(middle, Math.Max(bounds.Width, bounds.Height) * 0.6f, [Sk(Color.Lerp(color, paper, 0.55f)), Sk(color)], SKShaderTileMode.Clamp);
+        using var glow = SKShader.CreateRadialGradient(middle, Math.Max(bounds.Width, bounds.Height) * 0.6f,
+            [Sk(Color.Lerp(color, paper, 0.55f)), Sk(color)], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = glow, IsAntialias = true };
         canvas.DrawPath(path, paint);
     }
@@ -86,7 +90,10 @@ static class Leather
 
     static void Stroke(SKCanvas canvas, SKPath path, Color color, float width)
     {
-        using var paint = new SKPaint { Color = Sk(color), IsAntialias = true, IsStroke = true, StrokeWidth = width, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
+        using var paint = new SKPaint
+        {
+            Color = Sk(color), IsAntialias = true, IsStroke = true, StrokeWidth = width, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round
+        };
         canvas.DrawPath(path, paint);
     }
 

@@ -73,7 +73,8 @@ static class Blades
         for (var i = 0; i < 6; i++)
         {
             var way = Moment.Around(30 + 120 * moment.Chance(i), moment.Size * (0.5f + moment.Chance(i + 9)) * moment.Spread);
-            brush.Paper(Stamp.Rock, moment.Place + way - new Vector2(0, 1.4f * moment.Share * moment.Share), 0.13f * moment.Size, 400 * moment.Share * (moment.Chance(i) - 0.5f), Color.Lerp(moment.Color, Theme.Night, 0.5f).WithAlpha(fade * 1.4f));
+            brush.Paper(Stamp.Rock, moment.Place + way - new Vector2(0, 1.4f * moment.Share * moment.Share), 0.13f * moment.Size,
+                400 * moment.Share * (moment.Chance(i) - 0.5f), Color.Lerp(moment.Color, Theme.Night, 0.5f).WithAlpha(fade * 1.4f));
         }
     }
 
@@ -96,7 +97,8 @@ static class Blades
         for (var i = 0; i < Math.Clamp(moment.Count, 1, 6) + 1; i++)
         {
             var fall = moment.Cycle(i, 0.8f);
-            brush.Paper(Stamp.Drop, moment.Place + new Vector2((moment.Chance(i) - 0.5f) * 0.8f, 0.35f - 0.9f * fall * fall) * moment.Size, 0.12f * moment.Size, 0, blood.WithAlpha((1 - fall) * moment.Presence));
+            brush.Paper(Stamp.Drop, moment.Place + new Vector2((moment.Chance(i) - 0.5f) * 0.8f, 0.35f - 0.9f * fall * fall) * moment.Size,
+                0.12f * moment.Size, 0, blood.WithAlpha((1 - fall) * moment.Presence));
         }
     }
 
@@ -105,7 +107,8 @@ static class Blades
         for (var i = 0; i < count; i++)
         {
             var way = Moment.Around(degrees + (moment.Chance(i + 20) - 0.5f) * 2 * spread, moment.Size * reach * (0.5f + 0.7f * moment.Chance(i + 40)));
-            brush.Ray(moment.Place + way * moment.Spread * 0.8f, moment.Place + way * Math.Min(1.15f, moment.Spread + 0.15f), 0.035f, color.WithAlpha(1 - moment.Share));
+            brush.Ray(moment.Place + way * moment.Spread * 0.8f, moment.Place + way * Math.Min(1.15f, moment.Spread + 0.15f), 0.035f,
+                color.WithAlpha(1 - moment.Share));
         }
     }
 
@@ -136,7 +139,8 @@ static class Blades
         for (var i = 0; i < count; i++)
         {
             var way = (moment.Forward * (0.4f + moment.Chance(i)) + new Vector2(0, 0.5f * moment.Chance(i + 5))) * (moment.Size * moment.Spread);
-            brush.Paper(Stamp.Drop, moment.Place + way - new Vector2(0, moment.Share * moment.Share), 0.09f, -moment.Degrees, blood.WithAlpha(1 - moment.Share));
+            brush.Paper(Stamp.Drop, moment.Place + way - new Vector2(0, moment.Share * moment.Share), 0.09f, -moment.Degrees,
+                blood.WithAlpha(1 - moment.Share));
         }
     }
 }

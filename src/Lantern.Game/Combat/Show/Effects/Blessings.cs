@@ -15,7 +15,8 @@ static class Blessings
         {
             var way = Math.Clamp(moment.Spread * 1.4f - moment.Chance(i) * 0.4f, 0, 1);
             var place = moment.Place + new Vector2((moment.Chance(i + 4) - 0.5f) * 1.3f, -0.7f + 1.7f * way) * moment.Size;
-            brush.Lit(Stamp.Petal, place, 0.14f * moment.Size, 40 * MathF.Sin(way * 6 + i), Color.Lerp(moment.Color, gold, moment.Chance(i + 9) * 0.6f).WithAlpha(fade * MathF.Sin(way * MathF.PI)));
+            brush.Lit(Stamp.Petal, place, 0.14f * moment.Size, 40 * MathF.Sin(way * 6 + i),
+                Color.Lerp(moment.Color, gold, moment.Chance(i + 9) * 0.6f).WithAlpha(fade * MathF.Sin(way * MathF.PI)));
         }
     }
 
@@ -24,7 +25,8 @@ static class Blessings
     {
         var fade = Math.Min(1, (1 - moment.Share) * 2) * Math.Min(1, moment.Share * 6);
         for (var i = -1; i <= 1; i++)
-            brush.Ray(moment.Place + new Vector2(i * 0.35f, 4.6f), moment.Place + new Vector2(i * 0.42f, -1.2f), (i == 0 ? 0.6f : 0.3f) * moment.Size, gold.WithAlpha(fade * 0.75f));
+            brush.Ray(moment.Place + new Vector2(i * 0.35f, 4.6f), moment.Place + new Vector2(i * 0.42f, -1.2f), (i == 0 ? 0.6f : 0.3f) * moment.Size,
+                gold.WithAlpha(fade * 0.75f));
         brush.Light(Stamp.Lotus, moment.Place - new Vector2(0, 1.1f), new Vector2(1, 0.42f) * moment.Size, 0, moment.Faded(fade));
         Fires.Rise(brush, moment, 8, gold);
     }
@@ -43,7 +45,8 @@ static class Blessings
             var way = Moment.Around(turn, 0.7f * open) * Field.Flat * moment.Size;
             var rise = 0.32f + 0.14f * MathF.Sin(turn * MathF.PI / 180);
             var lean = -MathF.Cos(turn * MathF.PI / 180) * 62 * open;
-            brush.Lit(Stamp.Petal, moment.Place + way + new Vector2(0, rise * 0.5f * moment.Size), new Vector2(0.13f, rise) * moment.Size, lean, Color.Lerp(moment.Color, gold, moment.Chance(i) * 0.5f).WithAlpha(fade * 0.5f));
+            brush.Lit(Stamp.Petal, moment.Place + way + new Vector2(0, rise * 0.5f * moment.Size), new Vector2(0.13f, rise) * moment.Size, lean,
+                Color.Lerp(moment.Color, gold, moment.Chance(i) * 0.5f).WithAlpha(fade * 0.5f));
         }
     }
 

@@ -26,7 +26,8 @@ sealed class Brush
 
     public void Paper(Stamp stamp, Vector2 place, float reach, float degrees, Color color) => Paper(stamp, place, new Vector2(reach), degrees, color);
 
-    public void Light(Stamp stamp, Vector2 place, Vector2 reach, float degrees, Color color) => Add(stamp, place, reach, degrees, Mesh.Pack(color) & 0x00FFFFFF);
+    public void Light(Stamp stamp, Vector2 place, Vector2 reach, float degrees, Color color) =>
+        Add(stamp, place, reach, degrees, Mesh.Pack(color) & 0x00FFFFFF);
 
     public void Light(Stamp stamp, Vector2 place, float reach, float degrees, Color color) => Light(stamp, place, new Vector2(reach), degrees, color);
 

@@ -54,7 +54,8 @@ sealed class Effects
         foreach (var (look, moment) in lasting)
             painters(look.shape)?.Invoke(brush, moment);
         foreach (var burst in bursts)
-            painters(burst.Look.shape)?.Invoke(brush, new Moment(burst.Place, burst.From, burst.Size, burst.Look.color, burst.Age / burst.Length, burst.Age, burst.Seed, 1));
+            painters(burst.Look.shape)?.Invoke(brush,
+                new Moment(burst.Place, burst.From, burst.Size, burst.Look.color, burst.Age / burst.Length, burst.Age, burst.Seed, 1));
     }
 
     record struct Burst(EffectTemplate Look, Vector2 From, Vector2 Place, float Size, float Length, int Seed)

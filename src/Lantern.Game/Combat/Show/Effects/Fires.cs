@@ -16,7 +16,8 @@ static class Fires
         {
             var place = moment.Place + new Vector2((moment.Chance(i) - 0.5f) * 1.3f, -0.35f + (0.4f + moment.Chance(i + 7)) * moment.Spread) * moment.Size;
             var reach = moment.Size * (0.5f - 0.3f * moment.Share) * (0.6f + 0.5f * moment.Chance(i + 3));
-            brush.Lit(Stamp.Flame, place, new Vector2(reach * 0.8f, reach), 14 * MathF.Sin(moment.Seconds * 12 + i), Color.Lerp(flame, moment.Color, moment.Chance(i)).WithAlpha(0.8f * fade));
+            brush.Lit(Stamp.Flame, place, new Vector2(reach * 0.8f, reach), 14 * MathF.Sin(moment.Seconds * 12 + i),
+                Color.Lerp(flame, moment.Color, moment.Chance(i)).WithAlpha(0.8f * fade));
         }
         Rise(brush, moment, 5, flame);
     }
@@ -52,7 +53,8 @@ static class Fires
         var place = moment.Place - way * (8 * (1 - fall * fall));
         var degrees = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
         for (var i = 5; i >= 0; i--)
-            brush.Lit(Stamp.Flame, place - way * (0.42f * i * moment.Size), moment.Size * (0.62f - 0.08f * i), degrees + 90, Color.Lerp(flame, ember, i / 5f).WithAlpha(1 - i * 0.15f));
+            brush.Lit(Stamp.Flame, place - way * (0.42f * i * moment.Size), moment.Size * (0.62f - 0.08f * i), degrees + 90,
+                Color.Lerp(flame, ember, i / 5f).WithAlpha(1 - i * 0.15f));
         brush.Paper(Stamp.Rock, place, moment.Size * 0.42f, fall * 300, smoke);
         brush.Glow(place, moment.Size * 1.8f, ember);
     }
@@ -80,7 +82,8 @@ static class Fires
         {
             var flicker = 1 + 0.25f * MathF.Sin(moment.Seconds * 9 + i * 2);
             var place = moment.Place + new Vector2(((i + 0.5f) / count - 0.5f) * 1.1f, 0.12f + 0.1f * MathF.Sin(i * 3f)) * moment.Size;
-            brush.Lit(Stamp.Flame, place, new Vector2(0.15f, 0.22f * flicker) * moment.Size, 8 * MathF.Sin(moment.Seconds * 7 + i), moment.Faded(0.8f * moment.Presence));
+            brush.Lit(Stamp.Flame, place, new Vector2(0.15f, 0.22f * flicker) * moment.Size, 8 * MathF.Sin(moment.Seconds * 7 + i),
+                moment.Faded(0.8f * moment.Presence));
         }
     }
 
@@ -94,7 +97,8 @@ static class Fires
             var side = MathF.Cos(turn) > 0 ? 1 : -1;
             var beat = 0.7f + 0.35f * MathF.Sin(moment.Seconds * 18 + i);
             for (var trail = 3; trail > 0; trail--)
-                brush.Glow(place - new Vector2(side * trail * 0.16f, 0.03f * trail) * moment.Size, 0.26f * moment.Size, ember.WithAlpha(0.6f * moment.Presence / trail));
+                brush.Glow(place - new Vector2(side * trail * 0.16f, 0.03f * trail) * moment.Size, 0.26f * moment.Size,
+                    ember.WithAlpha(0.6f * moment.Presence / trail));
             brush.Lit(Stamp.Raven, place, new Vector2(side * 0.34f, 0.34f * beat) * moment.Size, 8 * MathF.Sin(turn * 2), flame.WithAlpha(moment.Presence));
         }
     }
@@ -110,7 +114,8 @@ static class Fires
             var degrees = 90 + (i % 2 == 0 ? 1 : -1) * (i + 0.5f) * 180f / Count;
             var flicker = 1 + 0.3f * MathF.Sin(moment.Seconds * 8 + i * 2.3f);
             var place = moment.Place + Moment.Around(degrees, 1) * reach;
-            brush.Lit(Stamp.Flame, place + new Vector2(0, 0.24f * flicker), new Vector2(0.22f, 0.34f * flicker), 10 * MathF.Sin(moment.Seconds * 6 + i), Color.Lerp(moment.Color, flame, moment.Chance(i)).WithAlpha(0.65f * moment.Presence));
+            brush.Lit(Stamp.Flame, place + new Vector2(0, 0.24f * flicker), new Vector2(0.22f, 0.34f * flicker), 10 * MathF.Sin(moment.Seconds * 6 + i),
+                Color.Lerp(moment.Color, flame, moment.Chance(i)).WithAlpha(0.65f * moment.Presence));
         }
         Rise(brush, moment with { Size = reach.X }, 6, flame);
     }

@@ -27,7 +27,8 @@ static class Shots
         brush.Ray(Vector2.Lerp(moment.From + new Vector2(0, 1.6f), tip, 0.4f), tip, 0.1f, spark.WithAlpha(fade));
         brush.Lit(Stamp.Arrow, tip, 0.8f * moment.Size, moment.Degrees, moment.Faded(fade));
         for (var i = 0; i < 3; i++)
-            brush.Light(Stamp.Ring, Vector2.Lerp(moment.From + new Vector2(0, 1.6f), moment.Place, 0.45f + 0.27f * i), new Vector2(0.16f, 0.55f) * moment.Size * (0.5f + moment.Spread), moment.Degrees, moment.Faded(fade * 0.7f));
+            brush.Light(Stamp.Ring, Vector2.Lerp(moment.From + new Vector2(0, 1.6f), moment.Place, 0.45f + 0.27f * i),
+                new Vector2(0.16f, 0.55f) * moment.Size * (0.5f + moment.Spread), moment.Degrees, moment.Faded(fade * 0.7f));
         Impact(brush, moment, spark);
     }
 
@@ -39,7 +40,8 @@ static class Shots
         {
             var place = Vector2.Lerp(moment.From + new Vector2(0, 1.7f), moment.Place, moment.Share / Arrival);
             for (var i = 4; i >= 0; i--)
-                brush.Lit(Stamp.Flame, place - moment.Forward * (0.24f * i), moment.Size * (0.5f - 0.08f * i), moment.Degrees + 90, Color.Lerp(moment.Color, ember, i / 5f).WithAlpha(1 - i * 0.18f));
+                brush.Lit(Stamp.Flame, place - moment.Forward * (0.24f * i), moment.Size * (0.5f - 0.08f * i), moment.Degrees + 90,
+                    Color.Lerp(moment.Color, ember, i / 5f).WithAlpha(1 - i * 0.18f));
             brush.Glow(place, moment.Size * 1.3f, ember.WithAlpha(0.7f));
             return;
         }
@@ -98,7 +100,8 @@ static class Shots
         brush.Glow(moment.Place, reach * 2.4f, ember.WithAlpha(1 - share));
         brush.Lit(Stamp.Dot, moment.Place, reach * 1.2f, 0, moment.Faded(1 - share * share));
         for (var i = 0; i < 12; i++)
-            brush.Paper(Stamp.Petal, moment.Place + Moment.Around(i * 30 + share * 40, reach * 1.15f), new Vector2(0.16f, 0.42f) * reach, i * 30 + share * 40 - 90, moment.Faded((1 - share) * 1.3f));
+            brush.Paper(Stamp.Petal, moment.Place + Moment.Around(i * 30 + share * 40, reach * 1.15f), new Vector2(0.16f, 0.42f) * reach,
+                i * 30 + share * 40 - 90, moment.Faded((1 - share) * 1.3f));
     }
 
     static void Fly(Brush brush, in Moment moment, Stamp stamp, float length, float spin)

@@ -13,10 +13,12 @@ static class Skies
         for (var i = 0; i < 3; i++)
         {
             var place = moment.Place + moment.Forward * ((moment.Spread * 1.3f - 0.9f + i * 0.22f) * moment.Size);
-            brush.Light(Stamp.Crescent, place, new Vector2(0.55f, 1 - 0.2f * i) * moment.Size, moment.Degrees + (i - 1) * 12, (i == 1 ? white : moment.Color).WithAlpha(fade * 0.9f));
+            brush.Light(Stamp.Crescent, place, new Vector2(0.55f, 1 - 0.2f * i) * moment.Size, moment.Degrees + (i - 1) * 12,
+                (i == 1 ? white : moment.Color).WithAlpha(fade * 0.9f));
         }
         for (var i = 0; i < 3; i++)
-            brush.Paper(Stamp.Leaf, moment.Place + moment.Forward * (moment.Size * (moment.Spread * 1.6f - 0.3f * i)) + new Vector2(0, (moment.Chance(i) - 0.5f) * moment.Size), 0.13f, 500 * moment.Share + i * 70, moment.Faded(fade));
+            brush.Paper(Stamp.Leaf, moment.Place + moment.Forward * (moment.Size * (moment.Spread * 1.6f - 0.3f * i))
+                + new Vector2(0, (moment.Chance(i) - 0.5f) * moment.Size), 0.13f, 500 * moment.Share + i * 70, moment.Faded(fade));
     }
 
     public static void Tornado(Brush brush, in Moment moment)
@@ -29,13 +31,15 @@ static class Skies
             var reach = new Vector2(0.24f + 0.75f * height * height + 0.1f, 0.11f + 0.16f * height) * moment.Size;
             var place = moment.Place + new Vector2(0.14f * MathF.Sin(moment.Seconds * 5 + i * 0.9f), 0.1f + 1.9f * height) * moment.Size;
             for (var arc = 0; arc < 2; arc++)
-                Arc(brush, place, reach, moment.Seconds * -620 + i * 47 + arc * 180, 9, (arc == 0 ? white : moment.Color).WithAlpha(presence * (0.85f - 0.4f * height)));
+                Arc(brush, place, reach, moment.Seconds * -620 + i * 47 + arc * 180, 9,
+                    (arc == 0 ? white : moment.Color).WithAlpha(presence * (0.85f - 0.4f * height)));
         }
         for (var i = 0; i < 6; i++)
         {
             var turn = moment.Seconds * 6 + i * 1.2f;
             var height = moment.Cycle(i, 0.5f);
-            brush.Paper(Stamp.Leaf, moment.Place + new Vector2(MathF.Cos(turn) * (0.4f + 0.7f * height), 0.2f + 1.8f * height) * moment.Size, 0.12f, turn * 90, moment.Faded(presence));
+            brush.Paper(Stamp.Leaf, moment.Place + new Vector2(MathF.Cos(turn) * (0.4f + 0.7f * height), 0.2f + 1.8f * height) * moment.Size, 0.12f,
+                turn * 90, moment.Faded(presence));
         }
     }
 
@@ -60,10 +64,12 @@ static class Skies
         for (var i = 0; i < 6; i++)
         {
             var place = moment.Place + new Vector2(0, 0.3f + 0.32f * i) * moment.Size;
-            brush.Ray(place, place + new Vector2((0.9f + moment.Chance(i)) * moment.Size * moment.Spread * (i % 2 == 0 ? -1 : 1), 0), 0.06f, moment.Faded(fade));
+            brush.Ray(place, place + new Vector2((0.9f + moment.Chance(i)) * moment.Size * moment.Spread * (i % 2 == 0 ? -1 : 1), 0),
+                0.06f, moment.Faded(fade));
         }
         for (var i = 0; i < 4; i++)
-            brush.Paper(Stamp.Cloud, moment.Place + new Vector2((moment.Chance(i) - 0.5f) * 2 * moment.Spread, 0.1f + 0.2f * moment.Spread), 0.3f * moment.Size * (0.6f + moment.Share), 0, moment.Faded(fade * 0.5f));
+            brush.Paper(Stamp.Cloud, moment.Place + new Vector2((moment.Chance(i) - 0.5f) * 2 * moment.Spread, 0.1f + 0.2f * moment.Spread),
+                0.3f * moment.Size * (0.6f + moment.Share), 0, moment.Faded(fade * 0.5f));
     }
 
     public static void Frost(Brush brush, in Moment moment)
@@ -73,10 +79,12 @@ static class Skies
         for (var i = 0; i < 8; i++)
         {
             var degrees = i * 45 + 20 * moment.Chance(i);
-            brush.Lit(Stamp.Shard, moment.Place + Moment.Around(degrees, moment.Size * (0.25f + 0.6f * moment.Spread)), new Vector2(0.16f, 0.42f) * moment.Size, degrees - 90, Color.Lerp(moment.Color, white, moment.Chance(i + 8) * 0.6f).WithAlpha(fade));
+            brush.Lit(Stamp.Shard, moment.Place + Moment.Around(degrees, moment.Size * (0.25f + 0.6f * moment.Spread)),
+                new Vector2(0.16f, 0.42f) * moment.Size, degrees - 90, Color.Lerp(moment.Color, white, moment.Chance(i + 8) * 0.6f).WithAlpha(fade));
         }
         for (var i = 0; i < 6; i++)
-            brush.Light(Stamp.Star, moment.Place + new Vector2((moment.Chance(i) - 0.5f) * 2, 0.8f - moment.Chance(i + 4) - moment.Share) * moment.Size, 0.12f, moment.Share * 90, white.WithAlpha(fade));
+            brush.Light(Stamp.Star, moment.Place + new Vector2((moment.Chance(i) - 0.5f) * 2, 0.8f - moment.Chance(i + 4) - moment.Share) * moment.Size, 0.12f,
+                moment.Share * 90, white.WithAlpha(fade));
     }
 
     /// <summary>A block of ice around somebody.</summary>
@@ -86,9 +94,11 @@ static class Skies
         for (var i = 0; i < 5; i++)
         {
             var place = moment.Place + new Vector2((i / 4f - 0.5f) * 1.15f, -0.3f + 0.16f * MathF.Sin(i * 2.1f)) * moment.Size;
-            brush.Paper(Stamp.Shard, place, new Vector2(0.62f, 1.05f - 0.28f * MathF.Abs(i - 2) / 2f) * moment.Size, (2 - i) * 11, Color.Lerp(moment.Color, white, 0.35f).WithAlpha(0.5f * presence));
+            brush.Paper(Stamp.Shard, place, new Vector2(0.62f, 1.05f - 0.28f * MathF.Abs(i - 2) / 2f) * moment.Size, (2 - i) * 11,
+                Color.Lerp(moment.Color, white, 0.35f).WithAlpha(0.5f * presence));
         }
-        brush.Light(Stamp.Star, moment.Place + new Vector2(0.3f, 0.5f) * moment.Size, 0.22f * (1 + 0.4f * MathF.Sin(moment.Seconds * 3)), 0, white.WithAlpha(presence));
+        brush.Light(Stamp.Star, moment.Place + new Vector2(0.3f, 0.5f) * moment.Size, 0.22f * (1 + 0.4f * MathF.Sin(moment.Seconds * 3)), 0,
+            white.WithAlpha(presence));
     }
 
     public static void Splash(Brush brush, in Moment moment)
@@ -97,7 +107,8 @@ static class Skies
         brush.Light(Stamp.Ring, moment.Place - new Vector2(0, 0.5f), new Vector2(1, 0.4f) * moment.Size * (0.3f + moment.Spread), 0, moment.Faded(fade));
         for (var i = 0; i < 9; i++)
         {
-            var way = Moment.Around(40 + i * 12.5f, moment.Size * (0.8f + 0.5f * moment.Chance(i)) * moment.Spread) - new Vector2(0, 1.5f * moment.Share * moment.Share);
+            var way = Moment.Around(40 + i * 12.5f,
+                moment.Size * (0.8f + 0.5f * moment.Chance(i)) * moment.Spread) - new Vector2(0, 1.5f * moment.Share * moment.Share);
             brush.Lit(Stamp.Drop, moment.Place + way, new Vector2(0.11f, 0.2f) * moment.Size, 0, Color.Lerp(moment.Color, white, 0.3f).WithAlpha(fade));
         }
     }
@@ -109,19 +120,22 @@ static class Skies
         {
             var way = moment.Cycle(i, 1.5f);
             var place = moment.Place + new Vector2((moment.Chance(i + 5) - 0.5f) * 2.2f - 0.3f * way, 2.2f - 3 * way) * moment.Size;
-            brush.Ray(place, place + new Vector2(0.08f, 0.36f) * moment.Size, 0.035f, Color.Lerp(moment.Color, white, moment.Chance(i) * 0.7f).WithAlpha(MathF.Sin(way * MathF.PI) * moment.Presence));
+            brush.Ray(place, place + new Vector2(0.08f, 0.36f) * moment.Size, 0.035f,
+                Color.Lerp(moment.Color, white, moment.Chance(i) * 0.7f).WithAlpha(MathF.Sin(way * MathF.PI) * moment.Presence));
         }
         Fires.Rise(brush, moment, 6, moment.Color);
     }
 
-    public static void Lightning(Brush brush, in Moment moment) => Strike(brush, moment, moment.Place + new Vector2((moment.Chance(0) - 0.5f) * 1.2f, 1.8f * moment.Size));
+    public static void Lightning(Brush brush, in Moment moment) =>
+        Strike(brush, moment, moment.Place + new Vector2((moment.Chance(0) - 0.5f) * 1.2f, 1.8f * moment.Size));
 
     /// <summary>From the clouds.</summary>
     public static void Thunder(Brush brush, in Moment moment)
     {
         Strike(brush, moment, moment.Place + new Vector2((moment.Chance(0) - 0.5f) * 2.4f, 8));
         Strike(brush, moment with { Seed = moment.Seed + 1 }, moment.Place + new Vector2((moment.Chance(1) - 0.5f) * 3, 7));
-        brush.Light(Stamp.Ring, moment.Place - new Vector2(0, 0.8f), new Vector2(1, 0.45f) * moment.Size * (0.3f + moment.Spread), 0, moment.Faded(1 - moment.Share));
+        brush.Light(Stamp.Ring, moment.Place - new Vector2(0, 0.8f), new Vector2(1, 0.45f) * moment.Size * (0.3f + moment.Spread), 0,
+            moment.Faded(1 - moment.Share));
     }
 
     public static void Strike(Brush brush, in Moment moment, Vector2 from)
@@ -149,6 +163,7 @@ static class Skies
     public static void Arc(Brush brush, Vector2 place, Vector2 reach, float turn, int steps, Color color)
     {
         for (var i = 0; i < steps; i++)
-            brush.Beam(place + Moment.Around(turn + i * 14, 1) * reach, place + Moment.Around(turn + (i + 1) * 14, 1) * reach, 0.06f + 0.05f * reach.X, color.WithAlpha(color.A * i / steps));
+            brush.Beam(place + Moment.Around(turn + i * 14, 1) * reach, place + Moment.Around(turn + (i + 1) * 14, 1) * reach, 0.06f + 0.05f * reach.X,
+                color.WithAlpha(color.A * i / steps));
     }
 }

@@ -14,7 +14,8 @@ static class Spirits
             var turn = moment.Seconds * 2.4f + i * MathF.Tau / 3;
             var place = moment.Place + new Vector2(MathF.Sin(turn) * 0.75f, 0.55f + 0.2f * MathF.Sin(turn * 2 + i)) * moment.Size;
             var side = MathF.Cos(turn) > 0 ? 1 : -1;
-            brush.Lit(Stamp.Ghost, place, new Vector2(0.42f * side, 0.42f) * moment.Size, 8 * MathF.Sin(turn * 2), Color.Lerp(moment.Color, pale, 0.35f * moment.Chance(i)).WithAlpha(0.9f * moment.Presence));
+            brush.Lit(Stamp.Ghost, place, new Vector2(0.42f * side, 0.42f) * moment.Size, 8 * MathF.Sin(turn * 2),
+                Color.Lerp(moment.Color, pale, 0.35f * moment.Chance(i)).WithAlpha(0.9f * moment.Presence));
         }
     }
 
@@ -24,7 +25,8 @@ static class Spirits
         var fade = Math.Min(1, (1 - moment.Share) * 2.2f);
         var up = Math.Min(1, moment.Share * 4);
         brush.Glow(moment.Place, moment.Size * 1.6f, moment.Faded(fade * 0.6f));
-        brush.Lit(Stamp.Hand, moment.Place + new Vector2(0, -0.9f + 0.7f * up) * moment.Size, new Vector2(0.7f - 0.2f * moment.Share, 0.85f) * moment.Size, 6 * MathF.Sin(moment.Seconds * 9), moment.Faded(fade));
+        brush.Lit(Stamp.Hand, moment.Place + new Vector2(0, -0.9f + 0.7f * up) * moment.Size, new Vector2(0.7f - 0.2f * moment.Share, 0.85f) * moment.Size,
+            6 * MathF.Sin(moment.Seconds * 9), moment.Faded(fade));
         brush.Lit(Stamp.Ghost, moment.Place + new Vector2(0.1f, 0.5f + 0.8f * moment.Spread) * moment.Size, 0.3f * moment.Size, 0, pale.WithAlpha(fade * 0.8f));
     }
 
@@ -54,7 +56,8 @@ static class Spirits
     {
         var fade = Math.Min(1, (1 - moment.Share) * 2);
         for (var i = -1; i <= 1; i++)
-            brush.Lit(Stamp.Doll, moment.Place + new Vector2(i * 0.8f * moment.Spread, 0.25f - 0.1f * MathF.Abs(i)) * moment.Size, 0.42f * moment.Size, 7 * MathF.Sin(moment.Seconds * 5 + i), Color.Lerp(pale, moment.Color, 0.15f).WithAlpha(fade));
+            brush.Lit(Stamp.Doll, moment.Place + new Vector2(i * 0.8f * moment.Spread, 0.25f - 0.1f * MathF.Abs(i)) * moment.Size, 0.42f * moment.Size,
+                7 * MathF.Sin(moment.Seconds * 5 + i), Color.Lerp(pale, moment.Color, 0.15f).WithAlpha(fade));
         brush.Glow(moment.Place, 1.4f * moment.Size, moment.Faded(fade * 0.6f));
     }
 
@@ -66,7 +69,8 @@ static class Spirits
             var way = moment.Cycle(i, 1.1f);
             var side = (moment.Chance(i + 3) - 0.5f) * 1.6f;
             var place = moment.Place + new Vector2(side * (1 - way), -0.4f + 1.9f * way) * moment.Size;
-            brush.Ray(place, place + new Vector2(-side * 0.1f, 0.3f) * moment.Size, 0.07f, Color.Lerp(Theme.Cinnabar, moment.Color, way).WithAlpha(MathF.Sin(way * MathF.PI) * moment.Presence));
+            brush.Ray(place, place + new Vector2(-side * 0.1f, 0.3f) * moment.Size, 0.07f,
+                Color.Lerp(Theme.Cinnabar, moment.Color, way).WithAlpha(MathF.Sin(way * MathF.PI) * moment.Presence));
         }
         brush.Paper(Stamp.Hand, moment.Place + new Vector2(0, 1.5f) * moment.Size, 0.34f * moment.Size, 180, deep.WithAlpha(0.8f * moment.Presence));
         brush.Light(Stamp.Hand, moment.Place + new Vector2(0, 1.5f) * moment.Size, 0.36f * moment.Size, 180, moment.Faded(moment.Presence));
@@ -95,7 +99,8 @@ static class Spirits
         {
             var turn = moment.Seconds * 240 + i * 72;
             var depth = 0.75f - 0.25f * MathF.Sin(turn * MathF.PI / 180);
-            brush.Lit(Stamp.Star, moment.Place + Moment.Around(turn, 0.62f * moment.Size) * new Vector2(1, 0.28f), 0.2f * depth * moment.Size, turn, moment.Faded(moment.Presence * depth));
+            brush.Lit(Stamp.Star, moment.Place + Moment.Around(turn, 0.62f * moment.Size) * new Vector2(1, 0.28f), 0.2f * depth * moment.Size, turn,
+                moment.Faded(moment.Presence * depth));
         }
     }
 }

@@ -44,7 +44,9 @@ sealed class Stamps
                 Glow(canvas, 1);
                 break;
             case Stamp.Beam:
-                using (var across = SKShader.CreateLinearGradient(new SKPoint(0, -Reach), new SKPoint(0, Reach), [SKColors.White.WithAlpha(0), SKColors.White.WithAlpha(110), SKColors.White, SKColors.White.WithAlpha(110), SKColors.White.WithAlpha(0)], [0, 0.32f, 0.5f, 0.68f, 1], SKShaderTileMode.Clamp))
+                using (var across = SKShader.CreateLinearGradient(new SKPoint(0, -Reach), new SKPoint(0, Reach),
+                    [SKColors.White.WithAlpha(0), SKColors.White.WithAlpha(110), SKColors.White, SKColors.White.WithAlpha(110), SKColors.White.WithAlpha(0)],
+                    [0, 0.32f, 0.5f, 0.68f, 1], SKShaderTileMode.Clamp))
                 using (var paint = new SKPaint { Shader = across })
                     canvas.DrawPaint(paint);
                 break;
@@ -105,9 +107,11 @@ sealed class Stamps
         Stamp.Raven => ("9.5 0! 5 2.4 3 1.6! 1 9.5! -3 6 -3 2! -9.5 1.6! -7 -1 -9 -2.6! -3 -2 0 -3! 3 -8! 4 -2.6 5.4 -1", ["1 1.6 0 6", "5.6 0.8 6 0.8"]),
         Stamp.Bug => ("8 0 9.5 3! 6 2 4 4 6 7! 2 4.6 -2 4.6 -5 7! -4 4 -9 0! -4 -4 -5 -7! -2 -4.6 2 -4.6 6 -7! 4 -4 6 -2 9.5 -3!", ["-6 0 5 0"]),
         Stamp.Ghost => ("1 9 -5 6 -6 0 -7 -5 -9.5 -8! -4 -6 -3 -9! 0 -6 4 -9.5! 4 -5 8 -6! 6 0 6 6", ["1 4.5 1.6 3", "4.2 4.4 4.4 3", "2.6 0.8 3.6 0.8"]),
-        Stamp.Skull => ("0 9 -6 7 -7.6 1 -5 -3! -4 -8! 4 -8! 5 -3! 7.6 1 6 7", ["-3.4 1.4 -2.6 0.6", "3.4 1.4 2.6 0.6", "0 -1.4 0 -2.4", "-1.4 -5 -1.4 -8", "1.4 -5 1.4 -8"]),
+        Stamp.Skull => ("0 9 -6 7 -7.6 1 -5 -3! -4 -8! 4 -8! 5 -3! 7.6 1 6 7",
+            ["-3.4 1.4 -2.6 0.6", "3.4 1.4 2.6 0.6", "0 -1.4 0 -2.4", "-1.4 -5 -1.4 -8", "1.4 -5 1.4 -8"]),
         Stamp.Hand => ("-4 -9! -5 -2 -9 3! -5.6 1.6 -6 9! -2.6 3 -1 9.5! 0.6 3 4 9! 3.6 2 9 5! 4.6 -2 4 -9!", ["-2 -1 -3 3", "0.6 -1 0.6 3", "2.6 -1 4 3"]),
-        Stamp.Doll => ("0 9.5 -2.8 7 -1.6 4! -9 4! -9 1.4! -3.4 1! -3 -2! -7 -9! -2.6 -9! 0 -4! 2.6 -9! 7 -9! 3 -2! 3.4 1! 9 1.4! 9 4! 1.6 4! 2.8 7", ["-1 7 -0.8 7", "1 7 0.8 7", "0 2 0 -1"]),
+        Stamp.Doll => ("0 9.5 -2.8 7 -1.6 4! -9 4! -9 1.4! -3.4 1! -3 -2! -7 -9! -2.6 -9! 0 -4! 2.6 -9! 7 -9! 3 -2! 3.4 1! 9 1.4! 9 4! 1.6 4! 2.8 7",
+            ["-1 7 -0.8 7", "1 7 0.8 7", "0 2 0 -1"]),
         Stamp.Talisman => ("-4 9.5! 4 9.5! 4 -9.5! -4 -9.5!", ["-2 7 2 7", "0 7 0 3 -2 2 2 0 -2 -2 2 -4 0 -6", "-2 -7.4 2 -7.4"]),
         Stamp.Thorn => ("-1.6 -9.5! -2 -3 -1 2 -5.4 3! -1 4.6 0.6 9.5! 1.6 4 1.4 0 5 0! 1.6 -2.4 1.8 -9.5!", ["0 -8 0 -1"]),
         Stamp.Rock => ("-7 -4! -5 4! 0 8! 6 5! 8 -2! 3 -7! -4 -7!", ["-4 3 0 0 5 4", "0 0 1 -6"]),
@@ -118,7 +122,8 @@ sealed class Stamps
 
     static void Glow(SKCanvas canvas, float strength)
     {
-        using var fading = SKShader.CreateRadialGradient(new SKPoint(0, 0), Reach, [SKColors.White.WithAlpha((byte)(255 * strength)), SKColors.White.WithAlpha(120), SKColors.White.WithAlpha(0)], [0, 0.3f, 1], SKShaderTileMode.Clamp);
+        using var fading = SKShader.CreateRadialGradient(new SKPoint(0, 0), Reach, [SKColors.White.WithAlpha((byte)(255 * strength)),
+            SKColors.White.WithAlpha(120), SKColors.White.WithAlpha(0)], [0, 0.3f, 1], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = fading };
         canvas.DrawCircle(0, 0, Reach, paint);
     }
@@ -129,7 +134,8 @@ sealed class Stamps
         using var outer = Contour.Disc(0, 0, 9.4f);
         using var inner = Contour.Disc(-2.3f, -0.9f, 8.5f);
         using var shape = outer.Op(inner, SKPathOp.Difference);
-        using var along = SKShader.CreateSweepGradient(new SKPoint(0, 0), [SKColors.White, SKColors.White.WithAlpha(200), SKColors.White.WithAlpha(0), SKColors.White.WithAlpha(0), SKColors.White.WithAlpha(120), SKColors.White], [0, 0.2f, 0.34f, 0.7f, 0.86f, 1]);
+        using var along = SKShader.CreateSweepGradient(new SKPoint(0, 0), [SKColors.White, SKColors.White.WithAlpha(200), SKColors.White.WithAlpha(0),
+            SKColors.White.WithAlpha(0), SKColors.White.WithAlpha(120), SKColors.White], [0, 0.2f, 0.34f, 0.7f, 0.86f, 1]);
         using var paint = new SKPaint { Shader = along, IsAntialias = true };
         canvas.DrawPath(shape, paint);
     }
@@ -167,7 +173,8 @@ sealed class Stamps
             {
                 canvas.Save();
                 canvas.RotateDegrees((i + (count == 8 ? 0.5f : 0)) * 360f / count);
-                using var petal = Contour.Closed(Text($"0 {outer}! {width / 2} {(inner + outer) / 2 + 0.8f} {width / 3} {inner} 0 {inner - 0.6f} {-width / 3} {inner} {-width / 2} {(inner + outer) / 2 + 0.8f}"));
+                using var petal =
+                    Contour.Closed(Text($"0 {outer}! {width / 2} {(inner + outer) / 2 + 0.8f} {width / 3} {inner} 0 {inner - 0.6f} {-width / 3} {inner} {-width / 2} {(inner + outer) / 2 + 0.8f}"));
                 using var fill = new SKPaint { Color = SKColors.White.WithAlpha(90), IsAntialias = true };
                 canvas.DrawPath(petal, fill);
                 Line(canvas, petal, 0.26f, 255);
@@ -193,7 +200,10 @@ sealed class Stamps
 
     static void Line(SKCanvas canvas, SKPath path, float width, byte alpha, float blur = 0)
     {
-        using var paint = new SKPaint { Color = SKColors.White.WithAlpha(alpha), IsAntialias = true, IsStroke = true, StrokeWidth = width, StrokeCap = SKStrokeCap.Round };
+        using var paint = new SKPaint
+        {
+            Color = SKColors.White.WithAlpha(alpha), IsAntialias = true, IsStroke = true, StrokeWidth = width, StrokeCap = SKStrokeCap.Round
+        };
         if (blur > 0)
             paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur);
         canvas.DrawPath(path, paint);

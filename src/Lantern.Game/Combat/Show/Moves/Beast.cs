@@ -47,24 +47,26 @@ static class Beast
         .Turn(Arm, Blow(time, -18, 52)).Turn(BackArm, Blow(time, -14, 60)).Turn(Leg, Blow(time, 22, -38)).Turn(BackLeg, Blow(time, 26, -32))
             .Bend(Tail, Blow(time, 16, -20)).Bend(Hair, Blow(time, 8, -18)).Bend(Cape, Blow(time, 8, -18));
 
-    public static void Bite(Stance stance, float time) => stance.Shift(Root, Blow(time, -5, 9), 0).Turn(Trunk, Blow(time, 3, -4)).Turn(Neck, Blow(time, 22, -20))
-        .Turn(Head, Blow(time, 10, -8)).Turn(Jaw, Blow(time, -36, 5))
-        .Turn(Arm, Blow(time, -8, 16)).Turn(BackArm, Blow(time, -6, 10)).Bend(Tail, Blow(time, 14, -16)).Bend(Hair, Blow(time, 8, -14)).Bend(Cape, Blow(time, 8, -14));
+    public static void Bite(Stance stance, float time) => stance.Shift(Root, Blow(time, -5, 9), 0).Turn(Trunk, Blow(time, 3, -4))
+        .Turn(Neck, Blow(time, 22, -20)).Turn(Head, Blow(time, 10, -8)).Turn(Jaw, Blow(time, -36, 5))
+        .Turn(Arm, Blow(time, -8, 16)).Turn(BackArm, Blow(time, -6, 10)).Bend(Tail, Blow(time, 14, -16)).Bend(Hair, Blow(time, 8, -14))
+        .Bend(Cape, Blow(time, 8, -14));
 
     /// <summary>Head down, and up with all its weight.</summary>
-    public static void Gore(Stance stance, float time) => stance.Shift(Root, Blow(time, -12, 16), 0).Turn(Trunk, Blow(time, -7, 7)).Turn(Neck, Blow(time, -26, 20))
-        .Turn(Head, Blow(time, -12, 16)).Turn(Arm, Blow(time, 22, -14)).Turn(Hand, Blow(time, -30, 0)).Turn(Leg, Blow(time, -10, -16)).Turn(BackLeg, Blow(time, -6, -12))
-        .Bend(Tail, Blow(time, 20, -14)).Bend(Hair, Blow(time, 10, -16));
+    public static void Gore(Stance stance, float time) => stance.Shift(Root, Blow(time, -12, 16), 0).Turn(Trunk, Blow(time, -7, 7))
+        .Turn(Neck, Blow(time, -26, 20)).Turn(Head, Blow(time, -12, 16)).Turn(Arm, Blow(time, 22, -14)).Turn(Hand, Blow(time, -30, 0))
+        .Turn(Leg, Blow(time, -10, -16)).Turn(BackLeg, Blow(time, -6, -12)).Bend(Tail, Blow(time, 20, -14)).Bend(Hair, Blow(time, 10, -16));
 
     /// <summary>On its hind legs, and down.</summary>
     public static void Rear(Stance stance, float time) => stance.Turn(Root, At(time, (0, 0), (0.7f, 26), (1, -4), (1.3f, 0))).Shift(Root, Blow(time, -8, 8), 0)
         .Turn(Neck, Blow(time, 12, -16)).Turn(Jaw, Hold(time, -30)).Turn(Arm, Blow(time, 58, 6)).Turn(Hand, Blow(time, -44, 0)).Turn(BackArm, Blow(time, 44, 4))
         .Turn(BackHand, Blow(time, -50, 0))
-        .Turn(Leg, Blow(time, -20, 0)).Turn(BackLeg, Blow(time, -16, 0)).Bend(Tail, Blow(time, 24, -10)).Bend(Hair, Blow(time, 14, -20)).Bend(Cape, Blow(time, 14, -20));
+        .Turn(Leg, Blow(time, -20, 0)).Turn(BackLeg, Blow(time, -16, 0)).Bend(Tail, Blow(time, 24, -10)).Bend(Hair, Blow(time, 14, -20))
+        .Bend(Cape, Blow(time, 14, -20));
 
     public static void Flinch(Stance stance, float strength) =>
-        stance.Shift(Root, -5 * strength, 1.5f * strength).Turn(Trunk, 5 * strength).Turn(Neck, 16 * strength).Turn(Head, 8 * strength).Turn(Jaw, -20 * strength)
-            .Bend(Tail, -20 * strength);
+        stance.Shift(Root, -5 * strength, 1.5f * strength).Turn(Trunk, 5 * strength).Turn(Neck, 16 * strength).Turn(Head, 8 * strength)
+            .Turn(Jaw, -20 * strength).Bend(Tail, -20 * strength);
 
     /// <summary>The legs give way and it rolls onto its side.</summary>
     public static void Fall(Stance stance, float time)

@@ -16,12 +16,13 @@ static class Creeper
     public static void Slither(Stance stance, float time)
     {
         var pull = Swing(time, 1.5f);
-        stance.Stretch(Root, 1 + 0.08f * pull, 1 - 0.07f * pull).Shift(Root, 3 * pull, 0).Turn(Neck, -12 + 7 * pull).Bend(Neck, -10 * pull).Turn(Head, 8 - 5 * pull)
-            .Bend(Tail, 24 * Swing(time, 1.5f, 0.3f)).Bend(Trunk, 7 * Swing(time, 1.5f, 0.2f));
+        stance.Stretch(Root, 1 + 0.08f * pull, 1 - 0.07f * pull).Shift(Root, 3 * pull, 0).Turn(Neck, -12 + 7 * pull).Bend(Neck, -10 * pull)
+            .Turn(Head, 8 - 5 * pull).Bend(Tail, 24 * Swing(time, 1.5f, 0.3f)).Bend(Trunk, 7 * Swing(time, 1.5f, 0.2f));
     }
 
-    public static void Lunge(Stance stance, float time) => stance.Shift(Root, Blow(time, -6, 12), 0).Turn(Neck, Blow(time, 30, -40)).Bend(Neck, Blow(time, 24, -34))
-        .Turn(Head, Blow(time, -34, 36)).Turn(Jaw, Blow(time, -40, 4)).Bend(Tail, Blow(time, 20, -30)).Bend(Hair, Blow(time, 12, -20));
+    public static void Lunge(Stance stance, float time) => stance.Shift(Root, Blow(time, -6, 12), 0).Turn(Neck, Blow(time, 30, -40))
+        .Bend(Neck, Blow(time, 24, -34)).Turn(Head, Blow(time, -34, 36)).Turn(Jaw, Blow(time, -40, 4)).Bend(Tail, Blow(time, 20, -30))
+        .Bend(Hair, Blow(time, 12, -20));
 
     public static void Crouch(Stance stance, float time)
     {
@@ -34,19 +35,19 @@ static class Creeper
 
     public static void Scuttle(Stance stance, float time)
     {
-        stance.Shift(Trunk, 0, 1.5f * MathF.Abs(Swing(time, 3))).Turn(Trunk, 2 * Swing(time, 3)).Bend(Tail, 9 * Swing(time, 3)).Turn(Weapon, 7 * Swing(time, 1.5f))
-            .Turn(BackWeapon, -7 * Swing(time, 1.5f));
+        stance.Shift(Trunk, 0, 1.5f * MathF.Abs(Swing(time, 3))).Turn(Trunk, 2 * Swing(time, 3)).Bend(Tail, 9 * Swing(time, 3))
+            .Turn(Weapon, 7 * Swing(time, 1.5f)).Turn(BackWeapon, -7 * Swing(time, 1.5f));
         for (var i = 0; i < legs.Length; i++)
             stance.Turn(legs[i], 15 * Swing(time, 3, i * 0.37f));
     }
 
     /// <summary>With claws, or with what it has at its tail.</summary>
-    public static void Snap(Stance stance, float time) => stance.Shift(Root, Blow(time, -6, 14), 0).Turn(Trunk, Blow(time, 8, -8)).Turn(Weapon, Blow(time, 34, -26))
-        .Turn(BackWeapon, Blow(time, 24, -30)).Turn(Spare, Blow(time, 24, -6)).Turn(SpareTip, Blow(time, 24, -6)).Turn(Jaw, Blow(time, -24, 8))
-        .Turn(Tail, Blow(time, 10, -30)).Bend(Tail, Blow(time, 24, -64)).Turn(TailTip, Blow(time, 14, -30));
+    public static void Snap(Stance stance, float time) => stance.Shift(Root, Blow(time, -6, 14), 0).Turn(Trunk, Blow(time, 8, -8))
+        .Turn(Weapon, Blow(time, 34, -26)).Turn(BackWeapon, Blow(time, 24, -30)).Turn(Spare, Blow(time, 24, -6)).Turn(SpareTip, Blow(time, 24, -6))
+        .Turn(Jaw, Blow(time, -24, 8)).Turn(Tail, Blow(time, 10, -30)).Bend(Tail, Blow(time, 24, -64)).Turn(TailTip, Blow(time, 14, -30));
 
-    public static void Flinch(Stance stance, float strength) => stance.Shift(Root, -6 * strength, 2 * strength).Turn(Trunk, 9 * strength).Turn(Neck, 20 * strength)
-        .Bend(Tail, 20 * strength).Turn(Weapon, 20 * strength).Turn(BackWeapon, 20 * strength);
+    public static void Flinch(Stance stance, float strength) => stance.Shift(Root, -6 * strength, 2 * strength).Turn(Trunk, 9 * strength)
+        .Turn(Neck, 20 * strength).Bend(Tail, 20 * strength).Turn(Weapon, 20 * strength).Turn(BackWeapon, 20 * strength);
 
     /// <summary>On its back, and the legs curl up.</summary>
     public static void Fall(Stance stance, float time)

@@ -18,8 +18,9 @@ static class Drifter
     }
 
     public static void Swoop(Stance stance, float time) => stance.Shift(Root, Blow(time, -9, 16), Blow(time, 9, -2)).Turn(Root, Blow(time, 14, -18))
-        .Turn(Arm, Blow(time, -30, 70)).Turn(BackArm, Blow(time, -20, 80)).Turn(Hand, Blow(time, 0, 14)).Turn(Jaw, Blow(time, -24, -6)).Turn(Spare, Blow(time, -30, 34))
-        .Bend(Tail, Blow(time, 20, -34)).Bend(Skirt, Blow(time, 14, -26)).Bend(Hair, Blow(time, 14, -26)).Bend(Sash, Blow(time, 14, -26));
+        .Turn(Arm, Blow(time, -30, 70)).Turn(BackArm, Blow(time, -20, 80)).Turn(Hand, Blow(time, 0, 14)).Turn(Jaw, Blow(time, -24, -6))
+        .Turn(Spare, Blow(time, -30, 34)).Bend(Tail, Blow(time, 20, -34)).Bend(Skirt, Blow(time, 14, -26)).Bend(Hair, Blow(time, 14, -26))
+        .Bend(Sash, Blow(time, 14, -26));
 
     /// <summary>With wings.</summary>
     public static void Flap(Stance stance, float time)
@@ -53,10 +54,12 @@ static class Drifter
     /// <summary>High up and down on the foe.</summary>
     public static void Stomp(Stance stance, float time) => stance.Shift(Root, Blow(time, -4, 14), At(time, (0, 0), (0.2f, -1), (0.7f, 26), (1, 0)))
         .Stretch(Root, 1, At(time, (0, 1), (0.2f, 0.84f), (0.5f, 1.08f), (0.97f, 1.06f), (1.06f, 0.84f), (1.4f, 1))).Turn(Trunk, Blow(time, 10, -16))
-        .Turn(Arm, Blow(time, 130, 40)).Turn(BackArm, Blow(time, 130, 46)).Turn(Leg, Blow(time, 30, 10)).Turn(Jaw, Blow(time, -24, 0)).Bend(Tail, Blow(time, -16, 20));
+        .Turn(Arm, Blow(time, 130, 40)).Turn(BackArm, Blow(time, 130, 46)).Turn(Leg, Blow(time, 30, 10)).Turn(Jaw, Blow(time, -24, 0))
+        .Bend(Tail, Blow(time, -16, 20));
 
-    public static void Flinch(Stance stance, float strength) => stance.Shift(Root, -8 * strength, 2 * strength).Turn(Root, 13 * strength).Turn(Arm, 20 * strength)
-        .Turn(BackArm, 24 * strength).Turn(Wing, 24 * strength).Turn(BackWing, 24 * strength).Bend(Tail, 18 * strength).Bend(Skirt, 12 * strength);
+    public static void Flinch(Stance stance, float strength) => stance.Shift(Root, -8 * strength, 2 * strength).Turn(Root, 13 * strength)
+        .Turn(Arm, 20 * strength).Turn(BackArm, 24 * strength).Turn(Wing, 24 * strength).Turn(BackWing, 24 * strength)
+        .Bend(Tail, 18 * strength).Bend(Skirt, 12 * strength);
 
     /// <summary>It whirls, shrinks and goes out like a flame.</summary>
     public static void Fade(Stance stance, float time) => stance.Shift(Root, 0, At(time, (0, 7), (1, 22), (2, 40)))

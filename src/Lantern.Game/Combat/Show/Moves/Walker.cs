@@ -31,8 +31,9 @@ static class Walker
     {
         var step = time * 1.6f;
         stance.Shift(Root, 0, 1.2f * MathF.Abs(Swing(step, 1, 0.25f))).Turn(Trunk, -4)
-            .Shift(Leg, 7 * Swing(step, 1), 2 * MathF.Max(0, Swing(step, 1, 0.25f))).Shift(BackLeg, 2 - 7 * Swing(step, 1), 2 * MathF.Max(0, -Swing(step, 1, 0.25f)))
-            .Bend(Skirt, -7 + 5 * Swing(step, 1)).Turn(Arm, -7 * Swing(step, 1)).Turn(BackArm, 4 * Swing(step, 1));
+            .Shift(Leg, 7 * Swing(step, 1), 2 * MathF.Max(0, Swing(step, 1, 0.25f)))
+            .Shift(BackLeg, 2 - 7 * Swing(step, 1), 2 * MathF.Max(0, -Swing(step, 1, 0.25f))).Bend(Skirt, -7 + 5 * Swing(step, 1))
+            .Turn(Arm, -7 * Swing(step, 1)).Turn(BackArm, 4 * Swing(step, 1));
         Waft(stance, time, -16);
     }
 
