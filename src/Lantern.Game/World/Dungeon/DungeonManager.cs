@@ -13,7 +13,7 @@ public sealed record DungeonResult(bool IsWon, int Seconds, int? Opened = null);
 /// </summary>
 public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, IStartsWithGame
 {
-    const float ReportEvery = 5, ReportAfterKill = 0.5f, SpawnDelay = 2, SecondsForResult = 4;
+    const float ReportEvery = 5, ReportAfterKill = 0.5f, SpawnDelay = 2, SecondsForResult = 6;
 
     /// <summary>Known for as long as its stage still stands.</summary>
     public readonly Watched<DungeonResult?> result = new(null);
