@@ -19,7 +19,22 @@ public sealed class GoalTests : HeadlessApp
         GameStart.StartGame();
         GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
         NewbieGuideManager.GetInstance().Skip();
+        GameSettings.GetInstance().musicAudio.Value = 0.5f;
         Open<InGamePanel>();
+    }
+
+    [Fact]
+    public void Whoever_plays_in_silence_is_shown_once_where_the_sound_is()
+    {
+        GameSettings.GetInstance().musicAudio.Value = 0;
+        Enter(8, 8, 0, 200);
+        Assert.Equal("打开声音", Goals.GetInstance().next.Value?.Name);
+        Scene.Click("打开声音");
+        Assert.True(View<SettingsDialog>().IsShown);
+        Run(0.5);
+        RoleInGame.GetInstance().Leave();
+        Enter(8, 8, 0, 200);
+        Assert.NotEqual("打开声音", Goals.GetInstance().next.Value?.Name);
     }
 
     [Theory]

@@ -20,11 +20,14 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
 {
     const float Pause = 0.3f;
 
+    /// <summary>Kept on the device once the player has been shown where its sound is.</summary>
+    const string SoundShown = "SoundShown";
+
     static readonly Func<LocalRoleState, Goal?>[] table =
     [
         // What can be done now, the quickest first.
-        Pack, Piece, Points, NewSkill, Elsewhere(Dungeon), Elsewhere(Swarm), Elsewhere(Shop), Forging, Elsewhere(Hunt), Enchanting,
-        Skill, Soul, Artifact, Codex,
+        Pack, Piece, Points, NewSkill, Sound, Elsewhere(Dungeon), Elsewhere(Swarm), Elsewhere(Shop), Forging, Elsewhere(Hunt),
+        Enchanting, Skill, Soul, Artifact, Codex,
         // What has to be waited for.
         Power, Opening, Level, Fame,
     ];
@@ -96,6 +99,19 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
         Request(Messages.Dungeons);
         Request(Messages.MobsRaid);
         Request(Messages.MobCardUpgrade);
+    }
+
+    /// <summary>The game begins in silence, so that it surprises nobody. Who wants to hear it should know where.</summary>
+    static Goal? Sound(LocalRoleState role)
+    {
+        var isSilent = GameSettings.GetInstance() is { musicAudio.Value: 0, effectAudio.Value: 0 };
+        return isSilent && App.Current.Preferences.GetInt(SoundShown) == 0 ? new("speaker", Word("打开声音"), "", ShowSound) : null;
+    }
+
+    static void ShowSound()
+    {
+        App.Current.Preferences.SetInt(SoundShown, 1);
+        Open<SettingsDialog>();
     }
 
     /// <summary>Nobody is called away from a dungeon or a duel.</summary>
