@@ -59,7 +59,7 @@ sealed partial class Session
     public void RequireSoulLevel(int level)
     {
         if (Role.StateData.UnlockLevel < level)
-            throw new Refusal($"{DisplayLanguage.GetWord("魂力")}:{level}");
+            throw new Refusal($"{DisplayLanguage.GetWord("魂力")}{DisplayLanguage.Colon}{level}");
     }
 
     /// <summary>Tells the player something, as it is now.</summary>

@@ -81,7 +81,7 @@ public sealed partial class RoleListPanel : BasePanel
 
     void ShowRole(LocalRoleState role)
     {
-        txRoleName.Text = $"{role.name}\n{Word("等级")}:{role.level} / {Word("魂力")}:{role.unlockLevel}";
+        txRoleName.Text = $"{role.name}\n{Word("等级")}{Colon}{role.level} / {Word("魂力")}{Colon}{role.unlockLevel}";
         var index = GetRoleIndex();
         btLeft.Interactable = index > 0;
         btRight.Interactable = index >= 0 && index < localRoleStates.Count - 1;

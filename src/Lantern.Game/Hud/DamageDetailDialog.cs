@@ -54,7 +54,7 @@ sealed class UiRoleDamage : ListRow<DamageShare>
         roleShape.Sprite = hero.GetJobTemplate() is { } job ? Icons.OfHero(job.index.Value, hero.GetCombatState().stateSkinIndex) : null;
         fillDamagePercent.Value = (float)share.Detail.totalDamage / Math.Max(1, share.Total);
         txRoleName.Text = share.Name;
-        txRoleDamage.Text = $"{Word("秒伤")}:{share.Detail.dps:N0} {share.Seconds}s";
+        txRoleDamage.Text = $"{Word("秒伤")}{Colon}{share.Detail.dps:N0} {share.Seconds}s";
         contentList.Show(share.Detail.damages.OrderByDescending(static skill => skill.Value).Select(skill => new SkillDamage(share, skill.Key)));
     }
 

@@ -51,7 +51,7 @@ sealed class UiTeamMemberDamage : Component, ITranslated
         if (now is not null)
             fillDamagePercent.Fill!.On(Theme.Groove with { Fill = now.Color.WithAlpha(0.42f) });
         txPercent.Text = $"{now?.Percent ?? 0}%";
-        txDamage.Text = $"{Word("秒伤")}:{now?.Detail.dps ?? 0:N0}";
+        txDamage.Text = $"{Word("秒伤")}{Colon}{now?.Detail.dps ?? 0:N0}";
     }
 
     protected override Node Build() => Press(

@@ -18,7 +18,7 @@ public sealed class ExpTransfer : Component
     static void TransferExp()
     {
         if (RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role)
-            Ask(() => $"{Word("是否消耗全部经验,转化为<color=#3AA4D9>魂</color>?")}\n<color=#3AA4D9>{Word("获得")}:{role.exp.Value / ExpForOneSoul:N0}<sprite=54></color>",
+            Ask(() => $"{Word("是否消耗全部经验,转化为<color=#3AA4D9>魂</color>?")}\n<color=#3AA4D9>{Word("获得")}{Colon}{role.exp.Value / ExpForOneSoul:N0}<sprite=54></color>",
                 static () => Request(Messages.ExpToSouls));
     }
 

@@ -28,7 +28,7 @@ public sealed partial class BoxInfoDialog
     {
         var drops = boss.dropDetail;
         Show(drops.killMobRankDrops.SelectMany(static rank => Each(rank.dropDetail.dropInfoValues, ""))
-            .Concat(drops.hunterValueDrops.SelectMany(static hunt => Each(hunt.dropDetail.dropInfoValues, $"{Word("狩猎值")}:{hunt.minHunterValueRequire}")))
+            .Concat(drops.hunterValueDrops.SelectMany(static hunt => Each(hunt.dropDetail.dropInfoValues, $"{Word("狩猎值")}{Colon}{hunt.minHunterValueRequire}")))
             .Concat(Each(drops.randomDropValues, "")).DistinctBy(static value => (value.dropInfoWeightValue.itemTemplate, value.noteString))
             .OrderByDescending(static value => value.dropInfoWeightValue.itemTemplate.rarity));
 

@@ -73,7 +73,7 @@ static class CarriedItem
         {
             if (TradeRules.IsTraded(missing.key))
                 Closing(() => View<FastBuyItemDialog>().Show(missing.key))();
-            Toast($"{Word("使用需要消耗")}:[{missing.key.GetRarityName()} x{missing.value}]", 3);
+            Toast($"{Word("使用需要消耗")}{Colon}[{missing.key.GetRarityName()} x{missing.value}]", 3);
             return;
         }
         View<ItemDialog>().Hide();

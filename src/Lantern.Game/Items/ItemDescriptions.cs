@@ -48,8 +48,8 @@ public static class ItemDescriptions
         var (level, costs) = (template.suppliesDetail.requireLevel.Value, template.suppliesDetail.requireCostItems);
         if (level > 1)
             yield return (RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0) < level
-                ? $"<color=#f33>{Word("等级需求")}:{level}</color>"
-                : $"{Word("等级需求")}:{level}";
+                ? $"<color=#f33>{Word("等级需求")}{Colon}{level}</color>"
+                : $"{Word("等级需求")}{Colon}{level}";
         if (costs.Count > 0)
             yield return $"{Word("使用需要消耗")}:\n{string.Join('\n', costs.Select(static cost => $" [{cost.key.GetRarityName()} x{cost.value}]"))}\n";
     }

@@ -9,6 +9,9 @@ public static partial class Blocks
     /// <summary>The text in the display language, for a label that is filled by hand.</summary>
     public static string Word(Phrase text) => text.ToString();
 
+    /// <inheritdoc cref="DisplayLanguage.Colon"/>
+    public static string Colon => DisplayLanguage.Colon;
+
     /// <summary>Tells the player something in passing.</summary>
     public static void Toast(Phrase text, float seconds = 2) =>
         View<RequestTextDialog>().ShowWithAutoHide(text, (int)(seconds * 1000));

@@ -41,7 +41,7 @@ public static class ExchangePopups
 
     /// <summary>Names the thing and what it takes.</summary>
     internal static void AskToBuy(ItemTemplate item, int number, Price price, Action buy) =>
-        Ask(() => $"{Word("即将购买")} [{item.GetRarityName()}{(number > 1 ? $" x{number}" : "")}]\n{Word("价格")}:{price}", buy);
+        Ask(() => $"{Word("即将购买")} [{item.GetRarityName()}{(number > 1 ? $" x{number}" : "")}]\n{Word("价格")}{Colon}{price}", buy);
 
     static void Show(Listing? listing)
     {

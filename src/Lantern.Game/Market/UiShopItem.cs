@@ -28,7 +28,7 @@ public sealed class UiShopItem : ListRow<ShopOffer>
         slot.Color = txName.Color = ItemUtil.GetInstance().GetRarityColor(item);
         slot.Count.Text = offer.Detail.num.Value > 1 ? $"{offer.Detail.num}" : "";
         txName.Text = item is EquipmentTemplate piece ? $"{item.GetName()} {PieceComparison.Arrow(piece, new())}" : item.GetName();
-        txKind.Text = offer.Stock is { } stock ? $"{Word("剩余")}:{stock.Left}" : Kind(offer.Detail);
+        txKind.Text = offer.Stock is { } stock ? $"{Word("剩余")}{Colon}{stock.Left}" : Kind(offer.Detail);
         priceImage.Sprite = Icons.Get(price.Icon);
         priceImage.Color = price.Color;
         txPrice.Text = $"{price.Unit:N0}";

@@ -34,7 +34,7 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
     {
         if (SoulLevel >= targetUnlockLevel)
             return true;
-        Toast($"{Word("魂力要求")}:{targetUnlockLevel}");
+        Toast($"{Word("魂力要求")}{Colon}{targetUnlockLevel}");
         return false;
     }
 

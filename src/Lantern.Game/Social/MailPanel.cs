@@ -14,7 +14,7 @@ sealed class MailRow : ListRow<RoleMailValue>
     {
         envelope.Color = mail.IsCheck ? Theme.MutedPaper : Theme.Gold;
         txTitle.Text = LanguageManager.GetInstance().GetTransWords(mail.MailTitle);
-        txExpire.Text = $"{Word("过期时间")}:{TimeUtils.GetInstance().GetDateTime(mail.ExpireDate * 1000):g}";
+        txExpire.Text = $"{Word("过期时间")}{Colon}{TimeUtils.GetInstance().GetDateTime(mail.ExpireDate * 1000):g}";
         btObtain.Node.Active = MailManager.HasGifts(mail);
     }
 

@@ -13,7 +13,7 @@ static class Arenas
     public static void Check(Session session, int soulLevel = SoulLevel)
     {
         if (session.Role.StateData.UnlockLevel < soulLevel)
-            throw new Refusal($"{DisplayLanguage.GetWord("魂力要求")}:{soulLevel}");
+            throw new Refusal($"{DisplayLanguage.GetWord("魂力要求")}{DisplayLanguage.Colon}{soulLevel}");
     }
 
     public static ItemTemplate Token(Session session) => session.Data.itemTemplates[1316]!;

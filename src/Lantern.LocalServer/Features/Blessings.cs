@@ -56,7 +56,7 @@ static class Blessings
         if (Vip.DaysLeft(session, VipTypes.VIPAutoPotion) == 0)
             throw new Refusal("自动使用需要月卡或饭票");
         if (session.Role.StateData.Level < potion.requireLevel.Value)
-            throw new Refusal($"{DisplayLanguage.GetWord("等级需求")}:{potion.requireLevel.Value}");
+            throw new Refusal($"{DisplayLanguage.GetWord("等级需求")}{DisplayLanguage.Colon}{potion.requireLevel.Value}");
         chosen.Add(new AutoUseBuffValue { BuffIndex = buff.buffTemplate.index.Value, ItemIndex = item.Value });
     }
 

@@ -31,7 +31,7 @@ static class BossHunts
         var boss = possible[session.Random.Range(0, possible.Count)];
         var hunt = Of(session, boss);
         (hunt.Times, hunt.IsOn) = (hunt.Times + OfTicket, true);
-        session.Say($"{boss.GetName()} · {DisplayLanguage.GetWord("剩余自动次数")}:{hunt.Times}/{MostTimes}");
+        session.Say($"{boss.GetName()} · {DisplayLanguage.GetWord("剩余自动次数")}{DisplayLanguage.Colon}{hunt.Times}/{MostTimes}");
         session.Send(Messages.BossAuto, Shown(session));
     }
 

@@ -16,7 +16,7 @@ static class Supplies
         if (stack.IsLocked)
             throw new Refusal("道具已锁定");
         if (session.Role.StateData.Level < detail.requireLevel.Value)
-            throw new Refusal($"{DisplayLanguage.GetWord("等级需求")}:{detail.requireLevel.Value}");
+            throw new Refusal($"{DisplayLanguage.GetWord("等级需求")}{DisplayLanguage.Colon}{detail.requireLevel.Value}");
         if (detail.bossSummonDetails.Length > 0)
             throw new Refusal("无法操作");
         stack.Take(1);

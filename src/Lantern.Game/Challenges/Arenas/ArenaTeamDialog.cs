@@ -51,7 +51,7 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
         poster.Show(ArenaStages.Team).Right(ArenaChooseTypeDialog.Strangers);
         var party = Info?.TeamArenaPartyInfo;
         poster.Left(party is null ? Alone() : Posed.Party(party.TeamArenaPartyMembers.Take(Posed.PartySize).Select(Seen), Open<ArenaTeamLFGRoleListDialog>));
-        txScore.Text = party is null ? $"{Word("积分")}:--  {Word("排名")}: --" : $"{Word("积分")}:{party.PartyScore}  {Word("排名")}: {party.PartyRank}";
+        txScore.Text = party is null ? $"{Word("积分")}{Colon}--  {Word("排名")}: --" : $"{Word("积分")}{Colon}{party.PartyScore}  {Word("排名")}: {party.PartyRank}";
         txLeftChallengeTimes.Text = Info is null ? "…" : party is null ? Word("没有队伍") : $"{Word("奖励")}: {party.LeftRewardsTimes}/{party.MaxRewardsTimes}";
         txLeftChallengeTimes.Color = party is { LeftRewardsTimes: < 1 } ? Theme.Cinnabar : Theme.Paper;
         btExitParty.Node.Active = party is not null;
@@ -73,7 +73,7 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
             _ => (Word("开始匹配"), false),
         };
         if (Info is { TeamArenaPartyInfo: not null, ChallengeStaus: Truce } info)
-            TimeUtils.GetInstance().AddTimeCountdown(txMain, info.TruceLeftDuring, $"{Word("休战")}:", "", null, static () => Request(Messages.TeamArena),
+            TimeUtils.GetInstance().AddTimeCountdown(txMain, info.TruceLeftDuring, $"{Word("休战")}{Colon}", "", null, static () => Request(Messages.TeamArena),
                 CountTimeShowType.MinSecond);
     }
 

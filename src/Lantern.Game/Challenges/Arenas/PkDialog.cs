@@ -40,12 +40,12 @@ public sealed class PkDialog : BaseDialog<PkDialog>
         poster.Show(ArenaStages.Duel).Left(Posed.Hero(role.job.Value, role.skinIndex.Value) with { Name = role.name, NameColor = Theme.Jade })
             .Right(ArenaChooseTypeDialog.Strangers[2]);
         txStatus.Text = Data.Value?.PkRoleStatus is not { } status ? "" : status.Tier is >= 1 and <= 4
-            ? $"{Word($"Tier {status.Tier}[{levels[status.Tier - 1]}]")}  {Word("积分")}:{status.Score}" : $"{Word("积分")}:{status.Score}";
+            ? $"{Word($"Tier {status.Tier}[{levels[status.Tier - 1]}]")}  {Word("积分")}{Colon}{status.Score}" : $"{Word("积分")}{Colon}{status.Score}";
         ShowAttempts();
         ranks.Show(PlacesOf(Data.Value));
     }
 
-    void ShowAttempts() => txLeftTimes.Text = Data.Value?.PkRoleStatus is { } own ? $"{Word("剩余次数")}:{AttemptsOf(own)}" : "…";
+    void ShowAttempts() => txLeftTimes.Text = Data.Value?.PkRoleStatus is { } own ? $"{Word("剩余次数")}{Colon}{AttemptsOf(own)}" : "…";
 
     /// <summary>Below 30, below 40, below 50, and all others.</summary>
     public static int TierOf(int soulLevel) => soulLevel < 30 ? 1 : soulLevel < 40 ? 2 : soulLevel < 50 ? 3 : 4;
@@ -117,7 +117,7 @@ sealed class DuelPlaceRow : ListRow<DuelPlace>
         txName.Text = place.Name;
         txName.Color = place.Name == RoleManager.GetInstance().GetCurrentLocalRoleState()?.name ? Theme.Jade : Theme.Paper;
         txLevel.Text = $"L{place.SoulLevel}";
-        txScore.Text = $"{Word("积分")}:{place.Score}";
+        txScore.Text = $"{Word("积分")}{Colon}{place.Score}";
     }
 
     protected override Node Build() => Row(

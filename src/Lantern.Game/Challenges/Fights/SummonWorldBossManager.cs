@@ -31,7 +31,7 @@ public sealed class SummonWorldBossManager : WorldBossFight<SummonWorldBossManag
     }
 
     /// <summary>How long it stays.</summary>
-    internal static string TimeOf(SummonWorldBossValue boss) => $"{Word("剩余时间")}:{TimeUtils.GetInstance().GetTimeStringDetail(Math.Max(0, boss.LifeTime))}";
+    internal static string TimeOf(SummonWorldBossValue boss) => $"{Word("剩余时间")}{Colon}{TimeUtils.GetInstance().GetTimeStringDetail(Math.Max(0, boss.LifeTime))}";
 
     protected override void Init()
     {

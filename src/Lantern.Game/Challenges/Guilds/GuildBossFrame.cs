@@ -40,7 +40,7 @@ public abstract class GuildBossFrame<T> : FightFrame<T>, IFixedStep where T : Gu
             return;
         (shownResult, band.Node.Active) = (word, word != "");
         if (word != "")
-            band.Show(isWon == true, word, damage > 0 ? $"{Word("伤害")}:{damage:N0}" : "", afterFall: isWon == true);
+            band.Show(isWon == true, word, damage > 0 ? $"{Word("伤害")}{Colon}{damage:N0}" : "", afterFall: isWon == true);
     }
 
     void ShowTime() => txLeftTime.Text = TimeUtils.GetInstance().GetCountdownTimeStringMinSec(leftTime);

@@ -119,7 +119,7 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
         var (text, isPossible) = Manager.lobby.Value switch
         {
             null => ("…", false),
-            _ when IsRunning => soulLevel < GuildRules.DungeonSoulLevel ? ($"{Word("魂力")}:{GuildRules.DungeonSoulLevel}", false) : (Word("参加"), true),
+            _ when IsRunning => soulLevel < GuildRules.DungeonSoulLevel ? ($"{Word("魂力")}{Colon}{GuildRules.DungeonSoulLevel}", false) : (Word("参加"), true),
             _ when HasEnded => (Word("已结束"), false),
             { ApplyCountdownTimeSec: > 0 } => ("", false),
             { GuildLevel: var level } when level < Math.Max(GuildRules.DungeonGuildLevel, dungeon.guildLevelRequire) =>

@@ -45,7 +45,7 @@ public sealed class GuildHunterBossDialog : BaseDialog<GuildHunterBossDialog>
 
     protected override Node Build() => Lobby.Of("公会猎魂", txDesc = Muted(), poster = Node.Create<Poster>(),
         [
-            Row(Lobby.Fact("stamper", Text().Shows(GuildBossManager.GetInstance().freeTimes, static times => $"{Word("免费次数")}:{times}")).GrowX(),
+            Row(Lobby.Fact("stamper", Text().Shows(GuildBossManager.GetInstance().freeTimes, static times => $"{Word("免费次数")}{Colon}{times}")).GrowX(),
                 (txPrice = Text("", 28)).Bold().OneLine()),
             Lobby.Acts(btOpen = PrimaryButton("挑战", Open<GuildHunterBossSelectDialog>)),
         ],

@@ -69,9 +69,9 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
             Over => Word("已结束"),
             _ => Word("未开始"),
         };
-        TimeUtils.GetInstance().AddTimeCountdown(txTime, data.StateOverSecond, $"{Word(data.Status is SignUp or Battle or Over ? "剩余时间" : "倒计时")}:", "", null,
+        TimeUtils.GetInstance().AddTimeCountdown(txTime, data.StateOverSecond, $"{Word(data.Status is SignUp or Battle or Over ? "剩余时间" : "倒计时")}{Colon}", "", null,
             Ask, CountTimeShowType.MinSecond);
-        txPlayers.Text = $"{Word("玩家数")}:{data.ApplyPlayerNumber}";
+        txPlayers.Text = $"{Word("玩家数")}{Colon}{data.ApplyPlayerNumber}";
         players.Show(data.HighLevelPlayers);
         ShowBoxes();
         ShowTimes(info, raid);
@@ -108,8 +108,8 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
     {
         var color = Gems < raid.resetCostGem.Value ? "f33" : "849BE4";
         txTimes.Text = info.ChallengeTimes > 0 || info.IsInBattle
-            ? $"{Word("剩余挑战次数")}:{info.ChallengeTimes}"
-            : $"{Word("剩余重置次数")}:{info.LeftResetTimes}({Word("消耗")}:<color=#{color}>{raid.resetCostGem}</color><sprite=23>)";
+            ? $"{Word("剩余挑战次数")}{Colon}{info.ChallengeTimes}"
+            : $"{Word("剩余重置次数")}{Colon}{info.LeftResetTimes}({Word("消耗")}{Colon}<color=#{color}>{raid.resetCostGem}</color><sprite=23>)";
     }
 
     /// <summary>What is possible now, or why nothing is.</summary>
@@ -118,7 +118,7 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
         var status = info.ActiveMobsRaidData.Status;
         btCancel.Node.Active = status == SignUp && info.IsApplied;
         if (RoleManager.GetInstance().SoulLevel < raid.unlockLevel.Value)
-            Offer($"{Word("魂力")}:{raid.unlockLevel}");
+            Offer($"{Word("魂力")}{Colon}{raid.unlockLevel}");
         else if (info is { ChallengeTimes: < 1, IsInBattle: false })
             Offer(Word("重置"), info.LeftResetTimes > 0 && Gems >= raid.resetCostGem.Value ? () => Reset(raid) : null);
         else if (status == SignUp)

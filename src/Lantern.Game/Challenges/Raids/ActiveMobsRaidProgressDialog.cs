@@ -39,7 +39,7 @@ public sealed class ActiveMobsRaidProgressDialog : FightFrame<ActiveMobsRaidProg
                 Math.Max(0, boss.BossHP), boss.BossMaxHP);
         else
             foe.Show(raid.sprite, Theme.Violet, raid.GetName(), value.ProgressMax > 0 ? (float)value.ProgressValue / value.ProgressMax : 0,
-                $"{Word("进度")}:{progress}");
+                $"{Word("进度")}{Colon}{progress}");
     }
 
     void ShowResult(bool? result)

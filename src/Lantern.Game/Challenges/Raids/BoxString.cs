@@ -17,7 +17,7 @@ public sealed class BoxString : Component
     {
         var most = Math.Max(1, raid.maxProgress.Value);
         bar.Value = Math.Clamp((float)progress / most, 0, 1);
-        txProgress.Text = $"{Word("进度")}:{progress}/{most}";
+        txProgress.Text = $"{Word("进度")}{Colon}{progress}/{most}";
         for (var i = 0; i < Math.Max(boxes.Count, raid.progressDrops.Count); i++)
         {
             if (i == boxes.Count)

@@ -52,7 +52,7 @@ public abstract class BossLobby<T> : BaseDialog<T> where T : BossLobby<T>, new()
     {
         var isStrong = Role?.unlockLevel.Value >= boss.level.Value;
         button.Interactable = isStrong && obstacle is null;
-        caption.Text = obstacle is not null ? Word(obstacle) : isStrong ? Word(act) : $"{Word("魂力")}:{boss.level}";
+        caption.Text = obstacle is not null ? Word(obstacle) : isStrong ? Word(act) : $"{Word("魂力")}{Colon}{boss.level}";
     }
 
     /// <summary>Nobody goes from one fight into another.</summary>

@@ -88,7 +88,7 @@ sealed class UiMapBossItem : ListRow<WorldBossTemplate>, IFixedStep
         if (auto is not { AutoTimes: > 0 })
             return;
         toggle.SetIsOnWithoutNotify(auto.IsOpenAuto);
-        txAutoTimes.Text = $"{Word("剩余自动次数")}:" + (auto.AutoTimes < auto.MaxAutoTimes
+        txAutoTimes.Text = $"{Word("剩余自动次数")}{Colon}" + (auto.AutoTimes < auto.MaxAutoTimes
             ? $"{auto.AutoTimes}/{auto.MaxAutoTimes}"
             : $"<color=#f33><b>{auto.AutoTimes}/{auto.MaxAutoTimes}</b></color>");
     }

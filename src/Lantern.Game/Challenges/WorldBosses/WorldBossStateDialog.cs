@@ -77,7 +77,7 @@ public sealed class WorldBossStateDialog : FightFrame<WorldBossStateDialog>
         if (Called.state.Value is not { } boss || WorldBossManager.Template(boss.Index) is not { } template)
             return;
         View<ConfirmDialog>().Create().SetTitle("提示")
-            .SetContent(() => $"{Word("是否消耗魂石,延长挑战时间30秒?")}\n<color=#59C134>{Word("价格")}:{template.extendTimeCost.Value:N0}<sprite=20></color>")
+            .SetContent(() => $"{Word("是否消耗魂石,延长挑战时间30秒?")}\n<color=#59C134>{Word("价格")}{Colon}{template.extendTimeCost.Value:N0}<sprite=20></color>")
             .AddOkButton(() => Request(Messages.SummonedBossExtension, boss.Id)).AddCancelButton(null).Show();
     }
 

@@ -27,7 +27,7 @@ public sealed partial class Goals
         return Dungeons.Where(dungeon => dungeon.unlockLevel.Value <= most && tries.GetValueOrDefault(dungeon.index.Value) > 0
             && DungeonPrice.Of(dungeon) is null or { IsCovered: true })
             .MaxBy(static dungeon => dungeon.unlockLevel.Value) is { } open
-            ? new(open.sprite, open.GetName(), $"{Word("剩余次数")}:{tries[open.index.Value]}", () => View<DungeonDialog>().Show(open))
+            ? new(open.sprite, open.GetName(), $"{Word("剩余次数")}{Colon}{tries[open.index.Value]}", () => View<DungeonDialog>().Show(open))
             : null;
     }
 
@@ -35,7 +35,7 @@ public sealed partial class Goals
     static Goal? Swarm(LocalRoleState role) => ActiveMobsRaidManager.GetInstance().lobby.Value is { ChallengeTimes: > 0 } lobby
         && World.GetActiveMobsRaidTemplate(lobby.ActiveMobsRaidData.ActiveIndex) is { } swarm
         && swarm.unlockLevel.Value <= Math.Min(role.unlockLevel.Value, role.level.Value) && swarm.soulStoneCost.Value <= Bag.GetSpriteStoneNum()
-        ? new(swarm.sprite, swarm.GetName(), $"{Word("剩余次数")}:{lobby.ChallengeTimes}", Open<ActiveMobsRaidDialog>)
+        ? new(swarm.sprite, swarm.GetName(), $"{Word("剩余次数")}{Colon}{lobby.ChallengeTimes}", Open<ActiveMobsRaidDialog>)
         : null;
 
     /// <summary>The next place for a hero of his level lets nobody in who can't hold his own there.</summary>

@@ -67,7 +67,7 @@ sealed class UiWarehouseItem : ListRow<WarehousePlace>
         if (Item.Item is { } item)
             WarehouseManager.Take(item);
         else if (Item.IsForSale)
-            Ask(() => $"{Word("扩容1格仓库")}\n<color=#849BE4>{Word("价格")}:200<sprite=23></color>", static () => Request(Messages.WarehouseSlot));
+            Ask(() => $"{Word("扩容1格仓库")}\n<color=#849BE4>{Word("价格")}{Colon}200<sprite=23></color>", static () => Request(Messages.WarehouseSlot));
     }
 
     void Look()

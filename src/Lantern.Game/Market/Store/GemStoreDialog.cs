@@ -67,7 +67,7 @@ sealed class GemStoreDiyItemView : ListRow<GemStoreItem>
     void ShowDays(int left)
     {
         txLeftDays.Node.Active = left > 0;
-        txLeftDays.Text = $"{Word("剩余天数")}:{left}";
+        txLeftDays.Text = $"{Word("剩余天数")}{Colon}{left}";
     }
 
     protected override Node Build() => Column(

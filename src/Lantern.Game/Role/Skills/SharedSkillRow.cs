@@ -21,7 +21,7 @@ sealed class SharedSkillRow : ListRow<SharedSkill>
         txSkillTitle.Text = $"Lv.{shown} {template.GetName()}";
         txSkillDesc.Text = SkillTexts.Effect(template, shown);
         txLevelUpRequire.Text = reached == template.learnLevels.Length ? Word("已满级")
-            : $"{Word(reached == 0 ? "等级需求" : "升级需求")}:Lv.{template.learnLevels[reached]}";
+            : $"{Word(reached == 0 ? "等级需求" : "升级需求")}{Colon}Lv.{template.learnLevels[reached]}";
         txLevelUpRequire.Color = reached == template.learnLevels.Length ? Theme.Jade : Theme.MutedPaper;
     }
 

@@ -92,7 +92,7 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
     {
         var points = RoleSkillManager.GetInstance().GetSkillPoints();
         return growth.Raised == growth.Learned ? $"<color=#f33>Lv.{growth.Learned + 1} {Word("未学习")}</color>"
-            : growth.IsSoulTooLow ? $"<color=#f33>{Word("魂力需求")}:{growth.NeededSoul}</color>"
+            : growth.IsSoulTooLow ? $"<color=#f33>{Word("魂力需求")}{Colon}{growth.NeededSoul}</color>"
             : $"{Word("技能点")} 1(<color=#{(points > 0 ? "59C134" : "f33")}>{points}</color>)";
     }
 
@@ -100,7 +100,7 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
     {
         var growth = new SkillGrowth(localRoleSkillValue);
         var message = growth.LearnCost.Money == ObtainType.SpriteStone ? Messages.SkillLearningForStones : Messages.SkillLearning;
-        Ask(() => $"{Word("消耗")}: {growth.LearnCost.WithHeld()}\n{Word("学习技能")}:[Lv.{growth.Learned + 1} {growth.Template.GetName()}]",
+        Ask(() => $"{Word("消耗")}: {growth.LearnCost.WithHeld()}\n{Word("学习技能")}{Colon}[Lv.{growth.Learned + 1} {growth.Template.GetName()}]",
             () => Request(message, Index));
     }
 
@@ -114,7 +114,7 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
     {
         var growth = new SkillGrowth(localRoleSkillValue);
         Ask(() =>
-            $"{Word("消耗")}:{ItemUtil.GetInstance().GetRarityColorString(SkillGrowth.Book, $"[{SkillGrowth.Book.GetName()} x1]")}\n{Word("学习技能")}:[Lv.{growth.Learned + 1} {growth.Template.GetName()}]", () => Request(Messages.SkillBookLearning, Index));
+            $"{Word("消耗")}{Colon}{ItemUtil.GetInstance().GetRarityColorString(SkillGrowth.Book, $"[{SkillGrowth.Book.GetName()} x1]")}\n{Word("学习技能")}{Colon}[Lv.{growth.Learned + 1} {growth.Template.GetName()}]", () => Request(Messages.SkillBookLearning, Index));
     }
 
     /// <summary>The server turns it over; a second press would turn it back before the first has been answered.</summary>

@@ -51,7 +51,7 @@ sealed class SkillGrowth(LocalRoleSkillValue skill)
             if (CanRaise)
                 return (Word("可以升级"), true);
             if (IsSoulTooLow)
-                return ($"{Word("魂力需求")}:{NeededSoul}", false);
+                return ($"{Word("魂力需求")}{Colon}{NeededSoul}", false);
             if (Raised < Learned)
                 return (Word("技能点不足"), false);
             if (IsForMoney)

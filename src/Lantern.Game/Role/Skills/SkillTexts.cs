@@ -44,7 +44,7 @@ static class SkillTexts
 
     /// <summary>Only what the hero uses by itself has one; of others it is empty.</summary>
     public static string Cooldown(SkillTemplate skill, int level) => skill.skillUseType != SkillUseType.Release ? ""
-        : string.Create(CultureInfo.InvariantCulture, $"{Word("冷却时间")}:{BaseCooldown(skill, level):N2}s");
+        : string.Create(CultureInfo.InvariantCulture, $"{Word("冷却时间")}{Colon}{BaseCooldown(skill, level):N2}s");
 
     /// <summary>As quick as the player's own hero is at it.</summary>
     public static string OwnCooldown(SkillTemplate skill, int level, int advanceLevel)
@@ -54,7 +54,7 @@ static class SkillTexts
         var quick = plain * 100 / (100 + casting) * (1 + (skill.GetAdvanceStep(advanceLevel)?.GetValue(ReleaseSkillIncreaseType.CooldownScale) ?? 0));
         return skill.skillUseType != SkillUseType.Release || MathF.Abs(quick - plain) < plain * 1e-6f
             ? Cooldown(skill, level)
-            : string.Create(CultureInfo.InvariantCulture, $"{Word("冷却时间")}:{quick:N2}s({plain:N2}s)");
+            : string.Create(CultureInfo.InvariantCulture, $"{Word("冷却时间")}{Colon}{quick:N2}s({plain:N2}s)");
     }
 
     /// <summary>The parts that say something, one below the other.</summary>

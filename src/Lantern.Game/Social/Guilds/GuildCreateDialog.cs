@@ -16,8 +16,11 @@ public sealed class GuildCreateDialog : BaseDialog<GuildCreateDialog>
 
     protected override void Refresh() => offer.Show(Word("创建公会"), Price(), true);
 
-    static string Price() =>
-        $"<color=#{(RoleInventoryManager.GetInstance().GetSpriteStoneNum() >= GuildRules.FoundingCost ? "59C134" : "f33")}>{Word("费用")}:{GuildRules.FoundingCost:N0}<sprite=20></color>";
+    static string Price()
+    {
+        var isCovered = RoleInventoryManager.GetInstance().GetSpriteStoneNum() >= GuildRules.FoundingCost;
+        return $"<color=#{(isCovered ? "59C134" : "f33")}>{Word("费用")}{Colon}{GuildRules.FoundingCost:N0}<sprite=20></color>";
+    }
 
     void Create()
     {

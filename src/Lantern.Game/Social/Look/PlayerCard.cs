@@ -35,9 +35,9 @@ public sealed class PlayerCard : Component
         txTitle.Text = ArtifactTexts.TitleOf(LocalRoleState.Of(state));
         title.Node.Active = txTitle.Text != "";
         imgTitle.Sprite = ScriptObjectManager.GetInstance().GetArtifactTemplate(state.ArtifactIndex) is { } artifact ? Icons.Get(artifact.sprite) : null;
-        txLevel.Text = $"{Word("魂力")}:{state.UnlockLevel}";
-        txHunt.Text = $"{Word("狩猎值")}:{state.AttackPower}";
-        txGuild.Text = state.GuildName == "" ? "" : $"{Word("公会")}:{RichText.Escape(state.GuildName)}";
+        txLevel.Text = $"{Word("魂力")}{Colon}{state.UnlockLevel}";
+        txHunt.Text = $"{Word("狩猎值")}{Colon}{state.AttackPower}";
+        txGuild.Text = state.GuildName == "" ? "" : $"{Word("公会")}{Colon}{RichText.Escape(state.GuildName)}";
         txRoleId.Text = $"#{state.Id}";
         ShowWorn();
         ShowSkills();

@@ -83,7 +83,7 @@ public sealed partial class DungeonDialog
     void ShowRecord()
     {
         var (index, seconds) = Gate.record.Value;
-        txRecord.Text = index == dungeon.index.Value && seconds > 0 ? $"{Word("历史记录")}:{seconds}s" : "";
+        txRecord.Text = index == dungeon.index.Value && seconds > 0 ? $"{Word("历史记录")}{Colon}{seconds}s" : "";
     }
 
     /// <summary>The main button does what is possible now, or says what is missing.</summary>
@@ -94,11 +94,11 @@ public sealed partial class DungeonDialog
         btAlone.Node.Active = NeedsCompany;
         imgLeftTimes.Sprite = Icons.Get(IsUnderWay ? "hourglass" : "stamper");
         txLeftTimes.Text = Detail is not { } detail ? "…"
-            : IsUnderWay ? $"{Word("剩余时间")}:{TimeUtils.GetInstance().GetCountdownTimeStringMinSec(SecondsLeft)}"
-            : $"{Word("剩余次数")}:{detail.LeftTimes}";
+            : IsUnderWay ? $"{Word("剩余时间")}{Colon}{TimeUtils.GetInstance().GetCountdownTimeStringMinSec(SecondsLeft)}"
+            : $"{Word("剩余次数")}{Colon}{detail.LeftTimes}";
         var (text, isPossible) = Detail switch
         {
-            _ when !IsOpen => ($"{Word("魂力")}:{dungeon.unlockLevel}", false),
+            _ when !IsOpen => ($"{Word("魂力")}{Colon}{dungeon.unlockLevel}", false),
             null => ("…", false),
             _ when IsUnderWay => (Word("继续挑战"), true),
             { LeftTimes: < 1, LeftResetTimes: > 0 } => ($"{Word("重置")} <sprite=23>{dungeon.resetGem}", true),

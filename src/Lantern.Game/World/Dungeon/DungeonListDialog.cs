@@ -23,7 +23,7 @@ public sealed class DungeonListDialog : BaseDialog<DungeonListDialog>
     {
         var dungeon = ScriptObjectManager.GetInstance().GetDungeonTemplate(value.DungeonIndex)!;
         var times = value.LeftTimes > 0 ? $"{value.LeftTimes}" : "<color=#f33>0</color>";
-        var seekers = value.MatchRoleNumber > 0 ? $"{Word("找队友")}:{value.MatchRoleNumber}" : "";
+        var seekers = value.MatchRoleNumber > 0 ? $"{Word("找队友")}{Colon}{value.MatchRoleNumber}" : "";
         return new FightCard(dungeon.mapModuleTemplate, dungeon.GetName(),
             $"L{dungeon.unlockLevel}  {times}/{value.MaxTimes}({value.LeftResetTimes + value.MaxTimes})", () => View<DungeonDialog>().Show(dungeon))
         {

@@ -59,7 +59,7 @@ public sealed class DungeonProgressDialog : FightFrame<DungeonProgressDialog>
         if (result.IsWon)
             yield return $"{result.Seconds}s";
         if (result.Opened is { } difficulty)
-            yield return $"{Word("已解锁")}:{Word(DungeonGate.Difficulties[difficulty])}";
+            yield return $"{Word("已解锁")}{Colon}{Word(DungeonGate.Difficulties[difficulty])}";
     }
 
     protected override Node Build()

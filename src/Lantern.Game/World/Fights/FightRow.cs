@@ -17,7 +17,7 @@ public sealed record FightCard(MapModuleTemplate Stage, string Name, string Fact
     public long Until { get; init; }
 
     /// <summary>The condition of a fight for strong souls; nothing for the player who has one.</summary>
-    public static string ForSouls(int level) => RoleManager.GetInstance().SoulLevel < level ? $"{Word("魂力")}:{level}" : "";
+    public static string ForSouls(int level) => RoleManager.GetInstance().SoulLevel < level ? $"{Word("魂力")}{Colon}{level}" : "";
 }
 
 /// <summary>

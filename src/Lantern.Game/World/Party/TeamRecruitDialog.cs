@@ -23,7 +23,7 @@ sealed class UiTeamRecruitItem : ListRow<TeamRecruitValue>
 
     protected override void Show(TeamRecruitValue recruit)
     {
-        tx.Text = $"{Word("魂力")}:{recruit.MinSoulPower}~{recruit.MaxSoulPower}";
+        tx.Text = $"{Word("魂力")}{Colon}{recruit.MinSoulPower}~{recruit.MaxSoulPower}";
         // More of them have no room for words.
         txAlone.Text = recruit.MemberJobs is [var only] ? ScriptObjectManager.GetInstance().GetJobTemplate(only)?.GetName() ?? "" : "";
         var jobs = ScriptObjectManager.GetInstance().dataTemplate.jobTemplates.Where(static job => job.isOpenCreate).ToList();

@@ -37,7 +37,7 @@ public sealed partial class SkillTemplate
         var lines = step.releaseSkillIncrease.ConvertAll(increase => Highlight(Increase(increase.key, increase.value.Value)));
         if (step.strengthenSkillTemplate is { } activated)
         {
-            lines.Add(Highlight($"{Word("激活")}:{activated.GetName()}"));
+            lines.Add(Highlight($"{Word("激活")}{Colon}{activated.GetName()}"));
             if (includeAdvanceDesc)
                 lines.Add(activated.GetDesc(1));
         }

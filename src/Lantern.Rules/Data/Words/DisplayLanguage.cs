@@ -32,6 +32,9 @@ public static partial class DisplayLanguage
     /// <summary>The text in the display language, also $"魂力要求:{level}".</summary>
     public static string Word(Phrase text) => text.ToString();
 
+    /// <summary>Between a word and its value: <c>$"{Word("魂力")}{Colon}{level}"</c>. Chinese letters leave room enough of their own.</summary>
+    public static string Colon => Current is LanguageType.CN or LanguageType.CN_F or LanguageType.JP ? ":" : ": ";
+
     public static string GetWord(string keyString) => GetWord(keyString, Current);
 
     /// <summary>The text in that language, or the Chinese text where there is no translation.</summary>
