@@ -78,18 +78,11 @@ public sealed class ScrollView : Control, IFrameStep, IMeasured
 
     public void FrameStep()
     {
-        var delta = App.Clock.Delta;
-        if (delta <= 0)
-            return;
-        if (isDragged)
-        {
-            speed = float.Lerp(speed, moved / delta, Math.Min(1, delta * 20));
-            moved = 0;
-        }
-        else
-        {
-            Glide(delta);
-        }
+        // Nobody has pulled at what has become shorter.
+        if (!isDragged && Range < shownRange)
+            offset = Math.Min(offset, Range);
+        if (App.Clock.Delta is > 0 and var delta)
+            Move(delta);
         Report();
     }
 
@@ -123,6 +116,17 @@ public sealed class ScrollView : Control, IFrameStep, IMeasured
         speed = wheelWay = moved = 0;
         offset = Math.Clamp(offset, 0, Range);
         Place();
+    }
+
+    void Move(float delta)
+    {
+        if (!isDragged)
+        {
+            Glide(delta);
+            return;
+        }
+        speed = float.Lerp(speed, moved / delta, Math.Min(1, delta * 20));
+        moved = 0;
     }
 
     void Glide(float delta)

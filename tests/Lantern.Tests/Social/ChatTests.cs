@@ -124,6 +124,10 @@ public sealed partial class ChatTests : IDisposable
         game.Frame();
         Assert.EndsWith(">20", read.Text);
         Assert.Equal(place, read.Node.World.M32, 0.5f);
+
+        box.Height(3000);
+        game.Run(0.04);
+        Assert.Equal(0, view.Offset);
     }
 
     [Fact]
