@@ -2,6 +2,7 @@ using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Lantern.Game.World;
 using Lantern.Rules.Data;
+using Lantern.Rules.Data.Bosses;
 using Proto;
 
 namespace Lantern.Tests.World;
@@ -17,14 +18,29 @@ public sealed class DungeonLobbyTests : HeadlessApp
     [InlineData(16, 1, false)]
     public void Who_stands_there_alone_is_led_to_company_until_he_has_outgrown_it(int level, int difficulty, bool isLed)
     {
+        var cave = Open(level);
+        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.DungeonDetail,
+            new RoleDungeonDetailInfo { DungeonIndex = cave.index.Value, LeftTimes = 3, MaxTimes = 3, UnlockDifficult = difficulty });
+        Assert.Equal(isLed, Scene.Texts().Contains("寻找队伍"));
+        Assert.Contains("开始挑战", Scene.Texts());
+    }
+
+    [Fact]
+    public void Company_that_nothing_is_known_of_yet_is_awaited()
+    {
+        var cave = Open(12);
+        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.MatchUpdate,
+            new MatchData { MatchType = 2, MatchIndex = cave.index.Value, TeamMemberValues = { new TeamMemberValue() } });
+        Assert.Equal(TeamManager.MostMembers, Scene.Texts().Count(static text => text == "匹配中"));
+    }
+
+    static DungeonTemplate Open(int level)
+    {
         GameStart.StartGame();
         GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
         var cave = DataTemplate.Shipped.dungeonTemplates.Single(static dungeon => dungeon.name == "黑山地牢");
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = 1, JobId = 14, Level = level, UnlockLevel = level }));
         View<DungeonDialog>().Show(cave);
-        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.DungeonDetail,
-            new RoleDungeonDetailInfo { DungeonIndex = cave.index.Value, LeftTimes = 3, MaxTimes = 3, UnlockDifficult = difficulty });
-        Assert.Equal(isLed, Scene.Texts().Contains("寻找队伍"));
-        Assert.Contains("开始挑战", Scene.Texts());
+        return cave;
     }
 }

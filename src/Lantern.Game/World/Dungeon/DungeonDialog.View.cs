@@ -63,8 +63,9 @@ public sealed partial class DungeonDialog
         {
             var found = MatchManager.GetInstance().matchData.Value!.TeamMemberValues.Take(Posed.PartySize).Select(static member => member.StateData)
                 .OfType<RoleStateData>().Select(state => Seen(state.Id, state.Name, state.JobId, state.SkinIndex, state.UnlockLevel)).ToList();
-            poster.Left(found.Concat(Enumerable.Repeat(found[0] with { Name = "", Line = Word("匹配中"), IsShadow = true, Tap = null },
-                Posed.PartySize - found.Count)));
+            var first = found.FirstOrDefault() ?? new Posed((CombatModuleTemplate?)null);
+            var awaited = first with { Name = "", Line = Word("匹配中"), IsShadow = true, Tap = null };
+            poster.Left(found.Concat(Enumerable.Repeat(awaited, Posed.PartySize - found.Count)));
             return;
         }
         var party = TeamManager.GetInstance().members.Select(static member => member.encryptionTeamMemberValue.encryptionRoleStateData)
