@@ -2,7 +2,6 @@ using System.Numerics;
 using Lantern.Engine.Drawing;
 using Lantern.Engine.Timing;
 using Lantern.Game.Combat.Show.Cutouts;
-using SkiaSharp;
 
 namespace Lantern.Game.Combat.Show;
 
@@ -103,13 +102,7 @@ public sealed class FigureView : Graphic, IFrameStep
 
     static void AddShadow(Mesh mesh, Atlas atlas, Vector2 feet, float side)
     {
-        var shadow = atlas.Get(nameof(FigureView), 64, 64, static (canvas, _) =>
-        {
-            using var soft = SKShader.CreateRadialGradient(new SKPoint(32, 32), 32, [SKColors.White, SKColors.White.WithAlpha(0)], SKShaderTileMode.Clamp);
-            using var paint = new SKPaint { Shader = soft };
-            canvas.DrawRect(0, 0, 64, 64, paint);
-        });
         var reach = new Vector2(0.42f, 0.07f) * side;
-        mesh.Add(feet - reach, feet + reach, shadow, Color.Black.WithAlpha(0.55f));
+        mesh.Add(feet - reach, feet + reach, ShadowLayer.Shadow(atlas), Color.Black.WithAlpha(0.55f));
     }
 }

@@ -13,14 +13,17 @@ sealed class ShadowLayer : Graphic
 
     protected override bool IsSharp => false;
 
+    /// <summary>One for all, to be drawn in black.</summary>
+    public static AtlasPiece Shadow(Atlas atlas) => atlas.Get(nameof(ShadowLayer), 64, 64, static (canvas, _) =>
+    {
+        using var soft = SKShader.CreateRadialGradient(new SKPoint(32, 32), 32, [SKColors.White, SKColors.White.WithAlpha(0)], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = soft };
+        canvas.DrawRect(0, 0, 64, 64, paint);
+    });
+
     protected override void Fill(Mesh mesh, Atlas atlas)
     {
-        var shadow = atlas.Get(nameof(ShadowLayer), 64, 64, static (canvas, _) =>
-        {
-            using var soft = SKShader.CreateRadialGradient(new SKPoint(32, 32), 32, [SKColors.White, SKColors.White.WithAlpha(0)], SKShaderTileMode.Clamp);
-            using var paint = new SKPaint { Shader = soft };
-            canvas.DrawRect(0, 0, 64, 64, paint);
-        });
+        var shadow = Shadow(atlas);
         foreach (var figure in Figures)
         {
             var (cutout, scale) = (figure.Dressed.Cutout, figure.Size);

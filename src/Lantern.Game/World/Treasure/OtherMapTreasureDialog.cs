@@ -1,3 +1,4 @@
+using Lantern.Game.Role;
 using Lantern.Game.Social;
 using Proto;
 
@@ -46,7 +47,7 @@ sealed class UiOtherTreasureBox : ListRow<MapCompleteBoxList>
     protected override void Show(MapCompleteBoxList list)
     {
         owner.Show(new(list.RoleId, list.RoleName, list.JobIndex, list.SkinIndex, list.UnlockLevel));
-        var isWeaker = Role.RoleManager.GetInstance().GetCurrentLocalRoleState()?.attackPower.Value > list.AttackPower;
+        var isWeaker = RoleManager.GetInstance().GetCurrentLocalRoleState()?.attackPower.Value > list.AttackPower;
         owner.Line.Text =
             $"Lv.{list.UnlockLevel}  <color={(isWeaker ? "#8B8577" : "#F4EAD5")}>{Word("狩猎值")} {list.AttackPower}</color>{(list.GuildName == "" ? "" : $"  {RichText.Escape(list.GuildName)}")}";
         boxes.Show(list.MapCompleteBoxValues.OrderByDescending(static box => box.BoxId));
