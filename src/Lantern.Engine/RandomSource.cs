@@ -10,7 +10,10 @@ public sealed class RandomSource(int seed)
     /// <summary>Uniform in 0 to 1, both ends included.</summary>
     public float Value => random.Next(0, 1 << 24) / (float)((1 << 24) - 1);
 
-    /// <summary>A whole number from <paramref name="min"/> up to, but without, <paramref name="max"/>; <paramref name="min"/> when the range is empty.</summary>
+    /// <summary>
+    /// A whole number from <paramref name="min"/> up to, but without, <paramref name="max"/>; <paramref name="min"/> when the range is
+    /// empty.
+    /// </summary>
     public int Range(int min, int max) => max <= min ? min : random.Next(min, max);
 
     public float Range(float min, float max) => min + (max - min) * Value;

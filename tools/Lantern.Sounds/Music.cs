@@ -51,7 +51,10 @@ static class Music
         .Strike(() => Percussion.Woodblock(900), 24, 12, "X           x x ", 0.3, 0.35)   // the night watchman's clapper
         .Finish(room: 0.8, level: Level);
 
-    /// <summary>Drums behind the screen: never loud, always on the move, with two rests in which only a few strings sound. The small gong opens each section.</summary>
+    /// <summary>
+    /// Drums behind the screen: never loud, always on the move, with two rests in which only a few strings sound. The small gong opens each
+    /// section.
+    /// </summary>
     static Mix Battle()
     {
         const string Chords = "6,--- | 6,--- | 5,--- | 6,--- | 6,--- | 1--- | 2--- | 6,---", Steps = "0 053 0 0 056 3 ";

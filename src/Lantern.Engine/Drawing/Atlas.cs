@@ -33,6 +33,9 @@ public abstract class Atlas
     /// <summary>Whether quads that show only this point are plain.</summary>
     internal bool IsSolid(int page, Vector2 point) => page == solid.Page && point == solid.UvMin;
 
-    /// <summary>The piece under this key, which is painted at the end of the picture unless it is there. Equal keys mean equal pictures; the canvas is clear, its origin in the upper left.</summary>
+    /// <summary>
+    /// The piece under this key, which is painted at the end of the picture unless it is there. Equal keys mean equal pictures; the canvas
+    /// is clear, its origin in the upper left.
+    /// </summary>
     public abstract AtlasPiece Get<TKey>(TKey key, int width, int height, Action<SKCanvas, TKey> paint) where TKey : notnull;
 }

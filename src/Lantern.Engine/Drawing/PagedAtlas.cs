@@ -65,7 +65,10 @@ public sealed class PagedAtlas(int pageSize = 2048, int maxPages = 8) : Atlas
             pages[page].Upload(page, target);
     }
 
-    /// <summary>What another atlas with pages of this size has painted needn't be painted again. That one is left alone from now on; any thread may hand it over.</summary>
+    /// <summary>
+    /// What another atlas with pages of this size has painted needn't be painted again. That one is left alone from now on; any thread may
+    /// hand it over.
+    /// </summary>
     public void Learn(PagedAtlas other) => rehearsed = other;
 
     void Copy(in AtlasPiece piece, PagedAtlas from, int page, PixelRect place) =>

@@ -91,8 +91,8 @@ public sealed partial class EnchantDialog
             return;
         }
         var held = RoleInventoryManager.GetInstance().GetTargetItemNum(stone, true);
-        create.Show(Enchantment.GetName(),
-            $"{ItemUtil.GetInstance().GetRarityColorString(stone, $"{stone.GetName()} x{cost}")}(<color=#{(held < cost ? "f33" : "00CC00")}>{held:N0}</color>)", held >= cost && !isRolling);
+        var price = ItemUtil.GetInstance().GetRarityColorString(stone, $"{stone.GetName()} x{cost}");
+        create.Show(Enchantment.GetName(), $"{price}(<color=#{(held < cost ? "f33" : "00CC00")}>{held:N0}</color>)", held >= cost && !isRolling);
     }
 
     static string TitleOf(EquipmentTemplate piece, EncryptionItemData item) =>

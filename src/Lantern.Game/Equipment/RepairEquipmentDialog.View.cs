@@ -39,8 +39,8 @@ public sealed partial class RepairEquipmentDialog
         txChooseMaterial.Text = costEquipment is { } copy
             ? $"{Word("消耗")}: {template.GetRarityName()} {ItemUtil.GetInstance().GetForgeTitleText(template, copy)}"
             : Word("消耗一件同名装备,费用只需四分之一");
-        txOutcome.Text =
-            $"{Word("修复后的强化等级")}: +{ItemUtil.GetInstance().GetRepairedLevel(template, repairEquipment.IsBinding, currentRepairChoose, repairEquipment.ForgeExp + price)}";
+        var level = ItemUtil.GetInstance().GetRepairedLevel(template, repairEquipment.IsBinding, currentRepairChoose, repairEquipment.ForgeExp + price);
+        txOutcome.Text = $"{Word("修复后的强化等级")}: +{level}";
         ShowExperience(price);
         var held = new Items.Price(ObtainType.Gem, price, RoleInventoryManager.GetInstance().roleInventoryData.Value.Gem);
         gems.Show(Word("宝石") + Learned(price), held.WithHeld(), held.IsCovered && !template.cantRepair);

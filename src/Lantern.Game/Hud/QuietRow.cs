@@ -3,7 +3,10 @@ using Lantern.Game.Items;
 
 namespace Lantern.Game.Hud;
 
-/// <summary>What the player could do next, and below it a row of its own for <see cref="QuietNews"/> while there are any: what stands below makes room.</summary>
+/// <summary>
+/// What the player could do next, and below it a row of its own for <see cref="QuietNews"/> while there are any: what stands below makes
+/// room.
+/// </summary>
 public sealed class QuietRow : Component, ITranslated
 {
     const float GoalHeight = 64;

@@ -65,10 +65,11 @@ public static class ItemDescriptions
         return made.Count == 0 ? "" : string.Join('\n',
         [
             Word("用于打造"),
-            .. made.Take(MostRecipes)
-                .Select(item =>
-                    $" -[{(item is EquipmentTemplate piece ? ItemUtil.GetInstance().GetRarityColorString(piece, $"Lv.{piece.level} {piece.GetName()}") : item.GetRarityName())}]"),
+            .. made.Take(MostRecipes).Select(static item => $" -[{NameOf(item)}]"),
             .. made.Count > MostRecipes ? [" -[......]"] : Array.Empty<string>(),
         ]);
+        static string NameOf(ItemTemplate item) => item is EquipmentTemplate piece
+            ? ItemUtil.GetInstance().GetRarityColorString(piece, $"Lv.{piece.level} {piece.GetName()}")
+            : item.GetRarityName();
     }
 }

@@ -6,7 +6,10 @@ using Proto;
 
 namespace Lantern.Game.Market;
 
-/// <summary>One offer of a shop: what it is, how many it shall be, the price of that, and what it leaves in the purse. The button buys without a further question.</summary>
+/// <summary>
+/// One offer of a shop: what it is, how many it shall be, the price of that, and what it leaves in the purse. The button buys without a
+/// further question.
+/// </summary>
 public sealed partial class BuyItemDialog : BaseDialog<BuyItemDialog>
 {
     ShopOffer offer = new(0, new() { itemTemplate = new() });

@@ -85,7 +85,8 @@ public sealed class HttpNetWorkModule : Singleton<HttpNetWorkModule>
             return new HttpReply(status, await response.Content.ReadAsByteArrayAsync(cancel.Token));
         }
         // A server that goes away in the moment in which it is reached ends it as an aggregate.
-        catch (Exception error) when (error is HttpRequestException or IOException or OperationCanceledException or AggregateException { InnerException: SocketException })
+        catch (Exception error) when (error is HttpRequestException or IOException or OperationCanceledException
+                                          or AggregateException { InnerException: SocketException })
         {
             return new HttpReply(status, null);
         }

@@ -26,7 +26,10 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     public void AutoReSend(IRequest request, MessageKind reply, int resendTimes) =>
         Start(new RequestData(null, request.Code, reply.Code, resendTimes));
 
-    /// <summary>For what has no reply but must not get lost, such as the end of a fight: it is said again on each new connection until something that was asked after it is answered. The server knows it by what stands in it.</summary>
+    /// <summary>
+    /// For what has no reply but must not get lost, such as the end of a fight: it is said again on each new connection until something
+    /// that was asked after it is answered. The server knows it by what stands in it.
+    /// </summary>
     public void Report<T>(T data, IRequest<T> request) where T : IMessage<T>
     {
         var report = new RequestData(data, request.Code, 0, 0);

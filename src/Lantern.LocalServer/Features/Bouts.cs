@@ -28,7 +28,10 @@ static class Bouts
 
     public static double LifeOf(Session fighter) => Life * Crowd.DamageASecond(fighter.Role.StateData.Level);
 
-    /// <summary>By how many victories the last bouts went better for somebody than they usually do, or worse. With each bout it changes by one at most.</summary>
+    /// <summary>
+    /// By how many victories the last bouts went better for somebody than they usually do, or worse. With each bout it changes by one at
+    /// most.
+    /// </summary>
     public static int Form(Session person)
     {
         // Everyone has his own times, which follow from who he is.

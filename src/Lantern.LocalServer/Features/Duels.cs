@@ -30,7 +30,10 @@ static class Duels
 
     static int ScoreOf(Session role) => People.IsOne(role) ? LikelyScore(role) : role.Get<PkRoleStatus>() is { Tier: > 0 } status ? status.Score : FirstScore;
 
-    /// <summary>Of somebody run by the computer: the higher in his tier, the better, and some days are better than others. Newcomers stand in the middle.</summary>
+    /// <summary>
+    /// Of somebody run by the computer: the higher in his tier, the better, and some days are better than others. Newcomers stand in the
+    /// middle.
+    /// </summary>
     static int LikelyScore(Session person)
     {
         var level = person.Role.StateData.Level;

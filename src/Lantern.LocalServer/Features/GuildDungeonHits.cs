@@ -2,7 +2,10 @@ using Google.Protobuf.Collections;
 
 namespace Lantern.LocalServer.Features;
 
-/// <summary>Who strikes whom in the rooms of a guild's dungeon, and what that is worth: each that falls adds to the score, to what is found, and blesses or curses a room.</summary>
+/// <summary>
+/// Who strikes whom in the rooms of a guild's dungeon, and what that is worth: each that falls adds to the score, to what is found, and
+/// blesses or curses a room.
+/// </summary>
 static class GuildDungeonHits
 {
     public static void Add(Routes routes) => routes.On(Messages.GuildDungeonHits, Strike);

@@ -41,7 +41,10 @@ public static partial class Messages
     public static readonly Request<Int64Data> MailRead = new(40003);
     public static readonly Request<Int64Data> MailRemoval = new(40004);
 
-    /// <summary>Shows a carried, worn or stored thing to others: the item's type and the channel, the item's id and the partner's. A stored one has no type.</summary>
+    /// <summary>
+    /// Shows a carried, worn or stored thing to others: the item's type and the channel, the item's id and the partner's. A stored one has
+    /// no type.
+    /// </summary>
     public static readonly Request<IntArrayData> ItemSharing = new(60013), WornItemSharing = new(60014), StoredItemSharing = new(65005);
     public static readonly Message<RankArtifactData> ArtifactRanking = new(66000);
     public static readonly Message<RankArtifactData> LevelRanking = new(66002);

@@ -20,7 +20,10 @@ public sealed partial class ItemUtil
     public static bool CanReforge(EquipmentTemplate equipmentTemplate, int itemParam, bool isBroken) =>
         equipmentTemplate.IsRolled && itemParam >= 0 && !isBroken;
 
-    /// <summary>Makes a piece one of another kind. How it was forged and enchanted stays. What was rolled does where both roll alike, else it has to be found out.</summary>
+    /// <summary>
+    /// Makes a piece one of another kind. How it was forged and enchanted stays. What was rolled does where both roll alike, else it has to
+    /// be found out.
+    /// </summary>
     public static void Transfer(ItemData item, EquipmentTemplate from, EquipmentTemplate to)
     {
         item.ItemIndex = to.index.Value;

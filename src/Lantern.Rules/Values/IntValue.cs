@@ -1,6 +1,9 @@
 namespace Lantern.Rules.Values;
 
-/// <summary>A whole number in the static data and in fighters' states. Plain numbers turn into it by themselves; reading back goes through <see cref="Value"/>.</summary>
+/// <summary>
+/// A whole number in the static data and in fighters' states. Plain numbers turn into it by themselves; reading back goes through
+/// <see cref="Value"/>.
+/// </summary>
 public struct IntValue(int value)
 {
     public static readonly IntValue One = new(1);

@@ -70,7 +70,10 @@ public static class ReadingTable
         return reading.Result(fight.Kills * 60 / Seconds);
     }
 
-    /// <summary>A place and the level of those who fight there: its turns one after the other or all at once, a swarm, or a boss. One job for all, if named.</summary>
+    /// <summary>
+    /// A place and the level of those who fight there: its turns one after the other or all at once, a swarm, or a boss. One job for all,
+    /// if named.
+    /// </summary>
     sealed record Run(string Place, int Level, string? Boss = null, bool AtOnce = false, bool IsSwarm = false, string? Job = null)
     {
         public IEnumerable<TurnValue> Turns => Boss is not null

@@ -5,7 +5,10 @@ using Lantern.Tests.Account;
 
 namespace Lantern.Tests.Challenges;
 
-/// <summary>Another world from its sign on the stage to its reward, on a real server: usual heroes, companions run by the computer, and the real rules of the fight.</summary>
+/// <summary>
+/// Another world from its sign on the stage to its reward, on a real server: usual heroes, companions run by the computer, and the real
+/// rules of the fight.
+/// </summary>
 public sealed class AnotherWorldPlayTests : SharedTimeTest
 {
     static bool IsFighting => AnotherWorldBossManager.GetInstance().IsRunning;

@@ -3,7 +3,10 @@ using System.Net.Sockets;
 
 namespace Lantern.Tests.Net;
 
-/// <summary>A line between client and server that can be slow: then what goes over it comes late and in pieces. When it is cut, it loses what is on its way.</summary>
+/// <summary>
+/// A line between client and server that can be slow: then what goes over it comes late and in pieces. When it is cut, it loses what is on
+/// its way.
+/// </summary>
 sealed class BadLine : IDisposable
 {
     const int LongestDelay = 12;

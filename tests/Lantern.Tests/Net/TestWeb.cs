@@ -5,7 +5,10 @@ using System.Text;
 
 namespace Lantern.Tests.Net;
 
-/// <summary>Answers each HTTP request with the next of the given replies, byte for byte, and then hangs up. Without a reply left it stays silent until it is told to <see cref="Answer"/>.</summary>
+/// <summary>
+/// Answers each HTTP request with the next of the given replies, byte for byte, and then hangs up. Without a reply left it stays silent
+/// until it is told to <see cref="Answer"/>.
+/// </summary>
 sealed class TestWeb : IDisposable
 {
     readonly Socket listener = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);

@@ -11,7 +11,10 @@ using Money = Lantern.LocalServer.Money;
 
 namespace Lantern.Tests.World;
 
-/// <summary>Runs through the first dungeon, from the menu to the reward, on a real server. Whatever goes wrong on the way, both sides agree in the end.</summary>
+/// <summary>
+/// Runs through the first dungeon, from the menu to the reward, on a real server. Whatever goes wrong on the way, both sides agree in the
+/// end.
+/// </summary>
 public sealed class DungeonRunTests : SharedTimeTest
 {
     /// <summary>Its last turn always leaves two of these, and nothing else there does.</summary>

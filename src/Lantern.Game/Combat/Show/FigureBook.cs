@@ -6,7 +6,10 @@ using Lantern.Game.Combat.Show.Moves;
 
 namespace Lantern.Game.Combat.Show;
 
-/// <summary>Which figure a look stands for, by the name of its silhouette, and how it moves. Where none was drawn by hand, the silhouette itself hops.</summary>
+/// <summary>
+/// Which figure a look stands for, by the name of its silhouette, and how it moves. Where none was drawn by hand, the silhouette itself
+/// hops.
+/// </summary>
 public static class FigureBook
 {
     static readonly FigureKind

@@ -2,7 +2,10 @@ using Lantern.Engine.Drawing;
 
 namespace Lantern.Game.Foundation.Dialogs;
 
-/// <summary>Lets the player choose one of a list. The listener gets the place of the chosen row. Lists of items are in the rooms of items and of the market.</summary>
+/// <summary>
+/// Lets the player choose one of a list. The listener gets the place of the chosen row. Lists of items are in the rooms of items and of the
+/// market.
+/// </summary>
 public sealed partial class TextChooseDialog : BaseDialog<TextChooseDialog>
 {
     RowList<Choice, UiTextChooseItem> rows = null!;

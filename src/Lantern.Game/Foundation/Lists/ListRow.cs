@@ -1,6 +1,9 @@
 namespace Lantern.Game.Foundation.Lists;
 
-/// <summary>One row of a <see cref="RowList{T, V}"/>: <see cref="Component.Build"/> says what it looks like, <see cref="Show"/> what it shows of its item.</summary>
+/// <summary>
+/// One row of a <see cref="RowList{T, V}"/>: <see cref="Component.Build"/> says what it looks like, <see cref="Show"/> what it shows of its
+/// item.
+/// </summary>
 public abstract class ListRow<T> : Component
 {
     internal bool IsStale = true;

@@ -20,7 +20,10 @@ public sealed class ScreenFitModule : SceneSingleton<ScreenFitModule>
 
     public float GetScale() => GetScale(App.Screen.Ratio);
 
-    /// <summary>How much broader than on a phone the interface is. A window may be flatter than any device: it shows everything all the same, only smaller.</summary>
+    /// <summary>
+    /// How much broader than on a phone the interface is. A window may be flatter than any device: it shows everything all the same, only
+    /// smaller.
+    /// </summary>
     public static float GetScale(float ratio) => ratio switch
     {
         < FlattestDevice => PhoneRatio / ratio,

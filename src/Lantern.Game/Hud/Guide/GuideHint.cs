@@ -101,7 +101,10 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         txProgress.Text = $"{Array.IndexOf(NewbieGuideManager.steps, step) + 1}/{NewbieGuideManager.steps.Length}";
     }
 
-    /// <summary>The farthest mark on the way that can be tapped now; else the way back out of what lies over it. What the player answers to a question is his own affair.</summary>
+    /// <summary>
+    /// The farthest mark on the way that can be tapped now; else the way back out of what lies over it. What the player answers to a
+    /// question is his own affair.
+    /// </summary>
     static Node? Find(int goal)
     {
         var way = GuideMark.All.Select(mark => (mark.Node, Place: mark.PlaceOnWayTo(goal))).Where(static way => way.Place >= 0)
@@ -164,7 +167,10 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         (isBeside ? thread.Size(length, 4) : thread.Size(4, length)).Position = isBeside ? new((from + to) / 2, middle.Y) : new(middle.X, (from + to) / 2);
     }
 
-    /// <summary>The nearest one above or below, in the same part of the window, that lies outside the thing's own window and hides nothing that can be tapped.</summary>
+    /// <summary>
+    /// The nearest one above or below, in the same part of the window, that lies outside the thing's own window and hides nothing that can
+    /// be tapped.
+    /// </summary>
     Vector2? FindPlace(Vector2 min, Vector2 max, Vector2 half, (Vector2 Min, Vector2 Max)? window, bool mayHide)
     {
         const float Step = 60;

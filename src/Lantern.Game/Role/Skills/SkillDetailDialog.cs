@@ -114,7 +114,10 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
     {
         var growth = new SkillGrowth(localRoleSkillValue);
         Ask(() =>
-            $"{Word("消耗")}{Colon}{ItemUtil.GetInstance().GetRarityColorString(SkillGrowth.Book, $"[{SkillGrowth.Book.GetName()} x1]")}\n{Word("学习技能")}{Colon}[Lv.{growth.Learned + 1} {growth.Template.GetName()}]", () => Request(Messages.SkillBookLearning, Index));
+        {
+            var book = ItemUtil.GetInstance().GetRarityColorString(SkillGrowth.Book, $"[{SkillGrowth.Book.GetName()} x1]");
+            return $"{Word("消耗")}{Colon}{book}\n{Word("学习技能")}{Colon}[Lv.{growth.Learned + 1} {growth.Template.GetName()}]";
+        }, () => Request(Messages.SkillBookLearning, Index));
     }
 
     /// <summary>The server turns it over; a second press would turn it back before the first has been answered.</summary>

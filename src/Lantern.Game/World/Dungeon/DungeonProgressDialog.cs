@@ -39,9 +39,9 @@ public sealed class DungeonProgressDialog : FightFrame<DungeonProgressDialog>
         txLeft.Text = left > 1 ? $"x{left}" : "";
         turns.Show(dungeon.spawnDetail.turnValues.Select((turn, index) =>
             new Turn(turn.mobInfoValues.Last().monsterTemplate, index < run.TurnIndex || index == run.TurnIndex && left == 0, index == run.TurnIndex)));
+        var last = dungeon.spawnDetail.turnValues.Count;
         if (Run.result.Value is null)
-            txTime.Text =
-                $"{Math.Min(run.TurnIndex + 1, dungeon.spawnDetail.turnValues.Count)}/{dungeon.spawnDetail.turnValues.Count}  {TimeUtils.GetInstance().GetCountdownTimeStringMinSec(Math.Max(0, Run.SecondsLeft))}";
+            txTime.Text = $"{Math.Min(run.TurnIndex + 1, last)}/{last}  {TimeUtils.GetInstance().GetCountdownTimeStringMinSec(Run.SecondsLeft)}";
     }
 
     void ShowResult()

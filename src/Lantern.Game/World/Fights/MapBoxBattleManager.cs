@@ -5,7 +5,10 @@ using Proto;
 
 namespace Lantern.Game.World;
 
-/// <summary>The party fights for a share of another player's treasure box, right where it stands. The larger the share, the harder its defenders strike.</summary>
+/// <summary>
+/// The party fights for a share of another player's treasure box, right where it stands. The larger the share, the harder its defenders
+/// strike.
+/// </summary>
 public sealed class MapBoxBattleManager : TwoSidedFight<MapBoxBattleManager, BoxBattleInfo>, IStartsWithGame
 {
     const float BoxSize = 1.15f;
@@ -16,7 +19,10 @@ public sealed class MapBoxBattleManager : TwoSidedFight<MapBoxBattleManager, Box
 
     protected override int FoeBuff => GuardOf(state.Value!.RobberyType);
 
-    /// <summary>The number of the buff that lies on the defenders when somebody is after such a share of their box. Small ones aren't worth their sweat.</summary>
+    /// <summary>
+    /// The number of the buff that lies on the defenders when somebody is after such a share of their box. Small ones aren't worth their
+    /// sweat.
+    /// </summary>
     public static int GuardOf(int share) => share switch
     {
         5 => 370,

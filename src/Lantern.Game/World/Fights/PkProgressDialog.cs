@@ -3,7 +3,10 @@ using Lantern.Game.Role;
 
 namespace Lantern.Game.World;
 
-/// <summary>Over a fight of heroes against heroes: how many of them have come, how both sides stand, the time, the way out, and in the end the result.</summary>
+/// <summary>
+/// Over a fight of heroes against heroes: how many of them have come, how both sides stand, the time, the way out, and in the end the
+/// result.
+/// </summary>
 public sealed class PkProgressDialog : FightFrame<PkProgressDialog>, IFixedStep
 {
     const float RefreshEvery = 0.2f;

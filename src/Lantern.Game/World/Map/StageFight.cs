@@ -25,7 +25,10 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
 
     public bool IsRunning => state.Value is not null;
 
-    /// <summary>What was last known of the fight that the player has just left. Until the server has answered the way home, news of it may still be on the way.</summary>
+    /// <summary>
+    /// What was last known of the fight that the player has just left. Until the server has answered the way home, news of it may still be
+    /// on the way.
+    /// </summary>
     protected TRecord? Last { get; set; }
 
     /// <summary>The curtain has opened on its own stage.</summary>

@@ -82,7 +82,10 @@ public sealed partial class TeamManager
             TeamChangeMap(map);
     }
 
-    /// <summary>Whatever fight the journey ends, ends now: what the server says next comes after it, and may begin another one behind the same curtain.</summary>
+    /// <summary>
+    /// Whatever fight the journey ends, ends now: what the server says next comes after it, and may begin another one behind the same
+    /// curtain.
+    /// </summary>
     void OnMapChange(RoleMapData roleMapData)
     {
         AllDungeonManager.GetInstance().Exit(false);

@@ -22,11 +22,12 @@ public sealed class MapTreasureDialog : BaseDialog<MapTreasureDialog>
         return string.Join('\n',
         [
             Word("每打完十波怪物,就装满一个宝箱。宝箱越稀有,等得越久,里面的宝藏也越多:"),
-            .. shares.Select((share, rarity) =>
-                $"- {ItemUtil.GetInstance().GetRarityColorString((Rarity)rarity, $"{ItemUtil.GetInstance().GetRarityName((Rarity)rarity)}: {(1 + more) * share:N0}%")}(<color=#59C134>+{more * share:N0}%</color>)"),
+            .. shares.Select((share, rarity) => $"- {ShareOf((Rarity)rarity, (1 + more) * share)}(<color=#59C134>+{more * share:N0}%</color>)"),
             "",
             $"<color=#59C134>{Word("狩猎值加成")}: {power}({more:P2})</color>",
         ]);
+        static string ShareOf(Rarity rarity, float share) =>
+            ItemUtil.GetInstance().GetRarityColorString(rarity, $"{ItemUtil.GetInstance().GetRarityName(rarity)}: {share:N0}%");
     });
 
     protected override Node Build() => Window("地图宝箱",

@@ -47,9 +47,9 @@ sealed class UiOtherTreasureBox : ListRow<MapCompleteBoxList>
     protected override void Show(MapCompleteBoxList list)
     {
         owner.Show(new(list.RoleId, list.RoleName, list.JobIndex, list.SkinIndex, list.UnlockLevel));
-        var isWeaker = RoleManager.GetInstance().GetCurrentLocalRoleState()?.attackPower.Value > list.AttackPower;
-        owner.Line.Text =
-            $"Lv.{list.UnlockLevel}  <color={(isWeaker ? "#8B8577" : "#F4EAD5")}>{Word("狩猎值")} {list.AttackPower}</color>{(list.GuildName == "" ? "" : $"  {RichText.Escape(list.GuildName)}")}";
+        var color = RoleManager.GetInstance().GetCurrentLocalRoleState()?.attackPower.Value > list.AttackPower ? "#8B8577" : "#F4EAD5";
+        var guild = list.GuildName == "" ? "" : $"  {RichText.Escape(list.GuildName)}";
+        owner.Line.Text = $"Lv.{list.UnlockLevel}  <color={color}>{Word("狩猎值")} {list.AttackPower}</color>{guild}";
         boxes.Show(list.MapCompleteBoxValues.OrderByDescending(static box => box.BoxId));
     }
 

@@ -3,7 +3,10 @@ using SkiaSharp;
 
 namespace Lantern.Game.Combat.Show.Cutouts;
 
-/// <summary>Reads the figures of assets/figures when they are first shown; the README there tells how they are written. All mistakes of one are named at once.</summary>
+/// <summary>
+/// Reads the figures of assets/figures when they are first shown; the README there tells how they are written. All mistakes of one are
+/// named at once.
+/// </summary>
 public sealed class FigureFile
 {
     static readonly ConcurrentDictionary<string, Cutout> figures = [];

@@ -173,8 +173,9 @@ sealed class Stamps
             {
                 canvas.Save();
                 canvas.RotateDegrees((i + (count == 8 ? 0.5f : 0)) * 360f / count);
-                using var petal =
-                    Contour.Closed(Text($"0 {outer}! {width / 2} {(inner + outer) / 2 + 0.8f} {width / 3} {inner} 0 {inner - 0.6f} {-width / 3} {inner} {-width / 2} {(inner + outer) / 2 + 0.8f}"));
+                var waist = (inner + outer) / 2 + 0.8f;
+                using var petal = Contour.Closed(Text(
+                    $"0 {outer}! {width / 2} {waist} {width / 3} {inner} 0 {inner - 0.6f} {-width / 3} {inner} {-width / 2} {waist}"));
                 using var fill = new SKPaint { Color = SKColors.White.WithAlpha(90), IsAntialias = true };
                 canvas.DrawPath(petal, fill);
                 Line(canvas, petal, 0.26f, 255);
