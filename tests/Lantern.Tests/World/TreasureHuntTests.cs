@@ -48,7 +48,7 @@ public sealed class TreasureHuntTests : AccountTest
         Foes[0].Destroy();
         See("胜利");
         See("抢夺比列 2%");
-        Game.WaitFor(static () => !GameUtil.GetInstance().SpecialAction() && SpawnUtil.GetInstance().turnSize.Value > 0);
+        Game.WaitFor(IsIdleBattleOn);
         PanelManager.GetInstance().ShowGround();
 
         Act(RivalParties.Meet);
@@ -65,10 +65,24 @@ public sealed class TreasureHuntTests : AccountTest
         var before = MapBoxManager.GetInstance().own[0];
         View<MapTreasureDialog>().Hide();
         time.Advance(TimeSpan.FromMinutes(5));
+        SendRivalsAway();
         Click("30%");
         Game.WaitFor(() => MapBoxManager.GetInstance().own[0] != before);
         Game.Frame();
     }
+
+    /// <summary>Some may have come along by themselves.</summary>
+    void SendRivalsAway()
+    {
+        Act(static session =>
+        {
+            Fights.End(session, Fight.RivalParty);
+            session.Send(Messages.MapBattleEnd);
+        });
+        Game.WaitFor(IsIdleBattleOn);
+    }
+
+    static bool IsIdleBattleOn() => !GameUtil.GetInstance().SpecialAction() && SpawnUtil.GetInstance().turnSize.Value > 0;
 
     Button Find(string text) => Game.Scene.Shown<Button>().Last(button => button.Node.Texts().Contains(text));
 }
