@@ -3,6 +3,7 @@ using Lantern.Game.Challenges;
 using Lantern.Game.Items;
 using Lantern.Game.Role;
 using Lantern.Game.World;
+using Proto;
 
 namespace Lantern.Game.Hud;
 
@@ -15,7 +16,7 @@ public static class Rehearsal
     /// <summary>Those first that a player comes to first.</summary>
     static readonly Action[] views =
     [
-        Open<RoleCreatePanel>, Open<InventoryPanel>, Open<WorldMapPanel>, Open<MobCardDialog>, Open<ArenaChooseTypeDialog>, Open<ArenaTeamDialog>,
+        Open<RoleCreatePanel>, Open<InventoryPanel>, Open<WorldMapPanel>, Open<MobCardDialog>, Open<DungeonListDialog>, Open<ArenaChooseTypeDialog>, Open<ArenaTeamDialog>,
         Open<RaidBossListDialog>, Open<GuildDungeonDialog>, Open<GuildHunterBossDialog>, Open<GuildShareBossDialog>,
     ];
 
@@ -26,6 +27,9 @@ public static class Rehearsal
         GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
         GameStart.StartGame();
         LanguageManager.GetInstance().SetLanguageType(language);
+        // As the server would say it.
+        DungeonGate.GetInstance().dungeons.Reset(
+            ScriptObjectManager.GetInstance().GetDungeonTemplates().Select(static dungeon => new RoleDungeonValue { DungeonIndex = dungeon.index.Value }));
         foreach (var open in views)
         {
             app.Notify(open);

@@ -14,6 +14,7 @@ public sealed class RehearsalTests
         game.App.Renderer = audience;
         Rehearsal.Run(game.App, LanguageType.EN);
         Assert.Contains("Bestiary", audience.Seen);
+        Assert.Contains("Black Mountain Dungeon", audience.Seen);
         Assert.Empty(game.Log);
     }
 
