@@ -5,16 +5,13 @@ using Lantern.Game.World;
 namespace Lantern.Game.Hud;
 
 /// <summary>The health of the boss that is closest to its end, over the stage, for as long as one is alive.</summary>
-public sealed class CommonBossStateDialog : BaseDialog<CommonBossStateDialog>
+public sealed class CommonBossStateDialog : StageDialog<CommonBossStateDialog>
 {
     const float RefreshEvery = 0.5f;
 
     readonly List<(CombatMod Combat, MonsterTemplate Template)> bosses = [];
     FoePanel panel = null!;
     float counter;
-
-    /// <summary>Behind the screens, where it is in nobody's way.</summary>
-    protected internal override Node Home => UiRoot.GetInstance().Stage;
 
     /// <summary>Whoever brings a monster with <see cref="MonsterTemplate.isBossHpBar"/> onto the stage says so here.</summary>
     public void AddBossCombat(MonsterTemplate monsterTemplate, CombatModule combatModule)
@@ -33,8 +30,6 @@ public sealed class CommonBossStateDialog : BaseDialog<CommonBossStateDialog>
     }
 
     protected override void Refresh() => RefreshUi();
-
-    protected override void SetUp() => SetMute(true);
 
     protected override void OnShow() => GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
 

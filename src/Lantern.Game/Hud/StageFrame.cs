@@ -7,15 +7,12 @@ namespace Lantern.Game.Hud;
 /// What stands on the edges of the stage: above what lies on the hero, what is on just now, and which place this is; below what one
 /// can do with this fight. What fights bring of their own comes to the same layer.
 /// </summary>
-public sealed class StageFrame : BaseDialog<StageFrame>
+public sealed class StageFrame : StageDialog<StageFrame>
 {
     Label txMapName = null!;
 
-    protected internal override Node Home => UiRoot.GetInstance().Stage;
-
     protected override void SetUp()
     {
-        SetMute(true);
         keepCurrentDeep = true;
         Follow(this, (place, fight) => txMapName.Text = (fight ?? place)?.GetName() ?? "");
     }

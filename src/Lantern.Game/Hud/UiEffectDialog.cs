@@ -3,7 +3,7 @@ using Lantern.Engine.Animation;
 namespace Lantern.Game.Hud;
 
 /// <summary>What happens to the whole stage: a strip of cloth says that a boss comes, above all fighters.</summary>
-public sealed class UiEffectDialog : BaseDialog<UiEffectDialog>
+public sealed class UiEffectDialog : StageDialog<UiEffectDialog>
 {
     const string BossWaring = "BossWaring";
     const float Top = 94;
@@ -16,19 +16,13 @@ public sealed class UiEffectDialog : BaseDialog<UiEffectDialog>
 
     Animator animator = null!;
 
-    protected internal override Node Home => UiRoot.GetInstance().Stage;
-
     public void ShowBossWaring()
     {
         Show();
         animator.SetTrigger(BossWaring);
     }
 
-    protected override void SetUp()
-    {
-        SetMute(true);
-        animator.Set = animation;
-    }
+    protected override void SetUp() => animator.Set = animation;
 
     protected override Node Build()
     {

@@ -84,13 +84,9 @@ public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
 }
 
 /// <summary>On the edge of the stage between two runs that begin by themselves: the way to end it. During a run its own display has one.</summary>
-public sealed class AutoDungeonDialog : BaseDialog<AutoDungeonDialog>
+public sealed class AutoDungeonDialog : StageDialog<AutoDungeonDialog>
 {
     const float Top = 308;
-
-    protected internal override Node Home => UiRoot.GetInstance().Stage;
-
-    protected override void SetUp() => SetMute(true);
 
     protected override Node Build() => Layer(
         Row(Icon("dungeon-gate", 36, Theme.Gold), Text("自动").Bold().OneLine(), IconButton("cross", AutoDungeon.GetInstance().StopChallenge))

@@ -4,14 +4,12 @@ namespace Lantern.Game.World;
 /// On the edge of the stage while company for a dungeon is looked for and the player does something else: who has come, and the way
 /// back to the dungeon's gate.
 /// </summary>
-public sealed class MatchDialog : BaseDialog<MatchDialog>
+public sealed class MatchDialog : StageDialog<MatchDialog>
 {
     const float Top = 216;
 
     Label txStatus = null!;
     Label txStartMatch = null!;
-
-    protected internal override Node Home => UiRoot.GetInstance().Stage;
 
     static DungeonTemplate? Target => ScriptObjectManager.GetInstance().GetDungeonTemplate(MatchManager.GetInstance().matchData.Value?.MatchIndex ?? 0);
 
@@ -23,8 +21,6 @@ public sealed class MatchDialog : BaseDialog<MatchDialog>
         else
             Open<MatchDialog>();
     }
-
-    protected override void SetUp() => SetMute(true);
 
     protected override void Refresh()
     {

@@ -4,14 +4,12 @@ namespace Lantern.Game.World;
 /// Base of what a running fight shows on the edges of its stage, each thing where all fights have it. The fight opens it when its
 /// fighters come, and hides it when they leave.
 /// </summary>
-public abstract class FightFrame<T> : BaseDialog<T> where T : FightFrame<T>, new()
+public abstract class FightFrame<T> : StageDialog<T> where T : FightFrame<T>, new()
 {
     /// <summary>The name of the place stands above it.</summary>
     const float BelowPlace = 48;
 
-    protected FightFrame() => (mute, keepCurrentDeep) = (true, true);
-
-    protected internal override Node Home => UiRoot.GetInstance().Stage;
+    protected FightFrame() => keepCurrentDeep = true;
 
     /// <summary>Leaves the fight, once the player has said so again.</summary>
     protected static Button Exit(Action leave) => Act("exit-door", "退出", () =>

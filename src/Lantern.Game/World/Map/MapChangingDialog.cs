@@ -1,15 +1,11 @@
 namespace Lantern.Game.World;
 
 /// <summary>A small notice over the stage while the party is on its way: how many places still lie ahead.</summary>
-public sealed class MapChangingDialog : BaseDialog<MapChangingDialog>
+public sealed class MapChangingDialog : StageDialog<MapChangingDialog>
 {
     Label txProgress = null!;
 
-    protected internal override Node Home => UiRoot.GetInstance().Stage;
-
     public void Show(int placesLeft) => Show(() => txProgress.Text = $"{Word("移动中...")}({placesLeft})");
-
-    protected override void SetUp() => SetMute(true);
 
     protected override Node Build() => Layer(
         Row(Icon("boots", 36, Theme.Gold), txProgress = Text("", 30).Bold().OneLine())

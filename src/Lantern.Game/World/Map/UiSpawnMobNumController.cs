@@ -6,17 +6,13 @@ namespace Lantern.Game.World;
 /// <summary>
 /// On the edge of the stage while the idle battle is fought: how many monsters may come at once.
 /// </summary>
-public sealed class UiSpawnMobNumController : BaseDialog<UiSpawnMobNumController>
+public sealed class UiSpawnMobNumController : StageDialog<UiSpawnMobNumController>
 {
     const float ReadingTime = 10;
 
     Node helpPanel = null!;
 
-    protected internal override Node Home => UiRoot.GetInstance().Stage;
-
     static SpawnUtil Spawn => SpawnUtil.GetInstance();
-
-    protected override void SetUp() => SetMute(true);
 
     protected override void OnHide() => helpPanel.Active = false;
 
