@@ -12,6 +12,9 @@ public abstract class SharedTimeTest : AccountTest
     /// <summary>The game may hear from a server that has gone away for good, or that is being asked to sign in.</summary>
     const int PatienceMilliseconds = 5000;
 
+    /// <summary>In seconds. By then even a request over HTTP has been given up.</summary>
+    const int LongestSilence = 30;
+
     /// <summary>The server's clock.</summary>
     protected readonly ManualTime time = new();
 
@@ -20,6 +23,7 @@ public abstract class SharedTimeTest : AccountTest
 
     /// <summary>While the game waits for answers, it may live a little longer than the server; it makes up for that.</summary>
     double ahead;
+    int silence;
 
     protected void Live(double seconds)
     {
@@ -59,11 +63,15 @@ public abstract class SharedTimeTest : AccountTest
         for (var (watch, wait) = (Stopwatch.StartNew(), 1); watch.ElapsedMilliseconds < PatienceMilliseconds; wait *= 2)
         {
             if ((answers >= next || !IsInTouch) && !HttpNetWorkModule.GetInstance().IsWaiting)
+            {
+                silence = 0;
                 return;
+            }
             Thread.Sleep(wait);
             Game.Frame(0.02);
             ahead += 0.02;
         }
+        Assert.True(++silence < LongestSilence, $"The server has nothing to say any more. On the screen: {string.Join(" | ", Texts)}");
     }
 
     static bool IsInTouch => TcpUtil.GetInstance().isConnected && SyncUtils.GetInstance().GetRoleId() != 0;

@@ -26,7 +26,8 @@ namespace Lantern.Tests.World;
 /// </summary>
 public sealed class WandererTests(ITestOutputHelper output) : BadLineTest
 {
-    static readonly Action[] views =
+    /// <summary>All that a player can open.</summary>
+    internal static readonly Action[] Views =
     [
         Open<DungeonListDialog>, Open<RaidBossListDialog>, Open<ActiveMobsRaidDialog>, Open<ArenaSingleDialog>, Open<ArenaTeamDialog>, Open<PkDialog>,
         Open<AnotherWorldDialog>,
@@ -89,9 +90,11 @@ public sealed class WandererTests(ITestOutputHelper output) : BadLineTest
         if (random.Next(4) == 0 && !GameUtil.GetInstance().SpecialAction())
             FightWay.All.Values.ElementAt(random.Next(FightWay.All.Count)).Begin(this);
         else
-            views[random.Next(views.Length)]();
+            Views[random.Next(Views.Length)]();
         for (var tap = 0; tap < TapsInAView && RoleInGame.GetInstance().IsAnyIn; tap++)
         {
+            // Whatever he touches, his account stays.
+            View<WaringConfirmDialog>().Hide();
             switch (random.Next(16))
             {
                 case 0 or 1:
