@@ -69,6 +69,17 @@ public class QuestionTests : IDisposable
         Assert.Equal(["quit"], answers);
     }
 
+    [Theory]
+    [InlineData(true, "retry?")]
+    [InlineData(false, "disconnected")]
+    public void Where_all_is_put_away_only_a_last_question_without_a_choice_stays(bool canGoOn, string seen)
+    {
+        dialog.Create().SetContent("disconnected").AddOkButton(static () => { }).AddCancelButton(canGoOn ? static () => { } : null).ShowLast();
+        PanelManager.GetInstance().ShowGround();
+        Ask("retry?");
+        Assert.Contains(seen, dialog.Node.Texts());
+    }
+
     [Fact]
     public void OK_can_be_locked_for_a_while_in_both_dialogs_at_once()
     {

@@ -90,12 +90,13 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
         isClosed = true;
     }
 
-    /// <summary>Drops the question on show without an answer.</summary>
+    /// <summary>Drops the question on show without an answer. The last one stays when it can't be cancelled.</summary>
     public override void Hide()
     {
-        asked = null;
-        base.Hide();
-        AskNext();
+        if (asked is not { CanBeCancelled: true })
+            return;
+        isClosed = false;
+        Drop();
     }
 
     /// <summary>To close the question is to cancel it.</summary>
@@ -107,6 +108,13 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
 
     void Ok() => Answer(asked?.OkEvent);
 
+    void Drop()
+    {
+        asked = null;
+        base.Hide();
+        AskNext();
+    }
+
     void Cancel()
     {
         isClosed = false;
@@ -117,7 +125,7 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
     void Answer(List<Action>? actions)
     {
         isAnswering = true;
-        Hide();
+        Drop();
         try
         {
             actions?.ForEach(static action => action());
