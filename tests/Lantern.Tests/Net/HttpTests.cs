@@ -1,4 +1,5 @@
 using System.Text;
+using Lantern.Game.Challenges;
 using Lantern.Game.Items;
 using Lantern.Game.Net;
 using Lantern.Game.Role;
@@ -108,6 +109,24 @@ public class HttpTests : NetTest
         Run(0.2);
         Assert.False(items.IsKnown);
         Assert.Equal(2, web.Requests.Count);
+    }
+
+    [Fact]
+    public void Who_leaves_while_a_match_is_looked_for_can_look_for_the_next()
+    {
+        using var web = Serve();
+        Open<ArenaTeamDialog>();
+        Assert.True(Match().Interactable);
+        Match().Click();
+        Assert.False(Match().Interactable);
+        RoleInGame.GetInstance().Leave();
+        Assert.True(Match().Interactable);
+
+        static Button Match()
+        {
+            ProtoBuffNotifyUtils.GetInstance().Notify(Messages.TeamArena, new TeamArenaInfo { ChallengeStaus = 1, TeamArenaPartyInfo = new() });
+            return View<ArenaTeamDialog>().Node.Shown<Button>().Single(static button => button.Node.Texts().Contains("开始匹配"));
+        }
     }
 
     [Fact]

@@ -12,8 +12,10 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
     const int Shop = 39, RestAfterFight = 3000;
     const int Ready = 1, Truce = 2, Busy = 3;
 
+    /// <summary>Whoever leaves the game meanwhile never hears the answer.</summary>
+    readonly Watched<bool> isMatching = RoleInGame.Value(false);
+
     long nextMatchTime;
-    bool isMatching;
     Label txScore = null!;
     Label txLeftChallengeTimes = null!;
     Poster poster = null!;
@@ -69,7 +71,7 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
             { TeamArenaPartyInfo: null, IsInLFGList: true } => (Word("取消寻找"), true),
             { TeamArenaPartyInfo: null } => (Word("寻找队伍"), true),
             { ChallengeStaus: Busy } => (Word("成员不能匹配"), false),
-            { ChallengeStaus: Ready } => (Word("开始匹配"), !isMatching),
+            { ChallengeStaus: Ready } => (Word("开始匹配"), !isMatching.Value),
             _ => (Word("开始匹配"), false),
         };
         if (Info is { TeamArenaPartyInfo: not null, ChallengeStaus: Truce } info)
@@ -92,10 +94,10 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
             Toast("无法操作");
             return;
         }
-        (isMatching, btMain.Interactable) = (true, false);
+        (isMatching.Value, btMain.Interactable) = (true, false);
         MixDPUtils.GetInstance().BaseRequest(Messages.TeamArenaBattle, (isOk, _) =>
         {
-            isMatching = false;
+            isMatching.Value = false;
             ShowMainButton();
             if (!isOk)
                 Ask("网络不佳,是否重新尝试?", StartMatch);
