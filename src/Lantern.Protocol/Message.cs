@@ -15,10 +15,16 @@ public abstract class MessageKind(int code)
 public sealed class Message(int code) : MessageKind(code), IRequest, INews;
 
 /// <summary>The client asks by the code alone, the server says a <typeparamref name="T"/>.</summary>
-public sealed class Message<T>(int code) : MessageKind(code), IRequest, INews<T>;
+public class Message<T>(int code) : MessageKind(code), IRequest, INews<T>;
 
 /// <summary>The client asks with a <typeparamref name="TRequest"/>, the server says a <typeparamref name="T"/>.</summary>
-public sealed class Message<TRequest, T>(int code) : MessageKind(code), IRequest<TRequest>, INews<T>;
+public class Message<TRequest, T>(int code) : MessageKind(code), IRequest<TRequest>, INews<T>;
+
+/// <summary>The client only wants to know a <typeparamref name="T"/>.</summary>
+public sealed class Question<T>(int code) : Message<T>(code), IQuestion;
+
+/// <summary>The client only wants to know a <typeparamref name="T"/>, and says which.</summary>
+public sealed class Question<TRequest, T>(int code) : Message<TRequest, T>(code), IQuestion;
 
 /// <summary>The client asks with a <typeparamref name="T"/>; the server answers by other messages, or by the code alone.</summary>
 public sealed class Request<T>(int code) : MessageKind(code), IRequest<T>, INews;
@@ -46,3 +52,6 @@ public interface INews<T>
 {
     int Code { get; }
 }
+
+/// <summary>Changes nothing, however often it is asked.</summary>
+public interface IQuestion;

@@ -148,9 +148,9 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
         if (IsChoosing)
             Count(part!.Items);
         else if (thing is null)
-            Request(Messages.GoodsByKind, new Int32Array2Data { Values = { pageIndex, (int)searchType } });
+            RDPUtils.GetInstance().Ask(new Int32Array2Data { Values = { pageIndex, (int)searchType } }, Messages.GoodsByKind, Messages.ExchangeSearch);
         else if (showsOwn)
-            Request(Messages.OwnGoodsSearch, pageIndex);
+            RDPUtils.GetInstance().Ask(new Int32Data { Value = pageIndex }, Messages.OwnGoodsSearch, Messages.ExchangeSearch);
         else
             Request(Messages.ExchangeSearch,
                 new Int32Array2Data { Values = { thing.index.Value, (int)thing.itemType, tradeType, showsPublic ? 1 : 0, pageIndex } });

@@ -9,10 +9,16 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     const float CheckSeconds = 0.5f;
     const long ReplyMilliseconds = 5000;
 
+    /// <summary>When the connection holds for so long after a question, the server has refused it.</summary>
+    const long RefusalMilliseconds = 15_000;
+
     /// <summary>By the code of the reply: one request each.</summary>
     readonly Dictionary<int, RequestData> requestData = [];
     readonly Dictionary<int, List<Action<int>>> receiveFailEvents = [];
     readonly Dictionary<int, List<Action<int>>> receiveRetryEvents = [];
+
+    /// <summary>Not answered yet, oldest first.</summary>
+    readonly List<RequestData> questions = [];
 
     /// <summary>Said without being asked to, and maybe not heard yet, oldest first.</summary>
     readonly List<RequestData> reports = [];
@@ -37,12 +43,15 @@ public sealed class RDPUtils : Singleton<RDPUtils>
         Send(report);
     }
 
+    /// <summary>For what changes nothing: whoever waits for the reply gets it, though the connection may break meanwhile.</summary>
+    public void Ask<T>(T data, IRequest<T> question, MessageKind reply) where T : IMessage<T> => Ask(data, question.Code, reply.Code);
+
     /// <summary>The connection is back: what has been said on the last one may be lost, and what is asked now comes after it.</summary>
     public void AskAgain()
     {
         foreach (var report in reports)
             Send(report);
-        foreach (var request in requestData.Values)
+        foreach (var request in requestData.Values.Concat(questions))
             Send(request);
     }
 
@@ -51,6 +60,8 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     {
         if (requestData.Remove(receiveDataType, out var answered) && reports.Count > 0)
             reports.RemoveAll(report => report.Number < answered.Number);
+        if (questions.Find(question => question.ReceiveDataType == receiveDataType) is { } heard)
+            questions.Remove(heard);
     }
 
     /// <summary>Gives the request up. The fail listeners hear of it even if there was none.</summary>
@@ -62,6 +73,14 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     public void AddRetryListener(MessageKind reply, Action<int> listener) => Add(receiveRetryEvents, reply.Code, listener);
 
     protected override void Init() => GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
+
+    internal void Ask(IMessage? data, int question, int reply)
+    {
+        var request = questions.Find(asked => asked.SendDataType == question && Equals(asked.Data, data));
+        if (request is null)
+            questions.Add(request = new RequestData(data, question, reply, 0));
+        Send(request);
+    }
 
     void Start(RequestData request)
     {
@@ -82,7 +101,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
 
     void OnFixedStep()
     {
-        if (requestData.Count == 0)
+        if (requestData.Count + questions.Count == 0)
             return;
         if (checkCounter <= CheckSeconds)
         {
@@ -92,8 +111,11 @@ public sealed class RDPUtils : Singleton<RDPUtils>
         checkCounter -= CheckSeconds;
         var now = TimeUtils.GetInstance().TrickTime();
         foreach (var request in requestData.Values.ToArray())
-            if (request.IsOverdue(now) && requestData.GetValueOrDefault(request.ReceiveDataType) == request)
+            if (request.IsOverdue(now, ReplyMilliseconds) && requestData.GetValueOrDefault(request.ReceiveDataType) == request)
                 SendAgain(request);
+        for (var i = questions.Count - 1; i >= 0 && TcpUtil.GetInstance().IsUp; i--)
+            if (questions[i].IsOverdue(now, RefusalMilliseconds))
+                questions.RemoveAt(i);
     }
 
     void SendAgain(RequestData request)
@@ -128,6 +150,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     {
         long sendTime;
 
+        public IMessage? Data => data;
         public int SendDataType => sendDataType;
         public int ReceiveDataType => receiveDataType;
         public int ResendTimes { get; set; } = resendTimes;
@@ -143,6 +166,6 @@ public sealed class RDPUtils : Singleton<RDPUtils>
         }
 
         /// <summary>A device clock that was set back must not hold the request up.</summary>
-        public bool IsOverdue(long now) => now - sendTime is < 0 or > ReplyMilliseconds;
+        public bool IsOverdue(long now, long patience) => now < sendTime || now - sendTime > patience;
     }
 }

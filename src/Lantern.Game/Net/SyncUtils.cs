@@ -6,7 +6,8 @@ using Proto;
 namespace Lantern.Game.Net;
 
 /// <summary>
-/// How every feature talks to the server. A request over TCP is sent and forgotten: its reply comes as a message of its own.
+/// How every feature talks to the server. A request over TCP is sent and forgotten: its reply comes as a message of its own. Only
+/// questions are asked again when the connection breaks before they are answered.
 /// Sign-in and requests over HTTP are in SyncUtils.SignIn.cs and SyncUtils.Http.cs.
 /// </summary>
 public sealed partial class SyncUtils : Singleton<SyncUtils>
@@ -42,22 +43,34 @@ public sealed partial class SyncUtils : Singleton<SyncUtils>
 
     // ---- Requests
 
-    public void BaseRequest<T>(T payload, IRequest<T> message) where T : IMessage<T> => Send(message.Code, payload);
+    public void BaseRequest<T>(T payload, IRequest<T> message) where T : IMessage<T>
+    {
+        if (message is IQuestion)
+            RDPUtils.GetInstance().Ask(payload, message.Code, message.Code);
+        else
+            Send(message.Code, payload);
+    }
 
     /// <summary>For a role other than the current one when <paramref name="roleId"/> is above 0.</summary>
-    public void BaseRequest(IRequest message, long roleId = 0) => Send(message.Code, null, roleId);
+    public void BaseRequest(IRequest message, long roleId = 0)
+    {
+        if (message is IQuestion && roleId == 0)
+            RDPUtils.GetInstance().Ask(null, message.Code, message.Code);
+        else
+            Send(message.Code, null, roleId);
+    }
 
     /// <summary>The mark tells whoever handles the reply why it was asked for; see <see cref="CheckMark"/>.</summary>
     public void BaseRequestWithMark<T>(T payload, IRequest<T> message, int mark) where T : IMessage<T>
     {
         AddMark(message.Code, mark);
-        Send(message.Code, payload);
+        BaseRequest(payload, message);
     }
 
     public void BaseRequestWithMark(IRequest message, int mark)
     {
         AddMark(message.Code, mark);
-        Send(message.Code, null);
+        BaseRequest(message);
     }
 
     public void AddMark(MessageKind message, int mark) => AddMark(message.Code, mark);

@@ -26,6 +26,8 @@ public sealed class TcpUtil : Singleton<TcpUtil>
     /// <summary>The connection is up or on its way.</summary>
     public bool isConnected => link is not null;
 
+    public bool IsUp => link is { IsUp: true };
+
     /// <summary>The listener gets every envelope, on whatever thread it arrives. To be added before the first connection.</summary>
     public void AddServerMsgListener(Action<CommonData> listener) => serverMsgListeners += listener;
 

@@ -10,48 +10,48 @@ public static partial class Messages
 
     /// <summary>The fight's id, and 1 when it was won.</summary>
     public static readonly Request<Int64Array2Data> PkResult = new(34009);
-    public static readonly Message<Int32Data, PkRankData> PkRanks = new(34010);
+    public static readonly Question<Int32Data, PkRankData> PkRanks = new(34010);
     public static readonly Message<Int64Data, FriendPkData> FriendPk = new(34011);
     public static readonly Message<Int64Data, TeamMemberValue> Fighter = new(34012);
     public static readonly Request<Int64Data> FriendTeamPk = new(34013);
-    public static readonly Message<ArenaSameJobRoleInfo> JobArena = new(34014);
+    public static readonly Question<ArenaSameJobRoleInfo> JobArena = new(34014);
     public static readonly Message<Int64Data, ArenaSameJobBattleInfo> JobArenaBattle = new(34015);
     public static readonly Request<ArenaSameJobBattleResult> JobArenaResult = new(34016);
     public static readonly Message JobArenaRivals = new(34017);
-    public static readonly Message<Int32Data, RankArtifactData> JobArenaRanks = new(34018);
-    public static readonly Message<ArenaSameJobBattleLog> JobArenaLog = new(34019);
+    public static readonly Question<Int32Data, RankArtifactData> JobArenaRanks = new(34018);
+    public static readonly Question<ArenaSameJobBattleLog> JobArenaLog = new(34019);
     public static readonly Message<ArenaSameJobBattleInfo> UnfinishedJobArenaBattle = new(34020);
     public static readonly Message JobArenaRefusal = new(34021);
-    public static readonly Message<TeamArenaInfo> TeamArena = new(34101);
+    public static readonly Question<TeamArenaInfo> TeamArena = new(34101);
     public static readonly Message TeamArenaSeeking = new(34102);
     public static readonly Message TeamArenaSeekingEnd = new(34103);
     public static readonly Message TeamArenaCreation = new(34104);
     public static readonly Message TeamArenaLeave = new(34105);
-    public static readonly Message<Int32Data, TeamArenaFLGRoles> TeamArenaSeekers = new(34108);
+    public static readonly Question<Int32Data, TeamArenaFLGRoles> TeamArenaSeekers = new(34108);
     public static readonly Request<Int64Data> TeamArenaInvitation = new(34109);
     public static readonly Request<Int64Data> TeamArenaRemoval = new(34110);
     public static readonly Request<Int64Data> TeamArenaLeader = new(34111);
     public static readonly Request<ArenaTeamBattleResult> TeamArenaResult = new(34113);
-    public static readonly Message<TeamArenaRankInfo> TeamArenaRanks = new(34114);
+    public static readonly Question<TeamArenaRankInfo> TeamArenaRanks = new(34114);
     public static readonly Message<TeamArenaBattleInfo> TeamArenaBattle = new(34115);
-    public static readonly Message<ArenaTeamLog> TeamArenaLog = new(34116);
-    public static readonly Message<Int64Data, ArenaTeamLogDetail> TeamArenaLogDetail = new(34117);
+    public static readonly Question<ArenaTeamLog> TeamArenaLog = new(34116);
+    public static readonly Question<Int64Data, ArenaTeamLogDetail> TeamArenaLogDetail = new(34117);
 
     /// <summary>The boss and its version, and what was dealt since the last report.</summary>
     public static readonly Request<IntArrayData> WorldBossHits = new(51001);
-    public static readonly Message<WorldBossData> WorldBosses = new(51002);
+    public static readonly Question<WorldBossData> WorldBosses = new(51002);
     public static readonly Message<Int32Data> WorldBossSpawn = new(51003);
     public static readonly Message<Int32Data> WorldBossDeath = new(51004);
 
     /// <summary>The boss and its version, its id, and what was dealt since the last report.</summary>
     public static readonly Request<IntArrayData> SummonedBossHits = new(51005);
-    public static readonly Message<SummonWorldBossData> SummonedBosses = new(51006);
+    public static readonly Question<SummonWorldBossData> SummonedBosses = new(51006);
     public static readonly Message<Int32Data> SummonedBossSpawn = new(51007);
     public static readonly Message<Int32Data> SummonedBossDeath = new(51008);
 
     /// <summary>The boss, and who may come: 1 the party, 2 the guild, 4 all.</summary>
     public static readonly Request<Int32Array2Data> BossSummoning = new(51009);
-    public static readonly Message<BossAutoInfo> BossAuto = new(520016);
+    public static readonly Question<BossAutoInfo> BossAuto = new(520016);
     public static readonly Message<WorldBossValue> WorldBossStart = new(520017);
     public static readonly Request<Int32Data> BossAutoSwitch = new(520018);
     public static readonly Message<Int32Data> WorldBossFightEnd = new(52004);
@@ -60,13 +60,13 @@ public static partial class Messages
     public static readonly Message<SummonWorldBossValue> SummonedBossFight = new(52007);
     public static readonly Request<Int64Data> SummonedBossExtension = new(52008);
     public static readonly Message<BossRewardData> BossReward = new(52009);
-    public static readonly Message<Int32Data, DamageRankInfo> WorldBossRanks = new(52010);
-    public static readonly Message<BossRebornInfo> BossReborn = new(52011);
+    public static readonly Question<Int32Data, DamageRankInfo> WorldBossRanks = new(52010);
+    public static readonly Question<BossRebornInfo> BossReborn = new(52011);
     public static readonly Message<RoleTempRank> WorldBossTempRank = new(52019);
-    public static readonly Message<AnotherWorldChallengeList> AnotherWorldChallenges = new(57000);
+    public static readonly Question<AnotherWorldChallengeList> AnotherWorldChallenges = new(57000);
     public static readonly Message AnotherWorldCreation = new(57001);
     public static readonly Message AnotherWorldSeeking = new(57002);
-    public static readonly Message<Int32Data, TeamLFGRoles> AnotherWorldSeekers = new(57003);
+    public static readonly Question<Int32Data, TeamLFGRoles> AnotherWorldSeekers = new(57003);
     public static readonly Request<Int64Data> AnotherWorldInvitation = new(57004);
     public static readonly Request<Int64Data> AnotherWorldRemoval = new(57005);
     public static readonly Request<Int64Data> AnotherWorldLeader = new(57006);
@@ -76,13 +76,13 @@ public static partial class Messages
     public static readonly Request<Int64Data> AnotherWorldStart = new(57008);
     public static readonly Message AnotherWorldExit = new(57009);
     public static readonly Request<Int32Value> AnotherWorldDifficulty = new(57010);
-    public static readonly Message<AnotherWorldInfo> AnotherWorld = new(57012);
+    public static readonly Question<AnotherWorldInfo> AnotherWorld = new(57012);
     public static readonly Request<UploadMultiBossDamage> AnotherWorldHits = new(57013);
     public static readonly Message<MPBInfo> AnotherWorldBattle = new(57014);
     public static readonly Message AnotherWorldBattleEnd = new(57015);
     public static readonly Message AnotherWorldRewardTimes = new(57016);
     public static readonly Message AnotherWorldParty = new(57017);
-    public static readonly Message<ActiveMobsRaidInfo> MobsRaid = new(58000);
+    public static readonly Question<ActiveMobsRaidInfo> MobsRaid = new(58000);
     public static readonly Message<RoleMobsRaidState> MobsRaidState = new(58001);
     public static readonly Request<UploadMultiBossDamage> MobsRaidHits = new(58002);
     public static readonly Message MobsRaidSignUp = new(58003);
@@ -92,10 +92,10 @@ public static partial class Messages
     public static readonly Request<Int64Array2Data> MobsRaidReport = new(58005);
     public static readonly Message MobsRaidEntry = new(58006);
     public static readonly Message MobsRaidEnd = new(58007);
-    public static readonly Message<DamageRankInfo> MobsRaidRanks = new(58008);
+    public static readonly Question<DamageRankInfo> MobsRaidRanks = new(58008);
     public static readonly Message MobsRaidReset = new(58009);
     public static readonly Message<RoleTempRank> MobsRaidTempRank = new(58010);
-    public static readonly Message<RaidBossData> RaidBosses = new(59000);
+    public static readonly Question<RaidBossData> RaidBosses = new(59000);
     public static readonly Request<Int32Data> RaidBossSoloStart = new(59001);
     public static readonly Request<Int32Data> RaidBossPartyStart = new(59003);
     public static readonly Request<UploadVersionDamage> RaidBossHits = new(59005);
@@ -104,7 +104,7 @@ public static partial class Messages
     public static readonly Message<RaidBossBattleValue> RaidBossUpdate = new(59008);
     public static readonly Message RaidBossReset = new(59009);
     public static readonly Message<Int32Array2Data> RaidBossTimes = new(59010);
-    public static readonly Message<Int32Data, RoleDamageRankListData> RaidBossRanks = new(59011);
+    public static readonly Question<Int32Data, RoleDamageRankListData> RaidBossRanks = new(59011);
     public static readonly Message<RaidBossMatchingData> RaidBossMatch = new(59012);
     public static readonly Message RaidBossMatchEnd = new(59013);
 }

@@ -13,7 +13,7 @@ public static partial class Messages
     public static readonly Message<RoleEquipmentData> WornEquipment = new(60006);
     public static readonly Message<RoleInventoryItemData> CarriedSupplies = new(60007);
     public static readonly Message<RoleInventoryItemData> CarriedSpecials = new(60010);
-    public static readonly Message<BagData> Bags = new(60011);
+    public static readonly Question<BagData> Bags = new(60011);
     public static readonly Message<RoleData> WholeRole = new(60015);
     public static readonly Request<Int64Data> ItemUse = new(61000);
 
@@ -41,12 +41,12 @@ public static partial class Messages
     public static readonly Request<IntArrayData> EquipmentTransfer = new(61054);
     public static readonly Message<RoleEquipmentValue> EquipmentUpdated = new(62000);
     public static readonly Message<RoleEquipmentValue> EquipmentAdded = new(62001);
-    public static readonly Message<Int32Data, WarehouseData> Warehouse = new(65000);
+    public static readonly Question<Int32Data, WarehouseData> Warehouse = new(65000);
     public static readonly Message WarehouseSlot = new(65001);
     public static readonly Request<WarehousePutItem> WarehousePut = new(65002);
     public static readonly Request<Int64Data> WarehouseTake = new(65003);
     public static readonly Message WarehouseChanged = new(65004);
-    public static readonly Message<RoleStorageData> StorageBox = new(67000);
+    public static readonly Question<RoleStorageData> StorageBox = new(67000);
 
     /// <summary>All that fits into the box of that number.</summary>
     public static readonly Request<Int32Data> StorageFill = new(67002);

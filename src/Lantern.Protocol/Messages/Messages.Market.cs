@@ -5,18 +5,18 @@ namespace Lantern.Protocol;
 /// <summary>Shops, gachas, the exchange and auctions.</summary>
 public static partial class Messages
 {
-    public static readonly Message<Int32Data, Int32Array2Data> Vip = new(63008);
+    public static readonly Question<Int32Data, Int32Array2Data> Vip = new(63008);
 
     /// <summary>An offer, as shop, item and item type; the answer adds how many are left and the seconds until there are more.</summary>
-    public static readonly Message<Int32Array2Data, Int32Array2Data> BuyLimit = new(63009);
-    public static readonly Message<Int32Data, Int32Array2Data> Gacha = new(63010);
+    public static readonly Question<Int32Array2Data, Int32Array2Data> BuyLimit = new(63009);
+    public static readonly Question<Int32Data, Int32Array2Data> Gacha = new(63010);
     public static readonly Message<Int32Data, GachaRewardList> GachaDraw = new(63011);
     public static readonly Message<Int32Data, GachaRewardList> GachaTenDraws = new(63012);
-    public static readonly Message<Int32Data, GachaRewardList> GachaStorage = new(63013);
+    public static readonly Question<Int32Data, GachaRewardList> GachaStorage = new(63013);
 
     /// <summary>The gacha, the prize and how many of it.</summary>
     public static readonly Request<Int64Array2Data> GachaTake = new(63014), GachaDrop = new(63015);
-    public static readonly Message<Int32Data, Int32Array2Data> GachaShop = new(63017);
+    public static readonly Question<Int32Data, Int32Array2Data> GachaShop = new(63017);
 
     /// <summary>An offer, as shop, item and item type, and how many.</summary>
     public static readonly Request<Int32Array2Data> ShopPurchase = new(63018);
@@ -24,8 +24,8 @@ public static partial class Messages
     /// <summary>The gacha, the item, its type and number, and how many times.</summary>
     public static readonly Request<Int32Array2Data> GachaExchange = new(63019);
     public static readonly Request<RoleBuyRandomShopItem> RandomShopPurchase = new(63020);
-    public static readonly Message<Int32Data, RoleRandomShop> RandomShopProducts = new(63021);
-    public static readonly Message<Int32Data, RandomShopInfo> RandomShop = new(63022);
+    public static readonly Question<Int32Data, RoleRandomShop> RandomShopProducts = new(63021);
+    public static readonly Question<Int32Data, RandomShopInfo> RandomShop = new(63022);
     public static readonly Request<Int32Data> RandomShopRenewal = new(63023);
     public static readonly Message<ExGoodsData> ExchangeGoods = new(64001);
 
@@ -37,30 +37,30 @@ public static partial class Messages
     public static readonly Request<IntArrayData> GemGoodsRemoval = new(64010);
     public static readonly Request<IntArrayData> GemGoodsPurchase = new(64011);
     public static readonly Message GemGoodsChanged = new(64012);
-    public static readonly Message<Int32Array2Data, ExProductInfo> ProductPrice = new(64020);
+    public static readonly Question<Int32Array2Data, ExProductInfo> ProductPrice = new(64020);
 
     /// <summary>The item's type, how many, the money and the price step; the item's id.</summary>
     public static readonly Request<IntArrayData> GoodsOffer = new(64021);
-    public static readonly Message<ProductNumbers, ProductNumbers> ProductNumbers = new(64022);
-    public static readonly Message<Int32Array2Data, ExGoodsListData> ExchangeSearch = new(64023);
-    public static readonly Message<Int32Array2Data> TradeSlots = new(64024);
+    public static readonly Question<ProductNumbers, ProductNumbers> ProductNumbers = new(64022);
+    public static readonly Question<Int32Array2Data, ExGoodsListData> ExchangeSearch = new(64023);
+    public static readonly Question<Int32Array2Data> TradeSlots = new(64024);
     public static readonly Request<Int32Data> OwnGoodsSearch = new(64025);
     public static readonly Request<Int64Data> GoodsWithdrawal = new(64026);
 
     /// <summary>The offer and how many of it.</summary>
     public static readonly Request<Int64Array2Data> GoodsBuying = new(64027);
-    public static readonly Message<ExVaultData> ExchangeVault = new(64028);
+    public static readonly Question<ExVaultData> ExchangeVault = new(64028);
 
     /// <summary>0 takes out the soul stones, 1 the gems.</summary>
     public static readonly Request<Int32Data> VaultWithdrawal = new(64029);
-    public static readonly Message<Int32Array2Data, ExGoodsListData> FastBuy = new(64030);
-    public static readonly Message<Int32Data, ExGoodsListData> PublicGoods = new(64031);
-    public static readonly Message<ExGoodsListData> OldGoods = new(64032);
-    public static readonly Message<Int32Data, ExGoodsListData> OwnGoods = new(64033);
-    public static readonly Message<Int32Array2Data, ExGoodsListData> SameGoods = new(64034);
+    public static readonly Question<Int32Array2Data, ExGoodsListData> FastBuy = new(64030);
+    public static readonly Question<Int32Data, ExGoodsListData> PublicGoods = new(64031);
+    public static readonly Question<ExGoodsListData> OldGoods = new(64032);
+    public static readonly Question<Int32Data, ExGoodsListData> OwnGoods = new(64033);
+    public static readonly Question<Int32Array2Data, ExGoodsListData> SameGoods = new(64034);
     public static readonly Request<Int32Array2Data> GoodsByKind = new(64035);
-    public static readonly Message<Int32Array2Data, ExAuctionGoodsData> Auctions = new(68000);
-    public static readonly Message<Int32Array2Data> NewAuctions = new(680005);
+    public static readonly Question<Int32Array2Data, ExAuctionGoodsData> Auctions = new(68000);
+    public static readonly Question<Int32Array2Data> NewAuctions = new(680005);
     public static readonly Message AuctionsChanged = new(68001);
 
     /// <summary>How many and how many steps above the last bid; the lot.</summary>

@@ -18,7 +18,7 @@ public static partial class Messages
     public static readonly Message<ForgeEventNotice> ForgeEventNotice = new(12008);
     public static readonly Message<EnchantNotice> EnchantNotice = new(12009);
     public static readonly Message<GachaNotice> GachaNotice = new(12011);
-    public static readonly Message<Int32Data> ReviewGift = new(12012);
+    public static readonly Question<Int32Data> ReviewGift = new(12012);
     public static readonly Message ReviewGiftClaim = new(12013);
     public static readonly Message<KillBossObtainItemNotice> BossLootNotice = new(12014);
     public static readonly Message<GoodBoxNotice> GoodBoxNotice = new(12015);

@@ -6,20 +6,20 @@ namespace Lantern.Protocol;
 public static partial class Messages
 {
     public static readonly Message<ResponseLoginData> SignIn = new(20000);
-    public static readonly Message<Int32Data, ArtifactRowInfo> FinishedArtifactRows = new(21000);
-    public static readonly Message<Int32Data, ArtifactRowInfo> OpenArtifactRows = new(21001);
+    public static readonly Question<Int32Data, ArtifactRowInfo> FinishedArtifactRows = new(21000);
+    public static readonly Question<Int32Data, ArtifactRowInfo> OpenArtifactRows = new(21001);
     public static readonly Request<ArtifactSubmitMaterial> ArtifactHandIn = new(21002);
     public static readonly Request<Int32Array2Data> RoleTitle = new(21003);
-    public static readonly Message<DailyLoginBonusData> DailyBonus = new(21004);
+    public static readonly Question<DailyLoginBonusData> DailyBonus = new(21004);
     public static readonly Message DailyBonusClaim = new(21005);
     public static readonly Message<ArtifactProgressInfo> ArtifactProgress = new(21006);
     public static readonly Request<ArtifactSubmitMaterial> ArtifactHandInFromStorage = new(21007);
     public static readonly Message<RoleList> Roles = new(30000);
     public static readonly Message<RoleStateData, CommonResponse> RoleCreation = new(30001);
     public static readonly Message RoleDeletion = new(30002);
-    public static readonly Message<RoleSkillData> RoleSkills = new(30004);
+    public static readonly Question<RoleSkillData> RoleSkills = new(30004);
     public static readonly Message RolePin = new(30005);
-    public static readonly Message<Int32Data> DailyBonusCount = new(30006);
+    public static readonly Question<Int32Data> DailyBonusCount = new(30006);
     public static readonly Request<Int32Data> SkillLearning = new(31000);
     public static readonly Message<Int32Data, RoleSkillValue> SkillUpgrade = new(31001);
     public static readonly Message<Int32Array2Data, RoleStateData> RoleState = new(31002);
@@ -28,7 +28,7 @@ public static partial class Messages
     public static readonly Request<Int32Data> SkillAdvance = new(31005);
     public static readonly Request<Int32Data> SkillLearningForStones = new(31006);
     public static readonly Request<StringArrayData> Rename = new(31007);
-    public static readonly Message<Int64Data> RenameWait = new(31008);
+    public static readonly Question<Int64Data> RenameWait = new(31008);
     public static readonly Message<IntArrayData> LevelUp = new(32000);
     public static readonly Message<Int64Array2Data> ExpGain = new(32001);
     public static readonly Message<IntArrayData> SoulLevelUp = new(32002);
@@ -37,15 +37,15 @@ public static partial class Messages
     public static readonly Request<Int32Data> AutoPotion = new(32005);
     public static readonly Message<Int64Data, IntArrayData> ServerEvents = new(32006);
     public static readonly Message<Int64Array2Data> SoulExpGain = new(32007);
-    public static readonly Message<RoleAutoUseBuffPotion> AutoPotions = new(32008);
+    public static readonly Question<RoleAutoUseBuffPotion> AutoPotions = new(32008);
     public static readonly Message SoulLevelUpForStones = new(32009);
     public static readonly Message ExpToSouls = new(32010);
-    public static readonly Message<Int32Data, MobCardList> MobCards = new(41000);
+    public static readonly Question<Int32Data, MobCardList> MobCards = new(41000);
     public static readonly Message MobCardRaise = new(41001);
-    public static readonly Message<MobCardUpgradeInfo> MobCardUpgrade = new(41002);
+    public static readonly Question<MobCardUpgradeInfo> MobCardUpgrade = new(41002);
     public static readonly Message<RoleJoinGameData> JoinGame = new(50004);
-    public static readonly Message<Int64Data> Gems = new(63004);
+    public static readonly Question<Int64Data> Gems = new(63004);
     public static readonly Request<Int32Array2Data> SkinPurchase = new(63005);
     public static readonly Message<IntArrayData, IntArrayData> SkinChange = new(63006);
-    public static readonly Message<Int32Data, Int32Array2Data> Skins = new(63007);
+    public static readonly Question<Int32Data, Int32Array2Data> Skins = new(63007);
 }

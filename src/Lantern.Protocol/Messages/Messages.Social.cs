@@ -19,25 +19,25 @@ public static partial class Messages
     public static readonly Request<Int64Data> TeamVersion = new(33007);
     public static readonly Request<TeamRecruitValue> TeamRecruitment = new(33008);
     public static readonly Message TeamRecruitmentEnd = new(33009);
-    public static readonly Message<TeamRecruitData> TeamRecruits = new(33010);
+    public static readonly Question<TeamRecruitData> TeamRecruits = new(33010);
     public static readonly Request<Int64Data> TeamRecruitJoin = new(33011);
-    public static readonly Message<Int64Data> TeamRecruiting = new(33012);
+    public static readonly Question<Int64Data> TeamRecruiting = new(33012);
     public static readonly Message<Int64Array2Data> TeamMemberStatus = new(33013);
     public static readonly Message<OtherPlayerStatus, OtherPlayerData> OtherPlayers = new(36000);
-    public static readonly Message<Int32Data, FriendListData> Friends = new(37000);
-    public static readonly Message<RoleFriendList> BlackList = new(37001);
+    public static readonly Question<Int32Data, FriendListData> Friends = new(37000);
+    public static readonly Question<RoleFriendList> BlackList = new(37001);
     public static readonly Request<Int64Data> FriendAddition = new(37002);
 
     /// <summary>Blocks somebody, or no more.</summary>
     public static readonly Request<Int64Data> Block = new(37003);
-    public static readonly Message<Int64Data, Int64Data> BlackStatus = new(37004);
+    public static readonly Question<Int64Data, Int64Data> BlackStatus = new(37004);
     public static readonly Message<TeamMemberValue> TeamMemberCard = new(37005);
     public static readonly Request<Int64Data> FriendRemoval = new(37006);
     public static readonly Message<Int64Data, OtherPlayerInfo> PlayerCard = new(37007);
     public static readonly Message<Int64Data, OtherPlayerInfo> PlainPlayerCard = new(37008);
-    public static readonly Message<RoleMail> Mailbox = new(40000);
+    public static readonly Question<RoleMail> Mailbox = new(40000);
     public static readonly Request<Int64Data> MailClaim = new(40001);
-    public static readonly Message<Int32Data> NewMails = new(40002);
+    public static readonly Question<Int32Data> NewMails = new(40002);
     public static readonly Request<Int64Data> MailRead = new(40003);
     public static readonly Request<Int64Data> MailRemoval = new(40004);
 
@@ -46,7 +46,7 @@ public static partial class Messages
     /// no type.
     /// </summary>
     public static readonly Request<IntArrayData> ItemSharing = new(60013), WornItemSharing = new(60014), StoredItemSharing = new(65005);
-    public static readonly Message<RankArtifactData> ArtifactRanking = new(66000);
-    public static readonly Message<RankArtifactData> LevelRanking = new(66002);
-    public static readonly Message<RankArtifactData> HunterRanking = new(66003);
+    public static readonly Question<RankArtifactData> ArtifactRanking = new(66000);
+    public static readonly Question<RankArtifactData> LevelRanking = new(66002);
+    public static readonly Question<RankArtifactData> HunterRanking = new(66003);
 }

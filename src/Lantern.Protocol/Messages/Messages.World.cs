@@ -25,8 +25,8 @@ public static partial class Messages
 
     /// <summary>The dungeon's number and its difficulty.</summary>
     public static readonly Request<Int32Array2Data> DungeonStart = new(53008), DungeonRankQuestion = new(53009), DungeonTimeQuestion = new(53010);
-    public static readonly Message<RoleDungeonInfo> Dungeons = new(53011);
-    public static readonly Message<Int32Data, RoleDungeonDetailInfo> DungeonDetail = new(53012);
+    public static readonly Question<RoleDungeonInfo> Dungeons = new(53011);
+    public static readonly Question<Int32Data, RoleDungeonDetailInfo> DungeonDetail = new(53012);
     public static readonly Request<Int32Data> DungeonReset = new(53013);
     public static readonly Message<MapBattleStatus> MapBattle = new(55001);
     public static readonly Request<MapBattleStatus> MapBattleReport = new(55002);
@@ -35,15 +35,15 @@ public static partial class Messages
     public static readonly Message WorldMapOpening = new(55006);
     public static readonly Message MapBattleExit = new(55008);
     public static readonly Message<Int32Array2Data> ChallengeValue = new(55010);
-    public static readonly Message<MapBoxInfo> OwnMapBox = new(56001);
-    public static readonly Message<MapCompleteBoxList> FinishedMapBoxes = new(56002);
-    public static readonly Message<Int32Data, MapRoleCompleteBoxList> OtherMapBoxes = new(56003);
+    public static readonly Question<MapBoxInfo> OwnMapBox = new(56001);
+    public static readonly Question<MapCompleteBoxList> FinishedMapBoxes = new(56002);
+    public static readonly Question<Int32Data, MapRoleCompleteBoxList> OtherMapBoxes = new(56003);
     public static readonly Request<Int64Data> BoxClaim = new(56004);
 
     /// <summary>The share that is tried for, and the box.</summary>
     public static readonly Message<IntArrayData, BoxBattleInfo> BoxBattle = new(56005);
     public static readonly Request<ArenaSameJobBattleResult> BoxBattleResult = new(56006);
-    public static readonly Message<MapBoxDisplayInfo> MapBoxDisplay = new(56008);
+    public static readonly Question<MapBoxDisplayInfo> MapBoxDisplay = new(56008);
     public static readonly Message BoxTicket = new(56009);
     public static readonly Message<BoxRewardInfo> BoxReward = new(56010);
 }

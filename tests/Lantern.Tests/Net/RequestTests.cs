@@ -91,6 +91,35 @@ public class RequestTests : NetTest
     }
 
     [Fact]
+    public void Only_a_question_without_an_answer_is_asked_again_on_the_next_connection()
+    {
+        using var server = Connect(new TestServer());
+        WaitFor(() => Tcp.IsUp);
+        Sync.BaseRequest(Messages.GuildDungeon);
+        // Refused, as the connection holds.
+        Run(16);
+        Sync.BaseRequest(Messages.Mailbox);
+        Sync.BaseRequest(new Int32Data { Value = 1 }, Messages.Friends);
+        Sync.BaseRequest(new Int32Data { Value = 2 }, Messages.Friends);
+        Sync.BaseRequest(new Int32Data { Value = 2 }, Messages.Friends);
+        Sync.BaseRequest(new Int64Data { Value = 3 }, Messages.MailClaim);
+        Incoming.OnServerMsg(CommonData.Of(Messages.Mailbox.Code));
+        Run(0.1);
+        _ = server.Peer;
+        server.HangUp();
+        WaitFor(() => !Tcp.isConnected);
+        Run(60);
+        Tcp.InitSocket();
+        WaitFor(() => Tcp.IsUp);
+        Resends.AskAgain();
+        RegularRequests.Beat();
+        var heard = new List<string>();
+        while (server.Receive() is var envelope && envelope.DataType != Messages.HeartBeat.Code)
+            heard.Add($"{envelope.DataType} {Int32Data.Parser.ParseFrom(envelope.Data).Value}");
+        Assert.Equal(["37000 1", "37000 2"], heard);
+    }
+
+    [Fact]
     public void A_reply_ends_the_repeating()
     {
         var events = new List<string>();

@@ -1,4 +1,5 @@
 using Lantern.Game.Combat;
+using Lantern.Game.Look;
 using Lantern.Game.World;
 using Lantern.LocalServer.Features;
 using Lantern.Tests.Net;
@@ -72,6 +73,22 @@ public sealed class LostWordTests : BadLineTest
         Rush(LongSilence);
         KnowTheSame();
         Assert.Equal(prize, Count("挑战令"));
+    }
+
+    /// <summary>Nobody has to close a view and open it again to see what is in it.</summary>
+    [Fact]
+    public void What_is_asked_while_the_line_is_down_is_answered_when_it_is_back()
+    {
+        EnterWorld(seed: 0, level: 66);
+        Break(LineState.Dead);
+        foreach (var open in WandererTests.Views)
+            open();
+        Rush(1);
+        Assert.NotEmpty(Waiting());
+        Mend();
+        Assert.Empty(Waiting());
+
+        IEnumerable<string> Waiting() => Game.Scene.Shown<BaseView>().Where(static view => view.Node.Shown<SwayingLantern>().Any()).Select(static view => view.GetType().Name);
     }
 
     static IReadOnlyCollection<CombatMod> Foes => CombatManager.GetInstance().GetCombatMods(CombatTag.EnemyHero);

@@ -98,7 +98,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
     {
         difficulty = Math.Clamp(value, 0, DungeonGate.Difficulties.Count - 1);
         Gate.record.Forget(default);
-        Request(Messages.DungeonTimeQuestion, new Int32Array2Data { Values = { dungeon.index.Value, difficulty } });
+        RDPUtils.GetInstance().Ask(new Int32Array2Data { Values = { dungeon.index.Value, difficulty } }, Messages.DungeonTimeQuestion, Messages.DungeonTime);
         ShowState();
     }
 

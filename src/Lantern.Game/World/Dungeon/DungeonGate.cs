@@ -52,7 +52,7 @@ public sealed class DungeonGate : Singleton<DungeonGate>, IStartsWithGame
     public void AskForRanks(DungeonTemplate dungeon, int difficulty)
     {
         ranks.Forget();
-        Request(Messages.DungeonRankQuestion, new Int32Array2Data { Values = { dungeon.index.Value, difficulty } });
+        RDPUtils.GetInstance().Ask(new Int32Array2Data { Values = { dungeon.index.Value, difficulty } }, Messages.DungeonRankQuestion, Messages.DungeonRanks);
     }
 
     protected override void Init()
