@@ -1,36 +1,21 @@
-using Lantern.Engine.Timing;
 using Lantern.Game.World;
 
 namespace Lantern.Game.Challenges;
 
 /// <summary>Base of what stands around a fight against a guild's boss: the time that it still has, the boss, and how it went.</summary>
-public abstract class GuildBossFrame<T> : FightFrame<T>, IFixedStep where T : GuildBossFrame<T>, new()
+public abstract class GuildBossFrame<T> : FightFrame<T> where T : GuildBossFrame<T>, new()
 {
     Label txLeftTime = null!;
     ResultBand band = null!;
-    long leftTime;
-    float counter;
     string shownResult = "";
 
     protected FoePanel Foe { get; private set; } = null!;
 
-    /// <summary>The server says the time now and then.</summary>
-    public void FixedStep()
-    {
-        if ((counter += App.Clock.FixedDelta) < 1)
-            return;
-        counter--;
-        leftTime--;
-        ShowTime();
-    }
-
     protected abstract void Leave();
 
-    protected void ShowTime(long seconds)
-    {
-        (leftTime, counter) = (seconds, 0);
-        ShowTime();
-    }
+    /// <summary>The server says the time now and then; between that it runs by itself.</summary>
+    protected void ShowTime(long seconds) =>
+        TimeUtils.GetInstance().AddTimeCountdown(txLeftTime, seconds, "", "", showType: CountTimeShowType.MinSecond);
 
     /// <param name="isWon">Nothing while it goes on.</param>
     protected void ShowResult(bool? isWon, long damage)
@@ -42,8 +27,6 @@ public abstract class GuildBossFrame<T> : FightFrame<T>, IFixedStep where T : Gu
         if (word != "")
             band.Show(isWon == true, word, damage > 0 ? $"{Word("伤害")}{Colon}{damage:N0}" : "", afterFall: isWon == true);
     }
-
-    void ShowTime() => txLeftTime.Text = TimeUtils.GetInstance().GetCountdownTimeStringMinSec(leftTime);
 
     protected override Node Build() => Edges(
         [txLeftTime = Clock()], [Foe = Node.Create<FoePanel>().OnStage(), band = Node.Create<ResultBand>().OnStage().WithHaul().Hidden()], Exit(Leave));

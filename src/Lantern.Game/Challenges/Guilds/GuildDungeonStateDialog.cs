@@ -1,11 +1,10 @@
-using Lantern.Engine.Timing;
 using Lantern.Game.World;
 using Proto;
 
 namespace Lantern.Game.Challenges;
 
 /// <summary>Over the guild's dungeon: the level and its time, the foe in this room, and the other rooms, where one can help as well.</summary>
-public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog>, IFixedStep
+public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog>
 {
     /// <summary>Nobody calls off the fight against the last boss.</summary>
     const int LastLevel = 5;
@@ -18,22 +17,11 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
     Button btStartBattle = null!;
     Button btStopBattle = null!;
     ResultBand band = null!;
-    long leftTime;
-    float counter;
 
     /// <summary>Which dungeon it is, and how many of its levels had been cleared when it was last looked at.</summary>
     (long Dungeon, int Levels) cleared;
 
     static GuildDungeonManager Fight => GuildDungeonManager.GetInstance();
-
-    public void FixedStep()
-    {
-        if ((counter += App.Clock.FixedDelta) < 1)
-            return;
-        counter--;
-        leftTime--;
-        RefreshProgress();
-    }
 
     /// <summary>The time was over; the level begins anew.</summary>
     public void ShowFailure() => ShowResult(false, "挑战失败", "");
@@ -50,11 +38,10 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
         btStartBattle.Node.Active = isManager && !isFought;
         btStopBattle.Node.Active = isManager && isFought && dungeon.LevelIndex != LastLevel;
         rooms.IsRanked = isFought;
-        (leftTime, counter) = (dungeon.LevelLeftTimeSecs, 0);
         if (cleared.Dungeon == dungeon.Id && dungeon.OverLevel > cleared.Levels)
             ShowResult(true, "胜利", $"{Word("得分")}: {dungeon.DungeonScore:N0}");
         cleared = (dungeon.Id, dungeon.OverLevel);
-        RefreshProgress();
+        ShowProgress(dungeon);
         ShowBoss(Fight.Room?.BossDamages.FirstOrDefault());
         rooms.Show(dungeon.GuildDungeonRoomInfos.Where(static room => room.Index != Fight.Room?.Index));
     }
@@ -66,13 +53,15 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
         Later(SecondsForResult, () => band.Node.Active = false, band);
     }
 
-    void RefreshProgress()
+    void ShowProgress(GuildDungeonData dungeon)
     {
-        if (Fight.state.Value is not { } dungeon)
-            return;
         var levels = ScriptObjectManager.GetInstance().GetGuildDungeonTemplate(dungeon.Index)?.guildDungeonLevels.Count;
-        txStatus.Text =
-            $"{dungeon.LevelIndex + 1}/{levels}  {(dungeon.LevelStatus != 0 ? TimeUtils.GetInstance().GetCountdownTimeStringMinSec(leftTime) : Word("等待开始"))}";
+        var level = $"{dungeon.LevelIndex + 1}/{levels}  ";
+        TimeUtils.GetInstance().RemoveTimeCountdown(txStatus);
+        if (dungeon.LevelStatus == 0)
+            txStatus.Text = level + Word("等待开始");
+        else
+            TimeUtils.GetInstance().AddTimeCountdown(txStatus, dungeon.LevelLeftTimeSecs, level, "", showType: CountTimeShowType.MinSecond);
     }
 
     void ShowBoss(BossDamage? boss)
