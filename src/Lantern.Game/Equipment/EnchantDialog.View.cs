@@ -19,6 +19,7 @@ public sealed partial class EnchantDialog
     Button btLeft = null!;
     Button btRight = null!;
     Offer create = null!;
+    Offer again = null!;
     StackLayout material = null!;
     PieceSlot materialIcon = null!;
     Label txMaterial = null!;
@@ -67,7 +68,9 @@ public sealed partial class EnchantDialog
     {
         var chosen = inheritMaterialEncryptionItemData;
         material.Node.Active = chosen is not null;
-        create.Node.Active = others.Node.Active = chosen is null;
+        others.Node.Active = chosen is null;
+        // Who has a new skill wants to put it on.
+        (create.Node.Active, again.Node.Active) = (chosen is null && Pending == 0, chosen is null && Pending > 0);
         btBinding.Node.Active = !IsSettled;
         btInherit.Node.Active = IsSettled;
         btClearEnchant.Node.Active = equipmentEnchantData.EnchantExp >= ClearableExp;
@@ -87,12 +90,18 @@ public sealed partial class EnchantDialog
         var cost = template is null ? 0 : ItemUtil.GetEnchantCost(template, Item.IsBinding);
         if (cost == 0 || Enchantment is not { costIemTemplate: var stone })
         {
-            create.Show(Word("无法附魔"), "", false);
+            ShowOffer(Word("无法附魔"), "", false);
             return;
         }
         var held = RoleInventoryManager.GetInstance().GetTargetItemNum(stone, true);
         var price = ItemUtil.GetInstance().GetRarityColorString(stone, $"{stone.GetName()} x{cost}");
-        create.Show(Enchantment.GetName(), $"{price}(<color=#{(held < cost ? "f33" : "00CC00")}>{held:N0}</color>)", held >= cost && !isRolling);
+        ShowOffer(Enchantment.GetName(), $"{price}(<color=#{(held < cost ? "f33" : "00CC00")}>{held:N0}</color>)", held >= cost && !isRolling);
+    }
+
+    void ShowOffer(string what, string cost, bool isPossible)
+    {
+        create.Show(what, cost, isPossible);
+        again.Show(what, cost, isPossible);
     }
 
     static string TitleOf(EquipmentTemplate piece, EncryptionItemData item) =>
@@ -110,11 +119,12 @@ public sealed partial class EnchantDialog
                 Layer(
                     Card(Muted("新的技能").Centered(), txNewDesc = Text().Centered()).Stretch(),
                     newSparks = Layer().Stretch().Node.AddComponent<Sparks>()).Height(210).GrowX()),
-            btConfirmEnchant = Button("换上新的技能", Adopt),
+            btConfirmEnchant = PrimaryButton("换上新的技能", Adopt),
             kind = Row(btLeft = IconButton("chevron-left", () => Turn(-1)), txKind = Text("", 32, Theme.Gold).Bold().Centered().GrowX(),
                 btRight = IconButton("chevron-right", () => Turn(1))),
             stateRate = Scroll(Card(txStateRate = Text("", Theme.SmallText))),
             create = Offer(PrimaryButton("附魔", Roll)),
+            again = Offer(Button("附魔", Roll)),
             material = Card(
                 Row((materialIcon = Node.Create<PieceSlot>()).Size(110, 110), Column(txMaterial = Text().Bold(), txCostGem = Text()).GrowX()),
                 Row(Button("取消", () => { inheritMaterialEncryptionItemData = null; Refresh(); }), btStartInherit = PrimaryButton("开始继承", Inherit))),
