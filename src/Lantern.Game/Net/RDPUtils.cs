@@ -3,7 +3,10 @@ using Google.Protobuf;
 
 namespace Lantern.Game.Net;
 
-/// <summary>Sends a request again every five seconds until a message with the code of its reply arrives, or the tries are used up.</summary>
+/// <summary>
+/// What must not get lost. A request is sent again every five seconds until a message with the code of its reply arrives, or the tries are
+/// used up; questions and reports are said again when the connection is back.
+/// </summary>
 public sealed class RDPUtils : Singleton<RDPUtils>
 {
     const float CheckSeconds = 0.5f;
