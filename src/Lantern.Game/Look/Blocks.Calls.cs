@@ -20,8 +20,8 @@ public static partial class Blocks
     public static void Ask(Phrase question, Action? ok = null, Action? cancel = null) => Ask(() => question, ok, cancel);
 
     /// <summary>
-    /// For a question with words of its own in it, which read in the display language as long as it is asked: <c>Ask(() =>
-    /// $"{item.GetName()}?", Buy)</c>.
+    /// For a question with words of its own in it, which read in the display language as long as it is asked:
+    /// <c>Ask(() => $"{item.GetName()}?", Buy)</c>.
     /// </summary>
     public static void Ask(Func<Phrase> question, Action? ok = null, Action? cancel = null) =>
         View<ConfirmDialog>().Create().SetTitle("提示").SetContent(question).AddOkButton(ok).AddCancelButton(cancel).Show();

@@ -10,9 +10,11 @@ static class GuildSharedBosses
         routes.On(Messages.GuildShareBossesV2, List);
         routes.On(Messages.GuildShareBossV2Start, static (session, boss) => Begin(session, Find(session, boss.Value)));
         routes.On(Messages.GuildShareBossV2, Strike);
-        routes.On(Messages.GuildShareBossRanks, static (session, boss) => FightRanks.Best(session,
-            Week(session).Of(session.Data.GuildShareBossTemplates[boss.Value] ?? throw new Refusal(404)).Damages.Select(static entry =>
-                (entry.Key, entry.Value))));
+        routes.On(Messages.GuildShareBossRanks, static (session, boss) =>
+        {
+            var template = session.Data.GuildShareBossTemplates[boss.Value] ?? throw new Refusal(404);
+            return FightRanks.Best(session, Week(session).Of(template).Damages.Select(static entry => (entry.Key, entry.Value)));
+        });
         routes.On(Messages.GuildShareBossReward, static (session, boss) => Claim(session, Find(session, boss.Value)));
     }
 

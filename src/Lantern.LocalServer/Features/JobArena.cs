@@ -25,17 +25,20 @@ static class JobArena
         routes.On(Messages.JobArenaResult, Settle);
         routes.On(Messages.JobArenaRefusal, static session => Lose(session, session.Get<Challenger>()));
         routes.On(Messages.JobArenaRanks, static (session, job) => JobLadder.Ranks(session, session.Data.jobTemplates[job.Value] ?? throw new Refusal(404)));
-        routes.On(Messages.JobArenaLog,
-            static session => new ArenaSameJobBattleLog
-            {
-                JobIndex = JobOf(session),
-                ArenaSameJobBattleLogValues = { session.Get<ArenaSameJobBattleLog>().ArenaSameJobBattleLogValues.OrderByDescending(static fight =>
-                    fight.BattleOverTime) }
-            });
+        routes.On(Messages.JobArenaLog, Log);
         routes.EverySecond(GoOn);
     }
 
     static int JobOf(Session session) => session.Role.StateData.JobId;
+
+    static ArenaSameJobBattleLog Log(Session session) => new()
+    {
+        JobIndex = JobOf(session),
+        ArenaSameJobBattleLogValues =
+        {
+            session.Get<ArenaSameJobBattleLog>().ArenaSameJobBattleLogValues.OrderByDescending(static fight => fight.BattleOverTime),
+        },
+    };
 
     static ArenaSameJobRoleInfo Lobby(Session session)
     {

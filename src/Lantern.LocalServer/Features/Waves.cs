@@ -43,10 +43,11 @@ static class Waves
         var place = session.Data.mapNodeTemplates[map.MapIndex];
         if (place is null || map.ChangeMapIndexes.Any(next => session.Data.mapNodeTemplates[next] is null))
             Begin(session, place ?? session.Data.mapNodeTemplates[NewRole.FirstMap]!, []);
-        else if (map.ChangeMapIndexes.Count == 0 && !map.MobDamages.Select(static mob => mob.MobIndex)
-            .SequenceEqual(place.spawnDetail.turnValues.ElementAtOrDefault(map.TurnIndex)?.mobInfoValues.Select(static mob =>
-                mob.monsterTemplate.index.Value) ?? []))
+        else if (map.ChangeMapIndexes.Count == 0 && !map.MobDamages.Select(static mob => mob.MobIndex).SequenceEqual(Expected(place)))
             Begin(session, place, []);
+
+        IEnumerable<int> Expected(MapNodeTemplate place) =>
+            place.spawnDetail.turnValues.ElementAtOrDefault(map.TurnIndex)?.mobInfoValues.Select(static mob => mob.monsterTemplate.index.Value) ?? [];
     }
 
     static void Report(Session session, RoleMapData report)

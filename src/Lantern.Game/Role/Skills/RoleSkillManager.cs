@@ -38,8 +38,8 @@ public sealed class RoleSkillManager : Singleton<RoleSkillManager>, IStartsWithG
 
     /// <summary>Each raised level has taken one; every level of the role brings two.</summary>
     public int GetSkillPoints() =>
-        PointsPerLevel * (RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0) - localRoleSkillValues.Values.Sum(static skill =>
-            skill.SkillLearnLevel.Value);
+        PointsPerLevel * (RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0)
+            - localRoleSkillValues.Values.Sum(static skill => skill.SkillLearnLevel.Value);
 
     /// <summary>All that the hero's job can do, in the order in which it is learned. A skill that only a book teaches comes with the book.</summary>
     public IEnumerable<LocalRoleSkillValue> GetSkillsOfJob() =>

@@ -47,12 +47,14 @@ public sealed class ChangeSkinItem : ListRow<SkinOffer>
     void AskToBuy(int job, int skin)
     {
         var bought = Item.Skin;
-        Ask(() => $"{Word("即将购买")} [<color=#849BE4>{bought.GetSkinName()}</color>]\n<color=#849BE4>{Word("价格")}{Colon}{bought.price.Value:N0}<sprite=23></color>",
-            () =>
+        Ask(Question, () =>
         {
             Request(Messages.SkinPurchase, new() { Values = { job, skin } });
             View<ChangeSkinDialog>().Hide();
         });
+
+        Phrase Question() =>
+            $"{Word("即将购买")} [<color=#849BE4>{bought.GetSkinName()}</color>]\n<color=#849BE4>{Word("价格")}{Colon}{bought.price.Value:N0}<sprite=23></color>";
     }
 
     protected override Node Build() => Button(

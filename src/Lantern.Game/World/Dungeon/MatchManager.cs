@@ -32,8 +32,8 @@ public sealed class MatchManager : Singleton<MatchManager>, IStartsWithGame
     public void LoadMatchTeam(Vector2 targetPosition)
     {
         var own = TeamManager.GetInstance().GetMineEncryptionTeamMemberValue()?.origin;
-        FreeTeamManager.GetInstance().LoadTeam([.. matchData.Value!.TeamMemberValues.Select(member => own is not null && IsOwn(member) ? own : member)],
-            targetPosition);
+        var company = matchData.Value!.TeamMemberValues.Select(member => own is not null && IsOwn(member) ? own : member);
+        FreeTeamManager.GetInstance().LoadTeam([.. company], targetPosition);
     }
 
     protected override void Init()
