@@ -76,6 +76,7 @@ public sealed class DungeonRunTests : SharedTimeTest
             Fighters(CombatTag.PlayerHero).ForEach(static hero => hero.GetCombat().Destroy());
             test.WaitFor(static () => !IsRunning);
             Assert.Contains("全员倒下。剩下的怪物还在里面等你。", test.Texts);
+            Assert.Equal(Cave, DungeonManager.GetInstance().Waiting);
         },
         ["the party lies down, and comes back"] = static test =>
         {
@@ -114,6 +115,7 @@ public sealed class DungeonRunTests : SharedTimeTest
         WaitFor(static () => !IsRunning);
         SeeIdleBattle();
         Assert.False(IsOpenOnServer());
+        Assert.Null(DungeonManager.GetInstance().Waiting);
         Assert.Equal(2, Count(Reward));
         Act(session => Assert.Equal(1, Attempts.Used(session, "dungeon 1")));
         Assert.True(Count(Money.SoulStones) > stones - Cave.soulStoneCost.Value);

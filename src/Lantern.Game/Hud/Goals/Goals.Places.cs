@@ -19,6 +19,11 @@ public sealed partial class Goals
         ? new(hunt.sprite, hunt.GetName(), Word("怪物更值得打"), View<WorldMapPanel>().ShowHunt)
         : null;
 
+    /// <summary>Whoever has fallen there, or has left, goes on where he was.</summary>
+    static Goal? Unfinished(LocalRoleState role) => DungeonManager.GetInstance().Waiting is { } dungeon
+        ? new(dungeon.sprite, dungeon.GetName(), Word("继续挑战"), () => View<DungeonDialog>().Show(dungeon))
+        : null;
+
     /// <summary>As often as the day allows, the hardest one that he has grown up to.</summary>
     static Goal? Dungeon(LocalRoleState role)
     {

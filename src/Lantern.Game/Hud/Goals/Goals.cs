@@ -26,7 +26,7 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
     static readonly Func<LocalRoleState, Goal?>[] table =
     [
         // What can be done now, the quickest first.
-        Pack, Piece, Points, NewSkill, Sound, Elsewhere(Dungeon), Elsewhere(Swarm), Elsewhere(Shop), Forging, Elsewhere(Hunt),
+        Pack, Piece, Points, NewSkill, Sound, Elsewhere(Unfinished), Elsewhere(Dungeon), Elsewhere(Swarm), Elsewhere(Shop), Forging, Elsewhere(Hunt),
         Enchanting, Skill, Soul, Artifact, Codex,
         // What has to be waited for.
         Power, Opening, Level, Fame,

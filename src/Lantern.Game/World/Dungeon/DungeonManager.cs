@@ -1,5 +1,6 @@
 using Lantern.Game.Combat;
 using Lantern.Game.Items;
+using Lantern.Game.Role;
 using Proto;
 
 namespace Lantern.Game.World;
@@ -18,6 +19,9 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
     /// <summary>Known for as long as its stage still stands.</summary>
     public readonly Watched<DungeonResult?> result = new(null);
 
+    /// <summary>The run that the player has left last.</summary>
+    DungeonState? left;
+
     readonly Waves waves;
     float untilReport;
     float untilClock;
@@ -29,6 +33,10 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
 
     /// <summary>The dungeon that is run through; nothing while none is.</summary>
     public DungeonTemplate? Dungeon => ScriptObjectManager.GetInstance().GetDungeonTemplate(state.Value?.DungeonIndex ?? 0);
+
+    /// <summary>Where a run waits for the player, as he has left it.</summary>
+    public DungeonTemplate? Waiting => left?.DungeonEndTime > TimeUtils.GetInstance().TrickSecondTime()
+        ? ScriptObjectManager.GetInstance().GetDungeonTemplate(left.DungeonIndex) : null;
 
     public long SecondsLeft => (state.Value?.DungeonEndTime ?? 0) - TimeUtils.GetInstance().TrickSecondTime();
 
@@ -72,6 +80,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
     /// <summary>Whoever has won sees it before he goes home.</summary>
     public void DungeonOver(Int32Data int32Data)
     {
+        left = null;
         if (result.Value is not null)
             return;
         if (IsOnStage && IsCleared)
@@ -88,6 +97,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
         messages.On(Messages.Dungeon, RefreshDungeon);
         messages.On(Messages.DungeonEnd, DungeonOver);
         state.AddListener(static _ => MatchDialog.CheckClose());
+        RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) left = null; });
     }
 
     protected override void Enter()
@@ -112,6 +122,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
         if (hasNews)
             Report();
         waves.Clear();
+        left = result.Value is null ? state.Value : null;
         result.Value = null;
         View<DungeonProgressDialog>().Hide();
     }
