@@ -11,7 +11,9 @@ public sealed partial class EnchantDialog
     Slider slExp = null!;
     Label txEnchantDesc = null!;
     Label txOldDesc = null!;
+    Label txOldEffect = null!;
     Label txNewDesc = null!;
+    Label txNewEffect = null!;
     Sparks newSparks = null!;
     Button btConfirmEnchant = null!;
     StackLayout kind = null!;
@@ -47,7 +49,9 @@ public sealed partial class EnchantDialog
         txEnchantDesc.Text = EnchantTexts.Bonus(piece.equipmentType, experience);
         txEnchantDesc.Node.Active = txEnchantDesc.Text != "";
         txOldDesc.Text = EnchantTexts.Skills(piece, Item.ItemExtraValue3);
+        txOldEffect.Text = EnchantTexts.Effect(Item.ItemExtraValue3);
         txNewDesc.Text = EnchantTexts.Skills(piece, Pending);
+        txNewEffect.Text = EnchantTexts.Effect(Pending);
         btConfirmEnchant.Node.Active = Pending > 0;
         ShowKind(piece);
         ShowMaterial();
@@ -114,11 +118,11 @@ public sealed partial class EnchantDialog
                 Layer((icon = Node.Create<PieceSlot>()).Stretch(), sparks = Layer().Stretch().Node.AddComponent<Sparks>()).Size(150, 150),
                 Column(txName = Text("", 36).Bold().OneLine(24), txExp = Text().OneLine(), slExp = Bar(Theme.Azure),
                     txEnchantDesc = Text("", Theme.SmallText)).Spacing(6).GrowX()).Spacing(Theme.Margin),
-            Row(
-                Card(Muted("现有技能").Centered(), txOldDesc = Text().Centered()).Height(210).GrowX(),
+            Grid(2, 290,
+                Card(Muted("现有技能").Centered(), txOldDesc = Text().Centered(), txOldEffect = Muted("", Theme.SmallText).Centered()),
                 Layer(
-                    Card(Muted("新的技能").Centered(), txNewDesc = Text().Centered()).Stretch(),
-                    newSparks = Layer().Stretch().Node.AddComponent<Sparks>()).Height(210).GrowX()),
+                    Card(Muted("新的技能").Centered(), txNewDesc = Text().Centered(), txNewEffect = Muted("", Theme.SmallText).Centered()).Stretch(),
+                    newSparks = Layer().Stretch().Node.AddComponent<Sparks>())),
             btConfirmEnchant = PrimaryButton("换上新的技能", Adopt),
             kind = Row(btLeft = IconButton("chevron-left", () => Turn(-1)), txKind = Text("", 32, Theme.Gold).Bold().Centered().GrowX(),
                 btRight = IconButton("chevron-right", () => Turn(1))),

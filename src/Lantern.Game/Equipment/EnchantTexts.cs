@@ -23,6 +23,10 @@ static class EnchantTexts
         ]);
     }
 
+    /// <summary>What the only skill of a piece does. Several have room for their names alone.</summary>
+    public static string Effect(long enchantValue) =>
+        ItemUtil.GetInstance().GetEnchantedSkills(enchantValue).ToList() is [var (skill, level)] ? SkillTexts.Effect(skill, level) : "";
+
     /// <summary>From 1 to 4, and the experience that ends it; none for the last.</summary>
     public static (int Grade, int? Most) Grade(long enchantExp)
     {
