@@ -13,17 +13,19 @@ sealed class BadLine : IDisposable
 
     readonly TcpListener door = new(IPAddress.Loopback, 0);
     readonly List<Socket> open = [];
-    readonly int server;
     readonly Random random;
 
     public BadLine(int server, int seed)
     {
-        (this.server, random) = (server, new Random(seed));
+        (Server, random) = (server, new Random(seed));
         door.Start();
         _ = Listen();
     }
 
     public int Port => ((IPEndPoint)door.LocalEndpoint).Port;
+
+    /// <summary>The port at its other end.</summary>
+    public int Server { get; set; }
 
     public LineState State { get; set; } = LineState.Good;
 
@@ -65,7 +67,7 @@ sealed class BadLine : IDisposable
         {
             if (State != LineState.Dead)
             {
-                await there.ConnectAsync(IPAddress.Loopback, server);
+                await there.ConnectAsync(IPAddress.Loopback, Server);
                 await Task.WhenAny(Carry(client, there, isAnswer: false), Carry(there, client, isAnswer: true));
             }
         }

@@ -58,10 +58,11 @@ public abstract class BadLineTest : SharedTimeTest
                 Break((LineState)random.Next(3));
                 break;
             case 4:
-                var (tcp, http) = Ports;
                 CloseServer();
                 Rush(random.Next(20));
-                OpenServer(tcp, http, time);
+                // Somebody else on this machine may have taken its ports meanwhile.
+                OpenServer(time: time);
+                (line!.Server, GameManager.GetInstance().http_port) = Ports;
                 break;
             default:
                 line!.State = LineState.Slow;
