@@ -91,6 +91,20 @@ public sealed class LostWordTests : BadLineTest
         IEnumerable<string> Waiting() => Game.Scene.Shown<BaseView>().Where(static view => view.Node.Shown<SwayingLantern>().Any()).Select(static view => view.GetType().Name);
     }
 
+    [Fact]
+    public void One_dungeon_follows_the_other_though_the_word_that_begins_it_got_lost()
+    {
+        EnterWorld(seed: 0, level: 66);
+        Act(static session => session.Role.StateData.UnlockLevel = 30);
+        Rush(1);
+        AutoDungeon.GetInstance().isOn.Value = true;
+        Rush(10);
+        Assert.False(DungeonManager.GetInstance().IsRunning);
+        Break(LineState.Dead);
+        Mend();
+        Assert.True(DungeonManager.GetInstance().IsRunning);
+    }
+
     static IReadOnlyCollection<CombatMod> Foes => CombatManager.GetInstance().GetCombatMods(CombatTag.EnemyHero);
 
     void KnowTheSame()

@@ -43,6 +43,8 @@ public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.Dungeons, list => SyncUtils.GetInstance().CheckMark(Messages.Dungeons, mark => { if (mark == Next) Choose(list); }));
         messages.On(Messages.DungeonDetail, detail => SyncUtils.GetInstance().CheckMark(Messages.DungeonDetail, mark => { if (mark == Next) Enter(detail); }));
+        // The connection is back: the word that begins the next one may be lost.
+        messages.On(Messages.WholeRole, _ => CheckNextDungeon());
         RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) StopChallenge(); });
         isOn.AddListener(static isOn =>
         {
