@@ -58,8 +58,13 @@ sealed class World : IDisposable
             }
             catch (Refusal refusal)
             {
+                // In a transaction of its own: that of the refused request is undone.
                 if (refusal.Text is { } text)
-                    Tell(caller, text);
+                    Serve(caller, session =>
+                    {
+                        session.Say(text);
+                        return null;
+                    }, isForAnyone: true);
                 return new Reply(refusal.Status, refusal.Reason);
             }
             catch (Exception error) when (error is InvalidProtocolBufferException or JsonException)
@@ -102,14 +107,6 @@ sealed class World : IDisposable
             timer.Dispose();
             store.Dispose();
         }
-    }
-
-    /// <summary>In a transaction of its own: that of the refused request is undone.</summary>
-    void Tell(Caller caller, Phrase text)
-    {
-        using var work = new Work(store.Begin(), this);
-        new Session(work, caller).Say(text);
-        work.Finish();
     }
 
     void Beat()

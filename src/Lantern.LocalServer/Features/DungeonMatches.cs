@@ -17,6 +17,13 @@ static class DungeonMatches
 
     public static MatchData? Of(Session session) => session.Get<Search>() is { Dungeon: not 0 } search ? Shown(session, search) : null;
 
+    /// <summary>For who has missed that somebody came.</summary>
+    public static void Show(Session session)
+    {
+        if (Of(session) is { } search)
+            session.Send(Messages.MatchUpdate, search);
+    }
+
     /// <summary>How many look for company there.</summary>
     public static int Waiting(Session session, DungeonTemplate dungeon) =>
         session.All<Search>().Count(search => search.Dungeon == dungeon.index.Value && search.Roles.Count < Parties.MostMembers);

@@ -9,6 +9,7 @@ static class Inventories
         routes.On(Messages.WholeRole, session =>
         {
             Fights.Show(session);
+            DungeonMatches.Show(session);
             return session.Role;
         });
         routes.On(Messages.ItemLock, (session, item) =>

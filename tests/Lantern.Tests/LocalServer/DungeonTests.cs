@@ -165,6 +165,9 @@ public sealed class DungeonTests : ServerTest
         Start(player, mountain);
         player.HearNext(Messages.Dungeon);
         Assert.Equal(company, Detail(player, mountain).MatchingData);
+        // Whoever comes back after his line was cut hears how the search stands.
+        player.Tell(Messages.WholeRole);
+        Assert.Equal(company, player.HearNext(Messages.MatchUpdate));
         player.Tell(Messages.MatchEnd, new Int32Data { Value = mountain.index.Value });
         Assert.Null(player.HearNext(Messages.DungeonDetail).MatchingData);
     }

@@ -26,6 +26,14 @@ public sealed class DungeonLobbyTests : HeadlessApp
     }
 
     [Fact]
+    public void News_of_the_dungeon_that_company_is_looked_for_changes_nothing_at_the_gate_of_another()
+    {
+        foreach (var index in (int[])[Open(16).index.Value, 0])
+            ProtoBuffNotifyUtils.GetInstance().Notify(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = index, LeftTimes = 3, MaxTimes = 3 });
+        Assert.Contains("开始挑战", Scene.Texts());
+    }
+
+    [Fact]
     public void Company_that_nothing_is_known_of_yet_is_awaited()
     {
         var cave = Open(12);

@@ -18,8 +18,8 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
 
     static DungeonGate Gate => DungeonGate.GetInstance();
 
-    /// <summary>Nothing until the server has told of this one.</summary>
-    RoleDungeonDetailInfo? Detail => Gate.detail.Value is { } detail && detail.DungeonIndex == dungeon.index.Value ? detail : null;
+    /// <summary>Nothing until the server has told of this one. It also tells of another where company is looked for.</summary>
+    RoleDungeonDetailInfo? Detail { get; set; }
 
     bool IsOpen => RoleManager.GetInstance().SoulLevel >= dungeon.unlockLevel.Value;
 
@@ -42,7 +42,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
 
     public void Show(DungeonTemplate dungeonTemplate)
     {
-        (dungeon, difficulty, hardest) = (dungeonTemplate, 0, -1);
+        (dungeon, difficulty, hardest, Detail) = (dungeonTemplate, 0, -1, null);
         Gate.detail.Forget(null);
         Show();
         drops.VerticalPosition = 1;
@@ -51,7 +51,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
 
     protected override void SetUp()
     {
-        Gate.detail.Bind(this, _ => OnDetail());
+        Gate.detail.Bind(this, OnDetail);
         Gate.record.Bind(this, _ => ShowRecord());
         MatchManager.GetInstance().matchData.Bind(this, _ => ShowCompany());
         TeamManager.GetInstance().members.Bind(this, _ => ShowCompany());
@@ -82,12 +82,14 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
         });
     }
 
-    void OnDetail()
+    void OnDetail(RoleDungeonDetailInfo? told)
     {
-        toldAt = TimeUtils.GetInstance().TrickSecondTime();
-        if (Detail is { } detail && detail.UnlockDifficult != hardest)
+        if (told is null || told.DungeonIndex != dungeon.index.Value)
+            return;
+        (Detail, toldAt) = (told, TimeUtils.GetInstance().TrickSecondTime());
+        if (told.UnlockDifficult != hardest)
         {
-            hardest = detail.UnlockDifficult;
+            hardest = told.UnlockDifficult;
             Choose(hardest);
         }
         else
