@@ -25,6 +25,15 @@ public sealed class DungeonLobbyTests : HeadlessApp
         Assert.Contains("开始挑战", Scene.Texts());
     }
 
+    [Theory]
+    [InlineData(6, "<color=#f33>Lv.8</color> 黑山地牢")]
+    [InlineData(7, "Lv.8 黑山地牢")]
+    public void Who_had_better_grow_first_is_warned(int level, string title)
+    {
+        Open(level);
+        Assert.Contains(title, Scene.Texts());
+    }
+
     [Fact]
     public void News_of_the_dungeon_that_company_is_looked_for_changes_nothing_at_the_gate_of_another()
     {

@@ -7,9 +7,6 @@ namespace Lantern.Game.Hud;
 /// <summary>Where the hero could go.</summary>
 public sealed partial class Goals
 {
-    /// <summary>In a party heroes get through dungeons that are so much above them.</summary>
-    const int DungeonLead = 1;
-
     static IEnumerable<MapNodeTemplate> HuntingGrounds =>
         World.GetMapNodeTemplates().Where(static place => !place.IsPeaceful && place.challengeValueModify.Value >= 0);
 
@@ -28,7 +25,7 @@ public sealed partial class Goals
     static Goal? Dungeon(LocalRoleState role)
     {
         var tries = DungeonGate.GetInstance().dungeons.ToDictionary(static known => known.DungeonIndex, static known => known.LeftTimes);
-        var most = Math.Min(role.unlockLevel.Value, role.level.Value + DungeonLead);
+        var most = Math.Min(role.unlockLevel.Value, role.level.Value + DungeonGate.PartyLead);
         return Dungeons.Where(dungeon => dungeon.unlockLevel.Value <= most && tries.GetValueOrDefault(dungeon.index.Value) > 0
             && DungeonPrice.Of(dungeon) is null or { IsCovered: true })
             .MaxBy(static dungeon => dungeon.unlockLevel.Value) is { } open

@@ -29,7 +29,7 @@ public sealed partial class DungeonDialog
 
     protected override void Refresh()
     {
-        window.Title.Text = $"Lv.{dungeon.unlockLevel} {dungeon.GetName()}";
+        window.Title.Text = $"{DungeonGate.LevelOf(dungeon)} {dungeon.GetName()}";
         txDesc.Text = dungeon.GetGlobalDesc();
         poster.Show(dungeon.mapModuleTemplate).Right(DungeonListDialog.FoesOf(dungeon));
         dropList.Show(InOrder(dungeon));

@@ -10,6 +10,9 @@ namespace Lantern.Game.World;
 /// </summary>
 public sealed class DungeonGate : Singleton<DungeonGate>, IStartsWithGame
 {
+    /// <summary>In a party heroes get through dungeons that are so much above them.</summary>
+    public const int PartyLead = 1;
+
     static readonly string[] difficulties = ["普通", "困难", "极难", "大师"];
 
     /// <summary>The easiest first.</summary>
@@ -30,6 +33,13 @@ public sealed class DungeonGate : Singleton<DungeonGate>, IStartsWithGame
 
     /// <summary>Each difficulty lets so much more be found, in percent.</summary>
     public static int MoreDrops(int difficulty) => 80 * difficulty;
+
+    /// <summary>In red for who had better grow first.</summary>
+    public static string LevelOf(DungeonTemplate dungeon)
+    {
+        var isTooHigh = RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value + PartyLead < dungeon.unlockLevel.Value;
+        return isTooHigh ? $"<color=#f33>Lv.{dungeon.unlockLevel}</color>" : $"Lv.{dungeon.unlockLevel}";
+    }
 
     static int Open => ScriptObjectManager.GetInstance().GetDungeonTemplates()
         .Count(static dungeon => dungeon.defaultTimes.Value > 0 && dungeon.unlockLevel.Value <= RoleManager.GetInstance().SoulLevel);

@@ -25,7 +25,7 @@ public sealed class DungeonListDialog : BaseDialog<DungeonListDialog>
         var times = value.LeftTimes > 0 ? $"{value.LeftTimes}" : "<color=#f33>0</color>";
         var seekers = value.MatchRoleNumber > 0 ? $"{Word("找队友")}{Colon}{value.MatchRoleNumber}" : "";
         return new FightCard(dungeon.mapModuleTemplate, dungeon.GetName(),
-            $"L{dungeon.unlockLevel}  {times}/{value.MaxTimes}({value.LeftResetTimes + value.MaxTimes})", () => View<DungeonDialog>().Show(dungeon))
+            $"{DungeonGate.LevelOf(dungeon)}  {times}/{value.MaxTimes}({value.LeftResetTimes + value.MaxTimes})", () => View<DungeonDialog>().Show(dungeon))
         {
             Foes = [.. FoesOf(dungeon)],
             Condition = FightCard.ForSouls(dungeon.unlockLevel.Value),
