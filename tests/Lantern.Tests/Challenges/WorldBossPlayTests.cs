@@ -28,7 +28,16 @@ public sealed class WorldBossPlayTests : SharedTimeTest
         Click("Lv.20 年兽");
         Assert.Contains("距离过远", Texts);
         PanelManager.GetInstance().FindTop()!.Hide();
+
+        // What is known of it leads to it.
+        View<BossInfoDialog>().Show(boss);
+        Click("前往");
+        Assert.Equal(boss.mapNodeTemplates[0], View<MapNodeInfoDialog>().Place);
         Arrive(boss.mapNodeTemplates[0]);
+        View<BossInfoDialog>().Show(boss);
+        Click("挑战");
+        Assert.True(View<WorldBossDialog>().IsShown);
+        View<WorldBossDialog>().Hide();
 
         // Who leaves has lost nothing but time, and finds the boss as it was.
         Click("Lv.20 年兽");

@@ -60,7 +60,9 @@ public sealed class WorldBossManager : WorldBossFight<WorldBossManager, WorldBos
         MapBosses.GetInstance().OpenList = Open<WorldBossCheckDialog>;
     }
 
-    void Look(int index)
+    public bool Lives(WorldBossTemplate template) => bosses.Any(boss => boss.Index == template.index.Value);
+
+    public void Look(int index)
     {
         if (bosses.FirstOrDefault(boss => boss.Index == index) is { } boss)
             View<WorldBossDialog>().Show(boss);

@@ -10,6 +10,12 @@ public sealed class BossInfoDialog : BossLobby<BossInfoDialog>
     Label txChallengeMap = null!;
     Label txRespawnDuring = null!;
     Button btCheckRank = null!;
+    Button btGo = null!;
+    Label txGo = null!;
+
+    static WorldBossManager Bosses => WorldBossManager.GetInstance();
+
+    bool IsHere => boss.mapNodeTemplates.Contains(GameUtil.GetInstance().currentMap.Value!);
 
     public void Show(WorldBossTemplate worldBossTemplate)
     {
@@ -17,6 +23,8 @@ public sealed class BossInfoDialog : BossLobby<BossInfoDialog>
         Show();
         ScrollUp();
     }
+
+    protected override void SetUp() => Bosses.bosses.Bind(this, _ => ShowWay());
 
     protected override void Refresh()
     {
@@ -28,6 +36,26 @@ public sealed class BossInfoDialog : BossLobby<BossInfoDialog>
         txChallengeMap.Text = string.Join(",", areas);
         txRespawnDuring.Text = $"{Word("重生时间")}: {TimeUtils.GetInstance().GetTimeString(boss.rebornTime.Value)}";
         btCheckRank.Node.Active = boss.dropDetail.killMobRankDrops.Count > 0;
+        ShowWay();
+    }
+
+    /// <summary>Whoever is strong enough for a boss that lives can go there, and fight it where it walks.</summary>
+    void ShowWay()
+    {
+        btGo.Node.Active = Bosses.Lives(boss) && Role?.unlockLevel.Value >= boss.level.Value;
+        txGo.Text = Word(IsHere ? "挑战" : "前往");
+    }
+
+    void Go()
+    {
+        if (!IsHere)
+        {
+            ShowPlace(boss);
+            return;
+        }
+        Hide();
+        View<WorldBossCheckDialog>().Hide();
+        Bosses.Look(boss.index.Value);
     }
 
     static string? AreaOf(MapAreaType area) => area switch
@@ -48,7 +76,8 @@ public sealed class BossInfoDialog : BossLobby<BossInfoDialog>
 
     protected override Node[] Acts() =>
     [
-        btCheckRank = Lobby.Ranks(() => View<ActiveMobsRaidRankDialog>().AskForWorldBoss(boss.index.Value)).GrowX(),
-        Lobby.Rewards(() => View<BoxInfoDialog>().Show(boss)).GrowX(),
+        btCheckRank = Lobby.Ranks(() => View<ActiveMobsRaidRankDialog>().AskForWorldBoss(boss.index.Value)),
+        Lobby.Rewards(() => View<BoxInfoDialog>().Show(boss)),
+        btGo = PrimaryButton(txGo = Text(), Go),
     ];
 }
