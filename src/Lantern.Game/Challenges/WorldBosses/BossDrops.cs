@@ -13,7 +13,7 @@ static class BossDrops
             .. drops.allDropValues.SelectMany(static group => Each(group)),
             .. drops.killMobRankDrops.SelectMany(static prize => prize.dropDetail.dropInfoValues).SelectMany(static group => Each(group)),
             .. drops.hunterValueDrops.SelectMany(static prize =>
-                prize.dropDetail.dropInfoValues.SelectMany(group => Each(group, $"{Word("狩猎值")}{Colon}{prize.minHunterValueRequire}"))),
+                prize.dropDetail.dropInfoValues.SelectMany(group => Each(group, prize.minHunterValueRequire > 0 ? $"{Word("狩猎值")}{Colon}{prize.minHunterValueRequire}" : ""))),
             .. drops.randomDropValues.SelectMany(static group => Each(group)),
             .. boss.GetMapPiece() is { } piece ? [new ShowDropValue(piece)] : Array.Empty<ShowDropValue>(),
         ]);
