@@ -1,6 +1,6 @@
 namespace Lantern.Game.Role;
 
-/// <summary>The red dots that say: the soul power can be raised, skill points are left.</summary>
+/// <summary>The red dots that say: the soul power can be raised, there are new skill points and a skill to spend them on.</summary>
 public sealed class NotifyManager : Singleton<NotifyManager>
 {
     const int HighestSoulLevel = 55, SoulLevelsAhead = 7, LastLevelForSkills = 30;
@@ -18,9 +18,11 @@ public sealed class NotifyManager : Singleton<NotifyManager>
             return;
         var (level, soulLevel) = (role.level.Value, role.unlockLevel.Value);
         upSoulLevel.Value = soulLevel < HighestSoulLevel && soulLevel < level + SoulLevelsAhead;
-        var points = RoleSkillManager.GetInstance().GetSkillPoints();
+        var skills = RoleSkillManager.GetInstance();
+        var points = skills.GetSkillPoints();
         seenPoints = Math.Min(seenPoints, Math.Max(0, points));
-        newSkillPoint.Value = level <= LastLevelForSkills && points > seenPoints;
+        newSkillPoint.Value = level <= LastLevelForSkills && points > seenPoints
+            && skills.GetSkillsOfJob().Any(static skill => new SkillGrowth(skill).Next.IsPossible);
     }
 
     public void SeeSkillPoints()

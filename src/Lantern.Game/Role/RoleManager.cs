@@ -126,6 +126,7 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
         set(role, values[1]);
         Tell(role);
         ObtainDialog.GetInstance().Create(type, values[2]);
+        NotifyManager.GetInstance().CheckUpSoulLevel();
     }
 
     void Tell(LocalRoleState role)

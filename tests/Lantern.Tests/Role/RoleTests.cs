@@ -60,6 +60,20 @@ public sealed class RoleTests : HeadlessApp
         Assert.Equal(isThere, NotifyManager.GetInstance().upSoulLevel.Value);
     }
 
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(100_000, true)]
+    public void A_dot_says_that_new_skill_points_can_be_spent(int souls, bool isThere)
+    {
+        var role = Role(1, level: 13, soulPower: 20);
+        role.SoulExp = souls;
+        Roles.SetCurrentLocalRoleState(LocalRoleState.Of(role));
+        Say(Messages.RoleSkills, new RoleSkillData());
+        Assert.Equal(isThere, NotifyManager.GetInstance().newSkillPoint.Value);
+        NotifyManager.GetInstance().SeeSkillPoints();
+        Assert.False(NotifyManager.GetInstance().newSkillPoint.Value);
+    }
+
     static void Say<T>(INews<T> message, T payload) where T : Google.Protobuf.IMessage<T> => ProtoBuffNotifyUtils.GetInstance().Notify(message, payload);
 
     static RoleList List(params RoleStateData[] roles) => new() { RoleSlot = 4, Roles = { roles.Select(static state => new RoleData { StateData = state }) } };
