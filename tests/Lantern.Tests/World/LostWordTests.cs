@@ -96,7 +96,7 @@ public sealed class LostWordTests : BadLineTest
     {
         EnterWorld(seed: 0, level: 66);
         Act(static session => session.Role.StateData.UnlockLevel = 30);
-        Rush(1);
+        Live(3);
         AutoDungeon.GetInstance().isOn.Value = true;
         Rush(10);
         Assert.False(DungeonManager.GetInstance().IsRunning);
