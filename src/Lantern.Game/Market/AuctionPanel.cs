@@ -93,6 +93,8 @@ public sealed class AuctionPanel : BasePanel
             itemContainer = Scroll(Rows<AuctionLot, UiExAuctionGoodsItem>(132, "这里没有正在拍卖的东西,看看别的种类。").Shows(lots)),
             txPageIndex = PageField(Turn));
         toggles[0].IsOn = true;
+        // Where its door is.
+        view.CloseButton.AddListener(Open<ExchangeDialog>);
         return view;
     }
 }

@@ -144,6 +144,9 @@ public sealed class ExchangeTests : AccountTest
             Assert.Equal(session.RoleId, known.BidderId);
             Assert.Equal(5000 - known.BiddingPrice, session.Has(Lantern.LocalServer.Money.Gems));
         });
+        View<AuctionBiddingDialog>().Hide();
+        View<AuctionPanel>().Back();
+        Assert.Equal((false, true), (View<AuctionPanel>().IsShown, View<ExchangeDialog>().IsShown));
     }
 
     static ItemTemplate Named(string name) => DataTemplate.Shipped.itemTemplates.Concat(DataTemplate.Shipped.equipmentTemplates)
