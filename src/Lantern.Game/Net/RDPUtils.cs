@@ -117,7 +117,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
             if (request.IsOverdue(now, ReplyMilliseconds) && requestData.GetValueOrDefault(request.ReceiveDataType) == request)
                 SendAgain(request);
         for (var i = questions.Count - 1; i >= 0 && TcpUtil.GetInstance().IsUp; i--)
-            if (questions[i].IsOverdue(now, RefusalMilliseconds))
+            if (questions[i].IsOverdue(now, RefusalMilliseconds) && questions[i].Connection == TcpUtil.GetInstance().Number)
                 questions.RemoveAt(i);
     }
 
@@ -161,9 +161,12 @@ public sealed class RDPUtils : Singleton<RDPUtils>
         /// <summary>The later it was sent, the higher.</summary>
         public int Number { get; private set; }
 
+        /// <summary>On which it was sent last.</summary>
+        public int Connection { get; private set; }
+
         public void Send(int number)
         {
-            Number = number;
+            (Number, Connection) = (number, TcpUtil.GetInstance().Number);
             sendTime = TimeUtils.GetInstance().TrickTime();
             SyncUtils.GetInstance().Send(sendDataType, data);
         }

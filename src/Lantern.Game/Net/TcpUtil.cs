@@ -23,6 +23,9 @@ public sealed class TcpUtil : Singleton<TcpUtil>
     Action? cannotConnect;
     Action? _OnInitListener;
 
+    /// <summary>How many connections there have been, with this one.</summary>
+    public int Number { get; private set; }
+
     /// <summary>The connection is up or on its way.</summary>
     public bool isConnected => link is not null;
 
@@ -47,6 +50,7 @@ public sealed class TcpUtil : Singleton<TcpUtil>
             return;
         }
         bigPackages = new SplitPayloads();
+        Number++;
         var opened = link = new TcpLink(ServerMsgManager.GetInstance(), Publish);
         App.Current.MainThread.Run(() => Run(opened));
     }

@@ -111,6 +111,7 @@ public class RequestTests : NetTest
         Run(60);
         Tcp.InitSocket();
         WaitFor(() => Tcp.IsUp);
+        Run(1);
         Resends.AskAgain();
         RegularRequests.Beat();
         var heard = new List<string>();
