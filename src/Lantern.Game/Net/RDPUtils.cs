@@ -58,13 +58,19 @@ public sealed class RDPUtils : Singleton<RDPUtils>
             Send(request);
     }
 
-    /// <summary>A message with this code has come.</summary>
+    /// <summary>A message with this code has come. Each one passes here, so nothing is allocated.</summary>
     public void OnResponse(int receiveDataType)
     {
-        if (requestData.Remove(receiveDataType, out var answered) && reports.Count > 0)
-            reports.RemoveAll(report => report.Number < answered.Number);
-        if (questions.Find(question => question.ReceiveDataType == receiveDataType) is { } heard)
-            questions.Remove(heard);
+        if (requestData.Remove(receiveDataType, out var answered))
+            while (reports is [var oldest, ..] && oldest.Number < answered.Number)
+                reports.RemoveAt(0);
+        for (var i = 0; i < questions.Count; i++)
+        {
+            if (questions[i].ReceiveDataType != receiveDataType)
+                continue;
+            questions.RemoveAt(i);
+            return;
+        }
     }
 
     /// <summary>Gives the request up. The fail listeners hear of it even if there was none.</summary>
