@@ -46,6 +46,14 @@ struct PaintedGraphic(in DrawItem item, int firstQuad)
         Bounds = new PixelRect((int)MathF.Floor(min.X), (int)MathF.Floor(min.Y), (int)MathF.Ceiling(max.X), (int)MathF.Ceiling(max.Y)).Cut(clip);
     }
 
+    /// <summary>Where one of its quads shows.</summary>
+    public readonly PixelRect PlaceOf(ReadOnlySpan<Vertex> quad)
+    {
+        var (min, max) = BoundsOf(quad);
+        (min, max) = OnScreen(min, max);
+        return new PixelRect((int)MathF.Floor(min.X), (int)MathF.Floor(min.Y), (int)MathF.Ceiling(max.X), (int)MathF.Ceiling(max.Y)).Cut(clip);
+    }
+
     static (Vector2 Min, Vector2 Max) BoundsOf(ReadOnlySpan<Vertex> corners)
     {
         var (a, b, c, d) = (At(corners[0]), At(corners[1]), At(corners[2]), At(corners[3]));

@@ -109,19 +109,35 @@ public sealed class PaintedPicture(DrawList list)
                 while (--left > place)
                     changes.Add(known[left].Bounds);
                 if (graphic.Age == 0)
-                    changes.Add(known[place].Bounds);
+                    AddDifferences(graphic, known[place]);
             }
             else
             {
                 // It is new, or went to another place in the order.
                 graphic.Age = 0;
-            }
-            if (graphic.Age == 0)
                 changes.Add(graphic.Bounds);
+            }
             changes.Cover(graphic.Cover);
         }
         while (--left >= 0)
             changes.Add(known[left].Bounds);
+    }
+
+    /// <summary>Much that moves on its own can be one graphic: only those quads count that differ.</summary>
+    void AddDifferences(in PaintedGraphic graphic, in PaintedGraphic known)
+    {
+        var now = list.Vertices.AsSpan(graphic.FirstQuad * 4, graphic.Item.QuadCount * 4);
+        var then = verticesBefore.AsSpan(known.FirstQuad * 4, known.Item.QuadCount * 4);
+        var isPlacedAlike = graphic.IsPlacedLike(known);
+        for (var quad = 0; quad < Math.Max(now.Length, then.Length); quad += 4)
+        {
+            if (isPlacedAlike && MemoryMarshal.AsBytes(now.Slice(quad, 4)).SequenceEqual(MemoryMarshal.AsBytes(then.Slice(quad, 4))))
+                continue;
+            if (quad < now.Length)
+                changes.Add(graphic.PlaceOf(now.Slice(quad, 4)));
+            if (quad < then.Length)
+                changes.Add(known.PlaceOf(then.Slice(quad, 4)));
+        }
     }
 
     void CountStill()
