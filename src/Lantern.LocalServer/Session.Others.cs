@@ -17,6 +17,9 @@ sealed partial class Session
     /// <summary>Whether the role is in the game, on a device that the server can reach.</summary>
     public bool IsPlaying => work.World.Reaches(device) && Account.RoleOn(device) == roleId;
 
+    /// <summary>Somebody has entered the game with the role on another device since.</summary>
+    public bool IsElsewhere => !Account.DeviceOf(RoleId).IsEmpty && Account.RoleOn(device) != RoleId;
+
     /// <summary>Whether others meet the role now, whoever runs it.</summary>
     public bool IsOnline => People.IsOne(this) ? People.IsOnline(this, Now) : IsPlaying;
 

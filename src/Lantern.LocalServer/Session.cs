@@ -17,6 +17,8 @@ sealed partial class Session
     public Session(Work work, Caller caller) =>
         (this.work, AccountId, roleId, device, isAsking) = (work, caller.AccountId, caller.RoleId, caller.Device, true);
 
+    public bool IsStranger(string token) => work.World.Key is { } key && key != token;
+
     public DataTemplate Data => DataTemplate.Shipped;
     public long AccountId { get; }
     public Account Account => Get<Account>(AccountId);

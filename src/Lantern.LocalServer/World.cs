@@ -27,6 +27,9 @@ sealed class World : IDisposable
             timer = time.CreateTimer(_ => Beat(), null, beat, Timeout.InfiniteTimeSpan);
     }
 
+    /// <summary>Only who has it may sign in; other programs of this machine reach the server, too.</summary>
+    public string? Key { get; init; }
+
     public Routes Routes { get; } = new();
     public TimeProvider Time { get; }
     public RandomSource Random { get; }

@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Security.Cryptography;
 using Lantern.Engine;
 using Lantern.Engine.Device;
 using Lantern.Engine.Sound;
@@ -9,6 +10,7 @@ using Lantern.Game.Foundation;
 using Lantern.Game.Foundation.Screens;
 using Lantern.Game.Foundation.Words;
 using Lantern.Game.Hud;
+using Lantern.Game.Look;
 using Lantern.Game.Market;
 using Lantern.Game.Platform;
 using Lantern.Rules.Data;
@@ -62,7 +64,10 @@ public static class Client
             game.host = host!;
         var reachable = new TaskCompletionSource();
         game.serverStart = reachable.Task;
-        using var server = isServerHere ? new HomeServer(Path.Combine(folder, "world")) : null;
+        var key = Convert.ToHexString(RandomNumberGenerator.GetBytes(32));
+        if (isServerHere)
+            TapTapUtil.GetInstance().Service = new LocalTapTap(key);
+        using var server = isServerHere ? new HomeServer(Path.Combine(folder, "world"), key) : null;
         PanelManager.GetInstance().Get<MainPenal>().Show();
         // The title does without it.
         _ = Task.Run(static () => DataTemplate.Shipped);
@@ -79,6 +84,22 @@ public static class Client
         // Elsewhere a computer has no store.
         if (server is not null)
             PayUtilsV5.GetInstance().Service = new LocalStore();
-        (server?.Start(game) ?? Task.CompletedTask).ContinueWith(_ => reachable.SetResult());
+        if (server is null)
+            reachable.SetResult();
+        else
+            StartServer(game, server, reachable);
+    }
+
+    /// <summary>Where its world can't be opened, the player reads why, and may try again when he has made room.</summary>
+    static void StartServer(GameManager game, HomeServer server, TaskCompletionSource reachable)
+    {
+        var app = App.Current;
+        game.serverStart = reachable.Task;
+        server.Start(game).ContinueWith(_ =>
+        {
+            reachable.SetResult();
+            if (server.Fault is { } fault)
+                app.MainThread.Post(() => Blocks.Ask(() => $"{Blocks.Word("无法连接服务器,请检查网络设置")}\n{fault.Message}", () => StartServer(game, server, new())));
+        });
     }
 }

@@ -7,10 +7,13 @@ namespace Lantern;
 
 /// <summary>The game server on this machine, for who plays on no other. Each run of the game has its own.</summary>
 /// <param name="folder">Keeps its world.</param>
-sealed class HomeServer(string folder) : IDisposable
+sealed class HomeServer(string folder, string key) : IDisposable
 {
     Task running = Task.CompletedTask;
     GameServer? server;
+
+    /// <summary>Why there is none.</summary>
+    public Exception? Fault { get; private set; }
 
     /// <summary>Tells the game where to find it; it can be reached when the task is done.</summary>
     public Task Start(GameManager game)
@@ -36,13 +39,14 @@ sealed class HomeServer(string folder) : IDisposable
 
     async Task Run(int tcpPort, int httpPort)
     {
+        Fault = null;
         try
         {
-            server = await GameServer.StartAsync(folder, static error => Console.Error.WriteLine(error), tcpPort, httpPort).ConfigureAwait(false);
+            server = await GameServer.StartAsync(folder, static error => Console.Error.WriteLine(error), tcpPort, httpPort, key: key).ConfigureAwait(false);
         }
         catch (Exception error)
         {
-            // Without a server the player is asked to try again.
+            Fault = error;
             Console.Error.WriteLine($"No server was started: {error}");
         }
     }

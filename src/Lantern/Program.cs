@@ -1,10 +1,9 @@
 using System.Text;
 using Lantern;
 
-var data = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
+var data = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
 var folder = Path.Combine(data, "Lantern");
-if (OperatingSystem.IsWindows())
-    Console.SetError(OpenLog(folder));
+Console.SetError(new Notes(OperatingSystem.IsWindows() ? OpenLog(folder) : Console.Error));
 var server = Environment.GetEnvironmentVariable("LANTERN_SERVER");
 if (!string.IsNullOrEmpty(server) && Uri.CheckHostName(server) is not (UriHostNameType.Dns or UriHostNameType.IPv4))
 {
@@ -31,7 +30,7 @@ static TextWriter OpenLog(string folder)
         Directory.CreateDirectory(folder);
         return TextWriter.Synchronized(new StreamWriter(Path.Combine(folder, "log.txt"), append: false, new UTF8Encoding(true)) { AutoFlush = true });
     }
-    catch (IOException)
+    catch (Exception error) when (error is IOException or UnauthorizedAccessException)
     {
         return TextWriter.Null;
     }

@@ -9,6 +9,9 @@ namespace Lantern.Game.Combat;
 /// </summary>
 public sealed class CombatSpawner : Singleton<CombatSpawner>
 {
+    /// <summary>On each side, however many the server speaks of.</summary>
+    const int MostHeroes = 200;
+
     readonly Dictionary<CombatModuleTemplate, Queue<CombatModule>> cache = [];
     readonly List<CombatModule> falling = [];
 
@@ -77,7 +80,7 @@ public sealed class CombatSpawner : Singleton<CombatSpawner>
     CombatModule? SpawnHero(EncryptionTeamMemberValue member, CombatTag side, Vector2 position)
     {
         var state = member.encryptionRoleStateData;
-        if (ScriptObjectManager.GetInstance().GetJobTemplate(state.jobId) is not { } job)
+        if (ScriptObjectManager.GetInstance().GetJobTemplate(state.jobId) is not { } job || CombatManager.GetInstance().GetCombatMods(side).Count >= MostHeroes)
             return null;
         var combat = new CombatMod();
         combat.Init(CombatState.Of(state, side), job, DamageElementType.Melee);

@@ -9,6 +9,7 @@ public sealed class AnnouncementManager : Singleton<AnnouncementManager>, IStart
     public readonly Watched<bool> isUnread = new(false);
 
     AnnouncementData announcementData = new();
+    bool wantsLink;
 
     static Engine.Device.Preferences Preferences => App.Current.Preferences;
 
@@ -16,7 +17,11 @@ public sealed class AnnouncementManager : Singleton<AnnouncementManager>, IStart
     public void RequireNotice() => Request(Messages.Announcement,
         new() { Values = { announcementData.NoticeId, (int)LanguageManager.GetInstance().GetCurrentLanguageType() } });
 
-    public void RequireDiscordLink() => Request(Messages.DiscordLink);
+    public void RequireDiscordLink()
+    {
+        wantsLink = true;
+        Request(Messages.DiscordLink);
+    }
 
     public void ShowNotice()
     {
@@ -56,9 +61,10 @@ public sealed class AnnouncementManager : Singleton<AnnouncementManager>, IStart
     }
 
     /// <summary>The device opens nothing but web addresses.</summary>
-    static void RefreshDiscordLink(StringArrayData links)
+    void RefreshDiscordLink(StringArrayData links)
     {
-        if (links.Values.Count > 0)
+        if (wantsLink && links.Values.Count > 0)
             App.Current.Device.OpenLink(links.Values[0]);
+        wantsLink = false;
     }
 }

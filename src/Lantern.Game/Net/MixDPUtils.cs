@@ -50,6 +50,8 @@ public sealed class MixDPUtils : Singleton<MixDPUtils>
             }
             if (reply is not null)
                 answer.Tell(reply);
+            else if (callback is null && roleId == 0)
+                RDPUtils.GetInstance().Ask(null, message.Code, message.Code);
             callback?.Invoke(reply);
         }));
     }

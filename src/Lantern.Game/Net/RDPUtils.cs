@@ -12,7 +12,10 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     const float CheckSeconds = 0.5f;
     const long ReplyMilliseconds = 5000;
 
-    /// <summary>When the connection holds for so long after a question, the server has refused it.</summary>
+    /// <summary>
+    /// When the connection holds for so long after a question, the server has refused it. One that has said nothing at all meanwhile
+    /// hangs, though its system keeps the line.
+    /// </summary>
     const long RefusalMilliseconds = 15_000;
 
     /// <summary>By the code of the reply: one request each.</summary>
@@ -26,7 +29,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     /// <summary>Said without being asked to, and maybe not heard yet, oldest first.</summary>
     readonly List<RequestData> reports = [];
     float checkCounter;
-    int sent;
+    int sent, heard;
 
     /// <summary>Sends now, and up to <paramref name="resendTimes"/> times more. A later request for the same reply takes the place of this one.</summary>
     public void AutoReSend<T>(T data, IRequest<T> request, MessageKind reply, int resendTimes) where T : IMessage<T> =>
@@ -61,6 +64,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     /// <summary>A message with this code has come. Each one passes here, so nothing is allocated.</summary>
     public void OnResponse(int receiveDataType)
     {
+        heard++;
         if (requestData.Remove(receiveDataType, out var answered))
             while (reports is [var oldest, ..] && oldest.Number < answered.Number)
                 reports.RemoveAt(0);
@@ -97,7 +101,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
         Send(request);
     }
 
-    void Send(RequestData request) => request.Send(++sent);
+    void Send(RequestData request) => request.Send(++sent, heard);
 
     void Cancel(int receiveDataType)
     {
@@ -123,8 +127,14 @@ public sealed class RDPUtils : Singleton<RDPUtils>
             if (request.IsOverdue(now, ReplyMilliseconds) && requestData.GetValueOrDefault(request.ReceiveDataType) == request)
                 SendAgain(request);
         for (var i = questions.Count - 1; i >= 0 && TcpUtil.GetInstance().IsUp; i--)
-            if (questions[i].IsOverdue(now, RefusalMilliseconds) && questions[i].Connection == TcpUtil.GetInstance().Number)
+        {
+            if (!questions[i].IsOverdue(now, RefusalMilliseconds) || questions[i].Connection != TcpUtil.GetInstance().Number)
+                continue;
+            if (questions[i].HeardBefore == heard && GameManager.GetInstance().syncStatus)
+                TcpUtil.GetInstance().Lose();
+            else
                 questions.RemoveAt(i);
+        }
     }
 
     void SendAgain(RequestData request)
@@ -170,9 +180,12 @@ public sealed class RDPUtils : Singleton<RDPUtils>
         /// <summary>On which it was sent last.</summary>
         public int Connection { get; private set; }
 
-        public void Send(int number)
+        /// <summary>How much the server had said by then.</summary>
+        public int HeardBefore { get; private set; }
+
+        public void Send(int number, int heardBefore)
         {
-            (Number, Connection) = (number, TcpUtil.GetInstance().Number);
+            (Number, Connection, HeardBefore) = (number, TcpUtil.GetInstance().Number, heardBefore);
             sendTime = TimeUtils.GetInstance().TrickTime();
             SyncUtils.GetInstance().Send(sendDataType, data);
         }

@@ -71,6 +71,14 @@ public sealed class TcpUtil : Singleton<TcpUtil>
         isLost = false;
     }
 
+    /// <summary>The server hangs: the player hears of it, and a new connection is tried until it answers.</summary>
+    public void Lose()
+    {
+        SocketQuit();
+        Toast("无法连接服务器,请检查网络设置", 3);
+        Later(RetrySeconds, InitSocket, this);
+    }
+
     /// <summary>Takes one part of a split payload. Once all are there, the frames in it are handled as if they had just arrived.</summary>
     public void BigPackDeal(BigPackage part)
     {

@@ -3,7 +3,8 @@ using System.Security.Cryptography;
 namespace Lantern.Game.Platform;
 
 /// <summary>Stands in for TapTap on a computer: whoever plays here signs in with the token of this installation.</summary>
-public sealed class LocalTapTap : ITapTap
+/// <param name="key">What a server in this very program knows him by.</param>
+public sealed class LocalTapTap(string? key = null) : ITapTap
 {
     const string Token = "local_token", IsSignedIn = "local_signed_in";
 
@@ -29,5 +30,5 @@ public sealed class LocalTapTap : ITapTap
         return Task.CompletedTask;
     }
 
-    static AccessToken? Read() => App.Current.Preferences.GetString(Token) is { Length: > 0 } token ? new AccessToken(token, "") : null;
+    AccessToken? Read() => (key ?? App.Current.Preferences.GetString(Token)) is { Length: > 0 } token ? new AccessToken(token, "") : null;
 }

@@ -16,7 +16,7 @@ static class Absences
         if (presence.SeenAt > 0 && away >= shortest.TotalMilliseconds)
             Credit(session, session.Data.mapNodeTemplates[presence.Place] ?? Maps.Place(session), TimeSpan.FromMilliseconds(away));
         presence.Place = Maps.Destination(session);
-        if (away >= betweenNotes.TotalMilliseconds)
+        if (Math.Abs(away) >= betweenNotes.TotalMilliseconds)
             presence.SeenAt = session.Now;
     });
 

@@ -30,7 +30,7 @@ static class Accounts
 
     static Credentials SignIn(Session session, LoginRequest login)
     {
-        if (string.IsNullOrEmpty(login.AccessToken))
+        if (string.IsNullOrEmpty(login.AccessToken) || session.IsStranger(login.AccessToken))
             throw new Refusal(InvalidAccount);
         return SignIn(session, session.All<Account>().Find(static account => account.Id > 0) ?? Create(session));
     }

@@ -69,7 +69,7 @@ static class Maps
     static void GoOn(Session session)
     {
         var map = session.Role.MapData;
-        if (!Fights.IsInAny(session) && map.ChangeMapIndexes.Count > 0 && session.Now - map.StartSpawnTime >= betweenPlaces.TotalMilliseconds)
+        if (!Fights.IsInAny(session) && map.ChangeMapIndexes.Count > 0 && Math.Abs(session.Now - map.StartSpawnTime) >= betweenPlaces.TotalMilliseconds)
             Arrive(session, session.Data.mapNodeTemplates[map.ChangeMapIndexes[0]]!, map.ChangeMapIndexes.Skip(1).ToList());
     }
 

@@ -120,6 +120,8 @@ static class Parties
 
     static void Check(Session session, Int64Data held)
     {
+        if (session.IsElsewhere)
+            session.Send(Messages.Disconnected);
         if (held.Value < Record(session).Version)
             session.Send(Messages.Team, Of(session));
         if (Members(session).Count > 1)

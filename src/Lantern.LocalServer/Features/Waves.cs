@@ -61,7 +61,7 @@ static class Waves
         }
         if (session.Get<RoleMapData>() is var last && report.TurnCounter == last.TurnCounter)
             Count(session, last, report);
-        if (session.Now - map.StartSpawnTime > longestDelay.TotalMilliseconds)
+        if (Math.Abs(session.Now - map.StartSpawnTime) > longestDelay.TotalMilliseconds)
             session.Send(report.MapIndex == map.MapIndex ? Messages.NextWave : Messages.MapChange, map);
     }
 

@@ -15,10 +15,18 @@ static class Form<T> where T : class, new()
     public static T Read(byte[] stored)
     {
         var record = new T();
-        if (record is not IMessage message)
-            return stored.Length == 0 ? record : JsonSerializer.Deserialize<T>(stored, json)!;
-        message.MergeFrom(stored);
-        return record;
+        try
+        {
+            if (record is not IMessage message)
+                return stored.Length == 0 ? record : JsonSerializer.Deserialize<T>(stored, json)!;
+            message.MergeFrom(stored);
+            return record;
+        }
+        catch (Exception error) when (error is JsonException or InvalidProtocolBufferException)
+        {
+            // No client's fault.
+            throw new InvalidDataException($"What is stored of {Kind} can't be read.", error);
+        }
     }
 
     /// <summary>Nothing for a record that is as it was made, so that looking at one doesn't store it.</summary>

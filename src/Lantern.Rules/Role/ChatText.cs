@@ -34,10 +34,10 @@ public static partial class ChatText
     [GeneratedRegex(@"<sprite\s*=\s*(\w+)\b.*?>")]
     private static partial Regex SpriteTag();
 
-    [GeneratedRegex(@"#(\d+)#")]
+    [GeneratedRegex(@"#(\d{1,9})#")]
     private static partial Regex Emoji();
 
-    [GeneratedRegex(@"#\d+#|[\uD800-\uDBFF][\uDC00-\uDFFF]|.", RegexOptions.Singleline)]
+    [GeneratedRegex(@"#\d{1,9}#|[\uD800-\uDBFF][\uDC00-\uDFFF]|.", RegexOptions.Singleline)]
     private static partial Regex Sign();
 
     [GeneratedRegex(@"[\r\n]")]

@@ -121,6 +121,26 @@ public class RequestTests : NetTest
     }
 
     [Fact]
+    public void A_server_that_says_nothing_at_all_after_a_question_is_left()
+    {
+        using var server = Connect(new TestServer());
+        WaitFor(() => Tcp.IsUp);
+        GameManager.GetInstance().syncStatus = true;
+        Run(60);
+        Sync.BaseRequest(Messages.Mailbox);
+        Run(10);
+        Incoming.OnServerMsg(CommonData.Of(Messages.Gems.Code));
+        Run(10);
+        Assert.True(Tcp.IsUp);
+
+        Sync.BaseRequest(Messages.Mailbox);
+        Run(14);
+        Assert.True(Tcp.IsUp);
+        Run(2);
+        Assert.False(Tcp.IsUp);
+    }
+
+    [Fact]
     public void A_reply_ends_the_repeating()
     {
         var events = new List<string>();

@@ -9,6 +9,8 @@ public sealed class ArenaJobManager : TwoSidedFight<ArenaJobManager, ArenaSameJo
 {
     const float Distance = 6;
 
+    bool isAsked;
+
     /// <summary>Who beats somebody above him takes his place.</summary>
     public override string Gain => IsWon == true && state.Value is { } battle && battle.TargetRoleRank < battle.StartRank
         ? $"{Word("排名")}: {battle.TargetRoleRank} ↑"
@@ -46,7 +48,15 @@ public sealed class ArenaJobManager : TwoSidedFight<ArenaJobManager, ArenaSameJo
     /// <summary>The program was closed in the midst of it. Who has no answer has had enough.</summary>
     void AskToGoOn(ArenaSameJobBattleInfo battle)
     {
-        if (!IsRunning)
-            Ask("有未完成的战斗,是否继续?", () => Refresh(battle), static () => Request(Messages.JobArenaRefusal));
+        if (IsRunning || isAsked)
+            return;
+        isAsked = true;
+        Ask("有未完成的战斗,是否继续?", () => Answer(() => Refresh(battle)), () => Answer(static () => Request(Messages.JobArenaRefusal)));
+    }
+
+    void Answer(Action act)
+    {
+        isAsked = false;
+        act();
     }
 }

@@ -5,6 +5,9 @@ namespace Lantern.Game.Foundation.Lists;
 /// <summary>A handful of rows, each as large as it likes. The row, column or grid beside it places them.</summary>
 public sealed class ShortList<T, V> : RowList<T, V>, IFrameStep where V : ListRow<T>, new()
 {
+    /// <summary>However many a server speaks of.</summary>
+    const int MostRows = 100;
+
     Rect? lantern;
 
     public FramePhase FramePhase => FramePhase.Work;
@@ -18,13 +21,14 @@ public sealed class ShortList<T, V> : RowList<T, V>, IFrameStep where V : ListRo
     public void FrameStep()
     {
         Enabled = false;
-        for (var i = 0; i < Items.Count; i++)
+        var count = Math.Min(Items.Count, MostRows);
+        for (var i = 0; i < count; i++)
         {
             var row = i < Rows.Count ? Rows[i] : Template.Create(Node);
             row.Node.Active = true;
             App.Notify(row.Fill, Items[i]);
         }
-        for (var i = Items.Count; i < Rows.Count; i++)
+        for (var i = count; i < Rows.Count; i++)
             Rows[i].Node.Active = false;
         ShowWait();
     }

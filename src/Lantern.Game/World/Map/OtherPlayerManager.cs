@@ -9,6 +9,9 @@ namespace Lantern.Game.World;
 /// </summary>
 public sealed class OtherPlayerManager : Singleton<OtherPlayerManager>, IStartsWithGame
 {
+    /// <summary>However many the server speaks of.</summary>
+    const int MostSeen = 60;
+
     readonly Dictionary<long, OtherHeroModule> showing = [];
     OtherPlayerData? otherPlayerData;
 
@@ -36,7 +39,7 @@ public sealed class OtherPlayerManager : Singleton<OtherPlayerManager>, IStartsW
             RecycleAll();
             return;
         }
-        var present = data.OtherPlayerValues.Where(player => IsSeen(player, place)).ToList();
+        var present = data.OtherPlayerValues.Where(player => IsSeen(player, place)).Take(MostSeen).ToList();
         foreach (var gone in showing.Keys.Except(present.Select(static player => player.RoleId)).ToArray())
             Recycle(gone);
         foreach (var player in present)
