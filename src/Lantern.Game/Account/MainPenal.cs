@@ -99,7 +99,9 @@ public sealed partial class MainPenal : BasePanel
             return;
         // What both sides have said meanwhile is lost.
         RDPUtils.GetInstance().AskAgain();
-        Request(Messages.WholeRole);
+        foreach (var state in (IRequest[])[Messages.StorageBox, Messages.Bags, Messages.RoleSkills, Messages.WholeRole])
+            Request(state);
+        Request(Messages.TeamVersion, -1);
     }
 
     void OnLogin()

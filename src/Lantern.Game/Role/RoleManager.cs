@@ -87,6 +87,7 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
     {
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.RoleState, RefreshRoleState);
+        messages.On(Messages.WholeRole, role => { if (role.StateData is not null) RefreshRoleState(role.StateData); });
         messages.On(Messages.LevelUp, data => OnRoleRise(data, "等级提升", static (role, level) => role.level = level));
         messages.On(Messages.SoulLevelUp, data => OnRoleRise(data, "魂力提升", static (role, level) => role.unlockLevel = level));
         messages.On(Messages.ExpGain, data => OnRoleGain(data, ObtainType.Exp, static (role, exp) => role.exp = exp));

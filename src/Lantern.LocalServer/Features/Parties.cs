@@ -123,7 +123,11 @@ static class Parties
         if (session.IsElsewhere)
             session.Send(Messages.Disconnected);
         if (held.Value < Record(session).Version)
+        {
             session.Send(Messages.Team, Of(session));
+            // In the same party they may have grown.
+            Members(session).ForEach(member => session.Send(Messages.TeamMember, Snapshot(session, member)));
+        }
         if (Members(session).Count > 1)
             session.Send(Messages.TeamMemberStatus, Statuses(session));
     }

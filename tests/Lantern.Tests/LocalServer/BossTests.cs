@@ -156,6 +156,7 @@ public sealed class BossTests : ServerTest
         // It may strike from wherever it was.
         Strike(player, boss, 100);
         player.HearNext(Messages.WorldBossFight);
+        player.AskFor(Messages.Gems);
         // Who doesn't strike is sent home, and not off again at once.
         for (var i = 0; i < 100; i++)
             Pass(1);

@@ -83,11 +83,12 @@ public sealed class DungeonTests : ServerTest
         Assert.Equal((run.TurnCounter, 1), player.HearNext(Messages.Dungeon) is var again ? (again.TurnCounter, again.MobDamages[0].MobLeftNum) : default);
         Assert.Equal(stones, Stones(player));
 
-        for (var minutes = 0; minutes < 14; minutes++)
+        for (var minutes = 0; minutes < 13; minutes++)
         {
             Time.Advance(60 * second);
-            player.Tell(Messages.Gems);
+            player.AskFor(Messages.Gems);
         }
+        Time.Advance(60 * second);
         player.HearNext(Messages.DungeonEnd);
         player.Tell(Messages.DungeonReport, run);
         player.HearNext(Messages.DungeonEnd);

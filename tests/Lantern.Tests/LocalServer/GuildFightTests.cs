@@ -135,6 +135,7 @@ public sealed class GuildFightTests : ServerTest
         using var player = await Found();
         using var mate = await Join(player, "阿月");
         player.Tell(Messages.GuildShareBossStart, new Int32Data { Value = chaos.index.Value });
+        player.AskFor(Messages.Gems);
         Assert.Equal((404, ""), await player.Ask(Messages.GuildShareBossStart, new Int32Data { Value = chaos.index.Value }));
         player.Act(static session => Guilds.Of(session).Level = 5);
         Begin(mate, out var theirs);

@@ -36,8 +36,17 @@ sealed class TestServer : IDisposable
         }
     }
 
-    /// <summary>Something from the client waits to be read.</summary>
-    public bool Hears => (peer is not null || listener.Poll(0, SelectMode.SelectRead)) && Peer.Available > 0;
+    /// <summary>Something from the client waits to be read. Where a try took too long, the next one counts.</summary>
+    public bool Hears
+    {
+        get
+        {
+            var isCalled = listener.Poll(0, SelectMode.SelectRead);
+            if (isCalled && peer is { Available: 0 })
+                HangUp();
+            return (isCalled || peer is not null) && Peer.Available > 0;
+        }
+    }
 
     public void Send(params byte[][] frames) => Peer.Send(frames.SelectMany(static frame => frame).ToArray());
 

@@ -39,11 +39,12 @@ public abstract class BadLineTest : SharedTimeTest
         line.Cut();
     }
 
-    /// <summary>The line is good again, and both sides are in touch.</summary>
+    /// <summary>The line is good again, and both sides have said what there was to say: some answers lead to another question.</summary>
     protected void Mend()
     {
         Break(LineState.Good);
         Rush(UntilHeard);
+        Live(5);
     }
 
     /// <summary>What can happen to anybody.</summary>

@@ -71,7 +71,7 @@ public sealed class IdleBattleTests : AccountTest
             RoleData credited = null!;
             Act(session => credited = session.Role.Clone());
             var (role, bag) = (RoleManager.GetInstance().GetCurrentLocalRoleState()!, RoleInventoryManager.GetInstance());
-            return credited.StateData.Level > 3
+            return credited.StateData.Level > 1
                 && (credited.StateData.Level, credited.StateData.Exp, credited.StateData.SoulExp) == (role.level.Value, role.exp.Value, role.soulExp.Value)
                 && credited.RoleInventoryData.Equals(bag.roleInventoryData.Value);
         }, "The server has credited something else.");

@@ -14,6 +14,7 @@ using Lantern.LocalServer.Features;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Bosses;
 using Lantern.Rules.Data.Items;
+using Lantern.Tests.Net;
 using Proto;
 using Xunit.Abstractions;
 
@@ -78,6 +79,26 @@ public sealed class WandererTests(ITestOutputHelper output) : BadLineTest
         const int Settled = 8;
         if (memory.Count > Settled)
             Assert.True(memory[^1] < 1.1 * memory[Settled], string.Join(", ", memory));
+    }
+
+    /// <summary>In a place where nothing happens, nobody tells of it a second time.</summary>
+    [Fact]
+    public void What_he_becomes_while_the_line_is_down_is_known_when_it_is_back()
+    {
+        EnterWorld(seed: 0, level: 25);
+        Act(static session => Maps.Arrive(session, session.Data.mapNodeTemplates.First(static place => place.spawnDetail.turnValues.Count == 0)));
+        Live(10);
+        Break(LineState.Dead);
+        Act(static session =>
+        {
+            session.Role.StateData.Level++;
+            session.Give(Money.Experience, 100);
+            session.Role.SkillData.RoleSkillValues[0].SkillUnlockLevel++;
+            session.Get<BagData>().BagValue.Add(new BagValue { BagId = 1 });
+            session.Get<RoleStorageData>().RoleStorageItemValues.Add(new RoleStorageItemValue { ItemNumber = 1 });
+        });
+        Mend();
+        Assert.Empty(Differences());
     }
 
     void Play(Random random)
@@ -174,6 +195,9 @@ public sealed class WandererTests(ITestOutputHelper output) : BadLineTest
             CompareAll("special things", there.InventorySpecialData.ItemData, Items(bag.GetList(ItemType.Special)));
             CompareAll("worn pieces", there.RoleEquipmentData.EquipmentValue.Select(static worn => worn.EquipmentData),
                 Items(RoleEquipmentManager.GetInstance().GetRoleEquipmentData()));
+            CompareAll("party", Parties.Members(session).Select(id => (id, session.For(id).Role.StateData.AttackPower)),
+                TeamManager.GetInstance().members.Select(static member => (member.RoleId, member.encryptionTeamMemberValue.encryptionRoleStateData.attackPower)));
+            CompareAll("storage", session.Get<RoleStorageData>().RoleStorageItemValues, StorageBoxManager.GetInstance().storage);
             CompareAll("bags", session.Get<BagData>().BagValue, BagManager.GetInstance().bags);
             CompareAll("mails", session.Get<RoleMail>().RoleMailValues, MailManager.GetInstance().mails);
             CompareAll("skills", there.SkillData.RoleSkillValues.Select(static skill => (skill.SkillIndex, skill.SkillUnlockLevel)),
