@@ -1,5 +1,4 @@
 using Google.Protobuf.Collections;
-using Lantern.LocalServer.Features;
 
 namespace Lantern.LocalServer;
 
@@ -25,8 +24,24 @@ sealed partial class Session
     public IEnumerable<Stack> Stacks(ItemTemplate item, bool boundToo = true, bool boxesToo = true) => Carried(item.itemType)
         .Where(piece => piece.ItemIndex == item.index.Value && !(piece.IsLocked && item.itemType == ItemType.Equipment))
         .Select(piece => Stack.Of(Carried(item.itemType), piece))
-        .Concat(boxesToo ? StorageBoxes.Stacks(this, item) : [])
+        .Concat(boxesToo ? Stored(item) : [])
         .Where(stack => boundToo || !stack.IsBound);
+
+    /// <summary>What lies in storage boxes. The client is told what is used up there.</summary>
+    public IEnumerable<Stack> Stored(ItemTemplate item) => Get<RoleStorageData>().RoleStorageItemValues
+        .Where(entry => entry.ItemIndex == item.index.Value && entry.ItemType == (int)item.itemType)
+        .Select(entry => new Stack(entry.ItemNumber, entry.IsBinding, false, taken =>
+        {
+            TakeStored(entry, taken);
+            Send(Messages.StorageCost, new Int32Array2Data { Values = { entry.ItemIndex, entry.ItemType, taken } });
+        }));
+
+    public void TakeStored(RoleStorageItemValue entry, int number)
+    {
+        entry.ItemNumber -= number;
+        if (entry.ItemNumber == 0)
+            Get<RoleStorageData>().RoleStorageItemValues.Remove(entry);
+    }
 
     /// <summary>Takes so many, bound ones first. Says whether a bound one was among them: then what is made of them is bound too.</summary>
     public bool Pay(ItemTemplate item, int number, bool boundToo = true, bool boxesToo = true)
@@ -52,13 +67,6 @@ sealed partial class Session
     {
         if (!TryGive(item, number, isBound))
             throw new Refusal("背包已满");
-    }
-
-    /// <summary>For what was earned in a fight and can't be refused: what finds no room comes by mail.</summary>
-    public void GiveOrMail(ItemTemplate item, int number = 1, bool isBound = false)
-    {
-        if (!TryGive(item, number, isBound))
-            Mails.Keep(this, item, number, isBound);
     }
 
     /// <summary>Puts this very one into the bag, as a stack of its own.</summary>
@@ -94,7 +102,7 @@ sealed partial class Session
     } - Carried(type).Count;
 
     /// <summary>All of it or nothing.</summary>
-    bool TryGive(ItemTemplate item, int number, bool isBound)
+    public bool TryGive(ItemTemplate item, int number, bool isBound)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(number);
         var isEquipment = item.itemType == ItemType.Equipment;
@@ -125,7 +133,7 @@ sealed partial class Session
         Id = NewId(),
         ItemIndex = item.index.Value,
         ItemType = (int)item.itemType,
-        ItemParam = item is not EquipmentTemplate piece ? number : piece.IsRolled ? PieceRolls.Unidentified : PieceRolls.PlainPiece,
+        ItemParam = item is not EquipmentTemplate piece ? number : piece.IsRolled ? EquipmentTemplate.Unidentified : EquipmentTemplate.Plain,
         IsBinding = isBound,
     };
 }

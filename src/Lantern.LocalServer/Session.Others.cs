@@ -1,5 +1,3 @@
-using Lantern.LocalServer.Features;
-
 namespace Lantern.LocalServer;
 
 /// <summary>Other roles in the same request. What they are told reaches them wherever they play.</summary>
@@ -20,14 +18,8 @@ sealed partial class Session
     /// <summary>Somebody has entered the game with the role on another device since.</summary>
     public bool IsElsewhere => !Account.DeviceOf(RoleId).IsEmpty && Account.RoleOn(device) != RoleId;
 
-    /// <summary>Whether others meet the role now, whoever runs it.</summary>
-    public bool IsOnline => People.IsOne(this) ? People.IsOnline(this, Now) : IsPlaying;
-
     /// <summary>In which the player reads, while he is in the game.</summary>
     public LanguageType Language => work.World.LanguageOf(device);
-
-    /// <summary>When others could last meet the role; 0 for one that has never entered the game.</summary>
-    public long SeenAt => People.IsOne(this) ? People.SeenAt(this, Now) : IsPlaying ? Now : Absences.SeenAt(this);
 
     /// <summary>Everyone who is in the game.</summary>
     public IEnumerable<Session> Players => work.World.Devices

@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Lantern.LocalServer.Features;
 using Lantern.LocalServer.Roads;
 
 namespace Lantern.LocalServer;
@@ -53,7 +52,7 @@ sealed class World : IDisposable
             {
                 using var work = new Work(store.Begin(), this);
                 var session = new Session(work, caller);
-                if (!isForAnyone && !Accounts.Knows(session, caller))
+                if (!isForAnyone && !session.Get<Account>(caller.AccountId).Knows(caller.Device))
                     return new Reply(401);
                 var content = request(session);
                 work.Finish();

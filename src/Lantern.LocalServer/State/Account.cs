@@ -2,6 +2,9 @@ namespace Lantern.LocalServer.State;
 
 sealed partial class Account
 {
+    /// <summary>Whether the player has signed in there, maybe before the server was last started.</summary>
+    public bool Knows(ByteString device) => PassHashes.Contains(device);
+
     /// <summary>The role that plays on this device, 0 when none does.</summary>
     public long RoleOn(ByteString device) => Visits.FirstOrDefault(visit => visit.Device == device)?.RoleId ?? 0;
 

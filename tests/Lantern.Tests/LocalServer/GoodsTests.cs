@@ -1,4 +1,5 @@
 using Lantern.LocalServer;
+using Lantern.LocalServer.Features;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Enums;
 using Lantern.Rules.Data.Items;

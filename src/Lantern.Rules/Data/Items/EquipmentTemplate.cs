@@ -45,6 +45,9 @@ public sealed class EquipmentTemplate : ItemTemplate
 
     [Short("pet")] public List<PetModuleTemplate> petModules = [];
 
+    /// <summary>In place of a piece's rolls: they have still to be found out, or there is nothing to find out.</summary>
+    public const int Unidentified = -1, Plain = 1;
+
     /// <summary>Whether its stats differ from piece to piece.</summary>
     public bool IsRolled => randomStateTemplate is not null || subState.Exists(static state => state.extraValue.Value > 0);
 

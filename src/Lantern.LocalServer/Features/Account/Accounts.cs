@@ -25,9 +25,6 @@ static class Accounts
         routes.On(Messages.Gems, session => session.Account.Gems);
     }
 
-    /// <summary>Whether the caller has signed in, maybe before the server was last started.</summary>
-    public static bool Knows(Session session, Caller caller) => session.Get<Account>(caller.AccountId).PassHashes.Contains(caller.Device);
-
     static Credentials SignIn(Session session, LoginRequest login)
     {
         if (string.IsNullOrEmpty(login.AccessToken) || session.IsStranger(login.AccessToken))
@@ -62,10 +59,10 @@ static class Accounts
     /// <summary>Only the newest code of an account counts.</summary>
     static Credentials NewCode(Session session, Credentials player)
     {
-        if (!Knows(session, new Caller(player.AccountId, player.Pass, 0)))
+        var account = session.Get<Account>(player.AccountId);
+        if (!account.Knows(Caller.Hash(player.Pass)))
             throw new Refusal(InvalidCode);
         var code = RandomNumberGenerator.GetInt32(100_000_000, 1_000_000_000);
-        var account = session.Get<Account>(player.AccountId);
         account.CodeHash = Caller.Hash(code);
         account.CodeEndsAt = session.Now + (long)codeLife.TotalMilliseconds;
         return new Credentials(account.Id, DeviceCode: code);

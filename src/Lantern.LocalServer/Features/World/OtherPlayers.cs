@@ -6,6 +6,15 @@ static class OtherPlayers
     /// <summary>How long someone run by the computer stands in one place.</summary>
     const int SecondsInOnePlace = 40;
 
+    extension(Session session)
+    {
+        /// <summary>Whether others meet the role now, whoever runs it.</summary>
+        public bool IsOnline => People.IsOne(session) ? People.IsOnline(session, session.Now) : session.IsPlaying;
+
+        /// <summary>When others could last meet the role; 0 for one that has never entered the game.</summary>
+        public long SeenAt => People.IsOne(session) ? People.SeenAt(session, session.Now) : session.IsPlaying ? session.Now : Absences.SeenAt(session);
+    }
+
     public static void Add(Routes routes)
     {
         routes.On(Messages.OtherPlayers, Meet);

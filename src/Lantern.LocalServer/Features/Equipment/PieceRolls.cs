@@ -3,9 +3,6 @@ namespace Lantern.LocalServer.Features;
 /// <summary>What chance makes of a piece's stats, packed into one number as the message of the item says.</summary>
 static class PieceRolls
 {
-    /// <summary>In place of rolls: they have still to be found out, or there is nothing to find out.</summary>
-    public const int Unidentified = -1, PlainPiece = 1;
-
     const int Slots = 3, Tiers = 7;
 
     public static int Roll(RandomSource random, EquipmentTemplate piece) =>
@@ -29,7 +26,7 @@ static class PieceRolls
             var tier = Tiers - (int)Math.Sqrt(random.Range(0, Tiers * Tiers));
             rolls |= kind << 14 - 7 * slot | tier << 27 - 3 * slot;
         }
-        return Math.Max(rolls, PlainPiece);
+        return Math.Max(rolls, EquipmentTemplate.Plain);
     }
 
     /// <summary>One of several, by their weights; where none has any, the last.</summary>

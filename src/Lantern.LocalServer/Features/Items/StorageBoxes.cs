@@ -11,18 +11,6 @@ static class StorageBoxes
         routes.On(Messages.StorageTake, TakeOut);
     }
 
-    /// <summary>The client is told what is used up.</summary>
-    public static IEnumerable<Stack> Stacks(Session session, ItemTemplate item)
-    {
-        var stored = session.Get<RoleStorageData>().RoleStorageItemValues;
-        return stored.Where(entry => entry.ItemIndex == item.index.Value && entry.ItemType == (int)item.itemType)
-            .Select(entry => new Stack(entry.ItemNumber, entry.IsBinding, false, taken =>
-            {
-                Take(session, entry, taken);
-                session.Send(Messages.StorageCost, new Int32Array2Data { Values = { entry.ItemIndex, entry.ItemType, taken } });
-            }));
-    }
-
     /// <summary>One stack of what is stored, as if it were carried.</summary>
     public static ItemData Find(Session session, long id)
     {
@@ -61,7 +49,7 @@ static class StorageBoxes
     static void Use(Session session, Int32Array2Data items)
     {
         foreach (var index in items.Values.Distinct())
-            if (session.Data.itemTemplates[index] is { } item && Stacks(session, item).OrderBy(static stack => !stack.IsBound).FirstOrDefault() is { } stack)
+            if (session.Data.itemTemplates[index] is { } item && session.Stored(item).OrderBy(static stack => !stack.IsBound).FirstOrDefault() is { } stack)
                 Supplies.Use(session, item, stack);
     }
 
@@ -72,14 +60,7 @@ static class StorageBoxes
         var number = Math.Min(wish.Values.ElementAtOrDefault(1), entry?.ItemNumber ?? 0);
         if (number < 1 || session.Data.FindItem(entry!.ItemIndex, entry.ItemType) is not { } item)
             throw new Refusal("道具不存在");
-        Take(session, entry, (int)number);
+        session.TakeStored(entry, (int)number);
         session.Give(item, (int)number, entry.IsBinding);
-    }
-
-    static void Take(Session session, RoleStorageItemValue entry, int number)
-    {
-        entry.ItemNumber -= number;
-        if (entry.ItemNumber == 0)
-            session.Get<RoleStorageData>().RoleStorageItemValues.Remove(entry);
     }
 }

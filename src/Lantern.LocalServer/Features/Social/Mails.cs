@@ -44,8 +44,15 @@ static class Mails
             },
         });
 
+    /// <summary>For what was earned in a fight and can't be refused: what finds no room comes by mail.</summary>
+    public static void GiveOrMail(this Session session, ItemTemplate item, int number = 1, bool isBound = false)
+    {
+        if (!session.TryGive(item, number, isBound))
+            Keep(session, item, number, isBound);
+    }
+
     /// <summary>Keeps what found no room in the bag, in one letter until the player has opened it.</summary>
-    public static void Keep(Session session, ItemTemplate item, int number, bool isBound)
+    static void Keep(Session session, ItemTemplate item, int number, bool isBound)
     {
         var letters = session.Get<RoleMail>().RoleMailValues;
         var letter = letters.LastOrDefault(static letter => letter.MailTitle == BagWasFull && !letter.IsCheck);

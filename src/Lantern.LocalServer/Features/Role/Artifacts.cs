@@ -76,7 +76,7 @@ static class Artifacts
     static void HandInFromStorage(Session session, ArtifactSubmitMaterial wish)
     {
         var item = session.Data.FindItem(wish.ItemIndex, wish.ItemType) ?? throw new Refusal(404);
-        HandIn(session, wish, _ => StorageBoxes.Stacks(session, item).ToList());
+        HandIn(session, wish, _ => session.Stored(item).ToList());
     }
 
     static void HandIn(Session session, ArtifactSubmitMaterial wish, Func<int, List<Stack>> stacksFor)

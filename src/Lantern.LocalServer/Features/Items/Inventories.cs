@@ -5,13 +5,6 @@ static class Inventories
 {
     public static void Add(Routes routes)
     {
-        // Asked by who has just come, or has missed something.
-        routes.On(Messages.WholeRole, session =>
-        {
-            Fights.Show(session);
-            DungeonMatches.Show(session);
-            return session.Role;
-        });
         routes.On(Messages.ItemLock, (session, item) =>
         {
             var piece = Find(session, item);

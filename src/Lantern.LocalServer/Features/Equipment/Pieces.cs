@@ -70,7 +70,7 @@ static class Pieces
             var (money, cost) = ItemUtil.GetInstance().GetSealCost(template);
             session.Pay(money == ObtainType.Gem ? Money.Gems : Money.SoulStones, cost);
         }
-        piece.ItemParam = PieceRolls.Unidentified;
+        piece.ItemParam = EquipmentTemplate.Unidentified;
         piece.IsBinding = false;
     }
 
