@@ -1,3 +1,4 @@
+using Lantern.Game.Hud;
 using Lantern.Game.Role;
 using Proto;
 
@@ -45,6 +46,14 @@ public sealed class AccountManager : Singleton<AccountManager>, IStartsWithGame
         replies.AddListener(Messages.Roles, OnRoleList);
         ServerMsgManager.GetInstance().On(Messages.RoleDeletion, ReloadRoleList);
         ServerMsgManager.GetInstance().On(Messages.Gems, data => gems.Value = data.Value);
+        RoleInGame.GetInstance().WentBack += ShowRoles;
+    }
+
+    void ShowRoles()
+    {
+        View<InGamePanel>().Hide();
+        Open<RoleListPanel>();
+        ReloadRoleList();
     }
 
     void Load()

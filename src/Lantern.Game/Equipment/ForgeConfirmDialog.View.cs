@@ -1,5 +1,5 @@
-using Lantern.Game.Hud;
 using Lantern.Game.Items;
+using Lantern.Game.Role;
 
 namespace Lantern.Game.Equipment;
 

@@ -1,8 +1,8 @@
 using System.Numerics;
 using Lantern.Engine.Animation;
 using Lantern.Game.Foundation.Audio;
-using Lantern.Game.Hud;
 using Lantern.Game.Items;
+using Lantern.Game.Role;
 using Proto;
 
 namespace Lantern.Game.Equipment;

@@ -1,5 +1,4 @@
 using Lantern.Game.Combat;
-using Lantern.Game.Role;
 
 namespace Lantern.Game.Hud;
 

@@ -1,5 +1,5 @@
 using Lantern.Game.Items;
-using Lantern.Game.Social.Chat;
+using Lantern.Game.Role;
 
 namespace Lantern.Game.Hud;
 
@@ -28,6 +28,7 @@ public sealed partial class InGamePanel : BasePanel
     {
         GameSettings.GetInstance().bangs.Bind(this, _ => Arrange());
         UiRoot.GetInstance().stageWidth.Bind(this, _ => Arrange());
+        NewbieGuideManager.GetInstance().current.BindAlways(this, static step => { if (step is not null) GuideHint.GetInstance(); });
     }
 
     protected override void OnShow()

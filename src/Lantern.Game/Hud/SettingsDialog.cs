@@ -1,4 +1,3 @@
-using Lantern.Game.Account;
 using Lantern.Game.Platform;
 using Lantern.Game.Role;
 using Lantern.Game.World;
@@ -20,15 +19,7 @@ public sealed partial class SettingsDialog : BaseDialog<SettingsDialog>
 
     static GameSettings Settings => GameSettings.GetInstance();
 
-    /// <summary>Leaves the world; also after a role has been renamed.</summary>
-    public void BackRoleList()
-    {
-        PanelManager.GetInstance().ShowGround();
-        RoleInGame.GetInstance().Leave();
-        View<InGamePanel>().Hide();
-        Open<RoleListPanel>();
-        AccountManager.GetInstance().ReloadRoleList();
-    }
+    public void BackRoleList() => RoleInGame.GetInstance().GoBack();
 
     protected override void SetUp()
     {

@@ -1,4 +1,5 @@
 using Lantern.Game.Challenges;
+using Lantern.Game.Role;
 using Lantern.Game.World;
 
 namespace Lantern.Game.Hud;

@@ -1,4 +1,3 @@
-using Lantern.Game.Combat;
 using Lantern.Game.Role;
 using Proto;
 

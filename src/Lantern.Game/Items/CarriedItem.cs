@@ -1,7 +1,7 @@
 using Lantern.Game.Challenges;
 using Lantern.Game.Foundation.Audio;
-using Lantern.Game.Hud;
 using Lantern.Game.Market;
+using Lantern.Game.Role;
 using Lantern.Game.Social.Chat;
 using Proto;
 

@@ -1,5 +1,4 @@
 using Lantern.Game.Equipment;
-using Lantern.Game.Hud;
 
 namespace Lantern.Game.Items;
 

@@ -1,6 +1,6 @@
 using Lantern.Game.Foundation.Audio;
-using Lantern.Game.Hud;
 using Lantern.Game.Items;
+using Lantern.Game.Role;
 using Lantern.Game.Social;
 using Proto;
 

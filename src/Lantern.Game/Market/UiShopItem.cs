@@ -1,5 +1,4 @@
 using Lantern.Game.Equipment;
-using Lantern.Game.Hud;
 using Lantern.Game.Items;
 using Lantern.Game.Role;
 

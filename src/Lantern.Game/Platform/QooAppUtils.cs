@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Lantern.Game.Market;
 
 namespace Lantern.Game.Platform;
 

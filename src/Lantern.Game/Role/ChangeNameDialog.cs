@@ -1,5 +1,4 @@
 using Lantern.Engine.Animation;
-using Lantern.Game.Hud;
 using Lantern.Game.Items;
 using Lantern.Game.World;
 using Proto;
@@ -87,7 +86,7 @@ public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
         if (status != Ok)
             return;
         Hide();
-        View<SettingsDialog>().BackRoleList();
+        RoleInGame.GetInstance().GoBack();
     }
 
     protected override Node Build() => Window("修改昵称",

@@ -14,6 +14,8 @@ public sealed class RoleInGame : Singleton<RoleInGame>
     long lastRole;
     event Action<RoleStep>? Stepped;
 
+    public event Action? WentBack;
+
     /// <summary>Unknown again when its role has left.</summary>
     public static WatchedList<T> List<T>()
     {
@@ -52,6 +54,14 @@ public sealed class RoleInGame : Singleton<RoleInGame>
             if (isOk)
                 Begin();
         });
+    }
+
+    /// <summary>Leaves the world for the player's roles, which the account shows then; also after one has been renamed.</summary>
+    public void GoBack()
+    {
+        PanelManager.GetInstance().ShowGround();
+        Leave();
+        App.Current.Notify(WentBack);
     }
 
     public void Leave()

@@ -1,4 +1,4 @@
-using Lantern.Game.Hud;
+using Lantern.Game.Combat;
 using Lantern.Game.Items;
 
 namespace Lantern.Game.Role;

@@ -1,6 +1,6 @@
+using Lantern.Game.Combat;
 using Lantern.Game.Equipment;
 using Lantern.Game.Items;
-using Lantern.Game.Role;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Enums;
 using Lantern.Rules.Data.Items;

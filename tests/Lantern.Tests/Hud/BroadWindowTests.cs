@@ -4,7 +4,6 @@ using Lantern.Engine.Input;
 using Lantern.Game.Foundation.Values;
 using Lantern.Game.Hud;
 using Lantern.Game.Items;
-using Lantern.Game.Social.Chat;
 using Lantern.Game.World;
 using Lantern.Rules.Data.Enums;
 

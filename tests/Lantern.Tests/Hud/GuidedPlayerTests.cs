@@ -1,5 +1,6 @@
 using System.Numerics;
 using Lantern.Game.Hud;
+using Lantern.Game.Role;
 using Lantern.Tests.Account;
 
 namespace Lantern.Tests.Hud;

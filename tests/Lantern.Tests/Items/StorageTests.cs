@@ -1,5 +1,5 @@
-using Lantern.Game.Combat;
 using Lantern.Game.Items;
+using Lantern.Game.Role;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Items;
 using Lantern.Tests.Account;

@@ -1,7 +1,7 @@
 using Lantern.Game.Account;
 using Lantern.Game.Hud;
 using Lantern.Game.Items;
-using Lantern.Game.Market;
+using Lantern.Game.Platform;
 using Lantern.Game.World;
 
 namespace Lantern.Tests.Look;

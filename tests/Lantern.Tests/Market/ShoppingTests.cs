@@ -1,7 +1,7 @@
+using Lantern.Game.Combat;
 using Lantern.Game.Equipment;
 using Lantern.Game.Items;
 using Lantern.Game.Market;
-using Lantern.Game.Role;
 using Lantern.Game.World;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Views;

@@ -1,4 +1,5 @@
 using Lantern.Engine.Input;
+using Lantern.Game.Hud;
 using Lantern.Game.Items;
 using Lantern.Game.Social.Chat;
 using Lantern.Rules.Data.Items;

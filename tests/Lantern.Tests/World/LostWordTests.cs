@@ -1,5 +1,4 @@
 using Lantern.Game.Combat;
-using Lantern.Game.Look;
 using Lantern.Game.World;
 using Lantern.LocalServer.Features;
 using Lantern.Tests.Net;

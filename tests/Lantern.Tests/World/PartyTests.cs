@@ -1,6 +1,7 @@
 using System.Numerics;
 using Lantern.Game.Combat;
 using Lantern.Game.Hud;
+using Lantern.Game.Items;
 using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Lantern.Game.World;

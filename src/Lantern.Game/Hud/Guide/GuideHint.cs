@@ -1,6 +1,7 @@
 using System.Numerics;
 using Lantern.Engine.Drawing;
 using Lantern.Engine.Timing;
+using Lantern.Game.Role;
 
 namespace Lantern.Game.Hud;
 

@@ -1,5 +1,5 @@
+using Lantern.Game.Combat;
 using Lantern.Game.Equipment;
-using Lantern.Game.Hud;
 using Lantern.Game.Market;
 using Lantern.Game.Role;
 using Lantern.Game.World;

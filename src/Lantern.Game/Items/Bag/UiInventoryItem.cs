@@ -1,5 +1,5 @@
 using Lantern.Game.Equipment;
-using Lantern.Game.Hud;
+using Lantern.Game.Role;
 
 namespace Lantern.Game.Items;
 

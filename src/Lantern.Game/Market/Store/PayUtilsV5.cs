@@ -157,12 +157,3 @@ public sealed class PayUtilsV5 : Singleton<PayUtilsV5>, IStartsWithGame
         [property: JsonPropertyName("receipt")] string Receipt, [property: JsonPropertyName("transactionID")] string TransactionId,
         [property: JsonPropertyName("productId")] string ProductId);
 }
-
-/// <summary>From the start of a purchase until the store answers.</summary>
-public sealed class PayRequireDialog : BaseDialog<PayRequireDialog>
-{
-    protected override void SetUp() => SetMute(true);
-
-    protected override Node Build() =>
-        Layer(Column(SwayingLantern(160), Muted("等商店回话…").Centered()).Aligned(Align.Center, Align.Center).Pin(0.5f, 0.5f)).On(Theme.Veil).Stretch();
-}

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Lantern.Game.Combat;
 
 namespace Lantern.Game.Role;
 

@@ -3,7 +3,6 @@ using Lantern.Engine.Drawing;
 using Lantern.Game.Combat;
 using Lantern.Game.Combat.Show;
 using Lantern.Game.Foundation.Audio;
-using Lantern.Game.Hud;
 using Lantern.Game.Look.Scenery;
 using Lantern.Game.Market;
 using Lantern.Game.Role;

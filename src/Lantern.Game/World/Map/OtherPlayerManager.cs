@@ -1,3 +1,4 @@
+using Lantern.Game.Combat;
 using Lantern.Game.Role;
 using Proto;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Lantern.Game.Combat;
-using Lantern.Game.Hud;
 using Proto;
 
 namespace Lantern.Game.World;

@@ -1,4 +1,4 @@
-using Lantern.Game.Hud;
+using Lantern.Game.Items;
 using Lantern.Game.Role;
 using Proto;
 

@@ -1,7 +1,7 @@
 using Lantern.Game.Combat.Show;
-using Lantern.Game.Hud;
 using Lantern.Game.Items;
 using Lantern.Game.Market;
+using Lantern.Game.Role;
 
 namespace Lantern.Game.World;
 

@@ -1,6 +1,4 @@
 using Lantern.Engine.Animation;
-using Lantern.Game.Combat;
-using Lantern.Game.Hud;
 using Lantern.Game.Market;
 using Lantern.Game.Role;
 

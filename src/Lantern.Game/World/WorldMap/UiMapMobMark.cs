@@ -1,5 +1,5 @@
 using System.Numerics;
-using Lantern.Game.Hud;
+using Lantern.Game.Role;
 using Proto;
 
 namespace Lantern.Game.World;

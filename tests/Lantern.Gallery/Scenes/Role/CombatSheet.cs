@@ -1,4 +1,5 @@
 using Lantern.Gallery.Scenes.Hud;
+using Lantern.Game.Combat;
 using Lantern.Game.Role;
 
 namespace Lantern.Gallery.Scenes.Role;

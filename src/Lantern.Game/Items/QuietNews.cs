@@ -1,6 +1,6 @@
 using Lantern.Game.Role;
 
-namespace Lantern.Game.Hud;
+namespace Lantern.Game.Items;
 
 /// <summary>An invitation, which waits for its answer until the next one comes.</summary>
 public sealed record Invitation(string Icon, Phrase Text, string Accept, Action Accepted);

@@ -1,7 +1,7 @@
-using Lantern.Game.Role;
+using Lantern.Game.Combat;
 using Proto;
 
-namespace Lantern.Game.Combat;
+namespace Lantern.Game.Role;
 
 /// <summary>
 /// Buffs that the server gives outside of fights: to everyone, and to the player's role. They count for the player's side, but

@@ -1,7 +1,7 @@
 using Lantern.Engine.Drawing;
-using Lantern.Game.Hud;
+using Lantern.Game.Social.Chat;
 
-namespace Lantern.Game.Social.Chat;
+namespace Lantern.Game.Hud;
 
 /// <summary>
 /// What is said in the game, and a place to answer. It needs the whole width (1080) and takes the height that is left: 520 for eight

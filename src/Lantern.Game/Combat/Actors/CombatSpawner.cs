@@ -1,5 +1,4 @@
 using System.Numerics;
-using Lantern.Game.Role;
 
 namespace Lantern.Game.Combat;
 

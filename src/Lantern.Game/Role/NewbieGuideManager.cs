@@ -1,8 +1,7 @@
 using Lantern.Engine.Device;
-using Lantern.Game.Role;
 using Lantern.Game.World;
 
-namespace Lantern.Game.Hud;
+namespace Lantern.Game.Role;
 
 /// <summary>One thing that a new player learns: the number by which features report it, and the sentence that leads to it.</summary>
 public sealed record GuideStep(int Event, string Text);
@@ -73,8 +72,6 @@ public sealed class NewbieGuideManager : Singleton<NewbieGuideManager>, IStartsW
         current.Value = steps.FirstOrDefault(static step => Preferences.GetInt(KeyOf(step.Event)) != 1);
         if (current.Value is null)
             Skip();
-        else
-            GuideHint.GetInstance();
     }
 
     static string KeyOf(int eventIndex) => $"NewbieGuide{eventIndex}";

@@ -1,12 +1,12 @@
-namespace Lantern.Game.Equipment;
+namespace Lantern.Rules.Items;
 
 /// <summary>What forging beyond the safe levels gives: the stars of all worn pieces of a rarity and above count together.</summary>
-public sealed class ForgeStarManager : Singleton<ForgeStarManager>
+public sealed class ForgeStarManager : Rules<ForgeStarManager>
 {
     /// <summary>From normal to ancient.</summary>
     public const int Rarities = 6;
 
-    public List<StarItem> starItems = [];
+    public readonly List<StarItem> starItems = [.. DataTemplate.Shipped.starItems];
 
     /// <summary>
     /// Adds the levels of a piece above the safe one, for its own rarity and all below. What the piece itself has reached comes
@@ -19,8 +19,6 @@ public sealed class ForgeStarManager : Singleton<ForgeStarManager>
         for (var rarity = 0; rarity < stars.Length && rarity <= (int)template.rarity; rarity++)
             stars[rarity] += number;
     }
-
-    protected override void Init() => starItems = [.. ScriptObjectManager.GetInstance().dataTemplate.starItems];
 
     /// <summary>What so many stars give; nothing below the first level.</summary>
     public StarItemValue? GetValue(Rarity rarity, int stars) =>

@@ -1,7 +1,6 @@
 using System.Numerics;
-using Lantern.Game.Combat;
 
-namespace Lantern.Game.Role;
+namespace Lantern.Game.Combat;
 
 /// <summary>
 /// The player's own hero in the fight. Who listens here goes on hearing when another actor takes the hero's place: after a change

@@ -1,7 +1,7 @@
 using Lantern.Game.Combat;
 using Proto;
 
-namespace Lantern.Game.Hud;
+namespace Lantern.Game.Role;
 
 /// <summary>What is on for everybody just now, by the server's numbers. Such events stand among the buffs, though no fight reads them.</summary>
 public sealed class EventManager : Singleton<EventManager>, IStartsWithGame

@@ -1,8 +1,7 @@
 using Lantern.Game.Combat;
 using Lantern.Game.Foundation.Audio;
-using Lantern.Game.World;
 
-namespace Lantern.Game.Hud;
+namespace Lantern.Game.World;
 
 /// <summary>The health of the boss that is closest to its end, over the stage, for as long as one is alive.</summary>
 public sealed class CommonBossStateDialog : StageDialog<CommonBossStateDialog>

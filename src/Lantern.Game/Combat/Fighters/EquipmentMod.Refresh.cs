@@ -1,5 +1,3 @@
-using Lantern.Game.Equipment;
-
 namespace Lantern.Game.Combat;
 
 public sealed partial class EquipmentMod

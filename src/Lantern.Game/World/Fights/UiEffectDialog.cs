@@ -1,6 +1,6 @@
 using Lantern.Engine.Animation;
 
-namespace Lantern.Game.Hud;
+namespace Lantern.Game.World;
 
 /// <summary>What happens to the whole stage: a strip of cloth says that a boss comes, above all fighters.</summary>
 public sealed class UiEffectDialog : StageDialog<UiEffectDialog>
