@@ -3,6 +3,7 @@ using Lantern.LocalServer;
 using Lantern.LocalServer.Features;
 using Lantern.LocalServer.State;
 using Lantern.Rules.Data;
+using Lantern.Rules.Data.World;
 using Lantern.Rules.Market;
 using Proto;
 
@@ -36,7 +37,7 @@ sealed class FullMarket : Figure
         world.Serve(caller, session =>
         {
             var account = session.NewId();
-            caller = new(account, 1, NewRole.Make(session, "灯", session.Data.jobTemplates.First(), NewRole.FirstMap, account));
+            caller = new(account, 1, NewRole.Make(session, "灯", session.Data.jobTemplates.First(), MapNodeTemplate.First, account));
             session.Get<Account>(account).Roles.Add(caller.RoleId);
             return null;
         }, isForAnyone: true);

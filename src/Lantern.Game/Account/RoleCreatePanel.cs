@@ -6,8 +6,6 @@ namespace Lantern.Game.Account;
 /// <summary>Where a new hero gets a job and a name. What it looks like is in RoleCreatePanel.View.cs.</summary>
 public sealed partial class RoleCreatePanel : BasePanel
 {
-    const int IsLocked = 5;
-
     readonly List<JobTemplate> shoJobTemplates = [.. ScriptObjectManager.GetInstance().dataTemplate.jobTemplates.Where(static job => job.isOpenCreate)];
     int currentIndex;
 
@@ -59,7 +57,7 @@ public sealed partial class RoleCreatePanel : BasePanel
     /// <summary>Only the server knows which jobs the account has opened. It says so of a hero without a name, too, and makes none of him.</summary>
     void AskWhetherOpen(JobTemplate job) => SyncUtils.GetInstance().ApiHttp2Udp(new RoleStateData { JobId = job.index.Value }, Messages.RoleCreation, code =>
     {
-        if (code == IsLocked && job == shoJobTemplates[currentIndex])
+        if (code == RoleFault.NoInvitation && job == shoJobTemplates[currentIndex])
             ShowLock(job.key);
     });
 
@@ -91,11 +89,11 @@ public sealed partial class RoleCreatePanel : BasePanel
 
     static string Reason(int code) => code switch
     {
-        1 => "昵称太短",
-        2 => "不能使用该昵称",
-        3 => "昵称重复",
-        4 => "角色栏位不足",
-        IsLocked => "盗贼只认夜行帖:黑风寨的头目身上有",
+        RoleFault.TooShort => "昵称太短",
+        RoleFault.Refused => "不能使用该昵称",
+        RoleFault.Taken => "昵称重复",
+        RoleFault.NoSlot => "角色栏位不足",
+        RoleFault.NoInvitation => "盗贼只认夜行帖:黑风寨的头目身上有",
         0 => "网络不好,请重新尝试",
         _ => "失败",
     };

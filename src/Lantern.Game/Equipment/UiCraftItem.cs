@@ -6,7 +6,7 @@ namespace Lantern.Game.Equipment;
 public sealed record Material(ItemTemplate Item, long Need, bool IsUsingBound = true)
 {
     /// <summary>They are counted as money.</summary>
-    public static ItemTemplate SoulStones => ScriptObjectManager.GetInstance().GetItemTemplate(423)!;
+    public static ItemTemplate SoulStones => ScriptObjectManager.GetInstance().GetItemTemplate((int)Money.SoulStones)!;
 
     /// <summary>With what lies in storage boxes, unless it was counted in another way.</summary>
     public long Held { get; init; } = Item == SoulStones

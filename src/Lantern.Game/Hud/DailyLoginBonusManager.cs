@@ -6,13 +6,6 @@ namespace Lantern.Game.Hud;
 /// <summary>A day of the calendar, counted from 1.</summary>
 public sealed record BonusDay(int Number, ItemTemplate? Gift, int Count, BonusStatus Status);
 
-public enum BonusStatus
-{
-    ToCome = 0,
-    Claimable = 1,
-    Claimed = 2,
-}
-
 /// <summary>The calendar of gifts for signing in. The server says which day can be claimed.</summary>
 public sealed class DailyLoginBonusManager : Singleton<DailyLoginBonusManager>, IStartsWithGame
 {

@@ -5,7 +5,7 @@ namespace Lantern.Game.Hud;
 /// <summary>At a high level experience comes faster than levels. Then this button turns all of it into souls.</summary>
 public sealed class ExpTransfer : Component
 {
-    const int LeastLevel = 65, LeastExp = 10_000_000, ExpForOneSoul = 5;
+    const int LeastLevel = 65, LeastExp = 10_000_000;
 
     Button btExpTransfer = null!;
 
@@ -18,7 +18,8 @@ public sealed class ExpTransfer : Component
     static void TransferExp()
     {
         if (RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role)
-            Ask(() => $"{Word("是否消耗全部经验,转化为<color=#3AA4D9>魂</color>?")}\n<color=#3AA4D9>{Word("获得")}{Colon}{role.exp.Value / ExpForOneSoul:N0}<sprite=54></color>",
+            Ask(() => $"{Word("是否消耗全部经验,转化为<color=#3AA4D9>魂</color>?")}\n"
+                + $"<color=#3AA4D9>{Word("获得")}{Colon}{role.exp.Value / LevelTable.ExpForOneSoul:N0}<sprite=54></color>",
                 static () => Request(Messages.ExpToSouls));
     }
 

@@ -22,7 +22,8 @@ public sealed record Gain(string Icon, Color Color, string Text)
     /// <summary>Money is never bound.</summary>
     public static Gain Of(ItemTemplate item, long number, bool isBound)
     {
-        var bound = isBound && item is not { itemType: ItemType.Item, index.Value: 423 or 783 or 1132 } ? $"[{Word("绑定")}]" : "";
+        var isMoney = item is { itemType: ItemType.Item, index.Value: (int)Money.SoulStones or GuildDonation.CoinItem or (int)Money.Souls };
+        var bound = isBound && !isMoney ? $"[{Word("绑定")}]" : "";
         return new(item.sprite, ItemUtil.GetInstance().GetRarityColor(item),
             $"{item.GetName()}{bound} x{number:N0}") { Item = item.name == "" ? null : item, Number = number };
     }

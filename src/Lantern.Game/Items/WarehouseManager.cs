@@ -6,8 +6,6 @@ namespace Lantern.Game.Items;
 /// <summary>The page of the warehouse that the player looks at, as the server has it now.</summary>
 public sealed class WarehouseManager : Singleton<WarehouseManager>, IStartsWithGame
 {
-    public const int PageSize = 20, MaxCapacitySize = 120, Pages = MaxCapacitySize / PageSize;
-
     public readonly Watched<WarehouseData> page = RoleInGame.Value(new WarehouseData());
 
     /// <summary>While it stands open, a tap on a thing in the bag puts it in.</summary>
@@ -16,7 +14,7 @@ public sealed class WarehouseManager : Singleton<WarehouseManager>, IStartsWithG
     /// <summary>Asks for a page, from 0 on. There is nothing before the first and after the last.</summary>
     public void Turn(int pageIndex)
     {
-        if (pageIndex is >= 0 and < Pages)
+        if (pageIndex is >= 0 and < WarehouseRules.Pages)
             Request(Messages.Warehouse, pageIndex);
     }
 
@@ -44,7 +42,7 @@ public sealed class WarehouseManager : Singleton<WarehouseManager>, IStartsWithG
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.Warehouse, data =>
         {
-            data.PageIndex = Math.Clamp(data.PageIndex, 0, Pages - 1);
+            data.PageIndex = Math.Clamp(data.PageIndex, 0, WarehouseRules.Pages - 1);
             page.Value = data;
         });
         messages.On(Messages.WarehouseChanged, () => Turn(page.Value.PageIndex));

@@ -8,8 +8,6 @@ namespace Lantern.Game.Market;
 /// <summary>The auction house: what goes to whoever gives most gems for it.</summary>
 public sealed class AuctionPanel : BasePanel
 {
-    const int PageSize = 20;
-
     static readonly (string Icon, string Name)[] ways = [("hourglass", "即将结束"), ("gems", "价格最低"), ("upgrade", "适合你的等级")];
 
     /// <summary>Those on the page that the server last told of.</summary>
@@ -41,7 +39,7 @@ public sealed class AuctionPanel : BasePanel
     void OnDataRefresh(ExAuctionGoodsData data)
     {
         pageIndex = data.PageIndex;
-        txPageIndex.Show(pageIndex, data.ExAuctionShelfDatas.Count < PageSize);
+        txPageIndex.Show(pageIndex, data.ExAuctionShelfDatas.Count < TradeRules.PageSize);
         lots.Reset(data.ExAuctionShelfDatas.Select(static lot => new AuctionLot(lot)));
     }
 
@@ -108,7 +106,7 @@ public sealed record AuctionLot(ExAuctionShelfData Data)
     public Goods Goods { get; } = new(Data.Id, new EncryptionItemData
     {
         ItemIndex = Data.ItemIndex, ItemType = Data.ItemType, ItemParam = Data.ItemType == (int)ItemType.Equipment ? -1 : Data.ItemNum
-    }, Goods.Gems, Data.BiddingPrice);
+    }, TradeMoney.Gems, Data.BiddingPrice);
 
     public bool IsMine => Data.BiddingRoleId > 0 && Data.BiddingRoleId == RoleManager.GetInstance().GetCurrentLocalRoleState()?.id.Value;
     public string Name => Goods.Item is { } item ? $"{item.GetName()} x{Data.ItemNum}" : Goods.Name;

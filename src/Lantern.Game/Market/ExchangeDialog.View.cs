@@ -31,7 +31,7 @@ public sealed partial class ExchangeDialog
     {
         tabs = [.. ((string[])["装备", "材料", "补给", "特殊"]).Select((name, type) =>
             Tab(name, isOn => { if (isOn && (int)searchType != type) Open((ItemType)type); }).GrowX())];
-        money = [Tab("魂石", isOn => Pay(isOn, Goods.SoulStones)).GrowX(), Tab("宝石", isOn => Pay(isOn, Goods.Gems)).GrowX()];
+        money = [Tab("魂石", isOn => Pay(isOn, TradeMoney.SoulStones)).GrowX(), Tab("宝石", isOn => Pay(isOn, TradeMoney.Gems)).GrowX()];
         return Page("交易",
             Column(Purse(), Tabs(tabs).Spacing(Theme.SmallGap)),
             Row(

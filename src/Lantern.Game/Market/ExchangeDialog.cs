@@ -109,9 +109,9 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
         (showsPublic, showsOwn) = (false, false);
         tgShowPublic.SetIsOnWithoutNotify(false);
         tgShowOwn.SetIsOnWithoutNotify(false);
-        money[Goods.SoulStones].Node.Active = !thing.soulStoneTradeBand;
-        money[Goods.Gems].Node.Active = !thing.gemTradeBand;
-        tradeType = thing.soulStoneTradeBand ? Goods.Gems : thing.gemTradeBand ? Goods.SoulStones : tradeType;
+        money[TradeMoney.SoulStones].Node.Active = !thing.soulStoneTradeBand;
+        money[TradeMoney.Gems].Node.Active = !thing.gemTradeBand;
+        tradeType = thing.soulStoneTradeBand ? TradeMoney.Gems : thing.gemTradeBand ? TradeMoney.SoulStones : tradeType;
         money[tradeType].IsOn = true;
         mayChangeMoney = !thing.soulStoneTradeBand && !thing.gemTradeBand;
         Search();

@@ -6,9 +6,6 @@ namespace Lantern.Game.Market;
 /// <summary>What is known of the market. Whoever shows some of it asks for it, and again when the server says that it has changed.</summary>
 public sealed class ExchangeManager : Singleton<ExchangeManager>, IStartsWithGame
 {
-    /// <summary>The server hands out so many at once.</summary>
-    const int PageSize = 20;
-
     /// <summary>What the player is looking through, and the lists with a window of their own.</summary>
     public readonly MarketPage found = new(), own = new(), shown = new();
     public readonly WatchedList<Goods> ended = RoleInGame.List<Goods>();
@@ -77,7 +74,7 @@ public sealed class ExchangeManager : Singleton<ExchangeManager>, IStartsWithGam
         /// <summary>What the player looks for now: an answer to what he looked for before may still be on its way.</summary>
         public Func<ExGoodsValue, bool> IsWanted { get; set; } = static _ => true;
 
-        public bool IsLast => goods.Count < PageSize;
+        public bool IsLast => goods.Count < TradeRules.PageSize;
 
         internal void Hear(ExGoodsListData data)
         {

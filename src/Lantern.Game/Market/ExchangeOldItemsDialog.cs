@@ -27,9 +27,6 @@ public sealed class ExchangeOldItemsDialog : BaseDialog<ExchangeOldItemsDialog>
 /// <summary>One thing that is no longer for sale.</summary>
 public sealed class UiExOldRecordItem : ListRow<Goods>
 {
-    /// <summary>In place of its price, for what can be taken back like any other.</summary>
-    const int Returnable = -1;
-
     ItemSlot icon = null!;
     Label txName = null!;
     Label txSold = null!;
@@ -53,12 +50,12 @@ public sealed class UiExOldRecordItem : ListRow<Goods>
 
     void Press()
     {
-        if (Item.Price == Returnable)
+        if (Item.Price == TradeRules.Unsold)
             Request(Messages.GoodsWithdrawal, Item.Id);
         else
         {
             AudioManager.GetInstance().PlayOnce(SoundNumber.Coin);
-            Request(Item.TradeType == Goods.SoulStones ? Messages.GoodsRemoval : Messages.GemGoodsRemoval,
+            Request(Item.TradeType == TradeMoney.SoulStones ? Messages.GoodsRemoval : Messages.GemGoodsRemoval,
                 new IntArrayData { Int64Values = { Item.Id }, Int32Values = { Item.Thing.ItemType } });
         }
     }

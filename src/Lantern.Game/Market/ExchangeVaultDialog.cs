@@ -28,8 +28,8 @@ public sealed class ExchangeVaultDialog : BaseDialog<ExchangeVaultDialog>
         var records = Rows<ExProductSaleRecordValue, UiExSalesRecordItem>(GoodsRow.Height, "还没有卖出过东西。");
         Vault.Bind(records, data => records.Show(data?.ExProductSaleRecordValues ?? []));
         return Window("金库",
-            Sum(TextIcons.SoulStone, Theme.Jade, Goods.SoulStones, static data => data.SsValue),
-            Sum(TextIcons.Gem, Theme.Gem, Goods.Gems, static data => data.GemValue),
+            Sum(TextIcons.SoulStone, Theme.Jade, TradeMoney.SoulStones, static data => data.SsValue),
+            Sum(TextIcons.Gem, Theme.Gem, TradeMoney.Gems, static data => data.GemValue),
             Heading("最近卖出"),
             Scroll(records));
     }

@@ -17,7 +17,7 @@ public sealed class FastBuyItemDialog : BaseDialog<FastBuyItemDialog>
     {
         this.itemTemplate = itemTemplate;
         if (itemTemplate.soulStoneTradeBand)
-            money[Goods.Gems].IsOn = true;
+            money[TradeMoney.Gems].IsOn = true;
         Show();
     }
 
@@ -49,7 +49,7 @@ public sealed class FastBuyItemDialog : BaseDialog<FastBuyItemDialog>
 
     protected override Node Build()
     {
-        money = [Tab("魂石", isOn => { if (isOn) Choose(Goods.SoulStones); }).GrowX(), Tab("宝石", isOn => { if (isOn) Choose(Goods.Gems); }).GrowX()];
+        money = [Tab("魂石", isOn => { if (isOn) Choose(TradeMoney.SoulStones); }).GrowX(), Tab("宝石", isOn => { if (isOn) Choose(TradeMoney.Gems); }).GrowX()];
         var tabs = Tabs(money);
         money[tradeType].IsOn = true;
         return Window("快速购买",

@@ -8,8 +8,6 @@ namespace Lantern.Game.Market;
 /// <summary>Something that has a price among players, wherever it shows. The times are those of the device, in Unix seconds.</summary>
 public sealed record Goods(long Id, EncryptionItemData Thing, int TradeType, long Price)
 {
-    public const int SoulStones = 0, Gems = 1;
-
     /// <summary>Things without an entry in the game's data have a number instead of a name.</summary>
     const int NumberFactor = 7, NumberBase = 1234;
 
@@ -42,7 +40,7 @@ public sealed record Goods(long Id, EncryptionItemData Thing, int TradeType, lon
     long UnknownNumber => (long)Thing.ItemIndex * NumberFactor + NumberBase;
 
     /// <summary>What isn't paid in gems is paid in soul stones.</summary>
-    public static ObtainType MoneyOf(int tradeType) => tradeType == Gems ? ObtainType.Gem : ObtainType.SpriteStone;
+    public static ObtainType MoneyOf(int tradeType) => tradeType == TradeMoney.Gems ? ObtainType.Gem : ObtainType.SpriteStone;
 
     public static Goods Of(ExGoodsValue listing)
     {

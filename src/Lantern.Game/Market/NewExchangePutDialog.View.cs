@@ -71,7 +71,11 @@ public sealed partial class NewExchangePutDialog
 
     protected override Node Build()
     {
-        money = [Tab("卖魂石", isOn => { if (isOn) ChangeMoney(Goods.SoulStones); }).GrowX(), Tab("卖宝石", isOn => { if (isOn) ChangeMoney(Goods.Gems); }).GrowX()];
+        money =
+        [
+            Tab("卖魂石", isOn => { if (isOn) ChangeMoney(TradeMoney.SoulStones); }).GrowX(),
+            Tab("卖宝石", isOn => { if (isOn) ChangeMoney(TradeMoney.Gems); }).GrowX(),
+        ];
         txStep = Tag(out step);
         var window = Window("上架",
             Row((imgIcon = Node.Create<PieceSlot>()).Size(128, 128),

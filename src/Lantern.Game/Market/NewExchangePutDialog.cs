@@ -21,7 +21,7 @@ public sealed partial class NewExchangePutDialog : BaseDialog<NewExchangePutDial
 
     bool IsPiece => localItemData.ItemType == (int)ItemType.Equipment;
     long StonePrice => TradeRules.UnitPrice(exProductInfo?.FinalPrice ?? 0, currentPriceIndex);
-    long UnitPrice => currentTradeType == Goods.Gems ? TradeRules.UnitPrice(exProductInfo?.CurrentGemPrice ?? 0, currentPriceIndex) : StonePrice;
+    long UnitPrice => currentTradeType == TradeMoney.Gems ? TradeRules.UnitPrice(exProductInfo?.CurrentGemPrice ?? 0, currentPriceIndex) : StonePrice;
     Int32Array2Data Kind => new() { Values = { localItemData.ItemIndex, localItemData.ItemType } };
 
     /// <summary>What nobody may sell doesn't open it.</summary>
@@ -30,7 +30,7 @@ public sealed partial class NewExchangePutDialog : BaseDialog<NewExchangePutDial
         if (ItemUtil.GetInstance().Find(item) is not { } template || template is { soulStoneTradeBand: true, gemTradeBand: true })
             return;
         (localItemData, this.item, exProductInfo, currentPriceIndex) = (item, template, null, 0);
-        currentTradeType = template.soulStoneTradeBand ? Goods.Gems : Goods.SoulStones;
+        currentTradeType = template.soulStoneTradeBand ? TradeMoney.Gems : TradeMoney.SoulStones;
         money[currentTradeType].IsOn = true;
         var most = IsPiece ? 1 : item.ItemParam;
         count.Show(most, most);

@@ -5,8 +5,6 @@ namespace Lantern.Game.Market;
 /// <summary>What lies in the shop at the dungeons' gate. Each dungeon that is cleared brings one chance of other goods.</summary>
 public sealed class RandomShopDialog : BaseDialog<RandomShopDialog>
 {
-    const int MostRefreshes = 50;
-
     RowList<ShopPrice, PurseView> purse = null!;
     Button btRefresh = null!;
     Label txRefresh = null!;
@@ -25,7 +23,7 @@ public sealed class RandomShopDialog : BaseDialog<RandomShopDialog>
     protected override void Refresh()
     {
         purse.Show(Shop.offers.Select(static offer => ShopPrice.Of(offer.Detail)).DistinctBy(static price => price.Icon));
-        txRefresh.Text = $"{Word("换一批")} {Shop.refreshCount.Value}/{MostRefreshes}";
+        txRefresh.Text = $"{Word("换一批")} {Shop.refreshCount.Value}/{ShopTemplate.MostRenewals}";
         btRefresh.Interactable = Shop.refreshCount.Value > 0;
     }
 

@@ -6,8 +6,6 @@ namespace Lantern.Game.Market;
 /// <summary>The shop at the dungeons' gate, whose goods come by chance and are there once.</summary>
 public sealed class RandomShopManager : Singleton<RandomShopManager>, IStartsWithGame
 {
-    const int AtTheGate = 33;
-
     /// <summary>In the order in which they were put there.</summary>
     public readonly WatchedList<ShopOffer> offers = RoleInGame.List<ShopOffer>();
 
@@ -17,23 +15,23 @@ public sealed class RandomShopManager : Singleton<RandomShopManager>, IStartsWit
     /// <summary>The shop is empty, and new goods can be had.</summary>
     public readonly Watched<bool> hasNewGoods = RoleInGame.Value(false);
 
-    public void AskForNews() => Request(Messages.RandomShop, AtTheGate);
+    public void AskForNews() => Request(Messages.RandomShop, ShopTemplate.AtTheGate);
 
-    public void AskForStock() => Request(Messages.RandomShopProducts, AtTheGate);
+    public void AskForStock() => Request(Messages.RandomShopProducts, ShopTemplate.AtTheGate);
 
-    public void Renew() => Request(Messages.RandomShopRenewal, AtTheGate);
+    public void Renew() => Request(Messages.RandomShopRenewal, ShopTemplate.AtTheGate);
 
     protected override void Init()
     {
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.RandomShop, shop =>
         {
-            if (shop.ShopIndex == AtTheGate)
+            if (shop.ShopIndex == ShopTemplate.AtTheGate)
                 hasNewGoods.Value = shop is { ProductNumber: 0, RefreshCount: > 0 };
         });
         messages.On(Messages.RandomShopProducts, shop =>
         {
-            if (shop.ShopIndex != AtTheGate)
+            if (shop.ShopIndex != ShopTemplate.AtTheGate)
                 return;
             (refreshCount.Value, hasNewGoods.Value) = (shop.RefreshCount, shop is { RoleRandomShopProducts.Count: 0, RefreshCount: > 0 });
             offers.Reset(shop.RoleRandomShopProducts.OrderBy(static product => product.Id).Select(OfferOf).OfType<ShopOffer>());
@@ -46,25 +44,26 @@ public sealed class RandomShopManager : Singleton<RandomShopManager>, IStartsWit
         if (ScriptObjectManager.GetInstance().dataTemplate.FindItem(product.ItemIndex, product.ItemType) is not { } item)
             return null;
         var detail = new ShopItemDetail { itemTemplate = item, isBinding = product.Binding };
-        switch (product.CostItemIndex)
+        switch ((Money)product.CostItemIndex)
         {
-            case 423:
+            case Money.SoulStones:
                 detail.price = product.CostItemUnitPrice;
                 break;
-            case 1865:
+            case Money.Gems:
                 detail.gem = product.CostItemUnitPrice;
                 break;
-            case 1132:
+            case Money.Souls:
                 detail.soulExp = product.CostItemUnitPrice;
                 break;
             default:
                 (detail.costItem, detail.costItemNum) = (ScriptObjectManager.GetInstance().GetItemTemplate(product.CostItemIndex), product.CostItemUnitPrice);
                 break;
         }
-        return new(AtTheGate, detail)
+        return new(ShopTemplate.AtTheGate, detail)
         {
             Stock = (Math.Max(0, product.ItemLeftNum), number =>
-                Request(Messages.RandomShopPurchase, new RoleBuyRandomShopItem { ShopIndex = AtTheGate, ProductId = product.ProductId, Num = number })),
+                Request(Messages.RandomShopPurchase, new RoleBuyRandomShopItem
+                    { ShopIndex = ShopTemplate.AtTheGate, ProductId = product.ProductId, Num = number })),
         };
     }
 }

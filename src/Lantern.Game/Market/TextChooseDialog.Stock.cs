@@ -5,9 +5,6 @@ namespace Lantern.Game.Foundation.Dialogs;
 /// <summary>For a list of items the chooser asks the server how many of each are on sale, and shows it when the answer comes.</summary>
 public sealed partial class TextChooseDialog
 {
-    /// <summary>Steps of the price index, in percent.</summary>
-    const int PriceStep = 5;
-
     ItemTemplate[] offered = [];
     List<Choice> offeredChoices = [];
     ProductNumbers? productNumbers;
@@ -34,7 +31,8 @@ public sealed partial class TextChooseDialog
             return this;
         for (var index = 0; index < offered.Length; index++)
             if (FindStock(productNumbers, offered[index]) is { } stock)
-                choices[index] = ChoiceOf(offered[index], $"({stock.Number})", stock.MinPriceIndex < 0 ? $"{stock.MinPriceIndex * PriceStep}%" : "");
+                choices[index] = ChoiceOf(offered[index], $"({stock.Number})",
+                    stock.MinPriceIndex < 0 ? $"{stock.MinPriceIndex * TradeRules.StepPercent}%" : "");
         rows.Show(choices);
         return this;
     }

@@ -8,7 +8,7 @@ namespace Lantern.Game.Role;
 /// <summary>A new name for the hero, for gems and not too often. The server decides; this only mirrors its rules.</summary>
 public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
 {
-    const int Price = 6000, Ok = 200;
+    const int Ok = 200;
 
     /// <summary>Nothing until the server has said how long the last name still holds.</summary>
     long? waitUntil;
@@ -46,10 +46,10 @@ public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
     protected override void Refresh()
     {
         var left = Math.Max(0, (waitUntil ?? 0) - TimeUtils.GetInstance().TrickTime()) / 1000;
-        txPrice.Text = $"{Word("价格")}: <color=#{(Gems < Price ? "f33" : "849BE4")}>{Price:N0}<sprite=23></color>";
+        txPrice.Text = $"{Word("价格")}: <color=#{(Gems < RoleName.RenamingPrice ? "f33" : "849BE4")}>{RoleName.RenamingPrice:N0}<sprite=23></color>";
         txChangeCooldown.Node.Active = left > 0;
         txChangeCooldown.Text = Word($"{TimeUtils.GetInstance().GetBigTimeString(left)}后可以再次改名");
-        btOk.Interactable = waitUntil is not null && left == 0 && Gems >= Price;
+        btOk.Interactable = waitUntil is not null && left == 0 && Gems >= RoleName.RenamingPrice;
     }
 
     void Rename()

@@ -6,14 +6,12 @@ namespace Lantern.Game.Role;
 /// <summary>What is on for everybody just now, by the server's numbers. Such events stand among the buffs, though no fight reads them.</summary>
 public sealed class EventManager : Singleton<EventManager>, IStartsWithGame
 {
-    const int HotForge = 1;
-
     /// <summary>The numbers of the events, with the version of this news.</summary>
     public readonly Watched<IntArrayData> events = new(new());
 
     readonly List<CombatBuffData> buffs = [];
 
-    public bool IsForgeHot => events.Value.Int32Values.Contains(HotForge);
+    public bool IsForgeHot => events.Value.Int32Values.Contains(ServerEvent.HotForge);
 
     public List<CombatBuffData> GetEventBuffs() => buffs;
 

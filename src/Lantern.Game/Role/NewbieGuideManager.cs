@@ -13,9 +13,6 @@ public sealed class NewbieGuideManager : Singleton<NewbieGuideManager>, IStartsW
 {
     const string Over = "NewbieGuideManager";
 
-    /// <summary>Where all heroes begin.</summary>
-    public const int FirstPlace = 56;
-
     public static readonly GuideStep[] steps =
     [
         new(GuideEvent.OpenPack, "打开背包,村里人给你备了行囊。"),
@@ -32,7 +29,7 @@ public sealed class NewbieGuideManager : Singleton<NewbieGuideManager>, IStartsW
     public readonly Watched<GuideStep?> current = RoleInGame.Value<GuideStep?>(null);
 
     /// <summary>The world map leads to the first seller only from elsewhere.</summary>
-    public static int WayToFirstPlace => GameUtil.GetInstance().currentMap.Value?.index.Value == FirstPlace ? 0 : GuideEvent.BuyPiece;
+    public static int WayToFirstPlace => GameUtil.GetInstance().currentMap.Value?.index.Value == MapNodeTemplate.First ? 0 : GuideEvent.BuyPiece;
 
     static Preferences Preferences => App.Current.Preferences;
 
@@ -61,7 +58,7 @@ public sealed class NewbieGuideManager : Singleton<NewbieGuideManager>, IStartsW
     {
         if (current.Value is not null || RoleManager.GetInstance().GetCurrentLocalRoleState() is not { } role)
             return;
-        if (Preferences.GetInt(Over) == 1 || role.level.Value > 1 || place != FirstPlace)
+        if (Preferences.GetInt(Over) == 1 || role.level.Value > 1 || place != MapNodeTemplate.First)
             Skip();
         else
             ShowNext();

@@ -83,7 +83,7 @@ public sealed partial class RoleStatePanel : BasePanel
     void RaiseSoul()
     {
         var role = Role!;
-        if (SoulLimit(role) is { } limit)
+        if (LevelTable.SoulLimit(role.unlockLevel.Value, role.level.Value) is { } limit)
             Toast(limit, 3);
         else
         {
@@ -102,10 +102,4 @@ public sealed partial class RoleStatePanel : BasePanel
 
         int From(int[]? states) => states?[(int)attribute] ?? 0;
     }
-
-    /// <summary>Why the soul can't rise now; nothing when it can.</summary>
-    static string? SoulLimit(LocalRoleState role) =>
-        role.unlockLevel.Value >= LevelTable.HighestSoulLevel ? $"{Word("魂力无法超过")} {Word("66级")}"
-        : role.unlockLevel.Value >= role.level.Value + LevelTable.SoulLead ? $"{Word("魂力无法超过")} {Word("等级")}+{LevelTable.SoulLead}"
-        : null;
 }

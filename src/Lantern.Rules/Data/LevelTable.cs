@@ -19,6 +19,14 @@ public static class LevelTable
     /// <summary>So far the soul may be ahead of the role's level.</summary>
     public const int SoulLead = 7;
 
+    public const int ExpForOneSoul = 5;
+
+    /// <summary>Why a soul can't grow now; nothing when it can.</summary>
+    public static string? SoulLimit(int soulLevel, int level) =>
+        soulLevel >= HighestSoulLevel ? $"{Word("魂力无法超过")} {Word("66级")}"
+        : soulLevel >= level + SoulLead ? $"{Word("魂力无法超过")} {Word("等级")}+{SoulLead}"
+        : null;
+
     /// <summary>The experience that completes the level; more than anyone can have when the level is past the table.</summary>
     public static long GetLevelUpExp(int level) => level > levelExp.Length ? long.MaxValue : levelExp[Math.Max(level, 1) - 1];
 

@@ -5,8 +5,6 @@ public readonly record struct SellReward(ItemTemplate Item, long Number, bool Is
 
 public sealed partial class ItemUtil
 {
-    const int SoulStone = 423, EmptySkillBook = 1277;
-
     /// <summary>The pages of a book that teaches the highest level are worth keeping.</summary>
     const int TopSkillLevel = 4, PagesOfTopBook = 20;
 
@@ -24,9 +22,9 @@ public sealed partial class ItemUtil
     {
         var items = ScriptObjectManager.GetInstance();
         if (item.price.Value > 0)
-            yield return new(items.GetItemTemplate(SoulStone)!, (long)item.price.Value * number, false);
+            yield return new(items.GetItemTemplate((int)Money.SoulStones)!, (long)item.price.Value * number, false);
         if (item.suppliesDetail.skillUnlockDetails is [{ skillLevel: TopSkillLevel }, ..])
-            yield return new(items.GetItemTemplate(EmptySkillBook)!, (long)PagesOfTopBook * number, false);
+            yield return new(items.GetItemTemplate(SkillTemplate.EmptyBook)!, (long)PagesOfTopBook * number, false);
         foreach (var reward in item.sellRewards)
             yield return new(reward.itemTemplate, (long)reward.number.Value * number, reward.isBand || isBound);
     }

@@ -9,6 +9,12 @@ public static class TradeRules
     /// <summary>What stays with the market of each sale, in percent.</summary>
     public const int SaleFee = 5;
 
+    /// <summary>Goods and lots come in pages of so many.</summary>
+    public const int PageSize = 20;
+
+    /// <summary>In place of a price: nobody has bought it, and its owner can have it back.</summary>
+    public const int Unsold = -1;
+
     const long MostListingFee = 10_000;
 
     public static long UnitPrice(long basePrice, int step) => basePrice + basePrice * step * StepPercent / 100;

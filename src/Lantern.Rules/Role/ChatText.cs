@@ -8,6 +8,9 @@ public static partial class ChatText
 {
     public const int Longest = 100;
 
+    /// <summary>A client keeps so many lines of each kind, and a server for who is away.</summary>
+    public const int MostKept = 27;
+
     /// <summary>A written line as it is sent: on one line and without tags. The server refuses what isn't tidy.</summary>
     public static string Tidy(string written) =>
         RichText.RemoveTags(SpriteTag().Replace(LineBreak().Replace(written, ""), static tag => $"#{tag.Groups[1]}#"));

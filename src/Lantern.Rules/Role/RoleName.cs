@@ -8,6 +8,9 @@ public static class RoleName
 {
     public const int Shortest = 2, Longest = 8;
 
+    /// <summary>Of another name, in gems.</summary>
+    public const int RenamingPrice = 6000;
+
     /// <summary>Letters and signs that show nothing, though they count as visible ones.</summary>
     static readonly Rune[] blanks = [new(0x115F), new(0x1160), new(0x2800), new(0x3164), new(0xFFA0), Rune.ReplacementChar];
 

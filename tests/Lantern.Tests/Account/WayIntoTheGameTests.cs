@@ -3,7 +3,6 @@ using Lantern.Game.Account;
 using Lantern.Game.Items;
 using Lantern.Game.Net;
 using Lantern.Game.Role;
-using Lantern.LocalServer;
 
 namespace Lantern.Tests.Account;
 

@@ -5,7 +5,6 @@ using Lantern.Rules.Data;
 using Lantern.Rules.Data.Enums;
 using Lantern.Rules.Data.Items;
 using Lantern.Tests.Account;
-using Money = Lantern.LocalServer.Money;
 
 namespace Lantern.Tests.Equipment;
 

@@ -1,5 +1,4 @@
 using Lantern.Game.Items;
-using Lantern.LocalServer;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Items;
 using Lantern.Tests.Account;

@@ -117,7 +117,7 @@ public sealed class TidyingTests : AccountTest
         Assert.Equal(session.Role.RoleInventoryData, Bag.roleInventoryData.Value);
         Assert.Equal(session.Get<RoleStorageData>().RoleStorageItemValues, StorageBoxManager.GetInstance().storage);
         Assert.Equal(session.Get<BagData>().BagValue, BagManager.GetInstance().bags);
-        Assert.Equal(session.Get<WarehouseData>().ItemDataList.Take(WarehouseManager.PageSize), WarehouseManager.GetInstance().page.Value.ItemDataList);
+        Assert.Equal(session.Get<WarehouseData>().ItemDataList.Take(WarehouseRules.PageSize), WarehouseManager.GetInstance().page.Value.ItemDataList);
     }
 
     /// <summary>Of all that the role has, and of what it has sold and eaten.</summary>

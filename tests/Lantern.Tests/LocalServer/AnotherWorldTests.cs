@@ -1,4 +1,3 @@
-using Lantern.LocalServer;
 using Proto;
 
 namespace Lantern.Tests.LocalServer;

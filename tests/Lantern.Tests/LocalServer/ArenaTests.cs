@@ -1,4 +1,5 @@
 using Lantern.LocalServer.Features;
+using Lantern.Rules.Data.World;
 using Proto;
 
 namespace Lantern.Tests.LocalServer;
@@ -250,7 +251,7 @@ public sealed class ArenaTests : ServerTest
         Assert.Equal([player.RoleId, other], duel.OwnTeam.Concat(duel.FriendTeam));
         player.Tell(Messages.FriendPk, new Int64Data { Value = player.RoleId });
         player.Act(static session => Assert.True(Fights.IsIn(session, Fight.Duel)));
-        player.Tell(Messages.Travel, new Int32Data { Value = NewRole.FirstMap });
+        player.Tell(Messages.Travel, new Int32Data { Value = MapNodeTemplate.First });
         player.HearNext(Messages.MapChange);
         player.Act(static session => Assert.False(Fights.IsInAny(session)));
     }

@@ -3,7 +3,6 @@ using Lantern.Rules.Data;
 using Lantern.Rules.Data.Enums;
 using Lantern.Rules.Data.Items;
 using Proto;
-using Money = Lantern.LocalServer.Money;
 
 namespace Lantern.Tests.LocalServer;
 

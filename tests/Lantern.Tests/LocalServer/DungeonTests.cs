@@ -1,8 +1,8 @@
 using Lantern.LocalServer.Features;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Bosses;
+using Lantern.Rules.Data.World;
 using Proto;
-using Money = Lantern.LocalServer.Money;
 
 namespace Lantern.Tests.LocalServer;
 
@@ -69,7 +69,7 @@ public sealed class DungeonTests : ServerTest
         var run = before.HearNext(Messages.Dungeon);
         run.MobDamages[0].MobLeftNum = 1;
         before.Tell(Messages.DungeonReport, run);
-        before.Tell(Messages.Travel, new Int32Data { Value = NewRole.FirstMap });
+        before.Tell(Messages.Travel, new Int32Data { Value = MapNodeTemplate.First });
         before.HearNext(Messages.MapChange);
         await Reopen();
 

@@ -53,7 +53,7 @@ public sealed class EnchantTests : ServerTest
             var (piece, material) = (Give(session, sword, isBound: true), Give(session, great, isBound: true));
             (material.EnchantExp, material.ItemExtraValue3) = (9000, ItemUtil.PackSkills([54, 1202]));
             piece.EnchantExp = 100;
-            session.Give(Lantern.LocalServer.Money.Gems, 9010 - 300);
+            session.Give(Money.Gems, 9010 - 300);
             material.IsLocked = true;
         });
         var (target, used) = (await player.Fetch(Messages.WholeRole)).InventoryEquipmentData.ItemData is [var first, var second]
@@ -67,7 +67,7 @@ public sealed class EnchantTests : ServerTest
         player.Act(session =>
         {
             var piece = Assert.Single(session.Carried(ItemType.Equipment));
-            Assert.Equal((8100L, 54L, 0L), (piece.EnchantExp, piece.ItemExtraValue3, session.Has(Lantern.LocalServer.Money.Gems)));
+            Assert.Equal((8100L, 54L, 0L), (piece.EnchantExp, piece.ItemExtraValue3, session.Has(Money.Gems)));
         });
 
         async Task<string> Refused()

@@ -4,7 +4,6 @@ using Lantern.Rules.Data;
 using Lantern.Rules.Data.Enums;
 using Lantern.Rules.Data.Items;
 using Proto;
-using Money = Lantern.LocalServer.Money;
 
 namespace Lantern.Tests.LocalServer;
 

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Lantern.LocalServer;
 using Lantern.LocalServer.Features;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Shops;

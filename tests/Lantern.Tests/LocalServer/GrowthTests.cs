@@ -1,4 +1,3 @@
-using Lantern.LocalServer;
 using Lantern.Rules.Data;
 using Proto;
 

@@ -1,6 +1,7 @@
 using Lantern.LocalServer.Features;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Bosses;
+using Lantern.Rules.Data.World;
 using Lantern.Rules.Social;
 using Proto;
 
@@ -150,7 +151,7 @@ public sealed class GuildDungeonTests : ServerTest
     {
         using var player = await Enter();
         player.HearNext(Messages.GuildDungeonRoom);
-        player.Tell(Messages.Travel, new Int32Data { Value = NewRole.FirstMap });
+        player.Tell(Messages.Travel, new Int32Data { Value = MapNodeTemplate.First });
         player.HearNext(Messages.MapChange);
         Time.Advance(second);
         Assert.Empty((await Lobby(player)).GuildDungeonRoomInfos.SelectMany(static room => room.RoomRoleIds));

@@ -1,8 +1,8 @@
-using Lantern.LocalServer;
 using Lantern.LocalServer.Features;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Bosses;
 using Lantern.Rules.Data.Enums;
+using Lantern.Rules.Data.World;
 using Lantern.Rules.Social;
 using Proto;
 
@@ -71,7 +71,7 @@ public sealed class GuildFightTests : ServerTest
         using var player = await Found();
         player.Tell(Messages.GuildHunterBossStart, new Int32Data { Value = tiger.index.Value });
         Strike(player, Messages.GuildHunterBoss, player.HearNext(Messages.GuildHunterBoss).Version, 60_000);
-        player.Tell(Messages.Travel, new Int32Data { Value = NewRole.FirstMap });
+        player.Tell(Messages.Travel, new Int32Data { Value = MapNodeTemplate.First });
         player.HearNext(Messages.MapChange);
         Pass(player, 1);
         Assert.Equal(5, Coins(player));

@@ -1,4 +1,3 @@
-using Lantern.LocalServer;
 using Lantern.LocalServer.Features;
 using Lantern.Rules.Social;
 using Proto;

@@ -109,7 +109,7 @@ public sealed class MarketMoneyTests : ServerTest
                     bought += session.Count(stone);
                 else
                     left = session.Count(stone) + Stalls.Own(session).Sum(static one => one.ItemData.ItemParam);
-                purses += session.Has(Lantern.LocalServer.Money.SoulStones);
+                purses += session.Has(Money.SoulStones);
                 player.Dispose();
             });
         Assert.Equal(Offers * Units, bought + left);
@@ -274,7 +274,7 @@ public sealed class MarketMoneyTests : ServerTest
             Ask(caller, session =>
             {
                 var vault = (ExVaultData)Server.World.Routes.Find(Messages.ExchangeVault.Code)!(session, ByteString.Empty)!;
-                allStones += session.Has(Lantern.LocalServer.Money.SoulStones) + vault.SsValue;
+                allStones += session.Has(Money.SoulStones) + vault.SsValue;
                 allGems += vault.GemValue + session.Look<Lot>().Where(lot => lot.BidderId == session.RoleId).Sum(static lot => lot.BiddingPrice * lot.Number);
                 foreach (var piece in Enum.GetValues<ItemType>().SelectMany(session.Carried)
                     .Concat(session.Look<ExGoodsValue>().Where(one => one.RoleId == session.RoleId).Select(static one => one.ItemData)))
@@ -288,7 +288,7 @@ public sealed class MarketMoneyTests : ServerTest
                 return 0;
             });
         // All roles of an account share them.
-        return (allStones, allGems + Ask(callers[0], static session => session.Has(Lantern.LocalServer.Money.Gems)));
+        return (allStones, allGems + Ask(callers[0], static session => session.Has(Money.Gems)));
 
         void Put(ItemTemplate item, long number) => all[item] = all.GetValueOrDefault(item) + number;
     }
@@ -314,8 +314,8 @@ public sealed class MarketMoneyTests : ServerTest
         using var player = await (await new Player(Server).SignIn()).Create(name);
         player.Act(static session =>
         {
-            session.Give(Lantern.LocalServer.Money.SoulStones, 300_000);
-            session.Give(Lantern.LocalServer.Money.Gems, 30_000);
+            session.Give(Money.SoulStones, 300_000);
+            session.Give(Money.Gems, 30_000);
             Stalls.Expand(session, 25);
             Supply(session, static (_, _) => { });
         });

@@ -4,7 +4,6 @@ using Lantern.Rules.Data;
 using Lantern.Rules.Data.Items;
 using Lantern.Rules.Data.World;
 using Proto;
-using Money = Lantern.LocalServer.Money;
 
 namespace Lantern.Tests.LocalServer;
 

@@ -1,5 +1,6 @@
 using Lantern.LocalServer.Features;
 using Lantern.Rules.Data;
+using Lantern.Rules.Data.World;
 using Proto;
 
 namespace Lantern.Tests.LocalServer;
@@ -25,7 +26,7 @@ public sealed class MobsRaidTests : ServerTest
             (battle.ActiveMobsRaidValue.ActiveMobsRaidData.Status, battle.MobsRaidMobValues.Select(static mob => mob.MobVersion).Distinct().Count()));
 
         Assert.Equal((1, true), Ask(player) is var inside ? (inside.ChallengeTimes, inside.IsInBattle) : default);
-        player.Tell(Messages.Travel, new Int32Data { Value = NewRole.FirstMap });
+        player.Tell(Messages.Travel, new Int32Data { Value = MapNodeTemplate.First });
         player.HearNext(Messages.MapChange);
         player.Act(static session => Assert.False(Fights.IsInAny(session)));
         player.Tell(Messages.MobsRaidEntry);

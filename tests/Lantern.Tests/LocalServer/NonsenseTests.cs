@@ -23,7 +23,7 @@ public sealed class NonsenseTests : ServerTest
                 .Select(field => field.GetValue(null)).OfType<MessageKind>())
                 if (message != Messages.RoleDeletion)
                     await player.Ask(message, PayloadOf(message) is { } payload ? Fill(payload, known, 0) : null);
-        player.Act(session => Assert.True(session.Has(Lantern.LocalServer.Money.Gems) <= 300));
+        player.Act(session => Assert.True(session.Has(Money.Gems) <= 300));
         Assert.Equal(player.RoleId, (await player.Fetch(Messages.JoinGame)).TeamData.LeaderId);
     }
 

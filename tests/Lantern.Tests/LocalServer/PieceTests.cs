@@ -32,7 +32,7 @@ public sealed class PieceTests : ServerTest
         player.Tell(Messages.EquipmentTakenOff, new Int64Data { Value = piece.Id });
         player.Tell(Messages.EquipmentSealing, new Int64Data { Value = piece.Id });
         Assert.True(player.HearNext(Messages.ItemUpdated) is { IsBinding: false, ItemParam: < 0 });
-        player.Act(session => Assert.Equal(300 - ItemUtil.GetInstance().GetSealCost(sword).Cost, session.Has(Lantern.LocalServer.Money.Gems)));
+        player.Act(session => Assert.Equal(300 - ItemUtil.GetInstance().GetSealCost(sword).Cost, session.Has(Money.Gems)));
 
         string Refused(MessageKind message, IMessage payload)
         {

@@ -2,7 +2,6 @@ using Lantern.LocalServer.Features;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Bosses;
 using Proto;
-using Money = Lantern.LocalServer.Money;
 
 namespace Lantern.Tests.LocalServer;
 

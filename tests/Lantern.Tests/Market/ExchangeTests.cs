@@ -65,7 +65,7 @@ public sealed class ExchangeTests : AccountTest
         {
             session.Role.RoleInventoryData.SpriteStones = 100_000;
             var seller = session.For(People.All(session)[0]);
-            price = Stalls.Open(seller, sword, seller.Make(sword), Exchange.SoulStones, -10, seller.Now, TimeSpan.FromHours(1)).Price;
+            price = Stalls.Open(seller, sword, seller.Make(sword), TradeMoney.SoulStones, -10, seller.Now, TimeSpan.FromHours(1)).Price;
         });
         Game.WaitFor(static () => Bag.GetSpriteStoneNum() == 100_000);
         Click("交易");
@@ -97,7 +97,7 @@ public sealed class ExchangeTests : AccountTest
             foreach (var old in session.Look<ExGoodsValue>().Where(goods => goods.ItemData.ItemIndex == stone.index.Value).ToList())
                 session.Remove(old.Id);
             var seller = session.For(People.All(session)[0]);
-            Stalls.Open(seller, stone, seller.Make(stone, 7), Exchange.Gems, 0, seller.Now, TimeSpan.FromHours(1));
+            Stalls.Open(seller, stone, seller.Make(stone, 7), TradeMoney.Gems, 0, seller.Now, TimeSpan.FromHours(1));
         });
         Click("交易");
         See("主手");
@@ -119,7 +119,7 @@ public sealed class ExchangeTests : AccountTest
         Act(static session =>
         {
             session.Account.Gems = 5000;
-            session.Give(Lantern.LocalServer.Money.Gems, 0);
+            session.Give(Money.Gems, 0);
         });
         Game.WaitFor(static () => Bag.roleInventoryData.Value.Gem == 5000);
         Click("交易");
@@ -142,7 +142,7 @@ public sealed class ExchangeTests : AccountTest
         {
             var known = session.Get<Lot>(lot);
             Assert.Equal(session.RoleId, known.BidderId);
-            Assert.Equal(5000 - known.BiddingPrice, session.Has(Lantern.LocalServer.Money.Gems));
+            Assert.Equal(5000 - known.BiddingPrice, session.Has(Money.Gems));
         });
         View<AuctionBiddingDialog>().Hide();
         View<AuctionPanel>().Back();

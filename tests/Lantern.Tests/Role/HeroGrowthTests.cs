@@ -2,7 +2,6 @@ using Lantern.Game.Account;
 using Lantern.Game.Combat;
 using Lantern.Game.Items;
 using Lantern.Game.Role;
-using Lantern.LocalServer;
 using Lantern.LocalServer.Features;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Enums;

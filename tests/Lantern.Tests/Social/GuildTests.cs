@@ -2,7 +2,6 @@ using Google.Protobuf;
 using Lantern.Game.Market;
 using Lantern.Game.Net;
 using Lantern.Game.Social;
-using Lantern.LocalServer;
 using Lantern.LocalServer.Features;
 using Lantern.Rules.Social;
 using Lantern.Tests.Account;

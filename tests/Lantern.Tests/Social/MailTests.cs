@@ -1,5 +1,4 @@
 using Lantern.Game.Social;
-using Lantern.LocalServer;
 using Lantern.Rules.Data.Items;
 using Lantern.Tests.Account;
 using Proto;

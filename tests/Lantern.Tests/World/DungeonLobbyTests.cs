@@ -3,6 +3,7 @@ using Lantern.Game.Role;
 using Lantern.Game.World;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Bosses;
+using Lantern.Rules.Social;
 using Proto;
 
 namespace Lantern.Tests.World;
@@ -48,7 +49,7 @@ public sealed class DungeonLobbyTests : HeadlessApp
         var cave = Open(12);
         ProtoBuffNotifyUtils.GetInstance().Notify(Messages.MatchUpdate,
             new MatchData { MatchType = 2, MatchIndex = cave.index.Value, TeamMemberValues = { new TeamMemberValue() } });
-        Assert.Equal(TeamManager.MostMembers, Scene.Texts().Count(static text => text == "匹配中"));
+        Assert.Equal(PartyRules.MostMembers, Scene.Texts().Count(static text => text == "匹配中"));
     }
 
     static DungeonTemplate Open(int level)

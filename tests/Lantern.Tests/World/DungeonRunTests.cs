@@ -4,9 +4,9 @@ using Lantern.Game.World;
 using Lantern.LocalServer.Features;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Bosses;
+using Lantern.Rules.Social;
 using Lantern.Tests.Account;
 using Proto;
-using Money = Lantern.LocalServer.Money;
 
 namespace Lantern.Tests.World;
 
@@ -167,7 +167,7 @@ public sealed class DungeonRunTests : SharedTimeTest
         if (hasCompany)
         {
             MatchManager.GetInstance().StartMatch(Cave);
-            WaitFor(static () => MatchManager.GetInstance().matchData.Value?.TeamMemberValues.Count == TeamManager.MostMembers);
+            WaitFor(static () => MatchManager.GetInstance().matchData.Value?.TeamMemberValues.Count == PartyRules.MostMembers);
         }
         Click("开始挑战");
         WaitFor(static () => IsRunning);

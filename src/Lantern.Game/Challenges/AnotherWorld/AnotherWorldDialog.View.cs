@@ -30,7 +30,7 @@ public sealed partial class AnotherWorldDialog
     void ShowGates()
     {
         difficultList.Show(Enumerable.Range(1, AnotherWorldRules.Difficulties).Select(star => new Difficulty(
-            star, Gates.challenges.Count(gate => gate.DifficultLevel == star && gate.Status != AnotherWorldManager.Killed), star == difficulty,
+            star, Gates.challenges.Count(gate => gate.DifficultLevel == star && gate.Status != GateStatus.Killed), star == difficulty,
             () => ChooseDifficulty(star))));
         bossList.Show(Gates.challenges.Where(gate => gate.DifficultLevel == difficulty).SelectMany(CardOf));
         // Before anything is chosen it shows what one could meet.
@@ -49,10 +49,10 @@ public sealed partial class AnotherWorldDialog
     {
         if (WorldOf(gate) is not { monsterTemplates: [var master, ..] } world)
             return [];
-        var isDead = gate.Status == AnotherWorldManager.Killed;
+        var isDead = gate.Status == GateStatus.Killed;
         return
         [
-            new(world.mapModuleTemplate, master.GetName(), Word(isDead ? "已击杀" : gate.Status == AnotherWorldManager.Fought ? "挑战中" : "空闲"), () => Choose(gate))
+            new(world.mapModuleTemplate, master.GetName(), Word(isDead ? "已击杀" : gate.Status == GateStatus.Fought ? "挑战中" : "空闲"), () => Choose(gate))
             {
                 Foes = [Posed.Foe(master) with { IsShadow = isDead }],
                 IsChosen = gate.AnotherWorldChallengeId == chosenId,
@@ -71,7 +71,7 @@ public sealed partial class AnotherWorldDialog
             : $"{Word("目标难度")}: {AnotherWorldManager.NumberToStar(mine.MinChallengeLevel)}({Word("已解锁")}{Colon}{AnotherWorldManager.NumberToStar(mine.UnlockLevel)})";
         poster.Left(party is null
             ? Alone()
-            : Posed.Party(party.RoleInfos.Take(Posed.PartySize).Select(Seen), IsFighting ? null : Open<AnotherWorldLFGRoleListDialog>));
+            : Posed.Party(party.RoleInfos.Take(PartyRules.MostMembers).Select(Seen), IsFighting ? null : Open<AnotherWorldLFGRoleListDialog>));
         btExitParty.Node.Active = party is not null && !IsFighting;
         btCreateParty.Node.Active = mine is not null && party is null && !mine.IsLFG;
         btPartyJoin.Node.Active = btCreateParty.Node.Active && TeamManager.GetInstance().members.Count > 1;
@@ -100,7 +100,7 @@ public sealed partial class AnotherWorldDialog
             { TeamInfo: null, MineInfo.IsLFG: true } => (Word("取消寻找"), true),
             { TeamInfo: null } => (Word("寻找队伍"), true),
             _ when IsFighting => (Word("继续挑战"), true),
-            { TeamInfo.RoleInfos.Count: < AnotherWorldRules.PartySize } info => (Word(info.MineInfo?.IsLFG == true ? "队友正在赶来" : "人数不足"), false),
+            { TeamInfo.RoleInfos.Count: < PartyRules.MostMembers } info => (Word(info.MineInfo?.IsLFG == true ? "队友正在赶来" : "人数不足"), false),
             { TeamInfo.StartBattleWaitSecond: > 0 } => ("", false),
             _ => (Word("开始挑战"), true),
         };

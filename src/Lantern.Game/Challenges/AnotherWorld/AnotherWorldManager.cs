@@ -30,8 +30,6 @@ public sealed class AnotherWorldManager : Singleton<AnotherWorldManager>, IStart
             list => challenges.Reset(list.AnotherWorldChallengeValues.OrderBy(static gate => (gate.Status, gate.AnotherWorldChallengeId))));
         messages.On(Messages.AnotherWorld, mine => info.Value = mine);
         messages.On(Messages.AnotherWorldSeekers, page => seekers.Reset(page.MemberBaseInfos, page.PageIndex + 1, page.MaxPageIndex + 1));
-        challenges.AddListener(gates => alive.Value = gates.Count(static gate => gate.Status != Killed));
+        challenges.AddListener(gates => alive.Value = gates.Count(static gate => gate.Status != GateStatus.Killed));
     }
-
-    public const int Free = 0, Fought = 1, Killed = 2;
 }

@@ -11,7 +11,7 @@ public sealed class ArenaChooseTypeDialog : BaseDialog<ArenaChooseTypeDialog>
     /// <summary>For who may fight in any of them.</summary>
     public static void Enter()
     {
-        if (RoleManager.GetInstance().CheckCurrentRoleUnlockLevel(ArenaManager.DuelLevel))
+        if (RoleManager.GetInstance().CheckCurrentRoleUnlockLevel(ArenaRules.DuelLevel))
             Open<ArenaChooseTypeDialog>();
     }
 
@@ -21,10 +21,10 @@ public sealed class ArenaChooseTypeDialog : BaseDialog<ArenaChooseTypeDialog>
         var hero = Posed.Hero(role.job.Value, role.skinIndex.Value);
         ways.Show(
         [
-            Way<ArenaSingleDialog>(ArenaStages.Job, "职业竞技", "同一门功夫,谁更高明。", ArenaManager.ArenaLevel, [hero], [hero with { IsShadow = true }]),
-            Way<ArenaTeamDialog>(ArenaStages.Team, "组队竞技", "四个人,一条心。", ArenaManager.ArenaLevel,
+            Way<ArenaSingleDialog>(ArenaStages.Job, "职业竞技", "同一门功夫,谁更高明。", ArenaRules.ArenaLevel, [hero], [hero with { IsShadow = true }]),
+            Way<ArenaTeamDialog>(ArenaStages.Team, "组队竞技", "四个人,一条心。", ArenaRules.ArenaLevel,
                 [hero, Posed.Hero(3, 0), Posed.Hero(5, 0), Posed.Hero(11, 0)], Strangers),
-            Way<PkDialog>(ArenaStages.Duel, "积分对决", "月下过招,点到为止。", ArenaManager.DuelLevel, [hero], [Strangers[2]]),
+            Way<PkDialog>(ArenaStages.Duel, "积分对决", "月下过招,点到为止。", ArenaRules.DuelLevel, [hero], [Strangers[2]]),
         ]);
     }
 

@@ -6,9 +6,6 @@ namespace Lantern.Game.Challenges;
 /// <summary>What is known of the arenas outside their fights.</summary>
 public sealed class ArenaManager : Singleton<ArenaManager>, IStartsWithGame
 {
-    /// <summary>The duellists are open to souls of the first level, both arenas to those of the second.</summary>
-    public const int DuelLevel = 20, ArenaLevel = 50;
-
     public readonly Watched<ArenaSameJobRoleInfo?> jobArena = RoleInGame.Value<ArenaSameJobRoleInfo?>(null);
 
     /// <summary>The newest first.</summary>

@@ -3,6 +3,7 @@ using Lantern.Game.Role;
 using Lantern.Game.Social;
 using Lantern.Game.World;
 using Proto;
+using static Lantern.Protocol.TeamArenaStatus;
 
 namespace Lantern.Game.Challenges;
 
@@ -10,7 +11,6 @@ namespace Lantern.Game.Challenges;
 public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
 {
     const int Shop = 39, RestAfterFight = 3000;
-    const int Ready = 1, Truce = 2, Busy = 3;
 
     /// <summary>Whoever leaves the game meanwhile never hears the answer.</summary>
     readonly Watched<bool> isMatching = RoleInGame.Value(false);
@@ -52,7 +52,9 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
     {
         poster.Show(ArenaStages.Team).Right(ArenaChooseTypeDialog.Strangers);
         var party = Info?.TeamArenaPartyInfo;
-        poster.Left(party is null ? Alone() : Posed.Party(party.TeamArenaPartyMembers.Take(Posed.PartySize).Select(Seen), Open<ArenaTeamLFGRoleListDialog>));
+        poster.Left(party is null
+            ? Alone()
+            : Posed.Party(party.TeamArenaPartyMembers.Take(PartyRules.MostMembers).Select(Seen), Open<ArenaTeamLFGRoleListDialog>));
         txScore.Text = party is null ? $"{Word("积分")}{Colon}--  {Word("排名")}: --" : $"{Word("积分")}{Colon}{party.PartyScore}  {Word("排名")}: {party.PartyRank}";
         txLeftChallengeTimes.Text = Info is null ? "…" : party is null ? Word("没有队伍") : $"{Word("奖励")}: {party.LeftRewardsTimes}/{party.MaxRewardsTimes}";
         txLeftChallengeTimes.Color = party is { LeftRewardsTimes: < 1 } ? Theme.Cinnabar : Theme.Paper;
@@ -174,7 +176,7 @@ sealed class UiTeamArenaRankItem : ListRow<TeamArenaRankValue>
         txTitle.Text = party.RoleBaseInfos.FirstOrDefault()?.RoleName ?? "";
         txTitle.Color = isOwn ? Theme.Jade : Theme.Paper;
         txScore.Text = $"{party.Score}";
-        members.Show(party.RoleBaseInfos.Take(Posed.PartySize));
+        members.Show(party.RoleBaseInfos.Take(PartyRules.MostMembers));
         this.On(isOwn ? own : Theme.Button);
     }
 

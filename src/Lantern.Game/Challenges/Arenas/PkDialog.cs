@@ -8,7 +8,7 @@ namespace Lantern.Game.Challenges;
 /// <summary>The lobby of the ranked duel: four tiers of soul levels, each with a ranking of its own.</summary>
 public sealed class PkDialog : BaseDialog<PkDialog>
 {
-    const int Single = 1, Team = 2, MostAttempts = 5, SecondsPerAttempt = 300, CountEvery = 5;
+    const int CountEvery = 5;
 
     static readonly string[] levels = ["20-29", "30-39", "40-49", "50-60"];
 
@@ -26,7 +26,7 @@ public sealed class PkDialog : BaseDialog<PkDialog>
     protected override void OnShow()
     {
         currentRankTier = 0;
-        var tier = TierOf(RoleManager.GetInstance().SoulLevel);
+        var tier = ArenaRules.TierOf(RoleManager.GetInstance().SoulLevel);
         if (tiers[tier - 1].IsOn)
             Choose(tier);
         else
@@ -47,12 +47,9 @@ public sealed class PkDialog : BaseDialog<PkDialog>
 
     void ShowAttempts() => txLeftTimes.Text = Data.Value?.PkRoleStatus is { } own ? $"{Word("剩余次数")}{Colon}{AttemptsOf(own)}" : "…";
 
-    /// <summary>Below 30, below 40, below 50, and all others.</summary>
-    public static int TierOf(int soulLevel) => soulLevel < 30 ? 1 : soulLevel < 40 ? 2 : soulLevel < 50 ? 3 : 4;
-
     /// <summary>They come back with time.</summary>
     public static long AttemptsOf(PkRoleStatus status) =>
-        Math.Min(MostAttempts, (TimeUtils.GetInstance().TrickSecondTime() - status.ChallengeTime) / SecondsPerAttempt);
+        Math.Min(ArenaRules.MostDuels, (TimeUtils.GetInstance().TrickSecondTime() - status.ChallengeTime) / ArenaRules.SecondsPerDuel);
 
     static IEnumerable<DuelPlace> PlacesOf(PkRankData? data) => data is null
         ? [] : data.Name.Zip(data.SoulPower, data.Score).Select(static (entry, place) => new DuelPlace(place + 1, entry.First, entry.Second, entry.Third));
@@ -94,7 +91,7 @@ public sealed class PkDialog : BaseDialog<PkDialog>
         return Lobby.Of("积分对决", txStatus = Muted(), poster = Node.Create<Poster>(),
             [
                 Lobby.Fact("stamper", txLeftTimes = Text()),
-                Lobby.Acts(Button("组队", () => Start(Team)), PrimaryButton("单人", () => Start(Single))),
+                Lobby.Acts(Button("组队", () => Start(DuelKind.WithParty)), PrimaryButton("单人", () => Start(DuelKind.Alone))),
             ],
             Tabs(tiers),
             Scroll(ranks = Rows<DuelPlace, DuelPlaceRow>(72, "榜上还有空位。")).GrowY().Awaits(Data));

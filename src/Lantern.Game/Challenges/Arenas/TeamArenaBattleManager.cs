@@ -7,8 +7,6 @@ namespace Lantern.Game.Challenges;
 /// <summary>Party against party. Afterwards the server hears what each of them has done.</summary>
 public sealed class TeamArenaBattleManager : TwoSidedFight<TeamArenaBattleManager, TeamArenaBattleInfo>, IStartsWithGame
 {
-    const int MostFighters = 4, Won = 1, Lost = 2;
-
     protected override IndexTemplate? Place => ArenaStages.Named("组队竞技");
 
     protected override MapModuleTemplate Stage => ArenaStages.Team;
@@ -35,14 +33,14 @@ public sealed class TeamArenaBattleManager : TwoSidedFight<TeamArenaBattleManage
 
     protected override void Report()
     {
-        if (Own.Count is 0 or > MostFighters || Foes.Count is 0 or > MostFighters)
+        if (Own.Count is 0 or > PartyRules.MostMembers || Foes.Count is 0 or > PartyRules.MostMembers)
         {
             LogUtil.E("战斗结果无效,不提交"); // Not translated.
             return;
         }
         RDPUtils.GetInstance().Report(new ArenaTeamBattleResult
         {
-            WinTeamNo = IsWon == true ? Won : Lost,
+            WinTeamNo = IsWon == true ? ArenaTeam.Own : ArenaTeam.Other,
             Version = state.Value!.Version,
             ArenaTeamMemberInfos1 = { Own.Select(FiguresOf) },
             ArenaTeamMemberInfos2 = { Foes.Select(FiguresOf) },

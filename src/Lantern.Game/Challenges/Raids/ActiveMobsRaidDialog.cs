@@ -4,13 +4,14 @@ using Lantern.Game.Role;
 using Lantern.Game.Social;
 using Lantern.Game.World;
 using Proto;
+using static Lantern.Protocol.MobsRaidStatus;
 
 namespace Lantern.Game.Challenges;
 
 /// <summary>Before the swarms come, and while they are fought: how things stand, what one has earned, and who else is there.</summary>
 public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
 {
-    const int SignUp = 1, Battle = 2, Over = 3, RefreshEvery = 5;
+    const int RefreshEvery = 5;
 
     /// <summary>Where those who have fought here spend their badges.</summary>
     const int Shop = 41;

@@ -13,7 +13,6 @@ namespace Lantern.Game.Challenges;
 /// </summary>
 public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, RoleMobsRaidState>, IStartsWithGame
 {
-    const int InBattle = 2;
     const float SecondsUntilSpawn = 2, ReportEvery = 5, ReportAfterKill = 0.5f, SecondsAfterEnd = 4;
 
     /// <summary>How things stand, and what the player may do about it.</summary>
@@ -115,7 +114,7 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
 
     void RefreshState(RoleMobsRaidState raid)
     {
-        if (raid.ActiveMobsRaidValue?.ActiveMobsRaidData?.Status != InBattle || TemplateOf(raid) is null)
+        if (raid.ActiveMobsRaidValue?.ActiveMobsRaidData?.Status != MobsRaidStatus.Battle || TemplateOf(raid) is null)
             return;
         if (!IsRunning)
         {

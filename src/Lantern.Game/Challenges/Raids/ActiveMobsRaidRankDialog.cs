@@ -34,7 +34,7 @@ public sealed class ActiveMobsRaidRankDialog : BaseDialog<ActiveMobsRaidRankDial
         Refresh(info, ScriptObjectManager.GetInstance().GetActiveMobsRaidTemplate(info.ActiveIndex)?.mobsRaidSpawnDetail.killMobRankDrops, 1);
 
     void RefreshWorldBossRankInfo(DamageRankInfo info) =>
-        Refresh(info, ScriptObjectManager.GetInstance().GetWorldBossTemplate(info.ActiveIndex)?.dropDetail.killMobRankDrops, WorldBossManager.ScoreRate);
+        Refresh(info, ScriptObjectManager.GetInstance().GetWorldBossTemplate(info.ActiveIndex)?.dropDetail.killMobRankDrops, WorldBossTemplate.ScoreRate);
 
     void Refresh(DamageRankInfo info, List<KillMobRankDrop>? rewards, int rate) => places.Reset(info.DamageRankValues.Select(place =>
         new Ranked(place.Rank, place.RoleId, place.RoleName, place.JobIndex, place.SkinIndex, $"{place.RankValue / rate:N0}")

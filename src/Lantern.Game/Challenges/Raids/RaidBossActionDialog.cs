@@ -8,7 +8,7 @@ namespace Lantern.Game.Challenges;
 /// <summary>Before a raid: against whom, who has dealt most today, and with whom one goes. Whoever leaves looks for nobody any more.</summary>
 public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
 {
-    const int Settles = 1, RefreshEvery = 2;
+    const int RefreshEvery = 2;
 
     static RaidManager Raids => RaidManager.GetInstance();
 
@@ -117,7 +117,7 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
     {
         if (GameUtil.GetInstance().SpecialAction())
             Toast("无法操作");
-        else if (raid.Status == Settles)
+        else if (raid.Status == RaidStatus.Settles)
             Toast("结算中");
         else
             Request(how, raid.RaidBossIndex);

@@ -7,8 +7,6 @@ namespace Lantern.Game.Challenges;
 /// <summary>What many fight together: the swarms that come every twenty minutes, then the raids.</summary>
 public sealed class RaidBossListDialog : BaseDialog<RaidBossListDialog>
 {
-    const int Open = 0, Waits = 2, Price = 100;
-
     /// <summary>So many of a swarm stand for all.</summary>
     const int Swarm = 8;
 
@@ -61,8 +59,8 @@ public sealed class RaidBossListDialog : BaseDialog<RaidBossListDialog>
         return new(raid.mapModuleTemplate, raid.GetName(), LevelsOf(raid), () => View<RaidBossActionDialog>().Show(value))
         {
             Foes = [.. raid.monsterTemplates.Select(Posed.Foe)],
-            Condition = locked != "" ? locked : value.Status == Waits ? Word("等待开放") : "",
-            Note = value.Status is Open or Waits ? "" : Word("结算中"),
+            Condition = locked != "" ? locked : value.Status == RaidStatus.Waits ? Word("等待开放") : "",
+            Note = value.Status is RaidStatus.Open or RaidStatus.Waits ? "" : Word("结算中"),
             Until = TimeUtils.GetInstance().TrickSecondTime() + value.LeftTime,
         };
     }
@@ -70,7 +68,8 @@ public sealed class RaidBossListDialog : BaseDialog<RaidBossListDialog>
     internal static string LevelsOf(RaidBossTemplate raid) =>
         raid.levelLimitMax.Value > 0 ? $"L{raid.levelLimitMin}~{raid.levelLimitMax}" : $"L{raid.levelLimitMin}+";
 
-    static void Buy() => Ask(static () => $"{Word("消耗")}: <sprite=23><color=#849BE4>x{Price}</color>", static () => Request(Messages.RaidBossReset));
+    static void Buy() => Ask(static () => $"{Word("消耗")}: <sprite=23><color=#849BE4>x{RaidBossTemplate.AttemptPrice}</color>",
+        static () => Request(Messages.RaidBossReset));
 
     protected override Node Build() => Page("讨伐",
         (fights = Rows<FightCard, FightRow>(Column().GrowY())),

@@ -15,9 +15,6 @@ public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattle
     const long ApplyEvery = 100, ReportEvery = 1000;
     const int MostResends = 5;
 
-    /// <summary>A raid that ends in the first tier is lost.</summary>
-    const int FirstTier = 1;
-
     static readonly Vector2 bossPlace = new(3.5f, -0.6f);
 
     /// <summary>Won or lost, as soon as that is known.</summary>
@@ -109,7 +106,7 @@ public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattle
             ShowResult();
     }
 
-    void ShowResult() => result.Value = state.Value!.BattleValue.CurrentTier > FirstTier;
+    void ShowResult() => result.Value = state.Value!.BattleValue.CurrentTier > RaidBossTemplate.FirstTier;
 
     void OnHit(long damage)
     {

@@ -7,9 +7,6 @@ namespace Lantern.Game.Challenges;
 /// <summary>The world bosses that walk about, and the party's fight against one of them.</summary>
 public sealed class WorldBossManager : WorldBossFight<WorldBossManager, WorldBossValue>, IStartsWithGame
 {
-    /// <summary>The server's scores are so many times too large.</summary>
-    public const int ScoreRate = 10;
-
     /// <summary>A boss's health and place change in its own record.</summary>
     public readonly WatchedList<WorldBossValue> bosses = RoleInGame.List<WorldBossValue>();
 

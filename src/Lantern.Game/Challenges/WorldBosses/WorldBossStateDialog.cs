@@ -28,7 +28,7 @@ public sealed class WorldBossStateDialog : FightFrame<WorldBossStateDialog>
     {
         Walking.state.Bind(this, _ => Follow());
         Called.state.Bind(this, _ => Follow());
-        Walking.ranks.Bind(this, rank => ranks.Show(rank, WorldBossManager.ScoreRate));
+        Walking.ranks.Bind(this, rank => ranks.Show(rank, WorldBossTemplate.ScoreRate));
         Walking.hasFallen.Bind(this, _ => OnFall());
         Called.hasFallen.Bind(this, _ => OnFall());
     }

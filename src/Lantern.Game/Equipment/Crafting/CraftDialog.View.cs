@@ -50,7 +50,7 @@ public sealed partial class CraftDialog
         materialListContent.Show(materials);
         inputNumber.SetTextWithoutNotify($"{craftTimes}");
         btSub.Interactable = craftTimes > 1;
-        btAdd.Interactable = craftTimes < MostTimes;
+        btAdd.Interactable = craftTimes < CombineTargetDetail.MostTimes;
         btCraft.Interactable = !isCrafting && !materials.Exists(static material => material.IsShort);
     }
 
@@ -59,7 +59,9 @@ public sealed partial class CraftDialog
         inputNumber = TextField();
         inputNumber.TakesOnlyDigits = true;
         inputNumber.Align = Align.Center;
-        inputNumber.EditEnded += text => Choose(long.TryParse(text, out var number) ? (int)Math.Min(number, MostTimes) : text == "" ? craftTimes : MostTimes);
+        inputNumber.EditEnded += text => Choose(long.TryParse(text, out var number)
+            ? (int)Math.Min(number, CombineTargetDetail.MostTimes)
+            : text == "" ? craftTimes : CombineTargetDetail.MostTimes);
         return Window("打造",
             Layer(sparks = Layer().Size(144, 144).Pin(0, 0.5f).Node.AddComponent<Sparks>(), (head = Node.Create<ItemHead>()).Stretch()).Height(150),
             Scroll(Column(

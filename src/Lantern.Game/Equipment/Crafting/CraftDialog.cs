@@ -7,8 +7,6 @@ namespace Lantern.Game.Equipment;
 /// <summary>Makes one thing, as often as the materials last.</summary>
 public sealed partial class CraftDialog : BaseDialog<CraftDialog>
 {
-    const int MostTimes = 99;
-
     CombineTargetDetail combineTargetDetail = new();
     int craftTimes = 1;
 
@@ -54,7 +52,7 @@ public sealed partial class CraftDialog : BaseDialog<CraftDialog>
 
     void Choose(int times)
     {
-        craftTimes = Math.Clamp(times, 1, MostTimes);
+        craftTimes = Math.Clamp(times, 1, CombineTargetDetail.MostTimes);
         RefreshNumber();
     }
 

@@ -30,7 +30,7 @@ public sealed class WarehouseDialog : BaseDialog<WarehouseDialog>
             Row(
                 IconButton("chevron-left", static () => Turn(-1)),
                 Column(Title("仓库"), Muted("", Theme.SmallText).Centered()
-                    .Shows(Warehouse.page, static page => $"{page.PageIndex + 1}/{WarehouseManager.Pages}")).Spacing(0).GrowX(),
+                    .Shows(Warehouse.page, static page => $"{page.PageIndex + 1}/{WarehouseRules.Pages}")).Spacing(0).GrowX(),
                 IconButton("chevron-right", static () => Turn(1)),
                 IconButton("cross", Hide)),
             Layer(places.Stretch()).GrowY().Awaits(Warehouse.page),
@@ -45,8 +45,8 @@ sealed record WarehousePlace(EncryptionItemData? Item, bool IsForSale)
     public static IEnumerable<WarehousePlace> Of(WarehouseData page)
     {
         var items = EncryptionUtils.GetInstance().ItemData2Locals(page.ItemDataList);
-        var owned = Math.Clamp(page.MaxCapacity - page.PageIndex * WarehouseManager.PageSize, items.Count, Math.Max(items.Count, WarehouseManager.PageSize));
-        return Enumerable.Range(0, Math.Max(items.Count, WarehouseManager.PageSize))
+        var owned = Math.Clamp(page.MaxCapacity - page.PageIndex * WarehouseRules.PageSize, items.Count, Math.Max(items.Count, WarehouseRules.PageSize));
+        return Enumerable.Range(0, Math.Max(items.Count, WarehouseRules.PageSize))
             .Select(place => new WarehousePlace(items.ElementAtOrDefault(place), place >= owned));
     }
 }
@@ -67,7 +67,8 @@ sealed class UiWarehouseItem : ListRow<WarehousePlace>
         if (Item.Item is { } item)
             WarehouseManager.Take(item);
         else if (Item.IsForSale)
-            Ask(() => $"{Word("扩容1格仓库")}\n<color=#849BE4>{Word("价格")}{Colon}200<sprite=23></color>", static () => Request(Messages.WarehouseSlot));
+            Ask(() => $"{Word("扩容1格仓库")}\n<color=#849BE4>{Word("价格")}{Colon}{WarehouseRules.SlotPrice}<sprite=23></color>",
+                static () => Request(Messages.WarehouseSlot));
     }
 
     void Look()

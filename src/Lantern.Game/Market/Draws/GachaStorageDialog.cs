@@ -35,9 +35,6 @@ sealed class UiGachaStorageItem : ListRow<GachaRewardItemValue>
 /// <summary>One kind of prize, and what can become of it: into the bag, or given up for something else.</summary>
 public sealed class GachaObtainItemDialog : BaseDialog<GachaObtainItemDialog>
 {
-    /// <summary>It can only be given up.</summary>
-    const int BrokenGlass = 1594;
-
     GachaRewardItemValue prize = new();
     ItemHead head = null!;
     ItemDetails details = null!;
@@ -66,7 +63,7 @@ public sealed class GachaObtainItemDialog : BaseDialog<GachaObtainItemDialog>
         var worth = Gacha?.gachaGiveUpItems.Find(known =>
             (known.giveUpItemTemplate.index.Value, (int)known.giveUpItemTemplate.itemType) == (prize.ItemIndex, prize.ItemType));
         obtain.Show(Word("放进背包"), "", isPossible: true);
-        obtain.Node.Active = prize is not { ItemIndex: BrokenGlass, ItemType: (int)ItemType.Item };
+        obtain.Node.Active = prize is not { ItemIndex: GachaTemplate.BrokenGlass, ItemType: (int)ItemType.Item };
         giveUp.Node.Active = worth is not null;
         if (worth is not null)
             giveUp.Show($"{worth.returnItemTemplate.GetName()} x{(long)worth.returnItemNumber.Value * number.Number:N0}", "", isPossible: true);

@@ -5,8 +5,6 @@ namespace Lantern.Game.Role;
 /// <summary>The skills that the current role has learned, as the server last said.</summary>
 public sealed class RoleSkillManager : Singleton<RoleSkillManager>, IStartsWithGame
 {
-    const int PointsPerLevel = 2;
-
     readonly Dictionary<int, LocalRoleSkillValue> localRoleSkillValues = [];
 
     /// <summary>Whether the server has said what the role has learned.</summary>
@@ -38,7 +36,7 @@ public sealed class RoleSkillManager : Singleton<RoleSkillManager>, IStartsWithG
 
     /// <summary>Each raised level has taken one; every level of the role brings two.</summary>
     public int GetSkillPoints() =>
-        PointsPerLevel * (RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0)
+        SkillTemplate.PointsPerLevel * (RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0)
             - localRoleSkillValues.Values.Sum(static skill => skill.SkillLearnLevel.Value);
 
     /// <summary>All that the hero's job can do, in the order in which it is learned. A skill that only a book teaches comes with the book.</summary>

@@ -8,8 +8,6 @@ namespace Lantern.Game.Role;
 /// </summary>
 sealed class SkillGrowth(LocalRoleSkillValue skill)
 {
-    const int LearnedForMoney = 3;
-
     readonly LocalRoleState? role = RoleManager.GetInstance().GetCurrentLocalRoleState();
 
     public LocalRoleSkillValue Skill => skill;
@@ -22,7 +20,7 @@ sealed class SkillGrowth(LocalRoleSkillValue skill)
     public int Shown => Math.Max(1, Raised);
     public bool IsAtTop => Raised == SkillTemplate.TopLevel;
 
-    public bool IsForMoney => !Template.skillBookUnlockOnly && Learned < LearnedForMoney;
+    public bool IsForMoney => !Template.skillBookUnlockOnly && Learned < SkillTemplate.LearnedForMoney;
     public bool IsForBook => Learned < SkillTemplate.TopLevel && !IsForMoney;
     public Price LearnCost => Price.Of(Template.GetLearnCost(Learned), Souls, Stones);
 
@@ -63,7 +61,7 @@ sealed class SkillGrowth(LocalRoleSkillValue skill)
     }
 
     /// <summary>空白秘籍.</summary>
-    public static ItemTemplate Book => ScriptObjectManager.GetInstance().GetItemTemplate(1277)!;
+    public static ItemTemplate Book => ScriptObjectManager.GetInstance().GetItemTemplate(SkillTemplate.EmptyBook)!;
     public static int Books => RoleInventoryManager.GetInstance().GetTargetItemNum(Book, true);
 
     long Souls => role?.soulExp.Value ?? 0;

@@ -8,9 +8,6 @@ namespace Lantern.Game.Social.Chat;
 /// </summary>
 public sealed partial class ChatManager : Singleton<ChatManager>, IStartsWithGame
 {
-    /// <summary>In each list; then the oldest goes.</summary>
-    const int MostLines = 27;
-
     /// <summary>The oldest first. A line may stand in several lists.</summary>
     public readonly WatchedList<ChatLine> all = new([]), players = new([]), system = new([]), team = new([]), guild = new([]);
 
@@ -20,8 +17,8 @@ public sealed partial class ChatManager : Singleton<ChatManager>, IStartsWithGam
     public void Tell(Func<string> words, ItemData? item = null)
     {
         var line = ChatLine.OfSystem(words, item);
-        system.Add(line, MostLines);
-        all.Add(line, MostLines);
+        system.Add(line, ChatText.MostKept);
+        all.Add(line, ChatText.MostKept);
     }
 
     protected override void Init()
@@ -36,10 +33,10 @@ public sealed partial class ChatManager : Singleton<ChatManager>, IStartsWithGam
             OnHeard(said);
         if (SaidLine.Of(said) is not { } line)
             return;
-        (said.RoleId < 0 ? system : players).Add(line, MostLines);
+        (said.RoleId < 0 ? system : players).Add(line, ChatText.MostKept);
         if (said.RoleId >= 0 && ListOf(said) is { } list)
-            list.Add(line, MostLines);
-        all.Add(line, MostLines);
+            list.Add(line, ChatText.MostKept);
+        all.Add(line, ChatText.MostKept);
     }
 
     /// <summary>What is said to one player alone is found with what is said in the party.</summary>

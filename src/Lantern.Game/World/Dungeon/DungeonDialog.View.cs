@@ -61,11 +61,11 @@ public sealed partial class DungeonDialog
         var own = SyncUtils.GetInstance().GetRoleId();
         if (IsMatching)
         {
-            var found = MatchManager.GetInstance().matchData.Value!.TeamMemberValues.Take(Posed.PartySize).Select(static member => member.StateData)
+            var found = MatchManager.GetInstance().matchData.Value!.TeamMemberValues.Take(PartyRules.MostMembers).Select(static member => member.StateData)
                 .OfType<RoleStateData>().Select(state => Seen(state.Id, state.Name, state.JobId, state.SkinIndex, state.UnlockLevel)).ToList();
             var first = found.FirstOrDefault() ?? new Posed((CombatModuleTemplate?)null);
             var awaited = first with { Name = "", Line = Word("匹配中"), IsShadow = true, Tap = null };
-            poster.Left(found.Concat(Enumerable.Repeat(awaited, Posed.PartySize - found.Count)));
+            poster.Left(found.Concat(Enumerable.Repeat(awaited, PartyRules.MostMembers - found.Count)));
             return;
         }
         var party = TeamManager.GetInstance().members.Select(static member => member.encryptionTeamMemberValue.encryptionRoleStateData)
@@ -178,7 +178,7 @@ public sealed partial class DungeonDialog
 
         public void Show(bool isChosen, bool isOpen)
         {
-            txDrops.Text = $"{Word("掉率")}+{DungeonGate.MoreDrops(difficulty)}%";
+            txDrops.Text = $"{Word("掉率")}+{DungeonTemplate.MoreDrops * difficulty}%";
             frame.On(isChosen ? Theme.PrimaryButton : Theme.Button);
             txName.Color = isChosen ? Theme.Ink : isOpen ? Theme.Paper : Theme.MutedPaper;
             txDrops.Color = isChosen ? Theme.Ink : Theme.Jade;

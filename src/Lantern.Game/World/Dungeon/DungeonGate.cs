@@ -31,9 +31,6 @@ public sealed class DungeonGate : Singleton<DungeonGate>, IStartsWithGame
 
     public static IReadOnlyList<string> Difficulties => difficulties;
 
-    /// <summary>Each difficulty lets so much more be found, in percent.</summary>
-    public static int MoreDrops(int difficulty) => 80 * difficulty;
-
     /// <summary>In red for who had better grow first.</summary>
     public static string LevelOf(DungeonTemplate dungeon)
     {

@@ -26,8 +26,8 @@ public sealed class MatchDialog : StageDialog<MatchDialog>
     {
         var members = MatchManager.GetInstance().matchData.Value?.TeamMemberValues.Count ?? 0;
         txStatus.Text = Target?.GetName() ?? "";
-        txStartMatch.Text = $"{Word(members < TeamManager.MostMembers ? "匹配中" : "匹配完毕")} {members}/{TeamManager.MostMembers}";
-        txStartMatch.Color = members < TeamManager.MostMembers ? Theme.MutedPaper : Theme.Jade;
+        txStartMatch.Text = $"{Word(members < PartyRules.MostMembers ? "匹配中" : "匹配完毕")} {members}/{PartyRules.MostMembers}";
+        txStartMatch.Color = members < PartyRules.MostMembers ? Theme.MutedPaper : Theme.Jade;
     }
 
     static void Return()

@@ -7,8 +7,6 @@ namespace Lantern.Game.World;
 /// <summary>Company for a dungeon, which the server looks for. They fight there in the party's place.</summary>
 public sealed class MatchManager : Singleton<MatchManager>, IStartsWithGame
 {
-    const int ForDungeon = 2;
-
     /// <summary>Who has been found so far, the player among them; nothing while nobody is looked for.</summary>
     public readonly Watched<MatchData?> matchData = new(null);
 
@@ -16,7 +14,7 @@ public sealed class MatchManager : Singleton<MatchManager>, IStartsWithGame
 
     public void StartMatch(int matchType, int matchIndex) => Request(Messages.MatchStart, new Int32Array2Data { Values = { matchType, matchIndex } });
 
-    public void StartMatch(DungeonTemplate dungeon) => StartMatch(ForDungeon, dungeon.index.Value);
+    public void StartMatch(DungeonTemplate dungeon) => StartMatch(MatchKind.Dungeon, dungeon.index.Value);
 
     public void CancelMatch(int dungeonIndex)
     {
@@ -25,7 +23,7 @@ public sealed class MatchManager : Singleton<MatchManager>, IStartsWithGame
     }
 
     /// <summary>Company for one dungeon is none for another.</summary>
-    public bool IsFor(int dungeonIndex) => matchData.Value is { MatchType: ForDungeon } match && match.MatchIndex == dungeonIndex
+    public bool IsFor(int dungeonIndex) => matchData.Value is { MatchType: MatchKind.Dungeon } match && match.MatchIndex == dungeonIndex
         && match.TeamMemberValues.Count > 0;
 
     /// <summary>The player's own hero comes in what it wears by now.</summary>

@@ -5,8 +5,6 @@ namespace Lantern.Game.World;
 /// <summary>Somebody on a <see cref="Poster"/>.</summary>
 public sealed record Posed(CombatModuleTemplate? Look)
 {
-    public const int PartySize = 4;
-
     /// <summary>At his feet, as he typed it, and below that what else is to know.</summary>
     public string Name { get; init; } = "";
     public string Line { get; init; } = "";
@@ -34,7 +32,7 @@ public sealed record Posed(CombatModuleTemplate? Look)
     public static IEnumerable<Posed> Party(IEnumerable<Posed> members, Action? call = null)
     {
         var party = members.ToList();
-        while (call is not null && party.Count < PartySize)
+        while (call is not null && party.Count < PartyRules.MostMembers)
             party.Add(new Posed((CombatModuleTemplate?)null) { IsFree = true, Tap = call });
         return party;
     }

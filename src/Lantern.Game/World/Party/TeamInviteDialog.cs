@@ -27,7 +27,7 @@ public sealed class TeamInviteDialog : BaseDialog<TeamInviteDialog>
         var party = TeamManager.GetInstance();
         var isOpen = party.recruiting.Value;
         recruiting.Node.Active = btCancelTeamRecruit.Node.Active = isOpen;
-        btStartTeamRecruit.Node.Active = !isOpen && party.IsLeader && party.members.Count < TeamManager.MostMembers;
+        btStartTeamRecruit.Node.Active = !isOpen && party.IsLeader && party.members.Count < PartyRules.MostMembers;
         // Whoever has companions already looks for more, not for another party.
         btTeamRecruitList.Node.Active = party.members.Count == 1;
     }

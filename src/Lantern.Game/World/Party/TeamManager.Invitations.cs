@@ -5,8 +5,6 @@ namespace Lantern.Game.World;
 
 public sealed partial class TeamManager
 {
-    public const int MostMembers = 4;
-
     /// <summary>Whether the own party looks for members on the board.</summary>
     public readonly Watched<bool> recruiting = RoleInGame.Value(false);
 

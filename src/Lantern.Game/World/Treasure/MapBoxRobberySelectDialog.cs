@@ -7,8 +7,6 @@ public sealed class MapBoxRobberySelectDialog : BaseDialog<MapBoxRobberySelectDi
 {
     const float PictureHeight = 420;
 
-    static readonly int[] shares = [2, 5, 10, 15, 25];
-
     MapCompleteBoxValue box = new();
     Poster poster = null!;
     ItemSlot chest = null!;
@@ -68,5 +66,5 @@ public sealed class MapBoxRobberySelectDialog : BaseDialog<MapBoxRobberySelectDi
     protected override Node Build() => Window("抢夺宝箱",
         Layer((poster = Node.Create<Poster>()).Stretch(), (chest = ItemSlot(120)).Pin(0.5f, 1, 0, -Theme.Gap)).Height(PictureHeight),
         Muted("想拿多少?拿得越多,守得越狠。").Centered(),
-        Row([.. shares.Select(share => Share(share).Node)])).Sized(1000);
+        Row([.. TreasureRules.robberyShares.Select(share => Share(share).Node)])).Sized(1000);
 }

@@ -6,9 +6,6 @@ namespace Lantern.Game.World;
 /// <summary>The player's own treasure boxes, and what is in them once he opens one.</summary>
 public sealed class MapTreasureDialog : BaseDialog<MapTreasureDialog>
 {
-    /// <summary>What share of a place's treasure lies in a box, from the plainest rarity to the rarest, in percent.</summary>
-    static readonly int[] shares = [100, 140, 200, 280, 380, 600];
-
     protected override void OnShow()
     {
         Request(Messages.FinishedMapBoxes);
@@ -22,7 +19,8 @@ public sealed class MapTreasureDialog : BaseDialog<MapTreasureDialog>
         return string.Join('\n',
         [
             Word("每打完十波怪物,就装满一个宝箱。宝箱越稀有,等得越久,里面的宝藏也越多:"),
-            .. shares.Select((share, rarity) => $"- {ShareOf((Rarity)rarity, (1 + more) * share)}(<color=#59C134>+{more * share:N0}%</color>)"),
+            .. TreasureRules.boxShares.Select((share, rarity) =>
+                $"- {ShareOf((Rarity)rarity, (1 + more) * share)}(<color=#59C134>+{more * share:N0}%</color>)"),
             "",
             $"<color=#59C134>{Word("狩猎值加成")}: {power}({more:P2})</color>",
         ]);

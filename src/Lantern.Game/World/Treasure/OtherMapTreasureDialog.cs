@@ -7,8 +7,6 @@ namespace Lantern.Game.World;
 /// <summary>Whose treasure boxes stand where the role is, and can be robbed.</summary>
 public sealed class OtherMapTreasureDialog : BaseDialog<OtherMapTreasureDialog>
 {
-    const int TicketPrice = 25;
-
     Label txTickets = null!;
     Label txRecover = null!;
 
@@ -27,7 +25,8 @@ public sealed class OtherMapTreasureDialog : BaseDialog<OtherMapTreasureDialog>
                 static () => MapBoxManager.Turn(MapBoxManager.GetInstance().others.place.Value.Page));
     }
 
-    static void BuyTicket() => Ask(static () => $"{Word("购买次数")}: <sprite=23><color=#849BE4> x{TicketPrice}</color>", static () => Request(Messages.BoxTicket));
+    static void BuyTicket() => Ask(static () => $"{Word("购买次数")}: <sprite=23><color=#849BE4> x{TreasureRules.RobberyPrice}</color>",
+        static () => Request(Messages.BoxTicket));
 
     protected override Node Build() => Window("别人的宝箱",
         Scroll(Rows<MapCompleteBoxList, UiOtherTreasureBox>(136, "这里没有别人的宝箱。").Shows(MapBoxManager.GetInstance().others.items)),

@@ -10,9 +10,6 @@ namespace Lantern.Game.World;
 /// </summary>
 public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
 {
-    /// <summary>Without this service a quarter of the soul stones is kept.</summary>
-    const float PlainShare = 0.25f;
-
     /// <summary>The server's buffs that add to one kind of income.</summary>
     const int StoneBuff = 93, SoulBuff = 84, ExpBuff = 2, KillBuff = 92;
 
@@ -133,7 +130,7 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
     void RefreshOfflineIncome(MapNodeTemplate place, LocalRoleState role)
     {
         var estimate = IncomeEstimate.Of(place, role.level.Value, role.attackPower.Value);
-        var share = VipManager.GetInstance().GetTargetVIPLeftTimes(VipTypes.VIPOffLineHunter) > 0 ? 1 : PlainShare;
+        var share = VipManager.GetInstance().GetTargetVIPLeftTimes(VipTypes.VIPOffLineHunter) > 0 ? 1 : IncomeEstimate.PlainShare;
         incomePart.Node.Active = estimate.SpriteStones + estimate.Souls + estimate.Exp > 0;
         Say(txStones, estimate.SpriteStones * share, StoneBuff);
         Say(txSouls, estimate.Souls, SoulBuff);

@@ -6,8 +6,6 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class DailyBonus
 {
-    const int ToCome = 0, Claimable = 1, Claimed = 2;
-
     public static void Add(Routes routes)
     {
         routes.On(Messages.DailyBonus, Calendar);
@@ -45,7 +43,7 @@ static class DailyBonus
                     ItemIndex = day.key.index.Value,
                     ItemType = (int)day.key.itemType,
                     ItemNumber = day.value.Value,
-                    Status = number < done ? Claimed : number == done && isOpen ? Claimable : ToCome,
+                    Status = number < done ? (int)BonusStatus.Claimed : number == done && isOpen ? (int)BonusStatus.Claimable : (int)BonusStatus.ToCome,
                 }),
             },
         };

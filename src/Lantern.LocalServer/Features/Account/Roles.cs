@@ -3,9 +3,6 @@ namespace Lantern.LocalServer.Features;
 /// <summary>The roles of an account, before one of them enters the world.</summary>
 static class Roles
 {
-    const int NoSlot = 4;
-    const int NoInvitation = 5;
-
     static readonly TimeSpan betweenDeletions = TimeSpan.FromHours(2);
 
     public static void Add(Routes routes)
@@ -35,11 +32,11 @@ static class Roles
             throw new Refusal(404);
         // Said first: a client finds out in this way what is open, before there is a name.
         if (job.key is not null && !account.KnowsThieves)
-            throw Refusal.Because(NoInvitation);
+            throw Refusal.Because(RoleFault.NoInvitation);
         if (RoleNames.Fault(session, wish.Name) is { } fault)
             throw Refusal.Because(fault);
         if (account.Roles.Count >= account.RoleSlots)
-            throw Refusal.Because(NoSlot);
+            throw Refusal.Because(RoleFault.NoSlot);
         NewRole.Create(session, wish.Name, job);
     }
 

@@ -3,8 +3,6 @@ namespace Lantern.LocalServer.Features;
 /// <summary>What is on for everybody for a while. Just now that is one thing: the forge's fire, which somebody can heat for all.</summary>
 static class ServerEvents
 {
-    const int HotForge = 1;
-
     static readonly TimeSpan heat = TimeSpan.FromHours(1);
 
     /// <summary>The time at which all is over is the version of the news: who knows it already needs no answer.</summary>
@@ -27,7 +25,7 @@ static class ServerEvents
     {
         var news = new IntArrayData { Int64Values = { Version(session) } };
         if (IsForgeHot(session))
-            news.Int32Values.Add(HotForge);
+            news.Int32Values.Add(ServerEvent.HotForge);
         return news;
     }
 

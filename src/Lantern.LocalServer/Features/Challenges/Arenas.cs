@@ -3,14 +3,11 @@ namespace Lantern.LocalServer.Features;
 /// <summary>What the fights for honour share: who may come, how long a fight lasts, and the tokens in which all of them pay.</summary>
 static class Arenas
 {
-    /// <summary>Of both arenas; duels are open earlier.</summary>
-    public const int SoulLevel = 50;
-
     /// <summary>In milliseconds. After that the client has a minute to say how it went.</summary>
     const long LongestFight = 180_000, UntilLost = 60_000;
 
     /// <summary>Refuses in the words that the client uses there.</summary>
-    public static void Check(Session session, int soulLevel = SoulLevel)
+    public static void Check(Session session, int soulLevel = ArenaRules.ArenaLevel)
     {
         if (session.Role.StateData.UnlockLevel < soulLevel)
             throw new Refusal($"{DisplayLanguage.GetWord("魂力要求")}{DisplayLanguage.Colon}{soulLevel}");

@@ -6,27 +6,21 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class Duels
 {
-    public const int SoulLevel = 20;
-    const int Tiers = 4, LevelsOfTier = 10;
     const int FirstScore = 1000, Step = 20;
-    const int MostAttempts = 5, MostPrizes = 5, Alone = 1, WithParty = 2;
+    const int MostPrizes = 5;
     const string Won = "duel won";
 
-    static readonly TimeSpan perAttempt = TimeSpan.FromMinutes(5);
     static readonly TimeSpan untilLost = TimeSpan.FromMinutes(10);
 
     public static void Add(Routes routes)
     {
-        routes.On(Messages.PkRanks, (session, tier) => Ranks(session, Math.Clamp(tier.Value, 1, Tiers)));
+        routes.On(Messages.PkRanks, (session, tier) => Ranks(session, Math.Clamp(tier.Value, 1, ArenaRules.DuelTiers)));
         routes.On(Messages.Pk, Begin);
         routes.On(Messages.PkResult, (session, result) => Settle(session, result.Values.ElementAtOrDefault(0), result.Values.ElementAtOrDefault(1) == 1));
         routes.On(Messages.FriendPk, static (session, role) => Play(session, role.Value, static fighter => [fighter.RoleId]));
         routes.On(Messages.FriendTeamPk, static (session, role) => session.Send(Messages.FriendPk, Play(session, role.Value, Parties.Members)));
         routes.EverySecond(GiveUpInTime);
     }
-
-    /// <summary>Below 30, below 40, below 50, and all others.</summary>
-    static int TierOf(int soulLevel) => Math.Clamp(soulLevel / LevelsOfTier - 1, 1, Tiers);
 
     static int ScoreOf(Session role) => People.IsOne(role) ? LikelyScore(role) : role.Get<PkRoleStatus>() is { Tier: > 0 } status ? status.Score : FirstScore;
 
@@ -37,21 +31,21 @@ static class Duels
     static int LikelyScore(Session person)
     {
         var level = person.Role.StateData.Level;
-        var ahead = Math.Min(level - LevelsOfTier * (TierOf(level) + 1), LevelsOfTier) - LevelsOfTier / 2;
+        var ahead = Math.Min(level - ArenaRules.LevelsOfTier * (ArenaRules.TierOf(level) + 1), ArenaRules.LevelsOfTier) - ArenaRules.LevelsOfTier / 2;
         return Math.Max(0, FirstScore + Step * (ahead + Bouts.Form(person) + person.Get<Duellist>().Victories));
     }
 
     static PkRankData Ranks(Session session, int tier)
     {
-        Arenas.Check(session, SoulLevel);
-        var ranking = RoleCard.All(session).Where(role => role.SoulLevel >= SoulLevel && TierOf(role.SoulLevel) == tier)
+        Arenas.Check(session, ArenaRules.DuelLevel);
+        var ranking = RoleCard.All(session).Where(role => role.SoulLevel >= ArenaRules.DuelLevel && ArenaRules.TierOf(role.SoulLevel) == tier)
             .Select(role => (Role: role, Score: ScoreOf(session.For(role.Id)))).OrderByDescending(static entry => entry.Score)
             .ThenBy(static entry => entry.Role.Id).Take(50).ToList();
         return new()
         {
             PkRoleStatus = new(session.Get<PkRoleStatus>())
             {
-                RoleId = session.RoleId, Tier = TierOf(session.Role.StateData.UnlockLevel), Score = ScoreOf(session)
+                RoleId = session.RoleId, Tier = ArenaRules.TierOf(session.Role.StateData.UnlockLevel), Score = ScoreOf(session)
             },
             Name = { ranking.Select(static entry => entry.Role.Name) },
             SoulPower = { ranking.Select(static entry => entry.Role.SoulLevel) },
@@ -62,16 +56,16 @@ static class Duels
     /// <summary>One attempt comes back every few minutes. Who begins another duel has lost the one before.</summary>
     static PkData Begin(Session session, Int32Data kind)
     {
-        Arenas.Check(session, SoulLevel);
-        if (kind.Value is not (Alone or WithParty))
+        Arenas.Check(session, ArenaRules.DuelLevel);
+        if (kind.Value is not (DuelKind.Alone or DuelKind.WithParty))
             throw new Refusal(404);
         var duel = session.Get<Duel>();
         Settle(session, duel.Id, isWon: false);
-        var (status, now, wait) = (session.Get<PkRoleStatus>(), session.Now / 1000, (long)perAttempt.TotalSeconds);
+        var (status, now, wait) = (session.Get<PkRoleStatus>(), session.Now / 1000, (long)ArenaRules.SecondsPerDuel);
         if (now - status.ChallengeTime < wait)
             throw new Refusal("次数不足");
-        status.ChallengeTime = Math.Max(status.ChallengeTime, now - MostAttempts * wait) + wait;
-        duel.Own = kind.Value == WithParty ? Parties.Members(session) : [session.RoleId];
+        status.ChallengeTime = Math.Max(status.ChallengeTime, now - ArenaRules.MostDuels * wait) + wait;
+        duel.Own = kind.Value == DuelKind.WithParty ? Parties.Members(session) : [session.RoleId];
         (duel.Id, duel.Foes, duel.BeganAt) = (session.NewId(), Rivals.Party(session, duel.Own.Count), session.Now);
         Fights.Begin(session, Fight.Duel);
         return Shown(session, duel);
@@ -119,7 +113,7 @@ static class Duels
         }
         var score = Math.Max(0, ScoreOf(role) + (isWon ? Step : -Step));
         var status = role.Get<PkRoleStatus>();
-        (status.Score, status.Tier) = (score, TierOf(role.Role.StateData.UnlockLevel));
+        (status.Score, status.Tier) = (score, ArenaRules.TierOf(role.Role.StateData.UnlockLevel));
     }
 
     static void GiveUpInTime(Session session)

@@ -33,7 +33,7 @@ static class JobLadder
     public static RankArtifactData Ranks(Session session, JobTemplate job)
     {
         var (own, soulLevel) = (session.Role.StateData.JobId, session.Role.StateData.UnlockLevel);
-        var ladder = job.index.Value == own && soulLevel >= Arenas.SoulLevel ? Of(session) : Of(session, job);
+        var ladder = job.index.Value == own && soulLevel >= ArenaRules.ArenaLevel ? Of(session) : Of(session, job);
         return Rankings.Of(session, ladder.Where(role => session.Get<RoleData>(role).StateData is not null).Select(role => RoleCard.Of(session.For(role))),
             static role => role.Power);
     }

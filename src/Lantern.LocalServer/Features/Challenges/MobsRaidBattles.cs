@@ -73,7 +73,7 @@ static class MobsRaidBattles
             {
                 ActiveMobsRaidData = new ActiveMobsRaidData
                 {
-                    ActiveIndex = raid.Index, Status = MobsRaids.Battle, StatusStartTime = raid.BeginsAt / 1000, StatusEndTime = raid.EndsAt / 1000
+                    ActiveIndex = raid.Index, Status = MobsRaidStatus.Battle, StatusStartTime = raid.BeginsAt / 1000, StatusEndTime = raid.EndsAt / 1000
                 },
                 Version = raid.Version,
                 ProgressMax = Most(MobsRaids.TemplateOf(session, raid)),

@@ -1,3 +1,5 @@
+using static Lantern.Protocol.MobsRaidStatus;
+
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
@@ -7,8 +9,8 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class MobsRaids
 {
-    public const int Battle = 2, Others = 6;
-    const int Waiting = 0, SignUp = 1, Over = 3, MostShown = 6;
+    public const int Others = 6;
+    const int MostShown = 6;
 
     const long Second = 1000, Round = 20 * 60 * Second, BattleBegins = 4 * 60 * Second, BattleEnds = 14 * 60 * Second;
 

@@ -6,9 +6,8 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class RaidBosses
 {
-    const int FreeTimes = 2, Price = 100;
+    const int FreeTimes = 2;
     const string Fought = "raid", Bought = "raid bought";
-    const int Open = 0, FirstTier = 1;
 
     static readonly TimeSpan during = TimeSpan.FromMinutes(5);
 
@@ -57,7 +56,7 @@ static class RaidBosses
         TellTimes(session);
         var battle = session.Get<RaidBossBattleValue>();
         (battle.RaidBossIndex, battle.Version, battle.TotalDamage) = (raid.index.Value, session.NewId(), 0);
-        (battle.MaxHp, battle.CurrentHp, battle.CurrentTier) = (raid.baseHp.Value, raid.baseHp.Value, FirstTier);
+        (battle.MaxHp, battle.CurrentHp, battle.CurrentTier) = (raid.baseHp.Value, raid.baseHp.Value, RaidBossTemplate.FirstTier);
         (battle.StartTime, battle.OverTime) = (session.Now / 1000, (session.Now + (long)during.TotalMilliseconds) / 1000);
         session.Get<Company>().Heroes = [.. heroes];
         Fights.Begin(session, Fight.RaidBoss);
@@ -78,7 +77,7 @@ static class RaidBosses
             RaidBossValues =
             {
                 session.Data.raidBossTemplates.Select(raid => new RaidBossValue
-                    { RaidBossIndex = raid.index.Value, BaseHp = raid.baseHp.Value, Status = Open, LeftTime = session.SecondsLeftToday }),
+                    { RaidBossIndex = raid.index.Value, BaseHp = raid.baseHp.Value, Status = RaidStatus.Open, LeftTime = session.SecondsLeftToday }),
             },
         };
     }
@@ -92,7 +91,7 @@ static class RaidBosses
 
     static void Buy(Session session)
     {
-        session.Pay(Money.Gems, Price);
+        session.Pay(Money.Gems, RaidBossTemplate.AttemptPrice);
         Attempts.Use(session, Bought, int.MaxValue);
         TellTimes(session);
     }
@@ -154,7 +153,7 @@ static class RaidBosses
         if (session.Data.raidBossTemplates[battle.RaidBossIndex] is { } raid && battle.TotalDamage > 0)
         {
             Spoils.Find(session, raid.joinReward.dropInfoValues);
-            for (var tier = FirstTier; tier < battle.CurrentTier; tier++)
+            for (var tier = RaidBossTemplate.FirstTier; tier < battle.CurrentTier; tier++)
                 Spoils.Find(session, raid.everyTierReward.dropInfoValues);
             RaidRanks.Note(session, raid, battle.TotalDamage);
         }

@@ -42,7 +42,7 @@ static class RaidMatches
         search.Roles.Add(Rivals.Complete(session, search.Roles).RoleId);
         search.NextAt = Rivals.NextComesAt(session);
         session.Send(Messages.RaidBossMatch, Shown(session));
-        if (search.Roles.Count < Parties.MostMembers)
+        if (search.Roles.Count < PartyRules.MostMembers)
             return;
         var raid = search.Raid;
         search.Raid = 0;

@@ -34,7 +34,7 @@ static class RaidRanks
 
     /// <summary>Of what a party of that level would deal if everybody did nothing but strike, from the first second to the last.</summary>
     static long Likely(Session rival) =>
-        (long)(300 * Parties.MostMembers * Crowd.DamageASecond(rival.Role.StateData.Level) * rival.Random.Range(LeastSkill, MostSkill));
+        (long)(300 * PartyRules.MostMembers * Crowd.DamageASecond(rival.Role.StateData.Level) * rival.Random.Range(LeastSkill, MostSkill));
 
     static void GoOn(Session session)
     {

@@ -1,3 +1,5 @@
+using static Lantern.Protocol.TeamArenaStatus;
+
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
@@ -7,7 +9,6 @@ namespace Lantern.LocalServer.Features;
 static class TeamArena
 {
     const int Prize = 5, MostPrizes = 3;
-    const int Ready = 1, Truce = 2, Busy = 3, OwnTeam = 1, OtherTeam = 2;
     const string Won = "team arena won";
 
     static readonly TimeSpan truce = TimeSpan.FromSeconds(30);
@@ -44,7 +45,7 @@ static class TeamArena
     public static void GiveUp(Session session, ArenaParty party)
     {
         if (party.Version != 0 && party.Fighter == session.RoleId)
-            Settle(session, party, new ArenaTeamBattleResult { Version = party.Version, WinTeamNo = OtherTeam });
+            Settle(session, party, new ArenaTeamBattleResult { Version = party.Version, WinTeamNo = ArenaTeam.Other });
     }
 
     static TeamArenaInfo Lobby(Session session)
@@ -120,7 +121,7 @@ static class TeamArena
         var (own, foes) = (Deeds(party.Members, party.Foes, isWon), Deeds(party.Foes, party.Members, !isWon));
         TeamArenaLogs.Note(session, party, new()
         {
-            Team1Leader = foes[0].BaseInfo, Team2Leader = own[0].BaseInfo, WinTeamNo = isWon ? OtherTeam : OwnTeam, TeamNo = OtherTeam,
+            Team1Leader = foes[0].BaseInfo, Team2Leader = own[0].BaseInfo, WinTeamNo = isWon ? ArenaTeam.Other : ArenaTeam.Own, TeamNo = ArenaTeam.Other,
             BattleOverTime = time / 1000, BattleDuring = Bouts.Seconds(session.Random),
         }, foes, own);
         TeamArenaLeague.Count(session, party, isWon);
@@ -163,12 +164,12 @@ static class TeamArena
         if (party is null || party.Version == 0 || result.Version != party.Version)
             return;
         Fights.End(session, Fight.TeamArena);
-        var isWon = result.WinTeamNo == OwnTeam;
+        var isWon = result.WinTeamNo == ArenaTeam.Own;
         var (own, foes) = (TeamArenaLogs.Figures(session, party.Members, result.ArenaTeamMemberInfos1),
             TeamArenaLogs.Figures(session, party.Foes, result.ArenaTeamMemberInfos2));
         TeamArenaLogs.Note(session, party, new()
         {
-            Team1Leader = own[0].BaseInfo, Team2Leader = foes[0].BaseInfo, WinTeamNo = isWon ? OwnTeam : OtherTeam, TeamNo = OwnTeam,
+            Team1Leader = own[0].BaseInfo, Team2Leader = foes[0].BaseInfo, WinTeamNo = isWon ? ArenaTeam.Own : ArenaTeam.Other, TeamNo = ArenaTeam.Own,
             BattleOverTime = session.Now / 1000, BattleDuring = Arenas.SecondsFought(session, party.EndsAt),
         }, own, foes);
         TeamArenaLeague.Count(session, party, isWon);

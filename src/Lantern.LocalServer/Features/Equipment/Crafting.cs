@@ -3,14 +3,12 @@ namespace Lantern.LocalServer.Features;
 /// <summary>Makes things of others, all that was asked for or nothing.</summary>
 static class Crafting
 {
-    const int MostTimes = 99;
-
     public static void Add(Routes routes) => routes.On(Messages.Craft, Craft);
 
     /// <summary>What is made of something bound is bound as well.</summary>
     static void Craft(Session session, RequestCombineItemV3 wish)
     {
-        if (session.Data.combineTargetDetails[wish.CombineIndex] is not { } recipe || wish.Times is < 1 or > MostTimes)
+        if (session.Data.combineTargetDetails[wish.CombineIndex] is not { } recipe || wish.Times is < 1 or > CombineTargetDetail.MostTimes)
             throw new Refusal(404);
         var product = recipe.targetItemTemplate;
         var isBound = recipe.isBinding;

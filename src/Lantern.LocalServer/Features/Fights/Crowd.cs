@@ -9,9 +9,6 @@ sealed class Crowd
 {
     const int SecondsUntilAll = 20;
 
-    /// <summary>The client divides what it is told by this.</summary>
-    const int RankRate = 10;
-
     const float Weakest = 0.5f, Strongest = 1.2f;
 
     /// <summary>Who stops for longer has made a pause, and so have the others.</summary>
@@ -88,7 +85,7 @@ sealed class Crowd
 
     public DamageRankInfo Ranks(Session session, int boss) => FightRanks.Final(session, boss, Places());
 
-    IEnumerable<(long Role, long Value)> Places() => Ranking().Select(static striker => (striker.Role, striker.Damage * RankRate));
+    IEnumerable<(long Role, long Value)> Places() => Ranking().Select(static striker => (striker.Role, striker.Damage * WorldBossTemplate.ScoreRate));
 
     public sealed class Striker
     {

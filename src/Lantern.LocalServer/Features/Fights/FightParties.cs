@@ -68,7 +68,7 @@ abstract class FightParties<TSelf, TParty, TMember>
 
     protected static void Join(Session newcomer, TParty party)
     {
-        if (party.Members.Count >= Parties.MostMembers)
+        if (party.Members.Count >= PartyRules.MostMembers)
             throw new Refusal("队伍已满");
         if (party.Members.Contains(newcomer.RoleId))
             throw new Refusal("已在队伍中");
@@ -92,9 +92,9 @@ abstract class FightParties<TSelf, TParty, TMember>
         if (!member.IsSeeking || session.Now < member.NextAt)
             return;
         var party = Find(session) ?? Found(session);
-        if (party.Members.Count < Parties.MostMembers)
+        if (party.Members.Count < PartyRules.MostMembers)
             Join(Rivals.Complete(session, party.Members, rules.CanCome), party);
-        Seek(session, party.Members.Count < Parties.MostMembers);
+        Seek(session, party.Members.Count < PartyRules.MostMembers);
     }
 
     protected static (List<RoleBaseInfo> Shown, int Page, int Last) ListSeekers(Session session, int page)

@@ -62,7 +62,7 @@ static class Rivals
 
     static Session Make(Session session, Duty duty, List<long> crowd)
     {
-        var id = NewRole.Make(session, Name(session, crowd.Count), JobFor(session, duty), NewRole.FirstMap);
+        var id = NewRole.Make(session, Name(session, crowd.Count), JobFor(session, duty), MapNodeTemplate.First);
         crowd.Add(id);
         return session.For(id);
     }
@@ -78,7 +78,7 @@ static class Rivals
             {
                 while (!taken.Add(PeopleNames.InFights(next)))
                     next++;
-                var rival = session.For(NewRole.Make(session, PeopleNames.InFights(next), wish.Job, NewRole.FirstMap));
+                var rival = session.For(NewRole.Make(session, PeopleNames.InFights(next), wish.Job, MapNodeTemplate.First));
                 rival.Role.StateData.Level = wish.Level;
                 People.Grow(rival);
                 return rival.RoleId;

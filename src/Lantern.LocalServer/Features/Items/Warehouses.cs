@@ -3,12 +3,11 @@ namespace Lantern.LocalServer.Features;
 /// <summary>Room for what a role wants to keep and not to carry, page by page. Slots are bought one by one.</summary>
 static class Warehouses
 {
-    const int PageSize = 20, FirstSlots = 20, MostSlots = 120;
-    const int SlotPrice = 200;
+    const int FirstSlots = 20;
 
     public static void Add(Routes routes)
     {
-        routes.On(Messages.Warehouse, (session, page) => Show(session, Math.Clamp(page.Value, 0, MostSlots / PageSize - 1)));
+        routes.On(Messages.Warehouse, (session, page) => Show(session, Math.Clamp(page.Value, 0, WarehouseRules.MostSlots / WarehouseRules.PageSize - 1)));
         routes.OnChange<WarehouseData>((session, _, _) => session.Send(Messages.WarehouseChanged));
         routes.On(Messages.WarehouseSlot, Expand);
         routes.On(Messages.WarehousePut, Put);
@@ -23,16 +22,16 @@ static class Warehouses
             PageIndex = page,
             UsedCapacity = all.ItemDataList.Count,
             MaxCapacity = SlotsOf(all),
-            ItemDataList = { all.ItemDataList.Skip(page * PageSize).Take(PageSize) },
+            ItemDataList = { all.ItemDataList.Skip(page * WarehouseRules.PageSize).Take(WarehouseRules.PageSize) },
         };
     }
 
     static void Expand(Session session)
     {
         var all = session.Get<WarehouseData>();
-        if (SlotsOf(all) >= MostSlots)
+        if (SlotsOf(all) >= WarehouseRules.MostSlots)
             throw new Refusal("仓库已满");
-        session.Pay(Money.Gems, SlotPrice);
+        session.Pay(Money.Gems, WarehouseRules.SlotPrice);
         all.MaxCapacity = SlotsOf(all) + 1;
     }
 

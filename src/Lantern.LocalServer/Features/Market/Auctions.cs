@@ -3,8 +3,6 @@ namespace Lantern.LocalServer.Features;
 /// <summary>The auction house: bids in gems, paid at once and given back to whoever is outbid.</summary>
 static class Auctions
 {
-    const int PageSize = 20;
-
     /// <summary>The client has titles for them in each language.</summary>
     const string GivenBack = "[0]", Won = "[1]";
 
@@ -69,7 +67,7 @@ static class Auctions
             2 => lots.OrderBy(lot => Math.Abs(LevelOf(session, lot) - session.Role.StateData.Level)),
             _ => lots.OrderBy(static lot => lot.EndsAt),
         };
-        var (shown, index, _) = Page.Of(sorted.ThenBy(static lot => lot.Id).ToList(), wish.Values.ElementAtOrDefault(1), PageSize);
+        var (shown, index, _) = Page.Of(sorted.ThenBy(static lot => lot.Id).ToList(), wish.Values.ElementAtOrDefault(1), TradeRules.PageSize);
         var page = new ExAuctionGoodsData { PageIndex = index, ExAuctionShelfDatas = { shown.Select(lot => ForPlayers(session, lot)) } };
         session.Get<Visitor>().Look(kind, session.Look<Lot>().ToList(), page.ExAuctionShelfDatas);
         return page;

@@ -6,10 +6,6 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class Exchange
 {
-    /// <summary>Of <see cref="ExGoodsValue.TradeType"/>.</summary>
-    public const int SoulStones = 0, Gems = 1;
-
-    const int PageSize = 20;
     const int MostPrices = 50;
 
     /// <summary>Who has bought something can't sell such a thing at once: the market is no place to make money out of money.</summary>
@@ -44,7 +40,7 @@ static class Exchange
     public static ItemTemplate TemplateOf(Session session, ItemData thing) => session.Data.FindItem(thing.ItemIndex, thing.ItemType)
         ?? throw new Refusal("道具不存在");
 
-    public static Money MoneyOf(int tradeType) => tradeType == Gems ? Money.Gems : Money.SoulStones;
+    public static Money MoneyOf(int tradeType) => tradeType == TradeMoney.Gems ? Money.Gems : Money.SoulStones;
 
     /// <summary>Whoever has the market open looks again.</summary>
     public static void TellAll(Session session)
@@ -119,8 +115,8 @@ static class Exchange
     static ExGoodsListData ListPage<T>(Session session, int page, IEnumerable<ExGoodsValue> goods, Func<ExGoodsValue, T> order)
     {
         var all = goods.ToList();
-        var index = Math.Clamp(page, 0, Math.Max(0, (all.Count - 1) / PageSize));
-        return List(session, all.OrderBy(order).Skip(index * PageSize).Take(PageSize), index);
+        var index = Math.Clamp(page, 0, Math.Max(0, (all.Count - 1) / TradeRules.PageSize));
+        return List(session, all.OrderBy(order).Skip(index * TradeRules.PageSize).Take(TradeRules.PageSize), index);
     }
 
     /// <summary>On public display nobody learns who sells.</summary>

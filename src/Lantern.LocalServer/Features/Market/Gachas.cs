@@ -6,9 +6,6 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class Gachas
 {
-    /// <summary>It can only be given up.</summary>
-    const int BrokenGlass = 1594;
-
     public static void Add(Routes routes)
     {
         routes.On(Messages.Gacha, (session, index) => State(session, Find(session, index.Value)));
@@ -104,7 +101,7 @@ static class Gachas
             var (item, number) = (prize.Item(session), (int)units);
             if (isGivenUp)
                 GiveUp(session, gacha, item, number);
-            else if (prize is { Index: BrokenGlass, Type: (int)ItemType.Item })
+            else if (prize is { Index: GachaTemplate.BrokenGlass, Type: (int)ItemType.Item })
                 throw new Refusal(400);
             else
                 session.Give(item, number, prize.IsBound);

@@ -3,9 +3,6 @@ namespace Lantern.LocalServer.Features;
 /// <summary>The shop at the dungeons' gate, whose goods come by chance. Whoever clears a dungeon may ask once more for new ones.</summary>
 static class RandomShops
 {
-    const int AtTheGate = 33;
-    const int MostRenewals = 50;
-
     public static void Add(Routes routes)
     {
         routes.On(Messages.RandomShop, (session, shop) =>
@@ -13,7 +10,8 @@ static class RandomShops
             var stock = Stock(session, shop.Value);
             return new RandomShopInfo
             {
-                ShopIndex = AtTheGate, ProductNumber = stock.RoleRandomShopProducts.Count, Version = stock.Version, RefreshCount = stock.RefreshCount
+                ShopIndex = ShopTemplate.AtTheGate, ProductNumber = stock.RoleRandomShopProducts.Count,
+                Version = stock.Version, RefreshCount = stock.RefreshCount
             };
         });
         routes.On(Messages.RandomShopProducts, (session, shop) => Stock(session, shop.Value));
@@ -23,16 +21,16 @@ static class RandomShops
 
     public static void Earn(Session session)
     {
-        var stock = Stock(session, AtTheGate);
-        stock.RefreshCount = Math.Min(MostRenewals, stock.RefreshCount + 1);
+        var stock = Stock(session, ShopTemplate.AtTheGate);
+        stock.RefreshCount = Math.Min(ShopTemplate.MostRenewals, stock.RefreshCount + 1);
     }
 
     static RoleRandomShop Stock(Session session, int shop)
     {
-        if (shop != AtTheGate)
+        if (shop != ShopTemplate.AtTheGate)
             throw new Refusal(404);
         var stock = session.Get<RoleRandomShop>();
-        stock.ShopIndex = AtTheGate;
+        stock.ShopIndex = ShopTemplate.AtTheGate;
         return stock;
     }
 
@@ -45,7 +43,7 @@ static class RandomShops
         stock.RefreshCount--;
         stock.Version = session.NewId();
         stock.RoleRandomShopProducts.Clear();
-        var offers = session.Data.shopTemplates[AtTheGate]!.shopRandomItemDetails;
+        var offers = session.Data.shopTemplates[ShopTemplate.AtTheGate]!.shopRandomItemDetails;
         var chosen = offers.FindAll(offer => Drops.Happens(session.Random, offer.rate.Value));
         if (chosen.Count == 0)
             chosen.Add(offers[session.Random.Range(0, offers.Count)]);

@@ -76,7 +76,7 @@ static class Stalls
         var id = seller.NewId();
         var goods = seller.Get<ExGoodsValue>(id);
         (goods.Id, goods.ItemData, goods.TradeType, goods.PriceIndex) = (id, thing, tradeType, step);
-        goods.Price = TradeRules.UnitPrice(tradeType == Exchange.Gems ? price.FinalGemPrice : price.FinalPrice, step);
+        goods.Price = TradeRules.UnitPrice(tradeType == TradeMoney.Gems ? price.FinalGemPrice : price.FinalPrice, step);
         (goods.RoleId, goods.RoleName) = (seller.RoleId, seller.Role.StateData.Name);
         goods.PublicOverTime = item.rarity is >= FirstShown and < Rarity.Special ? at + (long)onDisplay.TotalMilliseconds : at;
         goods.ExpireLeftTime = at + (long)during.TotalMilliseconds;
@@ -90,7 +90,8 @@ static class Stalls
     /// <summary>The item's type, how many, the money and the price step; the item's id.</summary>
     static void PutUp(Session session, IntArrayData wish)
     {
-        if (wish is not { Int32Values: [var type, var number, (Exchange.SoulStones or Exchange.Gems) and var tradeType, var step, ..], Int64Values: [var id, ..] })
+        if (wish is not { Int32Values: [var type, var number, (TradeMoney.SoulStones or TradeMoney.Gems) and var tradeType, var step, ..],
+            Int64Values: [var id, ..] })
             throw new Refusal(400);
         var piece = session.Find(id, (ItemType)type);
         var item = Exchange.TemplateOf(session, piece);
@@ -103,7 +104,7 @@ static class Stalls
         var price = PriceOf(session, item, ForgeLevelOf(piece));
         if (price.TradeLimitDuringSecond > 0)
             throw new Refusal("刚买来的东西还不能卖");
-        if (step < price.LowestPriceIndex || step > price.HighestPriceIndex || (tradeType == Exchange.Gems ? price.FinalGemPrice : price.FinalPrice) == 0)
+        if (step < price.LowestPriceIndex || step > price.HighestPriceIndex || (tradeType == TradeMoney.Gems ? price.FinalGemPrice : price.FinalPrice) == 0)
             throw new Refusal(400);
         session.Pay(Money.SoulStones, TradeRules.ListingFee(TradeRules.UnitPrice(price.FinalPrice, step), number));
         var thing = piece.Clone();

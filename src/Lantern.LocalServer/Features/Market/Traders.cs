@@ -72,7 +72,7 @@ static class Traders
         var thing = person.Make(item, Math.Min(number, Math.Max(1, item.maxStack.Value)));
         if (item is EquipmentTemplate piece)
             thing.ItemExtraValue = thing.ItemExtraValue2 = Math.Min(random.Range(0, 4), ItemUtil.safeForgeLevels[(int)piece.equipmentType]);
-        var money = item.soulStoneTradeBand || !item.gemTradeBand && random.Range(0, 3) == 0 ? Exchange.Gems : Exchange.SoulStones;
+        var money = item.soulStoneTradeBand || !item.gemTradeBand && random.Range(0, 3) == 0 ? TradeMoney.Gems : TradeMoney.SoulStones;
         Stalls.Open(person, item, thing, money, random.Range(-MostSteps, MostSteps + 1), at, TimeSpan.FromHours(random.Range(6f, 24)));
     }
 
@@ -106,7 +106,7 @@ static class Traders
         var hasSold = false;
         foreach (var goods in wanted.Where(goods => WantedAt(seller, goods) <= seller.Now))
         {
-            ref var savings = ref goods.TradeType == Exchange.Gems ? ref customers.Gems : ref customers.SoulStones;
+            ref var savings = ref goods.TradeType == TradeMoney.Gems ? ref customers.Gems : ref customers.SoulStones;
             var number = (int)Math.Min(Exchange.NumberOf(goods.ItemData), (long)savings / goods.Price);
             if (number == 0)
                 continue;
@@ -127,8 +127,8 @@ static class Traders
         customers.SavedAt = seller.Now;
         var state = seller.Role.StateData;
         var income = IncomeEstimate.Of(People.HuntingGround(seller), state.Level, state.AttackPower).SpriteStones * ShareOfIncome;
-        Add(ref customers.SoulStones, income, Exchange.SoulStones);
-        Add(ref customers.Gems, GemsADay / 24.0, Exchange.Gems);
+        Add(ref customers.SoulStones, income, TradeMoney.SoulStones);
+        Add(ref customers.Gems, GemsADay / 24.0, TradeMoney.Gems);
 
         void Add(ref double savings, double anHour, int money)
         {
@@ -152,11 +152,11 @@ static class Traders
         {
             foreach (var offer in shop.shopItemDetails)
                 if (offer.price.Value > 0 || offer.gem.Value > 0)
-                    yield return (offer.itemTemplate, offer.price.Value > 0 ? Exchange.SoulStones : Exchange.Gems,
+                    yield return (offer.itemTemplate, offer.price.Value > 0 ? TradeMoney.SoulStones : TradeMoney.Gems,
                         (double)Math.Max(offer.price.Value, offer.gem.Value) / Math.Max(1, offer.num.Value));
             foreach (var offer in shop.shopRandomItemDetails)
                 if (offer.costItem is null)
-                    yield return (offer.itemTemplate, Exchange.SoulStones, offer.unitPrice.Value);
+                    yield return (offer.itemTemplate, TradeMoney.SoulStones, offer.unitPrice.Value);
         }
     }
 

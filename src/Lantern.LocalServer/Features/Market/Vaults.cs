@@ -5,23 +5,20 @@ static class Vaults
 {
     const int MostRecords = 50;
 
-    /// <summary>In place of the price of what nobody wanted.</summary>
-    const int Unsold = -1;
-
     public static void Add(Routes routes)
     {
         routes.On(Messages.ExchangeVault, Show);
         routes.On(Messages.VaultWithdrawal, (session, money) =>
         {
-            if (money.Value is not (Exchange.SoulStones or Exchange.Gems))
+            if (money.Value is not (TradeMoney.SoulStones or TradeMoney.Gems))
                 throw new Refusal(400);
             Collect(session, sale => sale.TradeType == money.Value);
             session.Send(Messages.ExchangeVault, Show(session));
             session.Send(Messages.ExchangeChanged);
         });
         routes.On(Messages.OldGoods, Ended);
-        routes.On(Messages.GoodsRemoval, (session, wish) => CollectOne(session, wish, Exchange.SoulStones));
-        routes.On(Messages.GemGoodsRemoval, (session, wish) => CollectOne(session, wish, Exchange.Gems));
+        routes.On(Messages.GoodsRemoval, (session, wish) => CollectOne(session, wish, TradeMoney.SoulStones));
+        routes.On(Messages.GemGoodsRemoval, (session, wish) => CollectOne(session, wish, TradeMoney.Gems));
     }
 
     /// <summary>Somebody has bought so many of a seller's goods. People have no use for a vault.</summary>
@@ -55,8 +52,8 @@ static class Vaults
         var sales = session.Get<Sales>().All;
         return new ExVaultData
         {
-            SsValue = Waiting(Exchange.SoulStones),
-            GemValue = Waiting(Exchange.Gems),
+            SsValue = Waiting(TradeMoney.SoulStones),
+            GemValue = Waiting(TradeMoney.Gems),
             ExProductSaleRecordValues =
             {
                 sales.Select(static sale => new ExProductSaleRecordValue
@@ -77,7 +74,10 @@ static class Vaults
             session.Get<Sales>().All.Where(static sale => !sale.IsCollected).Select(sale => new ExGoodsValue
                 { Id = sale.Id, ItemData = sale.ItemOf(), TradeType = sale.TradeType, Price = sale.Price, RoleId = session.RoleId, ExpireLeftTime = -1 }),
             Stalls.Own(session).Where(goods => goods.ExpireLeftTime <= session.Now).Select(goods => new ExGoodsValue
-                { Id = goods.Id, ItemData = goods.ItemData, TradeType = goods.TradeType, Price = Unsold, RoleId = session.RoleId, ExpireLeftTime = -1 }),
+                {
+                    Id = goods.Id, ItemData = goods.ItemData, TradeType = goods.TradeType, Price = TradeRules.Unsold, RoleId = session.RoleId,
+                    ExpireLeftTime = -1,
+                }),
         },
     };
 

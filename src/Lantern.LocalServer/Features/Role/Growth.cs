@@ -3,8 +3,6 @@ namespace Lantern.LocalServer.Features;
 /// <summary>What a role makes of itself: the points on its attributes and its soul level.</summary>
 static class Growth
 {
-    const int ExpForOneSoul = 5;
-
     public static void Add(Routes routes)
     {
         routes.On(Messages.RoleState, Spend);
@@ -36,18 +34,16 @@ static class Growth
     static void RaiseSoul(Session session, Money money)
     {
         var state = session.Role.StateData;
-        if (state.UnlockLevel >= LevelTable.HighestSoulLevel)
-            throw new Refusal($"{DisplayLanguage.GetWord("魂力无法超过")} {DisplayLanguage.GetWord("66级")}");
-        if (state.UnlockLevel >= state.Level + LevelTable.SoulLead)
-            throw new Refusal($"{DisplayLanguage.GetWord("魂力无法超过")} {DisplayLanguage.GetWord("等级")}+{LevelTable.SoulLead}");
+        if (LevelTable.SoulLimit(state.UnlockLevel, state.Level) is { } limit)
+            throw new Refusal(limit);
         session.Pay(money, LevelTable.GetSoulLevelCost(state.UnlockLevel));
         state.UnlockLevel++;
     }
 
     static void Convert(Session session)
     {
-        var souls = session.Has(Money.Experience) / ExpForOneSoul;
-        session.Pay(Money.Experience, souls * ExpForOneSoul);
+        var souls = session.Has(Money.Experience) / LevelTable.ExpForOneSoul;
+        session.Pay(Money.Experience, souls * LevelTable.ExpForOneSoul);
         session.Give(Money.Souls, souls);
     }
 }

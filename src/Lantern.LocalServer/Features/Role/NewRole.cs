@@ -3,8 +3,6 @@ namespace Lantern.LocalServer.Features;
 /// <summary>What a role begins with.</summary>
 static class NewRole
 {
-    /// <summary>希初村.</summary>
-    public const int FirstMap = 56;
     /// <summary>For each type of item, before any bag.</summary>
     public const int Slots = 50;
 
@@ -16,7 +14,7 @@ static class NewRole
     /// <summary>For a player, in the village where everyone begins, with the first things of his job.</summary>
     public static void Create(Session session, string name, JobTemplate job)
     {
-        var id = Make(session, name, job, FirstMap, session.AccountId);
+        var id = Make(session, name, job, MapNodeTemplate.First, session.AccountId);
         session.Account.Roles.Add(id);
         Skins.CountFor(session, id);
         var role = session.For(id);

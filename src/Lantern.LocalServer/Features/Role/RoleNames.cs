@@ -1,13 +1,10 @@
+using static Lantern.Protocol.RoleFault;
+
 namespace Lantern.LocalServer.Features;
 
 /// <summary>How roles are called, and how they change that.</summary>
 static class RoleNames
 {
-    public const int TooShort = 1;
-    public const int Refused = 2;
-    public const int Taken = 3;
-    const int Price = 6000;
-
     static readonly TimeSpan betweenChanges = TimeSpan.FromDays(7);
 
     public static void Add(Routes routes)
@@ -31,9 +28,9 @@ static class RoleNames
             throw new Refusal(fault == Taken ? 409 : 400);
         if (Wait(session) > 0)
             throw new Refusal(429);
-        if (session.Has(Money.Gems) < Price)
+        if (session.Has(Money.Gems) < RoleName.RenamingPrice)
             throw new Refusal(422);
-        session.Pay(Money.Gems, Price);
+        session.Pay(Money.Gems, RoleName.RenamingPrice);
         session.Role.StateData.Name = name;
         session.Get<Naming>().ChangedAt = session.Now;
     }

@@ -6,13 +6,6 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class Skills
 {
-    const int TopLevel = 4;
-    const int LearnedByMoney = 3;
-    const int PointsPerLevel = 2;
-
-    /// <summary>空白秘籍.</summary>
-    const int SkillBook = 1277;
-
     public static void Add(Routes routes)
     {
         routes.On(Messages.RoleSkills, session => session.Role.SkillData);
@@ -37,7 +30,7 @@ static class Skills
     {
         var template = OfJob(session, index);
         var skill = Find(session, template);
-        if (template.skillBookUnlockOnly || skill.SkillUnlockLevel >= LearnedByMoney)
+        if (template.skillBookUnlockOnly || skill.SkillUnlockLevel >= SkillTemplate.LearnedForMoney)
             throw new Refusal("需要秘籍");
         session.Pay(money, template.GetLearnCost(skill.SkillUnlockLevel));
         skill.SkillUnlockLevel++;
@@ -47,9 +40,9 @@ static class Skills
     {
         var template = OfJob(session, index);
         var skill = Find(session, template);
-        if (skill.SkillUnlockLevel >= TopLevel || (skill.SkillUnlockLevel < LearnedByMoney && !template.skillBookUnlockOnly))
+        if (skill.SkillUnlockLevel >= SkillTemplate.TopLevel || (skill.SkillUnlockLevel < SkillTemplate.LearnedForMoney && !template.skillBookUnlockOnly))
             throw new Refusal("已学习");
-        session.Pay(session.Data.itemTemplates[SkillBook]!, 1);
+        session.Pay(session.Data.itemTemplates[SkillTemplate.EmptyBook]!, 1);
         skill.SkillUnlockLevel++;
     }
 
@@ -60,7 +53,7 @@ static class Skills
             throw new Refusal("未学习");
         if (session.Role.StateData.UnlockLevel < needed)
             throw new Refusal("魂力不足");
-        if (session.Role.SkillData.RoleSkillValues.Sum(static known => known.SkillLearnLevel) >= PointsPerLevel * session.Role.StateData.Level)
+        if (session.Role.SkillData.RoleSkillValues.Sum(static known => known.SkillLearnLevel) >= SkillTemplate.PointsPerLevel * session.Role.StateData.Level)
             throw new Refusal("技能点不足");
         skill.SkillLearnLevel++;
     }
@@ -70,7 +63,7 @@ static class Skills
     static void Advance(Session session, RoleSkillValue skill)
     {
         var steps = session.Data.skillTemplates[skill.SkillIndex]?.skillAdvancedDetails.Count ?? 0;
-        if (skill.SkillLearnLevel < TopLevel || skill.SkillAdvanceLevel >= Math.Min(steps, SkillTemplate.MostAdvances))
+        if (skill.SkillLearnLevel < SkillTemplate.TopLevel || skill.SkillAdvanceLevel >= Math.Min(steps, SkillTemplate.MostAdvances))
             throw new Refusal("已满级");
         var (stones, souls) = SkillTemplate.GetAdvanceCost(skill.SkillAdvanceLevel);
         session.Pay(Money.SoulStones, stones);

@@ -8,9 +8,6 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class Chat
 {
-    /// <summary>For somebody who is away: as many as a client keeps.</summary>
-    const int MostWaiting = 27;
-
     /// <summary>A client waits three seconds.</summary>
     static readonly TimeSpan betweenLines = TimeSpan.FromSeconds(2);
 
@@ -98,7 +95,7 @@ static class Chat
     static void Keep(List<byte[]> unheard, RoleChatData line)
     {
         unheard.Add(line.ToByteArray());
-        if (unheard.Count > MostWaiting)
+        if (unheard.Count > ChatText.MostKept)
             unheard.RemoveAt(0);
     }
 

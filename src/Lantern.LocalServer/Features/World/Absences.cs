@@ -3,9 +3,6 @@ namespace Lantern.LocalServer.Features;
 /// <summary>Fights go on while nobody looks: who was away is credited with what the place was said to yield.</summary>
 static class Absences
 {
-    /// <summary>What is kept of the soul stones without the service for it.</summary>
-    const float PlainShare = 0.25f;
-
     static readonly TimeSpan betweenNotes = TimeSpan.FromSeconds(30);
     static readonly TimeSpan shortest = TimeSpan.FromMinutes(5);
 
@@ -33,7 +30,7 @@ static class Absences
         var income = new RoleOfflineIncome
         {
             OfflineDuring = (long)away.TotalSeconds,
-            SsValue = (long)(estimate.SpriteStones * hours * (Vip.DaysLeft(session, VipTypes.VIPOffLineHunter) > 0 ? 1 : PlainShare)),
+            SsValue = (long)(estimate.SpriteStones * hours * (Vip.DaysLeft(session, VipTypes.VIPOffLineHunter) > 0 ? 1 : IncomeEstimate.PlainShare)),
             SoulValue = (long)(estimate.Souls * hours),
             ExpValue = (long)(estimate.Exp * hours),
             SsAdditionScale = Bonuses.Lasting(session, StateType.SoulStoneAddition),

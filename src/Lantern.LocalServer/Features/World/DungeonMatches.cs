@@ -6,8 +6,6 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class DungeonMatches
 {
-    const int ForDungeon = 2;
-
     public static void Add(Routes routes)
     {
         routes.On(Messages.MatchStart, Begin);
@@ -26,7 +24,7 @@ static class DungeonMatches
 
     /// <summary>How many look for company there.</summary>
     public static int Waiting(Session session, DungeonTemplate dungeon) =>
-        session.All<Search>().Count(search => search.Dungeon == dungeon.index.Value && search.Roles.Count < Parties.MostMembers);
+        session.All<Search>().Count(search => search.Dungeon == dungeon.index.Value && search.Roles.Count < PartyRules.MostMembers);
 
     /// <summary>Whoever looks for company elsewhere goes on with that.</summary>
     public static void End(Session session, int dungeon)
@@ -39,7 +37,7 @@ static class DungeonMatches
     /// <summary>Asking again changes nothing; asking for another dungeon begins anew, with those who travel with the role.</summary>
     static void Begin(Session session, Int32Array2Data wish)
     {
-        if (wish.Values.ElementAtOrDefault(0) != ForDungeon)
+        if (wish.Values.ElementAtOrDefault(0) != MatchKind.Dungeon)
             throw new Refusal(404);
         var dungeon = Dungeons.Find(session, wish.Values.ElementAtOrDefault(1));
         session.RequireSoulLevel(dungeon.unlockLevel.Value);
@@ -64,7 +62,7 @@ static class DungeonMatches
     static void Fill(Session session)
     {
         var search = session.Get<Search>();
-        if (search.Dungeon == 0 || search.Roles.Count >= Parties.MostMembers || session.Now < search.NextAt
+        if (search.Dungeon == 0 || search.Roles.Count >= PartyRules.MostMembers || session.Now < search.NextAt
             || Dungeons.Run(session)?.DungeonIndex == search.Dungeon)
             return;
         search.Roles.Add(Rivals.Complete(session, search.Roles).RoleId);
@@ -75,7 +73,7 @@ static class DungeonMatches
 
     static MatchData Shown(Session session, Search search) => new()
     {
-        MatchType = ForDungeon,
+        MatchType = MatchKind.Dungeon,
         MatchIndex = search.Dungeon,
         MatchStartTime = search.StartedAt / 1000,
         TeamMemberValues = { search.Roles.Select(role => Parties.Snapshot(session, role)) },

@@ -6,9 +6,6 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class Dungeons
 {
-    /// <summary>How much more is found with each difficulty.</summary>
-    const float MoreFound = 0.8f;
-
     /// <summary>A client that still reports another turn after so long has missed a message.</summary>
     static readonly TimeSpan longestDelay = TimeSpan.FromSeconds(8);
 
@@ -184,7 +181,7 @@ static class Dungeons
     static void Count(Session session, DungeonState run, DungeonState report)
     {
         var (dungeon, turn) = (Find(session, run.DungeonIndex), TurnOf(session, run)!);
-        var found = dungeon.baseDropRateScale.Value + MoreFound * run.Difficulty;
+        var found = dungeon.baseDropRateScale.Value + DungeonTemplate.MoreDrops * run.Difficulty / 100f;
         foreach (var (mob, fallen) in Spoils.Fallen(turn, run.MobDamages, report.MobDamages))
         {
             Spoils.Reward(session, mob.dropDetail, fallen, dungeon.unlockLevel.Value);

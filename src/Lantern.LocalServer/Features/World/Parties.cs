@@ -6,7 +6,6 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class Parties
 {
-    public const int MostMembers = 4;
     const int Online = -1, Offline = 0;
 
     public static void Add(Routes routes)
@@ -48,7 +47,7 @@ static class Parties
 
     public static void Join(Session session, Session host)
     {
-        if (Members(host).Count >= MostMembers)
+        if (Members(host).Count >= PartyRules.MostMembers)
             throw new Refusal("队伍已满");
         if (Members(host).Contains(session.RoleId))
             throw new Refusal("已在队伍中");

@@ -51,7 +51,7 @@ static class PartyInvitations
     {
         if (guest.RoleId == session.RoleId)
             throw new Refusal("不能邀请自己");
-        if (Parties.Members(session).Count >= Parties.MostMembers)
+        if (Parties.Members(session).Count >= PartyRules.MostMembers)
             throw new Refusal("队伍已满");
         if (guest.Role.StateData.TeamId > 0)
             throw new Refusal("对方已有队伍");
@@ -97,7 +97,7 @@ static class PartyInvitations
         {
             answers.Remove(id);
             var person = session.For(id);
-            if (Likes(person, session) && Parties.Members(session).Count < Parties.MostMembers)
+            if (Likes(person, session) && Parties.Members(session).Count < PartyRules.MostMembers)
                 Come(person, session);
             else
                 session.Say($"{person.Role.StateData.Name}婉拒了组队邀请");
@@ -123,7 +123,7 @@ static class PartyInvitations
     {
         var (state, last) = (session.Role.StateData, session.Get<TeamInviteData>());
         if (session.Now - state.CreateTime < firstMinutes.TotalMilliseconds || session.Now - last.CreateTime < quiet.TotalMilliseconds
-            || session.Random.Range(0, SecondsBetweenAsking) > 0 || Parties.Members(session).Count >= Parties.MostMembers)
+            || session.Random.Range(0, SecondsBetweenAsking) > 0 || Parties.Members(session).Count >= PartyRules.MostMembers)
             return;
         var village = People.VillageOf(Maps.Place(session)).index.Value;
         if (Choose(session, person => person.MapIndex == village) is not { } near)

@@ -7,9 +7,8 @@ namespace Lantern.LocalServer.Features;
 static class Robberies
 {
     const int Owners = 8, OnOnePage = 4;
-    const int MostTickets = 5, TicketPrice = 25;
+    const int MostTickets = 5;
 
-    static readonly int[] shares = [2, 5, 10, 15, 25];
     static readonly TimeSpan perTicket = TimeSpan.FromHours(2);
 
     public static void Add(Routes routes)
@@ -70,7 +69,7 @@ static class Robberies
     {
         if (Tickets(session) >= MostTickets)
             throw new Refusal("次数已满");
-        session.Pay(Money.Gems, TicketPrice);
+        session.Pay(Money.Gems, TreasureRules.RobberyPrice);
         session.Get<Raid>().UsedTickets--;
         session.Send(Messages.OtherMapBoxes, Page(session, 0));
     }
@@ -82,7 +81,7 @@ static class Robberies
         var raid = session.Get<Raid>();
         if (raid.Version != 0 && raid.BoxId == boxId && raid.Share == share && raid.EndsAt > session.Now)
             return Go(session, raid);
-        if (!shares.Contains(share) || Targets(session).Find(target => target.Box.Id == boxId) is not { } target)
+        if (!TreasureRules.robberyShares.Contains(share) || Targets(session).Find(target => target.Box.Id == boxId) is not { } target)
             throw new Refusal("道具不存在");
         if (Tickets(session) == 0)
             throw new Refusal("次数不足");

@@ -14,7 +14,7 @@ static class TreasureBoxes
     static readonly TimeSpan shortestWait = TimeSpan.FromMinutes(5);
 
     /// <summary>For each rarity: how likely it is, and what share of the place's treasure lies in it, in percent.</summary>
-    static readonly (int Weight, int Share)[] kinds = [(50, 100), (25, 140), (13, 200), (7, 280), (4, 380), (1, 600)];
+    static readonly int[] weights = [50, 25, 13, 7, 4, 1];
 
     public static void Add(Routes routes)
     {
@@ -45,15 +45,15 @@ static class TreasureBoxes
 
     public static Box Fill(Session session, MapNodeTemplate place)
     {
-        var left = session.Random.Range(0, kinds.Sum(static kind => kind.Weight));
-        var rarity = Array.FindIndex(kinds, kind => (left -= kind.Weight) < 0);
+        var left = session.Random.Range(0, weights.Sum());
+        var rarity = Array.FindIndex(weights, weight => (left -= weight) < 0);
         var more = ItemUtil.GetInstance().GetHunterValueAddition(session.Role.StateData.AttackPower);
         return new Box
         {
             Id = session.NewId(),
             Place = place.index.Value,
             Rarity = rarity,
-            Value = (int)(100 * kinds[rarity].Share * (1 + Math.Max(0, more))),
+            Value = (int)(100 * TreasureRules.boxShares[rarity] * (1 + Math.Max(0, more))),
             OpensAt = session.Now + (long)shortestWait.TotalMilliseconds * (rarity + 1),
         };
     }

@@ -4,7 +4,6 @@ namespace Lantern.Rules.Data.Bosses;
 public static class AnotherWorldRules
 {
     public const int Difficulties = 9;
-    public const int PartySize = 4;
 
     /// <summary>From this soul level on somebody may go there.</summary>
     public const int SoulLevel = 50;

@@ -5,6 +5,9 @@ namespace Lantern.Rules.Data.Bosses;
 
 public sealed class DungeonTemplate : IndexTemplate
 {
+    /// <summary>Each difficulty lets so much more be found, in percent.</summary>
+    public const int MoreDrops = 80;
+
     [Short("map")] public MapType mapType;
     public IntValue unlockLevel;
     [Short("times")] public IntValue defaultTimes;

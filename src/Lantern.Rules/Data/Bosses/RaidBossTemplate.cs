@@ -5,6 +5,11 @@ namespace Lantern.Rules.Data.Bosses;
 
 public sealed class RaidBossTemplate : IndexTemplate
 {
+    /// <summary>One more attempt on the same day, in gems.</summary>
+    public const int AttemptPrice = 100;
+
+    public const int FirstTier = 1;
+
     [Short("stage")] public MapModuleTemplate mapModuleTemplate = null!;
     [Short("minLevel")] public IntValue levelLimitMin;
 

@@ -6,6 +6,9 @@ namespace Lantern.Rules.Data.Bosses;
 /// <summary>A boss that walks the world map, or that an item calls.</summary>
 public sealed class WorldBossTemplate : FighterTemplate
 {
+    /// <summary>Ranks count ten for each point of damage.</summary>
+    public const int ScoreRate = 10;
+
     const int MapPiece = 906, Seldom = 3600;
 
     [Short("appears"), Shown] public string spawnDialogue = "";

@@ -5,6 +5,9 @@ namespace Lantern.Rules.Data.Items;
 /// <summary>A recipe.</summary>
 public sealed class CombineTargetDetail : DataAsset
 {
+    /// <summary>So often at once.</summary>
+    public const int MostTimes = 99;
+
     [Short("makes")] public ItemTemplate targetItemTemplate = null!;
     [Short("number")] public IntValue craftNum;
     public IntValue cost;

@@ -4,6 +4,9 @@ namespace Lantern.Rules.Data.Shops;
 
 public sealed class GachaTemplate : IndexTemplate
 {
+    /// <summary>碎琉璃, which can only be given up.</summary>
+    public const int BrokenGlass = 1594;
+
     [Short("sureS")] public IntValue protectCountS;
     [Short("sureA")] public IntValue protectCountAS;
     [Short("price")] public IntValue drawUnitPrice;

@@ -4,6 +4,9 @@ namespace Lantern.Rules.Data.Shops;
 
 public sealed class ShopTemplate : IndexTemplate
 {
+    /// <summary>The one whose goods come by chance, and how often it can be renewed at the most.</summary>
+    public const int AtTheGate = 33, MostRenewals = 50;
+
     /// <summary>It sells all their pieces.</summary>
     public List<SeriesTemplate> series = [];
 

@@ -4,6 +4,15 @@ public sealed partial class SkillTemplate
 {
     public const int MostAdvances = 20;
 
+    /// <summary>So many levels are learned for money, the last one with an empty book.</summary>
+    public const int LearnedForMoney = 3;
+
+    /// <summary>Each level of a role brings so many skill points.</summary>
+    public const int PointsPerLevel = 2;
+
+    /// <summary>空白秘籍.</summary>
+    public const int EmptyBook = 1277;
+
     /// <summary>By how far it is advanced.</summary>
     static readonly int[] advanceValues = [0, 1, 2, 3, 4, 5, 7, 9, 11, 13, 15, 18, 21, 24, 27, 30, 34, 38, 42, 46, 50];
 

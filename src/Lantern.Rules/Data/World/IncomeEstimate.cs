@@ -3,6 +3,9 @@ namespace Lantern.Rules.Data.World;
 /// <summary>What a place yields in an hour to a role that fights there by itself: shown to the player, and credited for the time that he was away.</summary>
 public readonly record struct IncomeEstimate(float SpriteStones, float Souls, float Exp, float Kills)
 {
+    /// <summary>What is kept of the soul stones without the service for it.</summary>
+    public const float PlainShare = 0.25f;
+
     static readonly int[] hpFactors = [200, 400, 800, 1200, 1600, 2000];
 
     /// <summary>Places with treasure count like the one before them on the road.</summary>

@@ -6,6 +6,9 @@ namespace Lantern.Rules.Data.World;
 /// <summary>A place of the world map.</summary>
 public sealed class MapNodeTemplate : IndexTemplate
 {
+    /// <summary>希初村, where all heroes begin.</summary>
+    public const int First = 56;
+
     /// <summary>From so many soul stones a monster on, larger bags are found.</summary>
     const int SmallBag = 75, LargeBag = 150;
 

@@ -1,7 +1,7 @@
-namespace Lantern.LocalServer;
+namespace Lantern.Rules.Items;
 
 /// <summary>What is counted and not carried. Where drops and prices name it as an item, that item has the same number.</summary>
-enum Money
+public enum Money
 {
     Experience = 0,
     SoulStones = 423,

@@ -1,0 +1,63 @@
+namespace Lantern.Protocol;
+
+// What numbers in messages say, where the schema has no names for them.
+
+public static class MobsRaidStatus
+{
+    public const int Waiting = 0, SignUp = 1, Battle = 2, Over = 3;
+}
+
+public static class RaidStatus
+{
+    public const int Open = 0, Settles = 1, Waits = 2;
+}
+
+public static class TeamArenaStatus
+{
+    public const int Ready = 1, Truce = 2, Busy = 3;
+}
+
+/// <summary>As who reports a fight of the team arena sees it.</summary>
+public static class ArenaTeam
+{
+    public const int Own = 1, Other = 2;
+}
+
+public static class GateStatus
+{
+    public const int Free = 0, Fought = 1, Killed = 2;
+}
+
+public enum BonusStatus
+{
+    ToCome = 0,
+    Claimable = 1,
+    Claimed = 2,
+}
+
+public static class DuelKind
+{
+    public const int Alone = 1, WithParty = 2;
+}
+
+/// <summary>What is wrong with a new role or its name.</summary>
+public static class RoleFault
+{
+    public const int TooShort = 1, Refused = 2, Taken = 3, NoSlot = 4, NoInvitation = 5;
+}
+
+/// <summary>In what something on the market is paid.</summary>
+public static class TradeMoney
+{
+    public const int SoulStones = 0, Gems = 1;
+}
+
+public static class MatchKind
+{
+    public const int Dungeon = 2;
+}
+
+public static class ServerEvent
+{
+    public const int HotForge = 1;
+}

@@ -1,0 +1,9 @@
+namespace Lantern.Rules.Items;
+
+public static class WarehouseRules
+{
+    public const int PageSize = 20, MostSlots = 120, Pages = MostSlots / PageSize;
+
+    /// <summary>In gems.</summary>
+    public const int SlotPrice = 200;
+}

@@ -1,0 +1,6 @@
+namespace Lantern.Rules.Social;
+
+public static class PartyRules
+{
+    public const int MostMembers = 4;
+}
