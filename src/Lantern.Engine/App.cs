@@ -17,11 +17,10 @@ namespace Lantern.Engine;
 public sealed partial class App : IDisposable
 {
     [ThreadStatic] static App? current;
-    static int slotCount;
 
     readonly AppOptions options;
     (App? App, SynchronizationContext? Context, CultureInfo Culture) outer;
-    object?[] slots = new object?[64];
+    readonly Slots slots = new();
 
     public App(AppOptions? options = null)
     {
@@ -38,9 +37,6 @@ public sealed partial class App : IDisposable
 
     /// <summary>The program that runs on this thread.</summary>
     public static App Current => current ?? throw new InvalidOperationException("No program runs on this thread: hand the work to the main thread first.");
-
-    /// <summary>Whether one does. None does on the threads of a server or of the network.</summary>
-    public static bool IsRunning => current is not null;
 
     public Clock Clock { get; }
     public RandomSource Random { get; }
@@ -72,15 +68,10 @@ public sealed partial class App : IDisposable
     public event Action? Quitting;
 
     /// <summary>A number of its own for everything that exists once in a program; see <see cref="Slot"/>.</summary>
-    public static int NewSlot() => Interlocked.Increment(ref slotCount) - 1;
+    public static int NewSlot() => Slots.New();
 
     /// <summary>The place of the one object that belongs to this slot number.</summary>
-    public ref object? Slot(int slot)
-    {
-        if (slot >= slots.Length)
-            Array.Resize(ref slots, Math.Max(slot + 1, slots.Length * 2));
-        return ref slots[slot];
-    }
+    public ref object? Slot(int slot) => ref slots[slot];
 
     /// <summary>Runs one frame: what the pointer did, the fixed steps that have fallen due, then the frame's own work, then drawing.</summary>
     public void Frame()
@@ -126,6 +117,7 @@ public sealed partial class App : IDisposable
     {
         outer = (current, SynchronizationContext.Current, CultureInfo.CurrentCulture);
         current = this;
+        Slots.Current = slots;
         SynchronizationContext.SetSynchronizationContext(MainThread);
         NumberFormat.Use();
     }
@@ -134,6 +126,7 @@ public sealed partial class App : IDisposable
     internal void Leave()
     {
         current = outer.App;
+        Slots.Current = current?.slots;
         SynchronizationContext.SetSynchronizationContext(outer.Context);
         CultureInfo.CurrentCulture = outer.Culture;
     }

@@ -9,33 +9,13 @@ namespace Lantern.Engine.Text;
 /// </summary>
 public sealed class RichText
 {
-    const char Joiner = '\u2060';
     const float MaxSize = 400;
-    const int LongestTag = 128;
 
     readonly List<Color?> colors = [];
     readonly List<float?> sizes = [];
     int bold;
     int italic;
     int struck;
-
-    /// <summary>Makes a text that a player wrote safe to stand inside one with tags: it shows every character as it is.</summary>
-    public static string Escape(string text) => text.Replace("<", "<" + Joiner, StringComparison.Ordinal);
-
-    /// <summary>The text as it reads without its tags; what is left of it makes up no new ones.</summary>
-    public static string RemoveTags(string text)
-    {
-        var reader = new RichText();
-        var plain = new char[text.Length];
-        var length = 0;
-        foreach (var character in text)
-        {
-            plain[length++] = character;
-            if (character == '>')
-                length -= reader.LastTagLength(plain.AsSpan(0, length));
-        }
-        return new string(plain, 0, length);
-    }
 
     internal void Read(string text, TextStyle normal, List<TextElement> elements, List<TextStyle> styles)
     {
@@ -62,7 +42,7 @@ public sealed class RichText
     {
         for (var i = 0; i < text.Length;)
         {
-            if (withSprites && SpriteTagLength(text.AsSpan(i)) is var length and > 0)
+            if (withSprites && Tags.SpriteLengthOf(text.AsSpan(i)) is var length and > 0)
             {
                 AddSprite(ReadSprite(text.AsSpan(i, length)), i, 0, elements);
                 i += length;
@@ -71,27 +51,6 @@ public sealed class RichText
             i += ReadCharacter(text, i, 0, elements);
         }
     }
-
-    /// <summary>The length of the sprite tag that the text begins with; 0 when it begins with anything else.</summary>
-    internal static int SpriteTagLength(ReadOnlySpan<char> text)
-    {
-        const string Start = "<sprite";
-        if (!text.StartsWith(Start) || !text[Start.Length..].TrimStart().StartsWith("="))
-            return 0;
-        return EndOfTag(text);
-    }
-
-    /// <summary>Of the tag that the text ends with; 0 when it ends with none.</summary>
-    int LastTagLength(ReadOnlySpan<char> text)
-    {
-        var before = Math.Max(text[..^1].LastIndexOf('>') + 1, text.Length - LongestTag);
-        for (var i = before; i < text.Length; i++)
-            if (text[i] == '<' && TryReadTag(text[i..], out var length, out _))
-                return length;
-        return 0;
-    }
-
-    static int EndOfTag(ReadOnlySpan<char> text) => text[..Math.Min(text.Length, LongestTag)].IndexOf('>') + 1;
 
     static void AddSprite(TextSpriteTag sprite, int index, int style, List<TextElement> elements) =>
         elements.Add(new TextElement { Rune = LineBreaks.Picture, Index = index, Sprite = sprite, Style = style });
@@ -116,10 +75,10 @@ public sealed class RichText
     bool TryReadTag(ReadOnlySpan<char> text, out int length, out TextSpriteTag? sprite)
     {
         sprite = null;
-        length = EndOfTag(text);
-        if (length < 3)
+        length = Tags.LengthOf(text);
+        if (length == 0)
             return false;
-        if (SpriteTagLength(text) > 0)
+        if (Tags.SpriteLengthOf(text) > 0)
         {
             sprite = ReadSprite(text[..length]);
             return true;
@@ -131,10 +90,7 @@ public sealed class RichText
         var name = tag[(closes ? 1 : 0)..];
         var nameLength = name.IndexOfAnyExceptInRange('a', 'z');
         var value = nameLength < 0 ? default : name[nameLength..].TrimStart();
-        name = nameLength < 0 ? name : name[..nameLength];
-        if (name.IsEmpty || value.Length > 0 && value[0] != '=')
-            return false;
-        Apply(name, value.TrimStart('=').Trim(), closes);
+        Apply(nameLength < 0 ? name : name[..nameLength], value.TrimStart('=').Trim(), closes);
         return true;
     }
 

@@ -102,7 +102,7 @@ sealed class TextEditor
         return text[..end];
     }
 
-    int CountAt(string text, int index) => HasSprites && RichText.SpriteTagLength(text.AsSpan(index)) > 0 ? 1 : LengthAt(text, index);
+    int CountAt(string text, int index) => HasSprites && Tags.SpriteLengthOf(text.AsSpan(index)) > 0 ? 1 : LengthAt(text, index);
 
     string Clean(string typed)
     {
@@ -146,7 +146,7 @@ sealed class TextEditor
 
     int LengthAt(string text, int index)
     {
-        if (HasSprites && RichText.SpriteTagLength(text.AsSpan(index)) is var length and > 0)
+        if (HasSprites && Tags.SpriteLengthOf(text.AsSpan(index)) is var length and > 0)
             return length;
         return StringInfo.GetNextTextElementLength(text, index);
     }

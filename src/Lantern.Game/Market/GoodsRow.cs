@@ -44,7 +44,7 @@ public class GoodsRow : ListRow<Goods>
             ExchangePopups.ShowGoods(Item);
     }
 
-    static string Who(Goods goods) => goods.IsMine ? $"<color=#E7C27D>{Word("我的")}</color>" : goods.IsOnDisplay ? "" : RichText.Escape(goods.Seller);
+    static string Who(Goods goods) => goods.IsMine ? $"<color=#E7C27D>{Word("我的")}</color>" : goods.IsOnDisplay ? "" : Tags.Escape(goods.Seller);
 
     void ShowPrice(Goods goods)
     {

@@ -1,4 +1,3 @@
-using Lantern.Engine.Text;
 using Proto;
 
 namespace Lantern.Rules.Items;

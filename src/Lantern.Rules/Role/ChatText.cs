@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Lantern.Engine.Text;
 
 namespace Lantern.Rules.Role;
 
@@ -13,7 +12,7 @@ public static partial class ChatText
 
     /// <summary>A written line as it is sent: on one line and without tags. The server refuses what isn't tidy.</summary>
     public static string Tidy(string written) =>
-        RichText.RemoveTags(SpriteTag().Replace(LineBreak().Replace(written, ""), static tag => $"#{tag.Groups[1]}#"));
+        Tags.Remove(SpriteTag().Replace(LineBreak().Replace(written, ""), static tag => $"#{tag.Groups[1]}#"));
 
     /// <summary>As players count.</summary>
     public static int LengthOf(string text) => Sign().Count(text);
@@ -22,7 +21,7 @@ public static partial class ChatText
     public static string Show(string sent, Func<int, bool> isEmoji)
     {
         var text = Shorten(SpriteTag().Replace(sent, static tag => $"#{tag.Groups[1]}#"));
-        return Emoji().Replace(RichText.Escape(text.ReplaceLineEndings(" ")), code =>
+        return Emoji().Replace(Tags.Escape(text.ReplaceLineEndings(" ")), code =>
             int.TryParse(code.Groups[1].Value, out var number) && isEmoji(number) ? $"<sprite={number}>" : code.Value);
     }
 

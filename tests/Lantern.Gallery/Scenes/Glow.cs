@@ -7,7 +7,7 @@ public sealed class Glow : GalleryScene
 {
     public override void Build(Node canvas)
     {
-        (string Icon, Engine.Color Color, float Range)[] items =
+        (string Icon, Core.Color Color, float Range)[] items =
             [("broadsword", Theme.Azure, 5), ("gem-pendant", Theme.Violet, 12), ("dragon-head", Theme.Amber, 24)];
         canvas.Add(Row([.. items.Select(item => Layer(
             Shine(item.Icon, item.Color, item.Range), Icon(item.Icon, 200, Theme.Paper).Stretch()).Size(200, 200).Node)]).Spacing(80).Pin(0.5f, 0.5f));
@@ -16,7 +16,7 @@ public sealed class Glow : GalleryScene
         RuntimeLog.GetInstance().Print("review flow: not available");
     }
 
-    static Node Shine(string icon, Engine.Color color, float range)
+    static Node Shine(string icon, Core.Color color, float range)
     {
         var glow = Layer().Stretch().Node.AddComponent<ImageOutlineGlow>();
         glow.Sprite = Icons.Get(icon);

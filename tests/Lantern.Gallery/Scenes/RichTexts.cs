@@ -15,7 +15,7 @@ public sealed class RichTexts : GalleryScene
             Text("<b>粗体 Bold</b> <i>斜体 Italic</i> <s>删除线 9,999</s> <size=44>大 44</size> <size=20>小 20</size> <b><i><color=#B078E0>都有</color></i></b>"),
             Text("要价 <sprite=20>128,450 和 <sprite = 23>1,260，<size=44><sprite=20>44</size>，没有的图片<sprite=99999999999>不显示"),
             Text("坏标签</color></b></size>：<size=99999>不变</size> <color=zzz>不变</color> <unknown>不变</unknown> 1 < 2 > 0 <3"),
-            Text("玩家名：" + RichText.Escape("<b>小<size=90>满</b>") + " 进入了游戏\n纯文本："),
+            Text("玩家名：" + Tags.Escape("<b>小<size=90>满</b>") + " 进入了游戏\n纯文本："),
             Text("<b>小满</b>").Plain(),
             Divider(),
             Row(Shining("1,284", 72, "FFE08A", "FFB648", "3A1710"), Shining("312", 56, "FFFFFF", "E8E8F0", "15171F"),

@@ -138,7 +138,7 @@ public class TemplateTests
     {
         using var game = new HeadlessApp();
         LanguageManager.GetInstance().SetLanguageType(language);
-        Assert.Equal(call, new SkillTemplate { name = name }.GetRandomDialog());
+        Assert.Equal(call, new SkillTemplate { name = name }.GetRandomDialog(new RandomSource(1)));
     }
 
     [Fact]

@@ -96,7 +96,7 @@ public sealed class LabelTests : IDisposable
     public void What_a_player_typed_stays_plain_inside_a_rich_text()
     {
         const string Name = "<size=90><b>x</b><<b>";
-        var drawn = Draw($"<color=#f33>{RichText.Escape(Name)}</color>!");
+        var drawn = Draw($"<color=#f33>{Tags.Escape(Name)}</color>!");
         Assert.Equal(Name.Length + 1, drawn.Length);
         Assert.Equal(28, label.Measure(1000).Y, 1f);
         Assert.NotEqual(drawn[^1].Color, drawn[^2].Color);

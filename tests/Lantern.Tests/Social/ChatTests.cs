@@ -32,7 +32,7 @@ public sealed partial class ChatTests : IDisposable
     }
 
     /// <summary>What the players on both ends read, without the colours.</summary>
-    IEnumerable<string> Lines => Labels.Select(static label => RichText.RemoveTags(Emoji().Replace(label.Text, "($1)")).Replace("\u2060", ""));
+    IEnumerable<string> Lines => Labels.Select(static label => Tags.Remove(Emoji().Replace(label.Text, "($1)")).Replace("\u2060", ""));
 
     IEnumerable<Label> Labels => View.Node.Shown<Label>();
 

@@ -118,7 +118,7 @@ public sealed class GuildTests : AccountTest
 
         Hear(Messages.GuildInvitation, new GuildInviteData { InviteRoleName = "<b>阿辰", InviteGuildName = "<size=9>" });
         See("邀请你加入公会[");
-        Assert.Contains(Texts, static text => RichText.RemoveTags(text).Replace("\u2060", "") == "<b>阿辰 邀请你加入公会[<size=9>],是否接受?");
+        Assert.Contains(Texts, static text => Tags.Remove(text).Replace("\u2060", "") == "<b>阿辰 邀请你加入公会[<size=9>],是否接受?");
     }
 
     static bool HasIcon(Button button, string icon) => button.Node.Shown<Image>().Any(image => image.Sprite == Icons.Get(icon));

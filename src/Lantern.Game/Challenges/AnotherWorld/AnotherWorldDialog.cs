@@ -128,7 +128,7 @@ public sealed partial class AnotherWorldDialog : BaseDialog<AnotherWorldDialog>
     {
         foreach (var member in party.RoleInfos)
         {
-            var name = RichText.Escape(member.RoleBaseInfo.RoleName);
+            var name = Tags.Escape(member.RoleBaseInfo.RoleName);
             if (gate.DifficultLevel < member.MinChallengeLevel)
                 return $"{name}\n{Word("最低挑战难度")}: {AnotherWorldManager.NumberToStar(member.MinChallengeLevel)}";
             if (gate.DifficultLevel > member.UnlockLevel)

@@ -111,7 +111,7 @@ sealed class UiArenaTargetItem : ListRow<ArenaSameJobTargetInfo>
     {
         if (target.TargetRoleGuildName == "")
             return $"{Word("公会")}{Colon}{Word("无")}";
-        var guild = $"{Word("公会")}{Colon}{RichText.Escape(target.TargetRoleGuildName)}";
+        var guild = $"{Word("公会")}{Colon}{Tags.Escape(target.TargetRoleGuildName)}";
         var isOwn = TeamManager.GetInstance().GetMineEncryptionTeamMemberValue()?.encryptionRoleStateData.guildName == target.TargetRoleGuildName;
         return isOwn ? $"<color=#23B3F6>{guild}</color>" : guild;
     }

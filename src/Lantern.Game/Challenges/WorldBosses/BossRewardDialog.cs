@@ -29,7 +29,7 @@ public sealed class BossRewardDialog : BaseDialog<BossRewardDialog>
         protected override void Show(Reward reward)
         {
             slot.Show(reward.Item);
-            txRoleName.Text = Word($"{RichText.Escape(reward.RoleName)} 获得");
+            txRoleName.Text = Word($"{Tags.Escape(reward.RoleName)} 获得");
             txRoleName.Color = reward.RoleId == SyncUtils.GetInstance().GetRoleId() ? Theme.Jade : Theme.MutedPaper;
             txItemName.Text = ItemUtil.GetInstance().GetRarityColorString(reward.Item, $"{reward.Item.GetName()} x{reward.Number:N0}");
         }

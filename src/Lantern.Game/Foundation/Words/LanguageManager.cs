@@ -11,7 +11,19 @@ public sealed class LanguageManager : SceneSingleton<LanguageManager>
     {
         var fallback = GameManager.GetInstance().haiwai ? LanguageType.EN : LanguageType.CN;
         var saved = (LanguageType)App.Preferences.GetInt(Preference, (int)fallback);
-        DisplayLanguage.Choose(Enum.IsDefined(saved) ? saved : fallback);
+        Choose(Enum.IsDefined(saved) ? saved : fallback);
+    }
+
+    void Choose(LanguageType languageType)
+    {
+        DisplayLanguage.Choose(languageType);
+        App.LetterShapes = languageType switch
+        {
+            LanguageType.KR => LetterShapes.Korea,
+            LanguageType.JP => LetterShapes.Japan,
+            LanguageType.CN_F => LetterShapes.Taiwan,
+            _ => LetterShapes.Mainland,
+        };
     }
 
     public LanguageType GetCurrentLanguageType() => DisplayLanguage.Current;
@@ -23,7 +35,7 @@ public sealed class LanguageManager : SceneSingleton<LanguageManager>
 
     public void SetLanguageType(LanguageType languageType)
     {
-        DisplayLanguage.Choose(languageType);
+        Choose(languageType);
         App.Preferences.SetInt(Preference, (int)languageType);
         App.Preferences.Save();
         RefreshAllText();

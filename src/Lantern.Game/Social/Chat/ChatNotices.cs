@@ -104,7 +104,7 @@ public sealed class ChatNotices : Singleton<ChatNotices>, IStartsWithGame
     static EquipmentTemplate? FindPiece(int index) => ScriptObjectManager.GetInstance().GetEquipmentTemplate(index);
 
     /// <summary>As a player has typed it.</summary>
-    static string Name(string roleName) => RichText.Escape(roleName);
+    static string Name(string roleName) => Tags.Escape(roleName);
 
     static string Colored(ItemTemplate item, string number = "") => ItemUtil.GetInstance().GetRarityColorString(item, $"[{item.GetName()}{number}]");
 

@@ -15,7 +15,7 @@ static class SaidLine
             return new(() => ChatLine.SystemHead(LanguageManager.GetInstance().GetTransWords(said.ChatName)) + said.ChatMsg, show);
         if (show is null)
             return OfWords(said);
-        return TextOf(said) is not "" and var text ? new(() => ChatLine.SystemHead(RichText.Escape(said.ChatName)) + text, show) : OfThing(said, show);
+        return TextOf(said) is not "" and var text ? new(() => ChatLine.SystemHead(Tags.Escape(said.ChatName)) + text, show) : OfThing(said, show);
     }
 
     /// <summary>Most lines of a busy hour are gone before anybody reads them, so each is worded when it is shown.</summary>
@@ -31,11 +31,11 @@ static class SaidLine
         return new(() => Colored(type, (type == ChatType.Private && isOwn ? $">>[{NameOf(said.TargetRoleId)}]" : HeadOf(said)) + TextOf(said)), open);
     }
 
-    static string HeadOf(RoleChatData said) => $"[{RichText.Escape(said.ChatName)}]";
+    static string HeadOf(RoleChatData said) => $"[{Tags.Escape(said.ChatName)}]";
 
     static string TextOf(RoleChatData said) => ChatText.Show(said.ChatMsg, TextSprites.Current.Has);
 
-    static string NameOf(long partner) => RichText.Escape(PrivateChatManager.GetInstance().GetRoleName(partner) ?? $"{partner}");
+    static string NameOf(long partner) => Tags.Escape(PrivateChatManager.GetInstance().GetRoleName(partner) ?? $"{partner}");
 
     static ChatLine? OfThing(RoleChatData said, Action show)
     {

@@ -30,7 +30,7 @@ public sealed class GuildCreateDialog : BaseDialog<GuildCreateDialog>
         else if (name.Length > GuildRules.LongestName)
             View<RequestTextDialog>().ShowFixedMsg(TooLong);
         else
-            Ask(() => $"{Word("即将创建")} [{RichText.Escape(name)}]\n{Price()}", () => Found(name));
+            Ask(() => $"{Word("即将创建")} [{Tags.Escape(name)}]\n{Price()}", () => Found(name));
     }
 
     void Found(string name)

@@ -69,6 +69,6 @@ public sealed class GuildManager : Singleton<GuildManager>, IStartsWithGame
     }
 
     static void ShowInvitation(GuildInviteData invitation) =>
-        Ask(() => $"{RichText.Escape(invitation.InviteRoleName)} {Word("邀请你加入公会")}[{RichText.Escape(invitation.InviteGuildName)}],{Word("是否接受?")}",
+        Ask(() => $"{Tags.Escape(invitation.InviteRoleName)} {Word("邀请你加入公会")}[{Tags.Escape(invitation.InviteGuildName)}],{Word("是否接受?")}",
             static () => Request(Messages.GuildJoin));
 }

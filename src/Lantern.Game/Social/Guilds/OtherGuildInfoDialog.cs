@@ -22,7 +22,7 @@ public sealed class OtherGuildInfoDialog : BaseDialog<OtherGuildInfoDialog>
     void Fill()
     {
         lamp.Level = guild.GuildLevel;
-        txName.Text = RichText.Escape(guild.GuildName);
+        txName.Text = Tags.Escape(guild.GuildName);
         txNotice.Text = guild.GuildNotice == "" ? Word("暂无公告") : guild.GuildNotice;
         txMemberInfo.Text = $"{guild.GuildMemberNum} <color=#ccc>/</color> <b>{guild.GuildMaxMemberNum}</b>";
         btJoin.Node.Active = guild.GuildRecruit == (int)GuildRecruiting.Open;

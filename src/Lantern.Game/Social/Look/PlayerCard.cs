@@ -37,7 +37,7 @@ public sealed class PlayerCard : Component
         imgTitle.Sprite = ScriptObjectManager.GetInstance().GetArtifactTemplate(state.ArtifactIndex) is { } artifact ? Icons.Get(artifact.sprite) : null;
         txLevel.Text = $"{Word("魂力")}{Colon}{state.UnlockLevel}";
         txHunt.Text = $"{Word("狩猎值")}{Colon}{state.AttackPower}";
-        txGuild.Text = state.GuildName == "" ? "" : $"{Word("公会")}{Colon}{RichText.Escape(state.GuildName)}";
+        txGuild.Text = state.GuildName == "" ? "" : $"{Word("公会")}{Colon}{Tags.Escape(state.GuildName)}";
         txRoleId.Text = $"#{state.Id}";
         ShowWorn();
         ShowSkills();

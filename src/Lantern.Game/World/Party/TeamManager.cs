@@ -91,7 +91,7 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
         messages.On(Messages.TeamMemberStatus, RefreshTeamMemberStatus);
         messages.On(Messages.TeamMemberCard, static card => View<TeamMemberInfoDialog>().Show(EncryptionUtils.GetInstance().EncryptionTeamMemberValue(card)));
         messages.On(Messages.TeamInvitation, static invitation =>
-            QuietNews.GetInstance().Ask("three-friends", $"{RichText.Escape(invitation.InviteRoleName)} 邀请你加入队伍", "加入",
+            QuietNews.GetInstance().Ask("three-friends", $"{Tags.Escape(invitation.InviteRoleName)} 邀请你加入队伍", "加入",
                 static () => Request(Messages.TeamAcceptance)));
         messages.On(Messages.TeamRecruits, board => recruits.Reset(board.TeamRecruitValues));
         messages.On(Messages.TeamRecruiting, posts => recruiting.Value = posts.Value > 0);

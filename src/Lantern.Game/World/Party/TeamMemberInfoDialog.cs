@@ -10,7 +10,7 @@ public sealed class TeamMemberInfoDialog : BaseDialog<TeamMemberInfoDialog>
 
     public void Show(EncryptionTeamMemberValue member) => Show(() =>
     {
-        txName.Text = RichText.Escape(member.encryptionRoleStateData.name);
+        txName.Text = Tags.Escape(member.encryptionRoleStateData.name);
         card.Show(member);
     });
 

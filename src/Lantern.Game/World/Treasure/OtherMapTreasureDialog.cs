@@ -47,7 +47,7 @@ sealed class UiOtherTreasureBox : ListRow<MapCompleteBoxList>
     {
         owner.Show(new(list.RoleId, list.RoleName, list.JobIndex, list.SkinIndex, list.UnlockLevel));
         var color = RoleManager.GetInstance().GetCurrentLocalRoleState()?.attackPower.Value > list.AttackPower ? "#8B8577" : "#F4EAD5";
-        var guild = list.GuildName == "" ? "" : $"  {RichText.Escape(list.GuildName)}";
+        var guild = list.GuildName == "" ? "" : $"  {Tags.Escape(list.GuildName)}";
         owner.Line.Text = $"Lv.{list.UnlockLevel}  <color={color}>{Word("狩猎值")} {list.AttackPower}</color>{guild}";
         boxes.Show(list.MapCompleteBoxValues.OrderByDescending(static box => box.BoxId));
     }

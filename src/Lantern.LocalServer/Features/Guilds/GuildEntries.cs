@@ -1,4 +1,3 @@
-using Lantern.Engine.Text;
 using Lantern.LocalServer.Features.Talk;
 
 namespace Lantern.LocalServer.Features;
@@ -118,6 +117,6 @@ static class GuildEntries
         if (isAccepted)
             Join(applicant, guild);
         guild.Applications.Remove(application);
-        applicant.Say(isAccepted ? $"{RichText.Escape(guild.Name)}同意了你的入会申请" : $"{RichText.Escape(guild.Name)}婉拒了你的入会申请");
+        applicant.Say(isAccepted ? $"{Tags.Escape(guild.Name)}同意了你的入会申请" : $"{Tags.Escape(guild.Name)}婉拒了你的入会申请");
     }
 }

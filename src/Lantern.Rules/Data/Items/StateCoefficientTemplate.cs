@@ -11,7 +11,7 @@ public sealed class StateCoefficientTemplate : DataAsset
     public void FillDefault()
     {
         if (stateCoefficientValues.Count > 0)
-            App.Current.Log("空列表才能填充初始参数"); // Not translated.
+            System.Diagnostics.Trace.WriteLine("空列表才能填充初始参数"); // Not translated.
         else
             stateCoefficientValues.AddRange(Enum.GetValues<StateType>().Where(IsCarried).Select(stat => new StateCoefficientValue { stateType = stat }));
     }

@@ -7,9 +7,9 @@ public sealed partial class SkillTemplate
     Call? call;
 
     /// <summary>What its user cries out.</summary>
-    public string GetRandomDialog() => skillDialogues.Length == 0
+    public string GetRandomDialog(RandomSource random) => skillDialogues.Length == 0
         ? GetCall(GetName())
-        : DisplayLanguage.GetWord(skillDialogues[App.Current.Random.Range(0, skillDialogues.Length)]);
+        : DisplayLanguage.GetWord(skillDialogues[random.Range(0, skillDialogues.Length)]);
 
     /// <summary>The description with the numbers of that level.</summary>
     public string GetDesc(int level) => GetDesc(DisplayLanguage.Current, level);

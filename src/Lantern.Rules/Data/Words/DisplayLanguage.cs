@@ -1,5 +1,3 @@
-using Lantern.Engine.Text;
-
 namespace Lantern.Rules.Data.Words;
 
 /// <summary>
@@ -8,23 +6,13 @@ namespace Lantern.Rules.Data.Words;
 /// </summary>
 public static partial class DisplayLanguage
 {
-    static readonly int slot = App.NewSlot();
+    static readonly int slot = Slots.New();
     [ThreadStatic] static LanguageType served;
 
-    public static LanguageType Current => !App.IsRunning ? served : App.Current.Slot(slot) is LanguageType chosen ? chosen : LanguageType.CN;
+    public static LanguageType Current => Slots.Current is not { } program ? served : program[slot] is LanguageType chosen ? chosen : LanguageType.CN;
 
     /// <summary>What the running program speaks from now on.</summary>
-    public static void Choose(LanguageType languageType)
-    {
-        App.Current.Slot(slot) = languageType;
-        App.Current.LetterShapes = languageType switch
-        {
-            LanguageType.KR => LetterShapes.Korea,
-            LanguageType.JP => LetterShapes.Japan,
-            LanguageType.CN_F => LetterShapes.Taiwan,
-            _ => LetterShapes.Mainland,
-        };
-    }
+    public static void Choose(LanguageType languageType) => Slots.Current![slot] = languageType;
 
     /// <summary>On a thread of a server, until it serves someone else.</summary>
     public static void Serve(LanguageType languageType) => served = Enum.IsDefined(languageType) ? languageType : LanguageType.CN;

@@ -1,4 +1,4 @@
-namespace Lantern.Engine.Text;
+namespace Lantern.Core;
 
 /// <summary>Colours of the four corners of a line, multiplied with that of the text. Words with a colour of their own keep it.</summary>
 public readonly record struct Gradient(Color TopLeft, Color TopRight, Color BottomLeft, Color BottomRight)

@@ -1,4 +1,4 @@
-namespace Lantern.Engine;
+namespace Lantern.Core;
 
 /// <summary>The files shipped with the program. They lie in the folder "assets" beside it.</summary>
 public static class Assets

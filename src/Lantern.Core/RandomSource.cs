@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Lantern.Engine;
+namespace Lantern.Core;
 
 /// <summary>The program's one source of chance. The same seed gives the same run.</summary>
 public sealed class RandomSource(int seed)

@@ -1,9 +1,9 @@
 using System.Globalization;
 
-namespace Lantern.Engine;
+namespace Lantern.Core;
 
 /// <summary>The one way in which the program writes numbers and dates, whatever the device speaks: 1,234.50, 25.00% and 2026-3-9.</summary>
-static class NumberFormat
+public static class NumberFormat
 {
     static readonly CultureInfo culture = Create();
 

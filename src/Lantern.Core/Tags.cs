@@ -1,0 +1,60 @@
+namespace Lantern.Core;
+
+/// <summary>
+/// Where the tags of a text are: color (also "#" alone, which needs no closing), size, b, i, s and sprite. A tag that is unknown isn't
+/// shown either; any other "&lt;" is a plain character.
+/// </summary>
+public static class Tags
+{
+    const char Joiner = '\u2060';
+    const int Longest = 128;
+
+    /// <summary>Makes a text that a player wrote safe to stand inside one with tags: it shows every character as it is.</summary>
+    public static string Escape(string text) => text.Replace("<", "<" + Joiner, StringComparison.Ordinal);
+
+    /// <summary>The text as it reads without its tags; what is left of it makes up no new ones.</summary>
+    public static string Remove(string text)
+    {
+        var plain = new char[text.Length];
+        var length = 0;
+        foreach (var character in text)
+        {
+            plain[length++] = character;
+            if (character == '>')
+                length -= LastLength(plain.AsSpan(0, length));
+        }
+        return new string(plain, 0, length);
+    }
+
+    /// <summary>Of the tag that the text begins with; 0 when it begins with none.</summary>
+    public static int LengthOf(ReadOnlySpan<char> text)
+    {
+        var length = End(text);
+        if (length < 3 || SpriteLengthOf(text) > 0)
+            return length < 3 ? 0 : length;
+        var tag = text[1..(length - 1)];
+        if (tag[0] == '#')
+            return Color.TryParse(tag, out _) ? length : 0;
+        var name = tag[0] == '/' ? tag[1..] : tag;
+        var nameLength = name.IndexOfAnyExceptInRange('a', 'z');
+        return name.IsEmpty || nameLength == 0 || nameLength > 0 && name[nameLength..].TrimStart() is [not '=', ..] ? 0 : length;
+    }
+
+    /// <summary>Of the sprite tag that the text begins with; 0 when it begins with anything else.</summary>
+    public static int SpriteLengthOf(ReadOnlySpan<char> text)
+    {
+        const string Start = "<sprite";
+        return text.StartsWith(Start) && text[Start.Length..].TrimStart().StartsWith("=") ? End(text) : 0;
+    }
+
+    /// <summary>Of the tag that the text ends with; 0 when it ends with none.</summary>
+    static int LastLength(ReadOnlySpan<char> text)
+    {
+        for (var i = Math.Max(text[..^1].LastIndexOf('>') + 1, text.Length - Longest); i < text.Length; i++)
+            if (text[i] == '<' && LengthOf(text[i..]) is var length and > 0)
+                return length;
+        return 0;
+    }
+
+    static int End(ReadOnlySpan<char> text) => text[..Math.Min(text.Length, Longest)].IndexOf('>') + 1;
+}
