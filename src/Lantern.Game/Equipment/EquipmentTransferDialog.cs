@@ -71,9 +71,9 @@ public sealed class EquipmentTransferDialog : BaseDialog<EquipmentTransferDialog
         var target = currentTarget!.targetEquipmentTemplate;
         var role = RoleManager.GetInstance().GetCurrentLocalRoleState();
         if (role is not null && role.level.Value < target.level.Value)
-            Ask($"英雄到{target.level}级才能佩戴这件装备。是否继续?", Transfer);
+            Ask($"角色到{target.level}级才能佩戴这件装备。是否继续?", Transfer);
         else if (role is not null && ScriptObjectManager.GetInstance().GetJobTemplate(role.job.Value)?.Suits(target) == false)
-            Ask("英雄的职业用不好这件装备。是否继续?", Transfer);
+            Ask("角色的职业不适合这件装备。是否继续?", Transfer);
         else
             Transfer();
     }

@@ -16,11 +16,11 @@ public sealed class NewbieGuideManager : Singleton<NewbieGuideManager>, IStartsW
     public static readonly GuideStep[] steps =
     [
         new(GuideEvent.OpenPack, "打开背包,村里人给你备了行囊。"),
-        new(GuideEvent.Wear, "绿色箭头:比身上的好。点它穿上。"),
+        new(GuideEvent.Wear, "绿色箭头:比身上的好,点一下就穿上。"),
         new(GuideEvent.BuyPiece, "找希初村的老周,买双草鞋。"),
-        new(GuideEvent.Travel, "出发吧!英雄会自己战斗。"),
-        new(GuideEvent.Forge, "前几次强化不会失败,攻击马上变高。"),
-        new(GuideEvent.RaiseSoul, "提升魂力:新技能、新地方都要它。"),
+        new(GuideEvent.Travel, "出发吧!角色会自己战斗。"),
+        new(GuideEvent.Forge, "前几次强化不会失败,攻击力马上提高。"),
+        new(GuideEvent.RaiseSoul, "提升魂力:新技能、新地方都看魂力。"),
         new(GuideEvent.SpendPoints, "属性点加在带★的一项。"),
         new(GuideEvent.Learn, "魂力够了,去学一个新技能。"),
     ];

@@ -21,7 +21,7 @@ public sealed class ArenaChooseTypeDialog : BaseDialog<ArenaChooseTypeDialog>
         var hero = Posed.Hero(role.job.Value, role.skinIndex.Value);
         ways.Show(
         [
-            Way<ArenaSingleDialog>(ArenaStages.Job, "职业竞技", "同一门功夫,谁更高明。", ArenaRules.ArenaLevel, [hero], [hero with { IsShadow = true }]),
+            Way<ArenaSingleDialog>(ArenaStages.Job, "职业竞技", "同一门功夫,看谁更高明。", ArenaRules.ArenaLevel, [hero], [hero with { IsShadow = true }]),
             Way<ArenaTeamDialog>(ArenaStages.Team, "组队竞技", "四个人,一条心。", ArenaRules.ArenaLevel,
                 [hero, Posed.Hero(3, 0), Posed.Hero(5, 0), Posed.Hero(11, 0)], Strangers),
             Way<PkDialog>(ArenaStages.Duel, "积分对决", "月下过招,点到为止。", ArenaRules.DuelLevel, [hero], [Strangers[2]]),
