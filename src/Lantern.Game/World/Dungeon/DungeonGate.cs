@@ -38,8 +38,9 @@ public sealed class DungeonGate : Singleton<DungeonGate>, IStartsWithGame
         return isTooHigh ? $"<color=#f33>Lv.{dungeon.unlockLevel}</color>" : $"Lv.{dungeon.unlockLevel}";
     }
 
-    static int Open => ScriptObjectManager.GetInstance().GetDungeonTemplates()
-        .Count(static dungeon => dungeon.defaultTimes.Value > 0 && dungeon.unlockLevel.Value <= RoleManager.GetInstance().SoulLevel);
+    /// <summary>Those that he can enter and has grown up to.</summary>
+    static int Open => ScriptObjectManager.GetInstance().GetDungeonTemplates().Count(static dungeon => dungeon.defaultTimes.Value > 0
+        && dungeon.unlockLevel.Value <= Math.Min(RoleManager.GetInstance().SoulLevel, RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value + PartyLead ?? 0));
 
     static string SeenKey => $"DungeonsSeen{SyncUtils.GetInstance().GetRoleId()}";
 

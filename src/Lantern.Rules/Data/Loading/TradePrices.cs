@@ -8,6 +8,9 @@ static class TradePrices
 
     const int FirstNamedLevel = 15;
 
+    /// <summary>No thing that gems buy sells for more.</summary>
+    const int StonesAGem = 33;
+
     /// <summary>
     /// Unless written, the base price is twice what selling the item gives. One that is worth gems as well can be had for either,
     /// one that is worth gems only for nothing else.
@@ -43,6 +46,7 @@ static class TradePrices
             piece.basePrice = piece.price.Value * 2L * NamedFactor;
         if (piece.worthGEM.Value == 0)
             piece.worthGEM = 120 + 2 * level;
+        piece.price = (int)Math.Min(piece.price.Value, StonesAGem * piece.worthGEM.Value);
         if (piece.auctionONePrice.Value == 0)
             piece.auctionONePrice = 270 + 5 * level;
         if (piece.auctionStartPrice.Value == 0)
