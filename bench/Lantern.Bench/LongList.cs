@@ -4,7 +4,6 @@ using Lantern.Engine.Drawing;
 using Lantern.Engine.Layout;
 using Lantern.Engine.Scene;
 using Lantern.Engine.Text;
-using Lantern.Engine.Widgets;
 using Lantern.Game.Foundation.Lists;
 using Lantern.Game.Look;
 using static Lantern.Game.Look.Blocks;
@@ -36,7 +35,7 @@ sealed class LongList : Figure
         using var app = new App(new AppOptions { Time = time }) { Renderer = new UnseenRenderer() };
         var names = Rows<Names>(96);
         names.datas = [.. Enumerable.Range(0, count).Select(number => $"Lv.{number} 赤霄剑")];
-        ScrollView view = Blocks.Scroll(names).Stretch();
+        var view = Blocks.Scroll(names).Stretch();
         app.Scene.Add<Canvas>().Node.Add(view);
         app.Frame();
         var start = Stopwatch.GetTimestamp();

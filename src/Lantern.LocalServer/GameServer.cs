@@ -38,7 +38,8 @@ public sealed class GameServer : IAsyncDisposable
     /// thread that served it. With the same seed chance goes the same way.
     /// </summary>
     public static Task<GameServer> StartAsync(
-        string folder, Action<Exception> report, int tcpPort = 10090, int httpPort = 10089, TimeProvider? time = null, int? seed = null, string? key = null) => Task.Run(async () =>
+        string folder, Action<Exception> report, int tcpPort = 10090, int httpPort = 10089,
+        TimeProvider? time = null, int? seed = null, string? key = null) => Task.Run(async () =>
     {
         var server = new GameServer(new World(folder, time ?? TimeProvider.System, seed ?? Random.Shared.Next(), report) { Key = key }, tcpPort, httpPort);
         try

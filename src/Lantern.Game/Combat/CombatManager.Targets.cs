@@ -132,8 +132,8 @@ public sealed partial class CombatManager
         CombatMod? chosen = null;
         var sign = IsLow(rule) ? -1 : 1;
         // The highest health, mana and energy count only above nothing.
-        double best = rule is >= PrecedenceType.HiHp and <= PrecedenceType.HiMpPercent or >= PrecedenceType.HiCp and <= PrecedenceType.HiMaxCp
-            ? 0
+        var best = rule is >= PrecedenceType.HiHp and <= PrecedenceType.HiMpPercent or >= PrecedenceType.HiCp and <= PrecedenceType.HiMaxCp
+            ? 0.0
             : double.NegativeInfinity;
         foreach (var tag in combatTags)
             for (var i = all.Start(tag); i < all.End(tag); i++)

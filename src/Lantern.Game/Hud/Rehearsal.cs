@@ -16,8 +16,8 @@ public static class Rehearsal
     /// <summary>Those first that a player comes to first.</summary>
     static readonly Action[] views =
     [
-        Open<RoleCreatePanel>, Open<InventoryPanel>, Open<WorldMapPanel>, Open<MobCardDialog>, Open<DungeonListDialog>, Open<ArenaChooseTypeDialog>, Open<ArenaTeamDialog>,
-        Open<RaidBossListDialog>, Open<GuildDungeonDialog>, Open<GuildHunterBossDialog>, Open<GuildShareBossDialog>,
+        Open<RoleCreatePanel>, Open<InventoryPanel>, Open<WorldMapPanel>, Open<MobCardDialog>, Open<DungeonListDialog>, Open<ArenaChooseTypeDialog>,
+        Open<ArenaTeamDialog>, Open<RaidBossListDialog>, Open<GuildDungeonDialog>, Open<GuildHunterBossDialog>, Open<GuildShareBossDialog>,
     ];
 
     /// <param name="app">A fresh program.</param>

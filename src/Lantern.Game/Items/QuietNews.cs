@@ -12,7 +12,7 @@ public sealed record Find(EncryptionItemData Item, int Number)
 }
 
 /// <summary>
-/// What is said in passing and can be answered: an invitation, or things that were found. <see cref="QuietRow"/> shows it where it
+/// What is said in passing and can be answered: an invitation, or things that were found. <c>QuietRow</c> shows it where it
 /// lies over nothing.
 /// </summary>
 public sealed class QuietNews : Singleton<QuietNews>

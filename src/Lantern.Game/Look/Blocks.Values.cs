@@ -126,16 +126,12 @@ public static partial class Blocks
         Row(text.Bold().Centered()).Padding(new Insets(12, 0)).Height(36).On(Theme.Badge).Pin(1, 1, 4, 4).Named("Badge");
 
     /// <summary>Counts what is new behind a button, while there is any.</summary>
-    public static T Marked<T>(this T button, Watched<int> news) where T : Component
-    {
-        return Mark(button, Badge(Text("", 22).Shows(news, static count => count > 99 ? "99+" : $"{count}")), news, static count => count > 0);
-    }
+    public static T Marked<T>(this T button, Watched<int> news) where T : Component =>
+        Mark(button, Badge(Text("", 22).Shows(news, static count => count > 99 ? "99+" : $"{count}")), news, static count => count > 0);
 
     /// <summary>A dot while there is something to do behind a button.</summary>
-    public static T Marked<T>(this T button, Watched<bool> news) where T : Component
-    {
-        return Mark(button, Layer().Size(26, 26).On(Theme.Badge).Pin(1, 1, 4, 4).Named("Dot"), news, static isNew => isNew);
-    }
+    public static T Marked<T>(this T button, Watched<bool> news) where T : Component =>
+        Mark(button, Layer().Size(26, 26).On(Theme.Badge).Pin(1, 1, 4, 4).Named("Dot"), news, static isNew => isNew);
 
     /// <summary>It is right also on a button that nobody has seen yet: the one that leads there shows its mark.</summary>
     static T Mark<T, TNews>(T button, Component mark, Watched<TNews> news, Func<TNews, bool> isNew) where T : Component

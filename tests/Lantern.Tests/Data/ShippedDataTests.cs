@@ -73,7 +73,8 @@ public class ShippedDataTests
 
     /// <summary>What code and server name by number.</summary>
     [Theory]
-    [InlineData(nameof(DataTemplate.itemTemplates), 5, 6, 7, 8, 9, 10, 11, 423, 442, 574, 577, 783, 792, 855, 879, 906, 1132, 1141, 1277, 1316, 1594, 1865, 1881)]
+    [InlineData(nameof(DataTemplate.itemTemplates), 5, 6, 7, 8, 9, 10, 11, 423, 442, 574, 577, 783, 792, 855, 879, 906,
+        1132, 1141, 1277, 1316, 1594, 1865, 1881)]
     [InlineData(nameof(DataTemplate.buffTemplates), 2, 14, 84, 92, 93, 346, 369, 370, 371, 372)]
     [InlineData(nameof(DataTemplate.skillTemplates), 0, 84, 992)]
     [InlineData(nameof(DataTemplate.jobTemplates), 3, 4, 5, 6, 7, 8, 9, 11, 14)]

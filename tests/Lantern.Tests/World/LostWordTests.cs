@@ -87,7 +87,8 @@ public sealed class LostWordTests : BadLineTest
         Mend();
         Assert.Empty(Waiting());
 
-        IEnumerable<string> Waiting() => Game.Scene.Shown<BaseView>().Where(static view => view.Node.Shown<SwayingLantern>().Any()).Select(static view => view.GetType().Name);
+        IEnumerable<string> Waiting() =>
+            Game.Scene.Shown<BaseView>().Where(static view => view.Node.Shown<SwayingLantern>().Any()).Select(static view => view.GetType().Name);
     }
 
     [Fact]

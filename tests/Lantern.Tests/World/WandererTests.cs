@@ -196,7 +196,8 @@ public sealed class WandererTests(ITestOutputHelper output) : BadLineTest
             CompareAll("worn pieces", there.RoleEquipmentData.EquipmentValue.Select(static worn => worn.EquipmentData),
                 Items(RoleEquipmentManager.GetInstance().GetRoleEquipmentData()));
             CompareAll("party", Parties.Members(session).Select(id => (id, session.For(id).Role.StateData.AttackPower)),
-                TeamManager.GetInstance().members.Select(static member => (member.RoleId, member.encryptionTeamMemberValue.encryptionRoleStateData.attackPower)));
+                TeamManager.GetInstance().members.Select(static member =>
+                    (member.RoleId, member.encryptionTeamMemberValue.encryptionRoleStateData.attackPower)));
             CompareAll("storage", session.Get<RoleStorageData>().RoleStorageItemValues, StorageBoxManager.GetInstance().storage);
             CompareAll("bags", session.Get<BagData>().BagValue, BagManager.GetInstance().bags);
             CompareAll("mails", session.Get<RoleMail>().RoleMailValues, MailManager.GetInstance().mails);

@@ -123,10 +123,8 @@ public sealed partial class Figure
     public void Walk(float speed) => walkSpeed = speed;
 
     /// <summary>Begins to do something, whatever it did before. The blow falls and the end comes after these seconds.</summary>
-    public void Act(FigureAction what, float blowSeconds, float endSeconds)
-    {
+    public void Act(FigureAction what, float blowSeconds, float endSeconds) =>
         (action, actionSeconds, blowAt, endAt) = (what, 0, Math.Max(blowSeconds, 0.01f), endSeconds);
-    }
 
     public void Act(FigureAction what, in AnimationTimes times, float stepSeconds) => Act(what, times.Blow * stepSeconds, times.End * stepSeconds);
 

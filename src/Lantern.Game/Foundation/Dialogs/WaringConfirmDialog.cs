@@ -5,7 +5,7 @@ public sealed class WaringConfirmDialog : QuestionDialog<WaringConfirmDialog>
 {
     protected override Node Build()
     {
-        Node window = base.Build();
+        var window = base.Build();
         txTitle.Color = Theme.Cinnabar;
         return window;
     }

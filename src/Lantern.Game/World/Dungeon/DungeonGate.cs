@@ -39,8 +39,16 @@ public sealed class DungeonGate : Singleton<DungeonGate>, IStartsWithGame
     }
 
     /// <summary>Those that he can enter and has grown up to.</summary>
-    static int Open => ScriptObjectManager.GetInstance().GetDungeonTemplates().Count(static dungeon => dungeon.defaultTimes.Value > 0
-        && dungeon.unlockLevel.Value <= Math.Min(RoleManager.GetInstance().SoulLevel, RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value + PartyLead ?? 0));
+    static int Open
+    {
+        get
+        {
+            var grownTo = RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value + PartyLead ?? 0;
+            var level = Math.Min(RoleManager.GetInstance().SoulLevel, grownTo);
+            return ScriptObjectManager.GetInstance().GetDungeonTemplates()
+                .Count(dungeon => dungeon.defaultTimes.Value > 0 && dungeon.unlockLevel.Value <= level);
+        }
+    }
 
     static string SeenKey => $"DungeonsSeen{SyncUtils.GetInstance().GetRoleId()}";
 

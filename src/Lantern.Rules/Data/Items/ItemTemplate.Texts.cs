@@ -72,4 +72,5 @@ public partial class ItemTemplate
         return most <= 1 ? $"[{name} x1]"
             : candidate.extraNum != 0 ? $"[{name} {candidate.baseNum:N0}-{most:N0}]"
             : $"[{name} x{candidate.baseNum:N0}]";
-    }}
+    }
+}
