@@ -17,8 +17,8 @@ public sealed class GuildBossManager : Singleton<GuildBossManager>, IStartsWithG
     /// <summary>What is left of those that can be killed.</summary>
     public readonly WatchedList<GuildBossValue> worn = RoleInGame.List<GuildBossValue>();
 
-    /// <summary>When the guild's bosses are new again, in Unix seconds.</summary>
-    public long EndsAt { get; private set; }
+    /// <summary>When the guild's bosses are new again.</summary>
+    public Deadline Ends { get; private set; }
 
     public static IEnumerable<GuildHunterBossTemplate> Bosses(GuildBossType kind) =>
         ScriptObjectManager.GetInstance().GetGuildHunterBossTemplates().Where(boss => boss.level.Value > 0 && boss.guildBossType == kind)
@@ -57,7 +57,7 @@ public sealed class GuildBossManager : Singleton<GuildBossManager>, IStartsWithG
         messages.On(Messages.GuildShareBosses, info => worn.Reset(info.GuildBossValues));
         messages.On(Messages.GuildShareBossesV2, data =>
         {
-            EndsAt = TimeUtils.GetInstance().TrickSecondTime() + data.GuildShareBossValues.Select(static boss => boss.LeftTime).DefaultIfEmpty().Max();
+            Ends = Deadline.In(data.GuildShareBossValues.Select(static boss => boss.LeftTime).DefaultIfEmpty().Max());
             shared.Reset(data.GuildShareBossValues.OrderBy(static boss => boss.BossIndex));
         });
     }

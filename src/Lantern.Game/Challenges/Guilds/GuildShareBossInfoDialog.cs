@@ -34,7 +34,7 @@ sealed class UiGuildShareBossItemView : ListRow<GuildShareBossValue>
         var condition = GuildBossManager.ConditionOf(boss.guildLevel.Value);
         card.Show(boss.mapModuleTemplate, boss, condition);
         ShowSteps(boss, value.CurrentDamage);
-        TimeUtils.GetInstance().AddTimeCountdown(card.Time, GuildBossManager.GetInstance().EndsAt - TimeUtils.GetInstance().TrickSecondTime());
+        TimeUtils.GetInstance().AddTimeCountdown(card.Time, GuildBossManager.GetInstance().Ends);
         (rewardIcon.Sprite, rewardIcon.Color) = (Icons.Get(HasReward ? "open-treasure-chest" : "chest"), HasReward ? Theme.Gold : Theme.MutedPaper);
         btRewardClick.On(HasReward
             ? Theme.Button with { Border = Theme.Gold, BorderWidth = 3, Glow = Theme.Gold.WithAlpha(0.5f), GlowSize = 16 }

@@ -12,6 +12,9 @@ public sealed partial class TimeUtils
     public void AddTimeCountdown(Label txCountdown, long timeSecond, Action? overAction = null) =>
         AddTimeCountdown(txCountdown, timeSecond, "", "", null, overAction);
 
+    public void AddTimeCountdown(Label txCountdown, Deadline end, Action? overAction = null) =>
+        AddTimeCountdown(txCountdown, end.SecondsLeft, overAction);
+
     /// <summary>Shows the time between two texts. The first action is told the seconds left, every second; the second one runs at the end.</summary>
     public void AddTimeCountdown(
         Label txCountdown, long timeSecond, string headString, string tailString,
