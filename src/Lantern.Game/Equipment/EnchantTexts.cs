@@ -38,7 +38,7 @@ static class EnchantTexts
     {
         var (grade, most) = Grade(enchantExp);
         var more = gain > 0 ? $"<b><color=#14CC14>+{gain}</color></b>" : "";
-        return $"<color=#3bf>{Word("附魔等级")}: {grade}({enchantExp}{more}{(most is null ? "" : $"/{most}")})</color>";
+        return $"<color=#3bf>{Word("附魔等级")}{Colon}{grade}({enchantExp}{more}{(most is null ? "" : $"/{most}")})</color>";
     }
 
     public static string Bonus(EquipmentType slot, long enchantExp) => SkillTexts.Lines(ItemUtil.GetInstance().GetEnchantStates(slot, enchantExp)

@@ -89,7 +89,7 @@ public sealed partial class EquipmentDialog
         var (id, isBound) = (encryptionItemData.Id, encryptionItemData.IsBinding);
         var (money, cost) = ItemUtil.GetInstance().GetSealCost(equipmentTemplate);
         var (color, sign) = money == ObtainType.Gem ? ("849BE4", 23) : ("59C134", 20);
-        Ask(() => $"{Word("封印后属性会消失,需要重新鉴定,绑定也随之解除。是否继续?")}{(isBound ? $"\n\n<color=#{color}>- {Word("消耗")}: x{cost}<sprite={sign}></color>" : "")}",
+        Ask(() => $"{Word("封印后属性会消失,需要重新鉴定,绑定也随之解除。是否继续?")}{(isBound ? $"\n\n<color=#{color}>- {Word("消耗")}{Colon}x{cost}<sprite={sign}></color>" : "")}",
             Closing(() => Request(Messages.EquipmentSealing, id)));
     }
 }

@@ -37,10 +37,10 @@ public sealed partial class RepairEquipmentDialog
         var price = ItemUtil.GetInstance().GetRepairCost(template, currentRepairChoose, costEquipment is not null);
         repairMaterialsPanel.Node.Active = currentRepairChoose == 0 && (costEquipment is not null || Copies().Count > 0);
         txChooseMaterial.Text = costEquipment is { } copy
-            ? $"{Word("消耗")}: {template.GetRarityName()} {ItemUtil.GetInstance().GetForgeTitleText(template, copy)}"
+            ? $"{Word("消耗")}{Colon}{template.GetRarityName()} {ItemUtil.GetInstance().GetForgeTitleText(template, copy)}"
             : Word("消耗一件同名装备,费用只需四分之一");
         var level = ItemUtil.GetInstance().GetRepairedLevel(template, repairEquipment.IsBinding, currentRepairChoose, repairEquipment.ForgeExp + price);
-        txOutcome.Text = $"{Word("修复后的强化等级")}: +{level}";
+        txOutcome.Text = $"{Word("修复后的强化等级")}{Colon}+{level}";
         ShowExperience(price);
         var held = new Items.Price(ObtainType.Gem, price, RoleInventoryManager.GetInstance().roleInventoryData.Value.Gem);
         gems.Show(Word("宝石") + Learned(price), held.WithHeld(), held.IsCovered && !template.cantRepair);

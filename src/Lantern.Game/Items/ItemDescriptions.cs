@@ -51,7 +51,7 @@ public static class ItemDescriptions
                 ? $"<color=#f33>{Word("等级需求")}{Colon}{level}</color>"
                 : $"{Word("等级需求")}{Colon}{level}";
         if (costs.Count > 0)
-            yield return $"{Word("使用需要消耗")}:\n{string.Join('\n', costs.Select(static cost => $" [{cost.key.GetRarityName()} x{cost.value}]"))}\n";
+            yield return $"{Word("使用需要消耗")}{Colon}\n{string.Join('\n', costs.Select(static cost => $" [{cost.key.GetRarityName()} x{cost.value}]"))}\n";
     }
 
     /// <summary>What a potion does, and for how long.</summary>

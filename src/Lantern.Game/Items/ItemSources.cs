@@ -44,9 +44,9 @@ public static class ItemSources
         if (Names(places.Where(place =>
             place.mapModuleTemplate.npcInfos.Exists(npc =>
                 npc.shopTemplate?.shopItemDetails.Exists(offer => offer.itemTemplate == template) == true))) is { } sellers)
-            yield return $"{Word("出售")}: {sellers}";
+            yield return $"{Word("出售")}{Colon}{sellers}";
         if (Names(places.Where(place => place.GetDrops().Contains(template))) is { } finds)
-            yield return $"{Word("出产")}: {finds}";
+            yield return $"{Word("出产")}{Colon}{finds}";
     }
 
     static string? Names(IEnumerable<MapNodeTemplate> places) =>

@@ -87,8 +87,8 @@ public sealed class AuctionBiddingDialog : BaseDialog<AuctionBiddingDialog>
         var gems = RoleInventoryManager.GetInstance().roleInventoryData.Value.Gem;
         var (total, onePrice) = (UnitBid * count.Number, Data.OnePrice * count.Number);
         var rises = UnitBid > Data.BiddingPrice || Data.BiddingRoleId == 0;
-        bid.Show($"{Word("总价")}: {Cost(total)}", Word(lot!.IsMine ? "你领先" : "被超过就退回"), gems >= total && rises && !lot.IsMine);
-        purchase.Show($"{Word("一口价")}: {Cost(onePrice)}", Word("马上得到"), gems >= onePrice);
+        bid.Show($"{Word("总价")}{Colon}{Cost(total)}", Word(lot!.IsMine ? "你领先" : "被超过就退回"), gems >= total && rises && !lot.IsMine);
+        purchase.Show($"{Word("一口价")}{Colon}{Cost(onePrice)}", Word("马上得到"), gems >= onePrice);
 
         string Cost(long price) => $"<color=#{(gems < price ? "f33" : "849BE4")}><sprite=23>{price:N0}</color>";
     }

@@ -31,7 +31,7 @@ public sealed class FastBuyItemDialog : BaseDialog<FastBuyItemDialog>
     protected override void OnShow() => RequestRefreshData();
 
     protected override void Refresh() =>
-        head.Show(itemTemplate, marks: $"{Word("已有")}: {RoleInventoryManager.GetInstance().GetTargetItemNum(itemTemplate, true):N0}");
+        head.Show(itemTemplate, marks: $"{Word("已有")}{Colon}{RoleInventoryManager.GetInstance().GetTargetItemNum(itemTemplate, true):N0}");
 
     void RequestRefreshData()
     {

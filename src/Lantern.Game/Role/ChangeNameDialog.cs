@@ -46,7 +46,7 @@ public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
     protected override void Refresh()
     {
         var left = Math.Max(0, (waitUntil ?? 0) - TimeUtils.GetInstance().TrickTime()) / 1000;
-        txPrice.Text = $"{Word("价格")}: <color=#{(Gems < RoleName.RenamingPrice ? "f33" : "849BE4")}>{RoleName.RenamingPrice:N0}<sprite=23></color>";
+        txPrice.Text = $"{Word("价格")}{Colon}<color=#{(Gems < RoleName.RenamingPrice ? "f33" : "849BE4")}>{RoleName.RenamingPrice:N0}<sprite=23></color>";
         txChangeCooldown.Node.Active = left > 0;
         txChangeCooldown.Text = Word($"{TimeUtils.GetInstance().GetBigTimeString(left)}后可以再次改名");
         btOk.Interactable = waitUntil is not null && left == 0 && Gems >= RoleName.RenamingPrice;

@@ -64,7 +64,7 @@ public sealed partial class ItemUtil
     public static string Forged(string text, int forgeLevel) => forgeLevel < 1 ? text : $"<color=#3bf>{text}</color>";
 
     IEnumerable<string> MainStateLines(EquipmentTemplate piece, int forgeLevel) => piece.equipmentType == EquipmentType.MainHands
-        ? [$"{Word("攻击力")}: {GetAttackText(piece, forgeLevel)}[{Math.Round(piece.mainAttackSpeed.Value / 100m, 2):0.##}]"]
+        ? [$"{Word("攻击力")}{DisplayLanguage.Colon}{GetAttackText(piece, forgeLevel)}[{Math.Round(piece.mainAttackSpeed.Value / 100m, 2):0.##}]"]
         : piece.mainState.Select(main =>
             Forged(GetStateString(main.stateType, GetMainState(main.fixedValue.Value, forgeLevel).Value), forgeLevel)
                 + GetForgeBonusText(main.fixedValue.Value, forgeLevel));

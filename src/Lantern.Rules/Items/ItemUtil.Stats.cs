@@ -18,18 +18,18 @@ public sealed partial class ItemUtil
     {
         var name = EnumUtil.GetInstance().Enum2Name(stateType);
         var number = GetStateValueString(stateType, value);
-        return value < 0 ? $"<color=#f33>{name}: {number}</color>" : $"{name}: +{number}";
+        return value < 0 ? $"<color=#f33>{name}{DisplayLanguage.Colon}{number}</color>" : $"{name}{DisplayLanguage.Colon}+{number}";
     }
 
     /// <summary>A stat whose value shows only later.</summary>
-    public string GetStateString(StateType stateType) => $"{EnumUtil.GetInstance().Enum2Name(stateType)}: +{GetStateValueString(stateType)}";
+    public string GetStateString(StateType stateType) => $"{EnumUtil.GetInstance().Enum2Name(stateType)}{DisplayLanguage.Colon}+{GetStateValueString(stateType)}";
 
     /// <summary>What a stat can become, from the least on.</summary>
     public string GetStateMinString(StateType stateType, int minValue) =>
-        $"{EnumUtil.GetInstance().Enum2Name(stateType)}: {GetStateMinValueString(stateType, minValue)}";
+        $"{EnumUtil.GetInstance().Enum2Name(stateType)}{DisplayLanguage.Colon}{GetStateMinValueString(stateType, minValue)}";
 
     public string GetStateMinString(StateType stateType, int minValue, int maxValue) =>
-        $"{EnumUtil.GetInstance().Enum2Name(stateType)}: {Number(stateType, minValue)}-{GetStateValueString(stateType, maxValue)}";
+        $"{EnumUtil.GetInstance().Enum2Name(stateType)}{DisplayLanguage.Colon}{Number(stateType, minValue)}-{GetStateValueString(stateType, maxValue)}";
 
     /// <summary>The value alone.</summary>
     public string GetStateValueString(StateType stateType, int value) => $"{Number(stateType, value)}{Unit(stateType)}";

@@ -61,8 +61,8 @@ public sealed class AnotherWorldLobbyTests : HeadlessApp
 
     [Theory]
     [InlineData(1, 9, 5, 3, null)]
-    [InlineData(5, 3, 0, 3, "小满\n最低挑战难度: <color=#FF0000>★</color>")]
-    [InlineData(1, 3, 0, 3, "小满\n最高挑战难度: <color=#FFAA00>★★★</color>")]
+    [InlineData(5, 3, 0, 3, "小满\n最低挑战难度:<color=#FF0000>★</color>")]
+    [InlineData(1, 3, 0, 3, "小满\n最高挑战难度:<color=#FFAA00>★★★</color>")]
     [InlineData(1, 4, 0, 3, "小满\n挑战次数不足")]
     [InlineData(1, 9, 5, 2, "人数不足")]
     public void Who_can_not_come_is_named(int least, int most, int challenges, int companions, string? obstacle)

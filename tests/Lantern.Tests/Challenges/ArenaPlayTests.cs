@@ -18,7 +18,7 @@ public sealed class ArenaPlayTests : SharedTimeTest
         Enter(50, isStrong);
         Click("竞技");
         Click("职业竞技");
-        WaitFor(() => Texts.Contains("剩余次数: 5 /5"));
+        WaitFor(() => Texts.Contains("剩余次数:5 /5"));
         Click("挑战");
         WaitFor(static () => ArenaJobManager.GetInstance().IsRunning);
         WaitFor(() => Texts.Contains("职业竞技"));
@@ -27,7 +27,7 @@ public sealed class ArenaPlayTests : SharedTimeTest
         WaitFor(() => Tokens() == reward);
         Click("竞技");
         Click("职业竞技");
-        WaitFor(() => Texts.Contains("剩余次数: 4 /5"));
+        WaitFor(() => Texts.Contains("剩余次数:4 /5"));
         Assert.Equal(isStrong, !Texts.Contains("今日排名:51"));
         Click("战报");
         WaitFor(() => Texts.Contains(isStrong ? "成功" : "失败"));
@@ -39,7 +39,7 @@ public sealed class ArenaPlayTests : SharedTimeTest
         Enter(50, isStrong: true);
         Click("竞技");
         Click("职业竞技");
-        WaitFor(() => Texts.Contains("剩余次数: 5 /5"));
+        WaitFor(() => Texts.Contains("剩余次数:5 /5"));
         Click("挑战");
         WaitFor(static () => ArenaJobManager.GetInstance().Foes.Any(static foe => foe.LeftHp is > 0 and < 100), 0.1);
         OpenGame();

@@ -73,7 +73,7 @@ public sealed class WorldBossPlayTests : SharedTimeTest
         WaitFor(() => Things.Any());
         Things.First().Node.GetComponent<Button>()!.Click();
         Click("召唤准备");
-        Assert.Contains("限时: <color=#f33><b>1800s</b></color>", Texts);
+        Assert.Contains("限时:<color=#f33><b>1800s</b></color>", Texts);
         // Nobody is asked along.
         Game.Scene.Shown<Toggle>().Last(static toggle => toggle.Node.Texts().Contains("所有人")).Click();
         Click("召来");

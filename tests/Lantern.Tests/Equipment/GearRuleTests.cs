@@ -35,9 +35,9 @@ public sealed class GearRuleTests : HeadlessApp
             mainState = [new() { stateType = StateType.MaxHp, fixedValue = 100 }],
             subState = [new() { stateType = StateType.Block, fixedValue = 2, extraValue = 3 }, new() { stateType = StateType.AttackSpeed, fixedValue = 125 }],
         };
-        Assert.Equal("<color=#3bf>最大生命值: +210</color>(100<color=#3bf>+110</color>)\n- 格挡: 2-?%\n- 攻击速度: +1.25",
+        Assert.Equal("<color=#3bf>最大生命值:+210</color>(100<color=#3bf>+110</color>)\n- 格挡:2-?%\n- 攻击速度:+1.25",
             Util.GetEquipmentStateString(hat, 10, 0, false, false, 0));
-        Assert.Equal("最大生命值: +100\n<color=#ddd>- 格挡: +3%</color>\n<color=#ddd>- 攻击速度: +1.25</color>\n<color=#f33>[已损坏]</color>",
+        Assert.Equal("最大生命值:+100\n<color=#ddd>- 格挡:+3%</color>\n<color=#ddd>- 攻击速度:+1.25</color>\n<color=#f33>[已损坏]</color>",
             Util.GetEquipmentStateString(hat, 0, 4, true, false, 0));
     }
 }

@@ -82,7 +82,7 @@ public sealed class SmithyTests : AccountTest
         Game.WaitFor(() => Game.Scene.Shown<Button>().Last(static button => button.Node.Texts().Contains("打造")).Interactable);
         Click("打造");
         Game.WaitFor(static () => RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData().Any(static piece => piece.ItemIndex == Sword.index.Value));
-        See("已有: 1");
+        See("已有:1");
     }
 
     static EquipmentTemplate Sword => DataTemplate.Shipped.equipmentTemplates.First(static piece => piece.name == "青铜剑");

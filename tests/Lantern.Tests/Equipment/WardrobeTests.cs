@@ -62,9 +62,9 @@ public sealed class WardrobeTests : AccountTest
         var before = Hero.GetCombatState(StateType.IgnoreDamageReduce);
         EquipmentDialog.GetInstance().Show(Sword, EquipmentShowType.InEquipSlot);
         Click("附魔");
-        See("附魔等级: 1(240");
+        See("附魔等级:1(240");
         Click("附魔");
-        See("附魔等级: 1(250");
+        See("附魔等级:1(250");
         Game.WaitFor(() => Hero.GetCombatState(StateType.IgnoreDamageReduce) == before + 1);
         Assert.Equal(0, Sword.ItemExtraValue3);
         Click("换上新的技能");

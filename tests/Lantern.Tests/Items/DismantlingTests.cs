@@ -36,7 +36,7 @@ public sealed class DismantlingTests : AccountTest
         other.Node.GetComponent<Button>()!.Click();
         Assert.Equal(5, DeleteListDialog.GetInstance().GetDeleteList().Count);
 
-        See("获得: ");
+        See("获得:");
         DeleteListDialog.GetInstance().Node.Click("拆解");
         Game.WaitFor(static () => !DeleteListDialog.GetInstance().IsShown);
         Game.WaitFor(() => Cells.Count == 5);

@@ -16,7 +16,7 @@ public sealed class ItemTextTests : HeadlessApp
     {
         Assert.Equal((alone, open, inAll),
             (Util.GetStateValueString(state, value), Util.GetStateMinValueString(state, value), Util.GetCombatStateValueString(state, value)));
-        Assert.EndsWith($": {range}", Util.GetStateMinString(state, value, value + 7));
+        Assert.EndsWith($":{range}", Util.GetStateMinString(state, value, value + 7));
     }
 
     [Theory]

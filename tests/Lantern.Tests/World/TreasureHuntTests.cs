@@ -41,7 +41,7 @@ public sealed class TreasureHuntTests : AccountTest
         PanelManager.GetInstance().ShowGround();
 
         Click("x8");
-        See("次数: 5/5");
+        See("次数:5/5");
         Game.Scene.Shown<Button>().Last(static button => button.Node.Texts().Count() == 1 && button.Node.Texts().First().EndsWith('%')).Click();
         Click("2%");
         Game.WaitFor(static () => Foes.Count == 1);

@@ -35,7 +35,7 @@ public sealed partial class AnotherWorldDialog
         bossList.Show(Gates.challenges.Where(gate => gate.DifficultLevel == difficulty).SelectMany(CardOf));
         // Before anything is chosen it shows what one could meet.
         var world = (Chosen ?? Gates.challenges.FirstOrDefault(gate => gate.DifficultLevel == difficulty)) is { } shown ? WorldOf(shown) : null;
-        txStory.Text = world is null ? "" : $"{world.GetName()}: {world.GetGlobalDesc()}";
+        txStory.Text = world is null ? "" : $"{world.GetName()}{Colon}{world.GetGlobalDesc()}";
         if (world is not null)
             poster.Show(world.mapModuleTemplate).Right(FoesOf(world));
     }
@@ -68,7 +68,7 @@ public sealed partial class AnotherWorldDialog
         txRewardTimes.Text = mine is null ? "…" : Word($"奖励:{mine.RewardTimes} / 挑战:{mine.ChallengeTimes}");
         txMinChallengeLevel.Text = mine is null
             ? "…"
-            : $"{Word("目标难度")}: {AnotherWorldManager.NumberToStar(mine.MinChallengeLevel)}({Word("已解锁")}{Colon}{AnotherWorldManager.NumberToStar(mine.UnlockLevel)})";
+            : $"{Word("目标难度")}{Colon}{AnotherWorldManager.NumberToStar(mine.MinChallengeLevel)}({Word("已解锁")}{Colon}{AnotherWorldManager.NumberToStar(mine.UnlockLevel)})";
         poster.Left(party is null
             ? Alone()
             : Posed.Party(party.RoleInfos.Take(PartyRules.MostMembers).Select(Seen), IsFighting ? null : Open<AnotherWorldLFGRoleListDialog>));

@@ -63,7 +63,7 @@ public sealed partial class AnotherWorldDialog : BaseDialog<AnotherWorldDialog>
     static void BuyReward()
     {
         if (MayGo())
-            Ask(() => $"{Word("消耗")}: <sprite=23><color=#849BE4> x{AnotherWorldRules.RewardPrice}</color>",
+            Ask(() => $"{Word("消耗")}{Colon}<sprite=23><color=#849BE4> x{AnotherWorldRules.RewardPrice}</color>",
                 static () => Request(Messages.AnotherWorldRewardTimes));
     }
 
@@ -130,9 +130,9 @@ public sealed partial class AnotherWorldDialog : BaseDialog<AnotherWorldDialog>
         {
             var name = Tags.Escape(member.RoleBaseInfo.RoleName);
             if (gate.DifficultLevel < member.MinChallengeLevel)
-                return $"{name}\n{Word("最低挑战难度")}: {AnotherWorldManager.NumberToStar(member.MinChallengeLevel)}";
+                return $"{name}\n{Word("最低挑战难度")}{Colon}{AnotherWorldManager.NumberToStar(member.MinChallengeLevel)}";
             if (gate.DifficultLevel > member.UnlockLevel)
-                return $"{name}\n{Word("最高挑战难度")}: {AnotherWorldManager.NumberToStar(member.UnlockLevel)}";
+                return $"{name}\n{Word("最高挑战难度")}{Colon}{AnotherWorldManager.NumberToStar(member.UnlockLevel)}";
             if (member.ChallengeTimes < 1)
                 return $"{name}\n{Word("挑战次数不足")}";
         }

@@ -36,9 +36,9 @@ sealed class UiArenaJobLogItem : ListRow<ArenaSameJobBattleLogValue>
         roleShape.Show(Icons.OfHero(job, IsAttacker ? fight.TargetSkinIndex : fight.AttackerSkinIndex), Theme.Gold);
         txName.Text = IsAttacker ? fight.TargetName : fight.AttackerName;
         txTime.Text = $"{TimeUtils.GetInstance().GetDateTime(fight.BattleOverTime * 1000):g}  {fight.BattleDuring}s";
-        txDamage.Text = $"{Word("伤害")}: {fight.TotalDamage:N0}  {Word("承伤")}: {fight.TotalTakeDamage:N0}";
+        txDamage.Text = $"{Word("伤害")}{Colon}{fight.TotalDamage:N0}  {Word("承伤")}{Colon}{fight.TotalTakeDamage:N0}";
         txResult.Text = Word(isSuccess ? "成功" : "失败");
-        txRank.Text = $"{Word("排名")}: {(!fight.IsWin ? "--" : IsAttacker ? $"{fight.EndRank} ↑" : $"{fight.StartRank} ↓")}";
+        txRank.Text = $"{Word("排名")}{Colon}{(!fight.IsWin ? "--" : IsAttacker ? $"{fight.EndRank} ↑" : $"{fight.StartRank} ↓")}";
         txResult.Color = txRank.Color = isSuccess ? Theme.Jade : Theme.Cinnabar;
     }
 

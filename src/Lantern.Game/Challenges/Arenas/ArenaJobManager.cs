@@ -13,7 +13,7 @@ public sealed class ArenaJobManager : TwoSidedFight<ArenaJobManager, ArenaSameJo
 
     /// <summary>Who beats somebody above him takes his place.</summary>
     public override string Gain => IsWon == true && state.Value is { } battle && battle.TargetRoleRank < battle.StartRank
-        ? $"{Word("排名")}: {battle.TargetRoleRank} ↑"
+        ? $"{Word("排名")}{Colon}{battle.TargetRoleRank} ↑"
         : "";
 
     protected override IndexTemplate? Place => ArenaStages.Named("职业竞技");

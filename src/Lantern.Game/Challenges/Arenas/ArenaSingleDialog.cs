@@ -48,7 +48,7 @@ public sealed class ArenaSingleDialog : BaseDialog<ArenaSingleDialog>
         contentList.Show(targets);
         txTodayMaxRank.Text = $"{Word("今日排名")}{Colon}{(info.TodayMaxRank < 1 ? Word("无") : info.TodayMaxRank)}";
         txLeftChallengeTimes.Text =
-            $"{Word("剩余次数")}: {(info.LeftChallengeTimes < 1 ? $"<color=#f33>{info.LeftChallengeTimes}</color>" : info.LeftChallengeTimes)} /{info.MaxChallengeTimes}";
+            $"{Word("剩余次数")}{Colon}{(info.LeftChallengeTimes < 1 ? $"<color=#f33>{info.LeftChallengeTimes}</color>" : info.LeftChallengeTimes)} /{info.MaxChallengeTimes}";
         btRefreshTargets.Interactable = info.RefreshWaitDuring <= 0;
         if (btRefreshTargets.Interactable)
             LetChoose();
@@ -101,7 +101,7 @@ sealed class UiArenaTargetItem : ListRow<ArenaSameJobTargetInfo>
         txRank.Color = target.TargetRoleRank > 3 ? Theme.Gold : RankRow.ColorOf(target.TargetRoleRank);
         roleShapeImage.Show(Icons.OfHero(target.TargetRoleJobId, target.TargetRoleSkinIndex), Theme.Gold);
         txRoleName.Text = target.TargetRoleName;
-        txFacts.Text = $"{Word("狩猎值")}: {target.TargetRoleAttackPower}  {Word("魂力")}{Colon}{target.TargetRoleUnlockLevel}  {GuildOf(target)}";
+        txFacts.Text = $"{Word("狩猎值")}{Colon}{target.TargetRoleAttackPower}  {Word("魂力")}{Colon}{target.TargetRoleUnlockLevel}  {GuildOf(target)}";
         txChallenge.Text = Word(target.Status == Free ? "挑战" : "战斗中");
         btChallenge.Interactable = target.Status == Free;
     }

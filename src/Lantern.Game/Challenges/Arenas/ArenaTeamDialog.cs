@@ -55,8 +55,8 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
         poster.Left(party is null
             ? Alone()
             : Posed.Party(party.TeamArenaPartyMembers.Take(PartyRules.MostMembers).Select(Seen), Open<ArenaTeamLFGRoleListDialog>));
-        txScore.Text = party is null ? $"{Word("积分")}{Colon}--  {Word("排名")}: --" : $"{Word("积分")}{Colon}{party.PartyScore}  {Word("排名")}: {party.PartyRank}";
-        txLeftChallengeTimes.Text = Info is null ? "…" : party is null ? Word("没有队伍") : $"{Word("奖励")}: {party.LeftRewardsTimes}/{party.MaxRewardsTimes}";
+        txScore.Text = party is null ? $"{Word("积分")}{Colon}--  {Word("排名")}{Colon}--" : $"{Word("积分")}{Colon}{party.PartyScore}  {Word("排名")}{Colon}{party.PartyRank}";
+        txLeftChallengeTimes.Text = Info is null ? "…" : party is null ? Word("没有队伍") : $"{Word("奖励")}{Colon}{party.LeftRewardsTimes}/{party.MaxRewardsTimes}";
         txLeftChallengeTimes.Color = party is { LeftRewardsTimes: < 1 } ? Theme.Cinnabar : Theme.Paper;
         btExitParty.Node.Active = party is not null;
         btCreateParty.Node.Active = Info is { TeamArenaPartyInfo: null, IsInLFGList: false };

@@ -99,12 +99,12 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
 
     void ShowFacts(GuildDungeonTemplate dungeon)
     {
-        txStatus.Text = $"{Word("状态")}: " + (IsRunning
+        txStatus.Text = $"{Word("状态")}{Colon}" + (IsRunning
             ? $"{Word("进行中")} · {Word(Data.LevelStatus != 0 ? "战斗中" : "准备中")}"
             : Word(HasEnded ? "已结束" : Data.ApplyCountdownTimeSec > 0 ? "未开始" : "等待开启"));
-        txLevel.Text = $"{Word("进度")}: " + (IsRunning ? $"{Data.LevelIndex + 1}/{dungeon.guildDungeonLevels.Count}" : "--");
-        txMembers.Text = $"{Word("人数")}: " + (IsRunning ? $"{Data.GuildDungeonRoomInfos.Sum(static room => room.RoomRoleIds.Count)}" : "--");
-        txScore.Text = $"{Word("得分")}: " + (Data.Index == NoDungeon ? "--" : $"{Data.DungeonScore}({Word("奖励")} +{Data.DungeonRewardsScale}%)");
+        txLevel.Text = $"{Word("进度")}{Colon}" + (IsRunning ? $"{Data.LevelIndex + 1}/{dungeon.guildDungeonLevels.Count}" : "--");
+        txMembers.Text = $"{Word("人数")}{Colon}" + (IsRunning ? $"{Data.GuildDungeonRoomInfos.Sum(static room => room.RoomRoleIds.Count)}" : "--");
+        txScore.Text = $"{Word("得分")}{Colon}" + (Data.Index == NoDungeon ? "--" : $"{Data.DungeonScore}({Word("奖励")} +{Data.DungeonRewardsScale}%)");
         txRequire.Text = $"{Word("公会等级")}>={dungeon.guildLevelRequire}";
         txRequire.Color = Data.GuildLevel < dungeon.guildLevelRequire && Manager.lobby.Value is not null ? Theme.Cinnabar : Theme.MutedPaper;
     }

@@ -39,7 +39,7 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
         btStopBattle.Node.Active = isManager && isFought && dungeon.LevelIndex != LastLevel;
         rooms.IsRanked = isFought;
         if (cleared.Dungeon == dungeon.Id && dungeon.OverLevel > cleared.Levels)
-            ShowResult(true, "胜利", $"{Word("得分")}: {dungeon.DungeonScore:N0}");
+            ShowResult(true, "胜利", $"{Word("得分")}{Colon}{dungeon.DungeonScore:N0}");
         cleared = (dungeon.Id, dungeon.OverLevel);
         ShowProgress(dungeon);
         ShowBoss(Fight.Room?.BossDamages.FirstOrDefault());

@@ -40,7 +40,7 @@ public sealed class GuildHunterBossDialog : BaseDialog<GuildHunterBossDialog>
     {
         var times = GuildBossManager.GetInstance().freeTimes;
         btOpen.Interactable = times.IsKnown;
-        txPrice.Text = times is { IsKnown: true, Value: 0 } ? $"{Word("价格")}: <color=#849BE4>{Prey.First().challengeCost}<sprite=23></color>" : "";
+        txPrice.Text = times is { IsKnown: true, Value: 0 } ? $"{Word("价格")}{Colon}<color=#849BE4>{Prey.First().challengeCost}<sprite=23></color>" : "";
     }
 
     protected override Node Build() => Lobby.Of("公会猎魂", txDesc = Muted(), poster = Node.Create<Poster>(),

@@ -138,7 +138,7 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
     }
 
     static void Reset(ActiveMobsRaidTemplate raid) =>
-        Blocks.Ask(() => $"{Word("重置消耗")}: <sprite=23><color=#849BE4> x{raid.resetCostGem}</color>", static () => Request(Messages.MobsRaidReset));
+        Blocks.Ask(() => $"{Word("重置消耗")}{Colon}<sprite=23><color=#849BE4> x{raid.resetCostGem}</color>", static () => Request(Messages.MobsRaidReset));
 
     /// <summary>The first time costs an attempt, coming back doesn't.</summary>
     static void Join(ActiveMobsRaidInfo info)

@@ -125,7 +125,7 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
 
     protected override Node Build() => window = Lobby.Of("", txLine = Muted(), poster = Node.Create<Poster>(),
         [
-            Row(Lobby.Fact("stamper", Text().Shows(Raids.times, static times => $"{Word("剩余挑战次数")}: {times.Left}/{times.Most}")).GrowX(),
+            Row(Lobby.Fact("stamper", Text().Shows(Raids.times, static times => $"{Word("剩余挑战次数")}{Colon}{times.Left}/{times.Most}")).GrowX(),
                 Lobby.Fact(Icon("heart-plus", 32, Theme.Cinnabar), txLife = Text()), Lobby.Fact("hourglass", txTime = Text())).Spacing(Theme.LargeGap),
             Lobby.Acts(
                 Lobby.Rewards(() => View<BoxInfoDialog>().Show(Template.GetRewardsList())),

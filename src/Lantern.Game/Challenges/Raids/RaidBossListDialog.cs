@@ -68,11 +68,11 @@ public sealed class RaidBossListDialog : BaseDialog<RaidBossListDialog>
     internal static string LevelsOf(RaidBossTemplate raid) =>
         raid.levelLimitMax.Value > 0 ? $"L{raid.levelLimitMin}~{raid.levelLimitMax}" : $"L{raid.levelLimitMin}+";
 
-    static void Buy() => Ask(static () => $"{Word("消耗")}: <sprite=23><color=#849BE4>x{RaidBossTemplate.AttemptPrice}</color>",
+    static void Buy() => Ask(static () => $"{Word("消耗")}{Colon}<sprite=23><color=#849BE4>x{RaidBossTemplate.AttemptPrice}</color>",
         static () => Request(Messages.RaidBossReset));
 
     protected override Node Build() => Page("讨伐",
         (fights = Rows<FightCard, FightRow>(Column().GrowY())),
-        Row(Lobby.Fact("stamper", Text().Shows(RaidManager.GetInstance().times, static times => $"{Word("剩余挑战次数")}: {times.Left}/{times.Most}")).GrowX(),
+        Row(Lobby.Fact("stamper", Text().Shows(RaidManager.GetInstance().times, static times => $"{Word("剩余挑战次数")}{Colon}{times.Left}/{times.Most}")).GrowX(),
             (btBuy = Button("购买次数", Buy)).Width(300)));
 }

@@ -33,8 +33,8 @@ public sealed class BossInfoDialog : BossLobby<BossInfoDialog>
         ShowBoss(boss, boss.maxHp.Value, boss.maxHp.Value, BossDrops.Of(boss));
         var areas = boss.mapAreaTypes.Select(AreaOf).OfType<string>().Select(static area => Word(area)).ToList();
         txChallengeMap.Node.Parent!.Active = areas.Count > 0;
-        txChallengeMap.Text = string.Join(",", areas);
-        txRespawnDuring.Text = $"{Word("重生时间")}: {TimeUtils.GetInstance().GetTimeString(boss.rebornTime.Value)}";
+        txChallengeMap.Text = string.Join(Word(","), areas);
+        txRespawnDuring.Text = $"{Word("重生时间")}{Colon}{TimeUtils.GetInstance().GetTimeString(boss.rebornTime.Value)}";
         btCheckRank.Node.Active = boss.dropDetail.killMobRankDrops.Count > 0;
         ShowWay();
     }

@@ -22,7 +22,7 @@ public sealed partial class CraftDialog
     {
         var item = Product;
         head.Show(item, combineTargetDetail.craftNum.Value, string.Join(' ', Marks().Select(static word => $"<color=#f33>[{Word(word)}]</color>")));
-        txHas.Text = $"{Word("已有")}: {owned:N0}";
+        txHas.Text = $"{Word("已有")}{Colon}{owned:N0}";
         txState.Text = ItemUtil.GetInstance().GetTargetBaseDesc(item);
         comparison.Node.Active = false;
         if (item is EquipmentTemplate piece)

@@ -44,7 +44,7 @@ sealed class UiForgeStarItem : ListRow<ForgeStars>
     }
 
     static string StatesOf(StarItemValue? level) =>
-        string.Join(", ", level?.states.Select(static state => ItemUtil.GetInstance().GetStateString(state.key, state.value.Value)) ?? []);
+        string.Join(Word(","), level?.states.Select(static state => ItemUtil.GetInstance().GetStateString(state.key, state.value.Value)) ?? []);
 
     protected override Node Build() => Row(
         Column((txStarValue = Text("", 36)).Bold(), (txName = Text("", Theme.SmallText)).OneLine()).Spacing(0).Width(170),

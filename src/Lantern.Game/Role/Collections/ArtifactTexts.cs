@@ -25,5 +25,5 @@ static class ArtifactTexts
         done.Sum(static row => row.Row.hunterPointPerLevel.Value * row.Level));
 
     static string Join(IEnumerable<string> gains, int hunterValue) =>
-        string.Join("   ", hunterValue > 0 ? gains.Append($"{Word("狩猎值")}: +{hunterValue}") : gains);
+        string.Join("   ", hunterValue > 0 ? gains.Append($"{Word("狩猎值")}{Colon}+{hunterValue}") : gains);
 }

@@ -100,7 +100,7 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
     {
         var growth = new SkillGrowth(localRoleSkillValue);
         var message = growth.LearnCost.Money == ObtainType.SpriteStone ? Messages.SkillLearningForStones : Messages.SkillLearning;
-        Ask(() => $"{Word("消耗")}: {growth.LearnCost.WithHeld()}\n{Word("学习技能")}{Colon}[Lv.{growth.Learned + 1} {growth.Template.GetName()}]",
+        Ask(() => $"{Word("消耗")}{Colon}{growth.LearnCost.WithHeld()}\n{Word("学习技能")}{Colon}[Lv.{growth.Learned + 1} {growth.Template.GetName()}]",
             () => Request(message, Index));
     }
 

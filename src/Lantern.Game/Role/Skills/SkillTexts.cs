@@ -83,7 +83,7 @@ static class SkillTexts
     {
         var costs = skill.costList.Select(cost => Cost(cost.key, cost.value.GetValue(level, SkillTemplate.TopLevel)))
             .Concat(skill.costBuffList.Select(cost => $"[{cost.key.GetName()}]x{cost.value.GetValue(level, SkillTemplate.TopLevel)}"));
-        return string.Join(Word(","), costs) is { Length: > 0 } all ? $"{Word("消耗")}: {all}" : "";
+        return string.Join(Word(","), costs) is { Length: > 0 } all ? $"{Word("消耗")}{Colon}{all}" : "";
     }
 
     static string Cost(SkillCostType type, int value) => type switch

@@ -129,7 +129,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
     void Reset()
     {
         var index = dungeon.index.Value;
-        View<ConfirmDialog>().Create().SetTitle("提示").SetContent(() => $"{Word("重置消耗")}: <sprite=23><color=#849BE4> x{dungeon.resetGem}</color>")
+        View<ConfirmDialog>().Create().SetTitle("提示").SetContent(() => $"{Word("重置消耗")}{Colon}<sprite=23><color=#849BE4> x{dungeon.resetGem}</color>")
             .AddOkButton(() => Request(Messages.DungeonReset, index)).AddCancelButton(null).Show();
     }
 

@@ -22,10 +22,10 @@ public sealed class MapTreasureDialog : BaseDialog<MapTreasureDialog>
             .. TreasureRules.boxShares.Select((share, rarity) =>
                 $"- {ShareOf((Rarity)rarity, (1 + more) * share)}(<color=#59C134>+{more * share:N0}%</color>)"),
             "",
-            $"<color=#59C134>{Word("狩猎值加成")}: {power}({more:P2})</color>",
+            $"<color=#59C134>{Word("狩猎值加成")}{Colon}{power}({more:P2})</color>",
         ]);
         static string ShareOf(Rarity rarity, float share) =>
-            ItemUtil.GetInstance().GetRarityColorString(rarity, $"{ItemUtil.GetInstance().GetRarityName(rarity)}: {share:N0}%");
+            ItemUtil.GetInstance().GetRarityColorString(rarity, $"{ItemUtil.GetInstance().GetRarityName(rarity)}{Colon}{share:N0}%");
     });
 
     protected override Node Build() => Window("地图宝箱",

@@ -18,14 +18,14 @@ public sealed class OtherMapTreasureDialog : BaseDialog<OtherMapTreasureDialog>
 
     void ShowTickets(RobberyTickets tickets)
     {
-        txTickets.Text = MapBoxManager.GetInstance().tickets.IsKnown ? $"{Word("次数")}: {tickets.Left}/{tickets.Most}" : "…";
+        txTickets.Text = MapBoxManager.GetInstance().tickets.IsKnown ? $"{Word("次数")}{Colon}{tickets.Left}/{tickets.Most}" : "…";
         txRecover.Node.Active = tickets.Left < tickets.Most;
         if (txRecover.Node.Active)
             TimeUtils.GetInstance().AddTimeCountdown(txRecover, tickets.NextAt + 1 - TimeUtils.GetInstance().TrickSecondTime(),
                 static () => MapBoxManager.Turn(MapBoxManager.GetInstance().others.place.Value.Page));
     }
 
-    static void BuyTicket() => Ask(static () => $"{Word("购买次数")}: <sprite=23><color=#849BE4> x{TreasureRules.RobberyPrice}</color>",
+    static void BuyTicket() => Ask(static () => $"{Word("购买次数")}{Colon}<sprite=23><color=#849BE4> x{TreasureRules.RobberyPrice}</color>",
         static () => Request(Messages.BoxTicket));
 
     protected override Node Build() => Window("别人的宝箱",

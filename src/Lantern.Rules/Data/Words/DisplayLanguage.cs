@@ -21,7 +21,12 @@ public static partial class DisplayLanguage
     public static string Word(Phrase text) => text.ToString();
 
     /// <summary>Between a word and its value: <c>$"{Word("魂力")}{Colon}{level}"</c>. Chinese letters leave room enough of their own.</summary>
-    public static string Colon => Current is LanguageType.CN or LanguageType.CN_F or LanguageType.JP ? ":" : ": ";
+    public static string Colon => Current switch
+    {
+        LanguageType.CN or LanguageType.JP => ":",
+        LanguageType.CN_F => "：",
+        _ => ": ",
+    };
 
     public static string GetWord(string keyString) => GetWord(keyString, Current);
 

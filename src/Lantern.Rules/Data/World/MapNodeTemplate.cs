@@ -124,7 +124,7 @@ public readonly record struct Obstacle(string What, int Needed)
         {
             if (Needed == 0)
                 return What;
-            return $"{DisplayLanguage.GetWord(What)}:{Needed}";
+            return $"{DisplayLanguage.GetWord(What)}{DisplayLanguage.Colon}{Needed}";
         }
     }
 }
