@@ -27,16 +27,13 @@ public static partial class Messages
     public static readonly Question<Int32Data, RoleRandomShop> RandomShopProducts = new(63021);
     public static readonly Question<Int32Data, RandomShopInfo> RandomShop = new(63022);
     public static readonly Request<Int32Data> RandomShopRenewal = new(63023);
-    public static readonly Message<ExGoodsData> ExchangeGoods = new(64001);
 
     /// <summary>What is on sale, as its id and item type: the seller takes it back, or what was paid for it.</summary>
     public static readonly Request<IntArrayData> GoodsRemoval = new(64003);
     public static readonly Request<IntArrayData> GoodsPurchase = new(64004);
     public static readonly Message ExchangeChanged = new(64005);
-    public static readonly Message<ExGemGoodsData> GemGoods = new(64008);
     public static readonly Request<IntArrayData> GemGoodsRemoval = new(64010);
     public static readonly Request<IntArrayData> GemGoodsPurchase = new(64011);
-    public static readonly Message GemGoodsChanged = new(64012);
     public static readonly Question<Int32Array2Data, ExProductInfo> ProductPrice = new(64020);
 
     /// <summary>The item's type, how many, the money and the price step; the item's id.</summary>
