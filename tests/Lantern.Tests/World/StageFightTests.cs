@@ -1,5 +1,6 @@
 using Lantern.Game.Challenges;
 using Lantern.Game.Combat;
+using Lantern.Game.Hud;
 using Lantern.Game.Role;
 using Lantern.Game.World;
 using Lantern.Rules.Data;
@@ -18,7 +19,7 @@ public sealed class StageFightTests : HeroOnStage
         ["dungeon"] = (() => Hear(Messages.Dungeon, FirstTurn()), () => Hear(Messages.DungeonEnd, new Int32Data()),
             () => DungeonManager.GetInstance().IsRunning),
         ["world boss"] = (
-            static () => Hear(Messages.WorldBossStart, new WorldBossValue { Index = First(DataTemplate.Shipped.worldBossTemplates) }),
+            static () => WorldBossManager.GetInstance().StartChallengeWorldBoss(new() { Index = First(DataTemplate.Shipped.worldBossTemplates) }),
             static () => Hear(Messages.WorldBossFightEnd, new Int32Data()), static () => WorldBossManager.GetInstance().IsRunning),
         ["summoned boss"] = (
             static () =>
@@ -97,14 +98,30 @@ public sealed class StageFightTests : HeroOnStage
     {
         var (begin, end, isRunning) = fights[name];
         Assert.True(IsIdle);
+        Open<RaidBossListDialog>();
+        Open<SettingsDialog>();
+        Ask("确定", static () => { });
         begin();
         Assert.True(isRunning());
+        Assert.True(PanelManager.GetInstance().FindTop() is ConfirmDialog && PanelManager.GetInstance().FindTop(orQuestion: false) is null);
         Run(4);
         Assert.True(isRunning() && GameUtil.GetInstance().SpecialAction());
         Assert.Equal(0, SpawnUtil.GetInstance().turnSize.Value);
         Assert.Equal([Own], CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero).Select(static hero => hero.GetCombatModule().GetCombatRoleId()));
         end();
         SeeIdleBattle(isRunning);
+    }
+
+    [Fact]
+    public void A_hero_who_goes_there_without_the_player_doesnt_disturb_him()
+    {
+        Open<SettingsDialog>();
+        AutoDungeon.GetInstance().isOn.Value = true;
+        fights["dungeon"].Begin();
+        Run(2);
+        fights["dungeon"].End();
+        Hear(Messages.WorldBossStart, new WorldBossValue { Index = First(DataTemplate.Shipped.worldBossTemplates) });
+        Assert.True(fights["world boss"].IsRunning() && View<SettingsDialog>().IsShown);
     }
 
     /// <summary>Which stats of the heroes count against their foes.</summary>

@@ -44,9 +44,6 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
 
     protected override void Enter()
     {
-        // With all that somebody was choosing there when another member began.
-        if (View<AnotherWorldDialog>().IsShown)
-            PanelManager.GetInstance().ShowGround();
         Haul.GetInstance().Begin();
         var place = Stage.heroSpawnPoint;
         FreeTeamManager.GetInstance().LoadTeam(state.Value!.TeamMemberValues, place);

@@ -26,10 +26,8 @@ public sealed class ArenaJobManager : TwoSidedFight<ArenaJobManager, ArenaSameJo
 
     public void Refresh(ArenaSameJobBattleInfo battle)
     {
-        if (GameUtil.GetInstance().SpecialAction())
-            return;
-        View<ArenaSingleDialog>().Hide();
-        Begin(battle, battle.OwnTeamMemberValues, battle.TargetTeamMemberValues, battle.BattleLeftDuring);
+        if (!GameUtil.GetInstance().SpecialAction())
+            Begin(battle, battle.OwnTeamMemberValues, battle.TargetTeamMemberValues, battle.BattleLeftDuring);
     }
 
     protected override void Init()

@@ -23,11 +23,8 @@ public sealed class FriendPkManager : TwoSidedFight<FriendPkManager, FriendPkDat
 
     public void StartPk(FriendPkData duel)
     {
-        if (GameUtil.GetInstance().SpecialAction())
-            return;
-        // One meets friends in many places.
-        PanelManager.GetInstance().ShowGround();
-        Begin(duel, duel.OwnTeam, duel.FriendTeam, Messages.Fighter, AskAgainAfter);
+        if (!GameUtil.GetInstance().SpecialAction())
+            Begin(duel, duel.OwnTeam, duel.FriendTeam, Messages.Fighter, AskAgainAfter);
     }
 
     protected override void Init()

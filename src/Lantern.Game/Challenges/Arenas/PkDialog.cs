@@ -73,12 +73,9 @@ public sealed class PkDialog : BaseDialog<PkDialog>
     void Start(int kind)
     {
         if (GameUtil.GetInstance().SpecialAction())
-        {
             Toast("无法操作");
-            return;
-        }
-        Request(Messages.Pk, kind);
-        Hide();
+        else
+            Request(Messages.Pk, kind);
     }
 
     protected override Node Build()

@@ -17,10 +17,8 @@ public sealed class TeamArenaBattleManager : TwoSidedFight<TeamArenaBattleManage
 
     public void Refresh(TeamArenaBattleInfo battle)
     {
-        if (GameUtil.GetInstance().SpecialAction())
-            return;
-        View<ArenaTeamDialog>().Hide();
-        Begin(battle, battle.MinTeamMemberValues, battle.EnemyTeamMemberValues, battle.LeftDuring);
+        if (!GameUtil.GetInstance().SpecialAction())
+            Begin(battle, battle.MinTeamMemberValues, battle.EnemyTeamMemberValues, battle.LeftDuring);
     }
 
     protected override void Init()

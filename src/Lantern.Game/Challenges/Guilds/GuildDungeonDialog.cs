@@ -56,7 +56,6 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
     {
         choices[0].IsOn = true;
         Manager.lobby.Bind(this, _ => Refresh());
-        Manager.state.BindAlways(this, fight => { if (fight is not null) Hide(); });
     }
 
     protected override void OnShow()

@@ -15,11 +15,7 @@ public sealed class GuildHunterBossDialog : BaseDialog<GuildHunterBossDialog>
 
     static IEnumerable<GuildHunterBossTemplate> Prey => GuildBossManager.Bosses(GuildBossType.HunterBoss);
 
-    protected override void SetUp()
-    {
-        GuildHunterBossManager.GetInstance().state.BindAlways(this, fight => { if (fight is not null) Hide(); });
-        GuildBossManager.GetInstance().freeTimes.Bind(this, _ => ShowPrice());
-    }
+    protected override void SetUp() => GuildBossManager.GetInstance().freeTimes.Bind(this, _ => ShowPrice());
 
     protected override void OnShow() => Request(Messages.GuildHunterBossTimes);
 

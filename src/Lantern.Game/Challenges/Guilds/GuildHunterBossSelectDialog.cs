@@ -34,12 +34,7 @@ sealed class UiGuildHunterBossSelectItem : ListRow<GuildHunterBossTemplate>
         button.Interactable = condition == "";
     }
 
-    /// <summary>It stays open as long as there is another fight.</summary>
-    void Challenge() => GuildBossManager.Challenge(() =>
-    {
-        GuildHunterBossManager.GetInstance().Challenge(Item.index.Value);
-        View<GuildHunterBossSelectDialog>().Hide();
-    });
+    void Challenge() => GuildBossManager.Challenge(() => GuildHunterBossManager.GetInstance().Challenge(Item.index.Value));
 
     protected override Node Build() => button = Button(Row(
         diffIcon = Icon("", 64), (txName = Text("", 34)).Bold().OneLine(), txLevel = Muted().OneLine().GrowX(),

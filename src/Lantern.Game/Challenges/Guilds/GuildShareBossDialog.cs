@@ -10,11 +10,7 @@ public sealed class GuildShareBossDialog : BaseDialog<GuildShareBossDialog>
 
     static IEnumerable<GuildHunterBossTemplate> Bosses => GuildBossManager.Bosses(GuildBossType.Single);
 
-    protected override void SetUp()
-    {
-        GuildShareBossManager.GetInstance().state.BindAlways(this, fight => { if (fight is not null) Hide(); });
-        GuildBossManager.GetInstance().worn.Bind(this, _ => Refresh());
-    }
+    protected override void SetUp() => GuildBossManager.GetInstance().worn.Bind(this, _ => Refresh());
 
     protected override void OnShow() => Request(Messages.GuildShareBosses, new Int32Array2Data { Values = { Bosses.Select(static boss => boss.index.Value) } });
 

@@ -6,8 +6,6 @@ namespace Lantern.Game.Challenges;
 /// <summary>The bosses that the whole guild fights for rewards, step by step.</summary>
 public sealed class GuildShareBossInfoDialog : BaseDialog<GuildShareBossInfoDialog>
 {
-    protected override void SetUp() => GuildShareBossManagerV2.GetInstance().state.BindAlways(this, fight => { if (fight is not null) Hide(); });
-
     protected override void OnShow() => Request(Messages.GuildShareBossesV2);
 
     protected override Node Build() =>

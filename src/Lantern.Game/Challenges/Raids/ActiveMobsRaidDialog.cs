@@ -40,11 +40,6 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
         Raids.lobby.Bind(this, _ => Refresh());
         Raids.ranks.Bind(this, _ => ShowBoxes());
         RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => Refresh());
-        Raids.state.BindAlways(this, fight =>
-        {
-            if (fight is not null)
-                Hide();
-        });
     }
 
     protected override void OnShow()

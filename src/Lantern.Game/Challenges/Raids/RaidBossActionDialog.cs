@@ -41,11 +41,6 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
         ServerMsgManager.GetInstance().On(Messages.RaidBossRanks, ShowRanks);
         Raids.search.Bind(this, _ => ShowParty());
         TeamManager.GetInstance().members.Bind(this, _ => ShowParty());
-        RaidBossManager.GetInstance().state.BindAlways(this, fight =>
-        {
-            if (fight is not null)
-                Hide();
-        });
     }
 
     protected override void OnShow()

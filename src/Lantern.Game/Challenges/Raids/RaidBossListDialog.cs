@@ -20,12 +20,7 @@ public sealed class RaidBossListDialog : BaseDialog<RaidBossListDialog>
         return Enumerable.Range(0, number).Select(i => Posed.Foe(kinds[(kinds.Count % 3 == 0 ? i + i / 3 : i) % kinds.Count].monsterTemplate));
     }
 
-    protected override void SetUp()
-    {
-        RaidManager.GetInstance().raids.Bind(this, _ => Refresh());
-        RaidBossManager.GetInstance().state.BindAlways(this, HideFor);
-        ActiveMobsRaidManager.GetInstance().state.BindAlways(this, HideFor);
-    }
+    protected override void SetUp() => RaidManager.GetInstance().raids.Bind(this, _ => Refresh());
 
     protected override void OnShow() => Request(Messages.RaidBosses);
 
@@ -37,12 +32,6 @@ public sealed class RaidBossListDialog : BaseDialog<RaidBossListDialog>
         btBuy.Interactable = RaidManager.GetInstance().raids.Select(static value =>
             ScriptObjectManager.GetInstance().GetRaidBossTemplate(value.RaidBossIndex)!.levelLimitMin.Value)
             .Append(swarm?.unlockLevel.Value ?? int.MaxValue).Min() <= RoleManager.GetInstance().SoulLevel;
-    }
-
-    void HideFor(object? fight)
-    {
-        if (fight is not null)
-            Hide();
     }
 
     static FightCard Of(ActiveMobsRaidTemplate raid) => new(raid.mapModuleTemplate, raid.GetName(), raid.unlockLevel.Value > 0 ? $"L{raid.unlockLevel}+" : "",

@@ -63,8 +63,6 @@ public abstract class BossLobby<T> : BaseDialog<T> where T : BossLobby<T>, new()
             Toast("无法操作");
             return;
         }
-        Hide();
-        View<WorldMapPanel>().Hide();
         begin();
     }
 

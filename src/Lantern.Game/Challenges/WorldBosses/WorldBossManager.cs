@@ -24,11 +24,7 @@ public sealed class WorldBossManager : WorldBossFight<WorldBossManager, WorldBos
 
     protected override int Index => state.Value!.Index;
 
-    public void StartChallengeWorldBoss(WorldBossValue worldBossValue)
-    {
-        if (!GameUtil.GetInstance().SpecialAction() && Template(worldBossValue.Index) is not null)
-            Begin(worldBossValue.Clone()); // The list changes its own record in place, and followers of the fight would notice nothing.
-    }
+    public void StartChallengeWorldBoss(WorldBossValue worldBossValue) => Start(worldBossValue, byItself: false);
 
     internal static WorldBossTemplate? Template(int index) => ScriptObjectManager.GetInstance().GetWorldBossTemplate(index);
 
@@ -39,7 +35,7 @@ public sealed class WorldBossManager : WorldBossFight<WorldBossManager, WorldBos
         messages.On(Messages.WorldBosses, list => bosses.Reset(list.WorldBossValues));
         messages.On(Messages.WorldBossSpawn, static boss => Announce(Template(boss.Value)?.GetSpawnDialogue()));
         messages.On(Messages.WorldBossDeath, static boss => Announce(Template(boss.Value)?.GetDeadDialogue()));
-        messages.On(Messages.WorldBossStart, StartChallengeWorldBoss);
+        messages.On(Messages.WorldBossStart, boss => Start(boss, byItself: true));
         messages.On(Messages.WorldBossFight, Update);
         messages.On(Messages.WorldBossFightEnd, OnDeath);
         messages.On(Messages.BossReborn, info => rebirths.Value = info);
@@ -63,6 +59,12 @@ public sealed class WorldBossManager : WorldBossFight<WorldBossManager, WorldBos
     {
         if (bosses.FirstOrDefault(boss => boss.Index == index) is { } boss)
             View<WorldBossDialog>().Show(boss);
+    }
+
+    void Start(WorldBossValue boss, bool byItself)
+    {
+        if (!GameUtil.GetInstance().SpecialAction() && Template(boss.Index) is not null)
+            Begin(boss.Clone(), byItself); // The list changes its own record in place, and followers of the fight would notice nothing.
     }
 
     void ShowReward()

@@ -28,20 +28,23 @@ public sealed class PanelManager : Singleton<PanelManager>
     public void Refresh() => basePanels.RemoveAll(static panel => panel.IsDestroyed);
 
     /// <summary>What the player has opened last of all that is open; nothing while he sees the ground that all of it lies on.</summary>
-    public BaseView? FindTop()
+    /// <param name="orQuestion">Also what waits for a decision.</param>
+    public BaseView? FindTop(bool orQuestion = true)
     {
         var root = UiRoot.GetInstance();
         foreach (var layer in (ReadOnlySpan<Node>)[root.Dialogs, root.Screens, root.Panels])
             for (var i = layer.Children.Count - 1; i >= 0; i--)
-                if (layer.Children[i] is { Active: true } node && node.GetComponent<BaseView>() is { IsGround: false } view)
+                if (layer.Children[i] is { Active: true } node && node.GetComponent<BaseView>() is { IsGround: false } view
+                    && (orQuestion || !view.IsQuestion))
                     return view;
         return null;
     }
 
     /// <summary>Puts away all that lies over the ground, for what the player wants to see there.</summary>
-    public void ShowGround()
+    /// <param name="andQuestions">Otherwise these go on waiting for their answer.</param>
+    public void ShowGround(bool andQuestions = true)
     {
-        for (var view = FindTop(); view is not null; view = FindTop())
+        for (var view = FindTop(andQuestions); view is not null; view = FindTop(andQuestions))
         {
             view.Hide();
             if (view.IsShown)

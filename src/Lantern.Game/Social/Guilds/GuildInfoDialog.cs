@@ -24,23 +24,9 @@ public sealed class GuildInfoDialog : BaseDialog<GuildInfoDialog>
     Button btExitGuild = null!;
     Button btDisbandGuild = null!;
 
-    /// <summary>Whoever goes into a fight has seen enough of the hall.</summary>
-    protected override void SetUp()
-    {
-        manager.guild.Bind(this, ShowGuild);
-        GuildHunterBossManager.GetInstance().state.BindAlways(this, HideFor);
-        GuildShareBossManager.GetInstance().state.BindAlways(this, HideFor);
-        GuildShareBossManagerV2.GetInstance().state.BindAlways(this, HideFor);
-        GuildDungeonManager.GetInstance().state.BindAlways(this, HideFor);
-    }
+    protected override void SetUp() => manager.guild.Bind(this, ShowGuild);
 
     protected override void Refresh() => ShowFights();
-
-    void HideFor(object? fight)
-    {
-        if (fight is not null)
-            Hide();
-    }
 
     protected override void OnShow()
     {

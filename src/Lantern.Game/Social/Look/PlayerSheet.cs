@@ -43,11 +43,18 @@ public abstract class PlayerSheet<T> : BaseDialog<T> where T : PlayerSheet<T>, n
         return Window("", Acts(acts)).Headed(who).Sized(820);
     }
 
+    /// <summary>The chat lies below all that the player has opened.</summary>
+    void Talk()
+    {
+        PrivateChatManager.GetInstance().AddChat(Player.Name, Player.RoleId);
+        PanelManager.GetInstance().ShowGround(andQuestions: false);
+    }
+
     /// <summary>The tiles alone, for a sheet that begins with something else.</summary>
     protected GridLayout Acts(params Node[] acts) => Grid(3, 124,
     [
         Act("spyglass", "查看", () => ProfileManager.GetInstance().Look(Player.RoleId)),
-        btPrivate = Act("talk", "私聊", () => PrivateChatManager.GetInstance().AddChat(Player.Name, Player.RoleId)),
+        btPrivate = Act("talk", "私聊", Talk),
         btInvite = Act("three-friends", "邀请入队", () => TeamManager.GetInstance().SendInvite(Player.RoleId)),
         .. acts,
     ]);

@@ -25,7 +25,7 @@ public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
         isOn.Value = true;
         if (GameUtil.GetInstance().SpecialAction())
             return;
-        DungeonManager.CloseGate();
+        PanelManager.GetInstance().ShowGround();
         CheckNextDungeon();
     }
 

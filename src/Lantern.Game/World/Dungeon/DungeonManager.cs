@@ -64,17 +64,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
         else if (IsRunning && IsSameRun(state.Value, dungeonState))
             GoOn(dungeonState);
         else if (IsRunning || !IsSameRun(Last, dungeonState))
-        {
-            CloseGate();
-            Begin(dungeonState);
-        }
-    }
-
-    /// <summary>Whoever goes there has seen enough of maps and lists.</summary>
-    internal static void CloseGate()
-    {
-        foreach (var view in (ReadOnlySpan<BaseView>)[View<DungeonRankDialog>(), View<DungeonDialog>(), View<DungeonListDialog>(), View<WorldMapPanel>()])
-            view.Hide();
+            Begin(dungeonState, byItself: AutoDungeon.GetInstance().isOn.Value);
     }
 
     /// <summary>Whoever has won sees it before he goes home.</summary>

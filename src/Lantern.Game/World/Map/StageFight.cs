@@ -78,18 +78,24 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
             AllDungeonManager.GetInstance().Add(this);
     }
 
-    protected void Begin(TRecord record)
+    /// <param name="byItself">The hero goes there without the player, who may have his hands full elsewhere.</param>
+    protected void Begin(TRecord record, bool byItself = false)
     {
-        Hold(record);
+        Hold(record, byItself);
         TakeStage();
     }
 
-    /// <summary>Any other fight gives the stage back first. The idle battle goes on until this one takes it.</summary>
-    protected void Hold(TRecord record)
+    /// <summary>
+    /// Any other fight gives the stage back first, and all that the player has opened makes way. The idle battle goes on until this one
+    /// takes the stage.
+    /// </summary>
+    protected void Hold(TRecord record, bool byItself = false)
     {
         AllDungeonManager.GetInstance().Exit(false);
         (number, isLost) = (number + 1, false);
         state.Value = record;
+        if (!byItself)
+            PanelManager.GetInstance().ShowGround(andQuestions: false);
     }
 
     protected void TakeStage()
