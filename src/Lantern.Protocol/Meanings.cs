@@ -61,3 +61,12 @@ public static class ServerEvent
 {
     public const int HotForge = 1;
 }
+
+/// <summary>Titles of letters that each client writes in its player's language. Other titles are shown as they are.</summary>
+public static class MailTitle
+{
+    public const string Outbid = "[0]", Won = "[1]", Proceeds = "[2]", Unsold = "[3]", OfflineIncome = "[4]", BagWasFull = "[5]", ArenaReward = "[6]",
+        Treasure = "[7]", BossHunt = "[8]", SignInReward = "[9]";
+
+    public const string ChallengeReward = "挑战奖励(Rewards)", KillReward = "击杀奖励(Rewards)"; // Not translated.
+}

@@ -37,7 +37,8 @@ public sealed class CountField : Component
     void Set(long number)
     {
         Number = (int)Math.Clamp(number, Math.Min(1, most), most);
-        field.SetTextWithoutNotify($"{Number}");
+        if (field.Text != $"{Number}")
+            field.SetTextWithoutNotify($"{Number}");
         btSub.Interactable = Number > 1;
         btAdd.Interactable = Number < most;
     }
@@ -47,7 +48,9 @@ public sealed class CountField : Component
         field = TextField();
         field.TakesOnlyDigits = true;
         field.Align = Align.Center;
-        field.EditEnded += text => Choose(text == "" ? Number : long.TryParse(text, out var number) ? number : most);
+        // What is typed counts at once: nobody may buy at a price that he hasn't read. An empty field is on its way to another number.
+        field.AddListener(text => { if (text != "") Choose(long.TryParse(text, out var number) ? number : most); });
+        field.EditEnded += _ => Set(Number);
         return Row(
             btSub = IconButton("minus", () => Choose(Number - 1L)).Repeating(),
             field.GrowX(),

@@ -48,7 +48,7 @@ public sealed class MailPanel : BasePanel
         if (!isClaiming.Value)
             return;
         var next = mails.FirstOrDefault(MailManager.HasGifts);
-        var isFull = next is not null && mails.Any(static mail => mail.MailTitle == "[5]");
+        var isFull = next is not null && mails.Any(static mail => mail.MailTitle == MailTitle.BagWasFull);
         if (isFull)
             View<RequestTextDialog>().ShowFixedMsg(BagIsFull);
         isClaiming.Value = next is not null && !isFull;

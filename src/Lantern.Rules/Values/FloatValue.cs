@@ -1,7 +1,7 @@
 namespace Lantern.Rules.Values;
 
 /// <summary>A single-precision number in the static data and in fighters' states.</summary>
-public struct FloatValue(float value)
+public struct FloatValue(float value) : ISpanFormattable
 {
     public static readonly FloatValue One = new(1);
     public static readonly FloatValue Zero = new(0);
@@ -26,4 +26,8 @@ public struct FloatValue(float value)
     public static bool operator <(FloatValue a, FloatValue b) => a.Value < b.Value;
 
     public override readonly string ToString() => Value.ToString();
+    public readonly string ToString(string? format, IFormatProvider? provider) => Value.ToString(format, provider);
+
+    public readonly bool TryFormat(Span<char> text, out int length, ReadOnlySpan<char> format, IFormatProvider? provider) =>
+        Value.TryFormat(text, out length, format, provider);
 }

@@ -4,7 +4,7 @@ namespace Lantern.Rules.Values;
 /// A whole number in the static data and in fighters' states. Plain numbers turn into it by themselves; reading back goes through
 /// <see cref="Value"/>.
 /// </summary>
-public struct IntValue(int value)
+public struct IntValue(int value) : ISpanFormattable
 {
     public static readonly IntValue One = new(1);
     public static readonly IntValue Zero = new(0);
@@ -29,4 +29,8 @@ public struct IntValue(int value)
     public static bool operator <(IntValue a, IntValue b) => a.Value < b.Value;
 
     public override readonly string ToString() => Value.ToString();
+    public readonly string ToString(string? format, IFormatProvider? provider) => Value.ToString(format, provider);
+
+    public readonly bool TryFormat(Span<char> text, out int length, ReadOnlySpan<char> format, IFormatProvider? provider) =>
+        Value.TryFormat(text, out length, format, provider);
 }

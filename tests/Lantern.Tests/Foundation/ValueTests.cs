@@ -19,6 +19,7 @@ public class ValueTests
         var copy = eight;
         Assert.Equal(9, copy.SetValue(9).Value);
         Assert.Equal("8 9", $"{eight} {copy}");
+        Assert.Equal("9,000 9,000 1.5%", $"{new IntValue(9000):N0} {new LongValue(9000):N0} {new FloatValue(0.015f):P1}");
     }
 
     [Theory]

@@ -85,16 +85,16 @@ public sealed class PassTests : ServerTest
     [Fact]
     public async Task A_pass_sends_a_letter_for_each_day_on_which_it_runs()
     {
-        using var player = await (await (await new Player(Server).SignIn()).Create("青松")).Enter();
+        using var player = await (await new Player(Server).SignIn()).Create("青松");
+        Assert.Equal(401, await Show("none", player.RoleId));
+        await player.Enter();
         Beat();
-        var order = new JsonObject
-        {
-            ["productId"] = "vip_3", ["token"] = "any", ["orderID"] = "one", ["accountId"] = player.AccountId, ["roleId"] = player.RoleId
-        };
-        Assert.Equal(200, (await player.Post("/ApiGemCheckOderGoogle", order)).Code);
-        Assert.Equal(200, (await player.Post("/ApiGemCheckOderGoogle", order)).Code);
-        order["roleId"] = player.RoleId + 1;
-        Assert.Equal(404, (await player.Post("/ApiGemCheckOderGoogle", order)).Code);
+        Assert.Equal(200, await Show("one", player.RoleId));
+        Assert.Equal(200, await Show("one", player.RoleId));
+        Assert.Equal(404, await Show("two", player.RoleId + 1));
+        // Made-up orders bring no more than the store sells.
+        Assert.Equal(200, await Show("three", player.RoleId, "gems_1"));
+        Assert.Equal(429, await Show("four", player.RoleId, "gems_1"));
         player.Act(static session => Assert.Equal(30, Vip.DaysLeft(session, VipTypes.VIPPass3)));
         Assert.Equal(0, await Letters());
         Time.Advance(TimeSpan.FromDays(5));
@@ -105,6 +105,10 @@ public sealed class PassTests : ServerTest
         // The pass has ended long ago; by now the first letters may have, too.
         Assert.InRange(await Letters(), 25, 30);
 
+        async Task<int> Show(string order, long role, string product = "vip_3") => (await player.Post("/ApiGemCheckOderGoogle", new JsonObject
+        {
+            ["productId"] = product, ["token"] = "any", ["orderID"] = order, ["accountId"] = player.AccountId, ["roleId"] = role
+        })).Code;
         void Beat() => player.Act(Purchases.SendLetters);
         async Task<int> Letters() => (await player.Fetch(Messages.Mailbox)).RoleMailValues.Count;
     }

@@ -33,8 +33,11 @@ public sealed class ShoppingTests : AccountTest
         var held = Bag.GetTargetItemNum(charm, true);
         Click("归乡符");
         See("950");
+        // He reads the price of what he types while the caret is still in the field.
+        Write("3");
+        See("850");
         Click("购买");
-        Game.WaitFor(() => (Bag.GetTargetItemNum(charm, true), Bag.GetSpriteStoneNum()) == (held + 1, 950));
+        Game.WaitFor(() => (Bag.GetTargetItemNum(charm, true), Bag.GetSpriteStoneNum()) == (held + 3, 850));
         Assert.False(BuyItemDialog.GetInstance().IsShown);
     }
 }

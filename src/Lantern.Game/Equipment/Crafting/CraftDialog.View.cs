@@ -13,9 +13,7 @@ public sealed partial class CraftDialog
     ComparisonView comparison = null!;
     RowList<Material, UiCraftItem> materialListContent = null!;
     Toggle tgUseBindingMaterial = null!;
-    TextField inputNumber = null!;
-    Button btSub = null!;
-    Button btAdd = null!;
+    CountField count = null!;
     Button btCraft = null!;
 
     protected override void Refresh()
@@ -48,32 +46,19 @@ public sealed partial class CraftDialog
     {
         var materials = Materials();
         materialListContent.Show(materials);
-        inputNumber.SetTextWithoutNotify($"{craftTimes}");
-        btSub.Interactable = craftTimes > 1;
-        btAdd.Interactable = craftTimes < CombineTargetDetail.MostTimes;
         btCraft.Interactable = !isCrafting && !materials.Exists(static material => material.IsShort);
     }
 
-    protected override Node Build()
-    {
-        inputNumber = TextField();
-        inputNumber.TakesOnlyDigits = true;
-        inputNumber.Align = Align.Center;
-        inputNumber.EditEnded += text => Choose(long.TryParse(text, out var number)
-            ? (int)Math.Min(number, CombineTargetDetail.MostTimes)
-            : text == "" ? craftTimes : CombineTargetDetail.MostTimes);
-        return Window("打造",
-            Layer(sparks = Layer().Size(144, 144).Pin(0, 0.5f).Node.AddComponent<Sparks>(), (head = Node.Create<ItemHead>()).Stretch()).Height(150),
-            Scroll(Column(
-                txState = Text(),
-                btCheckPiece = Link("装备详情", () => View<EquipmentDialog>().Show((EquipmentTemplate)Product)),
-                btCheckBox = Link("查看内容", () => View<BoxInfoDialog>().Show(Product)),
-                comparison = Node.Create<ComparisonView>())),
-            txHas = Muted(),
-            materialListContent = Rows<Material, UiCraftItem>(Column().Spacing(12)),
-            tgUseBindingMaterial = Toggle("使用绑定材料,成品也会绑定", _ => Refresh()),
-            Row(btSub = IconButton("minus", () => Choose(craftTimes - 1)).Repeating(), inputNumber.GrowX(),
-                btAdd = IconButton("plus", () => Choose(craftTimes + 1)).Repeating()),
-            btCraft = PrimaryButton("打造", OnCraftClick));
-    }
+    protected override Node Build() => Window("打造",
+        Layer(sparks = Layer().Size(144, 144).Pin(0, 0.5f).Node.AddComponent<Sparks>(), (head = Node.Create<ItemHead>()).Stretch()).Height(150),
+        Scroll(Column(
+            txState = Text(),
+            btCheckPiece = Link("装备详情", () => View<EquipmentDialog>().Show((EquipmentTemplate)Product)),
+            btCheckBox = Link("查看内容", () => View<BoxInfoDialog>().Show(Product)),
+            comparison = Node.Create<ComparisonView>())),
+        txHas = Muted(),
+        materialListContent = Rows<Material, UiCraftItem>(Column().Spacing(12)),
+        tgUseBindingMaterial = Toggle("使用绑定材料,成品也会绑定", _ => Refresh()),
+        count = CountField(_ => RefreshNumber(), offersAll: false),
+        btCraft = PrimaryButton("打造", OnCraftClick));
 }

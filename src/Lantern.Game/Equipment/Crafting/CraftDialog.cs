@@ -8,7 +8,6 @@ namespace Lantern.Game.Equipment;
 public sealed partial class CraftDialog : BaseDialog<CraftDialog>
 {
     CombineTargetDetail combineTargetDetail = new();
-    int craftTimes = 1;
 
     /// <summary>The materials are on their way; a second lot would be too much.</summary>
     bool isCrafting;
@@ -19,7 +18,8 @@ public sealed partial class CraftDialog : BaseDialog<CraftDialog>
 
     public void ShowCraftDetail(CombineTargetDetail combineTargetDetail)
     {
-        (this.combineTargetDetail, craftTimes, isCrafting) = (combineTargetDetail, 1, false);
+        (this.combineTargetDetail, isCrafting) = (combineTargetDetail, false);
+        count.Show(1, CombineTargetDetail.MostTimes);
         Show();
     }
 
@@ -50,19 +50,13 @@ public sealed partial class CraftDialog : BaseDialog<CraftDialog>
 
     int Count() => RoleInventoryManager.GetInstance().GetTargetItemNum(Product, true);
 
-    void Choose(int times)
-    {
-        craftTimes = Math.Clamp(times, 1, CombineTargetDetail.MostTimes);
-        RefreshNumber();
-    }
-
     /// <summary>Rare ones first.</summary>
     List<Material> Materials()
     {
         var recipe = combineTargetDetail;
         var materials = recipe.materialItems.OrderByDescending(static material => material.itemTemplate.rarity)
-            .Select(material => new Material(material.itemTemplate, (long)material.requireNum.Value * craftTimes, IsUsingBound));
-        return recipe.cost.Value > 0 ? [.. materials, new Material(Material.SoulStones, (long)recipe.cost.Value * craftTimes)] : [.. materials];
+            .Select(material => new Material(material.itemTemplate, (long)material.requireNum.Value * count.Number, IsUsingBound));
+        return recipe.cost.Value > 0 ? [.. materials, new Material(Material.SoulStones, (long)recipe.cost.Value * count.Number)] : [.. materials];
     }
 
     void OnCraftClick()
@@ -78,7 +72,7 @@ public sealed partial class CraftDialog : BaseDialog<CraftDialog>
         RefreshNumber();
         Request(Messages.Craft, new RequestCombineItemV3
         {
-            CombineIndex = combineTargetDetail.index.Value, Times = craftTimes, UseBindingMaterial = IsUsingBound
+            CombineIndex = combineTargetDetail.index.Value, Times = count.Number, UseBindingMaterial = IsUsingBound
         });
         Later(Patience, () =>
         {

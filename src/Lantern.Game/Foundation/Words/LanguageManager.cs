@@ -53,18 +53,18 @@ public sealed class LanguageManager : SceneSingleton<LanguageManager>
     {
         null => "",
         "系统" or "System" => GetWord("系统"),
-        "[0]" => GetWord("竞拍失败"),
-        "[1]" => GetWord("竞拍成功"),
-        "[2]" => GetWord("道具出售分红"),
-        "[3]" => GetWord("道具流拍"),
-        "[4]" => GetWord("离线收益"),
-        "[5]" => GetWord("背包已满"),
-        "[6]" => GetWord("竞技场奖励"),
-        "[7]" => GetWord("地图宝箱"),
-        "[8]" => GetWord("Boss狩猎"),
-        "[9]" => GetWord("签到奖励"),
-        "挑战奖励(Rewards)" => GetWord("挑战奖励"), // Not translated.
-        "击杀奖励(Rewards)" => GetWord("击杀奖励"), // Not translated.
+        MailTitle.Outbid => GetWord("竞拍失败"),
+        MailTitle.Won => GetWord("竞拍成功"),
+        MailTitle.Proceeds => GetWord("道具出售分红"),
+        MailTitle.Unsold => GetWord("道具流拍"),
+        MailTitle.OfflineIncome => GetWord("离线收益"),
+        MailTitle.BagWasFull => GetWord("背包已满"),
+        MailTitle.ArenaReward => GetWord("竞技场奖励"),
+        MailTitle.Treasure => GetWord("地图宝箱"),
+        MailTitle.BossHunt => GetWord("Boss狩猎"),
+        MailTitle.SignInReward => GetWord("签到奖励"),
+        MailTitle.ChallengeReward => GetWord("挑战奖励"),
+        MailTitle.KillReward => GetWord("击杀奖励"),
         _ => originString,
     };
 

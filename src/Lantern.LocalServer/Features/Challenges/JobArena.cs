@@ -9,7 +9,7 @@ static class JobArena
 {
     const int Prize = 4, Consolation = 1;
     const int MostFights = 5, TargetsAtOnce = 5, TargetsAbove = 3, MostLogs = 20;
-    const string Fought = "job arena", Reward = "[6]";
+    const string Fought = "job arena";
 
     static readonly TimeSpan betweenChoices = TimeSpan.FromSeconds(30);
 
@@ -225,7 +225,7 @@ static class JobArena
         if (challenger.Day != 0 && challenger.Day != session.Today)
         {
             var prize = challenger.BestRank switch { 1 => 20, <= 3 => 15, <= 10 => 10, _ => 5 };
-            Mails.Send(session, Reward, "", [(Arenas.Token(session), prize, false)]);
+            Mails.Send(session, MailTitle.ArenaReward, "", [(Arenas.Token(session), prize, false)]);
             challenger.Day = 0;
         }
         if (challenger.Version == 0)

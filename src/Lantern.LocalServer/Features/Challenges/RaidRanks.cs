@@ -59,7 +59,7 @@ static class RaidRanks
     {
         if (raid.rankRewards.Find(reward => reward.Holds(rank)) is not { } reward)
             return;
-        Mails.Send(winner, Mails.ChallengeReward,
+        Mails.Send(winner, MailTitle.ChallengeReward,
             $"{DisplayLanguage.GetWord(raid.name, winner.Language)}\n{DisplayLanguage.GetWord("排名", winner.Language)}{DisplayLanguage.Colon}{rank}",
             Drops.Roll(winner.Random, reward.dropDetail.dropInfoValues));
     }

@@ -102,7 +102,7 @@ static class GuildDungeons
         var (name, more) = (TemplateOf(session, run).name.Replace("★", ""), 1 + run.DungeonRewardsScale / 100f);
         foreach (var member in run.MemberDevoteValues.Select(devoted => session.For(devoted.RoleId))
             .Where(member => !People.IsOne(member) && run.RewardItemValues.Count > 0))
-            Mails.Send(member, Mails.ChallengeReward, DisplayLanguage.GetWord(name, member.Language),
+            Mails.Send(member, MailTitle.ChallengeReward, DisplayLanguage.GetWord(name, member.Language),
                 run.RewardItemValues.Select(reward =>
                     (session.Data.FindItem(reward.ItemIndex, reward.ItemType)!, Drops.Whole(session.Random, reward.ItemNum * more), reward.IsBound)));
         run.Id = 0;

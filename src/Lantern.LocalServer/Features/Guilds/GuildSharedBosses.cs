@@ -50,7 +50,7 @@ static class GuildSharedBosses
             var record = week.Of(boss);
             foreach (var role in record.Damages.Keys.Select(session.For).Where(static role => !People.IsOne(role)))
                 if (boss.shareDropList.Take(Reached(boss, record)).Skip(record.Claimed.GetValueOrDefault(role.RoleId)).ToList() is { Count: > 0 } left)
-                    Mails.Send(role, Mails.ChallengeReward, DisplayLanguage.GetWord(boss.name, role.Language),
+                    Mails.Send(role, MailTitle.ChallengeReward, DisplayLanguage.GetWord(boss.name, role.Language),
                         left.SelectMany(step => Drops.Roll(session.Random, step.dropDetail.dropInfoValues)));
         }
     }

@@ -22,7 +22,7 @@ static class GuildWornBosses
             return;
         foreach (var hunter in record.Damages.Where(static entry => entry.Value > 0).Select(entry => session.For(entry.Key))
             .Where(static hunter => !People.IsOne(hunter)).ToList())
-            Mails.Send(hunter, Mails.ChallengeReward, DisplayLanguage.GetWord(boss.name, hunter.Language),
+            Mails.Send(hunter, MailTitle.ChallengeReward, DisplayLanguage.GetWord(boss.name, hunter.Language),
                 Drops.Roll(session.Random, GuildStrikes.SpoilsOf(boss)));
     }
 

@@ -3,9 +3,6 @@ namespace Lantern.LocalServer.Features;
 /// <summary>The auction house: bids in gems, paid at once and given back to whoever is outbid.</summary>
 static class Auctions
 {
-    /// <summary>The client has titles for them in each language.</summary>
-    const string GivenBack = "[0]", Won = "[1]";
-
     public static void Add(Routes routes)
     {
         routes.On(Messages.Auctions, Turn);
@@ -25,14 +22,14 @@ static class Auctions
     public static void GiveBack(Session session, Lot lot, int number)
     {
         if (lot.BidderId > 0 && session.For(lot.BidderId) is var bidder && !People.IsOne(bidder))
-            Mails.Send(bidder, GivenBack, new RoleMailValue { Gem = checked((int)(lot.BiddingPrice * number)) });
+            Mails.Send(bidder, MailTitle.Outbid, new RoleMailValue { Gem = checked((int)(lot.BiddingPrice * number)) });
     }
 
     /// <summary>The hammer falls.</summary>
     public static void End(Session session, Lot lot)
     {
         if (lot.BidderId > 0 && session.For(lot.BidderId) is var winner && !People.IsOne(winner))
-            Mails.Send(winner, Won, new RoleMailValue
+            Mails.Send(winner, MailTitle.Won, new RoleMailValue
             {
                 RoleMailItemValue = { new RoleMailItemValue
                 {

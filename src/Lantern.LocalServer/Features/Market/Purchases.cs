@@ -1,8 +1,9 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// What was paid for in a store. An order is credited once, to the account and role that paid, however often it is shown. A pass starts its
-/// service, and sends a letter for each day on which it runs, also for the days that its player was away.
+/// What was paid for in a store. An order is credited once, to the account and role that paid, however often it is shown. Nobody can ask the
+/// store here, so only who plays is credited, and as often as this machine's own store sells: once a day. A pass starts its service, and
+/// sends a letter for each day on which it runs, also for the days that its player was away.
 /// </summary>
 static class Purchases
 {
@@ -25,6 +26,12 @@ static class Purchases
             throw new Refusal(404);
         if (!orders.Delivered.Add(order))
             return "";
+        if (!session.Players.Any(player => player.AccountId == accountId))
+            throw new Refusal(401);
+        // One bought just before midnight may be shown after it, and leaves the new day its own.
+        orders.Day = Math.Max(orders.Day + 1, session.Today - 1);
+        if (orders.Day > session.Today)
+            throw new Refusal(429);
         var role = session.For(roleId);
         role.Give(Money.Gems, bought.gems.Value);
         foreach (var gift in bought.obtainItemValues.Where(static gift => !gift.daily))
@@ -44,7 +51,7 @@ static class Purchases
             return;
         foreach (var pass in session.Data.gemStoreItems.Where(static item => item.vipType.Value > 0))
             for (var day = passes.Day + 1; passes.Day > 0 && day <= session.Today && Vip.RunsOn(session, pass.vipType.Value, day); day++)
-                Mails.Send(session, pass.title, "", pass.obtainItemValues.Where(static gift => gift.daily)
+                Mails.Send(session, DisplayLanguage.GetWord(pass.title, session.Language), "", pass.obtainItemValues.Where(static gift => gift.daily)
                     .Select(static gift => (gift.itemTemplate, gift.number.Value, false)));
         passes.Day = session.Today;
     }
@@ -52,6 +59,9 @@ static class Purchases
     sealed class Orders
     {
         public HashSet<string> Delivered = [];
+
+        /// <summary>Up to this day each has had its order.</summary>
+        public int Day;
     }
 
     /// <summary>The last day whose letters were sent.</summary>

@@ -2,15 +2,10 @@ namespace Lantern.LocalServer.Features;
 
 static class Mails
 {
-    /// <summary>The client has a title for it in each language: 背包已满.</summary>
-    const string BagWasFull = "[5]";
     const int MostItems = 10;
 
-    /// <summary>This one, too: 挑战奖励.</summary>
-    public const string ChallengeReward = "挑战奖励(Rewards)"; // Not translated.
-
     /// <summary>Bids given back, things won, proceeds, things nobody wanted, and what found no room: all this belongs to the player already.</summary>
-    static readonly string[] belongings = ["[0]", "[1]", "[2]", "[3]", BagWasFull];
+    static readonly string[] belongings = [MailTitle.Outbid, MailTitle.Won, MailTitle.Proceeds, MailTitle.Unsold, MailTitle.BagWasFull];
 
     static readonly TimeSpan life = TimeSpan.FromDays(30);
 
@@ -55,7 +50,7 @@ static class Mails
     static void Keep(Session session, ItemTemplate item, int number, bool isBound)
     {
         var letters = session.Get<RoleMail>().RoleMailValues;
-        var letter = letters.LastOrDefault(static letter => letter.MailTitle == BagWasFull && !letter.IsCheck);
+        var letter = letters.LastOrDefault(static letter => letter.MailTitle == MailTitle.BagWasFull && !letter.IsCheck);
         var entry = letter?.RoleMailItemValue.FirstOrDefault(entry =>
             entry.ItemIndex == item.index.Value && entry.ItemType == (int)item.itemType && entry.IsBinding == isBound);
         if (entry is not null)
@@ -64,7 +59,7 @@ static class Mails
             return;
         }
         if (letter is null || letter.RoleMailItemValue.Count >= MostItems)
-            letters.Add(letter = new RoleMailValue { Id = session.NewId(), RoleId = session.RoleId, MailTitle = BagWasFull });
+            letters.Add(letter = new RoleMailValue { Id = session.NewId(), RoleId = session.RoleId, MailTitle = MailTitle.BagWasFull });
         letter.ExpireDate = EndOfLife(session);
         letter.RoleMailItemValue.Add(new RoleMailItemValue
             { ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemNum = number, IsBinding = isBound });
@@ -79,7 +74,7 @@ static class Mails
     static void Claim(Session session, Int64Data id)
     {
         if (Take(session, id) is { } letter)
-            Open(session, letter, letter.MailTitle == BagWasFull ? session.Give : session.GiveOrMail);
+            Open(session, letter, letter.MailTitle == MailTitle.BagWasFull ? session.Give : session.GiveOrMail);
     }
 
     static void Open(Session session, RoleMailValue letter, Action<ItemTemplate, int, bool> give)
