@@ -8,6 +8,7 @@ public sealed class ItemSlot : Component
     Panel ground = null!;
     Color color = Theme.MutedPaper;
     bool glows;
+    Image? boundMark;
     Button? button;
     Action? tapped;
 
@@ -45,6 +46,21 @@ public sealed class ItemSlot : Component
         {
             glows = value;
             Show();
+        }
+    }
+
+    /// <summary>Whoever has it can't pass it on.</summary>
+    public bool IsBound
+    {
+        set
+        {
+            if (value && boundMark is null)
+            {
+                boundMark = Blocks.Icon("linked-rings", 26, Theme.MutedPaper);
+                boundMark.Pin(1, 1, -6, -6).Node.SetParent(Node);
+            }
+            if (boundMark is not null)
+                boundMark.Node.Active = value;
         }
     }
 

@@ -1,24 +1,32 @@
 namespace Lantern.Game.Look;
 
-/// <summary>Leafs through a list of which nobody knows how long it is. The server's first page is 0, the player's 1.</summary>
+/// <summary>
+/// Leafs through a list of which nobody knows how long it is: it ends where a page is empty, or where the server shows an earlier one than
+/// was asked for. The server's first page is 0, the player's 1.
+/// </summary>
 public sealed class PageField : Component
 {
     const int MostDigits = 6;
 
+    /// <summary>In seconds, after each turn.</summary>
+    const float Rest = 0.2f;
+
     Action<int> turn = static _ => { };
     int page;
+    int asked;
+    bool isLast;
+    bool isResting;
     Button btBack = null!;
     TextField field = null!;
     Button btForward = null!;
 
     /// <summary>Where all fits on one page, there is nothing to leaf through.</summary>
-    public void Show(int page, bool isLast)
+    public void Show(int page, bool isEmpty)
     {
-        this.page = page;
+        (this.page, isLast, asked) = (page, isEmpty || page < asked, 0);
         Node.Active = page > 0 || !isLast;
         field.SetTextWithoutNotify($"{page + 1}");
-        btBack.Interactable = page > 0;
-        btForward.Interactable = !isLast;
+        RefreshButtons();
     }
 
     internal PageField Calls(Action<int> turn)
@@ -27,7 +35,25 @@ public sealed class PageField : Component
         return this;
     }
 
-    void Turn(int page) => turn(Math.Max(0, page));
+    void Turn(int page)
+    {
+        asked = Math.Max(0, page);
+        SetResting(true);
+        Later(Rest, () => SetResting(false), this);
+        turn(asked);
+    }
+
+    void SetResting(bool isResting)
+    {
+        this.isResting = isResting;
+        RefreshButtons();
+    }
+
+    void RefreshButtons()
+    {
+        btBack.Interactable = !isResting && page > 0;
+        btForward.Interactable = !isResting && !isLast;
+    }
 
     protected override Node Build()
     {

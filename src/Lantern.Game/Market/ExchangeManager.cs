@@ -74,8 +74,6 @@ public sealed class ExchangeManager : Singleton<ExchangeManager>, IStartsWithGam
         /// <summary>What the player looks for now: an answer to what he looked for before may still be on its way.</summary>
         public Func<ExGoodsValue, bool> IsWanted { get; set; } = static _ => true;
 
-        public bool IsLast => goods.Count < TradeRules.PageSize;
-
         internal void Hear(ExGoodsListData data)
         {
             if (!data.ExGoodsValues.All(IsWanted))

@@ -20,12 +20,15 @@ public sealed record Goods(long Id, EncryptionItemData Thing, int TradeType, lon
 
     /// <summary>Until then everyone may look at it, and nobody can buy it.</summary>
     public long ShownUntil { get; init; }
+
+    /// <summary>0 where the server hasn't said.</summary>
     public long EndsAt { get; init; }
 
     public bool IsPiece => Thing.ItemType == (int)ItemType.Equipment;
     public int Number => IsPiece ? 1 : Thing.ItemParam;
     public bool IsMine => SellerId == RoleManager.GetInstance().GetCurrentLocalRoleState()?.id.Value;
     public bool IsOnDisplay => ShownUntil > TimeUtils.GetInstance().TrickSecondTime();
+    public bool HasEnded => EndsAt > 0 && EndsAt <= TimeUtils.GetInstance().TrickSecondTime();
     public ObtainType Money => MoneyOf(TradeType);
     public Color Color => ItemUtil.GetInstance().GetRarityColor(Item ?? new ItemTemplate());
 
@@ -51,7 +54,7 @@ public sealed record Goods(long Id, EncryptionItemData Thing, int TradeType, lon
             Seller = listing.RoleName,
             Step = (int)listing.PriceIndex,
             ShownUntil = now + listing.PublicOverTime,
-            EndsAt = now + listing.ExpireLeftTime,
+            EndsAt = listing.ExpireLeftTime == 0 ? 0 : now + listing.ExpireLeftTime,
         };
     }
 

@@ -30,9 +30,9 @@ public class GoodsRow : ListRow<Goods>
         txLine.Text = string.Join(" · ", new[] { goods.Use(), Who(goods) }.Where(static text => text != ""));
         ShowPrice(goods);
         ShowTime(goods);
-        step.Node.Active = goods.Step < 0 && !clock.Node.Active;
+        step.Node.Active = goods.Step < 0;
         txStep.Text = $"{goods.Step * TradeRules.StepPercent}%";
-        txTotal.Node.Active = !clock.Node.Active && goods.Number > 1;
+        txTotal.Node.Active = !txTime.Node.Active && goods.Number > 1;
         txTotal.Text = $"{Word("共")} {goods.Price * goods.Number:N0}";
     }
 
@@ -60,9 +60,13 @@ public class GoodsRow : ListRow<Goods>
         var time = TimeUtils.GetInstance();
         time.RemoveTimeCountdown(txTime);
         var until = goods.IsOnDisplay ? goods.ShownUntil : goods.IsMine ? goods.EndsAt : 0;
-        clock.Node.Active = txTime.Node.Active = until > time.TrickSecondTime();
+        clock.Node.Active = until > time.TrickSecondTime();
+        txTime.Node.Active = clock.Node.Active || goods.HasEnded;
         if (!clock.Node.Active)
+        {
+            (txTime.Text, txTime.Color) = (Word("已过期"), Theme.MutedPaper);
             return;
+        }
         clock.Color = txTime.Color = goods.IsOnDisplay ? Theme.Cinnabar : Theme.MutedPaper;
         time.AddTimeCountdown(txTime, until - time.TrickSecondTime(), () => Show(Item));
     }

@@ -31,15 +31,14 @@ public sealed class RandomShopManager : Singleton<RandomShopManager>, IStartsWit
         });
         messages.On(Messages.RandomShopProducts, shop =>
         {
-            if (shop.ShopIndex != ShopTemplate.AtTheGate)
-                return;
             (refreshCount.Value, hasNewGoods.Value) = (shop.RefreshCount, shop is { RoleRandomShopProducts.Count: 0, RefreshCount: > 0 });
-            offers.Reset(shop.RoleRandomShopProducts.OrderBy(static product => product.Id).Select(OfferOf).OfType<ShopOffer>());
+            offers.Reset(shop.RoleRandomShopProducts.OrderBy(static product => product.Id)
+                .Select(product => OfferOf(shop.ShopIndex, product)).OfType<ShopOffer>());
         });
     }
 
     /// <summary>What the game's data doesn't know isn't offered.</summary>
-    static ShopOffer? OfferOf(RoleRandomShopProduct product)
+    static ShopOffer? OfferOf(int shopIndex, RoleRandomShopProduct product)
     {
         if (ScriptObjectManager.GetInstance().dataTemplate.FindItem(product.ItemIndex, product.ItemType) is not { } item)
             return null;
@@ -59,11 +58,10 @@ public sealed class RandomShopManager : Singleton<RandomShopManager>, IStartsWit
                 (detail.costItem, detail.costItemNum) = (ScriptObjectManager.GetInstance().GetItemTemplate(product.CostItemIndex), product.CostItemUnitPrice);
                 break;
         }
-        return new(ShopTemplate.AtTheGate, detail)
+        return new(shopIndex, detail)
         {
             Stock = (Math.Max(0, product.ItemLeftNum), number =>
-                Request(Messages.RandomShopPurchase, new RoleBuyRandomShopItem
-                    { ShopIndex = ShopTemplate.AtTheGate, ProductId = product.ProductId, Num = number })),
+                Request(Messages.RandomShopPurchase, new RoleBuyRandomShopItem { ShopIndex = shopIndex, ProductId = product.ProductId, Num = number })),
         };
     }
 }

@@ -1,3 +1,5 @@
+using Lantern.Game.Foundation.Widgets;
+
 namespace Lantern.Game.Platform;
 
 /// <summary>What the game asks of a store that lets players review a game without leaving it.</summary>
@@ -25,10 +27,15 @@ public sealed class InApplicationReviewUtil : Singleton<InApplicationReviewUtil>
 
     public static void OpenReview() => App.Current.MainThread.Run(async () =>
     {
-        var store = GetInstance().Service;
+        var (store, log) = (GetInstance().Service, RuntimeLog.GetInstance());
+        log.Print("OpenAndroidReview Start!");
         var result = store is null ? ReviewErrorCode.PlayStoreNotFound : await store.RequestReviewFlow();
         if (result == ReviewErrorCode.NoError)
+        {
+            log.Print("requestFlowOperation.GetResult()");
             result = await store!.LaunchReviewFlow();
+        }
+        log.Print(result == ReviewErrorCode.NoError ? "OpenAndroidReview End!" : "requestFlowOperation Error");
         if (result != ReviewErrorCode.NoError)
             LogUtil.E($"requestFlowOperation Error:{result}");
     });

@@ -9,8 +9,12 @@ public sealed class NetworkPing : Singleton<NetworkPing>
 
     bool isRunning;
 
-    /// <summary>Seconds. The first answer matters most, so nobody waits long for it.</summary>
-    public int Timeout { get; set; } = 2;
+    /// <summary>Seconds, at least one. The first answer matters most, so nobody waits long for it.</summary>
+    public int Timeout
+    {
+        get;
+        set => field = value > 0 ? value : field;
+    } = 2;
 
     /// <summary>The callback gets milliseconds, or -1 without an answer.</summary>
     public void CreatePing(string ip, Action<int> callback)

@@ -75,6 +75,10 @@ public sealed class TreasureTests : ServerTest
     {
         using var player = await (await (await new Player(Server).SignIn()).Create("小灯")).Enter();
         player.Act(session => Maps.Arrive(session, session.Data.mapNodeTemplates.First(place => place.mapTreasureTemplate is not null)));
+        // The map tells of every place, and only what is near can be robbed.
+        Assert.Equal(DataTemplate.Shipped.mapNodeTemplates.Count(static place => place.mapTreasureTemplate is not null),
+            (await player.Fetch(Messages.OwnMapBox)).OtherPlayerMapCompleteBoxInfos.Count);
+        Assert.Equal(8, (await player.Fetch(Messages.MapBoxDisplay)).OtherBoxNumber);
         var box = Page(1).MapCompleteBoxLists[0].MapCompleteBoxValues[0];
         var fight = Begin();
         Assert.Equal(fight, Begin());

@@ -97,6 +97,29 @@ public class BlockTests
         Assert.Equal(expected, log);
     }
 
+    /// <summary>Nobody says how many pages there are; a server that has no later one shows its last again.</summary>
+    [Fact]
+    public void Who_leafs_on_finds_the_end()
+    {
+        using var game = new HeadlessApp();
+        Node canvas = game.Scene.Add<Canvas>();
+        var asked = new List<int>();
+        var field = PageField(asked.Add);
+        canvas.Add(field.Pin(0, 1));
+        field.Show(0, isEmpty: false);
+        var forward = canvas.Shown<Button>().Last();
+        forward.Click();
+        forward.Click();
+        Assert.Equal([1], asked);
+        field.Show(1, isEmpty: false);
+        game.Run(0.3);
+        forward.Click();
+        Assert.Equal([1, 2], asked);
+        field.Show(1, isEmpty: false);
+        game.Run(0.3);
+        Assert.Equal((true, false), (field.Node.Active, forward.Interactable));
+    }
+
     [Fact]
     public void What_nobody_has_said_yet_shows_as_a_wait()
     {

@@ -176,6 +176,7 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
             var slot = ItemSlot(size * 0.9f);
             slot.Show(item is null ? null : Icons.Get(item.sprite), color);
             slot.Count.Text = prize.ItemNumber > 1 ? $"{prize.ItemNumber}" : "";
+            slot.IsBound = prize.IsBound;
             slot.TellOf(item);
             var name = Text(item?.name ?? "", 24).Bold().Centered().Outlined().Width(Math.Max(NameWidth, size));
             open = Column(slot, name).Spacing(4).Aligned(Align.Start, Align.Center).Pin(0.5f, 1, 0, -Thread).Hidden().Node.Rect!;

@@ -44,6 +44,7 @@ public sealed class GachaRewardShowDialog : BaseDialog<GachaRewardShowDialog>
             var item = prize.itemTemplate;
             slot.Show(Icons.Get(item.sprite), ItemUtil.GetInstance().GetRarityColor(item));
             slot.Count.Text = $"{prize.number}";
+            slot.IsBound = prize.isBound;
             txName.Text = item.GetName();
         }
 

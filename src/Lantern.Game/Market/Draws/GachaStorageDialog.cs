@@ -23,6 +23,7 @@ sealed class UiGachaStorageItem : ListRow<GachaRewardItemValue>
         var item = DataTemplate.Shipped.FindItem(prize.ItemIndex, prize.ItemType);
         slot.Show(Icons.Get(item?.sprite ?? "knapsack"), item is null ? Theme.MutedPaper : ItemUtil.GetInstance().GetRarityColor(item));
         slot.Count.Text = $"{prize.ItemNumber}";
+        slot.IsBound = prize.IsBound;
     }
 
     protected override Node Build()
@@ -44,6 +45,10 @@ public sealed class GachaObtainItemDialog : BaseDialog<GachaObtainItemDialog>
 
     static GachaTemplate? Gacha => ScriptObjectManager.GetInstance().GetGachaTemplate(GachaManager.Offered);
 
+    /// <summary>What it can be given up for, if it can.</summary>
+    EditorGachaGiveUpItem? Worth => Gacha?.gachaGiveUpItems.Find(known =>
+        (known.giveUpItemTemplate.index.Value, (int)known.giveUpItemTemplate.itemType) == (prize.ItemIndex, prize.ItemType));
+
     public void Show(GachaRewardItemValue prize)
     {
         if (DataTemplate.Shipped.FindItem(prize.ItemIndex, prize.ItemType) is not { } item)
@@ -52,7 +57,7 @@ public sealed class GachaObtainItemDialog : BaseDialog<GachaObtainItemDialog>
         number.Show(prize.ItemNumber, prize.ItemNumber);
         Show(() =>
         {
-            head.Show(item);
+            head.Show(item, marks: ItemUtil.BindingTag(item, prize.IsBound));
             details.Show(item, GachaManager.GiveUpNote(Gacha, item, prize.IsBound));
             ShowWays();
         });
@@ -60,13 +65,21 @@ public sealed class GachaObtainItemDialog : BaseDialog<GachaObtainItemDialog>
 
     void ShowWays()
     {
-        var worth = Gacha?.gachaGiveUpItems.Find(known =>
-            (known.giveUpItemTemplate.index.Value, (int)known.giveUpItemTemplate.itemType) == (prize.ItemIndex, prize.ItemType));
         obtain.Show(Word("放进背包"), "", isPossible: true);
         obtain.Node.Active = prize is not { ItemIndex: GachaTemplate.BrokenGlass, ItemType: (int)ItemType.Item };
-        giveUp.Node.Active = worth is not null;
-        if (worth is not null)
-            giveUp.Show($"{worth.returnItemTemplate.GetName()} x{(long)worth.returnItemNumber.Value * number.Number:N0}", "", isPossible: true);
+        giveUp.Node.Active = Worth is not null;
+        if (Worth is { } worth)
+            giveUp.Show(Returned(worth), "", isPossible: true);
+    }
+
+    string Returned(EditorGachaGiveUpItem worth) => $"{worth.returnItemTemplate.GetName()} x{(long)worth.returnItemNumber.Value * number.Number:N0}";
+
+    /// <summary>What is given up doesn't come back.</summary>
+    void GiveUp()
+    {
+        var worth = Worth!;
+        Ask(() => $"{Word("即将放弃")} [{worth.giveUpItemTemplate.GetRarityName()} x{number.Number}]\n{Word("获得")}{Colon}{Returned(worth)}",
+            () => Do(Messages.GachaDrop));
     }
 
     void Do(Request<Int64Array2Data> what)
@@ -80,5 +93,5 @@ public sealed class GachaObtainItemDialog : BaseDialog<GachaObtainItemDialog>
         details = Node.Create<ItemDetails>(),
         number = CountField(_ => ShowWays()),
         obtain = Offer(PrimaryButton("收下", () => Do(Messages.GachaTake))),
-        giveUp = Offer(Button("放弃", () => Do(Messages.GachaDrop))));
+        giveUp = Offer(Button("放弃", GiveUp)));
 }

@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using Lantern.Game.Foundation.Widgets;
 using Lantern.Game.Platform;
 using Lantern.Game.Role;
 
@@ -86,7 +87,12 @@ public sealed class PayUtilsV5 : Singleton<PayUtilsV5>, IStartsWithGame
         waiting.Clear();
     });
 
-    static void OnStoreDisconnected(string why) => LogUtil.E($"Store disconnected details: {why}");
+    static void OnStoreDisconnected(string why)
+    {
+        var text = $"Store disconnected details: {why}"; // Not translated.
+        RuntimeLog.GetInstance().Print(text);
+        Toast(text);
+    }
 
     void OnPurchasePending(StoreOrder order)
     {
@@ -124,6 +130,7 @@ public sealed class PayUtilsV5 : Singleton<PayUtilsV5>, IStartsWithGame
             {
                 await Service!.Confirm(order);
                 App.Current.Preferences.Delete(KeyOf(order));
+                RuntimeLog.GetInstance().Print($"Purchase confirmed - Product: {order.ProductId}");
             }
             catch (Exception error)
             {

@@ -20,25 +20,25 @@ static class Robberies
         routes.EverySecond(GiveUpInTime);
     }
 
-    /// <summary>Where the role is.</summary>
+    /// <summary>Everywhere. Those of the place where the role is can be robbed.</summary>
     public static IEnumerable<TreasureBoxes.Box> BoxesOfOthers(Session session) => Targets(session).Select(static target => target.Box);
 
     /// <summary>A new set of boxes stands in each place once a day.</summary>
     static List<Target> Targets(Session session)
     {
-        var (raid, place) = (session.Get<Raid>(), Maps.Place(session));
-        if (place.mapTreasureTemplate is null)
-            return [];
-        if (raid.Day == session.Today && raid.Place == place.index.Value)
-            return raid.Targets;
-        (raid.Day, raid.Place) = (session.Today, place.index.Value);
-        return raid.Targets = Rivals.Party(session, Owners)
-            .ConvertAll(owner => new Target { Owner = owner, Box = TreasureBoxes.Fill(session.For(owner), place) });
+        var raid = session.Get<Raid>();
+        if (raid.FilledOn != session.Today)
+            (raid.FilledOn, raid.Targets) = (session.Today, [.. session.Data.mapNodeTemplates.Where(static place => place.mapTreasureTemplate is not null)
+                .SelectMany(place => Rivals.Party(session, Owners)
+                    .Select(owner => new Target { Owner = owner, Box = TreasureBoxes.Fill(session.For(owner), place) }))]);
+        return raid.Targets;
     }
+
+    static List<Target> TargetsHere(Session session) => Targets(session).FindAll(target => target.Box.Place == Maps.Place(session).index.Value);
 
     static MapRoleCompleteBoxList Page(Session session, int wanted)
     {
-        var targets = Targets(session);
+        var targets = TargetsHere(session);
         var last = Math.Max(0, (targets.Count - 1) / OnOnePage);
         var page = Math.Clamp(wanted, 0, last);
         var raid = session.Get<Raid>();
@@ -81,14 +81,16 @@ static class Robberies
         var raid = session.Get<Raid>();
         if (raid.Version != 0 && raid.BoxId == boxId && raid.Share == share && raid.EndsAt > session.Now)
             return Go(session, raid);
-        if (!TreasureRules.robberyShares.Contains(share) || Targets(session).Find(target => target.Box.Id == boxId) is not { } target)
+        if (!TreasureRules.robberyShares.Contains(share) || TargetsHere(session).Find(target => target.Box.Id == boxId) is not { } target)
             throw new Refusal("道具不存在");
         if (Tickets(session) == 0)
             throw new Refusal("次数不足");
         if (raid.UsedTickets++ == 0)
             raid.NextTicketAt = session.Now + (long)perTicket.TotalMilliseconds;
-        (raid.Version, raid.BoxId, raid.Share) = (session.NewId(), boxId, share);
+        (raid.Version, raid.Place, raid.BoxId, raid.Share) = (session.NewId(), target.Box.Place, boxId, share);
         raid.EndsAt = Arenas.EndOfFight(session);
+        // He has filled his box hours ago, when the role was weaker.
+        Rivals.KeepPace(session, session.For(target.Owner));
         raid.Defenders = [target.Owner];
         while (raid.Defenders.Count < Parties.Members(session).Count)
             raid.Defenders.Add(Rivals.Complete(session, raid.Defenders).RoleId);
@@ -158,14 +160,14 @@ static class Robberies
 
     sealed class Raid
     {
-        public int Day;
-        public int Place;
+        public int FilledOn;
         public List<Target> Targets = [];
         public int UsedTickets;
         public long NextTicketAt;
 
         /// <summary>Of the fight that goes on, 0 when none does.</summary>
         public long Version;
+        public int Place;
         public long BoxId;
         public int Share;
         public long EndsAt;

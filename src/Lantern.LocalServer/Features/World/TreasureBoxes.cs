@@ -84,7 +84,7 @@ static class TreasureBoxes
             MapIndex = place.index.Value,
             Progress = chest.Turns.GetValueOrDefault(place.index.Value),
             MaxProgress = place.mapTreasureTemplate is null ? 0 : TurnsToFill,
-            OtherBoxNumber = Robberies.BoxesOfOthers(session).Count(),
+            OtherBoxNumber = Robberies.BoxesOfOthers(session).Count(box => box.Place == place.index.Value),
             MineBoxNumber = chest.Boxes.Count(box => box.Place == place.index.Value),
         };
     }

@@ -29,7 +29,8 @@ public class Draws : AccountScene
             var prize = tier[i % tier.Count];
             prizes.GachaRewardItemValues.Add(new GachaRewardItemValue
             {
-                RewardId = i + 1, ItemIndex = prize.itemTemplate.index.Value, ItemType = (int)prize.itemTemplate.itemType, ItemNumber = prize.number.Value
+                RewardId = i + 1, ItemIndex = prize.itemTemplate.index.Value, ItemType = (int)prize.itemTemplate.itemType, ItemNumber = prize.number.Value,
+                IsBound = i == 3
             });
         }
         return prizes;

@@ -22,15 +22,15 @@ public class ExchangeScene : GearScene
 
     protected static IEnumerable<ExGoodsValue> Evening()
     {
-        yield return Sell(Piece("赤霄剑", 1, 7, 7), 1, 1180, 0, display: 492);
+        yield return Sell(Piece("赤霄剑", 1, 7, 7), 1, 1180, -2, display: 492);
         yield return Sell(Piece("流沙剑", 2, 3, 3), 0, 48_200, -2);
         yield return Sell(Piece("玄龟盾", 3, 6, 6), 0, 126_000, 1);
         yield return Sell(Piece("赤金皮帽", 4), 0, 9_400, -3);
         yield return Sell(Piece("千灯长袍", 5), 1, 320, 0);
-        yield return Sell(Piece("赤金靴子", 6, 2, 2), 0, 7_850, 0, Own, left: 20_460);
+        yield return Sell(Piece("赤金靴子", 6, 2, 2), 0, 7_850, -1, Own, left: 20_460);
         yield return Sell(Piece("龙纹戒", 7, 5, 5), 1, 640, 2);
         yield return Sell(Piece("白银项链", 8), 0, 3_120, -1);
-        yield return Sell(Piece("夜行披风", 9, 1, 1), 0, 18_700, 0);
+        yield return Sell(Piece("夜行披风", 9, 1, 1), 0, 18_700, 0, left: -1);
     }
 
     protected static ExGoodsValue Sell(ItemData thing, int money, long price, int step, long seller = 1, long display = 0, long left = 9000) => new()
