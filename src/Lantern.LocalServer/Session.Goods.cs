@@ -43,6 +43,14 @@ sealed partial class Session
             Get<RoleStorageData>().RoleStorageItemValues.Remove(entry);
     }
 
+    public void Pay(Cost cost, int times = 1)
+    {
+        if (cost.Item is { } item)
+            Pay(item, checked(cost.Amount * times));
+        else
+            Pay(cost.Money!.Value, (long)cost.Amount * times);
+    }
+
     /// <summary>Takes so many, bound ones first. Says whether a bound one was among them: then what is made of them is bound too.</summary>
     public bool Pay(ItemTemplate item, int number, bool boundToo = true, bool boxesToo = true)
     {

@@ -52,6 +52,12 @@ public static class TradeMoney
     public const int SoulStones = 0, Gems = 1;
 }
 
+/// <summary>Where a member of a party is. Any number above these is one who is busy.</summary>
+public static class MemberStatus
+{
+    public const int Online = -1, Offline = 0, Busy = 1;
+}
+
 public static class MatchKind
 {
     public const int Dungeon = 2;

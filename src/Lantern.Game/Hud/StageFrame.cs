@@ -71,7 +71,7 @@ public sealed class StageFrame : StageDialog<StageFrame>
             // Other battles show their own time there.
             Column(
                 Text("", Theme.SmallText, Theme.MutedPaper).Right().Shows(spawn.spawnDelay, static delay => $"{Word("刷怪速度")}{Colon}{delay}s")
-                    .ShownWhile(spawn.spawnDelay, static delay => delay > SpawnUtil.ShortestDelay),
+                    .ShownWhile(spawn.spawnDelay, static delay => delay > SpawnDetail.ShortestDelay),
                 Text("", Theme.SmallText, Theme.MutedPaper).Right().Shows(game.challengePoints, static points => $"{Word("挑战点")}{Colon}{points.Now}/{points.Most}")
                     .ShownWhile(game.challengePoints, static points => points.Now > 0))
                 .Spacing(0).ShownWhile(spawn.turnSize, static size => size > 0))

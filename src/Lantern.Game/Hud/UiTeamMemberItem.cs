@@ -9,7 +9,6 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
 {
     /// <summary>Numbers that change with every blow can't be read.</summary>
     const float RefreshEvery = 0.2f;
-    const long Online = -1;
 
     /// <summary>Stands for a free place.</summary>
     public static readonly TeamMemberInfo nobody = new(new());
@@ -61,7 +60,7 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
         card.On(isOwn ? ownGround : otherGround);
         damage.Show(member.RoleId);
         // Who plays alone hears nothing about himself.
-        ShowStatus(isOwn ? Online : TeamManager.GetInstance().GetTargetTeamMemberStatus(member.RoleId));
+        ShowStatus(isOwn ? MemberStatus.Online : TeamManager.GetInstance().GetTargetTeamMemberStatus(member.RoleId));
         Refresh();
     }
 
@@ -70,9 +69,9 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
 
     void ShowStatus(long status)
     {
-        statusIcon.Node.Active = status > 0;
-        onlineIcon.Node.Active = status <= 0;
-        onlineIcon.On(Theme.Pill with { Fill = status < 0 ? Theme.Online : Theme.MutedPaper });
+        statusIcon.Node.Active = status >= MemberStatus.Busy;
+        onlineIcon.Node.Active = status < MemberStatus.Busy;
+        onlineIcon.On(Theme.Pill with { Fill = status < MemberStatus.Offline ? Theme.Online : Theme.MutedPaper });
     }
 
     void OnClick()

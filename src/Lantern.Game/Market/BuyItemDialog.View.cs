@@ -50,14 +50,14 @@ public sealed partial class BuyItemDialog
 
     void ShowPrice()
     {
-        var price = ShopPrice.Of(shopItemDetail);
+        var price = UnitPrice.Of(shopItemDetail.Cost);
         var left = price.Held - price.For(buyNumber);
         priceImage.Sprite = leftImage.Sprite = price.Icon == "" ? null : Icons.Get(price.Icon);
         priceImage.Color = leftImage.Color = txPrice.Color = price.Color;
         txPrice.Text = $"{price.For(buyNumber):N0}";
         txLeft.Text = $"{left:N0}";
         txLeft.Color = left < 0 ? Theme.Cinnabar : Theme.MutedPaper;
-        btBuy.Interactable = price.Covers(buyNumber) && buyNumber <= leftBuyTimes && !IsGuildTooLow;
+        btBuy.Interactable = price.Unit > 0 && buyNumber > 0 && price.Covers(buyNumber) && buyNumber <= leftBuyTimes && !IsGuildTooLow;
     }
 
     protected override Node Build() => Window("购买",

@@ -5,7 +5,7 @@ namespace Lantern.Game.Market;
 /// <summary>What lies in the shop at the dungeons' gate. Each dungeon that is cleared brings one chance of other goods.</summary>
 public sealed class RandomShopDialog : BaseDialog<RandomShopDialog>
 {
-    RowList<ShopPrice, PurseView> purse = null!;
+    RowList<UnitPrice, PurseView> purse = null!;
     Button btRefresh = null!;
     Label txRefresh = null!;
 
@@ -22,13 +22,13 @@ public sealed class RandomShopDialog : BaseDialog<RandomShopDialog>
 
     protected override void Refresh()
     {
-        purse.Show(Shop.offers.Select(static offer => ShopPrice.Of(offer.Detail)).DistinctBy(static price => price.Icon));
+        purse.Show(Shop.offers.Select(static offer => UnitPrice.Of(offer.Detail.Cost)).DistinctBy(static price => price.Icon));
         txRefresh.Text = $"{Word("换一批")} {Shop.refreshCount.Value}/{ShopTemplate.MostRenewals}";
         btRefresh.Interactable = Shop.refreshCount.Value > 0;
     }
 
     protected override Node Build() => Window("地牢商店",
-        purse = Rows<ShopPrice, PurseView>(Row()),
+        purse = Rows<UnitPrice, PurseView>(Row()),
         Scroll(Rows<ShopOffer, UiShopItem>(112, "货架空着。每走完一个地牢,就能换一批货。").Shows(Shop.offers)),
         btRefresh = Button(txRefresh = Text(), Shop.Renew));
 }

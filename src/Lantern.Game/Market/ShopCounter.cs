@@ -8,7 +8,7 @@ sealed class ShopCounter : Component
 {
     ShopTemplate shopTemplate = new();
     Label txGreeting = null!;
-    RowList<ShopPrice, PurseView> purse = null!;
+    RowList<UnitPrice, PurseView> purse = null!;
     ScrollView content = null!;
     RowList<ShopOffer, UiShopItem> goods = null!;
 
@@ -25,7 +25,7 @@ sealed class ShopCounter : Component
         txGreeting.Node.Active = txGreeting.Text != "";
         var entries = shopTemplate.GetShopItemDetails(static item =>
             RoleInventoryManager.GetInstance().GetList(item.itemType).Any(carried => carried.ItemIndex == item.index.Value)).FindAll(IsForRole);
-        purse.Show(entries.Select(ShopPrice.Of).DistinctBy(static price => price.Icon));
+        purse.Show(entries.Select(static entry => UnitPrice.Of(entry.Cost)).DistinctBy(static price => price.Icon));
         goods.Show(entries.Select(entry => new ShopOffer(shopTemplate.index.Value, entry)));
     }
 
@@ -38,7 +38,7 @@ sealed class ShopCounter : Component
     protected override Node Build()
     {
         var view = Column(
-            Column(txGreeting = Muted("", Theme.SmallText).Centered(), purse = Rows<ShopPrice, PurseView>(Row())).Spacing(12),
+            Column(txGreeting = Muted("", Theme.SmallText).Centered(), purse = Rows<UnitPrice, PurseView>(Row())).Spacing(12),
             content = Scroll(goods = Rows<ShopOffer, UiShopItem>(112, "现在没有你能买的东西。"))).GrowY();
         var inventory = RoleInventoryManager.GetInstance();
         inventory.roleInventoryData.Bind(goods, _ => Refresh());
@@ -49,12 +49,12 @@ sealed class ShopCounter : Component
 }
 
 /// <summary>What the role has of something that shops take.</summary>
-sealed class PurseView : ListRow<ShopPrice>
+sealed class PurseView : ListRow<UnitPrice>
 {
     Image icon = null!;
     Label txHeld = null!;
 
-    protected override void Show(ShopPrice money)
+    protected override void Show(UnitPrice money)
     {
         icon.Sprite = Icons.Get(money.Icon);
         icon.Color = txHeld.Color = money.Color;

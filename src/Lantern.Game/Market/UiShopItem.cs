@@ -22,7 +22,7 @@ public sealed class UiShopItem : ListRow<ShopOffer>
 
     protected override void Show(ShopOffer offer)
     {
-        var (item, price) = (offer.Detail.itemTemplate, ShopPrice.Of(offer.Detail));
+        var (item, price) = (offer.Detail.itemTemplate, UnitPrice.Of(offer.Detail.Cost));
         slot.Sprite = Icons.Get(item.sprite);
         slot.Color = txName.Color = ItemUtil.GetInstance().GetRarityColor(item);
         slot.Count.Text = offer.Detail.num.Value > 1 ? $"{offer.Detail.num}" : "";
@@ -35,7 +35,7 @@ public sealed class UiShopItem : ListRow<ShopOffer>
     }
 
     /// <summary>A piece for an empty place, which the hero can pay.</summary>
-    bool IsUseful => Item.Detail.itemTemplate is EquipmentTemplate piece && PieceComparison.Arrow(piece, new()) != "" && ShopPrice.Of(Item.Detail).Covers(1);
+    bool IsUseful => Item.Detail.itemTemplate is EquipmentTemplate piece && PieceComparison.Arrow(piece, new()) != "" && UnitPrice.Of(Item.Detail.Cost).Covers(1);
 
     static string Kind(ShopItemDetail offer)
     {

@@ -1,4 +1,5 @@
 using Lantern.Game.Challenges;
+using Lantern.Game.Items;
 using Lantern.Game.Role;
 using Lantern.Game.World;
 
@@ -27,7 +28,7 @@ public sealed partial class Goals
         var tries = DungeonGate.GetInstance().dungeons.ToDictionary(static known => known.DungeonIndex, static known => known.LeftTimes);
         var most = Math.Min(role.unlockLevel.Value, role.level.Value + DungeonGate.PartyLead);
         return Dungeons.Where(dungeon => dungeon.unlockLevel.Value <= most && tries.GetValueOrDefault(dungeon.index.Value) > 0
-            && DungeonPrice.Of(dungeon) is null or { IsCovered: true })
+            && UnitPrice.Of(dungeon.Cost).Covers(1))
             .MaxBy(static dungeon => dungeon.unlockLevel.Value) is { } open
             ? new(open.sprite, open.GetName(), $"{Word("剩余次数")}{Colon}{tries[open.index.Value]}", () => View<DungeonDialog>().Show(open))
             : null;

@@ -1,3 +1,4 @@
+using Lantern.Game.Items;
 using Lantern.Game.Role;
 using Proto;
 
@@ -56,7 +57,7 @@ public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
     }
 
     static bool CanEnter(RoleDungeonValue value, DungeonTemplate dungeon) =>
-        value.LeftTimes > 0 && RoleManager.GetInstance().SoulLevel >= dungeon.unlockLevel.Value && DungeonPrice.Of(dungeon) is null or { IsCovered: true };
+        value.LeftTimes > 0 && RoleManager.GetInstance().SoulLevel >= dungeon.unlockLevel.Value && UnitPrice.Of(dungeon.Cost).Covers(1);
 
     void Choose(RoleDungeonInfo list)
     {

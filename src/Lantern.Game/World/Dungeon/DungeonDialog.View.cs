@@ -113,26 +113,26 @@ public sealed partial class DungeonDialog
 
     void ShowCost()
     {
-        var price = DungeonPrice.Of(dungeon);
-        costPanel.Node.Active = price is not null && !IsUnderWay;
-        if (price is null)
+        costPanel.Node.Active = dungeon.Cost is not null && !IsUnderWay;
+        if (dungeon.Cost is null)
             return;
+        var price = UnitPrice.Of(dungeon.Cost);
         (imgCost.Sprite, imgCost.Color) = (Icons.Get(price.Icon), price.Color);
-        txCost.Text = price.IsCovered
-            ? $"x{price.Cost:N0} <color=#A7A08E>({price.Held:N0})</color>"
-            : $"x{price.Cost:N0} (<color=#f33>{price.Held:N0}</color>)";
+        txCost.Text = price.Covers(1)
+            ? $"x{price.Unit:N0} <color=#A7A08E>({price.Held:N0})</color>"
+            : $"x{price.Unit:N0} (<color=#f33>{price.Held:N0}</color>)";
         txCost.Color = price.Color;
     }
 
     void CheckCostItem()
     {
-        if (DungeonPrice.Of(dungeon)?.Item is { } item)
+        if (dungeon.Cost?.Item is { } item)
             ItemUtil.GetInstance().ShowItemTemplate(item);
     }
 
     protected override Node Build()
     {
-        for (var i = 0; i < DungeonGate.Difficulties.Count; i++)
+        for (var i = 0; i < DungeonTemplate.Difficulties; i++)
         {
             var chosen = i;
             difficulties.Add(new DifficultyButton(i, () => Choose(chosen)));

@@ -98,7 +98,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
 
     void Choose(int value)
     {
-        difficulty = Math.Clamp(value, 0, DungeonGate.Difficulties.Count - 1);
+        difficulty = Math.Clamp(value, 0, DungeonTemplate.Difficulties - 1);
         Gate.record.Forget(default);
         RDPUtils.GetInstance().Ask(new Int32Array2Data { Values = { dungeon.index.Value, difficulty } }, Messages.DungeonTimeQuestion, Messages.DungeonTime);
         ShowState();

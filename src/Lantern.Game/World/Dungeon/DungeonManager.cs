@@ -14,7 +14,7 @@ public sealed record DungeonResult(bool IsWon, int Seconds, int? Opened = null);
 /// </summary>
 public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, IStartsWithGame
 {
-    const float ReportEvery = 5, ReportAfterKill = 0.5f, SpawnDelay = 2, SecondsForResult = 6;
+    const float ReportEvery = 5, ReportAfterKill = 0.5f, SecondsForResult = 6;
 
     /// <summary>Known for as long as its stage still stands.</summary>
     public readonly Watched<DungeonResult?> result = new(null);
@@ -102,7 +102,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
         Formation.Begin(Stage.spawnPoints);
         Haul.GetInstance().Begin();
         (untilReport, untilClock, hasNews) = (ReportEvery, 1, false);
-        waves.Call(SpawnDelay);
+        waves.Call(SpawnDetail.ShortestDelay);
         Open<DungeonProgressDialog>();
     }
 
@@ -148,7 +148,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
         if (result.Value is not null || next.TurnCounter == state.Value!.TurnCounter)
             return;
         state.Value = next;
-        waves.Call(SpawnDelay);
+        waves.Call(SpawnDetail.ShortestDelay);
     }
 
     void Report()
@@ -165,7 +165,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
             Report();
         waves.Clear();
         var run = state.Value!;
-        var isFirst = isWon && run.Difficulty < DungeonGate.Difficulties.Count - 1 && DungeonGate.GetInstance().detail.Value is { } gate
+        var isFirst = isWon && run.Difficulty < DungeonTemplate.Difficulties - 1 && DungeonGate.GetInstance().detail.Value is { } gate
             && gate.DungeonIndex == run.DungeonIndex && gate.UnlockDifficult == run.Difficulty;
         result.Value = new(isWon, (int)Math.Max(1, TimeUtils.GetInstance().TrickSecondTime() - run.DungeonStartTime), isFirst ? run.Difficulty + 1 : null);
         Later(SecondsForResult, WhileHeld(() => Exit(true)));

@@ -13,9 +13,6 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
 {
     const float ReportEvery = 5, ReportAfterKill = 0.5f;
 
-    /// <summary>Seconds until monsters come, where a place doesn't want more.</summary>
-    public const int ShortestDelay = 2;
-
     /// <summary>So many come at once at most, from the next wave on; 0 for all.</summary>
     public readonly Watched<int> limitMaxMob = new(0);
 
@@ -88,7 +85,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
         limitMaxMob.Value = Math.Min(limitMaxMob.Value, Left());
         spawnPoints = (ScriptObjectManager.GetInstance().GetMapNodeTemplate(roleMapData.MapIndex)?.mapModuleTemplate
             ?? MapManager.GetInstance().defaultMapModule).spawnPoints;
-        waves.Call(Math.Max(ShortestDelay, roleMapData.SpawnDelay));
+        waves.Call(Math.Max(SpawnDetail.ShortestDelay, roleMapData.SpawnDelay));
     }
 
     /// <summary>Takes away who is left. They come again with the next wave.</summary>
@@ -132,7 +129,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
     }
 
     /// <summary>Those of the turn for whom there was no room yet, or whom another battle has sent away.</summary>
-    void CallRest() => waves.Call(roleMapData!.SpawnDelay > ShortestDelay ? 1 : 0.5f);
+    void CallRest() => waves.Call(roleMapData!.SpawnDelay > SpawnDetail.ShortestDelay ? 1 : 0.5f);
 
     /// <summary>All around one point.</summary>
     void SpawnWave()

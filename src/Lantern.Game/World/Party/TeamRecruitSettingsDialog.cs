@@ -5,8 +5,6 @@ namespace Lantern.Game.World;
 /// <summary>Writes a notice for the board: which jobs are wanted, and how strong.</summary>
 public sealed class TeamRecruitSettingsDialog : BaseDialog<TeamRecruitSettingsDialog>
 {
-    const int LeastSoulPower = 1, MostSoulPower = 99;
-
     readonly List<(JobTemplate Job, Toggle Toggle)> allToggles = [];
     TeamRecruitValue teamRecruitValue = new();
     TextField txMinSoulPower = null!;
@@ -14,14 +12,14 @@ public sealed class TeamRecruitSettingsDialog : BaseDialog<TeamRecruitSettingsDi
 
     protected override void SetUp()
     {
-        txMinSoulPower.EditEnded += text => SetRange(Read(text, LeastSoulPower, teamRecruitValue.MaxSoulPower), teamRecruitValue.MaxSoulPower);
-        txMaxSoulPower.EditEnded += text => SetRange(teamRecruitValue.MinSoulPower, Read(text, MostSoulPower, MostSoulPower));
+        txMinSoulPower.EditEnded += text => SetRange(Read(text, PartyRules.LeastSoulLevel, teamRecruitValue.MaxSoulPower), teamRecruitValue.MaxSoulPower);
+        txMaxSoulPower.EditEnded += text => SetRange(teamRecruitValue.MinSoulPower, Read(text, PartyRules.MostSoulLevel, PartyRules.MostSoulLevel));
     }
 
     protected override void OnShow()
     {
         teamRecruitValue = new();
-        SetRange(LeastSoulPower, MostSoulPower);
+        SetRange(PartyRules.LeastSoulLevel, PartyRules.MostSoulLevel);
         foreach (var (_, toggle) in allToggles)
             toggle.IsOn = true;
     }
@@ -29,7 +27,7 @@ public sealed class TeamRecruitSettingsDialog : BaseDialog<TeamRecruitSettingsDi
     /// <summary>An empty field is no limit.</summary>
     static int Read(string text, int nothing, int most) => text == ""
         ? nothing
-        : int.TryParse(text, out var value) ? Math.Clamp(value, LeastSoulPower, most)
+        : int.TryParse(text, out var value) ? Math.Clamp(value, PartyRules.LeastSoulLevel, most)
         : most;
 
     void SetRange(int min, int max)

@@ -28,22 +28,8 @@ static class Shops
             throw new Refusal("公会等级不足");
         foreach (var limit in Limits(session, wish, offer))
             limit.Count(times);
-        Pay(session, offer, times);
+        session.Pay(offer.Cost ?? throw new Refusal(404), times);
         session.Give(offer.itemTemplate, checked(Math.Max(1, offer.num.Value) * times), offer.isBinding);
-    }
-
-    static void Pay(Session session, ShopItemDetail offer, int times)
-    {
-        if (offer.price.Value > 0)
-            session.Pay(Money.SoulStones, (long)offer.price.Value * times);
-        else if (offer.gem.Value > 0)
-            session.Pay(Money.Gems, (long)offer.gem.Value * times);
-        else if (offer.soulExp.Value > 0)
-            session.Pay(Money.Souls, (long)offer.soulExp.Value * times);
-        else if (offer is { costItem: { } item, costItemNum.Value: > 0 })
-            session.Pay(item, checked(offer.costItemNum.Value * times));
-        else
-            throw new Refusal(404);
     }
 
     /// <summary>The shop, the item and its type.</summary>

@@ -151,9 +151,9 @@ static class Traders
         foreach (var shop in DataTemplate.Shipped.shopTemplates)
         {
             foreach (var offer in shop.shopItemDetails)
-                if (offer.price.Value > 0 || offer.gem.Value > 0)
-                    yield return (offer.itemTemplate, offer.price.Value > 0 ? TradeMoney.SoulStones : TradeMoney.Gems,
-                        (double)Math.Max(offer.price.Value, offer.gem.Value) / Math.Max(1, offer.num.Value));
+                if (offer.Cost is { Money: Money.SoulStones or Money.Gems } cost)
+                    yield return (offer.itemTemplate, cost.Money == Money.Gems ? TradeMoney.Gems : TradeMoney.SoulStones,
+                        (double)cost.Amount / Math.Max(1, offer.num.Value));
             foreach (var offer in shop.shopRandomItemDetails)
                 if (offer.costItem is null)
                     yield return (offer.itemTemplate, TradeMoney.SoulStones, offer.unitPrice.Value);

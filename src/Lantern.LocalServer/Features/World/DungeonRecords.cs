@@ -3,7 +3,6 @@ namespace Lantern.LocalServer.Features;
 /// <summary>How fast everyone has got through the dungeons. A difficulty opens when the one before it has been cleared.</summary>
 static class DungeonRecords
 {
-    const int Difficulties = 4;
     const int Places = 50;
 
     /// <summary>Of somebody run by the computer who has just reached a dungeon's level, in seconds; and by how much each difficulty adds to that.</summary>
@@ -24,7 +23,7 @@ static class DungeonRecords
 
     /// <summary>The last difficulty that is open to the role.</summary>
     public static int Hardest(Session session, DungeonTemplate dungeon) =>
-        Enumerable.Range(0, Difficulties - 1).TakeWhile(difficulty => Best(session, dungeon, difficulty) > 0).Count();
+        Enumerable.Range(0, DungeonTemplate.Difficulties - 1).TakeWhile(difficulty => Best(session, dungeon, difficulty) > 0).Count();
 
     /// <summary>The run is won.</summary>
     public static void Note(Session session, DungeonState run)
@@ -57,7 +56,7 @@ static class DungeonRecords
     }
 
     static (DungeonTemplate Dungeon, int Difficulty) Read(Session session, Int32Array2Data wish) =>
-        (Dungeons.Find(session, wish.Values.ElementAtOrDefault(0)), Math.Clamp(wish.Values.ElementAtOrDefault(1), 0, Difficulties - 1));
+        (Dungeons.Find(session, wish.Values.ElementAtOrDefault(0)), Math.Clamp(wish.Values.ElementAtOrDefault(1), 0, DungeonTemplate.Difficulties - 1));
 
     /// <summary>0 for who has never got through.</summary>
     static int Best(Session session, DungeonTemplate dungeon, int difficulty) =>
@@ -70,7 +69,7 @@ static class DungeonRecords
     static int LikelyTime(Session person, DungeonTemplate dungeon, int difficulty)
     {
         var ahead = person.Role.StateData.Level - dungeon.unlockLevel.Value - LevelsApart * difficulty;
-        var luck = new Random((int)(person.RoleId * 7919 + dungeon.index.Value * Difficulties + difficulty)).NextSingle();
+        var luck = new Random((int)(person.RoleId * 7919 + dungeon.index.Value * DungeonTemplate.Difficulties + difficulty)).NextSingle();
         return ahead < 0 ? 0 : (int)(UsualTime * (1 + MoreTime * difficulty) * Math.Max(0.25f, 1 - 0.04f * ahead) * (0.85f + 0.3f * luck));
     }
 

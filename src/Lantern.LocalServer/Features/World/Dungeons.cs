@@ -120,25 +120,13 @@ static class Dungeons
         if (difficulty < 0 || difficulty > DungeonRecords.Hardest(session, dungeon))
             throw new Refusal("难度尚未解锁");
         Attempts.Use(session, Entries(dungeon), dungeon.defaultTimes.Value + Attempts.Used(session, Resets(dungeon)));
-        Pay(session, dungeon);
+        if (dungeon.Cost is { } cost)
+            session.Pay(cost);
         var run = session.Get<DungeonState>();
         (run.DungeonIndex, run.Difficulty) = (dungeon.index.Value, difficulty);
         run.DungeonStartTime = session.Now / 1000;
         run.DungeonEndTime = run.DungeonStartTime + dungeon.during.Value;
         Begin(session, run, 0);
-    }
-
-    /// <summary>One price at most, the first that is set.</summary>
-    static void Pay(Session session, DungeonTemplate dungeon)
-    {
-        if (dungeon.soulStoneCost.Value > 0)
-            session.Pay(Money.SoulStones, dungeon.soulStoneCost.Value);
-        else if (dungeon.gemCost.Value > 0)
-            session.Pay(Money.Gems, dungeon.gemCost.Value);
-        else if (dungeon.soulExpCost.Value > 0)
-            session.Pay(Money.Souls, dungeon.soulExpCost.Value);
-        else if (dungeon.itemCost is { } item)
-            session.Pay(item, dungeon.itemCostNumber.Value);
     }
 
     /// <summary>Turns are counted through a role's whole life, so that a late report finds its own or none.</summary>

@@ -6,8 +6,6 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class Parties
 {
-    const int Online = -1, Offline = 0;
-
     public static void Add(Routes routes)
     {
         routes.On(Messages.TeamVersion, Check);
@@ -151,9 +149,11 @@ static class Parties
 
     static Int64Array2Data Statuses(Session session) => new()
     {
-        Values = { Members(session).Select(session.For).SelectMany(static member =>
-            new long[] { member.RoleId, member.IsOnline ? Online : Offline }) },
+        Values = { Members(session).Select(session.For).SelectMany(static member => new[] { member.RoleId, StatusOf(member) }) },
     };
+
+    static long StatusOf(Session member) =>
+        !member.IsOnline ? MemberStatus.Offline : Fights.IsInAny(member) ? MemberStatus.Busy : MemberStatus.Online;
 
     /// <summary>Heroes fight with what they wear and know now, also in the eyes of the others. Where they go, only the others must be told.</summary>
     static void TellMates(Session session, RoleData before, RoleData now)

@@ -44,7 +44,7 @@ static class PartyRecruits
     {
         var members = Parties.Members(session).ConvertAll(member => session.For(member).Role.StateData);
         var post = People.IsOne(session)
-            ? new TeamRecruitValue { RoleId = session.RoleId, MinSoulPower = 1, MaxSoulPower = 99 }
+            ? new TeamRecruitValue { RoleId = session.RoleId, MinSoulPower = PartyRules.LeastSoulLevel, MaxSoulPower = PartyRules.MostSoulLevel }
             : new(session.Get<TeamRecruitValue>());
         post.MemberLevels.Add(members.Select(static member => member.UnlockLevel));
         post.MemberJobs.Add(members.Select(static member => member.JobId));

@@ -6,8 +6,6 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class Waves
 {
-    const int SpawnDelay = 2;
-
     /// <summary>A client that still reports another wave after so long has missed a message.</summary>
     static readonly TimeSpan longestDelay = TimeSpan.FromSeconds(8);
 
@@ -29,7 +27,7 @@ static class Waves
             TurnCounter = before.TurnCounter + 1,
             TurnIndex = turns.Count == 0 || before.MapIndex != place.index.Value ? 0 : (before.TurnIndex + 1) % turns.Count,
             StartSpawnTime = session.Now,
-            SpawnDelay = SpawnDelay,
+            SpawnDelay = SpawnDetail.ShortestDelay,
             ChangeMapIndexes = { ahead },
         };
         if (ahead.Count == 0 && turns.Count > 0)

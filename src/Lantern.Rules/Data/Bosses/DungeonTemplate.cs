@@ -5,6 +5,8 @@ namespace Lantern.Rules.Data.Bosses;
 
 public sealed class DungeonTemplate : IndexTemplate
 {
+    public const int Difficulties = 4;
+
     /// <summary>Each difficulty lets so much more be found, in percent.</summary>
     public const int MoreDrops = 80;
 
@@ -29,4 +31,7 @@ public sealed class DungeonTemplate : IndexTemplate
     public EquipmentSetTemplate? set;
 
     [Flat] public SpawnDetail spawnDetail = new();
+
+    /// <summary>Of one attempt; nothing where entering is free.</summary>
+    public Cost? Cost => Cost.First(soulStoneCost, gemCost, soulExpCost, itemCost, itemCostNumber);
 }

@@ -55,7 +55,7 @@ static class Series
     {
         shop.shopItemDetails.AddRange(pieces.Select(piece => new ShopItemDetail { itemTemplate = piece }));
         foreach (var offer in shop.shopItemDetails)
-            if (offer.price.Value == 0 && offer.gem.Value == 0 && offer.soulExp.Value == 0 && offer.costItem is null)
+            if (offer.Cost is null)
                 offer.price = offer.itemTemplate.price * 3 * offer.num;
     }
 

@@ -42,6 +42,9 @@ public sealed class ShopItemDetail
     [Short("limitDays")] public IntValue RoleLimitDays;
     [Short("guildLevel")] public IntValue GuildLevelRequire;
 
+    /// <summary>Of one; what has none isn't for sale.</summary>
+    public Cost? Cost => Cost.First(price, gem, soulExp, costItem, costItemNum);
+
     public bool IsLimited => AccountDailyLimit.Value > 0 || AccountLimit.Value > 0 || RoleLimit.Value > 0;
 
     /// <summary>How many times it is sold at once, where nothing else limits it: what fills one stack.</summary>

@@ -4,6 +4,9 @@ namespace Lantern.Rules.Data.World;
 
 public sealed class SpawnDetail
 {
+    /// <summary>Seconds until the monsters of a turn come, where a place doesn't want more.</summary>
+    public const int ShortestDelay = 2;
+
     [Short("turn")] public List<TurnValue> turnValues = [];
 }
 
