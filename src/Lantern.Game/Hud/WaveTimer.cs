@@ -27,6 +27,7 @@ sealed class WaveTimer : Component, IFixedStep
         if (isRunning)
             ShowTime();
         isRunning = status == MobSpawnStatus.StartSpawn;
+        txBattleTimes.Node.Active = status != MobSpawnStatus.NotSpawn;
         if (!isRunning)
             return;
         start = TimeUtils.GetInstance().TrickTime();

@@ -16,7 +16,7 @@ public sealed class DungeonTests : ServerTest
     {
         using var player = await Play();
         Start(player, mountain, 1);
-        Assert.Equal("难度尚未解锁", player.HearNextRefusal());
+        Assert.Equal("先打通前一个难度", player.HearNextRefusal());
         Start(player, prison);
         Assert.Equal("魂力:16", player.HearNextRefusal());
 
@@ -24,7 +24,7 @@ public sealed class DungeonTests : ServerTest
         var run = player.HearNext(Messages.Dungeon);
         Assert.Equal((0, 6, 900), (run.TurnIndex, run.MobDamages.Sum(mob => mob.MobLeftNum), run.DungeonLeftDuring));
         Assert.Equal(10_000 - mountain.soulStoneCost.Value, Stones(player));
-        Time.Advance(50 * second);
+        Time.Advance(44 * second);
 
         // Two fall, then all; both is said twice.
         run.MobDamages[0].MobLeftNum = 4;
@@ -42,6 +42,9 @@ public sealed class DungeonTests : ServerTest
         run = Clear(player, run);
         Assert.Equal(2, run.TurnIndex);
         run.MobDamages[0].MobLeftNum = 0;
+        player.Tell(Messages.DungeonReport, run);
+        Settle(player);
+        Time.Advance(2 * second);
         player.Tell(Messages.DungeonReport, run);
         player.HearNext(Messages.DungeonEnd);
         player.Act(session => Assert.InRange(session.Count(session.Data.itemTemplates.First(item => item.name == "青铜原石")), 6, 10));
@@ -67,6 +70,7 @@ public sealed class DungeonTests : ServerTest
         using var before = await Play();
         Start(before, mountain);
         var run = before.HearNext(Messages.Dungeon);
+        Time.Advance(2 * second);
         run.MobDamages[0].MobLeftNum = 1;
         before.Tell(Messages.DungeonReport, run);
         before.Tell(Messages.Travel, new Int32Data { Value = MapNodeTemplate.First });
@@ -74,7 +78,7 @@ public sealed class DungeonTests : ServerTest
         await Reopen();
 
         using var player = await new Player(Server) { AccountId = before.AccountId, Pass = before.Pass, RoleId = before.RoleId }.Enter();
-        Time.Advance(100 * second);
+        Time.Advance(98 * second);
         Assert.Equal((2, 800), Detail(player, mountain) is var detail ? (detail.LeftTimes, detail.DungeonLeftDuring) : default);
         var stones = Stones(player);
         Start(player, mountain);
@@ -199,8 +203,9 @@ public sealed class DungeonTests : ServerTest
     static void Start(Player player, DungeonTemplate dungeon, int difficulty = 0) =>
         player.Tell(Messages.DungeonStart, new Int32Array2Data { Values = { dungeon.index.Value, difficulty } });
 
-    static DungeonState Clear(Player player, DungeonState run)
+    DungeonState Clear(Player player, DungeonState run)
     {
+        Time.Advance(2 * second);
         foreach (var mob in run.MobDamages)
             mob.MobLeftNum = 0;
         player.Tell(Messages.DungeonReport, run);

@@ -9,6 +9,7 @@ namespace Lantern.Tests.LocalServer;
 public sealed class MapTests : ServerTest
 {
     static readonly MapNodeTemplate village = Place("希初村"), path = Place("竹林小径"), bridge = Place("青石桥"), moor = Place("萤火原");
+    static readonly TimeSpan untilMonstersCome = TimeSpan.FromSeconds(SpawnDetail.ShortestDelay);
 
     [Fact]
     public async Task Roles_travel_along_the_roads_to_places_that_are_open_to_them()
@@ -67,6 +68,12 @@ public sealed class MapTests : ServerTest
         Travel(before, path);
         var wave = before.Hear(Messages.MapChange);
         var old = wave.Clone();
+        var hasty = wave.Clone();
+        foreach (var mob in hasty.MobDamages)
+            mob.MobLeftNum = 0;
+        before.Tell(Messages.MapReport, hasty);
+        before.AskFor(Messages.Gems);
+        Time.Advance(untilMonstersCome);
         wave.MobDamages[0].MobLeftNum--;
         before.Tell(Messages.MapReport, wave);
         before.Tell(Messages.MapReport, wave);
@@ -120,6 +127,7 @@ public sealed class MapTests : ServerTest
         {
             foreach (var mob in wave.MobDamages)
                 mob.MobLeftNum = 0;
+            Time.Advance(untilMonstersCome);
             player.Tell(Messages.MapReport, wave);
             for (var envelope = player.Hear(); ; envelope = player.Hear())
                 if (envelope.DataType == Messages.NextWave.Code)
@@ -214,8 +222,9 @@ public sealed class MapTests : ServerTest
 
     static void Travel(Player player, MapNodeTemplate place) => player.Tell(Messages.Travel, new Int32Data { Value = place.index.Value });
 
-    static RoleMapData Finish(Player player, RoleMapData wave)
+    RoleMapData Finish(Player player, RoleMapData wave)
     {
+        Time.Advance(untilMonstersCome);
         foreach (var mob in wave.MobDamages)
             mob.MobLeftNum = 0;
         player.Tell(Messages.MapReport, wave);

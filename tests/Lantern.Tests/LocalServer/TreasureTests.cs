@@ -18,6 +18,7 @@ public sealed class TreasureTests : ServerTest
         {
             foreach (var mob in wave.MobDamages)
                 mob.MobLeftNum = 0;
+            Time.Advance(TimeSpan.FromSeconds(2));
             player.Tell(Messages.MapReport, wave);
             player.Tell(Messages.MapReport, wave);
             wave = player.HearNext(Messages.NextWave);

@@ -209,6 +209,19 @@ public sealed class DungeonRunTests : SharedTimeTest
         SeeIdleBattle();
     }
 
+    [Fact]
+    public void Whoever_leaves_is_not_led_back_in()
+    {
+        BeReady(level: 10);
+        AutoDungeon.GetInstance().StartAllDungeon();
+        WaitFor(static () => IsRunning);
+        Fight();
+        Click("退出");
+        Click("确定");
+        Live(6);
+        Assert.False(IsRunning);
+    }
+
     static DungeonTemplate Cave => DataTemplate.Shipped.dungeonTemplates.Single(static dungeon => dungeon.name == "黑山地牢");
 
     static List<CombatModule> Fighters(CombatTag side) =>

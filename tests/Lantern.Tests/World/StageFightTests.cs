@@ -167,6 +167,22 @@ public sealed class StageFightTests : HeroOnStage
         Assert.Equal(56, RoleManager.GetInstance().GetCurrentLocalRoleState()!.mapId.Value);
     }
 
+    /// <summary>A server may leave the counter of the turns alone, or know difficulties that the game doesn't.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(-1)]
+    [InlineData(9)]
+    public void The_next_turn_of_a_dungeon_comes(int difficulty)
+    {
+        var turn = FirstTurn();
+        Hear(Messages.Dungeon, turn);
+        Run(4);
+        Hear(Messages.Dungeon, new DungeonState(turn)
+            { TurnIndex = 1, Difficulty = difficulty, MobDamages = { new MobDamage { MobIndex = turn.MobDamages[0].MobIndex, MobLeftNum = 40 } } });
+        Run(4);
+        Assert.InRange(Mobs, 40, 60);
+    }
+
     [Theory, MemberData(nameof(Fights))]
     public void Over_before_the_curtain_has_closed_it_never_begins(string name)
     {

@@ -80,9 +80,13 @@ public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
         if (!isOn.Value || detail.DungeonIndex != chosen)
             return;
         if (GameUtil.GetInstance().SpecialAction())
+        {
             Toast("无法操作");
-        else
-            DungeonManager.GetInstance().Challenge(chosen, detail.UnlockDifficult);
+            return;
+        }
+        var name = ScriptObjectManager.GetInstance().GetDungeonTemplate(chosen)?.name;
+        LogUtil.E($"自动挑战地牢: {name} 难度:{DungeonGate.Difficulties.ElementAtOrDefault(detail.UnlockDifficult)}"); // Not translated.
+        DungeonManager.GetInstance().Challenge(chosen, detail.UnlockDifficult);
     }
 }
 

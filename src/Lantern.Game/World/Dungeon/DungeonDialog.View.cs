@@ -39,20 +39,26 @@ public sealed partial class DungeonDialog
     /// <summary>What changes while it is open.</summary>
     void ShowState()
     {
+        // A run that waits goes on as it was begun.
+        var chosen = IsUnderWay ? DungeonManager.GetInstance().DifficultyOfRun(dungeon) : difficulty;
         for (var i = 0; i < difficulties.Count; i++)
-            difficulties[i].Show(i == difficulty, Detail is null || i <= Detail.UnlockDifficult);
+            difficulties[i].Show(i == chosen, Detail is null || i <= Detail.UnlockDifficult, !IsUnderWay || i == chosen);
         ShowParty();
         ShowRecord();
         ShowFacts();
         ShowCost();
     }
 
-    /// <summary>Each thing once: bound ones first, then what can't be traded, then the rarest.</summary>
+    /// <summary>Each thing once: bound ones first, then what can't be traded, both as they are given, then the rarest.</summary>
     static IEnumerable<ShowDropValue> InOrder(DungeonTemplate dungeon) => dungeon.spawnDetail.turnValues
         .SelectMany(static turn => turn.mobInfoValues.Select(static mob => mob.dropDetail).Append(turn.dropDetail))
         .SelectMany(static drop => drop.dropInfoValues).SelectMany(static group => group.dropInfoWeightValues).DistinctBy(static drop => drop.itemTemplate)
-        .OrderByDescending(static drop => drop.isBound).ThenByDescending(static drop => drop.itemTemplate.cantTrade)
-        .ThenByDescending(static drop => drop.itemTemplate.rarity).ThenByDescending(static drop => drop.itemTemplate.itemType)
+        .OrderByDescending(static drop => drop switch
+        {
+            { isBound: true } => (2, default, default),
+            { itemTemplate.cantTrade: true } => (1, default, default),
+            { itemTemplate: var item } => (0, item.rarity, item.itemType),
+        })
         .Select(static drop => new ShowDropValue(drop));
 
     /// <summary>Those who travel with the player go along, unless company is looked for: then it goes in their place.</summary>
@@ -104,7 +110,7 @@ public sealed partial class DungeonDialog
             _ when IsUnderWay => (Word("继续挑战"), true),
             { LeftTimes: < 1, LeftResetTimes: > 0 } => ($"{Word("重置")} <sprite=23>{dungeon.resetGem}", true),
             { LeftTimes: < 1 } => (Word("次数不足"), false),
-            { } known when difficulty > known.UnlockDifficult => (Word("难度尚未解锁"), false),
+            { } known when difficulty > known.UnlockDifficult => (Word("先打通前一个难度"), false),
             _ when NeedsCompany => (Word("寻找队伍"), true),
             _ => (Word("开始挑战"), true),
         };
@@ -142,7 +148,7 @@ public sealed partial class DungeonDialog
             [
                 Row(Lobby.Fact(imgLeftTimes = Icon("", 32), txLeftTimes = Text()).GrowX(), Press(costPanel, CheckCostItem)),
                 Lobby.Acts(
-                    Lobby.Ranks(ShowRanks), Lobby.Sign("open-treasure-chest", "掉率", () => View<BoxInfoDialog>().Show(dungeon)),
+                    Lobby.Ranks(ShowRanks), Lobby.Sign("open-treasure-chest", "掉落", () => View<BoxInfoDialog>().Show(dungeon)),
                     btCancelMatch = Button("取消匹配", () => MatchManager.GetInstance().CancelMatch(dungeon.index.Value)).Width(220),
                     btGiveUp = Button("放弃", GiveUp).Width(180),
                     btAlone = Button("开始挑战", Challenge).Width(180),
@@ -158,6 +164,7 @@ public sealed partial class DungeonDialog
     {
         readonly int difficulty;
         readonly StackLayout frame;
+        readonly Button button;
         readonly Label txName;
         readonly Label txDrops;
         readonly Image padlock;
@@ -171,13 +178,14 @@ public sealed partial class DungeonDialog
             padlock = Icon("padlock", 26, Theme.MutedPaper);
             frame = Column(Row(padlock, txName).Spacing(6).Aligned(Align.Center, Align.Center), txDrops).Spacing(0).Aligned(Align.Center, Align.Stretch)
                 .Padding(new Insets(6, 4)).Height(Theme.TouchSize);
-            Node = Press(frame, choose);
+            button = Press(frame, choose);
         }
 
-        public Node Node { get; }
+        public Node Node => button;
 
-        public void Show(bool isChosen, bool isOpen)
+        public void Show(bool isChosen, bool isOpen, bool canBeChosen)
         {
+            button.Interactable = canBeChosen;
             txDrops.Text = $"{Word("掉率")}+{DungeonTemplate.MoreDrops * difficulty}%";
             frame.On(isChosen ? Theme.PrimaryButton : Theme.Button);
             txName.Color = isChosen ? Theme.Ink : isOpen ? Theme.Paper : Theme.MutedPaper;

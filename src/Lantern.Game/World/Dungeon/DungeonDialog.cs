@@ -90,7 +90,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
         if (told.UnlockDifficult != hardest)
         {
             hardest = told.UnlockDifficult;
-            Choose(hardest);
+            Choose(DungeonManager.GetInstance().DifficultyOfRun(dungeon) ?? hardest);
         }
         else
             ShowState();

@@ -38,6 +38,9 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
     public DungeonTemplate? Waiting => left?.DungeonEndTime > TimeUtils.GetInstance().TrickSecondTime()
         ? ScriptObjectManager.GetInstance().GetDungeonTemplate(left.DungeonIndex) : null;
 
+    /// <summary>How hard the run is that waits there; nothing when it was left before the game was last opened.</summary>
+    public int? DifficultyOfRun(DungeonTemplate dungeon) => Waiting == dungeon ? left!.Difficulty : null;
+
     public long SecondsLeft => (state.Value?.DungeonEndTime ?? 0) - TimeUtils.GetInstance().TrickSecondTime();
 
     protected override MapModuleTemplate Stage => Dungeon!.mapModuleTemplate;
@@ -145,7 +148,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
     /// <summary>Who has fallen in this turn stays so, also when the server hasn't heard of it yet.</summary>
     void GoOn(DungeonState next)
     {
-        if (result.Value is not null || next.TurnCounter == state.Value!.TurnCounter)
+        if (result.Value is not null || (next.TurnCounter, next.TurnIndex) == (state.Value!.TurnCounter, state.Value.TurnIndex))
             return;
         state.Value = next;
         waves.Call(SpawnDetail.ShortestDelay);
@@ -176,7 +179,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
     {
         waves.Clear();
         var random = CombatManager.GetInstance().Random;
-        var (points, difficulty) = (Stage.spawnPoints, state.Value!.Difficulty);
+        var (points, difficulty) = (Stage.spawnPoints, Math.Clamp(state.Value!.Difficulty, 0, DungeonTemplate.Difficulties - 1));
         var isAlone = Waves.Left(state.Value.MobDamages) == 1;
         if (points.Length > 0)
             waves.Spawn(state.Value.MobDamages, () => isAlone ? points[0] : points[random.Range(0, points.Length)] + random.InsideUnitCircle * 2,

@@ -62,11 +62,18 @@ public sealed class DungeonProgressDialog : FightFrame<DungeonProgressDialog>
             yield return $"{Word("已解锁")}{Colon}{Word(DungeonGate.Difficulties[difficulty])}";
     }
 
+    /// <summary>Whoever wants to go home isn't led back in.</summary>
+    static void Leave()
+    {
+        AutoDungeon.GetInstance().StopChallenge();
+        Run.Exit(true);
+    }
+
     protected override Node Build()
     {
         turns = Rows<Turn, TurnView>(Row().Spacing(4));
         var edges = Edges([txTime = Clock(), Row(txLeft = Text("", 26, Theme.Gold).Bold(), turns).Spacing(Theme.SmallGap)], [],
-            Exit(static () => Run.Exit(true)),
+            Exit(Leave),
             Act("cycle", "停止自动", AutoDungeon.GetInstance().StopChallenge).ShownWhile(AutoDungeon.GetInstance().isOn, static isOn => isOn));
         (band = Node.Create<ResultBand>().OnStage().WithHaul()).Node.SetParent(edges);
         return edges;

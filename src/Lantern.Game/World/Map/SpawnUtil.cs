@@ -74,6 +74,8 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
     {
         Report();
         ClearGroundMob();
+        if (this.roleMapData?.MapIndex != roleMapData.MapIndex)
+            spawnAction?.Invoke(MobSpawnStatus.NotSpawn);
         if (this.roleMapData is { } last && last.MapIndex == roleMapData.MapIndex && last.TurnCounter == roleMapData.TurnCounter)
             foreach (var (fought, heard) in last.MobDamages.Zip(roleMapData.MobDamages))
                 if (fought.MobLeftNum < heard.MobLeftNum)

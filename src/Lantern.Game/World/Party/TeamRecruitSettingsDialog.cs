@@ -9,6 +9,7 @@ public sealed class TeamRecruitSettingsDialog : BaseDialog<TeamRecruitSettingsDi
     TeamRecruitValue teamRecruitValue = new();
     TextField txMinSoulPower = null!;
     TextField txMaxSoulPower = null!;
+    Button btRecruit = null!;
 
     protected override void SetUp()
     {
@@ -47,11 +48,16 @@ public sealed class TeamRecruitSettingsDialog : BaseDialog<TeamRecruitSettingsDi
     protected override Node Build()
     {
         foreach (var job in ScriptObjectManager.GetInstance().dataTemplate.jobTemplates.Where(static job => job.isOpenCreate))
-            allToggles.Add((job, Toggle(job.name)));
+        {
+            var toggle = Toggle(job.name);
+            // Somebody has to be wanted.
+            toggle.AddListener(_ => btRecruit.Interactable = allToggles.Exists(static entry => entry.Toggle.IsOn));
+            allToggles.Add((job, toggle));
+        }
         return Window("招募队员",
             Column(Heading("职业"), Grid(2, Theme.TouchSize, [.. allToggles.Select(static entry => entry.Toggle.Node)])),
             Column(Heading("魂力"), Row(txMinSoulPower = Number(), Muted("~"), txMaxSoulPower = Number())),
-            Row(Button("取消", Hide), PrimaryButton("招募", StartRecruit))).Sized(820);
+            Row(Button("取消", Hide), btRecruit = PrimaryButton("招募", StartRecruit))).Sized(820);
     }
 
     static TextField Number()

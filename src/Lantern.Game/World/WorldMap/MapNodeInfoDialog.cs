@@ -164,6 +164,7 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
             Toast("魂不足");
             return;
         }
+        AutoDungeon.GetInstance().StopChallenge();
         if (transInfo is { } ride)
             Request(Messages.Transfer, ride.target.index.Value);
         else

@@ -118,7 +118,7 @@ static class Dungeons
     {
         session.RequireSoulLevel(dungeon.unlockLevel.Value);
         if (difficulty < 0 || difficulty > DungeonRecords.Hardest(session, dungeon))
-            throw new Refusal("难度尚未解锁");
+            throw new Refusal("先打通前一个难度");
         Attempts.Use(session, Entries(dungeon), dungeon.defaultTimes.Value + Attempts.Used(session, Resets(dungeon)));
         if (dungeon.Cost is { } cost)
             session.Pay(cost);
@@ -153,7 +153,10 @@ static class Dungeons
             return;
         }
         if (report.TurnCounter == run.TurnCounter)
-            Count(session, run, report);
+        {
+            if (Spoils.HaveCome(session, run.StartSpawnTime))
+                Count(session, run, report);
+        }
         else if (session.Now - run.StartSpawnTime > longestDelay.TotalMilliseconds)
             ShowInside(session, run);
     }

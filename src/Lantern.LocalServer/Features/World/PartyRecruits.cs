@@ -65,7 +65,7 @@ static class PartyRecruits
     }
 
     static bool Fits(TeamRecruitValue post, RoleStateData role) =>
-        post.JobIndexes.Contains(role.JobId) && role.UnlockLevel >= post.MinSoulPower && role.UnlockLevel <= post.MaxSoulPower;
+        (post.JobIndexes.Count == 0 || post.JobIndexes.Contains(role.JobId)) && role.UnlockLevel >= post.MinSoulPower && role.UnlockLevel <= post.MaxSoulPower;
 
     static void Draw(Session session)
     {

@@ -9,6 +9,9 @@ static class Spoils
     public static IEnumerable<MobDamage> MonstersOf(TurnValue turn) => turn.mobInfoValues.Select(static mob => new MobDamage
         { MobIndex = mob.monsterTemplate.index.Value, MobLevel = mob.monsterTemplate.level.Value, MobLeftNum = mob.spawnNum.Value });
 
+    /// <summary>The monsters of a turn that has begun then. Who isn't there yet can't have fallen.</summary>
+    public static bool HaveCome(Session session, long begun) => Math.Abs(session.Now - begun) >= 1000 * SpawnDetail.ShortestDelay;
+
     /// <summary>Kind by kind, what has fallen since the last report. Nothing comes back to life, so it can be reported any number of times.</summary>
     public static List<(MobInfoValue Mob, int Number)> Fallen(TurnValue turn, RepeatedField<MobDamage> held, RepeatedField<MobDamage> said)
     {

@@ -53,7 +53,7 @@ static class Waves
         var map = session.Role.MapData;
         if (report.TurnCounter == map.TurnCounter)
         {
-            if (Count(session, map, report))
+            if (Spoils.HaveCome(session, map.StartSpawnTime) && Count(session, map, report))
                 GoOn(session);
             return;
         }
