@@ -15,5 +15,12 @@ sealed class Refusal : Exception
     public int Status { get; }
     public int? Reason { get; }
 
+    /// <summary>For a rule that says why something can't be done, and nothing when it can.</summary>
+    public static void If(string? limit)
+    {
+        if (limit is not null)
+            throw new Refusal(limit);
+    }
+
     public static Refusal Because(int reason) => new(400, reason);
 }

@@ -46,6 +46,12 @@ public static class RoleFault
     public const int TooShort = 1, Refused = 2, Taken = 3, NoSlot = 4, NoInvitation = 5;
 }
 
+/// <summary>Why a request about the account or its roles is refused, where the player can do something about it.</summary>
+public static class AccountFault
+{
+    public const int WrongCode = 302, ExpiredCode = 304, DeletedTooSoon = 402, NameTaken = 409, TooFewGems = 422, RenamedTooSoon = 429;
+}
+
 /// <summary>In what something on the market is paid.</summary>
 public static class TradeMoney
 {

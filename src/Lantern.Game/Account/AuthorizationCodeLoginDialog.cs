@@ -3,7 +3,7 @@ namespace Lantern.Game.Account;
 /// <summary>Signs in with a code that the player has taken from another device.</summary>
 public sealed class AuthorizationCodeLoginDialog : BaseDialog<AuthorizationCodeLoginDialog>
 {
-    const int Ok = 200, Invalid = 302, Expired = 304;
+    const int Ok = 200;
 
     TextField inputAuthorizationCode = null!;
     StackLayout logining = null!;
@@ -39,8 +39,8 @@ public sealed class AuthorizationCodeLoginDialog : BaseDialog<AuthorizationCodeL
 
     static string? Refusal(int code) => code switch
     {
-        Invalid => "授权码无效",
-        Expired => "授权码超时",
+        AccountFault.WrongCode => "授权码无效",
+        AccountFault.ExpiredCode => "授权码超时",
         0 => "网络不好,请重新尝试",
         _ => null,
     };

@@ -3,7 +3,7 @@ namespace Lantern.Game.Account;
 /// <summary>Gives the player a code to sign in with on another device. Each opening asks for a new one.</summary>
 public sealed class AuthorizationCodeShowDialog : BaseDialog<AuthorizationCodeShowDialog>
 {
-    const int Ok = 200, Refused = 302;
+    const int Ok = 200;
 
     Label txAuthorizationCode = null!;
     Button btRetry = null!;
@@ -29,7 +29,7 @@ public sealed class AuthorizationCodeShowDialog : BaseDialog<AuthorizationCodeSh
             return;
         }
         btRetry.Node.Active = true;
-        if (code == Refused)
+        if (code == AccountFault.WrongCode)
             Toast("权限验证失败");
     }
 

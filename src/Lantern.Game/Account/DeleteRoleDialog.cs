@@ -3,7 +3,7 @@ namespace Lantern.Game.Account;
 /// <summary>Deletes a role once the player has typed its number.</summary>
 public sealed class DeleteRoleDialog : BaseDialog<DeleteRoleDialog>
 {
-    const int Ok = 200, TooSoon = 402;
+    const int Ok = 200;
 
     long roleId;
     Label txRoleId = null!;
@@ -38,7 +38,7 @@ public sealed class DeleteRoleDialog : BaseDialog<DeleteRoleDialog>
         if (code == Ok)
             AccountManager.GetInstance().ReloadRoleList();
         else
-            Toast(code == TooSoon ? "每2小时内只能删除1个角色" : "失败", 3);
+            Toast(code == AccountFault.DeletedTooSoon ? "每2小时内只能删除1个角色" : "失败", 3);
     }
 
     protected override Node Build() => Window("删除角色",

@@ -77,9 +77,9 @@ public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
         Toast(status switch
         {
             Ok => "改名成功",
-            409 => "昵称重复",
-            422 => "宝石不足",
-            429 => "刚改过名字,暂时不能再改",
+            AccountFault.NameTaken => "昵称重复",
+            AccountFault.TooFewGems => "宝石不足",
+            AccountFault.RenamedTooSoon => "刚改过名字,暂时不能再改",
             400 => "不能使用该昵称",
             _ => "失败",
         });

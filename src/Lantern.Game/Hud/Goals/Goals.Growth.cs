@@ -18,7 +18,7 @@ public sealed partial class Goals
         : null;
 
     static Goal? NewSkill(LocalRoleState role) =>
-        Skills.FirstOrDefault(static skill => skill.Next.IsPossible && (skill.CanRaise || skill.Learned == 0)) is { } skill ? Grow(skill) : null;
+        Skills.FirstOrDefault(static skill => skill.Next.IsPossible && (skill.RaiseLimit is null || skill.Learned == 0)) is { } skill ? Grow(skill) : null;
 
     static Goal? Skill(LocalRoleState role) => Skills.FirstOrDefault(static skill => skill.Next.IsPossible) is { } skill ? Grow(skill) : null;
 
@@ -64,7 +64,8 @@ public sealed partial class Goals
             .Where(thing => thing.Level > role.level.Value);
 
     static IEnumerable<Opened> OpenedBySoul(LocalRoleState role) =>
-        Skills.Where(static skill => !skill.IsAtTop).Select(static skill => new Opened(skill.Template, skill.NeededSoul, skill.Raised + 1))
+        Skills.Where(static skill => !skill.IsAtTop)
+            .Select(static skill => new Opened(skill.Template, skill.Template.GetNeededSoul(skill.Raised), skill.Raised + 1))
             .Concat(Dungeons.Select(static dungeon => new Opened(dungeon, dungeon.unlockLevel.Value)))
             .Concat(HuntingGrounds.Where(place => HuntGuide.LevelFor(place) <= role.level.Value)
                 .Select(static place => new Opened(place, place.unlockLevel.Value)))

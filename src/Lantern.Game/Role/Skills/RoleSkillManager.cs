@@ -34,10 +34,8 @@ public sealed class RoleSkillManager : Singleton<RoleSkillManager>, IStartsWithG
     public bool IsNotLearn(int skillIndex, int skillLevel) =>
         !localRoleSkillValues.TryGetValue(skillIndex, out var skill) || skill.SkillUnlockLevel.Value < skillLevel;
 
-    /// <summary>Each raised level has taken one; every level of the role brings two.</summary>
-    public int GetSkillPoints() =>
-        SkillTemplate.PointsPerLevel * (RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0)
-            - localRoleSkillValues.Values.Sum(static skill => skill.SkillLearnLevel.Value);
+    public int GetSkillPoints() => SkillTemplate.GetPointsLeft(RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0,
+        localRoleSkillValues.Values.Select(static skill => skill.SkillLearnLevel.Value));
 
     /// <summary>All that the hero's job can do, in the order in which it is learned. A skill that only a book teaches comes with the book.</summary>
     public IEnumerable<LocalRoleSkillValue> GetSkillsOfJob() =>

@@ -66,7 +66,7 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
     void ShowNext(SkillGrowth growth)
     {
         var step = growth.Advanced + 1;
-        next.Node.Active = growth.IsAtTop ? growth.HasAdvances && step <= SkillTemplate.MostAdvances : growth.Raised > 0;
+        next.Node.Active = growth.IsAtTop ? growth.AdvanceCost is not null : growth.Raised > 0;
         txNextLevel.Text = growth.IsAtTop ? $"{Word("下一阶段")} Lv.{step}" : $"{Word("下一等级")} Lv.{growth.Raised + 1}";
         txNext.Text = growth.IsAtTop ? SkillTexts.Advance(growth.Template, step) : SkillTexts.Next(growth.Template, growth.Raised);
         next.Node.Active &= txNext.Text != "";
@@ -82,18 +82,12 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
         learnByBook.Node.Active = growth.IsForBook;
         learnByBook.Show($"{Word("学习")} Lv.{growth.Learned + 1}", $"{SkillGrowth.Book.GetRarityName()} x1({SkillGrowth.Books})", SkillGrowth.Books > 0);
         raise.Node.Active = !growth.IsAtTop;
-        raise.Show($"{Word("升级")} Lv.{growth.Raised + 1}", WhatRaisingTakes(growth), growth.CanRaise);
+        raise.Show($"{Word("升级")} Lv.{growth.Raised + 1}", growth.RaiseLimit is { } limit
+            ? $"<color=#f33>{limit}</color>"
+            : $"{Word("技能点")} 1(<color=#59C134>{RoleSkillManager.GetInstance().GetSkillPoints()}</color>)", growth.RaiseLimit is null);
         advance.Node.Active = growth.AdvanceCost is not null;
         if (growth.AdvanceCost is var (stones, souls))
             advance.Show($"{Word("进阶")} +{growth.Advanced + 1}", $"{stones.WithHeld()}\n{souls.WithHeld()}", stones.IsCovered && souls.IsCovered);
-    }
-
-    static string WhatRaisingTakes(SkillGrowth growth)
-    {
-        var points = RoleSkillManager.GetInstance().GetSkillPoints();
-        return growth.Raised == growth.Learned ? $"<color=#f33>Lv.{growth.Learned + 1} {Word("未学习")}</color>"
-            : growth.IsSoulTooLow ? $"<color=#f33>{Word("魂力需求")}{Colon}{growth.NeededSoul}</color>"
-            : $"{Word("技能点")} 1(<color=#{(points > 0 ? "59C134" : "f33")}>{points}</color>)";
     }
 
     void Learn()

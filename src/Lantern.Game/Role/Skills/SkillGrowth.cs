@@ -2,10 +2,7 @@ using Lantern.Game.Items;
 
 namespace Lantern.Game.Role;
 
-/// <summary>
-/// What can become of a skill, and what that takes: it is learned level by level, for money and at last with a book; raised as far as
-/// it is learned, a skill point a step; and advanced once it is at the top. The server decides by the same rules.
-/// </summary>
+/// <summary>What can become of one of the role's skills now, and what that takes.</summary>
 sealed class SkillGrowth(LocalRoleSkillValue skill)
 {
     readonly LocalRoleState? role = RoleManager.GetInstance().GetCurrentLocalRoleState();
@@ -20,21 +17,19 @@ sealed class SkillGrowth(LocalRoleSkillValue skill)
     public int Shown => Math.Max(1, Raised);
     public bool IsAtTop => Raised == SkillTemplate.TopLevel;
 
-    public bool IsForMoney => !Template.skillBookUnlockOnly && Learned < SkillTemplate.LearnedForMoney;
-    public bool IsForBook => Learned < SkillTemplate.TopLevel && !IsForMoney;
+    public bool IsForMoney => Template.MoneyLimit(Learned) is null;
+    public bool IsForBook => Template.BookLimit(Learned) is null;
     public Price LearnCost => Price.Of(Template.GetLearnCost(Learned), Souls, Stones);
 
-    /// <summary>The soul power that the next level asks for.</summary>
-    public int NeededSoul => Raised < Template.learnLevels.Length ? Template.learnLevels[Raised].Value : 0;
-    public bool IsSoulTooLow => !IsAtTop && (role?.unlockLevel.Value ?? 0) < NeededSoul;
-    public bool CanRaise => Raised < Learned && !IsSoulTooLow && RoleSkillManager.GetInstance().GetSkillPoints() > 0;
+    /// <summary>Why it can't be raised now; nothing when it can.</summary>
+    public string? RaiseLimit => Template.RaiseLimit(Learned, Raised, SoulLevel, RoleSkillManager.GetInstance().GetSkillPoints());
 
-    public bool HasAdvances => IsAtTop && Template.skillAdvancedDetails.Count > 0;
+    /// <summary>Nothing when it can't be advanced.</summary>
     public (Price Stones, Price Souls)? AdvanceCost
     {
         get
         {
-            if (!HasAdvances || Advanced >= SkillTemplate.MostAdvances)
+            if (Template.AdvanceLimit(Raised, Advanced) is not null)
                 return null;
             var (stones, souls) = SkillTemplate.GetAdvanceCost(Advanced);
             return (new Price(ObtainType.SpriteStone, stones, Stones), new Price(ObtainType.SoulExp, souls, Souls));
@@ -46,12 +41,12 @@ sealed class SkillGrowth(LocalRoleSkillValue skill)
     {
         get
         {
-            if (CanRaise)
+            if (RaiseLimit is not { } limit)
                 return (Word("可以升级"), true);
-            if (IsSoulTooLow)
-                return ($"{Word("魂力需求")}{Colon}{NeededSoul}", false);
+            if (Template.SoulLimit(Raised, SoulLevel) is { } needed)
+                return (needed, false);
             if (Raised < Learned)
-                return (Word("技能点不足"), false);
+                return (limit, false);
             if (IsForMoney)
                 return ($"{Word("学习")} {LearnCost}", LearnCost.IsCovered);
             if (IsForBook)
@@ -64,6 +59,7 @@ sealed class SkillGrowth(LocalRoleSkillValue skill)
     public static ItemTemplate Book => ScriptObjectManager.GetInstance().GetItemTemplate(SkillTemplate.EmptyBook)!;
     public static int Books => RoleInventoryManager.GetInstance().GetTargetItemNum(Book, true);
 
+    int SoulLevel => role?.unlockLevel.Value ?? 0;
     long Souls => role?.soulExp.Value ?? 0;
     static long Stones => RoleInventoryManager.GetInstance().GetSpriteStoneNum();
 }

@@ -6,8 +6,6 @@ namespace Lantern.LocalServer.Features;
 static class Accounts
 {
     const int InvalidAccount = 401;
-    const int InvalidCode = 302;
-    const int ExpiredCode = 304;
     const int FirstGems = 300;
     const int RoleSlots = 4;
     const int MostDevices = 8;
@@ -61,7 +59,7 @@ static class Accounts
     {
         var account = session.Get<Account>(player.AccountId);
         if (!account.Knows(Caller.Hash(player.Pass)))
-            throw new Refusal(InvalidCode);
+            throw new Refusal(AccountFault.WrongCode);
         var code = RandomNumberGenerator.GetInt32(100_000_000, 1_000_000_000);
         account.CodeHash = Caller.Hash(code);
         account.CodeEndsAt = session.Now + (long)codeLife.TotalMilliseconds;
@@ -71,8 +69,8 @@ static class Accounts
     static Credentials SignInByCode(Session session, Credentials device)
     {
         var hash = Caller.Hash(device.DeviceCode);
-        var account = session.All<Account>().Find(account => account.CodeHash == hash) ?? throw new Refusal(InvalidCode);
-        return session.Now < account.CodeEndsAt ? SignIn(session, account) : throw new Refusal(ExpiredCode);
+        var account = session.All<Account>().Find(account => account.CodeHash == hash) ?? throw new Refusal(AccountFault.WrongCode);
+        return session.Now < account.CodeEndsAt ? SignIn(session, account) : throw new Refusal(AccountFault.ExpiredCode);
     }
 
     static Int32Data Delete(Session session)

@@ -58,7 +58,7 @@ static class Roles
     {
         var account = session.Account;
         if (session.Now < account.RoleDeletedAt + (long)betweenDeletions.TotalMilliseconds)
-            throw new Refusal(402);
+            throw new Refusal(AccountFault.DeletedTooSoon);
         var role = session.RoleId;
         Vanish(session);
         account.Forget(role);

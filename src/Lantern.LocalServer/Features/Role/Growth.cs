@@ -34,8 +34,7 @@ static class Growth
     static void RaiseSoul(Session session, Money money)
     {
         var state = session.Role.StateData;
-        if (LevelTable.SoulLimit(state.UnlockLevel, state.Level) is { } limit)
-            throw new Refusal(limit);
+        Refusal.If(LevelTable.SoulLimit(state.UnlockLevel, state.Level));
         session.Pay(money, LevelTable.GetSoulLevelCost(state.UnlockLevel));
         state.UnlockLevel++;
     }

@@ -25,11 +25,11 @@ static class RoleNames
     {
         var name = wish.Values is [var only] ? only : "";
         if (Fault(session, name) is { } fault)
-            throw new Refusal(fault == Taken ? 409 : 400);
+            throw new Refusal(fault == Taken ? AccountFault.NameTaken : 400);
         if (Wait(session) > 0)
-            throw new Refusal(429);
+            throw new Refusal(AccountFault.RenamedTooSoon);
         if (session.Has(Money.Gems) < RoleName.RenamingPrice)
-            throw new Refusal(422);
+            throw new Refusal(AccountFault.TooFewGems);
         session.Pay(Money.Gems, RoleName.RenamingPrice);
         session.Role.StateData.Name = name;
         session.Get<Naming>().ChangedAt = session.Now;

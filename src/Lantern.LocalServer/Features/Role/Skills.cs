@@ -30,8 +30,7 @@ static class Skills
     {
         var template = OfJob(session, index);
         var skill = Find(session, template);
-        if (template.skillBookUnlockOnly || skill.SkillUnlockLevel >= SkillTemplate.LearnedForMoney)
-            throw new Refusal("需要秘籍");
+        Refusal.If(template.MoneyLimit(skill.SkillUnlockLevel));
         session.Pay(money, template.GetLearnCost(skill.SkillUnlockLevel));
         skill.SkillUnlockLevel++;
     }
@@ -40,21 +39,16 @@ static class Skills
     {
         var template = OfJob(session, index);
         var skill = Find(session, template);
-        if (skill.SkillUnlockLevel >= SkillTemplate.TopLevel || (skill.SkillUnlockLevel < SkillTemplate.LearnedForMoney && !template.skillBookUnlockOnly))
-            throw new Refusal("已学习");
+        Refusal.If(template.BookLimit(skill.SkillUnlockLevel));
         session.Pay(session.Data.itemTemplates[SkillTemplate.EmptyBook]!, 1);
         skill.SkillUnlockLevel++;
     }
 
     static void Raise(Session session, RoleSkillValue skill)
     {
-        var needed = session.Data.skillTemplates[skill.SkillIndex]?.learnLevels.ElementAtOrDefault(skill.SkillLearnLevel).Value ?? 0;
-        if (skill.SkillLearnLevel >= skill.SkillUnlockLevel)
-            throw new Refusal("未学习");
-        if (session.Role.StateData.UnlockLevel < needed)
-            throw new Refusal("魂力不足");
-        if (session.Role.SkillData.RoleSkillValues.Sum(static known => known.SkillLearnLevel) >= SkillTemplate.PointsPerLevel * session.Role.StateData.Level)
-            throw new Refusal("技能点不足");
+        var role = session.Role.StateData;
+        var points = SkillTemplate.GetPointsLeft(role.Level, session.Role.SkillData.RoleSkillValues.Select(static known => known.SkillLearnLevel));
+        Refusal.If(OfJob(session, skill.SkillIndex).RaiseLimit(skill.SkillUnlockLevel, skill.SkillLearnLevel, role.UnlockLevel, points));
         skill.SkillLearnLevel++;
     }
 
@@ -62,9 +56,7 @@ static class Skills
 
     static void Advance(Session session, RoleSkillValue skill)
     {
-        var steps = session.Data.skillTemplates[skill.SkillIndex]?.skillAdvancedDetails.Count ?? 0;
-        if (skill.SkillLearnLevel < SkillTemplate.TopLevel || skill.SkillAdvanceLevel >= Math.Min(steps, SkillTemplate.MostAdvances))
-            throw new Refusal("已满级");
+        Refusal.If(OfJob(session, skill.SkillIndex).AdvanceLimit(skill.SkillLearnLevel, skill.SkillAdvanceLevel));
         var (stones, souls) = SkillTemplate.GetAdvanceCost(skill.SkillAdvanceLevel);
         session.Pay(Money.SoulStones, stones);
         session.Pay(Money.Souls, souls);

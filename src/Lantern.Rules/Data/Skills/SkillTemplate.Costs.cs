@@ -2,14 +2,6 @@ namespace Lantern.Rules.Data.Skills;
 
 public sealed partial class SkillTemplate
 {
-    public const int MostAdvances = 20;
-
-    /// <summary>So many levels are learned for money, the last one with an empty book.</summary>
-    public const int LearnedForMoney = 3;
-
-    /// <summary>Each level of a role brings so many skill points.</summary>
-    public const int PointsPerLevel = 2;
-
     /// <summary>空白秘籍.</summary>
     public const int EmptyBook = 1277;
 
