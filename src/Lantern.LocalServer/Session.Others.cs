@@ -37,6 +37,18 @@ sealed partial class Session
         Role.RoleInventoryData.Gem = Account.Gems;
     }
 
+    /// <summary>
+    /// Whether the player has just come, or is back on a new line: he may have missed what was said before. It is so once for each line.
+    /// </summary>
+    public bool ComesBack()
+    {
+        var visit = Account.Visits.FirstOrDefault(visit => visit.Device == device);
+        if (visit is null || work.World.LineOf(device) is not { } line || visit.Line == line)
+            return false;
+        visit.Line = line;
+        return true;
+    }
+
     /// <summary>The player is back at his roles.</summary>
     public void Leave() => Account.Forget(Account.RoleOn(device));
 }

@@ -38,6 +38,9 @@ sealed class World : IDisposable
 
     public bool Reaches(ByteString device) => links.Exists(link => link.Caller.Device == device);
 
+    /// <summary>The newest line to it; nothing when there is none.</summary>
+    public string? LineOf(ByteString device) => links.FindLast(link => link.Caller.Device == device)?.Id;
+
     public LanguageType LanguageOf(ByteString device) => links.Find(link => link.Caller.Device == device)?.Caller.Language ?? LanguageType.CN;
 
     /// <summary>The reply holds what the request gives back.</summary>

@@ -30,10 +30,16 @@ public sealed class RoleEquipmentManager : Singleton<RoleEquipmentManager>, ISta
     void RefreshEquipmentData(RoleEquipmentData? data) =>
         worn.Reset(data?.EquipmentValue.Where(static value => value.EquipmentData is not null).Select(Read) ?? []);
 
+    /// <summary>One that is known already was part of all that the role wears, and is told again.</summary>
     void PutOn(RoleEquipmentValue value)
     {
         if (value.EquipmentData is null)
             return;
+        if (IsWorn(value.EquipmentData.Id))
+        {
+            RefreshEquipmentValue(value);
+            return;
+        }
         var piece = Read(value);
         worn.Add(piece);
         RoleInventoryManager.GetInstance().PutOn(piece);

@@ -2,31 +2,77 @@ using Lantern.Game.Equipment;
 
 namespace Lantern.Game.Items;
 
-/// <summary>Lets the player choose one of his pieces for something that uses it up. He sees all about it before he says yes.</summary>
+/// <summary>
+/// Lets the player choose one of his things for something that uses it up. He sees all about a piece of equipment before he says yes.
+/// </summary>
 public sealed class InventoryItemPickDialog : BaseDialog<InventoryItemPickDialog>
 {
     Action<EncryptionItemData> clickCallBack = static _ => { };
+    Action storageSubmitAction = static () => { };
+    Label txTitle = null!;
     Label txTip = null!;
     RowList<EncryptionItemData, UiInventoryPickItem> showingItemData = null!;
+    Offer storageBoxPanel = null!;
+    ActionButtons ways = null!;
 
     /// <summary>One of these.</summary>
     public void PickEquipment(IEnumerable<EncryptionItemData> items, Action<EncryptionItemData> callback, string tip = "")
     {
-        clickCallBack = callback;
+        clickCallBack = item =>
+        {
+            Hide();
+            callback(item);
+        };
+        Show(() => Fill(Word("选择装备"), tip, items));
+    }
+
+    /// <summary>
+    /// One of all that he can spare of a thing, or some out of the storage boxes, with ways to more of it. It stays open until the
+    /// callback has made up its mind.
+    /// </summary>
+    public void PickItem(ItemTemplate item, int forgeLevel, Action<EncryptionItemData> callback, Action fromStorage)
+    {
+        (clickCallBack, storageSubmitAction) = (callback, fromStorage);
+        Show(() =>
+        {
+            Fill(item is EquipmentTemplate ? $"{item.GetRarityName()} +{forgeLevel}" : item.GetRarityName(), ItemSources.WhereToFind(item),
+                RoleInventoryManager.GetInstance().GetSpare(item, forgeLevel));
+            var stored = StorageBoxManager.GetInstance().GetRoleStorageItemNumber(item.index.Value, (int)item.itemType, true);
+            storageBoxPanel.Show($"[{Word("收纳箱")}] {item.GetRarityName()} x{stored}", "", true);
+            storageBoxPanel.Node.Active = stored > 0;
+            ways.Show(ItemSources.WaysTo(item), hasMain: false);
+        });
+    }
+
+    protected override void SetUp()
+    {
+        foreach (var type in Enum.GetValues<ItemType>())
+            RoleInventoryManager.GetInstance().GetList(type).Bind(this, _ => Refresh());
+        StorageBoxManager.GetInstance().storage.Bind(this, _ => Refresh());
+    }
+
+    internal void Choose(EncryptionItemData item)
+    {
+        if (item.ItemType == (int)ItemType.Equipment)
+            View<EquipmentDialog>().Show(item, EquipmentShowType.Confirm)?.SetConfirmListener(() => clickCallBack(item));
+        else
+            clickCallBack(item);
+    }
+
+    void Fill(string title, string tip, IEnumerable<EncryptionItemData> items)
+    {
+        txTitle.Text = title;
         txTip.Text = tip;
         txTip.Node.Active = tip != "";
         showingItemData.Show(items);
-        Show();
+        storageBoxPanel.Node.Active = ways.Node.Active = false;
     }
 
-    internal void Look(EncryptionItemData item) => View<EquipmentDialog>().Show(item, EquipmentShowType.Confirm)?.SetConfirmListener(() =>
-    {
-        Hide();
-        clickCallBack(item);
-    });
-
-    protected override Node Build() =>
-        Window("选择装备", txTip = Text().Centered(), Scroll(showingItemData = Rows<EncryptionItemData, UiInventoryPickItem>(124, "背包里没有合适的装备。")));
+    protected override Node Build() => Window("",
+        txTip = Text().Centered(),
+        Scroll(showingItemData = Rows<EncryptionItemData, UiInventoryPickItem>(124, "背包里没有合适的。")),
+        storageBoxPanel = Offer(Button("提交", () => storageSubmitAction())),
+        ways = Node.Create<ActionButtons>()).With(out txTitle, out _);
 }
 
 sealed class UiInventoryPickItem : ListRow<EncryptionItemData>
@@ -38,8 +84,14 @@ sealed class UiInventoryPickItem : ListRow<EncryptionItemData>
     protected override void Show(EncryptionItemData item)
     {
         itemIcon.Show(item);
-        if (ScriptObjectManager.GetInstance().GetEquipmentTemplate(item.ItemIndex) is not { } piece)
+        if (ItemUtil.GetInstance().Find(item) is not { } template)
             return;
+        if (template is not EquipmentTemplate piece)
+        {
+            txName.Text = $"{template.GetRarityName()} x{item.ItemParam:N0}";
+            txMore.Text = ItemUtil.BindingTag(template, item.IsBinding);
+            return;
+        }
         txName.Text = ItemUtil.GetInstance().GetRarityColorString(piece,
             $"Lv.{piece.level} {piece.GetName()} {ItemUtil.GetInstance().GetForgeTitleText(piece, item)}");
         txMore.Text = string.Join(" · ",
@@ -53,5 +105,5 @@ sealed class UiInventoryPickItem : ListRow<EncryptionItemData>
         (itemIcon = Node.Create<PieceSlot>()).Size(104, 104),
         Column(txName = Text("", 30).Bold().OneLine(), txMore = Muted("", Theme.SmallText).OneLine()).Spacing(4).GrowX())
         .Padding(new Insets(12, 8, Theme.Margin, 8)),
-        () => View<InventoryItemPickDialog>().Look(Item));
+        () => View<InventoryItemPickDialog>().Choose(Item));
 }

@@ -19,15 +19,21 @@ public static class ItemSources
                 util.ShowItemTemplate(template);
                 return;
             }
-            var recipe = CombineManager.GetInstance().GetCombineTargetDetail(template) is { craftHide: false } known ? known : null;
-            var actions = new List<ButtonInfo>();
-            if (recipe is not null)
-                actions.Add(new("打造", () => Leave(() => View<CraftDialog>().ShowCraftDetail(recipe))));
-            if (TradeRules.IsTraded(template))
-                actions.Add(new("快速购买", () => Leave(() => View<FastBuyItemDialog>().Show(template))));
-            View<ItemDialog>().Show(template, note: string.Join('\n', SourceLines(template)), actions: actions);
+            View<ItemDialog>().Show(template, note: WhereToFind(template), actions: WaysTo(template));
         }
     }
+
+    /// <summary>What the player can do at once to have more of it.</summary>
+    public static IEnumerable<ButtonInfo> WaysTo(ItemTemplate template)
+    {
+        if (CombineManager.GetInstance().GetCombineTargetDetail(template) is { craftHide: false } recipe)
+            yield return new("打造", () => Leave(() => View<CraftDialog>().ShowCraftDetail(recipe)));
+        if (TradeRules.IsTraded(template))
+            yield return new("快速购买", () => Leave(() => View<FastBuyItemDialog>().Show(template)));
+    }
+
+    /// <summary>Who sells it, and where it is found; empty when that is nowhere.</summary>
+    public static string WhereToFind(ItemTemplate template) => string.Join('\n', SourceLines(template));
 
     static void Leave(Action action)
     {

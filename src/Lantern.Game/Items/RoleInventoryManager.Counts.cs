@@ -16,12 +16,10 @@ public sealed partial class RoleInventoryManager
         Count(template, isBoundCounted: true, isUnboundCounted: false)
         + StorageBoxManager.GetInstance().GetRoleStorageBindingItemNumber(template.index.Value, (int)template.itemType);
 
-    /// <summary>Whole pieces of that forge level.</summary>
-    public int GetTargetEquipmentNum(int equipmentIndex, int forgeValue) =>
-        ScriptObjectManager.GetInstance().GetEquipmentTemplate(equipmentIndex) is { } piece
-            ? GetRoleInventoryEquipmentData().Count(item => item.ItemIndex == equipmentIndex && !item.IsBroken
-                && ItemUtil.GetInstance().IsForgedTo(piece, item.ItemExtraValue, item.ForgeExp, forgeValue))
-            : 0;
+    /// <summary>What can be given away for good: neither locked nor broken, and a piece of equipment forged so far.</summary>
+    public IEnumerable<EncryptionItemData> GetSpare(ItemTemplate template, int forgeLevel) => GetList(template.itemType).Where(item =>
+        item.ItemIndex == template.index.Value && item is { IsLocked: false, IsBroken: false }
+            && (template is not EquipmentTemplate piece || ItemUtil.GetInstance().IsForgedTo(piece, item.ItemExtraValue, item.ForgeExp, forgeLevel)));
 
     int Count(ItemTemplate template, bool isBoundCounted, bool isUnboundCounted)
     {

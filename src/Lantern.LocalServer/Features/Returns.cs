@@ -25,8 +25,11 @@ static class Returns
 
     public static void Add(Routes routes) => routes.On(Messages.WholeRole, session =>
     {
-        records.GetValueOrDefault(Fights.Of(session))?.Invoke(session);
-        DungeonMatches.Show(session);
+        if (session.ComesBack())
+        {
+            records.GetValueOrDefault(Fights.Of(session))?.Invoke(session);
+            DungeonMatches.Show(session);
+        }
         return session.Role;
     });
 }

@@ -17,6 +17,9 @@ sealed class Link(World world, ConnectionContext connection)
 
     readonly Channel<byte[]> unsent = Channel.CreateBounded<byte[]>(MostUnsent);
 
+    /// <summary>No other line has the same, also after the server was closed.</summary>
+    public string Id => connection.ConnectionId;
+
     /// <summary>Who was last heard at the other end.</summary>
     public Caller Caller { get; private set; } = Caller.Nobody;
 

@@ -12,7 +12,7 @@ public static partial class Messages
     public static readonly Request<Int32Array2Data> RoleTitle = new(21003);
     public static readonly Question<DailyLoginBonusData> DailyBonus = new(21004);
     public static readonly Message DailyBonusClaim = new(21005);
-    public static readonly Message<ArtifactProgressInfo> ArtifactProgress = new(21006);
+    public static readonly Question<ArtifactProgressInfo> ArtifactProgress = new(21006);
     public static readonly Request<ArtifactSubmitMaterial> ArtifactHandInFromStorage = new(21007);
     public static readonly Message<RoleList> Roles = new(30000);
     public static readonly Message<RoleStateData, CommonResponse> RoleCreation = new(30001);

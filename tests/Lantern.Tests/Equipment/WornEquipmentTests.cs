@@ -25,6 +25,7 @@ public sealed class WornEquipmentTests : HeadlessApp
     {
         Say(Messages.EquipmentUpdated, Piece(1, 2));
         Say(Messages.EquipmentTakenOff, new Int64Data { Value = 1 });
+        Say(Messages.EquipmentAdded, Piece(1, 1));
         Say(Messages.EquipmentAdded, Piece(1, 2));
         Say(Messages.EquipmentUpdated, new RoleEquipmentValue());
         Say(Messages.EquipmentUpdated, Piece(1, 3));

@@ -95,7 +95,7 @@ public sealed class InventoryTests : HeadlessApp
         var ore = ScriptObjectManager.GetInstance().GetItemTemplate(Ore)!;
         Assert.Equal((14, 21, 7), (Bag.GetTargetItemNum(ore, false), Bag.GetTargetItemNum(ore, true), Bag.GetTargetBindingItemNum(ore)));
         Assert.Equal((1, 1, 0),
-            (Bag.GetTargetItemNum(sword, true), Bag.GetTargetEquipmentNum(sword.index.Value, 3), Bag.GetTargetEquipmentNum(sword.index.Value, 4)));
+            (Bag.GetTargetItemNum(sword, true), Bag.GetSpare(sword, 3).Count(), Bag.GetSpare(sword, 0).Count()));
     }
 
     static void Say<T>(INews<T> message, T payload) where T : IMessage<T> => ProtoBuffNotifyUtils.GetInstance().Notify(message, payload);

@@ -173,6 +173,10 @@ public sealed class DungeonTests : ServerTest
         // Whoever comes back after his line was cut hears how the search stands.
         player.Tell(Messages.WholeRole);
         Assert.Equal(company, player.HearNext(Messages.MatchUpdate));
+        player.HearNext(Messages.WholeRole);
+        // A look into the bag is no return.
+        player.Tell(Messages.WholeRole);
+        player.Hear(Messages.WholeRole);
         player.Tell(Messages.MatchEnd, new Int32Data { Value = mountain.index.Value });
         Assert.Null(player.HearNext(Messages.DungeonDetail).MatchingData);
     }

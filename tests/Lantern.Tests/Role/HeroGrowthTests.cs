@@ -106,6 +106,7 @@ public sealed class HeroGrowthTests : AccountTest
         Act(static session =>
         {
             session.Give(Item("铁锭"), 8);
+            session.Give(Item("铁锭"), 6, isBound: true);
             session.Give(Item("布匹"), 5);
             MobCards.Count(session, MobCardKind.Idle, session.Data.monsterTemplates.First(), 6);
         });
@@ -113,16 +114,18 @@ public sealed class HeroGrowthTests : AccountTest
         Click("神器");
         Click("走马灯");
         var health = Hero.GetCombatState(StateType.MaxHp);
-        HandIn("铁锭");
+        HandIn("铁锭", "x6");
         See("5/5");
-        HandIn("布匹");
+        HandIn("布匹", "x5");
         Game.WaitFor(() => Hero.GetCombatState(StateType.MaxHp) == health + 20);
-        Act(static session => Assert.Equal((3, 0), (session.Count(Item("铁锭")), session.Count(Item("布匹")))));
+        Act(static session => Assert.Equal((8, 9, 0),
+            (session.Count(Item("铁锭"), boundToo: false), session.Count(Item("铁锭")), session.Count(Item("布匹")))));
         Game.Scene.Shown<Toggle>().Single(static tab => tab.Node.Texts().Contains("已点亮")).IsOn = true;
         Click("设为称号");
         Click("确定");
         Game.WaitFor(static () => RoleManager.GetInstance().GetCurrentLocalRoleState()!.title.Row.Value == 1);
         ArtifactInfoDialog.GetInstance().Hide();
+        See("1.41%(1/71)");
         ArtifactDialog.GetInstance().Hide();
 
         Click("图鉴");
@@ -163,12 +166,14 @@ public sealed class HeroGrowthTests : AccountTest
         void OpenSkins() => View<RoleStatePanel>().Node.Find("Skin")!.GetComponent<Button>()!.Click();
     }
 
-    /// <summary>The first slot that shows it.</summary>
-    void HandIn(string item)
+    /// <summary>The first slot that shows it, and this stack of it.</summary>
+    void HandIn(string item, string stack)
     {
         See("各级一览");
         Game.WaitFor(() => Game.Scene.Shown<ItemSlot>().Any(IsWanted));
         Game.Scene.Shown<ItemSlot>().First(IsWanted).Node.GetComponentInParent<Button>()!.Click();
+        See($"</color> {stack}");
+        InventoryItemPickDialog.GetInstance().Node.Shown<Label>().First(label => label.Text.EndsWith(stack)).Node.GetComponentInParent<Button>()!.Click();
         Click("确定");
 
         // News of what was found shows it, too.

@@ -43,6 +43,8 @@ public sealed partial class InventoryPanel : BasePanel
     {
         RefreshRoleShape();
         Request(Messages.AutoPotions);
+        MixDPUtils.GetInstance().BaseRequest(Messages.Bags);
+        MixDPUtils.GetInstance().BaseRequest(Messages.WholeRole);
         VipManager.GetInstance().RequestVipLeftTimes(VipTypes.VIPAutoPotion);
     }
 

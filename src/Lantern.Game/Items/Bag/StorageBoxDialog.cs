@@ -38,6 +38,8 @@ public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
         AutoUsePotionManager.GetInstance().settings.Bind(this, _ => content.Refresh());
     }
 
+    protected override void OnShow() => Request(Messages.StorageBox);
+
     protected override void OnHide() => chosen.Reset([]);
 
     /// <summary>What is there, then what the box takes besides. What has been used up isn't chosen any more.</summary>

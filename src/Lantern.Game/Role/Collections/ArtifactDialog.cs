@@ -14,23 +14,20 @@ public sealed class ArtifactDialog : BaseDialog<ArtifactDialog>
 
     protected override void SetUp()
     {
+        ArtifactManager.GetInstance().progress.Bind(this, _ => Refresh());
         ArtifactManager.GetInstance().reports.Bind(this, _ => Refresh());
         foreach (var list in Enum.GetValues<ItemType>())
             RoleInventoryManager.GetInstance().GetList(list).Bind(this, _ => cells.Refresh());
     }
 
-    protected override void OnShow()
-    {
-        foreach (var artifact in artifactTemplates)
-            ArtifactManager.GetInstance().Ask(artifact);
-    }
+    protected override void OnShow() => Request(Messages.ArtifactProgress);
 
     protected override void Refresh()
     {
         var done = artifactTemplates.SelectMany(static artifact =>
             ArtifactManager.GetInstance().GetArtifactStateInfos(artifact, ArtifactProgressType.OnComplete)).ToList();
-        var (level, total) = (done.Sum(static row => row.Level), artifactTemplates.Sum(static artifact => artifact.LevelCount));
-        txProgressRate.Text = $"{level}/{total}";
+        var (level, total) = (artifactTemplates.Sum(ArtifactManager.GetInstance().GetProgress), artifactTemplates.Sum(static artifact => artifact.LevelCount));
+        txProgressRate.Text = ArtifactTexts.Share(level, total);
         slProgress.Value = (float)level / Math.Max(1, total);
         txTotalState.Text = ArtifactTexts.Total(done);
         txTotalState.Node.Active = done.Count > 0;
@@ -41,9 +38,9 @@ public sealed class ArtifactDialog : BaseDialog<ArtifactDialog>
         Card(
             Row(Heading("收集进度").GrowX(), txProgressRate = Text("", 34, Theme.Gold).Bold()),
             slProgress = Bar(Theme.Gold, 14),
-            txTotalState = Text("", Theme.SmallText, Theme.Jade)).Awaits(ArtifactManager.GetInstance().reports),
+            txTotalState = Text("", Theme.SmallText, Theme.Jade)).Awaits(ArtifactManager.GetInstance().progress),
         Muted("交出材料就能点亮称号,点亮的每一级都让你在战斗中更强。", Theme.SmallText),
-        Scroll(cells = Rows<ArtifactTemplate, UiArtifactItem>(Column().Spacing(12))).Awaits(ArtifactManager.GetInstance().reports));
+        Scroll(cells = Rows<ArtifactTemplate, UiArtifactItem>(Column().Spacing(12))).Awaits(ArtifactManager.GetInstance().progress));
 }
 
 sealed class UiArtifactItem : ListRow<ArtifactTemplate>

@@ -29,6 +29,9 @@ public sealed class ArtifactInfoDialog : BaseDialog<ArtifactInfoDialog>
         StorageBoxManager.GetInstance().storage.Bind(this, _ => content.Refresh());
     }
 
+    /// <summary>The overview lies behind it.</summary>
+    protected override void OnHide() => Request(Messages.ArtifactProgress);
+
     protected override void Refresh()
     {
         if (artifactTemplate is not { } artifact)
@@ -37,7 +40,7 @@ public sealed class ArtifactInfoDialog : BaseDialog<ArtifactInfoDialog>
         var done = manager.GetArtifactStateInfos(artifact, ArtifactProgressType.OnComplete);
         var (level, total) = (done.Sum(static row => row.Level), artifact.LevelCount);
         page.Title.Text = artifact.GetName();
-        txProgress.Text = $"{level}/{total}";
+        txProgress.Text = ArtifactTexts.Share(level, total);
         slProgress.Value = (float)level / Math.Max(1, total);
         txCurrentState.Text = ArtifactTexts.Total(done);
         txCurrentState.Node.Active = done.Count > 0;

@@ -30,9 +30,9 @@ public sealed record ArtifactItem(ArtifactTemplate Artifact, ArtifactStateInfo R
             ? GetHandedIn(need) >= need.value.Value || GetHeld(need) > 0
             : GetHandedIn(need) + GetHeld(need) >= need.value.Value;
 
-    static int GetHeld(KeyValue<ItemTemplate, IntValue> need) => need.key.itemType == ItemType.Equipment
-        ? RoleInventoryManager.GetInstance().GetTargetEquipmentNum(need.key.index.Value, need.value.Value)
-        : RoleInventoryManager.GetInstance().GetTargetItemNum(need.key, true);
+    static int GetHeld(KeyValue<ItemTemplate, IntValue> need) =>
+        RoleInventoryManager.GetInstance().GetSpare(need.key, need.value.Value).Sum(RoleInventoryManager.NumberOf)
+        + StorageBoxManager.GetInstance().GetRoleStorageItemNumber(need.key.index.Value, (int)need.key.itemType, true);
 }
 
 /// <summary>How far the role's artifacts are, as the server last said: which rows are complete up to where, and which ones are begun.</summary>
@@ -41,15 +41,19 @@ public sealed class ArtifactManager : Singleton<ArtifactManager>, IStartsWithGam
     readonly Dictionary<int, ArtifactRowInfo> completeArtifactInfos = [];
     readonly Dictionary<int, ArtifactRowInfo> progressArtifactInfos = [];
 
-    /// <summary>Counts the reports: whoever shows artifacts follows it.</summary>
+    /// <summary>Counts the reports: whoever shows rows follows it.</summary>
     public readonly Watched<int> reports = RoleInGame.Value(0);
+
+    /// <summary>Levels completed in each artifact, when somebody last asked.</summary>
+    public readonly Watched<ArtifactProgressInfo> progress = RoleInGame.Value(new ArtifactProgressInfo());
 
     /// <summary>The rows of one artifact, in their order. A level that the row doesn't have is left out.</summary>
     public List<ArtifactItem> GetArtifactStateInfos(ArtifactTemplate artifact, ArtifactProgressType type) =>
         [.. artifact.artifactInfos.Select(row => GetItem(artifact, row, type)).OfType<ArtifactItem>()];
 
     /// <summary>Levels completed over all rows.</summary>
-    public int GetProgress(ArtifactTemplate artifact) => GetArtifactStateInfos(artifact, ArtifactProgressType.OnComplete).Sum(static done => done.Level);
+    public int GetProgress(ArtifactTemplate artifact) =>
+        progress.Value.ArtifactProgressValues.FirstOrDefault(value => value.ArtifactIndex == artifact.index.Value)?.Progress ?? 0;
 
     public bool CanHandIn(ArtifactTemplate artifact) =>
         GetArtifactStateInfos(artifact, ArtifactProgressType.UnStart).Exists(static row => row.Value.requireItems.Exists(row.CanHandIn));
@@ -75,6 +79,7 @@ public sealed class ArtifactManager : Singleton<ArtifactManager>, IStartsWithGam
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.FinishedArtifactRows, info => Keep(completeArtifactInfos, info));
         messages.On(Messages.OpenArtifactRows, info => Keep(progressArtifactInfos, info));
+        messages.On(Messages.ArtifactProgress, now => progress.Value = now);
         RoleInGame.GetInstance().AddListener(Follow);
     }
 

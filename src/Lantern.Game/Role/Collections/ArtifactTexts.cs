@@ -18,6 +18,8 @@ static class ArtifactTexts
             row.rowIndex.Value == role.title.Row.Value) is { } row
             ? Name(row, Math.Max(1, role.title.Level.Value)) : "";
 
+    public static string Share(int level, int total) => $"{(float)level / Math.Max(1, total):P2}({level}/{total})";
+
     /// <summary>Of all rows that are complete up to some level; each counts with that level alone.</summary>
     public static string Total(IReadOnlyCollection<ArtifactItem> done) => Join(
         done.SelectMany(static row => row.Value.states).GroupBy(static state => state.key, static state => state.value.Value).OrderBy(static sum => sum.Key)

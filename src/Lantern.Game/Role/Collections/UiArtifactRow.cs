@@ -1,3 +1,4 @@
+using Lantern.Game.Equipment;
 using Lantern.Game.Items;
 using Proto;
 
@@ -38,7 +39,7 @@ sealed class UiArtifactRow : ListRow<ArtifactItem>
 /// <summary>One thing that a level takes.</summary>
 sealed record ArtifactNeed(ArtifactItem Of, KeyValue<ItemTemplate, IntValue> Need, bool IsTable);
 
-/// <summary>A press hands in as much of it as the role has and the level still lacks, or tells what it is.</summary>
+/// <summary>A press lets the player choose what he hands in, or tells what it is.</summary>
 sealed class UIArtifactMaterialItem : ListRow<ArtifactNeed>
 {
     ItemSlot icon = null!;
@@ -59,46 +60,32 @@ sealed class UIArtifactMaterialItem : ListRow<ArtifactNeed>
 
     void Press()
     {
-        if (Item.IsTable || !Item.Of.CanHandIn(Item.Need))
-            ItemUtil.GetInstance().ShowItemTemplate(Item.Need.key);
-        else if (Item.Need.key is EquipmentTemplate piece)
-            Choose(piece, Item.Need.value.Value);
+        var (of, need, isTable) = Item;
+        if (!isTable && of.GetHandedIn(need) < need.value.Value)
+            View<InventoryItemPickDialog>().PickItem(need.key, need.value.Value, item => HandIn(of, need, item), () => HandInFromStorage(of, need));
+        else if (need.key is EquipmentTemplate piece)
+            View<EquipmentDialog>().Show(piece, need.value.Value);
         else
-            HandIn(Item.Need);
+            ItemUtil.GetInstance().ShowItemTemplate(need.key);
     }
 
-    /// <summary>No two pieces are alike: the player says which one goes.</summary>
-    void Choose(EquipmentTemplate template, int forgeLevel) => View<InventoryItemPickDialog>().PickEquipment(
-        RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData().Where(piece => piece.ItemIndex == template.index.Value
-            && piece is { IsLocked: false, IsBroken: false } && ItemUtil.GetInstance().IsForgedTo(template, piece.ItemExtraValue, piece.ForgeExp, forgeLevel)),
-        piece => Request(Messages.ArtifactHandIn, Wish(template, piece.Id)), Word("交出后无法取回:"));
+    static void HandIn(ArtifactItem of, KeyValue<ItemTemplate, IntValue> need, EncryptionItemData item) =>
+        AskFirst(of, need, RoleInventoryManager.NumberOf(item), Messages.ArtifactHandIn, item.Id);
 
-    void HandIn(KeyValue<ItemTemplate, IntValue> need)
-    {
-        var left = need.value.Value - Item.Of.GetHandedIn(need);
-        var held = Math.Min(left, RoleInventoryManager.GetInstance().GetTargetItemNum(need.key, true));
-        Ask(() => $"{Word("交出后无法取回:")}\n{need.key.GetRarityName()} x{held}", () => Send(need.key, left));
-    }
+    static void HandInFromStorage(ArtifactItem of, KeyValue<ItemTemplate, IntValue> need) => AskFirst(of, need,
+        StorageBoxManager.GetInstance().GetRoleStorageItemNumber(need.key.index.Value, (int)need.key.itemType, true), Messages.ArtifactHandInFromStorage, -1);
 
-    /// <summary>Stack by stack, and what is missing then from the storage boxes.</summary>
-    void Send(ItemTemplate item, int left)
-    {
-        foreach (var stack in RoleInventoryManager.GetInstance().GetList(item.itemType).Where(stack => stack.ItemIndex == item.index.Value && !stack.IsLocked))
+    /// <summary>The server takes no more than the level still lacks.</summary>
+    static void AskFirst(ArtifactItem of, KeyValue<ItemTemplate, IntValue> need, int held, IRequest<ArtifactSubmitMaterial> message, long id) =>
+        Ask(() => $"{Word("交出后无法取回:")}\n{need.key.GetRarityName()} x{Math.Min(held, need.value.Value - of.GetHandedIn(need))}", () =>
         {
-            if (left <= 0)
-                return;
-            Request(Messages.ArtifactHandIn, Wish(item, stack.Id));
-            left -= stack.ItemParam;
-        }
-        if (left > 0 && StorageBoxManager.GetInstance().GetRoleStorageItemNumber(item.index.Value, (int)item.itemType, true) > 0)
-            Request(Messages.ArtifactHandInFromStorage, Wish(item, -1));
-    }
-
-    ArtifactSubmitMaterial Wish(ItemTemplate item, long id) => new()
-    {
-        ArtifactIndex = Item.Of.Artifact.index.Value, ArtifactRowIndex = Item.Of.Row.rowIndex.Value, ItemIndex = item.index.Value,
-        ItemType = (int)item.itemType, ItemId = id,
-    };
+            View<InventoryItemPickDialog>().Hide();
+            Request(message, new ArtifactSubmitMaterial
+            {
+                ArtifactIndex = of.Artifact.index.Value, ArtifactRowIndex = of.Row.rowIndex.Value, ItemIndex = need.key.index.Value,
+                ItemType = (int)need.key.itemType, ItemId = id,
+            });
+        });
 
     protected override Node Build() =>
         Blocks.Press(Column(icon = ItemSlot(104), txNumber = Text("", 22).Bold().Centered()).Spacing(4).Width(132).Aligned(Align.Start, Align.Center), Press);

@@ -10,6 +10,7 @@ static class Artifacts
     {
         routes.On(Messages.FinishedArtifactRows, (session, artifact) => Finished(session, artifact.Value));
         routes.On(Messages.OpenArtifactRows, (session, artifact) => Open(session, artifact.Value));
+        routes.On(Messages.ArtifactProgress, Progress);
         routes.On(Messages.ArtifactHandIn, HandIn);
         routes.On(Messages.ArtifactHandInFromStorage, HandInFromStorage);
         routes.On(Messages.RoleTitle, SetTitle);
@@ -53,6 +54,15 @@ static class Artifacts
                 ArtifactRowItemValues = { row.Things.Select(static thing =>
                     new ArtifactRowItemValue { Index = thing.Index, ItemType = thing.Type, Value = thing.Number }) },
             }),
+        },
+    };
+
+    static ArtifactProgressInfo Progress(Session session) => new()
+    {
+        ArtifactProgressValues =
+        {
+            session.Get<Shelf>().Rows.GroupBy(static row => row.Artifact, static row => row.Level)
+                .Select(static levels => new ArtifactProgressValue { ArtifactIndex = levels.Key, Progress = levels.Sum() }),
         },
     };
 

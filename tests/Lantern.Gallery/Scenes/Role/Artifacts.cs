@@ -1,3 +1,4 @@
+using Lantern.Game.Items;
 using Lantern.Game.Role;
 using Lantern.Rules.Data.Items;
 using Lantern.Rules.Data.Shops;
@@ -16,6 +17,10 @@ public class Artifacts : HeroScene
         var begun = Row(3, 1);
         begun.ArtifactRowItemValues.Add(new ArtifactRowItemValue { Index = Item("白银原石").index.Value, ItemType = 1, Value = 12 });
         Hear(Messages.OpenArtifactRows, new ArtifactRowInfo { ArtifactIndex = First.index.Value, ArtifactRowValues = { begun } });
+        Hear(Messages.ArtifactProgress, new ArtifactProgressInfo
+        {
+            ArtifactProgressValues = { new ArtifactProgressValue { ArtifactIndex = First.index.Value, Progress = 4 } },
+        });
         Hear(Messages.CarriedItems, new RoleInventoryItemData { ItemData = { Carried("铁锭", 31), Carried("灵木", 8), Carried("棉花", 99) } });
         OpenArtifacts();
     }
@@ -25,7 +30,7 @@ public class Artifacts : HeroScene
     static ItemData Carried(string name, int number) =>
         new() { Id = number, ItemIndex = Item(name).index.Value, ItemType = (int)Item(name).itemType, ItemParam = number };
 
-    static ItemTemplate Item(string name) => Shipped.World.itemTemplates.Named(name);
+    protected static ItemTemplate Item(string name) => Shipped.World.itemTemplates.Named(name);
 
     static ArtifactRowValue Row(int row, int level) => new() { RowIndex = row, CurrentLevel = level };
 }
@@ -38,4 +43,15 @@ public sealed class ArtifactTitles : Artifacts
 public sealed class ArtifactLevels : Artifacts
 {
     protected override void OpenArtifacts() => ArtifactRowInfoDialog.GetInstance().Show(First, First.artifactInfos[0]);
+}
+
+/// <summary>What he hands in, also out of a storage box, and where he can have more of it.</summary>
+public sealed class ArtifactMaterial : Artifacts
+{
+    protected override void OpenArtifacts()
+    {
+        var cotton = new RoleStorageItemValue { ItemId = 1, ItemIndex = Item("棉花").index.Value, ItemType = 1, ItemNumber = 340 };
+        Hear(Messages.StorageBox, new RoleStorageData { RoleStorageItemValues = { cotton } });
+        InventoryItemPickDialog.GetInstance().PickItem(Item("棉花"), 400, static _ => { }, static () => { });
+    }
 }
