@@ -35,7 +35,7 @@ public sealed class GameServer : IAsyncDisposable
 
     /// <summary>
     /// Starts in the background, with its world in that folder. Port 0 is any free one. A request that fails is reported, on the
-    /// thread that served it. With the same seed chance goes the same way.
+    /// thread that served it; a <see cref="WorldFault"/> also keeps the server from starting. With the same seed chance goes the same way.
     /// </summary>
     public static Task<GameServer> StartAsync(
         string folder, Action<Exception> report, int tcpPort = 10090, int httpPort = 10089,

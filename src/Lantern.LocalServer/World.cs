@@ -8,16 +8,23 @@ sealed class World : IDisposable
 {
     static readonly TimeSpan beat = TimeSpan.FromSeconds(1);
 
+    /// <summary>A fault of the store that has been told is told again only after so long without one.</summary>
+    static readonly TimeSpan betweenFaults = TimeSpan.FromHours(1);
+
     readonly Lock gate = new();
+    readonly string folder;
     readonly Store store;
     readonly Action<Exception> report;
     readonly List<Link> links = [];
     readonly ITimer timer;
+    long? faultAt;
     bool isClosed;
 
+    /// <exception cref="WorldFault">It can't be opened.</exception>
     public World(string folder, TimeProvider time, int seed, Action<Exception> report)
     {
-        store = new Store(folder);
+        this.folder = folder;
+        store = Open(folder);
         this.report = report;
         Time = time;
         Random = new RandomSource(seed);
@@ -78,7 +85,7 @@ sealed class World : IDisposable
             }
             catch (Exception error)
             {
-                report(error);
+                Report(error);
                 return new Reply(500);
             }
         }
@@ -112,6 +119,32 @@ sealed class World : IDisposable
             timer.Dispose();
             store.Dispose();
         }
+    }
+
+    static Store Open(string folder)
+    {
+        try
+        {
+            return new Store(folder);
+        }
+        catch (Exception error) when (WorldFault.Of(error, folder) is { } fault)
+        {
+            throw fault;
+        }
+    }
+
+    /// <summary>While nothing can be kept, every request fails: one word about it is enough.</summary>
+    void Report(Exception error)
+    {
+        if (WorldFault.Of(error, folder) is not { } fault)
+        {
+            report(error);
+            return;
+        }
+        var isKnown = faultAt is { } last && Time.GetElapsedTime(last) < betweenFaults;
+        faultAt = Time.GetTimestamp();
+        if (!isKnown)
+            report(fault);
     }
 
     void Beat()

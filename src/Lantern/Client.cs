@@ -7,12 +7,14 @@ using Lantern.Engine.Timing;
 using Lantern.Engine.Window;
 using Lantern.Game.Account;
 using Lantern.Game.Foundation;
+using Lantern.Game.Foundation.Dialogs;
 using Lantern.Game.Foundation.Screens;
 using Lantern.Game.Foundation.Words;
 using Lantern.Game.Hud;
 using Lantern.Game.Look;
 using Lantern.Game.Market;
 using Lantern.Game.Platform;
+using Lantern.LocalServer;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Words;
 
@@ -67,7 +69,7 @@ public static class Client
         var key = Convert.ToHexString(RandomNumberGenerator.GetBytes(32));
         if (isServerHere)
             TapTapUtil.GetInstance().Service = new LocalTapTap(key);
-        using var server = isServerHere ? new HomeServer(Path.Combine(folder, "world"), key) : null;
+        using var server = isServerHere ? new HomeServer(Path.Combine(folder, "world"), key, fault => app.MainThread.Post(() => Blocks.Ask(fault.Text))) : null;
         PanelManager.GetInstance().Get<MainPenal>().Show();
         // The title does without it.
         _ = Task.Run(static () => DataTemplate.Shipped);
@@ -90,7 +92,7 @@ public static class Client
             StartServer(game, server, reachable);
     }
 
-    /// <summary>Where its world can't be opened, the player reads why, and may try again when he has made room.</summary>
+    /// <summary>Where there can be none, the player reads why, and may try again when he has mended it.</summary>
     static void StartServer(GameManager game, HomeServer server, TaskCompletionSource reachable)
     {
         var app = App.Current;
@@ -99,7 +101,15 @@ public static class Client
         {
             reachable.SetResult();
             if (server.Fault is { } fault)
-                app.MainThread.Post(() => Blocks.Ask(() => $"{Blocks.Word("无法连接服务器,请检查网络设置")}\n{fault.Message}", () => StartServer(game, server, new())));
+                app.MainThread.Post(() => TellOf(fault, () => StartServer(game, server, new())));
         });
+    }
+
+    static void TellOf(Exception fault, Action tryAgain)
+    {
+        if (fault is WorldFault { IsInUse: true } open)
+            Blocks.View<ConfirmDialog>().Create().SetTitle("提示").SetContent(open.Text).AddOkButton(App.Current.Quit).ShowLast();
+        else
+            Blocks.Ask((fault as WorldFault)?.Text ?? "无法连接服务器,请检查网络设置", tryAgain, App.Current.Quit);
     }
 }

@@ -7,7 +7,9 @@ namespace Lantern;
 
 /// <summary>The game server on this machine, for who plays on no other. Each run of the game has its own.</summary>
 /// <param name="folder">Keeps its world.</param>
-sealed class HomeServer(string folder, string key) : IDisposable
+/// <param name="key">What the game signs in with; nobody else can.</param>
+/// <param name="onFault">Told from any thread, once, when the world can't be kept while one plays.</param>
+sealed class HomeServer(string folder, string key, Action<WorldFault> onFault) : IDisposable
 {
     Task running = Task.CompletedTask;
     GameServer? server;
@@ -42,12 +44,19 @@ sealed class HomeServer(string folder, string key) : IDisposable
         Fault = null;
         try
         {
-            server = await GameServer.StartAsync(folder, static error => Console.Error.WriteLine(error), tcpPort, httpPort, key: key).ConfigureAwait(false);
+            server = await GameServer.StartAsync(folder, Report, tcpPort, httpPort, key: key).ConfigureAwait(false);
         }
         catch (Exception error)
         {
             Fault = error;
             Console.Error.WriteLine($"No server was started: {error}");
         }
+    }
+
+    void Report(Exception error)
+    {
+        Console.Error.WriteLine(error);
+        if (error is WorldFault fault)
+            onFault(fault);
     }
 }

@@ -1,0 +1,49 @@
+using Lantern.LocalServer;
+using Microsoft.Data.Sqlite;
+
+namespace Lantern.Tests.LocalServer;
+
+/// <summary>Where the world is kept.</summary>
+public sealed class StoreTests : ServerTest
+{
+    [Fact]
+    public async Task A_world_belongs_to_one_server_at_a_time()
+    {
+        using var player = await (await new Player(Server).SignIn()).Create("小灯");
+        Assert.True((await Assert.ThrowsAsync<WorldFault>(() => Start())).IsInUse);
+        await player.Create("阿月");
+    }
+
+    /// <summary>The disk fills up, or is taken away, while one plays.</summary>
+    [Fact]
+    public async Task What_cannot_be_kept_is_told_once_and_costs_nothing_that_was()
+    {
+        using var before = await (await new Player(Server).SignIn()).Create("小灯");
+        await Change("create trigger full before insert on state begin select raise(abort, 'full'); end");
+
+        using var player = new Player(Server) { AccountId = before.AccountId, Pass = before.Pass };
+        for (var tries = 0; tries < 3; tries++)
+            Assert.Equal(500, (await player.Ask(Messages.RoleCreation, new Proto.RoleStateData { Name = "阿月", JobId = 14 })).Status);
+        Assert.IsType<WorldFault>(Assert.Single(Errors));
+        Errors.Clear();
+        Assert.Equal(before.RoleId, Assert.Single((await player.Roles()).Roles).StateData.Id);
+
+        await Change("drop trigger full");
+        using var after = new Player(Server) { AccountId = before.AccountId, Pass = before.Pass };
+        await after.Create("阿月");
+        Assert.Equal(2, (await after.Roles()).Roles.Count);
+    }
+
+    async Task Change(string world)
+    {
+        await Server.DisposeAsync();
+        using (var connection = new SqliteConnection($"Data Source={Path.Combine(Folder, "world.db")};Pooling=False"))
+        {
+            connection.Open();
+            using var command = connection.CreateCommand();
+            command.CommandText = world;
+            command.ExecuteNonQuery();
+        }
+        await Reopen();
+    }
+}
