@@ -42,16 +42,14 @@ struct PaintedGraphic(in DrawItem item, int firstQuad)
             if (IsOpaque(corners.Slice(quad, 4)) && atlas.IsSolid(page, corners[quad].Uv))
                 CoverMore(quadMin, quadMax);
         }
-        (min, max) = OnScreen(min, max);
-        Bounds = new PixelRect((int)MathF.Floor(min.X), (int)MathF.Floor(min.Y), (int)MathF.Ceiling(max.X), (int)MathF.Ceiling(max.Y)).Cut(clip);
+        Bounds = Around(min, max);
     }
 
     /// <summary>Where one of its quads shows.</summary>
     public readonly PixelRect PlaceOf(ReadOnlySpan<Vertex> quad)
     {
         var (min, max) = BoundsOf(quad);
-        (min, max) = OnScreen(min, max);
-        return new PixelRect((int)MathF.Floor(min.X), (int)MathF.Floor(min.Y), (int)MathF.Ceiling(max.X), (int)MathF.Ceiling(max.Y)).Cut(clip);
+        return Around(min, max);
     }
 
     static (Vector2 Min, Vector2 Max) BoundsOf(ReadOnlySpan<Vertex> corners)
@@ -79,6 +77,13 @@ struct PaintedGraphic(in DrawItem item, int firstQuad)
         var cover = new PixelRect((int)MathF.Ceiling(min.X), (int)MathF.Ceiling(min.Y), (int)MathF.Floor(max.X), (int)MathF.Floor(max.Y)).Cut(clip);
         if (!cover.IsEmpty && cover.Area > Cover.Area)
             Cover = cover;
+    }
+
+    /// <summary>The pixels that this touches.</summary>
+    readonly PixelRect Around(Vector2 min, Vector2 max)
+    {
+        (min, max) = OnScreen(min, max);
+        return new PixelRect((int)MathF.Floor(min.X), (int)MathF.Floor(min.Y), (int)MathF.Ceiling(max.X), (int)MathF.Ceiling(max.Y)).Cut(clip);
     }
 
     /// <summary>A view is never turned, only mirrored.</summary>
