@@ -13,7 +13,7 @@ public sealed class AudioClip
     /// <summary>From an Ogg Vorbis file.</summary>
     public AudioClip(string name, string path)
     {
-        Name = name;
+        (Name, Path) = (name, path);
         load = () => OggFile.Read(path);
     }
 
@@ -25,6 +25,10 @@ public sealed class AudioClip
     }
 
     public string Name { get; }
+
+    /// <summary>Where its file is, if it has one.</summary>
+    internal string? Path { get; }
+
     public int Channels => Data.Channels;
     public int SampleRate => Data.SampleRate;
 

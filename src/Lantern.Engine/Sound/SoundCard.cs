@@ -23,26 +23,13 @@ public sealed class SoundCard : IAudioOutput
 
     public IAudioLoop PlayLoop(AudioClip clip, float volume)
     {
-        var loop = new Loop { Volume = volume };
-        Start(loop, clip, App.Current);
+        var loop = new MusicLoop(clip) { Volume = volume };
+        App.Current.MainThread.Run(async () =>
+        {
+            if (await opening)
+                await loop.Play();
+        });
         return loop;
-    }
-
-    /// <summary>A whole piece of music takes a moment to decode; the samples are not needed once the sound card has them.</summary>
-    async void Start(Loop loop, AudioClip clip, App app)
-    {
-        try
-        {
-            if (!await opening)
-                return;
-            var effect = await Task.Run(() => Load(clip));
-            clip.Release();
-            loop.Begin(effect);
-        }
-        catch (Exception error)
-        {
-            app.Report(error);
-        }
     }
 
     void Drop(AudioClip clip)
@@ -66,43 +53,4 @@ public sealed class SoundCard : IAudioOutput
 
     static SoundEffect Load(AudioClip clip) =>
         new(MemoryMarshal.AsBytes(clip.Samples).ToArray(), clip.SampleRate, (AudioChannels)clip.Channels);
-
-    sealed class Loop : IAudioLoop
-    {
-        SoundEffect? effect;
-        SoundEffectInstance? instance;
-        float volume;
-        bool isStopped;
-
-        public float Volume
-        {
-            set
-            {
-                volume = value * value;
-                if (instance is not null)
-                    instance.Volume = volume;
-            }
-        }
-
-        public void Begin(SoundEffect loaded)
-        {
-            if (isStopped)
-            {
-                loaded.Dispose();
-                return;
-            }
-            effect = loaded;
-            instance = loaded.CreateInstance();
-            instance.IsLooped = true;
-            instance.Volume = volume;
-            instance.Play();
-        }
-
-        public void Stop()
-        {
-            isStopped = true;
-            instance?.Dispose();
-            effect?.Dispose();
-        }
-    }
 }

@@ -80,6 +80,17 @@ public class AudioTests
     }
 
     [Fact]
+    public void A_piece_of_music_goes_round_without_a_gap()
+    {
+        var piece = SoundLibrary.Find("title")!;
+        using var reader = new EndlessReader(piece);
+        var twice = new short[piece.Samples.Length * 2];
+        reader.Read(twice);
+        Assert.True(piece.Samples.SequenceEqual(twice.AsSpan(0, twice.Length / 2)));
+        Assert.True(piece.Samples.SequenceEqual(twice.AsSpan(twice.Length / 2)));
+    }
+
+    [Fact]
     public void Music_changes_by_fading()
     {
         using var game = new HeadlessApp();
