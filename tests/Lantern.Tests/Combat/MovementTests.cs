@@ -63,21 +63,19 @@ public sealed class MovementTests : Arena
         Assert.Equal(new Vector2(1, 0), PlaceOf(thief));
     }
 
-    /// <summary>So a swarm presses nobody against the edge of the stage.</summary>
     [Theory]
-    [InlineData(0, 0, 1, 0, -3, 0)]
-    [InlineData(-4.4f, 2, -3.4f, 2, -4.4f, -1)]
-    [InlineData(-4.4f, -2.5f, -3.4f, -2.5f, -4.4f, 0.5f)]
-    public void Who_leaps_back_leaps_aside_where_the_stage_ends_behind_him(float x, float y, float foeX, float foeY, float endX, float endY)
+    [InlineData(0, -3)]
+    [InlineData(-3.5f, -4.5f)] // The field ends there.
+    public void Who_leaps_back_gets_away_from_his_foe_as_far_as_the_field_goes(float x, float endX)
     {
         ColliderSystem.GetInstance().KeepTogether();
-        var movement = Add(CombatTag.PlayerHero, x, y).GetCombatModule().GetMovementModule();
-        movement.LeapFrom(Add(CombatTag.Mob, foeX, foeY).GetPosition(), 3);
-        Step(6);
-        Assert.Equal(0, Vector2.Distance(new Vector2(endX, endY), movement.GetPosition()), 0.2f);
-        movement.Drift(new Vector2(-20, 0));
-        Step(6);
-        Assert.Equal(-4.5f, movement.GetPosition().X, 0.01f);
+        var archer = Add(CombatTag.PlayerHero, x, 0);
+        var leap = Skill();
+        (leap.skillMoveDetail.skillMoveDestinationType, leap.skillMoveDetail.during, leap.skillMoveDetail.moveSpeed) =
+            (SkillMoveDestinationType.Target, 0.25f, -10);
+        SkillLogic.GetInstance().UseSkill(archer, Add(CombatTag.Mob, x + 1, 0), CombatSkillData.Create(leap, 1), true);
+        Step(12);
+        Assert.Equal(new Vector2(endX, 0), PlaceOf(archer));
     }
 
     [Theory]

@@ -79,8 +79,13 @@ public sealed class CombatSpawner : Singleton<CombatSpawner>
     CombatModule? SpawnHero(EncryptionTeamMemberValue member, CombatTag side, Vector2 position)
     {
         var state = member.encryptionRoleStateData;
+        var isOwn = side == CombatTag.PlayerHero && state.id != 0 && state.id == SyncUtils.GetInstance().GetRoleId();
         if (ScriptObjectManager.GetInstance().GetJobTemplate(state.jobId) is not { } job || CombatManager.GetInstance().GetCombatMods(side).Count >= MostHeroes)
+        {
+            if (isOwn)
+                PlayerRoleUtil.GetInstance().SetPlayerCombatModule(null);
             return null;
+        }
         var combat = new CombatMod();
         combat.Init(CombatState.Of(state, side), job, DamageElementType.Melee);
         var actor = Join(combat, job.GetLook(state.skinIndex));
@@ -89,7 +94,7 @@ public sealed class CombatSpawner : Singleton<CombatSpawner>
         combat.SetCombatEquipmentData(member.encryptionRoleEquipmentData);
         combat.SetCombatSkillState(member.encryptionRoleSkillData);
         Enter(actor, position);
-        if (side == CombatTag.PlayerHero && state.id != 0 && state.id == SyncUtils.GetInstance().GetRoleId())
+        if (isOwn)
             PlayerRoleUtil.GetInstance().SetPlayerCombatModule(actor);
         return actor;
     }

@@ -65,31 +65,6 @@ public sealed class MovementModule(CombatModule actor) : Body
         holdEnds = After(seconds);
     }
 
-    /// <summary>Leaps back from a foe; aside, to where most room is, when the stage ends behind it.</summary>
-    public void LeapFrom(Vector2 foe, float length)
-    {
-        var back = Field.Direction(Position - foe) * length;
-        if (InSight(Position + back) == Position + back)
-        {
-            Drift(back);
-            return;
-        }
-        var (best, most) = (Vector2.Zero, -1f);
-        foreach (var eighths in (ReadOnlySpan<int>)[0, 1, -1, 2, -2])
-        {
-            var way = InSight(Position + Vector2.TransformNormal(back, Matrix3x2.CreateRotation(eighths * MathF.Tau / 8))) - Position;
-            if (RoomAt(Position + way) is var room && room > most)
-                (best, most) = (way, room);
-        }
-        Drift(best);
-    }
-
-    /// <summary>To the next foe, squared.</summary>
-    float RoomAt(Vector2 place) =>
-        CombatManager.GetInstance().GetNearestCombat(actor.GetCombat().GetTargetTags(), place, float.MaxValue) is { } foe
-            ? Vector2.DistanceSquared(foe.GetPosition(), place)
-            : 0;
-
     /// <summary>Goes this whole way in a moment, whether it may walk or not: a dash or a push.</summary>
     public void Drift(Vector2 way)
     {
@@ -127,9 +102,7 @@ public sealed class MovementModule(CombatModule actor) : Body
         ColliderSystem.GetInstance().Join(this);
     }
 
-    internal override void OnMovePosition(Vector2 position) => Position = Wanted = InSight(position);
-
-    Vector2 InSight(Vector2 position) => ColliderSystem.GetInstance().KeepInSight(Position, position);
+    internal override void OnMovePosition(Vector2 position) => Position = Wanted = ColliderSystem.GetInstance().KeepInSight(Position, position);
 
     static long After(float seconds) => CombatManager.GetInstance().Now + (long)MathF.Round(seconds * 1000);
 

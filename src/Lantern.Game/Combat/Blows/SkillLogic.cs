@@ -67,10 +67,8 @@ public sealed partial class SkillLogic : Singleton<SkillLogic>
         var direction = Field.Direction(way);
         switch (move.skillMoveDestinationType)
         {
-            case SkillMoveDestinationType.Target when move.moveSpeed < 0:
-                movement.LeapFrom(target.GetPosition(), -DriftScale * move.during * move.moveSpeed);
-                break;
-            case SkillMoveDestinationType.Target when way.LengthSquared() > DashFromSq:
+            // Below 0 he leaps away from his target, as far as the field goes.
+            case SkillMoveDestinationType.Target when move.moveSpeed < 0 || way.LengthSquared() > DashFromSq:
                 movement.Drift(direction * (DriftScale * move.during * move.moveSpeed));
                 break;
             case SkillMoveDestinationType.TargetFrontNoLimit:

@@ -13,15 +13,10 @@ public sealed partial class CombatShow
         /// <summary>Beyond so many fighters plain monsters have no names and say nothing.</summary>
         const int NamedCrowd = 8;
 
-        const int MostBuffLooks = 3;
-
         const float LevelGrowth = 0.08f, LeastJolt = 0.3f, LastBreath = 0.45f;
 
         /// <summary>From a figure's breadth to a circle around its feet.</summary>
         const float FootRoom = 0.9f;
-
-        /// <summary>Its last words are left out, in milliseconds: on a stage full of heroes somebody always speaks.</summary>
-        const int Silence = 1200;
 
         static readonly EffectTemplate ash = new() { shape = EffectShape.Ash, frameCount = 60, maxEffectCount = 40 };
 
@@ -59,12 +54,19 @@ public sealed partial class CombatShow
             return Vector2.DistanceSquared(feet, position) < near || Vector2.DistanceSquared(feet + module.beHitEffectPosition, position) < near;
         }
 
-        public Vector2 PlaceOf(EffectAnchor anchor) => Figure.Place + new Vector2(0, Figure.Height * anchor switch
-        {
-            EffectAnchor.TopCenter or EffectAnchor.TopLeft or EffectAnchor.TopRight => 1,
-            EffectAnchor.BottomCenter => 0,
-            _ => 0.5f,
-        });
+        public Vector2 PlaceOf(EffectAnchor anchor) => Figure.Place + new Vector2(
+            Figure.Breadth / 2 * anchor switch
+            {
+                EffectAnchor.TopLeft or EffectAnchor.Left or EffectAnchor.BottomLeft => -1,
+                EffectAnchor.TopRight or EffectAnchor.Right or EffectAnchor.BottomRight => 1,
+                _ => 0,
+            },
+            Figure.Height * anchor switch
+            {
+                EffectAnchor.TopCenter or EffectAnchor.TopLeft or EffectAnchor.TopRight => 1,
+                EffectAnchor.BottomCenter or EffectAnchor.BottomLeft or EffectAnchor.BottomRight => 0,
+                _ => 0.5f,
+            });
 
         public void Follow(ShadowStage stage, float delta)
         {
@@ -72,14 +74,15 @@ public sealed partial class CombatShow
             var combat = module.GetCombat();
             var mostHp = (float)Math.Max(1, combat.GetCombatState(StateType.MaxHp));
             Figure.Health = Math.Clamp(combat.GetTempCombatState().hp / mostHp, 0, 1);
-            Figure.HidesHealth = combat.IsHpLocked;
+            // A locked boss has its own panel; whoever comes out of a duel shows how close it was.
+            Figure.HidesHealth = combat.IsHpLocked && combat.GetTag() is CombatTag.Mob;
             Figure.Shield = combat.GetCurrentShield() / mostHp;
             FollowMoves(stage);
             Figure.Sparks = combat.GetTempCombatState().cp;
             Figure.SetMark(module.TeamIndex >= 0 ? marks[module.TeamIndex % marks.Length] : "");
             var isNamed = IsNamed(stage);
             Figure.SetName(isNamed ? module.GetCombatName() : "");
-            Figure.Say(isNamed && module.SpeaksUntil - CombatManager.GetInstance().Now > Silence ? module.Speech : "");
+            Figure.Say(isNamed && module.SpeaksUntil > CombatManager.GetInstance().Now ? module.Speech : "");
             if (combat.GetCombatActionState() < CombatActionState.Dead)
                 ShowBuffs(stage, combat);
         }
@@ -130,13 +133,10 @@ public sealed partial class CombatShow
 
         void ShowBuffs(ShadowStage stage, CombatMod combat)
         {
-            var shown = 0;
             foreach (var buff in combat.GetBuffMod().GetBuffs())
             {
                 if (buff.buffTemplate!.buffGfxDetail.duringEffect is not { } look)
                     continue;
-                if (shown++ == MostBuffLooks)
-                    return;
                 var stacks = Math.Clamp(buff.stack, 1, Math.Max(1, look.EffectMaxStack));
                 var growth = 1 + LevelGrowth * Math.Min(buff.buffLevel, look.EffectMaxLevel) + (look.IsTriggerEffect ? Flare(stage.Time) : 0);
                 stage.Keep(look, PlaceOf(look.effectAnchor), look.size * growth * Figure.Height / 3, buff.buffLeftDuring * 2, number, stacks);

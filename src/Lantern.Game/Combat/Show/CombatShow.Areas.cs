@@ -7,8 +7,6 @@ public sealed partial class CombatShow
 
     static readonly EffectTemplate warning = new() { shape = EffectShape.Warning, maxEffectCount = 30 };
     static readonly EffectTemplate aim = new() { shape = EffectShape.Aim, color = Theme.Jade, maxEffectCount = 30 };
-    static readonly EffectTemplate friendly = new() { shape = EffectShape.Seal, color = Color.FromHex("#E7C27D") };
-    static readonly EffectTemplate hostile = new() { shape = EffectShape.Seal, color = Color.FromHex("#FF5A3C") };
 
     readonly Dictionary<PetModule, Figure> pets = [];
     readonly Dictionary<PetModuleTemplate, CombatModuleTemplate> petLooks = [];
@@ -18,7 +16,8 @@ public sealed partial class CombatShow
     {
         foreach (var area in AOEManager.GetInstance().Areas)
         {
-            var look = area.Detail.aoeEffect ?? (IsHostile(area) ? hostile : friendly);
+            if (area.Detail.aoeEffect is not { } look)
+                continue;
             var presence = Math.Min(area.SecondsLeft, area.Detail.duringTime - area.SecondsLeft) / Coming;
             stage.Keep(look, area.Position, area.Radius * AreaReach, Math.Max(presence, 0.1f), area.UseCount);
         }

@@ -5,6 +5,11 @@ namespace Lantern.Game.Combat.Show;
 
 public sealed partial class CombatShow
 {
+    /// <summary>A ring at the end of a line, in world units.</summary>
+    const float MarkReach = 0.34f;
+
+    static readonly EffectTemplate ledTo = new() { shape = EffectShape.Aim }, struck = new() { shape = EffectShape.Aim, color = Theme.Gold };
+
     readonly List<LineView> lines = [];
     int lineCount;
 
@@ -19,21 +24,22 @@ public sealed partial class CombatShow
             if (module.GetAiModule().ForceMovePosition is { } point)
             {
                 if (module.GetAiModule().IsLed)
-                    ShowLine(actor.Figure.Place, point, Color.White.WithAlpha(0.5f));
+                    ShowLine(actor.Figure.Place, point, ledTo, 0.5f);
             }
             else if (module.GetCurrentTarget() is { } target && actors.TryGetValue(target.GetCombatModule(), out var enemy))
-                ShowLine(actor.Figure.Place, enemy.Figure.Place, Theme.Gold.WithAlpha(0.4f));
+                ShowLine(actor.Figure.Place, enemy.Figure.Place, struck, 0.4f);
         }
         for (var i = lineCount; i < lines.Count; i++)
             lines[i].SetPoints();
     }
 
-    void ShowLine(Vector2 from, Vector2 to, Color color)
+    void ShowLine(Vector2 from, Vector2 to, EffectTemplate mark, float strength)
     {
+        stage.Keep(mark, to, MarkReach, 1, lineCount);
         if (lineCount == lines.Count)
             lines.Add(AddLine());
         var line = lines[lineCount++];
-        (line.StartColor, line.EndColor) = (color.WithAlpha(0), color);
+        (line.StartColor, line.EndColor) = (mark.color.WithAlpha(0), mark.color.WithAlpha(strength));
         line.SetPoints(from, Vector2.Lerp(from, to, 0.5f) - new Vector2(0, 0.2f), to);
     }
 

@@ -64,7 +64,7 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
     }
 
     public void CreateWarning(AoeEffect area, Vector2 position, float size, float seconds) =>
-        stage.Show(IsHostile(area) ? area.Detail.areaEffect ?? warning : aim, position, position, size * AreaReach, seconds);
+        stage.Show(!area.Detail.useDefaultEffect ? area.Detail.areaEffect! : IsHostile(area) ? warning : aim, position, position, size * AreaReach, seconds);
 
     public void CreateNumber(CombatMod target, DamageNumberColor color, int damage, Vector2 position)
     {

@@ -64,5 +64,11 @@ public sealed partial class BaseMapModule : IFrameStep
         picked!.GetCombatModule().GetAiModule().ForceMove(target, isLed: true);
     }
 
-    Vector2 Clamp(Vector2 point) => Vector2.Clamp(point, new(template.leftTop.X, template.rightBottom.Y), new(template.rightBottom.X, template.leftTop.Y));
+    /// <summary>Where a hero can get to.</summary>
+    Vector2 Clamp(Vector2 point)
+    {
+        var (min, max) = ColliderSystem.GetInstance().Sight;
+        return Vector2.Clamp(point, Vector2.Max(min, new(template.leftTop.X, template.rightBottom.Y)),
+            Vector2.Min(max, new(template.rightBottom.X, template.leftTop.Y)));
+    }
 }

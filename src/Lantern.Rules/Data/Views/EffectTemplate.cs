@@ -114,7 +114,6 @@ public enum EffectShape
     Aura,
 
     // The stage's own
-    Seal,
     Warning,
     Aim,
     Ash,

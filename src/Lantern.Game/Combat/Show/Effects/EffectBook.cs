@@ -69,7 +69,6 @@ static class EffectBook
         Set(EffectShape.Shield, Blessings.Shield);
         Set(EffectShape.Shout, Blessings.Shout);
         Set(EffectShape.Aura, Blessings.Aura, Grounds.Halo);
-        Set(EffectShape.Seal, Blessings.Aura, Grounds.Seal);
         Set(EffectShape.Warning, null, Grounds.Warning);
         Set(EffectShape.Aim, null, Grounds.Aim);
         Set(EffectShape.Ash, Fires.Ash);

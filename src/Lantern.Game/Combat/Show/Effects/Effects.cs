@@ -8,6 +8,9 @@ sealed class Effects
     /// <summary>World units from the middle to the edge, for a size of 1.</summary>
     const float Reach = 0.85f;
 
+    /// <summary>For a template that wants none in particular.</summary>
+    const int UsualMost = 7;
+
     readonly List<Burst> bursts = [];
     readonly List<(EffectTemplate Look, Moment Moment)> lasting = [];
     int count;
@@ -21,7 +24,7 @@ sealed class Effects
         for (var i = 0; i < bursts.Count; i++)
             if (bursts[i].Look == look && ++same == 1)
                 oldest = i;
-        if (same >= Math.Max(1, look.maxEffectCount))
+        if (same >= (look.maxEffectCount < 1 ? UsualMost : look.maxEffectCount))
             bursts.RemoveAt(oldest);
         bursts.Add(burst);
     }
