@@ -3,6 +3,9 @@ namespace Lantern.Rules.Market;
 /// <summary>What trading costs and brings, alike for who shows it and who takes it.</summary>
 public static class TradeRules
 {
+    /// <summary>What a gem is worth in soul stones. All prices agree with it, so nothing is cheaper for the other money.</summary>
+    public const int StonesAGem = 50;
+
     /// <summary>A price moves in steps of so many percent.</summary>
     public const int StepPercent = 5;
 

@@ -8,6 +8,7 @@ using Lantern.Rules.Data.Loading;
 using Lantern.Rules.Data.Skills;
 using Lantern.Rules.Data.Words;
 using Lantern.Rules.Data.World;
+using Lantern.Rules.Market;
 
 namespace Lantern.Tests.Data;
 
@@ -117,17 +118,38 @@ public class ShippedDataTests
               where !item.cantTrade && (!item.soulStoneTradeBand && item.basePrice.Value < 4 || !item.gemTradeBand && item.worthGEM.Value < 3)
               select (item.name, "too cheap for the exchange, where prices move in steps of five percent"));
         Check(from item in data.itemTemplates.Concat(data.equipmentTemplates)
-              where item.auctionONePrice.Value > 0
-                  && (item.cantTrade || item.auctionStartPrice.Value < 20 || item.auctionStartPrice.Value >= item.auctionONePrice.Value)
-              select (item.name, "auctionStartPrice: from 20 up to below auctionBuyOutPrice"));
+              where item.isAuctioned && (item.cantTrade || item.worthGEM.Value < 20)
+              select (item.name, "auctioned: worth 20 gems or more"));
     }
 
+    /// <summary>One measure for both monies: for shops, players and auctions, for new pieces and for repaired ones.</summary>
     [Fact]
-    public void Nobody_grows_rich_by_buying_and_selling() =>
+    public void Nobody_grows_rich_by_buying_and_selling()
+    {
+        var traded = data.itemTemplates.Concat(data.equipmentTemplates).Where(static item => !item.cantTrade).ToList();
+        Check(traded.Where(static item => item.worthGEM.Value > 0 && item.worthGEM.Value * TradeRules.StonesAGem != item.basePrice.Value)
+            .Select(static item => (item.name, "gems and soul stones disagree")));
+        Check(traded.Where(static item => Sold(item) > item.basePrice.Value).Select(static item => (item.name, "sells for more than it is worth")));
+        Check(traded.Where(static item => item.isAuctioned && item.auctionStartPrice.Value < item.worthGEM.Value)
+            .Select(static item => (item.name, "auctions have it for less than it is worth")));
+        Check(from piece in traded.OfType<EquipmentTemplate>()
+              let repair = ItemUtil.GetInstance().GetRepairCost(piece, 0, hasCopy: false)
+              where repair * ItemUtil.RepairStone.basePrice.Value > piece.basePrice.Value || !piece.gemTradeBand && repair > piece.worthGEM.Value
+              select (piece.name, "a new one is cheaper than a repair"));
         Check(from shop in data.shopTemplates
               from offer in shop.shopItemDetails
-              where offer.price.Value > 0 && offer.price.Value < offer.num.Value * offer.itemTemplate.price.Value
-              select (shop.name, $"{offer.itemTemplate.name} sells for more than it costs"));
+              let asked = offer.price.Value + (long)offer.gem.Value * TradeRules.StonesAGem
+              where asked > 0 && asked < Math.Max(1, offer.num.Value) * (offer.isBinding ? Sold(offer.itemTemplate) : offer.itemTemplate.basePrice.Value)
+              select (shop.name, $"{offer.itemTemplate.name}: less than it is worth"));
+        Check(from shop in data.shopTemplates
+              from offer in shop.shopRandomItemDetails
+              where offer.costItem is null && offer.unitPrice.Value < (offer.isBinding ? Sold(offer.itemTemplate) : offer.itemTemplate.basePrice.Value)
+              select (shop.name, $"{offer.itemTemplate.name}: less than it is worth"));
+
+        // With what is left of it.
+        static long Sold(ItemTemplate item) => ItemUtil.GetInstance().GetSellRewards(item, 1, isBound: false)
+            .Sum(static reward => reward.Item.index.Value == (int)Money.SoulStones ? reward.Number : reward.Number * reward.Item.price.Value);
+    }
 
     /// <summary>By the data alone, where no rule gives or takes it. People bring things to the auction house, too.</summary>
     [Fact]

@@ -61,8 +61,8 @@ public sealed class MarketMoneyTests : ServerTest
     [Fact]
     public async Task What_several_want_at_once_one_gets()
     {
-        const int Offers = 12, Units = 5, Price = 400, Purse = 40_000;
-        var stone = DataTemplate.Shipped.itemTemplates.First(static item => item.name == "附魔石");
+        const int Offers = 12, Units = 5, Price = 120, Purse = 40_000;
+        var wood = DataTemplate.Shipped.itemTemplates.First(static item => item.name == "灵木");
         var players = new List<Player>();
         foreach (var name in new[] { "卖家", "买家甲", "买家乙", "买家丙" })
         {
@@ -77,9 +77,9 @@ public sealed class MarketMoneyTests : ServerTest
         var ids = new List<long>();
         for (var i = 0; i < Offers; i++)
         {
-            seller.Act(session => session.Give(stone, Units));
+            seller.Act(session => session.Give(wood, Units));
             var id = 0L;
-            seller.Act(session => id = session.Carried(ItemType.Item).First(piece => piece.ItemIndex == stone.index.Value).Id);
+            seller.Act(session => id = session.Carried(ItemType.Item).First(piece => piece.ItemIndex == wood.index.Value).Id);
             Assert.Equal(200, (await seller.Ask(Messages.GoodsOffer, new IntArrayData { Int32Values = { 1, Units, 0, 0 }, Int64Values = { id } })).Status);
         }
         seller.Act(session => ids.AddRange(Stalls.Own(session).Select(static one => one.Id)));
@@ -106,9 +106,9 @@ public sealed class MarketMoneyTests : ServerTest
             player.Act(session =>
             {
                 if (player != seller)
-                    bought += session.Count(stone);
+                    bought += session.Count(wood);
                 else
-                    left = session.Count(stone) + Stalls.Own(session).Sum(static one => one.ItemData.ItemParam);
+                    left = session.Count(wood) + Stalls.Own(session).Sum(static one => one.ItemData.ItemParam);
                 purses += session.Has(Money.SoulStones);
                 player.Dispose();
             });
@@ -314,8 +314,8 @@ public sealed class MarketMoneyTests : ServerTest
         using var player = await (await new Player(Server).SignIn()).Create(name);
         player.Act(static session =>
         {
-            session.Give(Money.SoulStones, 300_000);
-            session.Give(Money.Gems, 30_000);
+            session.Give(Money.SoulStones, 1_000_000);
+            session.Give(Money.Gems, 100_000);
             Stalls.Expand(session, 25);
             Supply(session, static (_, _) => { });
         });

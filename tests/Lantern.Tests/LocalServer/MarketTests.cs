@@ -97,7 +97,7 @@ public sealed class MarketTests : ServerTest
     {
         using var seller = await Play("卖家", 100_000);
         await Offer(seller, "桂花糕", Give(seller, "桂花糕", 5), 5, 0, 20);
-        // The shop sells them for less.
+        // Nobody pays more than they are worth.
         for (var hour = 0; hour < 25; hour++)
             Miss(TimeSpan.FromHours(1), seller);
         var cakes = (await seller.Fetch(Messages.OldGoods)).ExGoodsValues.Single(static goods => goods.Price == -1);
@@ -144,7 +144,7 @@ public sealed class MarketTests : ServerTest
             Miss(TimeSpan.FromHours(away) + minute, player);
             var shown = In(player, static session => Exchange.Shown(session).ToList());
             Assert.True(shown.Count >= 60);
-            Assert.All(shown, static goods => Assert.True(goods.Price > 1 && goods.PriceIndex is >= -3 and <= 3));
+            Assert.All(shown, static goods => Assert.True(goods.Price > 1 && goods.PriceIndex is >= -1 and <= 3));
             Assert.Equal(12, In(player, static session => session.Look<Lot>().Count(lot => lot.EndsAt > session.Now)));
         }
     }

@@ -16,7 +16,7 @@ public sealed class ShopTests : ServerTest
     [InlineData("杂货铺", "归乡符", -5, 400)]
     [InlineData("杂货铺", "竹弓", 2, 400)]
     [InlineData("杂货铺", "赤霄剑", 1, 404)]
-    [InlineData("杂货铺", "空白秘籍", 1, 400, "魂石不足")]
+    [InlineData("守护者武馆", "玄龟震秘籍", 1, 400, "魂石不足")]
     [InlineData("公会商店", "附魔石", 1, 400, "材料不足")]
     [InlineData("公会商店", "历练香", 1, 400, "公会等级不足")]
     public async Task What_is_bought_is_paid_for_or_nothing_happens(string shop, string name, int times, int status, string? refusal = null)

@@ -1,8 +1,9 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// People on the market. Each offers some things that he has found, and players' goods find buyers too: cheap ones soon, dear ones
-/// late. Together they never spend more on a player than a share of what he earns by hunting, so no trade beats the hunt.
+/// People on the market. Each offers some things that he has found, and players' goods find buyers too, the cheaper the sooner. Nobody pays
+/// more than a thing is worth, or asks for much less: what the market keeps of a sale is more than that, so there is nothing to be earned
+/// by buying and selling again. Together they never spend more on a player than a share of what he earns by hunting, so no trade beats the hunt.
 /// </summary>
 static class Traders
 {
@@ -11,7 +12,9 @@ static class Traders
     /// <summary>One offer in so many is something that people eat, read or open.</summary>
     const int OutOfTheBag = 4;
     const int DearPrice = 100;
-    const int MostSteps = 3;
+
+    /// <summary>From its worth, in steps of the price.</summary>
+    const int LeastAsked = -1, MostAsked = 3, MostPaid = 0;
 
     /// <summary>Of the places where a person hunts, or did.</summary>
     const int LevelRange = 10;
@@ -22,15 +25,10 @@ static class Traders
     /// <summary>The longest that people save for nothing in particular, and what they have when somebody first sells something, in hours.</summary>
     const double MostSavings = 24, FirstSavings = 2;
 
-    /// <summary>Each step above its worth makes a thing wait so much longer for a buyer, and each step below so much shorter.</summary>
+    /// <summary>Each step below its worth makes a thing wait so much shorter for a buyer.</summary>
     const double Patience = 1.3;
 
     static readonly TimeSpan betweenLooks = TimeSpan.FromMinutes(1), longestAbsence = TimeSpan.FromHours(5);
-
-    /// <summary>What shops ask for one, since nobody pays more here.</summary>
-    static readonly Lazy<Dictionary<(ItemTemplate Item, int Money), double>> shopPrices = new(static () => OffersOfShops()
-        .GroupBy(static offer => (offer.Item, offer.Money))
-        .ToDictionary(static offers => offers.Key, static offers => offers.Min(static offer => offer.Price)));
 
     public static void Add(Routes routes) => routes.EverySecond(static session =>
     {
@@ -62,7 +60,7 @@ static class Traders
     public static void Notice(Session seller, ExGoodsValue goods)
     {
         var customers = seller.Get<Customers>();
-        customers.NextAt = customers.NextAt == 0 ? WantedAt(seller, goods) : Math.Min(customers.NextAt, WantedAt(seller, goods));
+        customers.NextAt = customers.NextAt == 0 ? WantedAt(goods) : Math.Min(customers.NextAt, WantedAt(goods));
     }
 
     /// <summary>Mostly what is found where he hunts, now and then something out of his own bag.</summary>
@@ -73,7 +71,7 @@ static class Traders
         if (item is EquipmentTemplate piece)
             thing.ItemExtraValue = thing.ItemExtraValue2 = Math.Min(random.Range(0, 4), ItemUtil.safeForgeLevels[(int)piece.equipmentType]);
         var money = item.soulStoneTradeBand || !item.gemTradeBand && random.Range(0, 3) == 0 ? TradeMoney.Gems : TradeMoney.SoulStones;
-        Stalls.Open(person, item, thing, money, random.Range(-MostSteps, MostSteps + 1), at, TimeSpan.FromHours(random.Range(6f, 24)));
+        Stalls.Open(person, item, thing, money, random.Range(LeastAsked, MostAsked + 1), at, TimeSpan.FromHours(random.Range(6f, 24)));
     }
 
     static (ItemTemplate Item, int Number) ChooseFind(Session person, RandomSource random)
@@ -100,11 +98,11 @@ static class Traders
     /// <summary>Whatever has found a buyer by now, the cheapest first. What is too dear for today's savings waits.</summary>
     static void Visit(Session seller, Customers customers)
     {
-        var wanted = Stalls.Own(seller).Where(goods => goods.ExpireLeftTime > seller.Now && WantedAt(seller, goods) < long.MaxValue)
+        var wanted = Stalls.Own(seller).Where(goods => goods.ExpireLeftTime > seller.Now && WantedAt(goods) < long.MaxValue)
             .OrderBy(static goods => goods.Price).Select(static goods => goods.Id).ToList().ConvertAll(seller.Get<ExGoodsValue>);
         Save(seller, customers, wanted);
         var hasSold = false;
-        foreach (var goods in wanted.Where(goods => WantedAt(seller, goods) <= seller.Now))
+        foreach (var goods in wanted.Where(goods => WantedAt(goods) <= seller.Now))
         {
             ref var savings = ref goods.TradeType == TradeMoney.Gems ? ref customers.Gems : ref customers.SoulStones;
             var number = (int)Math.Min(Exchange.NumberOf(goods.ItemData), (long)savings / goods.Price);
@@ -115,7 +113,7 @@ static class Traders
             hasSold = true;
         }
         var left = wanted.Where(goods => seller.Get<ExGoodsValue>(goods.Id).Id > 0).ToList();
-        customers.NextAt = left.Count == 0 ? 0 : Math.Max(seller.Now + (long)betweenLooks.TotalMilliseconds, left.Min(goods => WantedAt(seller, goods)));
+        customers.NextAt = left.Count == 0 ? 0 : Math.Max(seller.Now + (long)betweenLooks.TotalMilliseconds, left.Min(goods => WantedAt(goods)));
         if (hasSold)
             Exchange.TellAll(seller);
     }
@@ -137,27 +135,13 @@ static class Traders
         }
     }
 
-    /// <summary>When somebody comes who would take it at that price. Nobody does where a shop asks for less.</summary>
-    static long WantedAt(Session seller, ExGoodsValue goods)
+    /// <summary>When somebody comes who would take it at that price.</summary>
+    static long WantedAt(ExGoodsValue goods)
     {
-        if (shopPrices.Value.TryGetValue((Exchange.TemplateOf(seller, goods.ItemData), goods.TradeType), out var price) && goods.Price > price)
+        if (goods.PriceIndex > MostPaid)
             return long.MaxValue;
         var minutes = (2 + 4 * new Random((int)goods.Id).NextDouble()) * Math.Pow(Patience, goods.PriceIndex);
         return goods.PublicOverTime + (long)TimeSpan.FromMinutes(minutes).TotalMilliseconds;
-    }
-
-    static IEnumerable<(ItemTemplate Item, int Money, double Price)> OffersOfShops()
-    {
-        foreach (var shop in DataTemplate.Shipped.shopTemplates)
-        {
-            foreach (var offer in shop.shopItemDetails)
-                if (offer.Cost is { Money: Money.SoulStones or Money.Gems } cost)
-                    yield return (offer.itemTemplate, cost.Money == Money.Gems ? TradeMoney.Gems : TradeMoney.SoulStones,
-                        (double)cost.Amount / Math.Max(1, offer.num.Value));
-            foreach (var offer in shop.shopRandomItemDetails)
-                if (offer.costItem is null)
-                    yield return (offer.itemTemplate, TradeMoney.SoulStones, offer.unitPrice.Value);
-        }
     }
 
     sealed class Fair

@@ -17,8 +17,10 @@ public partial class ItemTemplate : IndexTemplate
     [Short("gems")] public LongValue worthGEM;
     [Short("sell")] public List<ItemSellReward> sellRewards = [];
     [Short("stack")] public IntValue maxStack;
-    public IntValue auctionStartPrice;
-    [Short("auctionBuyOutPrice")] public IntValue auctionONePrice;
+    [Short("auctioned")] public bool isAuctioned;
+
+    /// <summary>In gems for one: where bids begin, and what buys it at once.</summary>
+    public IntValue auctionStartPrice, auctionONePrice;
     public bool cantTrade;
     public bool cantDelete;
     public bool noDeleteLog;

@@ -1,5 +1,6 @@
 using Lantern.Gallery.Scenes.Equipment;
 using Lantern.Game.Market;
+using Lantern.Rules.Market;
 using Proto;
 
 namespace Lantern.Gallery.Scenes.Market;
@@ -223,17 +224,23 @@ public class Auctions : GearScene
         {
             ExAuctionShelfDatas =
             {
-                Lot("年兽面具", 1, 168, 320, 600, 1000021), Lot("轩辕剑", 2, 680, 410, 900), Lot("凤翅冠", 3, 2285, 260, 540), Lot("玄铁甲", 4, 4360, 150, 450),
-                Lot("寒霜剑", 5, 7391, 190, 480), Lot("潮音法杖", 6, 13200, 120, 360), Lot("镇山锤", 8, 21310, 100, 300),
+                Lot("年兽面具", 1, 168, 3, 1000021), Lot("轩辕剑", 2, 680, 2), Lot("凤翅冠", 3, 2285, 1), Lot("玄铁甲", 4, 4360, 2),
+                Lot("寒霜剑", 5, 7391, 1), Lot("潮音法杖", 6, 13200, 0), Lot("镇山锤", 8, 21310, 0),
             },
         });
     }
 
-    static ExAuctionShelfData Lot(string name, long id, long left, long bid, long one, long bidder = 0) => new()
+    /// <summary>After so many bids.</summary>
+    static ExAuctionShelfData Lot(string name, long id, long left, int bids, long bidder = 0)
     {
-        Id = id, ItemIndex = Shipped.World.equipmentTemplates.Named(name).index.Value, ItemNum = 1, LeftTimeSecond = left, StartPrice = one / 3,
-        BiddingPrice = bid, OnePrice = one, BiddingRoleId = bidder,
-    };
+        var piece = Shipped.World.equipmentTemplates.Named(name);
+        var start = piece.auctionStartPrice.Value;
+        return new()
+        {
+            Id = id, ItemIndex = piece.index.Value, ItemNum = 1, LeftTimeSecond = left, StartPrice = start, BiddingPrice = TradeRules.Bid(start, start, bids),
+            OnePrice = piece.auctionONePrice.Value, BiddingRoleId = bidder,
+        };
+    }
 }
 
 public sealed class AuctionBidding : Auctions
