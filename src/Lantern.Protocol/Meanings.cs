@@ -12,6 +12,12 @@ public static class RaidStatus
     public const int Open = 0, Settles = 1, Waits = 2;
 }
 
+/// <summary>Whether a rival of the job arena can be challenged now.</summary>
+public static class RivalStatus
+{
+    public const int Free = 0, Fights = 1, IsFought = 2;
+}
+
 public static class TeamArenaStatus
 {
     public const int Ready = 1, Truce = 2, Busy = 3;
@@ -33,6 +39,21 @@ public enum BonusStatus
     ToCome = 0,
     Claimable = 1,
     Claimed = 2,
+}
+
+public static class MapBattle
+{
+    /// <summary>Its status when it has been decided.</summary>
+    public const int Over = 1;
+
+    /// <summary>The life of a fighter that only the clients know.</summary>
+    public const int UnsaidHp = -1;
+}
+
+/// <summary>What has come of a treasure box.</summary>
+public static class BoxRewardType
+{
+    public const int Own = 0, Robbed = 1, Claimed = 2, Empty = 3;
 }
 
 public static class DuelKind
@@ -62,6 +83,12 @@ public static class TradeMoney
 public static class MemberStatus
 {
     public const int Online = -1, Offline = 0, Busy = 1;
+}
+
+/// <summary>To somebody who wants to join a guild.</summary>
+public static class GuildAnswer
+{
+    public const int Accepted = 0, Refused = 1;
 }
 
 public static class MatchKind

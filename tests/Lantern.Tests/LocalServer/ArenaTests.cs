@@ -1,4 +1,5 @@
 using Lantern.LocalServer.Features;
+using Lantern.Rules.Data.Bosses;
 using Lantern.Rules.Data.World;
 using Proto;
 
@@ -62,6 +63,9 @@ public sealed class ArenaTests : ServerTest
         using var player = await Again(before);
         Time.Advance(10 * second);
         Assert.Equal((fight.Version, 170), player.HearNext(Messages.UnfinishedJobArenaBattle) is var open ? (open.Version, open.BattleLeftDuring) : default);
+        // Whoever asks how everything stands is asked again, and not thrown into the fight.
+        player.Tell(Messages.WholeRole);
+        Assert.Equal(fight.Version, player.HearNext(Messages.UnfinishedJobArenaBattle).Version);
         player.Tell(Messages.JobArenaRefusal);
         Assert.Equal((51, 51, 4), Ask(player, Messages.JobArena) is var lobby ? (lobby.CurrentRank, lobby.TodayMaxRank, lobby.LeftChallengeTimes) : default);
         Assert.Equal(1, Tokens(player));
@@ -232,6 +236,13 @@ public sealed class ArenaTests : ServerTest
         player.Tell(Messages.PkRanks, new Int32Data { Value = 1 });
         Assert.Equal(1000, player.HearNext(Messages.PkRanks).PkRoleStatus.Score);
     }
+
+    [Theory]
+    [InlineData(2000, 5)]
+    [InlineData(299, 0)]
+    [InlineData(-900, 0)]
+    public void Duels_come_back_with_time_also_by_a_clock_that_is_behind(int secondsAgo, int left) =>
+        Assert.Equal(left, ArenaRules.DuelsLeft(1_000_000 - secondsAgo, 1_000_000));
 
     [Fact]
     public async Task Who_is_too_weak_is_told_so_but_may_play_with_anybody()

@@ -98,7 +98,10 @@ public sealed class FriendTests : ServerTest
     public async Task Everyone_is_ranked_and_the_player_among_them()
     {
         using var player = await Play("小灯");
-        player.Act(static session => session.Role.StateData.Level = 66);
+        player.Act(static session => (session.Role.StateData.Level, session.Role.StateData.UnlockLevel) = (66, 66));
+        // The arena's people have a ranking of their own.
+        player.Tell(Messages.JobArena);
+        player.HearNext(Messages.JobArena);
         var levels = await player.Fetch(Messages.LevelRanking);
         Assert.Equal((0, 1L, 66), (levels.RankType, levels.OwnRankArtifactValue.Rank, levels.OwnRankArtifactValue.Total));
         Assert.Equal(levels.OwnRankArtifactValue, levels.RankArtifactValues[0]);

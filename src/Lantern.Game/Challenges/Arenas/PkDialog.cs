@@ -45,11 +45,10 @@ public sealed class PkDialog : BaseDialog<PkDialog>
         ranks.Show(PlacesOf(Data.Value));
     }
 
-    void ShowAttempts() => txLeftTimes.Text = Data.Value?.PkRoleStatus is { } own ? $"{Word("剩余次数")}{Colon}{AttemptsOf(own)}" : "…";
-
     /// <summary>They come back with time.</summary>
-    public static long AttemptsOf(PkRoleStatus status) =>
-        Math.Min(ArenaRules.MostDuels, (TimeUtils.GetInstance().TrickSecondTime() - status.ChallengeTime) / ArenaRules.SecondsPerDuel);
+    void ShowAttempts() => txLeftTimes.Text = Data.Value?.PkRoleStatus is { } own
+        ? $"{Word("剩余次数")}{Colon}{ArenaRules.DuelsLeft(own.ChallengeTime, TimeUtils.GetInstance().TrickSecondTime())}"
+        : "…";
 
     static IEnumerable<DuelPlace> PlacesOf(PkRankData? data) => data is null
         ? [] : data.Name.Zip(data.SoulPower, data.Score).Select(static (entry, place) => new DuelPlace(place + 1, entry.First, entry.Second, entry.Third));

@@ -16,8 +16,6 @@ public sealed class GuildApplyPlayerListDialog : BaseDialog<GuildApplyPlayerList
 
 sealed class UiGuildApplyPlayerItem : ListRow<GuildApplyRoleInfo>
 {
-    const int Accept = 0, Refuse = 1;
-
     PlayerRow row = null!;
     StackLayout answers = null!;
 
@@ -30,6 +28,8 @@ sealed class UiGuildApplyPlayerItem : ListRow<GuildApplyRoleInfo>
     void Answer(int answer) => Request(Messages.GuildDecision, new() { Values = { Item.ApplyId, answer } });
 
     protected override Node Build() => Button(
-        row = Node.Create<PlayerRow>().With(answers = Row(IconButton("cross", () => Answer(Refuse)), IconButton("check-mark", () => Answer(Accept)))),
+        row = Node.Create<PlayerRow>().With(answers = Row(
+            IconButton("cross", () => Answer(GuildAnswer.Refused)),
+            IconButton("check-mark", () => Answer(GuildAnswer.Accepted)))),
         () => ProfileManager.GetInstance().Glance(Item.RoleId));
 }

@@ -11,7 +11,6 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
 {
     const long AskAgainAfter = 3000;
     const float ReportEvery = 1;
-    const int Over = 1, Unsaid = -1;
 
     float untilReport;
 
@@ -99,7 +98,7 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
 
     void RefreshPlayerStatus(MapBattleStatus status)
     {
-        if (status.Status == Over)
+        if (status.Status == MapBattle.Over)
         {
             PkDone(status.Result == IsChallenger(status));
             return;
@@ -113,7 +112,7 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
     /// <summary>Life that is said to be less than here follows by the blows that fall here.</summary>
     void Follow(MapBattleTeamMemberValue member, bool canFall)
     {
-        if (member.CurrentHp == Unsaid || Find(member) is not { Combat: { } hero } fighter)
+        if (member.CurrentHp == MapBattle.UnsaidHp || Find(member) is not { Combat: { } hero } fighter)
             return;
         if (fighter.IsStanding && member.CurrentHp == 0)
         {

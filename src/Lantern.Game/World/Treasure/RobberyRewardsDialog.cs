@@ -14,10 +14,10 @@ public sealed class RobberyRewardsDialog : BaseDialog<RobberyRewardsDialog>
     {
         txPercent.Text = reward.RewardsType switch
         {
-            0 => $"{Word("获得比例")} {reward.RewardsPercent}%",
-            1 => $"{Word("抢夺比列")} {reward.RewardsPercent}%",
-            2 => Word("抢夺失败,宝箱已被领取"),
-            3 => Word("抢夺失败,宝箱已被抢光"),
+            BoxRewardType.Own => $"{Word("获得比例")} {reward.RewardsPercent}%",
+            BoxRewardType.Robbed => $"{Word("抢夺比列")} {reward.RewardsPercent}%",
+            BoxRewardType.Claimed => Word("抢夺失败,宝箱已被领取"),
+            BoxRewardType.Empty => Word("抢夺失败,宝箱已被抢光"),
             _ => "",
         };
         contentList.Show(reward.RewardItemValues.Select(static item =>

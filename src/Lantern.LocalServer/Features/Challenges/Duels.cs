@@ -61,10 +61,10 @@ static class Duels
             throw new Refusal(404);
         var duel = session.Get<Duel>();
         Settle(session, duel.Id, isWon: false);
-        var (status, now, wait) = (session.Get<PkRoleStatus>(), session.Now / 1000, (long)ArenaRules.SecondsPerDuel);
-        if (now - status.ChallengeTime < wait)
+        var (status, now) = (session.Get<PkRoleStatus>(), session.Now / 1000);
+        if (ArenaRules.DuelsLeft(status.ChallengeTime, now) == 0)
             throw new Refusal("次数不足");
-        status.ChallengeTime = Math.Max(status.ChallengeTime, now - ArenaRules.MostDuels * wait) + wait;
+        status.ChallengeTime = ArenaRules.CountsFromAfterDuel(status.ChallengeTime, now);
         duel.Own = kind.Value == DuelKind.WithParty ? Parties.Members(session) : [session.RoleId];
         (duel.Id, duel.Foes, duel.BeganAt) = (session.NewId(), Rivals.Party(session, duel.Own.Count), session.Now);
         Fights.Begin(session, Fight.Duel);

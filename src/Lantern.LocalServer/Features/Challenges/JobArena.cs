@@ -2,8 +2,7 @@ namespace Lantern.LocalServer.Features;
 
 /// <summary>
 /// A ladder for each job, with fifty others on it. Who beats somebody above him takes his place. Each fight that is won pays, and at
-/// midnight the best place of the day. The client fights; its first result counts, and when none comes the fight is lost. The others
-/// challenge players too, who needn't be there for it: then strength and luck decide.
+/// midnight the best place of the day. The others challenge players too, who needn't be there for it: then strength and luck decide.
 /// </summary>
 static class JobArena
 {
@@ -74,7 +73,7 @@ static class JobArena
             TargetRoleAttackPower = role.AttackPower,
             TargetRoleGuildName = role.GuildName,
             TargetRoleRank = rank,
-            Status = target.Get<Challenger>().Version != 0 ? 1 : 0,
+            Status = target.Get<Challenger>().Fight.Version != 0 ? RivalStatus.Fights : RivalStatus.Free,
         };
     }
 
@@ -103,59 +102,51 @@ static class JobArena
 
     static IEnumerable<long> Pick(Session session, List<long> from) => from.OrderBy(_ => session.Random.Value);
 
-    /// <summary>Who asks again, because the answer got lost, is in the same fight.</summary>
     static ArenaSameJobBattleInfo Challenge(Session session, Int64Data target)
     {
         Arenas.Check(session);
         var challenger = session.Get<Challenger>();
-        if (challenger.Version != 0)
+        if (!challenger.Fight.GoesOn(session) || challenger.Target != target.Value)
         {
-            if (challenger.Target == target.Value && challenger.EndsAt > session.Now)
-                return Begin(session, challenger);
             Lose(session, challenger);
+            if (!challenger.Targets.Contains(target.Value))
+                throw new Refusal(404);
+            Attempts.Use(session, Fought, MostFights);
+            challenger.Target = target.Value;
+            challenger.Fight.Begin(session);
         }
-        if (!challenger.Targets.Contains(target.Value))
-            throw new Refusal(404);
-        Attempts.Use(session, Fought, MostFights);
-        (challenger.Version, challenger.Target) = (session.NewId(), target.Value);
-        challenger.EndsAt = Arenas.EndOfFight(session);
-        return Begin(session, challenger);
-    }
-
-    static ArenaSameJobBattleInfo Begin(Session session, Challenger challenger)
-    {
         Fights.Begin(session, Fight.JobArena);
         return Shown(session, challenger);
     }
 
+    /// <summary>Whoever was asked whether he wants to go on with it isn't thrown into it.</summary>
     public static void Show(Session session)
     {
-        if (session.Get<Challenger>() is var challenger && challenger.EndsAt > session.Now)
-            session.Send(Messages.JobArenaBattle, Shown(session, challenger));
+        if (session.Get<Challenger>() is var challenger && challenger.Fight.GoesOn(session))
+            session.Send(challenger.WasAsked ? Messages.UnfinishedJobArenaBattle : Messages.JobArenaBattle, Shown(session, challenger));
     }
 
     static ArenaSameJobBattleInfo Shown(Session session, Challenger challenger) => new()
     {
-        Version = challenger.Version,
+        Version = challenger.Fight.Version,
         JobIndex = JobOf(session),
         StartRank = JobLadder.RankOf(session),
         TargetRoleId = challenger.Target,
         TargetRoleRank = JobLadder.Of(session).IndexOf(challenger.Target) + 1,
-        BattleStartTime = Arenas.BeginOfFight(challenger.EndsAt) / 1000,
-        BattleEndTime = challenger.EndsAt / 1000,
-        BattleLeftDuring = (challenger.EndsAt - session.Now) / 1000,
+        BattleStartTime = challenger.Fight.BeganAt / 1000,
+        BattleEndTime = challenger.Fight.EndsAt / 1000,
+        BattleLeftDuring = session.SecondsUntil(challenger.Fight.EndsAt),
         OwnTeamMemberValues = { Parties.Snapshot(session, session.RoleId) },
         TargetTeamMemberValues = { Parties.Snapshot(session, challenger.Target) },
     };
 
-    static void Lose(Session session, Challenger challenger) => Settle(session, new ArenaSameJobBattleResult { Version = challenger.Version });
+    static void Lose(Session session, Challenger challenger) => Settle(session, new ArenaSameJobBattleResult { Version = challenger.Fight.Version });
 
     static void Settle(Session session, ArenaSameJobBattleResult result)
     {
         var challenger = session.Get<Challenger>();
-        if (challenger.Version == 0 || result.Version != challenger.Version)
+        if (!challenger.Fight.End(session, Fight.JobArena, result.Version))
             return;
-        Fights.End(session, Fight.JobArena);
         var (ladder, before) = (JobLadder.Of(session), JobLadder.RankOf(session));
         var place = ladder.IndexOf(challenger.Target);
         if (result.Result && place >= 0 && place < before - 1)
@@ -167,14 +158,14 @@ static class JobArena
                 StartRank = before,
                 EndRank = JobLadder.RankOf(session),
                 BattleOverTime = session.Now / 1000,
-                BattleDuring = Arenas.SecondsFought(session, challenger.EndsAt),
+                BattleDuring = challenger.Fight.SecondsFought(session),
                 TotalDamage = result.DamageTotal,
                 TotalTakeDamage = result.DamageTake,
             });
         if (challenger.Day != session.Today)
             (challenger.Day, challenger.BestRank) = (session.Today, int.MaxValue);
         challenger.BestRank = Math.Min(challenger.BestRank, JobLadder.RankOf(session));
-        (challenger.Version, challenger.WasAsked) = (0, false);
+        challenger.WasAsked = false;
         Meet(session, challenger);
         Arenas.Pay(session, result.Result ? Prize : Consolation);
     }
@@ -183,7 +174,7 @@ static class JobArena
     public static bool IsBeaten(Session player, Session rival, int rank, int rivalRank, long time)
     {
         var defender = player.Get<Challenger>();
-        if (defender.Version != 0 || !defender.Guard.IsOpen(time))
+        if (defender.Fight.Version != 0 || !defender.Guard.IsOpen(time))
             return false;
         var isWon = Bouts.IsWon(rival, player);
         Note(rival, player, new()
@@ -228,14 +219,13 @@ static class JobArena
             Mails.Send(session, MailTitle.ArenaReward, "", [(Arenas.Token(session), prize, false)]);
             challenger.Day = 0;
         }
-        if (challenger.Version == 0)
-            return;
-        if (Arenas.IsLost(session, challenger.EndsAt))
+        if (challenger.Fight.IsLost(session))
             Lose(session, challenger);
-        else if (!challenger.WasAsked && !Fights.IsInAny(session) && session.Now < challenger.EndsAt)
+        else if (!challenger.WasAsked && !Fights.IsInAny(session) && challenger.Fight.GoesOn(session))
         {
             challenger.WasAsked = true;
-            session.Send(Messages.UnfinishedJobArenaBattle, Begin(session, challenger));
+            Fights.Begin(session, Fight.JobArena);
+            session.Send(Messages.UnfinishedJobArenaBattle, Shown(session, challenger));
         }
     }
 
@@ -250,10 +240,8 @@ static class JobArena
         public int Day;
         public int BestRank;
 
-        /// <summary>Of the fight that goes on, 0 when none does.</summary>
-        public long Version;
+        public TimedFight Fight = new();
         public long Target;
-        public long EndsAt;
 
         /// <summary>Whether he wants to go on with it.</summary>
         public bool WasAsked;

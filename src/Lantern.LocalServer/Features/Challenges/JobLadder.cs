@@ -6,7 +6,7 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class JobLadder
 {
-    const int Others = 50, LowestLevel = 45, HighestLevel = 70, Reach = 5;
+    const int Others = 50, LowestLevel = 45, HighestLevel = LevelTable.HighestSoulLevel, Reach = 5;
 
     /// <summary>If everyone were always in the game, which he is for eleven hours.</summary>
     const int BoutsADay = 7;

@@ -3,8 +3,8 @@ using static Lantern.Protocol.TeamArenaStatus;
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Party against party, for points and for what the first victories of a day pay. The client fights. Its first result counts, and when
-/// none comes the fight is lost. Others challenge a player's party, too, which needn't be there for it: then strength and luck decide.
+/// Party against party, for points and for what the first victories of a day pay. Others challenge a player's party, too, which needn't
+/// be there for it: then strength and luck decide.
 /// </summary>
 static class TeamArena
 {
@@ -34,9 +34,9 @@ static class TeamArena
         {
             if (TeamArenaParties.Find(session) is not { } party)
                 return;
-            if (party.Version == 0)
+            if (party.Fight.Version == 0)
                 BeChallenged(session, party);
-            else if (Arenas.IsLost(session, party.EndsAt))
+            else if (party.Fight.IsLost(session))
                 GiveUp(session.For(party.Fighter), party);
         });
     }
@@ -44,8 +44,8 @@ static class TeamArena
     /// <summary>Whoever is in a fight loses it.</summary>
     public static void GiveUp(Session session, ArenaParty party)
     {
-        if (party.Version != 0 && party.Fighter == session.RoleId)
-            Settle(session, party, new ArenaTeamBattleResult { Version = party.Version, WinTeamNo = ArenaTeam.Other });
+        if (party.Fighter == session.RoleId)
+            Settle(session, party, new ArenaTeamBattleResult { Version = party.Fight.Version, WinTeamNo = ArenaTeam.Other });
     }
 
     static TeamArenaInfo Lobby(Session session)
@@ -74,35 +74,34 @@ static class TeamArena
     static bool IsBusy(Session session, ArenaParty party) =>
         TeamArenaParties.Players(session, party).Exists(mate => mate.RoleId != session.RoleId && Fights.IsInAny(mate));
 
-    /// <summary>Against one of those that have come about as far. Who asks again, because the answer got lost, is in the same fight.</summary>
+    /// <summary>Against one of those that have come about as far.</summary>
     static TeamArenaBattleInfo Match(Session session)
     {
         Arenas.Check(session);
         var party = TeamArenaParties.Of(session);
-        if (party.Version != 0 && party.Fighter == session.RoleId && party.EndsAt > session.Now)
-            return Go(session, party);
-        GiveUp(session, party);
-        if (party.TruceUntil > session.Now)
-            throw new Refusal("休战");
-        if (party.Version != 0 || IsBusy(session, party))
-            throw new Refusal("成员不能匹配");
-        TeamArenaLeague.FindFoes(session, party);
-        foreach (var rival in party.Foes.Concat(party.Members).Select(session.For).Where(People.IsOne))
-            Rivals.KeepPace(session, rival);
-        (party.Version, party.Fighter) = (session.NewId(), session.RoleId);
-        party.EndsAt = Arenas.EndOfFight(session);
-        return Go(session, party);
-    }
-
-    static TeamArenaBattleInfo Go(Session session, ArenaParty party)
-    {
+        if (!party.Fight.GoesOn(session) || party.Fighter != session.RoleId)
+            Begin(session, party);
         Fights.Begin(session, Fight.TeamArena);
         return Shown(session, party);
     }
 
+    static void Begin(Session session, ArenaParty party)
+    {
+        GiveUp(session, party);
+        if (party.TruceUntil > session.Now)
+            throw new Refusal("休战");
+        if (party.Fight.Version != 0 || IsBusy(session, party))
+            throw new Refusal("成员不能匹配");
+        TeamArenaLeague.FindFoes(session, party);
+        foreach (var rival in party.Foes.Concat(party.Members).Select(session.For).Where(People.IsOne))
+            Rivals.KeepPace(session, rival);
+        party.Fighter = session.RoleId;
+        party.Fight.Begin(session);
+    }
+
     public static void Show(Session session)
     {
-        if (TeamArenaParties.Find(session) is { } party && party.EndsAt > session.Now)
+        if (TeamArenaParties.Find(session) is { } party && party.Fight.GoesOn(session))
             session.Send(Messages.TeamArenaBattle, Shown(session, party));
     }
 
@@ -152,28 +151,26 @@ static class TeamArena
 
     static TeamArenaBattleInfo Shown(Session session, ArenaParty party) => new()
     {
-        Version = party.Version,
-        BattleEndTime = party.EndsAt / 1000,
-        LeftDuring = (party.EndsAt - session.Now) / 1000,
+        Version = party.Fight.Version,
+        BattleEndTime = party.Fight.EndsAt / 1000,
+        LeftDuring = session.SecondsUntil(party.Fight.EndsAt),
         MinTeamMemberValues = { party.Members.Select(member => Parties.Snapshot(session, member)) },
         EnemyTeamMemberValues = { party.Foes.Select(member => Parties.Snapshot(session, member)) },
     };
 
     static void Settle(Session session, ArenaParty? party, ArenaTeamBattleResult result)
     {
-        if (party is null || party.Version == 0 || result.Version != party.Version)
+        if (party?.Fight.End(session, Fight.TeamArena, result.Version) != true)
             return;
-        Fights.End(session, Fight.TeamArena);
         var isWon = result.WinTeamNo == ArenaTeam.Own;
         var (own, foes) = (TeamArenaLogs.Figures(session, party.Members, result.ArenaTeamMemberInfos1),
             TeamArenaLogs.Figures(session, party.Foes, result.ArenaTeamMemberInfos2));
         TeamArenaLogs.Note(session, party, new()
         {
             Team1Leader = own[0].BaseInfo, Team2Leader = foes[0].BaseInfo, WinTeamNo = isWon ? ArenaTeam.Own : ArenaTeam.Other, TeamNo = ArenaTeam.Own,
-            BattleOverTime = session.Now / 1000, BattleDuring = Arenas.SecondsFought(session, party.EndsAt),
+            BattleOverTime = session.Now / 1000, BattleDuring = party.Fight.SecondsFought(session),
         }, own, foes);
         TeamArenaLeague.Count(session, party, isWon);
-        party.Version = 0;
         party.TruceUntil = session.Now + (long)truce.TotalMilliseconds;
         foreach (var player in TeamArenaParties.Players(session, party).Where(player => isWon && Attempts.Used(player, Won) < MostPrizes))
         {

@@ -52,12 +52,11 @@ sealed class ArenaParty : FightParty
     /// <summary>After a fight all get their breath back.</summary>
     public long TruceUntil;
 
-    /// <summary>Of the fight that goes on, 0 when none does; who fights in it, against which party, and until when.</summary>
-    public long Version;
+    /// <summary>Who of them fights it on his client, and against which party.</summary>
+    public TimedFight Fight = new();
     public long Fighter;
     public int Foe;
     public List<long> Foes = [];
-    public long EndsAt;
 
     /// <summary>When others next challenge it.</summary>
     public long ChallengedAt;

@@ -99,15 +99,15 @@ static class GuildEntries
         }
     }
 
-    /// <summary>The application, and 0 to accept or 1 to refuse. Somebody else may have decided meanwhile.</summary>
+    /// <summary>The application, and the answer to it. Somebody else may have decided meanwhile.</summary>
     static void Decide(Session session, Int32Array2Data decision)
     {
         var guild = Guilds.Managed(session);
-        if (decision.Values is not [var id, 0 or 1])
+        if (decision.Values is not [var id, GuildAnswer.Accepted or GuildAnswer.Refused])
             throw new Refusal(400);
         var place = Waiting(guild).FindIndex(application => application.Id == id);
         if (place >= 0)
-            Answer(session, guild, Waiting(guild)[place], isAccepted: decision.Values[1] == 0);
+            Answer(session, guild, Waiting(guild)[place], isAccepted: decision.Values[1] == GuildAnswer.Accepted);
         session.Send(Messages.GuildApplicants, ListApplicants(session, new Int32Data { Value = Math.Max(0, place) / ApplicantsAPage }));
     }
 

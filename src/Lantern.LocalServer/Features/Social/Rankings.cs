@@ -19,10 +19,15 @@ static class Rankings
         routes.On(Messages.ArtifactRanking, static session => Rank(session, Kind.Artifacts, role => session.Get<RoleArtifactData>(role.Id).CurrentTotalLevel));
     }
 
-    /// <summary>Who has nothing to show isn't ranked. Of equals the stronger one stands first.</summary>
+    /// <summary>
+    /// Who has nothing to show isn't ranked, nor are those whom one only meets in fights: these have their own rankings. Of equals the
+    /// stronger one stands first.
+    /// </summary>
     static RankArtifactData Rank(Session session, Kind kind, Func<RoleCard, int> valueOf)
     {
-        var ranking = Of(session, RoleCard.All(session).Where(role => valueOf(role) > 0)
+        var people = People.All(session);
+        var ranking = Of(session, RoleCard.All(session)
+            .Where(role => valueOf(role) > 0 && (people.Contains(role.Id) || !People.IsOne(session.For(role.Id))))
             .OrderByDescending(valueOf).ThenByDescending(static role => role.Power).ThenBy(static role => role.Id), valueOf);
         ranking.RankType = (int)kind;
         return ranking;

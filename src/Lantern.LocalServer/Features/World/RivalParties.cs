@@ -6,7 +6,7 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class RivalParties
 {
-    const int Prize = 2, Over = 1;
+    const int Prize = 2;
 
     static readonly TimeSpan soonest = TimeSpan.FromMinutes(10), latest = TimeSpan.FromMinutes(20);
 
@@ -77,7 +77,7 @@ static class RivalParties
         int LevelOf(List<long> party) => party.Sum(member => session.For(member).Role.StateData.Level);
 
         // How much life each has left, the client knows.
-        static MapBattleTeamMemberValue Unsaid(long role) => new() { RoleId = role, CurrentHp = -1 };
+        static MapBattleTeamMemberValue Unsaid(long role) => new() { RoleId = role, CurrentHp = MapBattle.UnsaidHp };
     }
 
     static void Judge(Session session, MapBattleStatus report)
@@ -103,7 +103,7 @@ static class RivalParties
     static void Finish(Session session, MapBattleStatus status, bool isWon)
     {
         End(session);
-        session.Send(Messages.MapBattle, new MapBattleStatus(status) { Status = Over, Result = isWon });
+        session.Send(Messages.MapBattle, new MapBattleStatus(status) { Status = MapBattle.Over, Result = isWon });
         if (isWon)
             Arenas.Pay(session, Prize);
     }

@@ -1,8 +1,7 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Others have treasure boxes too, and a party may try to take a share of one: the larger, the better it is guarded. The client
-/// fights. Its first result counts; when none comes, the robbers have lost.
+/// Others have treasure boxes too, and a party may try to take a share of one: the larger, the better it is guarded.
 /// </summary>
 static class Robberies
 {
@@ -74,49 +73,47 @@ static class Robberies
         session.Send(Messages.OtherMapBoxes, Page(session, 0));
     }
 
-    /// <summary>Who asks again, because the answer got lost, is in the same fight.</summary>
     static BoxBattleInfo Begin(Session session, IntArrayData wish)
     {
         var (boxId, share) = (wish.Int64Values.ElementAtOrDefault(0), wish.Int32Values.ElementAtOrDefault(0));
         var raid = session.Get<Raid>();
-        if (raid.Version != 0 && raid.BoxId == boxId && raid.Share == share && raid.EndsAt > session.Now)
-            return Go(session, raid);
+        if (!raid.Fight.GoesOn(session) || (raid.BoxId, raid.Share) != (boxId, share))
+            Begin(session, raid, boxId, share);
+        Fights.Begin(session, Fight.Robbery);
+        return Shown(session, raid);
+    }
+
+    static void Begin(Session session, Raid raid, long boxId, int share)
+    {
         if (!TreasureRules.robberyShares.Contains(share) || TargetsHere(session).Find(target => target.Box.Id == boxId) is not { } target)
             throw new Refusal("道具不存在");
         if (Tickets(session) == 0)
             throw new Refusal("次数不足");
         if (raid.UsedTickets++ == 0)
             raid.NextTicketAt = session.Now + (long)perTicket.TotalMilliseconds;
-        (raid.Version, raid.Place, raid.BoxId, raid.Share) = (session.NewId(), target.Box.Place, boxId, share);
-        raid.EndsAt = Arenas.EndOfFight(session);
+        (raid.Place, raid.BoxId, raid.Share) = (target.Box.Place, boxId, share);
+        raid.Fight.Begin(session);
         // He has filled his box hours ago, when the role was weaker.
         Rivals.KeepPace(session, session.For(target.Owner));
         raid.Defenders = [target.Owner];
         while (raid.Defenders.Count < Parties.Members(session).Count)
             raid.Defenders.Add(Rivals.Complete(session, raid.Defenders).RoleId);
-        return Go(session, raid);
-    }
-
-    static BoxBattleInfo Go(Session session, Raid raid)
-    {
-        Fights.Begin(session, Fight.Robbery);
-        return Shown(session, raid);
     }
 
     public static void Show(Session session)
     {
-        if (session.Get<Raid>() is var raid && raid.EndsAt > session.Now)
+        if (session.Get<Raid>() is var raid && raid.Fight.GoesOn(session))
             session.Send(Messages.BoxBattle, Shown(session, raid));
     }
 
     static BoxBattleInfo Shown(Session session, Raid raid) => new()
     {
-        Version = raid.Version,
+        Version = raid.Fight.Version,
         BoxId = raid.BoxId,
         MapIndex = raid.Place,
         RobberyType = raid.Share,
-        BattleEndTime = raid.EndsAt / 1000,
-        LeftDuring = (raid.EndsAt - session.Now) / 1000,
+        BattleEndTime = raid.Fight.EndsAt / 1000,
+        LeftDuring = session.SecondsUntil(raid.Fight.EndsAt),
         MineTeamMemberValues = { Parties.Members(session).Select(member => Parties.Snapshot(session, member)) },
         EnemyTeamMemberValues = { raid.Defenders.Select(member => Parties.Snapshot(session, member)) },
     };
@@ -124,17 +121,13 @@ static class Robberies
     static void Settle(Session session, ArenaSameJobBattleResult result)
     {
         var raid = session.Get<Raid>();
-        if (raid.Version == 0 || result.Version != raid.Version)
-            return;
-        raid.Version = 0;
-        Fights.End(session, Fight.Robbery);
-        if (!result.Result)
+        if (!raid.Fight.End(session, Fight.Robbery, result.Version) || !result.Result)
             return;
         var target = raid.Targets.Find(target => target.Box.Id == raid.BoxId);
         var taken = Math.Min(raid.Share * 100, target?.Box.Value ?? 0);
         if (target is null || taken == 0)
         {
-            session.Send(Messages.BoxReward, new BoxRewardInfo { RewardsType = 2 });
+            session.Send(Messages.BoxReward, new BoxRewardInfo { RewardsType = BoxRewardType.Claimed });
             return;
         }
         target.Box.Value -= taken;
@@ -152,10 +145,8 @@ static class Robberies
     static void GiveUpInTime(Session session)
     {
         var raid = session.Get<Raid>();
-        if (raid.Version == 0 || !Arenas.IsLost(session, raid.EndsAt))
-            return;
-        raid.Version = 0;
-        Fights.End(session, Fight.Robbery);
+        if (raid.Fight.IsLost(session))
+            raid.Fight.End(session, Fight.Robbery, raid.Fight.Version);
     }
 
     sealed class Raid
@@ -165,12 +156,10 @@ static class Robberies
         public int UsedTickets;
         public long NextTicketAt;
 
-        /// <summary>Of the fight that goes on, 0 when none does.</summary>
-        public long Version;
+        public TimedFight Fight = new();
         public int Place;
         public long BoxId;
         public int Share;
-        public long EndsAt;
         public List<long> Defenders = [];
     }
 

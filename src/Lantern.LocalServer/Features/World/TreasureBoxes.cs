@@ -149,7 +149,7 @@ static class TreasureBoxes
     /// <summary>So much of what lies there, in hundredths of a percent.</summary>
     public static void Open(Session session, int place, int value, bool isRobbed = false) => session.Send(Messages.BoxReward, new BoxRewardInfo
     {
-        RewardsType = isRobbed ? 1 : 0,
+        RewardsType = isRobbed ? BoxRewardType.Robbed : BoxRewardType.Own,
         RewardsPercent = value / 100,
         RewardItemValues = { Take(session, place, value) },
     });
