@@ -96,11 +96,10 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
         Open<WaitingDialog>();
         MixDPUtils.GetInstance().BaseRequest(wish, isInEquipmentSlot ? Messages.ForgeWorn : Messages.Forge, code =>
         {
-            const int Answered = 200, ServerFailed = 500;
             View<WaitingDialog>().Hide();
             if (!Node.Active)
                 return;
-            if (code is >= Answered and < ServerFailed)
+            if (SyncUtils.IsAnswered(code))
                 RefreshEquipmentInfo();
             else
                 SyncUtils.GetInstance().BadNetWork(RefreshEquipmentInfo, Hide);

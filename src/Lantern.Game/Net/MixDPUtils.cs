@@ -13,7 +13,10 @@ public sealed class MixDPUtils : Singleton<MixDPUtils>
 
     /// <summary>The callback gets the reply first, then it is handled like any server message. No reply is a failure.</summary>
     public void BaseRequest<T>(Message<T> message, Action<bool, T?> callback, long roleId = 0) where T : class, IMessage<T>, new() =>
-        Ask(message, reply => callback(reply is not null, SyncUtils.Deserialize<T>(reply?.Data)), roleId);
+        Ask(message, (_, reply) => callback(reply is not null, SyncUtils.Deserialize<T>(reply?.Data)), roleId);
+
+    /// <summary>The same for who wants to tell a refusal from a lost answer: it comes as a number.</summary>
+    public void BaseRequest(IRequest message, Action<int> callback) => Ask(message, (status, _) => callback(status), 0);
 
     /// <summary>Only the callback gets the reply, which may be none: the server has accepted the request all the same.</summary>
     public void BaseRequest<TRequest, T>(TRequest payload, Message<TRequest, T> message, Action<bool, T?> callback)
@@ -36,10 +39,10 @@ public sealed class MixDPUtils : Singleton<MixDPUtils>
     }
 
     /// <summary>A reply that comes too late is asked for again, and one for a role that has left is dropped.</summary>
-    static void Ask(IRequest message, Action<CommonData?>? callback, long roleId, bool toTheEnd = false)
+    static void Ask(IRequest message, Action<int, CommonData?>? callback, long roleId, bool toTheEnd = false)
     {
         var answer = ServerMsgManager.GetInstance().Await(toTheEnd);
-        SyncUtils.GetInstance().Post(message.Code, null, roleId, (_, reply) => answer.Arrive(() =>
+        SyncUtils.GetInstance().Post(message.Code, null, roleId, (status, reply) => answer.Arrive(() =>
         {
             if (answer.IsGivenUp)
                 return;
@@ -52,7 +55,7 @@ public sealed class MixDPUtils : Singleton<MixDPUtils>
                 answer.Tell(reply);
             else if (callback is null && roleId == 0)
                 RDPUtils.GetInstance().Ask(null, message.Code, message.Code);
-            callback?.Invoke(reply);
+            callback?.Invoke(status, reply);
         }));
     }
 }

@@ -8,7 +8,7 @@ namespace Lantern.Game.Net;
 /// <summary>Requests over HTTP, for what needs its answer at once. All callbacks come on the main thread.</summary>
 public sealed partial class SyncUtils
 {
-    const int Ok = 200;
+    const int Ok = 200, ServerFailed = 500;
 
     /// <summary>The login number counts no more, so it is no use to try again.</summary>
     const int SignedOut = 401;
@@ -32,6 +32,9 @@ public sealed partial class SyncUtils
     public void ApiHttp2Udp(IRequest message, Action<int> callback, long roleId = 0) =>
         Post(message.Code, null, roleId, (code, _) => callback(code));
 
+    /// <summary>Whether the server has done it or refused it. Otherwise nobody knows whether it has even heard of it.</summary>
+    public static bool IsAnswered(int status) => status is >= Ok and < ServerFailed;
+
     /// <summary>For what only a signed-in player may ask; the path begins with a slash. The callback gets 200 with the body, or the status.</summary>
     public void HttpBaseGet(string urlPath, Action<int, byte[]?> callback) => App.MainThread.Run(async () =>
     {
@@ -48,7 +51,7 @@ public sealed partial class SyncUtils
         var body = reply.Status == Ok ? Unswapped(reply.Body) : null;
         if (body is null)
             LogUtil.E($"请求错误:{urlPath},code:{reply.Status}"); // Not translated.
-        callback(reply.Status == Ok && body is null ? 500 : reply.Status, body);
+        callback(reply.Status == Ok && body is null ? ServerFailed : reply.Status, body);
     });
 
     /// <summary>With 200 comes the envelope of the reply, if there is one.</summary>
@@ -64,7 +67,7 @@ public sealed partial class SyncUtils
         switch (reply.Status)
         {
             case Ok when reply.Body is null:
-                callback(500, null);
+                callback(ServerFailed, null);
                 Toast("网络不好,请重新尝试", 3);
                 break;
             case 400:

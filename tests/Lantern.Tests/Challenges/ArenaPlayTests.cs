@@ -90,6 +90,25 @@ public sealed class ArenaPlayTests : SharedTimeTest
     }
 
     [Fact]
+    public void A_leader_invites_until_his_party_is_full()
+    {
+        Enter(50, isStrong: true);
+        Click("竞技");
+        Click("组队竞技");
+        WaitFor(() => Texts.Contains("创建队伍"));
+        Click("创建队伍");
+        for (var members = 1; members < 4; members++)
+        {
+            WaitFor(() => ArenaManager.GetInstance().teamArena.Value?.TeamArenaPartyInfo?.TeamArenaPartyMembers.Count == members);
+            if (members == 1)
+                Open<ArenaTeamLFGRoleListDialog>();
+            WaitFor(() => Texts.Contains("邀请"));
+            Click("邀请");
+        }
+        WaitFor(static () => !View<ArenaTeamLFGRoleListDialog>().IsShown);
+    }
+
+    [Fact]
     public void The_duel_opens_at_soul_level_20_and_a_victory_counts()
     {
         Enter(19, isStrong: true);

@@ -1,4 +1,5 @@
 using Google.Protobuf;
+using Lantern.Game.Challenges;
 using Lantern.Game.Combat;
 using Lantern.Game.World;
 using Lantern.Tests.Net;
@@ -136,6 +137,31 @@ public sealed class TwoSidedFightTests : HeroOnStage
         Assert.False(MapBattleManager.GetInstance().IsRunning);
         Hear(Messages.MapBattle, new MapBattleStatus(status) { Version = 8 });
         Assert.True(MapBattleManager.GetInstance().IsRunning);
+    }
+
+    [Fact]
+    public void A_fight_left_in_its_midst_is_asked_about_and_only_goes_on_as_long_as_it_has_time()
+    {
+        var (arena, battle) = (ArenaJobManager.GetInstance(), new ArenaSameJobBattleInfo
+        {
+            Version = 7, BattleLeftDuring = 60, OwnTeamMemberValues = { Hero }, TargetTeamMemberValues = { Rival }
+        });
+        Hear(Messages.UnfinishedJobArenaBattle, battle);
+        // What the player opens then may put the question away.
+        PanelManager.GetInstance().ShowGround();
+        Hear(Messages.UnfinishedJobArenaBattle, battle);
+        Hear(Messages.UnfinishedJobArenaBattle, battle);
+        Run(20);
+        Scene.Click("确定");
+        Assert.InRange(arena.SecondsLeft ?? 0, 39, 40);
+        Assert.False(View<ConfirmDialog>().IsShown);
+        arena.Exit(false);
+
+        Hear(Messages.UnfinishedJobArenaBattle, battle);
+        Run(61);
+        Scene.Click("确定");
+        Assert.False(arena.IsRunning);
+        Assert.Contains("挑战已结束", Scene.Texts());
     }
 
     [Fact]

@@ -1,4 +1,3 @@
-using Lantern.Game.Role;
 using Lantern.Game.Social;
 using Proto;
 
@@ -31,9 +30,9 @@ sealed class UiArenaJobLogItem : ListRow<ArenaSameJobBattleLogValue>
 
     protected override void Show(ArenaSameJobBattleLogValue fight)
     {
-        var (job, isSuccess) = (RoleManager.GetInstance().GetCurrentLocalRoleState()?.job.Value ?? 0, IsAttacker == fight.IsWin);
+        var isSuccess = IsAttacker == fight.IsWin;
         type.Sprite = Icons.Get(IsAttacker ? "crossed-swords" : "shield");
-        roleShape.Show(Icons.OfHero(job, IsAttacker ? fight.TargetSkinIndex : fight.AttackerSkinIndex), Theme.Gold);
+        roleShape.Show(Icons.OfHero(ArenaManager.GetInstance().LoggedJob, IsAttacker ? fight.TargetSkinIndex : fight.AttackerSkinIndex), Theme.Gold);
         txName.Text = IsAttacker ? fight.TargetName : fight.AttackerName;
         txTime.Text = $"{TimeUtils.GetInstance().GetDateTime(fight.BattleOverTime * 1000):g}  {fight.BattleDuring}s";
         txDamage.Text = $"{Word("伤害")}{Colon}{fight.TotalDamage:N0}  {Word("承伤")}{Colon}{fight.TotalTakeDamage:N0}";

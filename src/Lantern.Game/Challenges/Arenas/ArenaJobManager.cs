@@ -9,7 +9,8 @@ public sealed class ArenaJobManager : TwoSidedFight<ArenaJobManager, ArenaSameJo
 {
     const float Distance = 6;
 
-    bool isAsked;
+    /// <summary>The program was closed in the midst of it.</summary>
+    (ArenaSameJobBattleInfo Battle, Deadline End) unfinished;
 
     /// <summary>Who beats somebody above him takes his place.</summary>
     public override string Gain => IsWon == true && state.Value is { } battle && battle.TargetRoleRank < battle.StartRank
@@ -24,11 +25,7 @@ public sealed class ArenaJobManager : TwoSidedFight<ArenaJobManager, ArenaSameJo
 
     protected override bool EndsWithJourney => false;
 
-    public void Refresh(ArenaSameJobBattleInfo battle)
-    {
-        if (!GameUtil.GetInstance().SpecialAction())
-            Begin(battle, battle.OwnTeamMemberValues, battle.TargetTeamMemberValues, battle.BattleLeftDuring);
-    }
+    public void Refresh(ArenaSameJobBattleInfo battle) => Refresh(battle, Deadline.In(battle.BattleLeftDuring));
 
     protected override void Init()
     {
@@ -43,18 +40,30 @@ public sealed class ArenaJobManager : TwoSidedFight<ArenaJobManager, ArenaSameJo
 
     protected override void Report() => RDPUtils.GetInstance().Report(ResultOf(state.Value!.Version), Messages.JobArenaResult);
 
-    /// <summary>The program was closed in the midst of it. Who has no answer has had enough.</summary>
-    void AskToGoOn(ArenaSameJobBattleInfo battle)
+    void Refresh(ArenaSameJobBattleInfo battle, Deadline end)
     {
-        if (IsRunning || isAsked)
-            return;
-        isAsked = true;
-        Ask("有未完成的战斗,是否继续?", () => Answer(() => Refresh(battle)), () => Answer(static () => Request(Messages.JobArenaRefusal)));
+        if (!GameUtil.GetInstance().SpecialAction())
+            Begin(battle, battle.OwnTeamMemberValues, battle.TargetTeamMemberValues, end);
     }
 
-    void Answer(Action act)
+    /// <summary>Who has no answer has had enough.</summary>
+    void AskToGoOn(ArenaSameJobBattleInfo battle)
     {
-        isAsked = false;
-        act();
+        if (IsRunning)
+            return;
+        unfinished = (battle, Deadline.In(battle.BattleLeftDuring));
+        if (!View<ConfirmDialog>().IsAsking(GoOn))
+            Ask("有未完成的战斗,是否继续?", GoOn, static () => Request(Messages.JobArenaRefusal));
+    }
+
+    /// <summary>The question may have stood there for longer than the fight had left.</summary>
+    void GoOn()
+    {
+        if (unfinished.End.IsOver)
+            Toast("挑战已结束");
+        else if (GameUtil.GetInstance().SpecialAction())
+            Toast("无法操作");
+        else
+            Refresh(unfinished.Battle, unfinished.End);
     }
 }

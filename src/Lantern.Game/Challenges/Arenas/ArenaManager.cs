@@ -8,10 +8,20 @@ public sealed class ArenaManager : Singleton<ArenaManager>, IStartsWithGame
 {
     public readonly Watched<ArenaSameJobRoleInfo?> jobArena = RoleInGame.Value<ArenaSameJobRoleInfo?>(null);
 
+    /// <summary>From then on the player may ask for others in the job arena.</summary>
+    public Deadline NewRivals { get; private set; }
+
+    /// <summary>All of these fights were among heroes of this job.</summary>
+    public int LoggedJob { get; private set; }
+
     /// <summary>The newest first.</summary>
     public readonly WatchedList<ArenaSameJobBattleLogValue> jobLog = RoleInGame.List<ArenaSameJobBattleLogValue>();
 
     public readonly Watched<TeamArenaInfo?> teamArena = RoleInGame.Value<TeamArenaInfo?>(null);
+
+    /// <summary>Until then the party gets its breath back.</summary>
+    public Deadline Truce { get; private set; }
+
     public readonly WatchedList<TeamArenaRankValue> teamRanks = RoleInGame.List<TeamArenaRankValue>();
     public readonly WatchedList<ArenaTeamLogValue> teamLog = RoleInGame.List<ArenaTeamLogValue>();
     public readonly PagedList<RoleBaseInfo> seekers = new(RoleInGame.List<RoleBaseInfo>());
@@ -22,9 +32,13 @@ public sealed class ArenaManager : Singleton<ArenaManager>, IStartsWithGame
     protected override void Init()
     {
         var messages = ServerMsgManager.GetInstance();
-        messages.On(Messages.JobArena, lobby => jobArena.Value = lobby);
-        messages.On(Messages.JobArenaLog, log => jobLog.Reset(log.ArenaSameJobBattleLogValues));
-        messages.On(Messages.TeamArena, lobby => teamArena.Value = lobby);
+        messages.On(Messages.JobArena, lobby => (NewRivals, jobArena.Value) = (Deadline.In(lobby.RefreshWaitDuring), lobby));
+        messages.On(Messages.JobArenaLog, log =>
+        {
+            LoggedJob = log.JobIndex;
+            jobLog.Reset(log.ArenaSameJobBattleLogValues);
+        });
+        messages.On(Messages.TeamArena, lobby => (Truce, teamArena.Value) = (Deadline.In(lobby.TruceLeftDuring), lobby));
         messages.On(Messages.TeamArenaRanks, ranks => teamRanks.Reset(ranks.TeamArenaRankValues));
         messages.On(Messages.TeamArenaLog, log => teamLog.Reset(log.ArenaTeamLogValues));
         messages.On(Messages.TeamArenaSeekers, page => seekers.Reset(page.MemberBaseInfos, page.PageIndex + 1, page.MaxPageIndex + 1));

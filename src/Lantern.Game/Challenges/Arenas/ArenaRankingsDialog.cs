@@ -35,7 +35,10 @@ public sealed class ArenaRankingsDialog : BaseDialog<ArenaRankingsDialog>
             if (job != currentJobIndex || !IsShown)
                 return;
             if (!isOk)
+            {
                 Ask("网络不佳,是否重新尝试?", RequestRefreshData);
+                return;
+            }
             rows.Reset(ranks?.RankArtifactValues.Select(Ranked.Of) ?? []);
             mine.Show([Ranked.Own(ranks?.OwnRankArtifactValue)]);
         });

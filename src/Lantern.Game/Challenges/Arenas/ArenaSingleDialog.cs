@@ -49,11 +49,11 @@ public sealed class ArenaSingleDialog : BaseDialog<ArenaSingleDialog>
         txTodayMaxRank.Text = $"{Word("今日排名")}{Colon}{(info.TodayMaxRank < 1 ? Word("无") : info.TodayMaxRank)}";
         txLeftChallengeTimes.Text =
             $"{Word("剩余次数")}{Colon}{(info.LeftChallengeTimes < 1 ? $"<color=#f33>{info.LeftChallengeTimes}</color>" : info.LeftChallengeTimes)} /{info.MaxChallengeTimes}";
-        btRefreshTargets.Interactable = info.RefreshWaitDuring <= 0;
+        btRefreshTargets.Interactable = ArenaManager.GetInstance().NewRivals.IsOver;
         if (btRefreshTargets.Interactable)
             LetChoose();
         else
-            TimeUtils.GetInstance().AddTimeCountdown(txRefresh, info.RefreshWaitDuring, LetChoose);
+            TimeUtils.GetInstance().AddTimeCountdown(txRefresh, ArenaManager.GetInstance().NewRivals, LetChoose);
     }
 
     void LetChoose()
@@ -86,8 +86,6 @@ sealed class UiArenaTargetItem : ListRow<ArenaSameJobTargetInfo>
 {
     public const float Height = 108;
 
-    const int Free = 0;
-
     Label txRank = null!;
     ItemSlot roleShapeImage = null!;
     Label txRoleName = null!;
@@ -102,8 +100,8 @@ sealed class UiArenaTargetItem : ListRow<ArenaSameJobTargetInfo>
         roleShapeImage.Show(Icons.OfHero(target.TargetRoleJobId, target.TargetRoleSkinIndex), Theme.Gold);
         txRoleName.Text = target.TargetRoleName;
         txFacts.Text = $"{Word("狩猎值")}{Colon}{target.TargetRoleAttackPower}  {Word("魂力")}{Colon}{target.TargetRoleUnlockLevel}  {GuildOf(target)}";
-        txChallenge.Text = Word(target.Status == Free ? "挑战" : "战斗中");
-        btChallenge.Interactable = target.Status == Free;
+        txChallenge.Text = Word(target.Status is RivalStatus.Fights or RivalStatus.IsFought ? "战斗中" : "挑战");
+        btChallenge.Interactable = target.Status == RivalStatus.Free;
     }
 
     /// <summary>Those of the player's own guild can be told from the others.</summary>

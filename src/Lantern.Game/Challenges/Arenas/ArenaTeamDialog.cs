@@ -10,7 +10,7 @@ namespace Lantern.Game.Challenges;
 /// <summary>The lobby in which a party gathers to fight others, with the ranking of them all.</summary>
 public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
 {
-    const int Shop = 39, RestAfterFight = 3000;
+    const int Shop = 39, RestAfterFight = 3000, LookEvery = 5;
 
     /// <summary>Whoever leaves the game meanwhile never hears the answer.</summary>
     readonly Watched<bool> isMatching = RoleInGame.Value(false);
@@ -42,7 +42,7 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
 
     protected override void OnShow()
     {
-        Request(Messages.TeamArena);
+        Look();
         // Others have fought meanwhile, also where the lobby is as it was.
         if (Info is not null)
             RefreshRank();
@@ -76,9 +76,18 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
             { ChallengeStaus: Ready } => (Word("开始匹配"), !isMatching.Value),
             _ => (Word("开始匹配"), false),
         };
-        if (Info is { TeamArenaPartyInfo: not null, ChallengeStaus: Truce } info)
-            TimeUtils.GetInstance().AddTimeCountdown(txMain, info.TruceLeftDuring, $"{Word("休战")}{Colon}", "", null, static () => Request(Messages.TeamArena),
+        if (Info is { TeamArenaPartyInfo: not null, ChallengeStaus: Truce })
+            TimeUtils.GetInstance().AddTimeCountdown(txMain, Arena.Truce.SecondsLeft, $"{Word("休战")}{Colon}", "", null, static () => Request(Messages.TeamArena),
                 CountTimeShowType.MinSecond);
+    }
+
+    /// <summary>Nobody tells when a member goes to a fight of his own, or comes back.</summary>
+    void Look()
+    {
+        if (!IsShown)
+            return;
+        Request(Messages.TeamArena);
+        Later(LookEvery, Look, this);
     }
 
     void OnMainClick()
@@ -97,18 +106,18 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
             return;
         }
         (isMatching.Value, btMain.Interactable) = (true, false);
-        MixDPUtils.GetInstance().BaseRequest(Messages.TeamArenaBattle, (isOk, _) =>
+        MixDPUtils.GetInstance().BaseRequest(Messages.TeamArenaBattle, status =>
         {
             isMatching.Value = false;
             ShowMainButton();
-            if (!isOk)
+            if (!SyncUtils.IsAnswered(status))
                 Ask("网络不佳,是否重新尝试?", StartMatch);
         });
     }
 
-    void RefreshRank() => MixDPUtils.GetInstance().BaseRequest(Messages.TeamArenaRanks, (isOk, _) =>
+    void RefreshRank() => MixDPUtils.GetInstance().BaseRequest(Messages.TeamArenaRanks, status =>
     {
-        if (!isOk && IsShown)
+        if (!SyncUtils.IsAnswered(status) && IsShown)
             Ask("网络不佳,是否重新尝试?", RefreshRank);
     });
 

@@ -33,7 +33,7 @@ public sealed class ArenaTeamLogDetailDialog : BaseDialog<ArenaTeamLogDetailDial
     /// <summary>That of another fight comes too late.</summary>
     void Fill(ArenaTeamLogDetail detail)
     {
-        if (detail.BattleLogId != fight.BattleLogId)
+        if (detail.BattleLogId != 0 && detail.BattleLogId != fight.BattleLogId)
             return;
         teams[0].Show(Figures.Of(detail.Team1LogMembers));
         teams[1].Show(Figures.Of(detail.Team2LogMembers));

@@ -18,7 +18,7 @@ public sealed class TeamArenaBattleManager : TwoSidedFight<TeamArenaBattleManage
     public void Refresh(TeamArenaBattleInfo battle)
     {
         if (!GameUtil.GetInstance().SpecialAction())
-            Begin(battle, battle.MinTeamMemberValues, battle.EnemyTeamMemberValues, battle.LeftDuring);
+            Begin(battle, battle.MinTeamMemberValues, battle.EnemyTeamMemberValues, Deadline.In(battle.LeftDuring));
     }
 
     protected override void Init()

@@ -63,6 +63,9 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
         return (T)this;
     }
 
+    /// <summary>Whether a question that this is the answer to is on show, or waits for its turn. One can be dropped without an answer.</summary>
+    public bool IsAsking(Action ok) => waiting.Append(asked).Any(question => question?.OkEvent.Contains(ok) == true);
+
     public override void Show()
     {
         if (isClosed)

@@ -2,10 +2,13 @@ using Proto;
 
 namespace Lantern.Game.Social;
 
-/// <summary>Who looks for a group, page by page. A tap shows who it is, and one of them can be asked into the own party.</summary>
+/// <summary>Who looks for a group, page by page. A tap shows who it is, and they can be asked into the own party until it is full.</summary>
 public abstract class SeekersDialog<T> : BaseDialog<T>, ISeekers where T : SeekersDialog<T>, new()
 {
     protected abstract PagedList<RoleBaseInfo> Seekers { get; }
+
+    /// <summary>How many the own party has.</summary>
+    protected abstract int Members { get; }
 
     /// <summary>The first page has number 1.</summary>
     protected abstract void Ask(int page);
@@ -15,8 +18,10 @@ public abstract class SeekersDialog<T> : BaseDialog<T>, ISeekers where T : Seeke
     void ISeekers.Invite(long roleId)
     {
         Invite(roleId);
-        Hide();
+        Ask(Seekers.place.Value.Page);
     }
+
+    protected override void SetUp() => Seekers.items.Bind(this, _ => { if (Members >= PartyRules.MostMembers) Hide(); });
 
     protected override void OnShow() => Ask(1);
 

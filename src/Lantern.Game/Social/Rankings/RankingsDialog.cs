@@ -38,8 +38,9 @@ public sealed class RankingsDialog : BaseDialog<RankingsDialog>
         if (data.RankType != currentRankType)
             return;
         var places = data.RankArtifactValues.Select(Ranked.Of).ToList();
-        podium.Show(places);
-        rows.Reset(places.Where(static place => place.Rank > 3));
+        var first = places.Where(static place => place.Rank is >= 1 and <= 3).DistinctBy(static place => place.Rank).ToList();
+        podium.Show(first);
+        rows.Reset(places.Except(first));
         mine.Show([Ranked.Own(data.OwnRankArtifactValue)]);
     }
 

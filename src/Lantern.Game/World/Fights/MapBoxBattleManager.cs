@@ -35,7 +35,7 @@ public sealed class MapBoxBattleManager : TwoSidedFight<MapBoxBattleManager, Box
     public void Refresh(BoxBattleInfo battle)
     {
         if (!GameUtil.GetInstance().SpecialAction())
-            Begin(battle, battle.MineTeamMemberValues, battle.EnemyTeamMemberValues, battle.LeftDuring);
+            Begin(battle, battle.MineTeamMemberValues, battle.EnemyTeamMemberValues, Deadline.In(battle.LeftDuring));
     }
 
     protected override void Init()

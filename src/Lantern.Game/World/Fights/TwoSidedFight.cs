@@ -16,7 +16,7 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
     const int Heart = 346;
     const float SecondsUntilStart = 1.5f, SecondsAfterResult = 2, BuffSeconds = 300;
 
-    long? endsAt;
+    Deadline? end;
     int secondsFought;
 
     public IReadOnlyList<Duelist> Own { get; private set; } = [];
@@ -27,7 +27,7 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
 
     public bool? IsWon { get; private set; }
 
-    public long? SecondsLeft => endsAt is { } end ? Math.Max(0, end - TimeUtils.GetInstance().TrickSecondTime()) : null;
+    public long? SecondsLeft => end?.SecondsLeft;
 
     public virtual string ResultWord => IsWon == true ? "胜利" : "战败";
 
@@ -87,11 +87,11 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
     }
 
     /// <summary>The server has sent both sides.</summary>
-    /// <param name="seconds">When they are over, the fight is lost. Without them only blows end it.</param>
-    protected void Begin(TRecord record, IEnumerable<TeamMemberValue> own, IEnumerable<TeamMemberValue> foes, long? seconds = null)
+    /// <param name="end">Then the fight is lost. Without it only blows end it.</param>
+    protected void Begin(TRecord record, IEnumerable<TeamMemberValue> own, IEnumerable<TeamMemberValue> foes, Deadline? end = null)
     {
         Hold(record);
-        endsAt = TimeUtils.GetInstance().TrickSecondTime() + seconds;
+        this.end = end;
         Meet(own.Select(EncryptionUtils.GetInstance().EncryptionTeamMemberValue), foes.Select(EncryptionUtils.GetInstance().EncryptionTeamMemberValue));
     }
 
@@ -203,7 +203,7 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
     void Forget()
     {
         StopLoading();
-        (Own, Foes, IsWon, endsAt, secondsFought) = ([], [], null, null, 0);
+        (Own, Foes, IsWon, end, secondsFought) = ([], [], null, null, 0);
         View<PkProgressDialog>().Hide();
     }
 

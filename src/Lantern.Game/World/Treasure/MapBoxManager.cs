@@ -3,11 +3,11 @@ using Proto;
 
 namespace Lantern.Game.World;
 
-/// <summary>One's own box, and when it can be opened, in Unix seconds.</summary>
-public sealed record OwnBox(MapCompleteBoxValue Box, long OpensAt);
+/// <summary>One's own box, and when it can be opened.</summary>
+public sealed record OwnBox(MapCompleteBoxValue Box, Deadline Opens);
 
-/// <summary>How often one may still rob, and when the next time comes, in Unix seconds.</summary>
-public readonly record struct RobberyTickets(int Left, int Most, long NextAt);
+/// <summary>How often one may still rob, and when the next time comes.</summary>
+public readonly record struct RobberyTickets(int Left, int Most, Deadline Next);
 
 /// <summary>The boxes that stand where treasure lies: one's own, which fill up while one fights there, and those of others.</summary>
 public sealed class MapBoxManager : Singleton<MapBoxManager>, IStartsWithGame
@@ -26,8 +26,6 @@ public sealed class MapBoxManager : Singleton<MapBoxManager>, IStartsWithGame
     public readonly PagedList<MapCompleteBoxList> others = new(RoleInGame.List<MapCompleteBoxList>());
 
     public readonly Watched<RobberyTickets> tickets = RoleInGame.Value<RobberyTickets>(default);
-
-    static long Now => TimeUtils.GetInstance().TrickSecondTime();
 
     /// <summary>The first page has number 1.</summary>
     public static void Turn(int page) => Request(Messages.OtherMapBoxes, page - 1);
@@ -54,11 +52,11 @@ public sealed class MapBoxManager : Singleton<MapBoxManager>, IStartsWithGame
     /// <summary>Those with the longest wait first, then from the plainest to the rarest.</summary>
     void ReadOwn(MapCompleteBoxList list) => own.Reset(list.MapCompleteBoxValues
         .OrderByDescending(static box => Math.Max(0, box.CloseLeftDuring)).ThenBy(static box => box.Rarity).ThenBy(static box => box.BoxId)
-        .Select(static box => new OwnBox(box, Now + box.CloseLeftDuring)));
+        .Select(static box => new OwnBox(box, Deadline.In(box.CloseLeftDuring))));
 
     void ReadOthers(MapRoleCompleteBoxList page)
     {
-        tickets.Value = new(page.Tickets, page.MaxTickets, Now + page.RecoverDuring);
+        tickets.Value = new(page.Tickets, page.MaxTickets, Deadline.In(page.RecoverDuring));
         others.Reset(page.MapCompleteBoxLists, page.PageIndex + 1, page.MaxPageIndex + 1);
     }
 }

@@ -39,7 +39,7 @@ public sealed class MapBoxRobberySelectDialog : BaseDialog<MapBoxRobberySelectDi
     /// <summary>The answer begins the fight. One that got lost is asked for again: it is still the same fight.</summary>
     static void OnRequestRobbery(long boxId, int share)
     {
-        const int Ok = 200, ServerFailed = 500;
+        const int Ok = 200;
         if (GameUtil.GetInstance().SpecialAction())
         {
             Toast("无法操作");
@@ -49,7 +49,7 @@ public sealed class MapBoxRobberySelectDialog : BaseDialog<MapBoxRobberySelectDi
         {
             if (code == Ok)
                 View<OtherMapTreasureDialog>().Hide();
-            else if (code is < Ok or >= ServerFailed)
+            else if (!SyncUtils.IsAnswered(code))
                 SyncUtils.GetInstance().BadNetWork(() => OnRequestRobbery(boxId, share), static () => { });
         });
     }

@@ -44,17 +44,17 @@ sealed class UiTreasureBox : ListRow<OwnBox>
     protected override void Show(OwnBox own)
     {
         var box = own.Box;
-        var left = own.OpensAt - TimeUtils.GetInstance().TrickSecondTime();
-        boxIcon.ShowBox(box.Rarity, left <= 0);
+        var isReady = own.Opens.IsOver;
+        boxIcon.ShowBox(box.Rarity, isReady);
         txLabel.Text = $"{Word("地图宝箱")}({box.Value / 100}%)";
         txLabel.Color = ItemUtil.GetInstance().GetRarityColor((Rarity)box.Rarity);
         txPlace.Text = ScriptObjectManager.GetInstance().GetMapNodeTemplate(box.MapIndex)?.GetName() ?? "";
-        btClaim.Interactable = left <= 0;
-        txCoolDownText.Node.Active = left > 0;
-        if (left > 0)
-            TimeUtils.GetInstance().AddTimeCountdown(txCoolDownText, left, static () => Request(Messages.FinishedMapBoxes));
-        else
+        btClaim.Interactable = isReady;
+        txCoolDownText.Node.Active = !isReady;
+        if (isReady)
             TimeUtils.GetInstance().RemoveTimeCountdown(txCoolDownText);
+        else
+            TimeUtils.GetInstance().AddTimeCountdown(txCoolDownText, own.Opens, static () => Request(Messages.FinishedMapBoxes));
     }
 
     protected override Node Build() => Row(

@@ -21,7 +21,7 @@ public sealed class OtherMapTreasureDialog : BaseDialog<OtherMapTreasureDialog>
         txTickets.Text = MapBoxManager.GetInstance().tickets.IsKnown ? $"{Word("次数")}{Colon}{tickets.Left}/{tickets.Most}" : "…";
         txRecover.Node.Active = tickets.Left < tickets.Most;
         if (txRecover.Node.Active)
-            TimeUtils.GetInstance().AddTimeCountdown(txRecover, tickets.NextAt + 1 - TimeUtils.GetInstance().TrickSecondTime(),
+            TimeUtils.GetInstance().AddTimeCountdown(txRecover, tickets.Next.SecondsLeft + 1,
                 static () => MapBoxManager.Turn(MapBoxManager.GetInstance().others.place.Value.Page));
     }
 
