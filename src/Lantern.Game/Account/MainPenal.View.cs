@@ -39,8 +39,7 @@ public sealed partial class MainPenal
                 tgUserAgreement = Toggle("我已阅读并同意"),
                 Link("用户协议", Open<UserAgreementDialog>)).Spacing(Theme.SmallGap),
             Row(
-                Tile("scroll-unfurled", "公告", () => AnnouncementManager.GetInstance().ShowNotice())
-                    .Marked(AnnouncementManager.GetInstance().isUnread).Width(TileWidth),
+                Tile("scroll-unfurled", "公告", () => AnnouncementManager.GetInstance().ShowNotice()).Width(TileWidth),
                 Tile("wireframe-globe", "语言", Open<UiLanguageDialog>).Width(TileWidth),
                 btDiscord = Tile("discussion", "玩家群", () => AnnouncementManager.GetInstance().RequireDiscordLink()).Width(TileWidth)),
             Row(

@@ -5,9 +5,6 @@ namespace Lantern.Game.Hud;
 /// <summary>Keeps the server's last announcement, also for starts without a connection, and knows the way to the players' group.</summary>
 public sealed class AnnouncementManager : Singleton<AnnouncementManager>, IStartsWithGame
 {
-    /// <summary>News has come that nobody has been shown.</summary>
-    public readonly Watched<bool> isUnread = new(false);
-
     AnnouncementData announcementData = new();
     bool wantsLink;
 
@@ -25,7 +22,6 @@ public sealed class AnnouncementManager : Singleton<AnnouncementManager>, IStart
 
     public void ShowNotice()
     {
-        isUnread.Value = false;
         if (announcementData.NoticeId < 1)
             Toast("暂无公告");
         else
@@ -45,19 +41,14 @@ public sealed class AnnouncementManager : Singleton<AnnouncementManager>, IStart
         messages.On(Messages.DiscordLink, RefreshDiscordLink);
     }
 
-    /// <summary>Who starts the game for the first time sees the game first. The news waits behind its button.</summary>
     void RefreshData(AnnouncementData data)
     {
-        var isFirst = announcementData.NoticeId < 1;
         announcementData = data;
         Preferences.SetInt("NoticeId", data.NoticeId);
         Preferences.SetString("NoticeTitle", data.NoticeTitle);
         Preferences.SetString("NoticeContent", data.NoticeContent);
         Preferences.Save();
-        if (isFirst)
-            isUnread.Value = true;
-        else
-            ShowNotice();
+        ShowNotice();
     }
 
     /// <summary>The device opens nothing but web addresses.</summary>
