@@ -6,6 +6,9 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class PeopleNames
 {
+    /// <summary>Which letters of the names are written otherwise in traditional Chinese: behind each stands the other one.</summary>
+    const string OtherLetters = "听聽长長灯燈鹭鷺芦蘆团糰盏盞难難来來风風谷穀门門带帶伞傘砚硯归歸鸿鴻陆陸顾顧温溫闻聞叶葉谢謝苏蘇许許语語无無蛮蠻铁鐵观觀满滿"; // Not translated.
+
     static readonly Letters chinese = new(
         [
             "青禾", "Juniper", "阿槐", "雨眠", "Wick", "Tallow", "竹影", "Nora", "听雪", "老周", "Moth", "桃夭", // Not translated.
@@ -27,7 +30,7 @@ static class PeopleNames
             "Ludo", "Kestrel", "Vesper", "Biscuit", "Yarrow", "Anselm", "Thistle", "Olga", "Pip", "Mochi", "Rosalie", "Frost",
         ],
         [
-            "Ash", "Bram", "Cal", "Corn", "Dar", "Dun", "Elm", "Fal", "Fen", "Gar", "Hal", "Hol", "Ken", "Lan", "Lin",
+            "Ash", "Bram", "Cal", "Corn", "Dar", "Dun", "Elm", "Fay", "Fen", "Gar", "Hal", "Hol", "Ken", "Lan", "Lin",
             "Lor", "Mal", "Mar", "Mil", "Nor", "Oak", "Pel", "Ren", "Ros", "Sel", "Tam", "Thor", "Ul", "Ver", "Wil",
         ],
         [
@@ -35,7 +38,15 @@ static class PeopleNames
             "well", "iko", "mond", "ra", "is", "bert", "une", "go", "lyn", "us", "dor", "ette", "wyn",
         ]);
 
-    static Letters Readable => DisplayLanguage.Current is LanguageType.CN or LanguageType.CN_F ? chinese : latin;
+    static readonly Letters traditional = chinese.Written(static name => string.Concat(name.Select(letter =>
+        OtherLetters.IndexOf(letter) is var place and >= 0 && place % 2 == 0 ? OtherLetters[place + 1] : letter)));
+
+    static Letters Readable => DisplayLanguage.Current switch
+    {
+        LanguageType.CN => chinese,
+        LanguageType.CN_F => traditional,
+        _ => latin,
+    };
 
     /// <summary>For those who stand in the villages, more than there are of them.</summary>
     public static IReadOnlyList<string> InVillages => Readable.InVillages;
@@ -48,5 +59,8 @@ static class PeopleNames
             + (number < first.Length * last.Length ? last[(number * 5 + number / first.Length) % last.Length] : $"{number}");
     }
 
-    sealed record Letters(string[] InVillages, string[] First, string[] Last);
+    sealed record Letters(string[] InVillages, string[] First, string[] Last)
+    {
+        public Letters Written(Func<string, string> form) => new([.. InVillages.Select(form)], [.. First.Select(form)], [.. Last.Select(form)]);
+    }
 }
