@@ -23,7 +23,7 @@ public sealed class OtherPlayerInfoDialog : BaseDialog<OtherPlayerInfoDialog>
     {
         player = info;
         var member = EncryptionUtils.GetInstance().EncryptionTeamMemberValue(info.TeamMemberValue);
-        txName.Text = member.encryptionRoleStateData.name;
+        txName.Text = Tags.Escape(member.encryptionRoleStateData.name);
         SetNameColor(ItemUtil.GetInstance().CountRedStars(info.TeamMemberValue.RoleEquipmentData));
         card.Show(member);
         acts.Node.Active = !hideActionButton && RoleId != SyncUtils.GetInstance().GetRoleId();
@@ -33,8 +33,6 @@ public sealed class OtherPlayerInfoDialog : BaseDialog<OtherPlayerInfoDialog>
         btGuildInvite.Node.Active = info.IsInviteGuild;
         btTeamPk.Node.Active = btTeamInvite.Node.Active && info.TeamMemberValue.StateData.TeamId != 0;
     });
-
-    protected override void SetUp() => txName.Plain();
 
     /// <summary>The names of the strongest can be told from afar.</summary>
     void SetNameColor(int redStarNumber)
@@ -49,11 +47,19 @@ public sealed class OtherPlayerInfoDialog : BaseDialog<OtherPlayerInfoDialog>
         what(RoleId);
     });
 
+    /// <summary>One that can't be fought now leaves the profile open.</summary>
+    Button Duel(string icon, string name, Action<long> challenge) => Tile(Icon(icon, 58), Text(name), () =>
+    {
+        if (!GameUtil.GetInstance().SpecialAction())
+            Hide();
+        challenge(RoleId);
+    });
+
     protected override Node Build() => Window("", card = Node.Create<PlayerCard>(), acts = Grid(3, 124,
         btAddFriend = Act("shaking-hands", "加好友", RoleFriendsManager.GetInstance().AddFriend),
         btDeleteFriend = Act("broken-heart", "删除好友", RoleFriendsManager.GetInstance().RemoveFriend).Harsh(),
         btTeamInvite = Act("three-friends", "邀请入队", TeamManager.GetInstance().SendInvite),
         btGuildInvite = Act("flying-flag", "邀请入会", static role => Request(Messages.GuildInvitation, role)),
-        Act("sword-clash", "切磋", FriendPkManager.GetInstance().Challenge),
-        btTeamPk = Act("crossed-swords", "组队切磋", FriendPkManager.GetInstance().ChallengeTeam))).With(out txName, out _);
+        Duel("sword-clash", "切磋", FriendPkManager.GetInstance().Challenge),
+        btTeamPk = Duel("crossed-swords", "组队切磋", FriendPkManager.GetInstance().ChallengeTeam))).With(out txName, out _);
 }

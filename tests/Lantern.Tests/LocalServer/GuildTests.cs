@@ -122,6 +122,19 @@ public sealed class GuildTests : ServerTest
     }
 
     [Fact]
+    public async Task Who_is_invited_joins_the_guild_that_he_was_asked_about()
+    {
+        using var leader = await Found("小灯");
+        using var other = await Found("小火");
+        using var guest = await Play("路人");
+        await leader.Ask(Messages.GuildInvitation, Id(guest));
+        await other.Ask(Messages.GuildInvitation, Id(guest));
+        Assert.Equal("对方还在考虑另一个公会的邀请", other.HearNextRefusal());
+        await guest.Ask(Messages.GuildJoin);
+        Assert.Equal("小灯会", (await guest.Fetch(Messages.Guild)).GuildName);
+    }
+
+    [Fact]
     public async Task A_leader_who_hands_over_and_goes_leaves_a_guild_that_works()
     {
         using var leader = await Found("小灯");

@@ -108,6 +108,7 @@ public sealed class WelcomeTests : ServerTest
         var id = (await player.Fetch(Messages.WholeRole)).InventorySuppliesData.ItemData.First(static piece => piece.ItemIndex == 1141).Id;
         Assert.Equal(200, (await player.Ask(Messages.ItemUse, new Int64Data { Value = id })).Status);
         Assert.Equal([1], other.HearNext(Messages.ServerEvents).Int32Values);
+        Assert.Equal("青松", other.HearNext(Messages.ForgeEventNotice).RoleName);
         Time.Advance(TimeSpan.FromMinutes(61));
         other.Act(static session => Assert.False(ServerEvents.IsForgeHot(session)));
 

@@ -25,6 +25,7 @@ public sealed class GuildTests : AccountTest
         Click(Lonely);
         View<OtherGuildInfoDialog>().Node.Click("加入公会");
         See("认领公会");
+        Assert.False(View<GuildRecruitListDialog>().IsShown);
         Click("认领公会");
         See("解散公会");
 
@@ -107,18 +108,26 @@ public sealed class GuildTests : AccountTest
     public void What_the_server_says_by_itself_opens_no_window()
     {
         Play();
-        Hear(Messages.Guild, new RoleGuildInfo { GuildId = 7, GuildName = "灯火", GuildLevel = 40, GuildExp = 5, LeaderRoleId = 3 });
+        Hear(Messages.Guild, new RoleGuildInfo { GuildId = 7, GuildName = "<b>灯火", GuildLevel = 40, GuildExp = 5, LeaderRoleId = 3 });
         Hear(Messages.GuildApplicants, new GuildApplyRoleList { GuildApplyRoleInfos = { new GuildApplyRoleInfo { RoleName = "阿辰" } } });
-        Assert.DoesNotContain("灯火", Texts);
+        Assert.DoesNotContain("暂无公告", Texts);
         Assert.DoesNotContain("阿辰", Texts);
         Open<GuildInfoDialog>();
         See("Lv.40(5)");
+        Assert.Contains(Tags.Escape("<b>灯火"), Texts);
+        // Only managers write the notice, also when the hall opens again.
+        View<GuildInfoDialog>().Hide();
+        Open<GuildInfoDialog>();
+        Assert.DoesNotContain(View<GuildInfoDialog>().Node.Shown<Button>(), static button => HasIcon(button, "feather"));
         Hear(Messages.Guild, new RoleGuildInfo());
         Assert.False(View<GuildInfoDialog>().Node.Active);
 
         Hear(Messages.GuildInvitation, new GuildInviteData { InviteRoleName = "<b>阿辰", InviteGuildName = "<size=9>" });
+        Hear(Messages.GuildInvitation, new GuildInviteData { InviteRoleName = "阿星", InviteGuildName = "星火" });
         See("邀请你加入公会[");
         Assert.Contains(Texts, static text => Tags.Remove(text).Replace("\u2060", "") == "<b>阿辰 邀请你加入公会[<size=9>],是否接受?");
+        Click("取消");
+        Assert.False(View<ConfirmDialog>().IsShown);
     }
 
     static bool HasIcon(Button button, string icon) => button.Node.Shown<Image>().Any(image => image.Sprite == Icons.Get(icon));

@@ -14,17 +14,13 @@ public sealed class UnKnowRoleDialog : PlayerSheet<UnKnowRoleDialog>
     {
         this.said = said;
         isBlocked.Value = false;
-        txInfo.Text = said.ChatName;
+        txInfo.Text = Tags.Escape(said.ChatName);
         txChat.Text = ChatText.Show(said.ChatMsg, TextSprites.Current.Has);
         Request(Messages.BlackStatus, said.RoleId);
         Show(new KnownPlayer(said.RoleId, said.ChatName, Job: 0, Skin: 0, Level: 0));
     }
 
-    protected override void SetUp()
-    {
-        txInfo.Plain();
-        ServerMsgManager.GetInstance().On(Messages.BlackStatus, RefreshBlackStatus);
-    }
+    protected override void SetUp() => ServerMsgManager.GetInstance().On(Messages.BlackStatus, RefreshBlackStatus);
 
     /// <summary>The server names the role only when it is blocked.</summary>
     void RefreshBlackStatus(Int64Data blocked) => isBlocked.Value |= blocked.Value == said.RoleId;

@@ -10,7 +10,11 @@ public sealed class GuildCreateDialog : BaseDialog<GuildCreateDialog>
     TextField inputGuildName = null!;
     Offer offer = null!;
 
-    protected override void SetUp() => inputGuildName.Submitted += _ => Create();
+    protected override void SetUp()
+    {
+        inputGuildName.Submitted += _ => Create();
+        GuildManager.GetInstance().CloseForMembers(this);
+    }
 
     protected override void OnShow() => inputGuildName.SetTextWithoutNotify("");
 

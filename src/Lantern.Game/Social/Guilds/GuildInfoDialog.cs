@@ -44,7 +44,7 @@ public sealed class GuildInfoDialog : BaseDialog<GuildInfoDialog>
             Hide();
             return;
         }
-        page.Title.Text = guild.GuildName;
+        page.Title.Text = Tags.Escape(guild.GuildName);
         var need = GuildRules.GetLevelUpExp(guild.GuildLevel);
         var share = need is null ? 1 : (float)guild.GuildExp / need.Value;
         txLevelInfo.Text = need is null ? $"Lv.{guild.GuildLevel}({guild.GuildExp})" : $"Lv.{guild.GuildLevel}({guild.GuildExp}/{need} {share:P2})";

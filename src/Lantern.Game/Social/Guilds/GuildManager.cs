@@ -38,6 +38,9 @@ public sealed class GuildManager : Singleton<GuildManager>, IStartsWithGame
         Later(MostSecondsToOpen, () => opens = false, this);
     }
 
+    /// <summary>A view for who has no guild closes as soon as he has one.</summary>
+    public void CloseForMembers(BaseView view) => guild.BindAlways(view, own => { if (own is not null) view.Hide(); });
+
     /// <summary>Asks until the answer comes.</summary>
     public static void AskForMembers(int page) =>
         RDPUtils.GetInstance().AutoReSend(new Int32Data { Value = Math.Max(1, page) }, Messages.GuildMembers, Messages.GuildMembers, MostResends);
@@ -68,7 +71,13 @@ public sealed class GuildManager : Singleton<GuildManager>, IStartsWithGame
             Open<GuildCreateDialog>();
     }
 
-    static void ShowInvitation(GuildInviteData invitation) =>
-        Ask(() => $"{Tags.Escape(invitation.InviteRoleName)} {Word("邀请你加入公会")}[{Tags.Escape(invitation.InviteGuildName)}],{Word("是否接受?")}",
-            static () => Request(Messages.GuildJoin));
+    /// <summary>The answer names no guild, so there is one question at a time.</summary>
+    static void ShowInvitation(GuildInviteData invitation)
+    {
+        if (!View<ConfirmDialog>().IsAsking(Accept))
+            Ask(() => $"{Tags.Escape(invitation.InviteRoleName)} {Word("邀请你加入公会")}[{Tags.Escape(invitation.InviteGuildName)}],{Word("是否接受?")}",
+                Accept);
+    }
+
+    static void Accept() => Request(Messages.GuildJoin);
 }

@@ -10,6 +10,8 @@ sealed class GuildNoticeCard : Component
     Button btEditNotice = null!;
     Button btSend = null!;
 
+    static bool MayWrite => GuildRules.CanManage(GuildManager.GetInstance().Position);
+
     protected override void Wake()
     {
         inputGuildNotice.CharacterLimit = GuildRules.LongestNotice;
@@ -22,14 +24,14 @@ sealed class GuildNoticeCard : Component
     void Show(RoleGuildInfo? guild)
     {
         txNotice.Text = guild is null or { GuildNotice: "" } ? Word("暂无公告") : guild.GuildNotice;
-        if (!GuildRules.CanManage(GuildManager.GetInstance().Position))
+        if (!MayWrite || !inputGuildNotice.Node.Active)
             Edit(false);
-        btEditNotice.Node.Active = GuildRules.CanManage(GuildManager.GetInstance().Position) && !inputGuildNotice.Node.Active;
     }
 
     public void Edit(bool isEditing)
     {
-        txNotice.Node.Active = btEditNotice.Node.Active = !isEditing;
+        txNotice.Node.Active = !isEditing;
+        btEditNotice.Node.Active = !isEditing && MayWrite;
         inputGuildNotice.Node.Active = btSend.Node.Active = isEditing;
         if (!isEditing)
             return;

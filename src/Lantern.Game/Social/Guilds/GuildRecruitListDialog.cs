@@ -7,6 +7,8 @@ public sealed class GuildRecruitListDialog : BaseDialog<GuildRecruitListDialog>
 {
     static void Turn(int page) => Request(Messages.GuildRecruits, page - 1);
 
+    protected override void SetUp() => GuildManager.GetInstance().CloseForMembers(this);
+
     protected override void OnShow() => Turn(1);
 
     protected override Node Build() => Window("加入公会",

@@ -19,6 +19,8 @@ public sealed class OtherGuildInfoDialog : BaseDialog<OtherGuildInfoDialog>
         Show(Fill);
     }
 
+    protected override void SetUp() => GuildManager.GetInstance().CloseForMembers(this);
+
     void Fill()
     {
         lamp.Level = guild.GuildLevel;

@@ -15,8 +15,8 @@ static class ServerEvents
     {
         var fire = session.Get<Fire>(0);
         fire.Until = Math.Max(fire.Until, session.Now) + (long)heat.TotalMilliseconds;
-        foreach (var player in session.Players)
-            player.Send(Messages.ServerEvents, Now(session));
+        Notices.TellAll(session, Messages.ServerEvents, Now(session));
+        Notices.TellAll(session, Messages.ForgeEventNotice, new ForgeEventNotice { RoleName = session.Role.StateData.Name });
     }
 
     static long Version(Session session) => session.Get<Fire>(0).Until is var until && until > session.Now ? until : 0;

@@ -67,7 +67,7 @@ static class AnotherWorldBattles
         foreach (var member in party.Members.Select(session.For))
         {
             if (gate.Difficulty > AnotherWorlds.Unlocked(member) || gate.Difficulty < member.Get<AnotherWorldTraveller>().Least)
-                throw new Refusal($"{member.Role.StateData.Name}不接受这个难度");
+                throw new Refusal($"{member.NameInText}不接受这个难度");
             AnotherWorlds.UseChallenge(member);
         }
         var battle = session.Get<MPBInfo>(party.Id);

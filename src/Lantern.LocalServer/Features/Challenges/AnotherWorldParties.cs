@@ -30,7 +30,7 @@ sealed class AnotherWorldParties : FightParties<AnotherWorldParties, AnotherWorl
             if (People.IsOne(mate) || mate.IsPlaying && AnotherWorlds.IsOpenFor(mate) && Find(mate) is null)
                 Join(mate, party);
             else
-                session.Say($"{mate.Role.StateData.Name}暂时不能同行");
+                session.Say($"{mate.NameInText}暂时不能同行");
     }
 
     static void SeekOrStop(Session session)

@@ -190,7 +190,7 @@ static class JobArena
         if (!isWon)
             return false;
         defender.Guard.Defeats++;
-        player.Say($"{rival.Role.StateData.Name}在职业竞技中赢了你,你现在排第{rivalRank}名");
+        player.Say($"{rival.NameInText}在职业竞技中赢了你,你现在排第{rivalRank}名");
         return true;
     }
 

@@ -43,7 +43,7 @@ static class RaidBosses
             if (!Fights.IsInAny(mate) && mate.Role.StateData.UnlockLevel >= raid.levelLimitMin.Value && HasAttempts(mate))
                 Begin(mate, raid, heroes);
             else
-                session.Say($"{mate.Role.StateData.Name}暂时不能同行");
+                session.Say($"{mate.NameInText}暂时不能同行");
     }
 
     /// <summary>Nobody goes alone.</summary>

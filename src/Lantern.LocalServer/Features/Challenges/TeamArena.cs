@@ -128,7 +128,7 @@ static class TeamArena
             return;
         party.Guard.Defeats++;
         foreach (var player in TeamArenaParties.Players(session, party))
-            player.Say($"{foes[0].BaseInfo.RoleName}的队伍在组队竞技中赢了你们,现在积分:{party.Score}");
+            player.Say($"{session.For(party.Foes[0]).NameInText}的队伍在组队竞技中赢了你们,现在积分:{party.Score}");
 
         double StrengthOf(List<long> side) => side.Sum(fighter => session.For(fighter).Role.StateData.AttackPower);
 

@@ -33,20 +33,25 @@ static class GuildInvitations
             Ask(guest, session, guild);
     }
 
+    /// <summary>One guild at a time: the answer doesn't say which.</summary>
     static void Ask(Session guest, Session session, Guild guild)
     {
         var invitation = guest.Get<GuildInviteData>();
+        if (invitation.GuildId != guild.Id && IsOpen(session, invitation))
+            throw new Refusal("对方还在考虑另一个公会的邀请");
         (invitation.GuildId, invitation.TargetRoleId, invitation.CreateTime) = (guild.Id, guest.RoleId, session.Now);
         (invitation.InviteRoleName, invitation.InviteGuildName) = (session.Role.StateData.Name, guild.Name);
         guest.Send(Messages.GuildInvitation, invitation);
     }
 
-    /// <summary>Names no invitation: it is the latest.</summary>
+    static bool IsOpen(Session session, GuildInviteData invitation) =>
+        invitation.GuildId != 0 && session.Now - invitation.CreateTime <= life.TotalMilliseconds;
+
     static void Accept(Session session)
     {
         var invitation = session.Get<GuildInviteData>();
         var guild = Guilds.All(session).Find(guild => guild.Id == invitation.GuildId);
-        if (guild is null || session.Now - invitation.CreateTime > life.TotalMilliseconds)
+        if (guild is null || !IsOpen(session, invitation))
             throw new Refusal("邀请已失效");
         GuildEntries.Join(session, guild);
         invitation.GuildId = 0;

@@ -105,7 +105,7 @@ static class Friends
             circle.Asked.Remove(friend.RoleId);
             circle.Friends.Add(friend.RoleId);
             circle.Version++;
-            one.Say($"{Tags.Escape(friend.Role.StateData.Name)}成为了你的好友");
+            one.Say($"{friend.NameInText}成为了你的好友");
         }
     }
 

@@ -11,6 +11,9 @@ static class OtherPlayers
         /// <summary>Whether others meet the role now, whoever runs it.</summary>
         public bool IsOnline => People.IsOne(session) ? People.IsOnline(session, session.Now) : session.IsPlaying;
 
+        /// <summary>The role's name for a text of ours: whatever its player has typed reads there as it is.</summary>
+        public string NameInText => Tags.Escape(session.Role.StateData.Name);
+
         /// <summary>When others could last meet the role; 0 for one that has never entered the game.</summary>
         public long SeenAt => People.IsOne(session) ? People.SeenAt(session, session.Now) : session.IsPlaying ? session.Now : Absences.SeenAt(session);
     }

@@ -100,7 +100,7 @@ static class PartyInvitations
             if (Likes(person, session) && Parties.Members(session).Count < PartyRules.MostMembers)
                 Come(person, session);
             else
-                session.Say($"{person.Role.StateData.Name}婉拒了组队邀请");
+                session.Say($"{person.NameInText}婉拒了组队邀请");
         }
     }
 
@@ -110,7 +110,7 @@ static class PartyInvitations
             if (mate.Get<Companion>().LeavesAt <= session.Now)
             {
                 Parties.Leave(mate);
-                session.Say($"{mate.Role.StateData.Name}先行一步,离开了队伍");
+                session.Say($"{mate.NameInText}先行一步,离开了队伍");
                 return;
             }
     }
