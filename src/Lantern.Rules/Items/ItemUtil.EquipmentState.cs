@@ -40,35 +40,4 @@ public sealed partial class ItemUtil
                 states.Add((stateType, value));
         return states;
     }
-
-    /// <summary>What the rolls of a piece have given: the stats that it always has, in their order, then up to three random ones.</summary>
-    public List<(StateType stateType, int value)> GetSubStates(EquipmentTemplate equipmentTemplate, int itemParam)
-    {
-        var states = new List<(StateType stateType, int value)>();
-        AddFixedSubStates(states, equipmentTemplate, itemParam);
-        if (equipmentTemplate.randomStateTemplate is { } random)
-            for (var slot = 0; slot < 3; slot++)
-                AddRandomSubState(states, random, (itemParam >> 14 - 7 * slot) % 128, (itemParam >> 27 - 3 * slot) % 8);
-        return states;
-    }
-
-    /// <summary>The rolls are the digits of one number, high stats rarer than low ones.</summary>
-    static void AddFixedSubStates(List<(StateType stateType, int value)> states, EquipmentTemplate equipmentTemplate, long rolls)
-    {
-        foreach (var sub in equipmentTemplate.subState)
-        {
-            var most = sub.extraValue.Value;
-            var digits = (most + 1L) * (most + 1L);
-            var roll = digits < 1 ? 0 : rolls % digits;
-            rolls = digits < 1 ? rolls : rolls / digits;
-            states.Add((sub.stateType, sub.fixedValue.Value + most - (int)Math.Sqrt(Math.Max(0, roll))));
-        }
-    }
-
-    static void AddRandomSubState(List<(StateType stateType, int value)> states, RandomStateTemplate random, int kind, int tier)
-    {
-        var sub = random.randomSubStates.Find(state => (int)state.stateType == kind);
-        if (tier > 0 && sub.baseValue.Value + sub.maxValue.Value > 0 && sub.baseValue.Value + tier * sub.maxValue.Value / 7 is > 0 and var value)
-            states.Add((sub.stateType, value));
-    }
 }
