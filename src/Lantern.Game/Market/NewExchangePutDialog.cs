@@ -27,7 +27,7 @@ public sealed partial class NewExchangePutDialog : BaseDialog<NewExchangePutDial
     /// <summary>What nobody may sell doesn't open it.</summary>
     public void Show(EncryptionItemData item)
     {
-        if (ItemUtil.GetInstance().Find(item) is not { } template || template is { soulStoneTradeBand: true, gemTradeBand: true })
+        if (ItemUtil.GetInstance().Find(item) is not { } template || !TradeRules.IsTraded(template))
             return;
         (localItemData, this.item, exProductInfo, currentPriceIndex) = (item, template, null, 0);
         currentTradeType = template.soulStoneTradeBand ? TradeMoney.Gems : TradeMoney.SoulStones;

@@ -27,8 +27,9 @@ public static class TradeRules
 
     public static long Proceeds(long total) => total - total * SaleFee / 100;
 
-    /// <summary>Whether anybody may have one of these from somebody else.</summary>
-    public static bool IsTraded(ItemTemplate item) => !item.cantTrade && item.basePrice.Value > 0 && !(item.soulStoneTradeBand && item.gemTradeBand);
+    /// <summary>Whether anybody may have one of these from somebody else. For gems alone only equipment is traded, and what is rare.</summary>
+    public static bool IsTraded(ItemTemplate item) => !item.cantTrade && item.basePrice.Value > 0
+        && (!item.soulStoneTradeBand || !item.gemTradeBand && (item is EquipmentTemplate || item.rarity is >= Rarity.Legend and <= Rarity.Special));
 
     /// <summary>What belongs to a hero for good, or needs a repair, stays with him.</summary>
     public static bool CanSell(ItemTemplate item, bool isBound, bool isBroken, bool isLocked) => IsTraded(item) && !isBound && !isBroken && !isLocked;

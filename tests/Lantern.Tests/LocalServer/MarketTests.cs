@@ -24,6 +24,7 @@ public sealed class MarketTests : ServerTest
     [InlineData("附魔石", 5, 2, 0, null)]
     [InlineData("桂花糕", 5, 1, 0, null)]
     [InlineData("公会币", 5, 0, 0, "不可交易")]
+    [InlineData("月卡", 1, 1, 0, "不可交易")]
     [InlineData("附魔石", 5, 0, 0, "不可交易", true)]
     [InlineData("玄铁甲", 1, 0, 0, "魂石不足", false, 0)]
     public async Task What_cannot_be_sold_stays_in_the_bag(string name, int number, int money, int step, string? refusal,
