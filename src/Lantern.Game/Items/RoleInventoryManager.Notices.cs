@@ -58,7 +58,7 @@ public sealed partial class RoleInventoryManager
             var change = info.modifyValue + moved;
             if (change > 0 && info.item is { } item && ObtainDialog.GetInstance().IsFromFight)
                 QuietNews.GetInstance().Tell(item, change);
-            else if (moved == 0 || change != 0)
+            else if (change != 0 || moved == 0 && info.item is not null)
                 Tell(info, Signed(change));
         }
     }

@@ -37,9 +37,11 @@ public sealed class DismantlingTests : AccountTest
         Assert.Equal(5, DeleteListDialog.GetInstance().GetDeleteList().Count);
 
         See("获得:");
+        Haul.GetInstance().Begin();
         DeleteListDialog.GetInstance().Node.Click("拆解");
         Game.WaitFor(static () => !DeleteListDialog.GetInstance().IsShown);
         Game.WaitFor(() => Cells.Count == 5);
+        Assert.Empty(Haul.GetInstance().Gains);
         Act(static session =>
         {
             Assert.Equal(5, session.Carried(ItemType.Equipment).Count);

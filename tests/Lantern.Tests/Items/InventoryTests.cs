@@ -44,6 +44,7 @@ public sealed class InventoryTests : HeadlessApp
     {
         Say(Messages.WholeRole, new RoleData { InventoryItemData = new RoleInventoryItemData { ItemData = { Stack(1, Ore, 5) } } });
         Say(Messages.ItemAdded, Stack(1, Ore, 5));
+        Say(Messages.StorageBox, new RoleStorageData { RoleStorageItemValues = { Stored(9, false) } });
         Run(0.5);
         Assert.Single(Bag.GetRoleInventoryItemData());
         Assert.DoesNotContain(Scene.Texts(), static text => text.Contains("<color"));

@@ -14,6 +14,9 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
     /// <summary>When the fight last told the server of what it has won.</summary>
     double reportedAt = double.NegativeInfinity;
 
+    /// <summary>When a list that the player has set going last asked for its next thing.</summary>
+    double continuedAt = double.NegativeInfinity;
+
     GainStrip overTitle = null!;
     GainStrip onStage = null!;
 
@@ -27,13 +30,18 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
 
     /// <summary>What is gained now comes by itself: the player has asked for nothing on an open screen.</summary>
     public bool IsFromFight => UiRoot.GetInstance().HasStage && !IsQuiet
-        && (App.Clock.RealSeconds - App.Pointer.ClickedAt > AnswerTime || reportedAt >= App.Pointer.ClickedAt || PanelManager.GetInstance().FindTop() is null);
+        && (App.Clock.RealSeconds - AskedAt > AnswerTime || reportedAt >= AskedAt || PanelManager.GetInstance().FindTop() is null);
+
+    double AskedAt => Math.Max(App.Pointer.ClickedAt, continuedAt);
 
     GainStrip Strip =>
         IsFromFight || UiRoot.GetInstance().IsStageBeside && PanelManager.GetInstance().FindTop()?.Home != UiRoot.GetInstance().Screens ? onStage : overTitle;
 
     /// <summary>The fight's gains come next.</summary>
     public void ExpectFromFight() => reportedAt = App.Clock.RealSeconds;
+
+    /// <summary>The gains of something that the player has set going come next.</summary>
+    public void ExpectFromPlayer() => continuedAt = App.Clock.RealSeconds;
 
     public void Create(string? textString, Sprite? sprite, ObtainType obtainType)
     {

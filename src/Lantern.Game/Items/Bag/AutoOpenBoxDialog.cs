@@ -40,7 +40,7 @@ public sealed class AutoOpenBoxDialog : BaseDialog<AutoOpenBoxDialog>
             return;
         openCounter = 0;
         var inventory = RoleInventoryManager.GetInstance();
-        var stacks = inventory.GetRoleInventorySuppliesData().Where(item => item.ItemIndex == itemTemplate.index.Value && !item.IsLocked).ToList();
+        var stacks = inventory.GetRoleInventorySuppliesData().Where(item => item.ItemIndex == itemTemplate.index.Value).ToList();
         var left = stacks.Sum(static stack => stack.ItemParam) - 1;
         refusals = left == lastLeft ? refusals + 1 : 0;
         lastLeft = left;
@@ -50,6 +50,7 @@ public sealed class AutoOpenBoxDialog : BaseDialog<AutoOpenBoxDialog>
             return;
         }
         txNumber.Text = $"x{left}";
+        ObtainDialog.GetInstance().ExpectFromPlayer();
         Request(Messages.ItemUse, stacks[0].Id);
         AudioManager.GetInstance().PlayOnce(SoundNumber.Use);
         if (left == 0 || itemTemplate.suppliesDetail.requireCostItems.Exists(cost => inventory.GetTargetItemNum(cost.key, true) < cost.value.Value))

@@ -127,6 +127,7 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
             return;
         sellCounter = 0;
         var next = localItemDatas[0];
+        ObtainDialog.GetInstance().ExpectFromPlayer();
         Request(Messages.ItemRemoval, new Int64Array2Data { Values = { next.Id, next.ItemType } });
         Keep(item => item != next);
     }
