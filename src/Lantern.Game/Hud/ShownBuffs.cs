@@ -15,7 +15,8 @@ sealed class ShownBuffs
             Add(hero.GetBuffMod().GetBuffs());
         if (showType is BuffShowType.BattleBuff or BuffShowType.BattleBuffExpand)
             return buffs;
-        Add(EventManager.GetInstance().GetEventBuffs());
+        if (CombatLogic.GetInstance().TakesOuterBuffs())
+            Add(EventManager.GetInstance().GetEventBuffs());
         Add(CombatLogic.GetInstance().GetOuterBuffs(CombatTag.PlayerHero));
         return buffs;
     }

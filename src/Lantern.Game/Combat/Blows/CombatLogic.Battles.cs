@@ -31,13 +31,21 @@ public sealed partial class CombatLogic
         return current;
     }
 
+    /// <summary>Whether buffs from outside count now.</summary>
+    internal bool TakesOuterBuffs()
+    {
+        foreach (var battle in battles)
+            if (battle.WithoutOuterBuffs && battle.IsRunning())
+                return false;
+        return true;
+    }
+
     /// <summary>The buffs from outside that count for a side now; valid until the next call.</summary>
     internal List<CombatBuffData> GetOuterBuffs(CombatTag side)
     {
         outerBuffs.Clear();
-        foreach (var battle in battles)
-            if (battle.WithoutOuterBuffs && battle.IsRunning())
-                return outerBuffs;
+        if (!TakesOuterBuffs())
+            return outerBuffs;
         foreach (var source in buffSources)
             if (source.Side == side)
                 outerBuffs.AddRange(source.Buffs());
