@@ -4,6 +4,7 @@ using Lantern.Game.Market;
 using Lantern.Game.Role;
 using Lantern.Game.Social.Chat;
 using Proto;
+using static Lantern.Game.Items.ItemDialog;
 
 namespace Lantern.Game.Items;
 
@@ -32,6 +33,8 @@ static class CarriedItem
             yield return new("拆解", Closing(() => View<SellConfirmDialog>().Show(item)));
             yield return new("批量拆解", Closing(() => View<DeleteListDialog>().AddItem(item)), DeleteListDialog.IsAllowed(item));
         }
+        if (WarehouseManager.GetInstance().Takes(item))
+            yield return new("放入仓库", Closing(() => WarehouseManager.Put(item)));
         yield return new("分享", () => ChatManager.GetInstance().Share(Messages.ItemSharing, item));
     }
 
@@ -45,7 +48,7 @@ static class CarriedItem
             { skillUnlockDetails.Length: > 0 } => "学习",
             { dropItemValues.Length: > 0 } => "打开",
             _ => "使用",
-        }, () => Use(item, template), !item.IsLocked) { Goal = item.ItemIndex == FirstPack ? GuideEvent.OpenPack : 0 };
+        }, () => Use(item, template)) { Goal = item.ItemIndex == FirstPack ? GuideEvent.OpenPack : 0 };
         if (VipManager.GetInstance().GetAutoPotionTimes() < 1)
             yield break;
         if (detail.buffAttackDetails.Length > 0)
@@ -89,10 +92,4 @@ static class CarriedItem
             NewbieGuideManager.GetInstance().TriggerEvent(GuideEvent.OpenPack);
         AudioManager.GetInstance().PlayOnce(SoundNumber.Use);
     }
-
-    static Action Closing(Action action) => () =>
-    {
-        View<ItemDialog>().Hide();
-        action();
-    };
 }

@@ -31,6 +31,13 @@ public sealed class ItemDialog : BaseDialog<ItemDialog>
             Show(template, item.ItemParam, item.IsBinding);
     }
 
+    /// <summary>What is done with the thing leads away from here.</summary>
+    public static Action Closing(Action action) => () =>
+    {
+        View<ItemDialog>().Hide();
+        action();
+    };
+
     protected override void SetUp()
     {
         foreach (var type in Enum.GetValues<ItemType>())

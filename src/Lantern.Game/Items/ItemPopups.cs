@@ -26,16 +26,23 @@ public static class ItemPopups
                 View<ItemDialog>().Show(template, note: tailTextString);
         }
 
+        /// <summary>One that lies in the warehouse.</summary>
+        public void ShowWarehouseItemData(EncryptionItemData item)
+        {
+            if (item.ItemType == (int)ItemType.Equipment)
+                View<EquipmentDialog>().Show(item, EquipmentShowType.Warehouse);
+            else if (util.Find(item) is { } template)
+                View<ItemDialog>().Show(template, item.ItemParam, item.IsBinding, "",
+                    new ButtonInfo("取出", ItemDialog.Closing(() => WarehouseManager.Take(item))));
+        }
+
         /// <summary>A worn bag.</summary>
         public void ShowBagItemData(BagValue bag)
         {
             if (ScriptObjectManager.GetInstance().GetItemTemplate(bag.BagIndex) is not { } template)
                 return;
-            View<ItemDialog>().Show(template, 1, bag.Bound == 1, "", new ButtonInfo("卸载", () =>
-            {
-                View<ItemDialog>().Hide();
-                Request(Messages.BagRemoval, bag.BagId);
-            }, BagManager.CanTakeOff(bag)));
+            View<ItemDialog>().Show(template, 1, bag.Bound == 1, "",
+                new ButtonInfo("卸载", ItemDialog.Closing(() => Request(Messages.BagRemoval, bag.BagId)), BagManager.CanTakeOff(bag)));
         }
 
         /// <summary>Just to look at, such as one that somebody else has.</summary>

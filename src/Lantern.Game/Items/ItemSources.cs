@@ -27,19 +27,13 @@ public static class ItemSources
     public static IEnumerable<ButtonInfo> WaysTo(ItemTemplate template)
     {
         if (CombineManager.GetInstance().GetCombineTargetDetail(template) is { craftHide: false } recipe)
-            yield return new("打造", () => Leave(() => View<CraftDialog>().ShowCraftDetail(recipe)));
+            yield return new("打造", ItemDialog.Closing(() => View<CraftDialog>().ShowCraftDetail(recipe)));
         if (TradeRules.IsTraded(template))
-            yield return new("快速购买", () => Leave(() => View<FastBuyItemDialog>().Show(template)));
+            yield return new("快速购买", ItemDialog.Closing(() => View<FastBuyItemDialog>().Show(template)));
     }
 
     /// <summary>Who sells it, and where it is found; empty when that is nowhere.</summary>
     public static string WhereToFind(ItemTemplate template) => string.Join('\n', SourceLines(template));
-
-    static void Leave(Action action)
-    {
-        View<ItemDialog>().Hide();
-        action();
-    }
 
     static IEnumerable<string> SourceLines(ItemTemplate template)
     {

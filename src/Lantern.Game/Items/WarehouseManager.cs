@@ -37,6 +37,9 @@ public sealed class WarehouseManager : Singleton<WarehouseManager>, IStartsWithG
         item is { IsBinding: false, IsBroken: false }
             && ScriptObjectManager.GetInstance().dataTemplate.FindItem(item.ItemIndex, item.ItemType) is { cantTrade: false };
 
+    /// <summary>Whether it stands open for this thing in the bag.</summary>
+    public bool Takes(EncryptionItemData item) => isOpen.Value && IsAllowed(item);
+
     protected override void Init()
     {
         var messages = ServerMsgManager.GetInstance();

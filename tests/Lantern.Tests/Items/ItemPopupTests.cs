@@ -57,6 +57,17 @@ public sealed class ItemPopupTests : HeadlessApp
     }
 
     [Fact]
+    public void The_open_warehouse_takes_a_thing_and_gives_it_back_where_it_is_looked_at()
+    {
+        WarehouseManager.GetInstance().isOpen.Value = true;
+        Open("桂花糕");
+        Assert.Contains("放入仓库", Scene.Texts());
+        ItemUtil.GetInstance().ShowWarehouseItemData(RoleInventoryManager.GetInstance().GetRoleInventorySuppliesData()[0]);
+        Frame();
+        Assert.Contains("取出", Scene.Texts());
+    }
+
+    [Fact]
     public void What_its_use_would_cost_is_named_and_offered_when_it_is_missing()
     {
         Open("锦盒");

@@ -72,6 +72,10 @@ public sealed class SuppliesTests : ServerTest
         Time.Advance(TimeSpan.FromSeconds(1));
         Assert.Empty(player.HearNext(Messages.RoleBuffs).BuffValues);
         player.Act(session => Assert.Equal(1, session.Count(cake)));
+
+        // His own hand may take it.
+        var id = (await player.Fetch(Messages.WholeRole)).InventorySuppliesData.ItemData.First(piece => piece.ItemIndex == cake.index.Value).Id;
+        Assert.Equal(200, (await player.Ask(Messages.ItemUse, new Int64Data { Value = id })).Status);
     }
 
     static ItemTemplate Named(string name) => DataTemplate.Shipped.itemTemplates.First(item => item.name == name);

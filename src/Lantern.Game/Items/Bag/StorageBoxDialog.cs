@@ -98,8 +98,7 @@ sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
         slot.Show(item);
         slot.Color = isThere ? slot.Color : Theme.Line;
         if (isThere)
-            slot.Tapped = () => View<ItemDialog>().Show(item, entry.ItemNumber, entry.IsBinding, "",
-                new ButtonInfo("分享", () => ChatManager.GetInstance().ShareStored(entry.ItemId)));
+            slot.Tapped = () => View<ItemDialog>().Show(item, entry.ItemNumber, entry.IsBinding, "", Actions(entry, item));
         txName.Text = $"{item.GetRarityName()} x{entry.ItemNumber:N0}";
         txMarks.Text = string.Join(' ', Marks(entry, item, isThere && isSupply).Select(static word => $"[{word}]"));
         txMarks.Node.Active = txMarks.Text != "";
@@ -107,6 +106,14 @@ sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
         toggle.SetIsOnWithoutNotify(View<StorageBoxDialog>().IsChosen(entry));
         btTake.Node.Active = isThere;
         btBuy.Node.Active = !isThere && TradeRules.IsTraded(item);
+    }
+
+    IEnumerable<ButtonInfo> Actions(RoleStorageItemValue entry, ItemTemplate item)
+    {
+        yield return new("取出", ItemDialog.Closing(Take));
+        if (TradeRules.IsTraded(item))
+            yield return new("购买", ItemDialog.Closing(Buy));
+        yield return new("分享", () => ChatManager.GetInstance().ShareStored(entry.ItemId));
     }
 
     static IEnumerable<string> Marks(RoleStorageItemValue entry, ItemTemplate item, bool isUsable)

@@ -74,7 +74,7 @@ sealed class UiWarehouseItem : ListRow<WarehousePlace>
     void Look()
     {
         if (Item.Item is { } item)
-            ItemUtil.GetInstance().ShowOthersItemData(item);
+            ItemUtil.GetInstance().ShowWarehouseItemData(item);
     }
 
     protected override Node Build() => Press(Layer(

@@ -13,8 +13,6 @@ static class Supplies
     public static void Use(Session session, ItemTemplate item, Stack stack)
     {
         var detail = item.suppliesDetail;
-        if (stack.IsLocked)
-            throw new Refusal("道具已锁定");
         if (session.Role.StateData.Level < detail.requireLevel.Value)
             throw new Refusal($"{DisplayLanguage.GetWord("等级需求")}{DisplayLanguage.Colon}{detail.requireLevel.Value}");
         if (detail.bossSummonDetails.Length > 0)
