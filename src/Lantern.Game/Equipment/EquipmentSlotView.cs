@@ -1,10 +1,11 @@
 using Lantern.Engine.Animation;
+using Lantern.Game.Combat.Show;
 using Lantern.Game.Foundation.Audio;
 using Lantern.Game.Foundation.Widgets;
 
 namespace Lantern.Game.Equipment;
 
-/// <summary>One slot of a hero, with what he wears in it.</summary>
+/// <summary>One slot of a hero, with what he wears in it. A pet stands there itself.</summary>
 public sealed class EquipmentSlotView : Component
 {
     EncryptionItemData? item;
@@ -12,6 +13,7 @@ public sealed class EquipmentSlotView : Component
     long lastId;
     Image typeIcon = null!;
     PieceSlot icon = null!;
+    FigureView pet = null!;
 
     /// <summary>All slots, in their order.</summary>
     public static EquipmentSlotView[] All() => [.. Enumerable.Range(0, (int)EquipmentType.Earring + 1).Select(static slot =>
@@ -33,6 +35,7 @@ public sealed class EquipmentSlotView : Component
         (this.item, this.equipmentShowType) = (item, equipmentShowType);
         icon.Show(item);
         typeIcon.Node.Active = false;
+        ShowPet(ScriptObjectManager.GetInstance().GetEquipmentTemplate(item.ItemIndex)?.petModules.FirstOrDefault());
     }
 
     public void Clear()
@@ -40,9 +43,17 @@ public sealed class EquipmentSlotView : Component
         item = null;
         icon.Show(null);
         typeIcon.Node.Active = true;
+        ShowPet(null);
+    }
+
+    void ShowPet(PetModuleTemplate? companion)
+    {
+        pet.Look = companion?.Look;
+        icon.Node.Active = companion is null;
     }
 
     protected override Node Build() => Blocks.Press(
-        Layer((icon = Node.Create<PieceSlot>()).Stretch(), typeIcon = Icon("", 60, Theme.Line).Pin(0.5f, 0.5f)).Size(120, 120),
+        Layer((icon = Node.Create<PieceSlot>()).Stretch(), typeIcon = Icon("", 60, Theme.Line).Pin(0.5f, 0.5f),
+            pet = Layer().Stretch().Node.AddComponent<FigureView>()).Size(120, 120),
         () => { if (item is not null) View<EquipmentDialog>().Show(item, equipmentShowType); });
 }

@@ -9,7 +9,6 @@ public sealed partial class CombatShow
     static readonly EffectTemplate aim = new() { shape = EffectShape.Aim, color = Theme.Jade, maxEffectCount = 30 };
 
     readonly Dictionary<PetModule, Figure> pets = [];
-    readonly Dictionary<PetModuleTemplate, CombatModuleTemplate> petLooks = [];
     readonly List<PetModule> gone = [];
 
     void ShowAreas()
@@ -31,7 +30,7 @@ public sealed partial class CombatShow
         {
             if (!pets.TryGetValue(pet, out var figure))
             {
-                pets.Add(pet, figure = stage.Enter(LookOf(pet.Template)));
+                pets.Add(pet, figure = stage.Enter(pet.Template.Look));
                 figure.Goal = pet.GetPosition();
             }
             figure.Goal = Actor.Approach(figure.Goal, pet.GetPosition(), delta);
@@ -47,13 +46,5 @@ public sealed partial class CombatShow
             if (pets.Remove(pet, out var figure))
                 stage.Leave(figure);
         gone.Clear();
-    }
-
-    CombatModuleTemplate LookOf(PetModuleTemplate pet)
-    {
-        const float PetSize = 0.36f;
-        if (!petLooks.TryGetValue(pet, out var look))
-            petLooks.Add(pet, look = new CombatModuleTemplate { icon = pet.icon, color = pet.color, size = PetSize });
-        return look;
     }
 }

@@ -2,7 +2,7 @@ using Proto;
 
 namespace Lantern.Game.Items;
 
-/// <summary>A bag that the role wears. A tap tells about it and can take it off.</summary>
+/// <summary>A bag that the role wears; red while it holds something that would find no room without it. A tap tells about it and can take it off.</summary>
 sealed class BagSlot : ListRow<BagValue>
 {
     ItemSlot slot = null!;
@@ -10,6 +10,7 @@ sealed class BagSlot : ListRow<BagValue>
     protected override void Show(BagValue bag)
     {
         var template = ScriptObjectManager.GetInstance().GetItemTemplate(bag.BagIndex);
+        Node.Pose = Pose.Rest with { Tint = BagManager.CanTakeOff(bag) ? Color.White : Color.Lerp(Color.White, Theme.Cinnabar, 0.5f) };
         slot.Show(Icons.Get(template?.sprite ?? "knapsack"), template is null ? Theme.MutedPaper : ItemUtil.GetInstance().GetRarityColor(template));
     }
 

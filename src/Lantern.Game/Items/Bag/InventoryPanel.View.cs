@@ -15,6 +15,7 @@ public sealed partial class InventoryPanel
     HeroFigure figure = null!;
     Label txLevel = null!;
     RowList<StatLine, StatChip> stats = null!;
+    RowList<BagValue, BagSlot> bags = null!;
     Button btStorage = null!;
     Pocket[] pockets = null!;
 
@@ -33,7 +34,7 @@ public sealed partial class InventoryPanel
             Layer([.. pockets.Select(static pocket => pocket.View.Node)]).GrowY()).GrowY());
 
     Node BagPanel() => Row(
-        Rows<BagValue, BagSlot>(Row()).Shows(BagManager.GetInstance().bags),
+        bags = Rows<BagValue, BagSlot>(Row()).Shows(BagManager.GetInstance().bags),
         Spacer(),
         btStorage = Button("快速收纳", StorageBoxManager.GetInstance().TryStorageItem).Width(280)).Height(Theme.TouchSize);
 

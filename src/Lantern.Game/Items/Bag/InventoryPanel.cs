@@ -31,6 +31,7 @@ public sealed partial class InventoryPanel : BasePanel
         WarehouseManager.GetInstance().isOpen.Bind(this, _ => RefreshCells());
         foreach (var type in Enum.GetValues<ItemType>())
             Inventory.GetList(type).Bind(btStorage, _ => ShowStorage());
+        Inventory.roleInventoryData.Bind(btStorage, _ => bags.Refresh());
         StorageBoxManager.GetInstance().isUploading.Bind(btStorage, _ => ShowStorage());
         pockets[(int)ItemType.Equipment].Tab.Marked(BagNews.GetInstance().hasUpgrade).Guides(GuideEvent.Wear, 1);
         pockets[(int)ItemType.Supplies].Tab.Marked(BagNews.GetInstance().hasPack).Guides(GuideEvent.OpenPack, 1);
@@ -41,14 +42,17 @@ public sealed partial class InventoryPanel : BasePanel
 
     protected override void OnShow()
     {
-        RefreshRoleShape();
         Request(Messages.AutoPotions);
         MixDPUtils.GetInstance().BaseRequest(Messages.Bags);
         MixDPUtils.GetInstance().BaseRequest(Messages.WholeRole);
         VipManager.GetInstance().RequestVipLeftTimes(VipTypes.VIPAutoPotion);
     }
 
-    protected override void Refresh() => ShowStats();
+    protected override void Refresh()
+    {
+        RefreshRoleShape();
+        ShowStats();
+    }
 
     protected override void OnHide()
     {
@@ -65,7 +69,11 @@ public sealed partial class InventoryPanel : BasePanel
     void RefreshCells() => Array.ForEach(pockets, static pocket => pocket.Refresh());
 
     /// <summary>It can be pressed while a box has room for something that is carried.</summary>
-    void ShowStorage() => btStorage.Interactable = !StorageBoxManager.GetInstance().isUploading.Value && StorageBoxManager.GetInstance().HasStorageItem();
+    void ShowStorage()
+    {
+        btStorage.Interactable = !StorageBoxManager.GetInstance().isUploading.Value && StorageBoxManager.GetInstance().HasStorageItem();
+        bags.Refresh();
+    }
 
     void ShowStats() => stats.Show(PlayerRoleUtil.GetInstance().GetCombat() is { } hero ? CombatInfoDialog.SummaryOf(hero) : []);
 
@@ -86,11 +94,11 @@ public sealed partial class InventoryPanel : BasePanel
         if (RoleManager.GetInstance().GetCurrentLocalRoleState() is not { } role)
             return;
         figure.SetData(role.job.Value, role.skinIndex.Value);
+        txLevel.Text = $"Lv.{role.level} · {Word("魂力")}{Colon}{role.unlockLevel}";
         if (shownLevel == role.level.Value)
             return;
         // What is better than the worn pieces depends on what the hero can wear.
         shownLevel = role.level.Value;
-        txLevel.Text = $"Lv.{shownLevel}";
         pockets[(int)ItemType.Equipment].Refresh();
     }
 

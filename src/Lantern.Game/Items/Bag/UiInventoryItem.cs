@@ -11,12 +11,16 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
 {
     public const float Size = 165;
 
+    /// <summary>A simple piece is forged out of the bag up to so many stars.</summary>
+    const int FewStars = 3;
+
     readonly DeleteListDialog deleteList = View<DeleteListDialog>();
     Button button = null!;
     PieceSlot slot = null!;
     Label unidentifiedCover = null!;
     Label upgradeMark = null!;
     Rect deleteCover = null!;
+    Button btGoForge = null!;
 
     static bool IsWarehouseOpen => WarehouseManager.GetInstance().isOpen.Value;
 
@@ -28,7 +32,12 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
         button.Interactable = item == InventoryOrder.Free
             || (deleteList.IsOpened() ? DeleteListDialog.IsAllowed(item) : !IsWarehouseOpen || WarehouseManager.IsAllowed(item));
         deleteCover.Node.Active = deleteList.IsInDeleteList(item);
+        btGoForge.Node.Active = !deleteList.IsOpened() && !IsWarehouseOpen && IsForgedHere(item);
     }
+
+    static bool IsForgedHere(EncryptionItemData item) => item.origin is { } own
+        && ItemUtil.GetInstance().Find(item) is EquipmentTemplate { rarity: <= Rarity.SuperRare } piece && ItemUtil.CanForge(piece, own)
+        && ItemUtil.GetInstance().GetForgeStarNum(piece, item.ItemExtraValue2) < FewStars;
 
     int Goal() => ItemUtil.GetInstance().Find(Item) is { index.Value: CarriedItem.FirstPack, itemType: ItemType.Supplies }
         ? GuideEvent.OpenPack
@@ -49,10 +58,12 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
 
     void Look()
     {
-        if (Item != InventoryOrder.Free && (deleteList.IsOpened() || IsWarehouseOpen))
+        if (Item == InventoryOrder.Free)
+            return;
+        if (deleteList.IsOpened())
             ItemUtil.GetInstance().ShowOthersItemData(Item);
         else
-            Open();
+            ItemUtil.GetInstance().ShowItemData(Item);
     }
 
     protected override Node Build() => button = Press(Layer(
@@ -60,5 +71,8 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
         unidentifiedCover = Text("?", 84, Theme.Paper.WithAlpha(0.85f)).Bold().Pin(0.5f, 0.5f),
         upgradeMark = Text("▲", 30, Theme.Jade).Pin(0, 0, 10, 8),
         deleteCover = Layer(Icon("check-mark", 72, Theme.Paper).Pin(0.5f, 0.5f))
-            .On(new PanelStyle { Fill = Theme.Cinnabar.WithAlpha(0.7f), Radius = Theme.Radius }).Stretch()), Open).Held(Look).Guides(Goal, 2);
+            .On(new PanelStyle { Fill = Theme.Cinnabar.WithAlpha(0.7f), Radius = Theme.Radius }).Stretch(),
+        btGoForge = Press(Layer(Layer(Icon("anvil", 30, Theme.Paper).Pin(0.5f, 0.5f)).Size(44, 44).Pin(1, 0.5f, -6)
+            .On(new PanelStyle { Fill = Theme.Night, Border = Theme.MutedPaper, Radius = 999 })).Size(64, Theme.TouchSize).Pin(1, 0.5f),
+            () => View<ForgeConfirmDialog>().SetDataRefreshInfo(Item, false))), Open).Held(Look).Guides(Goal, 2);
 }

@@ -5,7 +5,13 @@ namespace Lantern.Rules.Data.Views;
 /// <summary>A companion that walks after its owner.</summary>
 public sealed class PetModuleTemplate
 {
+    const float Size = 0.36f;
+
+    CombatModuleTemplate? look;
+
     [Picture] public string icon = "";
     public Color color;
     [Short("speed")] public float moveSpeed = 1;
+
+    public CombatModuleTemplate Look => look ??= new() { icon = icon, color = color, size = Size };
 }

@@ -19,6 +19,7 @@ public abstract class GearScene : HeroScene
                 Wear(Piece("落月弓", 8, forged: 9, highest: 11, enchanted: 4120, rolls: 900_000_000 + (20 << 14))),
                 Wear(Piece("玄龟盾", 7, forged: 5, highest: 5, enchanted: 620)),
                 Wear(Piece("踏云靴", 6, forged: 4, highest: 4)),
+                Wear(Piece("小狐", 5)),
             },
         });
         OpenPiece();
