@@ -92,7 +92,7 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
             isRolling = false;
             View<WaitingDialog>().Hide();
             // Another piece may lie here by now.
-            if (state is not null && state.EquipmentId == Id && Node.Active)
+            if (state?.EquipmentData?.Id == Id && Node.Active)
             {
                 Show(state, isInEquipmentSlot);
                 newSparks.Burst(Theme.Violet);
@@ -133,13 +133,13 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
     {
         var candidates = RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData().Where(CanInherit).ToList();
         if (candidates.Count == 0)
-            Toast("没有可以继承的装备");
+            Toast("没有同部位的绑定装备可以继承");
         else
             View<InventoryItemPickDialog>().PickEquipment(candidates, material =>
             {
                 inheritMaterialEncryptionItemData = material;
                 Refresh();
-            });
+            }, "选中的装备会消失,只留下它的附魔。");
     }
 
     bool CanInherit(EncryptionItemData material) => template is not null && material.origin is { } origin

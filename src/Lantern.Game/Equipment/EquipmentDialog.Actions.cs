@@ -12,6 +12,9 @@ public sealed partial class EquipmentDialog
     bool IsCarried => equipmentShowType == EquipmentShowType.InInventorySlot;
     bool IsLevelEnough => (RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0) >= equipmentTemplate.level.Value;
 
+    bool HasStarsLeft => equipmentTemplate.defaultForgeLevel.Value <= 0
+        && ItemUtil.GetInstance().GetForgeStarNum(equipmentTemplate, encryptionItemData.ItemExtraValue) < ItemUtil.MostRepairLevels;
+
     /// <summary>The main thing first.</summary>
     IEnumerable<ButtonInfo> Actions() => equipmentShowType switch
     {
@@ -32,7 +35,7 @@ public sealed partial class EquipmentDialog
             yield return new("修复", Closing(() => View<RepairEquipmentDialog>().Show(encryptionItemData, !IsCarried)), !equipmentTemplate.cantRepair);
         else if (equipmentTemplate.equipmentType != EquipmentType.Earring)
             yield return new("强化", Closing(() => View<ForgeConfirmDialog>().SetDataRefreshInfo(encryptionItemData, !IsCarried)),
-                equipmentTemplate.defaultForgeLevel.Value <= 0) { Goal = GuideEvent.Forge };
+                HasStarsLeft) { Goal = GuideEvent.Forge };
 
         if (!IsCarried)
             yield return new("卸载", Closing(() => Request(Messages.EquipmentTakenOff, encryptionItemData.Id)));
@@ -57,6 +60,8 @@ public sealed partial class EquipmentDialog
             yield return new("拆解", Closing(() => View<SellConfirmDialog>().Show(encryptionItemData)));
             yield return new("批量拆解", Closing(() => View<DeleteListDialog>().AddItem(encryptionItemData)));
         }
+        if (IsCarried && WarehouseManager.GetInstance().Takes(encryptionItemData))
+            yield return new("放入仓库", Closing(() => WarehouseManager.Put(encryptionItemData)));
         yield return new("分享", () => ChatManager.GetInstance().Share(IsCarried ? Messages.ItemSharing : Messages.WornItemSharing, encryptionItemData));
     }
 

@@ -57,7 +57,7 @@ public sealed class ForgeTransDialog : BaseDialog<ForgeTransDialog>
     {
         var candidates = RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData().Where(CanTransfer).ToList();
         if (candidates.Count == 0)
-            Toast("没有可以转移经验的装备");
+            Toast("没有别的绑定装备可以转移经验");
         else
             View<InventoryItemPickDialog>().PickEquipment(candidates, Choose);
     }
@@ -76,7 +76,8 @@ public sealed class ForgeTransDialog : BaseDialog<ForgeTransDialog>
 
     protected override Node Build() => Window("转移强化经验",
         Row(
-            Layer((equipment = Node.Create<PieceSlot>()).Size(150, 150).Pin(0.5f, 0.5f)).Height(150).GrowX(),
+            Layer(Press(Layer((equipment = Node.Create<PieceSlot>()).Stretch()).Size(150, 150).Pin(0.5f, 0.5f),
+                () => View<EquipmentDialog>().Show(equipmentData, EquipmentShowType.OthersEquipment))).Height(150).GrowX(),
             Layer(Icon("cycle").Pin(0.5f, 0.5f)).Size(56, 150),
             Layer(Press(Layer((fusionEquipment = Node.Create<PieceSlot>()).Stretch(), addPanel = Icon("plus", 60, Theme.MutedPaper).Pin(0.5f, 0.5f))
                 .Size(150, 150).Pin(0.5f, 0.5f), ShowCandidates)).Height(150).GrowX()),

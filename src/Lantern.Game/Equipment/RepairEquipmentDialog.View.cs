@@ -9,6 +9,7 @@ public sealed partial class RepairEquipmentDialog
     PieceSlot icon = null!;
     Label txName = null!;
     StarRow stars = null!;
+    Label txDesc = null!;
     StackLayout repairMaterialsPanel = null!;
     Label txOutcome = null!;
     Label txChooseMaterial = null!;
@@ -24,6 +25,7 @@ public sealed partial class RepairEquipmentDialog
         icon.Show(repairEquipment);
         txName.Text = util.GetRarityColorString(template, $"{template.GetName()} {util.GetForgeTitleText(template, repairEquipment)}");
         stars.Show(template, repairEquipment);
+        txDesc.Text = util.GetTargetDesc(repairEquipment);
         txRepairChooses[0].Text = $"+{SafeLevel}";
         for (var level = 1; level < txRepairChooses.Length; level++)
         {
@@ -75,6 +77,7 @@ public sealed partial class RepairEquipmentDialog
         return Window("修复",
             Row((icon = Node.Create<PieceSlot>()).Size(150, 150),
                 Column(txName = Text("", 36).Bold().OneLine(24), stars = Node.Create<StarRow>()).GrowX()).Spacing(Theme.Margin),
+            Scroll(txDesc = Text("", Theme.SmallText)),
             txOutcome = Text().Bold(),
             Tabs(tgRepairChooses),
             repairMaterialsPanel = Column(Button(txChooseMaterial = Text(), ChooseMaterial)),

@@ -23,7 +23,7 @@ public sealed class InventoryItemPickDialog : BaseDialog<InventoryItemPickDialog
             Hide();
             callback(item);
         };
-        Show(() => Fill(Word("选择装备"), tip, items));
+        Show(() => Fill(Word("选择装备"), Word(tip), items));
     }
 
     /// <summary>

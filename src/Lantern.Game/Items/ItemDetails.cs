@@ -17,12 +17,18 @@ sealed class ItemDetails : Component
     {
         this.template = template;
         var detail = template.suppliesDetail;
+        var piece = template as EquipmentTemplate;
+        List<PieceSkill> all =
+        [
+            .. detail.skillUnlockDetails.Select(static lesson => new PieceSkill(lesson.skillTemplate, lesson.skillLevel)),
+            .. piece?.mobSkillDetails.Select(static own => new PieceSkill(own.skillTemplate, own.skillLevel.Value)) ?? [],
+        ];
         txDesc.Text = $"{ItemUtil.GetInstance().GetTargetBaseDesc(template)}\n{note}".Trim();
-        skills.Show(detail.skillUnlockDetails.Select(static lesson => new PieceSkill(lesson.skillTemplate, lesson.skillLevel)));
-        skills.Node.Active = detail.skillUnlockDetails.Length > 0;
+        skills.Show(all);
+        skills.Node.Active = all.Count > 0;
         btCheckBox.Node.Active = detail.dropItemValues.Length > 0;
         comparison.Node.Active = false;
-        if (template is EquipmentTemplate piece)
+        if (piece is not null)
             comparison.Show(piece, new() { ItemParam = -1 });
     }
 

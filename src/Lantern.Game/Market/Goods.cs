@@ -34,7 +34,7 @@ public sealed record Goods(long Id, EncryptionItemData Thing, int TradeType, lon
 
     public string Name => (Item, IsPiece) switch
     {
-        (EquipmentTemplate piece, _) => $"{piece.GetName()} {ItemUtil.GetInstance().GetForgeTitleText(piece, Thing)}".Trim(),
+        (EquipmentTemplate piece, _) => $"{piece.GetName()} {ItemUtil.GetInstance().GetTradedForgeText(piece, Thing)}".Trim(),
         ({ } item, _) => $"{item.GetName()} x{Thing.ItemParam}",
         (_, true) => Word($"未知装备{UnknownNumber}"),
         _ => Word($"未知物品{UnknownNumber} x{Thing.ItemParam}"),

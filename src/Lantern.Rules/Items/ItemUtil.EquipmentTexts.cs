@@ -46,6 +46,10 @@ public sealed partial class ItemUtil
             : $"+{now}";
     }
 
+    /// <summary>The same on the market, where an unforged piece shows that it has learned something.</summary>
+    public string GetTradedForgeText(EquipmentTemplate equipmentTemplate, EncryptionItemData item) =>
+        GetForgeTitleText(equipmentTemplate, item) is var text && text == "" && item.ForgeExp > 0 ? "<color=#849BE4>+0</color>" : text;
+
     /// <summary>The same on the piece's picture, in red when it is broken.</summary>
     public string GetForgeText(EquipmentTemplate equipmentTemplate, EncryptionItemData item) =>
         !item.IsBroken ? GetForgeTitleText(equipmentTemplate, item)

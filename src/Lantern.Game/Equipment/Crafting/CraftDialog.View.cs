@@ -7,10 +7,8 @@ public sealed partial class CraftDialog
     ItemHead head = null!;
     Sparks sparks = null!;
     Label txHas = null!;
-    Label txState = null!;
+    ItemDetails details = null!;
     Button btCheckPiece = null!;
-    Button btCheckBox = null!;
-    ComparisonView comparison = null!;
     RowList<Material, UiCraftItem> materialListContent = null!;
     Toggle tgUseBindingMaterial = null!;
     CountField count = null!;
@@ -21,12 +19,8 @@ public sealed partial class CraftDialog
         var item = Product;
         head.Show(item, combineTargetDetail.craftNum.Value, string.Join(' ', Marks().Select(static word => $"<color=#f33>[{Word(word)}]</color>")));
         txHas.Text = $"{Word("已有")}{Colon}{owned:N0}";
-        txState.Text = ItemUtil.GetInstance().GetTargetBaseDesc(item);
-        comparison.Node.Active = false;
-        if (item is EquipmentTemplate piece)
-            comparison.Show(piece, new() { ItemParam = -1 });
+        details.Show(item);
         btCheckPiece.Node.Active = item is EquipmentTemplate;
-        btCheckBox.Node.Active = item.suppliesDetail.dropItemValues.Length > 0;
         tgUseBindingMaterial.Node.Active = !item.cantTrade;
         RefreshNumber();
     }
@@ -51,12 +45,8 @@ public sealed partial class CraftDialog
 
     protected override Node Build() => Window("打造",
         Layer(sparks = Layer().Size(144, 144).Pin(0, 0.5f).Node.AddComponent<Sparks>(), (head = Node.Create<ItemHead>()).Stretch()).Height(150),
-        Scroll(Column(
-            txState = Text(),
-            btCheckPiece = Link("装备详情", () => View<EquipmentDialog>().Show((EquipmentTemplate)Product)),
-            btCheckBox = Link("查看内容", () => View<BoxInfoDialog>().Show(Product)),
-            comparison = Node.Create<ComparisonView>())),
-        txHas = Muted(),
+        details = Node.Create<ItemDetails>(),
+        Row(txHas = Muted().GrowX(), btCheckPiece = Link("装备详情", () => View<EquipmentDialog>().Show((EquipmentTemplate)Product))),
         materialListContent = Rows<Material, UiCraftItem>(Column().Spacing(12)),
         tgUseBindingMaterial = Toggle("使用绑定材料,成品也会绑定", _ => Refresh()),
         count = CountField(_ => RefreshNumber(), offersAll: false),
