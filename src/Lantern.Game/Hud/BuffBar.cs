@@ -46,8 +46,11 @@ public sealed class BuffBar : Component
         }
     }
 
+    /// <summary>An open list leads on by itself when it is closed.</summary>
     void OnClick()
     {
+        if (View<BuffListDialog>().IsShown)
+            return;
         Next();
         if (showType is BuffShowType.BattleBuffExpand or BuffShowType.PotionExpand)
             View<BuffListDialog>().Show(showType);

@@ -1,5 +1,6 @@
 using Lantern.Engine.Timing;
 using Lantern.Game.Combat;
+using Lantern.Game.Social;
 using Lantern.Game.World;
 
 namespace Lantern.Game.Hud;
@@ -79,7 +80,7 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
         if (IsOfParty)
             View<TeamActionDialog>().Show(Item.encryptionTeamMemberValue);
         else
-            View<TeamMemberInfoDialog>().Show(Item.encryptionTeamMemberValue);
+            ProfileManager.GetInstance().Glance(Item.RoleId);
     }
 
     void Refresh()

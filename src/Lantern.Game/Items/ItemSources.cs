@@ -45,7 +45,7 @@ public static class ItemSources
             place.mapModuleTemplate.npcInfos.Exists(npc =>
                 npc.shopTemplate?.shopItemDetails.Exists(offer => offer.itemTemplate == template) == true))) is { } sellers)
             yield return $"{Word("出售")}{Colon}{sellers}";
-        if (Names(places.Where(place => place.GetDrops().Contains(template))) is { } finds)
+        if (Names(places.Where(place => place.GetDrops().Contains(template) || place.GetTreasure().Contains(template))) is { } finds)
             yield return $"{Word("出产")}{Colon}{finds}";
     }
 

@@ -167,6 +167,21 @@ public sealed class StageFightTests : HeroOnStage
         Assert.Equal(56, RoleManager.GetInstance().GetCurrentLocalRoleState()!.mapId.Value);
     }
 
+    [Fact]
+    public void Whoever_joins_a_party_in_whose_place_others_fight_comes_after_the_fight()
+    {
+        var (begin, end, _) = fights["another world"];
+        begin();
+        Run(4);
+        Hear(Messages.Team, new TeamData { Version = 99, TeamMemberValues = { Hero, Rival } });
+        Run(1);
+        Assert.Single(CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero));
+        end();
+        Hear(Messages.MapChange, new RoleMapData(SpawnUtil.GetInstance().GetRoleMapData()!));
+        Run(4);
+        Assert.Equal(2, CombatManager.GetInstance().GetCombatMods(CombatTag.PlayerHero).Count);
+    }
+
     /// <summary>A server may leave the counter of the turns alone, or know difficulties that the game doesn't.</summary>
     [Theory]
     [InlineData(0)]

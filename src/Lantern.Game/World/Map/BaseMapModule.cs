@@ -85,9 +85,10 @@ public sealed partial class BaseMapModule(MapModuleTemplate template) : Componen
                 npcInfo = null;
             return;
         }
-        npcInfo = template.npcInfos.Find(npc => IsNear(npc, position));
-        if (npcInfo is not null)
-            Meet(npcInfo);
+        // Of several who stand together the last one has the word.
+        foreach (var npc in template.npcInfos)
+            if (IsNear(npc, position))
+                Meet(npcInfo = npc);
     }
 
     /// <summary>A master sells what the hero's own job can learn.</summary>

@@ -52,7 +52,8 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
         isWhole = isComplete;
         var isKnown = teamData.Version == encryptionTeamData?.version;
         encryptionTeamData = Read(teamData);
-        if (!isKnown)
+        // While others fight in its place, nobody of it comes onto the stage. On the way home all are read anew.
+        if (!isKnown && !TemporaryTeamManager.GetInstance().Check())
             FollowRecord();
     }
 

@@ -26,7 +26,7 @@ public sealed class BoxSigns : Component
         txBoxProgress.Text = here is null ? "…" : here.MineBoxNumber > Full ? "--" : $"{(here.MaxProgress < 1 ? 0 : 100L * here.Progress / here.MaxProgress)}%";
         txOwnBoxCounter.Text = $"x{here?.MineBoxNumber}";
         ownBoxes.Node.Active = here?.MineBoxNumber > 0;
-        txOtherBoxCounter.Text = $"x{here?.OtherBoxNumber}";
+        txOtherBoxCounter.Text = here is null ? "…" : $"x{here.OtherBoxNumber}";
     }
 
     protected override Node Build()

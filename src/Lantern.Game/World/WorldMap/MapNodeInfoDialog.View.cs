@@ -10,6 +10,8 @@ public sealed partial class MapNodeInfoDialog
     const float StageHeight = 250, DropSize = 84;
     const int DropColumns = 10;
 
+    static readonly PanelStyle chosenRide = Theme.Button with { FillBottom = Theme.Azure.WithAlpha(0.4f), Border = Theme.Azure, BorderWidth = 3 };
+
     /// <summary>The player would rather see more of the map.</summary>
     bool isFolded;
 
@@ -31,8 +33,10 @@ public sealed partial class MapNodeInfoDialog
     StackLayout stage = null!;
     StackLayout incomePart = null!;
     ScrollView dropPanel = null!;
+    StackLayout boxPanel = null!;
     RowList<MonsterTemplate, MobRow> mobList = null!;
     RowList<ItemTemplate, DropCell> dropList = null!;
+    RowList<ItemTemplate, DropCell> boxList = null!;
     RowList<TransInfo, UiTransItem> rideList = null!;
 
     void ShowPlace(MapNodeTemplate place)
@@ -41,7 +45,9 @@ public sealed partial class MapNodeInfoDialog
         txDesc.Text = place.GetGlobalDesc();
         var mobs = place.spawnDetail.turnValues.SelectMany(static turn => turn.mobInfoValues).Select(static mob => mob.monsterTemplate).Distinct()
             .OrderBy(static mob => mob.rarity).ToList();
+        var treasure = place.GetTreasure();
         stage.Node.Active = dropPanel.Node.Active = mobs.Count > 0 && !isFolded;
+        boxPanel.Node.Active = treasure.Count > 0 && !isFolded;
         txLevel.Node.Active = btShowHide.Node.Active = mobs.Count > 0;
         if (mobs.Count == 0)
             return;
@@ -55,6 +61,7 @@ public sealed partial class MapNodeInfoDialog
         mobList.Show(mobs);
         dropList.Show(place.GetDrops());
         dropPanel.VerticalPosition = 1;
+        boxList.Show(treasure);
     }
 
     void ShowOrHide()
@@ -73,6 +80,10 @@ public sealed partial class MapNodeInfoDialog
         stage = Row(mobList = Rows<MonsterTemplate, MobRow>(Row().Aligned(Align.Start, Align.Stretch).GrowX())).Aligned(Align.Start, Align.Stretch)
             .Padding(new Insets(Theme.Margin, 40, 40, Theme.SmallGap)).Height(StageHeight).On(Theme.SmallStage);
         dropPanel = Scroll(dropList = Rows<ItemTemplate, DropCell>(DropSize, "", DropColumns)).Height(DropSize * 2 + Theme.SmallGap);
+        var boxes = Scroll(boxList = Rows<ItemTemplate, DropCell>(DropSize, "", DropColumns - 1)).GrowX();
+        boxes.Node.Rect!.MaxHeight = DropSize * 2 + Theme.SmallGap;
+        boxPanel = Row(Row(Icon("locked-chest", 52, Theme.Gold)).Aligned(Align.Center, Align.Center).Size(DropSize, DropSize), boxes)
+            .Aligned(Align.Start, Align.Start);
         incomePart = Row(
             Muted("离线收益", 24), ServiceDays.Of(VipTypes.VIPOffLineHunter, SuppliesSpecialEffect.VipCard), Spacer(),
             Income(TextIcons.SoulStone, Theme.Jade, out txStones), Income(TextIcons.Soul, Theme.Azure, out txSouls), Income("upgrade", Theme.Jade, out txExp),
@@ -83,8 +94,9 @@ public sealed partial class MapNodeInfoDialog
                 Row(txDesc.GrowX(), Press(txNeeds, Explain)).Aligned(Align.Start, Align.Start)).Spacing(4),
             stage,
             dropPanel,
+            boxPanel,
             lesson = Row(Icon("upgrade", 32, Theme.Amber), txLesson = Text("", 24, Theme.Amber).GrowX(),
-                btBetter = Button(txBetter = Text(), () => View<WorldMapPanel>().MoveToTargetMap(better!)).Width(320)),
+                btBetter = Button(txBetter = Text(), () => View<WorldMapPanel>().MoveToTargetMap(better!)).Width(480)),
             incomePart,
             rideList = Rows<TransInfo, UiTransItem>(Row()),
             Lobby.Acts(Lobby.Sign("dungeon-gate", "地牢", Open<DungeonListDialog>),
@@ -133,6 +145,7 @@ public sealed partial class MapNodeInfoDialog
         protected override void Show(TransInfo ride)
         {
             var needed = ride.target.unlockLevel.Value;
+            btClick.On(ride == GetInstance().transInfo ? chosenRide : Theme.Button);
             btClick.Interactable = Role?.unlockLevel.Value >= needed;
             txRide.Text = btClick.Interactable
                 ? $"{ride.target.GetName()} ({ride.cost:N0}<sprite=54>)"

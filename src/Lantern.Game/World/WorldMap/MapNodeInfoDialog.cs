@@ -145,9 +145,18 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
         }
     }
 
+    /// <summary>A second tap sets out. The map stays with the land where the hero is.</summary>
     void Choose(TransInfo ride)
     {
-        View<WorldMapPanel>().MoveToTargetMap(ride.target);
+        if (ride == transInfo)
+        {
+            Go();
+            return;
+        }
+        if (ride.target.mapType == Here?.mapType)
+            View<WorldMapPanel>().MoveToTargetMap(ride.target);
+        else
+            Show(ride.target);
         transInfo = ride;
         ShowWays();
     }

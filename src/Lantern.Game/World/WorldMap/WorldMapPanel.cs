@@ -21,6 +21,9 @@ public sealed partial class WorldMapPanel : BasePanel
     /// <summary>How many places were open when the lamps were last lit.</summary>
     int openPlaces;
 
+    /// <summary>Where the player would like to go.</summary>
+    MapNodeTemplate? wish;
+
     /// <summary>So far away that names would only be in each other's way.</summary>
     bool IsFar => surface.Zoom <= NamesFrom;
 
@@ -145,16 +148,19 @@ public sealed partial class WorldMapPanel : BasePanel
     void Choose(MapNodeTemplate place)
     {
         chosen.Rect!.Position = place.mapNodePosition * Terrain.Unit;
+        wish = place == Here ? null : place;
         View<MapNodeInfoDialog>().Show(place);
         RefreshWay();
     }
 
-    /// <summary>To where the party is going, else to where the player would like to go.</summary>
+    /// <summary>To the place that the player looks at, else to where the party is going.</summary>
     void RefreshWay()
     {
         RefreshTeamRole();
-        var target = ScriptObjectManager.GetInstance().GetMapNodeTemplate(RoleManager.GetInstance().GetCurrentLocalRoleState()?.targetMapId.Value ?? 0);
-        moveLine.ShowMoveLine(Here, target ?? View<MapNodeInfoDialog>().Place);
+        if (wish == Here)
+            wish = null;
+        moveLine.ShowMoveLine(Here,
+            wish ?? ScriptObjectManager.GetInstance().GetMapNodeTemplate(RoleManager.GetInstance().GetCurrentLocalRoleState()?.targetMapId.Value ?? 0));
     }
 
     /// <summary>A hero that has grown finds more places lit.</summary>

@@ -63,18 +63,20 @@ public sealed class MapNodeTemplate : IndexTemplate
         : power < attackPower.Value ? new("狩猎值", attackPower.Value)
         : null;
 
-    /// <summary>What is found here, the rarest first; treasure comes before what the monsters leave.</summary>
+    /// <summary>What the monsters leave here, the rarest first.</summary>
     public List<ItemTemplate> GetDrops()
     {
-        var items = ScriptObjectManager.GetInstance();
         var mobs = spawnDetail.turnValues.SelectMany(static turn => turn.mobInfoValues.Select(static mob => mob.dropDetail).Append(turn.dropDetail));
-        var treasure = mapTreasureTemplate is null ? [] : ItemsOf(mapTreasureTemplate.dropDetail).Append(items.GetItemTemplate(MapPiece)!);
-        var left = mobs.SelectMany(ItemsOf).Concat(GetChallengeItems().Select(items.GetItemTemplate).OfType<ItemTemplate>());
-        return [.. treasure.Concat(left.OrderByDescending(static item => item.rarity)).Distinct()];
-
-        static IEnumerable<ItemTemplate> ItemsOf(DropDetail drop) =>
-            drop.dropInfoValues.SelectMany(static group => group.dropInfoWeightValues).Select(static candidate => candidate.itemTemplate);
+        var left = mobs.SelectMany(ItemsOf).Concat(GetChallengeItems().Select(ScriptObjectManager.GetInstance().GetItemTemplate).OfType<ItemTemplate>());
+        return [.. left.Distinct().OrderByDescending(static item => item.rarity)];
     }
+
+    /// <summary>What only the boxes hold that fill up here.</summary>
+    public List<ItemTemplate> GetTreasure() => mapTreasureTemplate is null ? []
+        : [.. ItemsOf(mapTreasureTemplate.dropDetail).Append(ScriptObjectManager.GetInstance().GetItemTemplate(MapPiece)!).Except(GetDrops())];
+
+    static IEnumerable<ItemTemplate> ItemsOf(DropDetail drop) =>
+        drop.dropInfoValues.SelectMany(static group => group.dropInfoWeightValues).Select(static candidate => candidate.itemTemplate);
 
     /// <summary>The soul stones in bags and the token that are found only where challenge points are earned.</summary>
     public List<int> GetChallengeItems()

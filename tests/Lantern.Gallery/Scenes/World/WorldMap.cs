@@ -60,6 +60,33 @@ public sealed class WorldMapByNight : WorldMap
     }
 }
 
+/// <summary>Boxes fill up here, and what they hold is told apart from what the monsters leave.</summary>
+public sealed class WorldMapTreasure : WorldMap
+{
+    protected override string Place => "山神庙";
+    protected override string Target => "山神庙";
+    protected override int SoulLevel => 14;
+}
+
+/// <summary>The boatman is asked to cross the sea.</summary>
+public sealed class WorldMapRide : WorldMap
+{
+    protected override string Place => "希初村";
+    protected override string Target => "希初村";
+    protected override int SoulLevel => 46;
+
+    protected override void Open()
+    {
+        base.Open();
+        Later(0.05f, static () => FindRide(View<MapNodeInfoDialog>().Node)!.Click());
+    }
+
+    /// <summary>Its price ends with the sign of souls.</summary>
+    static Button? FindRide(Node node) => node.GetComponent<Label>()?.Text.EndsWith("<sprite=54>)") == true
+        ? node.GetComponentInParent<Button>()
+        : node.Children.Select(FindRide).FirstOrDefault(static found => found is not null);
+}
+
 /// <summary>Another land across the sea.</summary>
 public sealed class WorldMapDragonIsland : WorldMap
 {
