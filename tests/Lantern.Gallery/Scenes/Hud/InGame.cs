@@ -105,6 +105,16 @@ public sealed class DamageDetails : InGame
     }
 }
 
+/// <summary>Somebody looks into the fight.</summary>
+public sealed class FighterNumbers : InGame
+{
+    protected override void Open()
+    {
+        base.Open();
+        Later(Seconds - 1, static () => UiShowPlayerState.GetInstance().BindPlayer(PlayerRoleUtil.GetInstance().GetCombatModule()!));
+    }
+}
+
 public sealed class BuffList : InGame
 {
     protected override void Open()
