@@ -15,14 +15,15 @@ ref struct HitTest
 
     Vector2 point;
     Node? near;
+    Node? ignored;
 
-    public static Node? Run(Node scene, Vector2 pixels)
+    public static Node? Run(Node scene, Vector2 pixels, Node? ignored = null)
     {
         for (var i = scene.Children.Count - 1; i >= 0; i--)
         {
             if (scene.Children[i].GetComponent<Canvas>() is not { } canvas)
                 continue;
-            var test = new HitTest { point = canvas.FromScreen(pixels) };
+            var test = new HitTest { point = canvas.FromScreen(pixels), ignored = ignored };
             var found = test.Find(canvas.Node);
             if (found?.GetComponent<Control>() is null or ScrollView)
                 found = test.near ?? found;
@@ -35,7 +36,7 @@ ref struct HitTest
     /// <summary>Later children are drawn in front, and children in front of their parent.</summary>
     Node? Find(Node node)
     {
-        if (!node.Active)
+        if (!node.Active || node == ignored)
             return null;
         if (node.GetComponent<Clip>() is not null && node.Rect is { } frame && !frame.Contains(point))
             return null;

@@ -60,7 +60,8 @@ public sealed class Pointer
     }
 
     /// <summary>The object in front at a point of the screen that stands in the pointer's way; nothing where the world shows.</summary>
-    public Node? FindAt(Vector2 pixels) => HitTest.Run(app.Scene, pixels);
+    /// <param name="ignored">As if this one weren't there.</param>
+    public Node? FindAt(Vector2 pixels, Node? ignored = null) => HitTest.Run(app.Scene, pixels, ignored);
 
     internal void Run()
     {

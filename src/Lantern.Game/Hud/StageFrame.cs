@@ -10,6 +10,8 @@ namespace Lantern.Game.Hud;
 /// </summary>
 public sealed class StageFrame : StageDialog<StageFrame>
 {
+    const float PlaceWidth = 330;
+
     Label txMapName = null!;
 
     protected override void SetUp()
@@ -62,12 +64,12 @@ public sealed class StageFrame : StageDialog<StageFrame>
         return Row(sign).ShownWhile(GameUtil.GetInstance().fightPlace, static fight => fight is null);
     }
 
-    static Node WherePlaceIs(Label name)
+    static StackLayout WherePlaceIs(Label name)
     {
         var game = GameUtil.GetInstance();
         var spawn = SpawnUtil.GetInstance();
         return Column(
-            name.Bold().Right(), Node.Create<WaveTimer>(),
+            name.Bold().Right().OneLine(16), Node.Create<WaveTimer>(),
             // Other battles show their own time there.
             Column(
                 Text("", Theme.SmallText, Theme.MutedPaper).Right().Shows(spawn.spawnDelay, static delay => $"{Word("刷怪速度")}{Colon}{delay}s")
@@ -78,10 +80,15 @@ public sealed class StageFrame : StageDialog<StageFrame>
             .Spacing(0);
     }
 
-    protected override Node Build() => Layer(
-        Column(
-            Row(Node.Create<BuffBar>(), Spacer(), Node.Create<BoxSigns>(), AnotherWorldSign(), GuildDungeonSign(), Node.Create<ExpTransfer>(),
-                WherePlaceIs(txMapName = Text("", 30, Theme.Gold))).Aligned(Align.Start, Align.Start),
-            Spacer(),
-            Row(SetOut(), Spacer(), MeterSwitch())).Spacing(0).Padding(new Insets(Theme.Gap, Theme.SmallGap)).Stretch()).Stretch();
+    protected override Node Build()
+    {
+        var signs = Row(Node.Create<BuffBar>(), Spacer(), Node.Create<BoxSigns>(), AnotherWorldSign(), GuildDungeonSign(), Node.Create<ExpTransfer>())
+            .Aligned(Align.Start, Align.Start).GrowX();
+        StageEdge.GetInstance().heads.BindAlways(signs, heads => signs.Padding = new Insets(0, heads > 0 ? StageEdge.HeadHeight : 0, 0, 0));
+        return Layer(
+            Column(
+                Row(signs, WherePlaceIs(txMapName = Text("", 30, Theme.Gold)).Width(PlaceWidth)).Aligned(Align.Start, Align.Start),
+                Spacer(),
+                Row(SetOut(), Spacer(), MeterSwitch())).Spacing(0).Padding(new Insets(Theme.Gap, Theme.SmallGap)).Stretch()).Stretch();
+    }
 }

@@ -40,5 +40,6 @@ public sealed class UiShowPlayerState : SceneSingleton<UiShowPlayerState>
         OnStateChanged();
     }
 
-    protected override Node Build() => Column(txText = Text("", 18).Plain()).Padding(new Insets(Theme.SmallGap)).On(Theme.Glass).Pin(0, 1, Theme.SmallGap, -Theme.SmallGap);
+    protected override Node Build() =>
+        Column(txText = Text("", 18).Plain()).Padding(new Insets(Theme.SmallGap)).On(Theme.Glass).Pin(0, 1, Theme.SmallGap, -Theme.SmallGap);
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Lantern.Game.Hud;
 using Lantern.Game.Items;
 using Lantern.Game.Net;
@@ -91,6 +92,22 @@ public sealed class GuideTests : HeadlessApp
         Open<InventoryPanel>();
         Run(1);
         Assert.Contains("1/8", Scene.Texts());
+    }
+
+    [Fact]
+    public void It_gives_way_to_what_has_come_beneath_it()
+    {
+        Open<InGamePanel>();
+        Enter(level: 1, map: 56);
+        Run(1);
+        Open<InventoryPanel>();
+        Run(1);
+        var canvas = UiRoot.GetInstance().Canvas;
+        Assert.All(Tabs(View<InventoryPanel>().Node), tab =>
+            Assert.Null(App.Current.Pointer.FindAt(canvas.ToScreen(Vector2.Transform((tab.Rect!.Min + tab.Rect.Max) / 2, tab.World)))
+                ?.GetComponentInParent<GuideHint>()));
+
+        static IEnumerable<Node> Tabs(Node node) => !node.Active ? [] : node.GetComponent<Toggle>() is not null ? [node] : node.Children.SelectMany(Tabs);
     }
 
     static void Enter(int level, int map)

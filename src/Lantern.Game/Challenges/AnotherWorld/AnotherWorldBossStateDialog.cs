@@ -73,7 +73,7 @@ public sealed class AnotherWorldBossStateDialog : FightFrame<AnotherWorldBossSta
     protected override Node Build()
     {
         var edges = Edges(
-            [txStatus = Clock()], [(bossStatePanel = Node.Create<FoePanel>()).OnStage(), (others = Node.Create<OtherFoes>()).OnStage()],
+            [txStatus = Clock(), others = Node.Create<OtherFoes>()], [(bossStatePanel = Node.Create<FoePanel>()).OnStage()],
             Exit(static () => Request(Messages.AnotherWorldExit)));
         (band = Node.Create<ResultBand>().OnStage().WithHaul()).Hidden().Node.SetParent(edges);
         return edges;

@@ -84,7 +84,7 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
 /// <summary>The other rooms on the stage's left edge: who waits there, how many fight him, and what is left of him. A tap leads there.</summary>
 sealed class RoomList : Component
 {
-    const float Width = 236, Top = 246, Size = 72;
+    const float Size = 72;
 
     RowList<GuildDungeonRoomInfo, UiGuildDungeonRoom> rooms = null!;
     Image sign = null!;
@@ -100,7 +100,7 @@ sealed class RoomList : Component
         btFold.Node.Active = rooms.Node.Children.Any(static room => room.Active);
     }
 
-    public RoomList OnStage() => this.Width(Width).Pin(0, 1, Theme.SmallGap, -Top);
+    public RoomList OnStage() => StageEdge.Beside(this);
 
     void Fold()
     {

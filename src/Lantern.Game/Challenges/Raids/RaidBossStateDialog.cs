@@ -52,12 +52,11 @@ public sealed class RaidBossStateDialog : FightFrame<RaidBossStateDialog>
             band.Show(isWon, Word(isWon ? "胜利" : "战败"), $"x{Raid.state.Value?.BattleValue.CurrentTier}");
     }
 
-    protected override Node Build() => Edges(
-        [txLeftTime = Clock()],
-        [
-            foe = Node.Create<FoePanel>().OnStage(),
-            (sparks = Node.WithRect(nameof(Sparks)).AddComponent<Sparks>()).Size(300, 300).Pin(0.5f, 1, 0, -FoePanel.Top),
-            band = Node.Create<ResultBand>().OnStage().WithHaul(),
-        ],
-        Exit(RaidBossManager.GiveUp));
+    protected override Node Build()
+    {
+        var edges = Edges([txLeftTime = Clock()], [foe = Node.Create<FoePanel>().OnStage(), band = Node.Create<ResultBand>().OnStage().WithHaul()],
+            Exit(RaidBossManager.GiveUp));
+        (sparks = Node.WithRect(nameof(Sparks)).AddComponent<Sparks>()).Size(300, 300).Pin(0.5f, 0.5f).Node.SetParent(foe);
+        return edges;
+    }
 }

@@ -130,7 +130,8 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
 
     static bool IsOnCanvas(Node node) => node.GetComponentInParent<Canvas>() is not null;
 
-    static Node? FrontAt(Vector2 point) => App.Current.Pointer.FindAt(UiRoot.GetInstance().Canvas.ToScreen(point));
+    /// <summary>Its own slip may lie there, and gives way.</summary>
+    static Node? FrontAt(Vector2 point) => App.Current.Pointer.FindAt(UiRoot.GetInstance().Canvas.ToScreen(point), ignored: GetInstance().Node);
 
     static bool CanBeTapped(Node node)
     {
@@ -140,8 +141,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         if (!IsOnCanvas(node))
             return front is null;
         for (; front is not null; front = front.Parent)
-            // Its own slip gives way.
-            if (front == node || front == GetInstance().Node)
+            if (front == node)
                 return node.GetComponentInChildren<Button>() is null or { Interactable: true };
         return false;
     }
@@ -202,8 +202,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     {
         for (var column = -4; column <= 4; column++)
             for (var row = -1; row <= 1; row++)
-                if (FrontAt(place + new Vector2(column / 4f, row) * half)?.GetComponentInParent<Control>() is { } control and not ScrollView
-                    && control.Node.GetComponentInParent<GuideHint>() != this)
+                if (FrontAt(place + new Vector2(column / 4f, row) * half)?.GetComponentInParent<Control>() is not null and not ScrollView)
                     return false;
         return true;
     }

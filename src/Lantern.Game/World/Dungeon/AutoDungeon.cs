@@ -47,13 +47,6 @@ public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
         // The connection is back: the word that begins the next one may be lost.
         messages.On(Messages.WholeRole, _ => CheckNextDungeon());
         RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) StopChallenge(); });
-        isOn.AddListener(static isOn =>
-        {
-            if (isOn)
-                Open<AutoDungeonDialog>();
-            else
-                View<AutoDungeonDialog>().Hide();
-        });
     }
 
     static bool CanEnter(RoleDungeonValue value, DungeonTemplate dungeon) =>
@@ -88,15 +81,4 @@ public sealed class AutoDungeon : Singleton<AutoDungeon>, IStartsWithGame
         LogUtil.E($"自动挑战地牢: {name} 难度:{DungeonGate.Difficulties.ElementAtOrDefault(detail.UnlockDifficult)}"); // Not translated.
         DungeonManager.GetInstance().Challenge(chosen, detail.UnlockDifficult);
     }
-}
-
-/// <summary>On the edge of the stage between two runs that begin by themselves: the way to end it. During a run its own display has one.</summary>
-public sealed class AutoDungeonDialog : StageDialog<AutoDungeonDialog>
-{
-    const float Top = 308;
-
-    protected override Node Build() => Layer(
-        Row(Icon("dungeon-gate", 36, Theme.Gold), Text("自动").Bold().OneLine(), IconButton("cross", AutoDungeon.GetInstance().StopChallenge))
-            .Spacing(Theme.SmallGap).Padding(new Insets(Theme.Gap, 0, 0, 0)).On(Theme.Glass).Pin(0, 1, Theme.Gap, -Top)
-            .ShownWhile(DungeonManager.GetInstance().state, static run => run is null)).Stretch();
 }

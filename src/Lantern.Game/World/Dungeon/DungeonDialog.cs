@@ -59,12 +59,9 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
         GameManager.GetInstance().AddOneSecondUpdateEvent(OnSecond);
     }
 
-    protected override void OnShow() => MatchDialog.CheckClose();
-
     /// <summary>What stands behind it may show how often one can still go there.</summary>
     protected override void OnHide()
     {
-        MatchDialog.CheckClose();
         if (View<DungeonListDialog>().IsShown)
             Gate.AskForList();
     }

@@ -89,7 +89,6 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.Dungeon, RefreshDungeon);
         messages.On(Messages.DungeonEnd, DungeonOver);
-        state.AddListener(static _ => MatchDialog.CheckClose());
         RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) left = null; });
     }
 

@@ -45,7 +45,6 @@ public sealed class MatchManager : Singleton<MatchManager>, IStartsWithGame
             if (IsFor(over.Value))
                 matchData.Value = null;
         });
-        matchData.AddListener(static _ => MatchDialog.CheckClose());
         RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) matchData.Value = null; });
     }
 

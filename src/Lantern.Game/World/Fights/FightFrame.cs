@@ -1,7 +1,7 @@
 namespace Lantern.Game.World;
 
 /// <summary>
-/// Base of what a running fight shows on the edges of its stage, each thing where all fights have it. The fight opens it when its
+/// Base of what a running fight shows on the edges of its stage, each thing where <see cref="StageEdge"/> has it. The fight opens it when its
 /// fighters come, and hides it when they leave.
 /// </summary>
 public abstract class FightFrame<T> : StageDialog<T> where T : FightFrame<T>, new()
@@ -23,7 +23,7 @@ public abstract class FightFrame<T> : StageDialog<T> where T : FightFrame<T>, ne
     /// <summary>How long it still goes, or how far it is.</summary>
     protected static Label Clock() => Text("", 32).Bold().Right();
 
-    /// <param name="progress">Below the name of the place: a <see cref="Clock"/>, a dungeon's turns.</param>
+    /// <param name="progress">Below the name of the place: a <see cref="Clock"/>, a dungeon's turns, <see cref="OtherFoes"/>.</param>
     /// <param name="foe">A <see cref="FoePanel"/> or <see cref="TwoSides"/>, and <see cref="LiveRanks"/>: whatever hangs by itself.</param>
     protected static Rect Edges(Node[] progress, Node[] foe, params Node[] acts)
     {

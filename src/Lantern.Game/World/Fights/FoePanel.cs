@@ -1,10 +1,8 @@
 namespace Lantern.Game.World;
 
-/// <summary>Against whom: a picture, a name, and what is left of the foe's life, in the middle of the stage's upper part.</summary>
+/// <summary>Against whom: a picture, a name, and what is left of the foe's life, on the stage's upper edge.</summary>
 public sealed class FoePanel : Component
 {
-    public const float Width = 720, Top = 100;
-
     ItemSlot face = null!;
     Label txName = null!;
     Label txLife = null!;
@@ -41,7 +39,7 @@ public sealed class FoePanel : Component
     }
 
     /// <summary>Hangs where all fights show their foe.</summary>
-    public FoePanel OnStage() => this.Width(Width).Pin(0.5f, 1, 0, -Top);
+    public FoePanel OnStage() => StageEdge.Above(this);
 
     protected override Node Build()
     {

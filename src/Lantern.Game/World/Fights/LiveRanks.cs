@@ -6,7 +6,7 @@ namespace Lantern.Game.World;
 /// <summary>Who is ahead in a fight that many fight, on the stage's left edge. It can be folded away.</summary>
 public sealed class LiveRanks : Component
 {
-    const float Width = 236, Top = 246, RowHeight = 36, HeightInSight = 9 * RowHeight;
+    const float RowHeight = 36, HeightInSight = 9 * RowHeight;
 
     RowList<Place, PlaceRow> rows = null!;
     ScrollView list = null!;
@@ -21,7 +21,7 @@ public sealed class LiveRanks : Component
     }
 
     /// <summary>Hangs where all fights show their ranks.</summary>
-    public LiveRanks OnStage() => this.Width(Width).Pin(0, 1, Theme.SmallGap, -Top);
+    public LiveRanks OnStage() => StageEdge.Beside(this);
 
     void Fold()
     {

@@ -3,11 +3,10 @@ namespace Lantern.Game.World;
 /// <summary>One of several foes, with what is left of its life, from 0 to 1.</summary>
 public sealed record OtherFoe(MonsterTemplate Monster, string Name, float Life);
 
-/// <summary>Where several foes fight at once: all but the one that <see cref="FoePanel"/> shows, side by side below it. They can be folded away.</summary>
+/// <summary>Where several foes fight at once: all but the one that <see cref="FoePanel"/> shows, below its clock. They can be folded away.</summary>
 public sealed class OtherFoes : Component
 {
-    const float Top = FoePanel.Top + 106, RowHeight = 52;
-    const int Columns = 2;
+    const float RowHeight = 52;
 
     RowList<OtherFoe, FoeRow> rows = null!;
     Image sign = null!;
@@ -22,22 +21,16 @@ public sealed class OtherFoes : Component
     /// <summary>Each fight begins with all of them in sight.</summary>
     public void Unfold() => Fold(false);
 
-    public OtherFoes OnStage() => this.Width(FoePanel.Width).Pin(0.5f, 1, 0, -Top);
-
     void Fold(bool isFolded)
     {
         rows.Node.Active = !isFolded;
         sign.Sprite = Icons.Get(isFolded ? "chevron-down" : "chevron-up");
     }
 
-    protected override Node Build()
-    {
-        rows = Rows<OtherFoe, FoeRow>(Grid(Columns, RowHeight));
-        return Row(
-            rows.GrowX(), Press(Row(sign = Icon("chevron-up", 28, Theme.Paper)).Aligned(Align.Center, Align.Center).Size(Theme.TouchSize, RowHeight),
-                () => Fold(rows.Node.Active)))
-            .Spacing(0).Aligned(Align.End, Align.Start);
-    }
+    protected override Node Build() => Column(
+        rows = Rows<OtherFoe, FoeRow>(Column().Spacing(4)),
+        Press(Row(sign = Icon("chevron-up", 28, Theme.Paper)).Aligned(Align.Center, Align.Center).Height(RowHeight)
+            .On(Theme.Glass with { Radius = Theme.SmallRadius }), () => Fold(rows.Node.Active))).Spacing(4).Width(StageEdge.SideWidth);
 
     sealed class FoeRow : ListRow<OtherFoe>
     {
@@ -54,6 +47,6 @@ public sealed class OtherFoes : Component
 
         protected override Node Build() => Row(
             face = ItemSlot(40), Column((txName = Text("", 22)).Bold().OneLine(14), life = Bar(Theme.Cinnabar, 10)).Spacing(2).GrowX())
-            .Spacing(Theme.SmallGap).Padding(new Insets(8, 0)).On(Theme.Glass with { Radius = Theme.SmallRadius });
+            .Spacing(Theme.SmallGap).Padding(new Insets(8, 0)).Height(RowHeight).On(Theme.Glass with { Radius = Theme.SmallRadius });
     }
 }

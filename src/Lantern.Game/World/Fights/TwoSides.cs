@@ -31,7 +31,7 @@ public sealed class TwoSides : Component
     }
 
     /// <summary>Hangs where all fights show their foe.</summary>
-    public TwoSides OnStage() => this.Width(FoePanel.Width).Pin(0.5f, 1, 0, -FoePanel.Top);
+    public TwoSides OnStage() => StageEdge.Above(this);
 
     protected override Node Build()
     {

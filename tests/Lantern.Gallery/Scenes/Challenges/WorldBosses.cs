@@ -1,5 +1,6 @@
 using Lantern.Gallery.Scenes.Hud;
 using Lantern.Game.Challenges;
+using Lantern.Game.Hud;
 using Lantern.Game.Role;
 using Lantern.Rules.Data.Bosses;
 using Proto;
@@ -93,6 +94,16 @@ public class WorldBossFight : WorldBossGate
         var names = new[] { "白露", "阿辰", "柳影", "青松", "老张", "惊蛰", "谷雨", "霜降", "立秋" };
         return new() { RoleTempRankValues = { names.Select(static (name, place) =>
             new RoleTempRankValue { RoleId = name == "青松" ? 1 : 20 + place, RoleName = name, RankValue = 216_050 * 2 / (place + 2) }) } };
+    }
+}
+
+/// <summary>As near as one can look at it.</summary>
+public sealed class WorldBossFightNear : WorldBossFight
+{
+    protected override void Open()
+    {
+        GameSettings.GetInstance().viewDistance.Value = GameSettings.viewDistances.Length - 1;
+        base.Open();
     }
 }
 

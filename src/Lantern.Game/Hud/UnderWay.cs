@@ -1,0 +1,48 @@
+using Lantern.Game.World;
+using Proto;
+
+namespace Lantern.Game.Hud;
+
+/// <summary>
+/// What goes on for the player while he does something else, in rows of its own: company for a dungeon is looked for, dungeons are run
+/// through one after the other. During a run its own display tells of both.
+/// </summary>
+sealed class UnderWay : Component
+{
+    const float RowHeight = 64;
+
+    static DungeonTemplate? Target => ScriptObjectManager.GetInstance().GetDungeonTemplate(MatchManager.GetInstance().matchData.Value?.MatchIndex ?? 0);
+
+    static Phrase HowFar(MatchData? match)
+    {
+        var members = match?.TeamMemberValues.Count ?? 0;
+        return $"{Word(members < PartyRules.MostMembers ? "匹配中" : "匹配完毕")} {members}/{PartyRules.MostMembers}";
+    }
+
+    static void Return()
+    {
+        if (Target is { } dungeon)
+            View<DungeonDialog>().Show(dungeon);
+    }
+
+    static void Cancel()
+    {
+        if (Target is { } dungeon)
+            MatchManager.GetInstance().CancelMatch(dungeon.index.Value);
+    }
+
+    static StackLayout Line(string icon, Label what, Label howFar, Action end) =>
+        Row(Icon(icon, 40, Theme.Gold), what.OneLine().GrowX(), howFar.OneLine(), IconButton("cross", end).Height(RowHeight))
+            .Padding(new Insets(Theme.Gap, 0, 0, 0)).Height(RowHeight).On(Theme.Card);
+
+    protected override Node Build()
+    {
+        var (match, isAuto) = (MatchManager.GetInstance().matchData, AutoDungeon.GetInstance().isOn);
+        var search = Line("three-friends", Text("", 28).Shows(match, static _ => Target?.GetName() ?? ""),
+            Text("", Theme.SmallText, Theme.Jade).Shows(match, HowFar), Cancel);
+        return Column(
+            Press(search, Return).ShownWhile(match, static match => match is not null),
+            Line("dungeon-gate", Text("自动", 28), Text(), AutoDungeon.GetInstance().StopChallenge).ShownWhile(isAuto, static isOn => isOn))
+            .Spacing(Theme.SmallGap).ShownWhile(DungeonManager.GetInstance().state, static run => run is null);
+    }
+}
