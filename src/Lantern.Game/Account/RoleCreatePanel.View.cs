@@ -80,8 +80,9 @@ public sealed partial class RoleCreatePanel
                 skills = Rows<SkillTemplate, UiCreateRoleSkillItem>(Row().Spacing(4)),
                 Row(Rated("伤害", txDamageRating = Text()), Rated("生存", txSurviveRating = Text()), Rated("辅助", txSupportRating = Text())))
                 .Padding(new Insets(32, Theme.Margin)).On(Theme.Glass),
-            closed = Row(Icon("padlock", 72), keySlot = ItemSlot(112), Text(Reason(RoleFault.NoInvitation)).GrowX()).Spacing(Theme.Margin)
-                .Padding(new Insets(32, Theme.Margin)).On(Theme.Glass),
+            // As high as the row that it takes the place of: nothing above moves from under the finger.
+            closed = Row(Icon("padlock", 56), keySlot = ItemSlot(76), Text(Reason(RoleFault.NoInvitation), 28).GrowX()).Spacing(Theme.Margin)
+                .Padding(new Insets(32, 0)).Height(Theme.TouchSize).On(Theme.Glass),
             naming = Row(inputName = TextField("给他起个名字,最多8个字").Height(Theme.TouchSize).GrowX(), PrimaryButton("创建", CreateRole).Width(300)))
             .Spacing(Theme.Margin).Width(960)).Padding(new Insets(0, 0, 0, 64)).Aligned(Align.End, Align.Center).Stretch()).Stretch()
         .Named(nameof(RoleCreatePanel));

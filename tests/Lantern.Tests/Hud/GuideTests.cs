@@ -1,6 +1,6 @@
-using System.Numerics;
 using Lantern.Game.Hud;
 using Lantern.Game.Items;
+using Lantern.Game.Look;
 using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Proto;
@@ -95,19 +95,20 @@ public sealed class GuideTests : HeadlessApp
     }
 
     [Fact]
-    public void It_gives_way_to_what_has_come_beneath_it()
+    public void It_gives_way_to_what_comes_beneath_it()
     {
         Open<InGamePanel>();
         Enter(level: 1, map: 56);
         Run(1);
-        Open<InventoryPanel>();
-        Run(1);
-        var canvas = UiRoot.GetInstance().Canvas;
-        Assert.All(Tabs(View<InventoryPanel>().Node), tab =>
-            Assert.Null(App.Current.Pointer.FindAt(canvas.ToScreen(Vector2.Transform((tab.Rect!.Min + tab.Rect.Max) / 2, tab.World)))
-                ?.GetComponentInParent<GuideHint>()));
+        var progress = Find(Scene, "1/8")!;
+        var place = progress.World.Translation;
+        var button = Blocks.Button("...").Pin(0.5f, 0.5f, place.X, place.Y).Size(300, Theme.TouchSize);
+        button.Node.SetParent(UiRoot.GetInstance().Panels);
+        Run(0.5);
+        Assert.NotEqual(place, progress.World.Translation);
 
-        static IEnumerable<Node> Tabs(Node node) => !node.Active ? [] : node.GetComponent<Toggle>() is not null ? [node] : node.Children.SelectMany(Tabs);
+        static Node? Find(Node node, string text) => node.GetComponent<Label>()?.Text == text ? node
+            : node.Children.Select(child => Find(child, text)).FirstOrDefault(static found => found is not null);
     }
 
     static void Enter(int level, int map)

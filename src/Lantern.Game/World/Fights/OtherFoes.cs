@@ -6,7 +6,7 @@ public sealed record OtherFoe(MonsterTemplate Monster, string Name, float Life);
 /// <summary>Where several foes fight at once: all but the one that <see cref="FoePanel"/> shows, below its clock. They can be folded away.</summary>
 public sealed class OtherFoes : Component
 {
-    const float RowHeight = 52;
+    const float Width = 300, RowHeight = 52;
 
     RowList<OtherFoe, FoeRow> rows = null!;
     Image sign = null!;
@@ -30,7 +30,7 @@ public sealed class OtherFoes : Component
     protected override Node Build() => Column(
         rows = Rows<OtherFoe, FoeRow>(Column().Spacing(4)),
         Press(Row(sign = Icon("chevron-up", 28, Theme.Paper)).Aligned(Align.Center, Align.Center).Height(RowHeight)
-            .On(Theme.Glass with { Radius = Theme.SmallRadius }), () => Fold(rows.Node.Active))).Spacing(4).Width(StageEdge.SideWidth);
+            .On(Theme.Glass with { Radius = Theme.SmallRadius }), () => Fold(rows.Node.Active))).Spacing(4).Width(Width);
 
     sealed class FoeRow : ListRow<OtherFoe>
     {

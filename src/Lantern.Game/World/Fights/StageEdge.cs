@@ -8,9 +8,9 @@ namespace Lantern.Game.World;
 /// </summary>
 public sealed class StageEdge : Singleton<StageEdge>
 {
-    public const float HeadWidth = 700, HeadHeight = 104, SideWidth = 236;
+    public const float HeadHeight = 104;
 
-    const float SideTop = 246;
+    const float HeadWidth = 700, SideWidth = 236, SideTop = 246;
 
     /// <summary>How many hang above just now.</summary>
     public readonly Watched<int> heads = new(0);
