@@ -23,6 +23,8 @@ namespace Lantern;
 /// <summary>The game as it runs on a player's machine.</summary>
 public static class Client
 {
+    const string Title = "灯影"; // Not translated.
+
     /// <summary>Opens the game in its window.</summary>
     /// <param name="folder">Keeps what must last: preferences, and the world of this machine's own server.</param>
     /// <param name="host">The server to play on; without one the machine's own is started.</param>
@@ -30,7 +32,7 @@ public static class Client
     {
         // Needed soon, so it is read beside all else.
         _ = Task.Run(static () => LangTemplate.Shipped);
-        var window = new GameWindow("灯影", Start(folder, host), memory: Path.Combine(folder, "window"));
+        var window = new GameWindow(Title, Start(folder, host), memory: Path.Combine(folder, "window"));
         window.FrameShown += RehearseOnce;
         return window;
 
@@ -50,6 +52,16 @@ public static class Client
         }
     }
 
+    /// <summary>In the player's language, when there is no window to say it in.</summary>
+    public static void TellWithoutWindow(string folder, Phrase text)
+    {
+        using var app = new App(new AppOptions { PreferencesFile = PreferencesIn(folder) });
+        LanguageManager.GetInstance();
+        GameWindow.Tell(Title, text.ToString());
+    }
+
+    static string PreferencesIn(string folder) => Path.Combine(folder, "preferences");
+
     static IEnumerable<App> Start(string folder, string? host)
     {
         var isServerHere = string.IsNullOrEmpty(host);
@@ -57,7 +69,7 @@ public static class Client
         {
             Audio = new SoundCard(),
             Device = new DesktopDevice { IsServerHere = isServerHere },
-            PreferencesFile = Path.Combine(folder, "preferences"),
+            PreferencesFile = PreferencesIn(folder),
             Version = Assembly.GetExecutingAssembly().GetName().Version!.ToString(3),
         });
         GameStart.OpenScreen();

@@ -1,34 +1,44 @@
 using System.Text;
 using Lantern;
+using Lantern.Rules.Data.Words;
 
 var data = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
 var folder = Path.Combine(data, "Lantern");
-Console.SetError(new Notes(OperatingSystem.IsWindows() ? OpenLog(folder) : Console.Error));
+var log = Path.Combine(folder, "log.txt");
+Console.SetError(new Notes(OperatingSystem.IsWindows() ? OpenLog() : Console.Error));
 var server = Environment.GetEnvironmentVariable("LANTERN_SERVER");
 if (!string.IsNullOrEmpty(server) && Uri.CheckHostName(server) is not (UriHostNameType.Dns or UriHostNameType.IPv4))
-{
-    Console.Error.WriteLine($"LANTERN_SERVER must be the name of a host, such as game.example.org, not '{server}'.");
-    return 1;
-}
-using var window = Client.Open(folder, server);
+    return Fail($"LANTERN_SERVER must be the name of a host, such as game.example.org, not '{server}'.", $"LANTERN_SERVER里应当是服务器的名字:{server}");
 try
 {
+    using var window = Client.Open(folder, server);
     window.Run();
     return 0;
 }
 catch (PlatformNotSupportedException error)
 {
-    Console.Error.WriteLine(error.Message);
+    return Fail(error.Message, "窗口打不开:需要屏幕和OpenGL驱动。");
+}
+catch (Exception error) when (OperatingSystem.IsWindows())
+{
+    return Fail($"{error}", $"游戏出错,只能关闭。原因记在:{log}");
+}
+
+int Fail(string note, Phrase text)
+{
+    Console.Error.WriteLine(note);
+    if (OperatingSystem.IsWindows())
+        Client.TellWithoutWindow(folder, text);
     return 1;
 }
 
 // There is no console beside the window, so what helps to find a fault stands in a file. A second game at a time keeps none.
-static TextWriter OpenLog(string folder)
+TextWriter OpenLog()
 {
     try
     {
         Directory.CreateDirectory(folder);
-        return TextWriter.Synchronized(new StreamWriter(Path.Combine(folder, "log.txt"), append: false, new UTF8Encoding(true)) { AutoFlush = true });
+        return TextWriter.Synchronized(new StreamWriter(log, append: false, new UTF8Encoding(true)) { AutoFlush = true });
     }
     catch (Exception error) when (error is IOException or UnauthorizedAccessException)
     {

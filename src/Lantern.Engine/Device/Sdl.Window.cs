@@ -22,6 +22,16 @@ static unsafe partial class Sdl
     /// <summary>Settings of the library that hold from the next window on.</summary>
     public static void SetHint(string name, string value) => Try(0, () => SDL_SetHint(name, value));
 
+    /// <summary>Without a screen the library may choose a picture in memory, which nobody sees.</summary>
+    public static bool HasScreen() => Marshal.PtrToStringUTF8(SDL_GetCurrentVideoDriver()) is not ("offscreen" or "dummy");
+
+    /// <summary>A box of the system's own, for what has to be said where there is no window. Comes back when it has been read.</summary>
+    public static void Tell(string title, string text)
+    {
+        const uint Error = 0x10;
+        Try(0, () => SDL_ShowSimpleMessageBox(Error, title, text, 0));
+    }
+
     /// <summary>Neither hidden nor minimised; others may cover it.</summary>
     public static bool IsOnScreen(nint window)
     {
@@ -38,6 +48,9 @@ static unsafe partial class Sdl
     }
 
     public static void IgnoreText() => SDL_StopTextInput();
+
+    /// <summary>What is held on the keyboard beside the key that is pressed just now.</summary>
+    public static int HeldModifiers() => SDL_GetModState();
 
     /// <summary>The watcher sees every event, in order, when the window's loop collects them.</summary>
     public static void AddWatcher(delegate* unmanaged<nint, SdlEvent*, int> watcher, nint state) => SDL_AddEventWatch(watcher, state);
@@ -56,7 +69,16 @@ static unsafe partial class Sdl
     private static partial int SDL_SetHint(string name, string value);
 
     [LibraryImport(Library)]
+    private static partial nint SDL_GetCurrentVideoDriver();
+
+    [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int SDL_ShowSimpleMessageBox(uint flags, string title, string message, nint window);
+
+    [LibraryImport(Library)]
     private static partial uint SDL_GetWindowFlags(nint window);
+
+    [LibraryImport(Library)]
+    private static partial int SDL_GetModState();
 
     [LibraryImport(Library)]
     private static partial void SDL_SetTextInputRect(SdlRect* bounds);

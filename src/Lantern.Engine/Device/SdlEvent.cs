@@ -18,6 +18,9 @@ unsafe struct SdlEvent
     /// <summary>UTF-8 of any length; the reader frees it.</summary>
     [FieldOffset(16)] public nint LongText;
 
+    /// <summary>Where the key lies, whatever letter it has.</summary>
+    [FieldOffset(16)] public int KeyPlace;
+
     [FieldOffset(20)] public int KeyCode;
     [FieldOffset(24)] public ushort KeyModifiers;
 

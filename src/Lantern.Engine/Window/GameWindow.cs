@@ -28,6 +28,10 @@ public sealed class GameWindow : IDisposable
         // An input method shows its candidates by itself and may compose a text of any length.
         Sdl.SetHint("SDL_IME_SHOW_UI", "1");
         Sdl.SetHint("SDL_IME_SUPPORT_EXTENDED_TEXT", "1");
+        // Else Windows stretches the picture on a screen that shows everything larger.
+        Sdl.SetHint("SDL_WINDOWS_DPI_AWARENESS", "permonitorv2");
+        // The click that brings the window to the front counts, too.
+        Sdl.SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1");
         var picture = new DrawList(atlas);
         this.programs = new Programs(programs, picture);
         loop = new WindowLoop(title, new(width, height), memory, this.programs, atlas, picture);
@@ -48,6 +52,8 @@ public sealed class GameWindow : IDisposable
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
         try
         {
+            if (!Sdl.HasScreen())
+                throw new NoSuitableGraphicsDeviceException("There is no screen.");
             loop.Run();
         }
         catch (NoSuitableGraphicsDeviceException error)
@@ -61,6 +67,9 @@ public sealed class GameWindow : IDisposable
             loop.Close();
         }
     }
+
+    /// <summary>Says something in a box of the system's own, where there is no window to say it in. Comes back when it has been read.</summary>
+    public static void Tell(string title, string text) => Sdl.Tell(title, text);
 
     /// <summary>Runs a program unseen on another thread. What it shows is painted by then when the window shows the same.</summary>
     public void Rehearse(Action<IRenderer> program) => rehearsal = Task.Run(() =>

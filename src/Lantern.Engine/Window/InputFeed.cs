@@ -11,7 +11,10 @@ namespace Lantern.Engine.Window;
 /// </summary>
 sealed unsafe class InputFeed : IDisposable
 {
-    const int Shift = 0x3, Control = 0xC0, Command = 0xC00;
+    const int Shift = 0x3, Control = 0xC0, Alt = 0x300, Command = 0xC00;
+
+    /// <summary>From Greek on letters aren't Latin ones.</summary>
+    const int FirstOtherLetter = 0x370;
 
     readonly GCHandle self;
     Caret? caret;
@@ -93,7 +96,7 @@ sealed unsafe class InputFeed : IDisposable
             case SdlEvent.MouseWheel:
                 input.Scroll(happened->WheelY);
                 break;
-            case SdlEvent.TextInput:
+            case SdlEvent.TextInput when !IsCommand(Sdl.HeldModifiers()):
                 input.Type(Marshal.PtrToStringUTF8((nint)happened->Text)!);
                 break;
             case SdlEvent.TextEditing:
@@ -103,16 +106,23 @@ sealed unsafe class InputFeed : IDisposable
                 input.Compose(Marshal.PtrToStringUTF8(happened->LongText) ?? "");
                 Sdl.Free(happened->LongText);
                 break;
-            case SdlEvent.KeyDown when FindKey(happened->KeyCode, happened->KeyModifiers) is { } key:
+            case SdlEvent.KeyDown when FindKey(happened->KeyCode, happened->KeyPlace, happened->KeyModifiers) is { } key:
                 input.PressKey(key, (happened->KeyModifiers & Shift) != 0);
                 break;
         }
     }
 
-    static Key? FindKey(int code, int modifiers)
+    /// <summary>A key that does something instead of typing its letter. With Alt it types one, on many keyboards.</summary>
+    static bool IsCommand(int modifiers) => (modifiers & (OperatingSystem.IsMacOS() ? Command : Control)) != 0 && (modifiers & Alt) == 0;
+
+    static Key? FindKey(int code, int place, int modifiers)
     {
         const int Named = 1 << 30;
-        var isCommand = (modifiers & (OperatingSystem.IsMacOS() ? Command : Control)) != 0;
+        const int PlaceOfA = 4, PlaceOfZ = 29;
+        var isCommand = IsCommand(modifiers);
+        // Who writes in Russian finds the commands where the Latin letters would lie.
+        if (code is >= FirstOtherLetter and < Named && place is >= PlaceOfA and <= PlaceOfZ)
+            code = 'a' + place - PlaceOfA;
         return code switch
         {
             '\r' or Named + 88 => Key.Enter,

@@ -10,6 +10,7 @@ namespace Lantern.Engine.Window;
 /// <summary>Opens the window, feeds the program that it shows and calls its frames.</summary>
 sealed class WindowLoop : Game
 {
+    readonly string title;
     readonly WindowPlace place;
     readonly string? memory;
     readonly Programs programs;
@@ -23,6 +24,7 @@ sealed class WindowLoop : Game
 
     public WindowLoop(string title, Point wish, string? memory, Programs programs, PagedAtlas atlas, DrawList picture)
     {
+        this.title = title;
         this.memory = memory;
         this.programs = programs;
         this.atlas = atlas;
@@ -41,7 +43,6 @@ sealed class WindowLoop : Game
         // Else it would be cleared whenever a picture is painted elsewhere.
         graphics.PreparingDeviceSettings += static (_, settings) =>
             settings.GraphicsDeviceInformation.PresentationParameters.RenderTargetUsage = RenderTargetUsage.PreserveContents;
-        Window.Title = title;
         Window.AllowUserResizing = true;
         IsMouseVisible = true;
         InactiveSleepTime = TimeSpan.Zero;
@@ -66,6 +67,8 @@ sealed class WindowLoop : Game
     protected override void Initialize()
     {
         base.Initialize();
+        // Given before the window is there, the letters of a title get lost on Windows.
+        Window.Title = title;
         if (place.Corner is { } corner)
             Window.Position = corner;
     }
