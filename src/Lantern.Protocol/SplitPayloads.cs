@@ -8,6 +8,9 @@ public sealed class SplitPayloads
     public const int MostParts = 16;
     const int MostPayloads = 8;
 
+    /// <summary>The version that a payload carries grows from one to the next. One that lies so far behind will never be whole.</summary>
+    const long MostBehind = 60_000_000;
+
     /// <summary>One place a part; those that began first stand first.</summary>
     readonly List<(long Version, BigPackage?[] Parts)> unfinished = [];
 
@@ -16,6 +19,7 @@ public sealed class SplitPayloads
     {
         if (part.TotalNum is < 1 or > MostParts || part.Index < 0 || part.Index >= part.TotalNum)
             return null;
+        unfinished.RemoveAll(payload => part.Version - payload.Version > MostBehind);
         var place = unfinished.FindIndex(payload => payload.Version == part.Version);
         if (place < 0)
             place = Begin(part);

@@ -75,7 +75,7 @@ public static class Client
         GameStart.OpenScreen();
         var game = GameManager.GetInstance();
         if (!isServerHere)
-            game.host = host!;
+            (game.host, game.fallbackAddress) = (host!, "");
         var reachable = new TaskCompletionSource();
         game.serverStart = reachable.Task;
         var key = Convert.ToHexString(RandomNumberGenerator.GetBytes(32));

@@ -89,7 +89,7 @@ public sealed partial class MainPenal : BasePanel
     void OnConnected()
     {
         isAskingForNetwork = false;
-        NetworkPing.GetInstance().CreatePing(GameManager.GetInstance().fallbackAddress, time => txDelay.Text = time < 0 ? "" : $"{time}ms");
+        NetworkPing.GetInstance().CreatePing(GameManager.GetInstance().GetHost(), time => txDelay.Text = time < 0 ? "" : $"{time}ms");
         if (Node.Active)
             AnnouncementManager.GetInstance().RequireNotice();
         else

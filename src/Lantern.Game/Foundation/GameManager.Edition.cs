@@ -15,7 +15,7 @@ public sealed partial class GameManager
 
     public string host = "127.0.0.1";
 
-    /// <summary>Where the server is when its name leads to no address.</summary>
+    /// <summary>Where the server is when its name leads to no address; empty for who goes to that server and no other.</summary>
     public string fallbackAddress = "127.0.0.1";
 
     public int tcp_port = 10090;

@@ -6,6 +6,7 @@ namespace Lantern.Game.Net;
 static class ServerAddress
 {
     /// <summary>The addresses of the server's name; the fallback alone where it leads to none.</summary>
+    /// <exception cref="SocketException">There is no fallback either.</exception>
     public static async Task<IPAddress[]> Find(App app, GameManager server, CancellationToken cancel = default)
     {
         try
@@ -19,6 +20,6 @@ static class ServerAddress
         {
             app.Log($"The server's name leads nowhere: {error.Message}");
         }
-        return [IPAddress.Parse(server.fallbackAddress)];
+        return IPAddress.TryParse(server.fallbackAddress, out var fallback) ? [fallback] : throw new SocketException((int)SocketError.HostNotFound);
     }
 }

@@ -23,6 +23,9 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
     readonly List<AwaitedAnswer> awaited = [];
     readonly Queue<(AwaitedAnswer Answer, Action Handle)> arrived = [];
     readonly ConcurrentQueue<Posted> mainRunning = new();
+
+    /// <summary>What a message in parts held stands in the place of its last part, before all that came behind it.</summary>
+    readonly Queue<CommonData> joined = [];
     App app = null!;
     RDPUtils resends = null!;
     ProtoBuffNotifyUtils hub = null!;
@@ -43,6 +46,9 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
 
     /// <summary>Runs the callback on the main thread, after what was handed over before it.</summary>
     public void RunInMainThread(Action callback) => mainRunning.Enqueue(new Posted(null, callback));
+
+    /// <summary>Out of the message that is handled just now: it comes next.</summary>
+    internal void HandleNext(CommonData part) => joined.Enqueue(part);
 
     /// <summary>
     /// For who asks over HTTP how things stand: until the answer has arrived, messages wait. Who has to ask again is waited for to
@@ -79,11 +85,19 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
             awaited.Remove(next.Answer);
             Run(new Posted(null, next.Handle));
         }
-        while (!IsWaiting() && mainRunning.TryDequeue(out var next))
+        while (!IsWaiting() && TryTake(out var next))
         {
             told++;
             Run(next);
         }
+    }
+
+    bool TryTake(out Posted next)
+    {
+        if (!joined.TryDequeue(out var part))
+            return mainRunning.TryDequeue(out next);
+        next = new Posted(part, null);
+        return true;
     }
 
     bool IsWaiting()

@@ -31,7 +31,7 @@ public sealed class TcpUtil : Singleton<TcpUtil>
 
     public bool IsUp => link is { IsUp: true };
 
-    /// <summary>The listener gets every envelope, on whatever thread it arrives. To be added before the first connection.</summary>
+    /// <summary>The listener gets every envelope that arrives, on the thread that received it. To be added before the first connection.</summary>
     public void AddServerMsgListener(Action<CommonData> listener) => serverMsgListeners += listener;
 
     /// <summary>Runs when a connection is wanted while the device has no network. The newest replaces the others.</summary>
@@ -79,14 +79,14 @@ public sealed class TcpUtil : Singleton<TcpUtil>
         Later(RetrySeconds, InitSocket, this);
     }
 
-    /// <summary>Takes one part of a split payload. Once all are there, the frames in it are handled as if they had just arrived.</summary>
+    /// <summary>Takes one part of a split payload. Once all are there, the frames in it are handled in the place of this one.</summary>
     public void BigPackDeal(BigPackage part)
     {
         if (bigPackages.Add(part) is not { } payload)
             return;
         var envelopes = new EnvelopeReader(App.Current, new FrameBuffer(payload));
         while (envelopes.TryRead(out var envelope))
-            Publish(envelope);
+            ServerMsgManager.GetInstance().HandleNext(envelope);
     }
 
     protected override void Init()

@@ -35,10 +35,18 @@ public sealed class UdpUtil : Singleton<UdpUtil>
     {
         if (!HasNetwork())
             return;
+        var server = GameManager.GetInstance();
+        try
+        {
+            ipEnd = new IPEndPoint(ServerAddress.Find(App.Current, server).GetAwaiter().GetResult()[0], server.port);
+        }
+        catch (SocketException)
+        {
+            cannotConnect?.Invoke();
+            return;
+        }
         isConnected = true;
         socket?.Dispose();
-        var server = GameManager.GetInstance();
-        ipEnd = new IPEndPoint(ServerAddress.Find(App.Current, server).Result[0], server.port);
         socket = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
         socket.Bind(new IPEndPoint(IPAddress.Any, 0));
         Request(Messages.UdpGreeting);
@@ -54,6 +62,8 @@ public sealed class UdpUtil : Singleton<UdpUtil>
             return;
         if (!isConnected)
             InitSocket();
+        if (!isConnected)
+            return;
         ByteSwap.Trans(bytes);
         try
         {

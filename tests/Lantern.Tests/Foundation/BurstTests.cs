@@ -12,8 +12,7 @@ public sealed class BurstTests : HeadlessApp
     {
         for (var i = 1; i <= Burst; i++)
             ObtainDialog.GetInstance().Create($"+{i}", null, ObtainType.None);
-        Assert.Equal(3, Shown.Count);
-        Run(1.6);
+        Assert.Equal(12, Shown.Count);
         Run(1.6);
         Assert.Equal($"+{Burst}", Shown[^1]);
         Run(1.6);

@@ -33,6 +33,8 @@ public class TimeTests : IDisposable
         Assert.Equal(1772366401999, time.TrickTime());
         Assert.Equal(1772366401, time.TrickSecondTime());
         Assert.Equal(new DateTime(2026, 3, 1, 12, 0, 1, 999), time.GetDateTime(time.TrickTime()));
+        // A server may name any number.
+        Assert.Equal((1, 9999), (time.GetDateTime(long.MinValue).Year, time.GetDateTime(long.MaxValue).Year));
         Assert.True(time.IsSameDay(1772366401, 1772409599));
         Assert.False(time.IsSameDay(1772409599, 1772409600));
     }

@@ -178,8 +178,8 @@ public class TcpTests : NetTest
             Message(Messages.SplitPart, Part(10, 1, 0)),
             Message(Messages.SplitPart, Part(12, 0, 1)), Number(7), Message(Messages.SplitPart, Part(10, 1)), Number(8));
         WaitFor(() => seen.Count == 8);
-        // What was split comes after what had arrived by then.
-        Assert.Equal([7, 8, 4, 5, 6, 4, 5, 6], seen);
+        // What was split stands where its last part came.
+        Assert.Equal([4, 5, 6, 7, 4, 5, 6, 8], seen);
     }
 
     [Fact]
@@ -195,6 +195,9 @@ public class TcpTests : NetTest
         Take(5, 0);
         Take(5, 1);
         Take(1010, 1);
+        // One that lies far behind is given up.
+        Take(60_001_099, 0);
+        Take(1098, 1);
         Frame(0.02);
         Assert.Equal([9], seen);
 

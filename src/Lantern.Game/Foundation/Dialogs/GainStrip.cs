@@ -6,14 +6,18 @@ namespace Lantern.Game.Foundation.Dialogs;
 /// <summary>What was gained. An amount of what its sign stands for has no text of its own.</summary>
 readonly record struct GainNotice(string Text, Sprite? Sign, Color Color, long Amount = 0);
 
-/// <summary>Gains side by side, the newest last, each for a moment. When more comes than can be read, the oldest that still waits is left out.</summary>
+/// <summary>
+/// Gains side by side, in as many lines as they take, the newest last, each for a moment. When more comes than can be read, the oldest
+/// that still waits is left out.
+/// </summary>
 sealed class GainStrip : Component
 {
-    const int MostShown = 3, MostWaiting = 6;
+    const int MostInLine = 3, MostShown = 4 * MostInLine, MostWaiting = 6;
     const float SecondsShown = 1.5f;
 
     readonly List<UiGain> gains = [];
     readonly Queue<GainNotice> waiting = [];
+    Node line = null!;
 
     public void Add(GainNotice notice)
     {
@@ -32,8 +36,11 @@ sealed class GainStrip : Component
     UiGain? FindFree()
     {
         var free = gains.Find(static gain => !gain.Node.Active);
-        if (free is null && gains.Count < MostShown)
-            gains.Add(free = Node.Add<UiGain>());
+        if (free is not null || gains.Count == MostShown)
+            return free;
+        if (gains.Count % MostInLine == 0)
+            (line = Row().Spacing(Theme.SmallGap)).SetParent(Node);
+        gains.Add(free = line.Add<UiGain>());
         return free;
     }
 
@@ -41,6 +48,7 @@ sealed class GainStrip : Component
     void ShowNext(UiGain gain)
     {
         gain.Node.Active = waiting.TryDequeue(out var notice);
+        gain.Node.Parent!.Active = gain.Node.Parent.Children.Any(static other => other.Active);
         if (!gain.Node.Active)
             return;
         gain.Node.MoveToFront();
@@ -54,7 +62,7 @@ sealed class GainStrip : Component
         Later(SecondsShown, () => ShowNext(gain), gain);
     }
 
-    protected override Node Build() => Row().Spacing(Theme.SmallGap);
+    protected override Node Build() => Column().Spacing(Theme.SmallGap);
 }
 
 /// <summary>One notice of something gained.</summary>

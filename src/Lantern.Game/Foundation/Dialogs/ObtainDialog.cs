@@ -66,10 +66,16 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
 
     protected override void Init() =>
         // Beside the round sign in the corner.
-        Column(onStage = Node.Create<GainStrip>()).Aligned(Align.End, Align.End)
+        (onStage = NewStrip(Align.End, Align.End))
             .Stretch(new Insets(Theme.Margin, 0, Theme.TouchSize + Theme.Margin, Theme.Margin)).Node.SetParent(UiRoot.GetInstance().Stage);
 
     /// <summary>However long the names are, a strip stays inside its part of the window.</summary>
-    protected override Node Build() =>
-        Column(overTitle = Node.Create<GainStrip>()).Aligned(Align.Start, Align.Center).Stretch(new Insets(Theme.Margin, Theme.SmallGap));
+    protected override Node Build() => (overTitle = NewStrip(Align.Start, Align.Center)).Stretch(new Insets(Theme.Margin, Theme.SmallGap));
+
+    static GainStrip NewStrip(Align along, Align across)
+    {
+        var strip = Node.Create<GainStrip>();
+        strip.GetComponent<StackLayout>()!.Aligned(along, across);
+        return strip;
+    }
 }

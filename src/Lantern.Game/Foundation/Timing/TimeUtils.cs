@@ -68,8 +68,16 @@ public sealed partial class TimeUtils : Singleton<TimeUtils>
 
     // ---- Dates
 
-    /// <summary>Local time of Unix milliseconds. The distance to UTC is that of 1970 all year round.</summary>
-    public DateTime GetDateTime(long timeStamp) => ToLocal(DateTime.UnixEpoch).AddMilliseconds(timeStamp);
+    /// <summary>
+    /// Local time of Unix milliseconds. The distance to UTC is that of 1970 all year round. What no calendar holds is its first day or its
+    /// last.
+    /// </summary>
+    public DateTime GetDateTime(long timeStamp)
+    {
+        const long Ticks = TimeSpan.TicksPerMillisecond;
+        var epoch = ToLocal(DateTime.UnixEpoch);
+        return epoch.AddTicks(Ticks * Math.Clamp(timeStamp, -epoch.Ticks / Ticks, (DateTime.MaxValue - epoch).Ticks / Ticks));
+    }
 
     public bool IsSameDay(long secondTick1, long secondTick2) =>
         GetDateTime(secondTick1 * 1000).Date == GetDateTime(secondTick2 * 1000).Date;
