@@ -12,11 +12,11 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     const float CheckSeconds = 0.5f;
     const long ReplyMilliseconds = 5000;
 
-    /// <summary>
-    /// When the connection holds for so long after a question, the server has refused it. One that has said nothing at all meanwhile
-    /// hangs, though its system keeps the line.
-    /// </summary>
+    /// <summary>When the connection holds for so long after a question, the server has refused it.</summary>
     const long RefusalMilliseconds = 15_000;
+
+    /// <summary>A server that says nothing at all for so long after a question hangs, though its system keeps the line.</summary>
+    const double LongestSilence = 15;
 
     /// <summary>By the code of the reply: one request each.</summary>
     readonly Dictionary<int, RequestData> requestData = [];
@@ -29,7 +29,10 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     /// <summary>Said without being asked to, and maybe not heard yet, oldest first.</summary>
     readonly List<RequestData> reports = [];
     float checkCounter;
-    int sent, heard;
+    int sent;
+
+    /// <summary>When the first question was asked after the last word of the server; nothing while none waits.</summary>
+    double? silentSince;
 
     /// <summary>Sends now, and up to <paramref name="resendTimes"/> times more. A later request for the same reply takes the place of this one.</summary>
     public void AutoReSend<T>(T data, IRequest<T> request, MessageKind reply, int resendTimes) where T : IMessage<T> =>
@@ -64,7 +67,8 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     /// <summary>A message with this code has come. Each one passes here, so nothing is allocated.</summary>
     public void OnResponse(int receiveDataType)
     {
-        heard++;
+        silentSince = null;
+        TcpUtil.GetInstance().OnHeard();
         if (requestData.Remove(receiveDataType, out var answered))
             while (reports is [var oldest, ..] && oldest.Number < answered.Number)
                 reports.RemoveAt(0);
@@ -89,6 +93,8 @@ public sealed class RDPUtils : Singleton<RDPUtils>
 
     internal void Ask(IMessage? data, int question, int reply)
     {
+        if (questions.Count == 0 || silentSince is null)
+            silentSince = App.Current.Clock.RealSeconds;
         var request = questions.Find(asked => asked.SendDataType == question && Equals(asked.Data, data));
         if (request is null)
             questions.Add(request = new RequestData(data, question, reply, 0));
@@ -101,7 +107,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
         Send(request);
     }
 
-    void Send(RequestData request) => request.Send(++sent, heard);
+    void Send(RequestData request) => request.Send(++sent);
 
     void Cancel(int receiveDataType)
     {
@@ -126,15 +132,12 @@ public sealed class RDPUtils : Singleton<RDPUtils>
         foreach (var request in requestData.Values.ToArray())
             if (request.IsOverdue(now, ReplyMilliseconds) && requestData.GetValueOrDefault(request.ReceiveDataType) == request)
                 SendAgain(request);
-        for (var i = questions.Count - 1; i >= 0 && TcpUtil.GetInstance().IsUp; i--)
-        {
-            if (!questions[i].IsOverdue(now, RefusalMilliseconds) || questions[i].Connection != TcpUtil.GetInstance().Number)
-                continue;
-            if (questions[i].HeardBefore == heard && GameManager.GetInstance().syncStatus)
-                TcpUtil.GetInstance().Lose();
-            else
-                questions.RemoveAt(i);
-        }
+        if (!TcpUtil.GetInstance().IsUp)
+            silentSince = null;
+        else if (GameManager.GetInstance().syncStatus && App.Current.Clock.RealSeconds - silentSince > LongestSilence)
+            TcpUtil.GetInstance().Lose();
+        else
+            questions.RemoveAll(question => question.IsOverdue(now, RefusalMilliseconds) && question.Connection == TcpUtil.GetInstance().Number);
     }
 
     void SendAgain(RequestData request)
@@ -180,12 +183,9 @@ public sealed class RDPUtils : Singleton<RDPUtils>
         /// <summary>On which it was sent last.</summary>
         public int Connection { get; private set; }
 
-        /// <summary>How much the server had said by then.</summary>
-        public int HeardBefore { get; private set; }
-
-        public void Send(int number, int heardBefore)
+        public void Send(int number)
         {
-            (Number, Connection, HeardBefore) = (number, TcpUtil.GetInstance().Number, heardBefore);
+            (Number, Connection) = (number, TcpUtil.GetInstance().Number);
             sendTime = TimeUtils.GetInstance().TrickTime();
             SyncUtils.GetInstance().Send(sendDataType, data);
         }

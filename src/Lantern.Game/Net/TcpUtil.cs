@@ -19,6 +19,9 @@ public sealed class TcpUtil : Singleton<TcpUtil>
 
     /// <summary>The network has died under the connection.</summary>
     bool isLost;
+
+    /// <summary>The server keeps its lines and says nothing.</summary>
+    bool isSilent;
     Action<CommonData>? serverMsgListeners;
     Action? cannotConnect;
     Action? _OnInitListener;
@@ -71,12 +74,21 @@ public sealed class TcpUtil : Singleton<TcpUtil>
         isLost = false;
     }
 
-    /// <summary>The server hangs: the player hears of it, and a new connection is tried until it answers.</summary>
+    /// <summary>The server hangs: the player reads so, and new connections are tried, until it says something.</summary>
     public void Lose()
     {
         SocketQuit();
-        Toast("无法连接服务器,请检查网络设置", 3);
+        isSilent = true;
+        View<RequestTextDialog>().Show("服务器没有回应,正在重新连接...");
         Later(RetrySeconds, InitSocket, this);
+    }
+
+    public void OnHeard()
+    {
+        if (!isSilent)
+            return;
+        isSilent = false;
+        View<RequestTextDialog>().RequestHide();
     }
 
     /// <summary>Takes one part of a split payload. Once all are there, the frames in it are handled in the place of this one.</summary>
@@ -124,7 +136,8 @@ public sealed class TcpUtil : Singleton<TcpUtil>
     async Task Connect(TcpLink opened)
     {
         var status = View<RequestTextDialog>();
-        status.Show("服务器连接中...");
+        if (!isSilent)
+            status.Show("服务器连接中...");
         Later(ConnectSeconds, opened.GiveUpConnecting);
         try
         {
@@ -134,8 +147,11 @@ public sealed class TcpUtil : Singleton<TcpUtil>
         {
             // A newer attempt shows the text for itself.
             if (link == opened && !opened.IsUp)
+            {
+                isSilent = false;
                 Toast("无法连接服务器,请检查网络设置", 3);
-            else if (link is null || link == opened)
+            }
+            else if (!isSilent && (link is null || link == opened))
                 status.RequestHide();
         }
     }

@@ -133,11 +133,20 @@ public class RequestTests : NetTest
         Run(10);
         Assert.True(Tcp.IsUp);
 
-        Sync.BaseRequest(Messages.Mailbox);
-        Run(14);
-        Assert.True(Tcp.IsUp);
-        Run(2);
+        // However often it is asked.
+        for (var polls = 0; polls < 2; polls++)
+        {
+            Assert.True(Tcp.IsUp);
+            Sync.BaseRequest(Messages.Mailbox);
+            Run(8);
+        }
         Assert.False(Tcp.IsUp);
+        const string Told = "服务器没有回应,正在重新连接...";
+        Run(10);
+        Assert.Contains(Told, Scene.Texts());
+        Incoming.OnServerMsg(CommonData.Of(Messages.Gems.Code));
+        Run(0.1);
+        Assert.DoesNotContain(Told, Scene.Texts());
     }
 
     [Fact]
