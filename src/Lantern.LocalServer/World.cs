@@ -40,6 +40,9 @@ sealed class World : IDisposable
     public TimeProvider Time { get; }
     public RandomSource Random { get; }
 
+    /// <summary>How much it has said to all of them.</summary>
+    public int Said { get; private set; }
+
     /// <summary>Who has a line to the server.</summary>
     public IEnumerable<Caller> Devices => links.Select(static link => link.Caller).DistinctBy(static caller => caller.Device).ToList();
 
@@ -94,6 +97,7 @@ sealed class World : IDisposable
     /// <summary>To the device that has that login number: on another one the player may have entered the game with another role.</summary>
     public void Send(ByteString device, byte[] frame)
     {
+        Said++;
         foreach (var link in links)
             if (link.Caller.Device == device)
                 link.Send(frame);

@@ -9,18 +9,23 @@ public class HeadlessApp : IDisposable
 {
     readonly List<Exception> errors = [];
 
-    public HeadlessApp(int seed = 1, string? preferences = null) => App = new App(new AppOptions
+    /// <summary>It may live through the same time as a server.</summary>
+    public HeadlessApp(int seed = 1, string? preferences = null, ManualTime? time = null)
     {
-        Time = Time,
-        Seed = seed,
-        Device = Device,
-        Audio = Audio,
-        PreferencesFile = preferences,
-        OnLog = Log.Enqueue,
-        OnError = errors.Add,
-    });
+        Time = time ?? new ManualTime();
+        App = new App(new AppOptions
+        {
+            Time = Time,
+            Seed = seed,
+            Device = Device,
+            Audio = Audio,
+            PreferencesFile = preferences,
+            OnLog = Log.Enqueue,
+            OnError = errors.Add,
+        });
+    }
 
-    public ManualTime Time { get; } = new();
+    public ManualTime Time { get; }
     public ManualDevice Device { get; } = new();
     public AudioLog Audio { get; } = new();
     public App App { get; }

@@ -29,6 +29,9 @@ public sealed class TcpUtil : Singleton<TcpUtil>
     /// <summary>How many connections there have been, with this one.</summary>
     public int Number { get; private set; }
 
+    /// <summary>How many messages it was given, on all connections, with those that were lost.</summary>
+    public int Sent { get; private set; }
+
     /// <summary>The connection is up or on its way.</summary>
     public bool isConnected => link is not null;
 
@@ -61,6 +64,7 @@ public sealed class TcpUtil : Singleton<TcpUtil>
     /// <summary>Sends a serialised envelope.</summary>
     public void SocketSend(byte[] bytes)
     {
+        Sent++;
         if (link is null)
             InitSocket();
         else if (link.IsUp && !link.TrySend(Frames.Of(bytes)))

@@ -9,7 +9,7 @@ namespace Lantern.Tests.Challenges;
 /// Another world from its sign on the stage to its reward, on a real server: usual heroes, companions run by the computer, and the real
 /// rules of the fight.
 /// </summary>
-public sealed class AnotherWorldPlayTests : SharedTimeTest
+public sealed class AnotherWorldPlayTests : AccountTest
 {
     static bool IsFighting => AnotherWorldBossManager.GetInstance().IsRunning;
 
@@ -23,7 +23,7 @@ public sealed class AnotherWorldPlayTests : SharedTimeTest
         Click(boss);
         Click("开始挑战");
         WaitFor(static () => IsFighting);
-        var seconds = WaitFor(() => Texts.Contains("胜利"));
+        var seconds = WaitFor(() => Texts.Contains("胜利"), minutes: 15);
         Assert.InRange(seconds, 60, 15 * 60);
         WaitFor(() => Texts.Any(static text => text.StartsWith("获得")));
         WaitFor(static () => !IsFighting);
@@ -46,7 +46,7 @@ public sealed class AnotherWorldPlayTests : SharedTimeTest
         WaitFor(() => AnotherWorldManager.GetInstance().info.Value!.MineInfo.UnlockLevel == 9);
         Click("开始挑战");
         WaitFor(static () => IsFighting);
-        WaitFor(() => Texts.Contains("战败"));
+        WaitFor(() => Texts.Contains("战败"), minutes: 15);
         WaitFor(static () => !IsFighting);
         Assert.Equal(0, Count("猎魂徽章"));
         Click("36");
@@ -56,8 +56,7 @@ public sealed class AnotherWorldPlayTests : SharedTimeTest
 
     void GatherAtLevel(int level)
     {
-        EnterWorld(time);
-        See("希初村");
+        EnterWorld();
         Act(session =>
         {
             session.Role.StateData.Level = level;

@@ -8,7 +8,7 @@ using Lantern.Tests.Account;
 namespace Lantern.Tests.Challenges;
 
 /// <summary>Raids and the swarms from the menu to their reward, on a real server: usual heroes and the real rules of the fight.</summary>
-public sealed class RaidPlayTests : SharedTimeTest
+public sealed class RaidPlayTests : AccountTest
 {
     /// <summary>With company run by the computer. Five minutes reach the second to the fourth tier, whoever comes along.</summary>
     [Theory]
@@ -23,7 +23,7 @@ public sealed class RaidPlayTests : SharedTimeTest
         Click(raid);
         Click("开始匹配");
         WaitFor(static () => RaidBossManager.GetInstance().IsRunning);
-        Assert.InRange(WaitFor(() => Texts.Contains("胜利")), 290, 310);
+        Assert.InRange(WaitFor(() => Texts.Contains("胜利"), minutes: 6), 290, 310);
         Assert.Contains(Texts, static text => text is "x2" or "x3" or "x4");
         WaitFor(() => Count(raid == "牛魔大营" ? "魂石小袋" : "魂石锦囊") > 0);
         Assert.True(RaidBossManager.GetInstance().IsRunning);
@@ -39,7 +39,7 @@ public sealed class RaidPlayTests : SharedTimeTest
         Click("蛟龙深潭");
         Click("开始匹配");
         WaitFor(static () => RaidBossManager.GetInstance().IsRunning);
-        Assert.InRange(WaitFor(() => Texts.Contains("战败")), 5, 290);
+        Assert.InRange(WaitFor(() => Texts.Contains("战败"), minutes: 5), 5, 290);
         WaitFor(static () => !RaidBossManager.GetInstance().IsRunning);
         Assert.Equal(1, Count("魂石锦囊"));
     }
@@ -56,11 +56,11 @@ public sealed class RaidPlayTests : SharedTimeTest
         WaitFor(() => Texts.Contains(raid) && Texts.Contains("报名"));
         Click("报名");
         WaitFor(() => Texts.Contains("已报名"));
-        WaitFor(static () => ActiveMobsRaidManager.GetInstance().IsRunning);
+        WaitFor(static () => ActiveMobsRaidManager.GetInstance().IsRunning, minutes: 5);
         WaitFor(static () => CombatManager.GetInstance().GetCombatMods(CombatTag.Mob).Count == 12);
-        Assert.InRange(WaitFor(static () => ActiveMobsRaidManager.GetInstance().state.Value!.ActiveMobsRaidValue.BossDamages.Count > 0), 150, 500);
+        Assert.InRange(WaitFor(static () => ActiveMobsRaidManager.GetInstance().state.Value!.ActiveMobsRaidValue.BossDamages.Count > 0, minutes: 9), 150, 500);
         Assert.InRange(WaitFor(static () => CombatManager.GetInstance().GetCombatMods(CombatTag.Mob).Count == 1), 1, 4);
-        Assert.InRange(WaitFor(() => Texts.Contains("胜利") || Texts.Contains("战败")), 30, 300);
+        Assert.InRange(WaitFor(() => Texts.Contains("胜利") || Texts.Contains("战败"), minutes: 5), 30, 300);
         Assert.Contains("胜利", Texts);
         WaitFor(static () => !ActiveMobsRaidManager.GetInstance().IsRunning);
         Assert.True(Count("猎魂徽章") > 0);
@@ -69,27 +69,21 @@ public sealed class RaidPlayTests : SharedTimeTest
     [Fact]
     public void Who_comes_too_late_sees_the_boss_get_away()
     {
-        time.Now += TimeSpan.FromSeconds(13 * 60);
+        Time.Now += TimeSpan.FromSeconds(13 * 60);
         Enter(15);
         Click("讨伐");
         Click("百鬼夜行");
         WaitFor(() => Texts.Contains("加入战斗"));
         Click("加入战斗");
         Click("确定");
-        WaitFor(() => Texts.Contains("战败"));
+        WaitFor(() => Texts.Contains("战败"), minutes: 2);
         WaitFor(static () => !ActiveMobsRaidManager.GetInstance().IsRunning);
         Assert.Equal(0, Count("锦盒"));
     }
 
     void Enter(int level, int soulLevel = 0)
     {
-        OpenServer(time: time);
-        OpenGame(() => Game.Time.Now = time.Now);
-        SignIn();
-        Create("小灯");
-        See("小灯\n");
-        Click("进入游戏");
-        See("希初村");
+        EnterWorld();
         Act(session =>
         {
             session.Role.StateData.Level = level;

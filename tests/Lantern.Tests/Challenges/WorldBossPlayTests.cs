@@ -11,7 +11,7 @@ using Lantern.Tests.Account;
 namespace Lantern.Tests.Challenges;
 
 /// <summary>The bosses of the world from the map or the bag to their spoils, on a real server and by the real rules of the fight.</summary>
-public sealed class WorldBossPlayTests : SharedTimeTest
+public sealed class WorldBossPlayTests : AccountTest
 {
     static readonly WorldBossTemplate boss = DataTemplate.Shipped.worldBossTemplates.Single(static boss => boss.name == "年兽");
 
@@ -52,7 +52,7 @@ public sealed class WorldBossPlayTests : SharedTimeTest
         Assert.InRange(left, 1, boss.maxHp.Value - 1);
         Click("挑战");
 
-        Assert.InRange(WaitFor(() => Texts.Contains("胜利")), 60, 420);
+        Assert.InRange(WaitFor(() => Texts.Contains("胜利"), minutes: 7), 60, 420);
         Assert.True(Fight.IsRunning);
         WaitFor(() => Texts.Contains("确定") && Texts.Any(static text => text.Contains("魂石 x3,000")));
         Assert.False(GameUtil.GetInstance().SpecialAction());
@@ -91,13 +91,9 @@ public sealed class WorldBossPlayTests : SharedTimeTest
         Click("+30s");
         Click("确定");
         WaitFor(() => Texts.Any(static text => text.StartsWith("29:5")));
-        for (var minutes = 0; minutes < 32; minutes += 4)
-        {
-            time.Advance(TimeSpan.FromMinutes(4));
-            Live(1);
-        }
+        Doze(minutes: 32);
         WaitFor(static () => !GameUtil.GetInstance().SpecialAction());
-        Game.Run(3);
+        Live(3);
         Assert.DoesNotContain("胜利", Texts);
         Assert.Empty(SummonWorldBossManager.GetInstance().bosses);
     }
@@ -107,8 +103,7 @@ public sealed class WorldBossPlayTests : SharedTimeTest
 
     void EnterAtLevel(int level)
     {
-        EnterWorld(time);
-        See("希初村");
+        EnterWorld();
         Act(session =>
         {
             session.Role.StateData.Level = level;

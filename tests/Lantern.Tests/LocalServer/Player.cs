@@ -13,9 +13,17 @@ namespace Lantern.Tests.LocalServer;
 /// <summary>A client that speaks the protocol by itself, byte by byte.</summary>
 sealed class Player : IDisposable
 {
-    readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false }) { Timeout = TimeSpan.FromSeconds(10) };
-    readonly TcpClient line = new() { NoDelay = true, ReceiveTimeout = 10_000 };
+    /// <summary>In real seconds. Only a server that is lost for good is silent for so long.</summary>
+    const int Patience = 60;
+
+    readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false }) { Timeout = TimeSpan.FromSeconds(Patience) };
+    readonly TcpClient line = new() { NoDelay = true, ReceiveTimeout = 1000 * Patience };
     readonly GameServer server;
+
+    /// <summary>What has been said to him and he hasn't asked for yet.</summary>
+    readonly Queue<CommonData> unheard = [];
+    int echoes;
+    bool isWaiting;
 
     public Player(GameServer server)
     {
@@ -30,6 +38,8 @@ sealed class Player : IDisposable
     public LanguageType Language { get; set; }
 
     public NetworkStream Line => line.GetStream();
+
+    public bool IsHere => line.Connected;
 
     public async Task<Player> SignIn()
     {
@@ -85,11 +95,15 @@ sealed class Player : IDisposable
     }
 
     /// <summary>Inside the server, as a request of the role: sets the stage, or tries a rule.</summary>
-    public void Act(Action<Session> act) => server.World.Serve(new Caller(AccountId, Pass, RoleId, Language), session =>
+    public void Act(Action<Session> act)
     {
-        act(session.For(RoleId));
-        return null;
-    });
+        Settle();
+        server.World.Serve(new Caller(AccountId, Pass, RoleId, Language), session =>
+        {
+            act(session.For(RoleId));
+            return null;
+        });
+    }
 
     /// <summary>Over HTTP: the status, with the text of a refusal.</summary>
     public async Task<(int Status, string Reason)> Ask(MessageKind message, IMessage? payload = null)
@@ -111,6 +125,16 @@ sealed class Player : IDisposable
     {
         var body = Swap(Envelope(message, payload).ToByteArray());
         Line.Write([.. BitConverter.GetBytes(body.Length), .. body]);
+        isWaiting = true;
+    }
+
+    /// <summary>Until the server has heard all that he has said. What it has said by then can be heard as ever.</summary>
+    public void Listen()
+    {
+        Tell(Echo.Call, new Int32Data { Value = ++echoes });
+        isWaiting = false;
+        while (Receive() is var envelope && envelope.DataType != Echo.Call.Code)
+            unheard.Enqueue(envelope);
     }
 
     /// <summary>The next message on the line.</summary>
@@ -151,7 +175,20 @@ sealed class Player : IDisposable
             : Read(Messages.ServerText, envelope).MsgString;
     }
 
-    public CommonData Hear() => Read<CommonData>(HearFrame(Line));
+    public CommonData Hear() => unheard.TryDequeue(out var envelope) ? envelope : Receive();
+
+    /// <summary>All that has been said to him until now. What comes next is new.</summary>
+    public IReadOnlyList<CommonData> HearAll()
+    {
+        Listen();
+        var all = unheard.ToArray();
+        unheard.Clear();
+        return all;
+    }
+
+    /// <summary>All of that kind.</summary>
+    public List<T> HearAll<T>(INews<T> message) where T : IMessage<T>, new() =>
+        [.. HearAll().Where(envelope => envelope.DataType == message.Code).Select(envelope => Read(message, envelope))];
 
     /// <summary>The server has hung up.</summary>
     public void HearTheEnd()
@@ -187,6 +224,15 @@ sealed class Player : IDisposable
         line.Dispose();
     }
 
+    /// <summary>Of what goes by different roads, the first is done first.</summary>
+    void Settle()
+    {
+        if (isWaiting)
+            Listen();
+    }
+
+    CommonData Receive() => Read<CommonData>(HearFrame(Line));
+
     static byte[] Swap(byte[] bytes)
     {
         for (var i = 0; i < bytes.Length / 2; i += 2)
@@ -212,8 +258,12 @@ sealed class Player : IDisposable
         Lang = (int)Language + 1,
     };
 
-    Task<HttpResponseMessage> Send(MessageKind message, IMessage? payload) => http.PostAsync("/ApiHttp2Udp", new MultipartFormDataContent
+    Task<HttpResponseMessage> Send(MessageKind message, IMessage? payload)
     {
-        { new ByteArrayContent(Swap(Envelope(message, payload).ToByteArray())), "data", "data" },
-    });
+        Settle();
+        return http.PostAsync("/ApiHttp2Udp", new MultipartFormDataContent
+        {
+            { new ByteArrayContent(Swap(Envelope(message, payload).ToByteArray())), "data", "data" },
+        });
+    }
 }

@@ -1,4 +1,5 @@
 using Lantern.LocalServer;
+using Lantern.Rules.Data.Enums;
 
 namespace Lantern.Tests.LocalServer;
 
@@ -10,6 +11,8 @@ public abstract class ServerTest : IAsyncLifetime
 
     /// <summary>What was reported; a test that expects something takes it out.</summary>
     protected List<Exception> Errors { get; } = [];
+
+    readonly List<Player> players = [];
 
     protected ManualTime Time { get; } = new();
     protected GameServer Server { get; private set; } = null!;
@@ -46,7 +49,54 @@ public abstract class ServerTest : IAsyncLifetime
     }
 
     /// <summary>One more server on the same world.</summary>
-    protected Task<GameServer> Start(TimeProvider? time = null) => GameServer.StartAsync(Folder, Errors.Add, 0, 0, time ?? Time, seed: 1);
+    protected Task<GameServer> Start(TimeProvider? time = null) => Echo.Open(Folder, Errors.Add, time ?? Time);
 
-    async Task Open(TimeProvider? time = null) => Server = await Start(time);
+    /// <summary>His first hero has entered the world.</summary>
+    private protected async Task<Player> NewPlayer(string name = "小灯", int job = 14, LanguageType language = LanguageType.CN)
+    {
+        var player = await new Player(Server) { Language = language }.SignIn();
+        return await Enter(await player.Create(name, job));
+    }
+
+    /// <summary>On a new line, after his last one has ended.</summary>
+    private protected Task<Player> ComeBack(Player player)
+    {
+        players.Remove(player);
+        return Enter(new Player(Server) { AccountId = player.AccountId, Pass = player.Pass, RoleId = player.RoleId, Language = player.Language });
+    }
+
+    /// <summary>
+    /// So many seconds, so many times. All who play go on talking, or the server would take them to have gone, and wait for its answers; what
+    /// else it says is heard later.
+    /// </summary>
+    protected void Live(double seconds, int times = 1)
+    {
+        Listen();
+        for (var heardAt = Time.Now; times > 0; times--)
+        {
+            Time.Advance(TimeSpan.FromSeconds(seconds));
+            if (times > 1 && Time.Now - heardAt < TimeSpan.FromMinutes(1))
+                continue;
+            Listen();
+            heardAt = Time.Now;
+        }
+    }
+
+    void Listen()
+    {
+        players.RemoveAll(static player => !player.IsHere);
+        players.ForEach(static player => player.Listen());
+    }
+
+    async Task<Player> Enter(Player player)
+    {
+        players.Add(await player.Enter());
+        return player;
+    }
+
+    async Task Open(TimeProvider? time = null)
+    {
+        players.Clear();
+        Server = await Start(time);
+    }
 }

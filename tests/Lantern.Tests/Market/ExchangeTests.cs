@@ -10,11 +10,9 @@ using Proto;
 
 namespace Lantern.Tests.Market;
 
-/// <summary>A player on the market, from the button in the menu to the money in his purse. The server's time is driven by hand.</summary>
+/// <summary>A player on the market, from the button in the menu to the money in his purse.</summary>
 public sealed class ExchangeTests : AccountTest
 {
-    readonly ManualTime serverTime = new();
-
     static RoleInventoryManager Bag => RoleInventoryManager.GetInstance();
 
     [Fact]
@@ -27,17 +25,17 @@ public sealed class ExchangeTests : AccountTest
             session.Role.RoleInventoryData.SpriteStones = 100;
             session.Give(sword);
         });
-        Game.WaitFor(() => Bag.GetTargetItemNum(sword, true) == 1 && Bag.GetSpriteStoneNum() == 100);
+        WaitFor(() => Bag.GetTargetItemNum(sword, true) == 1 && Bag.GetSpriteStoneNum() == 100);
 
         ItemUtil.GetInstance().ShowItemData(Bag.GetRoleInventoryEquipmentData().First(piece => piece.ItemIndex == sword.index.Value));
         Click("交易");
         See("上架 (0/5)");
-        Game.WaitFor(() => Texts.Contains($"{sword.basePrice.Value - sword.basePrice.Value / 20:N0}"));
+        WaitFor(() => Texts.Contains($"{sword.basePrice.Value - sword.basePrice.Value / 20:N0}"));
         View<NewExchangePutDialog>().Node.Click("上架 (");
-        Game.WaitFor(() => Bag.GetTargetItemNum(sword, true) == 0);
+        WaitFor(() => Bag.GetTargetItemNum(sword, true) == 0);
 
         for (var minute = 0; minute < 10 && !HasEnded(); minute++)
-            serverTime.Advance(TimeSpan.FromMinutes(1));
+            Doze(minutes: 1);
         See("已售出");
         Click("交易");
         Click("已结束");
@@ -45,7 +43,7 @@ public sealed class ExchangeTests : AccountTest
         View<ExchangeOldItemsDialog>().Node.Click(sword.GetName());
         See("没有等着你收的东西。");
         var fee = sword.basePrice.Value / 100;
-        Game.WaitFor(() => Bag.GetSpriteStoneNum() == 100 - fee + sword.basePrice.Value - sword.basePrice.Value / 20);
+        WaitFor(() => Bag.GetSpriteStoneNum() == 100 - fee + sword.basePrice.Value - sword.basePrice.Value / 20);
 
         bool HasEnded()
         {
@@ -67,23 +65,23 @@ public sealed class ExchangeTests : AccountTest
             var seller = session.For(People.All(session)[0]);
             price = Stalls.Open(seller, sword, seller.Make(sword), TradeMoney.SoulStones, -10, seller.Now, TimeSpan.FromHours(1)).Price;
         });
-        Game.WaitFor(static () => Bag.GetSpriteStoneNum() == 100_000);
+        WaitFor(static () => Bag.GetSpriteStoneNum() == 100_000);
         Click("交易");
         See("主手");
 
         Click("主手");
         See("黑铁剑");
-        Game.WaitFor(() => Texts.Contains("-50%"));
+        WaitFor(() => Texts.Contains("-50%"));
         Click("黑铁剑");
         See("公示");
-        Game.WaitFor(() => Texts.Contains($"{price:N0}") && View<ExchangeDialog>().Node.Shown<GoodsRow>().Any());
+        WaitFor(() => Texts.Contains($"{price:N0}") && View<ExchangeDialog>().Node.Shown<GoodsRow>().Any());
         View<ExchangeDialog>().Node.Shown<GoodsRow>().First().GetComponent<Button>()!.Click();
         Assert.True(View<EquipmentDialog>().IsShown);
 
         View<EquipmentDialog>().Node.Click("购买");
         See("即将购买");
         Click("确定");
-        Game.WaitFor(() => Bag.GetTargetItemNum(sword, true) == 1 && Bag.GetSpriteStoneNum() == 100_000 - price);
+        WaitFor(() => Bag.GetTargetItemNum(sword, true) == 1 && Bag.GetSpriteStoneNum() == 100_000 - price);
     }
 
     /// <summary>Nobody has to guess for which money a thing can be had.</summary>
@@ -115,16 +113,16 @@ public sealed class ExchangeTests : AccountTest
     {
         Play();
         var lot = 0L;
-        serverTime.Advance(TimeSpan.FromSeconds(1));
+        Live(1);
         Act(static session =>
         {
             session.Account.Gems = 5000;
             session.Give(Money.Gems, 0);
         });
-        Game.WaitFor(static () => Bag.roleInventoryData.Value.Gem == 5000);
+        WaitFor(static () => Bag.roleInventoryData.Value.Gem == 5000);
         Click("交易");
         Click("拍卖");
-        Game.WaitFor(static () => View<AuctionPanel>().lots.Count > 0);
+        WaitFor(static () => View<AuctionPanel>().lots.Count > 0);
         var shown = View<AuctionPanel>().lots.Last();
         View<AuctionBiddingDialog>().Show(shown);
         lot = shown.Data.Id;
@@ -154,12 +152,8 @@ public sealed class ExchangeTests : AccountTest
 
     void Play()
     {
-        OpenServer(time: serverTime);
-        OpenGame();
-        SignIn();
-        Create("小灯");
-        See("小灯\n");
+        MakeHero();
         Click("进入游戏");
-        Game.WaitFor(static () => RoleEquipmentManager.GetInstance().GetRoleEquipmentData().Count > 0 && PlayerRoleUtil.GetInstance().GetCombat() is not null);
+        WaitFor(static () => RoleEquipmentManager.GetInstance().GetRoleEquipmentData().Count > 0 && PlayerRoleUtil.GetInstance().GetCombat() is not null);
     }
 }

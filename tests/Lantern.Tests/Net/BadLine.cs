@@ -15,9 +15,9 @@ sealed class BadLine : IDisposable
     readonly List<Socket> open = [];
     readonly Random random;
 
-    public BadLine(int server, int seed)
+    public BadLine(int seed)
     {
-        (Server, random) = (server, new Random(seed));
+        random = new Random(seed);
         door.Start();
         _ = Listen();
     }

@@ -7,7 +7,7 @@ using Lantern.Tests.Net;
 namespace Lantern.Tests.World;
 
 /// <summary>A player whose line to the server can be slow and break, while server and game stop and start again.</summary>
-public abstract class BadLineTest : SharedTimeTest
+public abstract class BadLineTest : AccountTest
 {
     /// <summary>In seconds. The game has noticed, and has a new line.</summary>
     const double UntilHeard = 12;
@@ -21,12 +21,25 @@ public abstract class BadLineTest : SharedTimeTest
         GC.SuppressFinalize(this);
     }
 
+    protected override void ShowTheWay()
+    {
+        (line!.Server, GameManager.GetInstance().http_port) = Ports;
+        GameManager.GetInstance().tcp_port = line.Port;
+    }
+
+    /// <summary>Nobody waits for what gets lost.</summary>
+    protected override void Listen()
+    {
+        if (line!.State != LineState.Mute)
+            base.Listen();
+    }
+
     /// <summary>Over a line that is good as yet.</summary>
     private protected void EnterWorld(int seed, int level)
     {
-        OpenServer(time: time);
-        line = new BadLine(Ports.Tcp, seed);
-        OpenDevice();
+        OpenServer();
+        line = new BadLine(seed);
+        OpenGame();
         SignIn();
         Create("小灯");
         Enter();
@@ -61,14 +74,12 @@ public abstract class BadLineTest : SharedTimeTest
             case 4:
                 CloseServer();
                 Rush(random.Next(20));
-                // Somebody else on this machine may have taken its ports meanwhile.
-                OpenServer(time: time);
-                (line!.Server, GameManager.GetInstance().http_port) = Ports;
+                OpenServer();
                 break;
             default:
                 line!.State = LineState.Slow;
-                OpenDevice();
-                Game.WaitFor(() => Texts.Contains(Said("继续游戏")));
+                OpenGame();
+                WaitFor(() => Texts.Contains(Said("继续游戏")));
                 Click(Said("继续游戏"));
                 Enter();
                 break;
@@ -81,7 +92,6 @@ public abstract class BadLineTest : SharedTimeTest
         const double Each = 0.2;
         for (; seconds > 0; seconds -= Each)
         {
-            time.Advance(TimeSpan.FromSeconds(Each));
             Game.Run(Each);
             Thread.Sleep(1);
         }
@@ -90,11 +100,9 @@ public abstract class BadLineTest : SharedTimeTest
     /// <summary>In the language that the player has chosen.</summary>
     protected static string Said(string text) => DisplayLanguage.GetWord(text);
 
-    void OpenDevice() => OpenGame(() => GameManager.GetInstance().tcp_port = line!.Port);
-
     protected void Enter()
     {
-        Game.WaitFor(() =>
+        WaitFor(() =>
         {
             // Until his heroes have been shown, it does nothing.
             if (!RoleInGame.GetInstance().IsAnyIn && Texts.Contains(Said("进入游戏")))

@@ -14,7 +14,7 @@ namespace Lantern.Tests.World;
 /// Runs through the first dungeon, from the menu to the reward, on a real server. Whatever goes wrong on the way, both sides agree in the
 /// end.
 /// </summary>
-public sealed class DungeonRunTests : SharedTimeTest
+public sealed class DungeonRunTests : AccountTest
 {
     /// <summary>Its last turn always leaves two of these, and nothing else there does.</summary>
     const string Reward = "附魔石";
@@ -28,7 +28,7 @@ public sealed class DungeonRunTests : SharedTimeTest
         {
             test.Fight();
             Slay();
-            test.Game.Run(0.6);
+            test.Live(0.6);
             test.Leave();
         },
         ["left just after some have fallen"] = static test =>
@@ -58,11 +58,10 @@ public sealed class DungeonRunTests : SharedTimeTest
             test.Fight();
             Slay(2);
             test.Live(2);
-            var (tcp, http) = test.Ports;
             test.CloseServer();
-            test.Game.Run(3);
+            test.Live(3);
             Slay(2);
-            test.OpenServer(tcp, http, test.time);
+            test.OpenServer();
             test.Live(8);
         },
         ["the whole company lies down"] = static test =>
@@ -136,13 +135,12 @@ public sealed class DungeonRunTests : SharedTimeTest
         }
         Fight();
         var left = DungeonManager.GetInstance().SecondsLeft;
-        Game.Time.Now += TimeSpan.FromSeconds(left);
-        time.Now += TimeSpan.FromSeconds(left);
+        Time.Now += TimeSpan.FromSeconds(left);
         if (isWon)
         {
             Slay();
-            Game.Run(1.2);
-            Game.WaitFor(() => !IsKnownToServer());
+            Live(1.2);
+            WaitFor(() => !IsKnownToServer());
         }
         WaitFor(static () => DungeonManager.GetInstance().result.Value is not null);
         Assert.Equal(isWon, DungeonManager.GetInstance().result.Value!.IsWon);
@@ -173,7 +171,7 @@ public sealed class DungeonRunTests : SharedTimeTest
         WaitFor(static () => IsRunning);
         Fight();
         Assert.Equal(hasCompany ? 4 : 1, Fighters(CombatTag.PlayerHero).Count);
-        Assert.InRange(WaitFor(static () => DungeonManager.GetInstance().result.Value is not null), shortest, longest);
+        Assert.InRange(WaitFor(static () => DungeonManager.GetInstance().result.Value is not null, minutes: 7), shortest, longest);
         Assert.True(DungeonManager.GetInstance().result.Value!.IsWon);
         WaitFor(static () => !IsRunning);
         SeeIdleBattle();
@@ -196,10 +194,11 @@ public sealed class DungeonRunTests : SharedTimeTest
         {
             WaitFor(static () => IsRunning);
             WaitFor(() => Texts.Contains("停止自动"));
+            // At home he stays for a moment only.
             while (IsRunning)
             {
                 Slay();
-                Live(1);
+                Live(0.02);
             }
         }
         WaitFor(static () => !AutoDungeon.GetInstance().IsAutoDungeon());
@@ -244,14 +243,13 @@ public sealed class DungeonRunTests : SharedTimeTest
         Click("地牢");
         Assert.False(DungeonGate.GetInstance().hasOpened.Value);
         Act(static session => session.Role.StateData.UnlockLevel = 9);
-        Game.Run(1);
+        Live(1);
         Assert.False(DungeonGate.GetInstance().hasOpened.Value);
     }
 
     void BeReady(int level)
     {
-        EnterWorld(time);
-        See("希初村");
+        EnterWorld();
         Act(session =>
         {
             session.Role.StateData.Level = level;

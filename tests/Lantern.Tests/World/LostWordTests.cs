@@ -65,7 +65,7 @@ public sealed class LostWordTests : BadLineTest
             way.Begin(this);
             Live(3);
         }
-        WaitFor(static () => Foes.Count > 0, 0.1);
+        WaitFor(static () => Foes.Count > 0);
         Break(LineState.Dead);
         foreach (var foe in Foes.ToArray())
             foe.Destroy();
@@ -112,9 +112,9 @@ public sealed class LostWordTests : BadLineTest
         Mend();
         if (Texts.Any(static text => text.Contains("是否继续")))
             Click("取消");
-        var since = time.Now;
+        var since = Time.Now;
         for (; Difference() is { } difference; Live(1))
-            Assert.True(time.Now - since < TimeSpan.FromSeconds(30), difference);
+            Assert.True(Time.Now - since < TimeSpan.FromSeconds(30), difference);
     }
 
     string? Difference()

@@ -14,15 +14,12 @@ public sealed class TreasureHuntTests : AccountTest
 
     static readonly MapNodeTemplate place = DataTemplate.Shipped.mapNodeTemplates.First(static place => place.mapTreasureTemplate is not null);
 
-    readonly ManualTime time = new();
-
     static ReadOnlyList<CombatMod> Foes => CombatManager.GetInstance().GetCombatMods(CombatTag.EnemyHero);
 
     [Fact]
     public void A_box_is_opened_another_robbed_and_a_rival_party_beaten_off()
     {
-        EnterWorld(time);
-        See("希初村");
+        EnterWorld();
         Act(session =>
         {
             Maps.Arrive(session, place);
@@ -44,18 +41,18 @@ public sealed class TreasureHuntTests : AccountTest
         See("次数:5/5");
         Game.Scene.Shown<Button>().Last(static button => button.Node.Texts().Count() == 1 && button.Node.Texts().First().EndsWith('%')).Click();
         Click("2%");
-        Game.WaitFor(static () => Foes.Count == 1);
+        WaitFor(static () => Foes.Count == 1);
         Foes[0].Destroy();
         See("胜利");
         See("抢夺比列 2%");
-        Game.WaitFor(IsIdleBattleOn);
+        WaitFor(IsIdleBattleOn);
         PanelManager.GetInstance().ShowGround();
 
         Act(RivalParties.Meet);
-        Game.WaitFor(static () => Foes.Count == 1);
+        WaitFor(static () => Foes.Count == 1);
         Foes[0].Destroy();
         See("战斗胜利");
-        Game.WaitFor(static () => !GameUtil.GetInstance().SpecialAction() && TeamManager.GetInstance().members[0].combatModule is { IsActive: true });
+        WaitFor(static () => !GameUtil.GetInstance().SpecialAction() && TeamManager.GetInstance().members[0].combatModule is { IsActive: true });
         Act(static session => Assert.Equal(2, session.Count(session.Data.itemTemplates[Token]!)));
     }
 
@@ -64,10 +61,10 @@ public sealed class TreasureHuntTests : AccountTest
     {
         var before = MapBoxManager.GetInstance().own[0];
         View<MapTreasureDialog>().Hide();
-        time.Advance(TimeSpan.FromMinutes(5));
+        Doze(minutes: 5);
         SendRivalsAway();
         Click("30%");
-        Game.WaitFor(() => MapBoxManager.GetInstance().own[0] != before);
+        WaitFor(() => MapBoxManager.GetInstance().own[0] != before);
         Game.Frame();
     }
 
@@ -79,7 +76,7 @@ public sealed class TreasureHuntTests : AccountTest
             Fights.End(session, Fight.RivalParty);
             session.Send(Messages.MapBattleEnd);
         });
-        Game.WaitFor(IsIdleBattleOn);
+        WaitFor(IsIdleBattleOn);
     }
 
     static bool IsIdleBattleOn() => !GameUtil.GetInstance().SpecialAction() && SpawnUtil.GetInstance().turnSize.Value > 0;

@@ -53,9 +53,9 @@ public sealed class WandererTests(ITestOutputHelper output) : BadLineTest
         EnterWorld(seed: level, level);
         var random = new Random(level);
         var memory = new List<long>();
-        for (var begin = time.Now; time.Now - begin < TimeSpan.FromHours(hours);)
+        for (var begin = Time.Now; Time.Now - begin < TimeSpan.FromHours(hours);)
         {
-            if (time.Now - begin >= TimeSpan.FromHours(memory.Count + 1))
+            if (Time.Now - begin >= TimeSpan.FromHours(memory.Count + 1))
             {
                 // What was heard is only kept here.
                 Game.Audio.Played.Clear();
@@ -69,9 +69,9 @@ public sealed class WandererTests(ITestOutputHelper output) : BadLineTest
         if (!RoleInGame.GetInstance().IsAnyIn)
             Enter();
         PanelManager.GetInstance().ShowGround();
-        for (var since = time.Now; Differences() is { Count: > 0 } differences; Live(1))
+        for (var since = Time.Now; Differences() is { Count: > 0 } differences; Live(1))
         {
-            Assert.True(time.Now - since < TimeSpan.FromSeconds(60), string.Join("\n", differences));
+            Assert.True(Time.Now - since < TimeSpan.FromSeconds(60), string.Join("\n", differences));
             Request(Messages.Guild);
             Request(Messages.Mailbox);
         }

@@ -29,11 +29,11 @@ public sealed class WorldMapTests : AccountTest
 
         // The map follows the hero while it is open.
         Act(static session => (session.Role.StateData.Level, session.Role.StateData.UnlockLevel, session.Role.StateData.AttackPower) = (3, 3, 50));
-        Game.WaitFor(static () => RoleManager.GetInstance().GetCurrentLocalRoleState()!.unlockLevel.Value == 3);
+        WaitFor(static () => RoleManager.GetInstance().GetCurrentLocalRoleState()!.unlockLevel.Value == 3);
         Click("前往");
         Assert.False(View<WorldMapPanel>().IsShown);
         Assert.False(MapNodeInfoDialog.GetInstance().IsShown);
-        Game.WaitFor(static () => GameUtil.GetInstance().currentMap.Value!.name == "萤火原");
+        WaitFor(static () => GameUtil.GetInstance().currentMap.Value!.name == "萤火原");
     }
 
     [Fact]
@@ -41,15 +41,15 @@ public sealed class WorldMapTests : AccountTest
     {
         Enter();
         Act(static session => (session.Role.StateData.Level, session.Role.StateData.UnlockLevel, session.Role.StateData.SoulExp) = (50, 50, 499));
-        Game.WaitFor(static () => RoleManager.GetInstance().GetCurrentLocalRoleState()!.unlockLevel.Value == 50);
+        WaitFor(static () => RoleManager.GetInstance().GetCurrentLocalRoleState()!.unlockLevel.Value == 50);
         Click("世界地图");
         Click("渔火湾 (");
         Click("传送 500");
         See("魂不足");
         Act(static session => session.Role.StateData.SoulExp = 600);
-        Game.WaitFor(static () => RoleManager.GetInstance().GetCurrentLocalRoleState()!.soulExp.Value == 600);
+        WaitFor(static () => RoleManager.GetInstance().GetCurrentLocalRoleState()!.soulExp.Value == 600);
         Click("传送 500");
-        Game.WaitFor(static () => GameUtil.GetInstance().currentMap.Value!.name == "渔火湾");
+        WaitFor(static () => GameUtil.GetInstance().currentMap.Value!.name == "渔火湾");
         Act(static session => Assert.Equal(100, session.Role.StateData.SoulExp));
     }
 
@@ -58,20 +58,18 @@ public sealed class WorldMapTests : AccountTest
     {
         Enter();
         GameUtil.GetInstance().ChangeMap(DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "竹林小径").index.Value);
-        Game.WaitFor(static () => CombatManager.GetInstance().GetCombatMods(CombatTag.Mob).Count > 0);
+        WaitFor(static () => CombatManager.GetInstance().GetCombatMods(CombatTag.Mob).Count > 0);
         Click("世界地图");
         var promised = SoulsOf("/小时");
         CloseServer();
 
-        OpenServer(time: new Later(TimeSpan.FromHours(8)));
-        OpenGame();
-        Click("继续游戏");
-        See("小灯\n");
-        Click("进入游戏");
+        Time.Advance(TimeSpan.FromHours(8));
+        OpenServer();
+        ComeBack();
         See("离线时长 8h 0m");
         // Two minutes more on a busy machine.
         Act(session => Assert.InRange(session.Role.StateData.SoulExp, promised * 8 - 8, promised * 8 + promised / 30));
-        Game.WaitFor(() => Texts.Contains($"魂 {RoleManager.GetInstance().GetCurrentLocalRoleState()!.soulExp.Value:N0}"));
+        WaitFor(() => Texts.Contains($"魂 {RoleManager.GetInstance().GetCurrentLocalRoleState()!.soulExp.Value:N0}"));
         Click("确定");
         Assert.False(OfflineIncomeDialog.GetInstance().IsShown);
     }
@@ -142,14 +140,5 @@ public sealed class WorldMapTests : AccountTest
         return long.Parse(texts[texts.IndexOf(end) - 3], System.Globalization.NumberStyles.AllowThousands, System.Globalization.CultureInfo.InvariantCulture);
     }
 
-    void Enter()
-    {
-        EnterWorld();
-        See("希初村");
-    }
-
-    sealed class Later(TimeSpan by) : TimeProvider
-    {
-        public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + by;
-    }
+    void Enter() => EnterWorld();
 }
