@@ -103,12 +103,15 @@ public sealed partial class TextField : Control, IMeasured, IFrameStep
         ShowText();
     }
 
-    /// <summary>Takes the keyboard, with the caret behind the last character.</summary>
-    public void Focus()
+    /// <summary>Takes the keyboard, with the caret behind the last character, or with all selected, so that the next one replaces it.</summary>
+    public void Focus(bool selectsAll = false)
     {
         if (!Interactable || !IsShown)
             return;
-        editor.MoveTo(editor.Text.Length, false);
+        if (selectsAll)
+            editor.SelectAll();
+        else
+            editor.MoveTo(editor.Text.Length, false);
         App.Pointer.SetFocus(this);
         ShowText();
     }

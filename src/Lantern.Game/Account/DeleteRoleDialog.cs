@@ -17,9 +17,14 @@ public sealed class DeleteRoleDialog : BaseDialog<DeleteRoleDialog>
         inputRoleId.SetTextWithoutNotify("");
         btOk.Interactable = false;
         Show();
+        inputRoleId.Focus();
     }
 
-    protected override void SetUp() => inputRoleId.AddListener(text => btOk.Interactable = IsRight(text));
+    protected override void SetUp()
+    {
+        inputRoleId.AddListener(text => btOk.Interactable = IsRight(text));
+        inputRoleId.Submitted += _ => Delete();
+    }
 
     bool IsRight(string text) => long.TryParse(text, out var id) && id > 0 && id == roleId;
 

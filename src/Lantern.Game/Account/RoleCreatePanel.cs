@@ -9,6 +9,9 @@ public sealed partial class RoleCreatePanel : BasePanel
     readonly List<JobTemplate> shoJobTemplates = [.. ScriptObjectManager.GetInstance().dataTemplate.jobTemplates.Where(static job => job.isOpenCreate)];
     int currentIndex;
 
+    /// <summary>The account hasn't opened it yet: the server has said so.</summary>
+    JobTemplate? closedJob;
+
     public override void Back() => Hide();
 
     protected override void SetUp()
@@ -23,7 +26,7 @@ public sealed partial class RoleCreatePanel : BasePanel
     protected override void OnShow()
     {
         inputName.SetTextWithoutNotify("");
-        currentIndex = 0;
+        (currentIndex, closedJob) = (0, null);
         Turn(0);
     }
 
@@ -49,17 +52,8 @@ public sealed partial class RoleCreatePanel : BasePanel
         animator.SetData(job.index.Value, 0);
         ShowLight(job.spriteColor);
         ShowChosen();
-        ShowLock(null);
-        if (job.key is not null)
-            AskWhetherOpen(job);
+        ShowLock(job == closedJob ? job.key : null);
     }
-
-    /// <summary>Only the server knows which jobs the account has opened. It says so of a hero without a name, too, and makes none of him.</summary>
-    void AskWhetherOpen(JobTemplate job) => SyncUtils.GetInstance().ApiHttp2Udp(new RoleStateData { JobId = job.index.Value }, Messages.RoleCreation, code =>
-    {
-        if (code == RoleFault.NoInvitation && job == shoJobTemplates[currentIndex])
-            ShowLock(job.key);
-    });
 
     void CreateRole()
     {
@@ -71,17 +65,22 @@ public sealed partial class RoleCreatePanel : BasePanel
             return;
         }
         View<RequestTextDialog>().Show("创建角色中...");
-        var role = new RoleStateData { Name = name, JobId = shoJobTemplates[currentIndex].index.Value };
-        SyncUtils.GetInstance().ApiHttp2Udp(role, Messages.RoleCreation, OnReply);
+        var job = shoJobTemplates[currentIndex];
+        SyncUtils.GetInstance().ApiHttp2Udp(new RoleStateData { Name = name, JobId = job.index.Value }, Messages.RoleCreation, code => OnReply(job, code));
     }
 
-    void OnReply(int code)
+    void OnReply(JobTemplate job, int code)
     {
         View<RequestTextDialog>().RequestHide();
         if (code == 200)
         {
             Hide();
             AccountManager.GetInstance().ReloadRoleList();
+        }
+        else if (code == RoleFault.NoInvitation && job.key is not null)
+        {
+            closedJob = job;
+            Refresh();
         }
         else
             Toast(Reason(code), 3);

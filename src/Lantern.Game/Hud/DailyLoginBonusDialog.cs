@@ -16,7 +16,7 @@ public sealed class DailyLoginBonusDialog : BaseDialog<DailyLoginBonusDialog>
         var claim = PrimaryButton("领取", static () => Request(Messages.DailyBonusClaim));
         calendar.days.Bind(claim, days => claim.Interactable = days.Any(static day => day.Status == BonusStatus.Claimable));
         return Window("签到",
-            Layer(Rows<BonusDay, UiDailyValueItem>(Grid(DaysAWeek, DayHeight)).Shows(calendar.days).Stretch())
+            Scroll(Rows<BonusDay, UiDailyValueItem>(Grid(DaysAWeek, DayHeight)).Shows(calendar.days))
                 .Height(4 * DayHeight + 3 * Theme.SmallGap).Awaits(calendar.days),
             claim);
     }

@@ -70,8 +70,8 @@ public sealed class HeroCard : Component, ITranslated
         }).Stretch();
         shine.Node.Pose = Pose.Rest with { Tint = Color.Clear };
         return Row(shine, portrait, Column(
-            Row(txName = Text("", 34).Plain().Bold(), txJob = Muted("", Theme.SmallText).OneLine(10).GrowX(), Icon(TextIcons.Soul, 26, Theme.Violet),
-                txSoulExp = Text("", Theme.SmallText, Theme.Violet)).Spacing(Theme.SmallGap),
+            Row(txName = Text("", 34).Plain().Bold(), txJob = Muted("", Theme.SmallText).OneLine(10).GrowX(), Icon(TextIcons.Soul, 26, Theme.Soul),
+                txSoulExp = Text("", Theme.SmallText, Theme.Soul)).Spacing(Theme.SmallGap),
             slHp = Bar(Theme.Jade, 14),
             slExp = Bar(Theme.Gold, 10),
             txExp = Text("", Theme.SmallText).OneLine(14)).Spacing(6).GrowX())

@@ -12,7 +12,9 @@ public sealed class UseCdKeyDialog : BaseDialog<UseCdKeyDialog>
 
     TextField inputCdKey = null!;
 
-    protected override void OnShow() => inputCdKey.Focus();
+    protected override void SetUp() => inputCdKey.Submitted += _ => Redeem();
+
+    protected override void OnShow() => inputCdKey.Focus(selectsAll: true);
 
     void Redeem()
     {

@@ -49,13 +49,13 @@ static class CarriedItem
             { dropItemValues.Length: > 0 } => "打开",
             _ => "使用",
         }, () => Use(item, template)) { Goal = item.ItemIndex == FirstPack ? GuideEvent.OpenPack : 0 };
-        if (VipManager.GetInstance().GetAutoPotionTimes() < 1)
+        if (VipManager.GetInstance().GetAutoPotionTimes() is not (> 0 and var left))
             yield break;
         if (detail.buffAttackDetails.Length > 0)
-            yield return new(AutoUsePotionManager.GetInstance().IsAutoEat(item.ItemIndex) ? "停止自动使用" : "自动使用",
+            yield return new($"{Word(AutoUsePotionManager.GetInstance().IsAutoEat(item.ItemIndex) ? "停止自动使用" : "自动使用")}({left})",
                 Closing(() => Request(Messages.AutoPotion, item.ItemIndex)));
         else if (detail.dropItemValues.Length > 0)
-            yield return new("连续使用", Closing(() => View<AutoOpenBoxDialog>().AutoUse(item.ItemIndex)));
+            yield return new($"{Word("连续使用")}({left})", Closing(() => View<AutoOpenBoxDialog>().AutoUse(item.ItemIndex)));
     }
 
     static IEnumerable<ButtonInfo> Special(EncryptionItemData item, ItemTemplate template)

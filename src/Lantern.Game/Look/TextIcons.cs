@@ -12,7 +12,7 @@ public static class TextIcons
         ObtainType.SpriteStone => (SoulStone, Theme.Jade, "魂石"),
         ObtainType.Gem => (Gem, Theme.Gem, "宝石"),
         ObtainType.GuildExp => ("flying-flag", Theme.Amber, "公会经验"),
-        ObtainType.SoulExp => (Soul, Color.FromHex("#3AA4D9"), "魂"),
+        ObtainType.SoulExp => (Soul, Theme.Soul, "魂"),
         _ => ("", Theme.Paper, ""),
     };
 
@@ -23,7 +23,7 @@ public static class TextIcons
         TextSprites.Current.Set(51, Icons.Get("medal-skull"), Theme.MutedPaper);
         TextSprites.Current.Set(52, Icons.Get("locked-chest"), Theme.Gold);
         TextSprites.Current.Set(53, Icons.Get("crossed-swords"), Theme.Paper);
-        TextSprites.Current.Set(54, Icons.Get(Soul), Theme.Azure);
+        TextSprites.Current.Set(54, Icons.Get(Soul), Theme.Soul);
         foreach (var (number, sprite) in Emoji.All)
             TextSprites.Current.Set(number, sprite);
     }

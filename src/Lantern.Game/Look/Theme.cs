@@ -30,6 +30,9 @@ public static class Theme
     public static readonly Color Azure = Color.FromHex("#5AA7D6");
 
     /// <summary>Souls.</summary>
+    public static readonly Color Soul = Color.FromHex("#3AA4D9");
+
+    /// <summary>Magic.</summary>
     public static readonly Color Violet = Color.FromHex("#B078E0");
 
     /// <summary>Fire.</summary>

@@ -30,6 +30,7 @@ public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
     {
         waitUntil = null;
         inputName.SetTextWithoutNotify("");
+        inputName.Focus();
         MixDPUtils.GetInstance().BaseRequest(Messages.RenameWait);
         GameManager.GetInstance().AddOneSecondUpdateEvent(Refresh);
     }
@@ -57,7 +58,7 @@ public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
         var name = RoleName.Tidy(inputName.Text);
         if (!btOk.Interactable)
             return;
-        if (name.Length is < RoleName.Shortest or > RoleName.Longest)
+        if (name.Length is 0 or > RoleName.Longest)
         {
             inputName.Jolt();
             inputName.Focus();

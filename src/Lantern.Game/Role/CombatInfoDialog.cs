@@ -19,22 +19,22 @@ public sealed class CombatInfoDialog : BaseDialog<CombatInfoDialog>
 
     readonly RowList<StatLine, StatRow>[] txFullState = [.. parts.Select(static _ => Rows<StatLine, StatRow>(Grid(2, 48)))];
 
-    /// <summary>Nobody hides it.</summary>
-    public void Show(CombatModule? actor)
+    /// <summary>Nobody hides it. The bag wants to know more: the chance to hit in any case, and the hunt points.</summary>
+    public void Show(CombatModule? actor, bool isForBag = false)
     {
         if (actor is null)
         {
             Hide();
             return;
         }
-        Show(() => Fill(actor.GetCombat()));
+        Show(() => Fill(actor.GetCombat(), isForBag));
     }
 
-    void Fill(CombatMod fighter)
+    void Fill(CombatMod fighter, bool isForBag)
     {
         for (var part = 0; part < parts.Length; part++)
         {
-            List<StatLine> lines = [.. LinesOf(fighter, part)];
+            List<StatLine> lines = [.. LinesOf(fighter, part, isForBag)];
             txFullState[part].Show(lines);
             txFullState[part].Node.Parent!.Active = lines.Count > 0;
         }
@@ -54,18 +54,17 @@ public sealed class CombatInfoDialog : BaseDialog<CombatInfoDialog>
         ];
     }
 
-    /// <summary>What the fighter has of a stat. The chance to hit always counts.</summary>
-    static IEnumerable<StatLine> LinesOf(CombatMod fighter, int part)
+    static IEnumerable<StatLine> LinesOf(CombatMod fighter, int part, bool isForBag)
     {
         if (part == 0)
             foreach (var (name, min, max) in attacks)
                 yield return new(Word(name), RangeOf(fighter, min, max));
         foreach (var state in Enum.GetValues<StateType>())
             if (UiResourcesManager.GetInstance().GetStateTypeTypeIndex(state) == part
-                && (state == StateType.HitRate || (fighter.GetCombatState(state) != 0 && !IsCovered(state))))
+                && ((isForBag && state == StateType.HitRate) || (fighter.GetCombatState(state) != 0 && !IsCovered(state))))
                 yield return new(EnumUtil.GetInstance().Enum2Name(state),
                     ItemUtil.GetInstance().GetCombatStateValueString(state, fighter.GetCombatState(state)));
-        if (part == 0)
+        if (part == 0 && isForBag)
             yield return new(Word("狩猎值"), $"{fighter.GetCombatState().attackPower:N0}");
     }
 

@@ -5,8 +5,6 @@ namespace Lantern.Game.Role;
 /// <summary>The roles of the account, and the one that the player plays. It follows what the server says of them.</summary>
 public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
 {
-    /// <summary>The soul power from which the other world is open.</summary>
-
     readonly List<LocalRoleState> localRoleStates = [];
     RoleList roleList = new();
     LocalRoleState? localRoleState;
@@ -62,9 +60,10 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
     {
         this.roleList = roleList;
         localRoleStates.Clear();
-        foreach (var role in roleList.Roles)
+        // One of whom nothing is said can't be played.
+        foreach (var data in roleList.Roles.Select(static role => role.StateData).OfType<RoleStateData>())
         {
-            var state = LocalRoleState.Of(role.StateData ?? new RoleStateData());
+            var state = LocalRoleState.Of(data);
             localRoleStates.Add(state);
             if (localRoleState?.id.Value == state.id.Value)
                 localRoleState = state;

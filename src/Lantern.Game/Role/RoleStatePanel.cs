@@ -31,12 +31,12 @@ public sealed partial class RoleStatePanel : BasePanel
     /// <summary>Buffs come and go with every blow: once a second is soon enough for them.</summary>
     protected override void OnShow() => GameManager.GetInstance().AddOneSecondUpdateEvent(Refresh);
 
-    /// <summary>Points that are only assigned do nothing yet, which is easily overlooked.</summary>
+    /// <summary>Points that are only assigned do nothing yet, which is easily overlooked. They stay assigned until the player decides.</summary>
     protected override void OnHide()
     {
         GameManager.GetInstance().RemoveOneSecondEvent(Refresh);
         if (addPoint.Values.Any(static points => points > 0))
-            Ask("属性点还未生效,现在确定加点吗?", OnOk, ResetAddition);
+            Ask("属性点还未生效,现在确定加点吗?", OnOk);
     }
 
     protected override void Refresh()

@@ -1,4 +1,5 @@
 using Lantern.Engine.Device;
+using Lantern.Engine.Input;
 using Lantern.Game.Hud;
 using Lantern.Game.Role;
 using Lantern.Tests.Account;
@@ -86,9 +87,12 @@ public sealed class SettingsTests : AccountTest
         Click("兑换");
         See("兑换码为空或过长");
         Type("lantern 2026 \n");
-        Click("兑换");
+        Game.App.Input.PressKey(Key.Enter);
         See("兑换成功");
         Assert.DoesNotContain("兑换", Texts);
+        Click("礼包码");
+        Field().Type("another");
+        Assert.Equal("another", Field().Text);
     }
 
     /// <summary>On an iPhone the store asks for reviews, and gift codes are not offered.</summary>

@@ -27,6 +27,8 @@ public sealed class GrowthTests : ServerTest
         Assert.Equal([3], player.HearNext(Messages.SoulLevelUp).Int32Values);
         player.Tell(Messages.SoulLevelUp);
         Assert.Equal("魂不足", player.HearNextRefusal());
+        player.Tell(Messages.SoulLevelUpForStones);
+        Assert.Equal("魂不足", player.HearNextRefusal());
         player.Act(session => session.Give(Money.SoulStones, 1000));
         for (var level = 4; level <= 9; level++)
             player.Tell(Messages.SoulLevelUpForStones);

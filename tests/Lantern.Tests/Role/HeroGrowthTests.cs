@@ -31,6 +31,8 @@ public sealed class HeroGrowthTests : AccountTest
         View<RoleStatePanel>().OnAddState(StateType.Constitution, 1);
         View<RoleStatePanel>().Hide();
         See("属性点还未生效");
+        Click("取消");
+        Click("状态");
         Click("确定");
         Game.WaitFor(static () => RoleManager.GetInstance().GetCurrentLocalRoleState()!.states[StateType.Constitution].Value == 1);
 
@@ -130,8 +132,9 @@ public sealed class HeroGrowthTests : AccountTest
 
         Click("图鉴");
         See("6/5");
-        // One soul is missing, so nothing can be pressed yet.
         See("195,999</color>)");
+        Click("升级");
+        See("魂不足");
         Act(static session => session.Give(Money.Souls, 1));
         See(">196,000</color>)");
         Click("升级");
@@ -192,6 +195,7 @@ public sealed class HeroGrowthTests : AccountTest
         for (var i = 0; i < 5; i++)
             Game.Scene.Shown<RoleCreatePanel>().Single().Node.Find("Right")!.GetComponent<Button>()!.Click();
         See("盗贼");
+        Create("小灯");
         See("夜行帖");
         Assert.DoesNotContain("创建", Texts);
         Act(static session => session.Account.KnowsThieves = true);

@@ -61,22 +61,22 @@ public sealed class RoleTests : HeadlessApp
     }
 
     [Theory]
-    [InlineData(0, false)]
-    [InlineData(100_000, true)]
-    public void A_dot_says_that_new_skill_points_can_be_spent(int souls, bool isThere)
+    [InlineData(30, 59, true)]
+    [InlineData(30, 60, false)]
+    [InlineData(31, 0, false)]
+    public void A_dot_says_that_skill_points_are_left(int level, int spent, bool isThere)
     {
-        var role = Role(1, level: 13, soulPower: 20);
-        role.SoulExp = souls;
-        Roles.SetCurrentLocalRoleState(LocalRoleState.Of(role));
+        Roles.SetCurrentLocalRoleState(LocalRoleState.Of(Role(1, level)));
         Say(Messages.RoleSkills, new RoleSkillData());
+        Say(Messages.SkillUpgrade, new RoleSkillValue { SkillLearnLevel = spent });
         Assert.Equal(isThere, NotifyManager.GetInstance().newSkillPoint.Value);
-        NotifyManager.GetInstance().SeeSkillPoints();
-        Assert.False(NotifyManager.GetInstance().newSkillPoint.Value);
     }
 
     static void Say<T>(INews<T> message, T payload) where T : Google.Protobuf.IMessage<T> => ProtoBuffNotifyUtils.GetInstance().Notify(message, payload);
 
-    static RoleList List(params RoleStateData[] roles) => new() { RoleSlot = 4, Roles = { roles.Select(static state => new RoleData { StateData = state }) } };
+    /// <summary>Of one more role nothing is said.</summary>
+    static RoleList List(params RoleStateData[] roles) =>
+        new() { RoleSlot = 4, Roles = { new RoleData(), roles.Select(static state => new RoleData { StateData = state }) } };
 
     static RoleStateData Role(long id, int level = 1, int map = 56, int soulPower = 1, long pinned = 0) =>
         new() { Id = id, Name = $"role {id}", JobId = 14, Level = level, UnlockLevel = soulPower, MapIndex = map, PinToTopTime = pinned };

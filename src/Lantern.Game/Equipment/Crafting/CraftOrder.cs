@@ -30,17 +30,18 @@ public static class CraftOrder
         return arranged;
     }
 
+    /// <summary>Those that are alike stay as the recipes stand in the data.</summary>
     static int[] Rank(ItemTemplate item) => item is EquipmentTemplate piece
         ?
         [
             (int)piece.equipmentType, piece.equipmentType == EquipmentType.MainHands ? (int)piece.weaponType : 0, (int)piece.subHandsType, (int)piece.armorType,
-            piece.level.Value, (int)piece.rarity, piece.index.Value,
+            piece.level.Value, (int)piece.rarity,
         ]
         :
         [
             -item.suppliesDetail.skillUnlockDetails.Length, -item.suppliesDetail.specialEffects.Length, -item.suppliesDetail.buffAttackDetails.Length,
             -item.suppliesDetail.bossSummonDetails.Length, -item.suppliesDetail.dropItemValues.Length, (int)item.itemSortType, (int)item.craftSortType,
-            item.bagState.Count, item.bagState.Sum(static slots => slots.value.Value), item.index.Value,
+            item.bagState.Count, item.bagState.Sum(static slots => slots.value.Value),
         ];
 
     static (KindOf By, int Kind) GroupOf(ItemTemplate item) => item switch

@@ -77,7 +77,7 @@ public sealed partial class InventoryPanel : BasePanel
 
     void ShowStats() => stats.Show(PlayerRoleUtil.GetInstance().GetCombat() is { } hero ? CombatInfoDialog.SummaryOf(hero) : []);
 
-    static void ShowState() => View<CombatInfoDialog>().Show(PlayerRoleUtil.GetInstance().GetCombatModule());
+    static void ShowState() => View<CombatInfoDialog>().Show(PlayerRoleUtil.GetInstance().GetCombatModule(), isForBag: true);
 
     void OnEquipmentChanged(IReadOnlyList<EncryptionItemData> worn)
     {

@@ -12,6 +12,7 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
     Label txBonus = null!;
     Label txRequire = null!;
     Slider slider = null!;
+    Label txProgress = null!;
     Offer upgrade = null!;
     RowList<MobCard, UiMobCardItemView> uiMobCardAdapter = null!;
 
@@ -64,10 +65,11 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
         txBonus.Node.Active = level > 0;
         txRequire.Text = $"{Word("挂机")} {Share(info.Idle, idle)}  {Word("地牢")} {Share(info.Dungeon, dungeon)}  Boss {Share(info.Boss, boss)}";
         slider.Value = isTop ? 1 : (float)(Math.Min(info.Idle, idle) + Math.Min(info.Dungeon, dungeon) + Math.Min(info.Boss, boss)) / (idle + dungeon + boss);
+        txProgress.Text = isTop ? Word("已满级") : $"{Word("升级进度")} {slider.Value:P1}";
         upgrade.Node.Active = !isTop;
         var cost = new Price(ObtainType.SoulExp, MobCardLevels.GetCost(level), RoleManager.GetInstance().GetCurrentLocalRoleState()?.soulExp.Value ?? 0);
         upgrade.Show($"{Word("下个等级")} Lv.{level + 1}", $"{cost.WithHeld()}\n<color=#A7A08E>{Bonus(level + 1)}</color>",
-            info.Idle >= idle && info.Dungeon >= dungeon && info.Boss >= boss && cost.IsCovered);
+            info.Idle >= idle && info.Dungeon >= dungeon && info.Boss >= boss);
 
         string Share(int have, int need) => isTop
             ? $"<b><color=#59C134>{have}</color></b>"
@@ -85,7 +87,7 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
         var page = Page("图鉴",
             Card(
                 Row(txLevel = Text("", 34, Theme.Gold).Bold().GrowX(), txRequire = Text("", Theme.SmallText).Right()),
-                slider = Bar(Theme.Gold, 14),
+                Row((slider = Bar(Theme.Gold, 14)).GrowX(), txProgress = Text("", Theme.SmallText).Bold()),
                 txBonus = Text("", Theme.SmallText, Theme.Jade),
                 upgrade = Offer(PrimaryButton("升级", static () => Request(Messages.MobCardRaise)))).Awaits(MobCardManager.GetInstance().progress),
             Tabs(first = KindTab("挂机", MobCardKind.Idle), KindTab("地牢", MobCardKind.Dungeon), KindTab("首领", MobCardKind.Boss)),

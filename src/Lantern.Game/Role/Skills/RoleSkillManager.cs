@@ -78,5 +78,6 @@ public sealed class RoleSkillManager : Singleton<RoleSkillManager>, IStartsWithG
     {
         localRoleSkillValues[skill.SkillIndex] = LocalRoleSkillValue.Of(skill);
         App.Current.Notify(RoleSkillListChanged, localRoleSkillValues);
+        NotifyManager.GetInstance().CheckUpSoulLevel();
     }
 }

@@ -17,11 +17,7 @@ public sealed class RoleSkillPanel : BasePanel
         RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) Hide(); });
     }
 
-    protected override void OnShow()
-    {
-        NotifyManager.GetInstance().SeeSkillPoints();
-        Request(Messages.RoleSkills);
-    }
+    protected override void OnShow() => Request(Messages.RoleSkills);
 
     void Follow()
     {

@@ -22,7 +22,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
     /// <summary>Seconds until the monsters of a turn come.</summary>
     public readonly Watched<int> spawnDelay = new(0);
 
-    static readonly EffectTemplate souls = new() { shape = EffectShape.Souls, color = Theme.Violet, frameCount = 70, maxEffectCount = 12 };
+    static readonly EffectTemplate souls = new() { shape = EffectShape.Souls, color = Theme.Soul, frameCount = 70, maxEffectCount = 12 };
 
     readonly Waves waves;
     RoleMapData? roleMapData;

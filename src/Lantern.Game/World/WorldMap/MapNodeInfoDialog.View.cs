@@ -86,7 +86,7 @@ public sealed partial class MapNodeInfoDialog
             .Aligned(Align.Start, Align.Start);
         incomePart = Row(
             Muted("离线收益", 24), ServiceDays.Of(VipTypes.VIPOffLineHunter, SuppliesSpecialEffect.VipCard), Spacer(),
-            Income(TextIcons.SoulStone, Theme.Jade, out txStones), Income(TextIcons.Soul, Theme.Azure, out txSouls), Income("upgrade", Theme.Jade, out txExp),
+            Income(TextIcons.SoulStone, Theme.Jade, out txStones), Income(TextIcons.Soul, Theme.Soul, out txSouls), Income("upgrade", Theme.Jade, out txExp),
             Income("medal-skull", Theme.MutedPaper, out txKills), Muted("/小时", 24));
         btGo = PrimaryButton(txGo = Text(), Go).Guides(() => Place is { IsPeaceful: false } ? GuideEvent.Travel : NewbieGuideManager.WayToFirstPlace, 3);
         return Layer(Column(

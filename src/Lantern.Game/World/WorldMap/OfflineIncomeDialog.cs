@@ -23,9 +23,11 @@ public sealed class OfflineIncomeDialog : BaseDialog<OfflineIncomeDialog>
             .. Money(ObtainType.SpriteStone, income.SsValue, income.SsAdditionScale),
             .. Money(ObtainType.SoulExp, income.SoulValue, income.SoulAdditionScale),
             .. Money(ObtainType.Exp, income.ExpValue, income.ExpAdditionScale),
-            .. income.ChallengeTimes > 0 ? [new Gain("stamper", Theme.Amber, $"{Word("挑战点")} {income.ChallengeTimes:N0}")] : Array.Empty<Gain>()]);
+            .. income.ChallengeTimes > 0 ? [new Gain("stamper", Theme.Amber, $"{Word("挑战点")} x{income.ChallengeTimes:N0}")] : Array.Empty<Gain>()]);
         listContent.Show(income.RewardItemValues.OrderByDescending(static item => DataTemplate.Shipped.FindItem(item.ItemIndex, item.ItemType)?.rarity)
-            .Select(item => With(Gain.Of(item.ItemIndex, item.ItemType, item.ItemNum, item.IsBound), item.ItemNum, income.ItemAdditionScale)));
+            .Select(item => Gain.Of(item.ItemIndex, item.ItemType, item.ItemNum, item.IsBound) is var gain && income.ItemAdditionScale > 0
+                ? With(gain, income.ItemAdditionScale)
+                : gain));
     });
 
     protected override void OnShow()
@@ -42,10 +44,11 @@ public sealed class OfflineIncomeDialog : BaseDialog<OfflineIncomeDialog>
 
     protected override void OnHide() => ObtainDialog.GetInstance().IsQuiet = false;
 
-    static IEnumerable<Gain> Money(ObtainType money, long amount, float bonus) => Gain.Of(money, amount).Select(gain => With(gain, amount, bonus));
+    static IEnumerable<Gain> Money(ObtainType money, long amount, float bonus) =>
+        Gain.Of(money, amount).Select(gain => With(gain with { Text = $"{Word(TextIcons.Of(money).Name)} x{amount:N0}" }, bonus));
 
-    /// <summary>What comes on top, as a share of the amount.</summary>
-    static Gain With(Gain gain, long amount, float bonus) => bonus > 0 ? gain with { Text = $"{gain.Text}(+{amount * bonus:N0})" } : gain;
+    /// <summary>What comes on top, as a share of the number.</summary>
+    static Gain With(Gain gain, float bonus) => gain with { Text = $"{gain.Text}(+{gain.Number * bonus:N0})" };
 
     protected override Node Build()
     {

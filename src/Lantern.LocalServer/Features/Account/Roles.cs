@@ -30,7 +30,6 @@ static class Roles
         var account = session.Account;
         if (session.Data.jobTemplates[wish.JobId] is not { isOpenCreate: true } job)
             throw new Refusal(404);
-        // Said first: a client finds out in this way what is open, before there is a name.
         if (job.key is not null && !account.KnowsThieves)
             throw Refusal.Because(RoleFault.NoInvitation);
         if (RoleNames.Fault(session, wish.Name) is { } fault)

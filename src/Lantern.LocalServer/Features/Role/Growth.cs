@@ -35,7 +35,9 @@ static class Growth
     {
         var state = session.Role.StateData;
         Refusal.If(LevelTable.SoulLimit(state.UnlockLevel, state.Level));
-        session.Pay(money, LevelTable.GetSoulLevelCost(state.UnlockLevel));
+        var cost = LevelTable.GetSoulLevelCost(state.UnlockLevel);
+        // A price that neither covers is read in souls.
+        session.Pay(session.Has(money) < cost ? Money.Souls : money, cost);
         state.UnlockLevel++;
     }
 
