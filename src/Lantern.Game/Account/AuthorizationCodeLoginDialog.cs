@@ -1,3 +1,5 @@
+using Lantern.Engine.Animation;
+
 namespace Lantern.Game.Account;
 
 /// <summary>Signs in with a code that the player has taken from another device.</summary>
@@ -8,7 +10,11 @@ public sealed class AuthorizationCodeLoginDialog : BaseDialog<AuthorizationCodeL
     TextField inputAuthorizationCode = null!;
     StackLayout logining = null!;
 
-    protected override void SetUp() => inputAuthorizationCode.Submitted += _ => Login();
+    protected override void SetUp()
+    {
+        inputAuthorizationCode.TakesOnlyDigits = true;
+        inputAuthorizationCode.Submitted += _ => Login();
+    }
 
     protected override void OnShow()
     {
@@ -20,7 +26,11 @@ public sealed class AuthorizationCodeLoginDialog : BaseDialog<AuthorizationCodeL
     void Login()
     {
         if (!long.TryParse(inputAuthorizationCode.Text, out var code) || code <= 0)
+        {
+            inputAuthorizationCode.Jolt();
+            inputAuthorizationCode.Focus();
             return;
+        }
         logining.Node.Active = true;
         HttpNetWorkModule.GetInstance().EncryptionPost(
             HttpNetWorkModule.GetUrl("/ApiAuthorizationCodeLogin"), new TempLoginInfo(deviceCode: code), OnReply);

@@ -1,3 +1,5 @@
+using Proto;
+
 namespace Lantern.Rules.Data;
 
 /// <summary>How the codex of monsters grows: so many of each kind must have been beaten for the next level, and it costs souls.</summary>
@@ -15,6 +17,12 @@ public static class MobCardLevels
     ];
 
     public static (int Idle, int Dungeon, int Boss) GetNeeded(int level) => needed[Math.Clamp(level, 0, Highest - 1)];
+
+    /// <summary>Why it can't rise now, whoever pays for it; nothing when it can.</summary>
+    public static string? Limit(MobCardUpgradeInfo info) =>
+        info.CurrentLevel >= Highest ? Word("已满级")
+        : GetNeeded(info.CurrentLevel) is var (idle, dungeon, boss) && (info.Idle < idle || info.Dungeon < dungeon || info.Boss < boss) ? Word("击败的怪物还不够")
+        : null;
 
     /// <summary>In souls.</summary>
     public static long GetCost(int level) => (long)Math.Round(Math.Pow(2.8, level + 1) * 7 * 10000);

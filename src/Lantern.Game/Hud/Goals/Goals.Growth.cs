@@ -37,10 +37,9 @@ public sealed partial class Goals
     static Goal? Codex(LocalRoleState role)
     {
         var codex = MobCardManager.GetInstance().progress;
-        var (level, needed) = (codex.Value.CurrentLevel, MobCardLevels.GetNeeded(codex.Value.CurrentLevel));
+        var level = codex.Value.CurrentLevel;
         var price = new Price(ObtainType.SoulExp, MobCardLevels.GetCost(level), role.soulExp.Value);
-        return codex.IsKnown && level < MobCardLevels.Highest && price.IsCovered && codex.Value.Idle >= needed.Idle && codex.Value.Dungeon >= needed.Dungeon
-            && codex.Value.Boss >= needed.Boss
+        return codex.IsKnown && price.IsCovered && MobCardLevels.Limit(codex.Value) is null
             ? new("card-joker", $"{Word("图鉴等级")} {level + 1}", $"{price}", Open<MobCardDialog>)
             : null;
     }

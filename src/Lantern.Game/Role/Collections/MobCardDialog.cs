@@ -69,7 +69,7 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
         upgrade.Node.Active = !isTop;
         var cost = new Price(ObtainType.SoulExp, MobCardLevels.GetCost(level), RoleManager.GetInstance().GetCurrentLocalRoleState()?.soulExp.Value ?? 0);
         upgrade.Show($"{Word("下个等级")} Lv.{level + 1}", $"{cost.WithHeld()}\n<color=#A7A08E>{Bonus(level + 1)}</color>",
-            info.Idle >= idle && info.Dungeon >= dungeon && info.Boss >= boss);
+            MobCardLevels.Limit(info) is null);
 
         string Share(int have, int need) => isTop
             ? $"<b><color=#59C134>{have}</color></b>"

@@ -37,11 +37,7 @@ static class MobCards
     static void Raise(Session session)
     {
         var progress = Progress(session);
-        var (idle, dungeon, boss) = MobCardLevels.GetNeeded(progress.CurrentLevel);
-        if (progress.CurrentLevel >= MobCardLevels.Highest)
-            throw new Refusal("已满级");
-        if (progress.Idle < idle || progress.Dungeon < dungeon || progress.Boss < boss)
-            throw new Refusal("击败的怪物还不够");
+        Refusal.If(MobCardLevels.Limit(progress));
         session.Pay(Money.Souls, MobCardLevels.GetCost(progress.CurrentLevel));
         session.Role.StateData.ModCardLevel++;
         session.Send(Messages.MobCardUpgrade, Progress(session));
