@@ -16,7 +16,7 @@ sealed class WaveTimer : Component, IFixedStep
 
     public void FixedStep()
     {
-        if (isRunning && TimeUtils.GetInstance().TrickTime() - shown >= ShowEvery)
+        if (isRunning && TimeUtils.GetInstance().RunTime() - shown >= ShowEvery)
             ShowTime();
     }
 
@@ -30,13 +30,13 @@ sealed class WaveTimer : Component, IFixedStep
         txBattleTimes.Node.Active = status != MobSpawnStatus.NotSpawn;
         if (!isRunning)
             return;
-        start = TimeUtils.GetInstance().TrickTime();
+        start = TimeUtils.GetInstance().RunTime();
         ShowTime();
     }
 
     void ShowTime()
     {
-        shown = TimeUtils.GetInstance().TrickTime();
+        shown = TimeUtils.GetInstance().RunTime();
         txBattleTimes.Text = $"{(shown - start) / 1000f:N}s";
     }
 

@@ -40,7 +40,7 @@ public sealed partial class RoleInventoryManager
         if (ScriptObjectManager.GetInstance().dataTemplate.FindItem(itemIndex, itemType) is not { } template)
             return null;
         if (itemChangedInfos.Find(info => info.itemTemplate == template) is not { } change)
-            itemChangedInfos.Add(change = new(template, TimeUtils.GetInstance().TrickTime() + Window));
+            itemChangedInfos.Add(change = new(template, TimeUtils.GetInstance().RunTime() + Window));
         return change;
     }
 
@@ -49,7 +49,7 @@ public sealed partial class RoleInventoryManager
         for (var i = itemChangedInfos.Count - 1; i >= 0; i--)
         {
             var info = itemChangedInfos[i];
-            if (info.showTime >= TimeUtils.GetInstance().TrickTime())
+            if (info.showTime >= TimeUtils.GetInstance().RunTime())
                 continue;
             itemChangedInfos.RemoveAt(i);
             var moved = info.Moved;

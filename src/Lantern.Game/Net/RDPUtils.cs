@@ -137,7 +137,9 @@ public sealed class RDPUtils : Singleton<RDPUtils>
         else if (GameManager.GetInstance().syncStatus && App.Current.Clock.RealSeconds - silentSince > LongestSilence)
             TcpUtil.GetInstance().Lose();
         else
-            questions.RemoveAll(question => question.IsOverdue(now, RefusalMilliseconds) && question.Connection == TcpUtil.GetInstance().Number);
+            for (var i = questions.Count - 1; i >= 0; i--)
+                if (questions[i].IsOverdue(now, RefusalMilliseconds) && questions[i].Connection == TcpUtil.GetInstance().Number)
+                    questions.RemoveAt(i);
     }
 
     void SendAgain(RequestData request)

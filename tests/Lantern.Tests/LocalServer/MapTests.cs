@@ -216,6 +216,12 @@ public sealed class MapTests : ServerTest
         Assert.InRange(rich.RoleInventoryData.SpriteStones - income.SsValue * (1 + income.SsAdditionScale), -1, 1);
         Assert.Equal(income.SoulValue, rich.StateData.SoulExp);
         Assert.True(rich.StateData.Level > 1);
+
+        // He reads why some things take longer now, and has lost nothing.
+        Time.Now -= TimeSpan.FromDays(3);
+        Time.Advance(TimeSpan.FromSeconds(1));
+        Assert.StartsWith("电脑的时钟调回去了", player.HearNextRefusal());
+        Assert.Equal(rich.StateData.SoulExp, (await player.Fetch(Messages.WholeRole)).StateData.SoulExp);
     }
 
     static MapNodeTemplate Place(string name) => DataTemplate.Shipped.mapNodeTemplates.Single(place => place.name == name);

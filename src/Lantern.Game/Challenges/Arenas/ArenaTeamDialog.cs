@@ -29,7 +29,7 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
     static TeamArenaInfo? Info => Arena.teamArena.Value;
 
     /// <summary>After a fight everybody has to come home first.</summary>
-    internal void MatchCooldown() => nextMatchTime = TimeUtils.GetInstance().TrickTime() + RestAfterFight;
+    internal void MatchCooldown() => nextMatchTime = TimeUtils.GetInstance().RunTime() + RestAfterFight;
 
     protected override void SetUp() => Arena.teamArena.BindAlways(this, info =>
     {
@@ -100,7 +100,7 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
 
     void StartMatch()
     {
-        if (GameUtil.GetInstance().SpecialAction() || TimeUtils.GetInstance().TrickTime() < nextMatchTime)
+        if (GameUtil.GetInstance().SpecialAction() || TimeUtils.GetInstance().RunTime() < nextMatchTime)
         {
             Toast("无法操作");
             return;

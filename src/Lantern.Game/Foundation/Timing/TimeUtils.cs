@@ -12,6 +12,9 @@ public sealed partial class TimeUtils : Singleton<TimeUtils>
     /// <summary>Unix milliseconds.</summary>
     public long TrickTime() => App.Current.Clock.UtcNow.ToUnixTimeMilliseconds();
 
+    /// <summary>Milliseconds since the program started, for how long something takes here: this clock can't be set.</summary>
+    public long RunTime() => (long)(App.Current.Clock.RealSeconds * 1000);
+
     /// <summary>Unix seconds.</summary>
     public long TrickSecondTime() => App.Current.Clock.UtcNow.ToUnixTimeSeconds();
 

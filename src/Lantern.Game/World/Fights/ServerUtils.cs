@@ -90,13 +90,13 @@ public sealed class ServerUtils : Singleton<ServerUtils>, IStartsWithGame
 
         public void Ask()
         {
-            askedAt = TimeUtils.GetInstance().TrickTime();
+            askedAt = TimeUtils.GetInstance().RunTime();
             Request(question, new Int64Data { Value = Next });
         }
 
         public void AskAgain()
         {
-            if (TimeUtils.GetInstance().TrickTime() - askedAt > timeOut)
+            if (TimeUtils.GetInstance().RunTime() - askedAt > timeOut)
                 Ask();
         }
 

@@ -12,6 +12,9 @@ static class Absences
         var away = session.Now - presence.SeenAt;
         if (presence.SeenAt > 0 && away >= shortest.TotalMilliseconds)
             Credit(session, session.Data.mapNodeTemplates[presence.Place] ?? Maps.Place(session), TimeSpan.FromMilliseconds(away));
+        // Markets, treasure and days begin when the clock says so.
+        else if (away <= -shortest.TotalMilliseconds)
+            session.Say("电脑的时钟调回去了:什么都没丢,只是有些东西要多等一会儿。");
         presence.Place = Maps.Destination(session);
         if (Math.Abs(away) >= betweenNotes.TotalMilliseconds)
             presence.SeenAt = session.Now;
