@@ -37,7 +37,7 @@ public sealed partial class Goals
     /// <summary>It brings things, but no experience: nothing for who still grows quickly.</summary>
     static Goal? Swarm(LocalRoleState role) => ActiveMobsRaidManager.GetInstance().lobby.Value is { ChallengeTimes: > 0 } lobby
         && World.GetActiveMobsRaidTemplate(lobby.ActiveMobsRaidData.ActiveIndex) is { } swarm
-        && swarm.unlockLevel.Value <= Math.Min(role.unlockLevel.Value, role.level.Value) && swarm.soulStoneCost.Value <= Bag.GetSpriteStoneNum()
+        && swarm.unlockLevel.Value <= Math.Min(role.unlockLevel.Value, role.level.Value)
         ? new(swarm.sprite, swarm.GetName(), $"{Word("剩余次数")}{Colon}{lobby.ChallengeTimes}", Open<ActiveMobsRaidDialog>)
         : null;
 
