@@ -109,3 +109,25 @@ public static class MailTitle
 
     public const string ChallengeReward = "挑战奖励(Rewards)", KillReward = "击杀奖励(Rewards)"; // Not translated.
 }
+
+/// <summary>Who may come to a boss that somebody has called, added up. Its caller always may.</summary>
+[Flags]
+public enum BossGuests
+{
+    None = 0,
+    Party = 1,
+    Guild = 2,
+    All = 4,
+}
+
+/// <summary>Of a level of a guild's dungeon.</summary>
+public static class GuildLevelStatus
+{
+    public const int Waits = 0, Fought = 1;
+}
+
+/// <summary>What those who are in a guild's dungeon are told in passing.</summary>
+public static class GuildDungeonNews
+{
+    public const int Begins = 0, Failed = 1, Blessed = 2;
+}

@@ -57,10 +57,10 @@ public sealed class StageFrame : StageDialog<StageFrame>
     /// <summary>For an hour each evening.</summary>
     static Node GuildDungeonSign()
     {
-        var openFor = GuildDungeonManager.GetInstance().openFor;
+        var openUntil = GuildDungeonManager.GetInstance().openUntil;
         var sign = StageSign("stone-tower", Theme.Azure,
-            Text().Shows(openFor, static seconds => TimeUtils.GetInstance().GetCountdownTimeStringHourMin(seconds)), Open<GuildDungeonDialog>)
-            .ShownWhile(openFor, static seconds => seconds > 0);
+            Text().CountsDown(() => openUntil.Value, TimeUtils.GetInstance().GetCountdownTimeStringHourMin), Open<GuildDungeonDialog>)
+            .ShownWhile(openUntil, static until => !until.IsOver);
         return Row(sign).ShownWhile(GameUtil.GetInstance().fightPlace, static fight => fight is null);
     }
 

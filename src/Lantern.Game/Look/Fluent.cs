@@ -105,6 +105,13 @@ public static class Fluent
         return label;
     }
 
+    /// <summary>The text says how long it is until that moment, as long as the label is there; in minutes and seconds unless told otherwise.</summary>
+    public static Label CountsDown(this Label label, Func<Deadline> end, Func<long, string>? words = null)
+    {
+        label.Node.Attach(new Countdown(label, end, words ?? TimeUtils.GetInstance().GetCountdownTimeStringMinSec));
+        return label;
+    }
+
     /// <summary>For what a view writes by hand: until the manager knows it, a lantern sways in place of the block's content.</summary>
     public static T Awaits<T, TValue>(this T block, Watched<TValue> watched) where T : Component
     {

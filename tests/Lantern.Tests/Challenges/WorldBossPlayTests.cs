@@ -1,6 +1,7 @@
 using Lantern.Game.Challenges;
 using Lantern.Game.Hud;
 using Lantern.Game.Items;
+using Lantern.Game.Role;
 using Lantern.Game.World;
 using Lantern.LocalServer.Features;
 using Lantern.Rules.Data;
@@ -28,19 +29,19 @@ public sealed class WorldBossPlayTests : AccountTest
         Assert.Contains("距离过远", Texts);
         PanelManager.GetInstance().FindTop()!.Hide();
 
-        // What is known of it leads to it.
+        // What is known of it leads to it, and into the fight.
         View<BossInfoDialog>().Show(boss);
         Click("前往");
         Assert.Equal(boss.mapNodeTemplates[0], View<MapNodeInfoDialog>().Place);
         Arrive(boss.mapNodeTemplates[0]);
         View<BossInfoDialog>().Show(boss);
+        RoleManager.GetInstance().GetCurrentLocalRoleState()!.targetMapId = 2;
         Click("挑战");
-        Assert.True(View<WorldBossDialog>().IsShown);
-        View<WorldBossDialog>().Hide();
+        Assert.Contains("移动中...", Texts);
+        RoleManager.GetInstance().GetCurrentLocalRoleState()!.targetMapId = 0;
+        Click("挑战");
 
         // Who leaves has lost nothing but time, and finds the boss as it was.
-        Click("Lv.20 年兽");
-        Click("挑战");
         WaitFor(() => Texts.Contains("9") && Texts.Contains("退出") && Texts.Any(static text => text.Contains("(9")));
         Click("退出");
         Click("确定");
@@ -81,15 +82,18 @@ public sealed class WorldBossPlayTests : AccountTest
         while (PanelManager.GetInstance().FindTop() is { } open && open != View<InGamePanel>())
             open.Hide();
 
+        Act(static session => session.Give(Money.SoulStones, 5000));
         Click("世界地图");
-        Game.Scene.Shown<Button>().Last(static flag => flag.Node.Name == "UiWorldBossMapFlag").Click();
+        Click("首领");
+        WaitFor(() => View<WorldBossCheckDialog>().Node.Shown<FightRow>().Any());
+        View<WorldBossCheckDialog>().Node.Shown<FightRow>().First().Node.GetComponent<Button>()!.Click();
         Assert.Contains(Texts, static text => text.StartsWith("剩余时间:"));
         Click("挑战");
         WaitFor(() => Texts.Contains("+30s"));
-        Act(static session => session.Give(Money.SoulStones, 5000));
-        WaitFor(() => Texts.Any(static text => text.StartsWith("29:3")));
+        // Before the first report.
         Click("+30s");
         Click("确定");
+        WaitFor(() => Texts.Any(static text => text.StartsWith("30:")));
         WaitFor(() => Texts.Any(static text => text.StartsWith("29:5")));
         Doze(minutes: 32);
         WaitFor(static () => !GameUtil.GetInstance().SpecialAction());

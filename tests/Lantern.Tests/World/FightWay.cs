@@ -24,7 +24,7 @@ sealed record FightWay(Fight Fight, Func<bool> IsRunning, Action<AccountTest> Be
             if (SummonWorldBossManager.GetInstance().bosses.FirstOrDefault() is { } boss)
                 SummonWorldBossManager.GetInstance().StartChallengeSummonWorldBoss(boss);
             else
-                SummonWorldBossManager.GetInstance().Call(Boss, 4);
+                SummonWorldBossManager.GetInstance().Call(Boss, BossGuests.All);
         }),
         ["guild's hunt"] = new(Fight.GuildHunt, static () => GuildHunterBossManager.GetInstance().IsRunning,
             static _ => GuildHunterBossManager.GetInstance().Challenge(Hunted(GuildBossType.HunterBoss))),

@@ -82,12 +82,16 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
 
     void RefreshState(MPBInfo battle)
     {
+        Ends = Ends.Again(battle.LeftDuring);
         if (IsRunning)
         {
             state.Value = battle;
             bosses.KillOne(version => battle.BossDamages.Any(boss => boss.Version == version && boss.BossHP <= 0));
         }
-        else if (Last?.BattleId != battle.BattleId && WorldOf(battle) is not null && !GameUtil.GetInstance().SpecialAction())
+        else if (!IsLeft(battle) && WorldOf(battle) is not null && !GameUtil.GetInstance().SpecialAction())
             Begin(battle);
     }
+
+    /// <summary>News of the one that the player has just left. Not every server numbers them.</summary>
+    bool IsLeft(MPBInfo battle) => battle.BattleId != 0 && Last?.BattleId == battle.BattleId;
 }

@@ -8,7 +8,6 @@ public sealed class AnotherWorldBossStateDialog : FightFrame<AnotherWorldBossSta
 {
     FoePanel bossStatePanel = null!;
     OtherFoes others = null!;
-    Label txStatus = null!;
     ResultBand band = null!;
     bool? isWon;
 
@@ -50,7 +49,6 @@ public sealed class AnotherWorldBossStateDialog : FightFrame<AnotherWorldBossSta
             new OtherFoe(other.Monster, NameOf(other.Monster), other.Boss.BossMaxHP > 0
                 ? Math.Clamp((float)other.Boss.BossHP / other.Boss.BossMaxHP, 0, 1)
                 : 0)));
-        txStatus.Text = battle.LeftDuring <= 0 ? Word("已结束") : TimeUtils.GetInstance().GetCountdownTimeStringMinSec(battle.LeftDuring);
         ShowResult();
     }
 
@@ -73,7 +71,11 @@ public sealed class AnotherWorldBossStateDialog : FightFrame<AnotherWorldBossSta
     protected override Node Build()
     {
         var edges = Edges(
-            [txStatus = Clock(), others = Node.Create<OtherFoes>()], [(bossStatePanel = Node.Create<FoePanel>()).OnStage()],
+            [
+                Clock(static () => Fight.Ends, static left => left > 0 ? TimeUtils.GetInstance().GetCountdownTimeStringMinSec(left) : Word("已结束")),
+                others = Node.Create<OtherFoes>(),
+            ],
+            [(bossStatePanel = Node.Create<FoePanel>()).OnStage()],
             Exit(static () => Request(Messages.AnotherWorldExit)));
         (band = Node.Create<ResultBand>().OnStage().WithHaul()).Hidden().Node.SetParent(edges);
         return edges;

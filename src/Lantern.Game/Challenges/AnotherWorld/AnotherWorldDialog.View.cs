@@ -101,12 +101,12 @@ public sealed partial class AnotherWorldDialog
             { TeamInfo: null } => (Word("寻找队伍"), true),
             _ when IsFighting => (Word("继续挑战"), true),
             { TeamInfo.RoleInfos.Count: < PartyRules.MostMembers } info => (Word(info.MineInfo?.IsLFG == true ? "队友正在赶来" : "人数不足"), false),
-            { TeamInfo.StartBattleWaitSecond: > 0 } => ("", false),
+            _ when !Gates.Rests.IsOver => ("", false),
             _ => (Word("开始挑战"), true),
         };
         (txMain.Text, btMain.Interactable) = (text, isPossible);
         if (text == "")
-            TimeUtils.GetInstance().AddTimeCountdown(txMain, Info!.TeamInfo!.StartBattleWaitSecond, RefreshAnotherWorldInfo);
+            TimeUtils.GetInstance().AddTimeCountdown(txMain, Gates.Rests, RefreshAnotherWorldInfo);
     }
 
     protected override Node Build() => Lobby.Of("异界", txStory = Muted(), poster = Node.Create<Poster>(),

@@ -11,6 +11,9 @@ public sealed class AnotherWorldManager : Singleton<AnotherWorldManager>, IStart
 
     public readonly Watched<AnotherWorldInfo?> info = RoleInGame.Value<AnotherWorldInfo?>(null);
 
+    /// <summary>The party rests until then.</summary>
+    public Deadline Rests { get; private set; }
+
     /// <summary>So many bosses have not been killed yet.</summary>
     public readonly Watched<int> alive = new(0);
 
@@ -28,7 +31,11 @@ public sealed class AnotherWorldManager : Singleton<AnotherWorldManager>, IStart
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.AnotherWorldChallenges,
             list => challenges.Reset(list.AnotherWorldChallengeValues.OrderBy(static gate => (gate.Status, gate.AnotherWorldChallengeId))));
-        messages.On(Messages.AnotherWorld, mine => info.Value = mine);
+        messages.On(Messages.AnotherWorld, mine =>
+        {
+            Rests = Deadline.In(mine.TeamInfo?.StartBattleWaitSecond ?? 0);
+            info.Value = mine;
+        });
         messages.On(Messages.AnotherWorldSeekers, page => seekers.Reset(page.MemberBaseInfos, page.PageIndex + 1, page.MaxPageIndex + 1));
         challenges.AddListener(gates => alive.Value = gates.Count(static gate => gate.Status != GateStatus.Killed));
     }

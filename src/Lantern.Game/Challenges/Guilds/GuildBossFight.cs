@@ -38,6 +38,8 @@ public abstract class GuildBossFight<TFight, TRecord> : BossFight<TFight, TRecor
 
     protected abstract long VersionOf(TRecord boss);
 
+    protected abstract long SecondsLeft(TRecord boss);
+
     protected virtual bool IsDead(TRecord boss) => false;
 
     /// <summary>Nothing for a boss that the game's data doesn't know.</summary>
@@ -69,6 +71,7 @@ public abstract class GuildBossFight<TFight, TRecord> : BossFight<TFight, TRecor
 
     void Update(TRecord boss)
     {
+        Ends = Ends.Again(SecondsLeft(boss));
         if (IsRunning)
         {
             state.Value = boss;

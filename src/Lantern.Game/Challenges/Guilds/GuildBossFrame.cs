@@ -5,17 +5,14 @@ namespace Lantern.Game.Challenges;
 /// <summary>Base of what stands around a fight against a guild's boss: the time that it still has, the boss, and how it went.</summary>
 public abstract class GuildBossFrame<T> : FightFrame<T> where T : GuildBossFrame<T>, new()
 {
-    Label txLeftTime = null!;
     ResultBand band = null!;
     string shownResult = "";
 
     protected FoePanel Foe { get; private set; } = null!;
 
-    protected abstract void Leave();
+    protected abstract Deadline Ends { get; }
 
-    /// <summary>The server says the time now and then; between that it runs by itself.</summary>
-    protected void ShowTime(long seconds) =>
-        TimeUtils.GetInstance().AddTimeCountdown(txLeftTime, seconds, "", "", showType: CountTimeShowType.MinSecond);
+    protected abstract void Leave();
 
     /// <param name="isWon">Nothing while it goes on.</param>
     protected void ShowResult(bool? isWon, long damage)
@@ -29,5 +26,5 @@ public abstract class GuildBossFrame<T> : FightFrame<T> where T : GuildBossFrame
     }
 
     protected override Node Build() => Edges(
-        [txLeftTime = Clock()], [Foe = Node.Create<FoePanel>().OnStage(), band = Node.Create<ResultBand>().OnStage().WithHaul().Hidden()], Exit(Leave));
+        [Clock(() => Ends)], [Foe = Node.Create<FoePanel>().OnStage(), band = Node.Create<ResultBand>().OnStage().WithHaul().Hidden()], Exit(Leave));
 }

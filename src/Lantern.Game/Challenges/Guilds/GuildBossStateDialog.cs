@@ -5,12 +5,14 @@ namespace Lantern.Game.Challenges;
 /// <summary>Over the fight against a boss that can be killed, by one hunter's party or by the whole guild.</summary>
 public sealed class GuildBossStateDialog : GuildBossFrame<GuildBossStateDialog>
 {
+    protected override Deadline Ends =>
+        GuildHunterBossManager.GetInstance().IsRunning ? GuildHunterBossManager.GetInstance().Ends : GuildShareBossManager.GetInstance().Ends;
+
     public void RefreshState(GuildBossValue? boss)
     {
         if (boss is null || ScriptObjectManager.GetInstance().GetGuildHunterBossTemplate(boss.Index) is not { } template)
             return;
         Foe.Show(template.combatModuleTemplate.icon, Theme.Cinnabar, $"Lv.{template.level} {template.GetName()}", boss.CurrentHp, boss.MaxHp);
-        ShowTime(boss.LeftTime);
         ShowResult(boss.IsDead ? true : boss.LeftTime <= 0 ? false : null, template.guildBossType == GuildBossType.HunterBoss ? boss.TotalDamage : 0);
     }
 

@@ -46,6 +46,9 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
 
     bool HasEnded => Data.Index != NoDungeon && Data.EndTime <= 0;
 
+    /// <summary>What was found there hasn't been shared out yet.</summary>
+    bool HasPrizes => IsRunning || HasEnded && Data.EndTime == 0;
+
     bool IsManager => Data.ManagerRoleIds.Contains(SyncUtils.GetInstance().GetRoleId());
 
     GuildDungeonTemplate Template => Data.Index == NoDungeon
@@ -76,17 +79,17 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
         levels.Show(dungeon.guildDungeonLevels.Select((level, i) =>
             new FloorShown(level.guildDungeonLevelValues[0], i < Data.OverLevel, IsRunning && i == Data.LevelIndex)));
         drops.Show(PreviewOf(dungeon));
-        ShowBoss(dungeon.finalBossTemplate, dungeon.finalBossLevelIndex);
+        ShowBoss(dungeon.finalBossTemplate,
+            isBeaten: HasEnded ? Data.LevelIndex + 1 == dungeon.guildDungeonLevels.Count : IsRunning && Data.LevelIndex > dungeon.finalBossLevelIndex);
         ShowFacts(dungeon);
         ShowButtons(dungeon);
     }
 
-    void ShowBoss(MonsterTemplate boss, int level)
+    void ShowBoss(MonsterTemplate boss, bool isBeaten)
     {
         var met = IsRunning
             ? Data.GuildDungeonRoomInfos.SelectMany(static room => room.BossDamages).LastOrDefault(known => known.Index == boss.index.Value)
             : null;
-        var isBeaten = Data.Index != NoDungeon && Data.OverLevel > level;
         slHp.Value = isBeaten ? 0 : met is { BossMaxHP: > 0 } ? Math.Clamp((float)met.BossHP / met.BossMaxHP, 0, 1) : 1;
         txHp.Text = $"Lv.{boss.level} {boss.GetName().Replace("★", "")}  " + (isBeaten ? Word("已击败") : $"{met?.BossHP ?? LifeOf(boss):N0}");
     }
@@ -99,8 +102,8 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
     void ShowFacts(GuildDungeonTemplate dungeon)
     {
         txStatus.Text = $"{Word("状态")}{Colon}" + (IsRunning
-            ? $"{Word("进行中")} · {Word(Data.LevelStatus != 0 ? "战斗中" : "准备中")}"
-            : Word(HasEnded ? "已结束" : Data.ApplyCountdownTimeSec > 0 ? "未开始" : "等待开启"));
+            ? $"{Word("进行中")} · {Word(Data.LevelStatus != GuildLevelStatus.Waits ? "战斗中" : "准备中")}"
+            : Word(HasEnded ? "已结束" : Manager.Opens.IsOver ? "等待开启" : "未开始"));
         txLevel.Text = $"{Word("进度")}{Colon}" + (IsRunning ? $"{Data.LevelIndex + 1}/{dungeon.guildDungeonLevels.Count}" : "--");
         txMembers.Text = $"{Word("人数")}{Colon}" + (IsRunning ? $"{Data.GuildDungeonRoomInfos.Sum(static room => room.RoomRoleIds.Count)}" : "--");
         txScore.Text = $"{Word("得分")}{Colon}" + (Data.Index == NoDungeon ? "--" : $"{Data.DungeonScore}({Word("奖励")} +{Data.DungeonRewardsScale}%)");
@@ -110,9 +113,9 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
 
     void ShowButtons(GuildDungeonTemplate dungeon)
     {
-        btRewardsCheck.Node.Active = IsRunning || HasEnded;
+        btRewardsCheck.Node.Active = HasPrizes;
         btGiveUpDungeon.Node.Active = IsManager && IsRunning;
-        btCloseDungeon.Node.Active = IsManager && (IsRunning || HasEnded);
+        btCloseDungeon.Node.Active = IsManager && HasPrizes;
         TimeUtils.GetInstance().RemoveTimeCountdown(txMain);
         var soulLevel = RoleManager.GetInstance().SoulLevel;
         var (text, isPossible) = Manager.lobby.Value switch
@@ -120,14 +123,14 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
             null => ("…", false),
             _ when IsRunning => soulLevel < GuildRules.DungeonSoulLevel ? ($"{Word("魂力")}{Colon}{GuildRules.DungeonSoulLevel}", false) : (Word("参加"), true),
             _ when HasEnded => (Word("已结束"), false),
-            { ApplyCountdownTimeSec: > 0 } => ("", false),
+            _ when !Manager.Opens.IsOver => ("", false),
             { GuildLevel: var level } when level < Math.Max(GuildRules.DungeonGuildLevel, dungeon.guildLevelRequire) =>
                 ($"{Word("公会等级")}>={dungeon.guildLevelRequire}", false),
             _ => (Word(IsManager ? "申请开启" : "等待开启"), IsManager),
         };
         (txMain.Text, btMain.Interactable) = (text, isPossible);
         if (text == "")
-            TimeUtils.GetInstance().AddTimeCountdown(txMain, Data.ApplyCountdownTimeSec, static () => Request(Messages.GuildDungeon));
+            TimeUtils.GetInstance().AddTimeCountdown(txMain, Manager.Opens, static () => Request(Messages.GuildDungeon));
     }
 
     /// <summary>The best things that can be found there.</summary>
@@ -167,7 +170,7 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
 
     void AfterPause(Action act)
     {
-        if (Data.LevelStatus != 0)
+        if (Data.LevelStatus != GuildLevelStatus.Waits)
             Toast("请先停止挑战", 2);
         else
             act();
@@ -195,7 +198,7 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
         var lobby = Lobby.Of("公会地牢", txDesc = Muted(), poster = Node.Create<Poster>(),
             [Lobby.Acts(
                 btRewardsCheck = Lobby.Rewards(ShowRewards),
-                Lobby.Ranks(() => View<GuildDungeonRankDialog>().ShowGuildDungeonRank([.. Templates], Template)),
+                Lobby.Ranks(() => View<GuildDungeonRankDialog>().ShowGuildDungeonRank(Templates, difficultNames, Templates.IndexOf(Template))),
                 btGiveUpDungeon = Lobby.Sign("cycle", "放弃地牢", GiveUp).Harsh(),
                 btCloseDungeon = Lobby.Sign("exit-door", "结束地牢", Close).Harsh(),
                 btMain = PrimaryButton(txMain = Text(), Go))],

@@ -16,8 +16,8 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
     /// <summary>What the lobby shows: the dungeon that is open, the one that has ended, or when the next one may be opened.</summary>
     public readonly Watched<GuildDungeonData?> lobby = RoleInGame.Value<GuildDungeonData?>(null);
 
-    /// <summary>For so many seconds the guild's dungeon is still open.</summary>
-    public readonly Watched<long> openFor = RoleInGame.Value(0L);
+    /// <summary>How long the guild's dungeon is still open.</summary>
+    public readonly Watched<Deadline> openUntil = RoleInGame.Value(default(Deadline));
 
     readonly LockedBosses bosses;
     readonly List<CombatBuffData> bossBuffs = [];
@@ -39,7 +39,10 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
 
     protected override MapModuleTemplate Stage => TemplateOf(state.Value!)!.baseMapModule;
 
-    static bool IsFighting(GuildDungeonData dungeon) => dungeon.LevelStatus != 0;
+    /// <summary>When the guild may open the next one.</summary>
+    public Deadline Opens { get; private set; }
+
+    static bool IsFighting(GuildDungeonData dungeon) => dungeon.LevelStatus != GuildLevelStatus.Waits;
 
     /// <summary>The player goes there. The server's record begins the fight.</summary>
     public void Join()
@@ -52,6 +55,7 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
     public void Open(GuildDungeonData? dungeon)
     {
         canJoin |= dungeon is not null;
+        Opens = Deadline.In(dungeon?.ApplyCountdownTimeSec ?? 0);
         lobby.Value = dungeon;
     }
 
@@ -64,7 +68,7 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.GuildDungeon, Open);
         messages.On(Messages.GuildDungeonRoom, RefreshGuildDungeonData);
-        messages.On(Messages.GuildDungeonTime, seconds => openFor.Value = seconds.Value);
+        messages.On(Messages.GuildDungeonTime, seconds => openUntil.Value = seconds.Value > 0 ? openUntil.Value.Again(seconds.Value) : default);
         messages.On(Messages.GuildDungeonText, static text => Say(text.Value));
         messages.On(Messages.GuildDungeonClose, static () =>
         {
@@ -122,11 +126,15 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
 
     static void Say(int text)
     {
-        const int Failed = 1;
-        if (text == Failed)
+        if (text == GuildDungeonNews.Failed)
             View<GuildDungeonStateDialog>().ShowFailure();
-        if (text is >= 0 and <= 2)
-            Toast(text switch { 0 => "挑战开始", 1 => "挑战失败", _ => "这个房间获得了神秘的力量" }, 3);
+        if (text is GuildDungeonNews.Begins or GuildDungeonNews.Failed or GuildDungeonNews.Blessed)
+            Toast(text switch
+            {
+                GuildDungeonNews.Begins => "挑战开始",
+                GuildDungeonNews.Failed => "挑战失败",
+                _ => "这个房间获得了神秘的力量",
+            }, 3);
     }
 
     /// <summary>Who stands nowhere stands in the main room.</summary>
@@ -154,6 +162,9 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
             return;
         }
         untilCheck = CheckEvery;
+        // Said with the same number, the time is as old as it was then.
+        if (state.Value?.LevelLeftTimeSecs != dungeon.LevelLeftTimeSecs)
+            Ends = Ends.Again(dungeon.LevelLeftTimeSecs);
         if (state.Value is not { } old)
         {
             Begin(dungeon);

@@ -7,13 +7,14 @@ namespace Lantern.Game.Challenges;
 public sealed class GuildDungeonRankDialog : BaseDialog<GuildDungeonRankDialog>
 {
     readonly WatchedList<GuildDungeonRankValue> ranks = new();
-    GuildDungeonTemplate[] templates = [];
+    IReadOnlyList<GuildDungeonTemplate> templates = [];
+    IReadOnlyList<string> names = [];
     int difficulty;
     Label txDifficulty = null!;
 
-    public void ShowGuildDungeonRank(GuildDungeonTemplate[] templates, GuildDungeonTemplate shown)
+    public void ShowGuildDungeonRank(IReadOnlyList<GuildDungeonTemplate> templates, IReadOnlyList<string> difficultNames, int difficultIndex)
     {
-        (this.templates, difficulty) = (templates, Math.Max(0, Array.IndexOf(templates, shown)));
+        (this.templates, names, difficulty) = (templates, difficultNames, Math.Max(0, difficultIndex));
         Show();
     }
 
@@ -21,12 +22,12 @@ public sealed class GuildDungeonRankDialog : BaseDialog<GuildDungeonRankDialog>
 
     protected override void OnShow() => RequestData();
 
-    protected override void Refresh() => txDifficulty.Text = templates[difficulty].GetName();
+    protected override void Refresh() => txDifficulty.Text = difficulty < names.Count ? Word(names[difficulty]) : "";
 
     /// <summary>Behind the last comes the first.</summary>
     void Turn(int step)
     {
-        difficulty = (difficulty + step + templates.Length) % templates.Length;
+        difficulty = (difficulty + step + templates.Count) % templates.Count;
         Refresh();
         RequestData();
     }

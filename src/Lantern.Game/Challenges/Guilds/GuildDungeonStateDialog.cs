@@ -6,9 +6,6 @@ namespace Lantern.Game.Challenges;
 /// <summary>Over the guild's dungeon: the level and its time, the foe in this room, and the other rooms, where one can help as well.</summary>
 public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog>
 {
-    /// <summary>Nobody calls off the fight against the last boss.</summary>
-    const int LastLevel = 5;
-
     const float SecondsForResult = 4;
 
     Label txStatus = null!;
@@ -23,6 +20,8 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
 
     static GuildDungeonManager Fight => GuildDungeonManager.GetInstance();
 
+    static GuildDungeonTemplate? Template => ScriptObjectManager.GetInstance().GetGuildDungeonTemplate(Fight.state.Value?.Index ?? 0);
+
     /// <summary>The time was over; the level begins anew.</summary>
     public void ShowFailure() => ShowResult(false, "挑战失败", "");
 
@@ -34,14 +33,15 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
     {
         if (dungeon is null)
             return;
-        var (isManager, isFought) = (dungeon.ManagerRoleIds.Contains(SyncUtils.GetInstance().GetRoleId()), dungeon.LevelStatus != 0);
+        var (isManager, isFought) = (dungeon.ManagerRoleIds.Contains(SyncUtils.GetInstance().GetRoleId()), dungeon.LevelStatus != GuildLevelStatus.Waits);
         btStartBattle.Node.Active = isManager && !isFought;
-        btStopBattle.Node.Active = isManager && isFought && dungeon.LevelIndex != LastLevel;
+        // Nobody calls off the fight against the last boss.
+        btStopBattle.Node.Active = isManager && isFought && dungeon.LevelIndex != Template?.finalBossLevelIndex;
         rooms.IsRanked = isFought;
         if (cleared.Dungeon == dungeon.Id && dungeon.OverLevel > cleared.Levels)
             ShowResult(true, "胜利", $"{Word("得分")}{Colon}{dungeon.DungeonScore:N0}");
         cleared = (dungeon.Id, dungeon.OverLevel);
-        ShowProgress(dungeon);
+        txStatus.Text = ProgressAt(Fight.Ends.SecondsLeft);
         ShowBoss(Fight.Room?.BossDamages.FirstOrDefault());
         rooms.Show(dungeon.GuildDungeonRoomInfos.Where(static room => room.Index != Fight.Room?.Index));
     }
@@ -53,16 +53,8 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
         Later(SecondsForResult, () => band.Node.Active = false, band);
     }
 
-    void ShowProgress(GuildDungeonData dungeon)
-    {
-        var levels = ScriptObjectManager.GetInstance().GetGuildDungeonTemplate(dungeon.Index)?.guildDungeonLevels.Count;
-        var level = $"{dungeon.LevelIndex + 1}/{levels}  ";
-        TimeUtils.GetInstance().RemoveTimeCountdown(txStatus);
-        if (dungeon.LevelStatus == 0)
-            txStatus.Text = level + Word("等待开始");
-        else
-            TimeUtils.GetInstance().AddTimeCountdown(txStatus, dungeon.LevelLeftTimeSecs, level, "", showType: CountTimeShowType.MinSecond);
-    }
+    static string ProgressAt(long left) => Fight.state.Value is not { } dungeon ? "" : $"{dungeon.LevelIndex + 1}/{Template?.guildDungeonLevels.Count}  "
+        + (dungeon.LevelStatus == GuildLevelStatus.Waits ? Word("等待开始") : TimeUtils.GetInstance().GetCountdownTimeStringMinSec(left));
 
     void ShowBoss(BossDamage? boss)
     {
@@ -74,7 +66,7 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
     }
 
     protected override Node Build() => Edges(
-        [txStatus = Clock()], [bossStatePanel = Node.Create<FoePanel>().OnStage(), rooms = Node.Create<RoomList>().OnStage(),
+        [txStatus = Clock(static () => Fight.Ends, ProgressAt)], [bossStatePanel = Node.Create<FoePanel>().OnStage(), rooms = Node.Create<RoomList>().OnStage(),
             band = Node.Create<ResultBand>().OnStage().Hidden()],
         Exit(static () => Request(Messages.GuildDungeonLeave)),
         btStartBattle = Act("crossed-swords", "开始挑战", static () => Request(Messages.GuildDungeonLevelStart)),

@@ -12,6 +12,8 @@ public sealed class GuildHunterBossManager : GuildBossFight<GuildHunterBossManag
 
     protected override long VersionOf(GuildBossValue boss) => boss.Version;
 
+    protected override long SecondsLeft(GuildBossValue boss) => boss.LeftTime;
+
     protected override bool IsDead(GuildBossValue boss) => boss.IsDead;
 
     protected override (FighterTemplate, MapModuleTemplate)? Find(GuildBossValue boss) => TemplateOf(boss);

@@ -32,7 +32,6 @@ sealed class UiGuildShareBossItemView : ListRow<GuildShareBossValue>
         var condition = GuildBossManager.ConditionOf(boss.guildLevel.Value);
         card.Show(boss.mapModuleTemplate, boss, condition);
         ShowSteps(boss, value.CurrentDamage);
-        TimeUtils.GetInstance().AddTimeCountdown(card.Time, GuildBossManager.GetInstance().Ends);
         (rewardIcon.Sprite, rewardIcon.Color) = (Icons.Get(HasReward ? "open-treasure-chest" : "chest"), HasReward ? Theme.Gold : Theme.MutedPaper);
         btRewardClick.On(HasReward
             ? Theme.Button with { Border = Theme.Gold, BorderWidth = 3, Glow = Theme.Gold.WithAlpha(0.5f), GlowSize = 16 }
@@ -69,10 +68,15 @@ sealed class UiGuildShareBossItemView : ListRow<GuildShareBossValue>
             View<BoxInfoDialog>().Show(boss);
     }
 
-    protected override Node Build() => card = Node.Create<BossCard>().With(
-        (btRewardClick = Button(Row(rewardIcon = Icon("chest", 48), (txReward = Text("", Theme.ButtonText)).Bold()).Spacing(Theme.Gap)
-            .Aligned(Align.Center, Align.Center).Height(Theme.TouchSize), Reward)).GrowX(),
-        Button("排行", () => View<DamageRankDialog>().Ask(Messages.GuildShareBossRanks, Item.BossIndex)).GrowX(),
-        (btClick = Button(txClick = Text("挑战"),
-            () => GuildBossManager.Challenge(() => GuildShareBossManagerV2.GetInstance().Challenge(Item.BossIndex)))).GrowX());
+    protected override Node Build()
+    {
+        card = Node.Create<BossCard>().With(
+            (btRewardClick = Button(Row(rewardIcon = Icon("chest", 48), (txReward = Text("", Theme.ButtonText)).Bold()).Spacing(Theme.Gap)
+                .Aligned(Align.Center, Align.Center).Height(Theme.TouchSize), Reward)).GrowX(),
+            Button("排行", () => View<DamageRankDialog>().Ask(Messages.GuildShareBossRanks, Item.BossIndex)).GrowX(),
+            (btClick = Button(txClick = Text("挑战"),
+                () => GuildBossManager.Challenge(() => GuildShareBossManagerV2.GetInstance().Challenge(Item.BossIndex)))).GrowX());
+        card.Time.CountsDown(static () => GuildBossManager.GetInstance().Ends, TimeUtils.GetInstance().GetCountdownTimeStringFull);
+        return card;
+    }
 }

@@ -14,6 +14,8 @@ public sealed class GuildShareBossManager : GuildBossFight<GuildShareBossManager
 
     protected override long VersionOf(GuildBossValue boss) => boss.Version;
 
+    protected override long SecondsLeft(GuildBossValue boss) => boss.LeftTime;
+
     protected override bool IsDead(GuildBossValue boss) => boss.IsDead;
 
     protected override (FighterTemplate, MapModuleTemplate)? Find(GuildBossValue boss) => GuildHunterBossManager.TemplateOf(boss);

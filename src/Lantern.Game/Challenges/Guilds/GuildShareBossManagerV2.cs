@@ -12,6 +12,8 @@ public sealed class GuildShareBossManagerV2 : GuildBossFight<GuildShareBossManag
 
     protected override long VersionOf(RoleGuildShareBossValue boss) => boss.Version;
 
+    protected override long SecondsLeft(RoleGuildShareBossValue boss) => boss.LeftTime;
+
     protected override (FighterTemplate, MapModuleTemplate)? Find(RoleGuildShareBossValue boss) =>
         ScriptObjectManager.GetInstance().GetGuildShareBossTemplate(boss.BossIndex) is { } template ? (template, template.mapModuleTemplate) : null;
 }

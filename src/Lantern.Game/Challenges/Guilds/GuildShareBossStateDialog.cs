@@ -5,6 +5,8 @@ namespace Lantern.Game.Challenges;
 /// <summary>Over the fight against a boss without an end: what the guild still lacks to its next reward stands for his life.</summary>
 public sealed class GuildShareBossStateDialog : GuildBossFrame<GuildShareBossStateDialog>
 {
+    protected override Deadline Ends => GuildShareBossManagerV2.GetInstance().Ends;
+
     public void RefreshState(RoleGuildShareBossValue? boss)
     {
         if (boss is null || ScriptObjectManager.GetInstance().GetGuildShareBossTemplate(boss.BossIndex) is not { } template)
@@ -13,7 +15,6 @@ public sealed class GuildShareBossStateDialog : GuildBossFrame<GuildShareBossSta
         Foe.Show(template.combatModuleTemplate.icon, Theme.Jade, $"Lv.{template.level} {template.GetName()}",
             Math.Max(0, step.To - boss.CurrentGuildDamage), step.To - step.From);
         Foe.Mark.Text = $"x{step.Left}";
-        ShowTime(boss.LeftTime);
         ShowResult(boss.LeftTime > 0 ? null : boss.Damage >= template.singleDrop.damage.Value, boss.Damage);
     }
 

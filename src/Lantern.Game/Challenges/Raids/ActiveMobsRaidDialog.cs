@@ -20,7 +20,6 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
     Label txLine = null!;
     Poster poster = null!;
     Label txState = null!;
-    Label txTime = null!;
     Label txPlayers = null!;
     Label txTimes = null!;
     Label txMain = null!;
@@ -65,8 +64,6 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
             Over => Word("已结束"),
             _ => Word("未开始"),
         };
-        TimeUtils.GetInstance().AddTimeCountdown(txTime, data.StateOverSecond, $"{Word(data.Status is SignUp or Battle or Over ? "剩余时间" : "倒计时")}{Colon}", "", null,
-            Ask, CountTimeShowType.MinSecond);
         txPlayers.Text = $"{Word("玩家数")}{Colon}{data.ApplyPlayerNumber}";
         players.Show(data.HighLevelPlayers);
         ShowBoxes();
@@ -83,11 +80,17 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
 
     static void Ask() => Request(Messages.MobsRaid);
 
-    /// <summary>Others fill the bar, too.</summary>
+    /// <summary>Others fill the bar, too. When the time is over, something else begins.</summary>
     void FollowBattle()
     {
-        if (++seconds % RefreshEvery == 0 && Raids.lobby.Value?.ActiveMobsRaidData.Status == Battle)
+        if (Raids.lobby.IsKnown && Raids.LobbyEnds.IsOver || ++seconds % RefreshEvery == 0 && Raids.lobby.Value?.ActiveMobsRaidData.Status == Battle)
             Ask();
+    }
+
+    static string TimeOf(long left)
+    {
+        var isOn = Raids.lobby.Value?.ActiveMobsRaidData.Status is SignUp or Battle or Over;
+        return $"{Word(isOn ? "剩余时间" : "倒计时")}{Colon}{TimeUtils.GetInstance().GetCountdownTimeStringMinSec(left)}";
     }
 
     /// <summary>The boxes are earned by what the player has done himself, not by the common bar.</summary>
@@ -155,7 +158,7 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
                 btCancel = Lobby.Sign("cross", "取消", static () => Request(Messages.MobsRaidSignOff)),
                 btMain = PrimaryButton(txMain = Text(), () => main())),
         ],
-        Row((txState = Heading()).GrowX(), Lobby.Fact("hourglass", txTime = Text())),
+        Row((txState = Heading()).GrowX(), Lobby.Fact("hourglass", Text().CountsDown(static () => Raids.LobbyEnds, TimeOf))),
         Spacer(),
         boxes = Node.Create<BoxString>(),
         Spacer(),

@@ -47,8 +47,10 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
 
     protected override IndexTemplate? Place => Raid;
 
-    /// <summary>By the device clock.</summary>
-    public long SecondsLeft => state.Value!.ActiveMobsRaidValue.ActiveMobsRaidData.StatusEndTime - TimeUtils.GetInstance().TrickSecondTime();
+    public override Deadline Ends => new(state.Value?.ActiveMobsRaidValue.ActiveMobsRaidData.StatusEndTime ?? 0);
+
+    /// <summary>When things will stand differently from what <see cref="lobby"/> says.</summary>
+    public Deadline LobbyEnds { get; private set; }
 
     bool HasBosses => state.Value!.ActiveMobsRaidValue.BossDamages.Count > 0;
 
@@ -68,8 +70,10 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
         messages.On(Messages.MobsRaidEnd, () => Exit(true));
         messages.On(Messages.MobsRaid, info =>
         {
-            if (ScriptObjectManager.GetInstance().GetActiveMobsRaidTemplate(info.ActiveMobsRaidData?.ActiveIndex ?? 0) is not null)
-                lobby.Value = info;
+            if (info.ActiveMobsRaidData is not { } data || ScriptObjectManager.GetInstance().GetActiveMobsRaidTemplate(data.ActiveIndex) is null)
+                return;
+            LobbyEnds = LobbyEnds.Again(data.StateOverSecond);
+            lobby.Value = info;
         });
         messages.On(Messages.MobsRaidTempRank, rank => ranks.Value = rank);
     }
@@ -99,7 +103,7 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
     protected override void FixedStep(float delta)
     {
         bosses.FixedStep(delta);
-        if (SecondsLeft <= 0 && result.Value is null)
+        if (Ends.IsOver && result.Value is null)
             End(false);
         if (waves.Step(delta))
             Spawn();

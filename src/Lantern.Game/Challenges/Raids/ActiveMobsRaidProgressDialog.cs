@@ -5,7 +5,6 @@ namespace Lantern.Game.Challenges;
 /// <summary>Over the battle against the swarms: the one bar that all fill, later its boss, and who does most.</summary>
 public sealed class ActiveMobsRaidProgressDialog : FightFrame<ActiveMobsRaidProgressDialog>
 {
-    Label txTime = null!;
     Label txProgress = null!;
     FoePanel foe = null!;
     LiveRanks ranks = null!;
@@ -20,17 +19,12 @@ public sealed class ActiveMobsRaidProgressDialog : FightFrame<ActiveMobsRaidProg
         Raid.ranks.Bind(this, rank => ranks.Show(rank));
     }
 
-    protected override void OnShow() => GameManager.GetInstance().AddOneSecondUpdateEvent(Refresh);
-
-    protected override void OnHide() => GameManager.GetInstance().RemoveOneSecondEvent(Refresh);
-
     protected override void Refresh()
     {
         if (Raid.state.Value is not { } state || Raid.Raid is not { } raid)
             return;
         var value = state.ActiveMobsRaidValue;
         var progress = $"{value.ProgressValue}/{value.ProgressMax}[{state.RoleDamageValue?.KillMobProgress ?? 0}]";
-        txTime.Text = TimeUtils.GetInstance().GetCountdownTimeStringMinSec(Raid.SecondsLeft);
         var boss = value.BossDamages.FirstOrDefault(static boss => boss.BossHP > 0) ?? value.BossDamages.FirstOrDefault();
         txProgress.Text = boss is null ? "" : progress;
         txProgress.Node.Active = boss is not null;
@@ -50,7 +44,7 @@ public sealed class ActiveMobsRaidProgressDialog : FightFrame<ActiveMobsRaidProg
     }
 
     protected override Node Build() => Edges(
-        [txTime = Clock(), txProgress = Text("", 24).Right()],
+        [Clock(static () => Raid.Ends), txProgress = Text("", 24).Right()],
         [foe = Node.Create<FoePanel>().OnStage(), ranks = Node.Create<LiveRanks>().OnStage(), band = Node.Create<ResultBand>().OnStage().WithHaul()],
         Exit(static () => Raid.Exit(true)));
 }

@@ -17,7 +17,6 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
     Poster poster = null!;
     Label txLine = null!;
     Label txLife = null!;
-    Label txTime = null!;
     Label txMain = null!;
     Button btMain = null!;
     Button btParty = null!;
@@ -48,7 +47,6 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
         Request(Messages.RaidBossMatch);
         Ask();
         GameManager.GetInstance().AddOneSecondUpdateEvent(FollowRanks);
-        TimeUtils.GetInstance().AddTimeCountdown(txTime, raid.LeftTime);
     }
 
     protected override void OnHide()
@@ -121,7 +119,9 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
     protected override Node Build() => window = Lobby.Of("", txLine = Muted(), poster = Node.Create<Poster>(),
         [
             Row(Lobby.Fact("stamper", Text().Shows(Raids.times, static times => $"{Word("剩余挑战次数")}{Colon}{times.Left}/{times.Most}")).GrowX(),
-                Lobby.Fact(Icon("heart-plus", 32, Theme.Cinnabar), txLife = Text()), Lobby.Fact("hourglass", txTime = Text())).Spacing(Theme.LargeGap),
+                Lobby.Fact(Icon("heart-plus", 32, Theme.Cinnabar), txLife = Text()),
+                Lobby.Fact("hourglass", Text().CountsDown(() => Raids.EndOf(raid), TimeUtils.GetInstance().GetCountdownTimeStringFull)))
+                .Spacing(Theme.LargeGap),
             Lobby.Acts(
                 Lobby.Rewards(() => View<BoxInfoDialog>().Show(Template.GetRewardsList())),
                 btParty = Lobby.Sign("three-friends", "组队", () => Start(Messages.RaidBossPartyStart)),

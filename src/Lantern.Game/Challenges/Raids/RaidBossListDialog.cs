@@ -50,7 +50,7 @@ public sealed class RaidBossListDialog : BaseDialog<RaidBossListDialog>
             Foes = [.. raid.monsterTemplates.Select(Posed.Foe)],
             Condition = locked != "" ? locked : value.Status == RaidStatus.Waits ? Word("等待开放") : "",
             Note = value.Status is RaidStatus.Open or RaidStatus.Waits ? "" : Word("结算中"),
-            Until = TimeUtils.GetInstance().TrickSecondTime() + value.LeftTime,
+            Until = RaidManager.GetInstance().EndOf(value),
         };
     }
 

@@ -92,14 +92,17 @@ public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattle
 
     void RefreshData(RaidBossBattleFullValue battle)
     {
-        if (!IsRunning && battle.BattleValue is { } value && ScriptObjectManager.GetInstance().GetRaidBossTemplate(value.RaidBossIndex) is not null)
-            Begin(battle);
+        if (IsRunning || battle.BattleValue is not { } value || ScriptObjectManager.GetInstance().GetRaidBossTemplate(value.RaidBossIndex) is null)
+            return;
+        Ends = Deadline.In(value.LeftTime);
+        Begin(battle);
     }
 
     void RefreshBattleValue(RaidBossBattleValue battle)
     {
         if (state.Value is not { } held || battle.RaidBossIndex != held.BattleValue.RaidBossIndex)
             return;
+        Ends = Ends.Again(battle.LeftTime);
         held.BattleValue = battle;
         state.Tell();
         if (battle.LeftTime == 0 && result.Value is null)

@@ -12,7 +12,6 @@ public sealed class RaidBossStateDialog : FightFrame<RaidBossStateDialog>
         Theme.Cinnabar, Color.FromHex("#E8703A"), Color.FromHex("#F2963A"), Color.FromHex("#F7BE48"), Color.FromHex("#FFE28A"), Color.FromHex("#FFF6D8"),
     ];
 
-    Label txLeftTime = null!;
     FoePanel foe = null!;
     Sparks sparks = null!;
     ResultBand band = null!;
@@ -33,7 +32,6 @@ public sealed class RaidBossStateDialog : FightFrame<RaidBossStateDialog>
         if (Raid.state.Value?.BattleValue is not { } battle || Raid.Raid is not { } raid)
             return;
         var color = heat[Math.Clamp(battle.CurrentTier - 1, 0, heat.Length - 1)];
-        txLeftTime.Text = TimeUtils.GetInstance().GetCountdownTimeStringMinSec(battle.LeftTime);
         foe.Show(raid.monsterTemplates[0].combatModuleTemplate.icon, color, raid.GetName(), battle.CurrentHp, battle.MaxHp);
         foe.Mark.Text = $"x{battle.CurrentTier}";
         foe.Mark.Color = color;
@@ -54,8 +52,8 @@ public sealed class RaidBossStateDialog : FightFrame<RaidBossStateDialog>
 
     protected override Node Build()
     {
-        var edges = Edges([txLeftTime = Clock()], [foe = Node.Create<FoePanel>().OnStage(), band = Node.Create<ResultBand>().OnStage().WithHaul()],
-            Exit(RaidBossManager.GiveUp));
+        var edges = Edges([Clock(static () => Raid.Ends, TimeUtils.GetInstance().GetCountdownTimeStringFull)],
+            [foe = Node.Create<FoePanel>().OnStage(), band = Node.Create<ResultBand>().OnStage().WithHaul()], Exit(RaidBossManager.GiveUp));
         (sparks = Node.WithRect(nameof(Sparks)).AddComponent<Sparks>()).Size(300, 300).Pin(0.5f, 0.5f).Node.SetParent(foe);
         return edges;
     }

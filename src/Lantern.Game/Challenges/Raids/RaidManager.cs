@@ -8,15 +8,25 @@ public sealed class RaidManager : Singleton<RaidManager>, IStartsWithGame
 {
     public readonly WatchedList<RaidBossValue> raids = RoleInGame.List<RaidBossValue>();
 
+    /// <summary>When each of them is over, by its number.</summary>
+    readonly Dictionary<int, Deadline> ends = [];
+
     public readonly Watched<(int Left, int Most)> times = RoleInGame.Value<(int, int)>(default);
 
     /// <summary>Those found so far; nothing while the player looks for nobody.</summary>
     public readonly Watched<RaidBossMatchingData?> search = new(null);
 
+    public Deadline EndOf(RaidBossValue raid) => ends.GetValueOrDefault(raid.RaidBossIndex);
+
     protected override void Init()
     {
         var messages = ServerMsgManager.GetInstance();
-        messages.On(Messages.RaidBosses, data => raids.Reset(Sorted(data.RaidBossValues)));
+        messages.On(Messages.RaidBosses, data =>
+        {
+            foreach (var raid in data.RaidBossValues)
+                ends[raid.RaidBossIndex] = Deadline.In(raid.LeftTime);
+            raids.Reset(Sorted(data.RaidBossValues));
+        });
         messages.On(Messages.RaidBossTimes, data =>
         {
             if (data.Values is [var used, var most])

@@ -3,7 +3,10 @@ using Lantern.Game.World;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>What is known of a boss, whether it lives or not: where it walks, how soon it comes back, what it leaves.</summary>
+/// <summary>
+/// What is known of a boss, whether it lives or not: where it walks, how soon it comes back, what it leaves. Who stands before it can
+/// fight it.
+/// </summary>
 public sealed class BossInfoDialog : BossLobby<BossInfoDialog>
 {
     WorldBossTemplate boss = new();
@@ -24,7 +27,11 @@ public sealed class BossInfoDialog : BossLobby<BossInfoDialog>
         ScrollUp();
     }
 
-    protected override void SetUp() => Bosses.bosses.Bind(this, _ => ShowWay());
+    protected override void SetUp()
+    {
+        Bosses.bosses.Bind(this, _ => ShowWay());
+        GameUtil.GetInstance().currentMap.Bind(this, _ => ShowWay());
+    }
 
     protected override void Refresh()
     {
@@ -42,20 +49,19 @@ public sealed class BossInfoDialog : BossLobby<BossInfoDialog>
     /// <summary>Whoever is strong enough for a boss that lives can go there, and fight it where it walks.</summary>
     void ShowWay()
     {
-        btGo.Node.Active = Bosses.Lives(boss) && Role?.unlockLevel.Value >= boss.level.Value;
+        var living = Bosses.Find(boss);
+        btGo.Node.Active = living is not null && Role?.unlockLevel.Value >= boss.level.Value;
         txGo.Text = Word(IsHere ? "挑战" : "前往");
+        if (living is not null)
+            ShowLife(living.CurrentHp, living.MaxHp);
     }
 
     void Go()
     {
         if (!IsHere)
-        {
             ShowPlace(boss);
-            return;
-        }
-        Hide();
-        View<WorldBossCheckDialog>().Hide();
-        Bosses.Look(boss.index.Value);
+        else if (Bosses.Find(boss) is { } living)
+            Challenge(() => Bosses.StartChallengeWorldBoss(living));
     }
 
     static string? AreaOf(MapAreaType area) => area switch

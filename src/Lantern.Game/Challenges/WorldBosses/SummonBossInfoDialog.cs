@@ -6,8 +6,6 @@ namespace Lantern.Game.Challenges;
 /// <summary>The boss that a thing in the bag calls, and who is asked to come along.</summary>
 public sealed class SummonBossInfoDialog : BossLobby<SummonBossInfoDialog>
 {
-    const int TeamToggle = 1, GuildToggle = 2, AllToggle = 4;
-
     BossSummonDetail detail = new();
     Toggle tgTeam = null!;
     Toggle tgGuild = null!;
@@ -46,8 +44,8 @@ public sealed class SummonBossInfoDialog : BossLobby<SummonBossInfoDialog>
 
     void Summon()
     {
-        var asked = (tgTeam.IsOn ? TeamToggle : 0) + (tgGuild.IsOn ? GuildToggle : 0) + (tgAll.IsOn ? AllToggle : 0);
-        SummonWorldBossManager.GetInstance().Call(Boss!, asked);
+        SummonWorldBossManager.GetInstance().Call(Boss!,
+            (tgTeam.IsOn ? BossGuests.Party : 0) | (tgGuild.IsOn ? BossGuests.Guild : 0) | (tgAll.IsOn ? BossGuests.All : 0));
         Hide();
     }
 

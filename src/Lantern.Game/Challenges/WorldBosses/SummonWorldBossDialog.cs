@@ -8,7 +8,6 @@ namespace Lantern.Game.Challenges;
 public sealed class SummonWorldBossDialog : BossLobby<SummonWorldBossDialog>
 {
     SummonWorldBossValue boss = new();
-    Label txLeftTime = null!;
     Label txChallenge = null!;
     Button btChallenge = null!;
 
@@ -48,10 +47,10 @@ public sealed class SummonWorldBossDialog : BossLobby<SummonWorldBossDialog>
             return;
         }
         ShowLife(boss.CurrentHp, boss.MaxHp);
-        txLeftTime.Text = SummonWorldBossManager.TimeOf(boss);
     }
 
-    protected override Node Facts() => Lobby.Fact("hourglass", txLeftTime = Text());
+    protected override Node Facts() => Lobby.Fact("hourglass", Text().CountsDown(() => Bosses.EndOf(boss),
+        static left => $"{Word("剩余时间")}{Colon}{TimeUtils.GetInstance().GetTimeStringDetail(left)}"));
 
     protected override Node[] Acts() =>
     [

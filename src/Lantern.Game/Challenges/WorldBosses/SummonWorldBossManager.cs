@@ -1,65 +1,39 @@
-using Lantern.Game.Role;
-using Lantern.Game.World;
 using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>World bosses that somebody has called for a while, and the party's fight against one of them.</summary>
+/// <summary>World bosses that somebody has called for a while.</summary>
 public sealed class SummonWorldBossManager : WorldBossFight<SummonWorldBossManager, SummonWorldBossValue>, IStartsWithGame
 {
     const float LongestWait = 5;
 
-    public readonly WatchedList<SummonWorldBossValue> bosses = RoleInGame.List<SummonWorldBossValue>();
+    /// <summary>When each of them goes home, by its id.</summary>
+    readonly Dictionary<long, Deadline> ends = [];
 
     /// <summary>The player has called one, and wants to see it come.</summary>
     bool isAwaited;
 
-    protected override int Index => state.Value!.Index;
+    public override Deadline Ends => state.Value is { } boss ? EndOf(boss) : default;
 
-    public void StartChallengeSummonWorldBoss(SummonWorldBossValue summonWorldBossValue)
-    {
-        if (!GameUtil.GetInstance().SpecialAction() && WorldBossManager.Template(summonWorldBossValue.Index) is not null)
-            Begin(summonWorldBossValue.Clone());
-    }
+    public Deadline EndOf(SummonWorldBossValue boss) => ends.GetValueOrDefault(boss.Id);
 
-    /// <param name="asked">Who may come: 1 the party, 2 the guild, 4 all, added up.</param>
-    public void Call(WorldBossTemplate boss, int asked)
+    public void StartChallengeSummonWorldBoss(SummonWorldBossValue summonWorldBossValue) => Challenge(summonWorldBossValue);
+
+    public void Call(WorldBossTemplate boss, BossGuests guests)
     {
         isAwaited = true;
         Later(LongestWait, () => isAwaited = false, this);
-        Request(Messages.BossSummoning, new Int32Array2Data { Values = { boss.index.Value, asked } });
+        Request(Messages.BossSummoning, new Int32Array2Data { Values = { boss.index.Value, (int)guests } });
     }
-
-    /// <summary>How long it stays.</summary>
-    internal static string TimeOf(SummonWorldBossValue boss) => $"{Word("剩余时间")}{Colon}{TimeUtils.GetInstance().GetTimeStringDetail(Math.Max(0, boss.LifeTime))}";
 
     protected override void Init()
     {
         base.Init();
-        var messages = ServerMsgManager.GetInstance();
-        messages.On(Messages.SummonedBosses, RefreshWorldBossList);
-        messages.On(Messages.SummonedBossSpawn, static boss => Announce(WorldBossManager.Template(boss.Value)?.GetSpawnDialogue()));
-        messages.On(Messages.SummonedBossDeath, static boss => Announce(WorldBossManager.Template(boss.Value)?.GetDeadDialogue()));
-        messages.On(Messages.SummonedBossFight, Update);
-        messages.On(Messages.SummonedBossFightEnd, OnDeath);
-        bosses.AddListener(_ => MapBosses.GetInstance().Show(this, bosses.Where(static boss => WorldBossManager.Template(boss.Index) is not null)
-            .Select(boss => new MapBoss(WorldBossManager.Template(boss.Index)!, boss.Id, () => Look(boss.Id)))));
+        Follow(Messages.SummonedBossSpawn, Messages.SummonedBossDeath, Messages.SummonedBossFight, Messages.SummonedBossFightEnd);
+        ServerMsgManager.GetInstance().On(Messages.SummonedBosses, RefreshWorldBossList);
     }
 
-    void RefreshWorldBossList(SummonWorldBossData list)
-    {
-        bosses.Reset(list.SummonWorldBossValues);
-        if (!isAwaited || bosses.FirstOrDefault(static boss => boss.SummonOwner == SyncUtils.GetInstance().GetRoleId()) is not { } own)
-            return;
-        isAwaited = false;
-        View<SummonWorldBossDialog>().Show(own);
-    }
-
-    void Look(long id)
-    {
-        if (bosses.FirstOrDefault(boss => boss.Id == id) is { } boss)
-            View<SummonWorldBossDialog>().Show(boss);
-    }
+    protected override void Show(SummonWorldBossValue boss) => View<SummonWorldBossDialog>().Show(boss);
 
     protected override void Report(long damage) =>
         Request(Messages.SummonedBossHits, new IntArrayData
@@ -67,21 +41,22 @@ public sealed class SummonWorldBossManager : WorldBossFight<SummonWorldBossManag
             Int32Values = { state.Value!.Index, state.Value.Version }, Int64Values = { state.Value.Id, damage }
         });
 
-    void Update(SummonWorldBossValue boss)
+    protected override void Update(SummonWorldBossValue boss)
     {
-        if (bosses.FirstOrDefault(known => known.Id == boss.Id) is { } known)
-        {
-            (known.MaxHp, known.CurrentHp) = (boss.MaxHp, boss.CurrentHp);
-            bosses.Tell(known);
-        }
-        if (state.Value?.Id == boss.Id)
-            state.Value = boss;
+        HearTime(boss);
+        base.Update(boss);
     }
 
-    void OnDeath(Int32Data boss)
+    void RefreshWorldBossList(SummonWorldBossData list)
     {
-        if (bosses.FirstOrDefault(known => known.Index == boss.Value) is { } dead)
-            bosses.Remove(dead);
-        Finish(state.Value is { MaxHp: > 0, CurrentHp: <= 0 });
+        foreach (var boss in list.SummonWorldBossValues)
+            HearTime(boss);
+        bosses.Reset(list.SummonWorldBossValues);
+        if (!isAwaited || bosses.FirstOrDefault(static boss => boss.SummonOwner == SyncUtils.GetInstance().GetRoleId()) is not { } own)
+            return;
+        isAwaited = false;
+        Show(own);
     }
+
+    void HearTime(SummonWorldBossValue boss) => ends[boss.Id] = EndOf(boss).Again(boss.LifeTime);
 }

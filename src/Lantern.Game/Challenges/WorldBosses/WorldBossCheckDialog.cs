@@ -1,26 +1,28 @@
-using Lantern.Engine.Timing;
 using Lantern.Game.Market;
 using Lantern.Game.World;
 using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>All bosses of this land: who waits for his return, and whom the role fights by itself.</summary>
+/// <summary>All bosses of this land: who waits for his return, and whom the role fights by itself. Those that somebody has called stand first.</summary>
 public sealed class WorldBossCheckDialog : BaseDialog<WorldBossCheckDialog>
 {
     const int OriginShop = 35, DragonIslandShop = 36;
 
-    RowList<WorldBossTemplate, UiMapBossItem> rows = null!;
+    RowList<ListedBoss, UiMapBossItem> rows = null!;
 
-    static WorldBossManager Bosses => WorldBossManager.GetInstance();
+    static WorldBossManager Walking => WorldBossManager.GetInstance();
+
+    static SummonWorldBossManager Called => SummonWorldBossManager.GetInstance();
 
     static MapType Land => GameUtil.GetInstance().currentMap.Value?.mapType ?? MapType.OriginLand;
 
     protected override void SetUp()
     {
-        Bosses.bosses.Bind(this, _ => Refresh());
-        Bosses.rebirths.Bind(this, _ => Refresh());
-        Bosses.auto.Bind(this, _ => Refresh());
+        Walking.bosses.Bind(this, _ => Refresh());
+        Walking.rebirths.Bind(this, _ => Refresh());
+        Walking.auto.Bind(this, _ => Refresh());
+        Called.bosses.Bind(this, _ => Refresh());
     }
 
     protected override void OnShow()
@@ -31,9 +33,13 @@ public sealed class WorldBossCheckDialog : BaseDialog<WorldBossCheckDialog>
     }
 
     /// <summary>The easiest first.</summary>
-    protected override void Refresh() => rows.Show(!Bosses.bosses.IsKnown ? [] : ScriptObjectManager.GetInstance().GetWorldBossTemplates()
-        .Where(static boss => !boss.hideInList && boss.mapType == Land).OrderBy(static boss => boss.level.Value)
-        .ThenByDescending(static boss => boss.index.Value));
+    protected override void Refresh() => rows.Show(!Walking.bosses.IsKnown ? [] :
+    [
+        .. Called.bosses.Where(static boss => WorldBossManager.Template(boss.Index) is not null)
+            .Select(static boss => new ListedBoss(WorldBossManager.Template(boss.Index)!, boss)),
+        .. ScriptObjectManager.GetInstance().GetWorldBossTemplates().Where(static boss => !boss.hideInList && boss.mapType == Land)
+            .OrderBy(static boss => boss.level.Value).ThenByDescending(static boss => boss.index.Value).Select(static boss => new ListedBoss(boss)),
+    ]);
 
     static void OpenShop()
     {
@@ -42,45 +48,47 @@ public sealed class WorldBossCheckDialog : BaseDialog<WorldBossCheckDialog>
     }
 
     protected override Node Build() => Page("首领",
-        (rows = Rows<WorldBossTemplate, UiMapBossItem>(Column().GrowY())).GrowY(),
+        (rows = Rows<ListedBoss, UiMapBossItem>(Column().GrowY())).GrowY(),
         Row(Lobby.Shop(OpenShop), Spacer(), ServiceDays.Of(VipTypes.VIPBossHunter, SuppliesSpecialEffect.BOSSHunter)));
 }
 
-/// <summary>A boss as a picture, with its switch for automatic challenges and the time until it comes back.</summary>
-sealed class UiMapBossItem : ListRow<WorldBossTemplate>, IFixedStep
+/// <param name="Called">Nothing for one that walks about by itself.</param>
+sealed record ListedBoss(WorldBossTemplate Template, SummonWorldBossValue? Called = null);
+
+/// <summary>A boss as a picture, with its switch for automatic challenges and the time until it comes back, or goes.</summary>
+sealed class UiMapBossItem : ListRow<ListedBoss>
 {
     FightRow picture = null!;
     StackLayout autoChallengePanel = null!;
     Toggle toggle = null!;
     Label txAutoTimes = null!;
-    Label txState = null!;
-    long rebornDuring;
-    float counter;
+    StackLayout time = null!;
 
-    public void FixedStep()
-    {
-        if (rebornDuring <= 0 || (counter += App.Clock.FixedDelta) < 1)
-            return;
-        counter--;
-        rebornDuring--;
-        ShowTime();
-    }
+    static Dictionary<int, Deadline> Rebirths => WorldBossManager.GetInstance().rebirths.Value;
 
-    protected override void Show(WorldBossTemplate boss)
+    Deadline Until => Item.Called is { } called ? SummonWorldBossManager.GetInstance().EndOf(called) : Rebirths.GetValueOrDefault(Item.Template.index.Value);
+
+    protected override void Show(ListedBoss listed)
     {
-        var waiting = WorldBossManager.GetInstance().rebirths.Value?.RebornBossValues.FirstOrDefault(value => value.BossIndex == boss.index.Value);
-        picture.Fill(new FightCard(boss.mapModuleTemplate, BossInfoDialog.NameOf(boss), "", () => View<BossInfoDialog>().Show(boss))
+        var (boss, called) = (listed.Template, listed.Called);
+        var isWaiting = called is null && Rebirths.ContainsKey(boss.index.Value);
+        picture.Fill(new FightCard(boss.mapModuleTemplate, BossInfoDialog.NameOf(boss), "", Open)
         {
-            Foes = [Posed.Foe(boss) with { IsShadow = waiting is not null }],
+            Foes = [Posed.Foe(boss) with { IsShadow = isWaiting }],
             Condition = FightCard.ForSouls(boss.level.Value),
         });
-        rebornDuring = waiting?.RebornLeftDuring ?? -1;
-        txState.Node.Parent!.Active = waiting is not null;
-        ShowTime();
-        ShowAuto(WorldBossManager.GetInstance().auto.Value?.BossAutoValues.FirstOrDefault(value => value.BossIndex == boss.index.Value));
+        time.Node.Active = isWaiting || called is not null;
+        ShowAuto(called is not null ? null
+            : WorldBossManager.GetInstance().auto.Value?.BossAutoValues.FirstOrDefault(value => value.BossIndex == boss.index.Value));
     }
 
-    void ShowTime() => txState.Text = TimeUtils.GetInstance().GetTimeStringDetail(Math.Max(0, rebornDuring));
+    void Open()
+    {
+        if (Item.Called is { } called)
+            SummonWorldBossManager.GetInstance().Look(called.Id);
+        else
+            View<BossInfoDialog>().Show(Item.Template);
+    }
 
     void ShowAuto(BossAutoValue? auto)
     {
@@ -95,10 +103,10 @@ sealed class UiMapBossItem : ListRow<WorldBossTemplate>, IFixedStep
 
     protected override Node Build()
     {
-        toggle = Toggle(txAutoTimes = Text("", 24).Bold(), _ => Request(Messages.BossAutoSwitch, Item.index.Value));
+        toggle = Toggle(txAutoTimes = Text("", 24).Bold(), _ => Request(Messages.BossAutoSwitch, Item.Template.index.Value));
         autoChallengePanel = Row(toggle).Padding(new Insets(Theme.Gap, 0)).On(Theme.Glass).Pin(0, 1, Theme.Gap, -Theme.Gap);
-        var state = Row(Icon("hourglass", 28), txState = Text("", 30).Bold()).Spacing(Theme.SmallGap).Padding(new Insets(Theme.Gap, 8)).On(Theme.Glass)
-            .Pin(1, 1, -Theme.Gap, -Theme.Gap);
-        return Layer((picture = Node.Create<FightRow>()).Stretch(), autoChallengePanel, state).GrowX().GrowY();
+        time = Row(Icon("hourglass", 28), Text("", 30).Bold().CountsDown(() => Until, TimeUtils.GetInstance().GetTimeStringDetail)).Spacing(Theme.SmallGap)
+            .Padding(new Insets(Theme.Gap, 8)).On(Theme.Glass).Pin(1, 1, -Theme.Gap, -Theme.Gap);
+        return Layer((picture = Node.Create<FightRow>()).Stretch(), autoChallengePanel, time).GrowX().GrowY();
     }
 }

@@ -1,23 +1,58 @@
+using Google.Protobuf;
 using Lantern.Game.Combat;
+using Lantern.Game.Role;
+using Lantern.Game.World;
 using Proto;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>Base of the fights against bosses of the world, those that walk about and those that somebody has called.</summary>
-public abstract class WorldBossFight<TFight, TRecord> : BossFight<TFight, TRecord>
-    where TFight : WorldBossFight<TFight, TRecord>, new()
-    where TRecord : class
+/// <summary>Base of the bosses of the world, those that walk about and those that somebody has called, and of the party's fight against one.</summary>
+public abstract class WorldBossFight<TFight, TBoss> : BossFight<TFight, TBoss>
+    where TFight : WorldBossFight<TFight, TBoss>, new()
+    where TBoss : class, IWorldBoss, IMessage<TBoss>, new()
 {
-    protected abstract int Index { get; }
+    /// <summary>What a boss has left changes in its own record.</summary>
+    public readonly WatchedList<TBoss> bosses = RoleInGame.List<TBoss>();
 
-    protected sealed override FighterTemplate Boss => WorldBossManager.Template(Index)!;
+    protected sealed override FighterTemplate Boss => WorldBossManager.Template(state.Value!.Index)!;
 
-    protected sealed override MapModuleTemplate Stage => WorldBossManager.Template(Index)!.mapModuleTemplate;
+    protected sealed override MapModuleTemplate Stage => WorldBossManager.Template(state.Value!.Index)!.mapModuleTemplate;
+
+    /// <summary>Opens what there is to know of one, as long as it is there.</summary>
+    public void Look(long id)
+    {
+        if (Find(id) is { } boss)
+            Show(boss);
+    }
+
+    protected abstract void Show(TBoss boss);
 
     protected override void Init()
     {
         base.Init();
         CombatLogic.GetInstance().AddBattle(BattleType.WorldBoss, () => IsRunning);
+        bosses.AddListener(_ => MapBosses.GetInstance().Show(this,
+            from boss in bosses
+            let template = WorldBossManager.Template(boss.Index)
+            where template is not null
+            select new MapBoss(template, boss.Id, () => Look(boss.Id))));
+    }
+
+    /// <summary>What the server says when one comes and when it dies, while it is fought, and when that fight is over.</summary>
+    protected void Follow(INews<Int32Data> spawn, INews<Int32Data> death, INews<TBoss> fight, INews<Int32Data> end)
+    {
+        var messages = ServerMsgManager.GetInstance();
+        messages.On(spawn, static boss => Announce(WorldBossManager.Template(boss.Value)?.GetSpawnDialogue()));
+        messages.On(death, static boss => Announce(WorldBossManager.Template(boss.Value)?.GetDeadDialogue()));
+        messages.On(fight, Update);
+        messages.On(end, OnDeath);
+    }
+
+    /// <param name="byItself">The hero is sent there.</param>
+    protected void Challenge(TBoss boss, bool byItself = false)
+    {
+        if (!GameUtil.GetInstance().SpecialAction() && WorldBossManager.Template(boss.Index) is not null)
+            Begin(boss.Clone(), byItself); // The list changes its own record in place, and followers of the fight would notice nothing.
     }
 
     protected override void OnSpawned()
@@ -32,8 +67,29 @@ public abstract class WorldBossFight<TFight, TRecord> : BossFight<TFight, TRecor
         base.Leave();
     }
 
+    protected virtual void Update(TBoss boss)
+    {
+        if (Find(boss.Id) is { } known)
+        {
+            (known.MaxHp, known.CurrentHp) = (boss.MaxHp, boss.CurrentHp);
+            bosses.Tell(known);
+        }
+        if (state.Value?.Id == boss.Id)
+            state.Value = boss;
+    }
+
+    TBoss? Find(long id) => bosses.FirstOrDefault(boss => boss.Id == id);
+
+    /// <summary>Whichever it was, the fight is over.</summary>
+    void OnDeath(Int32Data boss)
+    {
+        if (bosses.FirstOrDefault(known => known.Index == boss.Value) is { } dead)
+            bosses.Remove(dead);
+        Finish(state.Value is { MaxHp: > 0, CurrentHp: <= 0 });
+    }
+
     /// <summary>A boss speaks where all notices of the server are read.</summary>
-    protected static void Announce(string? line)
+    static void Announce(string? line)
     {
         if (!string.IsNullOrEmpty(line))
             ProtoBuffNotifyUtils.GetInstance().Notify(Messages.Notice, new NoticeData { NoticeContent = line });

@@ -1,4 +1,5 @@
 using Lantern.Game.World;
+using Proto;
 
 namespace Lantern.Game.Challenges;
 
@@ -8,9 +9,6 @@ namespace Lantern.Game.Challenges;
 /// </summary>
 public sealed class WorldBossStateDialog : FightFrame<WorldBossStateDialog>
 {
-    /// <summary>In which the clock is red.</summary>
-    const int LastMinute = 60;
-
     FoePanel panel = null!;
     LiveRanks ranks = null!;
     Label txLeftTime = null!;
@@ -43,20 +41,16 @@ public sealed class WorldBossStateDialog : FightFrame<WorldBossStateDialog>
     void Follow()
     {
         btExtendTime.Node.Active = txLeftTime.Node.Active = Called.IsRunning;
-        if (Called.state.Value is { } called)
-        {
-            Show(called.Index, called.CurrentHp, called.MaxHp);
-            txLeftTime.Text = TimeUtils.GetInstance().GetTimeStringDetail(Math.Max(0, called.LifeTime));
-            txLeftTime.Color = called.LifeTime < LastMinute ? Theme.Cinnabar : Theme.Paper;
-        }
-        else if (Walking.state.Value is { } boss)
-            Show(boss.Index, boss.CurrentHp, boss.MaxHp);
+        if ((Called.state.Value as IWorldBoss ?? Walking.state.Value) is { } boss && WorldBossManager.Template(boss.Index) is { } template)
+            panel.Show(template.combatModuleTemplate.icon, Theme.Amber, BossInfoDialog.NameOf(template), boss.CurrentHp, boss.MaxHp);
     }
 
-    void Show(int index, long left, long most)
+    /// <summary>In its last minute it presses.</summary>
+    static string TimeOf(long left)
     {
-        if (WorldBossManager.Template(index) is { } boss)
-            panel.Show(boss.combatModuleTemplate.icon, Theme.Amber, BossInfoDialog.NameOf(boss), left, most);
+        const int LastMinute = 60;
+        var time = TimeUtils.GetInstance().GetTimeStringDetail(left);
+        return left < LastMinute ? $"<color=#f33>{time}</color>" : time;
     }
 
     void OnFall()
@@ -89,7 +83,8 @@ public sealed class WorldBossStateDialog : FightFrame<WorldBossStateDialog>
             Called.Exit(true);
         });
         (band = Node.Create<ResultBand>().OnStage()).Node.Active = false;
-        return Edges([txLeftTime = Clock()], [panel = Node.Create<FoePanel>().OnStage(), ranks = Node.Create<LiveRanks>().OnStage(), band],
+        return Edges([txLeftTime = Clock(static () => Called.Ends, TimeOf)],
+            [panel = Node.Create<FoePanel>().OnStage(), ranks = Node.Create<LiveRanks>().OnStage(), band],
             btExitChallenge, btExtendTime = Act("hourglass", "+30s", AskForTime));
     }
 }

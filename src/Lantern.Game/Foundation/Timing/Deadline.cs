@@ -12,4 +12,7 @@ public readonly record struct Deadline(long EndsAt)
     public long SecondsLeft => Math.Max(0, EndsAt - TimeUtils.GetInstance().TrickSecondTime());
 
     public bool IsOver => SecondsLeft == 0;
+
+    /// <summary>The server says it again. In whole seconds the same moment comes a little sooner or later each time, and a clock would stumble.</summary>
+    public Deadline Again(long seconds) => In(seconds) is var said && Math.Abs(said.EndsAt - EndsAt) > 1 ? said : this;
 }

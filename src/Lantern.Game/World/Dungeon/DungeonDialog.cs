@@ -26,7 +26,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
     /// <summary>A run waits there, as it was left.</summary>
     bool IsUnderWay => SecondsLeft > 0;
 
-    long SecondsLeft => Detail is { DungeonLeftDuring: > 0 } detail ? detail.DungeonLeftDuring - (TimeUtils.GetInstance().TrickSecondTime() - toldAt) : 0;
+    long SecondsLeft => Detail is null ? 0 : runEnds.SecondsLeft;
 
     bool IsMatching => MatchManager.GetInstance().IsFor(dungeon.index.Value);
 
@@ -34,8 +34,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
     bool NeedsCompany => IsOpen && !IsUnderWay && !IsMatching && Detail is { LeftTimes: > 0 } && TeamManager.GetInstance().members.Count < 2
         && RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value < dungeon.unlockLevel.Value + LevelsADifficulty * (difficulty + 1);
 
-    /// <summary>When the server has told of the time that is left.</summary>
-    long toldAt;
+    Deadline runEnds;
 
     /// <summary>The last difficulty that was open. One that has just been opened is the next to try.</summary>
     int hardest = -1;
@@ -83,7 +82,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
     {
         if (told is null || told.DungeonIndex != dungeon.index.Value)
             return;
-        (Detail, toldAt) = (told, TimeUtils.GetInstance().TrickSecondTime());
+        (Detail, runEnds) = (told, Gate.RunEnds);
         if (told.UnlockDifficult != hardest)
         {
             hardest = told.UnlockDifficult;

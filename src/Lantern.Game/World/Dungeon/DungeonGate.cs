@@ -21,6 +21,9 @@ public sealed class DungeonGate : Singleton<DungeonGate>, IStartsWithGame
     /// <summary>The one that was last told of.</summary>
     public readonly Watched<RoleDungeonDetailInfo?> detail = RoleInGame.Value<RoleDungeonDetailInfo?>(null);
 
+    /// <summary>Until when a run waits there, if one does.</summary>
+    public Deadline RunEnds { get; private set; }
+
     /// <summary>The player's best time where he has last asked for it, in seconds; 0 when he has never got through.</summary>
     public readonly Watched<(int Dungeon, int Seconds)> record = RoleInGame.Value((0, 0));
 
@@ -76,7 +79,11 @@ public sealed class DungeonGate : Singleton<DungeonGate>, IStartsWithGame
         RoleManager.GetInstance().AddCurrentRoleStateChangedListener(_ => hasOpened.Value = Open > App.Current.Preferences.GetInt(SeenKey));
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.Dungeons, list => dungeons.Reset(InOrder(list)));
-        messages.On(Messages.DungeonDetail, dungeon => detail.Value = dungeon);
+        messages.On(Messages.DungeonDetail, dungeon =>
+        {
+            RunEnds = Deadline.In(dungeon.DungeonLeftDuring);
+            detail.Value = dungeon;
+        });
         messages.On(Messages.DungeonTime, time =>
         {
             if (time.Values is [var dungeon, var seconds, ..])

@@ -20,10 +20,13 @@ public abstract class FightFrame<T> : StageDialog<T> where T : FightFrame<T>, ne
         Button(Row(Icon(icon, 40), Text(name, Theme.ButtonText).Bold().OneLine()).Spacing(Theme.SmallGap)
             .Padding(new Insets(Theme.Margin, 0)).Height(72), what);
 
-    /// <summary>How long it still goes, or how far it is.</summary>
+    /// <summary>How far it is.</summary>
     protected static Label Clock() => Text("", 32).Bold().Right();
 
-    /// <param name="progress">Below the name of the place: a <see cref="Clock"/>, a dungeon's turns, <see cref="OtherFoes"/>.</param>
+    /// <summary>How long it still goes.</summary>
+    protected static Label Clock(Func<Deadline> end, Func<long, string>? words = null) => Clock().CountsDown(end, words);
+
+    /// <param name="progress">Below the name of the place: a <see cref="Clock()"/>, a dungeon's turns, <see cref="OtherFoes"/>.</param>
     /// <param name="foe">A <see cref="FoePanel"/> or <see cref="TwoSides"/>, and <see cref="LiveRanks"/>: whatever hangs by itself.</param>
     protected static Rect Edges(Node[] progress, Node[] foe, params Node[] acts)
     {

@@ -13,8 +13,8 @@ public sealed record FightCard(MapModuleTemplate Stage, string Name, string Fact
     /// <summary>Of several it is the one that the player means.</summary>
     public bool IsChosen { get; init; }
 
-    /// <summary>In Unix seconds. The time until then stands behind the facts, and counts down.</summary>
-    public long Until { get; init; }
+    /// <summary>The time until then stands behind the facts.</summary>
+    public Deadline? Until { get; init; }
 
     /// <summary>The condition of a fight for strong souls; nothing for the player who has one.</summary>
     public static string ForSouls(int level) => RoleManager.GetInstance().SoulLevel < level ? $"{Word("魂力")}{Colon}{level}" : "";
@@ -39,6 +39,7 @@ public sealed class FightRow : ListRow<FightCard>
     Rect frame = null!;
     Label txName = null!;
     Label txFacts = null!;
+    Label txTime = null!;
     Label txCondition = null!;
     Label txNote = null!;
     StackLayout condition = null!;
@@ -54,21 +55,21 @@ public sealed class FightRow : ListRow<FightCard>
         });
         txName.Text = fight.Name;
         txName.Color = isOpen ? Theme.Gold : Theme.MutedPaper;
-        TimeUtils.GetInstance().RemoveTimeCountdown(txFacts);
         txFacts.Text = fight.Facts;
-        if (fight.Until > 0)
-            TimeUtils.GetInstance().AddTimeCountdown(txFacts, fight.Until - TimeUtils.GetInstance().TrickSecondTime(), $"{fight.Facts}  ", "");
+        txTime.Node.Active = fight.Until is not null;
         txCondition.Text = fight.Condition;
         txNote.Text = fight.Note;
 
         Posed Seen(Posed who) => isOpen ? who : who with { IsShadow = true };
     }
 
+    static Label Fact() => Text("", 26, Theme.Paper).Bold().OneLine().Outlined();
+
     protected override Node Build() => Press(Layer(
         poster = Node.Create<Poster>().InRow().Stretch(),
         shade = Layer().On(new PanelStyle { Fill = Theme.Night.WithAlpha(0.62f) }).Stretch(),
-        Column(txName = Text("", 36, Theme.Gold).Bold().OneLine().Outlined(), txFacts = Text("", 26, Theme.Paper).Bold().OneLine().Outlined())
-            .Spacing(0).Pin(0, 0, Theme.Margin, 14),
+        Column(txName = Text("", 36, Theme.Gold).Bold().OneLine().Outlined(), Row(txFacts = Fact(), txTime = Fact().CountsDown(() => Item.Until ?? default,
+            TimeUtils.GetInstance().GetCountdownTimeStringFull)).Spacing(Theme.Gap)).Spacing(0).Pin(0, 0, Theme.Margin, 14),
         (txNote = Text("", 28, Theme.Jade).Bold().OneLine().Outlined()).Pin(0, 1, Theme.Margin, -12),
         condition = Row(Icon("padlock", 36, Theme.Paper), txCondition = Text("", 28, Theme.Paper).Bold().OneLine().Outlined()).Spacing(Theme.SmallGap)
             .Pin(1, 0.5f, -Theme.Margin, 0),

@@ -25,6 +25,9 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
 
     public bool IsRunning => state.Value is not null;
 
+    /// <summary>Until when it goes on, as far as the server has said.</summary>
+    public virtual Deadline Ends { get; protected set; }
+
     /// <summary>
     /// What was last known of the fight that the player has just left. Until the server has answered the way home, news of it may still be
     /// on the way.

@@ -10,15 +10,6 @@ static class SummonedBosses
 
     static readonly TimeSpan extension = TimeSpan.FromSeconds(30);
 
-    /// <summary>Who may come, added up.</summary>
-    [Flags]
-    enum Asked
-    {
-        Party = 1,
-        Guild = 2,
-        All = 4,
-    }
-
     public static void Add(Routes routes)
     {
         routes.On(Messages.SummonedBosses, List);
@@ -37,9 +28,9 @@ static class SummonedBosses
     };
 
     static bool IsAsked(Session session, Boss boss) => boss.Owner == session.RoleId
-        || boss.Asked.HasFlag(Asked.All)
-        || boss.Asked.HasFlag(Asked.Party) && Parties.Members(session).Contains(boss.Owner)
-        || boss.Asked.HasFlag(Asked.Guild) && Guilds.Find(session)?.MemberIds.Contains(boss.Owner) == true;
+        || boss.Asked.HasFlag(BossGuests.All)
+        || boss.Asked.HasFlag(BossGuests.Party) && Parties.Members(session).Contains(boss.Owner)
+        || boss.Asked.HasFlag(BossGuests.Guild) && Guilds.Find(session)?.MemberIds.Contains(boss.Owner) == true;
 
     static SummonWorldBossValue Shown(Session session, Boss boss)
     {
@@ -73,7 +64,7 @@ static class SummonedBosses
             Id = session.NewId(),
             Index = index,
             Owner = session.RoleId,
-            Asked = (Asked)asked,
+            Asked = (BossGuests)asked,
             CameAt = session.Now,
             EndsAt = session.Now + template.summonLifeTime.Value * 1000L,
         });
@@ -110,9 +101,9 @@ static class SummonedBosses
     /// <summary>The party's heroes are on the stage already.</summary>
     static IEnumerable<long> Company(Session session, Boss boss)
     {
-        if (boss.Asked.HasFlag(Asked.All))
+        if (boss.Asked.HasFlag(BossGuests.All))
             return Crowd.Strangers(session, session.Data.worldBossTemplates[boss.Index]!.level.Value, Everyone - boss.Crowd.Strikers.Count);
-        return boss.Asked.HasFlag(Asked.Guild) && Guilds.Find(session) is { } guild
+        return boss.Asked.HasFlag(BossGuests.Guild) && Guilds.Find(session) is { } guild
             ? guild.MemberIds.Select(session.For).Where(static member => People.IsOne(member) && member.IsOnline).Take(MostOfGuild)
                 .Select(static member => member.RoleId)
             : [];
@@ -152,14 +143,15 @@ static class SummonedBosses
         TellOfAll(session);
     }
 
-    /// <summary>For soul stones, by anybody who fights it.</summary>
+    /// <summary>For soul stones, by anybody who may fight it. Before his first report nobody knows that he does.</summary>
     static void Extend(Session session, Int64Data id)
     {
-        if (All(session).Find(boss => boss.Id == id.Value) is not { } boss || !IsFighting(session, boss))
+        if (All(session).Find(boss => boss.Id == id.Value) is not { } boss || !IsAsked(session, boss))
             return;
         session.Pay(Money.SoulStones, session.Data.worldBossTemplates[boss.Index]!.extendTimeCost.Value);
         boss.EndsAt += (long)extension.TotalMilliseconds;
-        Follow(session, boss);
+        TellOfAll(session);
+        session.Send(Messages.SummonedBossFight, Shown(session, boss));
     }
 
     static void EndInTime(Session session)
@@ -178,7 +170,7 @@ static class SummonedBosses
         public long Id;
         public int Index;
         public long Owner;
-        public Asked Asked;
+        public BossGuests Asked;
         public long CameAt;
         public long EndsAt;
         public Crowd Crowd = new();

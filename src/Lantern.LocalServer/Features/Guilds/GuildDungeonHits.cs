@@ -13,15 +13,15 @@ static class GuildDungeonHits
     /// <summary>Players of one party see the same blows, so each report counts for its share.</summary>
     static void Strike(Session session, UploadMultiBossDamage report)
     {
-        if (GuildDungeonLevels.Find(session) is not { Run.LevelStatus: GuildDungeonLevels.Fought } there)
+        if (GuildDungeonLevels.Find(session) is not { Run.LevelStatus: GuildLevelStatus.Fought } there)
             return;
         var (guild, run) = there;
         var room = run.GuildDungeonRoomInfos.First(room => room.RoomRoleIds.Contains(session.RoleId));
         var players = Parties.Members(session).Count(mate => room.RoomRoleIds.Contains(mate) && !GuildDungeonLevels.IsComputers(session, mate));
         foreach (var hit in report.UploadVersionDamages)
-            if (run.LevelStatus == GuildDungeonLevels.Fought && room.BossDamages.FirstOrDefault(boss => boss.Version == hit.Version) is { } boss)
+            if (run.LevelStatus == GuildLevelStatus.Fought && room.BossDamages.FirstOrDefault(boss => boss.Version == hit.Version) is { } boss)
                 Hit(session, guild, run, room, boss, Math.Max(0, hit.Damage) / Math.Max(1, players), session.Now);
-        if (run is { EndTime: > 0, LevelStatus: GuildDungeonLevels.Fought })
+        if (run is { EndTime: > 0, LevelStatus: GuildLevelStatus.Fought })
             session.Send(Messages.GuildDungeonRoom, GuildDungeons.Shown(session, guild));
     }
 
@@ -46,7 +46,7 @@ static class GuildDungeonHits
                 }
             foreach (var person in room.RoomRoleIds.Where(role => GuildDungeonLevels.IsComputers(session, role)).Select(session.For)
                 .Where(static person => person.Role.StateData.TeamId == 0).ToList())
-                if (run.LevelStatus == GuildDungeonLevels.Fought && room.BossDamages.Count > 0)
+                if (run.LevelStatus == GuildLevelStatus.Fought && room.BossDamages.Count > 0)
                     Hit(person, guild, run, room, room.BossDamages[0],
                         (long)(Crowd.DamageASecond(person.Role.StateData.Level) * Crowd.Strength(session.Random.Value)), now);
         }
@@ -87,7 +87,7 @@ static class GuildDungeonHits
             Bless(run, here.GuildDungeonBuffInfo.PlayerBuffs, fallen.killAllRoomPlayerBuffs.Concat(here.Index == 0 ? fallen.killMainRoomPlayerBuffs : []), now);
             Bless(run, here.GuildDungeonBuffInfo.BossBuffs, fallen.killAllRoomMobBuffs.Concat(here.Index == 0 ? fallen.killMainRoomMobBuffs : []), now);
         }
-        GuildDungeonLevels.Say(session, run, GuildDungeonLevels.Blessed, fallen.killAllRoomPlayerBuffs.Count > 0
+        GuildDungeonLevels.Say(session, run, GuildDungeonNews.Blessed, fallen.killAllRoomPlayerBuffs.Count > 0
             ? rooms
             : fallen.killMainRoomPlayerBuffs.Count > 0 ? rooms.Take(1)
             : []);

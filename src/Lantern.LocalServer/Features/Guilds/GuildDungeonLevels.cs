@@ -6,13 +6,6 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class GuildDungeonLevels
 {
-    public const int Fought = 1;
-    const int Waits = 0;
-
-    /// <summary>What the client says about it.</summary>
-    public const int Blessed = 2;
-    const int Begins = 0, Failed = 1;
-
     static readonly TimeSpan untilStart = TimeSpan.FromSeconds(20);
 
     /// <summary>So long those who have come to the top can look around.</summary>
@@ -49,7 +42,7 @@ static class GuildDungeonLevels
     {
         var players = run.GuildDungeonRoomInfos.SelectMany(static room => room.RoomRoleIds.Select(role => (Role: role, room.Index)))
             .Where(entry => !IsComputers(session, entry.Role) && guild.MemberIds.Contains(entry.Role)).ToList();
-        (run.LevelIndex, run.LevelStatus, run.LevelEndTime) = (level, Waits, 0);
+        (run.LevelIndex, run.LevelStatus, run.LevelEndTime) = (level, GuildLevelStatus.Waits, 0);
         run.GuildDungeonRoomInfos.Clear();
         var rooms = RoomsOf(session, run);
         for (var i = 0; i < rooms.Count; i++)
@@ -81,14 +74,14 @@ static class GuildDungeonLevels
             Remove(run, [gone, .. Mates(session.For(gone), guild)]);
         if (run.EndTime <= now / 1000)
             GuildDungeons.End(session, guild, run);
-        else if (run.LevelStatus == Waits)
+        else if (run.LevelStatus == GuildLevelStatus.Waits)
         {
             if (tower.StartsAt <= now && GuildDungeons.IsManaged(session, guild))
                 Start(session, guild, run, now);
         }
         else if (run.LevelEndTime <= now / 1000)
         {
-            Say(session, run, Failed);
+            Say(session, run, GuildDungeonNews.Failed);
             Prepare(session, guild, run, run.LevelIndex);
         }
         else
@@ -142,12 +135,12 @@ static class GuildDungeonLevels
 
     static void Start(Session session, Guild guild, GuildDungeonData run, long now)
     {
-        if (run.LevelStatus != Waits)
+        if (run.LevelStatus != GuildLevelStatus.Waits)
             return;
-        (run.LevelStatus, run.LevelStartTime) = (Fought, now / 1000);
+        (run.LevelStatus, run.LevelStartTime) = (GuildLevelStatus.Fought, now / 1000);
         run.LevelEndTime = Math.Min(run.EndTime, run.LevelStartTime + LevelOf(session, run).during);
         run.InfoVersion++;
-        Say(session, run, Begins);
+        Say(session, run, GuildDungeonNews.Begins);
         TellAll(session, guild, run);
     }
 
@@ -163,6 +156,7 @@ static class GuildDungeonLevels
             Prepare(session, guild, run, run.OverLevel);
             return;
         }
+        GuildDungeons.Announce(session, guild, "公会地牢打通了!出过手的人都会收到装着奖励的信。");
         run.EndTime = run.LevelEndTime = now / 1000 + (long)farewell.TotalSeconds;
         TellAll(session, guild, run);
     }

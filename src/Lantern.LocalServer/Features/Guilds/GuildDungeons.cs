@@ -56,14 +56,25 @@ static class GuildDungeons
         return shown;
     }
 
-    /// <summary>No more hits count. Who is there sees it and goes home.</summary>
+    /// <summary>No more hits count. Who is there sees it and goes home. The level that is told from now on is the last one that was won.</summary>
     public static void End(Session session, Guild guild, GuildDungeonData run)
     {
         GuildDungeonRanks.Note(session, guild, run);
-        (run.EndTime, run.LevelStatus) = (0, 0);
+        if (run.OverLevel < TemplateOf(session, run).guildDungeonLevels.Count && run.RewardItemValues.Count > 0)
+            Announce(session, guild, "公会地牢结束了。出过手的人都会收到装着奖励的信。");
+        (run.EndTime, run.LevelStatus, run.LevelIndex) = (0, GuildLevelStatus.Waits, Math.Max(0, run.OverLevel - 1));
         session.Get<GuildTower>(guild.Id).SettlesAt = session.Now + (long)untilSettled.TotalMilliseconds;
         GuildDungeonLevels.SendHome(session, run);
     }
+
+    /// <summary>In the chat, where every member reads it.</summary>
+    public static void Announce(Session session, Guild guild, string news)
+    {
+        foreach (var member in Playing(session, guild))
+            member.Send(Messages.Notice, new NoticeData { NoticeContent = DisplayLanguage.GetWord(news, member.Language) });
+    }
+
+    static IEnumerable<Session> Playing(Session session, Guild guild) => guild.MemberIds.Select(session.For).Where(static member => member.IsPlaying);
 
     static long SecondsUntilOpening(Session session, Guild guild)
     {
@@ -88,7 +99,7 @@ static class GuildDungeons
 
     static void CheckPause(Session session, Guild guild)
     {
-        if (Find(session, guild) is { LevelStatus: not 0 })
+        if (Find(session, guild) is { LevelStatus: not GuildLevelStatus.Waits })
             throw new Refusal("请先停止挑战");
     }
 
@@ -106,7 +117,7 @@ static class GuildDungeons
                 run.RewardItemValues.Select(reward =>
                     (session.Data.FindItem(reward.ItemIndex, reward.ItemType)!, Drops.Whole(session.Random, reward.ItemNum * more), reward.IsBound)));
         run.Id = 0;
-        foreach (var member in guild.MemberIds.Select(session.For).Where(static member => member.IsPlaying))
+        foreach (var member in Playing(session, guild))
             member.Send(Messages.GuildDungeonClose);
     }
 

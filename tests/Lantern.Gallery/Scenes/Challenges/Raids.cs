@@ -100,7 +100,8 @@ public class SwarmLobby : RaidScene
             new[] { ("白露", 82), ("青松", 64), ("阿辰", 51), ("柳影", 43), ("老张", 37), ("惊蛰", 22), ("谷雨", 13) }
                 .Select((place, index) => new RoleTempRankValue
                 {
-                    RoleId = place.Item1 == "青松" ? own : index + 50, RoleName = place.Item1, RankValue = place.Item2
+                    RoleId = place.Item1 == "青松" ? own : index + 50, RoleName = place.Item1, RoleJobIndex = place.Item1 == "青松" ? 14 : index + 3,
+                    RankValue = place.Item2
                 }),
         },
     };

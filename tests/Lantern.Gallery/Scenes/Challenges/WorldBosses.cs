@@ -45,6 +45,7 @@ public sealed class BossList : WorldBossGate
     protected override void Play()
     {
         Open<WorldBossCheckDialog>();
+        Hear(Messages.SummonedBosses, new SummonWorldBossData { SummonWorldBossValues = { CalledBossGate.Called(Boss, 0.6) } });
         Hear(Messages.BossReborn, new BossRebornInfo { RebornBossValues = { new BossRebornValue { BossIndex = Boss.index.Value, RebornLeftDuring = 4_275 } } });
         Hear(Messages.BossAuto,
             new BossAutoInfo { BossAutoValues = { new BossAutoValue
@@ -62,7 +63,11 @@ public sealed class BossCall : WorldBossGate
 
 public sealed class CalledBossGate : WorldBossGate
 {
-    protected override void Play() => View<SummonWorldBossDialog>().Show(Called(Boss, 0.9));
+    protected override void Play()
+    {
+        Hear(Messages.SummonedBosses, new SummonWorldBossData { SummonWorldBossValues = { Called(Boss, 0.9) } });
+        SummonWorldBossManager.GetInstance().Look(7);
+    }
 
     internal static SummonWorldBossValue Called(WorldBossTemplate boss, double share) => new()
         { Id = 7, Index = boss.index.Value, Version = 1, MaxHp = boss.maxHp.Value, CurrentHp = (long)(boss.maxHp.Value * share), LifeTime = 1458 };
@@ -89,11 +94,17 @@ public class WorldBossFight : WorldBossGate
         Hear(Messages.WorldBossFight, Alive(Boss, 0.7));
     }
 
+    static readonly int[] jobs = [3, 5, 6, 14, 7, 8, 9, 3, 5];
+
     protected static RoleTempRank Ranks()
     {
         var names = new[] { "白露", "阿辰", "柳影", "青松", "老张", "惊蛰", "谷雨", "霜降", "立秋" };
         return new() { RoleTempRankValues = { names.Select(static (name, place) =>
-            new RoleTempRankValue { RoleId = name == "青松" ? 1 : 20 + place, RoleName = name, RankValue = 216_050 * 2 / (place + 2) }) } };
+            new RoleTempRankValue
+            {
+                RoleId = name == "青松" ? 1 : 20 + place, RoleName = name, RoleJobIndex = jobs[place], RedStarNumber = 36 / (place + 1),
+                RankValue = 216_050 * 2 / (place + 2)
+            }) } };
     }
 }
 
@@ -112,7 +123,11 @@ public sealed class CalledBossFight : WorldBossFight
 {
     protected override string BossName => "年兽";
 
-    protected override void Begin() => SummonWorldBossManager.GetInstance().StartChallengeSummonWorldBoss(CalledBossGate.Called(Boss, 0.73));
+    protected override void Begin()
+    {
+        Hear(Messages.SummonedBosses, new SummonWorldBossData { SummonWorldBossValues = { CalledBossGate.Called(Boss, 0.73) } });
+        SummonWorldBossManager.GetInstance().StartChallengeSummonWorldBoss(CalledBossGate.Called(Boss, 0.73));
+    }
 
     protected override void Play()
     {

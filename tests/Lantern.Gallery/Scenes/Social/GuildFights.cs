@@ -190,7 +190,7 @@ public sealed class GuildDungeonRankings : GuildDungeonUnderWay
     protected override void OpenView()
     {
         base.OpenView();
-        View<GuildDungeonRankDialog>().ShowGuildDungeonRank([Tower], Tower);
+        View<GuildDungeonRankDialog>().ShowGuildDungeonRank([Tower], ["困难"], 0);
         Hear(Messages.GuildDungeonRanks, new GuildDungeonRankData
         {
             GuildDungeonRankValues =

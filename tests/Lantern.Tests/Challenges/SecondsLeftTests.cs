@@ -1,0 +1,72 @@
+using Lantern.Game.Challenges;
+using Lantern.Game.Items;
+using Lantern.Game.World;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Enums;
+using Lantern.Tests.World;
+using Proto;
+
+namespace Lantern.Tests.Challenges;
+
+/// <summary>
+/// The server says once how many seconds are left. Whoever looks half a minute later sees half a minute less, whatever has made the view
+/// draw itself anew. A new view is one line here.
+/// </summary>
+public sealed class SecondsLeftTests : HeroOnStage
+{
+    static readonly Dictionary<string, (Action Hear, Action Open, string Later)> views = new()
+    {
+        ["swarms"] = (
+            static () => Hear(Messages.MobsRaid, new ActiveMobsRaidInfo { ActiveMobsRaidData = new() { ActiveIndex = 1, Status = 1, StateOverSecond = 100 } }),
+            Open<ActiveMobsRaidDialog>, "剩余时间:01:10"),
+        ["raids"] = (static () => Hear(Messages.RaidBosses, new RaidBossData { RaidBossValues = { Raid } }), Open<RaidBossListDialog>, "01:01:35"),
+        ["raid"] = (static () => Hear(Messages.RaidBosses, new RaidBossData { RaidBossValues = { Raid } }),
+            static () => View<RaidBossActionDialog>().Show(Raid), "01:01:35"),
+        ["returning boss"] = (
+            static () =>
+            {
+                Hear(Messages.WorldBosses, new WorldBossData());
+                Hear(Messages.BossReborn, new BossRebornInfo { RebornBossValues = { new BossRebornValue { BossIndex = Boss, RebornLeftDuring = 3725 } } });
+            }, Open<WorldBossCheckDialog>, "01:01:35"),
+        ["called boss"] = (static () => Hear(Messages.SummonedBosses, new SummonWorldBossData { SummonWorldBossValues = { Called } }),
+            static () => SummonWorldBossManager.GetInstance().Look(Called.Id), "剩余时间:01:01:35"),
+        ["called boss that is fought"] = (static () => Hear(Messages.SummonedBosses, new SummonWorldBossData { SummonWorldBossValues = { Called } }),
+            static () => SummonWorldBossManager.GetInstance().StartChallengeSummonWorldBoss(Called), "01:01:30"),
+        ["guild dungeon"] = (
+            static () =>
+            {
+                Open<GuildDungeonDialog>();
+                Hear(Messages.GuildDungeon, new GuildDungeonData { Index = -1, ApplyCountdownTimeSec = 3725 });
+            }, static () => View<GuildDungeonDialog>().Node.Shown<Toggle>().ElementAt(1).Click(), "01:01:35"),
+        ["another world"] = (
+            static () => Hear(Messages.AnotherWorld, new AnotherWorldInfo
+            {
+                MineInfo = new(), TeamInfo = new() { StartBattleWaitSecond = 3725, RoleInfos = { Traveller, Traveller, Traveller, Traveller } }
+            }), Open<AnotherWorldDialog>, "01:01:35"),
+    };
+
+    public static TheoryData<string> Views => [.. views.Keys];
+
+    static int Boss => DataTemplate.Shipped.worldBossTemplates.First(static boss => !boss.hideInList && boss.mapType == MapType.OriginLand).index.Value;
+
+    static SummonWorldBossValue Called => new() { Id = 5, Index = Boss, MaxHp = 9, CurrentHp = 9, LifeTime = 3725 };
+
+    static RaidBossValue Raid => new() { RaidBossIndex = DataTemplate.Shipped.raidBossTemplates.Max(static raid => raid.index.Value), LeftTime = 3725 };
+
+    static AnotherWorldRoleInfo Traveller => new() { RoleId = Own, RoleBaseInfo = new() { RoleJobIndex = 3 } };
+
+    [Theory, MemberData(nameof(Views))]
+    public void They_run_while_nobody_looks_and_whatever_happens(string name)
+    {
+        var (hear, open, later) = views[name];
+        hear();
+        Run(30);
+        open();
+        Run(name.EndsWith("fought") ? 5 : 0.1);
+        Hear(Messages.Inventory, new RoleInventoryData { Id = 1, Gem = 5 });
+        LanguageManager.GetInstance().SetLanguageType(LanguageType.EN);
+        LanguageManager.GetInstance().SetLanguageType(LanguageType.CN);
+        Run(0.1);
+        Assert.Contains(later, Scene.Texts());
+    }
+}
