@@ -42,6 +42,7 @@ public sealed class LiveRanks : Component
     sealed class PlaceRow : ListRow<Place>
     {
         Label txRank = null!;
+        Image job = null!;
         Label txName = null!;
         Label txScore = null!;
 
@@ -50,13 +51,16 @@ public sealed class LiveRanks : Component
             txRank.Text = $"{place.Number}";
             txRank.Color = RankRow.ColorOf(place.Number);
             txName.Text = place.Role.RoleName;
-            txName.Color = place.Role.RoleId == SyncUtils.GetInstance().GetRoleId() ? Theme.Jade : Theme.Paper;
+            job.Sprite = Icons.OfHero(place.Role.RoleJobIndex, place.Role.RoleSkinIndex);
+            txScore.Color = place.Role.RoleId == SyncUtils.GetInstance().GetRoleId() ? Theme.Jade : Theme.Paper;
+            var look = ItemUtil.GetInstance().GetRedStarNameColor(place.Role.RedStarNumber, txScore.Color);
+            (txName.Color, txName.Gradient) = (look.color, look.colorGradient);
             txScore.Text = $"{place.Score:N0}";
         }
 
         /// <summary>Heroes fight behind it, so all but the words is thin.</summary>
         protected override Node Build() => Press(Row(
-            txRank = Text("", 22).Bold().Outlined(3).Width(24), txName = Text("", 22).Plain().Bold().OneLine(14).Outlined(3).GrowX(),
+            txRank = Text("", 22).Bold().Outlined(3).Width(24), job = Icon("", 24), txName = Text("", 22).Plain().Bold().OneLine(14).Outlined(3).GrowX(),
             txScore = Text("", 20).Bold().Outlined(3).Right())
             .Spacing(6).Padding(new Insets(10, 0)).Height(RowHeight), () => ProfileManager.GetInstance().Glance(Item.Role.RoleId));
     }

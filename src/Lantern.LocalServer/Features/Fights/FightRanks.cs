@@ -9,11 +9,12 @@ static class FightRanks
         MarkIndex = fight,
         RoleTempRankValues =
         {
-            Places(session, ranking).Select(static place => new RoleTempRankValue
-                {
-                    RoleId = place.Role.Id, RoleName = place.Role.Name, RoleJobIndex = place.Role.JobId,
-                    RoleSkinIndex = place.Role.SkinIndex, RankValue = place.Value
-                }),
+            Places(session, ranking).Select(place => new RoleTempRankValue
+            {
+                RoleId = place.Role.Id, RoleName = place.Role.Name, RoleJobIndex = place.Role.JobId,
+                RoleSkinIndex = place.Role.SkinIndex, RankValue = place.Value,
+                RedStarNumber = ItemUtil.GetInstance().CountRedStars(session.For(place.Role.Id).Role.RoleEquipmentData),
+            }),
         },
     };
 
