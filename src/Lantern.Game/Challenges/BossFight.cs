@@ -49,8 +49,6 @@ public abstract class BossFight<TFight, TRecord> : StageFight<TFight, TRecord>
         hasFallen.Value = false;
     }
 
-    protected override void FixedStep(float delta) => bosses.FixedStep(delta);
-
     /// <summary>The boss has come.</summary>
     protected virtual void OnSpawned() { }
 

@@ -13,20 +13,17 @@ public sealed class LockedBosses(Action? report = null)
 {
     const long ReportEvery = 2000;
 
-    /// <summary>So far a boss goes after the party. Then it comes back to where all can be seen.</summary>
-    const float LongestChase = 2.2f;
-
-    readonly Dictionary<CombatMod, (long Version, Vector2 Home)> bosses = [];
+    /// <summary>With the version of each.</summary>
+    readonly Dictionary<CombatMod, long> bosses = [];
     readonly Dictionary<long, long> damages = [];
     long reportedAt;
-    float untilLook;
 
     /// <summary>In the step of each hit, after it has been counted.</summary>
     public Action<long>? Hit { get; set; }
 
     public IEnumerable<CombatModule> All => bosses.Keys.Select(static boss => boss.GetCombatModule());
 
-    public bool Has(long version) => bosses.Values.Any(boss => boss.Version == version);
+    public bool Has(long version) => bosses.ContainsValue(version);
 
     public CombatModule Spawn(FighterTemplate boss, long version, Vector2 position, int? level = null, Dictionary<StateType, IntValue>? stats = null)
     {
@@ -35,7 +32,7 @@ public sealed class LockedBosses(Action? report = null)
         actor.SetCombatName(boss);
         actor.GetCombat().SetLockHp(true);
         actor.GetCombat().AddGetDamageListener(OnHit);
-        bosses.Add(actor.GetCombat(), (version, position));
+        bosses.Add(actor.GetCombat(), version);
         reportedAt = CombatManager.GetInstance().Now;
         return actor;
     }
@@ -58,20 +55,10 @@ public sealed class LockedBosses(Action? report = null)
         }
     }
 
-    public void FixedStep(float delta)
-    {
-        if ((untilLook -= delta) > 0)
-            return;
-        untilLook = 1;
-        foreach (var (boss, (_, home)) in bosses)
-            if (boss.GetCombatModule().GetAiModule() is { ForceMovePosition: null } mind && Vector2.Distance(boss.GetPosition(), home) > LongestChase)
-                mind.ForceMove(home);
-    }
-
     /// <summary>The server knows it to be dead, so it falls like any other. One a time, so that each has its moment.</summary>
     public void KillOne(Func<long, bool> isDead)
     {
-        foreach (var (boss, (version, _)) in bosses)
+        foreach (var (boss, version) in bosses)
             if (isDead(version))
             {
                 bosses.Remove(boss);
@@ -109,9 +96,9 @@ public sealed class LockedBosses(Action? report = null)
 
     void OnHit(UiDamageDetail hit)
     {
-        if (!bosses.TryGetValue(hit.mineCombatModule.GetCombat(), out var boss))
+        if (!bosses.TryGetValue(hit.mineCombatModule.GetCombat(), out var version))
             return;
-        damages[boss.Version] = damages.GetValueOrDefault(boss.Version) + hit.damageValue;
+        damages[version] = damages.GetValueOrDefault(version) + hit.damageValue;
         Hit?.Invoke(hit.damageValue);
         if (report is null || CombatManager.GetInstance().Now - reportedAt <= ReportEvery)
             return;

@@ -70,7 +70,6 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
 
     protected override void FixedStep(float delta)
     {
-        bosses.FixedStep(delta);
         if ((untilReport -= delta) > 0)
             return;
         untilReport = ReportEvery;

@@ -107,7 +107,6 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
 
     protected override void FixedStep(float delta)
     {
-        bosses.FixedStep(delta);
         if (untilSpawn > 0 && (untilSpawn -= delta) <= 0)
             SpawnBosses();
         if ((untilCheck -= delta) > 0)

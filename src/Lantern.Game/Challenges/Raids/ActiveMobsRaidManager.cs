@@ -102,7 +102,6 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
 
     protected override void FixedStep(float delta)
     {
-        bosses.FixedStep(delta);
         if (Ends.IsOver && result.Value is null)
             End(false);
         if (waves.Step(delta))

@@ -81,7 +81,6 @@ public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattle
 
     protected override void FixedStep(float delta)
     {
-        bosses.FixedStep(delta);
         if (result.Value is null && TemporaryTeamManager.GetInstance().IsBeaten())
             ShowResult();
         if (Now - reportedAt <= ReportEvery)
