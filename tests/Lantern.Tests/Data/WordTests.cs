@@ -37,6 +37,19 @@ public partial class WordTests
         Assert.True(!mistakes.Any(mistake => mistake is not null), string.Join('\n', mistakes.OfType<string>()));
     }
 
+    /// <summary>What stands in assets/words/README.md about terms and signs. Tags and values don't count, and behind a percent sign all is half width.</summary>
+    [Theory]
+    [InlineData(LanguageType.EN, @"\.\.\.|’|Off-hand|Login Bonus", "… and ', Off Hand, Check-in")]
+    [InlineData(LanguageType.RU, @"\.\.\.|[""“]", "… and «»")]
+    [InlineData(LanguageType.ES, @"\.\.\.|[""“]|\bP[VM]\b|¿Seguir", "… and «», Vida, Maná, ¿Continuar?")]
+    [InlineData(LanguageType.IT, @"\.\.\.|[""“’]|\bP[VM]\b|[Dd]eposito|[Dd]ebuff", "…, ' and «», Vita, Mana, Magazzino, Indebolimento")]
+    [InlineData(LanguageType.JP, @"\.\.\.|[?,]|(?<!%)!|ショップ|バッグ|地牢|属性ポイント|(?<!易)難度|竜(?!巻)", "full width, 商店, かばん, ダンジョン, 能力ポイント, 難易度, 龍")]
+    [InlineData(LanguageType.KR, @"\.\.\.|['""？！，]|\}\]?(을|를|은|는|이|가|과|와|으로|로)(?![가-힣(])|기술|속성 포인트|(?<!영)혼력", "half width, no particle behind a name, 스킬, 능력치 포인트, 영혼력")]
+    [InlineData(LanguageType.CN_F, @"\.\.\.|[?,;:]|(?<!%)!|副本|服務器|登錄|幾率", "full width, 地牢, 伺服器, 登入, 機率")]
+    public void Words_keep_to_their_terms_and_signs(LanguageType language, string taboo, string instead) => Assert.Empty(
+        LangTemplate.Shipped.GlobalWords.Values.Select(word => word.values.In(language)!)
+            .Where(text => Regex.IsMatch(Mark().Replace(text, static mark => mark.Value[0] == '{' ? "}" : ""), taboo)).Select(text => $"{text} ({instead})"));
+
     static void AssertNone(Func<string, string, bool> isMistake)
     {
         var mistakes = new[] { "src/Lantern.Game", "src/Lantern", "src/Lantern.LocalServer" }.SelectMany(Repository.SourceFiles)
