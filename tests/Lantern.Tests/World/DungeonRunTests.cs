@@ -4,6 +4,7 @@ using Lantern.Game.World;
 using Lantern.LocalServer.Features;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Bosses;
+using Lantern.Rules.Data.World;
 using Lantern.Rules.Social;
 using Lantern.Tests.Account;
 using Proto;
@@ -208,15 +209,22 @@ public sealed class DungeonRunTests : AccountTest
         SeeIdleBattle();
     }
 
-    [Fact]
-    public void Whoever_leaves_is_not_led_back_in()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_leaves_is_not_led_back_in(bool byDoor)
     {
         BeReady(level: 10);
         AutoDungeon.GetInstance().StartAllDungeon();
         WaitFor(static () => IsRunning);
         Fight();
-        Click("退出");
-        Click("确定");
+        if (byDoor)
+        {
+            Click("退出");
+            Click("确定");
+        }
+        else
+            Act(static session => Maps.Arrive(session, session.Data.mapNodeTemplates[MapNodeTemplate.First]!));
         Live(6);
         Assert.False(IsRunning);
     }

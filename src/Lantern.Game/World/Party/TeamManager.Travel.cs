@@ -88,6 +88,9 @@ public sealed partial class TeamManager
     /// </summary>
     void OnMapChange(RoleMapData roleMapData)
     {
+        // A scroll leads away from anywhere, and whoever reads it doesn't want to be led back.
+        if (DungeonManager.GetInstance().IsRunning && roleMapData.MapIndex != GameUtil.GetInstance().currentMap.Value?.index.Value)
+            AutoDungeon.GetInstance().StopChallenge();
         AllDungeonManager.GetInstance().Exit(false);
         if (GameUtil.GetInstance().SpecialAction())
         {
