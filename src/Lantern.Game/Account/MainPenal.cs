@@ -99,7 +99,7 @@ public sealed partial class MainPenal : BasePanel
             return;
         // What both sides have said meanwhile is lost.
         RDPUtils.GetInstance().AskAgain();
-        foreach (var state in (IRequest[])[Messages.StorageBox, Messages.Bags, Messages.RoleSkills, Messages.WholeRole])
+        foreach (var state in (IRequest[])[Messages.StorageBox, Messages.Bags, Messages.RoleSkills, Messages.WorldMapOpening, Messages.WholeRole])
             Request(state);
         Request(Messages.TeamVersion, -1);
     }

@@ -93,6 +93,7 @@ public sealed class WandererTests(ITestOutputHelper output) : BadLineTest
         {
             session.Role.StateData.Level++;
             session.Give(Money.Experience, 100);
+            session.Get<RoleJoinGameData>().ChallengeValue -= 5;
             session.Role.SkillData.RoleSkillValues[0].SkillUnlockLevel++;
             session.Get<BagData>().BagValue.Add(new BagValue { BagId = 1 });
             session.Get<RoleStorageData>().RoleStorageItemValues.Add(new RoleStorageItemValue { ItemNumber = 1 });
@@ -188,6 +189,7 @@ public sealed class WandererTests(ITestOutputHelper output) : BadLineTest
             Compare("souls", state.SoulExp, here.soulExp.Value);
             Compare("power", state.AttackPower, here.attackPower.Value);
             Compare("place", there.MapData.MapIndex, here.mapId.Value);
+            Compare("challenge points", session.Get<RoleJoinGameData>().ChallengeValue, GameUtil.GetInstance().challengePoints.Value.Now);
             Compare("money and room", there.RoleInventoryData, bag.roleInventoryData.Value);
             CompareAll("pieces", there.InventoryEquipmentData.ItemData, Items(bag.GetList(ItemType.Equipment)));
             CompareAll("things", there.InventoryItemData.ItemData, Items(bag.GetList(ItemType.Item)));

@@ -5,8 +5,8 @@ namespace Lantern.Game.Foundation.Lists;
 /// <summary>A handful of rows, each as large as it likes. The row, column or grid beside it places them.</summary>
 public sealed class ShortList<T, V> : RowList<T, V>, IFrameStep where V : ListRow<T>, new()
 {
-    /// <summary>However many a server speaks of.</summary>
-    const int MostRows = 100;
+    /// <summary>However many a server speaks of: no honest list is longer.</summary>
+    const int MostRows = 300;
 
     Rect? lantern;
 
