@@ -80,7 +80,7 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
     {
         var search = Raids.search.Value;
         poster.Left(search is not null
-            ? search.MatchRoleInfos.Select(static role => Posed.Hero(role.JobIndex, role.SkinIndex) with { Name = role.RoleName, Line = $"L{role.Level}" })
+            ? search.MatchRoleInfos.Select(Found)
             : TeamManager.GetInstance().members.Select(static member => member.encryptionTeamMemberValue.encryptionRoleStateData)
                 .Select(static role => Posed.Hero(role.jobId, role.skinIndex) with { Name = role.name, Line = $"L{role.level}" }));
         txMain.Text = search is null ? Word("开始匹配") : $"{Word("匹配中").TrimEnd('.', '…')}...({search.MatchRoleInfos.Count})";
@@ -88,6 +88,17 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
         // Nobody goes alone, so who has no party looks for one.
         (btParty.Node.Active, btCancel.Node.Active) = (search is null && TeamManager.GetInstance().members.Count > 1, search is not null);
     }
+
+    static Posed Found(MatchRoleInfo role) => Posed.Hero(role.JobIndex, role.SkinIndex) with
+    {
+        Name = $"Lv.{role.Level} {role.RoleName}",
+        Line = role.MatchStatus switch
+        {
+            1 => Word("等人齐"),
+            2 => Word("直接开始"),
+            _ => role.AttackPower < 0 ? "" : $"{Word("狩猎值")}{Colon}{role.AttackPower}",
+        },
+    };
 
     void ShowRanks(RoleDamageRankListData data)
     {
