@@ -9,6 +9,8 @@ public sealed class Clock(TimeProvider source)
     /// <summary>A stall longer than this is not caught up: the game goes on where it stood.</summary>
     const double LongestFrame = 0.25;
 
+    const double LongestDrift = 4 * 3600;
+
     readonly long startStamp = source.GetTimestamp();
     double untilFixedStep;
     double frameStart;
@@ -20,6 +22,9 @@ public sealed class Clock(TimeProvider source)
     public float Delta { get; private set; }
 
     public double GameSeconds { get; private set; }
+
+    /// <summary>Game seconds for what sways and drifts. It begins anew every few hours, as a float moves in jerks after weeks.</summary>
+    public float Drift => (float)(GameSeconds % LongestDrift);
 
     /// <summary>Real seconds since the program started, read now.</summary>
     public double RealSeconds => source.GetElapsedTime(startStamp).TotalSeconds;

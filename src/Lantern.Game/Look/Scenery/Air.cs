@@ -25,7 +25,7 @@ sealed class Air : Graphic, IFrameStep
 
     protected override void Fill(Mesh mesh, Atlas atlas)
     {
-        var time = (float)(App.Clock.GameSeconds % 3600);
+        var time = App.Clock.Drift;
         var dot = Lamps.Glow(atlas);
         var count = Type switch { AirType.Mist => 9, AirType.Lanterns => 8, AirType.Dust => 22, AirType.Leaves => 14, AirType.Snow => 70, _ => 26 };
         for (var i = 0; i < count; i++)

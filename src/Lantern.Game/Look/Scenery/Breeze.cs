@@ -11,7 +11,7 @@ public sealed class Breeze : Component, IFrameStep
 
     public void FrameStep()
     {
-        var time = (float)(App.Clock.GameSeconds % 3600);
+        var time = App.Clock.Drift;
         for (var i = 0; i < Node.Children.Count; i++)
             Node.Children[i].Pose = PoseAt(i, time);
     }
