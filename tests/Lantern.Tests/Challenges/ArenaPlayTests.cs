@@ -4,6 +4,7 @@ using Lantern.Game.Social;
 using Lantern.Game.World;
 using Lantern.LocalServer.Features;
 using Lantern.Tests.Account;
+using Lantern.Tests.LocalServer;
 
 namespace Lantern.Tests.Challenges;
 
@@ -106,6 +107,32 @@ public sealed class ArenaPlayTests : SharedTimeTest
             Click("邀请");
         }
         WaitFor(static () => !View<ArenaTeamLFGRoleListDialog>().IsShown);
+    }
+
+    [Fact]
+    public void The_lobby_notices_that_a_companion_fights_elsewhere_and_that_he_is_back()
+    {
+        Enter(50, isStrong: true);
+        using var companion = Task.Run(async () => await (await (await new Player(Server).SignIn()).Create("阿月")).Enter()).Result;
+        companion.Act(static session => session.Role.StateData.UnlockLevel = 50);
+        Click("竞技");
+        Click("组队竞技");
+        WaitFor(() => Texts.Contains("创建队伍"));
+        Click("创建队伍");
+        WaitFor(static () => ArenaManager.GetInstance().teamArena.Value?.TeamArenaPartyInfo is not null);
+        companion.Tell(Messages.TeamArenaSeeking);
+        companion.HearNext(Messages.TeamArena);
+        Request(Messages.TeamArenaInvitation, companion.RoleId);
+        WaitFor(() => Texts.Contains("开始匹配") && Texts.Contains("阿月"));
+        companion.Act(static session => Fights.Begin(session, Fight.Dungeon));
+        WaitFor(() => Texts.Contains("成员不能匹配"));
+        companion.Act(static session => Fights.Leave(session));
+        WaitFor(() => Texts.Contains("开始匹配"));
+        // He is gone again before anybody could see it.
+        companion.Act(static session => Fights.Begin(session, Fight.Dungeon));
+        Click("开始匹配");
+        WaitFor(() => Texts.Contains("成员不能匹配"));
+        Assert.DoesNotContain("网络不佳,是否重新尝试?", Texts);
     }
 
     [Fact]
