@@ -71,9 +71,9 @@ sealed class Idle : IDisposable
     readonly StepTime time = new();
     readonly App app;
 
-    public Idle()
+    public Idle(IRenderer? renderer = null)
     {
-        app = new App(new AppOptions { Time = time }) { Renderer = new UnseenRenderer() };
+        app = new App(new AppOptions { Time = time, Seed = 1 }) { Renderer = renderer ?? new UnseenRenderer() };
         GameStart.StartGame();
         // No server is there to answer.
         GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;

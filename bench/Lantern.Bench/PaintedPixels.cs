@@ -1,0 +1,49 @@
+using Lantern.Engine;
+using Lantern.Engine.Drawing;
+
+namespace Lantern.Bench;
+
+/// <summary>
+/// Without a graphics card four fifths of the processor's time go into filling pixels. They are counted, so that nothing else that the
+/// machine does weighs on the figure.
+/// </summary>
+sealed class PaintedPixels : Figure
+{
+    public override string Meaning => "percent of the picture that a frame of an idle battle paints anew, four heroes with all their skills against sixteen monsters";
+    public override double Limit => 11.5;
+
+    public override double Measure()
+    {
+        const int Frames = 1500;
+        var counter = new Counter();
+        using var game = new Idle(counter);
+        game.Enter(party: 4, mobs: 16, withSkills: true);
+        game.Run(500);
+        counter.Share = 0;
+        game.Run(Frames);
+        return counter.Share * 100 / Frames;
+    }
+
+    /// <summary>Draws nothing, and adds up the share of the picture that a window would have painted.</summary>
+    sealed class Counter : IRenderer
+    {
+        readonly DrawList list;
+        readonly PaintedPicture painted;
+
+        public Counter()
+        {
+            list = new DrawList(new PagedAtlas());
+            painted = new PaintedPicture(list);
+        }
+
+        public double Share { get; set; }
+
+        public void Draw(App app)
+        {
+            list.Update(app);
+            var whole = (double)app.Screen.Width * app.Screen.Height;
+            foreach (var part in painted.Update((int)app.Screen.Width, (int)app.Screen.Height))
+                Share += part.Area / whole;
+        }
+    }
+}
