@@ -12,7 +12,7 @@ namespace Lantern.Game.Hud;
 public sealed record Goal(string Icon, string Name, string Note, Action Open, bool IsPossible = true);
 
 /// <summary>
-/// When the guide has taught the first steps, there is always a next thing to do: the first line of the table that finds one. Each
+/// While the guide isn't speaking, there is always a next thing to do: the first line of the table that finds one. Each
 /// looks at the game's data and at what is known of the hero. Whoever has looked at one and left it is shown another, until something
 /// about it changes.
 /// </summary>
@@ -42,7 +42,7 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
     static RoleInventoryManager Bag => RoleInventoryManager.GetInstance();
     static IReadOnlyList<EncryptionItemData> Worn => RoleEquipmentManager.GetInstance().GetRoleEquipmentData();
 
-    public void Look() => next.Value = NewbieGuideManager.GetInstance().current is { IsKnown: true, Value: null }
+    public void Look() => next.Value = NewbieGuideManager.GetInstance() is { current.IsKnown: true } guide && (guide.current.Value is null || guide.isRead.Value)
         && RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
         ? table.Select(find => find(role)).FirstOrDefault(goal => goal is not null && !(goal.IsPossible && left.Contains(KeyOf(goal))))
         : null;
@@ -67,6 +67,7 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
         BagNews.GetInstance().hasUpgrade.AddListener(_ => LookSoon());
         GameUtil.GetInstance().currentMap.AddListener(_ => LookSoon());
         NewbieGuideManager.GetInstance().current.AddListener(_ => LookSoon());
+        NewbieGuideManager.GetInstance().isRead.AddListener(_ => LookSoon());
         DungeonGate.GetInstance().dungeons.AddListener(_ => LookSoon());
         ActiveMobsRaidManager.GetInstance().lobby.AddListener(_ => LookSoon());
         ArtifactManager.GetInstance().reports.AddListener(_ => LookSoon());

@@ -31,9 +31,8 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     Label txText = null!;
     Label txProgress = null!;
     Node? target;
-    /// <summary>What the slip has last led to, and whether that was long enough ago to be read.</summary>
+    /// <summary>What the slip has last led to.</summary>
     (GuideStep? Step, Node? Target) told;
-    bool isRead;
     (Vector2 Min, Vector2 Max) shown;
     float untilLook;
 
@@ -73,7 +72,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         if (target is not null && told != (Guide.current.Value, target))
             Tell();
         lit.Node.Active = target is not null;
-        slip.Node.Active = target is not null && !isRead;
+        slip.Node.Active = target is not null && !Guide.isRead.Value;
         thread.Node.Active &= slip.Node.Active;
         if (target is null || AreaOf(target) is not { } area)
             return;
@@ -84,8 +83,8 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     void Tell()
     {
         told = (Guide.current.Value, target);
-        isRead = false;
-        Later(ReadingTime, () => isRead = true, this);
+        Guide.isRead.Value = false;
+        Later(ReadingTime, static () => Guide.isRead.Value = true, this);
     }
 
     void Show((Vector2 Min, Vector2 Max) area)
