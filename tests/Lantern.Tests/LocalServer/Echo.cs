@@ -14,7 +14,8 @@ static class Echo
     public static async Task<GameServer> Open(string folder, Action<Exception> report, TimeProvider time)
     {
         // On any free port: somebody else on this machine may have taken the last one.
-        var server = await GameServer.StartAsync(folder, report, 0, 0, time, seed: 1);
+        // Some tests wait for it without letting go of their thread.
+        var server = await GameServer.StartAsync(folder, report, 0, 0, time, seed: 1).ConfigureAwait(false);
         server.World.Routes.OnForAnyone(Call, static number => number);
         return server;
     }
