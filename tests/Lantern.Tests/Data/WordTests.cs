@@ -37,7 +37,7 @@ public partial class WordTests
         Assert.True(!mistakes.Any(mistake => mistake is not null), string.Join('\n', mistakes.OfType<string>()));
     }
 
-    /// <summary>What stands in assets/words/README.md about terms and signs. Tags and values don't count, and behind a percent sign all is half width.</summary>
+    /// <summary>As assets/words/README.md says. Tags and values don't count, and behind a percent sign all is half width.</summary>
     [Theory]
     [InlineData(LanguageType.EN, @"\.\.\.|’|Off-hand|Login Bonus", "… and ', Off Hand, Check-in")]
     [InlineData(LanguageType.RU, @"\.\.\.|[""“]", "… and «»")]

@@ -69,7 +69,7 @@ public sealed class WorldMapTests : AccountTest
         See("离线时长 8h 0m");
         // Two minutes more on a busy machine.
         Act(session => Assert.InRange(session.Role.StateData.SoulExp, promised * 8 - 8, promised * 8 + promised / 30));
-        WaitFor(() => Texts.Contains($"魂 {RoleManager.GetInstance().GetCurrentLocalRoleState()!.soulExp.Value:N0}"));
+        WaitFor(() => Texts.Contains($"魂 x{RoleManager.GetInstance().GetCurrentLocalRoleState()!.soulExp.Value:N0}(+0)"));
         Click("确定");
         Assert.False(OfflineIncomeDialog.GetInstance().IsShown);
     }

@@ -42,8 +42,9 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
     static RoleInventoryManager Bag => RoleInventoryManager.GetInstance();
     static IReadOnlyList<EncryptionItemData> Worn => RoleEquipmentManager.GetInstance().GetRoleEquipmentData();
 
-    public void Look() => next.Value = NewbieGuideManager.GetInstance() is { current.IsKnown: true } guide && (guide.current.Value is null || guide.isRead.Value)
-        && RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
+    static bool IsGuideSilent => NewbieGuideManager.GetInstance() is { current.IsKnown: true } guide && (guide.current.Value is null || guide.isRead.Value);
+
+    public void Look() => next.Value = IsGuideSilent && RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
         ? table.Select(find => find(role)).FirstOrDefault(goal => goal is not null && !(goal.IsPossible && left.Contains(KeyOf(goal))))
         : null;
 

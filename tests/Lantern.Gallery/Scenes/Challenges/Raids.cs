@@ -64,7 +64,8 @@ public sealed class RaidLobbyMatching : RaidScene
     static RoleDamageRankValue Place(int rank, long id, string name, int job, long damage) =>
         new() { Rank = rank, RoleId = id, RoleName = name, JobIndex = job, Damage = damage };
 
-    static MatchRoleInfo Found(long id, string name, int job, int level) => new() { RoleId = id, RoleName = name, JobIndex = job, Level = level, AttackPower = 63 * level };
+    static MatchRoleInfo Found(long id, string name, int job, int level) =>
+        new() { RoleId = id, RoleName = name, JobIndex = job, Level = level, AttackPower = 63 * level };
 }
 
 public class SwarmLobby : RaidScene
