@@ -4,7 +4,6 @@ using Lantern.Game.Social;
 using Lantern.Game.World;
 using Lantern.LocalServer.Features;
 using Lantern.Tests.Account;
-using Lantern.Tests.LocalServer;
 
 namespace Lantern.Tests.Challenges;
 
@@ -113,7 +112,7 @@ public sealed class ArenaPlayTests : SharedTimeTest
     public void The_lobby_notices_that_a_companion_fights_elsewhere_and_that_he_is_back()
     {
         Enter(50, isStrong: true);
-        using var companion = Task.Run(async () => await (await (await new Player(Server).SignIn()).Create("阿月")).Enter()).Result;
+        using var companion = Join("阿月");
         companion.Act(static session => session.Role.StateData.UnlockLevel = 50);
         Click("竞技");
         Click("组队竞技");

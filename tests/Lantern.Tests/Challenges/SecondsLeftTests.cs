@@ -1,6 +1,4 @@
 using Lantern.Game.Challenges;
-using Lantern.Game.Items;
-using Lantern.Game.World;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Enums;
 using Lantern.Tests.World;

@@ -1,6 +1,5 @@
 using Lantern.Game.Hud;
 using Lantern.Game.Items;
-using Lantern.Game.Look;
 using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Proto;

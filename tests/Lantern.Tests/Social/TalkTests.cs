@@ -123,8 +123,6 @@ public sealed class TalkTests : AccountTest
         Game.WaitFor(() => isOver);
     }
 
-    /// <summary>Waits for it: the game stays on its thread.</summary>
-    Player Join(string name) => Task.Run(async () => await (await (await new Player(Server).SignIn()).Create(name)).Enter()).Result;
 
     void Say(string text)
     {
