@@ -97,15 +97,19 @@ public sealed class ArenaPlayTests : SharedTimeTest
         Click("组队竞技");
         WaitFor(() => Texts.Contains("创建队伍"));
         Click("创建队伍");
+        WaitFor(static () => Party().Count == 1);
+        Open<ArenaTeamLFGRoleListDialog>();
         for (var members = 1; members < 4; members++)
         {
-            WaitFor(() => ArenaManager.GetInstance().teamArena.Value?.TeamArenaPartyInfo?.TeamArenaPartyMembers.Count == members);
-            if (members == 1)
-                Open<ArenaTeamLFGRoleListDialog>();
-            WaitFor(() => Texts.Contains("邀请"));
+            // Who has just joined stands on the list for a moment more.
+            WaitFor(() => View<ArenaTeamLFGRoleListDialog>().Node.Texts().ToList() is var seekers
+                && seekers.Contains("邀请") && Party().Count == members && !Party().Exists(seekers.Contains));
             Click("邀请");
         }
         WaitFor(static () => !View<ArenaTeamLFGRoleListDialog>().IsShown);
+
+        static List<string> Party() => ArenaManager.GetInstance().teamArena.Value?.TeamArenaPartyInfo is { } party
+            ? [.. party.TeamArenaPartyMembers.Select(static member => member.MemberBaseInfo.RoleName)] : [];
     }
 
     [Fact]
