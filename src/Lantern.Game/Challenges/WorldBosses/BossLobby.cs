@@ -60,7 +60,7 @@ public abstract class BossLobby<T> : BaseDialog<T> where T : BossLobby<T>, new()
     {
         if (GameUtil.GetInstance().SpecialAction())
             Toast("无法操作");
-        else if (Role?.targetMapId.Value > 0)
+        else if (Role?.IsTravelling == true)
             Toast("移动中...");
         else
             begin();
