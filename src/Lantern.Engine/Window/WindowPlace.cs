@@ -13,8 +13,8 @@ public readonly record struct WindowPlace(Point Size, Point? Corner = null)
     /// <summary>As the game is drawn.</summary>
     public const int Width = 1080, Height = 1920;
 
-    /// <summary>Room for the title bar and the window's frame.</summary>
-    static readonly Point frame = new(16, 48);
+    /// <summary>Room for the title bar and the window's frame, also where a screen shows everything twice as large.</summary>
+    static readonly Point frame = new(16, 64);
 
     public static WindowPlace Find(Rectangle? last, Point wish, IReadOnlyList<Rectangle> screens) =>
         last is { } place && screens.Any(screen => screen.Contains(place)) ? new(place.Size, place.Location) : new(Fit(last?.Size ?? wish, screens));

@@ -10,7 +10,7 @@ public sealed class WindowPlaceTests
     public static TheoryData<Rectangle?, Point, Point?> Places => new()
     {
         // The first time, as large as it fits with its frame.
-        { null, new(563, 1002), null },
+        { null, new(554, 985), null },
         // As it was, on either screen, also when it fills one.
         { new(100, 80, 1600, 900), new(1600, 900), new(100, 80) },
         { new(1920, 0, 1280, 1024), new(1280, 1024), new(1920, 0) },
@@ -18,7 +18,7 @@ public sealed class WindowPlaceTests
         { new(3300, 200, 800, 600), new(800, 600), null },
         { new(1700, 200, 800, 600), new(800, 600), null },
         // It was larger than any screen is now.
-        { new(0, 0, 3808, 2004), new(1904, 1002), null },
+        { new(0, 0, 3808, 1972), new(1904, 986), null },
     };
 
     [Theory]
