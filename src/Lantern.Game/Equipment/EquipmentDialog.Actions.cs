@@ -41,7 +41,7 @@ public sealed partial class EquipmentDialog
             yield return new("卸载", Closing(() => Request(Messages.EquipmentTakenOff, encryptionItemData.Id)));
 
         yield return new("附魔", Closing(() => EnchantManager.Open(encryptionItemData.Id, !IsCarried)),
-            IsKnown && !encryptionItemData.IsBroken && ItemUtil.GetEnchantSlots(equipmentTemplate.rarity).Slots > 0);
+            ItemUtil.CanEnchant(equipmentTemplate, encryptionItemData.ItemParam, encryptionItemData.IsBroken));
 
         yield return new("重铸", Closing(() => ReforgeManager.Open(encryptionItemData.Id, !IsCarried)),
             ItemUtil.CanReforge(equipmentTemplate, encryptionItemData.ItemParam, encryptionItemData.IsBroken));
@@ -52,7 +52,7 @@ public sealed partial class EquipmentDialog
         if (IsCarried && equipmentTemplate.equipmentTransferCostList.Count > 0)
             yield return new("转化", () => View<EquipmentTransferDialog>().Show(encryptionItemData));
 
-        if (IsCarried && IsKnown && !encryptionItemData.IsBroken && !encryptionItemData.IsLocked && !equipmentTemplate.cantTrade)
+        if (IsCarried && ItemUtil.CanSeal(equipmentTemplate, encryptionItemData.ItemParam, encryptionItemData.IsBroken, encryptionItemData.IsLocked))
             yield return new("封印", Seal);
         yield return new(encryptionItemData.IsLocked ? "解锁" : "锁定", Lock);
         if (IsCarried && DeleteListDialog.IsAllowed(encryptionItemData))

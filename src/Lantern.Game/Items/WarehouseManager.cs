@@ -32,10 +32,8 @@ public sealed class WarehouseManager : Singleton<WarehouseManager>, IStartsWithG
         RoleInventoryManager.GetInstance().AddStored(item.ItemIndex, item.ItemType, -RoleInventoryManager.NumberOf(item));
     }
 
-    /// <summary>Only what could be traded finds a place.</summary>
     public static bool IsAllowed(EncryptionItemData item) =>
-        item is { IsBinding: false, IsBroken: false }
-            && ScriptObjectManager.GetInstance().dataTemplate.FindItem(item.ItemIndex, item.ItemType) is { cantTrade: false };
+        ItemUtil.GetInstance().Find(item) is { } template && WarehouseRules.Takes(template, item.IsBinding, item.IsBroken);
 
     /// <summary>Whether it stands open for this thing in the bag.</summary>
     public bool Takes(EncryptionItemData item) => isOpen.Value && IsAllowed(item);

@@ -36,6 +36,9 @@ public sealed partial class ItemUtil
     /// <summary>The opposite of <see cref="LongValue2SkillValue"/>.</summary>
     public static long PackSkills(IEnumerable<int> values) => values.Reverse().Aggregate(0L, static (packed, value) => packed * EnchantSlotSize + value);
 
+    public static bool CanEnchant(EquipmentTemplate equipmentTemplate, int itemParam, bool isBroken) =>
+        itemParam >= 0 && !isBroken && GetEnchantSlots(equipmentTemplate.rarity).Slots > 0;
+
     /// <summary>So many cost items a roll. Pieces that could still be traded take four times as much; 0 for those that can't be enchanted.</summary>
     public static int GetEnchantCost(EquipmentTemplate equipmentTemplate, bool isBinding) =>
         GetEnchantSlots(equipmentTemplate.rarity).Slots * (isBinding || equipmentTemplate.cantTrade ? 1 : 4);

@@ -2,6 +2,10 @@ namespace Lantern.Rules.Items;
 
 public sealed partial class ItemUtil
 {
+    /// <summary>What has been found out can be forgotten again, where somebody else could have the piece then.</summary>
+    public static bool CanSeal(EquipmentTemplate equipmentTemplate, int itemParam, bool isBroken, bool isLocked) =>
+        itemParam >= 0 && !isBroken && !isLocked && !equipmentTemplate.cantTrade;
+
     /// <summary>What it costs to seal a bound piece; others are sealed for nothing.</summary>
     public (ObtainType Money, int Cost) GetSealCost(EquipmentTemplate equipmentTemplate)
     {

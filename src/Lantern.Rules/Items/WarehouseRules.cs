@@ -6,4 +6,7 @@ public static class WarehouseRules
 
     /// <summary>In gems.</summary>
     public const int SlotPrice = 200;
+
+    /// <summary>Only what could be traded finds a place.</summary>
+    public static bool Takes(ItemTemplate item, bool isBound, bool isBroken) => !item.cantTrade && !isBound && !isBroken;
 }

@@ -30,10 +30,9 @@ static class Enchants
         var piece = session.FindPiece(wish.Values.ElementAtOrDefault(0));
         var template = Pieces.TemplateOf(session, piece);
         var enchant = session.Data.enchantTemplates[(int)wish.Values.ElementAtOrDefault(1)];
-        var cost = ItemUtil.GetEnchantCost(template, piece.IsBinding);
-        if (enchant is null || !ItemUtil.IsFor(enchant, template.equipmentType) || piece.ItemParam < 0 || piece.IsBroken || cost == 0)
+        if (enchant is null || !ItemUtil.IsFor(enchant, template.equipmentType) || !ItemUtil.CanEnchant(template, piece.ItemParam, piece.IsBroken))
             throw new Refusal("无法附魔");
-        session.Pay(enchant.costIemTemplate, cost);
+        session.Pay(enchant.costIemTemplate, ItemUtil.GetEnchantCost(template, piece.IsBinding));
         session.Get<EnchantRolls>().Waiting[piece.Id] = ItemUtil.PackSkills(RollSkills(session.Random, enchant, template));
         piece.EnchantExp += ItemUtil.GetEnchantGain(enchant, template, piece.IsBinding);
         return StateOf(session, piece);

@@ -63,7 +63,7 @@ static class Pieces
         var template = TemplateOf(session, piece);
         if (piece.ItemParam < 0)
             return;
-        if (piece.IsBroken || piece.IsLocked || template.cantTrade)
+        if (!ItemUtil.CanSeal(template, piece.ItemParam, piece.IsBroken, piece.IsLocked))
             throw new Refusal("无法封印");
         if (piece.IsBinding)
         {

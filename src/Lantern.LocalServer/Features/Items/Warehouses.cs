@@ -35,12 +35,11 @@ static class Warehouses
         all.MaxCapacity = SlotsOf(all) + 1;
     }
 
-    /// <summary>Only what could be traded goes in.</summary>
     static void Put(Session session, WarehousePutItem wish)
     {
         var all = session.Get<WarehouseData>();
         var piece = session.Take(wish.ItemId, (ItemType)wish.ItemType);
-        if (piece.IsBinding || piece.IsBroken || session.Data.FindItem(piece.ItemIndex, piece.ItemType) is not { cantTrade: false })
+        if (session.Data.FindItem(piece.ItemIndex, piece.ItemType) is not { } item || !WarehouseRules.Takes(item, piece.IsBinding, piece.IsBroken))
             throw new Refusal("无法放入仓库");
         if (all.ItemDataList.Count >= SlotsOf(all))
             throw new Refusal("仓库已满");
