@@ -80,6 +80,10 @@ public sealed class CraftTests : ServerTest
             .. first.OrderBy(LevelOf), .. Enumerable.Repeat(CraftOrder.Gap, CraftOrder.Columns - first.Length % CraftOrder.Columns), .. second.OrderBy(LevelOf),
         ], arranged);
 
+        var scrolls = DataTemplate.Shipped.combineTargetDetails
+            .Where(static recipe => recipe.targetItemTemplate.craftSortType == CraftSortType.EnchantScrollForge).ToList();
+        Assert.Equal(scrolls, CraftOrder.Arrange(scrolls.AsEnumerable().Reverse()));
+
         static int LevelOf(CombineTargetDetail recipe) => ((EquipmentTemplate)recipe.targetItemTemplate).level.Value;
         static CombineTargetDetail Weapon(WeaponType type, int level) =>
             new() { targetItemTemplate = new EquipmentTemplate { weaponType = type, level = level } };
