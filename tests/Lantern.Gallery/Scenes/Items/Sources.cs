@@ -38,7 +38,7 @@ public sealed class PickPiece : GearScene
 {
     protected override void OpenPiece() => InventoryItemPickDialog.GetInstance().PickEquipment(
         EncryptionUtils.GetInstance().ItemData2Locals([Piece("赤霄剑", 101, forged: 8, highest: 8, enchanted: 8200), Piece("玄龟盾", 103, forged: 6, highest: 7),
-            Piece("落月弓", 105, enchanted: 620)]), static _ => { });
+            Piece("落月弓", 105, enchanted: 620)]), static _ => { }, "选中的装备会消失,只留下它的附魔。");
 }
 
 /// <summary>Something that a player has put on sale.</summary>
