@@ -30,6 +30,8 @@ public static class ItemSources
             yield return new("打造", ItemDialog.Closing(() => View<CraftDialog>().ShowCraftDetail(recipe)));
         if (TradeRules.IsTraded(template))
             yield return new("快速购买", ItemDialog.Closing(() => View<FastBuyItemDialog>().Show(template)));
+        else if (GemShopDialog.Find(template) is { } offer)
+            yield return new("购买", ItemDialog.Closing(() => View<BuyItemDialog>().Show(offer)));
     }
 
     /// <summary>Who sells it, and where it is found; empty when that is nowhere.</summary>
@@ -43,12 +45,13 @@ public static class ItemSources
             .OrderBy(place => place.unlockLevel.Value <= soulLevel ? -place.unlockLevel.Value : place.unlockLevel.Value + LevelTable.HighestSoulLevel).ToList();
         if (Names(places.Where(place =>
             place.mapModuleTemplate.npcInfos.Exists(npc =>
-                npc.shopTemplate?.shopItemDetails.Exists(offer => offer.itemTemplate == template) == true))) is { } sellers)
+                npc.shopTemplate?.shopItemDetails.Exists(offer => offer.itemTemplate == template) == true)),
+            GemShopDialog.Find(template) is null ? [] : [Word("宝石商铺")]) is { } sellers)
             yield return $"{Word("出售")}{Colon}{sellers}";
         if (Names(places.Where(place => place.GetDrops().Contains(template) || place.GetTreasure().Contains(template))) is { } finds)
             yield return $"{Word("出产")}{Colon}{finds}";
     }
 
-    static string? Names(IEnumerable<MapNodeTemplate> places) =>
-        string.Join(" · ", places.Select(static place => place.GetName()).Distinct().Take(MostPlaces)) is { Length: > 0 } names ? names : null;
+    static string? Names(IEnumerable<MapNodeTemplate> places, params IEnumerable<string> others) =>
+        string.Join(" · ", [.. others, .. places.Select(static place => place.GetName()).Distinct().Take(MostPlaces)]) is { Length: > 0 } names ? names : null;
 }

@@ -9,6 +9,13 @@ public sealed class GemShopDialog : BaseDialog<GemShopDialog>
     Toggle[] buttons = null!;
     ShopCounter counter = null!;
 
+    /// <summary>What gems buy it for; nothing for what they don't buy.</summary>
+    public static ShopOffer? Find(ItemTemplate item) => (
+        from tab in shopTemplates
+        from offer in ScriptObjectManager.GetInstance().GetShopTemplate(tab.Shop)?.shopItemDetails ?? []
+        where offer.itemTemplate == item && !offer.hide
+        select new ShopOffer(tab.Shop, offer)).FirstOrDefault();
+
     public void Show(int index)
     {
         Show();

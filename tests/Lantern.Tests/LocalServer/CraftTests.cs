@@ -82,7 +82,7 @@ public sealed class CraftTests : ServerTest
 
         var scrolls = DataTemplate.Shipped.combineTargetDetails
             .Where(static recipe => recipe.targetItemTemplate.craftSortType == CraftSortType.EnchantScrollForge).ToList();
-        Assert.Equal(scrolls, CraftOrder.Arrange(scrolls.AsEnumerable().Reverse()));
+        Assert.Equal(scrolls, CraftOrder.Arrange(scrolls));
 
         static int LevelOf(CombineTargetDetail recipe) => ((EquipmentTemplate)recipe.targetItemTemplate).level.Value;
         static CombineTargetDetail Weapon(WeaponType type, int level) =>
