@@ -47,7 +47,7 @@ public sealed partial class InventoryPanel
 
     Rect Stage() => Layer(
         (figure = Node.Create<HeroFigure>()).Stretch(new Insets(24, 20, 24, 12)),
-        (txLevel = Text("", Theme.SmallText)).Bold().Pin(0, 1, 16, -12),
+        (txLevel = Text("", Theme.SmallText)).Bold().Outlined(3).Pin(0, 1, 16, -12),
         slots[(int)EquipmentType.Pet].Pin(1, 0, -10, 10)).Height(376).On(Theme.SmallStage);
 
     static Pocket[] Pockets(params Node[] bagPanel) =>
