@@ -83,7 +83,10 @@ public sealed partial class RoleCreatePanel : BasePanel
             Refresh();
         }
         else
+        {
             Toast(Reason(code), 3);
+            inputName.Focus();
+        }
     }
 
     static string Reason(int code) => code switch

@@ -81,11 +81,15 @@ public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
             AccountFault.NameTaken => "昵称重复",
             AccountFault.TooFewGems => "宝石不足",
             AccountFault.RenamedTooSoon => "刚改过名字,暂时不能再改",
-            400 => "不能使用该昵称",
+            RoleFault.TooShort => "昵称太短",
+            RoleFault.Refused or 400 => "不能使用该昵称",
             _ => "失败",
         });
         if (status != Ok)
+        {
+            inputName.Focus();
             return;
+        }
         Hide();
         RoleInGame.GetInstance().GoBack();
     }

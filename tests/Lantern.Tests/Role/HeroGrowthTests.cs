@@ -91,6 +91,9 @@ public sealed class HeroGrowthTests : AccountTest
         Click("状态");
         View<RoleStatePanel>().Node.Find("Rename")!.GetComponent<Button>()!.Click();
         Game.WaitFor(static () => ChangeNameDialog.GetInstance().Node.Shown<Button>().All(static button => button.Interactable));
+        Write("灯");
+        Click("确定");
+        See("昵称太短");
         Write("小灯");
         Click("确定");
         See("昵称重复");

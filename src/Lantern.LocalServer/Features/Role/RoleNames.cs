@@ -25,7 +25,7 @@ static class RoleNames
     {
         var name = wish.Values is [var only] ? only : "";
         if (Fault(session, name) is { } fault)
-            throw new Refusal(fault == Taken ? AccountFault.NameTaken : 400);
+            throw fault == Taken ? new Refusal(AccountFault.NameTaken) : Refusal.Because(fault);
         if (Wait(session) > 0)
             throw new Refusal(AccountFault.RenamedTooSoon);
         if (session.Has(Money.Gems) < RoleName.RenamingPrice)
