@@ -51,18 +51,23 @@ public abstract partial class AccountTest
         }
     }
 
-    /// <summary>Lives on until it is so, and says for how many seconds. What doesn't come at once is looked for ever more rarely.</summary>
+    /// <summary>
+    /// Lives on until it is so and the views have caught up, and says for how many seconds. What doesn't come at once is looked for ever more
+    /// rarely.
+    /// </summary>
     protected double WaitFor(Func<bool> isSo, string what = "It never happened.", double minutes = 1)
     {
-        for (var seconds = 0.0; ;)
+        var seconds = 0.0;
+        while (!isSo())
         {
-            if (isSo())
-                return seconds;
             Assert.True(seconds < 60 * minutes, $"{what}\nOn the screen: {string.Join(" | ", Texts)}\nIn the log: {string.Join(" | ", Game.Log)}");
             var pause = Math.Clamp(Math.Round(seconds), 1, 25) * Step;
             Live(pause);
             seconds += pause;
         }
+        if (seconds > 0)
+            Live(Step);
+        return seconds;
     }
 
     /// <summary>Until all has arrived that both sides have said. No time passes meanwhile.</summary>
@@ -81,14 +86,17 @@ public abstract partial class AccountTest
         heard = Said;
     }
 
-    /// <summary>Frames of no length bring what other threads have done.</summary>
+    /// <summary>
+    /// Frames of no length bring what other threads have done. After a while the game lives on: it hears no more before it has handled what it
+    /// was told.
+    /// </summary>
     void Await(Func<bool> isSo)
     {
         for (var watch = Stopwatch.StartNew(); !isSo();)
         {
             Assert.True(watch.Elapsed.TotalSeconds < LongestSilence, $"The server has fallen silent. On the screen: {string.Join(" | ", Texts)}");
             if (!hasAnswered.WaitOne(IsWaiting ? 1 : 20))
-                Game.Frame(0);
+                Game.Frame(watch.Elapsed.TotalSeconds < 1 ? 0 : Step);
         }
     }
 

@@ -37,11 +37,7 @@ public sealed class WayIntoTheGameTests : AccountTest
     [Fact]
     public void Features_follow_the_role_into_the_game_and_out()
     {
-        OpenServer();
-        OpenGame();
-        SignIn();
-        Create("小灯");
-        See("小灯\n");
+        MakeHero();
         var (steps, states) = (new List<RoleStep>(), 0);
         RoleInGame.GetInstance().AddListener(steps.Add);
         ComeAndGo();
@@ -49,10 +45,11 @@ public sealed class WayIntoTheGameTests : AccountTest
         RoleManager.GetInstance().AddCurrentRoleStateChangedListener(_ => states++);
         ComeAndGo();
         Assert.Equal([RoleStep.Enters, RoleStep.Leaves], steps[3..]);
-        Assert.Equal(2, states);
+        // At once, when the role enters, and when all is known of it.
+        Assert.Equal(3, states);
         Click("创建角色");
         Create("阿月");
-        Game.WaitFor(() => Game.Scene.Shown<UIRoleItem>().Count() == 2);
+        WaitFor(() => Game.Scene.Shown<UIRoleItem>().Count() == 2);
         See("阿月\n");
         ComeAndGo();
         Assert.Equal([RoleStep.Changes, RoleStep.Enters, RoleStep.Leaves], steps[5..]);
@@ -61,6 +58,7 @@ public sealed class WayIntoTheGameTests : AccountTest
         {
             Click("进入游戏");
             See("希初村");
+            Live(1);
             LeaveWorld();
             See("进入游戏");
         }
@@ -71,12 +69,11 @@ public sealed class WayIntoTheGameTests : AccountTest
     public void A_late_change_of_the_role_list_leaves_the_hero_in_the_game()
     {
         EnterWorld();
-        See("希初村");
         AccountManager.GetInstance().ReloadRoleList();
-        Game.WaitFor(() => !Texts.Contains("加载角色中..."));
+        WaitFor(() => !Texts.Contains("加载角色中..."));
         var before = RoleInventoryManager.GetInstance().GetSpriteStoneNum();
         Act(static session => session.Give(Money.SoulStones, 77));
-        Game.WaitFor(() => RoleInventoryManager.GetInstance().GetSpriteStoneNum() == before + 77, "The server takes him for gone.");
+        WaitFor(() => RoleInventoryManager.GetInstance().GetSpriteStoneNum() == before + 77, "The server takes him for gone.");
     }
 
     [Fact]
@@ -115,17 +112,13 @@ public sealed class WayIntoTheGameTests : AccountTest
     [Fact]
     public void A_hero_is_deleted_by_its_number_one_in_two_hours()
     {
-        OpenServer();
-        OpenGame();
-        SignIn();
-        Create("小灯");
-        See("小灯\n");
+        MakeHero();
         Click("创建角色");
         Create("阿月");
-        Game.WaitFor(() => Game.Scene.Shown<UIRoleItem>().Count() == 2);
+        WaitFor(() => Game.Scene.Shown<UIRoleItem>().Count() == 2);
         See("阿月\n");
         Delete();
-        Game.WaitFor(() => !Texts.Any(text => text.Contains("阿月\n")));
+        WaitFor(() => !Texts.Any(text => text.Contains("阿月\n")));
         See("小灯\n");
         Delete();
         See("每2小时内只能删除1个角色");
@@ -148,7 +141,7 @@ public sealed class WayIntoTheGameTests : AccountTest
         Click("铜雀");
         See("即将购买 [<color=#849BE4>铜雀</color>]");
         Click("确定");
-        Game.WaitFor(() => !Texts.Contains("300"));
+        WaitFor(() => !Texts.Contains("300"));
         Click("默认皮肤");
         Click("铜雀");
         See("铜雀");
@@ -177,13 +170,12 @@ public sealed class WayIntoTheGameTests : AccountTest
     public void Wherever_the_server_is_lost_the_player_goes_on_when_it_is_back()
     {
         OpenServer();
-        var (tcp, http) = Ports;
         OpenGame();
         Agree();
         CloseServer();
         Click("开始游戏");
         See("登录失败");
-        OpenServer(tcp, http);
+        OpenServer();
         Click("开始游戏");
         See("给他起个名字");
         Create("小灯");
@@ -196,17 +188,17 @@ public sealed class WayIntoTheGameTests : AccountTest
         Assert.False(WaitingDialog.GetInstance().IsShown);
         Click("进入游戏");
         See("网络不佳,是否重新尝试?");
-        OpenServer(tcp, http);
+        OpenServer();
         Click("确定");
         See("希初村");
-        Game.Run(6);
-        Game.WaitFor(() => RoleSkillManager.GetInstance().GetLocalRoleSkillValue().Count > 0);
+        Live(6);
+        WaitFor(() => RoleSkillManager.GetInstance().GetLocalRoleSkillValue().Count > 0);
 
         CloseServer();
-        Game.WaitFor(static () => !TcpUtil.GetInstance().isConnected);
-        Game.Run(5);
+        WaitFor(static () => !TcpUtil.GetInstance().isConnected);
+        Live(5);
         See("无法连接服务器,请检查网络设置");
-        OpenServer(tcp, http);
+        OpenServer();
         BeConnected();
         LeaveWorld();
         Click("进入游戏");
@@ -217,18 +209,17 @@ public sealed class WayIntoTheGameTests : AccountTest
     public void A_player_whom_the_server_no_longer_knows_is_told_to_start_again()
     {
         EnterWorld();
-        See("希初村");
         ReplaceServer();
-        Game.WaitFor(static () => !TcpUtil.GetInstance().isConnected);
+        WaitFor(static () => !TcpUtil.GetInstance().isConnected);
         BeConnected();
-        Game.Run(5);
+        Live(5);
         See("已断开连接");
         Click("取消");
         Assert.DoesNotContain("已断开连接", Texts);
         LeaveWorld();
         See("已断开连接");
         // Both roads bring the bad news. Once the role list is refused there is no way on.
-        Game.WaitFor(() => !Texts.Contains("取消"));
+        WaitFor(() => !Texts.Contains("取消"));
         Click("确定");
         Assert.True(Game.App.IsQuitting);
     }
@@ -236,13 +227,9 @@ public sealed class WayIntoTheGameTests : AccountTest
     [Fact]
     public void A_code_takes_the_account_to_another_device()
     {
-        OpenServer();
-        OpenGame();
-        SignIn();
-        Create("小灯");
-        See("小灯\n");
+        MakeHero();
         AuthorizationCodeShowDialog.GetInstance().Show();
-        Game.WaitFor(() => Texts.Any(text => long.TryParse(text, out var code) && code > 9999));
+        WaitFor(() => Texts.Any(text => long.TryParse(text, out var code) && code > 9999));
         Click("复制");
         See("复制成功");
         var code = Game.Device.Clipboard;
@@ -253,11 +240,10 @@ public sealed class WayIntoTheGameTests : AccountTest
         Agree();
         Click("授权码登录");
         Write("12345");
-        var (tcp, http) = Ports;
         CloseServer();
         Click("登录");
         See("网络不好,请重新尝试");
-        OpenServer(tcp, http);
+        OpenServer();
         Click("登录");
         See("授权码无效");
         Write(code);
@@ -268,8 +254,8 @@ public sealed class WayIntoTheGameTests : AccountTest
     /// <summary>The next heartbeat finds the server again.</summary>
     void BeConnected()
     {
-        Game.Run(5);
-        Game.WaitFor(static () => TcpUtil.GetInstance().isConnected && !RequestTextDialog.GetInstance().IsShown);
+        Live(5);
+        WaitFor(static () => TcpUtil.GetInstance().isConnected && !RequestTextDialog.GetInstance().IsShown);
     }
 
     void Delete()

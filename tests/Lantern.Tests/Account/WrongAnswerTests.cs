@@ -10,11 +10,7 @@ public sealed class WrongAnswerTests : AccountTest
     [Fact]
     public void Nonsense_in_place_of_the_heroes_is_no_empty_list()
     {
-        OpenServer();
-        OpenGame();
-        SignIn();
-        Create("小灯");
-        See("小灯\n");
+        MakeHero();
         using var web = new TestWeb(TestWeb.Reply(200, "<html>"));
         GameManager.GetInstance().http_port = web.Port;
         AccountManager.GetInstance().ReloadRoleList();
@@ -22,28 +18,23 @@ public sealed class WrongAnswerTests : AccountTest
         See("小灯\n");
         GameManager.GetInstance().http_port = Ports.Http;
         Click("确定");
-        Game.WaitFor(() => !Texts.Contains("加载角色中..."));
+        WaitFor(() => !Texts.Contains("加载角色中..."));
         See("小灯\n");
     }
 
     [Fact]
     public void However_often_the_roles_are_said_to_have_changed_there_is_one_question()
     {
-        OpenServer();
-        OpenGame();
-        SignIn();
-        Create("小灯");
-        See("小灯\n");
-        var (tcp, http) = Ports;
+        MakeHero();
         CloseServer();
         for (var push = 0; push < 50; push++)
-            ProtoBuffNotifyUtils.GetInstance().Notify(Messages.RoleDeletion);
+            Hear(Messages.RoleDeletion);
         See("网络不佳,是否重新尝试?");
-        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.RoleDeletion);
-        OpenServer(tcp, http);
+        Hear(Messages.RoleDeletion);
+        OpenServer();
         Click("确定");
         Assert.DoesNotContain("网络不佳,是否重新尝试?", Texts);
-        Game.WaitFor(() => !Texts.Contains("加载角色中..."));
+        WaitFor(() => !Texts.Contains("加载角色中..."));
     }
 
     [Fact]
@@ -56,7 +47,7 @@ public sealed class WrongAnswerTests : AccountTest
         {
             MapData = new RoleMapData { MapIndex = 56 }, TeamData = new TeamData { TeamMemberValues = { new TeamMemberValue() } }
         };
-        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.JoinGame, world);
+        Hear(Messages.JoinGame, world);
         See("希初村");
     }
 }

@@ -102,6 +102,4 @@ public sealed class AnotherWorldLobbyTests : HeadlessApp
 
     static AnotherWorldChallenge Gate(long id, int difficulty, int status) =>
         new() { AnotherWorldChallengeId = id, Index = 1, DifficultLevel = difficulty, Status = status };
-
-    static void Hear<T>(INews<T> message, T payload) where T : IMessage<T> => ProtoBuffNotifyUtils.GetInstance().Notify(message, payload);
 }

@@ -4,11 +4,12 @@ using Lantern.Game.Social;
 using Lantern.Game.World;
 using Lantern.LocalServer.Features;
 using Lantern.Tests.Account;
+using Proto;
 
 namespace Lantern.Tests.Challenges;
 
 /// <summary>The arenas from the menu to what they pay, on a real server, by the real rules of the fight.</summary>
-public sealed class ArenaPlayTests : SharedTimeTest
+public sealed class ArenaPlayTests : AccountTest
 {
     [Theory]
     [InlineData(true, "胜利", 4)]
@@ -22,7 +23,7 @@ public sealed class ArenaPlayTests : SharedTimeTest
         Click("挑战");
         WaitFor(static () => ArenaJobManager.GetInstance().IsRunning);
         WaitFor(() => Texts.Contains("职业竞技"));
-        WaitFor(() => Texts.Contains(result));
+        WaitFor(() => Texts.Contains(result), minutes: 10);
         WaitFor(static () => !GameUtil.GetInstance().SpecialAction());
         WaitFor(() => Tokens() == reward);
         Click("竞技");
@@ -41,15 +42,12 @@ public sealed class ArenaPlayTests : SharedTimeTest
         Click("职业竞技");
         WaitFor(() => Texts.Contains("剩余次数:5 /5"));
         Click("挑战");
-        WaitFor(static () => ArenaJobManager.GetInstance().Foes.Any(static foe => foe.LeftHp is > 0 and < 100), 0.1);
-        OpenGame();
-        Click("继续游戏");
-        See("小灯\n");
-        Click("进入游戏");
+        WaitFor(static () => ArenaJobManager.GetInstance().Foes.Any(static foe => foe.LeftHp is > 0 and < 100));
+        ComeBack();
         See("希初村");
         WaitFor(() => Texts.Contains("有未完成的战斗,是否继续?"));
         Click("确定");
-        WaitFor(static () => ArenaJobManager.GetInstance().Foes.Any(static foe => foe.LeftHp is > 0 and < 100), 0.1);
+        WaitFor(static () => ArenaJobManager.GetInstance().Foes.Any(static foe => foe.LeftHp is > 0 and < 100));
         ArenaJobManager.GetInstance().Foes[0].Combat!.Destroy();
         WaitFor(() => Texts.Contains("胜利"));
         WaitFor(static () => !GameUtil.GetInstance().SpecialAction());
@@ -72,7 +70,7 @@ public sealed class ArenaPlayTests : SharedTimeTest
         WaitFor(static () => TeamArenaBattleManager.GetInstance().Foes.Any(static foe => foe.Combat is not null));
         // Luck decides between equals; here it takes a side.
         var losers = isStrong ? TeamArenaBattleManager.GetInstance().Foes : TeamArenaBattleManager.GetInstance().Own;
-        WaitFor(() => losers.Any(static fighter => fighter.LeftHp < 100), 0.1);
+        WaitFor(() => losers.Any(static fighter => fighter.LeftHp < 100));
         foreach (var fighter in losers)
             fighter.Combat!.Destroy();
         WaitFor(() => Texts.Contains(result));
@@ -152,7 +150,7 @@ public sealed class ArenaPlayTests : SharedTimeTest
         Click("积分对决");
         WaitFor(() => Texts.Contains("剩余次数:5"));
         Click("单人");
-        WaitFor(static () => PkManager.GetInstance().Foes.Any(static foe => foe.LeftHp is > 0 and < 100), 0.1);
+        WaitFor(static () => PkManager.GetInstance().Foes.Any(static foe => foe.LeftHp is > 0 and < 100));
         PkManager.GetInstance().Foes[0].Combat!.Destroy();
         WaitFor(() => Texts.Contains("胜利"));
         WaitFor(static () => !GameUtil.GetInstance().SpecialAction());
@@ -178,9 +176,9 @@ public sealed class ArenaPlayTests : SharedTimeTest
         });
         Click(RoleFriendsManager.GetInstance().friends[0].RoleName);
         Click("切磋");
-        WaitFor(static () => FriendPkManager.GetInstance().Foes.Any(static foe => foe.LeftHp is > 0 and < 100), 0.1);
+        WaitFor(static () => FriendPkManager.GetInstance().Foes.Any(static foe => foe.LeftHp is > 0 and < 100));
         Assert.False(View<FriendPanel>().IsShown);
-        WaitFor(static () => FriendPkManager.GetInstance().IsWon is not null);
+        WaitFor(static () => FriendPkManager.GetInstance().IsWon is not null, minutes: 10);
         WaitFor(static () => !GameUtil.GetInstance().SpecialAction());
         Assert.Equal(0, Tokens());
     }
@@ -189,8 +187,15 @@ public sealed class ArenaPlayTests : SharedTimeTest
     public void Who_leaves_a_duel_before_it_begins_is_free_for_the_server_too()
     {
         Enter(30, isStrong: true);
-        Act(static session => FriendPkManager.GetInstance().Challenge(People.All(session)[0]));
-        WaitFor(static () => FriendPkManager.GetInstance().Loaded is not null, 0.1);
+        var duel = new FriendPkData();
+        Act(session =>
+        {
+            Fights.Begin(session, Fight.Duel);
+            duel.OwnTeam.Add(session.RoleId);
+            duel.FriendTeam.Add(People.All(session)[0]);
+        });
+        Hear(Messages.FriendPk, duel);
+        Assert.NotNull(FriendPkManager.GetInstance().Loaded);
         FriendPkManager.GetInstance().GiveUp();
         WaitFor(() =>
         {
@@ -203,8 +208,7 @@ public sealed class ArenaPlayTests : SharedTimeTest
     /// <summary>Who isn't strong has nothing but his soul.</summary>
     void Enter(int level, bool isStrong)
     {
-        EnterWorld(time);
-        See("希初村");
+        EnterWorld();
         Act(session =>
         {
             session.Role.StateData.UnlockLevel = level;

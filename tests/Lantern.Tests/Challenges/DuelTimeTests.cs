@@ -15,7 +15,6 @@ public sealed class DuelTimeTests : AccountTest
     public DuelTimeTests()
     {
         EnterWorld();
-        See("希初村");
     }
 
     [Fact]
@@ -68,13 +67,11 @@ public sealed class DuelTimeTests : AccountTest
         Assert.True(fight.IsRunning);
         var seconds = 0;
         for (; fight.IsWon is null && seconds < 600; seconds++)
-            Game.Run(1);
+            Live(1);
         fight.Exit(false);
-        Game.Run(1);
+        Live(1);
         return seconds;
     }
-
-    static void Hear<T>(INews<T> message, T payload) where T : IMessage<T> => ProtoBuffNotifyUtils.GetInstance().Notify(message, payload);
 
     List<TeamMemberValue> Fighters(int level, params string[] jobs)
     {

@@ -16,7 +16,6 @@ public sealed class GuildBossTests : AccountTest
     public void A_member_hunts_and_fights_for_the_shared_rewards()
     {
         EnterWorld();
-        See("希初村");
         Act(static session =>
         {
             GuildEntries.Join(session, Guilds.All(session)[2]);
@@ -34,7 +33,7 @@ public sealed class GuildBossTests : AccountTest
         var hunt = GuildHunterBossManager.GetInstance().state.Value!;
         Request(Messages.GuildHunterBoss, new Int64Array2Data { Values = { hunt.Version, hunt.MaxHp } });
         See("胜利");
-        Game.WaitFor(static () => !GameUtil.GetInstance().SpecialAction());
+        WaitFor(static () => !GameUtil.GetInstance().SpecialAction());
         Act(static session => Assert.Equal(5, session.Count(session.Data.itemTemplates[GuildDonation.CoinItem]!)));
 
         OpenHall();
@@ -50,13 +49,13 @@ public sealed class GuildBossTests : AccountTest
         See("x2");
         Act(static session => GuildStrikes.Finish(session, session.Get<GuildStrike>()));
         See("时间到");
-        Game.WaitFor(static () => !GameUtil.GetInstance().SpecialAction());
+        WaitFor(static () => !GameUtil.GetInstance().SpecialAction());
 
         OpenHall();
         Click("共讨凶兽");
         See("已挑战");
         Click("1/3");
-        Game.WaitFor(static () => GuildBossManager.GetInstance().shared.Any(static boss => boss.CurrentObtainRewardTimes == 1));
+        WaitFor(static () => GuildBossManager.GetInstance().shared.Any(static boss => boss.CurrentObtainRewardTimes == 1));
         Act(static session => Assert.Equal(15, session.Count(session.Data.itemTemplates[GuildDonation.CoinItem]!)));
         View<GuildShareBossInfoDialog>().Node.Shown<Button>().First(static button => button.Node.Texts().Contains("排行")).Click();
         See("2.00K");
@@ -66,7 +65,6 @@ public sealed class GuildBossTests : AccountTest
     public void A_leader_takes_his_guild_up_the_tower()
     {
         EnterWorld();
-        See("希初村");
         Act(static session =>
         {
             var guild = Guilds.Make(session, "灯火");
@@ -97,7 +95,7 @@ public sealed class GuildBossTests : AccountTest
         See("2/6  ");
         View<GuildDungeonStateDialog>().Node.Click("退出");
         Click("确定");
-        Game.WaitFor(static () => !GameUtil.GetInstance().SpecialAction());
+        WaitFor(static () => !GameUtil.GetInstance().SpecialAction());
 
         Act(static session => GuildDungeons.End(session, Guilds.Of(session), GuildDungeons.Find(session, Guilds.Of(session))!));
         OpenHall();

@@ -45,8 +45,8 @@ public sealed class WorldBossPlayTests : AccountTest
         WaitFor(() => Texts.Contains("9") && Texts.Contains("退出") && Texts.Any(static text => text.Contains("(9")));
         Click("退出");
         Click("确定");
-        var home = 0;
-        WaitFor(() => home++ > 3 && Texts.Contains("出发冒险"));
+        Live(4);
+        Assert.Contains("出发冒险", Texts);
         Click("世界地图");
         Click("Lv.20 年兽");
         var left = Fight.bosses.First(static value => value.Index == boss.index.Value).CurrentHp;

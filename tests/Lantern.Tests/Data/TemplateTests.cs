@@ -122,7 +122,7 @@ public class TemplateTests
         LanguageManager.GetInstance().SetLanguageType(LanguageType.EN);
         Assert.Equal("Shield Lv.3", book.GetName());
         Assert.Equal("Unlocks on use [Shield Lv.3]", book.GetDescString());
-        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.RoleSkills, new RoleSkillData());
+        Hear(Messages.RoleSkills, new RoleSkillData());
         Assert.Equal("Unlocks on use [Shield Lv.3]\n<color=#f33>[Wrong class]</color>", book.GetDescString());
         var learned = RoleSkillManager.GetInstance().GetLocalRoleSkillValue()[0] = LocalRoleSkillValue.Of(new RoleSkillValue { SkillUnlockLevel = 2 });
         Assert.EndsWith("\n<color=#59C134>[Not learned]</color>", book.GetDescString());

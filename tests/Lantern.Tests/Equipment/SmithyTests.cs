@@ -28,21 +28,21 @@ public sealed class SmithyTests : AccountTest
         Click("强化");
         See("100%");
         Forge();
-        Game.WaitFor(static () => Weapon.ItemExtraValue == 6);
-        Game.WaitFor(() => Blow().Max > blow.Max);
+        WaitFor(static () => Weapon.ItemExtraValue == 6);
+        WaitFor(() => Blow().Max > blow.Max);
 
         while (!Weapon.IsBroken)
         {
             See("失败后");
             var level = Weapon.ItemExtraValue;
             Forge();
-            Game.WaitFor(() => Weapon.IsBroken || Weapon.ItemExtraValue > level);
+            WaitFor(() => Weapon.IsBroken || Weapon.ItemExtraValue > level);
         }
         See("现在修复吗");
         Assert.False(ForgeConfirmDialog.GetInstance().Node.Active);
         Click("确定");
         Click("修复");
-        Game.WaitFor(static () => !Weapon.IsBroken);
+        WaitFor(static () => !Weapon.IsBroken);
         Assert.Equal(6, Weapon.ItemExtraValue);
     }
 
@@ -54,15 +54,14 @@ public sealed class SmithyTests : AccountTest
             session.Give(
                 ItemUtil.GetForgeMaterial(session.Data.equipmentTemplates[session.Role.RoleEquipmentData.EquipmentValue[0].EquipmentData.ItemIndex]!)!, 18));
         ForgeConfirmDialog.GetInstance().SetDataRefreshInfo(Weapon, true);
-        Game.WaitFor(() => Game.Scene.Shown<Button>().Last(static button => button.Node.Texts().Contains("强化")).Interactable);
-        var (tcp, http) = Ports;
+        WaitFor(() => Game.Scene.Shown<Button>().Last(static button => button.Node.Texts().Contains("强化")).Interactable);
         CloseServer();
         Click("强化");
         See("网络不佳");
-        OpenServer(tcp, http);
+        OpenServer();
         Click("确定");
         Forge();
-        Game.WaitFor(static () => Weapon.ItemExtraValue == 6);
+        WaitFor(static () => Weapon.ItemExtraValue == 6);
         Act(static session => Assert.Empty(session.Carried(ItemType.Item)));
     }
 
@@ -79,9 +78,9 @@ public sealed class SmithyTests : AccountTest
         Click("制造");
         See("青铜剑");
         Click("青铜剑");
-        Game.WaitFor(() => Game.Scene.Shown<Button>().Last(static button => button.Node.Texts().Contains("打造")).Interactable);
+        WaitFor(() => Game.Scene.Shown<Button>().Last(static button => button.Node.Texts().Contains("打造")).Interactable);
         Click("打造");
-        Game.WaitFor(static () => RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData().Any(static piece => piece.ItemIndex == Sword.index.Value));
+        WaitFor(static () => RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData().Any(static piece => piece.ItemIndex == Sword.index.Value));
         See("已有:1");
     }
 
@@ -90,7 +89,7 @@ public sealed class SmithyTests : AccountTest
     /// <summary>As soon as the last answer is there.</summary>
     void Forge()
     {
-        Game.WaitFor(() => Game.Scene.Shown<Button>().Last(static button => button.Node.Texts().Contains("强化")).Interactable);
+        WaitFor(() => Game.Scene.Shown<Button>().Last(static button => button.Node.Texts().Contains("强化")).Interactable);
         Click("强化");
     }
 
@@ -99,6 +98,6 @@ public sealed class SmithyTests : AccountTest
     void Play()
     {
         EnterWorld();
-        Game.WaitFor(static () => RoleEquipmentManager.GetInstance().GetRoleEquipmentData().Count > 0 && PlayerRoleUtil.GetInstance().GetCombat() is not null);
+        WaitFor(static () => RoleEquipmentManager.GetInstance().GetRoleEquipmentData().Count > 0 && PlayerRoleUtil.GetInstance().GetCombat() is not null);
     }
 }

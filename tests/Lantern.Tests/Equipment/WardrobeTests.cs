@@ -31,7 +31,7 @@ public sealed class WardrobeTests : AccountTest
             session.Role.StateData.Level = 30;
             session.Give(Named("流沙剑"));
         });
-        Game.WaitFor(static () => Bag.GetRoleInventoryEquipmentData().Count > 0);
+        WaitFor(static () => Bag.GetRoleInventoryEquipmentData().Count > 0);
         var blow = Blow();
         var old = Worn.Find(EquipmentType.MainHands)!.Id;
         EquipmentDialog.GetInstance().Show(Bag.GetRoleInventoryEquipmentData()[0], EquipmentShowType.InInventorySlot);
@@ -39,12 +39,12 @@ public sealed class WardrobeTests : AccountTest
         Click("确定");
         See("[已绑定]");
         Click("佩戴");
-        Game.WaitFor(() => Blow().Max > blow.Max);
+        WaitFor(() => Blow().Max > blow.Max);
         Assert.Equal([old], Bag.GetRoleInventoryEquipmentData().Select(static piece => piece.Id));
 
         EquipmentDialog.GetInstance().Show(Worn.Find(EquipmentType.MainHands), EquipmentShowType.InEquipSlot);
         Click("卸载");
-        Game.WaitFor(() => Blow().Max < blow.Max);
+        WaitFor(() => Blow().Max < blow.Max);
     }
 
     [Fact]
@@ -58,18 +58,18 @@ public sealed class WardrobeTests : AccountTest
             var sword = session.Role.RoleEquipmentData.EquipmentValue.First(static worn => worn.EquipmentType == (int)EquipmentType.MainHands).EquipmentData;
             (sword.ItemIndex, sword.IsBinding, sword.EnchantExp) = (Named("千灯剑").index.Value, true, 240);
         });
-        Game.WaitFor(static () => Sword.EnchantExp == 240);
+        WaitFor(static () => Sword.EnchantExp == 240);
         var before = Hero.GetCombatState(StateType.IgnoreDamageReduce);
         EquipmentDialog.GetInstance().Show(Sword, EquipmentShowType.InEquipSlot);
         Click("附魔");
         See("附魔等级:1(240");
         Click("附魔");
         See("附魔等级:1(250");
-        Game.WaitFor(() => Hero.GetCombatState(StateType.IgnoreDamageReduce) == before + 1);
+        WaitFor(() => Hero.GetCombatState(StateType.IgnoreDamageReduce) == before + 1);
         Assert.Equal(0, Sword.ItemExtraValue3);
         Click("换上新的技能");
         Click("确定");
-        Game.WaitFor(static () => Sword.ItemExtraValue3 > 0);
+        WaitFor(static () => Sword.ItemExtraValue3 > 0);
     }
 
     /// <summary>Crossing each other and asked twice: no piece gets lost or comes from nowhere, and both sides agree in the end.</summary>
@@ -87,7 +87,7 @@ public sealed class WardrobeTests : AccountTest
             foreach (var name in (string[])["流沙剑", "千灯剑", "千灯剑", "潮音剑", "流沙头盔", "千灯皮帽", "寒霜布帽", "青铜剑"])
                 session.Give(Named(name));
         });
-        Game.WaitFor(static () => Bag.GetRoleInventoryEquipmentData().Count == 8);
+        WaitFor(static () => Bag.GetRoleInventoryEquipmentData().Count == 8);
         var all = Pieces().Order().ToList();
         for (var round = 0; round < Rounds; round++)
         {
@@ -154,11 +154,11 @@ public sealed class WardrobeTests : AccountTest
     /// <summary>The server answers one after the other on each road.</summary>
     void WaitForAnswers(int round)
     {
-        Game.WaitFor(() => rolling == 0);
+        WaitFor(() => rolling == 0);
         var service = 100 + round;
         VipManager.GetInstance().Watch(service).Value = 1;
         VipManager.GetInstance().RequestVipLeftTimes(service);
-        Game.WaitFor(() => VipManager.GetInstance().GetTargetVIPLeftTimes(service) == 0);
+        WaitFor(() => VipManager.GetInstance().GetTargetVIPLeftTimes(service) == 0);
     }
 
     static CombatMod Hero => PlayerRoleUtil.GetInstance().GetCombat()!;
@@ -169,7 +169,7 @@ public sealed class WardrobeTests : AccountTest
     void Play()
     {
         EnterWorld();
-        Game.WaitFor(static () => Worn.GetRoleEquipmentData().Count > 0 && PlayerRoleUtil.GetInstance().GetCombat() is not null);
+        WaitFor(static () => Worn.GetRoleEquipmentData().Count > 0 && PlayerRoleUtil.GetInstance().GetCombat() is not null);
     }
 
     static EquipmentTemplate Named(string name) => DataTemplate.Shipped.equipmentTemplates.First(piece => piece.name == name);

@@ -31,7 +31,7 @@ public sealed class FightDisplayTests : Arena
         hero.GetBuffMod().AddBuff(null, Buff(0), 1, 3, 59.6f);
         hero.GetBuffMod().AddBuff(null, Buff(1), 1, 1, 1000);
         ServerBuffManager.GetInstance();
-        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.GlobalBuffs, new BuffData
+        Hear(Messages.GlobalBuffs, new BuffData
         {
             BuffValues = { new BuffValue { BuffIndex = Buff(2).index.Value, BuffOverTime = App.Clock.UtcNow.ToUnixTimeSeconds() + 7200 },
                 new BuffValue { BuffIndex = Buff(3).index.Value, BuffOverTime = 1 } },
@@ -97,7 +97,7 @@ public sealed class FightDisplayTests : Arena
     public void The_party_stands_beside_the_stage_and_the_fallen_wait_there()
     {
         GameStart.StartGame();
-        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.JoinGame, new RoleJoinGameData
+        Hear(Messages.JoinGame, new RoleJoinGameData
         {
             MapData = new RoleMapData { MapIndex = 57, MobDamages = { new MobDamage { MobIndex = 1, MobLeftNum = 0 } } },
             TeamData = new TeamData { TeamMemberValues = { Member(7, "青松", level: 12), Member(8, "小满", level: 3) } },
@@ -166,7 +166,7 @@ public sealed class FightDisplayTests : Arena
 
         // In the next turn the others strike first.
         GameStart.StartGame();
-        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.Team, new TeamData { TeamMemberValues = { Member(2, "小满", level: 3) } });
+        Hear(Messages.Team, new TeamData { TeamMemberValues = { Member(2, "小满", level: 3) } });
         DamageManager.GetInstance().ClearDamage();
         Hit(hero, foe, 50);
         Run(1.2);
@@ -179,7 +179,7 @@ public sealed class FightDisplayTests : Arena
         Run(1.2);
         Assert.Contains(Texts, static text => text.StartsWith("150("));
         TemporaryTeamManager.GetInstance().members.Reset([Info(hero, 1)]);
-        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.Team, new TeamData { Version = 1 });
+        Hear(Messages.Team, new TeamData { Version = 1 });
 
         // Who has left the party has nothing to show.
         DamageManager.GetInstance().ClearDamage(friend.GetCombatModule());

@@ -75,8 +75,8 @@ public sealed class GoalTests : HeadlessApp
     public void Nobody_is_called_away_from_a_fight()
     {
         Enter(8, 8, 0, 200);
-        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.Inventory, new RoleInventoryData { SpriteStones = 1000 });
-        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.Dungeons,
+        Hear(Messages.Inventory, new RoleInventoryData { SpriteStones = 1000 });
+        Hear(Messages.Dungeons,
             new RoleDungeonInfo { RoleDungeonValues = { new RoleDungeonValue
             {
                 DungeonIndex = world.GetDungeonTemplates().First(static dungeon => dungeon.name == "黑山地牢").index.Value, LeftTimes = 3
@@ -103,19 +103,18 @@ public sealed class GoalTests : HeadlessApp
             var raised = skill.learnLevels.Count(needed => needed.Value <= soul);
             skills.RoleSkillValues.Add(new RoleSkillValue { SkillIndex = skill.index.Value, SkillUnlockLevel = raised, SkillLearnLevel = raised });
         }
-        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.RoleSkills, skills);
+        Hear(Messages.RoleSkills, skills);
         Goals.GetInstance().Look();
         Run(0.1);
     }
 }
 
-public sealed class GoalPlayTests : SharedTimeTest
+public sealed class GoalPlayTests : AccountTest
 {
     [Fact]
     public void A_player_who_follows_it_gets_on()
     {
         EnterWorld();
-        See("希初村");
         Assert.Null(Goals.GetInstance().next.Value);
         NewbieGuideManager.GetInstance().Skip();
         foreach (var (goal, act) in new[] { ("新手行囊", "打开"), ("斗笠", "佩戴") })
@@ -129,7 +128,7 @@ public sealed class GoalPlayTests : SharedTimeTest
         // Who leaves it as it is has other things to do.
         Click("属性点");
         View<RoleStatePanel>().Hide();
-        Game.WaitFor(static () => Goals.GetInstance().next.Value!.Name != "属性点");
+        WaitFor(static () => Goals.GetInstance().next.Value!.Name != "属性点");
         Act(static session => session.Role.StateData.Level = 2);
         See("属性点");
     }
@@ -139,8 +138,7 @@ public sealed class GoalPlayTests : SharedTimeTest
     public void The_first_minutes_are_full_of_things_to_do()
     {
         string[] acts = ["打开", "佩戴", "购买", "学习", "升级", "强化", "提升", "前往"];
-        EnterWorld(time);
-        See("希初村");
+        EnterWorld();
         NewbieGuideManager.GetInstance().Skip();
         var (done, idle, longest) = (new HashSet<string>(), 0.0, 0.0);
         for (var second = 0; second < 300; second += 3)

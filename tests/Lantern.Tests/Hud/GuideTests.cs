@@ -121,7 +121,7 @@ public sealed class GuideTests : HeadlessApp
         var role = new RoleStateData { Id = 1, Level = level, JobId = 14, MapIndex = map };
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(role));
         SyncUtils.GetInstance().SetRoleId(1);
-        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.JoinGame, new RoleJoinGameData
+        Hear(Messages.JoinGame, new RoleJoinGameData
         {
             MapData = new RoleMapData { MapIndex = map },
             TeamData = new TeamData

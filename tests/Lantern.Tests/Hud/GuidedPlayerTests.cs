@@ -21,11 +21,10 @@ public sealed class GuidedPlayerTests : AccountTest
     public void Who_follows_the_light_learns_it_all(int width, int height)
     {
         EnterWorld();
-        See("希初村");
         Game.App.Screen.Resize(width, height);
         var steps = new List<GuideStep>();
         var (tappedAt, tapped) = (double.NegativeInfinity, Seen());
-        Game.WaitFor(() =>
+        WaitFor(() =>
         {
             if (Step is not null && steps.LastOrDefault() != Step)
                 steps.Add(Step);

@@ -50,6 +50,6 @@ public sealed class HeroCardTests : AccountTest
         See("Lv.10");
 
         static void Rise(LocalRoleState role, int level) =>
-            ProtoBuffNotifyUtils.GetInstance().Notify(Messages.LevelUp, new IntArrayData { Int32Values = { level }, Int64Values = { role.id.Value } });
+            Hear(Messages.LevelUp, new IntArrayData { Int32Values = { level }, Int64Values = { role.id.Value } });
     }
 }

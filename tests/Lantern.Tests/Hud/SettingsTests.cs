@@ -13,7 +13,7 @@ public sealed class SettingsTests : AccountTest
     public void A_silent_first_start_becomes_loud_in_the_settings_and_stays_so()
     {
         OpenGame();
-        Game.Run(1);
+        Live(1);
         Assert.Empty(Game.Audio.Loops);
         Open<SettingsDialog>();
         var (music, effects) = (Sliders[0], Sliders[1]);
@@ -55,18 +55,14 @@ public sealed class SettingsTests : AccountTest
     [Fact]
     public void An_account_goes_with_its_last_hero_and_after_half_a_minute_to_think()
     {
-        OpenServer();
-        OpenGame();
-        SignIn();
-        Create("小灯");
-        See("小灯\n");
+        MakeHero();
         Open<SettingsDialog>();
         Click("删除账号");
         Click("确定");
-        Game.Run(31);
+        Live(31);
         Click("确定");
         See("删除成功");
-        Game.Run(3.1);
+        Live(3.1);
         Assert.True(Game.App.IsQuitting);
 
         OpenGame();
@@ -80,7 +76,6 @@ public sealed class SettingsTests : AccountTest
     public void A_gift_code_may_be_typed_in_groups_and_is_answered_once()
     {
         EnterWorld();
-        See("希初村");
         Open<SettingsDialog>();
         Click("礼包码");
         Type(" \n");

@@ -14,7 +14,6 @@ public sealed class DismantlingTests : AccountTest
     public void A_double_tap_takes_all_plain_ones_of_a_kind_and_leaves_what_is_dear()
     {
         EnterWorld();
-        See("希初村");
         Act(static session =>
         {
             session.Give(sword, 9);
@@ -26,10 +25,10 @@ public sealed class DismantlingTests : AccountTest
             session.Give(sword, 1, isBound: true);
         });
         Click("背包");
-        Game.WaitFor(() => Cells.Count == 10);
+        WaitFor(() => Cells.Count == 10);
         var plain = Cells.Last(static cell => cell.Item is { IsBinding: false, ItemExtraValue2: 0, EnchantExp: 0, ForgeExp: 0 });
         DeleteListDialog.GetInstance().AddItem(plain.Item);
-        Game.Run(0.1);
+        Live(0.1);
         Assert.False(Cells[0].Node.GetComponent<Button>()!.Interactable);
         var other = Cells.First(cell => cell != plain && cell.Item is { IsLocked: false, IsBinding: false, ItemExtraValue2: 0, EnchantExp: 0, ForgeExp: 0 });
         other.Node.GetComponent<Button>()!.Click();
@@ -39,8 +38,8 @@ public sealed class DismantlingTests : AccountTest
         See("获得:");
         Haul.GetInstance().Begin();
         DeleteListDialog.GetInstance().Node.Click("拆解");
-        Game.WaitFor(static () => !DeleteListDialog.GetInstance().IsShown);
-        Game.WaitFor(() => Cells.Count == 5);
+        WaitFor(static () => !DeleteListDialog.GetInstance().IsShown);
+        WaitFor(() => Cells.Count == 5);
         Assert.Empty(Haul.GetInstance().Gains);
         Act(static session =>
         {

@@ -99,7 +99,7 @@ public sealed class InventoryTests : HeadlessApp
             (Bag.GetTargetItemNum(sword, true), Bag.GetSpare(sword, 3).Count(), Bag.GetSpare(sword, 0).Count()));
     }
 
-    static void Say<T>(INews<T> message, T payload) where T : IMessage<T> => ProtoBuffNotifyUtils.GetInstance().Notify(message, payload);
+    static void Say<T>(INews<T> message, T payload) where T : IMessage<T> => Hear(message, payload);
 
     static string NameOf(int item) => ScriptObjectManager.GetInstance().GetItemTemplate(item)!.GetRarityName();
 

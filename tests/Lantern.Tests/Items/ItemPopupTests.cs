@@ -130,5 +130,5 @@ public sealed class ItemPopupTests : HeadlessApp
         return item;
     }
 
-    static void Say<T>(INews<T> message, T payload) where T : IMessage<T> => ProtoBuffNotifyUtils.GetInstance().Notify(message, payload);
+    static void Say<T>(INews<T> message, T payload) where T : IMessage<T> => Hear(message, payload);
 }

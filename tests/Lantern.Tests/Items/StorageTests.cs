@@ -13,7 +13,6 @@ public sealed class StorageTests : AccountTest
     public StorageTests()
     {
         EnterWorld();
-        See("希初村");
     }
 
     [Fact]
@@ -24,14 +23,14 @@ public sealed class StorageTests : AccountTest
             foreach (var (name, number) in ((string, int)[])[("矿石箱", 1), ("药箱", 1), ("铁矿石", 40), ("桂花糕", 3)])
                 session.Give(Named(name), number);
         });
-        Game.WaitFor(static () => StorageBoxManager.GetInstance().HasStorageItem());
+        WaitFor(static () => StorageBoxManager.GetInstance().HasStorageItem());
         View<InventoryPanel>().Show(ItemType.Special);
         Click("快速收纳");
-        Game.WaitFor(static () => !StorageBoxManager.GetInstance().HasStorageItem());
+        WaitFor(static () => !StorageBoxManager.GetInstance().HasStorageItem());
 
         StorageBoxDialog.GetInstance().Show(DataTemplate.Shipped.storageBoxTemplates.First(static box => box.name == "药箱"));
         // The bag can be empty a moment before the boxes are heard of.
-        Game.WaitFor(static () => Cakes() is not null);
+        WaitFor(static () => Cakes() is not null);
         var cakes = Cakes()!;
         StorageBoxDialog.GetInstance().Node.Shown<ItemSlot>().First().GetComponent<Button>()!.Click();
         View<ItemDialog>().Node.Click("分享");
@@ -39,7 +38,7 @@ public sealed class StorageTests : AccountTest
         View<ItemDialog>().Hide();
         StorageBoxDialog.GetInstance().Choose(cakes, true);
         StorageBoxDialog.GetInstance().Node.Click("使用");
-        Game.WaitFor(static () => StorageBoxManager.GetInstance().storage.Any(static entry => entry is { ItemNumber: 2 }));
+        WaitFor(static () => StorageBoxManager.GetInstance().storage.Any(static entry => entry is { ItemNumber: 2 }));
         Act(static session => Assert.Single(session.Get<BuffData>().BuffValues));
 
         // The count has changed, the choice hasn't; taken back, nothing is used any more.
@@ -53,11 +52,11 @@ public sealed class StorageTests : AccountTest
     {
         var crate = Named("木箱");
         Act(session => session.Give(crate, 3));
-        Game.WaitFor(() => RoleInventoryManager.GetInstance().GetTargetItemNum(crate, true) == 3);
+        WaitFor(() => RoleInventoryManager.GetInstance().GetTargetItemNum(crate, true) == 3);
         AutoOpenBoxDialog.GetInstance().AutoUse(crate.index.Value);
         See("x2");
-        Game.WaitFor(static () => !AutoOpenBoxDialog.GetInstance().IsShown);
-        Game.WaitFor(() => RoleInventoryManager.GetInstance().GetTargetItemNum(crate, true) == 0);
+        WaitFor(static () => !AutoOpenBoxDialog.GetInstance().IsShown);
+        WaitFor(() => RoleInventoryManager.GetInstance().GetTargetItemNum(crate, true) == 0);
     }
 
     [Fact]
@@ -65,11 +64,11 @@ public sealed class StorageTests : AccountTest
     {
         var cake = Named("桂花糕");
         Act(session => session.Give(cake, 3));
-        Game.WaitFor(() => RoleInventoryManager.GetInstance().GetTargetItemNum(cake, true) == 3);
+        WaitFor(() => RoleInventoryManager.GetInstance().GetTargetItemNum(cake, true) == 3);
         AutoUsePotionManager.GetInstance().Add(cake);
-        Game.WaitFor(static () => ServerBuffManager.GetInstance().serverCombatBuffData.Value.Count == 1);
+        WaitFor(static () => ServerBuffManager.GetInstance().serverCombatBuffData.Value.Count == 1);
         AutoUsePotionManager.GetInstance().Add(cake);
-        Game.Run(2);
+        Live(2);
         Act(session => Assert.Equal(2, session.Count(cake)));
     }
 

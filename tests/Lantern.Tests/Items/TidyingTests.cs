@@ -55,7 +55,7 @@ public sealed class TidyingTests : AccountTest
     void Play()
     {
         EnterWorld();
-        Game.WaitFor(static () => Bag.roleInventoryData.Value.Id > 0);
+        WaitFor(static () => Bag.roleInventoryData.Value.Id > 0);
     }
 
     /// <summary>With things that are there, and now and then with some that were.</summary>
@@ -104,7 +104,7 @@ public sealed class TidyingTests : AccountTest
         var service = ++questions;
         VipManager.GetInstance().Watch(service).Value = 1;
         VipManager.GetInstance().RequestVipLeftTimes(service);
-        Game.WaitFor(() => VipManager.GetInstance().GetTargetVIPLeftTimes(service) == 0);
+        WaitFor(() => VipManager.GetInstance().GetTargetVIPLeftTimes(service) == 0);
     }
 
     static void Compare(Session session)

@@ -5,8 +5,6 @@ namespace Lantern.Tests.LocalServer;
 /// <summary>Parties that fight several bosses in another world. The clock begins on a Sunday, when all gates stand open.</summary>
 public sealed class AnotherWorldTests : ServerTest
 {
-    static readonly TimeSpan second = TimeSpan.FromSeconds(1);
-
     [Fact]
     public async Task A_group_finds_itself_wins_is_paid_and_its_bosses_stay_dead_until_midnight()
     {
@@ -22,13 +20,13 @@ public sealed class AnotherWorldTests : ServerTest
         // Two fall, what is said too often or of nobody counts for nothing, then the last.
         Hit(player, (battle.BossDamages[1].Version, long.MaxValue), (battle.BossDamages[2].Version, long.MaxValue), (77, 5),
             (battle.BossDamages[0].Version, -50));
-        Time.Advance(second);
+        Live(1);
         Assert.Equal([battle.BossDamages[0].BossHP, 0, 0], player.HearNext(Messages.AnotherWorldBattle).BossDamages.Select(boss => boss.BossHP));
         Hit(player, (battle.BossDamages[0].Version, battle.BossDamages[0].BossHP));
         Hit(player, (battle.BossDamages[0].Version, battle.BossDamages[0].BossHP));
-        Time.Advance(second);
+        Live(1);
         Assert.All(player.HearNext(Messages.AnotherWorldBattle).BossDamages, boss => Assert.Equal(0, boss.BossHP));
-        Time.Advance(4 * second);
+        Live(4);
         player.HearNext(Messages.AnotherWorldBattleEnd);
         Assert.Equal(4, Medals(player));
         Assert.Equal((2, 0), (StatusOf(player, gate), Info(player).Status));
@@ -39,11 +37,11 @@ public sealed class AnotherWorldTests : ServerTest
         Assert.InRange(info.TeamInfo.StartBattleWaitSecond, 1, 10);
         using var other = await Play("阿辰");
         Assert.Equal(2, StatusOf(other, gate));
-        Time.Advance(10 * second);
+        Live(10);
         Start(player, gate);
         Assert.Equal("已击杀", player.HearNextRefusal());
         Time.Advance(TimeSpan.FromDays(1));
-        using var tomorrow = await Again(player);
+        using var tomorrow = await ComeBack(player);
         Assert.Equal((18, 0), Gates(tomorrow) is var gates ? (gates.Count, gates.Count(gate => gate.Status != 0)) : default);
         Assert.Equal((2, 5), Info(tomorrow).MineInfo is var mine ? (mine.RewardTimes, mine.ChallengeTimes) : default);
     }
@@ -65,23 +63,23 @@ public sealed class AnotherWorldTests : ServerTest
         before.Tell(Messages.AnotherWorldHits, new UploadMultiBossDamage());
         before.HearNext(Messages.AnotherWorldBattleEnd);
 
-        Time.Advance(10 * second);
+        Live(10);
         Start(before, gate);
         battle = before.HearNext(Messages.AnotherWorldBattle);
         Hit(before, (battle.BossDamages[0].Version, 5));
         await Reopen();
 
-        using var player = await Again(before);
+        using var player = await ComeBack(before);
         Assert.Equal(1, Info(player).Status);
         player.Tell(Messages.AnotherWorldStart, new Int64Data());
         var found = player.HearNext(Messages.AnotherWorldBattle);
         Assert.Equal((battle.BattleId, battle.BossDamages[0].BossHP - 5), (found.BattleId, found.BossDamages[0].BossHP));
         for (var minutes = 0; minutes < 15; minutes++)
         {
-            Time.Advance(60 * second);
-            Settle(player);
+            Live(60);
+            player.HearAll();
         }
-        Time.Advance(5 * second);
+        Live(5);
         Assert.Equal((0, 3, 2, 0), Info(player) is var info ? (info.Status, info.MineInfo.ChallengeTimes, info.MineInfo.RewardTimes, Medals(player)) : default);
         Assert.Equal(0, StatusOf(player, gate));
     }
@@ -92,11 +90,11 @@ public sealed class AnotherWorldTests : ServerTest
         using var leader = await Play("小灯");
         using var friend = await Play("阿辰");
         leader.Tell(Messages.AnotherWorldCreation);
-        Settle(leader);
+        leader.HearAll();
         leader.Tell(Messages.AnotherWorldInvitation, new Int64Data { Value = friend.RoleId });
         Assert.Equal("对方已有队伍", leader.HearNextRefusal());
         friend.Tell(Messages.AnotherWorldSeeking);
-        Settle(friend);
+        friend.HearAll();
         var seekers = Seekers(leader, 0);
         Assert.Equal((friend.RoleId, 5, 2), (seekers.MemberBaseInfos[0].RoleId, seekers.MemberBaseInfos.Count, seekers.MaxPageIndex));
         Assert.Equal((2, 1), Seekers(leader, 9) is var last ? (last.PageIndex, last.MemberBaseInfos.Count) : default);
@@ -114,7 +112,7 @@ public sealed class AnotherWorldTests : ServerTest
         var boss = battle.BossDamages[0];
         Hit(leader, (boss.Version, 1000));
         Hit(friend, (boss.Version, 1000));
-        Time.Advance(second);
+        Live(1);
         Assert.Equal(boss.BossHP - 1000, leader.HearNext(Messages.AnotherWorldBattle).BossDamages[0].BossHP);
         leader.Tell(Messages.AnotherWorldLeave);
         leader.HearNext(Messages.AnotherWorldBattleEnd);
@@ -135,7 +133,7 @@ public sealed class AnotherWorldTests : ServerTest
         player.Act(session => session.Give(Money.Gems, 300 - session.Has(Money.Gems)));
         for (var i = 0; i < 3; i++)
             player.Tell(Messages.AnotherWorldRewardTimes);
-        Settle(player);
+        player.HearAll();
         player.Tell(Messages.AnotherWorldRewardTimes);
         Assert.Equal("次数不足", player.HearNextRefusal());
         player.Act(session => Assert.Equal(120, session.Has(Money.Gems)));
@@ -144,9 +142,9 @@ public sealed class AnotherWorldTests : ServerTest
             Start(player, gate);
             var battle = player.HearNext(Messages.AnotherWorldBattle);
             Hit(player, [.. battle.BossDamages.Select(boss => (boss.Version, boss.BossHP))]);
-            Time.Advance(5 * second);
-            Settle(player);
-            Time.Advance(10 * second);
+            Live(5);
+            player.HearAll();
+            Live(10);
         }
         Assert.Equal(1 + 1 + 2 + 2 + 3, Medals(player));
         Assert.Equal((0, 0), Info(player).MineInfo is var mine ? (mine.RewardTimes, mine.ChallengeTimes) : default);
@@ -189,10 +187,10 @@ public sealed class AnotherWorldTests : ServerTest
     async Task GatherCompany(Player player)
     {
         player.Tell(Messages.AnotherWorldSeeking);
-        Settle(player);
+        player.HearAll();
         for (var i = 0; i < 4; i++)
         {
-            Time.Advance(4 * second);
+            Live(4);
             await player.Fetch(Messages.Guild);
         }
         Assert.Equal((4, false), Info(player) is var info ? (info.TeamInfo.RoleInfos.Count, info.MineInfo.IsLFG) : default);
@@ -207,20 +205,20 @@ public sealed class AnotherWorldTests : ServerTest
         player.Tell(Messages.AnotherWorldHits,
             new UploadMultiBossDamage { UploadVersionDamages = { hits.Select(hit =>
                 new UploadVersionDamage { Version = hit.Version, Damage = hit.Damage }) } });
-        Settle(player);
+        player.HearAll();
     }
 
     /// <summary>Skips what has been pushed before.</summary>
     static AnotherWorldInfo Info(Player player)
     {
-        Settle(player);
+        player.HearAll();
         player.Tell(Messages.AnotherWorld);
         return player.HearNext(Messages.AnotherWorld);
     }
 
     static IList<AnotherWorldChallenge> Gates(Player player)
     {
-        Settle(player);
+        player.HearAll();
         player.Tell(Messages.AnotherWorldChallenges);
         return player.HearNext(Messages.AnotherWorldChallenges).AnotherWorldChallengeValues;
     }
@@ -241,19 +239,11 @@ public sealed class AnotherWorldTests : ServerTest
         return medals;
     }
 
-    static void Settle(Player player)
-    {
-        player.Tell(Messages.Gems);
-        player.HearNext(Messages.Gems);
-    }
-
-    async Task<Player> Again(Player player) => await new Player(Server) { AccountId = player.AccountId, Pass = player.Pass, RoleId = player.RoleId }.Enter();
-
     async Task<Player> Play(string name, int soul = 50)
     {
-        var player = await (await (await new Player(Server).SignIn()).Create(name)).Enter();
+        var player = await base.Play(name);
         player.Act(session => (session.Role.StateData.Level, session.Role.StateData.UnlockLevel) = (50, soul));
-        Settle(player);
+        player.HearAll();
         return player;
     }
 }

@@ -8,8 +8,6 @@ namespace Lantern.Tests.LocalServer;
 /// <summary>What the arenas remember, whom they offer, and what they pay.</summary>
 public sealed class ArenaTests : ServerTest
 {
-    static readonly TimeSpan second = TimeSpan.FromSeconds(1);
-
     [Fact]
     public async Task Who_beats_somebody_above_him_takes_his_place_and_each_fight_counts_once()
     {
@@ -28,7 +26,7 @@ public sealed class ArenaTests : ServerTest
         Assert.Equal(fight.Version, player.HearNext(Messages.JobArenaBattle).Version);
         Assert.Equal((player.RoleId, best.TargetRoleId, 180),
             (fight.OwnTeamMemberValues.Single().StateData.Id, fight.TargetTeamMemberValues.Single().StateData.Id, fight.BattleLeftDuring));
-        Time.Advance(40 * second);
+        Live(40);
         foreach (var isWon in (bool[])[true, false])
             player.Tell(Messages.JobArenaResult, new ArenaSameJobBattleResult { Version = fight.Version, Result = isWon, DamageTotal = 900, DamageTake = 700 });
 
@@ -60,8 +58,8 @@ public sealed class ArenaTests : ServerTest
         var fight = before.HearNext(Messages.JobArenaBattle);
         await Reopen();
 
-        using var player = await Again(before);
-        Time.Advance(10 * second);
+        using var player = await ComeBack(before);
+        Live(10);
         Assert.Equal((fight.Version, 170), player.HearNext(Messages.UnfinishedJobArenaBattle) is var open ? (open.Version, open.BattleLeftDuring) : default);
         // Whoever asks how everything stands is asked again, and not thrown into the fight.
         player.Tell(Messages.WholeRole);
@@ -73,11 +71,11 @@ public sealed class ArenaTests : ServerTest
         // Nothing is ever heard of the next one.
         player.Tell(Messages.JobArenaBattle, new Int64Data { Value = Ask(player, Messages.JobArena).ArenaSameJobTargetInfos[0].TargetRoleId });
         player.HearNext(Messages.JobArenaBattle);
-        Pass(player, 5);
+        Live(60, 5);
         Assert.Equal(2, Tokens(player));
         Time.Advance(TimeSpan.FromDays(1));
-        using var tomorrow = await Again(player);
-        Time.Advance(second);
+        using var tomorrow = await ComeBack(player);
+        Live(1);
         Assert.Equal((0, 5), Ask(tomorrow, Messages.JobArena) is var next ? (next.TodayMaxRank, next.LeftChallengeTimes) : default);
         tomorrow.Act(static session =>
         {
@@ -98,18 +96,13 @@ public sealed class ArenaTests : ServerTest
         var (rank, ladder, duels, parties) = (Ask(before, Messages.JobArena).CurrentRank, Ladder(before), Duels(before), Ask(before, Messages.TeamArenaRanks));
         before.Tell(Messages.TeamArenaCreation);
         Assert.NotNull(Ask(before, Messages.TeamArena).TeamArenaPartyInfo);
-        Time.Advance(second);
+        Live(1);
         before.Dispose();
         Time.Advance(TimeSpan.FromDays(3));
         await Reopen();
 
-        using var player = await Again(before);
-        for (var beat = 0; beat < 300; beat++)
-        {
-            Time.Advance(second);
-            if (beat % 20 == 0)
-                Ask(player, Messages.Gems);
-        }
+        using var player = await ComeBack(before);
+        Live(1, 300);
         var log = Ask(player, Messages.JobArenaLog).ArenaSameJobBattleLogValues;
         var lost = log.Where(fight => fight.TargetRoleId == player.RoleId && fight.IsWin).ToList();
         // Nobody falls any further before he has looked.
@@ -151,8 +144,7 @@ public sealed class ArenaTests : ServerTest
         Assert.Null(Ask(player, Messages.TeamArena).TeamArenaPartyInfo);
         player.Tell(Messages.TeamArenaSeeking);
         Assert.True(player.HearNext(Messages.TeamArena).IsInLFGList);
-        for (var i = 0; i < 5; i++)
-            Time.Advance(4 * second);
+        Live(4, 5);
         var party = Ask(player, Messages.TeamArena).TeamArenaPartyInfo;
         Assert.Equal((4, player.RoleId, 3, 1000),
             (party.TeamArenaPartyMembers.Count, party.TeamArenaPartyMembers[0].MemberBaseInfo.RoleId, party.LeftRewardsTimes, party.PartyScore));
@@ -183,7 +175,7 @@ public sealed class ArenaTests : ServerTest
             player.Tell(Messages.TeamArenaBattle);
             Assert.Equal("休战", player.HearNextRefusal());
             Assert.Equal((2, 30), Ask(player, Messages.TeamArena) is var lobby ? (lobby.ChallengeStaus, lobby.TruceLeftDuring) : default);
-            Time.Advance(31 * second);
+            Live(31);
         }
         Assert.Equal(15, Tokens(player));
         party = Ask(player, Messages.TeamArena).TeamArenaPartyInfo;
@@ -226,13 +218,13 @@ public sealed class ArenaTests : ServerTest
         }
         Assert.Equal("次数不足", player.HearNextRefusal());
         Assert.Equal(3, Tokens(player));
-        Pass(player, 5);
+        Live(60, 5);
         player.Tell(Messages.Pk, new Int32Data { Value = 2 });
         player.HearNext(Messages.Pk);
         player.Tell(Messages.PkRanks, new Int32Data { Value = 9 });
         // Three won, one lost, and one was left for the next.
         Assert.Equal(1020, player.HearNext(Messages.PkRanks).PkRoleStatus.Score);
-        Pass(player, 10);
+        Live(60, 10);
         player.Tell(Messages.PkRanks, new Int32Data { Value = 1 });
         Assert.Equal(1000, player.HearNext(Messages.PkRanks).PkRoleStatus.Score);
     }
@@ -270,21 +262,9 @@ public sealed class ArenaTests : ServerTest
     static T Ask<T>(Player player, Message<T> message) where T : Google.Protobuf.IMessage<T>, new()
     {
         // Skips what has been pushed before.
-        player.Tell(Messages.Gems);
-        player.HearNext(Messages.Gems);
+        player.HearAll();
         player.Tell(message);
         return player.HearNext(message);
-    }
-
-    /// <summary>Who is silent for long is taken to be gone.</summary>
-    void Pass(Player player, int minutes)
-    {
-        for (var minute = 0; minute < minutes; minute++)
-        {
-            Time.Advance(60 * second);
-            player.Tell(Messages.Gems);
-            player.HearNext(Messages.Gems);
-        }
     }
 
     static int Tokens(Player player)
@@ -294,11 +274,10 @@ public sealed class ArenaTests : ServerTest
         return number;
     }
 
-    async Task<Player> Again(Player player) => await new Player(Server) { AccountId = player.AccountId, Pass = player.Pass, RoleId = player.RoleId }.Enter();
 
     async Task<Player> Play(int level = 50)
     {
-        var player = await (await (await new Player(Server).SignIn()).Create("小灯", 5)).Enter();
+        var player = await Play("小灯", 5);
         player.Act(session =>
         {
             session.Role.StateData.Level = level;

@@ -19,7 +19,7 @@ public sealed class BossTests : ServerTest
         Assert.Equal(Data.worldBossTemplates.Select(static boss => boss.index.Value),
             player.HearNext(Messages.WorldBosses).WorldBossValues.Select(static boss => boss.Index));
         // Nobody fights it without a player.
-        Pass(30);
+        Live(1, 30);
         Assert.Equal(Boss.maxHp.Value, Alive().CurrentHp);
 
         var boss = Alive();
@@ -36,7 +36,7 @@ public sealed class BossTests : ServerTest
                 if (left == 0)
                     break;
             }
-            Pass(1);
+            Live(1);
             ranks = player.HearNext(Messages.WorldBossTempRank);
             left = player.HearNext(Messages.WorldBossFight).CurrentHp;
         }
@@ -59,7 +59,7 @@ public sealed class BossTests : ServerTest
             ? (waiting.BossIndex, waiting.RebornLeftDuring > 7000)
             : default);
 
-        Wait(player, Boss.rebornTime.Value);
+        Live(240, Boss.rebornTime.Value / 240);
         Assert.Equal(boss.Index, player.HearNext(Messages.WorldBossSpawn).Value);
         Assert.Equal((boss.MaxHp, boss.Version + 1), (Alive().CurrentHp, Alive().Version));
 
@@ -117,12 +117,12 @@ public sealed class BossTests : ServerTest
         Assert.Equal(1830, player.HearNext(Messages.SummonedBossFight).LifeTime);
         player.Tell(Messages.SummonedBossExtension, new Int64Data { Value = boss.Id });
         Assert.Equal("魂石不足", player.HearNextRefusal());
-        Pass(30);
+        Live(1, 30);
         for (var i = 0; i < 30; i++)
             player.HearNext(Messages.SummonedBossFight);
         Assert.True(Hit(1).CurrentHp < boss.MaxHp - 10_000);
 
-        Wait(player, 1800);
+        Live(240, 8);
         Assert.Equal(Boss.index.Value, player.HearNext(Messages.SummonedBossFightEnd).Value);
         Assert.Empty(player.HearNext(Messages.SummonedBosses).SummonWorldBossValues);
 
@@ -149,7 +149,7 @@ public sealed class BossTests : ServerTest
         Assert.Equal((10, true), player.HearNext(Messages.BossAuto).BossAutoValues.First(static boss => boss.AutoTimes > 0) is var hired
             ? (hired.AutoTimes, hired.IsOpenAuto)
             : default);
-        Pass(1);
+        Live(1);
         var boss = player.HearNext(Messages.WorldBossStart);
         Assert.Equal(hired.BossIndex, boss.Index);
         // It may strike from wherever it was.
@@ -157,8 +157,7 @@ public sealed class BossTests : ServerTest
         player.HearNext(Messages.WorldBossFight);
         player.AskFor(Messages.Gems);
         // Who doesn't strike is sent home, and not off again at once.
-        for (var i = 0; i < 100; i++)
-            Pass(1);
+        Live(1, 100);
         player.HearNext(Messages.WorldBossFightEnd);
         player.Act(static session => Assert.False(Fights.IsInAny(session)));
         player.Tell(Messages.BossAutoSwitch, new Int32Data { Value = boss.Index });
@@ -169,30 +168,11 @@ public sealed class BossTests : ServerTest
 
     async Task<Player> Hero()
     {
-        var player = await (await (await new Player(Server).SignIn()).Create("小灯")).Enter();
+        var player = await Play();
         player.Act(static session => session.Role.StateData.Level = session.Role.StateData.UnlockLevel = Boss.level.Value);
         return player;
     }
 
     static void Strike(Player player, WorldBossValue boss, long damage) =>
         player.Tell(Messages.WorldBossHits, new IntArrayData { Int32Values = { boss.Index, boss.Version }, Int64Values = { damage } });
-
-    /// <summary>A long time, in which the line is used now and then.</summary>
-    void Wait(Player player, int seconds)
-    {
-        const int Step = 240;
-        for (; seconds > Step; seconds -= Step)
-        {
-            Time.Advance(TimeSpan.FromSeconds(Step));
-            player.Tell(Messages.Gems);
-            player.HearNext(Messages.Gems);
-        }
-        Time.Advance(TimeSpan.FromSeconds(seconds));
-    }
-
-    void Pass(int seconds)
-    {
-        for (var i = 0; i < seconds; i++)
-            Time.Advance(TimeSpan.FromSeconds(1));
-    }
 }

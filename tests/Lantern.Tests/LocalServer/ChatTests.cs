@@ -6,7 +6,8 @@ namespace Lantern.Tests.LocalServer;
 
 public sealed class ChatTests : ServerTest
 {
-    static readonly TimeSpan pause = TimeSpan.FromSeconds(3);
+    /// <summary>Between two lines of the same player, in seconds.</summary>
+    const int Pause = 3;
 
     [Fact]
     public async Task Everyone_whom_a_line_concerns_hears_it_and_nobody_else()
@@ -46,9 +47,9 @@ public sealed class ChatTests : ServerTest
         for (var i = 1; i <= 30; i++)
             Say(player, $"{i}", ChatType.Private, away.RoleId);
         await away.Enter();
-        Time.Advance(TimeSpan.FromSeconds(1));
+        Live(1);
         Assert.Equal(Enumerable.Range(4, 27).Select(static number => $"{number}"), Enumerable.Range(0, 27).Select(_ => HearPlayer(away).ChatMsg));
-        Time.Advance(TimeSpan.FromSeconds(1));
+        Live(1);
         Say(player, "到了?", ChatType.Private, away.RoleId);
         Assert.Equal("到了?", HearPlayer(away).ChatMsg);
     }
@@ -78,7 +79,7 @@ public sealed class ChatTests : ServerTest
         player.Tell(Messages.Chat, new RoleChatData { ChatMsg = longest + "!" });
         Assert.Equal("这句话太长了", player.HearNextRefusal());
         Assert.Equal(longest, Say(player, longest, ChatType.World).ChatMsg);
-        Time.Advance(pause);
+        Live(Pause);
         player.Tell(Messages.Chat, new RoleChatData { ChatMsg = "急" });
         player.Tell(Messages.Chat, new RoleChatData { ChatMsg = "急急" });
         Assert.Equal("急", player.HearNext(Messages.Chat).ChatMsg);
@@ -105,7 +106,7 @@ public sealed class ChatTests : ServerTest
             (Messages.StoredItemSharing, [0], 77, new ItemData { Id = 77, ItemIndex = 5, ItemType = 1, ItemParam = 9 }),
         })
         {
-            Time.Advance(pause);
+            Live(Pause);
             player.Tell(message, new IntArrayData { Int32Values = { ints }, Int64Values = { id, 0 } });
             var line = player.HearNext(Messages.Chat);
             Assert.Equal(("", shown), (line.ChatMsg, line.Items.Single()));
@@ -128,7 +129,7 @@ public sealed class ChatTests : ServerTest
     /// <summary>Nobody can pass for the system. What the speaker hears himself is what he has said.</summary>
     RoleChatData Say(Player player, string text, ChatType channel, long partner = 0)
     {
-        Time.Advance(pause);
+        Live(Pause);
         player.Tell(Messages.Chat, new RoleChatData { ChatMsg = text, ChatType = (int)channel, TargetRoleId = partner, RoleId = -1, ChatName = "系统" });
         return HearPlayer(player);
     }
@@ -142,6 +143,4 @@ public sealed class ChatTests : ServerTest
     }
 
     static Int64Data Number(long value) => new() { Value = value };
-
-    async Task<Player> Play(string name) => await (await (await new Player(Server).SignIn()).Create(name)).Enter();
 }

@@ -90,6 +90,4 @@ public sealed class CraftTests : ServerTest
     }
 
     static CombineTargetDetail Recipe(string product) => DataTemplate.Shipped.combineTargetDetails.First(recipe => recipe.targetItemTemplate.name == product);
-
-    async Task<Player> Play() => await (await (await new Player(Server).SignIn()).Create("小灯")).Enter();
 }

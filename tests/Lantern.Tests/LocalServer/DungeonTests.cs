@@ -8,7 +8,6 @@ namespace Lantern.Tests.LocalServer;
 
 public sealed class DungeonTests : ServerTest
 {
-    static readonly TimeSpan second = TimeSpan.FromSeconds(1);
     static readonly DungeonTemplate mountain = Named("黑山地牢"), prison = Named("水牢寨");
 
     [Fact]
@@ -24,18 +23,18 @@ public sealed class DungeonTests : ServerTest
         var run = player.HearNext(Messages.Dungeon);
         Assert.Equal((0, 6, 900), (run.TurnIndex, run.MobDamages.Sum(mob => mob.MobLeftNum), run.DungeonLeftDuring));
         Assert.Equal(10_000 - mountain.soulStoneCost.Value, Stones(player));
-        Time.Advance(44 * second);
+        Live(44);
 
         // Two fall, then all; both is said twice.
         run.MobDamages[0].MobLeftNum = 4;
         player.Tell(Messages.DungeonReport, run);
         player.Tell(Messages.DungeonReport, run);
-        Settle(player);
+        player.HearAll();
         var two = Stones(player) - 10_000 + mountain.soulStoneCost.Value;
         var first = run.Clone();
         run = Clear(player, run);
         player.Tell(Messages.DungeonReport, first);
-        Settle(player);
+        player.HearAll();
         Assert.Equal(1, run.TurnIndex);
         Assert.InRange(Stones(player) - 10_000 + mountain.soulStoneCost.Value, two * 2, two * 4);
 
@@ -43,8 +42,8 @@ public sealed class DungeonTests : ServerTest
         Assert.Equal(2, run.TurnIndex);
         run.MobDamages[0].MobLeftNum = 0;
         player.Tell(Messages.DungeonReport, run);
-        Settle(player);
-        Time.Advance(2 * second);
+        player.HearAll();
+        Live(2);
         player.Tell(Messages.DungeonReport, run);
         player.HearNext(Messages.DungeonEnd);
         player.Act(session => Assert.InRange(session.Count(session.Data.itemTemplates.First(item => item.name == "青铜原石")), 6, 10));
@@ -70,15 +69,15 @@ public sealed class DungeonTests : ServerTest
         using var before = await Play();
         Start(before, mountain);
         var run = before.HearNext(Messages.Dungeon);
-        Time.Advance(2 * second);
+        Live(2);
         run.MobDamages[0].MobLeftNum = 1;
         before.Tell(Messages.DungeonReport, run);
         before.Tell(Messages.Travel, new Int32Data { Value = MapNodeTemplate.First });
         before.HearNext(Messages.MapChange);
         await Reopen();
 
-        using var player = await new Player(Server) { AccountId = before.AccountId, Pass = before.Pass, RoleId = before.RoleId }.Enter();
-        Time.Advance(98 * second);
+        using var player = await ComeBack(before);
+        Live(98);
         Assert.Equal((2, 800), Detail(player, mountain) is var detail ? (detail.LeftTimes, detail.DungeonLeftDuring) : default);
         var stones = Stones(player);
         Start(player, mountain);
@@ -87,12 +86,9 @@ public sealed class DungeonTests : ServerTest
         Assert.Equal((run.TurnCounter, 1), player.HearNext(Messages.Dungeon) is var again ? (again.TurnCounter, again.MobDamages[0].MobLeftNum) : default);
         Assert.Equal(stones, Stones(player));
 
-        for (var minutes = 0; minutes < 13; minutes++)
-        {
-            Time.Advance(60 * second);
-            player.AskFor(Messages.Gems);
-        }
-        Time.Advance(60 * second);
+        Live(60, 13);
+        player.HearAll();
+        Live(60);
         player.HearNext(Messages.DungeonEnd);
         player.Tell(Messages.DungeonReport, run);
         player.HearNext(Messages.DungeonEnd);
@@ -119,7 +115,7 @@ public sealed class DungeonTests : ServerTest
         player.Act(Dungeons.Refill);
         Assert.Equal(4, Detail(player, mountain).LeftTimes);
         Time.Advance(TimeSpan.FromDays(1));
-        using var tomorrow = await new Player(Server) { AccountId = player.AccountId, Pass = player.Pass, RoleId = player.RoleId }.Enter();
+        using var tomorrow = await ComeBack(player);
         Assert.Equal((3, 3), Detail(tomorrow, mountain) is var fresh ? (fresh.LeftTimes, fresh.LeftResetTimes) : default);
 
         void Leave()
@@ -139,13 +135,13 @@ public sealed class DungeonTests : ServerTest
         var step = player.HearNext(Messages.MapChange);
         Start(player, mountain);
         player.HearNext(Messages.Dungeon);
-        Time.Advance(20 * second);
+        Live(20);
         player.Act(session => Assert.Equal(step.MapIndex, session.Role.MapData.MapIndex));
         player.Tell(Messages.DungeonExit);
         player.HearNext(Messages.DungeonEnd);
         player.Tell(Messages.Travel, new Int32Data { Value = step.MapIndex });
         Assert.Equal(step.MapIndex, player.HearNext(Messages.MapChange).MapIndex);
-        Time.Advance(second);
+        Live(1);
         Assert.Empty(player.HearNext(Messages.MapChange).ChangeMapIndexes);
     }
 
@@ -157,7 +153,7 @@ public sealed class DungeonTests : ServerTest
         Assert.Equal(player.RoleId, Assert.Single(player.HearNext(Messages.Match).TeamMemberValues).StateData.Id);
         for (var members = 2; members <= 4; members++)
         {
-            Time.Advance(4 * second);
+            Live(4);
             Assert.Equal(members, player.HearNext(Messages.MatchUpdate).TeamMemberValues.Count);
         }
         var company = Detail(player, mountain).MatchingData;
@@ -209,7 +205,7 @@ public sealed class DungeonTests : ServerTest
 
     DungeonState Clear(Player player, DungeonState run)
     {
-        Time.Advance(2 * second);
+        Live(2);
         foreach (var mob in run.MobDamages)
             mob.MobLeftNum = 0;
         player.Tell(Messages.DungeonReport, run);
@@ -219,15 +215,9 @@ public sealed class DungeonTests : ServerTest
     /// <summary>Skips what has been pushed before.</summary>
     static RoleDungeonDetailInfo Detail(Player player, DungeonTemplate dungeon)
     {
-        Settle(player);
+        player.HearAll();
         player.Tell(Messages.DungeonDetail, new Int32Data { Value = dungeon.index.Value });
         return player.HearNext(Messages.DungeonDetail);
-    }
-
-    static void Settle(Player player)
-    {
-        player.Tell(Messages.Gems);
-        player.HearNext(Messages.Gems);
     }
 
     static long Stones(Player player)
@@ -239,13 +229,13 @@ public sealed class DungeonTests : ServerTest
 
     async Task<Player> Play()
     {
-        var player = await (await (await new Player(Server).SignIn()).Create("小灯", 5)).Enter();
+        var player = await Play("小灯", 5);
         player.Act(session =>
         {
             (session.Role.StateData.Level, session.Role.StateData.UnlockLevel) = (10, 10);
             session.Give(Money.SoulStones, 10_000);
         });
-        Settle(player);
+        player.HearAll();
         return player;
     }
 }

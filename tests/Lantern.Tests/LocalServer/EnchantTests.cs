@@ -98,7 +98,6 @@ public sealed class EnchantTests : ServerTest
         return piece;
     }
 
-    async Task<Player> Play() => await (await (await new Player(Server).SignIn()).Create("小灯")).Enter();
 
     static EquipmentTemplate Named(string name) => DataTemplate.Shipped.equipmentTemplates.First(piece => piece.name == name);
 }

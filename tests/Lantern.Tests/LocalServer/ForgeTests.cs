@@ -203,7 +203,6 @@ public sealed class ForgeTests : ServerTest
         return session.Carried(ItemType.Item).First(stack => stack.ItemIndex == item.index.Value);
     }
 
-    async Task<Player> Play() => await (await (await new Player(Server).SignIn()).Create("小灯")).Enter();
 
     static EquipmentTemplate Named(string name) => DataTemplate.Shipped.equipmentTemplates.First(piece => piece.name == name);
 }

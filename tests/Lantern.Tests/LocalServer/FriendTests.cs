@@ -5,7 +5,8 @@ namespace Lantern.Tests.LocalServer;
 
 public sealed class FriendTests : ServerTest
 {
-    static readonly TimeSpan look = TimeSpan.FromSeconds(20);
+    /// <summary>So often they look who is there.</summary>
+    const int Look = 20;
 
     [Fact]
     public async Task Two_who_both_ask_are_friends_until_one_of_them_leaves()
@@ -23,17 +24,17 @@ public sealed class FriendTests : ServerTest
         one.Tell(Messages.PlayerCard, new Int64Data { Value = other.RoleId });
         Assert.True(one.HearNext(Messages.PlayerCard).IsFriend);
 
-        Time.Advance(look);
+        Live(Look);
         other.Dispose();
         while (Friends(one).FriendValues[0].IsOnline)
             await Task.Delay(10);
-        Time.Advance(look);
-        using var back = await new Player(Server) { AccountId = other.AccountId, Pass = other.Pass, RoleId = other.RoleId }.Enter();
-        Time.Advance(look);
+        Live(Look);
+        using var back = await ComeBack(other);
+        Live(Look);
         Assert.Equal(["阿月"], one.HearNext(Messages.FriendOnline).Values);
 
         await Reopen();
-        using var again = await new Player(Server) { AccountId = one.AccountId, Pass = one.Pass, RoleId = one.RoleId }.Enter();
+        using var again = await ComeBack(one);
         var before = Friends(again);
         Assert.Equal((other.RoleId, false), before.FriendValues.Single() is var away ? (away.RoleId, away.IsOnline) : default);
         using var leaving = new Player(Server) { AccountId = other.AccountId, Pass = other.Pass, RoleId = other.RoleId };
@@ -76,18 +77,15 @@ public sealed class FriendTests : ServerTest
         player.Act(session => person = People.All(session).Find(id => session.For(id).IsOnline));
         Add(player, person);
         Assert.Equal("已发出好友申请", player.HearNextRefusal());
-        Time.Advance(look);
+        Live(Look);
         Assert.Equal(person, Friends(player).FriendValues.Single().RoleId);
 
         RoleChatData? ask = null;
         for (var minutes = 0; ask is null; minutes += 5)
         {
             Assert.NotEqual(6 * 60, minutes);
-            Time.Advance(TimeSpan.FromMinutes(5));
-            player.Tell(Messages.Gems);
-            while (player.Hear() is var heard && heard.DataType != Messages.Gems.Code)
-                if (heard.DataType == Messages.Chat.Code && RoleChatData.Parser.ParseFrom(heard.Data) is { ChatType: (int)ChatType.Private } said)
-                    ask = said;
+            Live(300);
+            ask = player.HearAll(Messages.Chat).Find(static line => line.ChatType == (int)ChatType.Private);
         }
         Assert.NotEqual(person, ask.RoleId);
         Add(player, ask.RoleId);
@@ -120,6 +118,4 @@ public sealed class FriendTests : ServerTest
         player.Tell(Messages.Friends, new Int32Data());
         return player.HearNext(Messages.Friends);
     }
-
-    async Task<Player> Play(string name) => await (await (await new Player(Server).SignIn()).Create(name)).Enter();
 }

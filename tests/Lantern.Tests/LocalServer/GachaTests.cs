@@ -35,7 +35,7 @@ public sealed class GachaTests : ServerTest
     [Fact]
     public async Task Prizes_wait_until_they_are_taken_or_given_up_and_that_once()
     {
-        using var player = await (await (await new Player(Server).SignIn()).Create("青松")).Enter();
+        using var player = await Play("青松");
         var wish = new Int32Data { Value = Glass };
         Assert.Equal(400, (await player.Ask(Messages.GachaTenDraws, wish)).Status);
         player.Act(static session => session.Give(Money.Gems, 65_000));

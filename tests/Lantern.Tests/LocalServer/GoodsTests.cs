@@ -145,7 +145,7 @@ public sealed class GoodsTests : ServerTest
             foreach (var letter in session.Get<RoleMail>().RoleMailValues)
                 letter.ExpireDate = session.Now / 1000 - 1;
         });
-        Time.Advance(TimeSpan.FromSeconds(1));
+        Live(1);
         player.Act(session =>
         {
             Assert.Equal(70, session.Has(Money.Gems));
@@ -153,6 +153,4 @@ public sealed class GoodsTests : ServerTest
             Assert.Equal((1, true), (Assert.Single(letter.RoleMailItemValue).ItemNum, letter.ExpireDate > session.Now / 1000));
         });
     }
-
-    async Task<Player> Play() => await (await (await new Player(Server).SignIn()).Create("小灯")).Enter();
 }

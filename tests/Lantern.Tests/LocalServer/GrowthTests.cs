@@ -13,8 +13,7 @@ public sealed class GrowthTests : ServerTest
         Spend(player, 0, 0, 1, 0, 0);
         Assert.Equal("属性点不足", player.HearNextRefusal());
         Spend(player, -5, 0, 5, 0, 0);
-        player.Tell(Messages.Gems);
-        player.HearNext(Messages.Gems);
+        player.HearAll();
         Assert.Equal((26, 0, 1), (await player.Fetch(Messages.WholeRole)).StateData is var spent ? (spent.Strength, spent.Intelligence, spent.Mana) : default);
     }
 
@@ -113,7 +112,7 @@ public sealed class GrowthTests : ServerTest
 
     async Task<Player> Play(int level)
     {
-        var player = await (await (await new Player(Server).SignIn()).Create("小灯")).Enter();
+        var player = await Play();
         player.Act(session => session.Role.StateData.Level = session.Role.StateData.UnlockLevel = level);
         return player;
     }

@@ -10,7 +10,6 @@ namespace Lantern.Tests.LocalServer;
 /// <summary>The tower that a guild climbs in the evening.</summary>
 public sealed class GuildDungeonTests : ServerTest
 {
-    static readonly TimeSpan second = TimeSpan.FromSeconds(1);
 
     static readonly GuildDungeonTemplate tower = DataTemplate.Shipped.guildDungeonTemplates.First(static dungeon => dungeon.name == "沉塔");
 
@@ -70,16 +69,14 @@ public sealed class GuildDungeonTests : ServerTest
         Assert.Equal(2, after.GuildDungeonRoomInfos[0].BossDamages.Count);
         Assert.Single(after.GuildDungeonRoomInfos[0].GuildDungeonBuffInfo.PlayerBuffs);
         Assert.Equal((60, 3), (after.DungeonScore, after.DungeonRewardsScale));
-        for (var i = 0; i < 151; i++)
-            Time.Advance(second);
+        Live(1, 151);
         player.Tell(Messages.GuildDungeonRoom, new GuildDungeonCheckData());
         after = player.HearNext(Messages.GuildDungeonRoom);
         Assert.Equal(2, after.GuildDungeonRoomInfos[1].BossDamages.Count);
         Assert.Empty(after.GuildDungeonRoomInfos[0].GuildDungeonBuffInfo.PlayerBuffs);
 
         // Time runs out, and the level begins anew.
-        for (var i = 0; i < 151; i++)
-            Time.Advance(second);
+        Live(1, 151);
         player.HearNext(Messages.GuildDungeonText);
         after = player.HearNext(Messages.GuildDungeonRoom);
         Assert.Equal((0, 0), (after.LevelIndex, after.LevelStatus));
@@ -102,8 +99,7 @@ public sealed class GuildDungeonTests : ServerTest
             level = player.HearNext(Messages.GuildDungeonRoom);
             Assert.Equal(i + 1, level.OverLevel);
         }
-        for (var i = 0; i < 5; i++)
-            Time.Advance(second);
+        Live(1, 5);
         player.HearNext(Messages.GuildDungeonEnd);
         var over = await Lobby(player);
         Assert.Equal((0, 6), (over.EndTime, over.OverLevel));
@@ -128,13 +124,9 @@ public sealed class GuildDungeonTests : ServerTest
         player.Act(static session => GuildEntries.Join(session, Guilds.All(session)[0]));
         using var tonight = await Wait(player, TimeSpan.FromHours(8));
         var (best, rooms) = (0, 0);
-        for (var i = 0; i < 1500; i++)
+        for (var i = 0; i < 75; i++)
         {
-            Time.Advance(second);
-            if (i % 20 != 0)
-                continue;
-            tonight.Tell(Messages.Gems);
-            tonight.HearNext(Messages.Gems);
+            Live(1, 20);
             tonight.Act(session =>
             {
                 if (GuildDungeons.Find(session, Guilds.Of(session)) is { } run)
@@ -153,7 +145,7 @@ public sealed class GuildDungeonTests : ServerTest
         player.HearNext(Messages.GuildDungeonRoom);
         player.Tell(Messages.Travel, new Int32Data { Value = MapNodeTemplate.First });
         player.HearNext(Messages.MapChange);
-        Time.Advance(second);
+        Live(1);
         Assert.Empty((await Lobby(player)).GuildDungeonRoomInfos.SelectMany(static room => room.RoomRoleIds));
         player.Tell(Messages.GuildDungeonRoom, new GuildDungeonCheckData());
         player.HearNext(Messages.GuildDungeonEnd);
@@ -173,7 +165,7 @@ public sealed class GuildDungeonTests : ServerTest
     async Task<Player> Wait(Player player, TimeSpan time)
     {
         Time.Advance(time);
-        return await new Player(Server) { AccountId = player.AccountId, Pass = player.Pass, RoleId = player.RoleId }.Enter();
+        return await ComeBack(player);
     }
 
     /// <summary>Into a tower that has just been opened.</summary>
@@ -199,6 +191,4 @@ public sealed class GuildDungeonTests : ServerTest
         });
         return player;
     }
-
-    async Task<Player> Play() => await (await (await new Player(Server).SignIn()).Create("小灯")).Enter();
 }

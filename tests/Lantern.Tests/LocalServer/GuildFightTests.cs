@@ -11,8 +11,6 @@ namespace Lantern.Tests.LocalServer;
 /// <summary>What the members of a guild fight, alone and together.</summary>
 public sealed class GuildFightTests : ServerTest
 {
-    static readonly TimeSpan second = TimeSpan.FromSeconds(1);
-
     static readonly GuildHunterBossTemplate tiger = Hunter("穷奇"), chaos = Hunter("混沌");
     static readonly GuildShareBossTemplate snakes = DataTemplate.Shipped.GuildShareBossTemplates.First(static boss => boss.name == "相柳");
 
@@ -32,7 +30,7 @@ public sealed class GuildFightTests : ServerTest
         Assert.Equal(100_000, player.HearNext(Messages.GuildHunterBoss).CurrentHp);
         Strike(player, Messages.GuildHunterBoss, hunt.Version, long.MaxValue);
         Assert.True(player.HearNext(Messages.GuildHunterBoss).IsDead);
-        Time.Advance(4 * second);
+        Live(4);
         player.HearNext(Messages.GuildHunterBossEnd);
         Assert.Equal(5, Coins(player));
         player.Act(session => Assert.InRange(session.Count(session.Data.itemTemplates.First(static item => item.name == "修复石")), 20, 40));
@@ -44,9 +42,9 @@ public sealed class GuildFightTests : ServerTest
         Strike(player, Messages.GuildHunterBoss, hunt.Version, 36_000);
         player.HearNext(Messages.GuildHunterBoss);
         player.Act(static session => session.Get<GuildStrike>().EndsAt = session.Now + 500);
-        Time.Advance(second);
+        Live(1);
         Assert.Equal((0, false), player.HearNext(Messages.GuildHunterBoss) is var late ? ((int)late.LeftTime, late.IsDead) : default);
-        Time.Advance(3 * second);
+        Live(3);
         player.HearNext(Messages.GuildHunterBossEnd);
         Assert.Equal(8, Coins(player));
 
@@ -73,11 +71,13 @@ public sealed class GuildFightTests : ServerTest
         Strike(player, Messages.GuildHunterBoss, player.HearNext(Messages.GuildHunterBoss).Version, 60_000);
         player.Tell(Messages.Travel, new Int32Data { Value = MapNodeTemplate.First });
         player.HearNext(Messages.MapChange);
-        Pass(player, 1);
+        Live(1);
+        player.HearAll();
         Assert.Equal(5, Coins(player));
         player.Tell(Messages.GuildHunterBossStart, new Int32Data { Value = tiger.index.Value });
         var hunt = player.HearNext(Messages.GuildHunterBoss);
-        Pass(player, 2);
+        Live(2);
+        player.HearAll();
         Strike(player, Messages.GuildHunterBoss, hunt.Version, 1);
         Assert.Equal(hunt.MaxHp - 1, player.HearNext(Messages.GuildHunterBoss).CurrentHp);
     }
@@ -109,7 +109,7 @@ public sealed class GuildFightTests : ServerTest
 
         // What the mate has forgotten comes by mail on Monday, and all begins anew.
         WaitForMonday(player);
-        using var later = await new Player(Server) { AccountId = player.AccountId, Pass = player.Pass, RoleId = player.RoleId }.Enter();
+        using var later = await ComeBack(player);
         Assert.Equal((0, 0, 3, false), Shown(later));
         later.Act(session =>
         {
@@ -124,7 +124,7 @@ public sealed class GuildFightTests : ServerTest
             Strike(who, Messages.GuildShareBossV2, who.HearNext(Messages.GuildShareBossV2).Version, damage);
             who.HearNext(Messages.GuildShareBossV2);
             who.Act(static session => GuildStrikes.Finish(session, session.Get<GuildStrike>()));
-            Time.Advance(4 * second);
+            Live(4);
             who.HearNext(Messages.GuildShareBossV2End);
         }
     }
@@ -147,7 +147,7 @@ public sealed class GuildFightTests : ServerTest
         Assert.True(player.HearNext(Messages.GuildShareBoss).IsDead);
         Strike(mate, Messages.GuildShareBoss, theirs.Version, 5);
         Assert.True(mate.HearNext(Messages.GuildShareBoss).IsDead);
-        Time.Advance(4 * second);
+        Live(4);
         player.HearNext(Messages.GuildShareBossEnd);
         mate.HearNext(Messages.GuildShareBossEnd);
         player.Act(session => Assert.All([session, session.For(mate.RoleId)], static hunter => Assert.Single(hunter.Get<RoleMail>().RoleMailValues)));
@@ -171,7 +171,7 @@ public sealed class GuildFightTests : ServerTest
         player.Act(static session => GuildEntries.Join(session, Guilds.All(session)[0]));
         WaitForMonday(player);
         Time.Advance(TimeSpan.FromDays(5));
-        using var later = await new Player(Server) { AccountId = player.AccountId, Pass = player.Pass, RoleId = player.RoleId }.Enter();
+        using var later = await ComeBack(player);
         Assert.InRange(Shown(later).Damage, 330_000, 6_000_000);
     }
 
@@ -192,19 +192,11 @@ public sealed class GuildFightTests : ServerTest
         return coins;
     }
 
-    /// <summary>A beat at its end; a player who says nothing for long is taken to have gone.</summary>
-    void Pass(Player player, int seconds)
-    {
-        Time.Advance(seconds * second);
-        player.Tell(Messages.Gems);
-        player.HearNext(Messages.Gems);
-    }
-
     void WaitForMonday(Player player)
     {
         var seconds = 0L;
         player.Act(session => seconds = GuildWeeks.SecondsLeft(session));
-        Time.Advance((seconds + 5) * second);
+        Time.Advance(TimeSpan.FromSeconds(seconds + 5));
     }
 
     async Task<Player> Found()
@@ -228,6 +220,4 @@ public sealed class GuildFightTests : ServerTest
         player.Act(session => Guilds.Enter(session, session.Get<Guild>(guild)));
         return player;
     }
-
-    async Task<Player> Play(string name) => await (await (await new Player(Server).SignIn()).Create(name)).Enter();
 }

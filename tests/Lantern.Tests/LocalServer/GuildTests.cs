@@ -7,8 +7,6 @@ namespace Lantern.Tests.LocalServer;
 /// <summary>Guilds of players and of those whom the computer runs.</summary>
 public sealed class GuildTests : ServerTest
 {
-    static readonly TimeSpan minute = TimeSpan.FromMinutes(1);
-
     [Theory]
     [InlineData("灯火", null)]
     [InlineData("一二三四五六七八九十一二三四五六", null)]
@@ -48,9 +46,9 @@ public sealed class GuildTests : ServerTest
             Assert.Equal(guilds[0].GuildId, (await later.Fetch(Messages.Guild)).GuildId);
             return;
         }
-        Wait(player, 1);
+        Live(30, 2);
         Assert.Equal(0, (await player.Fetch(Messages.Guild)).GuildId);
-        Wait(player, 2);
+        Live(30, 4);
         Assert.Equal((guilds[0].GuildId, 9), await player.Fetch(Messages.Guild) is var guild ? (guild.GuildId, guild.GuildMemberNumber) : default);
     }
 
@@ -60,8 +58,7 @@ public sealed class GuildTests : ServerTest
         using var player = await Play("小灯");
         using var stranger = await Play("路人");
         player.Act(static session => GuildEntries.Join(session, Guilds.All(session)[0]));
-        for (var i = 0; i < 10; i++)
-            Time.Advance(TimeSpan.FromSeconds(1));
+        Live(1, 10);
         var greeting = player.HearNext(Messages.Chat);
         Assert.Equal((int)ChatType.Guild, greeting.ChatType);
         Assert.Contains("小灯", greeting.ChatMsg);
@@ -151,7 +148,7 @@ public sealed class GuildTests : ServerTest
 
         using var other = await Play("阿月");
         await other.Ask(Messages.GuildApplication, new Int64Data { Value = id });
-        Wait(other, 3);
+        Live(30, 6);
         Assert.Equal((id, heir), await other.Fetch(Messages.Guild) is var guild ? (guild.GuildId, guild.LeaderRoleId) : default);
     }
 
@@ -208,23 +205,13 @@ public sealed class GuildTests : ServerTest
     }
 
     /// <summary>The server's clock beats once a second.</summary>
-    void Wait(Player player, int minutes)
-    {
-        for (var i = 0; i < minutes * 2; i++)
-        {
-            player.Tell(Messages.Gems);
-            player.HearNext(Messages.Gems);
-            Time.Advance(minute / 2);
-        }
-    }
-
     /// <summary>With the server closed meanwhile.</summary>
     async Task<Player> ComeBack(Player player, TimeSpan away)
     {
         await Reopen();
         Time.Advance(away);
-        var back = await new Player(Server) { AccountId = player.AccountId, Pass = player.Pass, RoleId = player.RoleId }.Enter();
-        Wait(back, 1);
+        var back = await ComeBack(player);
+        Live(30, 2);
         return back;
     }
 
@@ -247,7 +234,7 @@ public sealed class GuildTests : ServerTest
 
     async Task<Player> Play(string name, long stones = 0)
     {
-        var player = await (await (await new Player(Server).SignIn()).Create(name)).Enter();
+        var player = await base.Play(name);
         player.Act(session => session.Role.RoleInventoryData.SpriteStones = stones);
         return player;
     }

@@ -15,7 +15,7 @@ public sealed class JourneyTests : ServerTest
     [InlineData(14)]
     public async Task A_lone_hero_of_any_job_grows_at_the_planned_pace(int job)
     {
-        using var player = await (await (await new Player(Server).SignIn()).Create("小灯", 5)).Enter();
+        using var player = await Play("小灯", 5);
         // Thieves can't be made before 夜行帖 was found.
         player.Act(session => session.Role.StateData.JobId = job);
         var world = await player.Fetch(Messages.JoinGame);

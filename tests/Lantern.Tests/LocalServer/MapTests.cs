@@ -29,9 +29,9 @@ public sealed class MapTests : ServerTest
         Assert.Equal((path.index.Value, 0), (first.MapIndex, first.MobDamages.Count));
         Assert.Equal([bridge.index.Value, moor.index.Value], first.ChangeMapIndexes);
         Assert.Equal(first, player.Hear(Messages.MapChange));
-        Time.Advance(TimeSpan.FromSeconds(3));
+        Live(3);
         Assert.Equal([moor.index.Value], player.Hear(Messages.MapChange).ChangeMapIndexes);
-        Time.Advance(TimeSpan.FromSeconds(3));
+        Live(3);
         var last = player.Hear(Messages.MapChange);
         Assert.Equal((moor.index.Value, 0), (last.MapIndex, last.ChangeMapIndexes.Count));
         Assert.NotEmpty(last.MobDamages);
@@ -81,7 +81,7 @@ public sealed class MapTests : ServerTest
         Assert.Equal(gained, (await before.Fetch(Messages.WholeRole)).StateData.Exp);
 
         await Reopen();
-        using var player = await new Player(Server) { AccountId = before.AccountId, Pass = before.Pass, RoleId = before.RoleId }.Enter();
+        using var player = await ComeBack(before);
         Assert.Equal(wave, (await player.Fetch(Messages.JoinGame)).MapData);
         var next = Finish(player, wave);
         Assert.Equal(wave.TurnCounter + 1, next.TurnCounter);
@@ -89,8 +89,7 @@ public sealed class MapTests : ServerTest
         var role = await player.Fetch(Messages.WholeRole);
         player.Tell(Messages.MapReport, old);
         player.Tell(Messages.MapReport, wave);
-        player.Tell(Messages.Gems);
-        player.HearNext(Messages.Gems);
+        player.HearAll();
         Assert.Equal(role, await player.Fetch(Messages.WholeRole));
 
         // What fell just before the journey counts, though its report comes after it.
@@ -197,13 +196,13 @@ public sealed class MapTests : ServerTest
         before.Act(session => session.Role.MapData.ChangeMapIndexes.Add(path.index.Value));
         before.Act(static session => NewRole.Wear(session,
             new ItemData { Id = session.NewId(), ItemIndex = session.Data.equipmentTemplates.First(static piece => piece.name == "小狐").index.Value }));
-        Time.Advance(TimeSpan.FromSeconds(1));
+        Live(1);
         var role = await before.Fetch(Messages.WholeRole);
         await Reopen();
         Time.Advance(TimeSpan.FromHours(8));
 
-        using var player = await new Player(Server) { AccountId = before.AccountId, Pass = before.Pass, RoleId = before.RoleId }.Enter();
-        Time.Advance(TimeSpan.FromSeconds(1));
+        using var player = await ComeBack(before);
+        Live(1);
         var income = player.HearNext(Messages.OfflineIncome);
         var estimate = IncomeEstimate.Of(path, role.StateData.Level, role.StateData.AttackPower);
         Assert.InRange(income.OfflineDuring, 8 * 3600, 8 * 3600 + 2);
@@ -219,7 +218,7 @@ public sealed class MapTests : ServerTest
 
         // He reads why some things take longer now, and has lost nothing.
         Time.Now -= TimeSpan.FromDays(3);
-        Time.Advance(TimeSpan.FromSeconds(1));
+        Live(1);
         Assert.StartsWith("电脑的时钟调回去了", player.HearNextRefusal());
         Assert.Equal(rich.StateData.SoulExp, (await player.Fetch(Messages.WholeRole)).StateData.SoulExp);
     }
@@ -236,6 +235,4 @@ public sealed class MapTests : ServerTest
         player.Tell(Messages.MapReport, wave);
         return player.HearNext(Messages.NextWave);
     }
-
-    async Task<Player> Play() => await (await (await new Player(Server).SignIn()).Create("小灯")).Enter();
 }

@@ -220,7 +220,7 @@ public sealed class MarketMoneyTests : ServerTest
     void Wait()
     {
         var before = Look(callers[0]);
-        Time.Advance(TimeSpan.FromSeconds(chance.Next(1, 50)));
+        Live(chance.Next(1, 50));
         foreach (var caller in callers)
             foreach (var act in Server.World.Routes.Beats)
                 Ask(caller, session =>

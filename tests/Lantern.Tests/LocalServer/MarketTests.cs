@@ -10,8 +10,6 @@ namespace Lantern.Tests.LocalServer;
 /// <summary>What the market allows, how people trade there, and how the hammer falls.</summary>
 public sealed class MarketTests : ServerTest
 {
-    static readonly TimeSpan minute = TimeSpan.FromMinutes(1);
-
     [Theory]
     [InlineData("附魔石", 5, 0, 0, "")]
     [InlineData("附魔石", 5, 1, -10, "")]
@@ -72,7 +70,7 @@ public sealed class MarketTests : ServerTest
         Assert.Equal(400, (await buyer.Ask(Messages.GoodsBuying, purchase)).Status);
         Assert.Equal("公示中,还不能购买", buyer.HearNextRefusal());
 
-        Wait(10, seller, buyer);
+        Live(30, 20);
         buyer.Act(static session => session.Role.RoleInventoryData.SpriteStones = 0);
         Assert.Equal(400, (await buyer.Ask(Messages.GoodsBuying, purchase)).Status);
         Assert.Equal("魂石不足", buyer.HearNextRefusal());
@@ -89,7 +87,7 @@ public sealed class MarketTests : ServerTest
         });
         Assert.Equal(400, (await Offer(buyer, "流沙剑", id, 1, 0, 0)).Status);
         Assert.Equal("刚买来的东西还不能卖", buyer.HearNextRefusal());
-        Wait(10, buyer);
+        Live(30, 20);
         Assert.Equal(200, (await Offer(buyer, "流沙剑", id, 1, 0, 0)).Status);
     }
 
@@ -142,7 +140,7 @@ public sealed class MarketTests : ServerTest
         using var player = await Play("看客", 0);
         foreach (var away in new[] { 0, 3, 100 })
         {
-            Miss(TimeSpan.FromHours(away) + minute, player);
+            Miss(TimeSpan.FromMinutes(60 * away + 1), player);
             var shown = In(player, static session => Exchange.Shown(session).ToList());
             Assert.True(shown.Count >= 60);
             Assert.All(shown, static goods => Assert.True(goods.Price > 1 && goods.PriceIndex is >= -1 and <= 3));
@@ -178,11 +176,11 @@ public sealed class MarketTests : ServerTest
         Assert.Equal("", await Bid(second, number: 1));
         Assert.Equal(105, In(first, static session => session.Get<RoleMail>().RoleMailValues.Single().Gem));
 
-        Wait(59, first, second);
-        Time.Advance(TimeSpan.FromSeconds(59));
+        Live(30, 118);
+        Live(59);
         Look(second);
         Assert.Equal("", await Bid(second, number: 2));
-        Time.Advance(TimeSpan.FromSeconds(1));
+        Live(1);
         Assert.Equal("拍卖已结束", await Bid(first));
         Assert.Equal([1, 2],
             In(second, static session => session.Get<RoleMail>().RoleMailValues.SelectMany(static mail => mail.RoleMailItemValue)
@@ -198,8 +196,7 @@ public sealed class MarketTests : ServerTest
 
         async Task<string> Bid(Player player, int number = 3)
         {
-            player.Tell(Messages.Gems);
-            player.HearNext(Messages.Gems);
+            player.HearAll();
             var (status, _) = await player.Ask(Messages.AuctionBid, new IntArrayData { Int32Values = { number, 1 }, Int64Values = { id } });
             player.Tell(Messages.AuctionsChanged);
             return status == 400
@@ -263,20 +260,6 @@ public sealed class MarketTests : ServerTest
 
     static List<ExGoodsValue> Own(Player player) => In(player, static session => Stalls.Own(session).Select(static goods => goods.Clone()).ToList());
 
-    /// <summary>So many minutes with the game open: the server hangs up on whoever is silent.</summary>
-    void Wait(int minutes, params Player[] players)
-    {
-        for (var half = 0; half < 2 * minutes; half++)
-        {
-            foreach (var player in players)
-            {
-                player.Tell(Messages.Gems);
-                player.HearNext(Messages.Gems);
-            }
-            Time.Advance(minute / 2);
-        }
-    }
-
     /// <summary>What happens by itself once the player is back.</summary>
     void Miss(TimeSpan away, Player player)
     {
@@ -287,7 +270,7 @@ public sealed class MarketTests : ServerTest
 
     async Task<Player> Play(string name, long stones)
     {
-        var player = await (await (await new Player(Server).SignIn()).Create(name)).Enter();
+        var player = await Play(name);
         player.Act(session => session.Role.RoleInventoryData.SpriteStones = stones);
         return player;
     }

@@ -8,8 +8,6 @@ namespace Lantern.Tests.LocalServer;
 /// <summary>The day begins with four minutes to sign up.</summary>
 public sealed class MobsRaidTests : ServerTest
 {
-    static readonly TimeSpan second = TimeSpan.FromSeconds(1);
-
     [Fact]
     public async Task Who_has_signed_up_is_called_when_it_begins_pays_one_attempt_and_may_come_back()
     {
@@ -20,7 +18,7 @@ public sealed class MobsRaidTests : ServerTest
         player.Tell(Messages.MobsRaidSignUp);
         player.HearNext(Messages.MobsRaid);
         Assert.True(player.HearNext(Messages.MobsRaid).IsApplied);
-        Wait(player, 240);
+        Live(10, 24);
         var battle = player.HearNext(Messages.MobsRaidState);
         Assert.Equal((2, 12),
             (battle.ActiveMobsRaidValue.ActiveMobsRaidData.Status, battle.MobsRaidMobValues.Select(static mob => mob.MobVersion).Distinct().Count()));
@@ -38,7 +36,7 @@ public sealed class MobsRaidTests : ServerTest
     public async Task Each_kill_counts_once_until_the_boss_comes_whose_fall_pays_everybody()
     {
         using var player = await Play(15);
-        Wait(player, 300);
+        Live(10, 30);
         player.Tell(Messages.MobsRaidEntry);
         var battle = player.HearNext(Messages.MobsRaidState);
         var before = battle.ActiveMobsRaidValue.ProgressValue;
@@ -61,7 +59,7 @@ public sealed class MobsRaidTests : ServerTest
         player.Tell(Messages.MobsRaidHits,
             new UploadMultiBossDamage { UploadVersionDamages = { new UploadVersionDamage { Version = boss.Version, Damage = boss.BossHP } } });
         Assert.Equal(0, player.HearNext(Messages.MobsRaidState).ActiveMobsRaidValue.BossDamages[0].BossHP);
-        Wait(player, 4);
+        Live(4);
         player.HearNext(Messages.MobsRaidEnd);
         Assert.True(Count(player, "猎魂徽章") == 5 && Count(player, "猎魂宝箱") >= 1 && Count(player, "木箱") >= 2 && Count(player, "锦盒") >= 2);
         Assert.Equal(3, Ask(player).ActiveMobsRaidData.Status);
@@ -75,13 +73,13 @@ public sealed class MobsRaidTests : ServerTest
     public async Task Without_the_player_the_boss_outlives_the_battle()
     {
         using var player = await Play(15);
-        Wait(player, 250);
+        Live(10, 25);
         player.Tell(Messages.MobsRaidEntry);
         player.HearNext(Messages.MobsRaidState);
-        Wait(player, 580);
+        Live(10, 58);
         var last = LastState(player);
         Assert.True(last.ActiveMobsRaidValue.BossDamages[0].BossHP > 0);
-        Wait(player, 15);
+        Live(5, 3);
         player.HearNext(Messages.MobsRaidEnd);
         Assert.Equal((0, 0), (Count(player, "猎魂徽章"), Count(player, "锦盒")));
         Assert.Equal((0, 0), Ask(player) is var lobby ? (lobby.ActiveMobsRaidData.Status, lobby.ProgressValue - 500) : default);
@@ -93,7 +91,7 @@ public sealed class MobsRaidTests : ServerTest
     public async Task What_was_done_is_paid_also_when_the_program_was_closed_before_the_end()
     {
         using var before = await Play(15);
-        Wait(before, 250);
+        Live(10, 25);
         before.Tell(Messages.MobsRaidEntry);
         for (var i = 0; i < 3; i++)
             before.Tell(Messages.MobsRaidReport,
@@ -101,8 +99,8 @@ public sealed class MobsRaidTests : ServerTest
         before.HearNext(Messages.MobsRaidState);
         await Reopen();
         Time.Advance(TimeSpan.FromHours(5));
-        using var player = await new Player(Server) { AccountId = before.AccountId, Pass = before.Pass, RoleId = before.RoleId }.Enter();
-        Wait(player, 2);
+        using var player = await ComeBack(before);
+        Live(2);
         Assert.True(Count(player, "木箱") >= 2);
     }
 
@@ -130,20 +128,9 @@ public sealed class MobsRaidTests : ServerTest
         return number;
     }
 
-    /// <summary>The line has to be used now and then.</summary>
-    void Wait(Player player, int seconds)
-    {
-        const int Step = 10;
-        for (; seconds > 0; seconds -= Step)
-        {
-            Time.Advance(Math.Min(Step, seconds) * second);
-            player.Tell(Messages.Gems);
-        }
-    }
-
     async Task<Player> Play(int level)
     {
-        var player = await (await (await new Player(Server).SignIn()).Create("小灯", 5)).Enter();
+        var player = await Play("小灯", 5);
         player.Act(session => (session.Role.StateData.Level, session.Role.StateData.UnlockLevel) = (level, level));
         return player;
     }

@@ -14,7 +14,7 @@ public sealed class NonsenseTests : ServerTest
     [Fact]
     public async Task No_request_makes_the_server_stumble()
     {
-        using var player = await (await (await new Player(Server).SignIn()).Create("小灯")).Enter();
+        using var player = await Play();
         var role = await player.Fetch(Messages.WholeRole);
         var things = role.InventorySuppliesData.ItemData.Concat(role.RoleEquipmentData.EquipmentValue.Select(worn => worn.EquipmentData));
         long[] known = [player.RoleId, role.StateData.MapIndex, role.StateData.JobId, .. things.SelectMany(item => new[] { item.Id, item.ItemIndex })];

@@ -6,8 +6,6 @@ namespace Lantern.Tests.LocalServer;
 
 public sealed class PartyTests : ServerTest
 {
-    static readonly TimeSpan second = TimeSpan.FromSeconds(1);
-
     [Fact]
     public async Task People_of_all_jobs_stand_in_the_villages_ready_to_fight()
     {
@@ -47,12 +45,11 @@ public sealed class PartyTests : ServerTest
         using var player = await Play("小灯");
         var friend = Near(player);
         player.Tell(Messages.TeamInvitation, new Int64Data { Value = friend });
-        player.Tell(Messages.Gems);
-        player.HearNext(Messages.Gems);
-        Time.Advance(second);
+        player.HearAll();
+        Live(1);
         Assert.Single((await player.Fetch(Messages.JoinGame)).TeamData.TeamMemberValues);
 
-        Time.Advance(6 * second);
+        Live(6);
         var party = player.HearNext(Messages.Team);
         Assert.Equal((player.RoleId, 2), (party.LeaderId, party.TeamMemberValues.Count));
         Assert.Equal([player.RoleId, -1, friend, -1], player.Hear(Messages.TeamMemberStatus).Values);
@@ -63,12 +60,7 @@ public sealed class PartyTests : ServerTest
             ? (grown.Id, grown.UnlockLevel)
             : default);
 
-        for (var minutes = 0; minutes < 240; minutes += 5)
-        {
-            player.Tell(Messages.Gems);
-            player.HearNext(Messages.Gems);
-            Time.Advance(TimeSpan.FromMinutes(5));
-        }
+        Live(300, 48);
         player.Tell(Messages.TeamVersion, new Int64Data { Value = party.Version });
         Assert.Equal((1, 0), player.HearNext(Messages.Team) is var alone ? (alone.TeamMemberValues.Count, alone.Id) : default);
         Assert.True(alone.Version > party.Version);
@@ -112,10 +104,8 @@ public sealed class PartyTests : ServerTest
         for (var i = 0; host == 0; i++)
         {
             Assert.NotEqual(30, i);
-            player.Tell(Messages.Gems);
-            player.HearNext(Messages.Gems);
-            for (var seconds = 0; seconds < 60; seconds++)
-                Time.Advance(second);
+            player.HearAll();
+            Live(1, 60);
             player.Act(session => host = session.Get<TeamInviteData>().InviteRoleId);
         }
         player.Act(session => Assert.Equal(56, session.For(host).Role.StateData.MapIndex));
@@ -147,10 +137,8 @@ public sealed class PartyTests : ServerTest
         for (var minutes = 0; party.LeaderId == host; minutes++)
         {
             Assert.NotEqual(300, minutes);
-            player.Tell(Messages.Gems);
-            player.HearNext(Messages.Gems);
-            for (var seconds = 0; seconds < 60; seconds++)
-                Time.Advance(second);
+            player.HearAll();
+            Live(1, 60);
             party = (await player.Fetch(Messages.JoinGame)).TeamData;
             most = Math.Max(most, party.TeamMemberValues.Count);
         }
@@ -170,8 +158,7 @@ public sealed class PartyTests : ServerTest
         player.Tell(Messages.TeamRecruitment, new TeamRecruitValue { JobIndexes = { jobs }, MinSoulPower = 1, MaxSoulPower = 99 });
         player.Tell(Messages.TeamRecruiting);
         Assert.Equal(1, player.HearNext(Messages.TeamRecruiting).Value);
-        for (var i = 0; i < 200; i++)
-            Time.Advance(second);
+        Live(1, 200);
         player.Tell(Messages.TeamRecruiting);
         Assert.Equal(0, player.HearNext(Messages.TeamRecruiting).Value);
         Assert.Equal(4, (await player.Fetch(Messages.JoinGame)).TeamData.TeamMemberValues.Count);
@@ -204,6 +191,4 @@ public sealed class PartyTests : ServerTest
             session.For(id) is { IsOnline: true } person && person.Role.StateData.MapIndex == session.Role.StateData.MapIndex));
         return found;
     }
-
-    async Task<Player> Play(string name) => await (await (await new Player(Server).SignIn()).Create(name)).Enter();
 }

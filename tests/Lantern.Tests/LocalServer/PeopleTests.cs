@@ -79,6 +79,5 @@ public sealed class PeopleTests : ServerTest
         return cards;
     }
 
-    async Task<Player> Play(LanguageType language = LanguageType.CN) =>
-        await (await (await new Player(Server) { Language = language }.SignIn()).Create($"小灯{Time.Now.Day}")).Enter();
+    Task<Player> Play(LanguageType language = LanguageType.CN) => Play($"小灯{Time.Now.Day}", language: language);
 }

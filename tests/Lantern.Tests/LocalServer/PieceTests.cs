@@ -15,7 +15,7 @@ public sealed class PieceTests : ServerTest
     [Fact]
     public async Task A_piece_is_found_out_once_and_worn_by_who_is_up_to_it()
     {
-        using var player = await (await (await new Player(Server).SignIn()).Create("小灯")).Enter();
+        using var player = await Play();
         ItemData piece = null!;
         player.Act(session => session.Give(sword));
         piece = player.HearNext(Messages.ItemAdded);
@@ -44,7 +44,7 @@ public sealed class PieceTests : ServerTest
     [Fact]
     public async Task A_piece_becomes_a_better_one_and_stays_as_forged()
     {
-        using var player = await (await (await new Player(Server).SignIn()).Create("小灯")).Enter();
+        using var player = await Play();
         var change = Named("青铜剑").equipmentTransferCostList[0];
         var cost = change.costItems[0];
         player.Act(session =>

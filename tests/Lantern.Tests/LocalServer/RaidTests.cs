@@ -7,7 +7,6 @@ namespace Lantern.Tests.LocalServer;
 
 public sealed class RaidTests : ServerTest
 {
-    static readonly TimeSpan second = TimeSpan.FromSeconds(1);
     static readonly RaidBossTemplate camp = DataTemplate.Shipped.raidBossTemplates.Single(static raid => raid.name == "牛魔大营");
 
     [Fact]
@@ -29,7 +28,7 @@ public sealed class RaidTests : ServerTest
         player.HearNext(Messages.RaidBossUpdate);
         Assert.Equal(tiers.CurrentHp, player.HearNext(Messages.RaidBossUpdate).CurrentHp);
 
-        Wait(player, 310);
+        Live(1, 310);
         player.HearNext(Messages.RaidBossEnd);
         player.Act(static session =>
             Assert.True(session.Count(session.Data.itemTemplates.First(static item => item.name == "魂石小袋")) > 0 && !Fights.IsInAny(session)));
@@ -57,7 +56,7 @@ public sealed class RaidTests : ServerTest
         Assert.Equal((player.RoleId, 50_000_000), (ranks[0].RoleId, ranks[0].Damage));
 
         Time.Advance(TimeSpan.FromDays(1));
-        using var tomorrow = await new Player(Server) { AccountId = player.AccountId, Pass = player.Pass, RoleId = player.RoleId }.Enter();
+        using var tomorrow = await ComeBack(player);
         Assert.Empty(Ranks(tomorrow));
         tomorrow.Tell(Messages.Mailbox);
         var letter = Assert.Single(tomorrow.HearNext(Messages.Mailbox).RoleMailValues);
@@ -133,10 +132,10 @@ public sealed class RaidTests : ServerTest
         player.Act(static session => session.Role.StateData.UnlockLevel++);
         player.Tell(Messages.RaidBossSoloStart, new Int32Data { Value = camp.index.Value });
         Assert.Single(player.HearNext(Messages.RaidBossMatch).MatchRoleInfos);
-        Wait(player, 5);
+        Live(1, 5);
         player.Tell(Messages.RaidBossMatchEnd);
         player.HearNext(Messages.RaidBossMatchEnd);
-        Wait(player, 20);
+        Live(1, 20);
         player.Act(static session => Assert.False(Fights.IsInAny(session)));
     }
 
@@ -144,7 +143,7 @@ public sealed class RaidTests : ServerTest
     {
         player.Tell(Messages.RaidBossSoloStart, new Int32Data { Value = camp.index.Value });
         player.HearNext(Messages.RaidBossMatch);
-        Wait(player, 13);
+        Live(1, 13);
         return player.HearNext(Messages.RaidBossBattle);
     }
 
@@ -159,19 +158,9 @@ public sealed class RaidTests : ServerTest
         return player.HearNext(Messages.RaidBossRanks).RoleDamageRankValues;
     }
 
-    void Wait(Player player, int seconds)
-    {
-        for (; seconds > 0; seconds--)
-        {
-            Time.Advance(second);
-            if (seconds % 60 == 0)
-                player.Tell(Messages.Gems);
-        }
-    }
-
     async Task<Player> Play(int level, string name = "小灯")
     {
-        var player = await (await (await new Player(Server).SignIn()).Create(name, 5)).Enter();
+        var player = await Play(name, 5);
         player.Act(session => (session.Role.StateData.Level, session.Role.StateData.UnlockLevel) = (level, level));
         return player;
     }

@@ -52,7 +52,7 @@ public abstract class ServerTest : IAsyncLifetime
     protected Task<GameServer> Start(TimeProvider? time = null) => Echo.Open(Folder, Errors.Add, time ?? Time);
 
     /// <summary>His first hero has entered the world.</summary>
-    private protected async Task<Player> NewPlayer(string name = "小灯", int job = 14, LanguageType language = LanguageType.CN)
+    private protected async Task<Player> Play(string name = "小灯", int job = 14, LanguageType language = LanguageType.CN)
     {
         var player = await new Player(Server) { Language = language }.SignIn();
         return await Enter(await player.Create(name, job));

@@ -77,7 +77,7 @@ public sealed class ShopTests : ServerTest
 
     async Task<Player> Play()
     {
-        var player = await (await (await new Player(Server).SignIn()).Create("小灯")).Enter();
+        var player = await base.Play();
         player.Act(static session => session.Role.RoleInventoryData.SpriteStones = Stones);
         return player;
     }

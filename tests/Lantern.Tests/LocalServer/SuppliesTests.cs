@@ -60,7 +60,7 @@ public sealed class SuppliesTests : ServerTest
         player.Tell(Messages.AutoPotion, new Int32Data { Value = cake.index.Value });
         Assert.Single(player.HearNext(Messages.AutoPotions).AutoUseBuffValues);
 
-        Time.Advance(TimeSpan.FromSeconds(1));
+        Live(1);
         Assert.Single(player.HearNext(Messages.RoleBuffs).BuffValues);
         player.Act(session =>
         {
@@ -69,7 +69,7 @@ public sealed class SuppliesTests : ServerTest
             session.Get<BuffData>().BuffValues[0].BuffOverTime = session.Now / 1000 + 1;
         });
         Assert.Single(player.HearNext(Messages.RoleBuffs).BuffValues);
-        Time.Advance(TimeSpan.FromSeconds(1));
+        Live(1);
         Assert.Empty(player.HearNext(Messages.RoleBuffs).BuffValues);
         player.Act(session => Assert.Equal(1, session.Count(cake)));
 
@@ -79,6 +79,4 @@ public sealed class SuppliesTests : ServerTest
     }
 
     static ItemTemplate Named(string name) => DataTemplate.Shipped.itemTemplates.First(item => item.name == name);
-
-    async Task<Player> Play() => await (await (await new Player(Server).SignIn()).Create("小灯")).Enter();
 }

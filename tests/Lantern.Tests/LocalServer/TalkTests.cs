@@ -11,16 +11,14 @@ namespace Lantern.Tests.LocalServer;
 /// <summary>People talk: of what they do, to those who are new or have done something, and when somebody speaks to them.</summary>
 public sealed class TalkTests : ServerTest
 {
-    static readonly TimeSpan second = TimeSpan.FromSeconds(1);
-
     [Fact]
     public async Task They_say_something_every_few_minutes_and_never_the_same_within_an_hour()
     {
-        using var player = await Play("小灯", LanguageType.IT);
+        using var player = await Play("小灯", language: LanguageType.IT);
         player.Act(static session => session.Role.StateData.CreateTime = 0);
         var heard = new List<(double Minute, RoleChatData Line)>();
         for (var i = 0; i < 2 * 60 * 12; i++)
-            heard.AddRange(Beat(player, 5 * second).Where(static line => line.ChatType == (int)ChatType.World).Select(line => (i / 12.0, line)));
+            heard.AddRange(Listen(player, 5).Where(static line => line.ChatType == (int)ChatType.World).Select(line => (i / 12.0, line)));
         Assert.InRange(heard.Count, 10, 30);
         Assert.All(heard.Zip(heard.Skip(1)), static pair => Assert.InRange(pair.Second.Minute - pair.First.Minute, 3.8, 20));
         Assert.All(heard,
@@ -32,8 +30,8 @@ public sealed class TalkTests : ServerTest
     [Fact]
     public async Task Whoever_speaks_to_them_gets_an_answer_in_his_language()
     {
-        using var player = await Play("Lumen", LanguageType.EN);
-        using var friend = await Play("小灯", LanguageType.CN);
+        using var player = await Play("Lumen", language: LanguageType.EN);
+        using var friend = await Play("小灯", language: LanguageType.CN);
         player.Act(static session => session.Role.StateData.CreateTime = 0);
         friend.Act(static session => session.Role.StateData.CreateTime = 0);
         var (present, away) = (default(Session)!, default(Session)!);
@@ -59,7 +57,7 @@ public sealed class TalkTests : ServerTest
         for (var minutes = 0; answer is null; minutes++)
         {
             Assert.NotEqual(24 * 60, minutes);
-            answer = Beat(player, TimeSpan.FromMinutes(1)).Find(line => line.RoleId == away.RoleId && line.ChatType == (int)ChatType.Private);
+            answer = Listen(player, 60).Find(line => line.RoleId == away.RoleId && line.ChatType == (int)ChatType.Private);
             player.Act(session => Assert.Equal(answer is not null, session.For(away.RoleId).IsOnline));
         }
         Assert.Equal(player.RoleId, answer.TargetRoleId);
@@ -69,7 +67,7 @@ public sealed class TalkTests : ServerTest
     [Fact]
     public async Task A_talk_with_one_of_them_makes_sense()
     {
-        using var player = await Play("Lumen", LanguageType.EN);
+        using var player = await Play("Lumen", language: LanguageType.EN);
         player.Act(static session => session.Role.StateData.CreateTime = 0);
         Session person = null!;
         var (place, ground) = ("", "");
@@ -89,25 +87,25 @@ public sealed class TalkTests : ServerTest
 
         string? Ask(string text)
         {
-            Beat(player, 3 * second);
+            Listen(player, 3);
             player.Tell(Messages.Chat, new RoleChatData { ChatMsg = text, ChatType = (int)ChatType.Private, TargetRoleId = person.RoleId });
-            return Listen(player, 12).Find(line => line.RoleId == person.RoleId && line.ChatType == (int)ChatType.Private)?.ChatMsg;
+            return Listen(player, 1, 12).Find(line => line.RoleId == person.RoleId && line.ChatType == (int)ChatType.Private)?.ChatMsg;
         }
     }
 
     [Fact]
     public async Task What_a_player_achieves_is_noticed_within_seconds()
     {
-        using var player = await Play("小灯", LanguageType.CN);
-        using var friend = await Play("阿月", LanguageType.CN);
+        using var player = await Play("小灯", language: LanguageType.CN);
+        using var friend = await Play("阿月", language: LanguageType.CN);
         friend.Act(static session => session.Role.StateData.CreateTime = 0);
-        Beat(player, 31 * second);
-        Assert.Contains("小灯", Assert.Single(Listen(player, 15)).ChatMsg);
+        Listen(player, 31);
+        Assert.Contains("小灯", Assert.Single(Listen(player, 1, 15)).ChatMsg);
 
         player.Act(static session => session.Give(Money.Experience, 24 + 43));
-        Assert.Matches("小灯.*3|3.*小灯", Assert.Single(Listen(player, 15)).ChatMsg);
+        Assert.Matches("小灯.*3|3.*小灯", Assert.Single(Listen(player, 1, 15)).ChatMsg);
 
-        Beat(player, 100 * second);
+        Listen(player, 100);
         var ring = DataTemplate.Shipped.equipmentTemplates.First(static piece =>
             piece.equipmentType == EquipmentType.Ring && ItemUtil.GetForgeMaterial(piece) is not null);
         player.Act(session =>
@@ -119,7 +117,7 @@ public sealed class TalkTests : ServerTest
         Assert.Equal(("小灯", true, ring.index.Value, 1), friend.HearNext(Messages.ForgeNotice) is var notice
             ? (notice.RoleName, notice.Success, notice.EquipmentIndex, notice.ForgeLevel)
             : default);
-        Assert.Contains($"{ring.GetName()}+1", Assert.Single(Listen(player, 15)).ChatMsg);
+        Assert.Contains($"{ring.GetName()}+1", Assert.Single(Listen(player, 1, 15)).ChatMsg);
     }
 
     static string NameOf(Player player, Session person)
@@ -133,25 +131,15 @@ public sealed class TalkTests : ServerTest
     RoleChatData HearAnswer(Player hearer, Player speaker)
     {
         for (var seconds = 0; seconds < 15; seconds++)
-            if (Beat(hearer, second).Find(line => line.RoleId != speaker.RoleId) is { } answer)
+            if (Listen(hearer, 1).Find(line => line.RoleId != speaker.RoleId) is { } answer)
                 return answer;
         throw new InvalidOperationException("Nobody has answered.");
     }
 
-    List<RoleChatData> Listen(Player player, int seconds) => [.. Enumerable.Range(0, seconds).SelectMany(_ => Beat(player, second))];
-
     /// <summary>What is said in the meantime.</summary>
-    List<RoleChatData> Beat(Player player, TimeSpan time)
+    List<RoleChatData> Listen(Player player, double seconds, int times = 1)
     {
-        Time.Advance(time);
-        player.Tell(Messages.Gems);
-        var lines = new List<RoleChatData>();
-        while (player.Hear() is var envelope && envelope.DataType != Messages.Gems.Code)
-            if (envelope.DataType == Messages.Chat.Code)
-                lines.Add(RoleChatData.Parser.ParseFrom(envelope.Data));
-        return lines;
+        Live(seconds, times);
+        return player.HearAll(Messages.Chat);
     }
-
-    async Task<Player> Play(string name, LanguageType language) =>
-        await (await (await new Player(Server) { Language = language }.SignIn()).Create(name)).Enter();
 }

@@ -10,7 +10,7 @@ public sealed class TreasureTests : ServerTest
     [Fact]
     public async Task Ten_turns_where_treasure_lies_fill_a_box_that_opens_once_and_not_at_once()
     {
-        using var player = await (await (await new Player(Server).SignIn()).Create("小灯")).Enter();
+        using var player = await Play();
         var place = DataTemplate.Shipped.mapNodeTemplates.First(place => place.mapTreasureTemplate is not null);
         player.Act(session => Maps.Arrive(session, place));
         var wave = player.HearNext(Messages.MapChange);
@@ -18,7 +18,7 @@ public sealed class TreasureTests : ServerTest
         {
             foreach (var mob in wave.MobDamages)
                 mob.MobLeftNum = 0;
-            Time.Advance(TimeSpan.FromSeconds(2));
+            Live(2);
             player.Tell(Messages.MapReport, wave);
             player.Tell(Messages.MapReport, wave);
             wave = player.HearNext(Messages.NextWave);
@@ -32,12 +32,7 @@ public sealed class TreasureTests : ServerTest
         var claim = new Int64Data { Value = box.BoxId };
         player.Tell(Messages.BoxClaim, claim);
         Assert.Single(player.HearNext(Messages.FinishedMapBoxes).MapCompleteBoxValues);
-        for (var minutes = 0; minutes < 30; minutes += 5)
-        {
-            Time.Advance(TimeSpan.FromMinutes(5));
-            player.Tell(Messages.Gems);
-            player.HearNext(Messages.Gems);
-        }
+        Live(300, 6);
         player.Tell(Messages.BoxClaim, claim);
         Assert.Equal((0, box.Value / 100), player.HearNext(Messages.BoxReward) is var reward ? (reward.RewardsType, reward.RewardsPercent) : default);
         Assert.Empty(player.HearNext(Messages.FinishedMapBoxes).MapCompleteBoxValues);
@@ -50,22 +45,17 @@ public sealed class TreasureTests : ServerTest
     [Fact]
     public async Task Ten_boxes_are_all_that_fit_and_open_by_themselves_for_who_has_the_service()
     {
-        using var player = await (await (await new Player(Server).SignIn()).Create("小灯")).Enter();
+        using var player = await Play();
         player.Act(session =>
         {
             for (var turn = 0; turn < 130; turn++)
                 TreasureBoxes.EndTurn(session, session.Data.mapNodeTemplates.First(place => place.mapTreasureTemplate is not null));
         });
         Assert.Equal(10, await Boxes());
-        for (var minutes = 0; minutes < 35; minutes += 5)
-        {
-            Time.Advance(TimeSpan.FromMinutes(5));
-            player.Tell(Messages.Gems);
-            player.HearNext(Messages.Gems);
-        }
+        Live(300, 7);
         Assert.Equal(10, await Boxes());
         player.Act(session => Vip.Extend(session, VipTypes.VIPBoxExpert, 1));
-        Time.Advance(TimeSpan.FromSeconds(1));
+        Live(1);
         Assert.Equal(0, await Boxes());
 
         async Task<int> Boxes() => (await player.Fetch(Messages.FinishedMapBoxes)).MapCompleteBoxValues.Count;
@@ -74,7 +64,7 @@ public sealed class TreasureTests : ServerTest
     [Fact]
     public async Task A_robbery_takes_its_share_once_and_is_lost_when_no_result_comes()
     {
-        using var player = await (await (await new Player(Server).SignIn()).Create("小灯")).Enter();
+        using var player = await Play();
         player.Act(session => Maps.Arrive(session, session.Data.mapNodeTemplates.First(place => place.mapTreasureTemplate is not null)));
         // The map tells of every place, and only what is near can be robbed.
         Assert.Equal(DataTemplate.Shipped.mapNodeTemplates.Count(static place => place.mapTreasureTemplate is not null),
@@ -91,7 +81,7 @@ public sealed class TreasureTests : ServerTest
         Assert.Equal(box.Value - 2500, Page(1).MapCompleteBoxLists[0].MapCompleteBoxValues[0].Value);
 
         fight = Begin();
-        Time.Advance(TimeSpan.FromMinutes(5));
+        Live(300);
         player.Tell(Messages.BoxBattleResult, new ArenaSameJobBattleResult { Version = fight.Version, Result = true });
         Assert.Equal((3, box.Value - 2500), Page(1) is var page ? (page.Tickets, page.MapCompleteBoxLists[0].MapCompleteBoxValues[0].Value) : default);
 
@@ -111,7 +101,7 @@ public sealed class TreasureTests : ServerTest
     [Fact]
     public async Task Rivals_come_along_where_treasure_lies_and_whoever_beats_them_is_paid_once()
     {
-        using var player = await (await (await new Player(Server).SignIn()).Create("小灯")).Enter();
+        using var player = await Play();
         Assert.Null(Wait(30));
         player.Act(session => Maps.Arrive(session, session.Data.mapNodeTemplates.First(place => place.mapTreasureTemplate is not null)));
         Assert.Null(Wait(9));
@@ -145,11 +135,8 @@ public sealed class TreasureTests : ServerTest
             CommonData? news = null;
             for (var minute = 0; minute < minutes && news is null; minute++)
             {
-                Time.Advance(TimeSpan.FromMinutes(1));
-                player.Tell(Messages.Gems);
-                while (player.Hear() is var envelope && envelope.DataType != Messages.Gems.Code)
-                    if (envelope.DataType == Messages.MapBattle.Code || envelope.DataType == Messages.MapBattleEnd.Code)
-                        news = envelope;
+                Live(60);
+                news = player.HearAll().FirstOrDefault(static news => news.DataType == Messages.MapBattle.Code || news.DataType == Messages.MapBattleEnd.Code);
             }
             return news;
         }
@@ -172,15 +159,15 @@ public sealed class TreasureTests : ServerTest
     [Fact]
     public async Task Rivals_dont_wait_for_who_is_away()
     {
-        var player = await (await (await new Player(Server).SignIn()).Create("小灯")).Enter();
+        var player = await Play();
         player.Act(session => Maps.Arrive(session, session.Data.mapNodeTemplates.First(place => place.mapTreasureTemplate is not null)));
-        Time.Advance(TimeSpan.FromSeconds(2));
+        Live(2);
         player.Dispose();
         for (var isHere = true; isHere; Thread.Sleep(1))
             player.Act(session => isHere = session.IsPlaying);
         Time.Advance(TimeSpan.FromHours(1));
-        using var back = await new Player(Server) { AccountId = player.AccountId, Pass = player.Pass, RoleId = player.RoleId }.Enter();
-        Time.Advance(TimeSpan.FromSeconds(5));
+        using var back = await ComeBack(player);
+        Live(5);
         back.Act(static session => Assert.False(Fights.IsInAny(session)));
     }
 }

@@ -62,7 +62,7 @@ public sealed class WelcomeTests : ServerTest
         var gems = 0;
         Redeem("nonsense", "没有这个礼包码", 0);
         Redeem("Lantern2026", "兑换成功", 100);
-        Time.Advance(TimeSpan.FromSeconds(6));
+        Live(6);
         Redeem("LANTERN2026", "这个礼包码已经用过了", 0);
 
         void Redeem(string code, string answer, int worth)
@@ -118,7 +118,6 @@ public sealed class WelcomeTests : ServerTest
         Assert.Equal(1, ItemUtil.GetForgeChance(EquipmentType.MainHands, 0, false, isHot: true));
     }
 
-    async Task<Player> Play(string name) => await (await (await new Player(Server).SignIn()).Create(name)).Enter();
 
     static async Task<(int Claimed, int Claimable)> Calendar(Player player)
     {

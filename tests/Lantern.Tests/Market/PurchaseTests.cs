@@ -11,7 +11,6 @@ public sealed class PurchaseTests : AccountTest
     public void A_purchase_is_delivered_once_though_its_answer_was_lost()
     {
         EnterWorld();
-        See("希初村");
         var store = new Store();
         PayUtilsV5.GetInstance().Service = store;
         var before = Gems();
@@ -30,7 +29,7 @@ public sealed class PurchaseTests : AccountTest
         See("小灯\n");
         Click("进入游戏");
         See("希初村");
-        Game.WaitFor(() => store.Open.Count == 0, "The order was never confirmed.");
+        WaitFor(() => store.Open.Count == 0, "The order was never confirmed.");
         Assert.Equal(before + 60, Gems());
     }
 
@@ -39,7 +38,6 @@ public sealed class PurchaseTests : AccountTest
     public void Who_continues_for_another_account_gets_nothing_of_its_purchase()
     {
         EnterWorld();
-        See("希初村");
         var (store, before) = (new Store(), Gems());
         PayUtilsV5.GetInstance().Service = store;
         Game.App.Preferences.SetString("order_order 0", "777 888");
@@ -53,7 +51,6 @@ public sealed class PurchaseTests : AccountTest
     public void Without_a_store_or_with_a_refusal_nothing_waits()
     {
         EnterWorld();
-        See("希初村");
         PayUtilsV5.GetInstance().OnPurchase("gems_1");
         See("此设备没有商店");
         PayUtilsV5.GetInstance().Service = new Store { Refusal = "UserCancelled" };

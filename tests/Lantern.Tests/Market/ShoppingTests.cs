@@ -18,9 +18,9 @@ public sealed class ShoppingTests : AccountTest
     public void The_hero_walks_to_the_keeper_and_buys_in_one_step()
     {
         EnterWorld();
-        Game.WaitFor(static () => RoleEquipmentManager.GetInstance().GetRoleEquipmentData().Count > 0 && PlayerRoleUtil.GetInstance().GetCombat() is not null);
+        WaitFor(static () => RoleEquipmentManager.GetInstance().GetRoleEquipmentData().Count > 0 && PlayerRoleUtil.GetInstance().GetCombat() is not null);
         Act(static session => session.Role.RoleInventoryData.SpriteStones = 1000);
-        Game.WaitFor(static () => Bag.GetSpriteStoneNum() == 1000);
+        WaitFor(static () => Bag.GetSpriteStoneNum() == 1000);
 
         MapManager.GetInstance().OpenMap(DataTemplate.Shipped.mapModuleTemplates.Single(static place => place.name == "希初村口"));
         var keeper = MapManager.GetInstance().currentBaseMapModule!.Template.npcInfos.Find(static npc => npc.npcType == NpcType.ShopNpc)!.position;
@@ -37,7 +37,7 @@ public sealed class ShoppingTests : AccountTest
         Write("3");
         See("850");
         Click("购买");
-        Game.WaitFor(() => (Bag.GetTargetItemNum(charm, true), Bag.GetSpriteStoneNum()) == (held + 3, 850));
+        WaitFor(() => (Bag.GetTargetItemNum(charm, true), Bag.GetSpriteStoneNum()) == (held + 3, 850));
         Assert.False(BuyItemDialog.GetInstance().IsShown);
     }
 }

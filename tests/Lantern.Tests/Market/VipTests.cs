@@ -12,11 +12,11 @@ public sealed class VipTests : AccountTest
     public void What_is_left_of_a_service_is_known_until_the_role_leaves()
     {
         EnterWorld();
-        Game.WaitFor(static () => View<InGamePanel>().IsShown);
+        WaitFor(static () => View<InGamePanel>().IsShown);
         var hunter = VipManager.GetInstance().Watch(VipTypes.VIPOffLineHunter);
         hunter.Value = 5;
         VipManager.GetInstance().RequestVipLeftTimes(VipTypes.VIPOffLineHunter);
-        Game.WaitFor(() => hunter.Value == 0);
+        WaitFor(() => hunter.Value == 0);
 
         hunter.Value = 5;
         LeaveWorld();

@@ -124,7 +124,7 @@ public class HttpTests : NetTest
 
         static Button Match()
         {
-            ProtoBuffNotifyUtils.GetInstance().Notify(Messages.TeamArena, new TeamArenaInfo { ChallengeStaus = 1, TeamArenaPartyInfo = new() });
+            Hear(Messages.TeamArena, new TeamArenaInfo { ChallengeStaus = 1, TeamArenaPartyInfo = new() });
             return View<ArenaTeamDialog>().Node.Shown<Button>().Single(static button => button.Node.Texts().Contains("开始匹配"));
         }
     }

@@ -24,8 +24,8 @@ public sealed class HeroGrowthTests : AccountTest
         Click("状态");
         View<RoleStatePanel>().OnAddState(StateType.Strength, 20);
         Click("确定");
-        Game.WaitFor(static () => RoleManager.GetInstance().GetCurrentLocalRoleState()!.states[StateType.Strength].Value == 20);
-        Game.WaitFor(() => Damage() > 1.1 * blow);
+        WaitFor(static () => RoleManager.GetInstance().GetCurrentLocalRoleState()!.states[StateType.Strength].Value == 20);
+        WaitFor(() => Damage() > 1.1 * blow);
         Click("提升");
         See("魂力 31");
         View<RoleStatePanel>().OnAddState(StateType.Constitution, 1);
@@ -34,7 +34,7 @@ public sealed class HeroGrowthTests : AccountTest
         Click("取消");
         Click("状态");
         Click("确定");
-        Game.WaitFor(static () => RoleManager.GetInstance().GetCurrentLocalRoleState()!.states[StateType.Constitution].Value == 1);
+        WaitFor(static () => RoleManager.GetInstance().GetCurrentLocalRoleState()!.states[StateType.Constitution].Value == 1);
 
         Click("技能");
         Click("盾击");
@@ -43,7 +43,7 @@ public sealed class HeroGrowthTests : AccountTest
         Click("确定");
         See("技能点 1(");
         Click("升级");
-        Game.WaitFor(() => Damage(skill: 0) > 1.05 * bash);
+        WaitFor(() => Damage(skill: 0) > 1.05 * bash);
         SkillDetailDialog.GetInstance().Hide();
 
         var health = Hero.GetCombatState(StateType.MaxHp);
@@ -52,7 +52,7 @@ public sealed class HeroGrowthTests : AccountTest
         Click("确定");
         See("技能点 1(");
         Click("升级");
-        Game.WaitFor(() => Hero.GetCombatState(StateType.MaxHp) > health);
+        WaitFor(() => Hero.GetCombatState(StateType.MaxHp) > health);
     }
 
     /// <summary>What 400 plain blows take, or so many uses of one of the hero's skills: enough for luck to even out.</summary>
@@ -90,7 +90,7 @@ public sealed class HeroGrowthTests : AccountTest
         Act(static session => session.Give(Money.Gems, 6000));
         Click("状态");
         View<RoleStatePanel>().Node.Find("Rename")!.GetComponent<Button>()!.Click();
-        Game.WaitFor(static () => ChangeNameDialog.GetInstance().Node.Shown<Button>().All(static button => button.Interactable));
+        WaitFor(static () => ChangeNameDialog.GetInstance().Node.Shown<Button>().All(static button => button.Interactable));
         Write("灯");
         Click("确定");
         See("昵称太短");
@@ -122,13 +122,13 @@ public sealed class HeroGrowthTests : AccountTest
         HandIn("铁锭", "x6");
         See("5/5");
         HandIn("布匹", "x5");
-        Game.WaitFor(() => Hero.GetCombatState(StateType.MaxHp) == health + 20);
+        WaitFor(() => Hero.GetCombatState(StateType.MaxHp) == health + 20);
         Act(static session => Assert.Equal((8, 9, 0),
             (session.Count(Item("铁锭"), boundToo: false), session.Count(Item("铁锭")), session.Count(Item("布匹")))));
         Game.Scene.Shown<Toggle>().Single(static tab => tab.Node.Texts().Contains("已点亮")).IsOn = true;
         Click("设为称号");
         Click("确定");
-        Game.WaitFor(static () => RoleManager.GetInstance().GetCurrentLocalRoleState()!.title.Row.Value == 1);
+        WaitFor(static () => RoleManager.GetInstance().GetCurrentLocalRoleState()!.title.Row.Value == 1);
         ArtifactInfoDialog.GetInstance().Hide();
         See("1.41%(1/71)");
         ArtifactDialog.GetInstance().Hide();
@@ -141,7 +141,7 @@ public sealed class HeroGrowthTests : AccountTest
         Act(static session => session.Give(Money.Souls, 1));
         See(">196,000</color>)");
         Click("升级");
-        Game.WaitFor(() => Hero.GetCombatState(StateType.MaxHp) == health + 100);
+        WaitFor(() => Hero.GetCombatState(StateType.MaxHp) == health + 100);
         See("图鉴等级 Lv.1");
     }
 
@@ -161,10 +161,10 @@ public sealed class HeroGrowthTests : AccountTest
         OpenSkins();
         Click("玄武");
         Click("确定");
-        Game.WaitFor(static () => SkinManager.GetInstance().IsUnlock(14, 2));
+        WaitFor(static () => SkinManager.GetInstance().IsUnlock(14, 2));
         OpenSkins();
         Click("玄武");
-        Game.WaitFor(() => PlayerRoleUtil.GetInstance().GetCombat() != before);
+        WaitFor(() => PlayerRoleUtil.GetInstance().GetCombat() != before);
         // What it gives by itself, and what each skin of the account gives.
         Assert.Equal(health + 40 + 10, Hero.GetCombatState(StateType.MaxHp));
         Act(session => Assert.Equal(gems - 680, session.Has(Money.Gems)));
@@ -176,7 +176,7 @@ public sealed class HeroGrowthTests : AccountTest
     void HandIn(string item, string stack)
     {
         See("各级一览");
-        Game.WaitFor(() => Game.Scene.Shown<ItemSlot>().Any(IsWanted));
+        WaitFor(() => Game.Scene.Shown<ItemSlot>().Any(IsWanted));
         Game.Scene.Shown<ItemSlot>().First(IsWanted).Node.GetComponentInParent<Button>()!.Click();
         See($"</color> {stack}");
         InventoryItemPickDialog.GetInstance().Node.Shown<Label>().First(label => label.Text.EndsWith(stack)).Node.GetComponentInParent<Button>()!.Click();
@@ -213,14 +213,13 @@ public sealed class HeroGrowthTests : AccountTest
     void Play(int level, long souls)
     {
         EnterWorld();
-        See("希初村");
         // The whole role comes on a road of its own, and could come later than news of it.
-        Game.WaitFor(static () => RoleInventoryManager.GetInstance().roleInventoryData.Value.Id > 0);
+        WaitFor(static () => RoleInventoryManager.GetInstance().roleInventoryData.Value.Id > 0);
         Act(session =>
         {
             session.Role.StateData.Level = session.Role.StateData.UnlockLevel = level;
             session.Give(Money.Souls, souls);
         });
-        Game.WaitFor(() => PlayerRoleUtil.GetInstance().GetCombat() is not null && RoleManager.GetInstance().GetCurrentLocalRoleState()!.level.Value == level);
+        WaitFor(() => PlayerRoleUtil.GetInstance().GetCombat() is not null && RoleManager.GetInstance().GetCurrentLocalRoleState()!.level.Value == level);
     }
 }

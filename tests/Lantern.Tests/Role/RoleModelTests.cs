@@ -38,7 +38,7 @@ public sealed class RoleModelTests : HeadlessApp
         var gain = template.passives.First(static passive => passive.key == StateType.MaxAttack).value.GetValue(1, 4);
         var (buffs, isDuel) = (ServerBuffManager.GetInstance(), false);
         CombatLogic.GetInstance().AddBattle(BattleType.PVP, () => isDuel, withoutOuterBuffs: true);
-        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.GlobalBuffs, new BuffData { Version = 5, BuffValues = { Value(template.index.Value), Value(-3) } });
+        Hear(Messages.GlobalBuffs, new BuffData { Version = 5, BuffValues = { Value(template.index.Value), Value(-3) } });
         Assert.Equal(1, Assert.Single(buffs.serverCombatBuffData.Value).stack);
 
         var hero = Combat.Arena.Add(CombatTag.PlayerHero, 0, 0);

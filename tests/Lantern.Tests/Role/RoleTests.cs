@@ -72,7 +72,7 @@ public sealed class RoleTests : HeadlessApp
         Assert.Equal(isThere, NotifyManager.GetInstance().newSkillPoint.Value);
     }
 
-    static void Say<T>(INews<T> message, T payload) where T : Google.Protobuf.IMessage<T> => ProtoBuffNotifyUtils.GetInstance().Notify(message, payload);
+    static void Say<T>(INews<T> message, T payload) where T : Google.Protobuf.IMessage<T> => Hear(message, payload);
 
     /// <summary>Of one more role nothing is said.</summary>
     static RoleList List(params RoleStateData[] roles) =>

@@ -270,8 +270,6 @@ public sealed partial class ChatTests : IDisposable
         game.Frame();
     }
 
-    static void Hear<T>(INews<T> message, T payload) where T : IMessage<T> => ProtoBuffNotifyUtils.GetInstance().Notify(message, payload);
-
     [GeneratedRegex(@"<sprite=(\d+)>")]
     private static partial Regex Emoji();
 }

@@ -29,7 +29,7 @@ public sealed class FriendTests : AccountTest
         Click("屏蔽");
         See("还没有好友");
         Click("黑名单");
-        Game.WaitFor(() => View<BlackListDialog>().Node.Texts().Contains(person.Name));
+        WaitFor(() => View<BlackListDialog>().Node.Texts().Contains(person.Name));
         View<BlackListDialog>().Node.Click(person.Name);
         See("确定要取消屏蔽吗?");
         Click("确定");
@@ -43,11 +43,11 @@ public sealed class FriendTests : AccountTest
         Act(session => session.For(person.Id).Role.StateData.Level = 66);
         Click("更多");
         Click("排行");
-        Game.WaitFor(static () => View<RankingsDialog>().Node.Texts().Contains("66"));
+        WaitFor(static () => View<RankingsDialog>().Node.Texts().Contains("66"));
         Tabs()[2].IsOn = true;
-        Game.WaitFor(() => Texts.Contains("--"));
+        WaitFor(() => Texts.Contains("--"));
         Tabs()[1].IsOn = true;
-        Game.WaitFor(() => !Texts.Contains("--") && Texts.Contains(person.Name));
+        WaitFor(() => !Texts.Contains("--") && Texts.Contains(person.Name));
         Click(person.Name);
         See($"#{person.Id}");
         Assert.DoesNotContain("加好友", View<OtherPlayerInfoDialog>().Node.Texts());
@@ -76,19 +76,16 @@ public sealed class FriendTests : AccountTest
 
     void Choose(string friend)
     {
-        Game.WaitFor(() => View<FriendPanel>().Node.Texts().Contains(friend));
+        WaitFor(() => View<FriendPanel>().Node.Texts().Contains(friend));
         View<FriendPanel>().Node.Click(friend);
     }
 
     static FriendListData Page(long version, string name) =>
         new() { PageIndex = 1, PageMax = 3, Version = version, FriendValues = { new FriendValue { RoleId = 8, RoleName = name } } };
 
-    static void Hear<T>(INews<T> message, T payload) where T : IMessage<T> => ProtoBuffNotifyUtils.GetInstance().Notify(message, payload);
-
     void Play()
     {
         EnterWorld();
-        See("希初村");
         Act(session =>
         {
             var friend = People.All(session).Select(session.For).First(static someone => someone.IsOnline);

@@ -39,7 +39,7 @@ public sealed class GuildTests : AccountTest
         Click("捐献");
         Assert.False(Give().Interactable);
         Act(static session => session.Give(Money.SoulStones, 100_000));
-        Game.WaitFor(static () => Give().Interactable);
+        WaitFor(static () => Give().Interactable);
         Give().Click();
         See("公会经验 +100");
         View<GuildDonateDialog>().Hide();
@@ -56,7 +56,7 @@ public sealed class GuildTests : AccountTest
         var member = GuildManager.GetInstance().members.items.First(static member => member.RoleName != "小灯").RoleName;
         Click(member);
         Click("设为管理员");
-        Game.WaitFor(static () => GuildManager.GetInstance().guild.Value!.ManagerRoleIds.Count == 1);
+        WaitFor(static () => GuildManager.GetInstance().guild.Value!.ManagerRoleIds.Count == 1);
         Click(member);
         See("取消管理员");
 
@@ -97,9 +97,9 @@ public sealed class GuildTests : AccountTest
         Click("返回");
         See("退出公会");
         Click("退出公会");
-        Game.Run(3.5);
+        Live(3.5);
         Click("确定");
-        Game.WaitFor(static () => GuildManager.GetInstance().guild.Value is null);
+        WaitFor(static () => GuildManager.GetInstance().guild.Value is null);
         Assert.False(View<GuildInfoDialog>().Node.Active);
     }
 
@@ -132,11 +132,5 @@ public sealed class GuildTests : AccountTest
 
     static bool HasIcon(Button button, string icon) => button.Node.Shown<Image>().Any(image => image.Sprite == Icons.Get(icon));
 
-    static void Hear<T>(INews<T> message, T payload) where T : IMessage<T> => ProtoBuffNotifyUtils.GetInstance().Notify(message, payload);
-
-    void Play()
-    {
-        EnterWorld();
-        See("希初村");
-    }
+    void Play() => EnterWorld();
 }

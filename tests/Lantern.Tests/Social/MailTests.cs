@@ -24,12 +24,12 @@ public sealed class MailTests : AccountTest
         Click("删除");
         Gone("scrap");
         Click("ore");
-        Game.WaitFor(static () => MailManager.GetInstance().newMails.Value == 2);
+        WaitFor(static () => MailManager.GetInstance().newMails.Value == 2);
         View<MailDialog>().Node.Click("领取");
         Gone("ore");
         Click("一键领取");
         Gone("gems");
-        Game.WaitFor(() => !Texts.Any(static text => text is "一键领取" or "领取中..."));
+        WaitFor(() => !Texts.Any(static text => text is "一键领取" or "领取中..."));
         Assert.Contains("news", Texts);
         Act(session =>
         {
@@ -59,11 +59,11 @@ public sealed class MailTests : AccountTest
         Play();
         See("还没有邮件");
         View<MailPanel>().Hide();
-        Game.Run(0.1);
+        Live(0.1);
         CloseServer();
         MailManager.GetInstance().mails.Forget();
         Open<MailPanel>();
-        Game.Run(1);
+        Live(1);
         Assert.DoesNotContain(Texts, static text => text.StartsWith("还没有邮件"));
         Assert.Single(View<MailPanel>().Node.Shown<SwayingLantern>());
     }
@@ -71,7 +71,6 @@ public sealed class MailTests : AccountTest
     void Play()
     {
         EnterWorld();
-        See("希初村");
         Open<MailPanel>();
         See("还没有邮件");
     }
@@ -86,7 +85,7 @@ public sealed class MailTests : AccountTest
         }
     });
 
-    void Gone(string text) => Game.WaitFor(() => !Texts.Contains(text), $"'{text}' stays.");
+    void Gone(string text) => WaitFor(() => !Texts.Contains(text), $"'{text}' stays.");
 
     static RoleMailValue Letter(string title, int gem = 0, int ore = 0)
     {

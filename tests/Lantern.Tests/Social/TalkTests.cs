@@ -37,7 +37,7 @@ public sealed class TalkTests : AccountTest
 
         Act(static session => session.Give(session.Data.itemTemplates[5]!, 3));
         TakeBreath();
-        Game.WaitFor(static () => RoleInventoryManager.GetInstance().GetList(ItemType.Item).Count > 0);
+        WaitFor(static () => RoleInventoryManager.GetInstance().GetList(ItemType.Item).Count > 0);
         ItemUtil.GetInstance().ShowItemData(RoleInventoryManager.GetInstance().GetList(ItemType.Item)[0]);
         Click("分享");
         See("已分享");
@@ -68,7 +68,7 @@ public sealed class TalkTests : AccountTest
         {
             Click(LineOfOther);
             Click(what);
-            Game.Run(3.1);
+            Live(3.1);
             Click("确定");
         }
     }
@@ -80,18 +80,17 @@ public sealed class TalkTests : AccountTest
         Input.Focus();
         Game.App.Input.Type("还");
         Game.Frame();
-        var ports = Ports;
         CloseServer();
         Open<TextChooseDialog>();
         Game.App.Input.Type("在吗");
         Game.Frame();
         Assert.Equal("还在吗", Input.Text);
         Game.App.Input.PressKey(Key.Enter);
-        Game.Run(1);
+        Live(1);
         Assert.Equal("", Input.Text);
-        OpenServer(ports.Tcp, ports.Http);
-        Game.WaitFor(() => Input.Text == "还在吗");
-        Game.WaitFor(() =>
+        OpenServer();
+        WaitFor(() => Input.Text == "还在吗");
+        WaitFor(() =>
         {
             if (Input is { Interactable: true, Text: not "" })
                 Say("");
@@ -103,7 +102,6 @@ public sealed class TalkTests : AccountTest
     void Play()
     {
         EnterWorld();
-        See("希初村");
         box = Game.Scene.Shown<ChatBox>().Single();
     }
 
@@ -120,13 +118,13 @@ public sealed class TalkTests : AccountTest
     {
         var isOver = false;
         Later(2.1f, () => isOver = true);
-        Game.WaitFor(() => isOver);
+        WaitFor(() => isOver);
     }
 
 
     void Say(string text)
     {
-        Game.WaitFor(() => Input.Interactable);
+        WaitFor(() => Input.Interactable);
         Input.Focus();
         Input.Type(text);
         Game.App.Input.PressKey(Key.Enter);

@@ -15,11 +15,10 @@ public sealed class ComingsAndGoingsTests : AccountTest
     public void Whoever_leaves_in_the_middle_of_something_finds_all_as_it_was()
     {
         EnterWorld();
-        See("希初村");
         Travel("竹林小径");
         See("竹林小径");
-        Game.Run(12);
-        Game.WaitFor(static () => RoleManager.GetInstance().GetCurrentLocalRoleState()!.exp.Value > 0);
+        Live(12);
+        WaitFor(static () => RoleManager.GetInstance().GetCurrentLocalRoleState()!.exp.Value > 0);
 
         // Back to the heroes in the middle of a fight, and of his bag.
         Open<InventoryPanel>();
@@ -32,7 +31,7 @@ public sealed class ComingsAndGoingsTests : AccountTest
 
         // Another language in the middle of a fight.
         LanguageManager.GetInstance().SetLanguageType(LanguageType.EN);
-        Game.Run(1);
+        Live(1);
         See("Bamboo Path");
         Assert.All(CombatManager.GetInstance().GetCombatMods(CombatTag.Mob), static mob => Assert.True(char.IsAscii(mob.GetCombatModule().GetCombatName()[0])));
         LanguageManager.GetInstance().SetLanguageType(LanguageType.CN);
@@ -40,11 +39,8 @@ public sealed class ComingsAndGoingsTests : AccountTest
 
         // The program closes on the way.
         Travel("希初村");
-        Game.WaitFor(() => IsAt("希初村"), "The server never heard of the journey.");
-        OpenGame();
-        Click("继续游戏");
-        See("小灯\n");
-        Click("进入游戏");
+        WaitFor(() => IsAt("希初村"), "The server never heard of the journey.");
+        ComeBack();
         See("希初村");
         Compare();
     }
@@ -62,8 +58,8 @@ public sealed class ComingsAndGoingsTests : AccountTest
 
     void Compare()
     {
-        Game.Run(6);
-        Game.WaitFor(IsEqual, "The two sides never agreed.");
+        Live(6);
+        WaitFor(IsEqual, "The two sides never agreed.");
     }
 
     bool IsEqual()

@@ -21,34 +21,33 @@ public sealed class CompanionTests : AccountTest
     public void Four_travel_and_fight_together_until_one_has_to_go()
     {
         EnterWorld();
-        See("希初村");
 
         Click("社交");
         Click("队伍");
         Click("加入别人的队伍");
         See("魂力:1~99");
         Click("魂力:1~99");
-        Game.WaitFor(static () => Party.Count == 2);
+        WaitFor(static () => Party.Count == 2);
         Assert.False(TeamManager.GetInstance().IsLeader);
         Press(1, "离开队伍");
-        Game.WaitFor(static () => Party.Count == 1);
+        WaitFor(static () => Party.Count == 1);
         Act(session =>
         {
             foreach (var person in People.All(session).Select(session.For).Where(person => PartyInvitations.Likes(person, session)).Take(3))
                 PartyInvitations.Come(person, session);
         });
-        Game.WaitFor(static () => Party.Count == 4);
+        WaitFor(static () => Party.Count == 4);
 
         GameUtil.GetInstance().ChangeMap(path);
-        Game.WaitFor(static () => CombatManager.GetInstance().GetCombatMods(CombatTag.Mob).Count > 0);
+        WaitFor(static () => CombatManager.GetInstance().GetCombatMods(CombatTag.Mob).Count > 0);
         Assert.Equal(Party.Select(static member => member.RoleId).Order(), Heroes);
         Assert.All(Party, static member => Assert.True(member.combatModule!.IsActive));
 
         var (gone, name) = (Party[1].RoleId, Party[1].encryptionTeamMemberValue.encryptionRoleStateData.name);
         Party[1].combatModule!.GetCombat().Destroy();
         Press(1, "踢出队伍");
-        Game.WaitFor(static () => Party.Count == 3);
-        Game.Run(3);
+        WaitFor(static () => Party.Count == 3);
+        Live(3);
         Assert.DoesNotContain(gone, Heroes);
         Assert.DoesNotContain(name, Texts);
     }
@@ -59,7 +58,7 @@ public sealed class CompanionTests : AccountTest
         Game.Scene.Shown<UiTeamMemberItem>().ElementAt(member).Node.Shown<Button>().First().Click();
         Click(action);
         See("确定(");
-        Game.WaitFor(() => Texts.Contains("确定"));
+        WaitFor(() => Texts.Contains("确定"));
         Click("确定");
     }
 }

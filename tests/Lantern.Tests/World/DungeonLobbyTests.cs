@@ -20,7 +20,7 @@ public sealed class DungeonLobbyTests : HeadlessApp
     public void Who_stands_there_alone_is_led_to_company_until_he_has_outgrown_it(int level, int difficulty, bool isLed)
     {
         var cave = Open(level);
-        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.DungeonDetail,
+        Hear(Messages.DungeonDetail,
             new RoleDungeonDetailInfo { DungeonIndex = cave.index.Value, LeftTimes = 3, MaxTimes = 3, UnlockDifficult = difficulty });
         Assert.Equal(isLed, Scene.Texts().Contains("寻找队伍"));
         Assert.Contains("开始挑战", Scene.Texts());
@@ -39,7 +39,7 @@ public sealed class DungeonLobbyTests : HeadlessApp
     public void News_of_the_dungeon_that_company_is_looked_for_changes_nothing_at_the_gate_of_another()
     {
         foreach (var index in (int[])[Open(16).index.Value, 0])
-            ProtoBuffNotifyUtils.GetInstance().Notify(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = index, LeftTimes = 3, MaxTimes = 3 });
+            Hear(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = index, LeftTimes = 3, MaxTimes = 3 });
         Assert.Contains("开始挑战", Scene.Texts());
     }
 
@@ -47,7 +47,7 @@ public sealed class DungeonLobbyTests : HeadlessApp
     public void Company_that_nothing_is_known_of_yet_is_awaited()
     {
         var cave = Open(12);
-        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.MatchUpdate,
+        Hear(Messages.MatchUpdate,
             new MatchData { MatchType = 2, MatchIndex = cave.index.Value, TeamMemberValues = { new TeamMemberValue() } });
         Assert.Equal(PartyRules.MostMembers, Scene.Texts().Count(static text => text == "匹配中"));
     }

@@ -12,10 +12,9 @@ public sealed class FirstMinutesTests : AccountTest
     public void A_new_player_finds_his_way_by_the_main_buttons_and_the_red_dots()
     {
         EnterWorld();
-        See("希初村");
         Click("出发冒险");
         Click("前往");
-        Game.WaitFor(static () => CombatManager.GetInstance().GetCombatMods(CombatTag.Mob).Count > 0);
+        WaitFor(static () => CombatManager.GetInstance().GetCombatMods(CombatTag.Mob).Count > 0);
 
         // The villagers' pack, and what is in it.
         Assert.True(IsMarked("背包"));
@@ -24,7 +23,7 @@ public sealed class FirstMinutesTests : AccountTest
         View<InventoryPanel>().Show(ItemType.Supplies);
         Press("新手行囊");
         Click("打开");
-        Game.WaitFor(() => !IsMarked("补给") && IsMarked("装备"));
+        WaitFor(() => !IsMarked("补给") && IsMarked("装备"));
         // A guardian is of no use without his shield.
         Act(static session => session.Give(session.Data.equipmentTemplates.Single(static piece => piece.name == "青囊书")));
         View<InventoryPanel>().Show(ItemType.Equipment);
@@ -32,20 +31,20 @@ public sealed class FirstMinutesTests : AccountTest
         {
             Press(piece);
             Click("佩戴");
-            Game.WaitFor(() => !Cells(piece).Any());
+            WaitFor(() => !Cells(piece).Any());
         }
         View<InventoryPanel>().Hide();
         Assert.False(IsMarked("背包"));
         Act(static session => session.Role.StateData.Level = 3);
-        Game.WaitFor(() => IsMarked("背包"));
+        WaitFor(() => IsMarked("背包"));
 
         // Stronger, he travels on, and the map knows where to.
-        Game.WaitFor(() => IsMarked("世界地图"));
+        WaitFor(() => IsMarked("世界地图"));
         Click("世界地图");
         See("别处的怪物更值得打。");
         Click("去青石桥");
         Click("前往");
-        Game.WaitFor(static () => GameUtil.GetInstance().currentMap.Value!.name == "青石桥");
+        WaitFor(static () => GameUtil.GetInstance().currentMap.Value!.name == "青石桥");
         Assert.False(IsMarked("世界地图"));
     }
 
@@ -53,7 +52,7 @@ public sealed class FirstMinutesTests : AccountTest
 
     void Press(string name)
     {
-        Game.WaitFor(() => Cells(name).Any());
+        WaitFor(() => Cells(name).Any());
         Cells(name).First().Node.Shown<Button>().First().Click();
     }
 

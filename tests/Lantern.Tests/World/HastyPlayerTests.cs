@@ -18,7 +18,6 @@ public sealed class HastyPlayerTests : AccountTest
     public void Taps_on_anything_break_nothing(int seed)
     {
         EnterWorld();
-        See("希初村");
         Act(GiveALittleOfAll);
 
         var random = new Random(seed);
@@ -28,7 +27,7 @@ public sealed class HastyPlayerTests : AccountTest
                 Game.Tap(random.Next(Game.App.Screen.Width), random.Next(Game.App.Screen.Height));
             else
                 ClickNearTheFront(random);
-            Game.Run(0.1);
+            Live(0.1);
         }
     }
 

@@ -38,8 +38,4 @@ public abstract class HeroOnStage : NetTest
     };
 
     protected static TeamMemberValue Rival => new(Hero) { StateData = new(Hero.StateData) { Id = Other, Name = "白露" } };
-
-    protected static void Hear(Message message) => ProtoBuffNotifyUtils.GetInstance().Notify(message);
-
-    protected static void Hear<T>(INews<T> message, T payload) where T : IMessage<T> => ProtoBuffNotifyUtils.GetInstance().Notify(message, payload);
 }

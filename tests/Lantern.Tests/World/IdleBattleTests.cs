@@ -25,14 +25,14 @@ public sealed class IdleBattleTests : AccountTest
         GoOut();
         var first = SpawnUtil.GetInstance().GetRoleMapData()!;
         FellAll();
-        Game.WaitFor(() => SpawnUtil.GetInstance().GetRoleMapData()!.TurnCounter == first.TurnCounter + 1);
-        Game.WaitFor(static () => Mobs.Count > 0);
+        WaitFor(() => SpawnUtil.GetInstance().GetRoleMapData()!.TurnCounter == first.TurnCounter + 1);
+        WaitFor(static () => Mobs.Count > 0);
         CompareWithServer();
 
         // On the way home, while the curtain closes, another one falls.
         GameUtil.GetInstance().ChangeMap(Village);
         Fell();
-        Game.WaitFor(static () => GameUtil.GetInstance().currentMap.Value!.index.Value == Village);
+        WaitFor(static () => GameUtil.GetInstance().currentMap.Value!.index.Value == Village);
         Assert.Empty(Mobs);
         Assert.True(Hero().GetAiModule().IsNoBattle());
         CompareWithServer();
@@ -43,15 +43,14 @@ public sealed class IdleBattleTests : AccountTest
     {
         GoOut();
         Fell();
-        var (tcp, http) = Ports;
         CloseServer();
-        Game.WaitFor(static () => !TcpUtil.GetInstance().isConnected);
+        WaitFor(static () => !TcpUtil.GetInstance().isConnected);
         Fell();
-        OpenServer(tcp, http);
-        Game.WaitFor(static () => TcpUtil.GetInstance().isConnected);
+        OpenServer();
+        WaitFor(static () => TcpUtil.GetInstance().isConnected);
         CompareWithServer();
         FellAll();
-        Game.WaitFor(static () => Mobs.Count > 0);
+        WaitFor(static () => Mobs.Count > 0);
         CompareWithServer();
     }
 
@@ -66,7 +65,7 @@ public sealed class IdleBattleTests : AccountTest
             if (step % 25 == 0 && Mobs.Count == 0)
                 Thread.Sleep(1);
         }
-        Game.WaitFor(() =>
+        WaitFor(() =>
         {
             RoleData credited = null!;
             Act(session => credited = session.Role.Clone());
@@ -84,9 +83,9 @@ public sealed class IdleBattleTests : AccountTest
         var fallen = Hero();
         fallen.GetCombat().Destroy();
         Assert.Null(TeamManager.GetInstance().members[0].combatModule);
-        Game.Run(1);
+        Live(1);
         Assert.Null(TeamManager.GetInstance().members[0].combatModule);
-        Game.Run(1.2);
+        Live(1.2);
         Assert.Equal("小灯", Hero().GetCombatName());
         Assert.Same(Hero(), PlayerRoleUtil.GetInstance().GetCombatModule());
         Assert.False(Hero().GetCombat().IsDead());
@@ -98,9 +97,8 @@ public sealed class IdleBattleTests : AccountTest
     void GoOut()
     {
         EnterWorld();
-        See("希初村");
         GameUtil.GetInstance().ChangeMap(path.index.Value);
-        Game.WaitFor(static () => Mobs.Count > 0);
+        WaitFor(static () => Mobs.Count > 0);
     }
 
     static void Fell() => Mobs[0].Destroy();
@@ -114,7 +112,7 @@ public sealed class IdleBattleTests : AccountTest
     /// <summary>Until both count the same, the client must get there by itself.</summary>
     void CompareWithServer()
     {
-        Game.WaitFor(() => IsSame(), "The server counts otherwise.");
+        WaitFor(() => IsSame(), "The server counts otherwise.");
 
         bool IsSame()
         {

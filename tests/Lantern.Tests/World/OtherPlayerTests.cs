@@ -29,15 +29,15 @@ public sealed class OtherPlayerTests : HeadlessApp
     [Fact]
     public void They_come_walk_and_go_as_the_server_says()
     {
-        Hear(Player(Own, "青松"), Player(2, "白露", pet), Player(3, "老张"));
+        See(Player(Own, "青松"), Player(2, "白露", pet), Player(3, "老张"));
         Assert.Equal("白露 老张", Seen);
         var companion = Assert.Single(PetManager.GetInstance().Pets);
-        Hear(Player(2, "白露", pet, x: 4), Player(4, "阿辰"), Player(5, "谁", job: 9999));
+        See(Player(2, "白露", pet, x: 4), Player(4, "阿辰"), Player(5, "谁", job: 9999));
         Run(6);
         Assert.Equal("白露 阿辰", Seen);
         Assert.Equal(4, OtherPlayerManager.GetInstance().Showing[2].Position.X);
         Assert.InRange(Vector2.Distance(new(4, 0), companion.GetPosition()), 0, 1);
-        Hear();
+        See();
         Assert.Equal("", Seen);
         Assert.Empty(PetManager.GetInstance().Pets);
     }
@@ -49,10 +49,10 @@ public sealed class OtherPlayerTests : HeadlessApp
         {
             MobIndex = DataTemplate.Shipped.monsterTemplates.First(static monster => monster.index.Value > 0).index.Value, MobLeftNum = 1
         };
-        Hear(Player(2, "白露", pet), Player(3, "老张", place: Village));
+        See(Player(2, "白露", pet), Player(3, "老张", place: Village));
         Arrive(2, mob);
         Assert.Equal("", Seen);
-        Hear(Player(2, "白露", pet), Player(3, "老张", place: Village), Player(4, "阿辰", place: 2));
+        See(Player(2, "白露", pet), Player(3, "老张", place: Village), Player(4, "阿辰", place: 2));
         Assert.Equal("", Seen);
         Arrive(Village);
         Assert.Equal("白露 老张", Seen);
@@ -67,6 +67,6 @@ public sealed class OtherPlayerTests : HeadlessApp
     static void Arrive(int place, params MobDamage[] mobs) =>
         TeamManager.GetInstance().TeamChangeMap(new RoleMapData { MapIndex = place, MobDamages = { mobs } });
 
-    static void Hear(params OtherPlayerValue[] players) =>
-        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.OtherPlayers, new OtherPlayerData { Version = 7, OtherPlayerValues = { players } });
+    static void See(params OtherPlayerValue[] players) =>
+        Hear(Messages.OtherPlayers, new OtherPlayerData { Version = 7, OtherPlayerValues = { players } });
 }

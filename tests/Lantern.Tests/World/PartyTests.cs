@@ -223,8 +223,6 @@ public sealed class PartyTests : HeadlessApp
 
     static void Enter(MapNodeTemplate place, TeamData team) => Hear(Messages.JoinGame, new RoleJoinGameData { TeamData = team, MapData = Arrival(place) });
 
-    static void Hear<T>(INews<T> message, T payload) where T : Google.Protobuf.IMessage<T> => ProtoBuffNotifyUtils.GetInstance().Notify(message, payload);
-
     static RoleMapData Arrival(MapNodeTemplate place) => new()
     {
         MapIndex = place.index.Value,

@@ -114,7 +114,7 @@ public sealed class WorldMapTests : AccountTest
         Open<WorldMapPanel>();
         var boss = DataTemplate.Shipped.worldBossTemplates.Single(static boss => boss.name == "年兽");
         WorldBossManager.GetInstance();
-        ProtoBuffNotifyUtils.GetInstance().Notify(Messages.WorldBosses,
+        Hear(Messages.WorldBosses,
             new WorldBossData { WorldBossValues = { new WorldBossValue { Index = boss.index.Value }, new WorldBossValue { Index = -1 } } });
         var flag = game.Scene.Find("UiWorldBossMapFlag")!;
         var rests = new List<int>();
