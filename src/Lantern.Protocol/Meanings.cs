@@ -29,6 +29,12 @@ public static class ArenaTeam
     public const int Own = 1, Other = 2;
 }
 
+/// <summary>Of somebody who has been found for a fight: until when he waits.</summary>
+public static class SeekerStatus
+{
+    public const int UntilAllAreThere = 1, NoLonger = 2;
+}
+
 public static class GateStatus
 {
     public const int Free = 0, Fought = 1, Killed = 2;

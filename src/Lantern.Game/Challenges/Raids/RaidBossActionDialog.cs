@@ -23,6 +23,7 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
     Button btCancel = null!;
     StackLayout rewards = null!;
     RowList<ItemTemplate, RewardSlot> items = null!;
+    RowList<MatchRoleInfo, FoundRow> found = null!;
     RowList<Ranked, RankRow> ranks = null!;
     int seconds;
 
@@ -80,25 +81,15 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
     {
         var search = Raids.search.Value;
         poster.Left(search is not null
-            ? search.MatchRoleInfos.Select(Found)
+            ? search.MatchRoleInfos.Select(static role => Posed.Hero(role.JobIndex, role.SkinIndex) with { Name = role.RoleName })
             : TeamManager.GetInstance().members.Select(static member => member.encryptionTeamMemberValue.encryptionRoleStateData)
                 .Select(static role => Posed.Hero(role.jobId, role.skinIndex) with { Name = role.name, Line = $"L{role.level}" }));
+        found.Show(search?.MatchRoleInfos ?? []);
         txMain.Text = search is null ? Word("开始匹配") : $"{Word("匹配中").TrimEnd('.', '…')}...({search.MatchRoleInfos.Count})";
         btMain.Interactable = search is null;
         // Nobody goes alone, so who has no party looks for one.
         (btParty.Node.Active, btCancel.Node.Active) = (search is null && TeamManager.GetInstance().members.Count > 1, search is not null);
     }
-
-    static Posed Found(MatchRoleInfo role) => Posed.Hero(role.JobIndex, role.SkinIndex) with
-    {
-        Name = $"Lv.{role.Level} {role.RoleName}",
-        Line = role.MatchStatus switch
-        {
-            1 => Word("等人齐"),
-            2 => Word("直接开始"),
-            _ => role.AttackPower < 0 ? "" : $"{Word("狩猎值")}{Colon}{role.AttackPower}",
-        },
-    };
 
     void ShowRanks(RoleDamageRankListData data)
     {
@@ -139,8 +130,29 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
                 btCancel = Lobby.Sign("cross", "取消", static () => Request(Messages.RaidBossMatchEnd)),
                 btMain = PrimaryButton(txMain = Text(), () => Start(Messages.RaidBossSoloStart))),
         ],
+        found = Rows<MatchRoleInfo, FoundRow>(Grid(2, 112)),
         rewards = Column(Heading("奖励"), items = Rows<ItemTemplate, RewardSlot>(Grid(8, 104))),
         Scroll(ranks = Rows<Ranked, RankRow>(RankRow.Height, "榜上还有空位。")));
+
+    /// <summary>Somebody who has come, and until when he waits.</summary>
+    sealed class FoundRow : ListRow<MatchRoleInfo>
+    {
+        PlayerRow row = null!;
+
+        protected override void Show(MatchRoleInfo role)
+        {
+            row.Show(new(role.RoleId, $"Lv.{role.Level} {role.RoleName}", role.JobIndex, role.SkinIndex, role.Level));
+            var status = role.MatchStatus switch
+            {
+                SeekerStatus.UntilAllAreThere => Word("等人齐"),
+                SeekerStatus.NoLonger => Word("直接开始"),
+                _ => "",
+            };
+            row.Line.Text = role.AttackPower < 0 ? status : $"{Word("狩猎值")}{Colon}{role.AttackPower}  {status}";
+        }
+
+        protected override Node Build() => (row = Node.Create<PlayerRow>()).On(Theme.Card);
+    }
 
     sealed class RewardSlot : ListRow<ItemTemplate>
     {

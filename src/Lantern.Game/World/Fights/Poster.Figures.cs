@@ -10,6 +10,7 @@ public sealed partial class Poster
         const float PlaceSize = 92;
 
         readonly Rect body;
+        readonly StackLayout texts;
         readonly Rect? reach;
 
         public Figure(Posed who, bool isLeft, Vector2 at, float share, bool isAlive)
@@ -30,7 +31,7 @@ public sealed partial class Poster
             Node.Rect!.Pivot = Signs.Rect!.Pivot = new Vector2(0.5f, 0);
             if (who.IsFree)
                 Icon("plus", 40, Theme.Paper).Pin(0.5f, 0.5f).Node.SetParent(Node.Rect.On(Theme.Glass with { Radius = 999 }));
-            var texts = Column(Written(who.Name, 26, who.NameColor).Plain(), Written(who.Line, 22, Theme.MutedPaper)).Spacing(0)
+            texts = Column(Written(who.Name, 26, who.NameColor).Plain(), Written(who.Line, 22, Theme.MutedPaper)).Spacing(0)
                 .Aligned(Align.Start, Align.Center).Pin(0.5f, 0);
             texts.Node.Rect!.Pivot = new Vector2(0.5f, 1);
             texts.Node.SetParent(Signs);
@@ -64,6 +65,9 @@ public sealed partial class Poster
             var feet = new Vector2(Math.Clamp(At.X * picture.X, room, picture.X - room), (1 - At.Y) * picture.Y);
             Node.Rect!.Place(feet - new Vector2(size.X / 2, size.Y), size);
             Signs.Rect!.Place(feet - new Vector2(size.X / 2, size.Y), size);
+            // Nor is what is written about him.
+            var half = Math.Min(texts.Measure(picture.X).X / 2 + Theme.SmallGap, picture.X / 2);
+            texts.Node.Rect!.Position = new Vector2(Math.Clamp(feet.X, half, picture.X - half) - feet.X, 0);
             var touch = Who.IsFree ? size : Vector2.Min(size, picture * new Vector2(0.165f, 0.155f));
             reach?.Place(new Vector2((size.X - touch.X) / 2, size.Y - touch.Y), touch);
             if (Who.Look is null)

@@ -57,7 +57,7 @@ public sealed class RaidLobbyMatching : RaidScene
         Hear(Messages.RaidBossMatch, new RaidBossMatchingData
         {
             RaidBossIndex = camp.index.Value,
-            MatchRoleInfos = { Found(1000021, "青松", 14, 42), Found(8, "沈未眠", 3, 41), Found(9, "燕小刀", 6, 42) },
+            MatchRoleInfos = { Found(1000021, "青松", 14, 42), Found(8, "沈未眠", 3, 41), Found(9, "燕小刀", 6, 42), Found(10, "梦里不知身是客", 5, 40) },
         });
     }
 
@@ -65,7 +65,7 @@ public sealed class RaidLobbyMatching : RaidScene
         new() { Rank = rank, RoleId = id, RoleName = name, JobIndex = job, Damage = damage };
 
     static MatchRoleInfo Found(long id, string name, int job, int level) =>
-        new() { RoleId = id, RoleName = name, JobIndex = job, Level = level, AttackPower = 63 * level };
+        new() { RoleId = id, RoleName = name, JobIndex = job, Level = level, AttackPower = 17 * level + job, MatchStatus = 1 };
 }
 
 public class SwarmLobby : RaidScene
