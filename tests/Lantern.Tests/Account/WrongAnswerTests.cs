@@ -1,5 +1,4 @@
 using Lantern.Game.Account;
-using Lantern.Game.Net;
 using Lantern.Tests.Net;
 using Proto;
 

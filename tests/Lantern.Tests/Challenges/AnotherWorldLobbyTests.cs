@@ -1,4 +1,3 @@
-using Google.Protobuf;
 using Lantern.Game.Challenges;
 using Lantern.Game.Net;
 using Lantern.Game.Role;

@@ -1,6 +1,4 @@
-using Google.Protobuf;
 using Lantern.Game.Challenges;
-using Lantern.Game.Net;
 using Lantern.Game.World;
 using Lantern.LocalServer.Features;
 using Lantern.Rules.Data;

@@ -1,5 +1,4 @@
 using Lantern.Game.Items;
-using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Bosses;

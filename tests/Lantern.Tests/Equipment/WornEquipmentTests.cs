@@ -1,6 +1,5 @@
 using Google.Protobuf;
 using Lantern.Game.Equipment;
-using Lantern.Game.Net;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Enums;
 using Proto;

@@ -1,6 +1,5 @@
 using Lantern.Game.Combat;
 using Lantern.Game.Hud;
-using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Lantern.Game.World;
 using Lantern.Rules.Data;

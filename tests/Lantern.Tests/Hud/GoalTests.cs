@@ -1,5 +1,4 @@
 using Lantern.Game.Hud;
-using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Lantern.Game.World;
 using Lantern.Rules.Data;

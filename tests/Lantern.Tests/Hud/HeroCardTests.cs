@@ -1,5 +1,4 @@
 using Lantern.Game.Hud;
-using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Lantern.Tests.Account;
 using Proto;

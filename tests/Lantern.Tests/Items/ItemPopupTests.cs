@@ -1,7 +1,6 @@
 using Google.Protobuf;
 using Lantern.Game.Equipment;
 using Lantern.Game.Items;
-using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Items;

@@ -1,5 +1,4 @@
 using Lantern.Game.Combat;
-using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Enums;

@@ -1,5 +1,3 @@
-using Google.Protobuf;
-using Lantern.Game.Net;
 using Lantern.Game.Social;
 using Lantern.LocalServer.Features;
 using Lantern.Tests.Account;

@@ -1,6 +1,4 @@
-using Google.Protobuf;
 using Lantern.Game.Market;
-using Lantern.Game.Net;
 using Lantern.Game.Social;
 using Lantern.LocalServer.Features;
 using Lantern.Rules.Social;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Lantern.Engine.Drawing;
 using Lantern.Game.Challenges;
 using Lantern.Game.Combat;
-using Lantern.Game.Net;
 using Lantern.Game.Role;
 using Lantern.Game.World;
 using Lantern.Rules.Data;
