@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Diagnostics;
 using System.Numerics;
 
 namespace Lantern.Tests;
@@ -61,19 +60,6 @@ public class HeadlessApp : IDisposable
         App.Input.Press();
         App.Input.Release();
         Frame();
-    }
-
-    /// <summary>Frames run until it is so, at the pace of the real network: a hasty game would lose patience with it.</summary>
-    public void WaitFor(Func<bool> isSo, string what = "It never happened.")
-    {
-        var watch = Stopwatch.StartNew();
-        for (var last = 0.0; !isSo(); Thread.Sleep(1))
-        {
-            var now = watch.Elapsed.TotalSeconds;
-            Frame(now - last);
-            last = now;
-            Assert.True(now < 40, $"{what}\nOn the screen: {string.Join(" | ", Scene.Texts())}\nIn the log: {string.Join(" | ", Log)}");
-        }
     }
 
     public virtual void Dispose()

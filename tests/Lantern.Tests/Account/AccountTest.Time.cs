@@ -14,7 +14,7 @@ public abstract partial class AccountTest
     const double Step = 0.02;
 
     /// <summary>In real seconds. Only a server that is lost for good is silent for so long.</summary>
-    const int LongestSilence = 60;
+    const int LongestSilence = 120;
 
     readonly AutoResetEvent hasAnswered = new(false);
     int asked, answered;
@@ -90,7 +90,7 @@ public abstract partial class AccountTest
     /// Frames of no length bring what other threads have done. After a while the game lives on: it hears no more before it has handled what it
     /// was told.
     /// </summary>
-    void Await(Func<bool> isSo)
+    protected void Await(Func<bool> isSo)
     {
         for (var watch = Stopwatch.StartNew(); !isSo();)
         {

@@ -48,7 +48,7 @@ public sealed class TitleTests : AccountTest
         OpenGame(() => GameManager.GetInstance().http_port = server.Port);
         Agree();
         Click("开始游戏");
-        Game.WaitFor(() => !server.Requests.IsEmpty);
+        Await(() => !server.Requests.IsEmpty);
         Assert.True(WaitingDialog.GetInstance().IsShown);
         Game.Run(30);
         See("登录失败");

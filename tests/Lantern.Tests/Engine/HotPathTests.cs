@@ -23,15 +23,7 @@ public class HotPathTests
             game.Scene.Add<Ticker>();
         game.Run(1);
 
-        // A collection that another test sets off is counted now and then, but never each time.
-        Assert.Equal(0, Enumerable.Range(0, 5).Min(_ => Allocated(game)));
-    }
-
-    static long Allocated(HeadlessApp game)
-    {
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        game.Run(1);
-        return GC.GetAllocatedBytesForCurrentThread() - before;
+        Assert.Equal(0, Garbage.Of(() => game.Run(1)));
     }
 
     sealed class Ticker : Component, IFixedStep

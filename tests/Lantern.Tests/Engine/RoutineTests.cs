@@ -93,7 +93,11 @@ public class RoutineTests
         var setter = new Thread(source.SetResult);
         setter.Start();
         setter.Join();
-        game.WaitFor(() => waiting.IsCompleted);
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            game.Frame();
+            return waiting.IsCompleted;
+        }, TimeSpan.FromMinutes(2)));
         Assert.Equal(thread, resumedOn);
         await waiting;
     }

@@ -77,17 +77,13 @@ public class ClockTests : IDisposable
         foreach (var counter in counters)
             clock.AddFixedStepEvent(counter.Step);
         game.Run(0.1);
-        // A collection that another test sets off is counted now and then, but never each time.
-        Assert.Equal(0, Enumerable.Range(0, 5).Min(_ => AllocatedInPasses(20)));
-        Assert.All(counters, counter => Assert.Equal(105, counter.Steps));
-    }
-
-    long AllocatedInPasses(int count)
-    {
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var step = 0; step < count; step++)
+        var passes = counters[0].Steps;
+        Assert.Equal(0, Garbage.Of(() =>
+        {
+            passes++;
             clock.FixedStep();
-        return GC.GetAllocatedBytesForCurrentThread() - before;
+        }));
+        Assert.All(counters, counter => Assert.Equal(passes, counter.Steps));
     }
 
     sealed class Counter

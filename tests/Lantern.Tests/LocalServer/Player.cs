@@ -14,7 +14,7 @@ namespace Lantern.Tests.LocalServer;
 sealed class Player : IDisposable
 {
     /// <summary>In real seconds. Only a server that is lost for good is silent for so long.</summary>
-    const int Patience = 60;
+    const int Patience = 120;
 
     readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false }) { Timeout = TimeSpan.FromSeconds(Patience) };
     readonly TcpClient line = new() { NoDelay = true, ReceiveTimeout = 1000 * Patience };

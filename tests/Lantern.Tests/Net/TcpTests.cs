@@ -57,17 +57,18 @@ public class TcpTests : NetTest
         var connections = 0;
         Tcp.AddOnInitListener(() => connections++);
         var server = Connect(new TestServer());
-        var port = server.Port;
         server.Send(Number(1), Number(2)[..5]);
         WaitFor(() => seen.Count == 1);
         server.Dispose();
         WaitFor(() => !Tcp.isConnected);
 
-        // Nobody is there.
+        // Nobody is there. It comes back on another port: somebody else may have taken the old one.
+        GameManager.GetInstance().tcp_port = 0;
         Sync.BaseRequest(Messages.Gems);
         WaitFor(() => !Tcp.isConnected);
 
-        using var again = new TestServer(port);
+        using var again = new TestServer();
+        GameManager.GetInstance().tcp_port = again.Port;
         WaitFor(() => Speak(again));
         // What the old connection had begun to say is forgotten.
         again.Send(Number(3));

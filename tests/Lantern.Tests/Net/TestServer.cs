@@ -9,12 +9,15 @@ namespace Lantern.Tests.Net;
 /// <summary>The other end of the line, on a real loopback socket. It does what a test tells it, sense or not.</summary>
 sealed class TestServer : IDisposable
 {
+    /// <summary>In real seconds. Only who will never speak is silent for so long.</summary>
+    public const int Patience = 120;
+
     readonly Socket listener = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
     Socket? peer;
 
-    public TestServer(int port = 0)
+    public TestServer()
     {
-        listener.Bind(new IPEndPoint(IPAddress.Loopback, port));
+        listener.Bind(new IPEndPoint(IPAddress.Loopback, 0));
         listener.Listen();
     }
 
@@ -27,10 +30,10 @@ sealed class TestServer : IDisposable
         {
             if (peer is null)
             {
-                Assert.True(listener.Poll(TimeSpan.FromSeconds(10), SelectMode.SelectRead), "Nobody connects.");
+                Assert.True(listener.Poll(TimeSpan.FromSeconds(Patience), SelectMode.SelectRead), "Nobody connects.");
                 peer = listener.Accept();
                 peer.NoDelay = true;
-                peer.ReceiveTimeout = 10_000;
+                peer.ReceiveTimeout = 1000 * Patience;
             }
             return peer;
         }

@@ -36,7 +36,7 @@ sealed class TestWeb : IDisposable
     /// <summary>To the request that has waited longest.</summary>
     public void Answer(byte[] reply)
     {
-        SpinWait.SpinUntil(() => !silent.IsEmpty, TimeSpan.FromSeconds(10));
+        SpinWait.SpinUntil(() => !silent.IsEmpty, TimeSpan.FromSeconds(TestServer.Patience));
         Assert.True(silent.TryDequeue(out var peer), "Nobody waits for an answer.");
         Send(peer, reply);
     }

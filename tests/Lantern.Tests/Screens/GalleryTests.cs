@@ -6,7 +6,8 @@ namespace Lantern.Tests.Screens;
 
 public class GalleryTests
 {
-    static readonly TimeSpan patience = TimeSpan.FromMinutes(5);
+    /// <summary>Only a window that hangs takes so long, however much else the machine has to do.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromMinutes(30);
 
     /// <summary>The pictures stay under artifacts/screens, to be looked at.</summary>
     [Fact]

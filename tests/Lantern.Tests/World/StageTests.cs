@@ -114,14 +114,7 @@ public sealed class StageTests : Arena
         {
             MapManager.GetInstance().OpenMap(place);
             Run(3);
-            Assert.True(Enumerable.Range(0, 5).Min(_ => Allocated()) == 0, $"{place.air}");
-        }
-
-        long Allocated()
-        {
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            Run(1);
-            return GC.GetAllocatedBytesForCurrentThread() - before;
+            Assert.True(Garbage.Of(() => Run(1)) == 0, $"{place.air}");
         }
     }
 }

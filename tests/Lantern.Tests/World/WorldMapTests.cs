@@ -66,8 +66,8 @@ public sealed class WorldMapTests : AccountTest
         OpenServer();
         ComeBack();
         See("离线时长 8h 0m");
-        // Two minutes more on a busy machine.
-        Act(session => Assert.InRange(session.Role.StateData.SoulExp, promised * 8 - 8, promised * 8 + promised / 30));
+        // Some seconds more until he is back.
+        Act(session => Assert.InRange(session.Role.StateData.SoulExp, promised * 8 - 8, promised * 8 + promised / 120));
         WaitFor(() => Texts.Contains($"魂 x{RoleManager.GetInstance().GetCurrentLocalRoleState()!.soulExp.Value:N0}(+0)"));
         Click("确定");
         Assert.False(OfflineIncomeDialog.GetInstance().IsShown);
@@ -86,11 +86,10 @@ public sealed class WorldMapTests : AccountTest
         Wander();
         Assert.True(Vector3.Distance(before, village.Position) > 100);
         Wander();
-        Assert.Equal(0, Enumerable.Range(0, 5).Min(_ => Wander()));
+        Assert.Equal(0, Garbage.Of(Wander));
 
-        long Wander()
+        void Wander()
         {
-            var before = GC.GetAllocatedBytesForCurrentThread();
             game.App.Input.MovePointer(new Vector2(500, 500));
             game.App.Input.Press();
             for (var frame = 0; frame < 120; frame++)
@@ -102,7 +101,6 @@ public sealed class WorldMapTests : AccountTest
                     game.App.Input.Scroll(frame % 60 == 0 ? -4 : 4);
                 game.Frame();
             }
-            return GC.GetAllocatedBytesForCurrentThread() - before;
         }
     }
 
