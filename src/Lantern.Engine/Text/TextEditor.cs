@@ -26,6 +26,9 @@ sealed class TextEditor
     public int Limit { get; set; }
 
     public bool TakesOnlyDigits { get; set; }
+
+    /// <summary>What it makes of anything that is typed, before that is counted.</summary>
+    public Func<string, string>? Tidies { get; set; }
     public bool TakesLines { get; set; }
 
     /// <summary>A sprite tag counts as the one character that it shows.</summary>
@@ -120,7 +123,7 @@ sealed class TextEditor
             else if (!char.IsControl(character))
                 result.Append(character);
         }
-        return result.ToString();
+        return Tidies?.Invoke(result.ToString()) ?? result.ToString();
     }
 
     int Next(int index) => index >= Text.Length ? Text.Length : index + LengthAt(Text, index);

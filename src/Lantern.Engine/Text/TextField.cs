@@ -56,6 +56,9 @@ public sealed partial class TextField : Control, IMeasured, IFrameStep
 
     public bool TakesOnlyDigits { get => editor.TakesOnlyDigits; set => editor.TakesOnlyDigits = value; }
 
+    /// <summary>Letters that can't stay are gone before they are counted.</summary>
+    public Func<string, string>? Tidies { get => editor.Tidies; set => editor.Tidies = value; }
+
     /// <summary>Sprite tags show as their pictures and are edited like one character.</summary>
     public bool HasSprites
     {

@@ -17,7 +17,7 @@ public sealed partial class RoleCreatePanel : BasePanel
     protected override void SetUp()
     {
         animator.Reflection = 0.5f;
-        inputName.CharacterLimit = RoleName.Longest;
+        (inputName.CharacterLimit, inputName.Tidies) = (RoleName.Longest, RoleName.Tidy);
         inputName.Submitted += _ => CreateRole();
         UdpDataManager.GetInstance().AddListener(Messages.RoleCreation, OnRoleCreated);
     }

@@ -21,7 +21,7 @@ public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
 
     protected override void SetUp()
     {
-        inputName.CharacterLimit = RoleName.Longest;
+        (inputName.CharacterLimit, inputName.Tidies) = (RoleName.Longest, RoleName.Tidy);
         inputName.Submitted += _ => Rename();
         ServerMsgManager.GetInstance().On(Messages.RenameWait, OnWait);
     }

@@ -15,14 +15,14 @@ public sealed class NewbieGuideManager : Singleton<NewbieGuideManager>, IStartsW
 
     public static readonly GuideStep[] steps =
     [
-        new(GuideEvent.OpenPack, "打开背包,村里人给你备了行囊。"),
-        new(GuideEvent.Wear, "绿色箭头:比身上的好,点一下就穿上。"),
+        new(GuideEvent.OpenPack, "背包里有村里人给你备的行囊,打开看看。"),
+        new(GuideEvent.Wear, "绿色箭头:比身上的好,点开它穿上。"),
         new(GuideEvent.BuyPiece, "找希初村的老周,买双草鞋。"),
         new(GuideEvent.Travel, "出发吧!角色会自己战斗。"),
-        new(GuideEvent.Forge, "前几次强化不会失败,攻击力马上提高。"),
+        new(GuideEvent.Forge, "去强化武器:头几次必成,攻击力马上提高。"),
         new(GuideEvent.RaiseSoul, "提升魂力:新技能、新地方都看魂力。"),
         new(GuideEvent.SpendPoints, "属性点加在带★的一项。"),
-        new(GuideEvent.Learn, "魂力够了,去学一个新技能。"),
+        new(GuideEvent.Learn, "魂力够了:学个新技能,升一级就能用。"),
     ];
 
     /// <summary>What the player is led to now; nothing while the guide rests. Not known before the hero stands in the world.</summary>

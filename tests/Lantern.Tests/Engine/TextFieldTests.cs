@@ -99,6 +99,12 @@ public sealed class TextFieldTests : IDisposable
         field.TakesOnlyDigits = true;
         Type("-１2.x3456");
         Assert.Equal("1234", field.Text);
+        field.TakesOnlyDigits = false;
+        field.Tidies = static typed => typed.Replace(" ", "", StringComparison.Ordinal);
+        Press(Key.SelectAll);
+        Type("a ");
+        Type("b cd");
+        Assert.Equal("abcd", field.Text);
     }
 
     [Fact]

@@ -146,12 +146,9 @@ public sealed class GoalPlayTests : AccountTest
             idle += 3;
             if (GameUtil.GetInstance().SpecialAction() || Goals.GetInstance().next.Value is not { } goal)
                 continue;
-            if (!goal.IsPossible && Role.targetMapId.Value == 0 && GameUtil.GetInstance().currentMap.Value is { IsPeaceful: true })
-                View<WorldMapPanel>().ShowHunt();
-            else if (!goal.IsPossible)
+            if (!goal.IsPossible)
                 continue;
-            else
-                Goals.GetInstance().Follow();
+            Goals.GetInstance().Follow();
             Live(0.5);
             if (View<RoleStatePanel>().IsShown && Role.PointsLeft() is var (general, special) && general + special > 0)
                 View<RoleStatePanel>().OnAddState(StateType.Strength, general + special);

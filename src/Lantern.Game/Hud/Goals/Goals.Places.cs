@@ -17,6 +17,12 @@ public sealed partial class Goals
         ? new(hunt.sprite, hunt.GetName(), Word("怪物更值得打"), View<WorldMapPanel>().ShowHunt)
         : null;
 
+    /// <summary>What is left to do in a village takes a fight first.</summary>
+    static Goal? Depart(LocalRoleState role) => Here is { IsPeaceful: true } village && role.targetMapId.Value == 0
+        && HuntGuide.GetInstance().FindHunt(village) is var hunt && hunt != village
+        ? new(hunt.sprite, hunt.GetName(), Word("出发冒险"), View<WorldMapPanel>().ShowHunt)
+        : null;
+
     /// <summary>Whoever has fallen there, or has left, goes on where he was.</summary>
     static Goal? Unfinished(LocalRoleState role) => DungeonManager.GetInstance().Waiting is { } dungeon
         ? new(dungeon.sprite, dungeon.GetName(), Word("继续挑战"), () => View<DungeonDialog>().Show(dungeon))

@@ -27,7 +27,7 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
     [
         // What can be done now, the quickest first.
         Pack, Piece, Points, NewSkill, Sound, Elsewhere(Unfinished), Elsewhere(Dungeon), Elsewhere(Swarm), Elsewhere(Shop), Forging, Elsewhere(Hunt),
-        Enchanting, Skill, Soul, Artifact, Codex,
+        Enchanting, Skill, Soul, Artifact, Codex, Depart,
         // What has to be waited for.
         Power, Opening, Level, Fame,
     ];

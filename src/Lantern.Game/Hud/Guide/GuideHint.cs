@@ -1,7 +1,9 @@
 using System.Numerics;
 using Lantern.Engine.Drawing;
 using Lantern.Engine.Timing;
+using Lantern.Game.Items;
 using Lantern.Game.Role;
+using Lantern.Game.World;
 
 namespace Lantern.Game.Hud;
 
@@ -119,8 +121,11 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     static (Vector2 Min, Vector2 Max)? AreaOf(Node node)
     {
         var (min, max) = (Vector2.Transform(node.Rect!.Min, node.World), Vector2.Transform(node.Rect.Max, node.World));
-        if (IsOnCanvas(node))
-            return (min, max);
+        return IsOnCanvas(node) ? (min, max) : OnCanvas(min, max);
+    }
+
+    static (Vector2 Min, Vector2 Max)? OnCanvas(Vector2 min, Vector2 max)
+    {
         if (Camera.Main is not { } camera)
             return null;
         var canvas = UiRoot.GetInstance().Canvas;
@@ -201,9 +206,23 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     {
         for (var column = -4; column <= 4; column++)
             for (var row = -1; row <= 1; row++)
-                if (FrontAt(place + new Vector2(column / 4f, row) * half)?.GetComponentInParent<Control>() is not null and not ScrollView)
+                if (FrontAt(place + new Vector2(column / 4f, row) * half) is { } front && IsOfUse(front))
                     return false;
-        return true;
+        return MapManager.GetInstance().currentBaseMapModule?.Template.npcInfos.Exists(person => HidesPerson(person, place, half)) != true;
+    }
+
+    /// <summary>A free place in the bag looks like one that holds something, and does nothing.</summary>
+    static bool IsOfUse(Node front) => front.GetComponentInParent<Control>() is not null and not ScrollView
+        && front.GetComponentInParent<UiInventoryItem>() is not { IsFree: true };
+
+    /// <summary>People in a village are tapped, too, as long as the stage is to be seen.</summary>
+    static bool HidesPerson(NpcInfo person, Vector2 place, Vector2 half)
+    {
+        if (OnCanvas(person.position - new Vector2(1.2f, 0), person.position + new Vector2(1.2f, 2.4f)) is not var (min, max))
+            return false;
+        var middle = (min + max) / 2;
+        var apart = Vector2.Abs(place - middle) - half - (max - min) / 2;
+        return apart is { X: < 0, Y: < 0 } && FrontAt(middle) is null;
     }
 
     protected override Node Build()
@@ -217,6 +236,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
             .On(paper).Width(940).Pin(0.5f, 0.5f);
         return Layer(lit, thread, slip).Stretch().Named(nameof(GuideHint));
     }
+
     /// <summary>The light falls around the thing, so that its words stay as they are.</summary>
     static Node Ring(int number)
     {

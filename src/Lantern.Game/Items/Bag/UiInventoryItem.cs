@@ -22,6 +22,8 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
     Rect deleteCover = null!;
     Button btGoForge = null!;
 
+    public bool IsFree => Item == InventoryOrder.Free;
+
     static bool IsWarehouseOpen => WarehouseManager.GetInstance().isOpen.Value;
 
     protected override void Show(EncryptionItemData item)
@@ -46,7 +48,7 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
 
     void Open()
     {
-        if (Item == InventoryOrder.Free)
+        if (IsFree)
             return;
         if (deleteList.IsOpened())
             deleteList.Tap(Item);
@@ -58,7 +60,7 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
 
     void Look()
     {
-        if (Item == InventoryOrder.Free)
+        if (IsFree)
             return;
         if (deleteList.IsOpened())
             ItemUtil.GetInstance().ShowOthersItemData(Item);

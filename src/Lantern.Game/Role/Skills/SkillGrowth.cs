@@ -21,6 +21,9 @@ sealed class SkillGrowth(LocalRoleSkillValue skill)
     public bool IsForBook => Template.BookLimit(Learned) is null;
     public Price LearnCost => Price.Of(Template.GetLearnCost(Learned), Souls, Stones);
 
+    /// <summary>From which soul power on the level that is learned next is of use; nothing when it is so now.</summary>
+    public int? NeededSoul => Template.GetNeededSoul(Learned) is var needed && needed > SoulLevel ? needed : null;
+
     /// <summary>Why it can't be raised now; nothing when it can.</summary>
     public string? RaiseLimit => Template.RaiseLimit(Learned, Raised, SoulLevel, RoleSkillManager.GetInstance().GetSkillPoints());
 

@@ -6,7 +6,7 @@ static class SkillBooks
     /// <summary>No written item has so high a number, so those of the skills can follow.</summary>
     const int FirstNumber = 100_000;
 
-    const int Price = 300;
+    const int HighestPrice = 600;
 
     public static void Complete(DataTemplate data)
     {
@@ -19,8 +19,10 @@ static class SkillBooks
 
     static SkillUnlockDetail? Taught(ItemTemplate item) => item.suppliesDetail.skillUnlockDetails.FirstOrDefault();
 
+    /// <summary>Never dearer than learning the same without a book.</summary>
     static void Add(DataTemplate data, JobTemplate job, SkillTemplate skill)
     {
+        var price = Math.Min(HighestPrice, skill.GetLearnCost(0));
         var book = new ItemTemplate
         {
             name = $"{skill.name}秘籍", // Not translated.
@@ -32,10 +34,10 @@ static class SkillBooks
             itemOrigin = ItemOrigin.Skill,
             rarity = skill.rarity,
             maxStack = 99,
-            price = Price,
+            price = price / 2,
             suppliesDetail = new() { skillUnlockDetails = [new() { skillTemplate = skill }] },
         };
         data.itemTemplates.Add(book);
-        job.shopTemplate?.shopItemDetails.Add(new() { itemTemplate = book, price = 2 * Price });
+        job.shopTemplate?.shopItemDetails.Add(new() { itemTemplate = book, price = price });
     }
 }
