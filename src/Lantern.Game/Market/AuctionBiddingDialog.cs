@@ -11,7 +11,6 @@ public sealed class AuctionBiddingDialog : BaseDialog<AuctionBiddingDialog>
     int biddingTimes;
     ItemSlot icon = null!;
     Label txName = null!;
-    Label txCountDownTime = null!;
     StackLayout number = null!;
     CountField count = null!;
     Button btSubBiddingPrice = null!;
@@ -40,11 +39,7 @@ public sealed class AuctionBiddingDialog : BaseDialog<AuctionBiddingDialog>
         RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => { if (lot is not null) RefreshNumber(); });
     }
 
-    protected override void OnHide()
-    {
-        lot = null;
-        TimeUtils.GetInstance().RemoveTimeCountdown(txCountDownTime);
-    }
+    protected override void OnHide() => lot = null;
 
     /// <summary>Somebody else may bid meanwhile, or take it.</summary>
     void Follow(IReadOnlyList<AuctionLot> lots)
@@ -68,7 +63,6 @@ public sealed class AuctionBiddingDialog : BaseDialog<AuctionBiddingDialog>
         txName.Text = Data.IsBound ? $"{item.GetName()} [{Word("绑定")}]" : item.GetName();
         txName.Color = lot.Goods.Color;
         number.Node.Active = Data.ItemNum > 1;
-        TimeUtils.GetInstance().AddTimeCountdown(txCountDownTime, lot.EndsAt - TimeUtils.GetInstance().TrickSecondTime());
         RefreshNumber();
     }
 
@@ -115,7 +109,8 @@ public sealed class AuctionBiddingDialog : BaseDialog<AuctionBiddingDialog>
         Row(
             icon = ItemSlot(128),
             Column(txName = Text("", 36).Bold().OneLine(),
-                Row(Icon("hourglass", 26, Theme.MutedPaper), txCountDownTime = Muted().OneLine()).Spacing(Theme.SmallGap)).Spacing(6).GrowX(),
+                Row(Icon("hourglass", 26, Theme.MutedPaper),
+                    Muted().OneLine().CountsDown(() => lot?.Ends ?? default, TimeUtils.GetInstance().GetCountdownTimeStringFull)).Spacing(Theme.SmallGap)).Spacing(6).GrowX(),
             Button("详情", () => ItemUtil.GetInstance().ShowItemTemplate(lot!.Goods.Item!)).Width(170)).Spacing(Theme.Margin),
         number = Row(Muted("数量").OneLine().Width(140), (count = CountField(_ => RefreshNumber())).GrowX()),
         Row(Muted("加价").OneLine().Width(140),

@@ -97,10 +97,10 @@ public sealed class AuctionPanel : BasePanel
     }
 }
 
-/// <summary>Something under the hammer, as the server last told of it. It ends by the device's clock, in Unix seconds.</summary>
+/// <summary>Something under the hammer, as the server last told of it.</summary>
 public sealed record AuctionLot(ExAuctionShelfData Data)
 {
-    public long EndsAt { get; } = TimeUtils.GetInstance().TrickSecondTime() + Data.LeftTimeSecond;
+    public Deadline Ends { get; } = Deadline.In(Data.LeftTimeSecond);
 
     /// <summary>As a thing on sale, for its name and its look.</summary>
     public Goods Goods { get; } = new(Data.Id, new EncryptionItemData
@@ -137,8 +137,7 @@ public sealed class UiExAuctionGoodsItem : ListRow<AuctionLot>
         txPrice.Text = $"{lot.Data.BiddingPrice:N0}";
         txOnePrice.Text = $"{lot.Data.OnePrice:N0}";
         ground.On(lot.IsMine ? Theme.ChosenCard : Theme.Button);
-        var time = TimeUtils.GetInstance();
-        time.AddTimeCountdown(txCountDownTime, lot.EndsAt - time.TrickSecondTime(), "", "",
+        TimeUtils.GetInstance().AddTimeCountdown(txCountDownTime, lot.Ends.SecondsLeft, "", "",
             left => clock.Color = txCountDownTime.Color = left < Soon ? Theme.Cinnabar : Theme.MutedPaper);
     }
 

@@ -5,7 +5,7 @@ using Proto;
 
 namespace Lantern.Game.Market;
 
-/// <summary>Something that has a price among players, wherever it shows. The times are those of the device, in Unix seconds.</summary>
+/// <summary>Something that has a price among players, wherever it shows.</summary>
 public sealed record Goods(long Id, EncryptionItemData Thing, int TradeType, long Price)
 {
     /// <summary>Things without an entry in the game's data have a number instead of a name.</summary>
@@ -19,16 +19,16 @@ public sealed record Goods(long Id, EncryptionItemData Thing, int TradeType, lon
     public int Step { get; init; }
 
     /// <summary>Until then everyone may look at it, and nobody can buy it.</summary>
-    public long ShownUntil { get; init; }
+    public Deadline ShownUntil { get; init; }
 
-    /// <summary>0 where the server hasn't said.</summary>
-    public long EndsAt { get; init; }
+    /// <summary>Nothing where the server hasn't said.</summary>
+    public Deadline? Ends { get; init; }
 
     public bool IsPiece => Thing.ItemType == (int)ItemType.Equipment;
     public int Number => IsPiece ? 1 : Thing.ItemParam;
     public bool IsMine => SellerId == RoleManager.GetInstance().GetCurrentLocalRoleState()?.id.Value;
-    public bool IsOnDisplay => ShownUntil > TimeUtils.GetInstance().TrickSecondTime();
-    public bool HasEnded => EndsAt > 0 && EndsAt <= TimeUtils.GetInstance().TrickSecondTime();
+    public bool IsOnDisplay => !ShownUntil.IsOver;
+    public bool HasEnded => Ends is { IsOver: true };
     public ObtainType Money => MoneyOf(TradeType);
     public Color Color => ItemUtil.GetInstance().GetRarityColor(Item ?? new ItemTemplate());
 
@@ -45,18 +45,15 @@ public sealed record Goods(long Id, EncryptionItemData Thing, int TradeType, lon
     /// <summary>What isn't paid in gems is paid in soul stones.</summary>
     public static ObtainType MoneyOf(int tradeType) => tradeType == TradeMoney.Gems ? ObtainType.Gem : ObtainType.SpriteStone;
 
-    public static Goods Of(ExGoodsValue listing)
-    {
-        var now = TimeUtils.GetInstance().TrickSecondTime();
-        return new(listing.Id, EncryptionUtils.GetInstance().EncryptionItemData(listing.ItemData), listing.TradeType, listing.Price)
+    public static Goods Of(ExGoodsValue listing) =>
+        new(listing.Id, EncryptionUtils.GetInstance().EncryptionItemData(listing.ItemData), listing.TradeType, listing.Price)
         {
             SellerId = listing.RoleId,
             Seller = listing.RoleName,
             Step = (int)listing.PriceIndex,
-            ShownUntil = now + listing.PublicOverTime,
-            EndsAt = listing.ExpireLeftTime == 0 ? 0 : now + listing.ExpireLeftTime,
+            ShownUntil = Deadline.In(listing.PublicOverTime),
+            Ends = listing.ExpireLeftTime == 0 ? null : Deadline.In(listing.ExpireLeftTime),
         };
-    }
 
     /// <summary>The level of a piece, red while it is too high, and what the hero would gain.</summary>
     public string Use() => Item is EquipmentTemplate piece ? $"{Level(piece)} {PieceComparison.Gain(piece, Thing)}".TrimEnd() : "";

@@ -59,8 +59,8 @@ public class GoodsRow : ListRow<Goods>
     {
         var time = TimeUtils.GetInstance();
         time.RemoveTimeCountdown(txTime);
-        var until = goods.IsOnDisplay ? goods.ShownUntil : goods.IsMine ? goods.EndsAt : 0;
-        clock.Node.Active = until > time.TrickSecondTime();
+        var until = goods.IsOnDisplay ? goods.ShownUntil : goods.IsMine ? goods.Ends ?? default : default;
+        clock.Node.Active = !until.IsOver;
         txTime.Node.Active = clock.Node.Active || goods.HasEnded;
         if (!clock.Node.Active)
         {
@@ -68,7 +68,7 @@ public class GoodsRow : ListRow<Goods>
             return;
         }
         clock.Color = txTime.Color = goods.IsOnDisplay ? Theme.Cinnabar : Theme.MutedPaper;
-        time.AddTimeCountdown(txTime, until - time.TrickSecondTime(), () => Show(Item));
+        time.AddTimeCountdown(txTime, until, () => Show(Item));
     }
 
     protected override Node Build()

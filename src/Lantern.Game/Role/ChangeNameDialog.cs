@@ -11,7 +11,7 @@ public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
     const int Ok = 200;
 
     /// <summary>Nothing until the server has said how long the last name still holds.</summary>
-    long? waitUntil;
+    Deadline? waitEnds;
     TextField inputName = null!;
     Button btOk = null!;
     Label txPrice = null!;
@@ -28,7 +28,7 @@ public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
 
     protected override void OnShow()
     {
-        waitUntil = null;
+        waitEnds = null;
         inputName.SetTextWithoutNotify("");
         inputName.Focus();
         MixDPUtils.GetInstance().BaseRequest(Messages.RenameWait);
@@ -37,20 +37,19 @@ public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
 
     protected override void OnHide() => GameManager.GetInstance().RemoveOneSecondEvent(Refresh);
 
-    /// <summary>In seconds.</summary>
-    void OnWait(Int64Data wait)
+    void OnWait(Int64Data seconds)
     {
-        waitUntil = TimeUtils.GetInstance().TrickTime() + 1000 * wait.Value;
+        waitEnds = Deadline.In(seconds.Value);
         Refresh();
     }
 
     protected override void Refresh()
     {
-        var left = Math.Max(0, (waitUntil ?? 0) - TimeUtils.GetInstance().TrickTime()) / 1000;
+        var left = waitEnds?.SecondsLeft ?? 0;
         txPrice.Text = $"{Word("价格")}{Colon}<color=#{(Gems < RoleName.RenamingPrice ? "f33" : "849BE4")}>{RoleName.RenamingPrice:N0}<sprite=23></color>";
         txChangeCooldown.Node.Active = left > 0;
         txChangeCooldown.Text = Word($"{TimeUtils.GetInstance().GetBigTimeString(left)}后可以再次改名");
-        btOk.Interactable = waitUntil is not null && left == 0 && Gems >= RoleName.RenamingPrice;
+        btOk.Interactable = waitEnds is not null && left == 0 && Gems >= RoleName.RenamingPrice;
     }
 
     void Rename()

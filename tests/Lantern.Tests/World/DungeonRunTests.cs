@@ -135,7 +135,7 @@ public sealed class DungeonRunTests : AccountTest
             WaitFor(() => DungeonManager.GetInstance().GetDungeonState()!.TurnIndex == turn + 1);
         }
         Fight();
-        var left = DungeonManager.GetInstance().SecondsLeft;
+        var left = DungeonManager.GetInstance().Ends.SecondsLeft;
         Time.Now += TimeSpan.FromSeconds(left);
         if (isWon)
         {

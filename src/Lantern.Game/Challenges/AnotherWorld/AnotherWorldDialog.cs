@@ -35,16 +35,10 @@ public sealed partial class AnotherWorldDialog : BaseDialog<AnotherWorldDialog>
         Gates.challenges.Bind(this, _ => ShowGates());
     }
 
-    protected override void OnShow() => RefreshAnotherWorldInfo();
-
     /// <summary>Others come and go, and their attempts are used up elsewhere.</summary>
-    void RefreshAnotherWorldInfo()
-    {
-        if (!IsShown)
-            return;
-        Request(Messages.AnotherWorld);
-        Later(RefreshEvery, RefreshAnotherWorldInfo, this);
-    }
+    protected override void OnShow() => Repeat(RefreshEvery, RefreshAnotherWorldInfo);
+
+    static void RefreshAnotherWorldInfo() => Request(Messages.AnotherWorld);
 
     void ChooseDifficulty(int star)
     {

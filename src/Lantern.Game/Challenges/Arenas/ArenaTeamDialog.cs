@@ -42,7 +42,8 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
 
     protected override void OnShow()
     {
-        Look();
+        // Nobody tells when a member goes to a fight of his own, or comes back.
+        Repeat(LookEvery, Look);
         // Others have fought meanwhile, also where the lobby is as it was.
         if (Info is not null)
             RefreshRank();
@@ -77,18 +78,11 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
             _ => (Word("开始匹配"), false),
         };
         if (Info is { TeamArenaPartyInfo: not null, ChallengeStaus: Truce })
-            TimeUtils.GetInstance().AddTimeCountdown(txMain, Arena.Truce.SecondsLeft, $"{Word("休战")}{Colon}", "", null, static () => Request(Messages.TeamArena),
+            TimeUtils.GetInstance().AddTimeCountdown(txMain, Arena.Truce.SecondsLeft, $"{Word("休战")}{Colon}", "", null, Look,
                 CountTimeShowType.MinSecond);
     }
 
-    /// <summary>Nobody tells when a member goes to a fight of his own, or comes back.</summary>
-    void Look()
-    {
-        if (!IsShown)
-            return;
-        Request(Messages.TeamArena);
-        Later(LookEvery, Look, this);
-    }
+    static void Look() => Request(Messages.TeamArena);
 
     void OnMainClick()
     {

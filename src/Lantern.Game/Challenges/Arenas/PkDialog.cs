@@ -31,7 +31,7 @@ public sealed class PkDialog : BaseDialog<PkDialog>
             Choose(tier);
         else
             tiers[tier - 1].IsOn = true;
-        Count();
+        Repeat(CountEvery, ShowAttempts);
     }
 
     protected override void Refresh()
@@ -59,14 +59,6 @@ public sealed class PkDialog : BaseDialog<PkDialog>
             return;
         currentRankTier = tier;
         Request(Messages.PkRanks, tier);
-    }
-
-    void Count()
-    {
-        if (!IsShown)
-            return;
-        ShowAttempts();
-        Later(CountEvery, Count, this);
     }
 
     void Start(int kind)

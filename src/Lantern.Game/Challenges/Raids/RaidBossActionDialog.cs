@@ -25,7 +25,6 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
     RowList<ItemTemplate, RewardSlot> items = null!;
     RowList<MatchRoleInfo, FoundRow> found = null!;
     RowList<Ranked, RankRow> ranks = null!;
-    int seconds;
 
     RaidBossTemplate Template => ScriptObjectManager.GetInstance().GetRaidBossTemplate(raid.RaidBossIndex)!;
 
@@ -46,15 +45,10 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
     protected override void OnShow()
     {
         Request(Messages.RaidBossMatch);
-        Ask();
-        GameManager.GetInstance().AddOneSecondUpdateEvent(FollowRanks);
+        Repeat(RefreshEvery, Ask);
     }
 
-    protected override void OnHide()
-    {
-        GameManager.GetInstance().RemoveOneSecondEvent(FollowRanks);
-        Request(Messages.RaidBossMatchEnd);
-    }
+    protected override void OnHide() => Request(Messages.RaidBossMatchEnd);
 
     protected override void Refresh()
     {
@@ -69,12 +63,6 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
     }
 
     void Ask() => Request(Messages.RaidBossRanks, raid.RaidBossIndex);
-
-    void FollowRanks()
-    {
-        if (++seconds % RefreshEvery == 0)
-            Ask();
-    }
 
     /// <summary>While the player looks for company, those who have come; else his party.</summary>
     void ShowParty()

@@ -105,6 +105,15 @@ public abstract class BaseView : Component, IClosable, ITranslated
 
     protected virtual void OnHide() { }
 
+    /// <summary>For <see cref="OnShow"/>: does this now, and again each time so many seconds have passed, as long as the view is open.</summary>
+    protected void Repeat(float every, Action what)
+    {
+        if (!IsShown)
+            return;
+        what();
+        Later(every, () => Repeat(every, what), what);
+    }
+
     /// <summary>
     /// Writes the texts that the tree doesn't write by itself: after <see cref="OnShow"/>, when the player chooses another language, and
     /// whenever the view itself finds that they have changed.

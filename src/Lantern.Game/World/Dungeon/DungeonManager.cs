@@ -41,7 +41,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
     /// <summary>How hard the run is that waits there; nothing when it was left before the game was last opened.</summary>
     public int? DifficultyOfRun(DungeonTemplate dungeon) => Waiting == dungeon ? left!.Difficulty : null;
 
-    public long SecondsLeft => (state.Value?.DungeonEndTime ?? 0) - TimeUtils.GetInstance().TrickSecondTime();
+    public override Deadline Ends => new(state.Value?.DungeonEndTime ?? 0);
 
     protected override MapModuleTemplate Stage => Dungeon!.mapModuleTemplate;
 
@@ -130,7 +130,7 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
         if ((untilClock -= delta) > 0)
             return;
         untilClock = 1;
-        if (SecondsLeft <= 0)
+        if (Ends.IsOver)
             Finish(IsCleared);
     }
 

@@ -41,7 +41,7 @@ public sealed class DungeonProgressDialog : FightFrame<DungeonProgressDialog>
             new Turn(turn.mobInfoValues.Last().monsterTemplate, index < run.TurnIndex || index == run.TurnIndex && left == 0, index == run.TurnIndex)));
         var last = dungeon.spawnDetail.turnValues.Count;
         if (Run.result.Value is null)
-            txTime.Text = $"{Math.Min(run.TurnIndex + 1, last)}/{last}  {TimeUtils.GetInstance().GetCountdownTimeStringMinSec(Run.SecondsLeft)}";
+            txTime.Text = $"{Math.Min(run.TurnIndex + 1, last)}/{last}  {TimeUtils.GetInstance().GetCountdownTimeStringMinSec(Run.Ends.SecondsLeft)}";
     }
 
     void ShowResult()

@@ -16,7 +16,6 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
     const int Heart = 346;
     const float SecondsUntilStart = 1.5f, SecondsAfterResult = 2, BuffSeconds = 300;
 
-    Deadline? end;
     int secondsFought;
 
     public IReadOnlyList<Duelist> Own { get; private set; } = [];
@@ -27,7 +26,7 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
 
     public bool? IsWon { get; private set; }
 
-    public long? SecondsLeft => end?.SecondsLeft;
+    public long? SecondsLeft => Ends == default ? null : Ends.SecondsLeft;
 
     public virtual string ResultWord => IsWon == true ? "胜利" : "战败";
 
@@ -88,10 +87,10 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
 
     /// <summary>The server has sent both sides.</summary>
     /// <param name="end">Then the fight is lost. Without it only blows end it.</param>
-    protected void Begin(TRecord record, IEnumerable<TeamMemberValue> own, IEnumerable<TeamMemberValue> foes, Deadline? end = null)
+    protected void Begin(TRecord record, IEnumerable<TeamMemberValue> own, IEnumerable<TeamMemberValue> foes, Deadline end = default)
     {
         Hold(record);
-        this.end = end;
+        Ends = end;
         Meet(own.Select(EncryptionUtils.GetInstance().EncryptionTeamMemberValue), foes.Select(EncryptionUtils.GetInstance().EncryptionTeamMemberValue));
     }
 
@@ -203,7 +202,7 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
     void Forget()
     {
         StopLoading();
-        (Own, Foes, IsWon, end, secondsFought) = ([], [], null, null, 0);
+        (Own, Foes, IsWon, Ends, secondsFought) = ([], [], null, default, 0);
         View<PkProgressDialog>().Hide();
     }
 
