@@ -82,8 +82,7 @@ public sealed partial class EnchantDialog
             return;
         materialIcon.Show(chosen);
         txMaterial.Text = TitleOf(from, chosen);
-        var price = new Price(ObtainType.Gem, ItemUtil.GetInstance().GetInheritCost(chosen.EnchantExp, chosen.ItemExtraValue3),
-            RoleInventoryManager.GetInstance().roleInventoryData.Value.Gem);
+        var price = new Price(ObtainType.Gem, ItemUtil.GetInstance().GetInheritCost(chosen.EnchantExp, chosen.ItemExtraValue3));
         txCostGem.Text = price.WithHeld();
         btStartInherit.Interactable = price.IsCovered;
     }

@@ -88,8 +88,7 @@ public sealed partial class ForgeConfirmDialog
     /// <summary>What a failure would cost.</summary>
     string RepairText()
     {
-        var price = new Price(ObtainType.Gem, ItemUtil.GetInstance().GetRepairCost(equipmentTemplate, 0, false),
-            RoleInventoryManager.GetInstance().roleInventoryData.Value.Gem);
+        var price = new Price(ObtainType.Gem, ItemUtil.GetInstance().GetRepairCost(equipmentTemplate, 0, false));
         return equipmentTemplate.cantRepair ? Word("不可修复") : $"<color=#A7A08E>{Word("修复")}</color> {price}";
     }
 

@@ -77,7 +77,7 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
     void ShowCost()
     {
         var (cost, held) = (ItemUtil.GetReforgeCost(template, encryptionItemData.IsBinding), Stones);
-        var missing = new Price(ObtainType.Gem, (cost - held) * ItemUtil.GemsAReforgeStone, RoleInventoryManager.GetInstance().roleInventoryData.Value.Gem);
+        var missing = new Price(ObtainType.Gem, (cost - held) * ItemUtil.GemsAReforgeStone);
         tgGemCost.Node.Active = held < cost;
         var withGems = held < cost && tgGemCost.IsOn;
         create.Show(ItemUtil.ReforgeStone.GetRarityName(),

@@ -44,7 +44,7 @@ public sealed partial class RepairEquipmentDialog
         var level = ItemUtil.GetInstance().GetRepairedLevel(template, repairEquipment.IsBinding, currentRepairChoose, repairEquipment.ForgeExp + price);
         txOutcome.Text = $"{Word("修复后的强化等级")}{Colon}+{level}";
         ShowExperience(price);
-        var held = new Items.Price(ObtainType.Gem, price, RoleInventoryManager.GetInstance().roleInventoryData.Value.Gem);
+        var held = new Items.Price(ObtainType.Gem, price);
         gems.Show(Word("宝石") + Learned(price), held.WithHeld(), held.IsCovered && !template.cantRepair);
         var stone = new Material(ItemUtil.RepairStone, price);
         stones.Node.Active = currentRepairChoose == 0;

@@ -38,6 +38,15 @@ public sealed partial class RoleInventoryManager : Singleton<RoleInventoryManage
 
     public long GetSpriteStoneNum() => roleInventoryData.Value.SpriteStones;
 
+    /// <summary>How much the role has of what things are paid with.</summary>
+    public long GetMoney(ObtainType money) => money switch
+    {
+        ObtainType.SpriteStone => GetSpriteStoneNum(),
+        ObtainType.Gem => roleInventoryData.Value.Gem,
+        ObtainType.SoulExp => RoleManager.GetInstance().GetCurrentLocalRoleState()?.soulExp.Value ?? 0,
+        _ => 0,
+    };
+
     protected override void Init()
     {
         var messages = ServerMsgManager.GetInstance();

@@ -98,7 +98,7 @@ public sealed class AuctionBiddingDialog : BaseDialog<AuctionBiddingDialog>
     void Buy()
     {
         var (id, units, price) = (Data.Id, count.Number, Data.OnePrice * count.Number);
-        ExchangePopups.AskToBuy(lot!.Goods.Item!, units, new(ObtainType.Gem, price, RoleInventoryManager.GetInstance().roleInventoryData.Value.Gem), () =>
+        ExchangePopups.AskToBuy(lot!.Goods.Item!, units, new(ObtainType.Gem, price), () =>
         {
             Hide();
             Request(Messages.AuctionPurchase, new IntArrayData { Int32Values = { units }, Int64Values = { id } });

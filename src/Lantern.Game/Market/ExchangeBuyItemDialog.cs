@@ -39,7 +39,7 @@ public sealed class ExchangeBuyItemDialog : BaseDialog<ExchangeBuyItemDialog>
     {
         var (icon, color, _) = TextIcons.Of(goods.Money);
         var total = goods.Price * count.Number;
-        var left = ExchangePopups.HeldOf(goods.Money) - total;
+        var left = RoleInventoryManager.GetInstance().GetMoney(goods.Money) - total;
         moneyIcon.Sprite = leftIcon.Sprite = Icons.Get(icon);
         moneyIcon.Color = leftIcon.Color = txTotalPrice.Color = color;
         txTotalPrice.Text = $"{total:N0}";

@@ -33,11 +33,8 @@ public static class ExchangePopups
     static void BuyPiece(Goods goods)
     {
         View<EquipmentDialog>().Hide();
-        AskToBuy(goods.Item!, 1, new(goods.Money, goods.Price, HeldOf(goods.Money)), () => ExchangeManager.Buy(goods, 1));
+        AskToBuy(goods.Item!, 1, new(goods.Money, goods.Price), () => ExchangeManager.Buy(goods, 1));
     }
-
-    internal static long HeldOf(ObtainType money) =>
-        money == ObtainType.Gem ? RoleInventoryManager.GetInstance().roleInventoryData.Value.Gem : RoleInventoryManager.GetInstance().GetSpriteStoneNum();
 
     /// <summary>Names the thing and what it takes.</summary>
     internal static void AskToBuy(ItemTemplate item, int number, Price price, Action buy) =>
@@ -76,7 +73,7 @@ public static class ExchangePopups
     {
         ClosePopups();
         var number = template is EquipmentTemplate ? 1 : listing.Item.ItemParam;
-        AskToBuy(template, number, new(listing.Money, listing.UnitPrice * number, HeldOf(listing.Money)), () => Request(listing.Purchase, listing.Wish));
+        AskToBuy(template, number, new(listing.Money, listing.UnitPrice * number), () => Request(listing.Purchase, listing.Wish));
     }
 
     static void ClosePopups()

@@ -41,7 +41,7 @@ public sealed partial class RoleStatePanel
 
     void ShowSoul(LocalRoleState role)
     {
-        var cost = Price.Of(LevelTable.GetSoulLevelCost(role.unlockLevel.Value), role.soulExp.Value, RoleInventoryManager.GetInstance().GetSpriteStoneNum());
+        var cost = Price.Of(LevelTable.GetSoulLevelCost(role.unlockLevel.Value));
         var limit = LevelTable.SoulLimit(role.unlockLevel.Value, role.level.Value);
         btUnlockLevel.Show($"{Word("魂力")} {role.unlockLevel}", limit is null ? cost.WithHeld() : $"<color=#f33>{limit}</color>", limit is null);
     }

@@ -38,7 +38,7 @@ public sealed partial class Goals
     {
         var codex = MobCardManager.GetInstance().progress;
         var level = codex.Value.CurrentLevel;
-        var price = new Price(ObtainType.SoulExp, MobCardLevels.GetCost(level), role.soulExp.Value);
+        var price = new Price(ObtainType.SoulExp, MobCardLevels.GetCost(level));
         return codex.IsKnown && price.IsCovered && MobCardLevels.Limit(codex.Value) is null
             ? new("card-joker", $"{Word("图鉴等级")} {level + 1}", $"{price}", Open<MobCardDialog>)
             : null;

@@ -35,7 +35,7 @@ public sealed partial class Goals
         if (best is null)
             return null;
         var thing = best.offer.itemTemplate;
-        return new(thing.sprite, thing.GetName(), $"{Word("购买")} {new Price(ObtainType.SpriteStone, best.offer.price.Value, stones)}", () =>
+        return new(thing.sprite, thing.GetName(), $"{Word("购买")} {new Price(ObtainType.SpriteStone, best.offer.price.Value)}", () =>
         {
             if (best.place != Here)
             {

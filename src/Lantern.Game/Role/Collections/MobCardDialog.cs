@@ -67,7 +67,7 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
         slider.Value = isTop ? 1 : (float)(Math.Min(info.Idle, idle) + Math.Min(info.Dungeon, dungeon) + Math.Min(info.Boss, boss)) / (idle + dungeon + boss);
         txProgress.Text = isTop ? Word("已满级") : $"{Word("升级进度")} {slider.Value:P1}";
         upgrade.Node.Active = !isTop;
-        var cost = new Price(ObtainType.SoulExp, MobCardLevels.GetCost(level), RoleManager.GetInstance().GetCurrentLocalRoleState()?.soulExp.Value ?? 0);
+        var cost = new Price(ObtainType.SoulExp, MobCardLevels.GetCost(level));
         upgrade.Show($"{Word("下个等级")} Lv.{level + 1}", $"{cost.WithHeld()}\n<color=#A7A08E>{Bonus(level + 1)}</color>",
             MobCardLevels.Limit(info) is null);
 

@@ -5,8 +5,6 @@ namespace Lantern.Game.Role;
 /// <summary>What can become of one of the role's skills now, and what that takes.</summary>
 sealed class SkillGrowth(LocalRoleSkillValue skill)
 {
-    readonly LocalRoleState? role = RoleManager.GetInstance().GetCurrentLocalRoleState();
-
     public LocalRoleSkillValue Skill => skill;
     public SkillTemplate Template { get; } = skill.skillTemplate!;
     public int Learned { get; } = Math.Clamp(skill.SkillUnlockLevel.Value, 0, SkillTemplate.TopLevel);
@@ -19,7 +17,7 @@ sealed class SkillGrowth(LocalRoleSkillValue skill)
 
     public bool IsForMoney => Template.MoneyLimit(Learned) is null;
     public bool IsForBook => Template.BookLimit(Learned) is null;
-    public Price LearnCost => Price.Of(Template.GetLearnCost(Learned), Souls, Stones);
+    public Price LearnCost => Price.Of(Template.GetLearnCost(Learned));
 
     /// <summary>From which soul power on the level that is learned next is of use; nothing when it is so now.</summary>
     public int? NeededSoul => Template.GetNeededSoul(Learned) is var needed && needed > SoulLevel ? needed : null;
@@ -35,7 +33,7 @@ sealed class SkillGrowth(LocalRoleSkillValue skill)
             if (Template.AdvanceLimit(Raised, Advanced) is not null)
                 return null;
             var (stones, souls) = SkillTemplate.GetAdvanceCost(Advanced);
-            return (new Price(ObtainType.SpriteStone, stones, Stones), new Price(ObtainType.SoulExp, souls, Souls));
+            return (new Price(ObtainType.SpriteStone, stones), new Price(ObtainType.SoulExp, souls));
         }
     }
 
@@ -62,7 +60,5 @@ sealed class SkillGrowth(LocalRoleSkillValue skill)
     public static ItemTemplate Book => ScriptObjectManager.GetInstance().GetItemTemplate(SkillTemplate.EmptyBook)!;
     public static int Books => RoleInventoryManager.GetInstance().GetTargetItemNum(Book, true);
 
-    int SoulLevel => role?.unlockLevel.Value ?? 0;
-    long Souls => role?.soulExp.Value ?? 0;
-    static long Stones => RoleInventoryManager.GetInstance().GetSpriteStoneNum();
+    static int SoulLevel => RoleManager.GetInstance().SoulLevel;
 }

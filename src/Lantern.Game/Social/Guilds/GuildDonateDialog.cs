@@ -13,14 +13,13 @@ public sealed class GuildDonateDialog : BaseDialog<GuildDonateDialog>
 
     protected override void Refresh()
     {
-        var purse = RoleInventoryManager.GetInstance().roleInventoryData.Value;
-        Show(soulStones, GuildDonation.OfSoulStones, ObtainType.SpriteStone, purse.SpriteStones);
-        Show(gems, GuildDonation.OfGems, ObtainType.Gem, purse.Gem);
+        Show(soulStones, GuildDonation.OfSoulStones, ObtainType.SpriteStone);
+        Show(gems, GuildDonation.OfGems, ObtainType.Gem);
     }
 
-    static void Show(Offer offer, GuildDonation donation, ObtainType money, long held)
+    static void Show(Offer offer, GuildDonation donation, ObtainType money)
     {
-        var price = new Price(money, donation.Price(RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 1), held);
+        var price = new Price(money, donation.Price(RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 1));
         offer.Show($"{price} · {Word($"每天{donation.TimesADay}次")}", $"{Word("公会经验")} +{donation.Exp} · {CoinName} +{donation.Coins}", price.IsCovered);
     }
 
