@@ -37,7 +37,7 @@ public sealed class WorldBossDialog : BossLobby<WorldBossDialog>
         if (Template is not { } template)
             return;
         ShowBoss(template, boss.CurrentHp, boss.MaxHp, BossDrops.Of(template));
-        txPlaces.Text = string.Join(Word(","), template.mapNodeTemplates.Select(static place => place.GetName()));
+        txPlaces.Text = Word("出没地点") + Colon + string.Join(Word(","), template.mapNodeTemplates.Select(static place => place.GetName()));
         btRank.Node.Active = template.dropDetail.killMobRankDrops.Count > 0;
         Follow();
     }

@@ -60,7 +60,7 @@ public sealed class GachaDialog : BaseDialog<GachaDialog>
 
     void Help() =>
         Ask(() =>
-            $"每抽一次,先定等级:S {Gacha.chanceS:P1},A {Gacha.chanceA:P1},其余是 B。连续 {Gacha.protectCountS.Value} 次里必有一次 S,{Gacha.protectCountAS.Value} 次里必有一次 A 或更好。\n奖品先放进仓库:收下,或放弃换别的。每抽一次还留下一块晶石,晶石商店认它。");
+            $"每抽一次,先定等级:S {Gacha.chanceS:P1},A {Gacha.chanceA:P1},其余是 B。连续 {Gacha.protectCountS.Value} 次里必有一次 S,{Gacha.protectCountAS.Value} 次里必有一次 A 或更好。\n奖品先放进奖品箱:收下,或放弃换别的。每抽一次还留下一块晶石,晶石商店认它。");
 
     protected override Node Build()
     {
@@ -74,7 +74,7 @@ public sealed class GachaDialog : BaseDialog<GachaDialog>
                     Row(Text("奖品", 28, Theme.Gold).Bold(), Icon("chevron-right", 28)).Spacing(4)))
                 .Spacing(Theme.Gap).Padding(Theme.Margin).On(Theme.Glass), static () => View<GachaRewardShowDialog>().Show(Gacha)),
             Row(
-                Tile("chest", "仓库", Open<GachaStorageDialog>).Marked(Draws.stored),
+                Tile("chest", "奖品箱", Open<GachaStorageDialog>).Marked(Draws.stored),
                 Tile("crystal-cluster", "晶石商店", Open<GachaShopDialog>)),
             Row(
                 DrawButton(Text("抽 1 次"), 1, isMain: false, static () => GachaManager.AskToDraw(Gacha, 1)),

@@ -131,7 +131,7 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
             Spacer(),
             txHint = Muted("点一下,全部打开").Centered(),
             ways = Column(
-                Muted("都放进了仓库").Centered(),
+                Muted("都放进了奖品箱").Centered(),
                 Row(GachaDialog.DrawButton(Text("再抽 1 次"), 1, isMain: false, () => Again(1)),
                     GachaDialog.DrawButton(Text("再抽 10 次"), 10, isMain: false, () => Again(10))),
                 PrimaryButton("确定", Hide))).Padding(Theme.Margin).Stretch()).Stretch();

@@ -10,8 +10,8 @@ public sealed class GachaStorageDialog : BaseDialog<GachaStorageDialog>
 
     protected override void OnShow() => Request(Messages.GachaStorage, GachaManager.Offered);
 
-    protected override Node Build() => Window("仓库",
-        Scroll(Rows<GachaRewardItemValue, UiGachaStorageItem>(150, "仓库是空的。抽到的奖品会先放在这里。", Columns).Shows(GachaManager.GetInstance().storage)));
+    protected override Node Build() => Window("奖品箱",
+        Scroll(Rows<GachaRewardItemValue, UiGachaStorageItem>(150, "还没有奖品。抽到的会先放在这里。", Columns).Shows(GachaManager.GetInstance().storage)));
 }
 
 sealed class UiGachaStorageItem : ListRow<GachaRewardItemValue>
