@@ -37,6 +37,16 @@ public partial class WordTests
         Assert.True(!mistakes.Any(mistake => mistake is not null), string.Join('\n', mistakes.OfType<string>()));
     }
 
+    /// <summary>A text that has only changed stands among these, too: whether its translations still say the same wants another look.</summary>
+    [Fact]
+    public void Every_word_is_said_somewhere()
+    {
+        var said = Repository.SourceFiles("src").SelectMany(File.ReadLines).SelectMany(SourceTexts.Of).Select(static found => found.Text).ToHashSet();
+        var data = string.Concat(Directory.EnumerateFiles(Path.Combine(Repository.Root, "assets/data"), "*.txt").Select(File.ReadAllText)).Replace("\\n", "\n");
+        var unsaid = LangTemplate.Shipped.GlobalWords.Keys.Where(text => !said.Contains(text) && !data.Contains(text.Replace("{0}", "")));
+        Assert.True(!unsaid.Any(), string.Join('\n', unsaid));
+    }
+
     /// <summary>As assets/words/README.md says. Tags and values don't count, and behind a percent sign all is half width.</summary>
     [Theory]
     [InlineData(LanguageType.EN, @"\.\.\.|’|Off-hand|Login Bonus", "… and ', Off Hand, Check-in")]
