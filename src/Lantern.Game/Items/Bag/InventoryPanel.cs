@@ -30,8 +30,11 @@ public sealed partial class InventoryPanel : BasePanel
         View<DeleteListDialog>().GetDeleteList().Bind(this, _ => RefreshCells());
         WarehouseManager.GetInstance().isOpen.Bind(this, _ => RefreshCells());
         foreach (var type in Enum.GetValues<ItemType>())
+        {
             Inventory.GetList(type).Bind(btStorage, _ => ShowStorage());
-        Inventory.roleInventoryData.Bind(btStorage, _ => bags.Refresh());
+            Inventory.GetList(type).Bind(bags, _ => bags.Refresh());
+        }
+        Inventory.roleInventoryData.Bind(bags, _ => bags.Refresh());
         StorageBoxManager.GetInstance().isUploading.Bind(btStorage, _ => ShowStorage());
         pockets[(int)ItemType.Equipment].Tab.Marked(BagNews.GetInstance().hasUpgrade).Guides(GuideEvent.Wear, 1);
         pockets[(int)ItemType.Supplies].Tab.Marked(BagNews.GetInstance().hasPack).Guides(GuideEvent.OpenPack, 1);
@@ -69,11 +72,7 @@ public sealed partial class InventoryPanel : BasePanel
     void RefreshCells() => Array.ForEach(pockets, static pocket => pocket.Refresh());
 
     /// <summary>It can be pressed while a box has room for something that is carried.</summary>
-    void ShowStorage()
-    {
-        btStorage.Interactable = !StorageBoxManager.GetInstance().isUploading.Value && StorageBoxManager.GetInstance().HasStorageItem();
-        bags.Refresh();
-    }
+    void ShowStorage() => btStorage.Interactable = !StorageBoxManager.GetInstance().isUploading.Value && StorageBoxManager.GetInstance().HasStorageItem();
 
     void ShowStats() => stats.Show(PlayerRoleUtil.GetInstance().GetCombat() is { } hero ? CombatInfoDialog.SummaryOf(hero) : []);
 

@@ -60,7 +60,7 @@ static class RaidRanks
         if (raid.rankRewards.Find(reward => reward.Holds(rank)) is not { } reward)
             return;
         Mails.Send(winner, MailTitle.ChallengeReward,
-            $"{DisplayLanguage.GetWord(raid.name, winner.Language)}\n{DisplayLanguage.GetWord("排名", winner.Language)}{DisplayLanguage.Colon}{rank}",
+            $"{DisplayLanguage.GetWord(raid.name, winner.Language)}\n{DisplayLanguage.GetWord("排名", winner.Language)}{DisplayLanguage.ColonIn(winner.Language)}{rank}",
             Drops.Roll(winner.Random, reward.dropDetail.dropInfoValues));
     }
 

@@ -70,11 +70,9 @@ static class GuildDungeons
     /// <summary>In the chat, where every member reads it.</summary>
     public static void Announce(Session session, Guild guild, string news)
     {
-        foreach (var member in Playing(session, guild))
+        foreach (var member in Guilds.Playing(session, guild))
             member.Send(Messages.Notice, new NoticeData { NoticeContent = DisplayLanguage.GetWord(news, member.Language) });
     }
-
-    static IEnumerable<Session> Playing(Session session, Guild guild) => guild.MemberIds.Select(session.For).Where(static member => member.IsPlaying);
 
     static long SecondsUntilOpening(Session session, Guild guild)
     {
@@ -117,7 +115,7 @@ static class GuildDungeons
                 run.RewardItemValues.Select(reward =>
                     (session.Data.FindItem(reward.ItemIndex, reward.ItemType)!, Drops.Whole(session.Random, reward.ItemNum * more), reward.IsBound)));
         run.Id = 0;
-        foreach (var member in Playing(session, guild))
+        foreach (var member in Guilds.Playing(session, guild))
             member.Send(Messages.GuildDungeonClose);
     }
 

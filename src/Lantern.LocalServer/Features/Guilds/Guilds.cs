@@ -14,7 +14,7 @@ static partial class Guilds
         routes.On(Messages.GuildDisbanding, Disband);
         routes.OnSharedChange<Guild>(static (session, guild) =>
         {
-            foreach (var member in guild.MemberIds.Select(session.For).Where(static member => member.IsPlaying))
+            foreach (var member in Playing(session, guild))
                 member.Send(Messages.Guild, Shown(member, guild));
         });
         routes.OnChange<GuildMember>(static (session, before, now) =>
@@ -32,6 +32,10 @@ static partial class Guilds
     /// <summary>The role's own, if it is a manager there or leads it.</summary>
     public static Guild Managed(Session session) =>
         Of(session) is var guild && GuildRules.CanManage(PositionIn(guild, session.RoleId)) ? guild : throw new Refusal("权限不足");
+
+    /// <summary>Its members who are in the game.</summary>
+    public static IEnumerable<Session> Playing(Session session, Guild guild) =>
+        guild.MemberIds.Select(session.For).Where(static member => member.IsPlaying);
 
     public static List<Guild> All(Session session)
     {

@@ -134,14 +134,11 @@ static class Robberies
         if (target.Box.Value == 0)
             raid.Targets.Remove(target);
         TreasureBoxes.Open(session, target.Box.Place, taken, isRobbed: true);
-        var (victim, notice) = (session.For(target.Owner), new BoxStolenNotice
+        session.Send(Messages.BoxStolenNotice, new BoxStolenNotice
         {
-            Thief = session.Role.StateData.Name, ThiefRoleId = session.RoleId, TargetRoleId = target.Owner,
-            BoxRarity = target.Box.Rarity, StolenValue = taken, LeftValue = target.Box.Value,
+            Thief = session.Role.StateData.Name, ThiefRoleId = session.RoleId, Target = session.For(target.Owner).Role.StateData.Name,
+            TargetRoleId = target.Owner, BoxRarity = target.Box.Rarity, StolenValue = taken, LeftValue = target.Box.Value,
         });
-        notice.Target = victim.Role.StateData.Name;
-        session.Send(Messages.BoxStolenNotice, notice);
-        victim.Send(Messages.BoxStolenNotice, notice);
     }
 
     static void GiveUpInTime(Session session)

@@ -17,7 +17,7 @@ static class TradePrices
     {
         if (item.cantTrade)
             return;
-        item.basePrice = WorthOf(item);
+        item.basePrice = Appraise(item);
         item.soulStoneTradeBand |= item.price.Value == 0;
         item.gemTradeBand |= item.worthGEM.Value == 0;
         if (item.soulStoneTradeBand && item.itemOrigin == ItemOrigin.Map)
@@ -31,7 +31,7 @@ static class TradePrices
     }
 
     /// <summary>In soul stones. Gems buy named pieces, too, and auctions have them.</summary>
-    static long WorthOf(ItemTemplate item)
+    static long Appraise(ItemTemplate item)
     {
         var worth = item.price.Value * 2L;
         if (item is EquipmentTemplate piece)

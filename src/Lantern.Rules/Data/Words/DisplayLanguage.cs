@@ -21,7 +21,9 @@ public static partial class DisplayLanguage
     public static string Word(Phrase text) => text.ToString();
 
     /// <summary>Between a word and its value: <c>$"{Word("魂力")}{Colon}{level}"</c>. Chinese letters leave room enough of their own.</summary>
-    public static string Colon => Current switch
+    public static string Colon => ColonIn(Current);
+
+    public static string ColonIn(LanguageType languageType) => languageType switch
     {
         LanguageType.CN or LanguageType.JP => ":",
         LanguageType.CN_F => "：",
