@@ -99,6 +99,26 @@ public sealed class MapTests : ServerTest
         Assert.True(player.HearNext(Messages.SoulExpGain).Values[2] > 0);
     }
 
+    /// <summary>Its captain's turn teaches more than its monsters do. What is counted for the time away leaves that out.</summary>
+    [Fact]
+    public async Task Who_beats_a_whole_turn_learns_what_the_turn_itself_has_to_teach()
+    {
+        using var player = await Play();
+        var beach = Place("赤石滩");
+        var level = beach.unlockLevel.Value;
+        player.Act(session =>
+        {
+            session.Role.StateData.Level = level;
+            Waves.Begin(session, beach, []);
+            Waves.Begin(session, beach, []);
+        });
+        var turns = beach.spawnDetail.turnValues;
+        Finish(player, (await player.Fetch(Messages.JoinGame)).MapData);
+        Assert.Equal(turns[1].Exp, (await player.Fetch(Messages.WholeRole)).StateData.Exp);
+        var away = IncomeEstimate.Of(beach, level, 400);
+        Assert.Equal(turns.Average(static turn => turn.Exp - turn.dropDetail.exp.Value), away.Exp / away.Kills, 0.1);
+    }
+
     [Fact]
     public async Task Who_comes_back_to_a_place_that_has_changed_finds_it_as_it_is_now()
     {

@@ -2,20 +2,24 @@ using Lantern.Game.Role;
 
 namespace Lantern.Game.World;
 
-/// <summary>Where the hero would learn most by now: the best monsters that are open to him, and no more above him than he can take.</summary>
+/// <summary>Where the hero would learn most by now, of the places that are open to him and no more above him than he can take.</summary>
 public sealed class HuntGuide : Singleton<HuntGuide>, IStartsWithGame
 {
     /// <summary>From then on players have reasons of their own to stay somewhere.</summary>
     const int LastGuidedLevel = 30;
 
-    /// <summary>Then, too, whoever has the power that a place asks for can fight so much above his level, and learns far more there.</summary>
-    const int Courage = 3;
+    /// <summary>
+    /// Whoever has the power that a place asks for can fight above his level, and learns far more there: by one level at places from 16 on,
+    /// by one more every eight levels, by three at most.
+    /// </summary>
+    const int CourageEvery = 8, MostCourage = 3;
 
     /// <summary>There are better monsters than here. It tells new players that it is time to travel on.</summary>
     public readonly Watched<bool> isBetterOpen = new(false);
 
     /// <summary>The level of a hero who has grown up to its monsters.</summary>
-    public static int LevelFor(MapNodeTemplate place) => Math.Max(Math.Min(place.unlockLevel.Value, LastGuidedLevel), place.unlockLevel.Value - Courage);
+    public static int LevelFor(MapNodeTemplate place) =>
+        place.unlockLevel.Value - Math.Clamp(place.unlockLevel.Value / CourageEvery - 1, 0, MostCourage);
 
     /// <summary>The best place to hunt for the current role; here, if there is no better one.</summary>
     public MapNodeTemplate FindHunt(MapNodeTemplate here)
@@ -25,7 +29,7 @@ public sealed class HuntGuide : Singleton<HuntGuide>, IStartsWithGame
             return best;
         foreach (var place in ScriptObjectManager.GetInstance().GetMapNodeTemplates())
             if (!place.IsPeaceful && place.challengeValueModify.Value >= 0 && LevelFor(place) <= role.level.Value
-                && (best.IsPeaceful || place.unlockLevel.Value > best.unlockLevel.Value)
+                && place.LessonFor(role.level.Value) > best.LessonFor(role.level.Value)
                 && place.GetObstacle(here, role.unlockLevel.Value, 0, role.attackPower.Value) is null)
                 best = place;
         return best;

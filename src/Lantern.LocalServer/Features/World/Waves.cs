@@ -92,6 +92,7 @@ static class Waves
         }
         if (wave.MobDamages.Any(static mob => mob.MobLeftNum > 0))
             return false;
+        Spoils.Reward(session, turn.dropDetail, 1, place.unlockLevel.Value, Share(session));
         Spoils.Find(session, turn.dropDetail.dropInfoValues, Share(session));
         Challenges.EndTurn(session, place);
         TreasureBoxes.EndTurn(session, place);

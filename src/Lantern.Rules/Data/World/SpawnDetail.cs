@@ -15,6 +15,9 @@ public sealed class TurnValue
 {
     [Short("mob")] public List<MobInfoValue> mobInfoValues = [];
     [Flat] public DropDetail dropDetail = new();
+
+    /// <summary>Of its monsters, and of the turn itself.</summary>
+    public int Exp => dropDetail.exp.Value + mobInfoValues.Sum(static mob => mob.spawnNum.Value * mob.dropDetail.exp.Value);
 }
 
 public sealed class MobInfoValue
