@@ -23,8 +23,10 @@ public static partial class Blocks
     /// For a question with words of its own in it, which read in the display language as long as it is asked:
     /// <c>Ask(() => $"{item.GetName()}?", Buy)</c>.
     /// </summary>
-    public static void Ask(Func<Phrase> question, Action? ok = null, Action? cancel = null) =>
-        View<ConfirmDialog>().Create().SetTitle("提示").SetContent(question).AddOkButton(ok).AddCancelButton(cancel).Show();
+    public static void Ask(Func<Phrase> question, Action? ok = null, Action? cancel = null) => Draft(question, ok, cancel).Show();
+
+    /// <summary>For an answer that doesn't say what it means: there is one such question at a time, and it is the newest.</summary>
+    public static void AskOnce(Func<Phrase> question, Action ok, Action? cancel = null) => Draft(question, ok, cancel).ShowOnce();
 
     /// <summary>
     /// Runs something after so many seconds. A newer call with the same key takes the place of the one that waits; with a view
@@ -43,4 +45,7 @@ public static partial class Blocks
 
     /// <summary>The one view of that class, for who has something to tell it.</summary>
     public static T View<T>() where T : BaseView, new() => PanelManager.GetInstance().Get<T>();
+
+    static ConfirmDialog Draft(Func<Phrase> question, Action? ok, Action? cancel) =>
+        View<ConfirmDialog>().Create().SetTitle("提示").SetContent(question).AddOkButton(ok).AddCancelButton(cancel);
 }

@@ -120,8 +120,9 @@ public sealed class GuildTests : AccountTest
         Hear(Messages.Guild, new RoleGuildInfo());
         Assert.False(View<GuildInfoDialog>().Node.Active);
 
-        Hear(Messages.GuildInvitation, new GuildInviteData { InviteRoleName = "<b>阿辰", InviteGuildName = "<size=9>" });
+        // The answer would be to the newest.
         Hear(Messages.GuildInvitation, new GuildInviteData { InviteRoleName = "阿星", InviteGuildName = "星火" });
+        Hear(Messages.GuildInvitation, new GuildInviteData { InviteRoleName = "<b>阿辰", InviteGuildName = "<size=9>" });
         See("邀请你加入公会[");
         Assert.Contains(Texts, static text => Tags.Remove(text).Replace("\u2060", "") == "<b>阿辰 邀请你加入公会[<size=9>],是否接受?");
         Click("取消");

@@ -52,8 +52,7 @@ public sealed class ArenaJobManager : TwoSidedFight<ArenaJobManager, ArenaSameJo
         if (IsRunning)
             return;
         unfinished = (battle, Deadline.In(battle.BattleLeftDuring));
-        if (!View<ConfirmDialog>().IsAsking(GoOn))
-            Ask("有未完成的战斗,是否继续?", GoOn, static () => Request(Messages.JobArenaRefusal));
+        AskOnce(static () => "有未完成的战斗,是否继续?", GoOn, static () => Request(Messages.JobArenaRefusal));
     }
 
     /// <summary>The question may have stood there for longer than the fight had left.</summary>

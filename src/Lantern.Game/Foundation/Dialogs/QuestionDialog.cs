@@ -63,9 +63,6 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
         return (T)this;
     }
 
-    /// <summary>Whether a question that this is the answer to is on show, or waits for its turn. One can be dropped without an answer.</summary>
-    public bool IsAsking(Action ok) => waiting.Append(asked).Any(question => question?.OkEvent.Contains(ok) == true);
-
     public override void Show()
     {
         if (isClosed)
@@ -74,6 +71,18 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
         draft = new Question();
         if (asked is null)
             AskNext();
+    }
+
+    /// <summary>While a question with the same answer is on show, or waits for its turn, that one takes over the words.</summary>
+    public void ShowOnce()
+    {
+        if (waiting.Append(asked).FirstOrDefault(question => question?.OkEvent.SequenceEqual(draft.OkEvent) == true) is not { } known)
+        {
+            Show();
+            return;
+        }
+        known.Content = draft.Content;
+        Refresh();
     }
 
     /// <summary>

@@ -71,13 +71,10 @@ public sealed class GuildManager : Singleton<GuildManager>, IStartsWithGame
             Open<GuildCreateDialog>();
     }
 
-    /// <summary>The answer names no guild, so there is one question at a time.</summary>
-    static void ShowInvitation(GuildInviteData invitation)
-    {
-        if (!View<ConfirmDialog>().IsAsking(Accept))
-            Ask(() => $"{Tags.Escape(invitation.InviteRoleName)} {Word("邀请你加入公会")}[{Tags.Escape(invitation.InviteGuildName)}],{Word("是否接受?")}",
-                Accept);
-    }
+    /// <summary>The answer names no guild.</summary>
+    static void ShowInvitation(GuildInviteData invitation) =>
+        AskOnce(() => $"{Tags.Escape(invitation.InviteRoleName)} {Word("邀请你加入公会")}[{Tags.Escape(invitation.InviteGuildName)}],{Word("是否接受?")}",
+            Accept);
 
     static void Accept() => Request(Messages.GuildJoin);
 }
