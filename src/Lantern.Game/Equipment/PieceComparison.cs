@@ -1,3 +1,4 @@
+using Lantern.Game.Items;
 using Lantern.Game.Role;
 
 namespace Lantern.Game.Equipment;
@@ -8,7 +9,12 @@ static class PieceComparison
     const string Better = "59C134", Worse = "D9533F";
 
     /// <summary>An arrow that says whether it is stronger or weaker; nothing while it is neither, or the hero wears it.</summary>
-    public static string Arrow(EquipmentTemplate piece, EncryptionItemData item) => Compare(piece, item) switch
+    public static string Arrow(EquipmentTemplate piece, EncryptionItemData item) => Arrow(Compare(piece, item));
+
+    /// <summary>That of a new one from a shop.</summary>
+    public static string Arrow(EquipmentTemplate piece) => Arrow(GainOf(piece));
+
+    static string Arrow(float gain) => gain switch
     {
         > 0 => $"<color=#{Better}>▲</color>",
         < 0 => $"<color=#{Worse}>▼</color>",
@@ -37,23 +43,28 @@ static class PieceComparison
         ? Compare(piece, item)
         : 0;
 
-    /// <summary>The power that a new one from a shop would give him now.</summary>
-    public static float GainOf(EquipmentTemplate piece) => piece.level.Value <= RoleLevel ? Compare(piece, new()) : 0;
+    /// <summary>The power that a new one from a shop would give him, beyond what he wears and carries already.</summary>
+    public static float GainOf(EquipmentTemplate piece) => Compare(piece, new()) is > 0 and var gain
+        ? Math.Max(0, gain - Bag.Where(item => IsInPlaceOf(item, piece)).Select(GainOf).Append(0).Max())
+        : Math.Min(0, Compare(piece, new()));
 
     /// <summary>Each stat that differs, gains first. Nothing where nothing is worn. What nobody knows of a piece yet doesn't count.</summary>
     public static string Text(EquipmentTemplate piece, EncryptionItemData item)
     {
-        if (RoleEquipmentManager.GetInstance().Find(piece.equipmentType) is not { } worn || worn.Id == item.Id || TemplateOf(worn) is not { } wornPiece)
+        if (RoleEquipmentManager.GetInstance().Find(piece.equipmentType) is not { } worn || worn.Id == item.Id || TemplateOf(worn) is null)
             return "";
-        var changes = Sum(piece, item);
-        foreach (var (stateType, value) in Sum(wornPiece, worn))
-            changes[stateType] = changes.GetValueOrDefault(stateType) - value;
-        return string.Join('\n', changes.Where(static change => change.Value != 0).OrderByDescending(static change => change.Value > 0)
+        return string.Join('\n', Changes(piece, item, worn).Where(static change => change.Value != 0).OrderByDescending(static change => change.Value > 0)
             .Select(static change =>
                 $"<color=#{(change.Value > 0 ? Better : Worse)}>{(change.Value > 0 ? '▲' : '▼')} {TextOf(change.Key, change.Value)}</color>"));
     }
 
+    static IReadOnlyList<EncryptionItemData> Bag => RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData();
+
     static int RoleLevel => RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0;
+
+    /// <summary>He can wear it by the time when he can wear the other.</summary>
+    static bool IsInPlaceOf(EncryptionItemData item, EquipmentTemplate piece) => TemplateOf(item) is { } carried
+        && carried.equipmentType == piece.equipmentType && carried.level.Value <= Math.Max(piece.level.Value, RoleLevel);
 
     /// <summary>What his job can't fight with never makes the hero stronger, nor does what hits or protects him less.</summary>
     static float Compare(EquipmentTemplate piece, EncryptionItemData item)
@@ -66,10 +77,22 @@ static class PieceComparison
     static bool IsOfNoUse(EquipmentTemplate piece) => RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
         && ScriptObjectManager.GetInstance().GetJobTemplate(role.job.Value)?.Suits(piece) == false;
 
-    /// <summary>A simpler piece that is well forged may give more of what both are there for.</summary>
-    static bool DoesLess(EquipmentTemplate piece, EncryptionItemData item, EncryptionItemData worn) =>
-        piece.mainState is [{ stateType: var main }, ..] && TemplateOf(worn) is { } wornPiece
-            && Sum(piece, item).GetValueOrDefault(main) < Sum(wornPiece, worn).GetValueOrDefault(main);
+    /// <summary>A simpler piece may give more of what both are there for, or have all that this one has.</summary>
+    static bool DoesLess(EquipmentTemplate piece, EncryptionItemData item, EncryptionItemData worn)
+    {
+        var changes = Changes(piece, item, worn);
+        return changes.Values.All(static change => change <= 0)
+            || piece.mainState is [{ stateType: var main }, ..] && changes.GetValueOrDefault(main) < 0;
+    }
+
+    static Dictionary<StateType, int> Changes(EquipmentTemplate piece, EncryptionItemData item, EncryptionItemData worn)
+    {
+        var changes = Sum(piece, item);
+        if (TemplateOf(worn) is { } wornPiece)
+            foreach (var (stateType, value) in Sum(wornPiece, worn))
+                changes[stateType] = changes.GetValueOrDefault(stateType) - value;
+        return changes;
+    }
 
     static string TextOf(StateType stateType, int value) =>
         $"{EnumUtil.GetInstance().Enum2Name(stateType)} {(value > 0 ? "+" : "")}{ItemUtil.GetInstance().GetStateValueString(stateType, value)}";

@@ -96,11 +96,12 @@ public sealed class ItemPopupTests : HeadlessApp
         }
     }
 
-    /// <summary>The power of a piece counts its level, but a simple bow that is well forged may hit harder.</summary>
+    /// <summary>The power of a piece counts its level, but a simple bow that is well forged may hit harder, and old sandals may have all that boots have.</summary>
     [Theory]
     [InlineData("竹弓", 0, "青铜弓", 5, true)]
     [InlineData("竹弓", 6, "青铜弓", 5, false)]
     [InlineData("竹弓", 0, "青铜弓", 4, false)]
+    [InlineData("草鞋", 0, "青铜靴子", 5, false)]
     public void The_bag_is_marked_for_what_makes_the_hero_stronger_now(string worn, int forged, string found, int level, bool isBetter)
     {
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData

@@ -29,7 +29,9 @@ public sealed partial class Goals
                     where seller is { npcType: NpcType.ShopNpc, shopTemplate: not null }
                     from offer in seller.shopTemplate!.shopItemDetails
                     where !offer.hide && offer.price.Value > 0 && offer.price.Value <= stones / 2
-                    let worth = offer.itemTemplate is EquipmentTemplate piece ? PieceComparison.GainOf(piece) / offer.price.Value : 0
+                    let piece = offer.itemTemplate as EquipmentTemplate
+                    where piece is not null && piece.level.Value <= role.level.Value
+                    let worth = PieceComparison.GainOf(piece) / offer.price.Value
                     where worth > 0
                     select new { place, shop = seller.shopTemplate, offer, worth }).MaxBy(static found => found.worth);
         if (best is null)
