@@ -26,6 +26,9 @@ public sealed class ArenaTests : ServerTest
         Assert.Equal(fight.Version, player.HearNext(Messages.JobArenaBattle).Version);
         Assert.Equal((player.RoleId, best.TargetRoleId, 180),
             (fight.OwnTeamMemberValues.Single().StateData.Id, fight.TargetTeamMemberValues.Single().StateData.Id, fight.BattleLeftDuring));
+        // His hands were too quick.
+        player.Tell(Messages.Pk, new Int32Data { Value = DuelKind.Alone });
+        Assert.Equal("无法操作", player.HearNextRefusal());
         Live(40);
         foreach (var isWon in (bool[])[true, false])
             player.Tell(Messages.JobArenaResult, new ArenaSameJobBattleResult { Version = fight.Version, Result = isWon, DamageTotal = 900, DamageTake = 700 });

@@ -226,6 +226,16 @@ public sealed class StageFightTests : HeroOnStage
     }
 
     [Theory, MemberData(nameof(Fights))]
+    public void Of_two_one_has_the_stage(string name)
+    {
+        fights["ranked duel"].Begin();
+        Run(2);
+        fights[name].Begin();
+        Run(2);
+        Assert.Single(fights.Values, static fight => fight.IsRunning());
+    }
+
+    [Theory, MemberData(nameof(Fights))]
     public void With_its_role_it_leaves(string name)
     {
         var (begin, end, isRunning) = fights[name];

@@ -59,7 +59,10 @@ public sealed class ArenaJobManager : TwoSidedFight<ArenaJobManager, ArenaSameJo
     void GoOn()
     {
         if (unfinished.End.IsOver)
+        {
             Toast("挑战已结束");
+            Request(Messages.JobArenaRefusal);
+        }
         else if (GameUtil.GetInstance().SpecialAction())
             Toast("无法操作");
         else

@@ -94,7 +94,7 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
     /// </summary>
     protected void Hold(TRecord record, bool byItself = false)
     {
-        AllDungeonManager.GetInstance().Exit(false);
+        AllDungeonManager.GetInstance().Begin(this);
         (number, isLost) = (number + 1, false);
         state.Value = record;
         if (!byItself)

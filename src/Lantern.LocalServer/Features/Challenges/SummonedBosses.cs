@@ -93,7 +93,7 @@ static class SummonedBosses
         if (!boss.Crowd.HasStruck(session.RoleId))
             boss.Crowd.Call(session, Company(session, boss), session.Data.worldBossTemplates[boss.Index]!.level.Value);
         boss.Crowd.Strike(session.RoleId, damage);
-        Fights.Begin(session, Fight.SummonedBoss);
+        Fights.Follow(session, Fight.SummonedBoss);
         session.Get<Guest>().Boss = id;
         Follow(session, boss);
     }

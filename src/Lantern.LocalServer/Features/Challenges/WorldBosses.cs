@@ -131,7 +131,7 @@ static class WorldBosses
 
     static void Enter(Session session, WorldBossTemplate boss)
     {
-        Fights.Begin(session, Fight.WorldBoss);
+        Fights.Follow(session, Fight.WorldBoss);
         var hunt = session.Get<Hunt>();
         (hunt.Boss, hunt.StruckAt) = (boss.index.Value, session.Now);
     }

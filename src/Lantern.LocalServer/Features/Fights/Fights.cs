@@ -1,7 +1,7 @@
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
-/// Which fight has called a role away from its place. Journeys rest meanwhile. A role is in one at most, the last that it has begun;
+/// Which fight has called a role away from its place. Journeys rest meanwhile. A role is in one at most;
 /// what it leaves behind, each fight settles by itself. A report about a fight that isn't known (the server was closed, or a message
 /// got lost) is answered with that fight's end, so that nobody is stuck in one.
 /// </summary>
@@ -11,7 +11,16 @@ static class Fights
 
     public static bool IsInAny(Session session) => !IsIn(session, Fight.None);
 
-    public static void Begin(Session session, Fight fight) => session.Get<Stage>().Fight = fight;
+    /// <summary>Who asks for two at once gets the first one.</summary>
+    public static void Begin(Session session, Fight fight)
+    {
+        if (IsInAny(session) && !IsIn(session, fight))
+            throw new Refusal("无法操作");
+        Follow(session, fight);
+    }
+
+    /// <summary>The client has begun it by itself, and has left any other for it.</summary>
+    public static void Follow(Session session, Fight fight) => session.Get<Stage>().Fight = fight;
 
     /// <summary>Only this one: by now another may have begun.</summary>
     public static void End(Session session, Fight fight)
@@ -21,7 +30,7 @@ static class Fights
     }
 
     /// <summary>Whoever is told of his place is back there.</summary>
-    public static void Leave(Session session) => Begin(session, Fight.None);
+    public static void Leave(Session session) => Follow(session, Fight.None);
 
     public static Fight Of(Session session) => session.Get<Stage>().Fight;
 
