@@ -5,8 +5,6 @@ namespace Lantern.Game.Account;
 /// <summary>Signs in with a code that the player has taken from another device.</summary>
 public sealed class AuthorizationCodeLoginDialog : BaseDialog<AuthorizationCodeLoginDialog>
 {
-    const int Ok = 200;
-
     TextField inputAuthorizationCode = null!;
     StackLayout logining = null!;
 
@@ -41,7 +39,7 @@ public sealed class AuthorizationCodeLoginDialog : BaseDialog<AuthorizationCodeL
         logining.Node.Active = false;
         if (Refusal(code) is { } reason)
             Toast(reason);
-        if (code != Ok || HttpNetWorkModule.Read<TempLoginInfo>(reply?.data ?? "") is not { accountId: > 0 } login)
+        if (code != SyncUtils.Ok || HttpNetWorkModule.Read<TempLoginInfo>(reply?.data ?? "") is not { accountId: > 0 } login)
             return;
         SyncUtils.GetInstance().PostLogin(login.accountId, login.pass);
         Hide();

@@ -3,8 +3,6 @@ namespace Lantern.Game.Account;
 /// <summary>Gives the player a code to sign in with on another device. Each opening asks for a new one.</summary>
 public sealed class AuthorizationCodeShowDialog : BaseDialog<AuthorizationCodeShowDialog>
 {
-    const int Ok = 200;
-
     Label txAuthorizationCode = null!;
     Button btRetry = null!;
     Label loadingPage = null!;
@@ -23,7 +21,7 @@ public sealed class AuthorizationCodeShowDialog : BaseDialog<AuthorizationCodeSh
     void OnReply(int code, ResponseData? reply)
     {
         loadingPage.Node.Active = false;
-        if (code == Ok && HttpNetWorkModule.Read<TempLoginInfo>(reply?.data ?? "") is { accountId: > 0 } login)
+        if (code == SyncUtils.Ok && HttpNetWorkModule.Read<TempLoginInfo>(reply?.data ?? "") is { accountId: > 0 } login)
         {
             txAuthorizationCode.Text = $"{login.deviceCode}";
             return;

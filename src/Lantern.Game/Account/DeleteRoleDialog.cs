@@ -3,8 +3,6 @@ namespace Lantern.Game.Account;
 /// <summary>Deletes a role once the player has typed its number.</summary>
 public sealed class DeleteRoleDialog : BaseDialog<DeleteRoleDialog>
 {
-    const int Ok = 200;
-
     long roleId;
     Label txRoleId = null!;
     TextField inputRoleId = null!;
@@ -41,7 +39,7 @@ public sealed class DeleteRoleDialog : BaseDialog<DeleteRoleDialog>
     static void OnReply(int code)
     {
         View<RequestTextDialog>().RequestHide();
-        if (code == Ok)
+        if (code == SyncUtils.Ok)
             AccountManager.GetInstance().ReloadRoleList();
         else
             Toast(code == AccountFault.DeletedTooSoon ? "每2小时内只能删除1个角色" : "失败", 3);

@@ -72,7 +72,7 @@ public sealed partial class RoleCreatePanel : BasePanel
     void OnReply(JobTemplate job, int code)
     {
         View<RequestTextDialog>().RequestHide();
-        if (code == 200)
+        if (code == SyncUtils.Ok)
         {
             Hide();
             AccountManager.GetInstance().ReloadRoleList();

@@ -112,7 +112,7 @@ public sealed partial class RoleListPanel : BasePanel
     void Pin2Top() => SyncUtils.GetInstance().ApiHttp2Udp(Messages.RolePin, static code =>
     {
         View<RequestTextDialog>().RequestHide();
-        if (code == 200)
+        if (code == SyncUtils.Ok)
             AccountManager.GetInstance().ReloadRoleList();
         else
             Toast("失败", 3);

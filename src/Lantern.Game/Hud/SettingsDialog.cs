@@ -8,7 +8,7 @@ namespace Lantern.Game.Hud;
 /// <summary>Sound first, since the game is silent until the player raises it; then the picture, then the account.</summary>
 public sealed partial class SettingsDialog : BaseDialog<SettingsDialog>
 {
-    const int DeletionDelay = 30_000, Deleted = 200;
+    const int DeletionDelay = 30_000;
 
     /// <summary>A gift waits for whoever reviews the game.</summary>
     readonly Watched<bool> hasReviewGift = new(false);
@@ -76,7 +76,7 @@ public sealed partial class SettingsDialog : BaseDialog<SettingsDialog>
 
     static void OnAccountDeleted(Proto.Int32Data? reply)
     {
-        if (reply?.Value != Deleted)
+        if (reply?.Value != SyncUtils.Ok)
         {
             Toast("删除失败");
             return;

@@ -6,8 +6,6 @@ namespace Lantern.Game.Net;
 /// <summary>Requests over HTTP whose reply is a server message.</summary>
 public sealed class MixDPUtils : Singleton<MixDPUtils>
 {
-    const int Ok = 200;
-
     /// <summary>The reply is handled like any server message. A failure goes unnoticed.</summary>
     public void BaseRequest(IRequest message, long roleId = 0) => Ask(message, null, roleId);
 
@@ -21,7 +19,7 @@ public sealed class MixDPUtils : Singleton<MixDPUtils>
     /// <summary>Only the callback gets the reply, which may be none: the server has accepted the request all the same.</summary>
     public void BaseRequest<TRequest, T>(TRequest payload, Message<TRequest, T> message, Action<bool, T?> callback)
         where TRequest : IMessage<TRequest> where T : class, IMessage<T>, new() =>
-        SyncUtils.GetInstance().Post(message.Code, payload, 0, (code, reply) => callback(code == Ok, SyncUtils.Deserialize<T>(reply?.Data)));
+        SyncUtils.GetInstance().Post(message.Code, payload, 0, (code, reply) => callback(code == SyncUtils.Ok, SyncUtils.Deserialize<T>(reply?.Data)));
 
     /// <summary>
     /// The callback hears whether the server has done it, and a refusal by its number. A reply is handled like any server message,

@@ -8,7 +8,10 @@ namespace Lantern.Game.Net;
 /// <summary>Requests over HTTP, for what needs its answer at once. All callbacks come on the main thread.</summary>
 public sealed partial class SyncUtils
 {
-    const int Ok = 200, ServerFailed = 500;
+    /// <summary>The server has done it.</summary>
+    public const int Ok = 200;
+
+    const int ServerFailed = 500;
 
     /// <summary>The login number counts no more, so it is no use to try again.</summary>
     const int SignedOut = 401;

@@ -8,8 +8,6 @@ namespace Lantern.Game.Role;
 /// <summary>A new name for the hero, for gems and not too often. The server decides; this only mirrors its rules.</summary>
 public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
 {
-    const int Ok = 200;
-
     /// <summary>Nothing until the server has said how long the last name still holds.</summary>
     Deadline? waitEnds;
     TextField inputName = null!;
@@ -76,7 +74,7 @@ public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
     {
         Toast(status switch
         {
-            Ok => "改名成功",
+            SyncUtils.Ok => "改名成功",
             AccountFault.NameTaken => "昵称重复",
             AccountFault.TooFewGems => "宝石不足",
             AccountFault.RenamedTooSoon => "刚改过名字,暂时不能再改",
@@ -84,7 +82,7 @@ public sealed class ChangeNameDialog : BaseDialog<ChangeNameDialog>
             RoleFault.Refused or 400 => "不能使用该昵称",
             _ => "失败",
         });
-        if (status != Ok)
+        if (status != SyncUtils.Ok)
         {
             inputName.Focus();
             return;

@@ -11,8 +11,6 @@ namespace Lantern.Game.Market;
 /// </summary>
 public sealed class PayUtilsV5 : Singleton<PayUtilsV5>, IStartsWithGame
 {
-    const int Accepted = 200;
-
     /// <summary>Orders whose check is under way.</summary>
     readonly HashSet<string> checking = [];
 
@@ -117,7 +115,7 @@ public sealed class PayUtilsV5 : Singleton<PayUtilsV5>, IStartsWithGame
     void OnChecked(StoreOrder order, int code)
     {
         checking.Remove(order.OrderId);
-        if (code != Accepted)
+        if (code != SyncUtils.Ok)
         {
             if (order.ProductId == currentProductId)
                 Toast("验证失败!");

@@ -39,7 +39,6 @@ public sealed class MapBoxRobberySelectDialog : BaseDialog<MapBoxRobberySelectDi
     /// <summary>The answer begins the fight. One that got lost is asked for again: it is still the same fight.</summary>
     static void OnRequestRobbery(long boxId, int share)
     {
-        const int Ok = 200;
         if (GameUtil.GetInstance().SpecialAction())
         {
             Toast("无法操作");
@@ -47,7 +46,7 @@ public sealed class MapBoxRobberySelectDialog : BaseDialog<MapBoxRobberySelectDi
         }
         MixDPUtils.GetInstance().BaseRequest(new IntArrayData { Int64Values = { boxId }, Int32Values = { share } }, Messages.BoxBattle, code =>
         {
-            if (code == Ok)
+            if (code == SyncUtils.Ok)
                 View<OtherMapTreasureDialog>().Hide();
             else if (!SyncUtils.IsAnswered(code))
                 SyncUtils.GetInstance().BadNetWork(() => OnRequestRobbery(boxId, share), static () => { });
