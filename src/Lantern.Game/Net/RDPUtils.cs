@@ -16,7 +16,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     const long RefusalMilliseconds = 15_000;
 
     /// <summary>A server that says nothing at all for so long after a question hangs, though its system keeps the line.</summary>
-    const double LongestSilence = 15;
+    const long SilenceMilliseconds = 15_000;
 
     /// <summary>By the code of the reply: one request each.</summary>
     readonly Dictionary<int, RequestData> requestData = [];
@@ -32,7 +32,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     int sent;
 
     /// <summary>When the first question was asked after the last word of the server; nothing while none waits.</summary>
-    double? silentSince;
+    long? silentSince;
 
     /// <summary>Sends now, and up to <paramref name="resendTimes"/> times more. A later request for the same reply takes the place of this one.</summary>
     public void AutoReSend<T>(T data, IRequest<T> request, MessageKind reply, int resendTimes) where T : IMessage<T> =>
@@ -94,7 +94,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     internal void Ask(IMessage? data, int question, int reply)
     {
         if (questions.Count == 0 || silentSince is null)
-            silentSince = App.Current.Clock.RealSeconds;
+            silentSince = TimeUtils.GetInstance().RunTime();
         var request = questions.Find(asked => asked.SendDataType == question && Equals(asked.Data, data));
         if (request is null)
             questions.Add(request = new RequestData(data, question, reply, 0));
@@ -128,13 +128,13 @@ public sealed class RDPUtils : Singleton<RDPUtils>
             return;
         }
         checkCounter -= CheckSeconds;
-        var now = TimeUtils.GetInstance().TrickTime();
+        var now = TimeUtils.GetInstance().RunTime();
         foreach (var request in requestData.Values.ToArray())
             if (request.IsOverdue(now, ReplyMilliseconds) && requestData.GetValueOrDefault(request.ReceiveDataType) == request)
                 SendAgain(request);
         if (!TcpUtil.GetInstance().IsUp)
             silentSince = null;
-        else if (GameManager.GetInstance().syncStatus && App.Current.Clock.RealSeconds - silentSince > LongestSilence)
+        else if (GameManager.GetInstance().syncStatus && now - silentSince > SilenceMilliseconds)
             TcpUtil.GetInstance().Lose();
         else
             for (var i = questions.Count - 1; i >= 0; i--)
@@ -188,11 +188,10 @@ public sealed class RDPUtils : Singleton<RDPUtils>
         public void Send(int number)
         {
             (Number, Connection) = (number, TcpUtil.GetInstance().Number);
-            sendTime = TimeUtils.GetInstance().TrickTime();
+            sendTime = TimeUtils.GetInstance().RunTime();
             SyncUtils.GetInstance().Send(sendDataType, data);
         }
 
-        /// <summary>A device clock that was set back must not hold the request up.</summary>
-        public bool IsOverdue(long now, long patience) => now < sendTime || now - sendTime > patience;
+        public bool IsOverdue(long now, long patience) => now - sendTime > patience;
     }
 }

@@ -165,7 +165,7 @@ public class RequestTests : NetTest
         Resends.AddFailListener(Messages.Mailbox, () => Resends.AutoReSend(Messages.NewMails, Messages.Mailbox, 1));
         Resends.AutoReSend(Messages.NewMails, Messages.Mailbox, 1);
         Time.Now -= TimeSpan.FromHours(1);
-        Run(2);
+        Run(7);
         Assert.Equal(["failed"], events);
         Run(8);
         Assert.Equal(["failed", "failed"], events);

@@ -63,7 +63,7 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
     /// <summary>On a thing in the bag: puts it on the list or takes it off; twice, and all of its kind follow it.</summary>
     public void Tap(EncryptionItemData item)
     {
-        var now = TimeUtils.GetInstance().TrickTime();
+        var now = TimeUtils.GetInstance().RunTime();
         var isSecond = selectItemId == item.Id && now - deleteSelectTime <= DoubleTap;
         (selectItemId, deleteSelectTime) = isSecond ? (0, 0) : (item.Id, now);
         if (!isSecond)

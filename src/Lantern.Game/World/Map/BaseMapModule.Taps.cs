@@ -36,10 +36,10 @@ public sealed partial class BaseMapModule : IFrameStep
         if (Camera.Main is not { } camera)
             return;
         var point = camera.FromScreen(App.Input.Pointer);
-        var now = TimeUtils.GetInstance().TrickTime();
+        var now = TimeUtils.GetInstance().RunTime();
         if (App.Input.WasPressed && point.Y > Lowest)
             PickUp(Clamp(point), now);
-        else if (picked is { HasLeft: false } && Math.Abs(now - touchTime) > AimEvery)
+        else if (picked is { HasLeft: false } && now - touchTime > AimEvery)
             Send(Clamp(point), now);
     }
 
