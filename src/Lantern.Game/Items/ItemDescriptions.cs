@@ -14,7 +14,7 @@ public static class ItemDescriptions
             template.GetDescString(static skill => RoleSkillManager.GetInstance().CheckSkillStatus(skill.skillTemplate.index.Value, skill.skillLevel) switch
         {
             2 => $"<color=#f33>[{Word("已学习")}]</color>",
-            1 => $"<color=#59C134>[{Word("未学习")}]</color>",
+            1 => $"<color=#59C134>[{Word("未学习")}]</color> {skill.skillTemplate.UseLimit(skill.skillLevel, SoulLevel)}".TrimEnd(),
             0 => $"<color=#f33>[{Word("职业不符")}]</color>",
             _ => "",
         });
@@ -39,6 +39,8 @@ public static class ItemDescriptions
                 item.EnchantExp, ItemDialogSettings.HideEnchant)
             : $"{util.GetTargetBaseDesc(template)}\n{ItemUtil.BindingTag(template, item.IsBinding)}".Trim();
     }
+
+    static int SoulLevel => RoleManager.GetInstance().GetCurrentLocalRoleState()?.unlockLevel.Value ?? 0;
 
     static IEnumerable<string> SlotLines(ItemTemplate template) =>
         template.bagState.Select(static slots => $"[{Word("背包")}-{EnumUtil.GetInstance().Enum2Name(slots.key)}] {Word("格子")}+{slots.value}");

@@ -95,7 +95,7 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
         var growth = new SkillGrowth(localRoleSkillValue);
         var message = growth.LearnCost.Money == ObtainType.SpriteStone ? Messages.SkillLearningForStones : Messages.SkillLearning;
         Ask(() => $"{Word("消耗")}{Colon}{growth.LearnCost.WithHeld()}\n{Word("学习技能")}{Colon}[Lv.{growth.Learned + 1} {growth.Template.GetName()}]"
-            + (growth.NeededSoul is { } soul ? $"\n<color=#f33>{Word($"魂力{soul}起才用得上")}</color>" : ""), () => Request(message, Index));
+            + (growth.UseLimit is { } limit ? $"\n{limit}" : ""), () => Request(message, Index));
     }
 
     void Raise()

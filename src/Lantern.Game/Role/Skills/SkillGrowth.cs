@@ -19,8 +19,8 @@ sealed class SkillGrowth(LocalRoleSkillValue skill)
     public bool IsForBook => Template.BookLimit(Learned) is null;
     public Price LearnCost => Price.Of(Template.GetLearnCost(Learned));
 
-    /// <summary>From which soul power on the level that is learned next is of use; nothing when it is so now.</summary>
-    public int? NeededSoul => Template.GetNeededSoul(Learned) is var needed && needed > SoulLevel ? needed : null;
+    /// <summary>Why what is learned next would be of no use yet; nothing when it is.</summary>
+    public string? UseLimit => Template.UseLimit(Learned + 1, SoulLevel);
 
     /// <summary>Why it can't be raised now; nothing when it can.</summary>
     public string? RaiseLimit => Template.RaiseLimit(Learned, Raised, SoulLevel, RoleSkillManager.GetInstance().GetSkillPoints());

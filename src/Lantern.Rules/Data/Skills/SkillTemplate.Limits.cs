@@ -24,6 +24,10 @@ public sealed partial class SkillTemplate
     public string? SoulLimit(int raised, int soulLevel) =>
         GetNeededSoul(raised) is var needed && soulLevel < needed ? $"{Word("魂力需求")}{Colon}{needed}" : null;
 
+    /// <summary>A level can be learned before it can be raised to, and does nothing until then.</summary>
+    public string? UseLimit(int level, int soulLevel) =>
+        GetNeededSoul(level - 1) is var needed && soulLevel < needed ? $"<color=#f33>{Word($"魂力{needed}起才用得上")}</color>" : null;
+
     public string? AdvanceLimit(int raised, int advanced) =>
         raised < TopLevel ? $"{Word("升级需求")}{Colon}Lv.{TopLevel}"
         : advanced >= Math.Min(skillAdvancedDetails.Count, MostAdvances) ? Word("已满级")
