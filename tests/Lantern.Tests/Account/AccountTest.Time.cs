@@ -86,16 +86,19 @@ public abstract partial class AccountTest
         heard = Said;
     }
 
-    /// <summary>
-    /// Frames of no length bring what other threads have done. After a while the game lives on: it hears no more before it has handled what it
-    /// was told.
-    /// </summary>
+    /// <summary>Frames of no length bring what other threads have done.</summary>
     protected void Await(Func<bool> isSo)
     {
         for (var watch = Stopwatch.StartNew(); !isSo();)
         {
             Assert.True(watch.Elapsed.TotalSeconds < LongestSilence, $"The server has fallen silent. On the screen: {string.Join(" | ", Texts)}");
-            if (!hasAnswered.WaitOne(IsWaiting ? 1 : 20))
+            if (IsWaiting)
+            {
+                Thread.Sleep(1);
+                Game.Frame(0);
+            }
+            // After a while it lives on, no faster than the machine: it hears no more before it has handled what it was told.
+            else if (!hasAnswered.WaitOne(TimeSpan.FromSeconds(Step)))
                 Game.Frame(watch.Elapsed.TotalSeconds < 1 ? 0 : Step);
         }
     }

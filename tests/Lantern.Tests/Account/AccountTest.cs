@@ -63,7 +63,7 @@ public abstract partial class AccountTest : IDisposable
     }
 
     /// <summary>Somebody else on the same server. It waits for him: the game stays on its thread.</summary>
-    internal Player Join(string name) => Task.Run(async () => await (await (await new Player(Server).SignIn()).Create(name)).Enter()).Result;
+    internal Player Join(string name) => Task.Run(() => Player.Come(Server, name)).Result;
 
     /// <summary>Inside the server, as a request of the role that plays: sets the stage, or looks behind it.</summary>
     internal void Act(Action<Session> act)

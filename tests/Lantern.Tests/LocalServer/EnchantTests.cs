@@ -16,7 +16,7 @@ public sealed class EnchantTests : ServerTest
     [Fact]
     public async Task A_roll_outlives_a_lost_answer_and_a_server_that_dies()
     {
-        var player = await Play();
+        using var player = await Play();
         var id = 0L;
         player.Act(session =>
         {
@@ -25,11 +25,9 @@ public sealed class EnchantTests : ServerTest
         });
         var wish = new Int64Array2Data { Values = { id, runes.index.Value } };
         Assert.Equal(200, (await player.Ask(Messages.EnchantRoll, wish)).Status);
-        var (account, pass, role) = (player.AccountId, player.Pass, player.RoleId);
-        player.Dispose();
         await Reopen();
 
-        using var again = await new Player(Server) { AccountId = account, Pass = pass, RoleId = role }.Enter();
+        using var again = await ComeBack(player);
         again.Tell(Messages.Enchant, new Int64Data { Value = id });
         var state = again.HearNext(Messages.Enchant);
         Assert.True(state.NewItemExtraValue > 0 && state.EquipmentData.ItemExtraValue3 == 0);

@@ -59,7 +59,7 @@ public sealed class ForgeTests : ServerTest
     [Fact]
     public async Task The_same_wish_is_served_once_even_by_a_server_that_died_meanwhile()
     {
-        var player = await Play();
+        using var player = await Play();
         ItemData piece = null!;
         player.Act(session =>
         {
@@ -68,11 +68,9 @@ public sealed class ForgeTests : ServerTest
         });
         var wish = new ForgeV2 { ForgeType = (int)ForgeType.Safe, ItemData = piece };
         Assert.Equal(200, (await player.Ask(Messages.Forge, wish)).Status);
-        var (account, pass, role) = (player.AccountId, player.Pass, player.RoleId);
-        player.Dispose();
         await Reopen();
 
-        using var again = await new Player(Server) { AccountId = account, Pass = pass, RoleId = role }.Enter();
+        using var again = await ComeBack(player);
         Assert.Equal(200, (await again.Ask(Messages.Forge, wish)).Status);
         again.Act(session =>
         {

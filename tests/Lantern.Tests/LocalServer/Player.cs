@@ -41,6 +41,10 @@ sealed class Player : IDisposable
 
     public bool IsHere => line.Connected;
 
+    /// <summary>A new one, whose first hero has entered the world.</summary>
+    public static async Task<Player> Come(GameServer server, string name, int job = 14, LanguageType language = LanguageType.CN) =>
+        await (await (await new Player(server) { Language = language }.SignIn()).Create(name, job)).Enter();
+
     public async Task<Player> SignIn()
     {
         var login = (await Post("/Login", new() { ["platform"] = 1, ["accessToken"] = "any", ["macKey"] = "", ["versionCode"] = 1 })).Data!;

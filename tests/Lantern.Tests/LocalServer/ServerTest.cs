@@ -52,17 +52,14 @@ public abstract class ServerTest : IAsyncLifetime
     protected Task<GameServer> Start(TimeProvider? time = null) => Echo.Open(Folder, Errors.Add, time ?? Time);
 
     /// <summary>His first hero has entered the world.</summary>
-    private protected async Task<Player> Play(string name = "小灯", int job = 14, LanguageType language = LanguageType.CN)
-    {
-        var player = await new Player(Server) { Language = language }.SignIn();
-        return await Enter(await player.Create(name, job));
-    }
+    private protected async Task<Player> Play(string name = "小灯", int job = 14, LanguageType language = LanguageType.CN) =>
+        Know(await Player.Come(Server, name, job, language));
 
     /// <summary>On a new line, after his last one has ended.</summary>
-    private protected Task<Player> ComeBack(Player player)
+    private protected async Task<Player> ComeBack(Player player)
     {
         players.Remove(player);
-        return Enter(new Player(Server) { AccountId = player.AccountId, Pass = player.Pass, RoleId = player.RoleId, Language = player.Language });
+        return Know(await new Player(Server) { AccountId = player.AccountId, Pass = player.Pass, RoleId = player.RoleId, Language = player.Language }.Enter());
     }
 
     /// <summary>
@@ -88,9 +85,9 @@ public abstract class ServerTest : IAsyncLifetime
         players.ForEach(static player => player.Listen());
     }
 
-    async Task<Player> Enter(Player player)
+    Player Know(Player player)
     {
-        players.Add(await player.Enter());
+        players.Add(player);
         return player;
     }
 
