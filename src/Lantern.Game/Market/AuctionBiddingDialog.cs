@@ -110,7 +110,8 @@ public sealed class AuctionBiddingDialog : BaseDialog<AuctionBiddingDialog>
             icon = ItemSlot(128),
             Column(txName = Text("", 36).Bold().OneLine(),
                 Row(Icon("hourglass", 26, Theme.MutedPaper),
-                    Muted().OneLine().CountsDown(() => lot?.Ends ?? default, TimeUtils.GetInstance().GetCountdownTimeStringFull)).Spacing(Theme.SmallGap)).Spacing(6).GrowX(),
+                    Muted().OneLine().CountsDown(() => lot?.Ends ?? default, TimeUtils.GetInstance().GetCountdownTimeStringFull))
+                    .Spacing(Theme.SmallGap)).Spacing(6).GrowX(),
             Button("详情", () => ItemUtil.GetInstance().ShowItemTemplate(lot!.Goods.Item!)).Width(170)).Spacing(Theme.Margin),
         number = Row(Muted("数量").OneLine().Width(140), (count = CountField(_ => RefreshNumber())).GrowX()),
         Row(Muted("加价").OneLine().Width(140),

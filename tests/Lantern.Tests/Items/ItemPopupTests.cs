@@ -96,7 +96,9 @@ public sealed class ItemPopupTests : HeadlessApp
         }
     }
 
-    /// <summary>The power of a piece counts its level, but a simple bow that is well forged may hit harder, and old sandals may have all that boots have.</summary>
+    /// <summary>
+    /// The power of a piece counts its level, but a simple bow that is well forged may hit harder, and old sandals may have all that boots have.
+    /// </summary>
     [Theory]
     [InlineData("竹弓", 0, "青铜弓", 5, true)]
     [InlineData("竹弓", 6, "青铜弓", 5, false)]

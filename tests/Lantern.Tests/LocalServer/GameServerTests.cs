@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using System.Text.Json.Nodes;
 using Lantern.LocalServer;
 using Lantern.Rules.Data;
@@ -221,11 +222,15 @@ public sealed class GameServerTests : ServerTest
     }
 
     [Fact]
-    public async Task Who_says_nothing_for_long_is_hung_up_on()
+    public void Who_says_nothing_for_long_is_hung_up_on()
     {
-        await Reopen(new HastyTime());
         using var stranger = new Player(Server);
         stranger.Line.Write([9, 0, 0, 0, 1]);
+        for (var tries = 0; !stranger.Line.Socket.Poll(10_000, SelectMode.SelectRead); tries++)
+        {
+            Assert.NotEqual(10_000, tries);
+            Time.Advance(TimeSpan.FromMinutes(10));
+        }
         stranger.HearTheEnd();
     }
 

@@ -26,10 +26,10 @@ public abstract class ServerTest : IAsyncLifetime
         Assert.Empty(Errors);
     }
 
-    protected async Task Reopen(TimeProvider? time = null)
+    protected async Task Reopen()
     {
         await Server.DisposeAsync();
-        await Open(time);
+        await Open();
     }
 
     /// <summary>As if the machine had lost its power: what was written by then is there, and nothing else.</summary>
@@ -49,7 +49,7 @@ public abstract class ServerTest : IAsyncLifetime
     }
 
     /// <summary>One more server on the same world.</summary>
-    protected Task<GameServer> Start(TimeProvider? time = null) => Echo.Open(Folder, Errors.Add, time ?? Time);
+    protected Task<GameServer> Start() => Echo.Open(Folder, Errors.Add, Time);
 
     /// <summary>His first hero has entered the world.</summary>
     private protected async Task<Player> Play(string name = "小灯", int job = 14, LanguageType language = LanguageType.CN) =>
@@ -91,9 +91,9 @@ public abstract class ServerTest : IAsyncLifetime
         return player;
     }
 
-    async Task Open(TimeProvider? time = null)
+    async Task Open()
     {
         players.Clear();
-        Server = await Start(time);
+        Server = await Start();
     }
 }

@@ -10,7 +10,7 @@ public sealed class StoreTests : ServerTest
     public async Task A_world_belongs_to_one_server_at_a_time()
     {
         using var player = await (await new Player(Server).SignIn()).Create("小灯");
-        Assert.True((await Assert.ThrowsAsync<WorldFault>(() => Start())).IsInUse);
+        Assert.True((await Assert.ThrowsAsync<WorldFault>(Start)).IsInUse);
         await player.Create("阿月");
     }
 

@@ -139,8 +139,9 @@ public class TcpTests : NetTest
             for (; sent < Count; sent += 1000)
                 server.Send(thousand, filler);
         });
-        Thread.Sleep(500);
-        var whileBusy = sent;
+        var whileBusy = -1;
+        for (; whileBusy != Volatile.Read(ref sent); Thread.Sleep(200))
+            whileBusy = sent;
         Assert.True(whileBusy < Count / 2, $"{whileBusy} messages were taken in while nobody handled them.");
         WaitFor(() => seen.Count == Count && flood.IsCompleted);
     }

@@ -58,13 +58,7 @@ public sealed class IdleBattleTests : AccountTest
     public void After_an_hour_of_play_the_player_sees_what_the_server_has_credited()
     {
         GoOut();
-        for (var step = 0; step < 50 * 3600; step++)
-        {
-            Game.Frame(0.02);
-            // The server answers in real time.
-            if (step % 25 == 0 && Mobs.Count == 0)
-                Thread.Sleep(1);
-        }
+        Live(3600);
         WaitFor(() =>
         {
             RoleData credited = null!;
