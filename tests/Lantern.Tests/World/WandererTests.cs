@@ -160,7 +160,7 @@ public sealed class WandererTests(ITestOutputHelper output) : BadLineTest
         {
             var rect = button.Node.Rect!;
             var point = UiRoot.GetInstance().Canvas.ToScreen(Vector2.Transform(rect.Min + rect.Size / 2, button.Node.World));
-            if (Game.App.Pointer.FindAt(point) != button.Node)
+            if (Game.App.Pointer.FindAt(point)?.GetComponentInParent<Button>() != button)
                 continue;
             Game.Tap(point.X, point.Y);
             return;

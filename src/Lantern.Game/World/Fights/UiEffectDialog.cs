@@ -28,6 +28,7 @@ public sealed class UiEffectDialog : StageDialog<UiEffectDialog>
     {
         var strip = Layer(
             Words()).Height(110).On(new PanelStyle { Fill = Color.FromHex("#3A0F0D").WithAlpha(0.86f), Border = Theme.Gold.WithAlpha(0.7f) }).Named("Strip");
+        strip.GetComponent<Panel>()!.CatchesPointer = false;
         var root = Column(strip).Padding(new Insets(0, Top, 0, 0)).Stretch();
         animator = root.Node.AddComponent<Animator>();
         return root;
