@@ -12,7 +12,7 @@ static class Shops
             var offer = Find(session, wish);
             var limits = Limits(session, wish, offer).ToList();
             var (left, resetsAt) = limits.Count > 0 ? limits.Min(limit => (limit.Left, limit.ResetsAt)) : (offer.MostAtOnce, 0);
-            return new Int32Array2Data { Values = { wish.Values.Take(3), left, (int)(Math.Max(0, resetsAt - session.Now) / 1000) } };
+            return new Int32Array2Data { Values = { wish.Values.Take(3), left, (int)session.SecondsUntil(resetsAt) } };
         });
         routes.On(Messages.ShopPurchase, Buy);
     }

@@ -36,8 +36,7 @@ static class RoleNames
     }
 
     /// <summary>In seconds.</summary>
-    static long Wait(Session session) =>
-        Math.Max(0, session.Get<Naming>().ChangedAt + (long)betweenChanges.TotalMilliseconds - session.Now) / 1000;
+    static long Wait(Session session) => session.SecondsUntil(session.Get<Naming>().ChangedAt + (long)betweenChanges.TotalMilliseconds);
 
     sealed class Naming
     {

@@ -47,7 +47,7 @@ static class Robberies
             MaxPageIndex = last,
             Tickets = Tickets(session),
             MaxTickets = MostTickets,
-            RecoverDuring = Tickets(session) < MostTickets ? Math.Max(1, (raid.NextTicketAt - session.Now) / 1000) : 0,
+            RecoverDuring = Tickets(session) < MostTickets ? session.SecondsUntil(raid.NextTicketAt) : 0,
             MapCompleteBoxLists = { targets.Skip(page * OnOnePage).Take(OnOnePage)
                 .Select(target => TreasureBoxes.Shown(session.For(target.Owner), [target.Box])) },
         };
