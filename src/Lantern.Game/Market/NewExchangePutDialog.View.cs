@@ -62,8 +62,8 @@ public sealed partial class NewExchangePutDialog
         txFee.Color = canPay ? Theme.MutedPaper : Theme.Cinnabar;
         btSubPrice.Interactable = info is not null && info.LowestPriceIndex < currentPriceIndex;
         btAddPrice.Interactable = info is not null && currentPriceIndex < info.HighestPriceIndex;
-        tradeProtect.Node.Active = info is { TradeLimitDuringSecond: > 0 };
-        btPut.Interactable = info is { TradeLimitDuringSecond: <= 0 } && count.Number > 0 && UnitPrice > 0 && canPay;
+        tradeProtect.Node.Active = !protection.IsOver;
+        btPut.Interactable = info is not null && protection.IsOver && count.Number > 0 && UnitPrice > 0 && canPay;
         txPutButton.Text = $"{Word("上架")} ({(places.Used < places.All ? $"{places.Used}" : $"<color=#A32A1C>{places.Used}</color>")}/{places.All})";
 
         string Figure(long sum) => info is null ? Unknown : $"{sum:N0}";

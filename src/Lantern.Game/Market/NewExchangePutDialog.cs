@@ -19,6 +19,9 @@ public sealed partial class NewExchangePutDialog : BaseDialog<NewExchangePutDial
     /// <summary>Nothing until the server has said what such a thing is worth.</summary>
     ExProductInfo? exProductInfo;
 
+    /// <summary>Until then nobody may sell such a thing.</summary>
+    Deadline protection;
+
     bool IsPiece => localItemData.ItemType == (int)ItemType.Equipment;
     long StonePrice => TradeRules.UnitPrice(exProductInfo?.FinalPrice ?? 0, currentPriceIndex);
     long UnitPrice => currentTradeType == TradeMoney.Gems ? TradeRules.UnitPrice(exProductInfo?.CurrentGemPrice ?? 0, currentPriceIndex) : StonePrice;
@@ -29,7 +32,7 @@ public sealed partial class NewExchangePutDialog : BaseDialog<NewExchangePutDial
     {
         if (ItemUtil.GetInstance().Find(item) is not { } template || !TradeRules.IsTraded(template))
             return;
-        (localItemData, this.item, exProductInfo, currentPriceIndex) = (item, template, null, 0);
+        (localItemData, this.item, exProductInfo, protection, currentPriceIndex) = (item, template, null, default, 0);
         currentTradeType = template.soulStoneTradeBand ? TradeMoney.Gems : TradeMoney.SoulStones;
         money[currentTradeType].IsOn = true;
         var most = IsPiece ? 1 : item.ItemParam;
@@ -63,13 +66,9 @@ public sealed partial class NewExchangePutDialog : BaseDialog<NewExchangePutDial
     {
         if (info.ItemIndex > 0 && (info.ItemIndex != localItemData.ItemIndex || info.ItemType != localItemData.ItemType))
             return;
-        exProductInfo = info;
-        if (info.TradeLimitDuringSecond > 0)
-            TimeUtils.GetInstance().AddTimeCountdown(txTradeProtectLeftTime, info.TradeLimitDuringSecond, () =>
-            {
-                info.TradeLimitDuringSecond = 0;
-                RefreshButtonState();
-            });
+        (exProductInfo, protection) = (info, Deadline.In(info.TradeLimitDuringSecond));
+        if (!protection.IsOver)
+            TimeUtils.GetInstance().AddTimeCountdown(txTradeProtectLeftTime, protection, RefreshButtonState);
         RefreshButtonState();
     }
 
