@@ -110,7 +110,15 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
             .Count(static entry => entry.level >= TopLevel && entry.skill.rarity >= Rarity.Ancient) >= enough;
     }
 
-    void Adopt() => Ask("新的附魔技能会取代现有的。是否继续?", () => EnchantManager.Adopt(Id, isInEquipmentSlot));
+    void Adopt()
+    {
+        if (Item.ItemExtraValue3 > 0)
+            Ask("新的附魔技能会取代现有的。是否继续?", TakeOver);
+        else
+            TakeOver();
+    }
+
+    void TakeOver() => EnchantManager.Adopt(Id, isInEquipmentSlot);
 
     void Bind() => Ask("绑定后无法交易,附魔的消耗会减少,并能积累附魔经验。是否继续?", () => EnchantManager.Bind(Id, isInEquipmentSlot));
 

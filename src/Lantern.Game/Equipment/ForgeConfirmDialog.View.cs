@@ -85,11 +85,12 @@ public sealed partial class ForgeConfirmDialog
         btOk.Interactable = IsPossible && !isAsking && Stones >= StonesAStep;
     }
 
-    /// <summary>What a failure would cost.</summary>
+    /// <summary>What a failure would cost in repair stones, which every smith sells. As many gems do as well, and are worth far more.</summary>
     string RepairText()
     {
-        var price = new Price(ObtainType.Gem, ItemUtil.GetInstance().GetRepairCost(equipmentTemplate, 0, false));
-        return equipmentTemplate.cantRepair ? Word("不可修复") : $"<color=#A7A08E>{Word("修复")}</color> {price}";
+        var stones = new Material(ItemUtil.RepairStone, ItemUtil.GetInstance().GetRepairCost(equipmentTemplate, 0, false));
+        return equipmentTemplate.cantRepair ? Word("不可修复")
+            : $"<color=#A7A08E>{Word("修复")}{Colon}</color>{stones.Item.GetRarityName()} <color=#{Theme.Paper.ToHex()}>{stones.WithHeld()}</color>";
     }
 
     string Chance(bool isLucky)

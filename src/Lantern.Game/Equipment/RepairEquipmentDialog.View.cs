@@ -18,6 +18,7 @@ public sealed partial class RepairEquipmentDialog
     Slider slRepairExp = null!;
     Offer gems = null!;
     Offer stones = null!;
+    ItemSlot stoneSlot = null!;
 
     void ShowPiece()
     {
@@ -48,8 +49,8 @@ public sealed partial class RepairEquipmentDialog
         gems.Show(Word("宝石") + Learned(price), held.WithHeld(), held.IsCovered && !template.cantRepair);
         var stone = new Material(ItemUtil.RepairStone, price);
         stones.Node.Active = currentRepairChoose == 0;
-        stones.Show(stone.Item.GetRarityName() + Learned(ItemUtil.GetStoneRepairExp(price)),
-            $"x{price:N0}(<color=#{(stone.IsShort ? "f33" : "9e0")}>{stone.Held:N0}</color>)", !stone.IsShort && !template.cantRepair);
+        stoneSlot.Show(stone.Item);
+        stones.Show(stone.Item.GetRarityName() + Learned(ItemUtil.GetStoneRepairExp(price)), stone.WithHeld(), !stone.IsShort && !template.cantRepair);
     }
 
     string Learned(long experience) => repairEquipment.IsBinding ? $"  <size=24><color=#A7A08E>EXP+{experience:N0}</color></size>" : "";
@@ -82,7 +83,8 @@ public sealed partial class RepairEquipmentDialog
             Tabs(tgRepairChooses),
             repairMaterialsPanel = Column(Button(txChooseMaterial = Text(), ChooseMaterial)),
             repairExpPanel = Column(txRepairExp = Text("", Theme.SmallText).OneLine(), slRepairExp = Bar(Theme.Gold)).Spacing(4),
-            stones = Offer(PrimaryButton("修复", StoneRepair)),
+            stones = Offer(PrimaryButton("修复", StoneRepair),
+                Press(stoneSlot = ItemSlot(80), static () => ItemUtil.GetInstance().ShowSources(ItemUtil.RepairStone))),
             gems = Offer(Button("修复", Repair)));
     }
 }

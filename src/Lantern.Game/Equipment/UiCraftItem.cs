@@ -14,6 +14,9 @@ public sealed record Material(ItemTemplate Item, long Need, bool IsUsingBound = 
         : RoleInventoryManager.GetInstance().GetTargetItemNum(Item, IsUsingBound);
 
     public bool IsShort => Held < Need;
+
+    /// <summary>How many it takes, with what the role has.</summary>
+    public string WithHeld() => $"x{Need:N0}(<color=#{(IsShort ? "f33" : "9e0")}>{Held:N0}</color>)";
 }
 
 /// <summary>One material, with how many the role has and how many it takes. A tap tells where there is more.</summary>

@@ -30,8 +30,8 @@ public static class ItemSources
             yield return new("打造", ItemDialog.Closing(() => View<CraftDialog>().ShowCraftDetail(recipe)));
         if (TradeRules.IsTraded(template))
             yield return new("快速购买", ItemDialog.Closing(() => View<FastBuyItemDialog>().Show(template)));
-        else if (GemShopDialog.Find(template) is { } offer)
-            yield return new("购买", ItemDialog.Closing(() => View<BuyItemDialog>().Show(offer)));
+        if (GemShopDialog.Find(template) is { } offer)
+            yield return new("宝石商铺", ItemDialog.Closing(() => View<BuyItemDialog>().Show(offer)));
     }
 
     /// <summary>Who sells it, and where it is found; empty when that is nowhere.</summary>

@@ -13,10 +13,11 @@ public static partial class Blocks
     }
 
     /// <summary>A line that says what a button does and what that costs, so that the player knows before he presses.</summary>
-    public static Offer Offer(Button button)
+    /// <param name="front">What it is paid with, for instance.</param>
+    public static Offer Offer(Button button, params Node[] front)
     {
         var (what, cost) = (Text().Bold(), Text("", Theme.SmallText));
-        var offer = Row(Column(what, cost).Spacing(2).GrowX(), button.Width(250)).Padding(new Insets(Theme.Margin, 12, 12, 12)).On(Theme.Card)
+        var offer = Row([.. front, Column(what, cost).Spacing(2).GrowX(), button.Width(250)]).Padding(new Insets(Theme.Margin, 12, 12, 12)).On(Theme.Card)
             .Named("Offer").Node.AddComponent<Offer>();
         offer.Fill(what, cost, button);
         return offer;

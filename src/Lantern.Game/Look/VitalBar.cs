@@ -19,7 +19,7 @@ public sealed class VitalBar : Component
         bar.Value = (float)left / most;
         shield.Value = (float)protection / most;
         shield.Node.Active = protection > 0;
-        numbers.Text = protection > 0 ? $"{left}/{most} +{protection}" : $"{left}/{most}";
+        numbers.Text = protection > 0 ? $"{left}/{most}+{protection}" : $"{left}/{most}";
     }
 
     /// <summary>Nothing is left.</summary>

@@ -15,7 +15,7 @@ public sealed class AnotherWorldPlayTests : AccountTest
 
     [Theory]
     [InlineData("无面判官", "猎魂徽章")]
-    [InlineData("孟婆★", "附魔石")]
+    [InlineData("孟婆", "附魔石")]
     public void A_party_of_its_level_beats_each_boss_in_a_few_minutes_and_is_paid(string boss, string reward)
     {
         GatherAtLevel(50);

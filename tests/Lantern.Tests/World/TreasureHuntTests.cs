@@ -20,14 +20,12 @@ public sealed class TreasureHuntTests : AccountTest
     public void A_box_is_opened_another_robbed_and_a_rival_party_beaten_off()
     {
         EnterWorld();
-        Act(session =>
-        {
-            Maps.Arrive(session, place);
-            for (var turn = 0; turn < 13; turn++)
-                TreasureBoxes.EndTurn(session, place);
-        });
+        Act(session => Maps.Arrive(session, place));
+        EndTurns(3);
         See("x8");
         Click("30%");
+        See("还没有装满的宝箱");
+        EndTurns(10);
         See("00:");
         Assert.False(Find("领取").Interactable);
         while (!Find("领取").Interactable)
@@ -55,6 +53,12 @@ public sealed class TreasureHuntTests : AccountTest
         WaitFor(static () => !GameUtil.GetInstance().SpecialAction() && TeamManager.GetInstance().members[0].combatModule is { IsActive: true });
         Act(static session => Assert.Equal(2, session.Count(session.Data.itemTemplates[Token]!)));
     }
+
+    void EndTurns(int number) => Act(session =>
+    {
+        for (var turn = 0; turn < number; turn++)
+            TreasureBoxes.EndTurn(session, place);
+    });
 
     /// <summary>Then he looks again, whatever has opened over his boxes meanwhile.</summary>
     void WaitFiveMinutes()

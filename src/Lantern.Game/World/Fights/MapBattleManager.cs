@@ -19,6 +19,9 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
 
     public override string ResultWord => IsWon == true ? "战斗胜利" : "战斗失败";
 
+    /// <summary>Who has been beaten wonders what it has cost him.</summary>
+    public override string Gain => IsWon == false ? Word("宝箱都还在") : "";
+
     protected override MapModuleTemplate Stage => MapManager.GetInstance().StageHere;
 
     protected override bool EndsWithJourney => false;

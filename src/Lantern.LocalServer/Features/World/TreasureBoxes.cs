@@ -33,14 +33,16 @@ static class TreasureBoxes
         if (chest.Boxes.Count(box => box.Place == place.index.Value) >= MostBoxes)
             return;
         var turns = chest.Turns[place.index.Value] = (chest.Turns.GetValueOrDefault(place.index.Value) + 1) % TurnsToFill;
-        if (turns == 0)
+        if (turns > 0)
         {
-            chest.Boxes.Add(Fill(session, place));
-            if (chest.Boxes[^1].Rarity >= Good)
-                Notices.TellAll(session, Messages.GoodBoxNotice,
-                    new GoodBoxNotice { RoleName = session.Role.StateData.Name, Rarity = chest.Boxes[^1].Rarity, MapIndex = place.index.Value });
+            session.Send(Messages.MapBoxDisplay, Here(session));
+            return;
         }
-        session.Send(Messages.MapBoxDisplay, Here(session));
+        chest.Boxes.Add(Fill(session, place));
+        if (chest.Boxes[^1].Rarity >= Good)
+            Notices.TellAll(session, Messages.GoodBoxNotice,
+                new GoodBoxNotice { RoleName = session.Role.StateData.Name, Rarity = chest.Boxes[^1].Rarity, MapIndex = place.index.Value });
+        Tell(session);
     }
 
     public static Box Fill(Session session, MapNodeTemplate place)
@@ -127,6 +129,12 @@ static class TreasureBoxes
             boxes.Remove(box);
             Open(session, box.Place, box.Value);
         }
+        Tell(session);
+    }
+
+    /// <summary>There is one more, or one less: whoever looks at them sees it.</summary>
+    static void Tell(Session session)
+    {
         session.Send(Messages.FinishedMapBoxes, List(session));
         session.Send(Messages.OwnMapBox, Overview(session));
         session.Send(Messages.MapBoxDisplay, Here(session));
@@ -143,7 +151,7 @@ static class TreasureBoxes
             boxes.Remove(box);
             Take(session, box.Place, box.Value);
         }
-        session.Send(Messages.MapBoxDisplay, Here(session));
+        Tell(session);
     }
 
     /// <summary>So much of what lies there, in hundredths of a percent.</summary>
