@@ -69,15 +69,18 @@ public sealed class StageFrame : StageDialog<StageFrame>
         var game = GameUtil.GetInstance();
         var spawn = SpawnUtil.GetInstance();
         return Column(
-            name.Bold().Right().OneLine(16), Node.Create<WaveTimer>(),
+            name.Bold().Right().OneLine(16).Outlined(), Node.Create<WaveTimer>(),
             // Other battles show their own time there.
             Column(
-                Text("", Theme.SmallText, Theme.MutedPaper).Right().Shows(spawn.spawnDelay, static delay => $"{Word("刷怪速度")}{Colon}{delay}s")
+                Fact().Shows(spawn.spawnDelay, static delay => $"{Word("刷怪速度")}{Colon}{delay}s")
                     .ShownWhile(spawn.spawnDelay, static delay => delay > SpawnDetail.ShortestDelay),
-                Text("", Theme.SmallText, Theme.MutedPaper).Right().Shows(game.challengePoints, static points => $"{Word("挑战点")}{Colon}{points.Now}/{points.Most}")
+                Fact().Shows(game.challengePoints, static points => $"{Word("挑战点")}{Colon}{points.Now}/{points.Most}")
                     .ShownWhile(game.challengePoints, static points => points.Now > 0))
                 .Spacing(0).ShownWhile(spawn.turnSize, static size => size > 0))
             .Spacing(0);
+
+        // The sun may stand behind it.
+        static Label Fact() => Text("", Theme.SmallText).Right().Outlined();
     }
 
     protected override Node Build()

@@ -40,6 +40,6 @@ sealed class WaveTimer : Component, IFixedStep
         txBattleTimes.Text = $"{(shown - start) / 1000f:N}s";
     }
 
-    protected override Node Build() => Row(txBattleTimes = Muted().Right().GrowX())
+    protected override Node Build() => Row(txBattleTimes = Text().Right().Outlined().GrowX())
         .ShownWhile(SpawnUtil.GetInstance().turnSize, static size => size > 0);
 }
