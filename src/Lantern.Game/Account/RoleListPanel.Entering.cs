@@ -17,7 +17,7 @@ public sealed partial class RoleListPanel
         {
             View<WaitingDialog>().Hide();
             if (!isOk)
-                SyncUtils.GetInstance().BadNetWork(StartGameV2, static () => { });
+                SyncUtils.GetInstance().BadNetWork(StartGameV2);
         });
     }
 

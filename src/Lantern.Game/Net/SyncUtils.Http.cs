@@ -23,7 +23,7 @@ public sealed partial class SyncUtils
     public void RequestDeleteAccount(Action<Int32Data?>? callback) => Get("/ApiAccountDelete", callback, toTheEnd: true);
 
     /// <summary>Asks whether to try again.</summary>
-    public void BadNetWork(Action okAction, Action cancelAction) => Ask("网络不佳,是否重新尝试?", okAction, cancelAction);
+    public void BadNetWork(Action okAction, Action? cancelAction = null) => AskOnce(static () => "网络不佳,是否重新尝试?", okAction, cancelAction);
 
     /// <summary>
     /// Sends a request and gives the callback 200 or the reason for a failure: the result number that the server refused with, else

@@ -36,7 +36,7 @@ public sealed class ArenaRankingsDialog : BaseDialog<ArenaRankingsDialog>
                 return;
             if (!isOk)
             {
-                Ask("网络不佳,是否重新尝试?", RequestRefreshData);
+                SyncUtils.GetInstance().BadNetWork(RequestRefreshData);
                 return;
             }
             rows.Reset(ranks?.RankArtifactValues.Select(Ranked.Of) ?? []);

@@ -105,14 +105,14 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
             isMatching.Value = false;
             ShowMainButton();
             if (!SyncUtils.IsAnswered(status))
-                Ask("网络不佳,是否重新尝试?", StartMatch);
+                SyncUtils.GetInstance().BadNetWork(StartMatch);
         });
     }
 
     void RefreshRank() => MixDPUtils.GetInstance().BaseRequest(Messages.TeamArenaRanks, status =>
     {
         if (!SyncUtils.IsAnswered(status) && IsShown)
-            Ask("网络不佳,是否重新尝试?", RefreshRank);
+            SyncUtils.GetInstance().BadNetWork(RefreshRank);
     });
 
     static IEnumerable<Posed> Alone() => RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role

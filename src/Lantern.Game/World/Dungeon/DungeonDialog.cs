@@ -74,7 +74,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
             if (isOk && detail is not null)
                 ProtoBuffNotifyUtils.GetInstance().Notify(Messages.DungeonDetail, detail);
             else if (!isOk && IsShown && dungeon == asked)
-                Ask("网络不佳,是否重新尝试?", Look, Hide);
+                SyncUtils.GetInstance().BadNetWork(Look, Hide);
         });
     }
 

@@ -49,7 +49,7 @@ public sealed class MapBoxRobberySelectDialog : BaseDialog<MapBoxRobberySelectDi
             if (code == SyncUtils.Ok)
                 View<OtherMapTreasureDialog>().Hide();
             else if (!SyncUtils.IsAnswered(code))
-                SyncUtils.GetInstance().BadNetWork(() => OnRequestRobbery(boxId, share), static () => { });
+                SyncUtils.GetInstance().BadNetWork(() => OnRequestRobbery(boxId, share));
         });
     }
 
