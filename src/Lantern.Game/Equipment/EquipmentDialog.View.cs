@@ -63,6 +63,8 @@ public sealed partial class EquipmentDialog
             yield return "已绑定";
         if (equipmentTemplate.defaultForgeLevel.Value > 0)
             yield return "不可强化";
+        if (equipmentShowType != EquipmentShowType.OthersEquipment && PieceComparison.IsOfNoUse(equipmentTemplate))
+            yield return "职业不符";
     }
 
     /// <summary>How much of the hero's strength of each kind a weapon passes on.</summary>

@@ -48,6 +48,10 @@ static class PieceComparison
         ? Math.Max(0, gain - Bag.Where(item => IsInPlaceOf(item, piece)).Select(GainOf).Append(0).Max())
         : Math.Min(0, Compare(piece, new()));
 
+    /// <summary>His job fights badly with it.</summary>
+    public static bool IsOfNoUse(EquipmentTemplate piece) => RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
+        && ScriptObjectManager.GetInstance().GetJobTemplate(role.job.Value)?.Suits(piece) == false;
+
     /// <summary>Each stat that differs, gains first. Nothing where nothing is worn. What nobody knows of a piece yet doesn't count.</summary>
     public static string Text(EquipmentTemplate piece, EncryptionItemData item)
     {
@@ -73,9 +77,6 @@ static class PieceComparison
         var gain = worn is not null && worn.Id == item.Id ? 0 : PowerOf(piece, item) - PowerOf(worn);
         return gain > 0 && (IsOfNoUse(piece) || worn is not null && DoesLess(piece, item, worn)) ? 0 : gain;
     }
-
-    static bool IsOfNoUse(EquipmentTemplate piece) => RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
-        && ScriptObjectManager.GetInstance().GetJobTemplate(role.job.Value)?.Suits(piece) == false;
 
     /// <summary>A simpler piece may give more of what both are there for, or have all that this one has.</summary>
     static bool DoesLess(EquipmentTemplate piece, EncryptionItemData item, EncryptionItemData worn)

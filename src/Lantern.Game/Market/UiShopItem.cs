@@ -40,6 +40,8 @@ public sealed class UiShopItem : ListRow<ShopOffer>
     static string Kind(ShopItemDetail offer)
     {
         var kind = offer.isNew ? $"<color=#E7C27D>{Word("新")}</color> · {ItemHead.KindOf(offer.itemTemplate)}" : ItemHead.KindOf(offer.itemTemplate);
+        if (offer.itemTemplate is EquipmentTemplate piece && PieceComparison.IsOfNoUse(piece))
+            return $"{kind} · {Word("职业不符")}";
         return offer.itemTemplate.suppliesDetail.skillUnlockDetails is [var book, ..]
             && !RoleSkillManager.GetInstance().IsNotLearn(book.skillTemplate.index.Value, book.skillLevel)
             ? $"{kind} · {Word("已学习")}" : kind;
