@@ -30,7 +30,7 @@ public sealed class GuildFightTests : ServerTest
         Assert.Equal(100_000, player.HearNext(Messages.GuildHunterBoss).CurrentHp);
         Strike(player, Messages.GuildHunterBoss, hunt.Version, long.MaxValue);
         Assert.True(player.HearNext(Messages.GuildHunterBoss).IsDead);
-        Live(4);
+        Live(6);
         player.HearNext(Messages.GuildHunterBossEnd);
         Assert.Equal(5, Coins(player));
         player.Act(session => Assert.InRange(session.Count(session.Data.itemTemplates.First(static item => item.name == "修复石")), 20, 40));
@@ -44,7 +44,7 @@ public sealed class GuildFightTests : ServerTest
         player.Act(static session => session.Get<GuildStrike>().EndsAt = session.Now + 500);
         Live(1);
         Assert.Equal((0, false), player.HearNext(Messages.GuildHunterBoss) is var late ? ((int)late.LeftTime, late.IsDead) : default);
-        Live(3);
+        Live(5);
         player.HearNext(Messages.GuildHunterBossEnd);
         Assert.Equal(8, Coins(player));
 
@@ -124,7 +124,7 @@ public sealed class GuildFightTests : ServerTest
             Strike(who, Messages.GuildShareBossV2, who.HearNext(Messages.GuildShareBossV2).Version, damage);
             who.HearNext(Messages.GuildShareBossV2);
             who.Act(static session => GuildStrikes.Finish(session, session.Get<GuildStrike>()));
-            Live(4);
+            Live(6);
             who.HearNext(Messages.GuildShareBossV2End);
         }
     }
@@ -147,7 +147,7 @@ public sealed class GuildFightTests : ServerTest
         Assert.True(player.HearNext(Messages.GuildShareBoss).IsDead);
         Strike(mate, Messages.GuildShareBoss, theirs.Version, 5);
         Assert.True(mate.HearNext(Messages.GuildShareBoss).IsDead);
-        Live(4);
+        Live(6);
         player.HearNext(Messages.GuildShareBossEnd);
         mate.HearNext(Messages.GuildShareBossEnd);
         player.Act(session => Assert.All([session, session.For(mate.RoleId)], static hunter => Assert.Single(hunter.Get<RoleMail>().RoleMailValues)));

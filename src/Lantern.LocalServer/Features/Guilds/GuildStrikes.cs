@@ -6,7 +6,7 @@ namespace Lantern.LocalServer.Features;
 /// </summary>
 static class GuildStrikes
 {
-    static readonly TimeSpan moment = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan moment = TimeSpan.FromSeconds(5);
 
     static readonly Dictionary<Fight, Kind> kinds = new()
     {

@@ -69,6 +69,7 @@ static class Waves
         var place = Maps.Place(session);
         if (!Challenges.CanStay(session, place) && (place.backMapNode ?? place.rodeNode.parent) is { } back)
         {
+            session.Say("挑战点用完了,先回附近攒一攒。");
             Maps.Arrive(session, back);
             return;
         }
