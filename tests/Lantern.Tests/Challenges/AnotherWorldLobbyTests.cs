@@ -50,6 +50,7 @@ public sealed class AnotherWorldLobbyTests : HeadlessApp
         Run(0.1);
         View<TextChooseDialog>().Create().AddItems(["★"]).Show();
         Assert.True(View<TextChooseDialog>().IsShown);
+        Hear(Messages.JoinGame, new RoleJoinGameData { MapData = new() });
         Hear(Messages.AnotherWorldBattle, new MPBInfo
         {
             BattleId = 8, FilterType = 1, FilterParams = { DataTemplate.Shipped.anotherWorldMonsterTemplates.First().index.Value }

@@ -243,6 +243,8 @@ public sealed class StageFightTests : HeroOnStage
         Run(2);
         RoleInGame.GetInstance().Leave();
         Run(2);
+        // The answer to a last tap comes late.
+        begin();
         Assert.False(isRunning());
         Assert.Equal(0, Mobs);
         end();

@@ -89,7 +89,8 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
     /// <param name="end">Then the fight is lost. Without it only blows end it.</param>
     protected void Begin(TRecord record, IEnumerable<TeamMemberValue> own, IEnumerable<TeamMemberValue> foes, Deadline end = default)
     {
-        Hold(record);
+        if (!Hold(record))
+            return;
         Ends = end;
         Meet(own.Select(EncryptionUtils.GetInstance().EncryptionTeamMemberValue), foes.Select(EncryptionUtils.GetInstance().EncryptionTeamMemberValue));
     }
@@ -98,9 +99,8 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
     /// <param name="question">Which message asks for a fighter.</param>
     protected void Begin(TRecord record, IReadOnlyCollection<long> own, IReadOnlyCollection<long> foes, IRequest<Int64Data> question, long timeOut)
     {
-        if (own.Count + foes.Count == 0)
+        if (own.Count + foes.Count == 0 || !Hold(record))
             return;
-        Hold(record);
         Loaded = 0;
         View<PkProgressDialog>().Show(this);
         var (left, right) = IsOwnLeft ? (own, foes) : (foes, own);

@@ -84,21 +84,24 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
     /// <param name="byItself">The hero goes there without the player, who may have his hands full elsewhere.</param>
     protected void Begin(TRecord record, bool byItself = false)
     {
-        Hold(record, byItself);
-        TakeStage();
+        if (Hold(record, byItself))
+            TakeStage();
     }
 
     /// <summary>
     /// Any other fight gives the stage back first, and all that the player has opened makes way. The idle battle goes on until this one
-    /// takes the stage.
+    /// takes the stage. Who has gone back to his heroes before the answer came isn't called away from them.
     /// </summary>
-    protected void Hold(TRecord record, bool byItself = false)
+    protected bool Hold(TRecord record, bool byItself = false)
     {
+        if (MapManager.GetInstance().currentBaseMapModule is null)
+            return false;
         AllDungeonManager.GetInstance().Begin(this);
         (number, isLost) = (number + 1, false);
         state.Value = record;
         if (!byItself)
             PanelManager.GetInstance().ShowGround(andQuestions: false);
+        return true;
     }
 
     protected void TakeStage()
