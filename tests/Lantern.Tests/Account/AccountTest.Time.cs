@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Lantern.Game.Net;
 using Lantern.Tests.LocalServer;
+using Lantern.Tests.Net;
 using Proto;
 
 namespace Lantern.Tests.Account;
@@ -12,9 +13,6 @@ namespace Lantern.Tests.Account;
 public abstract partial class AccountTest
 {
     const double Step = 0.02;
-
-    /// <summary>In real seconds. Only a server that is lost for good is silent for so long.</summary>
-    const int LongestSilence = 120;
 
     readonly AutoResetEvent hasAnswered = new(false);
     int asked, answered;
@@ -91,7 +89,7 @@ public abstract partial class AccountTest
     {
         for (var watch = Stopwatch.StartNew(); !isSo();)
         {
-            Assert.True(watch.Elapsed.TotalSeconds < LongestSilence, $"The server has fallen silent. On the screen: {string.Join(" | ", Texts)}");
+            Assert.True(watch.Elapsed.TotalSeconds < TestServer.Patience, $"The server has fallen silent. On the screen: {string.Join(" | ", Texts)}");
             if (IsWaiting)
             {
                 Thread.Sleep(1);

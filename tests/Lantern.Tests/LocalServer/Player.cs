@@ -6,6 +6,7 @@ using Google.Protobuf;
 using Lantern.LocalServer;
 using Lantern.Rules.Data.Enums;
 using Lantern.Rules.Data.Words;
+using Lantern.Tests.Net;
 using Proto;
 
 namespace Lantern.Tests.LocalServer;
@@ -13,16 +14,12 @@ namespace Lantern.Tests.LocalServer;
 /// <summary>A client that speaks the protocol by itself, byte by byte.</summary>
 sealed class Player : IDisposable
 {
-    /// <summary>In real seconds. Only a server that is lost for good is silent for so long.</summary>
-    const int Patience = 120;
-
-    readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false }) { Timeout = TimeSpan.FromSeconds(Patience) };
-    readonly TcpClient line = new() { NoDelay = true, ReceiveTimeout = 1000 * Patience };
+    readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false }) { Timeout = TimeSpan.FromSeconds(TestServer.Patience) };
+    readonly TcpClient line = new() { NoDelay = true, ReceiveTimeout = 1000 * TestServer.Patience };
     readonly GameServer server;
 
     /// <summary>What has been said to him and he hasn't asked for yet.</summary>
     readonly Queue<CommonData> unheard = [];
-    int echoes;
     bool isWaiting;
 
     public Player(GameServer server)
@@ -135,7 +132,7 @@ sealed class Player : IDisposable
     /// <summary>Until the server has heard all that he has said. What it has said by then can be heard as ever.</summary>
     public void Listen()
     {
-        Tell(Echo.Call, new Int32Data { Value = ++echoes });
+        Tell(Echo.Call, new Int32Data());
         isWaiting = false;
         while (Receive() is var envelope && envelope.DataType != Echo.Call.Code)
             unheard.Enqueue(envelope);

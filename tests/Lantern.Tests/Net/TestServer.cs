@@ -9,7 +9,7 @@ namespace Lantern.Tests.Net;
 /// <summary>The other end of the line, on a real loopback socket. It does what a test tells it, sense or not.</summary>
 sealed class TestServer : IDisposable
 {
-    /// <summary>In real seconds. Only who will never speak is silent for so long.</summary>
+    /// <summary>In real seconds. However busy the machine is, only who will never speak is silent for so long.</summary>
     public const int Patience = 120;
 
     readonly Socket listener = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
