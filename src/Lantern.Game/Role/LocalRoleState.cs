@@ -45,9 +45,6 @@ public sealed class LocalRoleState
     /// <summary>In the order in which the server takes their points.</summary>
     public static readonly StateType[] attributes = [StateType.Strength, StateType.Dexterity, StateType.Intelligence, StateType.Mana, StateType.Constitution];
 
-    /// <summary>Who comes back from a fight is sent to where he is.</summary>
-    public bool IsTravelling => targetMapId.Value > 0 && targetMapId.Value != mapId.Value;
-
     public int PointsOn(StateType attribute) => states.GetValueOrDefault(attribute).Value;
 
     /// <summary>What is left to spend, also after those that are only assigned yet.</summary>

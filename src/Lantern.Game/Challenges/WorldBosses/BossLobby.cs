@@ -55,12 +55,12 @@ public abstract class BossLobby<T> : BaseDialog<T> where T : BossLobby<T>, new()
         caption.Text = obstacle is not null ? Word(obstacle) : isStrong ? Word(act) : $"{Word("魂力")}{Colon}{boss.level}";
     }
 
-    /// <summary>Nobody goes from one fight into another. On a journey, the next step would lead out of it again.</summary>
+    /// <summary>Nobody goes from one fight into another. On a journey, or on the way home, the next step would lead out of it again.</summary>
     protected static void Challenge(Action begin)
     {
         if (GameUtil.GetInstance().SpecialAction())
             Toast("无法操作");
-        else if (Role?.IsTravelling == true)
+        else if (Role?.targetMapId.Value > 0)
             Toast("移动中...");
         else
             begin();
