@@ -14,7 +14,7 @@ sealed class BossFrame : Figure
 
     public override string Meaning =>
         "a frame of a boss, four heroes with their pets, their effects and numbers and the ranks of nine to one of an idle battle";
-    public override double Limit => 1.5;
+    public override double Limit => 1;
 
     /// <summary>One after the other, several times: whatever else the machine does weighs on both.</summary>
     public override double Measure() => Median(Enumerable.Range(0, 5).Select(static _ => MeasureBoss() / MeasureIdle()));

@@ -18,7 +18,7 @@ sealed class Display : Figure
     const int Party = 5, Mobs = 15;
 
     public override string Meaning => $"a frame of {Party + Mobs} fighters with the display around the stage to the same frame without it";
-    public override double Limit => 1.5;
+    public override double Limit => 1.3;
 
     public override double Measure()
     {

@@ -4,7 +4,7 @@ namespace Lantern.Bench;
 sealed class FightStep : Figure
 {
     public override string Meaning => "percent of its 20 ms that a fixed step of 200 fighters takes, with skills, buffs, pets and 100 areas";
-    public override double Limit => 5;
+    public override double Limit => 0.8;
 
     public override double Measure()
     {

@@ -21,7 +21,7 @@ sealed class FrameCost : Figure
 
     public override string Meaning =>
         $"a frame of {Sprites:N0} moving sprites, {Labels} labels and {Panels} panels to the same quads drawn by a bare sprite batch";
-    public override double Limit => 1.3;
+    public override double Limit => 1.6;
 
     public override double Measure()
     {

@@ -17,7 +17,7 @@ sealed class FullBag : Figure
 
     public override string Meaning =>
         $"percent of a 60th of a second that the longest frame takes in which a bag of {Pieces} pieces opens and is scrolled, up to the drawing calls";
-    public override double Limit => 150;
+    public override double Limit => 110;
 
     public override double Measure()
     {

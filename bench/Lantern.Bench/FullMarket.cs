@@ -14,8 +14,8 @@ sealed class FullMarket : Figure
 {
     const int Offers = 10_000, Rounds = 100;
 
-    public override string Meaning => $"percent of 5 ms that the longest of a beat, a page, a search and a count takes with {Offers:N0} things on sale";
-    public override double Limit => 100;
+    public override string Meaning => $"percent of 5 ms that the slowest of a beat, a page, a search and a count takes on average with {Offers:N0} things on sale";
+    public override double Limit => 60;
 
     public override double Measure()
     {

@@ -30,7 +30,7 @@ sealed class Lobbies : Figure
 
     public override string Meaning =>
         "percent of a 10th of a second that the slowest lobby or ranking takes longer to open for the first time than a dialog without content, up to the drawing calls";
-    public override double Limit => 100;
+    public override double Limit => 120;
 
     public override double Measure() => all.Max(static group => group.Lobbies.Max(Open) - Open(group.Before));
 

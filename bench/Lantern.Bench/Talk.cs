@@ -9,7 +9,7 @@ sealed class Talk : Figure
     const int Lines = 1000;
 
     public override string Meaning => $"percent of a 60th of a second that the frame of an idle battle takes in which {Lines:N0} lines of chat arrive";
-    public override double Limit => 20;
+    public override double Limit => 6;
 
     public override double Measure()
     {

@@ -12,7 +12,7 @@ namespace Lantern.Bench;
 sealed class WorldMap : Figure
 {
     public override string Meaning => "percent of a 60th of a second that a frame takes in which the world map is dragged and zoomed, up to the drawing calls";
-    public override double Limit => 10;
+    public override double Limit => 0.6;
 
     public override double Measure()
     {
