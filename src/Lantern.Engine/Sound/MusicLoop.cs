@@ -31,7 +31,8 @@ sealed class MusicLoop(AudioClip clip) : IAudioLoop
     public void Stop()
     {
         isStopped = true;
-        instance?.Stop();
+        // At once: the program that plays it may have had its last frame.
+        instance?.Dispose();
     }
 
     /// <summary>Ends when it is stopped.</summary>
