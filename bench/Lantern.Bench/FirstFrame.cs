@@ -4,7 +4,7 @@ namespace Lantern.Bench;
 sealed class FirstFrame : Figure
 {
     public override string Meaning => "time to the game's first frame to that of an empty window of the same library";
-    public override double Limit => 1.3;
+    public override double Limit => 1.2;
 
     public override double Measure() => Startup.Compare(Startup.Moment.FirstFrame);
 }

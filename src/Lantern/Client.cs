@@ -15,7 +15,6 @@ using Lantern.Game.Look;
 using Lantern.Game.Market;
 using Lantern.Game.Platform;
 using Lantern.LocalServer;
-using Lantern.Rules.Data;
 using Lantern.Rules.Data.Words;
 
 namespace Lantern;
@@ -83,8 +82,6 @@ public static class Client
             TapTapUtil.GetInstance().Service = new LocalTapTap(key);
         using var server = isServerHere ? new HomeServer(Path.Combine(folder, "world"), key, fault => app.MainThread.Post(() => Blocks.Ask(fault.Text))) : null;
         PanelManager.GetInstance().Get<MainPenal>().Show();
-        // The title does without it.
-        _ = Task.Run(static () => DataTemplate.Shipped);
         app.Routines.Start(GoOnOnceSeen(game, server, reachable));
         yield return app;
     }

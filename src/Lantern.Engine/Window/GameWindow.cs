@@ -25,6 +25,8 @@ public sealed class GameWindow : IDisposable
     {
         // The first paint of a process looks through all fonts of the system, which can take longer than all else.
         _ = Task.Run(static () => new SKPaint().Dispose());
+        var picture = new DrawList(atlas);
+        this.programs = new Programs(programs, picture);
         // An input method shows its candidates by itself and may compose a text of any length.
         Sdl.SetHint("SDL_IME_SHOW_UI", "1");
         Sdl.SetHint("SDL_IME_SUPPORT_EXTENDED_TEXT", "1");
@@ -32,8 +34,6 @@ public sealed class GameWindow : IDisposable
         Sdl.SetHint("SDL_WINDOWS_DPI_AWARENESS", "permonitorv2");
         // The click that brings the window to the front counts, too.
         Sdl.SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1");
-        var picture = new DrawList(atlas);
-        this.programs = new Programs(programs, picture);
         loop = new WindowLoop(title, new(width, height), memory, this.programs, atlas, picture);
     }
 

@@ -15,12 +15,13 @@ sealed class TitleStage : Component
 
     Rect heroes = null!;
 
-    /// <summary>After the first frame, which they would hold up.</summary>
+    /// <summary>Once the title has been seen: it would have to wait for the game's data, which nothing else needs until then.</summary>
     protected override void Start() => StartRoutine(Enter());
 
     IEnumerator<Wait> Enter()
     {
         yield return Wait.EndOfFrame;
+        yield return Wait.Frame;
         var jobs = ScriptObjectManager.GetInstance().dataTemplate.jobTemplates.Where(static job => job.isOpenCreate).Take(MostHeroes).ToList();
         for (var i = 0; i < jobs.Count; i++)
         {
