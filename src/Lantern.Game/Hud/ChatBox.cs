@@ -88,6 +88,7 @@ public sealed class ChatBox : Component
         var box = Column(
             Tabs(all, Tab("聊天", chat.players), Tab("系统", chat.system), Tab("队伍", chat.team), Tab("公会", chat.guild)),
             Node.Create<UnderWay>(),
+            Node.Create<LastHaul>(),
             Node.Create<QuietRow>(),
             Layer([.. tabs]).GrowY(),
             Row(Node.Create<ChannelButton>(), inputChat = TextField().GrowX(), btEmoji = RoundButton(emojiSign = Icon("", 48), OpenEmoji)))

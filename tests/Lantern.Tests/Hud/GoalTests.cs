@@ -39,8 +39,9 @@ public sealed class GoalTests : HeadlessApp
     [Theory]
     // The soul rises as long as souls pay for it.
     [InlineData(5, 6, 28, 29, "黑山地牢", "魂力 6/8")]
-    [InlineData(5, 6, 27, 29, "野猪岭", "等级 5/6")]
-    [InlineData(14, 17, 0, 150, "援护", "魂力 17/18")]
+    // A fight that is near comes before the next place, or the next step of a skill.
+    [InlineData(5, 6, 27, 29, "黑山地牢", "等级 5/7")]
+    [InlineData(14, 17, 0, 150, "水牢寨", "等级 14/15")]
     // The soul can't be more than seven levels ahead.
     [InlineData(9, 16, 99_999, 150, "轻身术", "等级 9/10")]
     // Grown enough for a place, but too weak.

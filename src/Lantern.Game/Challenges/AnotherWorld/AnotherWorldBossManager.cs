@@ -1,5 +1,4 @@
 using Lantern.Game.Combat;
-using Lantern.Game.Items;
 using Lantern.Game.World;
 using Proto;
 
@@ -44,7 +43,6 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
 
     protected override void Enter()
     {
-        Haul.GetInstance().Begin();
         var place = Stage.heroSpawnPoint;
         FreeTeamManager.GetInstance().LoadTeam(state.Value!.TeamMemberValues, place);
         Formation.Begin(Stage.spawnPoints);

@@ -1,5 +1,4 @@
 using Lantern.Game.Combat;
-using Lantern.Game.Items;
 using Proto;
 
 namespace Lantern.Game.Challenges;
@@ -57,7 +56,6 @@ public abstract class GuildBossFight<TFight, TRecord> : BossFight<TFight, TRecor
     protected override void Enter()
     {
         base.Enter();
-        Haul.GetInstance().Begin();
         Frame.Show();
     }
 

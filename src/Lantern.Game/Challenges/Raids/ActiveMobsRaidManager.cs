@@ -1,6 +1,5 @@
 using System.Numerics;
 using Lantern.Game.Combat;
-using Lantern.Game.Items;
 using Lantern.Game.Role;
 using Lantern.Game.World;
 using Proto;
@@ -88,7 +87,6 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
         dead.Clear();
         versions.Clear();
         waves.Call(SecondsUntilSpawn);
-        Haul.GetInstance().Begin();
         result.Value = null;
         View<ActiveMobsRaidProgressDialog>().Show();
     }

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Lantern.Game.Combat;
-using Lantern.Game.Items;
 using Lantern.Game.World;
 using Proto;
 
@@ -65,7 +64,6 @@ public sealed class RaidBossManager : StageFight<RaidBossManager, RaidBossBattle
         Formation.Begin([bossPlace]);
         foreach (var monster in raid.monsterTemplates)
             bosses.Spawn(monster, 0, raid.monsterTemplates.Count < 2 ? bossPlace : bossPlace + 1.5f * CombatManager.GetInstance().Random.InsideUnitCircle);
-        Haul.GetInstance().Begin();
         (version, collected, appliedAt, reportedAt) = (battle.BattleValue.Version, 0, Now, Now);
         result.Value = null;
         View<RaidBossStateDialog>().Show();

@@ -9,6 +9,8 @@ namespace Lantern.Game.Hud;
 /// <summary>What the hero can become.</summary>
 public sealed partial class Goals
 {
+    const int LeastForGuild = 8;
+
     static IEnumerable<SkillGrowth> Skills => RoleSkillManager.GetInstance().isKnown.Value
         ? RoleSkillManager.GetInstance().GetSkillsOfJob().Where(static skill => skill.Disable.Value != 1).Select(static skill => new SkillGrowth(skill))
         : [];
@@ -30,7 +32,8 @@ public sealed partial class Goals
     {
         var most = role.level.Value + LevelTable.SoulLead;
         return role.unlockLevel.Value < most && role.soulExp.Value >= LevelTable.GetSoulLevelCost(role.unlockLevel.Value)
-            ? OpenedBySoul(role).Where(thing => thing.Level <= most).MinBy(static thing => (thing.Level, thing.Step))?.Say(role, true)
+            ? OpenedBySoul(role).Where(thing => thing.Soul > role.unlockLevel.Value && thing.Soul <= most)
+                .MinBy(static thing => (thing.Soul, thing.Step))?.Say(role, true)
             : null;
     }
 
@@ -44,11 +47,20 @@ public sealed partial class Goals
             : null;
     }
 
-    static Goal? Opening(LocalRoleState role) =>
-        OpenedBySoul(role).Concat(OpenedByLevel(role)).MinBy(thing => (thing.LevelsAway(role), thing.Step))?.Say(role, false);
+    /// <summary>A fight that is near is worth more than the next step of something known.</summary>
+    static Goal? Opening(LocalRoleState role)
+    {
+        var things = OpenedBySoul(role).Concat(OpenedByLevel(role)).OrderBy(thing => thing.LevelsAway(role)).ThenBy(static thing => thing.Step).ToList();
+        return (things.Find(thing => thing.IsFight && thing.LevelsAway(role) <= FightInSight) ?? things.FirstOrDefault())?.Say(role, false);
+    }
 
     static Goal? Level(LocalRoleState role) => LevelTable.GetLevelUpExp(role.level.Value) is var needed and < long.MaxValue
         ? new("upgrade", $"{Word("等级")} {role.level.Value + 1}", $"{(float)role.exp.Value / needed:P0}", View<WorldMapPanel>().ShowHunt, false)
+        : null;
+
+    /// <summary>Its people write, give and strike together.</summary>
+    static Goal? Guild(LocalRoleState role) => role.level.Value >= LeastForGuild && GuildManager.GetInstance().guild is { IsKnown: true, Value: null }
+        ? new("vertical-banner", Word("加入公会"), "", GuildManager.GetInstance().Open)
         : null;
 
     static Goal Fame(LocalRoleState role) => new("podium-winner", Word("排行"), "", Open<RankingsDialog>, false);
@@ -64,27 +76,27 @@ public sealed partial class Goals
 
     static IEnumerable<Opened> OpenedBySoul(LocalRoleState role) =>
         Skills.Where(static skill => !skill.IsAtTop)
-            .Select(static skill => new Opened(skill.Template, skill.Template.GetNeededSoul(skill.Raised), skill.Raised + 1))
-            .Concat(Dungeons.Select(static dungeon => new Opened(dungeon, dungeon.unlockLevel.Value)))
+            .Select(static skill => new Opened(skill.Template, 0, skill.Raised + 1) { Soul = skill.Template.GetNeededSoul(skill.Raised) })
             .Concat(HuntingGrounds.Where(place => HuntGuide.LevelFor(place) <= role.level.Value)
-                .Select(static place => new Opened(place, place.unlockLevel.Value)))
-            .Concat(World.GetActiveMobsRaidTemplates().Select(static raid => new Opened(raid, raid.unlockLevel.Value)))
-            .Concat(World.GetRaidBossTemplates().Select(static raid => new Opened(raid, raid.levelLimitMin.Value)))
-            .Where(thing => thing.Level > role.unlockLevel.Value).Select(static thing => thing with { IsForSoul = true });
+                .Select(static place => new Opened(place, 0) { Soul = place.unlockLevel.Value }))
+            .Concat(Fights)
+            .Where(thing => thing.Soul > role.unlockLevel.Value || thing.IsFight && thing.Level > role.level.Value);
 
     /// <summary>Something that waits for a level of the hero, or of his soul, and which step of it that is.</summary>
     sealed record Opened(IndexTemplate Thing, int Level, int Step = 1)
     {
-        public bool IsForSoul { get; init; }
+        public int Soul { get; init; }
+        public bool IsFight { get; init; }
         public Action Open { get; init; } = Open<RoleStatePanel>;
 
         /// <summary>What the hero has to reach before his soul can.</summary>
-        int HeroLevel => IsForSoul ? Level - LevelTable.SoulLead : Level;
+        int HeroLevel => Math.Max(Level, Soul - LevelTable.SoulLead);
 
-        public int LevelsAway(LocalRoleState role) => Math.Max(HeroLevel - role.level.Value, IsForSoul ? Level - role.unlockLevel.Value : 0);
+        public int LevelsAway(LocalRoleState role) => Math.Max(HeroLevel - role.level.Value, Soul - role.unlockLevel.Value);
 
         public Goal Say(LocalRoleState role, bool isPossible) => new(
             Thing.sprite, Step > 1 ? $"{Thing.GetName()} Lv.{Step}" : Thing.GetName(),
-            HeroLevel > role.level.Value ? $"{Word("等级")} {role.level}/{HeroLevel}" : $"{Word("魂力")} {role.unlockLevel}/{Level}", Open, isPossible);
+            !isPossible && HeroLevel > role.level.Value ? $"{Word("等级")} {role.level}/{HeroLevel}" : $"{Word("魂力")} {role.unlockLevel}/{Soul}",
+            isPossible ? Open<RoleStatePanel> : Open, isPossible);
     }
 }

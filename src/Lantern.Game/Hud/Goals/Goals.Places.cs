@@ -8,10 +8,32 @@ namespace Lantern.Game.Hud;
 /// <summary>Where the hero could go.</summary>
 public sealed partial class Goals
 {
+    /// <summary>So much above him a fight may be that many share; and so near one has to be to be waited for.</summary>
+    const int CrowdLead = 5, FightInSight = 3;
+
+    const int LeastForCompany = 4;
+
     static IEnumerable<MapNodeTemplate> HuntingGrounds =>
         World.GetMapNodeTemplates().Where(static place => !place.IsPeaceful && place.challengeValueModify.Value >= 0);
 
     static IEnumerable<DungeonTemplate> Dungeons => World.GetDungeonTemplates().Where(static dungeon => dungeon.defaultTimes.Value > 0);
+
+    /// <summary>Where a hero fights for a place of its own, what level he needs for it, and how strong his soul has to be.</summary>
+    static IEnumerable<Opened> Fights =>
+    [
+        .. Dungeons.Select(static dungeon =>
+            Fight(dungeon, dungeon.unlockLevel.Value, DungeonGate.PartyLead, () => View<DungeonDialog>().Show(dungeon))),
+        .. World.GetActiveMobsRaidTemplates().Select(static swarm => Fight(swarm, swarm.unlockLevel.Value, 0, Open<ActiveMobsRaidDialog>)),
+        .. World.GetRaidBossTemplates().Select(static raid => Fight(raid, raid.levelLimitMin.Value, CrowdLead, Open<RaidBossListDialog>)),
+        .. Bosses.Select(static boss => Fight(boss, boss.level.Value, CrowdLead, () => View<BossInfoDialog>().Show(boss))),
+    ];
+
+    /// <summary>The bosses that walk about in this land.</summary>
+    static IEnumerable<WorldBossTemplate> Bosses =>
+        World.GetWorldBossTemplates().Where(static boss => !boss.hideInList && boss.mapNodeTemplates.Count > 0 && boss.mapType == Here?.mapType);
+
+    /// <param name="lead">So much above the hero it may be.</param>
+    static Opened Fight(IndexTemplate thing, int level, int lead, Action open) => new(thing, level - lead) { Soul = level, IsFight = true, Open = open };
 
     static Goal? Hunt(LocalRoleState role) => HuntGuide.GetInstance().FindBetter() is { } hunt
         ? new(hunt.sprite, hunt.GetName(), Word("怪物更值得打"), View<WorldMapPanel>().ShowHunt)
@@ -29,15 +51,27 @@ public sealed partial class Goals
         : null;
 
     /// <summary>As often as the day allows, the hardest one that he has grown up to.</summary>
-    static Goal? Dungeon(LocalRoleState role)
+    static Goal? Dungeon(LocalRoleState role) => Enter(role, static dungeon => UnitPrice.Of(dungeon.Cost).Covers(1)) is { Dungeon: { } dungeon } open
+        ? new(dungeon.sprite, dungeon.GetName(), $"{Word("剩余次数")}{Colon}{open.Tries}", () => View<DungeonDialog>().Show(dungeon))
+        : null;
+
+    /// <summary>Only soul stones are missing, which he may be about to spend on something else.</summary>
+    static Goal? Entry(LocalRoleState role)
+    {
+        var stones = Bag.GetSpriteStoneNum();
+        return Enter(role, dungeon => dungeon.soulStoneCost.Value > stones) is { Dungeon: { } dungeon }
+            ? new(dungeon.sprite, dungeon.GetName(), $"{Word("魂石")} {stones:N0}/{dungeon.soulStoneCost.Value:N0}",
+                () => View<DungeonDialog>().Show(dungeon), false)
+            : null;
+    }
+
+    static (DungeonTemplate? Dungeon, int Tries) Enter(LocalRoleState role, Func<DungeonTemplate, bool> fits)
     {
         var tries = DungeonGate.GetInstance().dungeons.ToDictionary(static known => known.DungeonIndex, static known => known.LeftTimes);
         var most = Math.Min(role.unlockLevel.Value, role.level.Value + DungeonGate.PartyLead);
-        return Dungeons.Where(dungeon => dungeon.unlockLevel.Value <= most && tries.GetValueOrDefault(dungeon.index.Value) > 0
-            && UnitPrice.Of(dungeon.Cost).Covers(1))
-            .MaxBy(static dungeon => dungeon.unlockLevel.Value) is { } open
-            ? new(open.sprite, open.GetName(), $"{Word("剩余次数")}{Colon}{tries[open.index.Value]}", () => View<DungeonDialog>().Show(open))
-            : null;
+        var best = Dungeons.Where(dungeon => dungeon.unlockLevel.Value <= most && tries.GetValueOrDefault(dungeon.index.Value) > 0 && fits(dungeon))
+            .MaxBy(static dungeon => dungeon.unlockLevel.Value);
+        return (best, tries.GetValueOrDefault(best?.index.Value ?? 0));
     }
 
     /// <summary>It brings things, but no experience: nothing for who still grows quickly.</summary>
@@ -52,5 +86,35 @@ public sealed partial class Goals
         .Where(place => HuntGuide.LevelFor(place) <= role.level.Value && place.attackPower.Value > role.attackPower.Value)
         .MinBy(static place => place.attackPower.Value) is { } closed
         ? new(closed.sprite, closed.GetName(), $"{Word("狩猎值")} {role.attackPower}/{closed.attackPower}", () => View<WorldMapPanel>().Show(closed), false)
+        : null;
+
+    /// <summary>The strongest that he can hold his own against among many others.</summary>
+    static Goal? Boss(LocalRoleState role) => Bosses.Where(static boss => WorldBossManager.GetInstance().Find(boss) is not null)
+        .Where(boss => boss.level.Value <= Math.Min(role.unlockLevel.Value, role.level.Value + CrowdLead))
+        .MaxBy(static boss => boss.level.Value) is { } boss
+        ? new(boss.sprite, boss.GetName(), Word("挑战"), () => View<BossInfoDialog>().Show(boss))
+        : null;
+
+    /// <summary>Together heroes hunt faster than each alone.</summary>
+    static Goal? Company(LocalRoleState role) => role.level.Value >= LeastForCompany
+        && TeamManager.GetInstance() is { members.Count: 1, recruiting.Value: false }
+        ? new("three-friends", Word("招募队员"), $"1/{PartyRules.MostMembers}", Open<TeamRecruitSettingsDialog>)
+        : null;
+
+    /// <summary>Where treasure lies, once no more challenge points can be earned, and as long as he still learns there.</summary>
+    static Goal? Treasure(LocalRoleState role)
+    {
+        var (now, most) = GameUtil.GetInstance().challengePoints.Value;
+        var best = World.GetMapNodeTemplates().Where(static place => place.mapTreasureTemplate is not null)
+            .Where(place => HuntGuide.LevelFor(place) <= role.level.Value && place.LessonFor(role.level.Value) > 0
+                && place.GetObstacle(Here, role.unlockLevel.Value, now, role.attackPower.Value) is null)
+            .MaxBy(static place => place.unlockLevel.Value);
+        return best is not null && best != Here && now >= most
+            ? new("locked-chest", best.GetName(), $"{Word("挑战点")} {now}/{most}", () => View<WorldMapPanel>().Show(best))
+            : null;
+    }
+
+    static Goal? Box(LocalRoleState role) => MapBoxManager.GetInstance().own.Count(static own => own.Opens.IsOver) is > 0 and var full
+        ? new("locked-chest", Word("地图宝箱"), $"{Word("领取")} x{full}", Open<MapTreasureDialog>)
         : null;
 }

@@ -2,6 +2,7 @@ using Lantern.Game.Challenges;
 using Lantern.Game.Equipment;
 using Lantern.Game.Items;
 using Lantern.Game.Role;
+using Lantern.Game.Social;
 using Lantern.Game.World;
 
 namespace Lantern.Game.Hud;
@@ -26,10 +27,10 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
     static readonly Func<LocalRoleState, Goal?>[] table =
     [
         // What can be done now, the quickest first.
-        Pack, Piece, Points, NewSkill, Sound, Elsewhere(Unfinished), Elsewhere(Dungeon), Elsewhere(Swarm), Elsewhere(Shop), Forging, Elsewhere(Hunt),
-        Enchanting, Skill, Soul, Artifact, Codex, Depart,
+        Pack, Piece, Points, NewSkill, Sound, Box, Elsewhere(Unfinished), Elsewhere(Dungeon), Elsewhere(Swarm), Elsewhere(Boss), Elsewhere(Shop), Forging,
+        Elsewhere(Hunt), Enchanting, Skill, Soul, Artifact, Codex, Elsewhere(Company), Elsewhere(Treasure), Guild, Depart,
         // What has to be waited for.
-        Power, Opening, Level, Fame,
+        Elsewhere(Entry), Power, Opening, Level, Fame,
     ];
 
     /// <summary>Nothing while the guide itself leads the player.</summary>
@@ -72,6 +73,9 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
         DungeonGate.GetInstance().dungeons.AddListener(_ => LookSoon());
         ActiveMobsRaidManager.GetInstance().lobby.AddListener(_ => LookSoon());
         ArtifactManager.GetInstance().reports.AddListener(_ => LookSoon());
+        WorldBossManager.GetInstance().bosses.AddListener(_ => LookSoon());
+        TeamManager.GetInstance().members.AddListener(_ => LookSoon());
+        GuildManager.GetInstance().guild.AddListener(_ => LookSoon());
         MobCardManager.GetInstance().progress.AddListener(_ => LookSoon());
         GameUtil.GetInstance().fightPlace.AddListener(OnFight);
         RoleInGame.GetInstance().AddListener(OnRole);
@@ -101,6 +105,9 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
         Request(Messages.Dungeons);
         Request(Messages.MobsRaid);
         Request(Messages.MobCardUpgrade);
+        Request(Messages.WorldBosses);
+        Request(Messages.FinishedMapBoxes);
+        Request(Messages.Guild);
     }
 
     /// <summary>The game begins in silence, so that it surprises nobody. Who wants to hear it should know where.</summary>

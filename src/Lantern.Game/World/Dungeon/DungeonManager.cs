@@ -1,5 +1,4 @@
 using Lantern.Game.Combat;
-using Lantern.Game.Items;
 using Lantern.Game.Role;
 using Proto;
 
@@ -102,7 +101,6 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
             TeamManager.GetInstance().LoadAllMember();
         }
         Formation.Begin(Stage.spawnPoints);
-        Haul.GetInstance().Begin();
         (untilReport, untilClock, hasNews) = (ReportEvery, 1, false);
         waves.Call(SpawnDetail.ShortestDelay);
         Open<DungeonProgressDialog>();

@@ -35,8 +35,11 @@ public sealed class HuntGuide : Singleton<HuntGuide>, IStartsWithGame
         return best;
     }
 
-    /// <summary>Nothing in a village, where the way out is shown anyway, nor on the way: who travels knows where to.</summary>
-    public MapNodeTemplate? FindBetter() => GameUtil.GetInstance().currentMap.Value is { IsPeaceful: false } here
+    /// <summary>
+    /// Nothing in a village, where the way out is shown anyway, nor on the way: who travels knows where to. Where treasure lies, he stays for
+    /// that.
+    /// </summary>
+    public MapNodeTemplate? FindBetter() => GameUtil.GetInstance().currentMap.Value is { IsPeaceful: false, mapTreasureTemplate: null } here
         && RoleManager.GetInstance().GetCurrentLocalRoleState() is { targetMapId.Value: 0 } && FindHunt(here) is var hunt && hunt != here ? hunt : null;
 
     protected override void Init()

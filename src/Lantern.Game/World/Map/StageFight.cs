@@ -1,4 +1,5 @@
 using Lantern.Game.Combat;
+using Lantern.Game.Items;
 using Lantern.Game.Role;
 
 namespace Lantern.Game.World;
@@ -115,12 +116,15 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
     /// <summary>It begins, or goes on elsewhere.</summary>
     protected void ChangeStage() => UiSwitchScene.GetInstance().StartAnimation(WhileHeld(() =>
     {
+        var place = Place ?? GameUtil.GetInstance().currentMap.Value ?? new MapNodeTemplate();
         if (IsOnStage)
             Leave();
+        else
+            Haul.GetInstance().Begin(place);
         MapManager.GetInstance().OpenMap(Stage);
         ColliderSystem.GetInstance().KeepTogether();
         IsOnStage = true;
-        GameUtil.GetInstance().fightPlace.Value = Place ?? GameUtil.GetInstance().currentMap.Value ?? new MapNodeTemplate();
+        GameUtil.GetInstance().fightPlace.Value = place;
         GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
         Enter();
     }));

@@ -183,7 +183,6 @@ public sealed class RaidWon : RaidFight
     protected override void Finish(RaidBossBattleValue battle)
     {
         Hear(Messages.RaidBossUpdate, new RaidBossBattleValue(battle) { LeftTime = 0 });
-        Haul.GetInstance().Begin();
         foreach (var (item, number) in new[] { ("魂石小袋", 1), ("附魔石", 3) })
             Haul.GetInstance().Add(Shipped.World.itemTemplates.Named(item), number);
     }
