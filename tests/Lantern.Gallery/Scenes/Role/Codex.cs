@@ -1,4 +1,5 @@
 using Lantern.Game.Role;
+using Lantern.Game.World;
 using Lantern.Rules.Data.World;
 using Proto;
 
@@ -16,6 +17,7 @@ public sealed class Codex : HeroScene
             MobIndex = monster.index.Value, MobCounter = 4_812 / (1 + number * number), Status = 1,
         }) } });
         Hear(Messages.MobCardUpgrade, new MobCardUpgradeInfo { CurrentLevel = 3, Idle = 9_214, Dungeon = 3, Boss = 0 });
+        GameUtil.GetInstance().currentMap.Value = Shipped.World.mapNodeTemplates.Named("冰河渡");
         Open<MobCardDialog>();
     }
 }

@@ -15,7 +15,7 @@ public abstract class HeroScene : AccountScene
     {
         var job = Shipped.World.jobTemplates.Named(Job);
         var hero = Role(1000021, "青松", job.index.Value, 42, 45);
-        (hero.StateData.Strength, hero.StateData.Constitution, hero.StateData.SoulExp) = (36, 4, 1_480_000);
+        (hero.StateData.Strength, hero.StateData.Constitution, hero.StateData.SoulExp, hero.StateData.AttackPower) = (36, 4, 1_480_000, 1_040);
         (hero.StateData.ArtifactIndex, hero.StateData.ArtifactRowIndex, hero.StateData.ArtifactRowLevel) =
             (Shipped.World.artifactTemplates.Named("走马灯").index.Value, 1, 3);
         RoleManager.GetInstance().RefreshRoleList(new RoleList { RoleSlot = 4, Roles = { hero } });
