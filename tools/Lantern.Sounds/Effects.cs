@@ -81,11 +81,11 @@ static class Effects
     ];
 
     /// <param name="level">In LUFS, chosen by ear against the others: what happens often is softer.</param>
-    static Mix Make(double seconds, double level, Action<Mix, Random> play)
+    static Mix[] Make(double seconds, double level, Action<Mix, Random> play)
     {
         var mix = new Mix(seconds);
         play(mix, new Random(7));
-        return mix.Room(size: 0.1, wet: 0.12).Finish(level);
+        return [mix.Room(size: 0.1, wet: 0.12).Finish(level)];
     }
 
     static float[] Pluck(double frequency, double seconds, Random random) => Voices.Pipa(frequency, seconds, frequency, ' ', random);

@@ -1,14 +1,19 @@
 namespace Lantern.Sounds;
 
-/// <summary>A recording in the making: a loop in stereo, where what reaches past the end goes on at the start, or a short sound that is cut there.</summary>
-sealed class Mix(double seconds, bool loops = false)
+/// <summary>A recording in the making, in stereo: a short sound that is cut at its end, or a piece of music that rings on for a while.</summary>
+/// <param name="tail">Seconds for what still sounds after the end, and is heard in the piece that follows.</param>
+sealed class Mix(double seconds, double tail = 0)
 {
     public const int Rate = 44100;
 
-    public float[] Left { get; private set; } = new float[(int)(seconds * Rate)];
-    public float[] Right { get; private set; } = new float[(int)(seconds * Rate)];
-    public double Seconds => Left.Length / (double)Rate;
-    public bool Loops => loops;
+    readonly int length = (int)(seconds * Rate);
+
+    public float[] Left { get; private set; } = new float[(int)((seconds + tail) * Rate)];
+    public float[] Right { get; private set; } = new float[(int)((seconds + tail) * Rate)];
+    public double Seconds => length / (double)Rate;
+
+    /// <summary>The piece of music that is heard right before this one.</summary>
+    public Mix? Before { get; private set; }
 
     /// <param name="pan">-1 left to 1 right.</param>
     public Mix Add(float[] sound, double at = 0, double gain = 1, double pan = 0)
@@ -16,30 +21,25 @@ sealed class Mix(double seconds, bool loops = false)
         var start = (int)(at * Rate);
         var left = (float)(gain * Math.Cos((pan + 1) * Math.PI / 4));
         var right = (float)(gain * Math.Sin((pan + 1) * Math.PI / 4));
-        for (var i = 0; i < sound.Length; i++)
+        for (var i = 0; i < sound.Length && start + i < Left.Length; i++)
         {
-            var place = start + i;
-            if (loops)
-                place = (place % Left.Length + Left.Length) % Left.Length;
-            else if (place >= Left.Length)
-                break;
-            Left[place] += sound[i] * left;
-            Right[place] += sound[i] * right;
+            Left[start + i] += sound[i] * left;
+            Right[start + i] += sound[i] * right;
         }
         return this;
     }
 
-    /// <summary>The room around it. A loop is played twice and kept the second time, so that its end sounds on into its start.</summary>
+    /// <summary>The room around it.</summary>
     public Mix Room(double size, double wet)
     {
-        Left = Reverb.Apply(Left, size, wet, loops, spread: 0);
-        Right = Reverb.Apply(Right, size, wet, loops, spread: 23);
+        Left = Reverb.Apply(Left, size, wet, spread: 0);
+        Right = Reverb.Apply(Right, size, wet, spread: 23);
         return this;
     }
 
     /// <summary>
-    /// Brings it to a level in LUFS: a loop as a whole, a short sound by its loudest 0.4 seconds. Then tames what still stands out,
-    /// and softens the ends.
+    /// Brings it to a level in LUFS: a piece of music as a whole, a short sound by its loudest 0.4 seconds. Then tames what still stands
+    /// out, and softens the ends of a short one.
     /// </summary>
     public Mix Finish(double level)
     {
@@ -48,20 +48,33 @@ sealed class Mix(double seconds, bool loops = false)
         {
             for (var i = 0; i < channel.Length; i++)
                 channel[i] = Limit(channel[i] * gain);
-            if (!loops)
+            if (tail == 0)
                 Fade(channel);
         }
         return this;
     }
 
+    /// <summary>What still sounds after the end of each piece goes on in the next, and after the last in the first.</summary>
+    public static Mix[] Join(params Mix[] pieces)
+    {
+        for (var i = 0; i < pieces.Length; i++)
+        {
+            var (piece, next) = (pieces[i], pieces[(i + 1) % pieces.Length]);
+            next.Add(piece.Left[piece.length..], pan: -1).Add(piece.Right[piece.length..], pan: 1).Before = piece;
+        }
+        foreach (var piece in pieces)
+            (piece.Left, piece.Right) = (piece.Left[..piece.length], piece.Right[..piece.length]);
+        return pieces;
+    }
+
     /// <summary>In LUFS.</summary>
     public double Loudness()
     {
-        var window = loops ? Left.Length : (int)(0.4 * Rate);
+        var window = tail > 0 ? length : (int)(0.4 * Rate);
         var (left, right) = (new Weighting(), new Weighting());
-        var powers = new double[Left.Length];
+        var powers = new double[length];
         double sum = 0, loudest = 0;
-        for (var i = 0; i < Left.Length; i++)
+        for (var i = 0; i < length; i++)
         {
             powers[i] = left.PowerOf(Left[i]) + right.PowerOf(Right[i]);
             sum += powers[i] - (i >= window ? powers[i - window] : 0);

@@ -5,7 +5,17 @@ static partial class Music
     /// <summary>In LUFS, the same for all, so that nobody reaches for the volume when a place changes.</summary>
     const double Level = -24;
 
-    public static readonly Recipe[] All = [new("title", Title), new("wander", Wander), new("night", Night), new("battle", Battle)];
+    /// <summary>
+    /// What is heard for hours has two pieces. The second stands a fourth higher and closes on its own fifth, so each end is a step into
+    /// the other's beginning.
+    /// </summary>
+    public static readonly Recipe[] All =
+    [
+        new("title", static () => Mix.Join(Title())),
+        new("wander", static () => Mix.Join(Wander(), Company())),
+        new("night", static () => Mix.Join(Night(), Moon())),
+        new("battle", static () => Mix.Join(Battle(), March())),
+    ];
 
     /// <summary>Evening, before the lamp is lit: a zither alone, then a flute above it.</summary>
     static Mix Title() => new Piece(tonic: 196, tempo: 60, bars: 18, seed: 11)

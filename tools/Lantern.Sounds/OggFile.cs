@@ -9,10 +9,10 @@ static class OggFile
 
     public static void Write(string path, Mix mix)
     {
-        float[][] channels = mix.Loops
-            ? [[.. mix.Left[^Part..], .. mix.Left], [.. mix.Right[^Part..], .. mix.Right]]
+        float[][] channels = mix.Before is { } before
+            ? [[.. before.Left[^Part..], .. mix.Left], [.. before.Right[^Part..], .. mix.Right]]
             : [[.. new float[Part], .. mix.Left]];
-        var info = VorbisInfo.InitVariableBitRate(channels.Length, Mix.Rate, mix.Loops ? 0.3f : 0.5f);
+        var info = VorbisInfo.InitVariableBitRate(channels.Length, Mix.Rate, mix.Before is null ? 0.5f : 0.3f);
         using var file = File.Create(path);
         var stream = new OggStream(1);
         stream.PacketIn(HeaderPacketBuilder.BuildInfoPacket(info));

@@ -1,6 +1,6 @@
 namespace Lantern.Sounds;
 
-/// <summary>A piece of music that goes round without a seam. It breathes a little: no two beats are quite alike.</summary>
+/// <summary>A piece of music. It breathes a little: no two beats are quite alike.</summary>
 /// <param name="tonic">Frequency of degree 1 in Hz.</param>
 /// <param name="tempo">Beats a minute.</param>
 sealed class Piece(double tonic, double tempo, int bars, int seed)
@@ -8,7 +8,14 @@ sealed class Piece(double tonic, double tempo, int bars, int seed)
     static readonly double[] ladder = [1, 9 / 8.0, 81 / 64.0, 3 / 2.0, 27 / 16.0];
 
     readonly Random random = new(seed);
-    readonly Mix mix = new(bars * 4 * 60 / tempo, loops: true);
+    readonly Mix mix = new(bars * 4 * 60 / tempo, tail: 10);
+
+    /// <summary>From here on degree 1 is another tone.</summary>
+    public Piece In(double newTonic)
+    {
+        tonic = newTonic;
+        return this;
+    }
 
     public Mix Finish(double room, double level) => mix.Room(room, 0.32).Finish(level);
 
@@ -61,7 +68,7 @@ sealed class Piece(double tonic, double tempo, int bars, int seed)
         var phrase = Math.Sin(Math.PI * (beat % 16) / 16);
         var swing = inBar % 1 == 0.5 ? 0.035 : 0;
         var time = (beat + swing) * 60 / tempo - 0.045 * phrase + 0.012 * (random.NextDouble() - 0.5);
-        mix.Add(sound, time, gain * accent * (0.82 + 0.18 * phrase) * (0.94 + 0.12 * random.NextDouble()), pan);
+        mix.Add(sound, Math.Max(0, time), gain * accent * (0.82 + 0.18 * phrase) * (0.94 + 0.12 * random.NextDouble()), pan);
     }
 
     static double Climb(double ratio, int steps)

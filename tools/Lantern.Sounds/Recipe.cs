@@ -1,4 +1,4 @@
 namespace Lantern.Sounds;
 
-/// <summary>How one file of the game's sounds is made.</summary>
-sealed record Recipe(string Name, Func<Mix> Make);
+/// <summary>How a sound of the game is made: one recording, or pieces of music that take turns.</summary>
+sealed record Recipe(string Name, Func<Mix[]> Make);

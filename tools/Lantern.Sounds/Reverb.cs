@@ -6,17 +6,16 @@ static class Reverb
     static readonly int[] echoes = [1116, 1188, 1277, 1356, 1422, 1491, 1557, 1617];
     static readonly int[] blurs = [556, 441, 341, 225];
 
-    public static float[] Apply(float[] dry, double size, double wet, bool loops, int spread)
+    public static float[] Apply(float[] dry, double size, double wet, int spread)
     {
-        var source = loops ? [.. dry, .. dry] : dry;
-        var room = new float[source.Length];
+        var room = new float[dry.Length];
         foreach (var length in echoes)
-            AddEcho(source, room, length + spread, (float)(0.7 + 0.28 * size));
+            AddEcho(dry, room, length + spread, (float)(0.7 + 0.28 * size));
         foreach (var length in blurs)
             Blur(room, length + spread);
         var result = new float[dry.Length];
         for (var i = 0; i < dry.Length; i++)
-            result[i] = dry[i] + (float)wet * 0.1f * room[source.Length - dry.Length + i];
+            result[i] = dry[i] + (float)wet * 0.1f * room[i];
         return result;
     }
 

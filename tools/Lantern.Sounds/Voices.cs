@@ -33,6 +33,9 @@ static class Voices
         return sound;
     }
 
+    /// <summary>In a temple somewhere.</summary>
+    public static float[] Bell(double frequency, double seconds, double before, char ornament, Random random) => Percussion.Bell(frequency, 1.1);
+
     public static float[] Xiao(double frequency, double seconds, double before, char ornament, Random random) =>
         Flute.Play(frequency, seconds, random, before);
 }

@@ -13,13 +13,13 @@ public sealed class AudioClip
     /// <summary>From an Ogg Vorbis file.</summary>
     public AudioClip(string name, string path)
     {
-        (Name, Path) = (name, path);
+        (Name, Path, Next) = (name, path, this);
         load = () => OggFile.Read(path);
     }
 
     public AudioClip(string name, int channels, int sampleRate, short[] samples)
     {
-        Name = name;
+        (Name, Next) = (name, this);
         var made = new AudioData(channels, sampleRate, samples);
         load = () => made;
     }
@@ -28,6 +28,9 @@ public sealed class AudioClip
 
     /// <summary>Where its file is, if it has one.</summary>
     internal string? Path { get; }
+
+    /// <summary>What follows it in a loop: itself, or the piece with which it takes turns.</summary>
+    public AudioClip Next { get; private set; }
 
     public int Channels => Data.Channels;
     public int SampleRate => Data.SampleRate;
@@ -49,6 +52,9 @@ public sealed class AudioClip
                 return data ??= load();
         }
     }
+
+    /// <summary>In a loop each follows the other without a gap.</summary>
+    public void TakeTurnsWith(AudioClip other) => (Next, other.Next) = (other, this);
 
     /// <summary>Decodes it on another thread, so that the first use is quick. A failure shows at that use.</summary>
     public void Preload()

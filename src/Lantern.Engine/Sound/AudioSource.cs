@@ -26,7 +26,7 @@ public sealed class AudioSource : Component
 
     float Loudness => Math.Clamp(volume, 0, 1);
 
-    /// <summary>Plays the clip round and round, from its start.</summary>
+    /// <summary>Plays the clip and what follows it, round and round.</summary>
     public void Play()
     {
         isPlaying = true;

@@ -2,21 +2,18 @@ using NVorbis;
 
 namespace Lantern.Engine.Sound;
 
-/// <summary>Reads a recording part by part; behind its last sample stands its first.</summary>
+/// <summary>Reads a recording part by part; behind its last sample stands the first of what follows it.</summary>
 public sealed class EndlessReader : IDisposable
 {
-    readonly VorbisReader? file;
-    readonly short[] samples;
     readonly float[] decoded = new float[8192];
+    AudioClip clip;
+    VorbisReader? file;
     int at;
 
     public EndlessReader(AudioClip clip)
     {
-        file = clip.Path is { } path ? new VorbisReader(path) { ClipSamples = true } : null;
-        samples = file is null ? clip.Samples.ToArray() : [];
-        (Channels, SampleRate) = file is null ? (clip.Channels, clip.SampleRate) : (file.Channels, file.SampleRate);
-        if (file is { TotalSamples: 0 } or null && samples.Length == 0)
-            throw new InvalidDataException($"The recording {clip} is empty.");
+        this.clip = clip;
+        (Channels, SampleRate) = Open();
     }
 
     public int Channels { get; }
@@ -25,16 +22,38 @@ public sealed class EndlessReader : IDisposable
     public void Read(Span<short> part)
     {
         while (part.Length > 0)
-            part = part[(file is null ? Copy(part) : Decode(file, part))..];
+        {
+            var count = file is null ? Copy(part) : Decode(file, part);
+            if (count == 0)
+                GoOn();
+            at += count;
+            part = part[count..];
+        }
     }
 
     public void Dispose() => file?.Dispose();
 
+    void GoOn()
+    {
+        if (at == 0)
+            throw new InvalidDataException($"The recording {clip} is empty.");
+        file?.Dispose();
+        clip = clip.Next;
+        if (Open() != (Channels, SampleRate))
+            throw new InvalidDataException($"The recording {clip} has other channels or another rate than the one that it follows.");
+    }
+
+    (int Channels, int SampleRate) Open()
+    {
+        at = 0;
+        file = clip.Path is { } path ? new VorbisReader(path) { ClipSamples = true } : null;
+        return file is null ? (clip.Channels, clip.SampleRate) : (file.Channels, file.SampleRate);
+    }
+
     int Copy(Span<short> part)
     {
-        var count = Math.Min(part.Length, samples.Length - at);
-        samples.AsSpan(at, count).CopyTo(part);
-        at = (at + count) % samples.Length;
+        var count = Math.Min(part.Length, clip.Samples.Length - at);
+        clip.Samples.Slice(at, count).CopyTo(part);
         return count;
     }
 
@@ -43,8 +62,6 @@ public sealed class EndlessReader : IDisposable
         var count = reader.ReadSamples(decoded, 0, Math.Min(part.Length, decoded.Length));
         for (var i = 0; i < count; i++)
             part[i] = (short)(decoded[i] * short.MaxValue);
-        if (count == 0)
-            reader.SeekTo(0);
         return count;
     }
 }

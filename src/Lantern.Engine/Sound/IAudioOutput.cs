@@ -10,6 +10,6 @@ public interface IAudioOutput
     /// <param name="pitch">In octaves, up or down.</param>
     void PlayOnce(AudioClip clip, float volume, float pitch);
 
-    /// <summary>Plays the clip round and round until the loop is stopped.</summary>
+    /// <summary>Plays the clip and what follows it, round and round, until the loop is stopped.</summary>
     IAudioLoop PlayLoop(AudioClip clip, float volume);
 }

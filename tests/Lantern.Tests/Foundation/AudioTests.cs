@@ -1,5 +1,7 @@
 using Lantern.Engine.Sound;
 using Lantern.Game.Foundation.Audio;
+using Lantern.Rules.Data;
+using NVorbis;
 
 namespace Lantern.Tests.Foundation;
 
@@ -80,15 +82,45 @@ public class AudioTests
     }
 
     [Fact]
-    public void A_piece_of_music_goes_round_without_a_gap()
+    public void Music_goes_round_without_a_gap()
     {
-        var piece = SoundLibrary.Find("title")!;
-        using var reader = new EndlessReader(piece);
-        var twice = new short[piece.Samples.Length * 2];
-        reader.Read(twice);
-        Assert.True(piece.Samples.SequenceEqual(twice.AsSpan(0, twice.Length / 2)));
-        Assert.True(piece.Samples.SequenceEqual(twice.AsSpan(twice.Length / 2)));
+        var piece = new AudioClip("piece", Assets.PathOf("sounds/title.ogg"));
+        Assert.True(Gives(piece, [.. piece.Samples, .. piece.Samples]));
+
+        var other = new AudioClip("other", piece.Channels, piece.SampleRate, [1, 2, 3, 4]);
+        piece.TakeTurnsWith(other);
+        Assert.True(Gives(other, [1, 2, 3, 4, .. piece.Samples, 1, 2, 3, 4]));
+
+        static bool Gives(AudioClip clip, short[] expected)
+        {
+            using var reader = new EndlessReader(clip);
+            var heard = new short[expected.Length];
+            reader.Read(heard);
+            return heard.AsSpan().SequenceEqual(expected);
+        }
     }
+
+    [Fact]
+    public void Either_of_two_pieces_that_take_turns_may_begin()
+    {
+        var (a, b) = (Clip("a"), Clip("b"));
+        a.TakeTurnsWith(b);
+        Assert.Equal(2, Enumerable.Range(1, 10).Select(evening =>
+        {
+            using var game = new HeadlessApp(evening);
+            BGMManager.GetInstance().Play(a);
+            game.Run(0.1);
+            return Playing(game).Clip;
+        }).Distinct().Count());
+    }
+
+    [Fact]
+    public void Whoever_stays_in_a_place_hears_no_piece_more_than_twelve_times_an_hour() =>
+        Assert.All(DataTemplate.Shipped.mapModuleTemplates.Select(static stage => stage.backGround).Distinct(), static music =>
+        {
+            var first = SoundLibrary.Find(music)!;
+            Assert.InRange(new[] { first, first.Next }.Distinct().Sum(Minutes), 5, 60);
+        });
 
     [Fact]
     public void Music_changes_by_fading()
@@ -149,6 +181,12 @@ public class AudioTests
             // An effect that is cut would click.
             Assert.True(clip.Length is <= 0.75f or >= 40, $"{clip}: {clip.Length} s");
         });
+    }
+
+    static double Minutes(AudioClip piece)
+    {
+        using var file = new VorbisReader(Assets.PathOf($"sounds/{piece.Name}.ogg"));
+        return file.TotalTime.TotalMinutes;
     }
 
     static AudioLog.Loop Playing(HeadlessApp game) => Assert.Single(game.Audio.Loops);

@@ -3,7 +3,7 @@ using Lantern.Engine.Timing;
 
 namespace Lantern.Game.Foundation.Audio;
 
-/// <summary>Plays one piece of music round and round. Another one takes its place by fading: the old out, then the new in.</summary>
+/// <summary>Plays one piece of music, or two that take turns, round and round. Another one takes its place by fading: the old out, then the new in.</summary>
 public sealed class BGMManager : SceneSingleton<BGMManager>, IFixedStep
 {
     readonly HashSet<AudioClip> startedTracks = [];
@@ -57,8 +57,7 @@ public sealed class BGMManager : SceneSingleton<BGMManager>, IFixedStep
         currentTrack = audioClip;
         if (!source.Enabled)
         {
-            source.Clip = audioClip;
-            source.Play();
+            Begin();
             return;
         }
         if (audioClip is not null)
@@ -81,8 +80,7 @@ public sealed class BGMManager : SceneSingleton<BGMManager>, IFixedStep
                 break;
             case MusicState.None:
                 fadeVolume = 0;
-                source.Clip = currentTrack;
-                source.Play();
+                Begin();
                 state = MusicState.Start;
                 break;
             case MusicState.Start:
@@ -102,5 +100,12 @@ public sealed class BGMManager : SceneSingleton<BGMManager>, IFixedStep
         source = GetComponent<AudioSource>() ?? Node.AddComponent<AudioSource>();
         source.Volume = defaultVolume;
         Enabled = false;
+    }
+
+    /// <summary>Of two pieces that take turns either may be the first, so that not every evening has the same beginning.</summary>
+    void Begin()
+    {
+        source.Clip = App.Random.Range(0, 2) == 0 ? currentTrack : currentTrack?.Next;
+        source.Play();
     }
 }

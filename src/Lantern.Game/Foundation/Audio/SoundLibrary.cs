@@ -17,7 +17,16 @@ public static class SoundLibrary
     /// <summary>By the file's name, as static data gives it; nothing when there is no such recording.</summary>
     public static AudioClip? Find(string? name) => string.IsNullOrEmpty(name) ? null : clips.GetOrAdd(name, static name =>
     {
+        var clip = Open(name);
+        // Music that is heard for hours has a second piece.
+        if (Open($"{name}-2") is { } second)
+            clip?.TakeTurnsWith(second);
+        return clip;
+    });
+
+    static AudioClip? Open(string name)
+    {
         var path = Assets.PathOf($"sounds/{name}.ogg");
         return File.Exists(path) ? new AudioClip(name, path) : null;
-    });
+    }
 }
