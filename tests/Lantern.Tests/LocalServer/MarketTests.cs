@@ -134,6 +134,26 @@ public sealed class MarketTests : ServerTest
         Assert.InRange(earned, income * Hours / 6, income * (Hours + 3) / 3);
     }
 
+    /// <summary>Gems buy at auctions what soul stones buy elsewhere, so both have to be earned at every level.</summary>
+    [Theory]
+    [InlineData(25, 500)]
+    [InlineData(45, 1400)]
+    [InlineData(60, 2100)]
+    public async Task Who_sells_for_gems_earns_a_good_part_of_a_named_piece_of_his_level_in_a_week(int level, int power)
+    {
+        using var seller = await Play("卖家", 100_000);
+        seller.Act(session => (session.Role.StateData.Level, session.Get<RoleArtifactData>().HunterValue) = (level, power));
+        for (var day = 0; day < 7; day++)
+        {
+            seller.Act(static session => Stalls.Own(session).ToList().ForEach(old => session.Remove(old.Id)));
+            Assert.Equal(200, (await Offer(seller, "附魔石", Give(seller, "附魔石", 99), 99, 1, 0)).Status);
+            Miss(TimeSpan.FromDays(1) - TimeSpan.FromMinutes(1), seller);
+        }
+        var asked = DataTemplate.Shipped.equipmentTemplates.Where(piece => piece.isAuctioned && piece.level.Value > level - 10 && piece.level.Value <= level)
+            .Average(static piece => (double)piece.auctionStartPrice.Value);
+        Assert.InRange((await seller.Fetch(Messages.ExchangeVault)).GemValue, asked / 5, asked * 3 / 2);
+    }
+
     [Fact]
     public async Task People_offer_what_their_places_yield_also_after_a_long_time_away()
     {

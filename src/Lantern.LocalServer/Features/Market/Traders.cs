@@ -20,7 +20,10 @@ static class Traders
     const int LevelRange = 10;
 
     const float ShareOfIncome = 1 / 3f;
-    const int GemsADay = 20;
+
+    /// <summary>They have so much of that in gems besides: in a week or so, what a named piece of the player's level is worth.</summary>
+    const float ShareOfGems = 0.006f;
+    const int LeastGemsADay = 20;
 
     /// <summary>The longest that people save for nothing in particular, and what they have when somebody first sells something, in hours.</summary>
     const double MostSavings = 24, FirstSavings = 2;
@@ -126,7 +129,7 @@ static class Traders
         var state = seller.Role.StateData;
         var income = IncomeEstimate.Of(People.HuntingGround(seller), state.Level, state.AttackPower).SpriteStones * ShareOfIncome;
         Add(ref customers.SoulStones, income, TradeMoney.SoulStones);
-        Add(ref customers.Gems, GemsADay / 24.0, TradeMoney.Gems);
+        Add(ref customers.Gems, Math.Max(LeastGemsADay / 24.0, income * ShareOfGems / TradeRules.StonesAGem), TradeMoney.Gems);
 
         void Add(ref double savings, double anHour, int money)
         {
