@@ -16,6 +16,7 @@ sealed class Routes
     readonly Dictionary<string, Action<Work, Changes.Change>> derivations = [];
     readonly Dictionary<string, Action<Work, Changes.Change>> changes = [];
     readonly List<Action<Session>> beats = [];
+    readonly List<Action<Session>> mornings = [];
 
     public Routes()
     {
@@ -25,6 +26,9 @@ sealed class Routes
 
     /// <summary>What happens once a second for each role that is in the game, each as a request of its own.</summary>
     public IReadOnlyList<Action<Session>> Beats => beats;
+
+    /// <summary>The same at the first beat of a day.</summary>
+    public IReadOnlyList<Action<Session>> Mornings => mornings;
 
     /// <summary>A message, over either road. What is returned goes back under the same code.</summary>
     public void On<T>(Message<T> message, Func<Session, T?> serve) where T : class, IMessage<T> =>
@@ -76,6 +80,9 @@ sealed class Routes
 
     /// <summary>Something that happens by itself, for each role that is in the game.</summary>
     public void EverySecond(Action<Session> act) => beats.Add(act);
+
+    /// <summary>What a new day brings back, told to each role that is in the game at midnight. Others ask when they come.</summary>
+    public void AtMidnight(Action<Session> tell) => mornings.Add(tell);
 
     /// <summary>A page for players who have signed in.</summary>
     public void OnPage(string path, Func<Session, IMessage> serve) => pages.Add(path, serve);

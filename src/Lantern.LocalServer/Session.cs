@@ -30,8 +30,7 @@ sealed partial class Session
     /// <summary>Unix milliseconds.</summary>
     public long Now => work.World.Time.GetUtcNow().ToUnixTimeMilliseconds();
 
-    /// <summary>Counts the days from midnight to midnight, where the machine stands.</summary>
-    public int Today => DayOf(Now);
+    public int Today => work.World.Today;
 
     public long SecondsLeftToday => SecondsUntil(Midnight(LocalTime(Now).Date.AddDays(1)));
 

@@ -18,6 +18,7 @@ sealed class World : IDisposable
     readonly List<Link> links = [];
     readonly ITimer timer;
     long? faultAt;
+    int lastDay;
     bool isClosed;
 
     /// <exception cref="WorldFault">It can't be opened.</exception>
@@ -27,6 +28,7 @@ sealed class World : IDisposable
         store = Open(folder);
         this.report = report;
         Time = time;
+        lastDay = Today;
         Random = new RandomSource(seed);
         // The first beat waits until there is a timer to set again.
         lock (gate)
@@ -39,6 +41,9 @@ sealed class World : IDisposable
     public Routes Routes { get; } = new();
     public TimeProvider Time { get; }
     public RandomSource Random { get; }
+
+    /// <summary>Counts the days from midnight to midnight, where the machine stands.</summary>
+    public int Today => DateOnly.FromDateTime(Time.GetLocalNow().DateTime).DayNumber;
 
     /// <summary>How much it has said to all of them.</summary>
     public int Said { get; private set; }
@@ -157,8 +162,10 @@ sealed class World : IDisposable
         {
             if (isClosed)
                 return;
+            var isNewDay = lastDay != Today;
+            lastDay = Today;
             foreach (var caller in Devices)
-                foreach (var act in Routes.Beats)
+                foreach (var act in isNewDay ? Routes.Beats.Concat(Routes.Mornings) : Routes.Beats)
                     Serve(caller, session =>
                     {
                         if (session.Account.RoleOn(caller.Device) is > 0 and var role)

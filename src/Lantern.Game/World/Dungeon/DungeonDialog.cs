@@ -51,6 +51,7 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
     protected override void SetUp()
     {
         Gate.detail.Bind(this, OnDetail);
+        Gate.dungeons.Bind(this, OnList);
         Gate.record.Bind(this, _ => ShowRecord());
         MatchManager.GetInstance().matchData.Bind(this, _ => ShowCompany());
         TeamManager.GetInstance().members.Bind(this, _ => ShowCompany());
@@ -90,6 +91,13 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
         }
         else
             ShowState();
+    }
+
+    /// <summary>A new day has brought the attempts back.</summary>
+    void OnList(IReadOnlyList<RoleDungeonValue> list)
+    {
+        if (Detail is { } known && list.FirstOrDefault(value => value.DungeonIndex == known.DungeonIndex) is { } now && now.LeftTimes != known.LeftTimes)
+            Look();
     }
 
     void Choose(int value)

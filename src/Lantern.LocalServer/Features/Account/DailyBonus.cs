@@ -11,14 +11,10 @@ static class DailyBonus
         routes.On(Messages.DailyBonus, Calendar);
         routes.On(Messages.DailyBonusClaim, Claim);
         routes.On(Messages.DailyBonusCount, Waiting);
-        routes.EverySecond(TellOfNewDay);
+        routes.AtMidnight(Tell);
     }
 
-    static Int32Data Waiting(Session session)
-    {
-        session.Get<SignIns>().ToldDay = session.Today;
-        return new Int32Data { Value = IsOpen(session) ? 1 : 0 };
-    }
+    static Int32Data Waiting(Session session) => IsOpen(session) ? 1 : 0;
 
     static bool IsOpen(Session session) => session.Today > session.Get<SignIns>().LastDay;
 
@@ -59,21 +55,18 @@ static class DailyBonus
             var signIns = session.Get<SignIns>();
             (signIns.Count, signIns.LastDay) = (signIns.Count + 1, session.Today);
         }
-        session.Send(Messages.DailyBonus, Calendar(session));
-        session.Send(Messages.DailyBonusCount, Waiting(session));
+        Tell(session);
     }
 
-    /// <summary>To whoever is in the game at midnight. Others ask when they come.</summary>
-    static void TellOfNewDay(Session session)
+    static void Tell(Session session)
     {
-        if (session.Get<SignIns>().ToldDay is not 0 and var told && told != session.Today)
-            session.Send(Messages.DailyBonusCount, Waiting(session));
+        session.Send(Messages.DailyBonus, Calendar(session));
+        session.Send(Messages.DailyBonusCount, Waiting(session));
     }
 
     sealed class SignIns
     {
         public int Count;
         public int LastDay;
-        public int ToldDay;
     }
 }

@@ -26,6 +26,12 @@ static class JobArena
         routes.On(Messages.JobArenaRanks, static (session, job) => JobLadder.Ranks(session, session.Data.jobTemplates[job.Value] ?? throw new Refusal(404)));
         routes.On(Messages.JobArenaLog, Log);
         routes.EverySecond(GoOn);
+        // Who has never been there isn't brought there by that.
+        routes.AtMidnight(static session =>
+        {
+            if (session.Get<Challenger>().Targets.Count > 0)
+                session.Send(Messages.JobArena, Lobby(session));
+        });
     }
 
     static int JobOf(Session session) => session.Role.StateData.JobId;

@@ -23,6 +23,7 @@ static class MobsRaids
         routes.On(Messages.MobsRaidReset, Reset);
         routes.On(Messages.MobsRaidRanks, Ranks);
         routes.EverySecond(GoOn);
+        routes.AtMidnight(static session => session.Send(Messages.MobsRaid, Lobby(session)));
     }
 
     public static List<MobsRaid> All(Session session) => session.Get<Raids>(0).All;

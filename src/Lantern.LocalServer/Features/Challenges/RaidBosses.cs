@@ -22,6 +22,7 @@ static class RaidBosses
         routes.On(Messages.RaidBossHits, Strike);
         routes.On(Messages.RaidBossEnd, End);
         routes.EverySecond(EndInTime);
+        routes.AtMidnight(static session => session.Send(Messages.RaidBosses, List(session)));
     }
 
     /// <summary>One that is open to the role.</summary>

@@ -33,6 +33,11 @@ static class GuildDungeons
         });
         routes.On(Messages.GuildDungeonRemoval, GiveUp);
         routes.EverySecond(Live);
+        routes.AtMidnight(static session =>
+        {
+            if (Guilds.Find(session) is not null)
+                Tell(session);
+        });
     }
 
     /// <summary>The one that is open, or has ended and isn't shared out yet.</summary>

@@ -8,7 +8,8 @@ static class GuildHunts
 
     public static void Add(Routes routes)
     {
-        routes.On(Messages.GuildHunterBossTimes, static session => FreeTimes - Attempts.Used(session, Free));
+        routes.On(Messages.GuildHunterBossTimes, TimesLeft);
+        routes.AtMidnight(static session => session.Send(Messages.GuildHunterBossTimes, TimesLeft(session)));
         routes.On(Messages.GuildHunterBossStart, static (session, boss) => Begin(session, Find(session, boss.Value, GuildBossType.HunterBoss)));
         routes.On(Messages.GuildHunterBoss, Strike);
     }
@@ -29,6 +30,8 @@ static class GuildHunts
     }
 
     public static long LifeOf(FighterTemplate boss) => boss.GetStateValue(StateType.MaxHp).Value;
+
+    static Int32Data TimesLeft(Session session) => FreeTimes - Attempts.Used(session, Free);
 
     static void Begin(Session session, GuildHunterBossTemplate boss)
     {

@@ -5,7 +5,12 @@ static class GuildWornBosses
 {
     public static void Add(Routes routes)
     {
-        routes.On(Messages.GuildShareBosses, List);
+        routes.On(Messages.GuildShareBosses, static (session, wanted) => List(session, wanted.Values));
+        routes.AtMidnight(static session =>
+        {
+            if (Guilds.Find(session) is not null)
+                session.Send(Messages.GuildShareBosses, List(session, session.Data.guildHunterBossTemplates.Select(static boss => boss.index.Value)));
+        });
         routes.On(Messages.GuildShareBossStart, static (session, boss) => Begin(session, GuildHunts.Find(session, boss.Value, GuildBossType.Single)));
         routes.On(Messages.GuildShareBoss, Strike);
     }
@@ -32,7 +37,7 @@ static class GuildWornBosses
             GuildStrikes.Pay(session, boss, strike.Damage);
     }
 
-    static GuildShareBossInfo List(Session session, Int32Array2Data wanted)
+    static GuildShareBossInfo List(Session session, IEnumerable<int> wanted)
     {
         var guild = Guilds.Of(session);
         var week = GuildWeeks.Of(session, guild);
@@ -40,7 +45,7 @@ static class GuildWornBosses
         {
             GuildBossValues =
             {
-                wanted.Values.Distinct().Select(index => session.Data.guildHunterBossTemplates[index])
+                wanted.Distinct().Select(index => session.Data.guildHunterBossTemplates[index])
                     .Where(static boss => boss is { guildBossType: GuildBossType.Single, level.Value: > 0 })
                     .Select(boss => GuildStrikes.Shown(boss!, week.Of(boss!).Damage, guild.Id)),
             },

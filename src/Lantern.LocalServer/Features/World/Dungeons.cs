@@ -21,6 +21,7 @@ static class Dungeons
         routes.On(Messages.DungeonReport, Report);
         routes.On(Messages.DungeonExit, End);
         routes.EverySecond(EndInTime);
+        routes.AtMidnight(static session => session.Send(Messages.Dungeons, List(session)));
     }
 
     public static DungeonTemplate Find(Session session, int index) =>

@@ -17,6 +17,11 @@ static class Robberies
         routes.On(Messages.BoxBattle, Begin);
         routes.On(Messages.BoxBattleResult, Settle);
         routes.EverySecond(GiveUpInTime);
+        routes.AtMidnight(static session =>
+        {
+            if (session.Get<Raid>().FilledOn > 0)
+                TreasureBoxes.Tell(session);
+        });
     }
 
     /// <summary>Everywhere. Those of the place where the role is can be robbed.</summary>

@@ -133,7 +133,7 @@ static class TreasureBoxes
     }
 
     /// <summary>There is one more, or one less: whoever looks at them sees it.</summary>
-    static void Tell(Session session)
+    public static void Tell(Session session)
     {
         session.Send(Messages.FinishedMapBoxes, List(session));
         session.Send(Messages.OwnMapBox, Overview(session));

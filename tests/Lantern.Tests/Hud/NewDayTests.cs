@@ -1,0 +1,83 @@
+using Lantern.Game.Challenges;
+using Lantern.Game.Hud;
+using Lantern.Game.World;
+using Lantern.LocalServer;
+using Lantern.LocalServer.Features;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Bosses;
+using Lantern.Tests.Account;
+
+namespace Lantern.Tests.Hud;
+
+/// <summary>The game stays open over midnight, night after night, and what the player looks at is of the new day.</summary>
+public sealed class NewDayTests : AccountTest
+{
+    /// <summary>What can be done so often a day.</summary>
+    static readonly (string What, int Times)[] attempts = [("dungeon 1", 3), ("raid", 2), ("job arena", 5), ("guild hunt", 2)];
+
+    /// <summary>Each with a text of the evening, and the one that takes its place.</summary>
+    static readonly (Func<BaseView> Show, string Yesterday, string Today)[] views =
+    [
+        (Show<DungeonListDialog>, "<color=#f33>0</color>/3", "3/3"),
+        (static () =>
+        {
+            View<DungeonDialog>().Show(DataTemplate.Shipped.dungeonTemplates[1]!);
+            return View<DungeonDialog>();
+        }, "剩余次数:0", "剩余次数:3"),
+        (Show<RaidBossListDialog>, "剩余挑战次数:0/2", "剩余挑战次数:2/2"),
+        (Show<ArenaSingleDialog>, "剩余次数:<color=#f33>0</color>", "剩余次数:5"),
+        (Show<GuildHunterBossDialog>, "免费次数:0", "免费次数:2"),
+        (Show<GuildDungeonDialog>, "等待开启", "未开始"),
+    ];
+
+    [Fact]
+    public void At_midnight_views_show_the_new_day_by_themselves()
+    {
+        EnterWorld();
+        Act(static session =>
+        {
+            session.Role.StateData.UnlockLevel = ArenaRules.ArenaLevel;
+            Guilds.Enter(session, Guilds.All(session)[^1]);
+        });
+        foreach (var (show, yesterday, today) in views)
+        {
+            StayUp();
+            Act(static session =>
+            {
+                foreach (var (what, times) in attempts)
+                    while (Attempts.Used(session, what) < times)
+                        Attempts.Use(session, what, times);
+            });
+            var view = show();
+            See(yesterday);
+            Live(30);
+            See(today);
+            Assert.DoesNotContain(Texts, text => text.Contains(yesterday));
+            view.Hide();
+        }
+    }
+
+    [Fact]
+    public void The_gift_of_a_new_day_can_be_fetched_where_the_last_one_was()
+    {
+        EnterWorld();
+        StayUp();
+        Open<DailyLoginBonusDialog>();
+        See("DAY1");
+        for (var day = 1; day <= 2; day++)
+        {
+            Click("领取");
+            Live(30);
+            Assert.Equal(day, DailyLoginBonusManager.GetInstance().days.Count(static gift => gift.Status == BonusStatus.Claimed));
+        }
+    }
+
+    static BaseView Show<T>() where T : BaseView, new()
+    {
+        Open<T>();
+        return View<T>();
+    }
+
+    /// <summary>Until shortly before midnight.</summary>
+    void StayUp() => Time.Advance(Time.Now.Date.AddDays(1) - Time.Now.DateTime - TimeSpan.FromSeconds(20));
+}
