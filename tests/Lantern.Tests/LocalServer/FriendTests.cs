@@ -13,6 +13,7 @@ public sealed class FriendTests : ServerTest
     {
         using var one = await Play("小灯");
         using var other = await Play("阿月");
+        Live(1);
         Add(one, other.RoleId);
         var ask = other.HearNext(Messages.Chat);
         Assert.Equal((one.RoleId, "小灯", "想加你为好友"), (ask.RoleId, ask.ChatName, ask.ChatMsg));
@@ -25,6 +26,8 @@ public sealed class FriendTests : ServerTest
         Assert.True(one.HearNext(Messages.PlayerCard).IsFriend);
 
         Live(Look);
+        // He was there before he became a friend.
+        Assert.Empty(one.HearAll(Messages.FriendOnline));
         other.Dispose();
         while (Friends(one).FriendValues[0].IsOnline)
             await Task.Delay(10);

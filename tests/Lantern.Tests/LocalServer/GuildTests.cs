@@ -1,4 +1,5 @@
 using Lantern.LocalServer.Features;
+using Lantern.Rules.Data.Enums;
 using Lantern.Rules.Social;
 using Proto;
 
@@ -146,9 +147,10 @@ public sealed class GuildTests : ServerTest
         Assert.Equal(200, (await leader.Ask(Messages.GuildLeave)).Status);
         Assert.Equal(0, (await leader.Fetch(Messages.Guild)).GuildId);
 
-        using var other = await Play("阿月");
+        using var other = await Play("阿月", language: LanguageType.EN);
         await other.Ask(Messages.GuildApplication, new Int64Data { Value = id });
         Live(30, 6);
+        Assert.Contains(other.HearAll(Messages.ServerText), static text => text.MsgString == "小灯会 has taken you in");
         Assert.Equal((id, heir), await other.Fetch(Messages.Guild) is var guild ? (guild.GuildId, guild.LeaderRoleId) : default);
     }
 

@@ -117,6 +117,9 @@ static class GuildEntries
         if (isAccepted)
             Join(applicant, guild);
         guild.Applications.Remove(application);
-        applicant.Say(isAccepted ? $"{Tags.Escape(guild.Name)}同意了你的入会申请" : $"{Tags.Escape(guild.Name)}婉拒了你的入会申请");
+        if (isAccepted)
+            applicant.Say($"{Tags.Escape(guild.Name)}同意了你的入会申请");
+        else
+            applicant.Say($"{Tags.Escape(guild.Name)}婉拒了你的入会申请");
     }
 }

@@ -105,6 +105,8 @@ static class Friends
             circle.Asked.Remove(friend.RoleId);
             circle.Friends.Add(friend.RoleId);
             circle.Version++;
+            // Who is there already doesn't come.
+            one.Get<Sight>().Present.Add(friend.RoleId);
             one.Say($"{friend.NameInText}成为了你的好友");
         }
     }
