@@ -66,15 +66,16 @@ public sealed partial class RoleCreatePanel : BasePanel
         }
         View<RequestTextDialog>().Show("创建角色中...");
         var job = shoJobTemplates[currentIndex];
-        SyncUtils.GetInstance().ApiHttp2Udp(new RoleStateData { Name = name, JobId = job.index.Value }, Messages.RoleCreation, code => OnReply(job, code));
+        SyncUtils.GetInstance().ApiHttp2Udp(new RoleStateData { Name = name, JobId = job.index.Value }, Messages.RoleCreation, code => OnReply(name, job, code));
     }
 
-    void OnReply(JobTemplate job, int code)
+    void OnReply(string name, JobTemplate job, int code)
     {
         View<RequestTextDialog>().RequestHide();
         if (code == SyncUtils.Ok)
         {
             Hide();
+            View<RoleListPanel>().ChooseMade(name);
             AccountManager.GetInstance().ReloadRoleList();
         }
         else if (code == RoleFault.NoInvitation && job.key is not null)

@@ -12,7 +12,7 @@ public sealed partial class RoleListPanel : BasePanel
     const int MostResends = 5;
 
     List<LocalRoleState> localRoleStates = [];
-    HashSet<long> known = [];
+    string made = "";
     LocalRoleState? currentLocalRoleState;
 
     public void Choose(LocalRoleState role)
@@ -20,6 +20,9 @@ public sealed partial class RoleListPanel : BasePanel
         currentLocalRoleState = role;
         Refresh();
     }
+
+    /// <summary>Whoever has just made a hero wants to see that one, whatever has been made on another device meanwhile.</summary>
+    internal void ChooseMade(string name) => made = name;
 
     protected override void SetUp()
     {
@@ -30,12 +33,11 @@ public sealed partial class RoleListPanel : BasePanel
 
     void OnRoleListChanged(List<LocalRoleState> roles)
     {
-        // Whoever has just made a hero wants to see that one.
-        var made = roles.Count == known.Count + 1 ? roles.Find(role => !known.Contains(role.id.Value)) : null;
-        known = [.. roles.Select(static role => role.id.Value)];
         localRoleStates = roles;
-        if (roles.Count > 0)
-            currentLocalRoleState = made ?? roles[Math.Max(GetRoleIndex(), 0)];
+        if (roles.Find(role => role.name == made) is { } own)
+            (currentLocalRoleState, made) = (own, "");
+        else if (roles.Count > 0)
+            currentLocalRoleState = roles[Math.Max(GetRoleIndex(), 0)];
         Refresh();
         if (roles.Count == 0)
             Open<RoleCreatePanel>();

@@ -47,9 +47,11 @@ public sealed class WayIntoTheGameTests : AccountTest
         Assert.Equal([RoleStep.Enters, RoleStep.Leaves], steps[3..]);
         // At once, when the role enters, and when all is known of it.
         Assert.Equal(3, states);
+        // Somebody does the same on another device.
+        using var other = Join("阿影");
         Click("创建角色");
         Create("阿月");
-        WaitFor(() => Game.Scene.Shown<UIRoleItem>().Count() == 2);
+        WaitFor(() => Game.Scene.Shown<UIRoleItem>().Count() == 3);
         See("阿月\n");
         ComeAndGo();
         Assert.Equal([RoleStep.Changes, RoleStep.Enters, RoleStep.Leaves], steps[5..]);
