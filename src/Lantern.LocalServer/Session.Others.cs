@@ -28,6 +28,12 @@ sealed partial class Session
     /// <summary>The same request for another role: what is changed and sent through it is that role's.</summary>
     public Session For(long otherId) => new(work, otherId);
 
+    /// <summary>Its player may have deleted it since it got into a record.</summary>
+    public bool Exists(long otherId) => Get<RoleData>(otherId).StateData is not null;
+
+    /// <summary>Those of them who are still in the world.</summary>
+    public IEnumerable<Session> Remaining(IEnumerable<long> roles) => roles.Where(Exists).Select(For);
+
     /// <summary>The role is in the game from now on, here and nowhere else.</summary>
     public void Enter()
     {

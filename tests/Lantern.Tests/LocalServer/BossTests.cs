@@ -23,7 +23,12 @@ public sealed class BossTests : ServerTest
         Assert.Equal(Boss.maxHp.Value, Alive().CurrentHp);
 
         var boss = Alive();
-        player.Act(session => Maps.Arrive(session, session.Data.mapNodeTemplates[boss.ChallengeMapIndex[0]]!));
+        // Somebody was here before, and has deleted his hero since.
+        using var gone = await Hero("阿月");
+        foreach (var hero in new[] { gone, player })
+            hero.Act(session => Maps.Arrive(session, session.Data.mapNodeTemplates[boss.ChallengeMapIndex[0]]!));
+        Strike(gone, boss, 400);
+        Assert.Equal((200, ""), await gone.Ask(Messages.RoleDeletion));
         var before = (await player.Fetch(Messages.WholeRole)).RoleInventoryData.SpriteStones;
         var seconds = 0;
         var ranks = new RoleTempRank();
@@ -166,9 +171,9 @@ public sealed class BossTests : ServerTest
             : default);
     }
 
-    async Task<Player> Hero()
+    async Task<Player> Hero(string name = "小灯")
     {
-        var player = await Play();
+        var player = await Play(name);
         player.Act(static session => session.Role.StateData.Level = session.Role.StateData.UnlockLevel = Boss.level.Value);
         return player;
     }

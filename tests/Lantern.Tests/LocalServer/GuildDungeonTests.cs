@@ -87,6 +87,14 @@ public sealed class GuildDungeonTests : ServerTest
     {
         using var player = await Enter();
         var level = player.HearNext(Messages.GuildDungeonRoom);
+        // Somebody has fought along, and deleted his hero since.
+        player.Act(static session =>
+        {
+            var run = GuildDungeons.Find(session, Guilds.Of(session))!;
+            run.GuildDungeonRoomInfos[0].RoomRoleIds.Add(long.MaxValue);
+            run.MemberDevoteValues.Add(new DevoteValue { RoleId = long.MaxValue, Value = 5 });
+        });
+        Live(1);
         for (var i = 0; i < tower.guildDungeonLevels.Count; i++)
         {
             Assert.Equal((i, 0), (level.LevelIndex, level.LevelStatus));

@@ -11,6 +11,9 @@ namespace Lantern.Tests.LocalServer;
 /// <summary>What the members of a guild fight, alone and together.</summary>
 public sealed class GuildFightTests : ServerTest
 {
+    /// <summary>A member who has fought along, and whose player has deleted him since.</summary>
+    const long Gone = long.MaxValue;
+
     static readonly GuildHunterBossTemplate tiger = Hunter("穷奇"), chaos = Hunter("混沌");
     static readonly GuildShareBossTemplate snakes = DataTemplate.Shipped.GuildShareBossTemplates.First(static boss => boss.name == "相柳");
 
@@ -108,6 +111,7 @@ public sealed class GuildFightTests : ServerTest
         player.Act(static session => Assert.Equal(100, Guilds.Of(session).Exp % 10_000 - 20));
 
         // What the mate has forgotten comes by mail on Monday, and all begins anew.
+        player.Act(static session => GuildWeeks.Of(session, Guilds.Of(session)).Of(snakes).Hit(Gone, 5));
         WaitForMonday(player);
         using var later = await ComeBack(player);
         Assert.Equal((0, 0, 3, false), Shown(later));
@@ -143,6 +147,7 @@ public sealed class GuildFightTests : ServerTest
         Assert.Equal(theirs.MaxHp - 1_000_000, mate.HearNext(Messages.GuildShareBoss).CurrentHp);
         Begin(player, out var own);
         Assert.Equal(own.MaxHp - 1_000_000, own.CurrentHp);
+        player.Act(static session => GuildWeeks.Of(session, Guilds.Of(session)).Of(chaos).Hit(Gone, 5));
         Strike(player, Messages.GuildShareBoss, own.Version, own.MaxHp);
         Assert.True(player.HearNext(Messages.GuildShareBoss).IsDead);
         Strike(mate, Messages.GuildShareBoss, theirs.Version, 5);

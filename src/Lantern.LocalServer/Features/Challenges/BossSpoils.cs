@@ -8,11 +8,11 @@ static class BossSpoils
 
     public static void Share(Session session, WorldBossTemplate boss, Crowd crowd, bool isSummoned = false)
     {
-        var ranking = crowd.Ranking();
+        var ranking = session.Remaining(crowd.Ranking().Select(static striker => striker.Role)).ToList();
         var told = new BossRewardData();
         for (var place = 0; place < ranking.Count; place++)
         {
-            var role = session.For(ranking[place].Role);
+            var role = ranking[place];
             var found = Drops.Roll(session.Random, GroupsFor(boss, place + 1, isSummoned ? null : role.Role.StateData.AttackPower),
                 isSummoned ? ShareOfCalled : 1);
             if (People.IsOne(role))
@@ -29,7 +29,7 @@ static class BossSpoils
                     RoleId = role.RoleId, IsBinding = find.IsBound
                 }));
         }
-        foreach (var player in ranking.Select(striker => session.For(striker.Role)).Where(static role => !People.IsOne(role)))
+        foreach (var player in ranking.Where(static role => !People.IsOne(role)))
             player.Send(Messages.BossReward, told);
     }
 

@@ -157,7 +157,7 @@ static class JobArena
         var place = ladder.IndexOf(challenger.Target);
         if (result.Result && place >= 0 && place < before - 1)
             (ladder[place], ladder[before - 1]) = (session.RoleId, challenger.Target);
-        if (session.Get<RoleData>(challenger.Target).StateData is not null)
+        if (session.Exists(challenger.Target))
             Note(session, session.For(challenger.Target), new()
             {
                 IsWin = result.Result,

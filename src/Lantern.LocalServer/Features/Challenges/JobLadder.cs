@@ -24,7 +24,7 @@ static class JobLadder
         var ladder = Of(session, session.Data.jobTemplates[session.Role.StateData.JobId]!);
         if (!ladder.Contains(session.RoleId))
             ladder.Add(session.RoleId);
-        ladder.RemoveAll(role => session.Get<RoleData>(role).StateData is null);
+        ladder.RemoveAll(role => !session.Exists(role));
         return ladder;
     }
 
@@ -34,7 +34,7 @@ static class JobLadder
     {
         var (own, soulLevel) = (session.Role.StateData.JobId, session.Role.StateData.UnlockLevel);
         var ladder = job.index.Value == own && soulLevel >= ArenaRules.ArenaLevel ? Of(session) : Of(session, job);
-        return Rankings.Of(session, ladder.Where(role => session.Get<RoleData>(role).StateData is not null).Select(role => RoleCard.Of(session.For(role))),
+        return Rankings.Of(session, session.Remaining(ladder).Select(RoleCard.Of),
             static role => role.Power);
     }
 
@@ -64,7 +64,7 @@ static class JobLadder
         if (People.IsOne(holder) ? Bouts.IsWon(climber, holder) : JobArena.IsBeaten(holder, climber, above + 1, place + 1, time))
             (ladder[above], ladder[place]) = (climber.RoleId, holder.RoleId);
 
-        Session? Find(long role) => session.Get<RoleData>(role).StateData is null ? null : session.For(role);
+        Session? Find(long role) => session.Exists(role) ? session.For(role) : null;
     }
 
     /// <summary>The best first.</summary>

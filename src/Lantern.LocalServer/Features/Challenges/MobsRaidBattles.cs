@@ -27,7 +27,7 @@ static class MobsRaidBattles
     /// <summary>What the others have done meanwhile.</summary>
     public static void GoOn(Session session, MobsRaid raid)
     {
-        raid.Fighters.RemoveAll(fighter => session.Get<RoleData>(fighter.Role).StateData is null);
+        raid.Fighters.RemoveAll(fighter => !session.Exists(fighter.Role));
         for (var until = Math.Min(session.Now, raid.EndsAt); raid.OverAt == 0 && raid.CountedUntil + Second <= until;)
         {
             raid.CountedUntil += Second;

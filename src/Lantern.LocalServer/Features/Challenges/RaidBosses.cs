@@ -67,7 +67,7 @@ static class RaidBosses
     public static void Show(Session session) => session.Send(Messages.RaidBossBattle, new()
     {
         BattleValue = Shown(session),
-        TeamMemberValues = { session.Get<Company>().Heroes.Select(hero => Parties.Snapshot(session, hero)) },
+        TeamMemberValues = { session.Get<Company>().Heroes.Where(session.Exists).Select(hero => Parties.Snapshot(session, hero)) },
     });
 
     static RaidBossData List(Session session)

@@ -49,6 +49,6 @@ static class FightRanks
 
     /// <summary>Without those who are no more.</summary>
     static IEnumerable<(RoleCard Role, long Value, int Rank)> Places(Session session, IEnumerable<(long Role, long Value)> ranking) => ranking
-        .Where(entry => session.Get<RoleData>(entry.Role).StateData is not null)
+        .Where(entry => session.Exists(entry.Role))
         .Select((entry, place) => (RoleCard.Of(session.For(entry.Role)), entry.Value, place + 1));
 }

@@ -70,8 +70,9 @@ static class GuildDungeonLevels
     {
         var tower = session.Get<GuildTower>(guild.Id);
         foreach (var gone in run.GuildDungeonRoomInfos.SelectMany(static room => room.RoomRoleIds)
-            .Where(role => !IsComputers(session, role) && !(guild.MemberIds.Contains(role) && Fights.IsIn(session.For(role), Fight.GuildDungeon))).ToList())
-            Remove(run, [gone, .. Mates(session.For(gone), guild)]);
+            .Where(role => !session.Exists(role)
+                || !IsComputers(session, role) && !(guild.MemberIds.Contains(role) && Fights.IsIn(session.For(role), Fight.GuildDungeon))).ToList())
+            Remove(run, [gone, .. session.Remaining([gone]).SelectMany(member => Mates(member, guild))]);
         if (run.EndTime <= now / 1000)
             GuildDungeons.End(session, guild, run);
         else if (run.LevelStatus == GuildLevelStatus.Waits)

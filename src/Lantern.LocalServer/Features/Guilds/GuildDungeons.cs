@@ -114,7 +114,7 @@ static class GuildDungeons
         if (run.EndTime > 0)
             End(session, guild, run);
         var (name, more) = (TemplateOf(session, run).name.Replace("★", ""), 1 + run.DungeonRewardsScale / 100f);
-        foreach (var member in run.MemberDevoteValues.Select(devoted => session.For(devoted.RoleId))
+        foreach (var member in session.Remaining(run.MemberDevoteValues.Select(static devoted => devoted.RoleId))
             .Where(member => !People.IsOne(member) && run.RewardItemValues.Count > 0))
             Mails.Send(member, MailTitle.ChallengeReward, DisplayLanguage.GetWord(name, member.Language),
                 run.RewardItemValues.Select(reward =>

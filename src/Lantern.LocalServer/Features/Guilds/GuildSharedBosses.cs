@@ -53,7 +53,7 @@ static class GuildSharedBosses
         foreach (var boss in session.Data.GuildShareBossTemplates.Where(boss => week.Bosses.ContainsKey(boss.name)))
         {
             var record = week.Of(boss);
-            foreach (var role in record.Damages.Keys.Select(session.For).Where(static role => !People.IsOne(role)))
+            foreach (var role in session.Remaining(record.Damages.Keys).Where(static role => !People.IsOne(role)))
                 if (boss.shareDropList.Take(Reached(boss, record)).Skip(record.Claimed.GetValueOrDefault(role.RoleId)).ToList() is { Count: > 0 } left)
                     Mails.Send(role, MailTitle.ChallengeReward, DisplayLanguage.GetWord(boss.name, role.Language),
                         left.SelectMany(step => Drops.Roll(session.Random, step.dropDetail.dropInfoValues)));

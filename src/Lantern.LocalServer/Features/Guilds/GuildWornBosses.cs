@@ -25,7 +25,7 @@ static class GuildWornBosses
         record.Hit(session.RoleId, Math.Min(left, damage));
         if (left < 1 || damage < left)
             return;
-        foreach (var hunter in record.Damages.Where(static entry => entry.Value > 0).Select(entry => session.For(entry.Key))
+        foreach (var hunter in session.Remaining(record.Damages.Where(static entry => entry.Value > 0).Select(static entry => entry.Key))
             .Where(static hunter => !People.IsOne(hunter)).ToList())
             Mails.Send(hunter, MailTitle.ChallengeReward, DisplayLanguage.GetWord(boss.name, hunter.Language),
                 Drops.Roll(session.Random, GuildStrikes.SpoilsOf(boss)));
