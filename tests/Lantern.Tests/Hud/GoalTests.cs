@@ -45,7 +45,7 @@ public sealed class GoalTests : HeadlessApp
     // The soul can't be more than seven levels ahead.
     [InlineData(9, 16, 99_999, 150, "轻身术", "等级 9/10")]
     // Grown enough for a place, but too weak.
-    [InlineData(16, 17, 0, 126, "断头坡", "狩猎值 126/130")]
+    [InlineData(16, 17, 0, 126, "断头坡", "狩猎值 126/128")]
     // With enough power he can fight a little above his level, as soon as his soul is strong enough.
     [InlineData(40, 42, 0, 900, "冰河渡", "魂力 42/43")]
     [InlineData(70, 66, 0, 9_999, "等级 71", "0%")]
