@@ -110,7 +110,12 @@ public sealed class GameServerTests : ServerTest
         Assert.Equal(402, (await player.Ask(Messages.RoleDeletion)).Status);
         Assert.Equal(first, Assert.Single((await player.Roles()).Roles).StateData.Id);
         Time.Advance(TimeSpan.FromHours(2));
+        // Somebody is in the game with it, on another device.
+        using var other = await new Player(Server).SignIn();
+        other.RoleId = first;
+        await other.Enter();
         Assert.Equal(200, (await player.Ask(Messages.RoleDeletion)).Status);
+        other.HearNext(Messages.Disconnected);
         Assert.Empty((await player.Roles()).Roles);
     }
 

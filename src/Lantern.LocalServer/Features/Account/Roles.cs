@@ -59,6 +59,8 @@ static class Roles
         if (session.Now < account.RoleDeletedAt + (long)betweenDeletions.TotalMilliseconds)
             throw new Refusal(AccountFault.DeletedTooSoon);
         var role = session.RoleId;
+        // Whoever is in the game with it on another device hears that there is nothing left to play.
+        session.For(role).Send(Messages.Disconnected);
         Vanish(session);
         account.Forget(role);
         account.Roles.Remove(role);
