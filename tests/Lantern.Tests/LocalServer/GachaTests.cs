@@ -100,6 +100,12 @@ public sealed class PassTests : ServerTest
         Time.Advance(TimeSpan.FromDays(5));
         Beat();
         Assert.Equal(5, await Letters());
+        foreach (var days in (int[])[-2, 2])
+        {
+            Time.Now += TimeSpan.FromDays(days);
+            Beat();
+            Assert.Equal(5, await Letters());
+        }
         Time.Advance(TimeSpan.FromDays(60));
         Beat();
         // The pass has ended long ago; by now the first letters may have, too.

@@ -1,6 +1,7 @@
 using Lantern.LocalServer.Features;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Items;
+using Lantern.Rules.Data.Shops;
 using Lantern.Rules.Data.World;
 using Proto;
 
@@ -241,6 +242,28 @@ public sealed class MapTests : ServerTest
         Live(1);
         Assert.StartsWith("电脑的时钟调回去了", player.HearNextRefusal());
         Assert.Equal(rich.StateData.SoulExp, (await player.Fetch(Messages.WholeRole)).StateData.SoulExp);
+    }
+
+    [Theory]
+    [InlineData(0, 0.25)]
+    [InlineData(1, 0.4375)]
+    [InlineData(30, 1)]
+    public async Task A_card_that_has_run_out_meanwhile_counts_for_as_long_as_it_ran(int days, double share)
+    {
+        using var before = await Play();
+        before.Act(session =>
+        {
+            session.Role.MapData.MapIndex = path.index.Value;
+            Vip.Extend(session, VipTypes.VIPOffLineHunter, days);
+        });
+        Live(1);
+        var whole = 0f;
+        before.Act(session => whole = 4 * 24 * IncomeEstimate.Of(path, session.Role.StateData.Level, session.Role.StateData.AttackPower).SpriteStones);
+        await Reopen();
+        Time.Advance(TimeSpan.FromDays(4));
+        using var player = await ComeBack(before);
+        Live(1);
+        Assert.Equal(share, player.HearNext(Messages.OfflineIncome).SsValue / whole, 0.01);
     }
 
     static MapNodeTemplate Place(string name) => DataTemplate.Shipped.mapNodeTemplates.Single(place => place.name == name);

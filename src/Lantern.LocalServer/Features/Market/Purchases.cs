@@ -47,7 +47,8 @@ static class Purchases
     internal static void SendLetters(Session session)
     {
         var passes = session.Get<Passes>(session.AccountId);
-        if (passes.Day == session.Today)
+        // A clock that was set back brings none of them again.
+        if (passes.Day >= session.Today)
             return;
         foreach (var pass in session.Data.gemStoreItems.Where(static item => item.vipType.Value > 0))
             for (var day = passes.Day + 1; passes.Day > 0 && day <= session.Today && Vip.RunsOn(session, pass.vipType.Value, day); day++)

@@ -22,6 +22,10 @@ static class Vip
     public static bool RunsOn(Session session, int service, int day) =>
         day <= session.DayOf(session.Get<Services>(session.AccountId).EndsAt.GetValueOrDefault(service));
 
+    /// <summary>On how much of the time until now it has run, as it may have ended meanwhile.</summary>
+    public static double ShareOf(Session session, int service, TimeSpan time) =>
+        Math.Clamp(1 - (session.Now - session.Get<Services>(session.AccountId).EndsAt.GetValueOrDefault(service)) / time.TotalMilliseconds, 0, 1);
+
     static Int32Array2Data Shown(Session session, int service) => new() { Values = { service, DaysLeft(session, service) } };
 
     sealed class Services

@@ -30,10 +30,11 @@ static class Absences
             return;
         var hours = away.TotalHours;
         var turns = (int)Math.Min(int.MaxValue, estimate.Kills * hours);
+        var stones = double.Lerp(IncomeEstimate.PlainShare, 1, Vip.ShareOf(session, VipTypes.VIPOffLineHunter, away));
         var income = new RoleOfflineIncome
         {
             OfflineDuring = (long)away.TotalSeconds,
-            SsValue = (long)(estimate.SpriteStones * hours * (Vip.DaysLeft(session, VipTypes.VIPOffLineHunter) > 0 ? 1 : IncomeEstimate.PlainShare)),
+            SsValue = (long)(estimate.SpriteStones * hours * stones),
             SoulValue = (long)(estimate.Souls * hours),
             ExpValue = (long)(estimate.Exp * hours),
             SsAdditionScale = Bonuses.Lasting(session, StateType.SoulStoneAddition),
