@@ -1,5 +1,6 @@
 using Lantern.Game.Hud;
 using Lantern.Game.Market;
+using Lantern.LocalServer.Features;
 using Lantern.Rules.Data.Shops;
 using Lantern.Tests.Account;
 
@@ -21,5 +22,16 @@ public sealed class VipTests : AccountTest
         hunter.Value = 5;
         LeaveWorld();
         Assert.Equal(0, VipManager.GetInstance().GetTargetVIPLeftTimes(VipTypes.VIPOffLineHunter));
+    }
+
+    [Fact]
+    public void Who_stays_in_the_game_for_days_sees_a_service_run_out()
+    {
+        EnterWorld();
+        var potions = VipManager.GetInstance().Watch(VipTypes.VIPAutoPotion);
+        Act(static session => Vip.Extend(session, VipTypes.VIPAutoPotion, 1));
+        WaitFor(() => potions.Value == 1);
+        Time.Advance(TimeSpan.FromDays(1.5));
+        WaitFor(() => potions.Value == 0);
     }
 }

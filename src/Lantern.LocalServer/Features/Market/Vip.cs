@@ -3,7 +3,15 @@ namespace Lantern.LocalServer.Features;
 /// <summary>Services that run for some days. Nobody has one before something has started it.</summary>
 static class Vip
 {
-    public static void Add(Routes routes) => routes.On(Messages.Vip, (session, service) => Shown(session, service.Value));
+    public static void Add(Routes routes)
+    {
+        routes.On(Messages.Vip, (session, service) => Shown(session, service.Value));
+        routes.AtMidnight(static session =>
+        {
+            foreach (var service in session.Get<Services>(session.AccountId).EndsAt.Keys)
+                session.Send(Messages.Vip, Shown(session, service));
+        });
+    }
 
     /// <summary>A day that has begun counts.</summary>
     public static int DaysLeft(Session session, int service) =>
