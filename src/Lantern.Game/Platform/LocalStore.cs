@@ -14,9 +14,6 @@ public sealed class LocalStore : IStore
 
     static Engine.Device.Preferences Preferences => App.Current.Preferences;
 
-    /// <summary>From midnight to midnight, where the machine stands.</summary>
-    static int Today => DateOnly.FromDateTime(TimeUtils.GetInstance().GetDateTime(TimeUtils.GetInstance().TrickTime())).DayNumber;
-
     public Task Connect(Action<StoreOrder> onPaid, Action<string> onDisconnected)
     {
         this.onPaid = onPaid;
@@ -34,9 +31,10 @@ public sealed class LocalStore : IStore
     {
         if (Preferences.GetString(OpenOrder) != "")
             return FetchOpenOrders();
-        if (Today <= Preferences.GetInt(LastDay))
+        var today = TimeUtils.GetInstance().Today;
+        if (today <= Preferences.GetInt(LastDay))
             throw new StoreException(Word("今天已经买过了,明天再来"));
-        Preferences.SetInt(LastDay, Today);
+        Preferences.SetInt(LastDay, today);
         Preferences.SetString(OpenOrder, $"{Guid.NewGuid():N} {productId}");
         Preferences.Save();
         return FetchOpenOrders();

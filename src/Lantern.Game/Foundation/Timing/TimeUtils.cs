@@ -18,6 +18,9 @@ public sealed partial class TimeUtils : Singleton<TimeUtils>
     /// <summary>Unix seconds.</summary>
     public long TrickSecondTime() => App.Current.Clock.UtcNow.ToUnixTimeSeconds();
 
+    /// <summary>Counts the days from midnight to midnight, where the machine stands.</summary>
+    public int Today => DateOnly.FromDateTime(GetDateTime(TrickTime())).DayNumber;
+
     // ---- Seconds as text
 
     /// <summary>01:01:01; the hours may pass 99.</summary>
@@ -71,15 +74,12 @@ public sealed partial class TimeUtils : Singleton<TimeUtils>
 
     // ---- Dates
 
-    /// <summary>
-    /// Local time of Unix milliseconds. The distance to UTC is that of 1970 all year round. What no calendar holds is its first day or its
-    /// last.
-    /// </summary>
+    /// <summary>Local time of Unix milliseconds, in summer as in winter. What no calendar holds is its first day or its last.</summary>
     public DateTime GetDateTime(long timeStamp)
     {
         const long Ticks = TimeSpan.TicksPerMillisecond;
-        var epoch = ToLocal(DateTime.UnixEpoch);
-        return epoch.AddTicks(Ticks * Math.Clamp(timeStamp, -epoch.Ticks / Ticks, (DateTime.MaxValue - epoch).Ticks / Ticks));
+        var epoch = DateTime.UnixEpoch;
+        return ToLocal(epoch.AddTicks(Ticks * Math.Clamp(timeStamp, -epoch.Ticks / Ticks, (DateTime.MaxValue.Ticks - epoch.Ticks) / Ticks)));
     }
 
     public bool IsSameDay(long secondTick1, long secondTick2) =>
