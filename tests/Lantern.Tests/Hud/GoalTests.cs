@@ -74,7 +74,34 @@ public sealed class GoalTests : HeadlessApp
     [Fact]
     public void Nobody_is_called_away_from_a_fight()
     {
-        Enter(8, 8, 0, 200);
+        OpenDungeon(8);
+        Assert.Equal("黑山地牢", Goals.GetInstance().next.Value?.Name);
+        GameUtil.GetInstance().fightPlace.Value = new MapNodeTemplate();
+        Run(0.5);
+        Assert.NotEqual("黑山地牢", Goals.GetInstance().next.Value?.Name);
+    }
+
+    [Theory]
+    [InlineData(20, true)]
+    [InlineData(21, false)]
+    public void Each_day_he_is_sent_to_a_dungeon_again_until_he_has_outgrown_it(int level, bool isNamed)
+    {
+        for (var day = 0; day < 2; day++)
+        {
+            OpenDungeon(level);
+            Assert.Equal(isNamed, Goals.GetInstance().next.Value?.Name == "黑山地牢");
+            Goals.GetInstance().Follow();
+            PanelManager.GetInstance().FindTop()!.Hide();
+            Run(0.5);
+            Assert.NotEqual("黑山地牢", Goals.GetInstance().next.Value?.Name);
+            Time.Advance(TimeSpan.FromDays(1));
+        }
+    }
+
+    /// <summary>The first one, where he may go three times today.</summary>
+    void OpenDungeon(int level)
+    {
+        Enter(level, level, 0, level * level);
         Hear(Messages.Inventory, new RoleInventoryData { SpriteStones = 1000 });
         Hear(Messages.Dungeons,
             new RoleDungeonInfo { RoleDungeonValues = { new RoleDungeonValue
@@ -82,10 +109,6 @@ public sealed class GoalTests : HeadlessApp
                 DungeonIndex = world.GetDungeonTemplates().First(static dungeon => dungeon.name == "黑山地牢").index.Value, LeftTimes = 3
             } } });
         Run(0.5);
-        Assert.Equal("黑山地牢", Goals.GetInstance().next.Value?.Name);
-        GameUtil.GetInstance().fightPlace.Value = new MapNodeTemplate();
-        Run(0.5);
-        Assert.NotEqual("黑山地牢", Goals.GetInstance().next.Value?.Name);
     }
 
     /// <summary>A guardian who has spent his points, and learned the first levels of all that his soul is strong enough for.</summary>

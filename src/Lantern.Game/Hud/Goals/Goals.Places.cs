@@ -11,6 +11,9 @@ public sealed partial class Goals
     /// <summary>So much above him a fight may be that many share; and so near one has to be to be waited for.</summary>
     const int CrowdLead = 5, FightInSight = 3;
 
+    /// <summary>So far below him a dungeon has nothing left that he could use.</summary>
+    const int Outgrown = 12;
+
     const int LeastForCompany = 4;
 
     static IEnumerable<MapNodeTemplate> HuntingGrounds =>
@@ -69,8 +72,8 @@ public sealed partial class Goals
     {
         var tries = DungeonGate.GetInstance().dungeons.ToDictionary(static known => known.DungeonIndex, static known => known.LeftTimes);
         var most = Math.Min(role.unlockLevel.Value, role.level.Value + DungeonGate.PartyLead);
-        var best = Dungeons.Where(dungeon => dungeon.unlockLevel.Value <= most && tries.GetValueOrDefault(dungeon.index.Value) > 0 && fits(dungeon))
-            .MaxBy(static dungeon => dungeon.unlockLevel.Value);
+        var best = Dungeons.Where(dungeon => dungeon.unlockLevel.Value <= most && dungeon.unlockLevel.Value >= role.level.Value - Outgrown)
+            .Where(dungeon => tries.GetValueOrDefault(dungeon.index.Value) > 0 && fits(dungeon)).MaxBy(static dungeon => dungeon.unlockLevel.Value);
         return (best, tries.GetValueOrDefault(best?.index.Value ?? 0));
     }
 

@@ -36,7 +36,9 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
     /// <summary>Nothing while the guide itself leads the player.</summary>
     public readonly Watched<Goal?> next = RoleInGame.Value<Goal?>(null);
 
+    /// <summary>Of a day: the next one begins with all that can be done again.</summary>
     readonly HashSet<(string, string, MapNodeTemplate?)> left = [];
+    int day;
 
     static MapNodeTemplate? Here => GameUtil.GetInstance().currentMap.Value;
     static ScriptObjectManager World => ScriptObjectManager.GetInstance();
@@ -45,9 +47,15 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
 
     static bool IsGuideSilent => NewbieGuideManager.GetInstance() is { current.IsKnown: true } guide && (guide.current.Value is null || guide.isRead.Value);
 
-    public void Look() => next.Value = IsGuideSilent && RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
-        ? table.Select(find => find(role)).FirstOrDefault(goal => goal is not null && !(goal.IsPossible && left.Contains(KeyOf(goal))))
-        : null;
+    public void Look()
+    {
+        if (day != TimeUtils.GetInstance().Today)
+            left.Clear();
+        day = TimeUtils.GetInstance().Today;
+        next.Value = IsGuideSilent && RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
+            ? table.Select(find => find(role)).FirstOrDefault(goal => goal is not null && !(goal.IsPossible && left.Contains(KeyOf(goal))))
+            : null;
+    }
 
     public void Follow()
     {
