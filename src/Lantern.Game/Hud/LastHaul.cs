@@ -26,9 +26,9 @@ sealed class LastHaul : Component
             icon.Sprite = Icons.Get(fight?.sprite ?? "");
             best.Show(fight is null ? [] : Haul.Gains.Take(Most));
         });
-        return Press(Row(icon, Text("", 28).OneLine().Shows(Haul.unseen, static fight => fight?.GetName() ?? "").GrowX(), best,
-            Icon("chevron-right", 28, Theme.MutedPaper)).Padding(new Insets(Theme.Gap, 0)).Height(RowHeight).On(Theme.Card), Look)
-            .ShownWhile(Haul.unseen, static fight => fight is not null);
+        var name = Text("", 28).OneLine().Shows(Haul.unseen, static fight => fight?.GetName() ?? "");
+        return Press(Row(icon, Muted("获得", Theme.SmallText).OneLine(), name.GrowX(), best, Icon("chevron-right", 28, Theme.MutedPaper))
+            .Padding(new Insets(Theme.Gap, 0)).Height(RowHeight).On(Theme.Card), Look).ShownWhile(Haul.unseen, static fight => fight is not null);
     }
 
     sealed class GainIcon : ListRow<Gain>

@@ -29,6 +29,13 @@ public sealed record Gain(string Icon, Color Color, string Text)
     }
 }
 
+public static class Gains
+{
+    /// <summary>Pieces, then the rarest things; money last.</summary>
+    public static IEnumerable<Gain> BestFirst(this IEnumerable<Gain> gains) =>
+        gains.OrderByDescending(static gain => gain.Item is EquipmentTemplate).ThenByDescending(static gain => gain.Item?.rarity);
+}
+
 public sealed class GainRow : ListRow<Gain>
 {
     ItemSlot slot = null!;

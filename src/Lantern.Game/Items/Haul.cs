@@ -21,11 +21,9 @@ public sealed class Haul : Singleton<Haul>, IStartsWithGame
     /// <summary>The one that is fought. What comes outside of one isn't counted.</summary>
     IndexTemplate? fight;
 
-    /// <summary>Pieces first, then the rarest things, money last.</summary>
     public List<Gain> Gains =>
     [
-        .. things.OrderByDescending(static thing => thing.Key is EquipmentTemplate).ThenByDescending(static thing => thing.Key.rarity)
-            .Select(static thing => Gain.Of(thing.Key, thing.Value, false)),
+        .. things.Select(static thing => Gain.Of(thing.Key, thing.Value, false)).BestFirst(),
         .. money.OrderBy(static entry => entry.Key).SelectMany(static entry => Gain.Of(entry.Key, entry.Value)),
     ];
 

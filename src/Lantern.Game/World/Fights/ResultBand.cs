@@ -67,9 +67,10 @@ public sealed class ResultBand : Component
     protected override Node Build()
     {
         for (var i = 0; i < 2; i++)
-            signs[i] = Icon("laurel-crown", 150);
+            signs[i] = Icon("laurel-crown", 140);
         txResult = Text("", 96).Bold().Centered().OneLine(40).Outlined(6);
-        txLine = Text("", 30).Centered();
-        return Row(Spacer(), signs[0], Column(txResult, txLine).Spacing(0), signs[1], Spacer()).Spacing(Theme.LargeGap).Height(Height);
+        txLine = Text("", 30).Centered().OneLine();
+        return Column(Row(Spacer(), signs[0], txResult, signs[1], Spacer()).Spacing(Theme.LargeGap), txLine).Spacing(0)
+            .Padding(new Insets(Theme.Margin, Theme.Margin)).Height(Height);
     }
 }

@@ -24,10 +24,10 @@ public sealed class OfflineIncomeDialog : BaseDialog<OfflineIncomeDialog>
             .. Money(ObtainType.SoulExp, income.SoulValue, income.SoulAdditionScale),
             .. Money(ObtainType.Exp, income.ExpValue, income.ExpAdditionScale),
             .. income.ChallengeTimes > 0 ? [new Gain("stamper", Theme.Amber, $"{Word("挑战点")} x{income.ChallengeTimes:N0}")] : Array.Empty<Gain>()]);
-        listContent.Show(income.RewardItemValues.OrderByDescending(static item => DataTemplate.Shipped.FindItem(item.ItemIndex, item.ItemType)?.rarity)
-            .Select(item => Gain.Of(item.ItemIndex, item.ItemType, item.ItemNum, item.IsBound) is var gain && income.ItemAdditionScale > 0
+        listContent.Show(income.RewardItemValues.Select(item =>
+            Gain.Of(item.ItemIndex, item.ItemType, item.ItemNum, item.IsBound) is var gain && income.ItemAdditionScale > 0
                 ? With(gain, income.ItemAdditionScale)
-                : gain));
+                : gain).BestFirst());
     });
 
     protected override void OnShow()

@@ -168,6 +168,7 @@ public sealed class DungeonWon : DungeonRun
     protected override void Open()
     {
         base.Open();
+        Hear(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = DungeonManager.GetInstance().GetDungeonState()!.DungeonIndex });
         Later(Seconds - 2, () =>
         {
             foreach (var (name, number) in new[] { ("黑铁原石", 14), ("附魔石", 2), ("重铸石", 1), ("修复石", 8), ("木箱", 2) })
