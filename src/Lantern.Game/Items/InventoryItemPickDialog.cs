@@ -80,20 +80,25 @@ sealed class UiInventoryPickItem : ListRow<EncryptionItemData>
     PieceSlot itemIcon = null!;
     Label txName = null!;
     Label txMore = null!;
+    Label txHandIn = null!;
 
     protected override void Show(EncryptionItemData item)
     {
         itemIcon.Show(item);
         if (ItemUtil.GetInstance().Find(item) is not { } template)
             return;
+        // A piece is looked at first.
+        txHandIn.Node.Active = template is not EquipmentTemplate;
         if (template is not EquipmentTemplate piece)
         {
             txName.Text = $"{template.GetRarityName()} x{item.ItemParam:N0}";
             txMore.Text = ItemUtil.BindingTag(template, item.IsBinding);
+            txMore.Node.Active = txMore.Text != "";
             return;
         }
         txName.Text = ItemUtil.GetInstance().GetRarityColorString(piece,
             $"Lv.{piece.level} {piece.GetName()} {ItemUtil.GetInstance().GetForgeTitleText(piece, item)}");
+        txMore.Node.Active = true;
         txMore.Text = string.Join(" · ",
         [
             PieceComparison.Power(piece, item),
@@ -103,7 +108,8 @@ sealed class UiInventoryPickItem : ListRow<EncryptionItemData>
 
     protected override Node Build() => Button(Row(
         (itemIcon = Node.Create<PieceSlot>()).Size(104, 104),
-        Column(txName = Text("", 30).Bold().OneLine(), txMore = Muted("", Theme.SmallText).OneLine()).Spacing(4).GrowX())
+        Column(txName = Text("", 30).Bold().OneLine(), txMore = Muted("", Theme.SmallText).OneLine()).Spacing(4).GrowX(),
+        txHandIn = Text("提交", Theme.ButtonText, Theme.Gold).Bold().OneLine())
         .Padding(new Insets(12, 8, Theme.Margin, 8)),
         () => View<InventoryItemPickDialog>().Choose(Item));
 }

@@ -60,7 +60,7 @@ public sealed partial class Goals
 
     /// <summary>Its people write, give and strike together.</summary>
     static Goal? Guild(LocalRoleState role) => role.level.Value >= LeastForGuild && GuildManager.GetInstance().guild is { IsKnown: true, Value: null }
-        ? new("vertical-banner", Word("加入公会"), "", GuildManager.GetInstance().Open)
+        ? new("vertical-banner", Word("加入公会"), "", Open<GuildRecruitListDialog>)
         : null;
 
     static Goal Fame(LocalRoleState role) => new("podium-winner", Word("排行"), "", Open<RankingsDialog>, false);

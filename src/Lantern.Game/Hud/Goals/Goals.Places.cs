@@ -98,7 +98,7 @@ public sealed partial class Goals
         ? new(boss.sprite, boss.GetName(), Word("挑战"), () => View<BossInfoDialog>().Show(boss))
         : null;
 
-    /// <summary>Together heroes hunt faster than each alone.</summary>
+    /// <summary>Nobody learns less in company, and dungeons are made for it.</summary>
     static Goal? Company(LocalRoleState role) => role.level.Value >= LeastForCompany
         && TeamManager.GetInstance() is { members.Count: 1, recruiting.Value: false }
         ? new("three-friends", Word("招募队员"), $"1/{PartyRules.MostMembers}", Open<TeamRecruitSettingsDialog>)
