@@ -28,13 +28,18 @@ public sealed class FriendTests : ServerTest
         Live(Look);
         // He was there before he became a friend.
         Assert.Empty(one.HearAll(Messages.FriendOnline));
+        other.Act(static session => session.Give(Money.Gems, RoleName.RenamingPrice));
+        Assert.Equal((200, ""), await other.Ask(Messages.Rename, new StringArrayData { Values = { "阿星" } }));
+        Assert.Contains(one.HearAll(), static said => said.DataType == Messages.FriendRemoval.Code);
+        Assert.Equal("阿星", Friends(one).FriendValues.Single().RoleName);
         other.Dispose();
         while (Friends(one).FriendValues[0].IsOnline)
             await Task.Delay(10);
         Live(Look);
+        Assert.Contains(one.HearAll(), static said => said.DataType == Messages.FriendRemoval.Code);
         using var back = await ComeBack(other);
         Live(Look);
-        Assert.Equal(["阿月"], one.HearNext(Messages.FriendOnline).Values);
+        Assert.Equal(["阿星"], one.HearNext(Messages.FriendOnline).Values);
 
         await Reopen();
         using var again = await ComeBack(one);

@@ -32,6 +32,7 @@ static class RoleNames
             throw new Refusal(AccountFault.TooFewGems);
         session.Pay(Money.Gems, RoleName.RenamingPrice);
         session.Role.StateData.Name = name;
+        Friends.Tell(session);
         session.Get<Naming>().ChangedAt = session.Now;
     }
 

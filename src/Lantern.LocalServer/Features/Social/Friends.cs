@@ -36,6 +36,13 @@ static class Friends
         Forget(session.Get<Circle>(roleId), session.RoleId);
     }
 
+    /// <summary>All who have it as a friend look at their lists again.</summary>
+    public static void Tell(Session session)
+    {
+        foreach (var friend in session.Get<Circle>().Friends)
+            session.Get<Circle>(friend).Version++;
+    }
+
     /// <summary>The role leaves the world.</summary>
     public static void PartFromAll(Session session)
     {
@@ -146,7 +153,10 @@ static class Friends
         Say(near, session);
     }
 
-    /// <summary>Who has come since the last look is announced, but nobody who was there when the player came himself.</summary>
+    /// <summary>
+    /// Who has come since the last look is announced, but nobody who was there when the player came himself. Whoever has the list before him
+    /// sees who comes and goes.
+    /// </summary>
     static void LookWhoIsThere(Session session)
     {
         var sight = session.Get<Sight>();
@@ -157,7 +167,10 @@ static class Friends
         if (since >= 0 && since < 3 * betweenLooks.TotalMilliseconds)
             foreach (var friend in here.Where(friend => !sight.Present.Contains(friend.RoleId)))
                 session.Send(Messages.FriendOnline, new StringArrayData { Values = { friend.Role.StateData.Name } });
-        (sight.LookedAt, sight.Present) = (session.Now, here.ConvertAll(static friend => friend.RoleId));
+        var present = here.ConvertAll(static friend => friend.RoleId);
+        if (!present.ToHashSet().SetEquals(sight.Present))
+            session.Send(Messages.FriendRemoval);
+        (sight.LookedAt, sight.Present) = (session.Now, present);
     }
 
     /// <summary>The friends of a role.</summary>
