@@ -1,5 +1,6 @@
 using Lantern.Game.Market;
 using Lantern.Game.Social;
+using Lantern.LocalServer;
 using Lantern.LocalServer.Features;
 using Lantern.Rules.Social;
 using Lantern.Tests.Account;
@@ -77,20 +78,29 @@ public sealed class GuildTests : AccountTest
         Click("确定");
         See("解散公会");
 
+        // Others don't wait until he looks again.
+        Click("入会申请");
+        See("现在没有人申请");
         var (name, id) = ("", 0L);
         Act(session =>
         {
-            var person = People.All(session).Select(session.For).First(static person => Guilds.Find(person) is null);
+            var person = Free(session);
             GuildEntries.Apply(person, Guilds.Of(session));
             (name, id) = (person.Role.StateData.Name, person.RoleId);
         });
-        Click("入会申请");
         See(name);
         View<GuildApplyPlayerListDialog>().Node.Shown<Button>().Single(static button => HasIcon(button, "check-mark") && !button.Node.Texts().Any()).Click();
         See("现在没有人申请");
         View<GuildApplyPlayerListDialog>().Hide();
         Click("成员");
         See(name);
+        var next = "";
+        Act(session =>
+        {
+            Guilds.Enter(Free(session), Guilds.Of(session));
+            next = session.For(Guilds.Of(session).MemberIds[^1]).Role.StateData.Name;
+        });
+        WaitFor(() => View<GuildInfoDialog>().Node.Texts().Contains(next));
         Act(session => Guilds.Lead(Guilds.Of(session), id));
         Click("返回");
         See("退出公会");
@@ -99,6 +109,8 @@ public sealed class GuildTests : AccountTest
         Click("确定");
         WaitFor(static () => GuildManager.GetInstance().guild.Value is null);
         Assert.False(View<GuildInfoDialog>().Node.Active);
+
+        static Session Free(Session session) => People.All(session).Select(session.For).First(static person => Guilds.Find(person) is null);
     }
 
     /// <summary>It may come in the middle of a fight.</summary>

@@ -7,6 +7,9 @@ public sealed class GuildApplyPlayerListDialog : BaseDialog<GuildApplyPlayerList
 {
     static void Turn(int page) => Request(Messages.GuildApplicants, page - 1);
 
+    protected override void SetUp() =>
+        GuildManager.GetInstance().applications.Bind(this, static _ => Turn(GuildManager.GetInstance().applicants.place.Value.Page));
+
     protected override void OnShow() => Turn(1);
 
     protected override Node Build() => Window("入会申请",
