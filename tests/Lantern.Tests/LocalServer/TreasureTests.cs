@@ -99,6 +99,19 @@ public sealed class TreasureTests : ServerTest
     }
 
     [Fact]
+    public async Task No_box_is_empty_however_small_the_share()
+    {
+        using var player = await Play();
+        var place = DataTemplate.Shipped.mapNodeTemplates.First(place => place.mapTreasureTemplate is not null);
+        foreach (var share in new[] { 2, 25, 100 })
+            for (var i = 0; i < 9; i++)
+                player.Act(session => TreasureBoxes.Open(session, place.index.Value, 100 * share));
+        var rewards = player.HearAll(Messages.BoxReward);
+        Assert.Equal(27, rewards.Count);
+        Assert.All(rewards, static reward => Assert.NotEmpty(reward.RewardItemValues));
+    }
+
+    [Fact]
     public async Task Rivals_come_along_where_treasure_lies_and_whoever_beats_them_is_paid_once()
     {
         using var player = await Play();

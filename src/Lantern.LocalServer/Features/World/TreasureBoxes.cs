@@ -175,7 +175,22 @@ static class TreasureBoxes
             else
                 found.Add(new RewardItemValue { ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemNum = number, IsBound = isBound });
         }
+        if (found.Count == 0)
+        {
+            // Nobody fills or wins a box for nothing.
+            var stones = 1 + (int)(value / 10_000f * treasure.Sum(WorthOf));
+            session.Give(Money.SoulStones, stones);
+            found.Add(new RewardItemValue { ItemIndex = (int)Money.SoulStones, ItemType = (int)ItemType.Item, ItemNum = stones });
+        }
         return found;
+    }
+
+    /// <summary>What comes of it on average, in soul stones.</summary>
+    static float WorthOf(DropInfoValue group)
+    {
+        var things = group.dropInfoWeightValues;
+        return group.dropValue.Value / Math.Max(1, things.Sum(static thing => thing.weight))
+            * things.Sum(static thing => thing.weight * (thing.baseNum + thing.extraNum / 2f) * thing.itemTemplate.basePrice.Value);
     }
 
     sealed class Chest
