@@ -71,8 +71,10 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
 
     static IEnumerable<StorageBoxTemplate> BoxesToFill() => RoleInventoryManager.GetInstance().GetRoleInventorySpecialData()
         .SelectMany(static item => ScriptObjectManager.GetInstance().GetItemTemplate(item.ItemIndex)?.storageBoxTemplates ?? [])
-        .Distinct()
-        .Where(static box => box.storageBoxItemValues.Exists(static taken => HasLoose(taken.itemTemplate)));
+        .Distinct().Where(IsOfUse);
+
+    /// <summary>Whether the role carries something that it takes.</summary>
+    public static bool IsOfUse(StorageBoxTemplate box) => box.storageBoxItemValues.Exists(static taken => HasLoose(taken.itemTemplate));
 
     /// <summary>What is locked stays in the bag.</summary>
     static bool HasLoose(ItemTemplate item) =>

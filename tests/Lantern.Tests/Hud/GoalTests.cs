@@ -1,8 +1,10 @@
 using Lantern.Game.Hud;
+using Lantern.Game.Items;
 using Lantern.Game.Role;
 using Lantern.Game.World;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Enums;
+using Lantern.Rules.Data.Items;
 using Lantern.Rules.Data.World;
 using Lantern.Tests.Account;
 using Proto;
@@ -96,6 +98,22 @@ public sealed class GoalTests : HeadlessApp
             Assert.NotEqual("黑山地牢", Goals.GetInstance().next.Value?.Name);
             Time.Advance(TimeSpan.FromDays(1));
         }
+    }
+
+    [Theory]
+    [InlineData(45, false)]
+    [InlineData(46, true)]
+    public void Whose_bag_is_nearly_full_is_sent_for_a_box_that_takes_what_fills_it(int stacks, bool isNamed)
+    {
+        Enter(30, 30, 0, 900);
+        GameUtil.GetInstance().currentMap.Value = world.GetMapNodeTemplate(56);
+        Hear(Messages.Inventory, new RoleInventoryData { SpriteStones = 10_000, ItemSlot = 50 });
+        RoleInventoryManager.GetInstance().GetRoleInventoryItemData().Reset(Enumerable.Range(0, stacks).Select(static id => new EncryptionItemData
+        {
+            Id = id, ItemIndex = ItemUtil.RepairStone.index.Value, ItemType = (int)ItemType.Item, ItemParam = 1
+        }));
+        Run(0.5);
+        Assert.Equal(isNamed, Goals.GetInstance().next.Value?.Name == "矿石箱");
     }
 
     /// <summary>The first one, where he may go three times today.</summary>

@@ -9,6 +9,9 @@ namespace Lantern.Game.Hud;
 /// <summary>What can be made of the things that the hero wears, carries and can buy.</summary>
 public sealed partial class Goals
 {
+    /// <summary>With fewer free places in the bag the next night's finds come by mail.</summary>
+    const int LeastRoom = 5;
+
     static Goal? Pack(LocalRoleState role) => BagNews.FindPack() is { } pack ? InBag(pack, "打开") : null;
 
     static Goal? Piece(LocalRoleState role) => BagNews.FindUpgrade() is { } piece ? InBag(piece, "佩戴") : null;
@@ -19,34 +22,37 @@ public sealed partial class Goals
         return new(thing.sprite, thing.GetName(), Word(act), () => ItemUtil.GetInstance().ShowItemData(item));
     }
 
-    /// <summary>The best for its price of all that people sell where he can go, as long as it leaves him half of his money.</summary>
-    static Goal? Shop(LocalRoleState role)
+    /// <summary>The best for its price of all that people sell where he can go.</summary>
+    static Goal? Shop(LocalRoleState role) =>
+        (from sale in Sales(role)
+         let piece = sale.Thing as EquipmentTemplate
+         where piece is not null && piece.level.Value <= role.level.Value
+         let worth = PieceComparison.GainOf(piece) / sale.Offer.price.Value
+         where worth > 0
+         orderby worth descending
+         select sale).FirstOrDefault()?.Say();
+
+    /// <summary>Before nothing finds room any more: some things have a box of their own, which holds any number of them.</summary>
+    static Goal? Room(LocalRoleState role)
+    {
+        if (Bag.GetCapacity(ItemType.Item) - Bag.GetRoleInventoryItemData().Count >= LeastRoom)
+            return null;
+        return StorageBoxManager.GetInstance().HasStorageItem()
+            ? new("chest", Word("背包"), Word("快速收纳"), StorageBoxManager.GetInstance().TryStorageItem)
+            : Sales(role).FirstOrDefault(static sale => sale.Thing.storageBoxTemplates.Any(StorageBoxManager.IsOfUse))?.Say();
+    }
+
+    /// <summary>What people sell where he can go, as long as it leaves him half of his money.</summary>
+    static IEnumerable<Sale> Sales(LocalRoleState role)
     {
         var stones = Bag.GetSpriteStoneNum();
-        var best = (from place in World.GetMapNodeTemplates()
-                    where place.IsPeaceful && place.GetObstacle(Here, role.unlockLevel.Value, 0, role.attackPower.Value) is null
-                    from seller in place.mapModuleTemplate.npcInfos
-                    where seller is { npcType: NpcType.ShopNpc, shopTemplate: not null }
-                    from offer in seller.shopTemplate!.shopItemDetails
-                    where !offer.hide && offer.price.Value > 0 && offer.price.Value <= stones / 2
-                    let piece = offer.itemTemplate as EquipmentTemplate
-                    where piece is not null && piece.level.Value <= role.level.Value
-                    let worth = PieceComparison.GainOf(piece) / offer.price.Value
-                    where worth > 0
-                    select new { place, shop = seller.shopTemplate, offer, worth }).MaxBy(static found => found.worth);
-        if (best is null)
-            return null;
-        var thing = best.offer.itemTemplate;
-        return new(thing.sprite, thing.GetName(), $"{Word("购买")} {new Price(ObtainType.SpriteStone, best.offer.price.Value)}", () =>
-        {
-            if (best.place != Here)
-            {
-                View<WorldMapPanel>().Show(best.place);
-                return;
-            }
-            View<MapShopDialog>().Show(best.shop);
-            View<BuyItemDialog>().Show(best.shop.index.Value, best.offer);
-        });
+        return from place in World.GetMapNodeTemplates()
+               where place.IsPeaceful && place.GetObstacle(Here, role.unlockLevel.Value, 0, role.attackPower.Value) is null
+               from seller in place.mapModuleTemplate.npcInfos
+               where seller is { npcType: NpcType.ShopNpc, shopTemplate: not null }
+               from offer in seller.shopTemplate!.shopItemDetails
+               where !offer.hide && offer.price.Value > 0 && offer.price.Value <= stones / 2
+               select new Sale(place, seller.shopTemplate!, offer);
     }
 
     /// <summary>Only where nothing can go wrong.</summary>
@@ -76,4 +82,20 @@ public sealed partial class Goals
         ? new(ready.Artifact.sprite, ready.Row.GetName(), $"{Word("狩猎值")} +{ready.Row.hunterPointPerLevel}",
             () => View<ArtifactInfoDialog>().Show(ready.Artifact))
         : null;
+
+    sealed record Sale(MapNodeTemplate Place, ShopTemplate Shop, ShopItemDetail Offer)
+    {
+        public ItemTemplate Thing => Offer.itemTemplate;
+
+        public Goal Say() => new(Thing.sprite, Thing.GetName(), $"{Word("购买")} {new Price(ObtainType.SpriteStone, Offer.price.Value)}", () =>
+        {
+            if (Place != Here)
+            {
+                View<WorldMapPanel>().Show(Place);
+                return;
+            }
+            View<MapShopDialog>().Show(Shop);
+            View<BuyItemDialog>().Show(Shop.index.Value, Offer);
+        });
+    }
 }

@@ -27,8 +27,8 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
     static readonly Func<LocalRoleState, Goal?>[] table =
     [
         // What can be done now, the quickest first.
-        Pack, Piece, Points, NewSkill, Sound, Box, Elsewhere(Unfinished), Elsewhere(Dungeon), Elsewhere(Swarm), Elsewhere(Boss), Elsewhere(Shop), Forging,
-        Elsewhere(Hunt), Enchanting, Skill, Soul, Artifact, Codex, Elsewhere(Company), Elsewhere(Treasure), Guild, Depart,
+        Pack, Piece, Points, NewSkill, Sound, Box, Elsewhere(Room), Elsewhere(Unfinished), Elsewhere(Dungeon), Elsewhere(Swarm), Elsewhere(Boss),
+        Elsewhere(Shop), Forging, Elsewhere(Hunt), Enchanting, Skill, Soul, Artifact, Codex, Elsewhere(Company), Elsewhere(Treasure), Guild, Depart,
         // What has to be waited for.
         Elsewhere(Entry), Power, Opening, Level, Fame,
     ];
