@@ -35,7 +35,7 @@ public sealed partial class EquipmentDialog
             yield return new("修复", Closing(() => View<RepairEquipmentDialog>().Show(encryptionItemData, !IsCarried)), !equipmentTemplate.cantRepair);
         else if (equipmentTemplate.equipmentType != EquipmentType.Earring)
             yield return new("强化", Closing(() => View<ForgeConfirmDialog>().SetDataRefreshInfo(encryptionItemData, !IsCarried)),
-                HasStarsLeft) { Goal = GuideEvent.Forge };
+                HasStarsLeft) { Goal = equipmentTemplate.equipmentType == EquipmentType.MainHands ? GuideEvent.Forge : 0 };
 
         if (!IsCarried)
             yield return new("卸载", Closing(() => Request(Messages.EquipmentTakenOff, encryptionItemData.Id)));
