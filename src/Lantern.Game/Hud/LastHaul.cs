@@ -23,7 +23,8 @@ sealed class LastHaul : Component
         var icon = Icon("", 40, Theme.Gold);
         Haul.unseen.Bind(best, fight =>
         {
-            icon.Sprite = Icons.Get(fight?.sprite ?? "");
+            // An arena has no sign of its own.
+            icon.Sprite = Icons.Get(fight is { sprite: not "" } ? fight.sprite : "crossed-swords");
             best.Show(fight is null ? [] : Haul.Gains.Take(Most));
         });
         var name = Text("", 28).OneLine().Shows(Haul.unseen, static fight => fight?.GetName() ?? "");

@@ -2,6 +2,7 @@ using Lantern.Game.Equipment;
 using Lantern.Game.Items;
 using Lantern.Game.Market;
 using Lantern.Game.Role;
+using Lantern.Game.Social;
 using Lantern.Game.World;
 
 namespace Lantern.Game.Hud;
@@ -13,6 +14,14 @@ public sealed partial class Goals
     const int LeastRoom = 5;
 
     static Goal? Pack(LocalRoleState role) => BagNews.FindPack() is { } pack ? InBag(pack, "打开") : null;
+
+    static Goal? CheckIn(LocalRoleState role) =>
+        DailyLoginBonusManager.GetInstance().waiting.Value > 0 ? new("calendar", Word("签到"), Word("领取"), Open<DailyLoginBonusDialog>) : null;
+
+    /// <summary>What a fight of many has brought comes by mail.</summary>
+    static Goal? Letter(LocalRoleState role) => MailManager.GetInstance().newMails.Value is > 0 and var letters
+        ? new("envelope", Word("邮件"), $"x{letters}", Open<MailPanel>)
+        : null;
 
     static Goal? Piece(LocalRoleState role) => BagNews.FindUpgrade() is { } piece ? InBag(piece, "佩戴") : null;
 

@@ -27,8 +27,9 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
     static readonly Func<LocalRoleState, Goal?>[] table =
     [
         // What can be done now, the quickest first.
-        Pack, Piece, Points, NewSkill, Sound, Box, Elsewhere(Room), Elsewhere(Unfinished), Elsewhere(Dungeon), Elsewhere(Swarm), Elsewhere(Boss),
-        Elsewhere(Shop), Forging, Elsewhere(Hunt), Enchanting, Skill, Soul, Artifact, Codex, Elsewhere(Company), Elsewhere(Treasure), Guild, Depart,
+        Pack, Piece, Points, NewSkill, Sound, CheckIn, Letter, Box,
+        Elsewhere(Room), Elsewhere(Unfinished), Elsewhere(Dungeon), Elsewhere(Swarm), Elsewhere(Boss), Elsewhere(Shop), Forging, Elsewhere(Hunt),
+        Enchanting, Skill, Soul, Artifact, Codex, Elsewhere(Company), Elsewhere(Treasure), Guild, Depart,
         // What has to be waited for.
         Elsewhere(Entry), Power, Opening, Level, Fame,
     ];
@@ -81,6 +82,8 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
         DungeonGate.GetInstance().dungeons.AddListener(_ => LookSoon());
         ActiveMobsRaidManager.GetInstance().lobby.AddListener(_ => LookSoon());
         ArtifactManager.GetInstance().reports.AddListener(_ => LookSoon());
+        DailyLoginBonusManager.GetInstance().waiting.AddListener(_ => LookSoon());
+        MailManager.GetInstance().newMails.AddListener(_ => LookSoon());
         WorldBossManager.GetInstance().bosses.AddListener(_ => LookSoon());
         TeamManager.GetInstance().members.AddListener(_ => LookSoon());
         GuildManager.GetInstance().guild.AddListener(_ => LookSoon());
