@@ -39,6 +39,19 @@ public sealed class GuidedPlayerTests : AccountTest
         Assert.Equal(NewbieGuideManager.steps, steps);
     }
 
+    [Fact]
+    public void Whoever_has_read_a_step_and_looks_at_something_else_does_not_hear_it_again()
+    {
+        EnterWorld();
+        WaitFor(static () => NewbieGuideManager.GetInstance().isRead.Value);
+        Open<SettingsDialog>();
+        Live(1);
+        Assert.True(NewbieGuideManager.GetInstance().isRead.Value);
+        View<SettingsDialog>().Hide();
+        Live(1);
+        Assert.True(NewbieGuideManager.GetInstance().isRead.Value);
+    }
+
     static (GuideStep?, bool, bool, Vector2) Seen() => (Step, View<ConfirmDialog>().IsShown, Light.Node.Active, Light.Position);
 
     void Tap()

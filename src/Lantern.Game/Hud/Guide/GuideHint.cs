@@ -45,6 +45,9 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
 
     static NewbieGuideManager Guide => NewbieGuideManager.GetInstance();
 
+    /// <summary>Out of what the player looks at.</summary>
+    static Node? WayBack => PanelManager.GetInstance().FindTop() is { IsQuestion: false, CloseButton: { } close } ? close.Node : null;
+
     protected override Node Home => UiRoot.GetInstance().Canvas.Node;
 
     /// <summary>The light stays on what it falls on, wherever that is scrolled.</summary>
@@ -71,7 +74,8 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     {
         untilLook = LookEvery;
         target = Guide.current.Value is { } step ? Find(step.Event) : null;
-        if (target is not null && told != (Guide.current.Value, target))
+        // Whoever has read it and then looks at something else needn't hear it again.
+        if (target is not null && (told.Step != Guide.current.Value || target != told.Target && target != WayBack))
             Tell();
         lit.Node.Active = target is not null;
         slip.Node.Active = target is not null && !Guide.isRead.Value;
@@ -114,7 +118,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         foreach (var (node, _) in way)
             if (CanBeTapped(node))
                 return node;
-        return PanelManager.GetInstance().FindTop() is { IsQuestion: false, CloseButton: { } close } && CanBeTapped(close.Node) ? close.Node : null;
+        return WayBack is { } back && CanBeTapped(back) ? back : null;
     }
 
     /// <summary>On the canvas, also of what stands in the world.</summary>
