@@ -18,8 +18,8 @@ sealed partial class Session
     /// <summary>Somebody has entered the game with the role on another device since.</summary>
     public bool IsElsewhere => !Account.DeviceOf(RoleId).IsEmpty && Account.RoleOn(device) != RoleId;
 
-    /// <summary>In which the player reads, while he is in the game.</summary>
-    public LanguageType Language => work.World.LanguageOf(device);
+    /// <summary>In which the player reads, or has read when he was last in the game.</summary>
+    public LanguageType Language => work.World.LanguageOf(device) ?? Get<Reader>().Language;
 
     /// <summary>Everyone who is in the game.</summary>
     public IEnumerable<Session> Players => work.World.Devices

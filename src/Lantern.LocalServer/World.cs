@@ -56,7 +56,8 @@ sealed class World : IDisposable
     /// <summary>The newest line to it; nothing when there is none.</summary>
     public string? LineOf(ByteString device) => links.FindLast(link => link.Caller.Device == device)?.Id;
 
-    public LanguageType LanguageOf(ByteString device) => links.Find(link => link.Caller.Device == device)?.Caller.Language ?? LanguageType.CN;
+    /// <summary>Nothing when there is no line to it.</summary>
+    public LanguageType? LanguageOf(ByteString device) => links.Find(link => link.Caller.Device == device)?.Caller.Language;
 
     /// <summary>The reply holds what the request gives back.</summary>
     public Reply Serve(Caller caller, Func<Session, object?> request, bool isForAnyone = false)

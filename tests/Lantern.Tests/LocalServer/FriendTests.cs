@@ -1,4 +1,5 @@
 using Lantern.LocalServer.Features;
+using Lantern.Rules.Data.Enums;
 using Proto;
 
 namespace Lantern.Tests.LocalServer;
@@ -50,6 +51,22 @@ public sealed class FriendTests : ServerTest
         var after = Friends(again);
         Assert.Empty(after.FriendValues);
         Assert.True(after.Version > before.Version);
+    }
+
+    [Fact]
+    public async Task Who_is_asked_while_he_is_away_reads_it_in_his_language()
+    {
+        using var player = await Play("小灯");
+        using var away = await Play("阿月", language: LanguageType.EN);
+        Live(1);
+        away.Dispose();
+        for (var isHere = true; isHere; await Task.Delay(10))
+            player.Act(session => isHere = session.For(away.RoleId).IsPlaying);
+        Add(player, away.RoleId);
+        player.HearNextRefusal();
+        using var back = await ComeBack(away);
+        Live(1);
+        Assert.Equal("Would you be my friend?", back.HearNext(Messages.Chat).ChatMsg);
     }
 
     [Fact]

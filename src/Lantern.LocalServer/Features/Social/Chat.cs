@@ -73,13 +73,13 @@ static class Chat
         ChatReports.Remember(session, line);
         foreach (var hearer in Hearers(session, channel, partner)
             .Where(hearer => !BlackList.Holds(hearer, session.RoleId) && (texts is null || hearer.RoleId != session.RoleId)))
+        {
+            line.ChatMsg = texts?[(int)hearer.Language] ?? line.ChatMsg;
             if (hearer.IsPlaying)
-            {
-                line.ChatMsg = texts?[(int)hearer.Language] ?? line.ChatMsg;
                 hearer.Send(Messages.Chat, line);
-            }
             else if (channel == ChatType.Private && !People.IsOne(hearer))
                 Keep(hearer.Get<Unheard>().Lines, line);
+        }
     }
 
     /// <summary>Also the speaker himself: that is how he knows that he was heard.</summary>
