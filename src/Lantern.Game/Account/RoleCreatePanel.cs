@@ -66,7 +66,8 @@ public sealed partial class RoleCreatePanel : BasePanel
         }
         View<RequestTextDialog>().Show("创建角色中...");
         var job = shoJobTemplates[currentIndex];
-        SyncUtils.GetInstance().ApiHttp2Udp(new RoleStateData { Name = name, JobId = job.index.Value }, Messages.RoleCreation, code => OnReply(name, job, code));
+        SyncUtils.GetInstance().ApiHttp2Udp(new RoleStateData { Name = name, JobId = job.index.Value }, Messages.RoleCreation,
+            code => OnReply(name, job, code));
     }
 
     void OnReply(string name, JobTemplate job, int code)

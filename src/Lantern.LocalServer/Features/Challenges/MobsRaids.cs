@@ -48,7 +48,8 @@ static class MobsRaids
                 ApplyPlayerNumber = fighters.Count,
                 HighLevelPlayers =
                 {
-                    session.Remaining(fighters.Select(static fighter => fighter.Role)).Select(RoleCard.Of).OrderByDescending(static role => role.SoulLevel).Take(MostShown)
+                    session.Remaining(fighters.Select(static fighter => fighter.Role)).Select(RoleCard.Of)
+                        .OrderByDescending(static role => role.SoulLevel).Take(MostShown)
                         .Select(static role => new HighLevelPlayer
                         {
                             RoleId = role.Id, RoleUnlockLevel = role.SoulLevel, JobIndex = role.JobId, SkinIndex = role.SkinIndex

@@ -177,7 +177,7 @@ static class TreasureBoxes
         }
         if (found.Count == 0)
         {
-            // Nobody fills or wins a box for nothing.
+            // Of a small share there may be nothing else, and nobody wins that for nothing.
             var stones = 1 + (int)(value / 10_000f * treasure.Sum(WorthOf));
             session.Give(Money.SoulStones, stones);
             found.Add(new RewardItemValue { ItemIndex = (int)Money.SoulStones, ItemType = (int)ItemType.Item, ItemNum = stones });
