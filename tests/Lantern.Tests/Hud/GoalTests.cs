@@ -42,10 +42,10 @@ public sealed class GoalTests : HeadlessApp
     // The soul rises as long as souls pay for it.
     [InlineData(5, 6, 28, 29, "黑山地牢", "魂力 6/8")]
     // A fight that is near comes before the next place, or the next step of a skill.
-    [InlineData(5, 6, 27, 29, "黑山地牢", "等级 5/7")]
-    [InlineData(14, 17, 0, 150, "水牢寨", "等级 14/15")]
+    [InlineData(5, 6, 27, 29, "黑山地牢", "等级 5/6")]
+    [InlineData(14, 17, 0, 150, "百鬼夜行", "等级 14/15")]
     // The soul can't be more than seven levels ahead.
-    [InlineData(9, 16, 99_999, 150, "轻身术", "等级 9/10")]
+    [InlineData(9, 16, 99_999, 150, "水牢寨", "等级 9/10")]
     // Grown enough for a place, but too weak.
     [InlineData(16, 17, 0, 126, "断头坡", "狩猎值 126/128")]
     // With enough power he can fight a little above his level, as soon as his soul is strong enough.

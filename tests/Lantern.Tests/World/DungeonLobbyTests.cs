@@ -26,8 +26,8 @@ public sealed class DungeonLobbyTests : HeadlessApp
     }
 
     [Theory]
-    [InlineData(6, "<color=#f33>Lv.8</color> 黑山地牢")]
-    [InlineData(7, "Lv.8 黑山地牢")]
+    [InlineData(5, "<color=#f33>Lv.8</color> 黑山地牢")]
+    [InlineData(6, "Lv.8 黑山地牢")]
     public void Who_had_better_grow_first_is_warned(int level, string title)
     {
         Open(level);

@@ -25,18 +25,19 @@ public sealed partial class Goals
     static IEnumerable<Opened> Fights =>
     [
         .. Dungeons.Select(static dungeon =>
-            Fight(dungeon, dungeon.unlockLevel.Value, DungeonGate.PartyLead, () => View<DungeonDialog>().Show(dungeon))),
-        .. World.GetActiveMobsRaidTemplates().Select(static swarm => Fight(swarm, swarm.unlockLevel.Value, 0, Open<ActiveMobsRaidDialog>)),
-        .. World.GetRaidBossTemplates().Select(static raid => Fight(raid, raid.levelLimitMin.Value, CrowdLead, Open<RaidBossListDialog>)),
-        .. Bosses.Select(static boss => Fight(boss, boss.level.Value, CrowdLead, () => View<BossInfoDialog>().Show(boss))),
+            Fight(dungeon, DungeonGate.LevelFor(dungeon), dungeon.unlockLevel.Value, () => View<DungeonDialog>().Show(dungeon))),
+        .. World.GetActiveMobsRaidTemplates().Select(static swarm =>
+            Fight(swarm, swarm.unlockLevel.Value, swarm.unlockLevel.Value, Open<ActiveMobsRaidDialog>)),
+        .. World.GetRaidBossTemplates().Select(static raid =>
+            Fight(raid, raid.levelLimitMin.Value - CrowdLead, raid.levelLimitMin.Value, Open<RaidBossListDialog>)),
+        .. Bosses.Select(static boss => Fight(boss, boss.level.Value - CrowdLead, boss.level.Value, () => View<BossInfoDialog>().Show(boss))),
     ];
 
     /// <summary>The bosses that walk about in this land.</summary>
     static IEnumerable<WorldBossTemplate> Bosses =>
         World.GetWorldBossTemplates().Where(static boss => !boss.hideInList && boss.mapNodeTemplates.Count > 0 && boss.mapType == Here?.mapType);
 
-    /// <param name="lead">So much above the hero it may be.</param>
-    static Opened Fight(IndexTemplate thing, int level, int lead, Action open) => new(thing, level - lead) { Soul = level, IsFight = true, Open = open };
+    static Opened Fight(IndexTemplate thing, int level, int soul, Action open) => new(thing, level) { Soul = soul, IsFight = true, Open = open };
 
     static Goal? Hunt(LocalRoleState role) => HuntGuide.GetInstance().FindBetter() is { } hunt
         ? new(hunt.sprite, hunt.GetName(), Word("怪物更值得打"), View<WorldMapPanel>().ShowHunt)
@@ -71,9 +72,9 @@ public sealed partial class Goals
     static (DungeonTemplate? Dungeon, int Tries) Enter(LocalRoleState role, Func<DungeonTemplate, bool> fits)
     {
         var tries = DungeonGate.GetInstance().dungeons.ToDictionary(static known => known.DungeonIndex, static known => known.LeftTimes);
-        var most = Math.Min(role.unlockLevel.Value, role.level.Value + DungeonGate.PartyLead);
-        var best = Dungeons.Where(dungeon => dungeon.unlockLevel.Value <= most && dungeon.unlockLevel.Value >= role.level.Value - Outgrown)
-            .Where(dungeon => tries.GetValueOrDefault(dungeon.index.Value) > 0 && fits(dungeon)).MaxBy(static dungeon => dungeon.unlockLevel.Value);
+        var best = Dungeons.Where(dungeon => dungeon.unlockLevel.Value <= role.unlockLevel.Value && DungeonGate.LevelFor(dungeon) <= role.level.Value)
+            .Where(dungeon => dungeon.unlockLevel.Value >= role.level.Value - Outgrown && tries.GetValueOrDefault(dungeon.index.Value) > 0 && fits(dungeon))
+            .MaxBy(static dungeon => dungeon.unlockLevel.Value);
         return (best, tries.GetValueOrDefault(best?.index.Value ?? 0));
     }
 

@@ -10,8 +10,8 @@ namespace Lantern.Game.World;
 /// </summary>
 public sealed class DungeonGate : Singleton<DungeonGate>, IStartsWithGame
 {
-    /// <summary>In a party heroes get through dungeons that are so much above them.</summary>
-    public const int PartyLead = 1;
+    /// <summary>In a party heroes get through dungeons that are so much above them at most.</summary>
+    const int MostLead = 6;
 
     static readonly string[] difficulties = ["普通", "困难", "极难", "大师"];
 
@@ -34,10 +34,13 @@ public sealed class DungeonGate : Singleton<DungeonGate>, IStartsWithGame
 
     public static IReadOnlyList<string> Difficulties => difficulties;
 
+    /// <summary>The level of heroes who get through it in a party. Beginners have little to go there with.</summary>
+    public static int LevelFor(DungeonTemplate dungeon) => dungeon.unlockLevel.Value - Math.Clamp(dungeon.unlockLevel.Value / 2 - 2, 0, MostLead);
+
     /// <summary>In red for who had better grow first.</summary>
     public static string LevelOf(DungeonTemplate dungeon)
     {
-        var isTooHigh = RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value + PartyLead < dungeon.unlockLevel.Value;
+        var isTooHigh = RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value < LevelFor(dungeon);
         return isTooHigh ? $"<color=#f33>Lv.{dungeon.unlockLevel}</color>" : $"Lv.{dungeon.unlockLevel}";
     }
 
@@ -46,10 +49,9 @@ public sealed class DungeonGate : Singleton<DungeonGate>, IStartsWithGame
     {
         get
         {
-            var grownTo = RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value + PartyLead ?? 0;
-            var level = Math.Min(RoleManager.GetInstance().SoulLevel, grownTo);
+            var (level, soul) = (RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0, RoleManager.GetInstance().SoulLevel);
             return ScriptObjectManager.GetInstance().GetDungeonTemplates()
-                .Count(dungeon => dungeon.defaultTimes.Value > 0 && dungeon.unlockLevel.Value <= level);
+                .Count(dungeon => dungeon.defaultTimes.Value > 0 && dungeon.unlockLevel.Value <= soul && LevelFor(dungeon) <= level);
         }
     }
 

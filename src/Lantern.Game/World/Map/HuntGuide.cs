@@ -14,13 +14,16 @@ public sealed class HuntGuide : Singleton<HuntGuide>, IStartsWithGame
     /// </summary>
     const int CourageEvery = 8, MostCourage = 3;
 
+    /// <summary>A whole party gets through what is so much above it.</summary>
+    const int PartyLead = 1;
+
     /// <summary>There are better monsters than here. It tells new players that it is time to travel on.</summary>
     public readonly Watched<bool> isBetterOpen = new(false);
 
-    /// <summary>The level of a hero who has grown up to its monsters. A whole party gets through what is a little above him.</summary>
+    /// <summary>The level of a hero who has grown up to its monsters.</summary>
     public static int LevelFor(MapNodeTemplate place) =>
         place.unlockLevel.Value - Math.Clamp(place.unlockLevel.Value / CourageEvery - 1, 0, MostCourage)
-        - (TeamManager.GetInstance().members.Count == PartyRules.MostMembers ? DungeonGate.PartyLead : 0);
+        - (TeamManager.GetInstance().members.Count == PartyRules.MostMembers ? PartyLead : 0);
 
     /// <summary>The best place to hunt for the current role; here, if there is no better one.</summary>
     public MapNodeTemplate FindHunt(MapNodeTemplate here)
