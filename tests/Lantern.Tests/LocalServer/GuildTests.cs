@@ -108,6 +108,7 @@ public sealed class GuildTests : ServerTest
         ];
         foreach (var (who, what, with, refusal) in refused)
         {
+            who.HearAll();
             Assert.Equal(400, (await who.Ask(what, with)).Status);
             Assert.Equal(refusal, who.HearNextRefusal());
         }

@@ -73,6 +73,7 @@ public sealed class PartyTests : ServerTest
         using var guest = await Play("阿月");
         host.Tell(Messages.TeamInvitation, new Int64Data { Value = guest.RoleId });
         Assert.Equal("小灯", guest.Hear(Messages.TeamInvitation).InviteRoleName);
+        Assert.Equal("已发出邀请", host.HearNextRefusal());
         guest.Tell(Messages.TeamAcceptance);
         foreach (var player in new[] { host, guest })
         {

@@ -24,13 +24,17 @@ static class GuildInvitations
         if (!Guilds.HasRoom(guild))
             throw new Refusal("公会已满");
         if (guild.Applications.Find(application => application.RoleId == guest.RoleId) is { } application)
+        {
             GuildEntries.Answer(session, guild, application, isAccepted: true);
-        else if (People.IsOne(guest))
+            return;
+        }
+        if (People.IsOne(guest))
             GuildEntries.Wait(guest, guild, fewSeconds, isInvited: true);
         else if (!guest.IsPlaying)
             throw new Refusal("对方不在线");
         else if (!BlackList.Holds(guest, session.RoleId))
             Ask(guest, session, guild);
+        session.Say("已发出邀请");
     }
 
     /// <summary>One guild at a time: the answer doesn't say which.</summary>

@@ -61,6 +61,7 @@ static class PartyInvitations
             session.Get<Asked>().Answers[guest.RoleId] = session.Now + session.Random.Range(2000, 6000);
         else
             Ask(guest, session);
+        session.Say("已发出邀请");
     }
 
     static void Ask(Session guest, Session host)
