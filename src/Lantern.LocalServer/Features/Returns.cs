@@ -29,7 +29,24 @@ static class Returns
         {
             records.GetValueOrDefault(Fights.Of(session))?.Invoke(session);
             DungeonMatches.Show(session);
+            TellOfToday(session, routes.Mornings);
         }
         return session.Role;
     });
+
+    /// <summary>What was said at midnight may have got lost with his line.</summary>
+    static void TellOfToday(Session session, IEnumerable<Action<Session>> news)
+    {
+        var arrival = session.Get<Arrival>();
+        if (arrival.Day > 0 && arrival.Day != session.Today)
+            foreach (var tell in news)
+                tell(session);
+        arrival.Day = session.Today;
+    }
+
+    /// <summary>On which day a role has last come, or come back.</summary>
+    sealed class Arrival
+    {
+        public int Day;
+    }
 }
