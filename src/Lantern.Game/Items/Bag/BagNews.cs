@@ -9,7 +9,7 @@ public sealed class BagNews : Singleton<BagNews>, IStartsWithGame
     /// <summary>A piece is better than the one that he wears.</summary>
     public readonly Watched<bool> hasUpgrade = new(false);
 
-    /// <summary>A pack was meant for him alone, so there is no reason to keep it closed.</summary>
+    /// <summary>He could open a pack at no cost. What is in it is worth more than the pack.</summary>
     public readonly Watched<bool> hasPack = new(false);
 
     int level;
@@ -21,7 +21,7 @@ public sealed class BagNews : Singleton<BagNews>, IStartsWithGame
     {
         var level = RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0;
         return Inventory.GetRoleInventorySuppliesData()
-            .FirstOrDefault(item => ItemUtil.GetInstance().Find(item) is { cantTrade: true, suppliesDetail.dropItemValues.Length: > 0 } pack
+            .FirstOrDefault(item => ItemUtil.GetInstance().Find(item) is { suppliesDetail: { dropItemValues.Length: > 0, specialEffects.Length: 0 } } pack
             && pack.suppliesDetail.requireLevel.Value <= level && pack.suppliesDetail.requireCostItems.Count == 0);
     }
 
