@@ -8,8 +8,8 @@ namespace Lantern.Game.Hud;
 /// <summary>Where the hero could go.</summary>
 public sealed partial class Goals
 {
-    /// <summary>So much above him a fight may be that many share; and so near one has to be to be waited for.</summary>
-    const int CrowdLead = 5, FightInSight = 3;
+    /// <summary>So near a fight has to be to be waited for.</summary>
+    const int FightInSight = 3;
 
     /// <summary>So far below him a dungeon has nothing left that he could use.</summary>
     const int Outgrown = 12;
@@ -21,16 +21,18 @@ public sealed partial class Goals
 
     static IEnumerable<DungeonTemplate> Dungeons => World.GetDungeonTemplates().Where(static dungeon => dungeon.defaultTimes.Value > 0);
 
-    /// <summary>Where a hero fights for a place of its own, what level he needs for it, and how strong his soul has to be.</summary>
+    /// <summary>
+    /// Battles with a stage of their own, what level a hero needs for each, and how strong his soul has to be. Where many strike together, the
+    /// soul alone decides.
+    /// </summary>
     static IEnumerable<Opened> Fights =>
     [
         .. Dungeons.Select(static dungeon =>
             Fight(dungeon, DungeonGate.LevelFor(dungeon), dungeon.unlockLevel.Value, () => View<DungeonDialog>().Show(dungeon))),
         .. World.GetActiveMobsRaidTemplates().Select(static swarm =>
             Fight(swarm, swarm.unlockLevel.Value, swarm.unlockLevel.Value, Open<ActiveMobsRaidDialog>)),
-        .. World.GetRaidBossTemplates().Select(static raid =>
-            Fight(raid, raid.levelLimitMin.Value - CrowdLead, raid.levelLimitMin.Value, Open<RaidBossListDialog>)),
-        .. Bosses.Select(static boss => Fight(boss, boss.level.Value - CrowdLead, boss.level.Value, () => View<BossInfoDialog>().Show(boss))),
+        .. World.GetRaidBossTemplates().Select(static raid => Fight(raid, 0, raid.levelLimitMin.Value, Open<RaidBossListDialog>)),
+        .. Bosses.Select(static boss => Fight(boss, 0, boss.level.Value, () => View<BossInfoDialog>().Show(boss))),
     ];
 
     /// <summary>The bosses that walk about in this land.</summary>
@@ -92,9 +94,9 @@ public sealed partial class Goals
         ? new(closed.sprite, closed.GetName(), $"{Word("狩猎值")} {role.attackPower}/{closed.attackPower}", () => View<WorldMapPanel>().Show(closed), false)
         : null;
 
-    /// <summary>The strongest that he can hold his own against among many others.</summary>
-    static Goal? Boss(LocalRoleState role) => Bosses.Where(static boss => WorldBossManager.GetInstance().Find(boss) is not null)
-        .Where(boss => boss.level.Value <= Math.Min(role.unlockLevel.Value, role.level.Value + CrowdLead))
+    /// <summary>The strongest that lets him near.</summary>
+    static Goal? Boss(LocalRoleState role) => Bosses
+        .Where(boss => boss.level.Value <= role.unlockLevel.Value && WorldBossManager.GetInstance().Find(boss) is not null)
         .MaxBy(static boss => boss.level.Value) is { } boss
         ? new(boss.sprite, boss.GetName(), Word("挑战"), () => View<BossInfoDialog>().Show(boss))
         : null;
