@@ -237,11 +237,19 @@ public sealed class MapTests : ServerTest
         Assert.Equal(income.SoulValue, rich.StateData.SoulExp);
         Assert.True(rich.StateData.Level > 1);
 
-        // He reads why some things take longer now, and has lost nothing.
-        Time.Now -= TimeSpan.FromDays(3);
+        // He reads why some things take longer now, has lost nothing, and gains nothing when the clock is right again.
+        foreach (var wrong in (TimeSpan[])[TimeSpan.FromDays(3), TimeSpan.FromDays(9999)])
+        {
+            Time.Now -= wrong;
+            Live(1);
+            Assert.StartsWith("电脑的时钟调回去了", player.HearNextRefusal());
+            Time.Now += wrong;
+            Live(1);
+            Assert.Equal(rich.StateData.SoulExp, (await player.Fetch(Messages.WholeRole)).StateData.SoulExp);
+        }
+        Time.Now += TimeSpan.FromDays(9999);
         Live(1);
-        Assert.StartsWith("电脑的时钟调回去了", player.HearNextRefusal());
-        Assert.Equal(rich.StateData.SoulExp, (await player.Fetch(Messages.WholeRole)).StateData.SoulExp);
+        Assert.Equal(30 * 24 * 3600, player.HearNext(Messages.OfflineIncome).OfflineDuring);
     }
 
     [Theory]

@@ -6,21 +6,35 @@ static class Absences
     static readonly TimeSpan betweenNotes = TimeSpan.FromSeconds(30);
     static readonly TimeSpan shortest = TimeSpan.FromMinutes(5);
 
+    /// <summary>What a clock says beyond that is more likely wrong.</summary>
+    static readonly TimeSpan longest = TimeSpan.FromDays(30);
+
     public static void Add(Routes routes) => routes.EverySecond(session =>
     {
         var presence = session.Get<Presence>();
         var away = session.Now - presence.SeenAt;
         if (presence.SeenAt > 0 && away >= shortest.TotalMilliseconds)
-            Credit(session, session.Data.mapNodeTemplates[presence.Place] ?? Maps.Place(session), TimeSpan.FromMilliseconds(away));
-        // Markets, treasure and days begin when the clock says so.
+            Return(session, presence, Math.Min(away, (long)longest.TotalMilliseconds));
         else if (away <= -shortest.TotalMilliseconds)
+        {
+            presence.LivedBefore = Math.Min(presence.LivedBefore - away, (long)longest.TotalMilliseconds);
+            // Markets, treasure and days begin when the clock says so.
             session.Say("电脑的时钟调回去了:什么都没丢,只是有些东西要多等一会儿。");
+        }
         presence.Place = Maps.Destination(session);
         if (Math.Abs(away) >= betweenNotes.TotalMilliseconds)
             presence.SeenAt = session.Now;
     });
 
     public static long SeenAt(Session session) => session.Get<Presence>().SeenAt;
+
+    static void Return(Session session, Presence presence, long away)
+    {
+        var known = Math.Min(away, presence.LivedBefore);
+        presence.LivedBefore -= known;
+        if (away - known >= shortest.TotalMilliseconds)
+            Credit(session, session.Data.mapNodeTemplates[presence.Place] ?? Maps.Place(session), TimeSpan.FromMilliseconds(away - known));
+    }
 
     static void Credit(Session session, MapNodeTemplate place, TimeSpan away)
     {
@@ -76,5 +90,8 @@ static class Absences
 
         /// <summary>Where the role fights, or is on the way to, as long as it isn't seen.</summary>
         public int Place;
+
+        /// <summary>How much of the time to come the clock had shown already, before it was set back: nobody lives through that twice.</summary>
+        public long LivedBefore;
     }
 }
