@@ -32,7 +32,10 @@ sealed partial class Session
 
     public int Today => work.World.Today;
 
-    public long SecondsLeftToday => SecondsUntil(Midnight(LocalTime(Now).Date.AddDays(1)));
+    public long SecondsLeftToday => SecondsLeft(1);
+
+    /// <summary>Of so many days, with the one that has begun.</summary>
+    public long SecondsLeft(int days) => SecondsUntil(Midnight(LocalTime(Now).Date.AddDays(days)));
 
     /// <summary>Begun ones count whole, and it is never less than none.</summary>
     public long SecondsUntil(long time) => Math.Max(0, (time - Now + 999) / 1000);

@@ -39,7 +39,6 @@ public class TimeTests : IDisposable
         Assert.False(time.IsSameDay(1772409599, 1772409600));
     }
 
-    /// <summary>An hour ahead of UTC, and two between the last Sundays of March and October.</summary>
     [Theory]
     [InlineData("2026-03-29T00:59:59Z", 29, 1)]
     [InlineData("2026-03-29T01:00:00Z", 29, 3)]
@@ -47,16 +46,11 @@ public class TimeTests : IDisposable
     [InlineData("2026-12-31T23:00:00Z", 1, 0)]
     public void Dates_are_those_of_the_clock_on_the_wall_also_in_summer(string utc, int day, int hour)
     {
-        var (begin, end) = (TransitionIn(3, 2), TransitionIn(10, 3));
-        game.Time.Zone = TimeZoneInfo.CreateCustomTimeZone("there", TimeSpan.FromHours(1), "", "", "",
-            [TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(DateTime.MinValue, DateTime.MaxValue.Date, TimeSpan.FromHours(1), begin, end)]);
+        game.Time.Zone = SummerTime.Zone;
         game.Time.Now = DateTimeOffset.Parse(utc);
         var date = time.GetDateTime(time.TrickTime());
         Assert.Equal((day, hour), (date.Day, date.Hour));
         Assert.Equal(DateOnly.FromDateTime(game.Time.GetLocalNow().DateTime).DayNumber, time.Today);
-
-        static TimeZoneInfo.TransitionTime TransitionIn(int month, int hour) =>
-            TimeZoneInfo.TransitionTime.CreateFloatingDateRule(new DateTime(1, 1, 1, hour, 0, 0), month, 5, DayOfWeek.Sunday);
     }
 
     [Theory]

@@ -17,6 +17,17 @@ public sealed class GuildFightTests : ServerTest
     static readonly GuildHunterBossTemplate tiger = Hunter("穷奇"), chaos = Hunter("混沌");
     static readonly GuildShareBossTemplate snakes = DataTemplate.Shipped.GuildShareBossTemplates.First(static boss => boss.name == "相柳");
 
+    /// <summary>Clocks change on its last day.</summary>
+    [Theory]
+    [InlineData("2026-03-22T23:00:00Z", 7 * 24 - 1)]
+    [InlineData("2026-10-18T22:00:00Z", 7 * 24 + 1)]
+    public async Task A_week_lasts_until_midnight_after_its_Sunday(string monday, int hours)
+    {
+        using var player = await Play();
+        (Time.Zone, Time.Now) = (SummerTime.Zone, DateTimeOffset.Parse(monday));
+        player.Act(session => Assert.Equal(hours * 3600, GuildWeeks.SecondsLeft(session)));
+    }
+
     [Fact]
     public async Task A_hunt_is_free_twice_a_day_then_costs_gems_and_pays_what_has_been_done()
     {

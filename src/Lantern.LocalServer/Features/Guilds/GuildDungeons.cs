@@ -81,8 +81,8 @@ static class GuildDungeons
 
     static long SecondsUntilOpening(Session session, Guild guild)
     {
-        var (left, length) = (session.SecondsLeftToday, (long)evening.TotalSeconds);
-        return session.Get<GuildTower>(guild.Id).Day == session.Today ? left + (long)TimeSpan.FromDays(1).TotalSeconds - length : Math.Max(0, left - length);
+        var wasOpen = session.Get<GuildTower>(guild.Id).Day == session.Today;
+        return Math.Max(0, session.SecondsLeft(wasOpen ? 2 : 1) - (long)evening.TotalSeconds);
     }
 
     public static void Open(Session session, Guild guild, GuildDungeonTemplate dungeon)

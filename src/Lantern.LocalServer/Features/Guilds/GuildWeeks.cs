@@ -35,7 +35,7 @@ static class GuildWeeks
     }
 
     /// <summary>Until the midnight after its last day.</summary>
-    public static long SecondsLeft(Session session) => session.SecondsLeftToday + (Days - 1 - session.Today % Days) * (long)day.TotalSeconds;
+    public static long SecondsLeft(Session session) => session.SecondsLeft(Days - session.Today % Days);
 
     /// <summary>Who isn't in the game when his time of the day comes misses his fight.</summary>
     static void LiveOn(Session session, Guild guild, GuildWeek week)
