@@ -100,6 +100,20 @@ public sealed class GoalTests : HeadlessApp
         }
     }
 
+    /// <summary>He sees both: where the better monsters are, and who takes him there.</summary>
+    [Theory]
+    [InlineData(48, "雪狼窟", false)]
+    [InlineData(52, "雪狼窟", true)]
+    [InlineData(52, "希初村", true)]
+    [InlineData(52, "贝壳滩", false)]
+    public void Who_has_outgrown_the_land_is_sent_across_the_water(int level, string place, bool isSent)
+    {
+        Enter(level, level + 3, 0, 1600);
+        GameUtil.GetInstance().currentMap.Value = world.GetMapNodeTemplates().Single(known => known.name == place);
+        Run(0.5);
+        Assert.Equal(isSent, Goals.GetInstance().next.Value is { Name: "渔火湾", Note: "船家:希初村" });
+    }
+
     [Theory]
     [InlineData(45, false)]
     [InlineData(46, true)]

@@ -45,6 +45,11 @@ public sealed partial class Goals
         ? new(hunt.sprite, hunt.GetName(), Word("怪物更值得打"), View<WorldMapPanel>().ShowHunt)
         : null;
 
+    /// <summary>The boatman takes along whoever has outgrown this side of the water.</summary>
+    static Goal? Ride(LocalRoleState role) => Here is { } here && role.targetMapId.Value == 0 && HuntGuide.GetInstance().FindRide(here) is var (harbour, ride)
+        ? new("ferry", ride.target.GetName(), $"{Word("船家")}{Colon}{harbour.GetName()}", () => View<WorldMapPanel>().Show(harbour))
+        : null;
+
     /// <summary>What is left to do in a village takes a fight first.</summary>
     static Goal? Depart(LocalRoleState role) => Here is { IsPeaceful: true } village && role.targetMapId.Value == 0
         && HuntGuide.GetInstance().FindHunt(village) is var hunt && hunt != village

@@ -29,7 +29,7 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
         // What can be done now, the quickest first.
         Pack, Piece, Points, NewSkill, Sound, CheckIn, Letter, Box,
         Elsewhere(Room), Elsewhere(Unfinished), Elsewhere(Dungeon), Elsewhere(Swarm), Elsewhere(Boss), Elsewhere(Shop), Forging, Elsewhere(Hunt),
-        Enchanting, Skill, Soul, Artifact, Codex, Elsewhere(Company), Elsewhere(Treasure), Guild, Depart,
+        Elsewhere(Ride), Enchanting, Skill, Soul, Artifact, Codex, Elsewhere(Company), Elsewhere(Treasure), Guild, Depart,
         // What has to be waited for.
         Elsewhere(Entry), Power, Opening, Level, Fame,
     ];

@@ -14,6 +14,9 @@ public sealed class HuntGuide : Singleton<HuntGuide>, IStartsWithGame
     /// </summary>
     const int CourageEvery = 8, MostCourage = 3;
 
+    /// <summary>By so much the monsters across the water have to be better before it is worth the way.</summary>
+    const double WorthARide = 1.5;
+
     /// <summary>A whole party gets through what is so much above it.</summary>
     const int PartyLead = 1;
 
@@ -37,6 +40,22 @@ public sealed class HuntGuide : Singleton<HuntGuide>, IStartsWithGame
                 && place.GetObstacle(here, role.unlockLevel.Value, 0, role.attackPower.Value) is null)
                 best = place;
         return best;
+    }
+
+    /// <summary>
+    /// Where somebody takes him along to better monsters than any that he can walk to, and on which ride; nothing as long as there are none.
+    /// </summary>
+    public (MapNodeTemplate Harbour, TransInfo Ride)? FindRide(MapNodeTemplate here)
+    {
+        if (RoleManager.GetInstance().GetCurrentLocalRoleState() is not { } role)
+            return null;
+        var enough = WorthARide * FindHunt(here).LessonFor(role.level.Value);
+        foreach (var harbour in ScriptObjectManager.GetInstance().GetMapNodeTemplates())
+            foreach (var ride in harbour.Rides)
+                if (harbour.GetObstacle(here, role.unlockLevel.Value, 0, role.attackPower.Value) is null
+                    && ride.target.unlockLevel.Value <= role.unlockLevel.Value && FindHunt(ride.target).LessonFor(role.level.Value) > enough)
+                    return (harbour, ride);
+        return null;
     }
 
     /// <summary>

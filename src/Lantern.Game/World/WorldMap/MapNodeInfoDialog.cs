@@ -71,7 +71,7 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
         txNeeds.Text = string.Join("   ", NeedsOf(place, role));
         ShowLesson(place, role);
         RefreshOfflineIncome(place, role);
-        var rides = Here?.mapModuleTemplate.npcInfos.Find(static npc => npc.npcType == NpcType.TansNpc)?.transInfos ?? [];
+        var rides = Here?.Rides ?? [];
         rideList.Show(rides);
         rideList.Node.Active = rides.Count > 0;
         ShowButton(place, role);

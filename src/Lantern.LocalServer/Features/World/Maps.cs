@@ -76,8 +76,7 @@ static class Maps
     /// <summary>With someone who takes travellers along, for souls.</summary>
     static void Transfer(Session session, int target)
     {
-        var guide = Place(session).mapModuleTemplate.npcInfos.Find(static npc => npc.npcType == NpcType.TansNpc);
-        var ride = guide?.transInfos.Find(ride => ride.target.index.Value == target) ?? throw new Refusal("距离过远");
+        var ride = Place(session).Rides.FirstOrDefault(ride => ride.target.index.Value == target) ?? throw new Refusal("距离过远");
         session.RequireSoulLevel(ride.target.unlockLevel.Value);
         session.Pay(Money.Souls, ride.cost);
         Arrive(session, ride.target);

@@ -55,6 +55,9 @@ public sealed class MapNodeTemplate : IndexTemplate
     /// <summary>No monsters come here.</summary>
     public bool IsPeaceful => spawnDetail.turnValues.Count == 0;
 
+    /// <summary>Where somebody here takes travellers along to.</summary>
+    public IReadOnlyList<TransInfo> Rides => mapModuleTemplate.npcInfos.Find(static npc => npc.npcType == NpcType.TansNpc)?.transInfos ?? [];
+
     /// <summary>What a hero of that level learns here in a turn, on average.</summary>
     public double LessonFor(int level) =>
         IncomeEstimate.LevelFactor(unlockLevel.Value, level) * spawnDetail.turnValues.Select(static turn => turn.Exp).DefaultIfEmpty().Average();
