@@ -28,7 +28,8 @@ public sealed partial class Goals
     static Goal InBag(EncryptionItemData item, string act)
     {
         var thing = ItemUtil.GetInstance().Find(item)!;
-        return new(thing.sprite, thing.GetName(), Word(act), () => ItemUtil.GetInstance().ShowItemData(item));
+        var number = RoleInventoryManager.NumberOf(item);
+        return new(thing.sprite, thing.GetName(), number > 1 ? $"{Word(act)} x{number}" : Word(act), () => ItemUtil.GetInstance().ShowItemData(item));
     }
 
     /// <summary>The best for its price of all that people sell where he can go.</summary>

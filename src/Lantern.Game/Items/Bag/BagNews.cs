@@ -17,12 +17,15 @@ public sealed class BagNews : Singleton<BagNews>, IStartsWithGame
     /// <summary>The best of them.</summary>
     public static EncryptionItemData? FindUpgrade() => Inventory.GetRoleInventoryEquipmentData().Where(PieceComparison.IsUpgrade).MaxBy(PieceComparison.GainOf);
 
+    /// <summary>The rarest of them.</summary>
     public static EncryptionItemData? FindPack()
     {
         var level = RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0;
-        return Inventory.GetRoleInventorySuppliesData()
-            .FirstOrDefault(item => ItemUtil.GetInstance().Find(item) is { suppliesDetail: { dropItemValues.Length: > 0, specialEffects.Length: 0 } } pack
-            && pack.suppliesDetail.requireLevel.Value <= level && pack.suppliesDetail.requireCostItems.Count == 0);
+        return Inventory.GetRoleInventorySuppliesData().Where(CanOpen).MaxBy(static item => ItemUtil.GetInstance().Find(item)!.rarity);
+
+        bool CanOpen(EncryptionItemData item) =>
+            ItemUtil.GetInstance().Find(item)?.suppliesDetail is { dropItemValues.Length: > 0, specialEffects.Length: 0 } pack
+            && pack.requireLevel.Value <= level && pack.requireCostItems.Count == 0;
     }
 
     static RoleInventoryManager Inventory => RoleInventoryManager.GetInstance();

@@ -43,6 +43,9 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
     /// <summary>Whose name stands over the stage; nothing for a fight that comes to the place where the role is.</summary>
     protected virtual IndexTemplate? Place => null;
 
+    /// <summary>Under whose name its gains are remembered; that of the place where it is fought, if nobody's.</summary>
+    protected virtual IndexTemplate? Cause => Place;
+
     /// <summary>A few go on when the role arrives somewhere, as the server knows them.</summary>
     protected virtual bool EndsWithJourney => true;
 
@@ -120,7 +123,7 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
         if (IsOnStage)
             Leave();
         else
-            Haul.GetInstance().Begin(place);
+            Haul.GetInstance().Begin(Cause ?? place);
         MapManager.GetInstance().OpenMap(Stage);
         ColliderSystem.GetInstance().KeepTogether();
         IsOnStage = true;
