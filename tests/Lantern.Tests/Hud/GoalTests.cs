@@ -74,6 +74,23 @@ public sealed class GoalTests : HeadlessApp
     }
 
     [Fact]
+    public void Who_comes_back_to_a_village_is_led_on_again()
+    {
+        Enter(8, 8, 0, 200);
+        var (village, wood) = (world.GetMapNodeTemplate(MapNodeTemplate.First)!, world.GetMapNodeTemplates().First(static place => !place.IsPeaceful));
+        GameUtil.GetInstance().currentMap.Value = village;
+        Run(0.5);
+        Assert.Equal("出发冒险", Goals.GetInstance().next.Value?.Note);
+        Goals.GetInstance().Follow();
+        Run(0.5);
+        Assert.NotEqual("出发冒险", Goals.GetInstance().next.Value?.Note);
+        GameUtil.GetInstance().currentMap.Value = wood;
+        GameUtil.GetInstance().currentMap.Value = village;
+        Run(0.5);
+        Assert.Equal("出发冒险", Goals.GetInstance().next.Value?.Note);
+    }
+
+    [Fact]
     public void Nobody_is_called_away_from_a_fight()
     {
         OpenDungeon(8);

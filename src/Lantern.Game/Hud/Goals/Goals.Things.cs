@@ -32,8 +32,8 @@ public sealed partial class Goals
         return new(thing.sprite, thing.GetName(), number > 1 ? $"{Word(act)} x{number}" : Word(act), () => ItemUtil.GetInstance().ShowItemData(item));
     }
 
-    /// <summary>The best for its price of all that people sell where he can go.</summary>
-    static Goal? Shop(LocalRoleState role) =>
+    /// <summary>The best for its price of all that people sell where he can go. Nobody leaves treasure for it.</summary>
+    static Goal? Shop(LocalRoleState role) => Here?.mapTreasureTemplate is not null ? null :
         (from sale in Sales(role)
          let piece = sale.Thing as EquipmentTemplate
          where piece is not null && piece.level.Value <= role.level.Value

@@ -4,6 +4,7 @@ using Lantern.Game.Items;
 using Lantern.Game.Role;
 using Lantern.Game.Social;
 using Lantern.Game.World;
+using Proto;
 
 namespace Lantern.Game.Hud;
 
@@ -20,6 +21,7 @@ public sealed record Goal(string Icon, string Name, string Note, Action Open, bo
 public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
 {
     const float Pause = 0.3f;
+    const int SecondsForNews = 3;
 
     /// <summary>Kept on the device once the player has been shown where its sound is.</summary>
     const string SoundShown = "SoundShown";
@@ -27,9 +29,10 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
     static readonly Func<LocalRoleState, Goal?>[] table =
     [
         // What can be done now, the quickest first.
-        Pack, Piece, Points, NewSkill, Sound, CheckIn, Letter, Box,
-        Elsewhere(Room), Elsewhere(Unfinished), Elsewhere(Dungeon), Elsewhere(Swarm), Elsewhere(Boss), Elsewhere(Shop), Forging, Elsewhere(Hunt),
-        Elsewhere(Ride), Enchanting, Skill, Soul, Artifact, Codex, Elsewhere(Company), Elsewhere(Treasure), Guild, Depart,
+        Pack, Piece, Points, NewSkill, Sound, CheckIn, Letter, Box, Elsewhere(Room),
+        Elsewhere(Unfinished), Elsewhere(Dungeon), Elsewhere(Swarm), Elsewhere(Boss), Elsewhere(Raid),
+        Elsewhere(Shop), Forging, Elsewhere(Hunt), Elsewhere(Ride), Enchanting, Skill, Soul, Artifact, Codex,
+        Elsewhere(Company), Elsewhere(Treasure), Guild, Depart,
         // What has to be waited for.
         Elsewhere(Entry), Power, Opening, Level, Fame,
     ];
@@ -76,20 +79,42 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
         RoleEquipmentManager.GetInstance().GetRoleEquipmentData().AddListener(_ => LookSoon());
         BagNews.GetInstance().hasPack.AddListener(_ => LookSoon());
         BagNews.GetInstance().hasUpgrade.AddListener(_ => LookSoon());
-        GameUtil.GetInstance().currentMap.AddListener(_ => LookSoon());
+        GameUtil.GetInstance().currentMap.AddListener(OnPlace);
         NewbieGuideManager.GetInstance().current.AddListener(_ => LookSoon());
         NewbieGuideManager.GetInstance().isRead.AddListener(_ => LookSoon());
         DungeonGate.GetInstance().dungeons.AddListener(_ => LookSoon());
-        ActiveMobsRaidManager.GetInstance().lobby.AddListener(_ => LookSoon());
+        ActiveMobsRaidManager.GetInstance().lobby.AddListener(FollowSwarm);
         ArtifactManager.GetInstance().reports.AddListener(_ => LookSoon());
         DailyLoginBonusManager.GetInstance().waiting.AddListener(_ => LookSoon());
         MailManager.GetInstance().newMails.AddListener(_ => LookSoon());
         WorldBossManager.GetInstance().bosses.AddListener(_ => LookSoon());
+        RaidManager.GetInstance().raids.AddListener(_ => LookSoon());
         TeamManager.GetInstance().members.AddListener(_ => LookSoon());
         GuildManager.GetInstance().guild.AddListener(_ => LookSoon());
         MobCardManager.GetInstance().progress.AddListener(_ => LookSoon());
         GameUtil.GetInstance().fightPlace.AddListener(OnFight);
         RoleInGame.GetInstance().AddListener(OnRole);
+    }
+
+    /// <summary>One can join it for a while only, and the server tells no one when that begins.</summary>
+    void FollowSwarm(ActiveMobsRaidInfo? lobby)
+    {
+        LookSoon();
+        if (lobby is not null)
+            Later(ActiveMobsRaidManager.GetInstance().LobbyEnds.SecondsLeft + SecondsForNews, AskForSwarm, left);
+
+        static void AskForSwarm()
+        {
+            if (RoleInGame.GetInstance().IsAnyIn)
+                Request(Messages.MobsRaid);
+        }
+    }
+
+    /// <summary>Who comes back to a village wants to be led on from there again.</summary>
+    void OnPlace(MapNodeTemplate? place)
+    {
+        left.RemoveWhere(key => key.Item3 is not null && key.Item3 != place);
+        LookSoon();
     }
 
     void OnFight(IndexTemplate? place)
@@ -117,6 +142,7 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
         Request(Messages.MobsRaid);
         Request(Messages.MobCardUpgrade);
         Request(Messages.WorldBosses);
+        Request(Messages.RaidBosses);
         Request(Messages.FinishedMapBoxes);
         Request(Messages.Guild);
     }
