@@ -38,10 +38,17 @@ static class Returns
     static void TellOfToday(Session session, IEnumerable<Action<Session>> news)
     {
         var arrival = session.Get<Arrival>();
-        if (arrival.Day > 0 && arrival.Day != session.Today)
-            foreach (var tell in news)
-                tell(session);
+        var isNews = arrival.Day > 0 && arrival.Day != session.Today;
         arrival.Day = session.Today;
+        foreach (var tell in isNews ? news : [])
+            try
+            {
+                tell(session);
+            }
+            catch (Refusal)
+            {
+                // Whatever isn't for him keeps nobody out of the game.
+            }
     }
 
     /// <summary>On which day a role has last come, or come back.</summary>
