@@ -16,14 +16,18 @@ public sealed partial class Goals
 
     static IEnumerable<DungeonTemplate> Dungeons => World.GetDungeonTemplates().Where(static dungeon => dungeon.defaultTimes.Value > 0);
 
-    /// <summary>What level a hero needs for each, and how strong his soul has to be. Where many strike together, the soul alone decides.</summary>
+    /// <summary>
+    /// What level a hero needs for each, and how strong his soul has to be. A boss of the world has many against it: there the soul alone
+    /// decides.
+    /// </summary>
     static IEnumerable<Opened> Fights =>
     [
         .. Dungeons.Select(static dungeon =>
             Fight(dungeon, DungeonGate.LevelFor(dungeon), dungeon.unlockLevel.Value, () => View<DungeonDialog>().Show(dungeon))),
         .. World.GetActiveMobsRaidTemplates().Select(static swarm =>
             Fight(swarm, swarm.unlockLevel.Value, swarm.unlockLevel.Value, Open<ActiveMobsRaidDialog>)),
-        .. World.GetRaidBossTemplates().Select(static raid => Fight(raid, 0, raid.levelLimitMin.Value, Open<RaidBossListDialog>)),
+        .. World.GetRaidBossTemplates().Select(static raid =>
+            Fight(raid, raid.levelLimitMin.Value, raid.levelLimitMin.Value, Open<RaidBossListDialog>)),
         .. Bosses.Select(static boss => Fight(boss, 0, boss.level.Value, () => View<BossInfoDialog>().Show(boss))),
     ];
 
@@ -70,11 +74,11 @@ public sealed partial class Goals
         ? new(swarm.sprite, swarm.GetName(), $"{Word("剩余次数")}{Colon}{lobby.ChallengeTimes}", Open<ActiveMobsRaidDialog>)
         : null;
 
-    /// <summary>The hardest that is open to his soul.</summary>
+    /// <summary>The hardest that he has grown up to.</summary>
     static Goal? Raid(LocalRoleState role) => RaidManager.GetInstance().times.Value.Left is > 0 and var times
         && (from raid in RaidManager.GetInstance().raids
             let template = World.GetRaidBossTemplate(raid.RaidBossIndex)!
-            where raid.Status == RaidStatus.Open && template.levelLimitMin.Value <= role.unlockLevel.Value
+            where raid.Status == RaidStatus.Open && template.levelLimitMin.Value <= Math.Min(role.unlockLevel.Value, role.level.Value)
             select (raid, template)).FirstOrDefault() is ({ } open, { } boss)
         ? new(boss.sprite, boss.GetName(), $"{Word("剩余次数")}{Colon}{times}", () => View<RaidBossActionDialog>().Show(open))
         : null;

@@ -23,9 +23,10 @@ public sealed class BagNews : Singleton<BagNews>, IStartsWithGame
         var level = RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0;
         return Inventory.GetRoleInventorySuppliesData().Where(CanOpen).MaxBy(static item => ItemUtil.GetInstance().Find(item)!.rarity);
 
+        // Plain crates pile up by themselves, and can wait.
         bool CanOpen(EncryptionItemData item) =>
-            ItemUtil.GetInstance().Find(item)?.suppliesDetail is { dropItemValues.Length: > 0, specialEffects.Length: 0 } pack
-            && pack.requireLevel.Value <= level && pack.requireCostItems.Count == 0;
+            ItemUtil.GetInstance().Find(item) is { suppliesDetail: { dropItemValues.Length: > 0, specialEffects.Length: 0 } pack } thing
+            && (thing.cantTrade || thing.rarity > Rarity.Normal) && pack.requireLevel.Value <= level && pack.requireCostItems.Count == 0;
     }
 
     static RoleInventoryManager Inventory => RoleInventoryManager.GetInstance();
