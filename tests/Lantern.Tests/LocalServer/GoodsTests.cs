@@ -153,4 +153,18 @@ public sealed class GoodsTests : ServerTest
             Assert.Equal((1, true), (Assert.Single(letter.RoleMailItemValue).ItemNum, letter.ExpireDate > session.Now / 1000));
         });
     }
+
+    [Fact]
+    public async Task Who_comes_back_after_long_can_still_read_his_letters_for_some_days()
+    {
+        using var player = await Play();
+        player.Act(static session => Mails.Send(session, "[9]", new RoleMailValue { Gem = 5 }));
+        Live(40);
+        await Reopen();
+        Time.Advance(TimeSpan.FromDays(50));
+        using var back = await ComeBack(player);
+        Live(1);
+        back.Act(static session =>
+            Assert.Equal(3 * 24 * 3600, Assert.Single(session.Get<RoleMail>().RoleMailValues).ExpireDate - session.Now / 1000));
+    }
 }

@@ -9,6 +9,9 @@ static class Mails
 
     static readonly TimeSpan life = TimeSpan.FromDays(30);
 
+    /// <summary>So long whoever comes back after a longer absence can still read them all.</summary>
+    static readonly TimeSpan grace = TimeSpan.FromDays(3);
+
     public static void Add(Routes routes)
     {
         routes.On(Messages.NewMails, New);
@@ -65,6 +68,15 @@ static class Mails
             { ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemNum = number, IsBinding = isBound });
     }
 
+    /// <summary>He could read none of them meanwhile.</summary>
+    public static void Return(Session session, TimeSpan away)
+    {
+        if (away < grace)
+            return;
+        foreach (var letter in session.Get<RoleMail>().RoleMailValues)
+            letter.ExpireDate = Math.Max(letter.ExpireDate, (session.Now + (long)grace.TotalMilliseconds) / 1000);
+    }
+
     /// <summary>A role that leaves the world leaves the gems that were given back to it to the account.</summary>
     public static void Close(Session role) =>
         role.Give(Money.Gems, role.Get<RoleMail>().RoleMailValues.Where(static letter => belongings.Contains(letter.MailTitle))
@@ -91,6 +103,8 @@ static class Mails
     /// <summary>What the player owns is claimed for him, and goes on waiting where there is no room. Presents are gone.</summary>
     static void RemoveExpired(Session session)
     {
+        if (Absences.IsReturning(session))
+            return;
         var letters = session.Get<RoleMail>().RoleMailValues;
         foreach (var letter in letters.Where(letter => letter.ExpireDate * 1000 < session.Now).ToList())
         {

@@ -13,8 +13,11 @@ static class Absences
     {
         var presence = session.Get<Presence>();
         var away = session.Now - presence.SeenAt;
-        if (presence.SeenAt > 0 && away >= shortest.TotalMilliseconds)
+        if (IsReturning(session))
+        {
+            Mails.Return(session, TimeSpan.FromMilliseconds(away));
             Return(session, presence, Math.Min(away, (long)longest.TotalMilliseconds));
+        }
         else if (away <= -shortest.TotalMilliseconds)
         {
             presence.LivedBefore = Math.Min(presence.LivedBefore - away, (long)longest.TotalMilliseconds);
@@ -27,6 +30,9 @@ static class Absences
     });
 
     public static long SeenAt(Session session) => session.Get<Presence>().SeenAt;
+
+    /// <summary>He has just come, and what that brings about is still to follow.</summary>
+    public static bool IsReturning(Session session) => SeenAt(session) is > 0 and var seenAt && session.Now - seenAt >= shortest.TotalMilliseconds;
 
     static void Return(Session session, Presence presence, long away)
     {
