@@ -89,4 +89,10 @@ public sealed partial class Goals
         .MaxBy(static boss => boss.level.Value) is { } boss
         ? new(boss.sprite, boss.GetName(), Word("挑战"), () => View<BossInfoDialog>().Show(boss))
         : null;
+
+    /// <summary>Against somebody of his own strength. Tries come back with time, so he hears of them when all are there.</summary>
+    static Goal? Duel(LocalRoleState role) => ArenaManager.GetInstance().duels.Value?.PkRoleStatus is { } own
+        && ArenaRules.DuelsLeft(own.ChallengeTime, TimeUtils.GetInstance().TrickSecondTime()) == ArenaRules.MostDuels
+        ? new("crossed-swords", Word("积分对决"), $"{Word("剩余次数")}{Colon}{ArenaRules.MostDuels}", Open<PkDialog>)
+        : null;
 }
