@@ -103,6 +103,8 @@ public sealed class StageFightTests : HeroOnStage
         Ask("确定", static () => { });
         begin();
         Assert.True(isRunning());
+        // A fight is no place to change clothes.
+        Hear(Messages.SkinChange, new IntArrayData { Int64Values = { Own }, Int32Values = { 14, 0 } });
         Assert.True(PanelManager.GetInstance().FindTop() is ConfirmDialog && PanelManager.GetInstance().FindTop(orQuestion: false) is null);
         Run(4);
         Assert.True(isRunning() && GameUtil.GetInstance().SpecialAction());

@@ -57,8 +57,12 @@ public sealed partial class TeamManager
         AutoDungeon.GetInstance().CheckNextDungeon();
     }
 
-    /// <summary>Sets the stage anew behind the curtain, so that heroes come in what they wear now.</summary>
-    public void RefreshScene() => UiSwitchScene.GetInstance().StartAnimation(Arrive);
+    /// <summary>Sets the stage anew behind the curtain, so that heroes come in what they wear now. Out of a fight they come so by themselves.</summary>
+    public void RefreshScene()
+    {
+        if (!GameUtil.GetInstance().SpecialAction())
+            UiSwitchScene.GetInstance().StartAnimation(Arrive);
+    }
 
     /// <summary>Whoever only passes through crosses the stage to the side on which the next place lies.</summary>
     void WalkOn(int from, int to)
