@@ -73,6 +73,18 @@ public sealed class GoalTests : HeadlessApp
         }
     }
 
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(6, false)]
+    public void A_soul_weaker_than_its_hero_comes_before_what_he_could_buy(int soul, bool isNamed)
+    {
+        Enter(6, soul, 2000, 30);
+        GameUtil.GetInstance().currentMap.Value = world.GetMapNodeTemplate(MapNodeTemplate.First);
+        Hear(Messages.Inventory, new RoleInventoryData { SpriteStones = 2000 });
+        Run(0.5);
+        Assert.Equal(isNamed, Goals.GetInstance().next.Value!.Note.StartsWith("魂力"));
+    }
+
     [Fact]
     public void Who_comes_back_to_a_village_is_led_on_again()
     {

@@ -37,6 +37,9 @@ public sealed partial class Goals
             : null;
     }
 
+    /// <summary>A soul weaker than its hero keeps him from skills and better monsters.</summary>
+    static Goal? SoulBehind(LocalRoleState role) => role.unlockLevel.Value < role.level.Value ? Soul(role) : null;
+
     static Goal? Codex(LocalRoleState role)
     {
         var codex = MobCardManager.GetInstance().progress;

@@ -25,7 +25,7 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
     static readonly Func<LocalRoleState, Goal?>[] table =
     [
         // What can be done now, the quickest first.
-        Pack, Piece, Points, NewSkill, Sound, CheckIn, Letter, Box, Elsewhere(Room),
+        Pack, Piece, Points, NewSkill, SoulBehind, Sound, CheckIn, Letter, Box, Elsewhere(Room),
         Elsewhere(Unfinished), Elsewhere(Dungeon), Elsewhere(Swarm), Elsewhere(Boss), Elsewhere(Raid),
         Elsewhere(Shop), Forging, Elsewhere(Hunt), Elsewhere(Ride), Enchanting, Skill, Soul, Artifact, Codex,
         Elsewhere(Company), Elsewhere(Treasure), Guild, Elsewhere(Duel), Depart,
