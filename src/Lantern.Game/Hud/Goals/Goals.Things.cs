@@ -13,6 +13,9 @@ public sealed partial class Goals
     /// <summary>With fewer free places in the bag the next night's finds come by mail.</summary>
     const int LeastRoom = 5;
 
+    const float LeastGain = 0.05f;
+    const int SmallChange = 6;
+
     static Goal? Pack(LocalRoleState role) => BagNews.FindPack() is { } pack ? InBag(pack, "打开") : null;
 
     static Goal? CheckIn(LocalRoleState role) =>
@@ -32,13 +35,17 @@ public sealed partial class Goals
         return new(thing.sprite, thing.GetName(), number > 1 ? $"{Word(act)} x{number}" : Word(act), () => ItemUtil.GetInstance().ShowItemData(item));
     }
 
-    /// <summary>The best for its price of all that people sell where he can go. Nobody leaves treasure for it.</summary>
+    /// <summary>
+    /// The best for its price of all that people sell where he can go. Nobody leaves treasure for it, nor walks far for what makes hardly a
+    /// difference, unless it is small change to him.
+    /// </summary>
     static Goal? Shop(LocalRoleState role) => Here?.mapTreasureTemplate is not null ? null :
         (from sale in Sales(role)
          let piece = sale.Thing as EquipmentTemplate
          where piece is not null && piece.level.Value <= role.level.Value
-         let worth = PieceComparison.GainOf(piece) / sale.Offer.price.Value
-         where worth > 0
+         let gain = PieceComparison.GainOf(piece)
+         where gain > 0 && (sale.Place == Here || gain >= role.attackPower.Value * LeastGain || sale.Offer.price.Value <= Bag.GetSpriteStoneNum() / SmallChange)
+         let worth = gain / sale.Offer.price.Value
          orderby worth descending
          select sale).FirstOrDefault()?.Say();
 
