@@ -4,8 +4,8 @@ using Microsoft.Xna.Framework.Audio;
 namespace Lantern.Engine.Sound;
 
 /// <summary>
-/// Plays a recording and what follows it, round and round. It is decoded second by second as it is heard, so that a long piece begins as quickly as a short
-/// one and is never in memory as a whole.
+/// Plays a recording and what follows it, round and round. It is decoded second by second as it is heard, so that a long piece begins as
+/// quickly as a short one and is never in memory as a whole.
 /// </summary>
 sealed class MusicLoop(AudioClip clip) : IAudioLoop
 {

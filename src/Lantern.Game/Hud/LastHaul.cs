@@ -23,7 +23,7 @@ sealed class LastHaul : Component
         var icon = Icon("", 40, Theme.Gold);
         Haul.unseen.Bind(best, fight =>
         {
-            // An arena has no sign of its own.
+            // Arenas and some bosses have no sign of their own.
             icon.Sprite = Icons.Get(fight is { sprite: not "" } ? fight.sprite : "crossed-swords");
             best.Show(fight is null ? [] : Haul.Gains.Take(Most));
         });

@@ -9,8 +9,8 @@ static class ArenaStages
     public static MapModuleTemplate Team => Stage(2);
     public static MapModuleTemplate Duel => Stage(3);
 
-    /// <summary>The fight as a place of its own, with a name and a sign.</summary>
-    public static IndexTemplate Named(string fight) => new MapNodeTemplate { name = fight, sprite = "crossed-swords" };
+    /// <summary>The name of the fight, shown on the edge of the stage in place of the map's.</summary>
+    public static IndexTemplate Named(string fight) => new MapNodeTemplate { name = fight };
 
     static MapModuleTemplate Stage(int index) => ScriptObjectManager.GetInstance().dataTemplate.mapModuleTemplates[index] ?? MapManager.GetInstance().pkMap;
 }

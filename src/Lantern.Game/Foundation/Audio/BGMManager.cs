@@ -3,7 +3,7 @@ using Lantern.Engine.Timing;
 
 namespace Lantern.Game.Foundation.Audio;
 
-/// <summary>Plays one piece of music, or two that take turns, round and round. Another one takes its place by fading: the old out, then the new in.</summary>
+/// <summary>Plays a piece of music, or two in turn, round and round. Others take their place by fading: the old out, then the new in.</summary>
 public sealed class BGMManager : SceneSingleton<BGMManager>, IFixedStep
 {
     readonly HashSet<AudioClip> startedTracks = [];

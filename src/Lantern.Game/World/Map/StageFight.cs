@@ -43,8 +43,8 @@ public abstract class StageFight<TFight, TRecord> : Singleton<TFight>, IDungeon
     /// <summary>Whose name stands over the stage; nothing for a fight that comes to the place where the role is.</summary>
     protected virtual IndexTemplate? Place => null;
 
-    /// <summary>Under whose name its gains are remembered; that of the place where it is fought, if nobody's.</summary>
-    protected virtual IndexTemplate? Cause => Place;
+    /// <summary>Under whose name its gains are remembered, if not that of the place.</summary>
+    protected virtual IndexTemplate? Cause => null;
 
     /// <summary>A few go on when the role arrives somewhere, as the server knows them.</summary>
     protected virtual bool EndsWithJourney => true;

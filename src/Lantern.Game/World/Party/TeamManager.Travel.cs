@@ -57,7 +57,7 @@ public sealed partial class TeamManager
         AutoDungeon.GetInstance().CheckNextDungeon();
     }
 
-    /// <summary>Sets the stage anew behind the curtain, so that heroes come in what they wear now. Out of a fight they come so by themselves.</summary>
+    /// <summary>Sets the stage anew behind the curtain, so that heroes come in what they wear now. Those in a fight come home in it anyway.</summary>
     public void RefreshScene()
     {
         if (!GameUtil.GetInstance().SpecialAction())

@@ -33,11 +33,7 @@ static class GuildDungeons
         });
         routes.On(Messages.GuildDungeonRemoval, GiveUp);
         routes.EverySecond(Live);
-        routes.AtMidnight(static session =>
-        {
-            if (Guilds.Find(session) is not null)
-                Tell(session);
-        });
+        Guilds.AtMidnight(routes, Tell);
     }
 
     /// <summary>The one that is open, or has ended and isn't shared out yet.</summary>

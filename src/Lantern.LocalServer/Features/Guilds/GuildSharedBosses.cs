@@ -16,11 +16,7 @@ static class GuildSharedBosses
             return FightRanks.Best(session, Week(session).Of(template).Damages.Select(static entry => (entry.Key, entry.Value)));
         });
         routes.On(Messages.GuildShareBossReward, static (session, boss) => Claim(session, Find(session, boss.Value)));
-        routes.AtMidnight(static session =>
-        {
-            if (Guilds.Find(session) is not null)
-                session.Send(Messages.GuildShareBossesV2, List(session));
-        });
+        Guilds.AtMidnight(routes, static session => session.Send(Messages.GuildShareBossesV2, List(session)));
     }
 
     public static bool IsOpen(GuildShareBossTemplate boss, Guild guild) => boss is { hide: false, level.Value: > 0 } && guild.Level >= boss.guildLevel.Value;

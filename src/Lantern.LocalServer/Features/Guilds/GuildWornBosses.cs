@@ -6,11 +6,8 @@ static class GuildWornBosses
     public static void Add(Routes routes)
     {
         routes.On(Messages.GuildShareBosses, static (session, wanted) => List(session, wanted.Values));
-        routes.AtMidnight(static session =>
-        {
-            if (Guilds.Find(session) is not null)
-                session.Send(Messages.GuildShareBosses, List(session, session.Data.guildHunterBossTemplates.Select(static boss => boss.index.Value)));
-        });
+        Guilds.AtMidnight(routes, static session =>
+            session.Send(Messages.GuildShareBosses, List(session, session.Data.guildHunterBossTemplates.Select(static boss => boss.index.Value))));
         routes.On(Messages.GuildShareBossStart, static (session, boss) => Begin(session, GuildHunts.Find(session, boss.Value, GuildBossType.Single)));
         routes.On(Messages.GuildShareBoss, Strike);
     }

@@ -29,6 +29,13 @@ static partial class Guilds
 
     public static Guild Of(Session session) => Find(session) ?? throw new Refusal("没有公会");
 
+    /// <summary>What a new day brings back to the members of a guild.</summary>
+    public static void AtMidnight(Routes routes, Action<Session> tell) => routes.AtMidnight(session =>
+    {
+        if (Find(session) is not null)
+            tell(session);
+    });
+
     /// <summary>The role's own, if it is a manager there or leads it.</summary>
     public static Guild Managed(Session session) =>
         Of(session) is var guild && GuildRules.CanManage(PositionIn(guild, session.RoleId)) ? guild : throw new Refusal("权限不足");
