@@ -107,9 +107,11 @@ public sealed class GoalTests : HeadlessApp
     {
         OpenDungeon(8);
         Assert.Equal("黑山地牢", Goals.GetInstance().next.Value?.Name);
+        // He has come from a village.
+        GameUtil.GetInstance().currentMap.Value = world.GetMapNodeTemplate(MapNodeTemplate.First);
         GameUtil.GetInstance().fightPlace.Value = new MapNodeTemplate();
         Run(0.5);
-        Assert.NotEqual("黑山地牢", Goals.GetInstance().next.Value?.Name);
+        Assert.False(Goals.GetInstance().next.Value is { Name: "黑山地牢" } or { Note: "出发冒险" });
     }
 
     [Theory]

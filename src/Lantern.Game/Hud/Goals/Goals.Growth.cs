@@ -32,8 +32,9 @@ public sealed partial class Goals
     {
         var most = role.level.Value + LevelTable.SoulLead;
         return role.unlockLevel.Value < most && role.soulExp.Value >= LevelTable.GetSoulLevelCost(role.unlockLevel.Value)
-            ? OpenedBySoul(role).Where(thing => thing.Soul > role.unlockLevel.Value && thing.Soul <= most)
-                .MinBy(static thing => (thing.Soul, thing.Step))?.Say(role, true)
+            && OpenedBySoul(role).Where(thing => thing.Soul > role.unlockLevel.Value && thing.Soul <= most)
+                .MinBy(static thing => (thing.Soul, thing.Step)) is { } next
+            ? next.Say(next.SoulOf(role)) with { Open = Open<RoleStatePanel> }
             : null;
     }
 
@@ -53,8 +54,11 @@ public sealed partial class Goals
     /// <summary>A fight that is near is worth more than the next step of something known.</summary>
     static Goal? Opening(LocalRoleState role)
     {
-        var things = OpenedBySoul(role).Concat(OpenedByLevel(role)).OrderBy(thing => thing.LevelsAway(role)).ThenBy(static thing => thing.Step).ToList();
-        return (things.Find(thing => thing.IsFight && thing.LevelsAway(role) <= FightInSight) ?? things.FirstOrDefault())?.Say(role, false);
+        var things = OpenedBySoul(role).Concat(OpenedByLevel(role)).Where(thing => !thing.IsOpenTo(role))
+            .OrderBy(thing => thing.LevelsAway(role)).ThenBy(static thing => thing.Step).ToList();
+        return (things.Find(thing => thing.IsFight && thing.LevelsAway(role) <= FightInSight) ?? things.FirstOrDefault()) is { } next
+            ? next.Say(next.LackOf(role), false)
+            : null;
     }
 
     static Goal? Level(LocalRoleState role) => LevelTable.GetLevelUpExp(role.level.Value) is var needed and < long.MaxValue
@@ -69,37 +73,41 @@ public sealed partial class Goals
     static Goal Fame(LocalRoleState role) => new("podium-winner", Word("排行"), "", Open<RankingsDialog>, false);
 
     /// <summary>The hero grows into what he carries already, into places, and into what his people teach by themselves.</summary>
-    static IEnumerable<Opened> OpenedByLevel(LocalRoleState role) =>
+    static IEnumerable<Gated> OpenedByLevel(LocalRoleState role) =>
         Bag.GetRoleInventoryEquipmentData().Where(PieceComparison.IsUpgradeLater).Select(static item => World.GetEquipmentTemplate(item.ItemIndex)!)
-            .Select(static piece => new Opened(piece, piece.level.Value) { Open = static () => View<InventoryPanel>().Show(ItemType.Equipment) })
+            .Select(static piece => new Gated(piece, piece.level.Value) { Open = static () => View<InventoryPanel>().Show(ItemType.Equipment) })
             .Concat((World.GetJobTemplate(role.job.Value)?.shareSkills ?? []).SelectMany(static skill =>
-                skill.learnLevels.Select((level, step) => new Opened(skill, level.Value, step + 1))))
-            .Concat(HuntingGrounds.Select(static place => new Opened(place, HuntGuide.LevelFor(place)) { Open = () => View<WorldMapPanel>().Show(place) }))
-            .Where(thing => thing.Level > role.level.Value);
+                skill.learnLevels.Select((level, step) => new Gated(skill, level.Value) { Step = step + 1 })))
+            .Concat(HuntingGrounds.Select(static place => new Gated(place, HuntGuide.LevelFor(place)) { Open = () => View<WorldMapPanel>().Show(place) }));
 
-    static IEnumerable<Opened> OpenedBySoul(LocalRoleState role) =>
+    static IEnumerable<Gated> OpenedBySoul(LocalRoleState role) =>
         Skills.Where(static skill => !skill.IsAtTop)
-            .Select(static skill => new Opened(skill.Template, 0, skill.Raised + 1) { Soul = skill.Template.GetNeededSoul(skill.Raised) })
+            .Select(static skill => new Gated(skill.Template, Soul: skill.Template.GetNeededSoul(skill.Raised)) { Step = skill.Raised + 1 })
             .Concat(HuntingGrounds.Where(place => HuntGuide.LevelFor(place) <= role.level.Value)
-                .Select(static place => new Opened(place, 0) { Soul = place.unlockLevel.Value }))
-            .Concat(Fights)
-            .Where(thing => thing.Soul > role.unlockLevel.Value || thing.IsFight && thing.Level > role.level.Value);
+                .Select(static place => new Gated(place, Soul: place.unlockLevel.Value)))
+            .Concat(Fights);
 
-    /// <summary>Something that waits for a level of the hero, or of his soul, and which step of it that is.</summary>
-    sealed record Opened(IndexTemplate Thing, int Level, int Step = 1)
+    /// <summary>Something that asks for a level of the hero, or of his soul.</summary>
+    sealed record Gated(IndexTemplate Thing, int Level = 0, int Soul = 0)
     {
-        public int Soul { get; init; }
+        /// <summary>Of something that opens step by step.</summary>
+        public int Step { get; init; } = 1;
+
         public bool IsFight { get; init; }
         public Action Open { get; init; } = Open<RoleStatePanel>;
 
         /// <summary>What the hero has to reach before his soul can.</summary>
         int HeroLevel => Math.Max(Level, Soul - LevelTable.SoulLead);
 
+        public bool IsOpenTo(LocalRoleState role) => Level <= role.level.Value && Soul <= role.unlockLevel.Value;
+
         public int LevelsAway(LocalRoleState role) => Math.Max(HeroLevel - role.level.Value, Soul - role.unlockLevel.Value);
 
-        public Goal Say(LocalRoleState role, bool isPossible) => new(
-            Thing.sprite, Step > 1 ? $"{Thing.GetName()} Lv.{Step}" : Thing.GetName(),
-            !isPossible && HeroLevel > role.level.Value ? $"{Word("等级")} {role.level}/{HeroLevel}" : $"{Word("魂力")} {role.unlockLevel}/{Soul}",
-            isPossible ? Open<RoleStatePanel> : Open, isPossible);
+        public string SoulOf(LocalRoleState role) => $"{Word("魂力")} {role.unlockLevel}/{Soul}";
+
+        public string LackOf(LocalRoleState role) => HeroLevel > role.level.Value ? $"{Word("等级")} {role.level}/{HeroLevel}" : SoulOf(role);
+
+        public Goal Say(string note, bool isPossible = true) =>
+            new(Thing.sprite, Step > 1 ? $"{Thing.GetName()} Lv.{Step}" : Thing.GetName(), note, Open, isPossible);
     }
 }

@@ -45,7 +45,7 @@ public sealed partial class Goals
     {
         LookSoon();
         if (lobby is not null)
-            Later(ActiveMobsRaidManager.GetInstance().LobbyEnds.SecondsLeft + SecondsForNews, AskForSwarm, left);
+            Later(ActiveMobsRaidManager.GetInstance().LobbyEnds.SecondsLeft + SecondsForNews, AskForSwarm, ActiveMobsRaidManager.GetInstance());
 
         static void AskForSwarm()
         {
@@ -57,7 +57,7 @@ public sealed partial class Goals
     /// <summary>Who comes back to a village wants to be led on from there again.</summary>
     void OnPlace(MapNodeTemplate? place)
     {
-        left.RemoveWhere(key => key.Item3 is not null && key.Item3 != place);
+        left.RemoveWhere(key => key.Village is not null && key.Village != place);
         LookSoon();
     }
 

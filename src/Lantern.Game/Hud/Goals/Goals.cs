@@ -25,19 +25,18 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
     static readonly Func<LocalRoleState, Goal?>[] table =
     [
         // What can be done now, the quickest first.
-        Pack, Piece, Points, NewSkill, SoulBehind, Sound, CheckIn, Letter, Box, Elsewhere(Room),
-        Elsewhere(Unfinished), Elsewhere(Dungeon), Elsewhere(Swarm), Elsewhere(Boss), Elsewhere(Raid),
-        Elsewhere(Shop), Forging, Elsewhere(Hunt), Elsewhere(Ride), Enchanting, Skill, Soul, Artifact, Codex,
-        Elsewhere(Company), Elsewhere(Treasure), Guild, Elsewhere(Duel), Depart,
+        Pack, Piece, Points, NewSkill, SoulBehind, Sound, CheckIn, Letter, Box,
+        .. OutsideFights(Room, Unfinished, Dungeon, Swarm, Boss, Raid, Shop), Forging, .. OutsideFights(Hunt, Ride),
+        Enchanting, Skill, Soul, Artifact, Codex, .. OutsideFights(Company, Treasure), Guild, .. OutsideFights(Duel, Depart),
         // What has to be waited for.
-        Elsewhere(Entry), Power, Opening, Level, Fame,
+        .. OutsideFights(Entry), Power, Opening, Level, Fame,
     ];
 
     /// <summary>Nothing while the guide itself leads the player.</summary>
     public readonly Watched<Goal?> next = RoleInGame.Value<Goal?>(null);
 
     /// <summary>Of a day: the next one begins with all that can be done again.</summary>
-    readonly HashSet<(string, string, MapNodeTemplate?)> left = [];
+    readonly HashSet<(string Name, string Note, MapNodeTemplate? Village)> left = [];
     int day;
 
     static MapNodeTemplate? Here => GameUtil.GetInstance().currentMap.Value;
@@ -80,8 +79,8 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
     }
 
     /// <summary>Nobody is called away from a dungeon or a duel.</summary>
-    static Func<LocalRoleState, Goal?> Elsewhere(Func<LocalRoleState, Goal?> find) =>
-        role => GameUtil.GetInstance().fightPlace.Value is null ? find(role) : null;
+    static IEnumerable<Func<LocalRoleState, Goal?>> OutsideFights(params Func<LocalRoleState, Goal?>[] finders) =>
+        finders.Select(static find => (Func<LocalRoleState, Goal?>)(role => GameUtil.GetInstance().fightPlace.Value is null ? find(role) : null));
 
     /// <summary>A fallen turn changes many things at once.</summary>
     void LookSoon() => Later(Pause, Look, this);
