@@ -8,8 +8,7 @@ public sealed partial class Goals
 {
     const int LeastForCompany = 4;
 
-    static IEnumerable<MapNodeTemplate> HuntingGrounds =>
-        World.GetMapNodeTemplates().Where(static place => !place.IsPeaceful && place.challengeValueModify.Value >= 0);
+    static IEnumerable<MapNodeTemplate> HuntingGrounds => World.GetMapNodeTemplates().Where(static place => place.IsHuntingGround);
 
     static Goal? Hunt(LocalRoleState role) => HuntGuide.GetInstance().FindBetter() is { } hunt
         ? new(hunt.sprite, hunt.GetName(), Word("怪物更值得打"), View<WorldMapPanel>().ShowHunt)

@@ -64,7 +64,7 @@ public sealed partial class Goals
     {
         var stones = Bag.GetSpriteStoneNum();
         return from place in World.GetMapNodeTemplates()
-               where place.IsPeaceful && place.GetObstacle(Here, role.unlockLevel.Value, 0, role.attackPower.Value) is null
+               where place.IsPeaceful && HuntGuide.IsOpen(place, Here, role)
                from seller in place.mapModuleTemplate.npcInfos
                where seller is { npcType: NpcType.ShopNpc, shopTemplate: not null }
                from offer in seller.shopTemplate!.shopItemDetails

@@ -83,7 +83,7 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
         if (cost.IsCovered || GameUtil.GetInstance().currentMap.Value is not { } here || RoleManager.GetInstance().GetCurrentLocalRoleState() is not { } role)
             return "";
         var (place, souls) = ScriptObjectManager.GetInstance().GetMapNodeTemplates()
-            .Where(place => place.GetObstacle(here, role.unlockLevel.Value, 0, role.attackPower.Value) is null)
+            .Where(place => HuntGuide.IsOpen(place, here, role))
             .Select(place => (place, IncomeEstimate.Of(place, role.level.Value, role.attackPower.Value).Souls))
             .DefaultIfEmpty().MaxBy(static hunt => hunt.Souls);
         return souls < 1 ? "" : $"\n{Word($"在{place.GetName()}狩猎约{Math.Ceiling((cost.Cost - cost.Held) / souls):N0}小时就能攒够")}";

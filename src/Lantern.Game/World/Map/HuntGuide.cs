@@ -28,6 +28,10 @@ public sealed class HuntGuide : Singleton<HuntGuide>, IStartsWithGame
         place.unlockLevel.Value - Math.Clamp(place.unlockLevel.Value / CourageEvery - 1, 0, MostCourage)
         - (TeamManager.GetInstance().members.Count == PartyRules.MostMembers ? PartyLead : 0);
 
+    /// <summary>The role can walk there from here at any time, without challenge points.</summary>
+    public static bool IsOpen(MapNodeTemplate place, MapNodeTemplate? here, LocalRoleState role) =>
+        place.GetObstacle(here, role.unlockLevel.Value, 0, role.attackPower.Value) is null;
+
     /// <summary>The best place to hunt for the current role; here, if there is no better one.</summary>
     public MapNodeTemplate FindHunt(MapNodeTemplate here)
     {
@@ -35,9 +39,8 @@ public sealed class HuntGuide : Singleton<HuntGuide>, IStartsWithGame
         if (RoleManager.GetInstance().GetCurrentLocalRoleState() is not { } role)
             return best;
         foreach (var place in ScriptObjectManager.GetInstance().GetMapNodeTemplates())
-            if (!place.IsPeaceful && place.challengeValueModify.Value >= 0 && LevelFor(place) <= role.level.Value
-                && place.LessonFor(role.level.Value) > best.LessonFor(role.level.Value)
-                && place.GetObstacle(here, role.unlockLevel.Value, 0, role.attackPower.Value) is null)
+            if (place.IsHuntingGround && LevelFor(place) <= role.level.Value
+                && place.LessonFor(role.level.Value) > best.LessonFor(role.level.Value) && IsOpen(place, here, role))
                 best = place;
         return best;
     }
@@ -52,8 +55,8 @@ public sealed class HuntGuide : Singleton<HuntGuide>, IStartsWithGame
         var enough = WorthARide * FindHunt(here).LessonFor(role.level.Value);
         foreach (var harbour in ScriptObjectManager.GetInstance().GetMapNodeTemplates())
             foreach (var ride in harbour.Rides)
-                if (harbour.GetObstacle(here, role.unlockLevel.Value, 0, role.attackPower.Value) is null
-                    && ride.target.unlockLevel.Value <= role.unlockLevel.Value && FindHunt(ride.target).LessonFor(role.level.Value) > enough)
+                if (IsOpen(harbour, here, role) && ride.target.unlockLevel.Value <= role.unlockLevel.Value
+                    && FindHunt(ride.target).LessonFor(role.level.Value) > enough)
                     return (harbour, ride);
         return null;
     }

@@ -64,7 +64,7 @@ static partial class People
     public static MapNodeTemplate HuntingGround(Session role)
     {
         var state = role.Role.StateData;
-        return role.Data.mapNodeTemplates.Where(place => !place.IsPeaceful && place.unlockLevel.Value <= state.Level && place.challengeValueModify.Value >= 0)
+        return role.Data.mapNodeTemplates.Where(place => place.IsHuntingGround && place.unlockLevel.Value <= state.Level)
             .MaxBy(place => (place.attackPower.Value <= state.AttackPower, place.unlockLevel.Value))!;
     }
 

@@ -55,6 +55,9 @@ public sealed class MapNodeTemplate : IndexTemplate
     /// <summary>No monsters come here.</summary>
     public bool IsPeaceful => spawnDetail.turnValues.Count == 0;
 
+    /// <summary>Monsters come here, and nobody pays for being here.</summary>
+    public bool IsHuntingGround => !IsPeaceful && challengeValueModify.Value >= 0;
+
     /// <summary>Where somebody here takes travellers along to.</summary>
     public IReadOnlyList<TransInfo> Rides => mapModuleTemplate.npcInfos.Find(static npc => npc.npcType == NpcType.TansNpc)?.transInfos ?? [];
 
