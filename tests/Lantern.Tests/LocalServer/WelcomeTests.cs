@@ -42,6 +42,21 @@ public sealed class WelcomeTests : ServerTest
     }
 
     [Fact]
+    public async Task Whose_line_is_down_at_midnight_hears_of_the_new_day_when_it_is_back()
+    {
+        using var player = await Play();
+        await player.Fetch(Messages.WholeRole);
+        player.Dispose();
+        for (var days = 1; days >= 0; days--)
+        {
+            Time.Advance(TimeSpan.FromDays(days));
+            using var back = await ComeBack(player);
+            await back.Fetch(Messages.WholeRole);
+            Assert.Equal(days, back.HearAll(Messages.DailyBonusCount).Count);
+        }
+    }
+
+    [Fact]
     public async Task A_gift_that_finds_no_room_waits()
     {
         using var player = await Play("青松");

@@ -26,6 +26,7 @@ public sealed partial class Goals
     static Gated Of(DungeonTemplate dungeon) =>
         Fight(dungeon, DungeonGate.LevelFor(dungeon), dungeon.unlockLevel.Value, () => View<DungeonDialog>().Show(dungeon));
 
+    /// <summary>It brings things, but no experience: a strong soul alone is no reason to go there.</summary>
     static Gated Of(ActiveMobsRaidTemplate swarm) => Fight(swarm, swarm.unlockLevel.Value, swarm.unlockLevel.Value, Open<ActiveMobsRaidDialog>);
 
     static Gated Of(RaidBossTemplate raid) => Fight(raid, raid.levelLimitMin.Value, raid.levelLimitMin.Value, Open<RaidBossListDialog>);
@@ -61,7 +62,7 @@ public sealed partial class Goals
     static int TimesLeft(DungeonTemplate dungeon) =>
         DungeonGate.GetInstance().dungeons.FirstOrDefault(known => known.DungeonIndex == dungeon.index.Value)?.LeftTimes ?? 0;
 
-    /// <summary>While one can join. It brings things, but no experience: nothing for who still grows quickly.</summary>
+    /// <summary>While one can join.</summary>
     static Goal? Swarm(LocalRoleState role) => ActiveMobsRaidManager.GetInstance().lobby.Value is { ChallengeTimes: > 0, IsApplied: false } lobby
         && lobby.ActiveMobsRaidData.Status is MobsRaidStatus.SignUp or MobsRaidStatus.Battle
         && World.GetActiveMobsRaidTemplate(lobby.ActiveMobsRaidData.ActiveIndex) is { } swarm && Of(swarm).IsOpenTo(role)
