@@ -88,7 +88,12 @@ public sealed class PassTests : ServerTest
         using var player = await (await new Player(Server).SignIn()).Create("青松");
         Assert.Equal(401, await Show("none", player.RoleId));
         await player.Enter();
-        Beat();
+        // The clock was wrong for a while.
+        foreach (var days in (int[])[9999, -9999])
+        {
+            Time.Now += TimeSpan.FromDays(days);
+            Beat();
+        }
         Assert.Equal(200, await Show("one", player.RoleId));
         Assert.Equal(200, await Show("one", player.RoleId));
         Assert.Equal(404, await Show("two", player.RoleId + 1));

@@ -38,9 +38,13 @@ static class Purchases
             role.GiveOrMail(gift.itemTemplate, gift.number.Value);
         // What the old ones still owe comes first: the new one sends its letters from tomorrow on.
         SendLetters(role);
-        if (bought.vipType.Value > 0)
-            foreach (var service in (int[])[VipTypes.VIPAutoPotion, VipTypes.VIPOffLineHunter, bought.vipType.Value])
-                Vip.Extend(role, service, PassDays);
+        if (bought.vipType.Value == 0)
+            return "";
+        // A clock that once ran ahead doesn't keep them back.
+        var passes = role.Get<Passes>(accountId);
+        passes.Day = Math.Min(passes.Day, Vip.LastDay(role, bought.vipType.Value));
+        foreach (var service in (int[])[VipTypes.VIPAutoPotion, VipTypes.VIPOffLineHunter, bought.vipType.Value])
+            Vip.Extend(role, service, PassDays);
         return "";
     }
 

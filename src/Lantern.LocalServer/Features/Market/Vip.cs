@@ -26,6 +26,10 @@ static class Vip
         session.Send(Messages.Vip, Shown(session, service));
     }
 
+    /// <summary>The day on which it ends, as <see cref="Session.Today"/> counts them; today, if it doesn't run.</summary>
+    public static int LastDay(Session session, int service) =>
+        Math.Max(session.Today, session.DayOf(session.Get<Services>(session.AccountId).EndsAt.GetValueOrDefault(service)));
+
     /// <summary>A day as <see cref="Session.Today"/> counts them, not before the last start of the service.</summary>
     public static bool RunsOn(Session session, int service, int day) =>
         day <= session.DayOf(session.Get<Services>(session.AccountId).EndsAt.GetValueOrDefault(service));
