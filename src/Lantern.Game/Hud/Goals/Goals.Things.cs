@@ -45,8 +45,7 @@ public sealed partial class Goals
          where piece is not null && piece.level.Value <= role.level.Value
          let gain = PieceComparison.GainOf(piece)
          where gain > 0 && (sale.Place == Here || gain >= role.attackPower.Value * LeastGain || sale.Offer.price.Value <= Bag.GetSpriteStoneNum() / SmallChange)
-         let worth = gain / sale.Offer.price.Value
-         orderby worth descending
+         orderby gain / sale.Offer.price.Value descending
          select sale).FirstOrDefault()?.Say();
 
     /// <summary>Before nothing finds room any more: some things have a box of their own, which holds any number of them.</summary>
