@@ -44,9 +44,11 @@ static class PieceComparison
         : 0;
 
     /// <summary>The power that a new one from a shop would give him, beyond what he wears and carries already.</summary>
-    public static float GainOf(EquipmentTemplate piece) => Compare(piece, new()) is > 0 and var gain
-        ? Math.Max(0, gain - Bag.Where(item => IsInPlaceOf(item, piece)).Select(GainOf).Append(0).Max())
-        : Math.Min(0, Compare(piece, new()));
+    public static float GainOf(EquipmentTemplate piece)
+    {
+        var gain = Compare(piece, new());
+        return gain <= 0 ? gain : Math.Max(0, gain - Bag.Where(item => IsInPlaceOf(item, piece)).Select(GainOf).Append(0).Max());
+    }
 
     /// <summary>His job fights badly with it.</summary>
     public static bool IsOfNoUse(EquipmentTemplate piece) => RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
