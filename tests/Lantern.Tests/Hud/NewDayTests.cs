@@ -1,7 +1,6 @@
 using Lantern.Game.Challenges;
 using Lantern.Game.Hud;
 using Lantern.Game.World;
-using Lantern.LocalServer;
 using Lantern.LocalServer.Features;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Bosses;
