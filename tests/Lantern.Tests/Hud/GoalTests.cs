@@ -49,7 +49,7 @@ public sealed class GoalTests : HeadlessApp
     // Grown enough for a place, but too weak.
     [InlineData(16, 17, 0, 126, "断头坡", "狩猎值 126/128")]
     // With enough power he can fight a little above his level, as soon as his soul is strong enough.
-    [InlineData(40, 42, 0, 900, "冰河渡", "魂力 42/43")]
+    [InlineData(39, 41, 0, 900, "霜风崖", "魂力 41/42")]
     [InlineData(70, 66, 0, 9_999, "等级 71", "0%")]
     [InlineData(71, 66, 0, 9_999, "排行", "")]
     public void It_names_what_comes_next_and_what_that_lacks(int level, int soul, int souls, int power, string name, string note)
@@ -133,7 +133,7 @@ public sealed class GoalTests : HeadlessApp
 
     /// <summary>He sees both: where the better monsters are, and who takes him there.</summary>
     [Theory]
-    [InlineData(48, "雪狼窟", false)]
+    [InlineData(47, "雪狼窟", false)]
     [InlineData(52, "雪狼窟", true)]
     [InlineData(52, "希初村", true)]
     [InlineData(52, "贝壳滩", false)]
