@@ -85,6 +85,18 @@ public sealed class GoalTests : HeadlessApp
         Assert.Equal(isNamed, Goals.GetInstance().next.Value!.Note.StartsWith("魂力"));
     }
 
+    [Theory]
+    [InlineData(4, false)]
+    [InlineData(7, true)]
+    public void Whoever_learns_nothing_where_he_is_is_sent_on_before_he_is_sent_to_a_shop(int level, bool isSent)
+    {
+        Enter(level, level, 0, 40);
+        GameUtil.GetInstance().currentMap.Value = world.GetMapNodeTemplates().First(static place => !place.IsPeaceful);
+        Hear(Messages.Inventory, new RoleInventoryData { SpriteStones = 2000 });
+        Run(0.5);
+        Assert.Equal(isSent, Goals.GetInstance().next.Value!.Note == "怪物更值得打");
+    }
+
     [Fact]
     public void Who_comes_back_to_a_village_is_led_on_again()
     {

@@ -14,6 +14,9 @@ public sealed partial class Goals
         ? new(hunt.sprite, hunt.GetName(), Word("怪物更值得打"), View<WorldMapPanel>().ShowHunt)
         : null;
 
+    /// <summary>He has outgrown the monsters around him, and learns nothing from them any more.</summary>
+    static Goal? MoveOn(LocalRoleState role) => Here?.LessonFor(role.level.Value) <= 0 ? Hunt(role) : null;
+
     /// <summary>The boatman takes along whoever has outgrown this side of the water.</summary>
     static Goal? Ride(LocalRoleState role) => Here is { } here && role.targetMapId.Value == 0 && HuntGuide.GetInstance().FindRide(here) is var (harbour, ride)
         ? new("ferry", ride.target.GetName(), $"{Word("船家")}{Colon}{harbour.GetName()}", () => View<WorldMapPanel>().Show(harbour))

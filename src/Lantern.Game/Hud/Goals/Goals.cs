@@ -25,7 +25,7 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
     static readonly Func<LocalRoleState, Goal?>[] table =
     [
         // What can be done now, the quickest first.
-        Pack, Piece, Points, NewSkill, SoulBehind, Sound, CheckIn, Letter, Box,
+        Pack, Piece, Points, NewSkill, SoulBehind, .. OutsideFights(MoveOn), Sound, CheckIn, Letter, Box,
         .. OutsideFights(Room, Unfinished, Dungeon, Swarm, Boss, Raid, Shop), Forging, .. OutsideFights(Hunt, Ride),
         Enchanting, Skill, Soul, Artifact, Codex, .. OutsideFights(Company, Treasure), Guild, .. OutsideFights(Duel, Depart),
         // What has to be waited for.
