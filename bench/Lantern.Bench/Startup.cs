@@ -13,7 +13,7 @@ static class Startup
     /// <summary>The first argument of such a process; then follow the moment at which it tells its age and ends, and a folder to use.</summary>
     public const string ChildArgument = "--start-until";
 
-    const int Starts = 7;
+    const int Starts = 15;
 
     static readonly Lazy<string> published = new(static () => Publish());
 
@@ -24,17 +24,12 @@ static class Startup
         TitleScreen,
     }
 
-    /// <summary>How much later than an empty window the game gets there. The best of each: other programs disturb most starts.</summary>
-    public static double Compare(Moment moment)
+    /// <summary>How much later than an empty window the game gets there. Turn by turn, so that whatever else the machine does weighs on both.</summary>
+    public static double Compare(Moment moment) => Figure.Median(Enumerable.Range(0, Starts).Select(_ =>
     {
-        var (game, empty) = (new List<double>(), new List<double>());
-        for (var start = 0; start < Starts; start++)
-        {
-            empty.Add(Start(Moment.EmptyWindow));
-            game.Add(Start(moment));
-        }
-        return game.Min() / empty.Min();
-    }
+        var empty = Start(Moment.EmptyWindow);
+        return Start(moment) / empty;
+    }));
 
     public static void Run(Moment moment, string folder)
     {
