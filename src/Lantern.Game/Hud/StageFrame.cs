@@ -32,9 +32,15 @@ public sealed class StageFrame : StageDialog<StageFrame>
     static Button ShownWhere(Button button, Func<MapNodeTemplate?, IndexTemplate?, bool> isSo) =>
         Follow(button, (place, fight) => button.Node.Active = isSo(place, fight));
 
-    /// <summary>Where nothing comes to be fought, the way leads over the map. A new player starts in such a place.</summary>
+    /// <summary>
+    /// Where nothing comes to be fought, the way leads over the map. A new player starts in such a place, and whoever ends his day there
+    /// should know that the night will bring him nothing.
+    /// </summary>
     static Button SetOut() => ShownWhere(
-        PrimaryButton("出发冒险", static () => View<WorldMapPanel>().ShowHunt()).Size(320, Theme.TouchSize).Guides(GuideEvent.Travel, 1),
+        PrimaryButton(
+            Column(Text("出发冒险", Theme.ButtonText, Theme.Ink).Bold().Centered().OneLine(), Text("这里没有离线收益", 22, Theme.Ink).Centered().OneLine(16))
+                .Spacing(0).Aligned(Align.Stretch, Align.Center).Padding(new Insets(Theme.Gap, 0)),
+            static () => View<WorldMapPanel>().ShowHunt()).Size(380, Theme.TouchSize).Guides(GuideEvent.Travel, 1),
         static (place, fight) => place is { IsPeaceful: true } && fight is null);
 
     static Button MeterSwitch()
