@@ -1,4 +1,5 @@
 using Lantern.Game.Market;
+using Lantern.Game.Net;
 using Lantern.Game.Social;
 using Lantern.LocalServer;
 using Lantern.LocalServer.Features;
@@ -79,7 +80,7 @@ public sealed class GuildTests : AccountTest
         See("解散公会");
 
         // Others don't wait until he looks again.
-        Click("入会申请");
+        AssertOneQuestion("入会申请");
         See("现在没有人申请");
         var (name, id) = ("", 0L);
         Act(session =>
@@ -92,7 +93,7 @@ public sealed class GuildTests : AccountTest
         View<GuildApplyPlayerListDialog>().Node.Shown<Button>().Single(static button => HasIcon(button, "check-mark") && !button.Node.Texts().Any()).Click();
         See("现在没有人申请");
         View<GuildApplyPlayerListDialog>().Hide();
-        Click("成员");
+        AssertOneQuestion("成员");
         See(name);
         var next = "";
         Act(session =>
@@ -139,6 +140,13 @@ public sealed class GuildTests : AccountTest
         Assert.Contains(Texts, static text => Tags.Remove(text).Replace("\u2060", "") == "<b>阿辰 邀请你加入公会[<size=9>],是否接受?");
         Click("取消");
         Assert.False(View<ConfirmDialog>().IsShown);
+    }
+
+    void AssertOneQuestion(string list)
+    {
+        var sent = TcpUtil.GetInstance().Sent;
+        Click(list);
+        Assert.Equal(sent + 1, TcpUtil.GetInstance().Sent);
     }
 
     static bool HasIcon(Button button, string icon) => button.Node.Shown<Image>().Any(image => image.Sprite == Icons.Get(icon));

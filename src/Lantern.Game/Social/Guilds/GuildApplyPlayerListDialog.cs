@@ -7,8 +7,12 @@ public sealed class GuildApplyPlayerListDialog : BaseDialog<GuildApplyPlayerList
 {
     static void Turn(int page) => Request(Messages.GuildApplicants, page - 1);
 
-    protected override void SetUp() =>
-        GuildManager.GetInstance().applications.Bind(this, static _ => Turn(GuildManager.GetInstance().applicants.place.Value.Page));
+    /// <summary>Somebody may apply, or be answered, while the player looks.</summary>
+    protected override void SetUp() => ServerMsgManager.GetInstance().On(Messages.GuildApplyCount, _ =>
+    {
+        if (IsShown)
+            Turn(GuildManager.GetInstance().applicants.place.Value.Page);
+    });
 
     protected override void OnShow() => Turn(1);
 

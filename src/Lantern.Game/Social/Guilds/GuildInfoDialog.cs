@@ -24,17 +24,21 @@ public sealed class GuildInfoDialog : BaseDialog<GuildInfoDialog>
     Button btExitGuild = null!;
     Button btDisbandGuild = null!;
 
-    protected override void SetUp() => manager.guild.Bind(this, ShowGuild);
+    protected override void SetUp()
+    {
+        ShowMembers(false);
+        manager.guild.Bind(this, ShowGuild);
+    }
 
     protected override void Refresh() => ShowFights();
 
-    protected override void OnShow()
+    protected override void OnShow() => GuildManager.AskForMembers(1);
+
+    protected override void OnHide()
     {
         ShowMembers(false);
-        GuildManager.AskForMembers(1);
+        RDPUtils.GetInstance().Cancel(Messages.GuildMembers);
     }
-
-    protected override void OnHide() => RDPUtils.GetInstance().Cancel(Messages.GuildMembers);
 
     /// <summary>Who belongs to it no more has nothing to see here.</summary>
     void ShowGuild(RoleGuildInfo? guild)
