@@ -14,6 +14,9 @@ public sealed class HuntGuide : Singleton<HuntGuide>, IStartsWithGame
     /// </summary>
     const int CourageEvery = 8, MostCourage = 3;
 
+    /// <summary>By so much other monsters have to be better before anybody is sent on: the way there costs time, too.</summary>
+    const double WorthTheWay = 1.1;
+
     /// <summary>By so much the monsters across the water have to be better before it is worth the way.</summary>
     const double WorthARide = 1.5;
 
@@ -66,7 +69,8 @@ public sealed class HuntGuide : Singleton<HuntGuide>, IStartsWithGame
     /// that.
     /// </summary>
     public MapNodeTemplate? FindBetter() => GameUtil.GetInstance().currentMap.Value is { IsPeaceful: false, mapTreasureTemplate: null } here
-        && RoleManager.GetInstance().GetCurrentLocalRoleState() is { targetMapId.Value: 0 } && FindHunt(here) is var hunt && hunt != here ? hunt : null;
+        && RoleManager.GetInstance().GetCurrentLocalRoleState() is { targetMapId.Value: 0 } role && FindHunt(here) is var hunt
+        && hunt.LessonFor(role.level.Value) > WorthTheWay * here.LessonFor(role.level.Value) ? hunt : null;
 
     protected override void Init()
     {
