@@ -15,6 +15,10 @@ static class LineBreaks
 
     static readonly SearchValues<char> opening = SearchValues.Create("([{«‘“‹〈《「『【〔〖〘〚〝（［｛｢$£¥￥＄#＃@");
 
+    static readonly SearchValues<char> stops = SearchValues.Create("!?:;…、。」』】）！？：；");
+
+    static readonly SearchValues<char> particles = SearchValues.Create("はがをにでともへのや");
+
     /// <summary>Between two characters; the one before them tells a number that keeps its Chinese unit, as in "4 秒".</summary>
     public static bool IsAllowed(int earlier, int before, int after)
     {
@@ -28,6 +32,21 @@ static class LineBreaks
             return true;
         return before == '-' && after > '9';
     }
+
+    /// <summary>
+    /// Where a line of Japanese may break and still be read with ease: behind a sign or a space, and behind the particles and endings that
+    /// stand before a new word. One letter of its own between two Chinese characters belongs to their word, as in 買い物.
+    /// </summary>
+    public static bool BeginsPhrase(int earlier, int before, int after)
+    {
+        if (IsSpace(before) || Is(stops, before))
+            return true;
+        if (!IsHiragana(before) || IsHiragana(after) || before is 'お' or 'ご')
+            return before == 'を';
+        return IsHiragana(earlier) || Is(particles, before);
+    }
+
+    public static bool IsHiragana(int rune) => rune is >= 0x3041 and <= 0x309F;
 
     public static bool IsSpace(int rune) => rune is ' ' or '\t' or 0x3000;
 

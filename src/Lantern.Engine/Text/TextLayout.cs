@@ -66,7 +66,7 @@ sealed partial class TextLayout
         Ellipsis = null;
         var start = 0;
         while (start <= elements.Count)
-            start = AddLine(start, maxWidth + Tolerance);
+            start = AddParagraph(start, maxWidth + Tolerance);
     }
 
     /// <summary>Cuts what doesn't fit, until the text is broken again.</summary>
@@ -153,53 +153,6 @@ sealed partial class TextLayout
     {
         element.Glyph = Fonts.Find(drawn, style.IsBold, shapes);
         element.Width = element.Glyph.Advance * style.Size;
-    }
-
-    /// <summary>The line ends at the last place where it may, or in the middle of a word that is longer than a line.</summary>
-    int AddLine(int start, float maxWidth)
-    {
-        var all = CollectionsMarshal.AsSpan(elements);
-        var x = 0f;
-        var lineBreak = start;
-        var end = start;
-        for (; end < all.Length && all[end].Rune != '\n'; end++)
-        {
-            ref var element = ref all[end];
-            if (end > start && LineBreaks.IsAllowed(end > 1 ? all[end - 2].Rune : 0, all[end - 1].Rune, element.Rune))
-                lineBreak = end;
-            if (x + element.Width > maxWidth && end > start && !LineBreaks.IsSpace(element.Rune) && element.Width > 0)
-            {
-                end = lineBreak > start ? lineBreak : end;
-                FinishLine(start, end);
-                return end;
-            }
-            element.X = end > start && LineBreaks.IsAccent(element.Rune) ? OverLetter(all[end - 1], styles[element.Style].Size) : x;
-            x += element.Width;
-        }
-        FinishLine(start, end);
-        return end + 1;
-    }
-
-    /// <summary>The fonts draw accents in the middle of a letter of 0.6.</summary>
-    static float OverLetter(in TextElement letter, float size) => letter.X + letter.Width / 2 - 0.3f * size;
-
-    void FinishLine(int start, int end)
-    {
-        if (hasLeftwards)
-            Arrange(start, end);
-        var all = Elements;
-        var size = start == end ? styles[all.IsEmpty ? 0 : all[Math.Min(start, all.Length - 1)].Style].Size : 0;
-        var width = 0f;
-        for (var i = start; i < end; i++)
-        {
-            size = Math.Max(size, styles[all[i].Style].Size);
-            if (!LineBreaks.IsSpace(all[i].Rune))
-                width = Math.Max(width, all[i].X + all[i].Width);
-        }
-        var height = size * LineHeight;
-
-        lines.Add(new TextLine(start, end, width, height, size * Ascent));
-        Size = new Vector2(Math.Max(Size.X, width), Size.Y + height);
     }
 
     /// <summary>For a line of a text in which some letters run to the left.</summary>

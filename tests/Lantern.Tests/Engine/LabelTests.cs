@@ -111,6 +111,9 @@ public sealed class LabelTests : IDisposable
     [InlineData("攻击 12%提升", 90, "攻击 12%|提升")]
     [InlineData("持续时间 4 秒", 110, "持续时间|4 秒")]
     [InlineData("a\n\nb\u00A0c d", 30, "a||b\u00A0c|d")]
+    [InlineData("草鞋を買いましょう。", 180, "草鞋を|買いましょう。")]
+    [InlineData("場所にも買い物が要る", 130, "場所にも|買い物が要る")]
+    [InlineData("草鞋を買いましょう。", 125, "草鞋を買いま|しょう。")]
     public void Lines_break_by_the_rules_of_the_script(string text, float width, string lines)
     {
         label.Node.Rect!.SizeDelta = new Vector2(width, 1000);

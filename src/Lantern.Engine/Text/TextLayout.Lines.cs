@@ -1,0 +1,96 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Lantern.Engine.Text;
+
+sealed partial class TextLayout
+{
+    /// <summary>Up to the next line break in the text. Japanese lines end with a phrase where that takes no more of them.</summary>
+    int AddParagraph(int start, float maxWidth)
+    {
+        var (first, before) = (lines.Count, Size);
+        var end = AddLines(start, maxWidth, endsPhrases: false);
+        var count = lines.Count;
+        if (count == first + 1 || !HasPhrases(start, end))
+            return end;
+        Again(endsPhrases: true);
+        if (lines.Count > count)
+            Again(endsPhrases: false);
+        return end;
+
+        void Again(bool endsPhrases)
+        {
+            lines.RemoveRange(first, lines.Count - first);
+            Size = before;
+            AddLines(start, maxWidth, endsPhrases);
+        }
+    }
+
+    bool HasPhrases(int start, int end)
+    {
+        foreach (ref readonly var element in Elements[start..Math.Min(end, elements.Count)])
+            if (LineBreaks.IsHiragana(element.Rune))
+                return true;
+        return false;
+    }
+
+    int AddLines(int start, float maxWidth, bool endsPhrases)
+    {
+        do
+            start = AddLine(start, maxWidth, endsPhrases);
+        while (start <= elements.Count && elements[start - 1].Rune != '\n');
+        return start;
+    }
+
+    /// <summary>The line ends at the last place where it may, or in the middle of a word that is longer than a line.</summary>
+    int AddLine(int start, float maxWidth, bool endsPhrases)
+    {
+        var all = CollectionsMarshal.AsSpan(elements);
+        var x = 0f;
+        var (lineBreak, phrase) = (start, start);
+        var end = start;
+        for (; end < all.Length && all[end].Rune != '\n'; end++)
+        {
+            ref var element = ref all[end];
+            var earlier = end > 1 ? all[end - 2].Rune : 0;
+            if (end > start && LineBreaks.IsAllowed(earlier, all[end - 1].Rune, element.Rune))
+            {
+                lineBreak = end;
+                if (endsPhrases && LineBreaks.BeginsPhrase(earlier, all[end - 1].Rune, element.Rune))
+                    phrase = end;
+            }
+            if (x + element.Width > maxWidth && end > start && !LineBreaks.IsSpace(element.Rune) && element.Width > 0)
+            {
+                end = phrase > start ? phrase : lineBreak > start ? lineBreak : end;
+                FinishLine(start, end);
+                return end;
+            }
+            element.X = end > start && LineBreaks.IsAccent(element.Rune) ? OverLetter(all[end - 1], styles[element.Style].Size) : x;
+            x += element.Width;
+        }
+        FinishLine(start, end);
+        return end + 1;
+    }
+
+    /// <summary>The fonts draw accents in the middle of a letter of 0.6.</summary>
+    static float OverLetter(in TextElement letter, float size) => letter.X + letter.Width / 2 - 0.3f * size;
+
+    void FinishLine(int start, int end)
+    {
+        if (hasLeftwards)
+            Arrange(start, end);
+        var all = Elements;
+        var size = start == end ? styles[all.IsEmpty ? 0 : all[Math.Min(start, all.Length - 1)].Style].Size : 0;
+        var width = 0f;
+        for (var i = start; i < end; i++)
+        {
+            size = Math.Max(size, styles[all[i].Style].Size);
+            if (!LineBreaks.IsSpace(all[i].Rune))
+                width = Math.Max(width, all[i].X + all[i].Width);
+        }
+        var height = size * LineHeight;
+
+        lines.Add(new TextLine(start, end, width, height, size * Ascent));
+        Size = new Vector2(Math.Max(Size.X, width), Size.Y + height);
+    }
+}
