@@ -229,6 +229,12 @@ public sealed class GoalPlayTests : AccountTest
         WaitFor(static () => Goals.GetInstance().next.Value!.Name != "属性点");
         Act(static session => session.Role.StateData.Level = 2);
         See("属性点");
+
+        // As many as he has left before.
+        Act(static session => session.Role.StateData.Strength += 2);
+        WaitFor(static () => Goals.GetInstance().next.Value!.Name != "属性点");
+        Act(static session => session.Role.StateData.Strength--);
+        See("属性点");
     }
 
     /// <summary>Someone who does nothing but what the line names, by the main buttons, in his first five minutes.</summary>

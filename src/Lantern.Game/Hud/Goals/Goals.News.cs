@@ -57,7 +57,8 @@ public sealed partial class Goals
     /// <summary>Who comes back to a village wants to be led on from there again.</summary>
     void OnPlace(MapNodeTemplate? place)
     {
-        left.RemoveWhere(key => key.Village is not null && key.Village != place);
+        foreach (var key in left.Keys.Where(key => key.Village is not null && key.Village != place))
+            left.Remove(key);
         LookSoon();
     }
 

@@ -35,8 +35,9 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
     /// <summary>Nothing while the guide itself leads the player.</summary>
     public readonly Watched<Goal?> next = RoleInGame.Value<Goal?>(null);
 
-    /// <summary>Of a day: the next one begins with all that can be done again.</summary>
-    readonly HashSet<(string Name, string Note, MapNodeTemplate? Village)> left = [];
+    /// <summary>Of a day, each with what has found it: the next one begins with all that can be done again.</summary>
+    readonly Dictionary<(string Name, string Note, MapNodeTemplate? Village), Func<LocalRoleState, Goal?>> left = [];
+    Func<LocalRoleState, Goal?>? finder;
     int day;
 
     static MapNodeTemplate? Here => GameUtil.GetInstance().currentMap.Value;
@@ -51,16 +52,21 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
         if (day != TimeUtils.GetInstance().Today)
             left.Clear();
         day = TimeUtils.GetInstance().Today;
-        next.Value = IsGuideSilent && RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
-            ? table.Select(find => find(role)).FirstOrDefault(goal => goal is not null && !(goal.IsPossible && left.Contains(KeyOf(goal))))
-            : null;
+        if (IsGuideSilent && RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role)
+        {
+            ForgetDone(role);
+            (next.Value, finder) = table.Select(find => (Goal: find(role), find))
+                .FirstOrDefault(found => found.Goal is { } goal && !(goal.IsPossible && left.ContainsKey(KeyOf(goal))));
+        }
+        else
+            next.Value = null;
     }
 
     public void Follow()
     {
         if (next.Value is not { } goal)
             return;
-        left.Add(KeyOf(goal));
+        left[KeyOf(goal)] = finder!;
         LookSoon();
         goal.Open();
     }
@@ -81,6 +87,16 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
     /// <summary>Nobody is called away from a dungeon or a duel.</summary>
     static IEnumerable<Func<LocalRoleState, Goal?>> OutsideFights(params Func<LocalRoleState, Goal?>[] finders) =>
         finders.Select(static find => (Func<LocalRoleState, Goal?>)(role => GameUtil.GetInstance().fightPlace.Value is null ? find(role) : null));
+
+    /// <summary>What he has done after all may come again, and is named again then. A fight hides much of it.</summary>
+    void ForgetDone(LocalRoleState role)
+    {
+        if (GameUtil.GetInstance().fightPlace.Value is not null)
+            return;
+        foreach (var (goal, find) in left)
+            if (find(role) is not { } found || (found.Name, found.Note) != (goal.Name, goal.Note))
+                left.Remove(goal);
+    }
 
     /// <summary>A fallen turn changes many things at once.</summary>
     void LookSoon() => Later(Pause, Look, this);

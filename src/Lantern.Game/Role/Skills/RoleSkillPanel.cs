@@ -77,5 +77,7 @@ sealed class UiSkillItem : ListRow<LocalRoleSkillValue>
         Column(Row(txName = Text("", 32).Bold().GrowX(), txNext = Text("", Theme.SmallText).Bold().Right()),
             txDesc = Text("", Theme.SmallText, Theme.MutedPaper)).Spacing(6).GrowX())
         .Aligned(Align.Start, Align.Start).Padding(Theme.Gap), () => View<SkillDetailDialog>().Show(Item))
-        .Guides(() => new SkillGrowth(Item).Next.IsPossible ? GuideEvent.Learn : 0, 1);
+        .Guides(() => new SkillGrowth(Item).Next.IsPossible ? GuideEvent.Learn : 0, 1)
+        // A new one rather than the next level of what he knows.
+        .Guides(() => new SkillGrowth(Item) is { Learned: 0, Next.IsPossible: true } ? GuideEvent.Learn : 0, 2);
 }

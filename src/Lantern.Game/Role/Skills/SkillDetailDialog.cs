@@ -131,8 +131,8 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
         Column(
             Row(tgDisable = Toggle("战斗中不使用", _ => Switch()).GrowX(),
                 btUpgradeIntro = Link("进阶一览", () => View<SkillAdvancesDialog>().Show(localRoleSkillValue.skillTemplate!))),
-            learn = Offer(Button("学习", Learn).Guides(GuideEvent.Learn, 2)),
+            learn = Offer(Button("学习", Learn).Guides(GuideEvent.Learn, 3)),
             learnByBook = Offer(Button("学习", LearnByBook).Named("Book")),
             advance = Offer(PrimaryButton("进阶", () => Request(Messages.SkillAdvance, Index))),
-            raise = Offer(PrimaryButton("升级", Raise).Guides(GuideEvent.Learn, 3))).Spacing(12));
+            raise = Offer(PrimaryButton("升级", Raise).Guides(GuideEvent.Learn, 4))).Spacing(12));
 }
