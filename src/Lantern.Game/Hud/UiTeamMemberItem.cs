@@ -119,7 +119,9 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
         card = Column(
             Press(Layer(who.Stretch(), rebornCover), OnClick).GrowY(),
             (damage = Node.Create<UiTeamMemberDamage>()).ShownWhile(DamageMeter.GetInstance().isOn, static isOn => isOn)).Spacing(4).Stretch();
-        freePlace = Press(Layer(Icon("plus", 36, Theme.MutedPaper).Pin(0.5f, 0.5f))
+        var sign = Icon("plus", 36, Theme.MutedPaper);
+        TeamManager.GetInstance().recruiting.Bind(sign, isOpen => sign.Sprite = Icons.Get(isOpen ? "flying-flag" : "plus"));
+        freePlace = Press(Layer(sign.Pin(0.5f, 0.5f))
             .On(Theme.EmptySlot with { Radius = Theme.SmallRadius }).Stretch(), Open<TeamInviteDialog>);
         return Layer(card, freePlace);
     }

@@ -31,12 +31,15 @@ public sealed class CompanionTests : AccountTest
         Assert.False(TeamManager.GetInstance().IsLeader);
         Press(1, "离开队伍");
         WaitFor(static () => Party.Count == 1);
+        TeamManager.GetInstance().TeamStartRecruit(new() { MinSoulPower = 1, MaxSoulPower = 99 });
+        WaitFor(static () => TeamManager.GetInstance().recruiting.Value);
         Act(session =>
         {
             foreach (var person in People.All(session).Select(session.For).Where(person => PartyInvitations.Likes(person, session)).Take(3))
                 PartyInvitations.Come(person, session);
         });
         WaitFor(static () => Party.Count == 4);
+        WaitFor(static () => !TeamManager.GetInstance().recruiting.Value);
 
         GameUtil.GetInstance().ChangeMap(path);
         WaitFor(static () => CombatManager.GetInstance().GetCombatMods(CombatTag.Mob).Count > 0);

@@ -120,6 +120,9 @@ public sealed partial class TeamManager : Singleton<TeamManager>, IStartsWithGam
     {
         if (encryptionTeamData is not null)
             Request(Messages.TeamVersion, encryptionTeamData.version);
+        // The notice comes off the board by itself: the party is full, or nobody has come for long.
+        if (recruiting.Value)
+            Request(Messages.TeamRecruiting);
     }
 
     /// <summary>The role list changes skins, too, and knows no stage.</summary>
