@@ -41,6 +41,22 @@ public sealed class WelcomeTests : ServerTest
         }
     }
 
+    /// <summary>Also if the hero was made then.</summary>
+    [Theory]
+    [InlineData(0, 9999)]
+    [InlineData(9999, 0)]
+    public async Task A_clock_that_ran_years_ahead_keeps_no_gift_back_for_longer_than_it_brought_some(int before, int after)
+    {
+        Time.Now += TimeSpan.FromDays(before);
+        using var player = await Play("青松");
+        Time.Now += TimeSpan.FromDays(after);
+        await player.Ask(Messages.DailyBonusClaim);
+        Time.Now -= TimeSpan.FromDays(9999);
+        Assert.Equal((1, 0), await Calendar(player));
+        Time.Advance(TimeSpan.FromDays(1));
+        Assert.Equal((1, 1), await Calendar(player));
+    }
+
     [Fact]
     public async Task Whose_line_is_down_at_midnight_hears_of_the_new_day_when_it_is_back()
     {

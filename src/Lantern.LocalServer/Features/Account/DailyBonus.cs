@@ -2,7 +2,8 @@ namespace Lantern.LocalServer.Features;
 
 /// <summary>
 /// The calendar of gifts for signing in: one a day, and nobody misses any, since the days are counted on which somebody comes. After the
-/// last it begins anew. A clock that is set back opens nothing: the day has to be a later one than the last.
+/// last it begins anew. There are never more gifts than there have been days: whoever got some while his clock ran ahead waits for as many
+/// days, whatever year it said.
 /// </summary>
 static class DailyBonus
 {
@@ -16,7 +17,18 @@ static class DailyBonus
 
     static Int32Data Waiting(Session session) => IsOpen(session) ? 1 : 0;
 
-    static bool IsOpen(Session session) => session.Today > session.Get<SignIns>().LastDay;
+    static bool IsOpen(Session session) =>
+        Known(session) is var signIns && session.Today != signIns.LastDay && signIns.Count <= session.Today - signIns.FirstDay;
+
+    static SignIns Known(Session session)
+    {
+        var signIns = session.Get<SignIns>();
+        // Older worlds haven't kept it.
+        if (signIns.FirstDay == 0)
+            signIns.FirstDay = session.Today - signIns.Count;
+        signIns.FirstDay = Math.Min(signIns.FirstDay, session.Today);
+        return signIns;
+    }
 
     static SignInTemplate Gifts(Session session) => session.Data.signInTemplates.First();
 
@@ -68,5 +80,8 @@ static class DailyBonus
     {
         public int Count;
         public int LastDay;
+
+        /// <summary>The earliest on which the role was there.</summary>
+        public int FirstDay;
     }
 }
