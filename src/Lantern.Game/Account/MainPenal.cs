@@ -99,7 +99,8 @@ public sealed partial class MainPenal : BasePanel
             return;
         // What both sides have said meanwhile is lost.
         RDPUtils.GetInstance().AskAgain();
-        foreach (var state in (IRequest[])[Messages.StorageBox, Messages.Bags, Messages.RoleSkills, Messages.WorldMapOpening, Messages.WholeRole])
+        foreach (var state in (IRequest[])
+            [Messages.StorageBox, Messages.Bags, Messages.RoleSkills, Messages.WorldMapOpening, Messages.Guild, Messages.WholeRole])
             Request(state);
         Request(Messages.TeamVersion, -1);
     }

@@ -41,9 +41,10 @@ public sealed class HeroCard : Component, ITranslated
             Celebrate();
         shown = (role.id.Value, role.level.Value);
         var needed = LevelTable.GetLevelUpExp(role.level.Value);
-        var share = (float)role.exp.Value / needed;
+        var isHighest = needed == long.MaxValue;
+        var share = isHighest ? 1 : (float)role.exp.Value / needed;
         slExp.Glide(share);
-        txExp.Text = $"Lv.{role.level.Value}[{role.unlockLevel.Value}]({role.exp.Value}/{needed} {share:P2})";
+        txExp.Text = $"Lv.{role.level.Value}[{role.unlockLevel.Value}]({role.exp.Value}{(isHighest ? "" : $"/{needed} {share:P2}")})";
         txSoulExp.Text = $"{role.soulExp.Value:N0}";
     }
 

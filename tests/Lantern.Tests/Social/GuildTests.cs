@@ -114,6 +114,15 @@ public sealed class GuildTests : AccountTest
         static Session Free(Session session) => People.All(session).Select(session.For).First(static person => Guilds.Find(person) is null);
     }
 
+    [Fact]
+    public void Whom_a_guild_takes_in_while_his_line_is_down_hears_of_it_when_it_is_back()
+    {
+        Play();
+        TcpUtil.GetInstance().SocketQuit();
+        Act(static session => Guilds.Enter(session, Guilds.All(session)[^1]));
+        WaitFor(static () => GuildManager.GetInstance().guild.Value is not null);
+    }
+
     /// <summary>It may come in the middle of a fight.</summary>
     [Fact]
     public void What_the_server_says_by_itself_opens_no_window()

@@ -13,6 +13,7 @@ public sealed class GuildCreateDialog : BaseDialog<GuildCreateDialog>
     protected override void SetUp()
     {
         inputGuildName.Submitted += _ => Create();
+        RoleInventoryManager.GetInstance().roleInventoryData.Bind(this, _ => Refresh());
         GuildManager.GetInstance().CloseForMembers(this);
     }
 
