@@ -80,12 +80,25 @@ static class PieceComparison
         return gain > 0 && (IsOfNoUse(piece) || worn is not null && DoesLess(piece, item, worn)) ? 0 : gain;
     }
 
-    /// <summary>A simpler piece may give more of what both are there for, or have all that this one has.</summary>
+    /// <summary>
+    /// A simpler piece may give more of what both are there for, or have all that this one has, even when the hero has forged this one with
+    /// the stones that he carries.
+    /// </summary>
     static bool DoesLess(EquipmentTemplate piece, EncryptionItemData item, EncryptionItemData worn)
     {
-        var changes = Changes(piece, item, worn);
+        var changes = Changes(piece, Forged(piece, item), worn);
         return changes.Values.All(static change => change <= 0)
             || piece.mainState is [{ stateType: var main }, ..] && changes.GetValueOrDefault(main) < 0;
+    }
+
+    /// <summary>As far as that can't fail.</summary>
+    static EncryptionItemData Forged(EquipmentTemplate piece, EncryptionItemData item)
+    {
+        var steps = ItemUtil.GetForgeMaterial(piece) is { } stone
+            ? RoleInventoryManager.GetInstance().GetCarriedItemNum(stone) / ItemUtil.forgeNumber[(int)piece.equipmentType]
+            : 0;
+        var level = Math.Min(item.ItemExtraValue + steps, ItemUtil.safeForgeLevels[(int)piece.equipmentType]);
+        return level > item.ItemExtraValue2 ? EncryptionUtils.GetInstance().Preview(item, copy => copy.ItemExtraValue2 = level) : item;
     }
 
     static Dictionary<StateType, int> Changes(EquipmentTemplate piece, EncryptionItemData item, EncryptionItemData worn)

@@ -97,14 +97,16 @@ public sealed class ItemPopupTests : HeadlessApp
     }
 
     /// <summary>
-    /// The power of a piece counts its level, but a simple bow that is well forged may hit harder, and old sandals may have all that boots have.
+    /// The power of a piece counts its level, but a simple bow that is well forged may hit harder, unless he has the stones to forge the better
+    /// one. Old sandals may have all that boots have.
     /// </summary>
     [Theory]
-    [InlineData("竹弓", 0, "青铜弓", 5, true)]
-    [InlineData("竹弓", 6, "青铜弓", 5, false)]
-    [InlineData("竹弓", 0, "青铜弓", 4, false)]
-    [InlineData("草鞋", 0, "青铜靴子", 5, false)]
-    public void The_bag_is_marked_for_what_makes_the_hero_stronger_now(string worn, int forged, string found, int level, bool isBetter)
+    [InlineData("竹弓", 0, "青铜弓", 5, 0, true)]
+    [InlineData("竹弓", 6, "青铜弓", 5, 0, false)]
+    [InlineData("竹弓", 6, "青铜弓", 5, 18, true)]
+    [InlineData("竹弓", 0, "青铜弓", 4, 0, false)]
+    [InlineData("草鞋", 0, "青铜靴子", 5, 0, false)]
+    public void The_bag_is_marked_for_what_makes_the_hero_stronger_now(string worn, int forged, string found, int level, int stones, bool isBetter)
     {
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData
         {
@@ -112,6 +114,7 @@ public sealed class ItemPopupTests : HeadlessApp
         }));
         Say(Messages.WornEquipment, new RoleEquipmentData { EquipmentValue = { new RoleEquipmentValue { EquipmentData = Piece(worn, 1, forged) } } });
         Say(Messages.CarriedEquipment, new RoleInventoryItemData { ItemData = { Piece(found, 2) } });
+        Say(Messages.ItemAdded, new ItemData { Id = 3, ItemIndex = 5, ItemType = (int)ItemType.Item, ItemParam = stones });
         Assert.Equal(isBetter, BagNews.GetInstance().hasUpgrade.Value);
     }
 

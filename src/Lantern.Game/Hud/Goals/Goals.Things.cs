@@ -71,10 +71,10 @@ public sealed partial class Goals
                select new Sale(place, seller.shopTemplate!, offer);
     }
 
-    /// <summary>Only where nothing can go wrong.</summary>
+    /// <summary>Only where nothing can go wrong, the weapon first.</summary>
     static Goal? Forging(LocalRoleState role)
     {
-        foreach (var worn in Worn)
+        foreach (var worn in Worn.OrderBy(static worn => World.GetEquipmentTemplate(worn.ItemIndex)?.equipmentType))
             if (World.GetEquipmentTemplate(worn.ItemIndex) is { } piece && worn.origin is { } item && ItemUtil.CanForge(piece, item)
                 && ItemUtil.GetForgeRate(piece.equipmentType, worn.ItemExtraValue) >= 1
                 && Bag.GetCarriedItemNum(ItemUtil.GetForgeMaterial(piece)!) >= ItemUtil.forgeNumber[(int)piece.equipmentType])

@@ -35,6 +35,7 @@ public sealed class BagNews : Singleton<BagNews>, IStartsWithGame
     {
         Inventory.GetRoleInventoryEquipmentData().AddListener(_ => Check());
         Inventory.GetRoleInventorySuppliesData().AddListener(_ => Check());
+        Inventory.GetRoleInventoryItemData().AddListener(_ => Check());
         RoleEquipmentManager.GetInstance().GetRoleEquipmentData().AddListener(_ => Check());
         RoleManager.GetInstance().AddCurrentRoleStateChangedListener(role =>
         {
