@@ -62,8 +62,7 @@ public static partial class Blocks
     /// <summary>As high as its content while there is room for that, else a window onto it.</summary>
     public static ScrollView Scroll(Node content)
     {
-        var view = Box("Scroll", content).AddComponent<ScrollView>();
-        view.Node.AddComponent<Clip>();
+        var view = Box("Scroll", content).AddComponent<ScrollView>().Clipped();
         view.Content = content.Rect;
         var mark = Box("ScrollMark");
         mark.SetParent(view);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Lantern.Engine.Drawing;
 
 namespace Lantern.Game.Look;
 
@@ -89,6 +90,13 @@ public static class Fluent
     public static T Named<T>(this T block, string name) where T : Component
     {
         block.Node.Name = name;
+        return block;
+    }
+
+    /// <summary>Nothing of it shows outside its bounds.</summary>
+    public static T Clipped<T>(this T block) where T : Component
+    {
+        block.Node.AddComponent<Clip>();
         return block;
     }
 

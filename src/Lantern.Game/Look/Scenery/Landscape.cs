@@ -45,7 +45,7 @@ public static class Landscape
             Gradient((Shore, Color.Lerp(near, sky, 0.3f)), (Shore - 0.02f, Color.Lerp(near, sky, 0.16f)), (0.2f, Color.Lerp(night, near, 0.35f)), (0, night)),
             Glints(sky),
             Willow(0, 5),
-            Willow(1, 4)).Stretch().Named(nameof(Landscape));
+            Willow(1, 4)).Stretch().Clipped().Named(nameof(Landscape));
     }
 
     /// <summary>Hangs the middle of something on a point of its parent.</summary>

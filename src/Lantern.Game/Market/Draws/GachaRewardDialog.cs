@@ -134,7 +134,7 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
                 Muted("都放进了奖品箱").Centered(),
                 Row(GachaDialog.DrawButton(Text("再抽 1 次"), 1, isMain: false, () => Again(1)),
                     GachaDialog.DrawButton(Text("再抽 10 次"), 10, isMain: false, () => Again(10))),
-                PrimaryButton("确定", Hide))).Padding(Theme.Margin).Stretch()).Stretch();
+                PrimaryButton("确定", Hide))).Padding(Theme.Margin).Stretch()).Stretch().Clipped();
 
     /// <summary>A string that hangs across the night.</summary>
     sealed class Garland : Graphic

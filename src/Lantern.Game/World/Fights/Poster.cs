@@ -128,8 +128,6 @@ public sealed partial class Poster : LayoutGroup
     protected override Node Build()
     {
         ground = Layer();
-        var root = Layer(ground).Named(nameof(Poster));
-        root.Node.AddComponent<Clip>();
-        return root;
+        return Layer(ground).Clipped().Named(nameof(Poster));
     }
 }

@@ -22,6 +22,32 @@ static class PeopleNames
             "归舟", "阿蛮", "折枝", "南风", "听雨", "铁柱", "观棋", "煮酒", "夜航", "小满", "望舒", "九斤", // Not translated.
         ]);
 
+    static readonly Letters japanese = new(
+        [
+            "青葉", "Juniper", "えんじゅ", "雨宿り", "Wick", "Tallow", "竹影", "のら", "初雪", "ゲンさん", "Moth", "すもも", // Not translated.
+            "Saffron", "墨", "都", "灯花", "Rook", "白鷺", "りんご飴", "夕凪", "こいし", "清明", "Finch", "だんご", // Not translated.
+            "いおり", "流れ星", "半分のお茶", "Miso", "鼻歌", "ひだまり", "Quill", "通りすがり", "小舟", "Tansy", "お九", "迷子", // Not translated.
+            "柳", "夜風", "Otto", "ひいらぎ", "穀雨", "柴犬", "Bram", "甘酒", "傘忘れた", "硯", "雁", "小寒", // Not translated.
+        ],
+        ["朝", "夕", "青", "白", "黒", "紅", "月", "星", "雪", "雨", "風", "春", "秋", "竹", "梅", "松", "波", "霧", "灯", "鈴"], // Not translated.
+        [
+            "丸", "彦", "乃", "助", "太郎", "之介", "香", "葉", "音", "代", "吉", "蔵", // Not translated.
+            "千代", "次郎", "菜", "夜", "雄", "里", "介", "乃助", "江", "斗", "花", "兵衛", // Not translated.
+        ]);
+
+    static readonly Letters korean = new(
+        [
+            "새봄", "Juniper", "느티나무", "빗소리", "Wick", "Tallow", "대그림자", "Nora", "첫눈", "주영감", "Moth", "자두", // Not translated.
+            "Saffron", "먹물", "한양", "등꽃", "Rook", "백로", "탕후루", "저녁강", "조약돌", "청명", "Finch", "경단", // Not translated.
+            "Ivo", "별똥별", "차반잔", "Miso", "콧노래", "햇살줍기", "Quill", "지나가던이", "나룻배", "Tansy", "아홉째", "길치", // Not translated.
+            "버들", "밤바람", "Otto", "Holly", "곡우", "시바견", "Bram", "식혜", "우산깜빡", "벼루", "기러기", "소한", // Not translated.
+        ],
+        ["김", "이", "박", "최", "정", "강", "조", "윤", "장", "임", "한", "오", "서", "신", "권", "황", "안", "송", "류", "홍"], // Not translated.
+        [
+            "달빛", "별이", "산들", "바람", "가람", "누리", "하늘", "보름", "새벽", "나래", "한결", "다온", // Not translated.
+            "미르", "아람", "초롱", "도담", "소리", "여울", "단비", "솔이", "마루", "한별", "이슬", "노을", // Not translated.
+        ]);
+
     static readonly Letters latin = new(
         [
             "Juniper", "Barnaby", "Mirela", "Wick", "Tallow", "OldJoe", "Nora", "Drizzle", "Moth", "Peaches", "Saffron", "Inkwell",
@@ -45,6 +71,8 @@ static class PeopleNames
     {
         LanguageType.CN => chinese,
         LanguageType.CN_F => traditional,
+        LanguageType.JP => japanese,
+        LanguageType.KR => korean,
         _ => latin,
     };
 
