@@ -173,6 +173,18 @@ public sealed class GoalTests : HeadlessApp
         Assert.Equal(isNamed, Goals.GetInstance().next.Value?.Name == "矿石箱");
     }
 
+    /// <summary>In a village nothing else happens meanwhile.</summary>
+    [Fact]
+    public void A_box_is_named_as_soon_as_it_can_be_opened()
+    {
+        Enter(30, 30, 0, 900);
+        Hear(Messages.FinishedMapBoxes, new MapCompleteBoxList { MapCompleteBoxValues = { new MapCompleteBoxValue { CloseLeftDuring = 20 } } });
+        Run(19);
+        Assert.NotEqual("地图宝箱", Goals.GetInstance().next.Value?.Name);
+        Run(2);
+        Assert.Equal("地图宝箱", Goals.GetInstance().next.Value?.Name);
+    }
+
     /// <summary>The first one, where he may go three times today.</summary>
     void OpenDungeon(int level)
     {

@@ -32,8 +32,11 @@ public sealed partial class Goals
         MailManager.GetInstance().newMails.AddListener(_ => LookSoon());
         WorldBossManager.GetInstance().bosses.AddListener(_ => LookSoon());
         RaidManager.GetInstance().raids.AddListener(_ => LookSoon());
+        RaidManager.GetInstance().times.AddListener(_ => LookSoon());
         ArenaManager.GetInstance().duels.AddListener(_ => LookSoon());
         TeamManager.GetInstance().members.AddListener(_ => LookSoon());
+        TeamManager.GetInstance().recruiting.AddListener(_ => LookSoon());
+        MapBoxManager.GetInstance().own.AddListener(FollowBoxes);
         GuildManager.GetInstance().guild.AddListener(_ => LookSoon());
         MobCardManager.GetInstance().progress.AddListener(_ => LookSoon());
         GameUtil.GetInstance().fightPlace.AddListener(OnFight);
@@ -52,6 +55,14 @@ public sealed partial class Goals
             if (RoleInGame.GetInstance().IsAnyIn)
                 Request(Messages.MobsRaid);
         }
+    }
+
+    /// <summary>The server tells no one when the wait for one is over.</summary>
+    void FollowBoxes(IReadOnlyList<OwnBox> boxes)
+    {
+        LookSoon();
+        if (boxes.Where(static own => !own.Opens.IsOver).MinBy(static own => own.Opens.EndsAt) is { } next)
+            Later(next.Opens.SecondsLeft, () => FollowBoxes(boxes), MapBoxManager.GetInstance());
     }
 
     /// <summary>Who comes back to a village wants to be led on from there again.</summary>
