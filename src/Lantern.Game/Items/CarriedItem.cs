@@ -68,9 +68,15 @@ static class CarriedItem
         yield return new("快速收纳", Closing(() => Request(Messages.StorageFill, box.index.Value)));
     }
 
-    /// <summary>What is missing is named before anything is asked for, with those who sell it.</summary>
+    /// <summary>What is missing is named before anything is asked for, with those who sell it, once that is all that is missing.</summary>
     static void Use(EncryptionItemData item, ItemTemplate template)
     {
+        var level = template.suppliesDetail.requireLevel.Value;
+        if (RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value < level)
+        {
+            Toast($"{Word("等级需求")}{Colon}{level}");
+            return;
+        }
         if (template.suppliesDetail.requireCostItems.Find(static cost =>
             RoleInventoryManager.GetInstance().GetTargetItemNum(cost.key, true) < cost.value.Value) is { } missing)
         {

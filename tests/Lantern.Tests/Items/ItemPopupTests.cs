@@ -66,14 +66,17 @@ public sealed class ItemPopupTests : HeadlessApp
         Assert.Contains("取出", Scene.Texts());
     }
 
-    [Fact]
-    public void What_its_use_would_cost_is_named_and_offered_when_it_is_missing()
+    [Theory]
+    [InlineData(19, false, "等级需求:20")]
+    [InlineData(20, true, "使用需要消耗:")]
+    public void What_its_use_would_cost_is_named_and_offered_when_only_that_is_missing(int level, bool isOffered, string reason)
     {
+        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = 1, Level = level }));
         Open("锦盒");
         Scene.Click("打开");
         Frame();
-        Assert.Contains(Scene.Texts(), static text => text.Contains("铜钥匙") && text.StartsWith("使用需要消耗"));
-        Assert.Contains("快速购买", Scene.Texts());
+        Assert.Contains(Scene.Texts(), text => text.StartsWith(reason));
+        Assert.Equal(isOffered, Scene.Texts().Contains("快速购买"));
     }
 
     [Fact]
