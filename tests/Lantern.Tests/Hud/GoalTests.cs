@@ -86,6 +86,19 @@ public sealed class GoalTests : HeadlessApp
     }
 
     [Theory]
+    [InlineData(1.9, false)]
+    [InlineData(2, true)]
+    public void A_known_skill_goes_on_when_there_is_money_for_more(double share, bool isNamed)
+    {
+        Enter(8, 10, 0, 40);
+        var skill = world.GetJobTemplate(14)!.skillTemplates[0].value;
+        Hear(Messages.SkillUpgrade, new RoleSkillValue { SkillIndex = skill.index.Value, SkillUnlockLevel = 1, SkillLearnLevel = 1 });
+        Hear(Messages.Inventory, new RoleInventoryData { SpriteStones = (long)(share * skill.GetLearnCost(1)) });
+        Run(0.5);
+        Assert.Equal(isNamed, Goals.GetInstance().next.Value!.Note.StartsWith("学习"));
+    }
+
+    [Theory]
     [InlineData(4, false)]
     [InlineData(7, true)]
     public void Whoever_learns_nothing_where_he_is_is_sent_on_before_he_is_sent_to_a_shop(int level, bool isSent)

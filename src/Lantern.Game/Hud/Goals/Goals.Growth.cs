@@ -22,7 +22,9 @@ public sealed partial class Goals
     static Goal? NewSkill(LocalRoleState role) =>
         Skills.FirstOrDefault(static skill => skill.Next.IsPossible && (skill.RaiseLimit is null || skill.Learned == 0)) is { } skill ? Grow(skill) : null;
 
-    static Goal? Skill(LocalRoleState role) => Skills.FirstOrDefault(static skill => skill.Next.IsPossible) is { } skill ? Grow(skill) : null;
+    /// <summary>The next step of a known skill, as long as it leaves him half of his soul stones: dungeons and shops ask for some, too.</summary>
+    static Goal? Skill(LocalRoleState role) =>
+        Skills.FirstOrDefault(static skill => skill.Next.IsPossible && skill.Stones <= Bag.GetSpriteStoneNum() / 2) is { } skill ? Grow(skill) : null;
 
     static Goal Grow(SkillGrowth skill) =>
         new(skill.Template.sprite, skill.Template.GetName(), skill.Next.Text, () => View<SkillDetailDialog>().Show(skill.Skill));
