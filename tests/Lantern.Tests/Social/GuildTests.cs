@@ -1,6 +1,7 @@
 using Lantern.Game.Market;
 using Lantern.Game.Net;
 using Lantern.Game.Social;
+using Lantern.Game.Social.Chat;
 using Lantern.LocalServer;
 using Lantern.LocalServer.Features;
 using Lantern.Rules.Social;
@@ -139,8 +140,10 @@ public sealed class GuildTests : AccountTest
         View<GuildInfoDialog>().Hide();
         Open<GuildInfoDialog>();
         Assert.DoesNotContain(View<GuildInfoDialog>().Node.Shown<Button>(), static button => HasIcon(button, "feather"));
+        ChatManager.GetInstance().channel.Value = ChatChannel.Guild;
         Hear(Messages.Guild, new RoleGuildInfo());
         Assert.False(View<GuildInfoDialog>().Node.Active);
+        Assert.Equal(ChatChannel.World, ChatManager.GetInstance().channel.Value);
 
         // The answer would be to the newest.
         Hear(Messages.GuildInvitation, new GuildInviteData { InviteRoleName = "阿星", InviteGuildName = "星火" });

@@ -25,6 +25,14 @@ public sealed partial class ChatManager : Singleton<ChatManager>, IStartsWithGam
     {
         ServerMsgManager.GetInstance().On(Messages.Chat, OnChatMsg);
         UdpDataManager.GetInstance().AddListener(Messages.SignIn, OnLogin);
+        GuildManager.GetInstance().guild.AddListener(FollowGuild);
+    }
+
+    /// <summary>Whoever has left his guild, or plays another hero by now, would write to nobody.</summary>
+    void FollowGuild(RoleGuildInfo? guild)
+    {
+        if (guild is null && GuildManager.GetInstance().guild.IsKnown && channel.Value == ChatChannel.Guild)
+            channel.Value = ChatChannel.World;
     }
 
     void OnChatMsg(RoleChatData said)
