@@ -6,7 +6,7 @@ namespace Lantern.Game.World;
 public sealed class UiEffectDialog : StageDialog<UiEffectDialog>
 {
     const string BossWaring = "BossWaring";
-    const float Top = 94;
+    const float Top = 164;
 
     static readonly AnimationSet animation = new AnimationSet().On(BossWaring, new AnimationClip(1.5f)
         .Move("Strip", new PoseKey(0) { Scale = new(1, 0) }, new PoseKey(0.16f, Ease.Out), new PoseKey(1.3f), new PoseKey(1.5f, Ease.In) { Scale = new(1, 0) })
