@@ -85,15 +85,18 @@ public sealed class GoalTests : HeadlessApp
         Assert.Equal(isNamed, Goals.GetInstance().next.Value!.Note.StartsWith("魂力"));
     }
 
+    /// <summary>Soul stones are kept for dungeons and shops, souls for the soul, as long as it can rise.</summary>
     [Theory]
-    [InlineData(1.9, false)]
-    [InlineData(2, true)]
-    public void A_known_skill_goes_on_when_there_is_money_for_more(double share, bool isNamed)
+    [InlineData(15, 0, 1.9, false)]
+    [InlineData(15, 0, 2, true)]
+    [InlineData(15, 1, 0, true)]
+    [InlineData(14, 1, 0, false)]
+    public void A_known_skill_goes_on_when_there_is_enough_for_more(int soul, int timesInSouls, double timesInStones, bool isNamed)
     {
-        Enter(8, 10, 0, 40);
         var skill = world.GetJobTemplate(14)!.skillTemplates[0].value;
+        Enter(8, soul, timesInSouls * skill.GetLearnCost(1), 40);
         Hear(Messages.SkillUpgrade, new RoleSkillValue { SkillIndex = skill.index.Value, SkillUnlockLevel = 1, SkillLearnLevel = 1 });
-        Hear(Messages.Inventory, new RoleInventoryData { SpriteStones = (long)(share * skill.GetLearnCost(1)) });
+        Hear(Messages.Inventory, new RoleInventoryData { SpriteStones = (long)(timesInStones * skill.GetLearnCost(1)) });
         Run(0.5);
         Assert.Equal(isNamed, Goals.GetInstance().next.Value!.Note.StartsWith("学习"));
     }

@@ -22,9 +22,15 @@ public sealed partial class Goals
     static Goal? NewSkill(LocalRoleState role) =>
         Skills.FirstOrDefault(static skill => skill.Next.IsPossible && (skill.RaiseLimit is null || skill.Learned == 0)) is { } skill ? Grow(skill) : null;
 
-    /// <summary>The next step of a known skill, as long as it leaves him half of his soul stones: dungeons and shops ask for some, too.</summary>
+    /// <summary>The next step of a known skill, if it leaves enough for what is worth more.</summary>
     static Goal? Skill(LocalRoleState role) =>
-        Skills.FirstOrDefault(static skill => skill.Next.IsPossible && skill.Stones <= Bag.GetSpriteStoneNum() / 2) is { } skill ? Grow(skill) : null;
+        Skills.FirstOrDefault(skill => skill.Next.IsPossible && skill.Costs.All(price => price.Cost <= Spare(role, price.Money))) is { } skill ? Grow(skill) : null;
+
+    /// <summary>Dungeons and shops ask for soul stones, and the soul itself, which opens places and fights, for souls.</summary>
+    static long Spare(LocalRoleState role, ObtainType money) => money == ObtainType.SpriteStone ? Bag.GetSpriteStoneNum() / 2
+        : role.soulExp.Value - (role.unlockLevel.Value < MostSoul(role) ? LevelTable.GetSoulLevelCost(role.unlockLevel.Value) : 0);
+
+    static int MostSoul(LocalRoleState role) => Math.Min(role.level.Value + LevelTable.SoulLead, LevelTable.HighestSoulLevel);
 
     static Goal Grow(SkillGrowth skill) =>
         new(skill.Template.sprite, skill.Template.GetName(), skill.Next.Text, () => View<SkillDetailDialog>().Show(skill.Skill));
@@ -32,7 +38,7 @@ public sealed partial class Goals
     /// <summary>As long as souls alone pay for it, and it leads to something within reach.</summary>
     static Goal? Soul(LocalRoleState role)
     {
-        var most = role.level.Value + LevelTable.SoulLead;
+        var most = MostSoul(role);
         return role.unlockLevel.Value < most && role.soulExp.Value >= LevelTable.GetSoulLevelCost(role.unlockLevel.Value)
             && OpenedBySoul(role).Where(thing => thing.Soul > role.unlockLevel.Value && thing.Soul <= most)
                 .MinBy(static thing => (thing.Soul, thing.Step)) is { } next

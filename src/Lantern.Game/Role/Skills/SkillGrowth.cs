@@ -37,8 +37,8 @@ sealed class SkillGrowth(LocalRoleSkillValue skill)
         }
     }
 
-    /// <summary>The soul stones that go when it is learned or advanced now.</summary>
-    public long Stones => (IsForMoney ? LearnCost : AdvanceCost?.Stones) is { Money: ObtainType.SpriteStone } price ? price.Cost : 0;
+    /// <summary>What goes when it is learned or advanced now.</summary>
+    public Price[] Costs => IsForMoney ? [LearnCost] : AdvanceCost is var (stones, souls) ? [stones, souls] : [];
 
     /// <summary>What is to be done next, in a few words, and whether it can be done now.</summary>
     public (string Text, bool IsPossible) Next
