@@ -74,6 +74,20 @@ public sealed class LostWordTests : BadLineTest
         Assert.Equal(prize, Count("挑战令"));
     }
 
+    /// <summary>Also one that is about nothing.</summary>
+    [Fact]
+    public void A_duel_goes_on_for_both_sides_though_the_line_was_cut()
+    {
+        var way = FightWay.All["duel with a friend"];
+        EnterWorld(seed: 0, level: 25);
+        way.Begin(this);
+        WaitFor(way.IsRunning);
+        Break(LineState.Good);
+        Rush(5);
+        Assert.True(way.IsRunning());
+        Assert.Null(Difference());
+    }
+
     /// <summary>Nobody has to close a view and open it again to see what is in it.</summary>
     [Fact]
     public void What_is_asked_while_the_line_is_down_is_answered_when_it_is_back()

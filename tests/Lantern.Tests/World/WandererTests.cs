@@ -68,10 +68,11 @@ public sealed class WandererTests(ITestOutputHelper output) : BadLineTest
 
         if (!RoleInGame.GetInstance().IsAnyIn)
             Enter();
-        PanelManager.GetInstance().ShowGround();
         for (var since = Time.Now; Differences() is { Count: > 0 } differences; Live(1))
         {
             Assert.True(Time.Now - since < TimeSpan.FromSeconds(60), string.Join("\n", differences));
+            // He may be asked whether he wants to go on with a fight.
+            PanelManager.GetInstance().ShowGround();
             Request(Messages.Guild);
             Request(Messages.Mailbox);
         }

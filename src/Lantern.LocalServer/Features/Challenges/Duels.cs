@@ -71,13 +71,14 @@ static class Duels
         return Shown(session, duel);
     }
 
-    /// <summary>Of one among acquaintances nothing is known here. Whoever fights it goes on.</summary>
+    /// <summary>The one that he is in.</summary>
     public static void Show(Session session)
     {
-        if (session.Get<Duel>() is { Id: not 0 } duel)
+        var duel = session.Get<Duel>();
+        if (duel.Id != 0)
             session.Send(Messages.Pk, Shown(session, duel));
         else
-            Fights.End(session, Fight.Duel);
+            session.Send(Messages.FriendPk, ShownForFun(duel));
     }
 
     static PkData Shown(Session session, Duel duel) => new()
@@ -126,13 +127,17 @@ static class Duels
     /// <summary>Everyone is in for it, and nobody hears how it ends: the way home ends it.</summary>
     static FriendPkData Play(Session session, long roleId, Func<Session, List<long>> sideOf)
     {
-        var other = session.For(roleId);
-        var (own, foes) = (sideOf(session), sideOf(other));
+        var (own, foes) = (sideOf(session), sideOf(session.For(roleId)));
         if (own.Intersect(foes).Any())
             throw new Refusal(400);
+        var duel = session.Get<Duel>();
+        Settle(session, duel.Id, isWon: false);
+        (duel.Own, duel.Foes) = (own, foes);
         Fights.Begin(session, Fight.Duel);
-        return new() { OwnTeam = { own }, FriendTeam = { foes } };
+        return ShownForFun(duel);
     }
+
+    static FriendPkData ShownForFun(Duel duel) => new() { OwnTeam = { duel.Own }, FriendTeam = { duel.Foes } };
 
     /// <summary>Somebody run by the computer who has met players.</summary>
     sealed class Duellist
@@ -143,7 +148,7 @@ static class Duels
 
     sealed class Duel
     {
-        /// <summary>Of the duel that goes on, 0 when none does.</summary>
+        /// <summary>Of the one for points that goes on, 0 when none does.</summary>
         public long Id;
         public List<long> Own = [];
         public List<long> Foes = [];
