@@ -72,12 +72,20 @@ static class PieceComparison
     static bool IsInPlaceOf(EncryptionItemData item, EquipmentTemplate piece) => TemplateOf(item) is { } carried
         && carried.equipmentType == piece.equipmentType && carried.level.Value <= Math.Max(piece.level.Value, RoleLevel);
 
-    /// <summary>What his job can't fight with never makes the hero stronger, nor does what hits or protects him less.</summary>
+    /// <summary>
+    /// What his job can't fight with never makes the hero stronger, and worn it is as good as nothing. What hits or protects him less doesn't
+    /// make him stronger either, nor what does more of all weaker.
+    /// </summary>
     static float Compare(EquipmentTemplate piece, EncryptionItemData item)
     {
         var worn = RoleEquipmentManager.GetInstance().Find(piece.equipmentType);
-        var gain = worn is not null && worn.Id == item.Id ? 0 : PowerOf(piece, item) - PowerOf(worn);
-        return gain > 0 && (IsOfNoUse(piece) || worn is not null && DoesLess(piece, item, worn)) ? 0 : gain;
+        if (worn?.Id == item.Id)
+            return 0;
+        if (worn is not null && TemplateOf(worn) is { } wornPiece && IsOfNoUse(wornPiece))
+            worn = null;
+        var gain = PowerOf(piece, item) - PowerOf(worn);
+        return gain > 0 && (IsOfNoUse(piece) || worn is not null && DoesLess(piece, item, worn))
+            || gain < 0 && Changes(piece, item, worn!).Values.All(static change => change >= 0) ? 0 : gain;
     }
 
     /// <summary>

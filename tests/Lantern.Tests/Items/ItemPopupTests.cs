@@ -109,6 +109,7 @@ public sealed class ItemPopupTests : HeadlessApp
     [InlineData("竹弓", 6, "青铜弓", 5, 18, true)]
     [InlineData("竹弓", 0, "青铜弓", 4, 0, false)]
     [InlineData("草鞋", 0, "青铜靴子", 5, 0, false)]
+    [InlineData("青铜锤", 0, "竹弓", 5, 0, true)]
     public void The_bag_is_marked_for_what_makes_the_hero_stronger_now(string worn, int forged, string found, int level, int stones, bool isBetter)
     {
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData
