@@ -87,9 +87,10 @@ public sealed class ChatBox : Component
         var all = Tab("全部", chat.all);
         var box = Column(
             Tabs(all, Tab("聊天", chat.players), Tab("系统", chat.system), Tab("队伍", chat.team), Tab("公会", chat.guild)),
+            // What is tapped most stays where it is, whatever comes and goes.
+            Node.Create<QuietRow>(),
             Node.Create<UnderWay>(),
             Node.Create<LastHaul>(),
-            Node.Create<QuietRow>(),
             Layer([.. tabs]).GrowY(),
             Row(Node.Create<ChannelButton>(), inputChat = TextField().GrowX(), btEmoji = RoundButton(emojiSign = Icon("", 48), OpenEmoji)))
             .Spacing(Theme.SmallGap).Padding(12).On(Theme.Panel).Named(nameof(ChatBox));
