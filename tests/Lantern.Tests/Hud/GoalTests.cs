@@ -44,6 +44,7 @@ public sealed class GoalTests : HeadlessApp
     // A fight that is near comes before the next place, or the next step of a skill.
     [InlineData(5, 6, 27, 29, "黑山地牢", "等级 5/6")]
     [InlineData(14, 17, 0, 150, "百鬼夜行", "等级 14/15")]
+    [InlineData(15, 20, 0, 150, "断头坡", "等级 15/16")]
     // The soul can't be more than seven levels ahead.
     [InlineData(9, 16, 99_999, 150, "水牢寨", "等级 9/10")]
     // Grown enough for a place, but too weak.

@@ -8,9 +8,6 @@ namespace Lantern.Game.Hud;
 /// <summary>Battles with a stage of their own.</summary>
 public sealed partial class Goals
 {
-    /// <summary>So near a fight has to be to be waited for.</summary>
-    const int FightInSight = 3;
-
     /// <summary>So far below him a dungeon has nothing left that he could use.</summary>
     const int Outgrown = 12;
 

@@ -11,6 +11,9 @@ public sealed partial class Goals
 {
     const int LeastForGuild = 8;
 
+    /// <summary>So near something new has to be to be waited for.</summary>
+    const int NewInSight = 3;
+
     static IEnumerable<SkillGrowth> Skills => RoleSkillManager.GetInstance().isKnown.Value
         ? RoleSkillManager.GetInstance().GetSkillsOfJob().Where(static skill => skill.Disable.Value != 1).Select(static skill => new SkillGrowth(skill))
         : [];
@@ -59,15 +62,11 @@ public sealed partial class Goals
             : null;
     }
 
-    /// <summary>A fight that is near is worth more than the next step of something known.</summary>
-    static Goal? Opening(LocalRoleState role)
-    {
-        var things = OpenedBySoul(role).Concat(OpenedByLevel(role)).Where(thing => !thing.IsOpenTo(role))
-            .OrderBy(thing => thing.LevelsAway(role)).ThenBy(static thing => thing.Step).ToList();
-        return (things.Find(thing => thing.IsFight && thing.LevelsAway(role) <= FightInSight) ?? things.FirstOrDefault()) is { } next
-            ? next.Say(next.LackOf(role), false)
-            : null;
-    }
+    /// <summary>What is nearest. Fights are worth waiting a level longer than all else, and the next step of something known is worth the least.</summary>
+    static Goal? Opening(LocalRoleState role) => OpenedBySoul(role).Concat(OpenedByLevel(role)).Where(thing => !thing.IsOpenTo(role))
+        .MinBy(thing => (thing.LevelsAway(role) - (thing.IsFight ? 1 : 0) + (thing.Step > 1 ? NewInSight : 0), !thing.IsFight, thing.Step)) is { } next
+        ? next.Say(next.LackOf(role), false)
+        : null;
 
     static Goal? Level(LocalRoleState role) => LevelTable.GetLevelUpExp(role.level.Value) is var needed and < long.MaxValue
         ? new("upgrade", $"{Word("等级")} {role.level.Value + 1}", $"{(float)role.exp.Value / needed:P0}", View<WorldMapPanel>().ShowHunt, false)
@@ -80,13 +79,14 @@ public sealed partial class Goals
 
     static Goal Fame(LocalRoleState role) => new("podium-winner", Word("排行"), "", Open<RankingsDialog>, false);
 
-    /// <summary>The hero grows into what he carries already, into places, and into what his people teach by themselves.</summary>
+    /// <summary>The hero grows into what he carries already or can buy, into places, and into what his people teach by themselves.</summary>
     static IEnumerable<Gated> OpenedByLevel(LocalRoleState role) =>
         Bag.GetRoleInventoryEquipmentData().Where(PieceComparison.IsUpgradeLater).Select(static item => World.GetEquipmentTemplate(item.ItemIndex)!)
             .Select(static piece => new Gated(piece, piece.level.Value) { Open = static () => View<InventoryPanel>().Show(ItemType.Equipment) })
             .Concat((World.GetJobTemplate(role.job.Value)?.shareSkills ?? []).SelectMany(static skill =>
                 skill.learnLevels.Select((level, step) => new Gated(skill, level.Value) { Step = step + 1 })))
-            .Concat(HuntingGrounds.Select(static place => new Gated(place, HuntGuide.LevelFor(place)) { Open = () => View<WorldMapPanel>().Show(place) }));
+            .Concat(HuntingGrounds.Select(static place => new Gated(place, HuntGuide.LevelFor(place)) { Open = () => View<WorldMapPanel>().Show(place) }))
+            .Concat(OpenedInShops(role));
 
     static IEnumerable<Gated> OpenedBySoul(LocalRoleState role) =>
         Skills.Where(static skill => !skill.IsAtTop)

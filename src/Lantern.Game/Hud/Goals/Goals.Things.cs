@@ -48,6 +48,16 @@ public sealed partial class Goals
          orderby gain / sale.Offer.price.Value descending
          select sale).FirstOrDefault()?.Say();
 
+    /// <summary>What he can buy when he has grown into it, the best first.</summary>
+    static IEnumerable<Gated> OpenedInShops(LocalRoleState role) =>
+        from sale in Sales(role)
+        let piece = sale.Thing as EquipmentTemplate
+        where piece?.level.Value > role.level.Value
+        let gain = PieceComparison.GainOf(piece)
+        where gain > 0
+        orderby gain descending
+        select new Gated(piece, piece.level.Value) { Open = sale.Open };
+
     /// <summary>Before nothing finds room any more: some things have a box of their own, which holds any number of them.</summary>
     static Goal? Room(LocalRoleState role)
     {
@@ -103,7 +113,9 @@ public sealed partial class Goals
     {
         public ItemTemplate Thing => Offer.itemTemplate;
 
-        public Goal Say() => new(Thing.sprite, Thing.GetName(), $"{Word("购买")} {new Price(ObtainType.SpriteStone, Offer.price.Value)}", () =>
+        public Goal Say() => new(Thing.sprite, Thing.GetName(), $"{Word("购买")} {new Price(ObtainType.SpriteStone, Offer.price.Value)}", Open);
+
+        public void Open()
         {
             if (Place != Here)
             {
@@ -112,6 +124,6 @@ public sealed partial class Goals
             }
             View<MapShopDialog>().Show(Shop);
             View<BuyItemDialog>().Show(Shop.index.Value, Offer);
-        });
+        }
     }
 }
