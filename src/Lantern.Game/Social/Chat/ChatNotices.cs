@@ -14,8 +14,8 @@ public sealed class ChatNotices : Singleton<ChatNotices>, IStartsWithGame
     protected override void Init()
     {
         On(Messages.Notice, static notice => Tell(() => notice.NoticeContent));
-        On(Messages.FriendOnline, static names => TellOfOne(names, static name => $"{name} {Word("上线了")}"));
-        On(Messages.GuildJoin, static names => TellOfOne(names, static name => $"{name} {Word("加入了公会")}"));
+        On(Messages.FriendOnline, static names => TellOfOne(names, static name => Word($"{name} 上线了")));
+        On(Messages.GuildJoin, static names => TellOfOne(names, static name => Word($"{name} 加入了公会")));
         On(Messages.ForgeNotice, OnForgeNotice);
         On(Messages.EnchantNotice, OnEnchantNotice);
         On(Messages.SummonNotice, OnSummonNotice);
