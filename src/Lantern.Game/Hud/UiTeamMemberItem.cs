@@ -95,7 +95,8 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
         else
             hp.Empty();
         var left = Item.RebornAt > 0 ? Math.Max(0, Item.RebornAt - CombatManager.GetInstance().Now) / 1000 : 0;
-        rebornCover.Node.Active = Item.combatModule is null or { IsActive: false };
+        // In a village everyone walks about by himself.
+        rebornCover.Node.Active = Item.combatModule is null or { IsActive: false } && !OtherPlayerManager.GetInstance().Showing.ContainsKey(Item.RoleId);
         // Who is only away, as between a fight and the way back, hasn't fallen.
         deadIcon.Node.Active = Item.combatModule is null && (Item.RebornAt > 0 || !IsOfParty);
         if (secondsToRebirth != left)
