@@ -109,22 +109,24 @@ sealed partial class Session
         _ => Role.RoleInventoryData.SpecialSlot,
     } - Carried(type).Count;
 
+    /// <summary>So many more of it find room. Money always does.</summary>
+    public long RoomFor(ItemTemplate item, bool isBound) => IsMoney(item)
+        ? long.MaxValue
+        : Begun(item, isBound).Sum(stack => (long)StackOf(item) - stack.ItemParam) + (long)StackOf(item) * FreeSlots(item.itemType);
+
     /// <summary>All of it or nothing.</summary>
     public bool TryGive(ItemTemplate item, int number, bool isBound)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(number);
-        var isEquipment = item.itemType == ItemType.Equipment;
-        if (!isEquipment && Enum.IsDefined((Money)item.index.Value))
+        if (number > RoomFor(item, isBound))
+            return false;
+        if (IsMoney(item))
         {
             Give((Money)item.index.Value, number);
             return true;
         }
-        var stackSize = isEquipment ? 1 : item.maxStack.Value;
-        var begun = isEquipment ? [] : Carried(item.itemType)
-            .Where(stack => stack.ItemIndex == item.index.Value && stack.IsBinding == isBound && stack.ItemParam < stackSize).ToList();
-        if (number > begun.Sum(stack => (long)stackSize - stack.ItemParam) + (long)stackSize * FreeSlots(item.itemType))
-            return false;
-        foreach (var stack in begun)
+        var stackSize = StackOf(item);
+        foreach (var stack in Begun(item, isBound))
         {
             var added = Math.Min(number, stackSize - stack.ItemParam);
             stack.ItemParam += added;
@@ -144,4 +146,12 @@ sealed partial class Session
         ItemParam = item is not EquipmentTemplate piece ? number : piece.IsRolled ? EquipmentTemplate.Unidentified : EquipmentTemplate.Plain,
         IsBinding = isBound,
     };
+
+    static bool IsMoney(ItemTemplate item) => item.itemType != ItemType.Equipment && Enum.IsDefined((Money)item.index.Value);
+
+    static int StackOf(ItemTemplate item) => item.itemType == ItemType.Equipment ? 1 : item.maxStack.Value;
+
+    /// <summary>Stacks with room for more.</summary>
+    IEnumerable<ItemData> Begun(ItemTemplate item, bool isBound) => item.itemType == ItemType.Equipment ? [] : Carried(item.itemType)
+        .Where(stack => stack.ItemIndex == item.index.Value && stack.IsBinding == isBound && stack.ItemParam < StackOf(item));
 }

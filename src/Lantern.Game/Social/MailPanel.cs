@@ -42,20 +42,24 @@ public sealed class MailPanel : BasePanel
         ClaimNext();
     }
 
-    /// <summary>A letter with what found no room in the bag ends it: the next gifts would find none either.</summary>
-    void ClaimNext()
+    /// <summary>
+    /// What found no room in the bag comes first, as there may be some by now. Where there is none, the next gifts would find none either: that
+    /// ends it.
+    /// </summary>
+    void ClaimNext(long last = 0)
     {
         if (!isClaiming.Value)
             return;
-        var next = mails.FirstOrDefault(MailManager.HasGifts);
-        var isFull = next is not null && mails.Any(static mail => mail.MailTitle == MailTitle.BagWasFull);
+        var rest = mails.FirstOrDefault(static mail => mail.MailTitle == MailTitle.BagWasFull);
+        var isFull = rest is not null && rest.Id == last;
         if (isFull)
             View<RequestTextDialog>().ShowFixedMsg(BagIsFull);
-        isClaiming.Value = next is not null && !isFull;
-        if (!isClaiming.Value)
+        var next = isFull ? null : rest ?? mails.FirstOrDefault(MailManager.HasGifts);
+        isClaiming.Value = next is not null;
+        if (next is null)
             return;
-        MailManager.Claim(next!);
-        Later(0.2f, ClaimNext, this);
+        MailManager.Claim(next);
+        Later(0.2f, () => ClaimNext(next.Id), this);
     }
 
     protected override Node Build() => Page("邮件",

@@ -129,6 +129,20 @@ public sealed class GoodsTests : ServerTest
             Assert.Equal(3, Assert.Single(letter.RoleMailItemValue).ItemNum);
             Assert.Equal(3, session.Has(Money.SoulStones));
         });
+
+        // More than there is room for is claimed bit by bit.
+        var letter = player.AskFor(Messages.Mailbox).RoleMailValues[0].Id;
+        foreach (var (free, left) in ((int, int)[])[(2, 1), (0, 1), (1, 0)])
+        {
+            player.Act(session =>
+            {
+                for (var i = 0; i < free; i++)
+                    session.Carried(ItemType.Equipment).RemoveAt(0);
+            });
+            player.Tell(Messages.MailClaim, new Int64Data { Value = letter });
+            player.Act(session => Assert.Equal((left, 0),
+                (session.Get<RoleMail>().RoleMailValues.Sum(static mail => mail.RoleMailItemValue[0].ItemNum), session.FreeSlots(ItemType.Equipment))));
+        }
     }
 
     [Fact]

@@ -13,11 +13,13 @@ public sealed class SuppliesTests : ServerTest
     [InlineData("锦盒", "等级需求:20", null, 0)]
     [InlineData("锦盒", "材料不足", null, 20)]
     [InlineData("锦盒", null, "铜钥匙", 20)]
+    [InlineData("锦盒", "背包已满", "铜钥匙", 20, true)]
     [InlineData("木箱", null, null, 1)]
     [InlineData("招年幡", "无法操作", null, 60)]
     [InlineData("地牢令", "次数已满", null, 60)]
     [InlineData("归乡符", "你已经在村里了", null, 1)]
     [InlineData("散力丹", "属性点不足", null, 1)]
+    [InlineData("洗髓丹", "属性点不足", null, 1)]
     [InlineData("玄龟震秘籍", null, null, 20)]
     [InlineData("死战秘籍", "职业不符", null, 20)]
     [InlineData("小空经瓶", "经验不足", null, 1)]
@@ -25,7 +27,7 @@ public sealed class SuppliesTests : ServerTest
     [InlineData("续战符", "挑战点已满", null, 1)]
     [InlineData("角色扩充书", null, null, 1)]
     [InlineData("夜行帖", null, null, 1)]
-    public async Task What_can_be_used_is_used_up_and_nothing_else(string name, string? refusal, string? cost, int level)
+    public async Task What_can_be_used_is_used_up_and_nothing_else(string name, string? refusal, string? cost, int level, bool isBagFull = false)
     {
         using var player = await Play();
         var item = Named(name);
@@ -35,6 +37,8 @@ public sealed class SuppliesTests : ServerTest
             session.Give(item, 2);
             if (cost is not null)
                 session.Give(Named(cost));
+            if (isBagFull)
+                session.Give(session.Data.equipmentTemplates.First(), session.FreeSlots(ItemType.Equipment));
         });
         var before = await player.Fetch(Messages.WholeRole);
         var id = before.InventorySuppliesData.ItemData.First(piece => piece.ItemIndex == item.index.Value).Id;

@@ -51,6 +51,12 @@ public sealed class MailTests : AccountTest
         Assert.Contains("gems", Texts);
         Act(static session =>
             Assert.Equal(3, session.Get<RoleMail>().RoleMailValues.Single(static mail => mail.MailTitle == BagIsFull).RoleMailItemValue[0].ItemNum));
+
+        // With room again all of it comes.
+        Act(static session => session.Role.RoleInventoryData.ItemSlot = 1);
+        Click("一键领取");
+        Gone("gems");
+        Act(static session => Assert.Equal(3, session.Count(session.Data.itemTemplates[5]!)));
     }
 
     [Fact]

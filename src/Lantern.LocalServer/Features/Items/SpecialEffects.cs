@@ -26,6 +26,8 @@ static class SpecialEffects
                 state.Constitution = Less(state.Constitution);
                 break;
             case SuppliesSpecialEffect.StateRestore:
+                if (state is { Strength: 0, Dexterity: 0, Intelligence: 0, Mana: 0, Constitution: 0 })
+                    throw new Refusal("属性点不足");
                 state.Strength = state.Dexterity = state.Intelligence = state.Mana = state.Constitution = 0;
                 break;
             case SuppliesSpecialEffect.Recall:

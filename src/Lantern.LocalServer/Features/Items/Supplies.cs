@@ -28,11 +28,15 @@ static class Supplies
             Blessings.Give(session, buff);
         foreach (var skin in detail.jobSkins)
             Skins.Give(session, skin.key.index.Value, skin.value.Value);
+        // Whatever may come: a bag that is full for some of it must not choose what does.
+        if (detail.dropItemValues.SelectMany(static group => group.dropInfoWeightValues)
+            .Any(find => session.RoomFor(find.itemTemplate, find.isBound) < find.baseNum + find.extraNum))
+            throw new Refusal("背包已满");
         foreach (var group in detail.dropItemValues)
             if (Drops.Happens(session.Random, group.obtainRateValue))
             {
                 var (found, number, isBound) = Drops.Pick(session.Random, group.dropInfoWeightValues);
-                session.Give(found, number, isBound);
+                session.GiveOrMail(found, number, isBound);
                 if (Drops.IsNews(group.dropInfoWeightValues, found))
                     Notices.TellOfFind(session, item, found);
             }

@@ -85,8 +85,30 @@ static class Mails
     /// <summary>An impatient player asks twice. What finds no room waits in a letter of its own, and there it stays until there is.</summary>
     static void Claim(Session session, Int64Data id)
     {
-        if (Take(session, id) is { } letter)
-            Open(session, letter, letter.MailTitle == MailTitle.BagWasFull ? session.Give : session.GiveOrMail);
+        if (Find(session, id) is { MailTitle: MailTitle.BagWasFull } full)
+            Empty(session, full);
+        else if (Take(session, id) is { } letter)
+            Open(session, letter, session.GiveOrMail);
+    }
+
+    /// <summary>As far as there is room: a long night brings more than any bag holds.</summary>
+    static void Empty(Session session, RoleMailValue letter)
+    {
+        var isFull = true;
+        foreach (var gift in letter.RoleMailItemValue.ToList())
+            if (session.Data.FindItem(gift.ItemIndex, gift.ItemType) is { } item
+                && (int)Math.Min(session.RoomFor(item, gift.IsBinding), gift.ItemNum) is > 0 and var number)
+            {
+                session.Give(item, number, gift.IsBinding);
+                gift.ItemNum -= number;
+                if (gift.ItemNum == 0)
+                    letter.RoleMailItemValue.Remove(gift);
+                isFull = false;
+            }
+        if (isFull)
+            throw new Refusal("背包已满");
+        if (letter.RoleMailItemValue.Count == 0)
+            session.Get<RoleMail>().RoleMailValues.Remove(letter);
     }
 
     static void Open(Session session, RoleMailValue letter, Action<ItemTemplate, int, bool> give)
