@@ -23,9 +23,8 @@ public sealed class PieceSlot : Component
         var template = item is null ? null : ScriptObjectManager.GetInstance().dataTemplate.FindItem(item.ItemIndex, item.ItemType);
         var piece = template as EquipmentTemplate;
         var util = ItemUtil.GetInstance();
-        slot.Show(template is null ? null : Icons.Get(template.sprite), template is null ? Theme.Line : util.GetRarityColor(template));
-        if (template is { spriteColor.A: > 0 })
-            slot.Icon.Color = template.spriteColor;
+        slot.Show(template is null ? null : Icons.Get(template.sprite), template is null ? Theme.Line : util.GetRarityColor(template),
+            template?.spriteColor ?? default);
         slot.Count.Text = template is null ? "" : piece is null ? $"{item!.ItemParam}" : util.GetForgeText(piece, item!);
         bindIcon.Node.Active = template is not null && (item!.IsBinding || template.cantTrade);
         iconLock.Node.Active = item is { IsLocked: true } && template is not null;

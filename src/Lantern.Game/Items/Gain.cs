@@ -43,7 +43,7 @@ public sealed class GainRow : ListRow<Gain>
 
     protected override void Show(Gain gain)
     {
-        slot.Show(Icons.Get(gain.Icon), gain.Color);
+        slot.Show(Icons.Get(gain.Icon), gain.Color, gain.Item?.spriteColor ?? default);
         slot.TellOf(gain.Item);
         txName.Color = gain.Color;
         txName.Text = gain.Text;

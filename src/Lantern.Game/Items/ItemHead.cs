@@ -14,8 +14,8 @@ sealed class ItemHead : Component
     public void Show(ItemTemplate template, long number = 1, string marks = "")
     {
         var color = ItemUtil.GetInstance().GetRarityColor(template);
-        slot.Sprite = Icons.Get(template.sprite);
-        slot.Color = txName.Color = color;
+        slot.Show(Icons.Get(template.sprite), color, template.spriteColor);
+        txName.Color = color;
         txName.Text = number > 1 ? $"{template.GetName()} x{number:N0}" : template.GetName();
         txKind.Text = KindOf(template);
         txMarks.Text = marks;

@@ -5,7 +5,8 @@ static class ItemSlots
     /// <summary>The slot shows a thing, and a tap on it tells all about that.</summary>
     public static void Show(this ItemSlot slot, ItemTemplate? item)
     {
-        slot.Show(item is null ? null : Icons.Get(item.sprite), item is null ? Theme.Line : ItemUtil.GetInstance().GetRarityColor(item));
+        slot.Show(item is null ? null : Icons.Get(item.sprite), item is null ? Theme.Line : ItemUtil.GetInstance().GetRarityColor(item),
+            item?.spriteColor ?? default);
         slot.TellOf(item);
     }
 

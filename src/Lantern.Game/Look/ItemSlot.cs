@@ -7,6 +7,7 @@ public sealed class ItemSlot : Component
 {
     Panel ground = null!;
     Color color = Theme.MutedPaper;
+    Color ownColor;
     bool glows;
     Image? boundMark;
     Button? button;
@@ -77,10 +78,11 @@ public sealed class ItemSlot : Component
         }
     }
 
-    public void Show(Sprite? sprite, Color color)
+    /// <summary>Some things have a colour of their own inside the frame's.</summary>
+    public void Show(Sprite? sprite, Color color, Color ownColor = default)
     {
         Icon.Sprite = sprite;
-        this.color = color;
+        (this.color, this.ownColor) = (color, ownColor);
         Show();
     }
 
@@ -95,7 +97,7 @@ public sealed class ItemSlot : Component
     void Show()
     {
         var isEmpty = Icon.Sprite is null;
-        Icon.Color = Color.Lerp(color, Color.White, 0.55f);
+        Icon.Color = ownColor.A > 0 ? ownColor : Color.Lerp(color, Color.White, 0.55f);
         ground.Style = isEmpty ? Theme.EmptySlot : Theme.Slot with
         {
             Fill = Color.Lerp(Theme.Night, color, 0.24f),

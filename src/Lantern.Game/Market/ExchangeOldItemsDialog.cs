@@ -38,7 +38,7 @@ public sealed class UiExOldRecordItem : ListRow<Goods>
     protected override void Show(Goods goods)
     {
         var (isSold, (sign, color, _)) = (goods.Price > 1, TextIcons.Of(goods.Money));
-        icon.Show(Icons.Get(goods.Item?.sprite ?? "knapsack"), goods.Color);
+        icon.Show(Icons.Get(goods.Item?.sprite ?? "knapsack"), goods.Color, goods.Item?.spriteColor ?? default);
         (txName.Text, txName.Color) = (goods.Name, goods.Color);
         (txSold.Text, txSold.Color) = isSold ? (Word("已出售"), color) : (Word("已过期"), Theme.MutedPaper);
         price.Node.Active = isSold;

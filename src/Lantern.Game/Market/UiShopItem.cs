@@ -23,8 +23,7 @@ public sealed class UiShopItem : ListRow<ShopOffer>
     protected override void Show(ShopOffer offer)
     {
         var (item, price) = (offer.Detail.itemTemplate, UnitPrice.Of(offer.Detail.Cost));
-        slot.Sprite = Icons.Get(item.sprite);
-        slot.Color = txName.Color = ItemUtil.GetInstance().GetRarityColor(item);
+        slot.Show(Icons.Get(item.sprite), txName.Color = ItemUtil.GetInstance().GetRarityColor(item), item.spriteColor);
         slot.Count.Text = offer.Detail.num.Value > 1 ? $"{offer.Detail.num}" : "";
         txName.Text = item is EquipmentTemplate piece ? $"{item.GetName()} {PieceComparison.Arrow(piece)}" : item.GetName();
         txKind.Text = offer.Stock is { } stock ? $"{Word("剩余")}{Colon}{stock.Left}" : Kind(offer.Detail);

@@ -18,7 +18,7 @@ sealed class UiCraftBoxItem : ListRow<CombineTargetDetail>
         if (recipe == CraftOrder.Gap)
             return;
         var (item, util) = (recipe.targetItemTemplate, ItemUtil.GetInstance());
-        itemIcon.Show(Icons.Get(item.sprite), util.GetRarityColor(item));
+        itemIcon.Show(Icons.Get(item.sprite), util.GetRarityColor(item), item.spriteColor);
         itemIcon.Count.Text = item is EquipmentTemplate || recipe.craftNum.Value == 1 ? "" : $"x{recipe.craftNum}";
         txName.Text = item.GetName();
         txName.Color = itemIcon.Color;

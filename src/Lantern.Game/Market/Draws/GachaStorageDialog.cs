@@ -21,7 +21,8 @@ sealed class UiGachaStorageItem : ListRow<GachaRewardItemValue>
     protected override void Show(GachaRewardItemValue prize)
     {
         var item = DataTemplate.Shipped.FindItem(prize.ItemIndex, prize.ItemType);
-        slot.Show(Icons.Get(item?.sprite ?? "knapsack"), item is null ? Theme.MutedPaper : ItemUtil.GetInstance().GetRarityColor(item));
+        slot.Show(Icons.Get(item?.sprite ?? "knapsack"), item is null ? Theme.MutedPaper : ItemUtil.GetInstance().GetRarityColor(item),
+            item?.spriteColor ?? default);
         slot.Count.Text = $"{prize.ItemNumber}";
         slot.IsBound = prize.IsBound;
     }
