@@ -63,6 +63,7 @@ public sealed class DungeonGate : Singleton<DungeonGate>, IStartsWithGame
         RandomShopManager.GetInstance().AskForNews();
     }
 
+    /// <summary>He looks at the list of them, or stands before one.</summary>
     public void SeeOpened()
     {
         App.Current.Preferences.SetInt(SeenKey, Open);
