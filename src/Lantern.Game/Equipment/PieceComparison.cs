@@ -54,6 +54,12 @@ static class PieceComparison
     public static bool IsOfNoUse(EquipmentTemplate piece) => RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role
         && ScriptObjectManager.GetInstance().GetJobTemplate(role.job.Value)?.Suits(piece) == false;
 
+    /// <summary>The piece as it is, or as it will be where only forging makes it the better one.</summary>
+    public static EncryptionItemData AtItsBest(EquipmentTemplate piece, EncryptionItemData item) =>
+        RoleEquipmentManager.GetInstance().Find(piece.equipmentType) is { } worn && Compare(piece, item) > 0 && DoesLess(piece, item, worn)
+            ? Forged(piece, item)
+            : item;
+
     /// <summary>Each stat that differs, gains first. Nothing where nothing is worn. What nobody knows of a piece yet doesn't count.</summary>
     public static string Text(EquipmentTemplate piece, EncryptionItemData item)
     {
@@ -84,22 +90,19 @@ static class PieceComparison
         if (worn is not null && TemplateOf(worn) is { } wornPiece && IsOfNoUse(wornPiece))
             worn = null;
         var gain = PowerOf(piece, item) - PowerOf(worn);
-        return gain > 0 && (IsOfNoUse(piece) || worn is not null && DoesLess(piece, item, worn))
+        return gain > 0 && (IsOfNoUse(piece) || worn is not null && DoesLess(piece, Forged(piece, item), worn))
             || gain < 0 && Changes(piece, item, worn!).Values.All(static change => change >= 0) ? 0 : gain;
     }
 
-    /// <summary>
-    /// A simpler piece may give more of what both are there for, or have all that this one has, even when the hero has forged this one with
-    /// the stones that he carries.
-    /// </summary>
+    /// <summary>A simpler piece may give more of what both are there for, or have all that this one has.</summary>
     static bool DoesLess(EquipmentTemplate piece, EncryptionItemData item, EncryptionItemData worn)
     {
-        var changes = Changes(piece, Forged(piece, item), worn);
+        var changes = Changes(piece, item, worn);
         return changes.Values.All(static change => change <= 0)
             || piece.mainState is [{ stateType: var main }, ..] && changes.GetValueOrDefault(main) < 0;
     }
 
-    /// <summary>As far as that can't fail.</summary>
+    /// <summary>With the stones that the hero carries, as far as that can't fail.</summary>
     static EncryptionItemData Forged(EquipmentTemplate piece, EncryptionItemData item)
     {
         var steps = ItemUtil.GetForgeMaterial(piece) is { } stone
@@ -155,10 +158,12 @@ sealed class ComparisonView : Component
 
     public void Show(EquipmentTemplate piece, EncryptionItemData item)
     {
-        txChanges.Text = PieceComparison.Text(piece, item);
+        var shown = PieceComparison.AtItsBest(piece, item);
+        txChanges.Text = PieceComparison.Text(piece, shown);
         Node.Active = txChanges.Text != "";
         if (Node.Active && RoleEquipmentManager.GetInstance().Find(piece.equipmentType) is { } worn)
-            txWorn.Text = $"{Word("与佩戴中的相比")} {ItemUtil.GetInstance().Find(worn)?.GetRarityName()}";
+            txWorn.Text = (shown == item ? "" : $"{Word("强化")} +{shown.ItemExtraValue2} · ")
+                + $"{Word("与佩戴中的相比")} {ItemUtil.GetInstance().Find(worn)?.GetRarityName()}";
     }
 
     protected override Node Build() => Card(txWorn = Muted("", Theme.SmallText), txChanges = Text("", 26));

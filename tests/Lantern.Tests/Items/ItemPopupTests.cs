@@ -120,6 +120,9 @@ public sealed class ItemPopupTests : HeadlessApp
         Say(Messages.CarriedEquipment, new RoleInventoryItemData { ItemData = { Piece(found, 2) } });
         Say(Messages.ItemAdded, new ItemData { Id = 3, ItemIndex = 5, ItemType = (int)ItemType.Item, ItemParam = stones });
         Assert.Equal(isBetter, BagNews.GetInstance().hasUpgrade.Value);
+        ItemUtil.GetInstance().ShowItemData(RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData()[0]);
+        Frame();
+        Assert.Equal(isBetter && forged > 0, Scene.Texts().Any(static text => text.StartsWith("强化 +6 · ")));
     }
 
     static ItemData Piece(string name, long id, int forged = 0) =>

@@ -66,7 +66,8 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
     {
         if (next.Value is not { } goal)
             return;
-        left[KeyOf(goal)] = finder!;
+        // What he leaves in a village isn't worth the way back.
+        left[KeyOf(goal)] = left[(goal.Name, goal.Note, null)] = finder!;
         LookSoon();
         goal.Open();
     }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Lantern.Engine.Drawing;
 using Lantern.Game.Look.Scenery;
 
 namespace Lantern.Game.World;
