@@ -211,10 +211,15 @@ public sealed class ArenaTests : ServerTest
         Assert.InRange(ranks.Name.IndexOf("小灯"), 1, ranks.Name.Count - 2);
         for (var fought = 1; fought <= 6; fought++)
         {
+            // From the last one he just goes home.
+            if (fought == 6)
+                player.Tell(Messages.Travel, new Int32Data { Value = MapNodeTemplate.First });
             player.Tell(Messages.Pk, new Int32Data { Value = 1 });
             if (fought == 6)
                 break;
             var duel = player.HearNext(Messages.Pk);
+            player.Tell(Messages.Pk, new Int32Data { Value = 1 });
+            Assert.Equal(duel.PkId, player.HearNext(Messages.Pk).PkId);
             Assert.InRange(duel.EnemyTeamMemberValues.Single().StateData.Level, 25, 26);
             if (fought < 5)
                 player.Tell(Messages.PkResult, new Int64Array2Data { Values = { duel.PkId, fought < 4 ? 1 : 0 } });
@@ -278,9 +283,9 @@ public sealed class ArenaTests : ServerTest
     }
 
 
-    async Task<Player> Play(int level = 50)
+    async Task<Player> Play(int level = 50, string name = "小灯")
     {
-        var player = await Play("小灯", 5);
+        var player = await Play(name, 5);
         player.Act(session =>
         {
             session.Role.StateData.Level = level;

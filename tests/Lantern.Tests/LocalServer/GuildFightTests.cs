@@ -70,10 +70,14 @@ public sealed class GuildFightTests : ServerTest
         Begin();
         player.Act(static session => Assert.Equal(5, session.Has(Money.Gems)));
 
+        // His hands are quick.
         GuildBossValue Begin()
         {
-            player.Tell(Messages.GuildHunterBossStart, new Int32Data { Value = tiger.index.Value });
-            return player.HearNext(Messages.GuildHunterBoss);
+            for (var tap = 0; tap < 2; tap++)
+                player.Tell(Messages.GuildHunterBossStart, new Int32Data { Value = tiger.index.Value });
+            var hunt = player.HearNext(Messages.GuildHunterBoss);
+            Assert.Equal(hunt, player.HearNext(Messages.GuildHunterBoss));
+            return hunt;
         }
     }
 

@@ -100,8 +100,14 @@ public sealed class RaidTests : ServerTest
             Parties.Join(person, session);
             mate = person.RoleId;
         });
-        player.Tell(Messages.RaidBossPartyStart, new Int32Data { Value = camp.index.Value });
-        Assert.Equal([player.RoleId, mate], player.HearNext(Messages.RaidBossBattle).TeamMemberValues.Select(static member => member.StateData.Id));
+        // His hands are quick, and yet it is one raid.
+        for (var tap = 0; tap < 2; tap++)
+            player.Tell(Messages.RaidBossPartyStart, new Int32Data { Value = camp.index.Value });
+        var battle = player.HearNext(Messages.RaidBossBattle);
+        Assert.Equal([player.RoleId, mate], battle.TeamMemberValues.Select(static member => member.StateData.Id));
+        Assert.Equal(battle.BattleValue.Version, player.HearNext(Messages.RaidBossBattle).BattleValue.Version);
+        player.Tell(Messages.RaidBosses);
+        Assert.Equal([1, 2], player.HearNext(Messages.RaidBossTimes).Values);
     }
 
     [Fact]

@@ -53,20 +53,22 @@ static class Duels
         };
     }
 
-    /// <summary>One attempt comes back every few minutes. Who begins another duel has lost the one before.</summary>
+    /// <summary>One attempt comes back every few minutes. Who asks twice is in one duel; who begins another has lost the one before.</summary>
     static PkData Begin(Session session, Int32Data kind)
     {
         Arenas.Check(session, ArenaRules.DuelLevel);
         if (kind.Value is not (DuelKind.Alone or DuelKind.WithParty))
             throw new Refusal(404);
         var duel = session.Get<Duel>();
+        var own = kind.Value == DuelKind.WithParty ? Parties.Members(session) : [session.RoleId];
+        if (duel.Id != 0 && Fights.IsIn(session, Fight.Duel) && own.SequenceEqual(duel.Own))
+            return Shown(session, duel);
         Settle(session, duel.Id, isWon: false);
         var (status, now) = (session.Get<PkRoleStatus>(), session.Now / 1000);
         if (ArenaRules.DuelsLeft(status.ChallengeTime, now) == 0)
             throw new Refusal("次数不足");
         status.ChallengeTime = ArenaRules.CountsFromAfterDuel(status.ChallengeTime, now);
-        duel.Own = kind.Value == DuelKind.WithParty ? Parties.Members(session) : [session.RoleId];
-        (duel.Id, duel.Foes, duel.BeganAt) = (session.NewId(), Rivals.Party(session, duel.Own.Count), session.Now);
+        (duel.Id, duel.Own, duel.Foes, duel.BeganAt) = (session.NewId(), own, Rivals.Party(session, own.Count), session.Now);
         Fights.Begin(session, Fight.Duel);
         return Shown(session, duel);
     }

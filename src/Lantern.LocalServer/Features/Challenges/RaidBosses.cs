@@ -33,9 +33,17 @@ static class RaidBosses
         return HasAttempts(session) ? raid : throw new Refusal("次数不足");
     }
 
-    /// <summary>All heroes of the party fight along. Its leader calls the other players, too: each strikes the boss on a stage of his own.</summary>
+    /// <summary>
+    /// All heroes of the party fight along. Its leader calls the other players, too: each strikes the boss on a stage of his own. Who asks
+    /// twice is in one raid.
+    /// </summary>
     static void BeginWithParty(Session session, Int32Data index)
     {
+        if (Fights.IsIn(session, Fight.RaidBoss))
+        {
+            Show(session);
+            return;
+        }
         var (raid, heroes) = (Find(session, index.Value), Parties.Members(session));
         Begin(session, raid, heroes);
         if (Parties.Leader(session) != session.RoleId)

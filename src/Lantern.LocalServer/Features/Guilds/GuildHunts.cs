@@ -33,14 +33,13 @@ static class GuildHunts
 
     static Int32Data TimesLeft(Session session) => FreeTimes - Attempts.Used(session, Free);
 
-    static void Begin(Session session, GuildHunterBossTemplate boss)
+    static void Begin(Session session, GuildHunterBossTemplate boss) => GuildStrikes.Begin(session, Fight.GuildHunt, boss, boss.challengeTime.Value, () =>
     {
         if (Attempts.Used(session, Free) < FreeTimes)
             Attempts.Use(session, Free, FreeTimes);
         else
             session.Pay(Money.Gems, boss.challengeCost.Value);
-        GuildStrikes.Begin(session, Fight.GuildHunt, boss, boss.challengeTime.Value);
-    }
+    });
 
     static void Strike(Session session, Int64Array2Data report)
     {

@@ -89,11 +89,8 @@ static class GuildSharedBosses
         };
     }
 
-    static void Begin(Session session, GuildShareBossTemplate boss)
-    {
-        Attempts.Use(session, Entry(boss), 1);
-        GuildStrikes.Begin(session, Fight.GuildTiers, boss, GuildWeeks.Time);
-    }
+    static void Begin(Session session, GuildShareBossTemplate boss) =>
+        GuildStrikes.Begin(session, Fight.GuildTiers, boss, GuildWeeks.Time, () => Attempts.Use(session, Entry(boss), 1));
 
     static void Strike(Session session, Int64Array2Data report)
     {

@@ -38,13 +38,18 @@ static class GuildStrikes
             kinds[strike.Fight].Show(session, strike);
     }
 
-    public static void Begin(Session session, Fight fight, FighterTemplate boss, int seconds)
+    /// <param name="pay">Who asks twice pays once.</param>
+    public static void Begin(Session session, Fight fight, FighterTemplate boss, int seconds, Action pay)
     {
         var strike = session.Get<GuildStrike>();
-        Close(session, strike);
-        Fights.Begin(session, fight);
-        (strike.Fight, strike.Boss, strike.GuildId, strike.IsOver) = (fight, boss.index.Value, Guilds.Of(session).Id, false);
-        (strike.Version, strike.EndsAt, strike.Damage) = (session.NewId(), session.Now + seconds * 1000L, 0);
+        if ((strike.Fight, strike.Boss, strike.IsOver) != (fight, boss.index.Value, false) || !IsThere(session, strike))
+        {
+            pay();
+            Close(session, strike);
+            Fights.Begin(session, fight);
+            (strike.Fight, strike.Boss, strike.GuildId, strike.IsOver) = (fight, boss.index.Value, Guilds.Of(session).Id, false);
+            (strike.Version, strike.EndsAt, strike.Damage) = (session.NewId(), session.Now + seconds * 1000L, 0);
+        }
         kinds[fight].Show(session, strike);
     }
 

@@ -53,8 +53,7 @@ static class GuildWornBosses
     {
         if (GuildWeeks.Of(session, Guilds.Of(session)).Of(boss).Damage >= GuildHunts.LifeOf(boss))
             throw new Refusal("已被击杀");
-        Attempts.Use(session, $"guild boss {boss.index.Value}", 1);
-        GuildStrikes.Begin(session, Fight.GuildWear, boss, boss.challengeTime.Value);
+        GuildStrikes.Begin(session, Fight.GuildWear, boss, boss.challengeTime.Value, () => Attempts.Use(session, $"guild boss {boss.index.Value}", 1));
     }
 
     /// <summary>It may have died meanwhile, by another's hand.</summary>
