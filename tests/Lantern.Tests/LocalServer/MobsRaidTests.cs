@@ -32,6 +32,22 @@ public sealed class MobsRaidTests : ServerTest
         Assert.Equal(1, Ask(player).ChallengeTimes);
     }
 
+    /// <summary>For some seconds he still sees how another fight has ended, and his way home would lead out of the next one.</summary>
+    [Fact]
+    public async Task Who_comes_out_of_another_fight_is_called_when_he_is_home()
+    {
+        using var player = await Play(15);
+        player.Tell(Messages.MobsRaidSignUp);
+        player.Act(static session => Fights.Begin(session, Fight.Dungeon));
+        Live(60, 3);
+        Live(58);
+        player.Act(static session => Fights.End(session, Fight.Dungeon));
+        Live(1, 5);
+        player.Tell(Messages.Travel, new Int32Data { Value = MapNodeTemplate.First });
+        Live(1, 2);
+        player.Act(static session => Assert.True(Fights.IsIn(session, Fight.MobsRaid)));
+    }
+
     [Fact]
     public async Task Each_kill_counts_once_until_the_boss_comes_whose_fall_pays_everybody()
     {

@@ -197,7 +197,7 @@ static class MobsRaids
         {
             if (raid.OverAt == 0)
                 MobsRaidBattles.GoOn(session, raid);
-            if (raid.SignedUp.Contains(session.RoleId) && session.Now >= raid.BeginsAt)
+            if (raid.SignedUp.Contains(session.RoleId) && session.Now >= raid.BeginsAt && !Fights.IsOnWayHome(session))
                 BringIn(session, raid);
             else if (Fights.IsIn(session, Fight.MobsRaid) && raid.Find(session.RoleId) is not null)
                 MobsRaidBattles.Follow(session, raid);
