@@ -143,6 +143,14 @@ public sealed class RaidTests : ServerTest
         player.HearNext(Messages.RaidBossMatchEnd);
         Live(1, 20);
         player.Act(static session => Assert.False(Fights.IsInAny(session)));
+
+        // The program was closed while he was looking.
+        player.Tell(Messages.RaidBossSoloStart, new Int32Data { Value = camp.index.Value });
+        player.HearNext(Messages.RaidBossMatch);
+        player.Dispose();
+        using var later = await ComeBack(player);
+        Live(1, 20);
+        later.Act(static session => Assert.False(Fights.IsInAny(session)));
     }
 
     RaidBossBattleFullValue Match(Player player)

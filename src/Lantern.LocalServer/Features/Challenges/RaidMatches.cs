@@ -11,6 +11,9 @@ static class RaidMatches
         routes.EverySecond(Fill);
     }
 
+    /// <summary>Whoever has left the game looks for nobody any more.</summary>
+    public static void Forget(Session session) => session.Get<RaidSearch>().Raid = 0;
+
     static void Begin(Session session, Int32Data index)
     {
         var (raid, search) = (RaidBosses.Find(session, index.Value), session.Get<RaidSearch>());
@@ -24,7 +27,7 @@ static class RaidMatches
 
     static void End(Session session)
     {
-        session.Get<RaidSearch>().Raid = 0;
+        Forget(session);
         session.Send(Messages.RaidBossMatchEnd);
     }
 

@@ -33,6 +33,7 @@ static class Maps
     {
         session.Enter();
         Fights.Leave(session);
+        RaidMatches.Forget(session);
         Waves.Check(session);
         return new(session.Get<RoleJoinGameData>()) { MapData = session.Role.MapData, TeamData = Parties.Of(session) };
     }
