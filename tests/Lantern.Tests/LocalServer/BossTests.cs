@@ -75,6 +75,31 @@ public sealed class BossTests : ServerTest
         }
     }
 
+    [Fact]
+    public async Task Its_death_pays_once_though_somebody_who_fought_it_comes_back_to_it_later()
+    {
+        using var player = await Hero();
+        using var friend = await Hero("阿月");
+        var boss = new WorldBossValue { Index = Boss.index.Value, Version = 1 };
+        foreach (var hero in new[] { player, friend })
+        {
+            hero.Act(session => Maps.Arrive(session, Boss.mapNodeTemplates[0]));
+            Strike(hero, boss, 400);
+            hero.HearNext(Messages.WorldBossFight);
+        }
+        friend.Dispose();
+        for (var isHere = true; isHere; Thread.Sleep(1))
+            player.Act(session => isHere = session.For(friend.RoleId).IsPlaying);
+        Strike(player, boss, Boss.maxHp.Value);
+        player.HearNext(Messages.BossReward);
+        // He has a new line, and was never out of the game.
+        using var back = new Player(Server) { AccountId = friend.AccountId, Pass = friend.Pass, RoleId = friend.RoleId };
+        back.AskFor(Messages.WholeRole);
+        Live(1, 3);
+        Assert.Empty(player.HearAll(Messages.BossReward));
+        back.HearNext(Messages.WorldBossFightEnd);
+    }
+
     /// <summary>A forged or late report does nothing to a boss, and nobody stays in a fight that the server doesn't know.</summary>
     [Fact]
     public async Task Only_who_is_near_and_strong_enough_can_strike_a_boss()

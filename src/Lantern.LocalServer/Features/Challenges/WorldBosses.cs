@@ -147,7 +147,8 @@ static class WorldBosses
         var hunt = session.Get<Hunt>();
         if (Find(session, hunt.Boss) is not { } template || !IsFighting(session, template))
             return;
-        if (session.Now - hunt.StruckAt > longestRest.TotalMilliseconds)
+        // It may have died while he had no line.
+        if (!IsAlive(session, template) || session.Now - hunt.StruckAt > longestRest.TotalMilliseconds)
         {
             End(session, hunt.Boss);
             return;
