@@ -200,6 +200,25 @@ public sealed class ArenaTests : ServerTest
     }
 
     [Fact]
+    public async Task Nobody_waits_for_a_mate_who_has_closed_the_program_in_a_fight()
+    {
+        using var player = await Play();
+        using var mate = await Play(name: "阿月");
+        player.Tell(Messages.TeamArenaCreation);
+        mate.Tell(Messages.TeamArenaSeeking);
+        mate.HearNext(Messages.TeamArena);
+        player.Tell(Messages.TeamArenaInvitation, new Int64Data { Value = mate.RoleId });
+        mate.HearNext(Messages.TeamArena);
+        mate.Act(static session => Fights.Begin(session, Fight.Dungeon));
+        player.Tell(Messages.TeamArenaBattle);
+        Assert.Equal("成员不能匹配", player.HearNextRefusal());
+        mate.Dispose();
+        for (var isHere = true; isHere; Thread.Sleep(1))
+            player.Act(session => isHere = session.For(mate.RoleId).IsPlaying);
+        Assert.Equal(2, Ask(player, Messages.TeamArenaBattle).MinTeamMemberValues.Count);
+    }
+
+    [Fact]
     public async Task Duels_cost_attempts_that_come_back_and_move_both_scores()
     {
         using var player = await Play(25);

@@ -72,7 +72,7 @@ static class TeamArena
 
     /// <summary>Another player of the party fights already, for it or for himself.</summary>
     static bool IsBusy(Session session, ArenaParty party) =>
-        TeamArenaParties.Players(session, party).Exists(mate => mate.RoleId != session.RoleId && Fights.IsInAny(mate));
+        TeamArenaParties.Players(session, party).Exists(mate => mate.RoleId != session.RoleId && mate.IsPlaying && Fights.IsInAny(mate));
 
     /// <summary>Against one of those that have come about as far.</summary>
     static TeamArenaBattleInfo Match(Session session)
