@@ -98,6 +98,22 @@ public sealed class TreasureTests : ServerTest
         }
     }
 
+    /// <summary>It fills all boxes anew.</summary>
+    [Fact]
+    public async Task A_new_day_leaves_him_the_box_that_he_fights_for()
+    {
+        using var player = await Play();
+        player.Act(session => Maps.Arrive(session, session.Data.mapNodeTemplates.First(place => place.mapTreasureTemplate is not null)));
+        Time.Now += TimeSpan.FromMinutes(12 * 60 - 1);
+        player.Tell(Messages.OtherMapBoxes, new Int32Data());
+        var box = player.HearNext(Messages.OtherMapBoxes).MapCompleteBoxLists[0].MapCompleteBoxValues[0];
+        player.Tell(Messages.BoxBattle, new IntArrayData { Int64Values = { box.BoxId }, Int32Values = { 25 } });
+        var fight = player.HearNext(Messages.BoxBattle);
+        Live(30, 4);
+        player.Tell(Messages.BoxBattleResult, new ArenaSameJobBattleResult { Version = fight.Version, Result = true });
+        Assert.Equal((BoxRewardType.Robbed, 25), player.HearNext(Messages.BoxReward) is var reward ? (reward.RewardsType, reward.RewardsPercent) : default);
+    }
+
     [Fact]
     public async Task No_box_is_empty_however_small_the_share()
     {

@@ -27,15 +27,19 @@ static class Robberies
     /// <summary>Everywhere. Those of the place where the role is can be robbed.</summary>
     public static IEnumerable<TreasureBoxes.Box> BoxesOfOthers(Session session) => Targets(session).Select(static target => target.Box);
 
-    /// <summary>A new set of boxes stands in each place once a day.</summary>
+    /// <summary>A new set of boxes stands in each place once a day. The one that he fights for just then stays.</summary>
     static List<Target> Targets(Session session)
     {
         var raid = session.Get<Raid>();
-        if (raid.FilledOn != session.Today)
-            (raid.FilledOn, raid.Targets) = (session.Today, [.. session.Data.mapNodeTemplates.Where(static place => place.mapTreasureTemplate is not null)
-                .SelectMany(place => Rivals.Party(session, Owners)
-                    .Select(owner => new Target { Owner = owner, Box = TreasureBoxes.Fill(session.For(owner), place) }))]);
-        return raid.Targets;
+        if (raid.FilledOn == session.Today)
+            return raid.Targets;
+        raid.FilledOn = session.Today;
+        return raid.Targets =
+        [
+            .. raid.Targets.Where(target => raid.Fight.Version != 0 && target.Box.Id == raid.BoxId),
+            .. session.Data.mapNodeTemplates.Where(static place => place.mapTreasureTemplate is not null).SelectMany(place =>
+                Rivals.Party(session, Owners).Select(owner => new Target { Owner = owner, Box = TreasureBoxes.Fill(session.For(owner), place) })),
+        ];
     }
 
     static List<Target> TargetsHere(Session session) => Targets(session).FindAll(target => target.Box.Place == Maps.Place(session).index.Value);
