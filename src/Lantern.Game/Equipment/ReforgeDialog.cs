@@ -7,6 +7,8 @@ namespace Lantern.Game.Equipment;
 /// <summary>Draws the rolled stats of one piece anew. What comes waits beside what the piece has, until the player takes it over or draws again.</summary>
 public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
 {
+    const float Patience = 3;
+
     EquipmentResetData equipmentResetData = new() { EquipmentData = new() };
     EncryptionItemData encryptionItemData = new();
     EquipmentTemplate template = new();
@@ -96,15 +98,19 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
 
     void Restore()
     {
-        const float Patience = 3;
         isRolling = true;
         ShowCost();
         ReforgeManager.Roll(encryptionItemData.Id, isInSlot, Stones > 0);
-        Later(Patience, () =>
-        {
-            isRolling = false;
-            ShowCost();
-        }, this);
+        Later(Patience, AskAgain, this);
+    }
+
+    /// <summary>An answer may get lost. What has been paid for waits by the piece, so nothing is paid before that is known.</summary>
+    void AskAgain()
+    {
+        if (!isRolling || !Node.Active)
+            return;
+        ReforgeManager.Open(encryptionItemData.Id, isInSlot);
+        Later(Patience, AskAgain, this);
     }
 
     void Adopt() => Ask("新的属性会取代现有的。是否继续?", () => ReforgeManager.Adopt(encryptionItemData.Id, isInSlot));

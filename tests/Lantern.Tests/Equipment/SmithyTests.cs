@@ -1,10 +1,12 @@
 using Lantern.Game.Combat;
 using Lantern.Game.Equipment;
 using Lantern.Game.Items;
+using Lantern.Game.Net;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Enums;
 using Lantern.Rules.Data.Items;
 using Lantern.Tests.Account;
+using Proto;
 
 namespace Lantern.Tests.Equipment;
 
@@ -63,6 +65,27 @@ public sealed class SmithyTests : AccountTest
         Forge();
         WaitFor(static () => Weapon.ItemExtraValue == 6);
         Act(static session => Assert.Empty(session.Carried(ItemType.Item)));
+    }
+
+    [Fact]
+    public void A_roll_whose_answer_got_lost_shows_before_another_is_paid()
+    {
+        Play();
+        var piece = new ItemData();
+        Act(session =>
+        {
+            piece = session.Make(session.Data.equipmentTemplates.First(static piece => piece.IsRolled));
+            piece.ItemParam = 1;
+            session.Give(piece);
+            session.Give(ItemUtil.ReforgeStone, 99);
+        });
+        ReforgeManager.Open(piece.Id, isWorn: false);
+        See("现有属性");
+        CloseServer();
+        Click("重铸");
+        OpenServer();
+        MixDPUtils.GetInstance().BaseRequest(new Int64Data { Value = piece.Id }, Messages.ReforgeRoll, static _ => { });
+        See("换上新的属性");
     }
 
     [Fact]
