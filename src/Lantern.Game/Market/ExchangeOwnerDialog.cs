@@ -58,13 +58,14 @@ public sealed class ExchangePublicDialog : BaseDialog<ExchangePublicDialog>
     {
         protected override void Press()
         {
-            if (!Item.IsMine)
-                Item.Look();
+            var goods = Item;
+            if (!goods.IsMine)
+                goods.Look();
             else
                 Ask("确定下架吗?", () =>
                 {
                     View<ExchangePublicDialog>().Hide();
-                    ExchangeManager.TakeOff(Item.Id);
+                    ExchangeManager.TakeOff(goods.Id);
                 });
         }
     }

@@ -38,10 +38,11 @@ public class GoodsRow : ListRow<Goods>
 
     protected virtual void Press()
     {
-        if (Item.IsMine)
-            Ask("确定下架吗?", () => ExchangeManager.TakeOff(Item.Id));
+        var goods = Item;
+        if (goods.IsMine)
+            Ask("确定下架吗?", () => ExchangeManager.TakeOff(goods.Id));
         else
-            ExchangePopups.ShowGoods(Item);
+            ExchangePopups.ShowGoods(goods);
     }
 
     static string Who(Goods goods) => goods.IsMine ? $"<color=#E7C27D>{Word("我的")}</color>" : goods.IsOnDisplay ? "" : Tags.Escape(goods.Seller);

@@ -109,6 +109,34 @@ public sealed class ExchangeTests : AccountTest
     }
 
     [Fact]
+    public void What_is_sold_while_he_is_asked_takes_nothing_else_off_the_market()
+    {
+        Play();
+        Act(static session =>
+        {
+            foreach (var name in (string[])["青铜剑", "黑铁剑"])
+                Stalls.Open(session, Named(name), session.Make(Named(name)), TradeMoney.SoulStones, 3, session.Now, TimeSpan.FromHours(1));
+        });
+        Open<ExchangeOwnerDialog>();
+        See("摊位 2/5");
+        WaitFor(static () => Rows().Count == 2);
+        var (sold, kept) = (Rows()[0].Item.Id, Rows()[1].Item.Id);
+        Rows()[0].GetComponent<Button>()!.Click();
+        See("确定下架吗");
+        Act(session =>
+        {
+            session.Remove(sold);
+            Exchange.TellAll(session);
+        });
+        WaitFor(static () => Rows().Count == 1);
+        Click("确定");
+        See("已出售");
+        Act(session => Assert.Equal(kept, Assert.Single(Stalls.Own(session)).Id));
+
+        static List<GoodsRow> Rows() => [.. View<ExchangeOwnerDialog>().Node.Shown<GoodsRow>()];
+    }
+
+    [Fact]
     public void An_open_bid_follows_its_lot()
     {
         Play();

@@ -110,9 +110,9 @@ sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
 
     IEnumerable<ButtonInfo> Actions(RoleStorageItemValue entry, ItemTemplate item)
     {
-        yield return new("取出", ItemDialog.Closing(Take));
+        yield return new("取出", ItemDialog.Closing(() => Take(entry)));
         if (TradeRules.IsTraded(item))
-            yield return new("购买", ItemDialog.Closing(Buy));
+            yield return new("购买", ItemDialog.Closing(() => View<FastBuyItemDialog>().Show(item)));
         yield return new("分享", () => ChatManager.GetInstance().ShareStored(entry.ItemId));
     }
 
@@ -125,10 +125,10 @@ sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
     }
 
     /// <summary>As many as lie in one place of the bag.</summary>
-    void Take()
+    static void Take(RoleStorageItemValue entry)
     {
-        var stack = DataTemplate.Shipped.FindItem(Item.ItemIndex, Item.ItemType)?.maxStack.Value ?? 0;
-        Request(Messages.StorageTake, new Int64Array2Data { Values = { Item.ItemId, Math.Min(Item.ItemNumber, stack > 0 ? stack : MostAtOnce) } });
+        var stack = DataTemplate.Shipped.FindItem(entry.ItemIndex, entry.ItemType)?.maxStack.Value ?? 0;
+        Request(Messages.StorageTake, new Int64Array2Data { Values = { entry.ItemId, Math.Min(entry.ItemNumber, stack > 0 ? stack : MostAtOnce) } });
     }
 
     void Buy()
@@ -141,6 +141,6 @@ sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
         slot = ItemSlot(Theme.TouchSize),
         Column(txName = Text(), txMarks = Muted("", Theme.SmallText)).Spacing(2).GrowX(),
         toggle = Toggle("", isOn => View<StorageBoxDialog>().Choose(Item, isOn)).Width(64),
-        btTake = Button("取出", Take).Width(160),
+        btTake = Button("取出", () => Take(Item)).Width(160),
         btBuy = Button("购买", Buy).Width(160)).Padding(new Insets(12, 8)).On(Theme.Card);
 }

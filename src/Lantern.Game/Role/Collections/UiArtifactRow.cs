@@ -26,8 +26,12 @@ sealed class UiArtifactRow : ListRow<ArtifactItem>
         materials.Show(item.Value.requireItems.Select(need => new ArtifactNeed(item, need, IsTable)));
     }
 
-    void AskForTitle() => Ask(() => $"{Word("确定设置角色称号:")}[{ArtifactTexts.Name(Item.Row, Item.Level)}]?",
-        () => Request(Messages.RoleTitle, new Int32Array2Data { Values = { Item.Artifact.index.Value, Item.Row.rowIndex.Value } }));
+    void AskForTitle()
+    {
+        var title = Item;
+        Ask(() => $"{Word("确定设置角色称号:")}[{ArtifactTexts.Name(title.Row, title.Level)}]?",
+            () => Request(Messages.RoleTitle, new Int32Array2Data { Values = { title.Artifact.index.Value, title.Row.rowIndex.Value } }));
+    }
 
     protected override Node Build() => Column(
         Row(
