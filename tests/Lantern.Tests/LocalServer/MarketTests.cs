@@ -107,6 +107,22 @@ public sealed class MarketTests : ServerTest
     }
 
     [Fact]
+    public async Task A_clock_that_ran_years_ahead_leaves_things_to_buy_and_to_bid_on()
+    {
+        Time.Now += TimeSpan.FromDays(9999);
+        using var player = await Play("买家", 0);
+        Live(1);
+        player.Act(static session => Assert.NotEmpty(Exchange.Shown(session)));
+        Time.Now -= TimeSpan.FromDays(9999);
+        Live(1);
+        player.Act(static session =>
+        {
+            Assert.Contains(Exchange.Shown(session), goods => !Exchange.IsPublic(session, goods));
+            Assert.Contains(session.Look<Lot>(), lot => lot.EndsAt - session.Now < TimeSpan.FromDays(1).TotalMilliseconds);
+        });
+    }
+
+    [Fact]
     public async Task No_trade_beats_the_hunt()
     {
         const int Hours = 30;

@@ -48,6 +48,11 @@ public sealed class ShopTests : ServerTest
         Time.Advance(TimeSpan.FromDays(1));
         Assert.Equal(200, (await player.Ask(Messages.ShopPurchase, Wish("杂货铺", item, 1))).Status);
 
+        // The clock ran years ahead until now.
+        Time.Now -= TimeSpan.FromDays(9999);
+        player.Act(static session => session.Give(Money.SoulStones, Stones));
+        Assert.Equal(200, (await player.Ask(Messages.ShopPurchase, Wish("杂货铺", item, 1))).Status);
+
         (int Left, int Seconds) AskLeft()
         {
             player.Tell(Messages.BuyLimit, Wish("杂货铺", item));

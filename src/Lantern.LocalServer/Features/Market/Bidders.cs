@@ -27,7 +27,8 @@ static class Bidders
         var hasChanged = false;
         foreach (var lot in lots)
             hasChanged |= GoOn(session, lot, session.Now);
-        foreach (var ended in lots.FindAll(lot => lot.EndsAt <= session.Now))
+        // What came while the clock ran ahead has had its time.
+        foreach (var ended in lots.FindAll(lot => lot.EndsAt <= session.Now || lot.EndsAt - session.Now > longest.TotalMilliseconds))
         {
             lots.Remove(ended);
             Auctions.End(session, ended);

@@ -77,7 +77,7 @@ static class Exchange
 
     /// <summary>How long the role can't sell what it has just bought, in milliseconds.</summary>
     public static long ProtectionLeft(Session session, int index, int type) =>
-        session.Get<TradeProtection>().Until.GetValueOrDefault($"{type} {index}") - session.Now;
+        session.Get<TradeProtection>().Until.GetValueOrDefault($"{type} {index}") - session.Now is var left && left <= protection.TotalMilliseconds ? left : 0;
 
     /// <summary>The page, and the type of thing. Of equipment what the role can wear now or soon stands in front.</summary>
     static void SearchKind(Session session, Int32Array2Data wish)

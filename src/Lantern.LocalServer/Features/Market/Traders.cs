@@ -31,7 +31,8 @@ static class Traders
     /// <summary>Each step below its worth makes a thing wait so much shorter for a buyer.</summary>
     const double Patience = 1.3;
 
-    static readonly TimeSpan betweenLooks = TimeSpan.FromMinutes(1), longestAbsence = TimeSpan.FromHours(5);
+    static readonly TimeSpan betweenLooks = TimeSpan.FromMinutes(1), longestAbsence = TimeSpan.FromHours(5), shortestOffer = TimeSpan.FromHours(6),
+        longestOffer = TimeSpan.FromHours(24);
 
     public static void Add(Routes routes) => routes.EverySecond(static session =>
     {
@@ -52,11 +53,14 @@ static class Traders
         foreach (var person in People.All(session))
         {
             var own = offers[person].ToList();
-            foreach (var old in own.Where(goods => goods.ExpireLeftTime <= session.Now))
+            foreach (var old in own.Where(goods => !IsOn(goods)))
                 session.Remove(old.Id);
-            for (var number = own.Count(goods => goods.ExpireLeftTime > session.Now); number < OffersEach; number++)
+            for (var number = own.Count(IsOn); number < OffersEach; number++)
                 Offer(session.For(person), chance, session.Now - (long)(chance.Value * Math.Min(away, longestAbsence.TotalMilliseconds)));
         }
+
+        // What was put up while the clock ran ahead would lie there until then.
+        bool IsOn(ExGoodsValue goods) => goods.ExpireLeftTime > session.Now && goods.ExpireLeftTime - session.Now <= longestOffer.TotalMilliseconds;
     }
 
     /// <summary>A player has something new: it will be seen.</summary>
@@ -74,7 +78,7 @@ static class Traders
         if (item is EquipmentTemplate piece)
             thing.ItemExtraValue = thing.ItemExtraValue2 = Math.Min(random.Range(0, 4), ItemUtil.safeForgeLevels[(int)piece.equipmentType]);
         var money = item.soulStoneTradeBand || !item.gemTradeBand && random.Range(0, 3) == 0 ? TradeMoney.Gems : TradeMoney.SoulStones;
-        Stalls.Open(person, item, thing, money, random.Range(LeastAsked, MostAsked + 1), at, TimeSpan.FromHours(random.Range(6f, 24)));
+        Stalls.Open(person, item, thing, money, random.Range(LeastAsked, MostAsked + 1), at, shortestOffer + random.Value * (longestOffer - shortestOffer));
     }
 
     static (ItemTemplate Item, int Number) ChooseFind(Session person, RandomSource random)

@@ -36,8 +36,10 @@ static class RoleNames
         session.Get<Naming>().ChangedAt = session.Now;
     }
 
-    /// <summary>In seconds.</summary>
-    static long Wait(Session session) => session.SecondsUntil(session.Get<Naming>().ChangedAt + (long)betweenChanges.TotalMilliseconds);
+    /// <summary>In seconds. A name that was changed while the clock ran ahead has held long enough.</summary>
+    static long Wait(Session session) => session.Get<Naming>().ChangedAt is var changedAt && changedAt <= session.Now
+        ? session.SecondsUntil(changedAt + (long)betweenChanges.TotalMilliseconds)
+        : 0;
 
     sealed class Naming
     {
