@@ -122,7 +122,7 @@ sealed class FrameCost : Figure
         {
             foreach (var part in list.Batches)
                 for (var quad = part.FirstQuad; quad < part.FirstQuad + part.QuadCount; quad++)
-                    quads.Add((pages[part.Page], XnaQuad.From(list.Vertices.AsSpan(quad * 4, 4), part.ToScreen, pages.Size)));
+                    quads.Add((pages[part.Page], XnaQuad.From(list.Vertices.AsSpan(quad * 4, 4), part.ToScreen, pages[part.Page].Width)));
         }
 
         void DrawScene(App app)

@@ -15,6 +15,8 @@ sealed class AtlasPage(int size)
     /// <summary>The rows in which something has changed.</summary>
     readonly bool[] fresh = new bool[size];
 
+    public int Size => size;
+
     /// <summary>That of the atlas when the page was begun.</summary>
     public int Generation { get; set; }
 
@@ -49,7 +51,7 @@ sealed class AtlasPage(int size)
     public void Copy(AtlasPage from, int left, int top, PixelRect place)
     {
         for (var row = 0; row < place.Height; row++)
-            from.pixels.AsSpan(((top + row) * size + left) * 4, place.Width * 4).CopyTo(pixels.AsSpan(((place.Top + row) * size + place.Left) * 4));
+            from.pixels.AsSpan(((top + row) * from.Size + left) * 4, place.Width * 4).CopyTo(pixels.AsSpan(((place.Top + row) * size + place.Left) * 4));
     }
 
     /// <summary>Hands on the rows that have changed since the last time.</summary>
@@ -60,7 +62,7 @@ sealed class AtlasPage(int size)
             var count = fresh.AsSpan(top).IndexOf(false);
             if (count < 0)
                 count = size - top;
-            target.Upload(number, top, count, pixels);
+            target.Upload(number, size, top, count, pixels);
             fresh.AsSpan(top, count).Clear();
         }
     }

@@ -20,7 +20,11 @@ public sealed class PagedAtlas(int pageSize = 2048, int maxPages = 8) : Atlas
     volatile PagedAtlas? rehearsed;
     bool hasMoved;
 
-    public int PageSize => pageSize;
+    public int PageSize { get; } = pageSize;
+
+    /// <summary>Of the first page, as long as it is the only one: a smaller one is there sooner.</summary>
+    public int FirstPageSize { get; init; } = pageSize;
+
     public int PageCount => pages.Count;
 
     /// <summary>Nothing is dropped while a page can be added: for who paints what others will show later.</summary>
@@ -44,7 +48,7 @@ public sealed class PagedAtlas(int pageSize = 2048, int maxPages = 8) : Atlas
         if (known.TryGetValue(key, out var piece) && pages[piece.Page].Generation == Generation)
             return piece;
         // What is larger than a page is painted as large as it fits and stretched by the quad that shows it.
-        var fit = Math.Min(1, (pageSize - 2 * Border) / (float)Math.Max(width, height));
+        var fit = Math.Min(1, (PageSize - 2 * Border) / (float)Math.Max(width, height));
         var size = new Vector2(Math.Max(1, (int)(width * fit)), Math.Max(1, (int)(height * fit)));
         var (page, place) = Place((int)size.X + 2 * Border, (int)size.Y + 2 * Border);
         // The room may have been made by dropping it.
@@ -55,7 +59,7 @@ public sealed class PagedAtlas(int pageSize = 2048, int maxPages = 8) : Atlas
         else
             PaintLater(pages[page], place, size / new Vector2(width, height), key, paint);
         var corner = new Vector2(place.Left + Border, place.Top + Border);
-        return known[key] = new AtlasPiece(page, corner / pageSize, (corner + size) / pageSize);
+        return known[key] = new AtlasPiece(page, corner / pages[page].Size, (corner + size) / pages[page].Size);
     }
 
     /// <summary>Hands on what was painted since the last time.</summary>
@@ -71,8 +75,11 @@ public sealed class PagedAtlas(int pageSize = 2048, int maxPages = 8) : Atlas
     /// </summary>
     public void Learn(PagedAtlas other) => rehearsed = other;
 
-    void Copy(in AtlasPiece piece, PagedAtlas from, int page, PixelRect place) =>
-        pages[page].Copy(from.pages[piece.Page], (int)(piece.UvMin.X * pageSize) - Border, (int)(piece.UvMin.Y * pageSize) - Border, place);
+    void Copy(in AtlasPiece piece, PagedAtlas from, int page, PixelRect place)
+    {
+        var source = from.pages[piece.Page];
+        pages[page].Copy(source, (int)(piece.UvMin.X * source.Size) - Border, (int)(piece.UvMin.Y * source.Size) - Border, place);
+    }
 
     void PaintLater<TKey>(AtlasPage page, PixelRect place, Vector2 scale, TKey key, Action<SKCanvas, TKey> paint) => toPaint.Add(() =>
     {
@@ -114,12 +121,13 @@ public sealed class PagedAtlas(int pageSize = 2048, int maxPages = 8) : Atlas
         for (var page = 0; page < pages.Count; page++)
             if (pages[page].Generation == Generation && pages[page].TryPlace(width, height, out place))
                 return (page, place);
-        var opened = OpenPage();
+        var opened = OpenPage(Math.Max(width, height));
         pages[opened].TryPlace(width, height, out place);
         return (opened, place);
     }
 
-    int OpenPage()
+    /// <param name="side">The least that it has to hold.</param>
+    int OpenPage(int side)
     {
         // What moves there is copied.
         Paint();
@@ -134,14 +142,17 @@ public sealed class PagedAtlas(int pageSize = 2048, int maxPages = 8) : Atlas
         // The last generation is still needed: its pieces are copied, not painted again.
         if (pages.Count < maxPages && (KeepsAll || pages.Count == 0 || pages[oldest].Generation >= Generation - 1))
         {
-            pages.Add(new AtlasPage(pageSize) { Generation = Generation });
+            pages.Add(new AtlasPage(pages.Count == 0 && side <= FirstPageSize ? FirstPageSize : PageSize) { Generation = Generation });
             return pages.Count - 1;
         }
         if (pages[oldest].Generation == Generation)
             Generation++;
         foreach (var known in pieces)
             known.Drop(oldest);
-        pages[oldest].Clear();
+        if (pages[oldest].Size < PageSize)
+            pages[oldest] = new AtlasPage(PageSize);
+        else
+            pages[oldest].Clear();
         pages[oldest].Generation = Generation;
         return oldest;
     }

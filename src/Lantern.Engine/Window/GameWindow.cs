@@ -12,7 +12,7 @@ namespace Lantern.Engine.Window;
 /// </summary>
 public sealed class GameWindow : IDisposable
 {
-    readonly PagedAtlas atlas = new();
+    readonly PagedAtlas atlas = new() { FirstPageSize = 1024 };
     readonly Programs programs;
     readonly WindowLoop loop;
     Task rehearsal = Task.CompletedTask;

@@ -31,7 +31,7 @@ sealed class SceneRenderer : IRenderer
         this.device = device;
         this.atlas = atlas;
         this.list = list;
-        Pages = new TexturePages(device, atlas.PageSize);
+        Pages = new TexturePages(device, atlas.FirstPageSize);
         painted = new PaintedPicture(list);
         painter = new QuadPainter(device, list, Pages);
         copies = new SpriteBatch(device);

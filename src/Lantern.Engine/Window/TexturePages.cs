@@ -5,22 +5,25 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Lantern.Engine.Window;
 
 /// <summary>The atlas pages as textures.</summary>
-sealed class TexturePages(GraphicsDevice device, int size) : IAtlasPages
+sealed class TexturePages(GraphicsDevice device, int firstSize) : IAtlasPages
 {
     readonly List<Texture2D> textures = [];
 
-    public int Size => size;
+    /// <summary>The first one can be used before anything lies on it.</summary>
+    public Texture2D this[int page] => page < textures.Count ? textures[page] : Make(page, firstSize);
 
-    public Texture2D this[int page]
+    public void Upload(int page, int size, int firstRow, int rowCount, byte[] pixels) =>
+        Make(page, size).SetData(0, new Rectangle(0, firstRow, size, rowCount), pixels, firstRow * size * 4, rowCount * size * 4);
+
+    Texture2D Make(int page, int size)
     {
-        get
+        if (page == textures.Count)
+            textures.Add(new Texture2D(device, size, size));
+        else if (textures[page].Width != size)
         {
-            while (textures.Count <= page)
-                textures.Add(new Texture2D(device, size, size));
-            return textures[page];
+            textures[page].Dispose();
+            textures[page] = new Texture2D(device, size, size);
         }
+        return textures[page];
     }
-
-    public void Upload(int page, int firstRow, int rowCount, byte[] pixels) =>
-        this[page].SetData(0, new Rectangle(0, firstRow, size, rowCount), pixels, firstRow * size * 4, rowCount * size * 4);
 }

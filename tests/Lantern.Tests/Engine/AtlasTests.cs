@@ -139,11 +139,11 @@ public class AtlasTests
 
         public SKColor this[int page, Vector2 place] => colors[(page, (int)place.X, (int)place.Y)];
 
-        public void Upload(int page, int firstRow, int rowCount, byte[] pixels)
+        public void Upload(int page, int size, int firstRow, int rowCount, byte[] pixels)
         {
-            Parts.Add(pixels[(firstRow * 64 * 4)..((firstRow + rowCount) * 64 * 4)]);
-            for (var i = firstRow * 64; i < (firstRow + rowCount) * 64; i++)
-                colors[(page, i % 64, i / 64)] = new SKColor(pixels[i * 4], pixels[i * 4 + 1], pixels[i * 4 + 2], pixels[i * 4 + 3]);
+            Parts.Add(pixels[(firstRow * size * 4)..((firstRow + rowCount) * size * 4)]);
+            for (var i = firstRow * size; i < (firstRow + rowCount) * size; i++)
+                colors[(page, i % size, i / size)] = new SKColor(pixels[i * 4], pixels[i * 4 + 1], pixels[i * 4 + 2], pixels[i * 4 + 3]);
         }
     }
 }
