@@ -27,7 +27,9 @@ public sealed partial class Goals
 
     /// <summary>The next step of a known skill, if it leaves enough for what is worth more.</summary>
     static Goal? Skill(LocalRoleState role) =>
-        Skills.FirstOrDefault(skill => skill.Next.IsPossible && skill.Costs.All(price => price.Cost <= Spare(role, price.Money))) is { } skill ? Grow(skill) : null;
+        Skills.FirstOrDefault(skill => skill.Next.IsPossible && skill.Costs.All(price => price.Cost <= Spare(role, price.Money))) is { } skill
+            ? Grow(skill)
+            : null;
 
     /// <summary>Dungeons and shops ask for soul stones, and the soul itself, which opens places and fights, for souls.</summary>
     static long Spare(LocalRoleState role, ObtainType money) => money == ObtainType.SpriteStone ? Bag.GetSpriteStoneNum() / 2
