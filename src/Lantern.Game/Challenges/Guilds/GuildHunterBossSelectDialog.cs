@@ -1,8 +1,11 @@
+using Lantern.Game.Role;
 using Lantern.Game.Social;
 
 namespace Lantern.Game.Challenges;
 
-/// <summary>How strong the boss shall be that is hunted. The larger the guild, the stronger it may be.</summary>
+/// <summary>
+/// How strong the boss shall be that is hunted. The larger the guild, the stronger it may be. Red is the level that the hero hasn't reached.
+/// </summary>
 public sealed class GuildHunterBossSelectDialog : BaseDialog<GuildHunterBossSelectDialog>
 {
     RowList<GuildHunterBossTemplate, UiGuildHunterBossSelectItem> content = null!;
@@ -30,6 +33,7 @@ sealed class UiGuildHunterBossSelectItem : ListRow<GuildHunterBossTemplate>
         txName.Color = diffIcon.Color = ItemUtil.GetInstance().GetDiffColor(boss.diffType);
         diffIcon.Sprite = Icons.Get(boss.combatModuleTemplate.icon);
         txLevel.Text = $"Lv.{boss.level}";
+        txLevel.Color = RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value < boss.level.Value ? Theme.Cinnabar : Theme.MutedPaper;
         txGuildLimit.Text = condition;
         button.Interactable = condition == "";
     }

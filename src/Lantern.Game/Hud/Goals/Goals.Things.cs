@@ -37,14 +37,15 @@ public sealed partial class Goals
 
     /// <summary>
     /// The best for its price of all that people sell where he can go. Nobody leaves treasure for it, nor walks far for what makes hardly a
-    /// difference, unless it is small change to him.
+    /// difference, unless he wears nothing like it and it is small change to him.
     /// </summary>
     static Goal? Shop(LocalRoleState role) => Here?.mapTreasureTemplate is not null ? null :
         (from sale in Sales(role)
          let piece = sale.Thing as EquipmentTemplate
          where piece is not null && piece.level.Value <= role.level.Value
          let gain = PieceComparison.GainOf(piece)
-         where gain > 0 && (sale.Place == Here || gain >= role.attackPower.Value * LeastGain || sale.Offer.price.Value <= Bag.GetSpriteStoneNum() / SmallChange)
+         where gain > 0 && (sale.Place == Here || gain >= role.attackPower.Value * LeastGain
+            || RoleEquipmentManager.GetInstance().Find(piece.equipmentType) is null && sale.Offer.price.Value <= Bag.GetSpriteStoneNum() / SmallChange)
          orderby gain / sale.Offer.price.Value descending
          select sale).FirstOrDefault()?.Say();
 
