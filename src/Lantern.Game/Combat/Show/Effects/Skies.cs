@@ -160,10 +160,14 @@ static class Skies
         brush.Glow(moment.Place, moment.Size * 1.7f, moment.Faded(fade));
     }
 
+    /// <summary>It comes out of nothing, is brightest near its head, and has no hard end.</summary>
     public static void Arc(Brush brush, Vector2 place, Vector2 reach, float turn, int steps, Color color)
     {
         for (var i = 0; i < steps; i++)
+        {
+            var share = (i + 0.5f) / steps;
             brush.Beam(place + Moment.Around(turn + i * 14, 1) * reach, place + Moment.Around(turn + (i + 1) * 14, 1) * reach, 0.06f + 0.05f * reach.X,
-                color.WithAlpha(color.A * i / steps));
+                color.WithAlpha(color.A * MathF.Sin(MathF.PI * share * share)));
+        }
     }
 }
