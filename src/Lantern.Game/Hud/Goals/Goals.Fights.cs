@@ -77,7 +77,7 @@ public sealed partial class Goals
 
     /// <summary>The strongest that lets him near.</summary>
     static Goal? Boss(LocalRoleState role) => Bosses.Where(boss => Of(boss).IsOpenTo(role) && WorldBossManager.GetInstance().Find(boss) is not null)
-        .MaxBy(static boss => boss.level.Value) is { } boss ? Of(boss).Say(Word("挑战")) : null;
+        .MaxBy(static boss => boss.level.Value) is { } boss ? Of(boss).Say(Word("挑战")) with { IsElsewhere = true } : null;
 
     /// <summary>Against somebody of his own strength. Tries come back with time, so he hears of them when all are there.</summary>
     static Goal? Duel(LocalRoleState role) => ArenaManager.GetInstance().duels.Value?.PkRoleStatus is { } own

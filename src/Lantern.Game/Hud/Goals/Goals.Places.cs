@@ -19,13 +19,13 @@ public sealed partial class Goals
 
     /// <summary>The boatman takes along whoever has outgrown this side of the water.</summary>
     static Goal? Ride(LocalRoleState role) => Here is { } here && role.targetMapId.Value == 0 && HuntGuide.GetInstance().FindRide(here) is var (harbour, ride)
-        ? new("ferry", ride.target.GetName(), $"{Word("船家")}{Colon}{harbour.GetName()}", () => View<WorldMapPanel>().Show(harbour))
+        ? new("ferry", ride.target.GetName(), $"{Word("船家")}{Colon}{harbour.GetName()}", () => View<WorldMapPanel>().Show(harbour)) { IsElsewhere = true }
         : null;
 
     /// <summary>What is left to do in a village takes a fight first.</summary>
     static Goal? Depart(LocalRoleState role) => Here is { IsPeaceful: true } village && role.targetMapId.Value == 0
         && HuntGuide.GetInstance().FindHunt(village) is var hunt && hunt != village
-        ? new(hunt.sprite, hunt.GetName(), Word("出发冒险"), View<WorldMapPanel>().ShowHunt)
+        ? new(hunt.sprite, hunt.GetName(), Word("出发冒险"), View<WorldMapPanel>().ShowHunt) { IsElsewhere = true }
         : null;
 
     /// <summary>The next place for a hero of his level lets nobody in who can't hold his own there.</summary>

@@ -114,7 +114,8 @@ public sealed partial class Goals
     {
         public ItemTemplate Thing => Offer.itemTemplate;
 
-        public Goal Say() => new(Thing.sprite, Thing.GetName(), $"{Word("购买")} {new Price(ObtainType.SpriteStone, Offer.price.Value)}", Open);
+        public Goal Say() =>
+            new(Thing.sprite, Thing.GetName(), $"{Word("购买")} {new Price(ObtainType.SpriteStone, Offer.price.Value)}", Open) { IsElsewhere = true };
 
         public void Open()
         {

@@ -8,7 +8,11 @@ namespace Lantern.Game.Hud;
 /// <summary>Something worth doing.</summary>
 /// <param name="Note">What it still takes, or what is good about it.</param>
 /// <param name="IsPossible">The player can do it now.</param>
-public sealed record Goal(string Icon, string Name, string Note, Action Open, bool IsPossible = true);
+public sealed record Goal(string Icon, string Name, string Note, Action Open, bool IsPossible = true)
+{
+    /// <summary>He goes somewhere for it first, and is led on when he is there.</summary>
+    public bool IsElsewhere { get; init; }
+}
 
 /// <summary>
 /// While the guide isn't speaking, there is always a next thing to do: the first line of the table that finds one. Each
@@ -95,7 +99,7 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
         if (GameUtil.GetInstance().fightPlace.Value is not null)
             return;
         foreach (var (goal, find) in left)
-            if (find(role) is not { } found || (found.Name, found.Note) != (goal.Name, goal.Note))
+            if (find(role) is not { } found || found.Name == goal.Name && found.Note != goal.Note)
                 left.Remove(goal);
     }
 
@@ -103,5 +107,6 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
     void LookSoon() => Later(Pause, Look, this);
 
     /// <summary>In a village he wants to be led on to what he came for.</summary>
-    static (string, string, MapNodeTemplate?) KeyOf(Goal goal) => (goal.Name, goal.Note, Here is { IsPeaceful: true } village ? village : null);
+    static (string, string, MapNodeTemplate?) KeyOf(Goal goal) =>
+        (goal.Name, goal.Note, goal.IsElsewhere && Here is { IsPeaceful: true } village ? village : null);
 }
