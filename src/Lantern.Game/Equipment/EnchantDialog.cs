@@ -89,7 +89,6 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
         Open<WaitingDialog>();
         EnchantManager.Roll(id, enchantment, isInEquipmentSlot, state =>
         {
-            isRolling = false;
             View<WaitingDialog>().Hide();
             // Another piece may lie here by now.
             if (state?.EquipmentData?.Id == Id && Node.Active)
@@ -98,8 +97,11 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
                 newSparks.Burst(Theme.Violet);
                 AudioManager.GetInstance().PlayOnce(SoundLibrary.Find("shine"));
             }
-            else
+            Later(TimeToRead, () =>
+            {
+                isRolling = false;
                 ShowCost();
+            }, this);
         });
     }
 

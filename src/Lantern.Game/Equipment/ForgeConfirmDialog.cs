@@ -78,12 +78,19 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
     {
         if (id != encryptionItemData.Id || !Node.Active)
             return;
-        isAsking = !isOk;
         if (!isOk)
+        {
             SyncUtils.GetInstance().BadNetWork(RefreshEquipmentInfo, Hide);
-        else if (item is not null)
+            return;
+        }
+        if (item is not null)
             Take(EncryptionUtils.GetInstance().EncryptionItemData(item));
-        ShowCost();
+        // The next step may break the piece.
+        Later(TimeToRead, () =>
+        {
+            isAsking = false;
+            ShowCost();
+        }, this);
     }
 
     /// <summary>An answer that got lost is never made good by forging again: the piece itself says what has become of it.</summary>

@@ -2,6 +2,9 @@ namespace Lantern.Game.Look;
 
 public static partial class Blocks
 {
+    /// <summary>In seconds. What has just come up can't be risked or paid away sooner: the second of two quick taps wasn't meant for it.</summary>
+    public const float TimeToRead = 0.5f;
+
     public static Button Button(string source, Action? onClick = null) => Button(Text(source), onClick);
 
     /// <summary>With any content; a text alone becomes the caption.</summary>

@@ -9,6 +9,9 @@ public sealed class RandomShopDialog : BaseDialog<RandomShopDialog>
     Button btRefresh = null!;
     Label txRefresh = null!;
 
+    /// <summary>New goods are on their way, and nobody has seen them yet.</summary>
+    bool isRenewing;
+
     static RandomShopManager Shop => RandomShopManager.GetInstance();
 
     protected override void SetUp()
@@ -24,11 +27,23 @@ public sealed class RandomShopDialog : BaseDialog<RandomShopDialog>
     {
         purse.Show(Shop.offers.Select(static offer => UnitPrice.Of(offer.Detail.Cost)).DistinctBy(static price => price.Icon));
         txRefresh.Text = $"{Word("换一批")} {Shop.refreshCount.Value}/{ShopTemplate.MostRenewals}";
-        btRefresh.Interactable = Shop.refreshCount.Value > 0;
+        btRefresh.Interactable = Shop.refreshCount.Value > 0 && !isRenewing;
+    }
+
+    void Renew()
+    {
+        isRenewing = true;
+        Refresh();
+        Shop.Renew();
+        Later(TimeToRead, () =>
+        {
+            isRenewing = false;
+            Refresh();
+        }, this);
     }
 
     protected override Node Build() => Window("地牢商店",
         purse = Rows<UnitPrice, PurseView>(Row()),
         Scroll(Rows<ShopOffer, UiShopItem>(112, "货架空着。每走完一个地牢,就能换一批货。").Shows(Shop.offers)),
-        btRefresh = Button(txRefresh = Text(), Shop.Renew));
+        btRefresh = Button(txRefresh = Text(), Renew));
 }

@@ -30,7 +30,11 @@ public sealed class SmithyTests : AccountTest
         Click("强化");
         See("100%");
         Forge();
-        WaitFor(static () => Weapon.ItemExtraValue == 6);
+        // Two quick taps are one: the next step may break it.
+        Live(0.2);
+        Click("强化");
+        Live(0.3);
+        Assert.Equal((6, false), (Weapon.ItemExtraValue, Weapon.IsBroken));
         WaitFor(() => Blow().Max > blow.Max);
 
         while (!Weapon.IsBroken)
@@ -86,6 +90,10 @@ public sealed class SmithyTests : AccountTest
         OpenServer();
         MixDPUtils.GetInstance().BaseRequest(new Int64Data { Value = piece.Id }, Messages.ReforgeRoll, static _ => { });
         See("换上新的属性");
+        var stones = Count("重铸石");
+        Click("重铸");
+        Live(0.2);
+        Assert.Equal(stones, Count("重铸石"));
     }
 
     [Fact]

@@ -15,9 +15,6 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
 {
     const float OpenEvery = 0.15f, BreathBeforeS = 0.7f;
 
-    /// <summary>Whoever taps to open all must not buy.</summary>
-    const float SecondsUntilButtons = 0.4f;
-
     const float LineSag = 60, LineWidth = 3, OneSize = 320, UsualSize = 150, NameWidth = 210;
 
     /// <summary>How many hang on each string when ten were drawn.</summary>
@@ -86,7 +83,7 @@ public sealed class GachaRewardDialog : BaseDialog<GachaRewardDialog>
     void Finish()
     {
         txHint.Node.Active = false;
-        Later(SecondsUntilButtons, () => ways.Node.Active = true, this);
+        Later(TimeToRead, () => ways.Node.Active = true, this);
     }
 
     /// <summary>Ten on three strings, a single one large in the middle.</summary>
