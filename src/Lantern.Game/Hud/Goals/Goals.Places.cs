@@ -7,6 +7,7 @@ namespace Lantern.Game.Hud;
 public sealed partial class Goals
 {
     const int LeastForCompany = 4;
+    const int LeastLesson = 8;
 
     static IEnumerable<MapNodeTemplate> HuntingGrounds => World.GetMapNodeTemplates().Where(static place => place.IsHuntingGround);
 
@@ -41,13 +42,16 @@ public sealed partial class Goals
         ? new("three-friends", Word("招募队员"), $"1/{PartyRules.MostMembers}", Open<TeamRecruitSettingsDialog>)
         : null;
 
-    /// <summary>Where treasure lies, once no more challenge points can be earned, if it costs him no more than half of what he learns.</summary>
+    /// <summary>
+    /// Where treasure lies, once no more challenge points can be earned, unless he learns next to nothing there: they last a few minutes, and he
+    /// who has run out of other things to do is glad of them.
+    /// </summary>
     static Goal? Treasure(LocalRoleState role)
     {
         var (now, most) = GameUtil.GetInstance().challengePoints.Value;
         if (now < most || Here is not { mapTreasureTemplate: null } here)
             return null;
-        var least = HuntGuide.GetInstance().FindHunt(here).LessonFor(role.level.Value) / 2;
+        var least = HuntGuide.GetInstance().FindHunt(here).LessonFor(role.level.Value) / LeastLesson;
         var best = World.GetMapNodeTemplates().Where(static place => place.mapTreasureTemplate is not null)
             .Where(place => HuntGuide.LevelFor(place) <= role.level.Value && place.LessonFor(role.level.Value) >= least
                 && place.GetObstacle(here, role.unlockLevel.Value, now, role.attackPower.Value) is null)

@@ -27,12 +27,13 @@ static class PartyInvitations
     public static bool Likes(Session person, Session player) =>
         person.IsOnline && person.Role.StateData.TeamId == 0 && Math.Abs(person.Role.StateData.Level - player.Role.StateData.Level) <= MostLevelsApart;
 
-    /// <summary>One who would come along, rather of a job that the party hasn't got yet.</summary>
+    /// <summary>One who would come along: rather someone who will keep up with the party, and of a job that it hasn't got yet.</summary>
     public static Session? Choose(Session player, Func<RoleStateData, bool> fits)
     {
         var jobs = Parties.Members(player).ConvertAll(member => player.For(member).Role.StateData.JobId);
         return People.All(player).Select(player.For).Where(person => fits(person.Role.StateData) && Likes(person, player))
-            .OrderBy(person => jobs.Contains(person.Role.StateData.JobId)).ThenBy(_ => player.Random.Value).FirstOrDefault();
+            .OrderByDescending(People.Travels).ThenBy(person => jobs.Contains(person.Role.StateData.JobId)).ThenBy(_ => player.Random.Value)
+            .FirstOrDefault();
     }
 
     /// <summary>He joins the player's party. A player on his own joins his instead, when it was he who looked for company.</summary>

@@ -49,6 +49,9 @@ static class Robberies
         var targets = TargetsHere(session);
         var last = Math.Max(0, (targets.Count - 1) / OnOnePage);
         var page = Math.Clamp(wanted, 0, last);
+        var shown = targets.Skip(page * OnOnePage).Take(OnOnePage).ToList();
+        // They have filled their boxes hours ago, when the role was weaker.
+        shown.ForEach(target => Rivals.KeepPace(session, session.For(target.Owner)));
         var raid = session.Get<Raid>();
         return new()
         {
@@ -57,8 +60,7 @@ static class Robberies
             Tickets = Tickets(session),
             MaxTickets = MostTickets,
             RecoverDuring = Tickets(session) < MostTickets ? session.SecondsUntil(raid.NextTicketAt) : 0,
-            MapCompleteBoxLists = { targets.Skip(page * OnOnePage).Take(OnOnePage)
-                .Select(target => TreasureBoxes.Shown(session.For(target.Owner), [target.Box])) },
+            MapCompleteBoxLists = { shown.Select(target => TreasureBoxes.Shown(session.For(target.Owner), [target.Box])) },
         };
     }
 
@@ -102,7 +104,6 @@ static class Robberies
             raid.NextTicketAt = session.Now + (long)perTicket.TotalMilliseconds;
         (raid.Place, raid.BoxId, raid.Share) = (target.Box.Place, boxId, share);
         raid.Fight.Begin(session);
-        // He has filled his box hours ago, when the role was weaker.
         Rivals.KeepPace(session, session.For(target.Owner));
         raid.Defenders = [target.Owner];
         while (raid.Defenders.Count < Parties.Members(session).Count)
