@@ -215,6 +215,19 @@ public class ShippedDataTests
               where skill.skillAdvancedDetails.Count > 20 || LangTemplate.Shipped.Find(skill.description) is { } word
                   && word.values.Exists(value => value.value.Contains('~'))
               select (skill.name, "20 advance steps at most; no ~ in its text"));
+        Check(from job in data.jobTemplates
+              from skill in job.skillTemplates
+              from level in Enumerable.Range(2, SkillLevels - 1)
+              where Told(skill.value, level) == Told(skill.value, level - 1)
+              select (skill.value.name, $"its text tells nothing of what level {level} brings"));
+
+        static string Told(SkillTemplate skill, int level)
+        {
+            var buffs = skill.ownerSkillBuffDetails.Concat(skill.targetSkillBuffDetails).Select(static buff => (buff.buffTemplate, buff.buffLevel))
+                .Concat(skill.chargeDetails.SelectMany(static charge => charge.buffInfos).Select(static buff => (buff.buffTemplate, buffLevel: buff.level)));
+            var stats = buffs.SelectMany(buff => buff.buffTemplate.passives.Select(stat => stat.value.At(buff.buffLevel.At(level))));
+            return $"{skill.GetDesc(level)}{skill.GetPassiveString(level)}{skill.coolTime.GetValue(level, SkillLevels)} {string.Join(' ', stats)}";
+        }
     }
 
     [Fact]
