@@ -49,6 +49,24 @@ public sealed class MobsRaidTests : ServerTest
     }
 
     [Fact]
+    public async Task Who_has_outgrown_the_first_swarms_stays_among_the_next()
+    {
+        using var player = await Play(15);
+        Live(60, 5);
+        player.Tell(Messages.MobsRaidEntry);
+        Live(60, 15);
+        player.Act(static session => session.Role.StateData.UnlockLevel = 45);
+        Live(60, 5);
+        player.HearAll();
+        player.Tell(Messages.MobsRaidEntry);
+        Live(1, 3);
+        var battle = player.HearNext(Messages.MobsRaidState);
+        Assert.Equal(2, battle.ActiveMobsRaidValue.ActiveMobsRaidData.ActiveIndex);
+        player.Tell(Messages.MobsRaidReport, new Int64Array2Data { Values = { battle.MobsRaidMobValues.Select(static mob => mob.MobVersion) } });
+        Assert.Equal(12, player.HearAll(Messages.MobsRaidState)[^1].RoleDamageValue.KillMobCounter);
+    }
+
+    [Fact]
     public async Task Each_kill_counts_once_until_the_boss_comes_whose_fall_pays_everybody()
     {
         using var player = await Play(15);

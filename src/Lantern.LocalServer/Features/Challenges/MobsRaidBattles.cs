@@ -47,9 +47,19 @@ static class MobsRaidBattles
 
     public static int Most(ActiveMobsRaidTemplate template) => Shares * template.mobsRaidSpawnDetail.maxProgress.Value;
 
-    public static void Follow(Session session, MobsRaid raid)
+    public static void Enter(Session session, MobsRaid raid)
     {
-        if (raid.OverAt > 0 && session.Now >= raid.OverAt + Farewell)
+        Fights.Begin(session, Fight.MobsRaid);
+        session.Get<Raider>().Raid = raid.Version;
+        Tell(session, raid);
+    }
+
+    /// <summary>The one that he has last gone to. Those before it are remembered, too.</summary>
+    static MobsRaid? Of(Session session) => MobsRaids.All(session).Find(raid => raid.Version == session.Get<Raider>().Raid);
+
+    public static void Follow(Session session)
+    {
+        if (Of(session) is not { } raid || raid.OverAt > 0 && session.Now >= raid.OverAt + Farewell)
         {
             Leave(session);
             return;
@@ -59,7 +69,7 @@ static class MobsRaidBattles
             session.Send(Messages.MobsRaidTempRank, LiveRanks(session, raid));
     }
 
-    public static void Tell(Session session, MobsRaid raid)
+    static void Tell(Session session, MobsRaid raid)
     {
         var fighter = raid.Find(session.RoleId)!;
         CallMobs(session, raid, fighter);
@@ -91,7 +101,7 @@ static class MobsRaidBattles
     /// <summary>Who isn't in a battle, but believes so, is sent home.</summary>
     static (MobsRaid Raid, MobsRaid.Fighter Fighter)? Fighting(Session session)
     {
-        if (Fights.IsIn(session, Fight.MobsRaid) && MobsRaids.All(session).Find(raid => raid.Find(session.RoleId) is not null) is { } raid)
+        if (Fights.IsIn(session, Fight.MobsRaid) && Of(session) is { } raid)
         {
             GoOn(session, raid);
             return (raid, raid.Find(session.RoleId)!);
@@ -199,5 +209,11 @@ static class MobsRaidBattles
             var kind = kinds.First(mob => (left -= mob.spawnWeight.Value) < 0);
             fighter.Mobs.Add(new MobsRaid.Mob { Index = kind.monsterTemplate.index.Value, Version = session.NewId() });
         }
+    }
+
+    sealed class Raider
+    {
+        /// <summary>The version of the battle that he is in, or was last.</summary>
+        public long Raid;
     }
 }

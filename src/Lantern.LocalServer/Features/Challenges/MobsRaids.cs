@@ -166,8 +166,7 @@ static class MobsRaids
             Attempts.Use(session, Entries(template), template.defaultTimes.Value + Attempts.Used(session, Resets(template)));
             raid.Fighters.Add(new MobsRaid.Fighter { Role = session.RoleId });
         }
-        Fights.Begin(session, Fight.MobsRaid);
-        MobsRaidBattles.Tell(session, raid);
+        MobsRaidBattles.Enter(session, raid);
         session.Send(Messages.MobsRaidTempRank, MobsRaidBattles.LiveRanks(session, raid));
     }
 
@@ -193,15 +192,13 @@ static class MobsRaids
     /// <summary>Brings in who has signed up, unless he is fighting elsewhere, and keeps everybody up to date.</summary>
     static void GoOn(Session session)
     {
-        foreach (var raid in All(session).Where(raid => raid.Has(session.RoleId)).ToList())
-        {
-            if (raid.OverAt == 0)
-                MobsRaidBattles.GoOn(session, raid);
-            if (raid.SignedUp.Contains(session.RoleId) && session.Now >= raid.BeginsAt && !Fights.IsOnWayHome(session))
-                BringIn(session, raid);
-            else if (Fights.IsIn(session, Fight.MobsRaid) && raid.Find(session.RoleId) is not null)
-                MobsRaidBattles.Follow(session, raid);
-        }
+        var own = All(session).FindAll(raid => raid.Has(session.RoleId));
+        foreach (var raid in own.Where(static raid => raid.OverAt == 0))
+            MobsRaidBattles.GoOn(session, raid);
+        if (Fights.IsIn(session, Fight.MobsRaid))
+            MobsRaidBattles.Follow(session);
+        foreach (var raid in own.Where(raid => raid.SignedUp.Contains(session.RoleId) && session.Now >= raid.BeginsAt && !Fights.IsOnWayHome(session)))
+            BringIn(session, raid);
     }
 
     static void BringIn(Session session, MobsRaid raid)
