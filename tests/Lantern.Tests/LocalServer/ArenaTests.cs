@@ -71,11 +71,15 @@ public sealed class ArenaTests : ServerTest
         Assert.Equal((51, 51, 4), Ask(player, Messages.JobArena) is var lobby ? (lobby.CurrentRank, lobby.TodayMaxRank, lobby.LeftChallengeTimes) : default);
         Assert.Equal(1, Tokens(player));
 
-        // Nothing is ever heard of the next one.
-        player.Tell(Messages.JobArenaBattle, new Int64Data { Value = Ask(player, Messages.JobArena).ArenaSameJobTargetInfos[0].TargetRoleId });
-        player.HearNext(Messages.JobArenaBattle);
-        Live(60, 5);
-        Assert.Equal(2, Tokens(player));
+        // Nothing is ever heard of the next one, also when he goes on to somebody else.
+        foreach (var silence in new[] { 200, 300 })
+        {
+            var rivals = Ask(player, Messages.JobArena).ArenaSameJobTargetInfos;
+            player.Tell(Messages.JobArenaBattle, new Int64Data { Value = rivals[0].TargetRoleId });
+            player.HearNext(Messages.JobArenaBattle);
+            Live(10, silence / 10);
+        }
+        Assert.Equal(3, Tokens(player));
         Time.Advance(TimeSpan.FromDays(1));
         using var tomorrow = await ComeBack(player);
         Live(1);

@@ -114,9 +114,10 @@ static class JobArena
         var challenger = session.Get<Challenger>();
         if (!challenger.Fight.GoesOn(session) || challenger.Target != target.Value)
         {
-            Lose(session, challenger);
+            // With the one before others come to choose from.
             if (!challenger.Targets.Contains(target.Value))
                 throw new Refusal(404);
+            Lose(session, challenger);
             Attempts.Use(session, Fought, MostFights);
             challenger.Target = target.Value;
             challenger.Fight.Begin(session);
