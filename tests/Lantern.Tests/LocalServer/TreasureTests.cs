@@ -114,6 +114,30 @@ public sealed class TreasureTests : ServerTest
         Assert.Equal((BoxRewardType.Robbed, 25), player.HearNext(Messages.BoxReward) is var reward ? (reward.RewardsType, reward.RewardsPercent) : default);
     }
 
+    /// <summary>His last monsters have fallen just before, and without challenge points he can't stay.</summary>
+    [Fact]
+    public async Task Nobody_is_led_away_from_a_fight_that_has_just_begun()
+    {
+        using var player = await Play();
+        var place = DataTemplate.Shipped.mapNodeTemplates.First(place => place.mapTreasureTemplate is not null);
+        player.Act(session => Maps.Arrive(session, place));
+        var wave = player.HearNext(Messages.MapChange);
+        foreach (var mob in wave.MobDamages)
+            mob.MobLeftNum = 0;
+        Live(2);
+        player.Act(static session =>
+        {
+            session.Get<RoleJoinGameData>().ChallengeValue = 0;
+            Fights.Begin(session, Fight.Robbery);
+        });
+        player.Tell(Messages.MapReport, wave);
+        Live(1, 9);
+        player.Act(static session => Assert.True(Fights.IsIn(session, Fight.Robbery)));
+        player.Tell(Messages.Travel, new Int32Data { Value = place.index.Value });
+        Live(1, 5);
+        player.Act(session => Assert.NotEqual(place, Maps.Place(session)));
+    }
+
     [Fact]
     public async Task No_box_is_empty_however_small_the_share()
     {

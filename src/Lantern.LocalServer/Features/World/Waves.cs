@@ -70,7 +70,11 @@ static class Waves
         if (!Challenges.CanStay(session, place) && (place.backMapNode ?? place.rodeNode.parent) is { } back)
         {
             session.Say("挑战点用完了,先回附近攒一攒。");
-            Maps.Arrive(session, back);
+            // Whoever has just gone into a fight sets out when he comes back from it.
+            if (Fights.IsInAny(session))
+                Begin(session, place, [back.index.Value]);
+            else
+                Maps.Arrive(session, back);
             return;
         }
         Begin(session, place, []);
