@@ -183,6 +183,14 @@ public sealed class PartyTests : ServerTest
         host.HearNext(Messages.TeamRecruiting);
         guest.Tell(Messages.TeamRecruitJoin, new Int64Data { Value = host.RoleId });
         Assert.Equal(2, guest.HearNext(Messages.Team).TeamMemberValues.Count);
+
+        // Who has left the game looks for nobody.
+        guest.Tell(Messages.TeamLeave);
+        host.Dispose();
+        for (var isHere = true; isHere; Thread.Sleep(1))
+            guest.Act(session => isHere = session.For(host.RoleId).IsPlaying);
+        guest.Tell(Messages.TeamRecruitJoin, new Int64Data { Value = host.RoleId });
+        Assert.Equal("招募已结束", guest.HearNextRefusal());
     }
 
     static long Near(Player player)

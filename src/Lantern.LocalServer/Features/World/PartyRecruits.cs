@@ -19,7 +19,7 @@ static class PartyRecruits
     }
 
     static bool IsOpen(Session session) =>
-        session.Get<TeamRecruitValue>().ExpireTime > session.Now && Parties.Members(session).Count < PartyRules.MostMembers;
+        session.IsPlaying && session.Get<TeamRecruitValue>().ExpireTime > session.Now && Parties.Members(session).Count < PartyRules.MostMembers;
 
     static void Post(Session session, TeamRecruitValue wish)
     {
