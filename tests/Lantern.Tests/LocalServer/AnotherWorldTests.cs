@@ -126,6 +126,25 @@ public sealed class AnotherWorldTests : ServerTest
     }
 
     [Fact]
+    public async Task Who_belongs_to_the_party_but_isnt_there_pays_nothing()
+    {
+        using var player = await Play("小灯");
+        using var friend = await Play("阿辰");
+        await GatherCompany(player);
+        player.Tell(Messages.AnotherWorldRemoval, new Int64Data { Value = Info(player).TeamInfo.RoleInfos[3].RoleId });
+        friend.Tell(Messages.AnotherWorldSeeking);
+        friend.HearAll();
+        player.Tell(Messages.AnotherWorldInvitation, new Int64Data { Value = friend.RoleId });
+        Assert.Equal(friend.RoleId, Info(player).TeamInfo.RoleInfos[3].RoleId);
+        friend.Dispose();
+        for (var isHere = true; isHere; Thread.Sleep(1))
+            player.Act(session => isHere = session.For(friend.RoleId).IsPlaying);
+        Start(player, Gates(player)[0]);
+        player.HearNext(Messages.AnotherWorldBattle);
+        Assert.Equal([4, 4, 4, 5], Info(player).TeamInfo.RoleInfos.Select(static role => role.ChallengeTimes));
+    }
+
+    [Fact]
     public async Task A_day_holds_five_challenges_and_two_rewards_and_three_more_can_be_bought()
     {
         using var player = await Play("小灯");

@@ -146,6 +146,30 @@ public sealed class GuildDungeonTests : ServerTest
         Assert.True(rooms > 1);
     }
 
+    /// <summary>Players of one party see the same blows, as long as both are there.</summary>
+    [Fact]
+    public async Task Whose_mate_has_closed_the_program_strikes_for_himself()
+    {
+        using var player = await Enter();
+        using var mate = await Play("阿月");
+        player.Act(session =>
+        {
+            var other = session.For(mate.RoleId);
+            other.Role.StateData.UnlockLevel = 55;
+            Guilds.Enter(other, Guilds.Of(session));
+            Parties.Join(other, session);
+        });
+        mate.Tell(Messages.GuildDungeonEntry);
+        mate.HearNext(Messages.GuildDungeonRoom);
+        mate.Dispose();
+        for (var isHere = true; isHere; Thread.Sleep(1))
+            player.Act(session => isHere = session.For(mate.RoleId).IsPlaying);
+        player.Tell(Messages.GuildDungeonLevelStart);
+        var boss = player.HearAll(Messages.GuildDungeonRoom)[^1].GuildDungeonRoomInfos[0].BossDamages[0];
+        Strike(player, boss, 1000);
+        Assert.Equal(boss.BossHP - 1000, player.HearNext(Messages.GuildDungeonRoom).GuildDungeonRoomInfos[0].BossDamages[0].BossHP);
+    }
+
     [Fact]
     public async Task Who_leaves_or_gets_lost_is_out_of_his_room()
     {

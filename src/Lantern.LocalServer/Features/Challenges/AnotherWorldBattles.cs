@@ -48,9 +48,15 @@ static class AnotherWorldBattles
             Enter(session, party, battle);
     }
 
+    /// <summary>Whoever stays away has used no challenge.</summary>
     static void Enter(Session session, AnotherWorldParty party, MPBInfo battle)
     {
         Fights.Begin(session, Fight.AnotherWorld);
+        if (!party.Fighters.Contains(session.RoleId))
+        {
+            AnotherWorlds.UseChallenge(session);
+            party.Fighters.Add(session.RoleId);
+        }
         Tell(session, party, battle);
     }
 
@@ -68,8 +74,12 @@ static class AnotherWorldBattles
         {
             if (gate.Difficulty > AnotherWorlds.Unlocked(member) || gate.Difficulty < member.Get<AnotherWorldTraveller>().Least)
                 throw new Refusal($"{member.NameInText}不接受这个难度");
-            AnotherWorlds.UseChallenge(member);
+            if (AnotherWorlds.ChallengesLeft(member) == 0)
+                throw new Refusal("次数不足");
+            if (People.IsOne(member))
+                AnotherWorlds.UseChallenge(member);
         }
+        party.Fighters.Clear();
         var battle = session.Get<MPBInfo>(party.Id);
         battle.BattleId = session.NewId();
         battle.FilterType = gate.Difficulty;

@@ -53,6 +53,9 @@ sealed class AnotherWorldParty : FightParty
     /// <summary>Behind which it fights.</summary>
     public long Gate;
 
+    /// <summary>The players who have been there in this fight.</summary>
+    public List<long> Fighters = [];
+
     /// <summary>After a fight everybody has to come home first.</summary>
     public long ReadyAt;
 }

@@ -17,7 +17,7 @@ static class GuildDungeonHits
             return;
         var (guild, run) = there;
         var room = run.GuildDungeonRoomInfos.First(room => room.RoomRoleIds.Contains(session.RoleId));
-        var players = Parties.Members(session).Count(mate => room.RoomRoleIds.Contains(mate) && !GuildDungeonLevels.IsComputers(session, mate));
+        var players = Parties.Members(session).Count(mate => room.RoomRoleIds.Contains(mate) && session.For(mate).IsPlaying);
         foreach (var hit in report.UploadVersionDamages)
             if (run.LevelStatus == GuildLevelStatus.Fought && room.BossDamages.FirstOrDefault(boss => boss.Version == hit.Version) is { } boss)
                 Hit(session, guild, run, room, boss, Math.Max(0, hit.Damage) / Math.Max(1, players), session.Now);
