@@ -115,6 +115,25 @@ public sealed class GoalTests : HeadlessApp
     }
 
     [Fact]
+    public void A_piece_that_he_leaves_in_the_bag_hides_no_other()
+    {
+        Enter(8, 8, 0, 200);
+        string[] pieces = ["青铜靴子", "青铜项链"];
+        RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData().Reset(pieces.Select(static (name, id) => new EncryptionItemData
+        {
+            Id = id + 1, ItemIndex = world.dataTemplate.equipmentTemplates.Single(piece => piece.name == name).index.Value, ItemType = (int)ItemType.Equipment
+        }));
+        Run(0.5);
+        var first = Goals.GetInstance().next.Value!.Name;
+        Goals.GetInstance().Follow();
+        Run(0.5);
+        Assert.Equal(pieces.Except([first]), [Goals.GetInstance().next.Value!.Name]);
+        Goals.GetInstance().Follow();
+        Run(0.5);
+        Assert.DoesNotContain(Goals.GetInstance().next.Value!.Name, pieces);
+    }
+
+    [Fact]
     public void Who_comes_back_to_a_village_is_led_on_again()
     {
         Enter(8, 8, 0, 200);

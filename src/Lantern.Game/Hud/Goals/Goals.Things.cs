@@ -26,7 +26,12 @@ public sealed partial class Goals
         ? new("envelope", Word("邮件"), $"x{letters}", Open<MailPanel>)
         : null;
 
-    static Goal? Piece(LocalRoleState role) => BagNews.FindUpgrade() is { } piece ? InBag(piece, "佩戴") : null;
+    /// <summary>One that he doesn't want to wear hides no other.</summary>
+    static Goal? Piece(LocalRoleState role)
+    {
+        var goals = BagNews.Upgrades.Select(static piece => InBag(piece, "佩戴")).ToList();
+        return goals.Find(static goal => !GetInstance().left.ContainsKey(KeyOf(goal))) ?? goals.FirstOrDefault();
+    }
 
     static Goal InBag(EncryptionItemData item, string act)
     {

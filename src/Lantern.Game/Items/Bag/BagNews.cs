@@ -14,8 +14,9 @@ public sealed class BagNews : Singleton<BagNews>, IStartsWithGame
 
     int level;
 
-    /// <summary>The best of them.</summary>
-    public static EncryptionItemData? FindUpgrade() => Inventory.GetRoleInventoryEquipmentData().Where(PieceComparison.IsUpgrade).MaxBy(PieceComparison.GainOf);
+    /// <summary>The best first.</summary>
+    public static IEnumerable<EncryptionItemData> Upgrades =>
+        Inventory.GetRoleInventoryEquipmentData().Where(PieceComparison.IsUpgrade).OrderByDescending(PieceComparison.GainOf);
 
     /// <summary>The rarest of them.</summary>
     public static EncryptionItemData? FindPack()
@@ -47,7 +48,7 @@ public sealed class BagNews : Singleton<BagNews>, IStartsWithGame
     void Check()
     {
         level = RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0;
-        hasUpgrade.Value = FindUpgrade() is not null;
+        hasUpgrade.Value = Upgrades.Any();
         hasPack.Value = FindPack() is not null;
     }
 }
