@@ -76,7 +76,9 @@ public sealed partial class Goals
         : null;
 
     /// <summary>The strongest that lets him near.</summary>
-    static Goal? Boss(LocalRoleState role) => Bosses.Where(boss => Of(boss).IsOpenTo(role) && WorldBossManager.GetInstance().Find(boss) is not null)
+    static Goal? Boss(LocalRoleState role) => Bosses
+        .Where(boss => Of(boss).IsOpenTo(role) && WorldBossManager.GetInstance().Find(boss) is not null
+            && (role.targetMapId.Value == 0 || boss.mapNodeTemplates.Contains(Here!)))
         .MaxBy(static boss => boss.level.Value) is { } boss ? Of(boss).Say(Word("挑战")) with { IsElsewhere = true } : null;
 
     /// <summary>Against somebody of his own strength. Tries come back with time, so he hears of them when all are there.</summary>

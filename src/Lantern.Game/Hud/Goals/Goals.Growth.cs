@@ -64,9 +64,9 @@ public sealed partial class Goals
             : null;
     }
 
-    /// <summary>What is nearest. Fights are worth waiting a level longer than all else, and the next step of something known is worth the least.</summary>
+    /// <summary>What the next level brings, fights first. The next step of something known is worth less than anything new that is near.</summary>
     static Goal? Opening(LocalRoleState role) => OpenedBySoul(role).Concat(OpenedByLevel(role)).Where(thing => !thing.IsOpenTo(role))
-        .MinBy(thing => (thing.LevelsAway(role) - (thing.IsFight ? 1 : 0) + (thing.Step > 1 ? NewInSight : 0), !thing.IsFight, thing.Step)) is { } next
+        .MinBy(thing => (thing.LevelsAway(role) + (thing.Step > 1 ? NewInSight : 0), !thing.IsFight, thing.Step)) is { } next
         ? next.Say(next.LackOf(role), false)
         : null;
 
@@ -111,7 +111,8 @@ public sealed partial class Goals
 
         public bool IsOpenTo(LocalRoleState role) => Level <= role.level.Value && Soul <= role.unlockLevel.Value;
 
-        public int LevelsAway(LocalRoleState role) => Math.Max(HeroLevel - role.level.Value, Soul - role.unlockLevel.Value);
+        /// <summary>A soul grows by two while its hero grows by one.</summary>
+        public int LevelsAway(LocalRoleState role) => Math.Max(HeroLevel - role.level.Value, (Soul - role.unlockLevel.Value + 1) / 2);
 
         public string SoulOf(LocalRoleState role) => $"{Word("魂力")} {role.unlockLevel}/{Soul}";
 

@@ -49,7 +49,7 @@ public sealed partial class Goals
     static Goal? Treasure(LocalRoleState role)
     {
         var (now, most) = GameUtil.GetInstance().challengePoints.Value;
-        if (now < most || Here is not { mapTreasureTemplate: null } here)
+        if (now < most || role.targetMapId.Value != 0 || Here is not { mapTreasureTemplate: null } here)
             return null;
         var least = HuntGuide.GetInstance().FindHunt(here).LessonFor(role.level.Value) / LeastLesson;
         var best = World.GetMapNodeTemplates().Where(static place => place.mapTreasureTemplate is not null)

@@ -40,17 +40,24 @@ public sealed partial class Goals
         return new(thing.sprite, thing.GetName(), number > 1 ? $"{Word(act)} x{number}" : Word(act), () => ItemUtil.GetInstance().ShowItemData(item));
     }
 
+    /// <summary>Whoever goes into a fight from here had better wear it there.</summary>
+    static Goal? ShopHere(LocalRoleState role) => FindSale(role, static (sale, _) => sale.Place == Here);
+
     /// <summary>
-    /// The best for its price of all that people sell where he can go. Nobody leaves treasure for it, nor walks far for what makes hardly a
-    /// difference, unless he wears nothing like it and it is small change to him.
+    /// Nobody leaves treasure for it, nor walks far for what makes hardly a difference, unless he wears nothing like it and it is small change
+    /// to him.
     /// </summary>
-    static Goal? Shop(LocalRoleState role) => Here?.mapTreasureTemplate is not null ? null :
+    static Goal? Shop(LocalRoleState role) => Here?.mapTreasureTemplate is not null ? null : FindSale(role, (sale, gain) =>
+        gain >= role.attackPower.Value * LeastGain || sale.Offer.price.Value <= Bag.GetSpriteStoneNum() / SmallChange
+            && sale.Thing is EquipmentTemplate piece && RoleEquipmentManager.GetInstance().Find(piece.equipmentType) is null);
+
+    /// <summary>The best for its price of all that people sell where he can go.</summary>
+    static Goal? FindSale(LocalRoleState role, Func<Sale, float, bool> isWorthIt) =>
         (from sale in Sales(role)
          let piece = sale.Thing as EquipmentTemplate
          where piece is not null && piece.level.Value <= role.level.Value
          let gain = PieceComparison.GainOf(piece)
-         where gain > 0 && (sale.Place == Here || gain >= role.attackPower.Value * LeastGain
-            || RoleEquipmentManager.GetInstance().Find(piece.equipmentType) is null && sale.Offer.price.Value <= Bag.GetSpriteStoneNum() / SmallChange)
+         where gain > 0 && isWorthIt(sale, gain)
          orderby gain / sale.Offer.price.Value descending
          select sale).FirstOrDefault()?.Say();
 
@@ -74,12 +81,12 @@ public sealed partial class Goals
             : Sales(role).FirstOrDefault(static sale => sale.Thing.storageBoxTemplates.Any(StorageBoxManager.IsOfUse))?.Say();
     }
 
-    /// <summary>What people sell where he can go, as long as it leaves him half of his money.</summary>
+    /// <summary>What people sell where he can go, as long as it leaves him half of his money. Who is on his way isn't sent elsewhere.</summary>
     static IEnumerable<Sale> Sales(LocalRoleState role)
     {
         var stones = Bag.GetSpriteStoneNum();
         return from place in World.GetMapNodeTemplates()
-               where place.IsPeaceful && HuntGuide.IsOpen(place, Here, role)
+               where place.IsPeaceful && (place == Here || role.targetMapId.Value == 0) && HuntGuide.IsOpen(place, Here, role)
                from seller in place.mapModuleTemplate.npcInfos
                where seller is { npcType: NpcType.ShopNpc, shopTemplate: not null }
                from offer in seller.shopTemplate!.shopItemDetails
