@@ -40,6 +40,9 @@ public abstract class Control : Component, IPointerSurface
 
     public bool HasFocus => App.Pointer.Focus == this;
 
+    /// <summary>In seconds of the real clock.</summary>
+    internal double CameUpAt { get; private set; }
+
     /// <summary>Raised whenever it should look different: pressed, hovered, written to, switched on or off, usable or not.</summary>
     public event Action? StateChanged;
 
@@ -67,6 +70,8 @@ public abstract class Control : Component, IPointerSurface
 
     /// <summary>Notches away from the player; false passes them on to what lies around it.</summary>
     protected internal virtual bool OnWheel(float notches) => false;
+
+    protected override void OnEnable() => CameUpAt = App.Clock.RealSeconds;
 
     protected override void OnDisable()
     {

@@ -14,6 +14,9 @@ public sealed class Pointer
     /// <summary>A finger that rolls off the edge a little still holds what it pressed.</summary>
     const float HeldMargin = 24;
 
+    /// <summary>Two taps are a quick pair within so many seconds and so near to each other.</summary>
+    const float PairSeconds = 0.3f, PairDistance = 44;
+
     readonly App app;
     bool isDown;
     bool isDragging;
@@ -21,6 +24,7 @@ public sealed class Pointer
     Control? pressed;
     Control? dragged;
     Control? hovered;
+    Vector2 clickPoint;
     Vector2 pressPoint;
     Vector2 lastPoint;
     int seenOrder = -1;
@@ -161,13 +165,17 @@ public sealed class Pointer
         var clicks = released is { IsPressed: true } && released != draggedBefore;
         draggedBefore?.OnDragEnd();
         released?.ReleaseFromPointer(point);
-        if (clicks && released!.IsShown)
+        if (clicks && released!.IsShown && !IsStray(released, point))
         {
-            ClickedAt = app.Clock.RealSeconds;
+            (ClickedAt, clickPoint) = (app.Clock.RealSeconds, point);
             released.OnClick();
         }
         seenOrder = -1;
     }
+
+    /// <summary>The second tap of a quick pair isn't meant for what the first has brought up in its place.</summary>
+    bool IsStray(Control control, Vector2 point) =>
+        control.CameUpAt >= ClickedAt && app.Clock.RealSeconds - ClickedAt < PairSeconds && Vector2.Distance(point, clickPoint) < PairDistance;
 
     void Scroll(float notches)
     {

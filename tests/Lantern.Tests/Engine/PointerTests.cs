@@ -104,6 +104,38 @@ public class PointerTests
     }
 
     [Fact]
+    public void The_second_of_two_quick_taps_never_hits_what_the_first_has_brought_up()
+    {
+        using var _ = game;
+        var bought = 0;
+        var buy = Place<Button>(canvas, 0, 0, 200, 200);
+        buy.AddListener(() => bought++);
+        buy.Node.Active = false;
+        var offer = Place<Button>(canvas, 0, 0, 200, 200);
+        offer.AddListener(() => (buy.Node.Active, offer.Node.Active) = (true, false));
+        game.Frame();
+
+        Tap(0, 0);
+        game.Run(0.15);
+        Tap(5, 5);
+        Assert.Equal(0, bought);
+        game.Run(0.3);
+        Tap(0, 0);
+        Tap(0, 0);
+        Assert.Equal(2, bought);
+
+        // What lay behind was there before.
+        var clicks = 0;
+        Place<Button>(canvas, 0, 0, 300, 300).AddListener(() => clicks++);
+        buy.Node.MoveToFront();
+        buy.AddListener(() => buy.Node.Active = false);
+        game.Run(0.3);
+        Tap(0, 0);
+        Tap(0, 0);
+        Assert.Equal((3, 1), (bought, clicks));
+    }
+
+    [Fact]
     public void A_bar_can_be_a_button()
     {
         using var _ = game;
