@@ -114,6 +114,16 @@ public sealed class GoalTests : HeadlessApp
         Assert.Equal(isSent, Goals.GetInstance().next.Value!.Note == "怪物更值得打");
     }
 
+    [Theory]
+    [InlineData(255, false)]
+    [InlineData(256, true)]
+    public void Who_has_twice_the_power_that_a_place_asks_for_is_sent_there_a_level_earlier(int power, bool isSent)
+    {
+        Enter(15, 20, 0, power);
+        GameUtil.GetInstance().currentMap.Value = world.GetMapNodeTemplates().Single(static place => place.name == "黑风寨");
+        Assert.Equal(isSent, HuntGuide.GetInstance().FindBetter()?.name == "断头坡");
+    }
+
     [Fact]
     public void A_piece_that_he_leaves_in_the_bag_hides_no_other()
     {

@@ -87,7 +87,8 @@ public sealed partial class Goals
             .Select(static piece => new Gated(piece, piece.level.Value) { Open = static () => View<InventoryPanel>().Show(ItemType.Equipment) })
             .Concat((World.GetJobTemplate(role.job.Value)?.shareSkills ?? []).SelectMany(static skill =>
                 skill.learnLevels.Select((level, step) => new Gated(skill, level.Value) { Step = step + 1 })))
-            .Concat(HuntingGrounds.Select(static place => new Gated(place, HuntGuide.LevelFor(place)) { Open = () => View<WorldMapPanel>().Show(place) }))
+            .Concat(HuntingGrounds.Where(static place => place != Here)
+                .Select(static place => new Gated(place, HuntGuide.LevelFor(place)) { Open = () => View<WorldMapPanel>().Show(place) }))
             .Concat(OpenedInShops(role));
 
     static IEnumerable<Gated> OpenedBySoul(LocalRoleState role) =>

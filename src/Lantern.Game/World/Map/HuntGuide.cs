@@ -14,6 +14,9 @@ public sealed class HuntGuide : Singleton<HuntGuide>, IStartsWithGame
     /// </summary>
     const int CourageEvery = 8, MostCourage = 3;
 
+    /// <summary>So many times that power are worth one level more.</summary>
+    const int Plenty = 2;
+
     /// <summary>By so much other monsters have to be better before anybody is sent on: the way there costs time, too.</summary>
     const double WorthTheWay = 1.1;
 
@@ -27,9 +30,13 @@ public sealed class HuntGuide : Singleton<HuntGuide>, IStartsWithGame
     public readonly Watched<bool> isBetterOpen = new(false);
 
     /// <summary>The level of a hero who has grown up to its monsters.</summary>
-    public static int LevelFor(MapNodeTemplate place) =>
-        place.unlockLevel.Value - Math.Clamp(place.unlockLevel.Value / CourageEvery - 1, 0, MostCourage)
-        - (TeamManager.GetInstance().members.Count == PartyRules.MostMembers ? PartyLead : 0);
+    public static int LevelFor(MapNodeTemplate place)
+    {
+        var courage = Math.Clamp(place.unlockLevel.Value / CourageEvery - 1, 0, MostCourage);
+        if (courage > 0 && RoleManager.GetInstance().GetCurrentLocalRoleState()?.attackPower.Value >= Plenty * place.attackPower.Value)
+            courage++;
+        return place.unlockLevel.Value - courage - (TeamManager.GetInstance().members.Count == PartyRules.MostMembers ? PartyLead : 0);
+    }
 
     /// <summary>The role can walk there from here at any time, without challenge points.</summary>
     public static bool IsOpen(MapNodeTemplate place, MapNodeTemplate? here, LocalRoleState role) =>
