@@ -103,6 +103,9 @@ public sealed partial class MainPenal : BasePanel
             [Messages.StorageBox, Messages.Bags, Messages.RoleSkills, Messages.WorldMapOpening, Messages.Guild, Messages.WholeRole])
             Request(state);
         Request(Messages.TeamVersion, -1);
+        // Whoever looks at one of these looks again.
+        foreach (var change in (INews[])[Messages.WarehouseChanged, Messages.ExchangeChanged, Messages.AuctionsChanged])
+            ProtoBuffNotifyUtils.GetInstance().Notify(change);
     }
 
     void OnLogin()

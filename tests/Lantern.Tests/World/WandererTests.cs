@@ -88,10 +88,13 @@ public sealed class WandererTests(ITestOutputHelper output) : BadLineTest
     {
         EnterWorld(seed: 0, level: 25);
         Act(static session => Maps.Arrive(session, session.Data.mapNodeTemplates.First(static place => place.spawnDetail.turnValues.Count == 0)));
+        Open<InventoryPanel>();
+        Open<WarehouseDialog>();
         Live(10);
         Break(LineState.Dead);
         Act(static session =>
         {
+            session.Get<WarehouseData>().ItemDataList.Add(new ItemData { Id = 1 });
             session.Role.StateData.Level++;
             session.Give(Money.Experience, 100);
             session.Get<RoleJoinGameData>().ChallengeValue -= 5;
@@ -101,6 +104,7 @@ public sealed class WandererTests(ITestOutputHelper output) : BadLineTest
         });
         Mend();
         Assert.Empty(Differences());
+        Assert.Single(WarehouseManager.GetInstance().page.Value.ItemDataList);
     }
 
     void Play(Random random)
