@@ -42,8 +42,8 @@ public sealed partial class RepairEquipmentDialog
         txChooseMaterial.Text = costEquipment is { } copy
             ? $"{Word("消耗")}{Colon}{template.GetRarityName()} {ItemUtil.GetInstance().GetForgeTitleText(template, copy)}"
             : Word("消耗一件同名装备,费用只需四分之一");
-        var level = ItemUtil.GetInstance().GetRepairedLevel(template, repairEquipment.IsBinding, currentRepairChoose, repairEquipment.ForgeExp + price);
-        txOutcome.Text = $"{Word("修复后的强化等级")}{Colon}+{level}";
+        var (level, forGems) = (LevelWith(currentRepairChoose == 0 ? ItemUtil.GetStoneRepairExp(price) : price), LevelWith(price));
+        txOutcome.Text = $"{Word("修复后的强化等级")}{Colon}+{level}{(forGems > level ? $" ({Word("宝石")}{Colon}+{forGems})" : "")}";
         ShowExperience(price);
         var held = new Items.Price(ObtainType.Gem, price);
         gems.Show(Word("宝石") + Learned(price), held.WithHeld(), held.IsCovered && !template.cantRepair);
@@ -52,6 +52,9 @@ public sealed partial class RepairEquipmentDialog
         stoneSlot.Show(stone.Item);
         stones.Show(stone.Item.GetRarityName() + Learned(ItemUtil.GetStoneRepairExp(price)), stone.WithHeld(), !stone.IsShort && !template.cantRepair);
     }
+
+    int LevelWith(long experience) =>
+        ItemUtil.GetInstance().GetRepairedLevel(template, repairEquipment.IsBinding, currentRepairChoose, repairEquipment.ForgeExp + experience);
 
     string Learned(long experience) => repairEquipment.IsBinding ? $"  <size=24><color=#A7A08E>EXP+{experience:N0}</color></size>" : "";
 

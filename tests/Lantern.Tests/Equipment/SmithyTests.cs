@@ -53,6 +53,27 @@ public sealed class SmithyTests : AccountTest
     }
 
     [Fact]
+    public void A_repair_makes_of_a_piece_what_it_says()
+    {
+        Play();
+        Act(static session =>
+        {
+            var (piece, util) = (session.Role.RoleEquipmentData.EquipmentValue[0].EquipmentData, ItemUtil.GetInstance());
+            var template = session.Data.equipmentTemplates[piece.ItemIndex]!;
+            // Gems teach it just enough for another level.
+            (piece.IsBroken, piece.IsBinding) = (true, true);
+            piece.ForgeExp = util.GetRepairGemCost(template, 1) - util.GetRepairCost(template, 0, false);
+            session.Give(ItemUtil.RepairStone, 99);
+        });
+        WaitFor(static () => Weapon.IsBroken);
+        View<RepairEquipmentDialog>().Show(Weapon, isEquipmentSlotItem: true);
+        See($"修复后的强化等级{Colon}+6 (宝石{Colon}+7)");
+        View<RepairEquipmentDialog>().Node.Shown<Button>().First(static button => button.Node.Texts().Contains("修复")).Click();
+        WaitFor(static () => !Weapon.IsBroken);
+        Assert.Equal(6, Weapon.ItemExtraValue);
+    }
+
+    [Fact]
     public void A_server_that_dies_at_the_anvil_takes_neither_piece_nor_price()
     {
         Play();
