@@ -60,8 +60,8 @@ public sealed class UiTeamMemberItem : ListRow<TeamMemberInfo>, IFixedStep
         var isOwn = member.RoleId == SyncUtils.GetInstance().GetRoleId();
         card.On(isOwn ? ownGround : otherGround);
         damage.Show(member.RoleId);
-        // Who plays alone hears nothing about himself.
-        ShowStatus(isOwn ? MemberStatus.Online : TeamManager.GetInstance().GetTargetTeamMemberStatus(member.RoleId));
+        // He hears only of those in his party, and nothing about himself.
+        ShowStatus(isOwn || !IsOfParty ? MemberStatus.Online : TeamManager.GetInstance().GetTargetTeamMemberStatus(member.RoleId));
         Refresh();
     }
 

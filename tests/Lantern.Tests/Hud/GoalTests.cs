@@ -172,6 +172,16 @@ public sealed class GoalTests : HeadlessApp
         Assert.False(Goals.GetInstance().next.Value is { Name: "黑山地牢" } or { Note: "出发冒险" });
     }
 
+    [Fact]
+    public void Nobody_is_told_to_wait_for_the_fight_that_he_is_in()
+    {
+        Enter(14, 17, 0, 150);
+        Assert.Equal("百鬼夜行", Goals.GetInstance().next.Value?.Name);
+        GameUtil.GetInstance().fightPlace.Value = world.GetActiveMobsRaidTemplates().Single(static swarm => swarm.name == "百鬼夜行");
+        Run(0.5);
+        Assert.NotEqual("百鬼夜行", Goals.GetInstance().next.Value?.Name);
+    }
+
     [Theory]
     [InlineData(20, true)]
     [InlineData(21, false)]

@@ -65,7 +65,7 @@ public sealed partial class Goals
     }
 
     /// <summary>What the next level brings, fights first. The next step of something known is worth less than anything new that is near.</summary>
-    static Goal? Opening(LocalRoleState role) => OpenedBySoul(role).Concat(OpenedByLevel(role)).Where(thing => !thing.IsOpenTo(role))
+    static Goal? Opening(LocalRoleState role) => OpenedBySoul(role).Concat(OpenedByLevel(role)).Where(thing => !thing.IsOpenTo(role) && !thing.IsEntered)
         .MinBy(thing => (thing.LevelsAway(role) + (thing.Step > 1 ? NewInSight : 0), !thing.IsFight, thing.Step)) is { } next
         ? next.Say(next.LackOf(role), false)
         : null;
@@ -87,8 +87,7 @@ public sealed partial class Goals
             .Select(static piece => new Gated(piece, piece.level.Value) { Open = static () => View<InventoryPanel>().Show(ItemType.Equipment) })
             .Concat((World.GetJobTemplate(role.job.Value)?.shareSkills ?? []).SelectMany(static skill =>
                 skill.learnLevels.Select((level, step) => new Gated(skill, level.Value) { Step = step + 1 })))
-            .Concat(HuntingGrounds.Where(static place => place != Here)
-                .Select(static place => new Gated(place, HuntGuide.LevelFor(place)) { Open = () => View<WorldMapPanel>().Show(place) }))
+            .Concat(HuntingGrounds.Select(static place => new Gated(place, HuntGuide.LevelFor(place)) { Open = () => View<WorldMapPanel>().Show(place) }))
             .Concat(OpenedInShops(role));
 
     static IEnumerable<Gated> OpenedBySoul(LocalRoleState role) =>
@@ -109,6 +108,9 @@ public sealed partial class Goals
 
         /// <summary>What the hero has to reach before his soul can.</summary>
         int HeroLevel => Math.Max(Level, Soul - LevelTable.SoulLead);
+
+        /// <summary>Who is braver than he is advised to be waits for it no more.</summary>
+        public bool IsEntered => Thing == Here || Thing == GameUtil.GetInstance().fightPlace.Value;
 
         public bool IsOpenTo(LocalRoleState role) => Level <= role.level.Value && Soul <= role.unlockLevel.Value;
 
