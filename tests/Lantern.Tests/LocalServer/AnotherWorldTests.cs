@@ -1,3 +1,4 @@
+using Lantern.LocalServer.Features;
 using Proto;
 
 namespace Lantern.Tests.LocalServer;
@@ -125,8 +126,11 @@ public sealed class AnotherWorldTests : ServerTest
         Assert.Equal(0, Info(friend).Status);
     }
 
-    [Fact]
-    public async Task Who_belongs_to_the_party_but_isnt_there_pays_nothing()
+    /// <summary>He has closed the program, or still sees how another fight has ended.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task Who_belongs_to_the_party_but_cant_come_pays_nothing(bool isGone)
     {
         using var player = await Play("小灯");
         using var friend = await Play("阿辰");
@@ -136,8 +140,15 @@ public sealed class AnotherWorldTests : ServerTest
         friend.HearAll();
         player.Tell(Messages.AnotherWorldInvitation, new Int64Data { Value = friend.RoleId });
         Assert.Equal(friend.RoleId, Info(player).TeamInfo.RoleInfos[3].RoleId);
-        friend.Dispose();
-        for (var isHere = true; isHere; Thread.Sleep(1))
+        if (isGone)
+            friend.Dispose();
+        else
+            friend.Act(static session =>
+            {
+                Fights.Begin(session, Fight.Dungeon);
+                Fights.End(session, Fight.Dungeon);
+            });
+        for (var isHere = isGone; isHere; Thread.Sleep(1))
             player.Act(session => isHere = session.For(friend.RoleId).IsPlaying);
         Start(player, Gates(player)[0]);
         player.HearNext(Messages.AnotherWorldBattle);
