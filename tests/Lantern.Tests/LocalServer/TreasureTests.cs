@@ -110,6 +110,8 @@ public sealed class TreasureTests : ServerTest
         player.Tell(Messages.BoxBattle, new IntArrayData { Int64Values = { box.BoxId }, Int32Values = { 25 } });
         var fight = player.HearNext(Messages.BoxBattle);
         Live(30, 4);
+        // Whoever looks at them sees those of today.
+        Assert.NotEqual(box, player.HearNext(Messages.OtherMapBoxes).MapCompleteBoxLists[1].MapCompleteBoxValues[0]);
         player.Tell(Messages.BoxBattleResult, new ArenaSameJobBattleResult { Version = fight.Version, Result = true });
         Assert.Equal((BoxRewardType.Robbed, 25), player.HearNext(Messages.BoxReward) is var reward ? (reward.RewardsType, reward.RewardsPercent) : default);
     }

@@ -19,8 +19,10 @@ static class Robberies
         routes.EverySecond(GiveUpInTime);
         routes.AtMidnight(static session =>
         {
-            if (session.Get<Raid>().FilledOn > 0)
-                TreasureBoxes.Tell(session);
+            if (session.Get<Raid>().FilledOn == 0)
+                return;
+            TreasureBoxes.Tell(session);
+            session.Send(Messages.OtherMapBoxes, Page(session, 0));
         });
     }
 
