@@ -41,7 +41,7 @@ static class AnotherWorldBattles
         if (Find(session, party) is not { } battle)
         {
             battle = Begin(session, party, AnotherWorlds.Find(session, gateId) ?? throw new Refusal("挑战已结束"));
-            foreach (var mate in AnotherWorldParties.Players(session, party).Where(mate => mate.IsPlaying && !Fights.IsInAny(mate) && !Fights.IsOnWayHome(mate)))
+            foreach (var mate in AnotherWorldParties.Players(session, party).Where(static mate => mate.IsPlaying && Fights.CanBeCalled(mate)))
                 Enter(mate, party, battle);
         }
         if (!Fights.IsIn(session, Fight.AnotherWorld))

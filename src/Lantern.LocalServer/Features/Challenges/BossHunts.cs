@@ -65,7 +65,7 @@ static class BossHunts
         Serve(session, hunts);
         if (session.Data.worldBossTemplates.FirstOrDefault(IsWaiting) is not { } boss)
             return;
-        if (Fights.IsInAny(session) || Fights.IsOnWayHome(session) || session.Role.MapData.ChangeMapIndexes.Count > 0)
+        if (!Fights.CanBeCalled(session) || session.Role.MapData.ChangeMapIndexes.Count > 0)
         {
             hunts.RestsUntil = session.Now + (long)rest.TotalMilliseconds;
             return;

@@ -20,6 +20,8 @@ static class Fights
     /// </summary>
     public static bool IsOnWayHome(Session session) => Math.Abs(session.Now - session.Get<Stage>().OverAt) < longestWayHome.TotalMilliseconds;
 
+    public static bool CanBeCalled(Session session) => !IsInAny(session) && !IsOnWayHome(session);
+
     /// <summary>Who asks for two at once gets the first one.</summary>
     public static void Begin(Session session, Fight fight)
     {
