@@ -1,4 +1,5 @@
 using Lantern.Game.Items;
+using Lantern.Game.Market;
 using Lantern.Game.Role;
 
 namespace Lantern.Game.Hud;
@@ -61,13 +62,18 @@ public sealed partial class InGamePanel : BasePanel
             Node.Create<ChatBox>().GrowY(),
             Node.Create<ButtonMenu>().With(MenuButtons())).Stretch()).Stretch().Named(nameof(InGamePanel));
 
+    /// <summary>A tap leads to where the money is spent.</summary>
     static Node Purse()
     {
         var money = RoleInventoryManager.GetInstance().roleInventoryData;
-        return Row(
-            Amount(TextIcons.SoulStone, Text().Shows(money, static data => $"{data.SpriteStones:N0}"), Theme.Jade).Spacing(4)
-                .Padding(new Insets(10, 0)).GrowX(3),
-            Amount(TextIcons.Gem, Text().Shows(money, static data => $"{data.Gem}"), Theme.Gem).Spacing(4).Padding(new Insets(10, 0)).GrowX(2))
-            .Spacing(Theme.SmallGap);
+        var stones = Press(Amount(TextIcons.SoulStone, Text().Shows(money, static data => $"{data.SpriteStones:N0}"), Theme.Jade).Spacing(4)
+            .Padding(new Insets(10, 0)), Open<ExchangeDialog>);
+        var gems = Press(Amount(TextIcons.Gem, Text().Shows(money, static data => $"{data.Gem}"), Theme.Gem).Spacing(4)
+            .Padding(new Insets(10, 0)), Open<GemShopDialog>);
+        var purse = Row(stones, gems).Spacing(Theme.SmallGap);
+        // A row of buttons would give both the same.
+        stones.GrowX(3);
+        gems.GrowX(2);
+        return purse;
     }
 }

@@ -109,7 +109,6 @@ public sealed record AuctionLot(ExAuctionShelfData Data)
     }, TradeMoney.Gems, Data.BiddingPrice);
 
     public bool IsMine => Data.BiddingRoleId > 0 && Data.BiddingRoleId == RoleManager.GetInstance().GetCurrentLocalRoleState()?.id.Value;
-    public string Name => Goods.Item is { } item ? $"{item.GetName()} x{Data.ItemNum}" : Goods.Name;
 }
 
 /// <summary>One lot, in gold while the player leads.</summary>
@@ -130,7 +129,7 @@ public sealed class UiExAuctionGoodsItem : ListRow<AuctionLot>
     protected override void Show(AuctionLot lot)
     {
         icon.Show(Icons.Get(lot.Goods.Item?.sprite ?? "knapsack"), lot.Goods.Color, lot.Goods.Item?.spriteColor ?? default);
-        (txName.Text, txName.Color) = (lot.Name, lot.Goods.Color);
+        (txName.Text, txName.Color) = (lot.Goods.Name, lot.Goods.Color);
         txLevel.Text = string.Join(" · ",
             new[] { lot.Goods.Use(), lot.IsMine ? $"<color=#E7C27D>{Word("你领先")}</color>" : "" }.Where(static text => text != ""));
         txLevel.Node.Active = txLevel.Text != "";

@@ -199,6 +199,23 @@ public sealed class GoalTests : HeadlessApp
         }
     }
 
+    [Theory]
+    [InlineData(59, false)]
+    [InlineData(60, true)]
+    public void Who_has_used_all_tries_hears_what_another_one_costs_while_that_is_little_to_him(int gems, bool isNamed)
+    {
+        OpenDungeon(12, new RoleDungeonValue { LeftResetTimes = 2 });
+        Hear(Messages.Inventory, new RoleInventoryData { Gem = gems });
+        Run(0.5);
+        for (var step = 0; step < 20 && Goals.GetInstance().next.Value is { IsPossible: true, Name: not "黑山地牢" }; step++)
+        {
+            Goals.GetInstance().Follow();
+            PanelManager.GetInstance().FindTop()?.Hide();
+            Run(0.5);
+        }
+        Assert.Equal(isNamed, Goals.GetInstance().next.Value is { Name: "黑山地牢", Note: "重置 <sprite=23>30" });
+    }
+
     /// <summary>He sees both: where the better monsters are, and who takes him there.</summary>
     [Theory]
     [InlineData(47, "雪狼窟", false)]
@@ -242,15 +259,14 @@ public sealed class GoalTests : HeadlessApp
     }
 
     /// <summary>The first one, where he may go three times today.</summary>
-    void OpenDungeon(int level)
+    void OpenDungeon(int level) => OpenDungeon(level, new RoleDungeonValue { LeftTimes = 3 });
+
+    void OpenDungeon(int level, RoleDungeonValue tries)
     {
         Enter(level, level, 0, level * level);
         Hear(Messages.Inventory, new RoleInventoryData { SpriteStones = 1000 });
-        Hear(Messages.Dungeons,
-            new RoleDungeonInfo { RoleDungeonValues = { new RoleDungeonValue
-            {
-                DungeonIndex = world.GetDungeonTemplates().First(static dungeon => dungeon.name == "黑山地牢").index.Value, LeftTimes = 3
-            } } });
+        tries.DungeonIndex = world.GetDungeonTemplates().First(static dungeon => dungeon.name == "黑山地牢").index.Value;
+        Hear(Messages.Dungeons, new RoleDungeonInfo { RoleDungeonValues = { tries } });
         Run(0.5);
     }
 

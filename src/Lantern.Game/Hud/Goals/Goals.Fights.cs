@@ -2,6 +2,7 @@ using Lantern.Game.Challenges;
 using Lantern.Game.Items;
 using Lantern.Game.Role;
 using Lantern.Game.World;
+using Proto;
 
 namespace Lantern.Game.Hud;
 
@@ -40,24 +41,34 @@ public sealed partial class Goals
 
     /// <summary>As often as the day allows.</summary>
     static Goal? Dungeon(LocalRoleState role) =>
-        FindDungeon(role, static dungeon => UnitPrice.Of(dungeon.Cost).Covers(1)) is { } dungeon ? Of(dungeon).Say(Tries(TimesLeft(dungeon))) : null;
+        FindDungeon(role, static dungeon => TimesLeft(dungeon) > 0 && UnitPrice.Of(dungeon.Cost).Covers(1)) is { } dungeon
+            ? Of(dungeon).Say(Tries(TimesLeft(dungeon)))
+            : null;
 
     /// <summary>Only soul stones are missing, which he may be about to spend on something else.</summary>
     static Goal? Entry(LocalRoleState role)
     {
         var stones = Bag.GetSpriteStoneNum();
-        return FindDungeon(role, dungeon => dungeon.soulStoneCost.Value > stones) is { } dungeon
+        return FindDungeon(role, dungeon => TimesLeft(dungeon) > 0 && dungeon.soulStoneCost.Value > stones) is { } dungeon
             ? Of(dungeon).Say($"{Word("魂石")} {stones:N0}/{dungeon.soulStoneCost.Value:N0}", false)
             : null;
     }
 
+    /// <summary>Once more for gems, while that leaves him as many.</summary>
+    static Goal? Again(LocalRoleState role) => FindDungeon(role, static dungeon => Known(dungeon) is { LeftTimes: 0, LeftResetTimes: > 0 }
+            && dungeon.resetGem.Value * 2 <= Bag.roleInventoryData.Value.Gem) is { } dungeon
+        ? Of(dungeon).Say($"{Word("重置")} <sprite=23>{dungeon.resetGem}")
+        : null;
+
     /// <summary>The hardest one that he has grown up to.</summary>
     static DungeonTemplate? FindDungeon(LocalRoleState role, Func<DungeonTemplate, bool> fits) => Dungeons
-        .Where(dungeon => Of(dungeon).IsOpenTo(role) && dungeon.unlockLevel.Value >= role.level.Value - Outgrown && TimesLeft(dungeon) > 0 && fits(dungeon))
+        .Where(dungeon => Of(dungeon).IsOpenTo(role) && dungeon.unlockLevel.Value >= role.level.Value - Outgrown && fits(dungeon))
         .MaxBy(static dungeon => dungeon.unlockLevel.Value);
 
-    static int TimesLeft(DungeonTemplate dungeon) =>
-        DungeonGate.GetInstance().dungeons.FirstOrDefault(known => known.DungeonIndex == dungeon.index.Value)?.LeftTimes ?? 0;
+    static int TimesLeft(DungeonTemplate dungeon) => Known(dungeon)?.LeftTimes ?? 0;
+
+    static RoleDungeonValue? Known(DungeonTemplate dungeon) =>
+        DungeonGate.GetInstance().dungeons.FirstOrDefault(known => known.DungeonIndex == dungeon.index.Value);
 
     /// <summary>While one can join.</summary>
     static Goal? Swarm(LocalRoleState role) => ActiveMobsRaidManager.GetInstance().lobby.Value is { ChallengeTimes: > 0, IsApplied: false } lobby

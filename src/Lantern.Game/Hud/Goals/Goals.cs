@@ -31,7 +31,7 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
         // What can be done now, the quickest first.
         Pack, Piece, Points, NewSkill, SoulBehind, .. OutsideFights(MoveOn), Sound, CheckIn, Letter, Box,
         .. OutsideFights(Room, Unfinished, ShopHere), Forging, .. OutsideFights(Dungeon, Swarm, Boss, Raid, Shop, Hunt, Ride),
-        Enchanting, Skill, Soul, Artifact, Codex, .. OutsideFights(Company, Treasure), Guild, .. OutsideFights(Duel, Depart),
+        Enchanting, Skill, Soul, Artifact, Codex, .. OutsideFights(Company, Treasure), Guild, .. OutsideFights(Duel, Again, Depart),
         // What has to be waited for.
         .. OutsideFights(Entry), Power, Opening, Level, Fame,
     ];
