@@ -47,7 +47,7 @@ public sealed class RaidBossStateDialog : FightFrame<RaidBossStateDialog>
     {
         band.Node.Active = result is not null;
         if (result is { } isWon)
-            band.Show(isWon, Word(isWon ? "胜利" : "战败"), $"x{Raid.state.Value?.BattleValue.CurrentTier}");
+            band.Show(isWon, Word(isWon ? "胜利" : "战败"), isWon ? $"x{Raid.state.Value?.BattleValue.CurrentTier - RaidBossTemplate.FirstTier}" : "");
     }
 
     protected override Node Build()
