@@ -91,6 +91,18 @@ public sealed class MarketTests : ServerTest
         Assert.Equal(200, (await Offer(buyer, "流沙剑", id, 1, 0, 0)).Status);
     }
 
+    [Theory]
+    [InlineData(10)]
+    [InlineData(60)]
+    public async Task What_somebody_wants_is_sold_also_while_its_seller_is_away(int hours)
+    {
+        using var seller = await Play("卖家", 100_000);
+        Assert.Equal(200, (await Offer(seller, "桂花糕", Give(seller, "桂花糕", 5), 5, 0, 0)).Status);
+        Miss(TimeSpan.FromHours(hours), seller);
+        Assert.Empty(Own(seller));
+        Assert.True((await seller.Fetch(Messages.ExchangeVault)).SsValue > 0);
+    }
+
     [Fact]
     public async Task What_nobody_wanted_comes_back()
     {

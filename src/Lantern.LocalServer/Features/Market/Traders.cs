@@ -102,10 +102,13 @@ static class Traders
         return (item, item.price.Value > DearPrice ? 1 : random.Range(1, 20));
     }
 
-    /// <summary>Whatever has found a buyer by now, the cheapest first. What is too dear for today's savings waits.</summary>
+    /// <summary>
+    /// Whatever has found a buyer by now, the cheapest first, also what was on sale only while the seller was away. What is too dear for today's
+    /// savings waits.
+    /// </summary>
     static void Visit(Session seller, Customers customers)
     {
-        var wanted = Stalls.Own(seller).Where(goods => goods.ExpireLeftTime > seller.Now && WantedAt(goods) < long.MaxValue)
+        var wanted = Stalls.Own(seller).Where(goods => goods.ExpireLeftTime > customers.SavedAt && WantedAt(goods) < goods.ExpireLeftTime)
             .OrderBy(static goods => goods.Price).Select(static goods => goods.Id).ToList().ConvertAll(seller.Get<ExGoodsValue>);
         Save(seller, customers, wanted);
         var hasSold = false;
