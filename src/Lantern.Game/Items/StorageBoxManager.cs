@@ -12,11 +12,15 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
 {
     const float BetweenBoxes = 1;
 
+    /// <summary>In seconds. Whoever takes something out wants to do something with it.</summary>
+    const int TimeToUse = 300;
+
     /// <summary>From the first box that waits until the last one is under way.</summary>
     public readonly Watched<bool> isUploading = new(false);
     public readonly WatchedList<RoleStorageItemValue> storage = RoleInGame.List<RoleStorageItemValue>();
 
     readonly List<StorageBoxTemplate> uploadStorageBoxTemplates = [];
+    Deadline staysOut;
 
     public int GetRoleStorageItemNumber(int itemIndex, int itemType, bool includeBindingMaterial) =>
         storage.Sum(entry => IsOf(entry, itemIndex, itemType) && (includeBindingMaterial || !entry.IsBinding) ? entry.ItemNumber : 0);
@@ -35,11 +39,22 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
             FillNext();
     }
 
+    /// <summary>Into the bag, where it is left alone for a while.</summary>
+    public void Take(RoleStorageItemValue entry, int number)
+    {
+        staysOut = Deadline.In(TimeToUse);
+        Request(Messages.StorageTake, new Int64Array2Data { Values = { entry.ItemId, number } });
+    }
+
     protected override void Init()
     {
         ServerMsgManager.GetInstance().On(Messages.StorageBox, Refresh);
         ServerMsgManager.GetInstance().On(Messages.StorageCost, OnCostItemMsg);
-        GameManager.GetInstance().SetJob(ClockJob.StoreItems, () => { if (VipManager.GetInstance().GetAutoPotionTimes() > 0) TryStorageItem(); });
+        GameManager.GetInstance().SetJob(ClockJob.StoreItems, () =>
+        {
+            if (VipManager.GetInstance().GetAutoPotionTimes() > 0 && staysOut.IsOver)
+                TryStorageItem();
+        });
         RoleInGame.GetInstance().AddListener(step => { if (step != RoleStep.Enters) uploadStorageBoxTemplates.Clear(); });
     }
 

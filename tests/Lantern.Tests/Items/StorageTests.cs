@@ -1,7 +1,9 @@
 using Lantern.Game.Items;
 using Lantern.Game.Role;
+using Lantern.LocalServer.Features;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Items;
+using Lantern.Rules.Data.Shops;
 using Lantern.Tests.Account;
 using Proto;
 
@@ -45,6 +47,26 @@ public sealed class StorageTests : AccountTest
         Assert.True(StorageBoxDialog.GetInstance().IsChosen(cakes));
         StorageBoxDialog.GetInstance().Choose(cakes, false);
         Assert.False(StorageBoxDialog.GetInstance().IsChosen(cakes));
+    }
+
+    [Fact]
+    public void What_he_has_just_taken_out_isnt_put_away_again_by_itself()
+    {
+        Act(static session =>
+        {
+            Vip.Extend(session, VipTypes.VIPAutoPotion, 1);
+            session.Give(Named("药箱"));
+            session.Get<RoleStorageData>().RoleStorageItemValues.Add(new RoleStorageItemValue
+                { ItemId = session.NewId(), ItemIndex = Named("桂花糕").index.Value, ItemType = (int)ItemType.Supplies, ItemNumber = 5 });
+        });
+        StorageBoxDialog.GetInstance().Show(DataTemplate.Shipped.storageBoxTemplates.First(static box => box.name == "药箱"));
+        WaitFor(static () => Cakes() is not null);
+        StorageBoxDialog.GetInstance().Node.Click("取出");
+        WaitFor(static () => StorageBoxManager.GetInstance().HasStorageItem());
+        Live(70);
+        Assert.True(StorageBoxManager.GetInstance().HasStorageItem());
+        Live(300);
+        Assert.False(StorageBoxManager.GetInstance().HasStorageItem());
     }
 
     [Fact]

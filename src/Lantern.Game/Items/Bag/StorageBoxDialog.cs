@@ -128,7 +128,7 @@ sealed class UiStorageBoxItem : ListRow<RoleStorageItemValue>
     static void Take(RoleStorageItemValue entry)
     {
         var stack = DataTemplate.Shipped.FindItem(entry.ItemIndex, entry.ItemType)?.maxStack.Value ?? 0;
-        Request(Messages.StorageTake, new Int64Array2Data { Values = { entry.ItemId, Math.Min(entry.ItemNumber, stack > 0 ? stack : MostAtOnce) } });
+        StorageBoxManager.GetInstance().Take(entry, Math.Min(entry.ItemNumber, stack > 0 ? stack : MostAtOnce));
     }
 
     void Buy()
