@@ -60,14 +60,18 @@ static class PieceComparison
             ? Forged(piece, item)
             : item;
 
-    /// <summary>Each stat that differs, gains first. Nothing where nothing is worn. What nobody knows of a piece yet doesn't count.</summary>
+    /// <summary>Each stat and enchanted skill that differs, gains first. Nothing where nothing is worn. What nobody knows yet doesn't count.</summary>
     public static string Text(EquipmentTemplate piece, EncryptionItemData item)
     {
         if (RoleEquipmentManager.GetInstance().Find(piece.equipmentType) is not { } worn || worn.Id == item.Id || TemplateOf(worn) is null)
             return "";
-        return string.Join('\n', Changes(piece, item, worn).Where(static change => change.Value != 0).OrderByDescending(static change => change.Value > 0)
-            .Select(static change =>
-                $"<color=#{(change.Value > 0 ? Better : Worse)}>{(change.Value > 0 ? '▲' : '▼')} {TextOf(change.Key, change.Value)}</color>"));
+        var stats = Changes(piece, item, worn).Where(static change => change.Value != 0).ToLookup(static change => change.Value > 0,
+            static change => TextOf(change.Key, change.Value));
+        return string.Join('\n',
+        [
+            .. stats[true].Concat(Enchanted(item, worn)).Select(static more => $"<color=#{Better}>▲ {more}</color>"),
+            .. stats[false].Concat(Enchanted(worn, item)).Select(static less => $"<color=#{Worse}>▼ {less}</color>"),
+        ]);
     }
 
     static IReadOnlyList<EncryptionItemData> Bag => RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData();
@@ -119,6 +123,14 @@ static class PieceComparison
             foreach (var (stateType, value) in Sum(wornPiece, worn))
                 changes[stateType] = changes.GetValueOrDefault(stateType) - value;
         return changes;
+    }
+
+    /// <summary>The skills that only the first one is enchanted with.</summary>
+    static IEnumerable<string> Enchanted(EncryptionItemData item, EncryptionItemData other)
+    {
+        var util = ItemUtil.GetInstance();
+        return util.GetEnchantedSkills(item.ItemExtraValue3).Except(util.GetEnchantedSkills(other.ItemExtraValue3))
+            .Select(static known => $"{known.skill.GetName()} Lv.{known.level}");
     }
 
     static string TextOf(StateType stateType, int value) =>

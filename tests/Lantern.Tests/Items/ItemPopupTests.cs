@@ -99,6 +99,18 @@ public sealed class ItemPopupTests : HeadlessApp
         }
     }
 
+    [Fact]
+    public void Whoever_takes_off_an_enchanted_piece_knows_what_he_loses()
+    {
+        var (worn, found) = (Piece("黑铁项链", 1), Piece("夜行项链", 2));
+        var skill = DataTemplate.Shipped.skillTemplates.First(static skill => skill.name == "坚韧");
+        worn.ItemExtraValue3 = ItemUtil.PackSkills([skill.index.Value * 10 + 1]);
+        Say(Messages.WornEquipment, new RoleEquipmentData { EquipmentValue = { new RoleEquipmentValue { EquipmentData = worn } } });
+        ItemUtil.GetInstance().ShowItemData(EncryptionUtils.GetInstance().EncryptionItemData(found));
+        Frame();
+        Assert.Contains(Scene.Texts(), static text => text.Contains("▼ 坚韧 Lv.1"));
+    }
+
     /// <summary>
     /// The power of a piece counts its level, but a simple bow that is well forged may hit harder, unless he has the stones to forge the better
     /// one. Old sandals may have all that boots have.

@@ -25,7 +25,7 @@ public sealed class MapTreasureDialog : BaseDialog<MapTreasureDialog>
             $"<color=#59C134>{Word("狩猎值加成")}{Colon}{power}({more:P2})</color>",
         ]);
         static string ShareOf(Rarity rarity, float share) =>
-            ItemUtil.GetInstance().GetRarityColorString(rarity, $"{ItemUtil.GetInstance().GetRarityName(rarity)}{Colon}{share:N0}%");
+            ItemUtil.GetInstance().GetRarityColorString(rarity, $"{ItemUtil.GetInstance().GetRarityName(rarity)}{Colon}{(int)share}%");
     });
 
     protected override Node Build() => Window("地图宝箱",
