@@ -36,10 +36,11 @@ public sealed partial class Goals
         ? new(closed.sprite, closed.GetName(), $"{Word("狩猎值")} {role.attackPower}/{closed.attackPower}", () => View<WorldMapPanel>().Show(closed), false)
         : null;
 
-    /// <summary>Nobody learns less in company, and dungeons are made for it.</summary>
+    /// <summary>Nobody learns less in company, and dungeons are made for it. Others go their own way again, and leave room for somebody new.</summary>
     static Goal? Company(LocalRoleState role) => role.level.Value >= LeastForCompany
-        && TeamManager.GetInstance() is { members.Count: 1, recruiting.Value: false }
-        ? new("three-friends", Word("招募队员"), $"1/{PartyRules.MostMembers}", Open<TeamRecruitSettingsDialog>)
+        && TeamManager.GetInstance() is { members.Count: < PartyRules.MostMembers and var number, recruiting.Value: false } team
+        && (number == 1 || team.IsLeader)
+        ? new("three-friends", Word("招募队员"), $"{number}/{PartyRules.MostMembers}", Open<TeamRecruitSettingsDialog>)
         : null;
 
     /// <summary>
