@@ -85,10 +85,10 @@ public sealed partial class Goals
     static IEnumerable<Gated> OpenedByLevel(LocalRoleState role) =>
         Bag.GetRoleInventoryEquipmentData().Where(PieceComparison.IsUpgradeLater).Select(static item => World.GetEquipmentTemplate(item.ItemIndex)!)
             .Select(static piece => new Gated(piece, piece.level.Value) { Open = static () => View<InventoryPanel>().Show(ItemType.Equipment) })
+            .Concat(OpenedInShops(role))
             .Concat((World.GetJobTemplate(role.job.Value)?.shareSkills ?? []).SelectMany(static skill =>
                 skill.learnLevels.Select((level, step) => new Gated(skill, level.Value) { Step = step + 1 })))
-            .Concat(HuntingGrounds.Select(static place => new Gated(place, HuntGuide.LevelFor(place)) { Open = () => View<WorldMapPanel>().Show(place) }))
-            .Concat(OpenedInShops(role));
+            .Concat(HuntingGrounds.Select(static place => new Gated(place, HuntGuide.LevelFor(place)) { Open = () => View<WorldMapPanel>().Show(place) }));
 
     static IEnumerable<Gated> OpenedBySoul(LocalRoleState role) =>
         Skills.Where(static skill => !skill.IsAtTop)
@@ -119,7 +119,10 @@ public sealed partial class Goals
 
         public string SoulOf(LocalRoleState role) => $"{Word("魂力")} {role.unlockLevel}/{Soul}";
 
-        public string LackOf(LocalRoleState role) => HeroLevel > role.level.Value ? $"{Word("等级")} {role.level}/{HeroLevel}" : SoulOf(role);
+        /// <summary>What takes longer.</summary>
+        public string LackOf(LocalRoleState role) => HeroLevel > role.level.Value && HeroLevel - role.level.Value == LevelsAway(role)
+            ? $"{Word("等级")} {role.level}/{HeroLevel}"
+            : SoulOf(role);
 
         public Goal Say(string note, bool isPossible = true) =>
             new(Thing.sprite, Step > 1 ? $"{Thing.GetName()} Lv.{Step}" : Thing.GetName(), note, Open, isPossible);

@@ -7,7 +7,9 @@ namespace Lantern.Game.Hud;
 public sealed partial class Goals
 {
     const int LeastForCompany = 4;
-    const int LeastLesson = 8;
+
+    /// <summary>Treasure may teach so many times less than hunting: a party is there for some minutes, and a hero alone for an hour.</summary>
+    const int LessForParty = 8, LessAlone = 2;
 
     static IEnumerable<MapNodeTemplate> HuntingGrounds => World.GetMapNodeTemplates().Where(static place => place.IsHuntingGround);
 
@@ -44,15 +46,16 @@ public sealed partial class Goals
         : null;
 
     /// <summary>
-    /// Where treasure lies, once no more challenge points can be earned, unless he learns next to nothing there: they last a few minutes, and he
-    /// who has run out of other things to do is glad of them.
+    /// Where treasure lies, once no more challenge points can be earned, unless he learns next to nothing there. Who has run out of other
+    /// things to do is glad of it.
     /// </summary>
     static Goal? Treasure(LocalRoleState role)
     {
         var (now, most) = GameUtil.GetInstance().challengePoints.Value;
         if (now < most || role.targetMapId.Value != 0 || Here is not { mapTreasureTemplate: null } here)
             return null;
-        var least = HuntGuide.GetInstance().FindHunt(here).LessonFor(role.level.Value) / LeastLesson;
+        var least = HuntGuide.GetInstance().FindHunt(here).LessonFor(role.level.Value)
+            / (TeamManager.GetInstance().members.Count > 1 ? LessForParty : LessAlone);
         var best = World.GetMapNodeTemplates().Where(static place => place.mapTreasureTemplate is not null)
             .Where(place => HuntGuide.LevelFor(place) <= role.level.Value && place.LessonFor(role.level.Value) >= least
                 && place.GetObstacle(here, role.unlockLevel.Value, now, role.attackPower.Value) is null)
