@@ -100,7 +100,10 @@ public sealed partial class MainPenal : BasePanel
         // What both sides have said meanwhile is lost.
         RDPUtils.GetInstance().AskAgain();
         foreach (var state in (IRequest[])
-            [Messages.StorageBox, Messages.Bags, Messages.RoleSkills, Messages.WorldMapOpening, Messages.Guild, Messages.WholeRole])
+        [
+            Messages.StorageBox, Messages.Bags, Messages.RoleSkills, Messages.MobCardUpgrade, Messages.ArtifactProgress, Messages.WorldMapOpening,
+            Messages.Guild, Messages.WholeRole,
+        ])
             Request(state);
         Request(Messages.TeamVersion, -1);
         // Whoever looks at one of these looks again.

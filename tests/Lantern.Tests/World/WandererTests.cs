@@ -95,6 +95,7 @@ public sealed class WandererTests(ITestOutputHelper output) : BadLineTest
         Act(static session =>
         {
             session.Get<WarehouseData>().ItemDataList.Add(new ItemData { Id = 1 });
+            session.Role.StateData.ModCardLevel = 3;
             session.Role.StateData.Level++;
             session.Give(Money.Experience, 100);
             session.Get<RoleJoinGameData>().ChallengeValue -= 5;
@@ -105,6 +106,7 @@ public sealed class WandererTests(ITestOutputHelper output) : BadLineTest
         Mend();
         Assert.Empty(Differences());
         Assert.Single(WarehouseManager.GetInstance().page.Value.ItemDataList);
+        Assert.Equal(3, MobCardManager.GetInstance().progress.Value.CurrentLevel);
     }
 
     void Play(Random random)

@@ -24,6 +24,8 @@ public sealed class ArtifactInfoDialog : BaseDialog<ArtifactInfoDialog>
     protected override void SetUp()
     {
         ArtifactManager.GetInstance().reports.Bind(this, _ => Refresh());
+        // It is told while this is open when the line is back: what was handed in before may not have been heard of.
+        ArtifactManager.GetInstance().progress.Bind(this, _ => { if (artifactTemplate is { } shown) ArtifactManager.GetInstance().Ask(shown); });
         foreach (var list in Enum.GetValues<ItemType>())
             RoleInventoryManager.GetInstance().GetList(list).Bind(this, _ => content.Refresh());
         StorageBoxManager.GetInstance().storage.Bind(this, _ => content.Refresh());
