@@ -124,7 +124,7 @@ public sealed class SmithyTests : AccountTest
         Act(static session =>
         {
             foreach (var material in CombineManager.GetInstance().GetCombineTargetDetail(Sword)!.materialItems)
-                session.Give(material.itemTemplate, material.requireNum.Value);
+                session.Give(material.itemTemplate, 2 * material.requireNum.Value);
             session.Give(Money.SoulStones, 1000);
         });
         Click("制造");
@@ -133,6 +133,9 @@ public sealed class SmithyTests : AccountTest
         WaitFor(() => Game.Scene.Shown<Button>().Last(static button => button.Node.Texts().Contains("打造")).Interactable);
         Click("打造");
         WaitFor(static () => RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData().Any(static piece => piece.ItemIndex == Sword.index.Value));
+        // Two quick taps make one.
+        Click("打造");
+        Live(0.3);
         See("已有:1");
     }
 

@@ -41,7 +41,7 @@ public sealed partial class CraftDialog : BaseDialog<CraftDialog>
         owned = Count();
         if (isCrafting && owned > before)
         {
-            isCrafting = false;
+            Later(TimeToRead, BeReady, btCraft);
             sparks.Burst(ItemUtil.GetInstance().GetRarityColor(Product));
             AudioManager.GetInstance().PlayOnce(SoundLibrary.Find("level-up"));
         }
@@ -74,10 +74,12 @@ public sealed partial class CraftDialog : BaseDialog<CraftDialog>
         {
             CombineIndex = combineTargetDetail.index.Value, Times = count.Number, UseBindingMaterial = IsUsingBound
         });
-        Later(Patience, () =>
-        {
-            isCrafting = false;
-            Refresh();
-        }, btCraft);
+        Later(Patience, BeReady, btCraft);
+    }
+
+    void BeReady()
+    {
+        isCrafting = false;
+        Refresh();
     }
 }

@@ -133,6 +133,6 @@ public sealed class SkillDetailDialog : BaseDialog<SkillDetailDialog>
                 btUpgradeIntro = Link("进阶一览", () => View<SkillAdvancesDialog>().Show(localRoleSkillValue.skillTemplate!))),
             learn = Offer(Button("学习", Learn).Guides(GuideEvent.Learn, 3)),
             learnByBook = Offer(Button("学习", LearnByBook).Named("Book")),
-            advance = Offer(PrimaryButton("进阶", () => Request(Messages.SkillAdvance, Index))),
+            advance = Offer(PrimaryButton("进阶", () => Request(Messages.SkillAdvance, Index))).Dearer(),
             raise = Offer(PrimaryButton("升级", Raise).Guides(GuideEvent.Learn, 4))).Spacing(12));
 }
