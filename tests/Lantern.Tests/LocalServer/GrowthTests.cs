@@ -106,6 +106,18 @@ public sealed class GrowthTests : ServerTest
         player.Act(session => Assert.DoesNotContain(session.Carried(0), piece => piece.Id == wish.ItemId));
         player.Tell(Messages.ArtifactHandIn, wish);
         Assert.Equal("道具不存在", player.HearNextRefusal());
+
+        // Whoever wears the title wears it as it is by now.
+        player.Tell(Messages.RoleTitle, new Int32Array2Data { Values = { wish.ArtifactIndex, wish.ArtifactRowIndex } });
+        need = row.artifactValues[1].requireItems[0];
+        player.Act(session =>
+        {
+            session.Give(need.key);
+            (wish.ItemIndex, wish.ItemId) = (need.key.index.Value, session.Carried(0)[^1].Id);
+            session.Carried(0)[^1].ItemExtraValue = need.value.Value;
+        });
+        player.Tell(Messages.ArtifactHandIn, wish);
+        player.Act(static session => Assert.Equal(2, session.Role.StateData.ArtifactRowLevel));
     }
 
     static void Spend(Player player, params int[] points) => player.Tell(Messages.RoleState, new Int32Array2Data { Values = { points } });

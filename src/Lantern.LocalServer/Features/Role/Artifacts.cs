@@ -123,6 +123,9 @@ static class Artifacts
     {
         row.Level++;
         row.Things.Clear();
+        var state = session.Role.StateData;
+        if ((state.ArtifactIndex, state.ArtifactRowIndex) == (row.Artifact, row.Index))
+            state.ArtifactRowLevel = row.Level;
         CountGains(session);
         session.Send(Messages.FinishedArtifactRows, Finished(session, row.Artifact));
     }
