@@ -34,7 +34,9 @@ public sealed class TreasureTests : ServerTest
         Assert.Single(player.HearNext(Messages.FinishedMapBoxes).MapCompleteBoxValues);
         Live(300, 6);
         player.Tell(Messages.BoxClaim, claim);
-        Assert.Equal((0, box.Value / 100), player.HearNext(Messages.BoxReward) is var reward ? (reward.RewardsType, reward.RewardsPercent) : default);
+        var reward = player.HearNext(Messages.BoxReward);
+        Assert.Equal((0, box.Value / 100), (reward.RewardsType, reward.RewardsPercent));
+        Assert.Contains(reward.RewardItemValues, static found => found.ItemIndex == (int)Money.SoulStones && found.ItemNum > 10);
         Assert.Empty(player.HearNext(Messages.FinishedMapBoxes).MapCompleteBoxValues);
         var role = await player.Fetch(Messages.WholeRole);
         player.Tell(Messages.BoxClaim, claim);

@@ -175,15 +175,17 @@ static class TreasureBoxes
             else
                 found.Add(new RewardItemValue { ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemNum = number, IsBound = isBound });
         }
-        if (found.Count == 0)
-        {
-            // Of a small share there may be nothing else, and nobody wins that for nothing.
-            var stones = 1 + (int)(value / 10_000f * treasure.Sum(WorthOf));
-            session.Give(Money.SoulStones, stones);
-            found.Add(new RewardItemValue { ItemIndex = (int)Money.SoulStones, ItemType = (int)ItemType.Item, ItemNum = stones });
-        }
+        // Half as many soul stones as its monsters left lie in every box. Of a small share there may be nothing else, and nobody wins that for nothing.
+        var most = found.Count > 0 ? TurnsToFill / 2 * StonesOfTurn(session.Data.mapNodeTemplates[place]!) : treasure.Sum(WorthOf);
+        var stones = 1 + (int)(value / 10_000f * most);
+        session.Give(Money.SoulStones, stones);
+        found.Add(new RewardItemValue { ItemIndex = (int)Money.SoulStones, ItemType = (int)ItemType.Item, ItemNum = stones });
         return found;
     }
+
+    /// <summary>What its monsters leave on average.</summary>
+    static float StonesOfTurn(MapNodeTemplate place) => place.spawnDetail.turnValues.Average(static turn => turn.mobInfoValues.Sum(static mob =>
+        mob.spawnNum.Value * mob.dropDetail.spriteStoneRate.Value * (mob.dropDetail.baseSpriteStone.Value + mob.dropDetail.extraSpriteStone.Value / 2f)));
 
     /// <summary>What comes of it on average, in soul stones.</summary>
     static float WorthOf(DropInfoValue group)
