@@ -219,7 +219,11 @@ public sealed class ArenaTests : ServerTest
         mate.Dispose();
         for (var isHere = true; isHere; Thread.Sleep(1))
             player.Act(session => isHere = session.For(mate.RoleId).IsPlaying);
-        Assert.Equal(2, Ask(player, Messages.TeamArenaBattle).MinTeamMemberValues.Count);
+        var fight = Ask(player, Messages.TeamArenaBattle);
+        Assert.Equal(2, fight.MinTeamMemberValues.Count);
+        // Nothing is ever heard of that one, and he begins another.
+        Live(10, 20);
+        Assert.NotEqual(fight.Version, Ask(player, Messages.TeamArenaBattle).Version);
     }
 
     [Fact]

@@ -87,9 +87,9 @@ static class TeamArena
 
     static void Begin(Session session, ArenaParty party)
     {
-        GiveUp(session, party);
         if (party.TruceUntil > session.Now)
             throw new Refusal("休战");
+        GiveUp(session, party);
         if (party.Fight.Version != 0 || IsBusy(session, party))
             throw new Refusal("成员不能匹配");
         TeamArenaLeague.FindFoes(session, party);
