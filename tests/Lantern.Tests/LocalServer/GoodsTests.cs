@@ -54,6 +54,25 @@ public sealed class GoodsTests : ServerTest
     }
 
     [Theory]
+    [InlineData(1, 9)]
+    [InlineData(2, 0)]
+    public async Task Who_gives_his_last_storage_box_away_keeps_what_lay_in_it(int boxes, int left)
+    {
+        using var player = await Play();
+        var iron = DataTemplate.Shipped.itemTemplates.First(static item => item.name == "铁锭");
+        var id = 0L;
+        player.Act(session =>
+        {
+            session.Give(DataTemplate.Shipped.itemTemplates.First(static item => item.name == "矿石箱"), boxes);
+            id = session.Carried(ItemType.Special)[0].Id;
+            session.Get<RoleStorageData>().RoleStorageItemValues.Add(
+                new RoleStorageItemValue { ItemId = 1, ItemIndex = iron.index.Value, ItemType = (int)iron.itemType, ItemNumber = 9 });
+        });
+        Assert.Equal(200, (await player.Ask(Messages.ItemRemoval, new Int64Array2Data { Values = { id, (int)ItemType.Special } })).Status);
+        player.Act(session => Assert.Equal((left, 9), (session.Count(iron, boxesToo: false), session.Count(iron))));
+    }
+
+    [Theory]
     [InlineData(500, 0)]
     [InlineData(0, 5000)]
     public async Task A_piece_that_much_has_been_put_into_is_never_dismantled(long enchantExp, long forgeExp)

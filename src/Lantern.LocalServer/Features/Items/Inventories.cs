@@ -23,6 +23,7 @@ static class Inventories
         session.Take(piece.Id, item.itemType);
         foreach (var reward in ItemUtil.GetInstance().GetSellRewards(item, item is EquipmentTemplate ? 1 : piece.ItemParam, piece.IsBinding))
             session.Give(reward.Item, checked((int)reward.Number), reward.IsBound);
+        StorageBoxes.Part(session, item);
     }
 
     /// <summary>The item's id and its type.</summary>

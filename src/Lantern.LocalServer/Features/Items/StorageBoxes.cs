@@ -18,6 +18,20 @@ static class StorageBoxes
         return new ItemData { Id = id, ItemIndex = entry.ItemIndex, ItemType = entry.ItemType, ItemParam = entry.ItemNumber, IsBinding = entry.IsBinding };
     }
 
+    /// <summary>He has given that box away. Without another one like it nobody could get at what lies in it.</summary>
+    public static void Part(Session session, ItemTemplate box)
+    {
+        if (session.Count(box) > 0)
+            return;
+        var stored = session.Get<RoleStorageData>().RoleStorageItemValues;
+        foreach (var item in box.storageBoxTemplates.SelectMany(static box => box.storageBoxItemValues).Select(static taken => taken.itemTemplate))
+            foreach (var entry in stored.Where(entry => entry.ItemIndex == item.index.Value && entry.ItemType == (int)item.itemType).ToList())
+            {
+                stored.Remove(entry);
+                session.GiveOrMail(item, entry.ItemNumber, entry.IsBinding);
+            }
+    }
+
     /// <summary>Whoever carries the box can fill it. What the player has locked stays where it is.</summary>
     static void Fill(Session session, Int32Data index)
     {

@@ -109,6 +109,7 @@ static class Stalls
         session.Pay(Money.SoulStones, TradeRules.ListingFee(TradeRules.UnitPrice(price.FinalPrice, step), number));
         var thing = piece.Clone();
         Stack.Of(session.Carried(item.itemType), piece).Take(number);
+        StorageBoxes.Part(session, item);
         if (item.itemType != ItemType.Equipment)
             (thing.Id, thing.ItemParam) = (session.NewId(), number);
         Traders.Notice(session, Open(session, item, thing, tradeType, step, session.Now, onSale));
