@@ -124,6 +124,16 @@ public sealed class GoalTests : HeadlessApp
         Assert.Equal(isSent, HuntGuide.GetInstance().FindBetter()?.name == "断头坡");
     }
 
+    [Theory]
+    [InlineData(14, false)]
+    [InlineData(16, true)]
+    public void Treasure_keeps_a_hero_until_others_teach_him_twice_as_much(int level, bool isSent)
+    {
+        Enter(level, 20, 0, 150);
+        GameUtil.GetInstance().currentMap.Value = world.GetMapNodeTemplates().Single(static place => place.name == "蛛丝崖");
+        Assert.Equal(isSent, HuntGuide.GetInstance().FindBetter() is not null);
+    }
+
     [Fact]
     public void A_piece_that_he_leaves_in_the_bag_hides_no_other()
     {

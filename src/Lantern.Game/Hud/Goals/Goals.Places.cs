@@ -8,9 +8,6 @@ public sealed partial class Goals
 {
     const int LeastForCompany = 4;
 
-    /// <summary>Treasure may teach so many times less than hunting: a party is there for some minutes, and a hero alone for an hour.</summary>
-    const int LessForParty = 8, LessAlone = 2;
-
     static IEnumerable<MapNodeTemplate> HuntingGrounds => World.GetMapNodeTemplates().Where(static place => place.IsHuntingGround);
 
     static Goal? Hunt(LocalRoleState role) => HuntGuide.GetInstance().FindBetter() is { } hunt
@@ -54,10 +51,9 @@ public sealed partial class Goals
         var (now, most) = GameUtil.GetInstance().challengePoints.Value;
         if (now < most || role.targetMapId.Value != 0 || Here is not { mapTreasureTemplate: null } here)
             return null;
-        var least = HuntGuide.GetInstance().FindHunt(here).LessonFor(role.level.Value)
-            / (TeamManager.GetInstance().members.Count > 1 ? LessForParty : LessAlone);
+        var hunting = HuntGuide.GetInstance().FindHunt(here).LessonFor(role.level.Value);
         var best = World.GetMapNodeTemplates().Where(static place => place.mapTreasureTemplate is not null)
-            .Where(place => HuntGuide.LevelFor(place) <= role.level.Value && place.LessonFor(role.level.Value) >= least
+            .Where(place => HuntGuide.LevelFor(place) <= role.level.Value && HuntGuide.WorthLeaving(place) * place.LessonFor(role.level.Value) >= hunting
                 && place.GetObstacle(here, role.unlockLevel.Value, now, role.attackPower.Value) is null)
             .MaxBy(static place => place.unlockLevel.Value);
         return best is null ? null : new("locked-chest", best.GetName(), $"{Word("挑战点")} {now}/{most}", () => View<WorldMapPanel>().Show(best));

@@ -17,9 +17,6 @@ public sealed class HuntGuide : Singleton<HuntGuide>, IStartsWithGame
     /// <summary>So many times that power are worth one level more.</summary>
     const int Plenty = 2;
 
-    /// <summary>By so much other monsters have to be better before anybody is sent on: the way there costs time, too.</summary>
-    const double WorthTheWay = 1.1;
-
     /// <summary>By so much the monsters across the water have to be better before it is worth the way.</summary>
     const double WorthARide = 1.5;
 
@@ -41,6 +38,13 @@ public sealed class HuntGuide : Singleton<HuntGuide>, IStartsWithGame
     /// <summary>The role can walk there from here at any time, without challenge points.</summary>
     public static bool IsOpen(MapNodeTemplate place, MapNodeTemplate? here, LocalRoleState role) =>
         place.GetObstacle(here, role.unlockLevel.Value, 0, role.attackPower.Value) is null;
+
+    /// <summary>
+    /// So many times better other monsters have to be before anybody is sent on from here: the way costs time, too. For treasure one bears with
+    /// worse ones: a party is there for some minutes, but a hero alone for an hour.
+    /// </summary>
+    public static double WorthLeaving(MapNodeTemplate place) =>
+        place.mapTreasureTemplate is null ? 1.1 : TeamManager.GetInstance().members.Count > 1 ? 8 : 2;
 
     /// <summary>The best place to hunt for the current role; here, if there is no better one.</summary>
     public MapNodeTemplate FindHunt(MapNodeTemplate here)
@@ -71,13 +75,10 @@ public sealed class HuntGuide : Singleton<HuntGuide>, IStartsWithGame
         return null;
     }
 
-    /// <summary>
-    /// Nothing in a village, where the way out is shown anyway, nor on the way: who travels knows where to. Where treasure lies, he stays for
-    /// that.
-    /// </summary>
-    public MapNodeTemplate? FindBetter() => GameUtil.GetInstance().currentMap.Value is { IsPeaceful: false, mapTreasureTemplate: null } here
+    /// <summary>Nothing in a village, where the way out is shown anyway, nor on the way: who travels knows where to.</summary>
+    public MapNodeTemplate? FindBetter() => GameUtil.GetInstance().currentMap.Value is { IsPeaceful: false } here
         && RoleManager.GetInstance().GetCurrentLocalRoleState() is { targetMapId.Value: 0 } role && FindHunt(here) is var hunt
-        && hunt.LessonFor(role.level.Value) > WorthTheWay * here.LessonFor(role.level.Value) ? hunt : null;
+        && hunt.LessonFor(role.level.Value) > WorthLeaving(here) * here.LessonFor(role.level.Value) ? hunt : null;
 
     protected override void Init()
     {
