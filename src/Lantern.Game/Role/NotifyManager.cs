@@ -1,6 +1,6 @@
 namespace Lantern.Game.Role;
 
-/// <summary>The red dots that say: the soul power can be raised, skill points are left. Who has come so far knows it by himself.</summary>
+/// <summary>The red dots that say: the soul power can be raised, or a skill. Who has come so far knows it by himself.</summary>
 public sealed class NotifyManager : Singleton<NotifyManager>
 {
     const int HighestSoulLevel = 55, LastLevelForSkills = 30;
@@ -14,8 +14,10 @@ public sealed class NotifyManager : Singleton<NotifyManager>
         if (RoleManager.GetInstance().GetCurrentLocalRoleState() is not { } role)
             return;
         var (level, soulLevel, skills) = (role.level.Value, role.unlockLevel.Value, RoleSkillManager.GetInstance());
-        upSoulLevel.Value = soulLevel < HighestSoulLevel && soulLevel < level + LevelTable.SoulLead;
-        newSkillPoint.Value = level <= LastLevelForSkills && skills.isKnown.Value && skills.GetSkillPoints() > 0;
+        upSoulLevel.Value = soulLevel < HighestSoulLevel && soulLevel < level + LevelTable.SoulLead
+            && role.soulExp.Value >= LevelTable.GetSoulLevelCost(soulLevel);
+        newSkillPoint.Value = level <= LastLevelForSkills && skills.isKnown.Value
+            && skills.GetSkillsOfJob().Any(static skill => skill.Disable.Value != 1 && new SkillGrowth(skill).IsWaiting);
     }
 
     /// <summary>Takes the dots away until it is decided anew: another role enters the game.</summary>

@@ -224,6 +224,16 @@ public sealed class GoalTests : HeadlessApp
             Run(0.5);
         }
         Assert.Equal(isNamed, Goals.GetInstance().next.Value is { Name: "黑山地牢", Note: "重置 <sprite=23>30" });
+
+        // Whoever has bought one may want the next one, too.
+        Goals.GetInstance().Follow();
+        PanelManager.GetInstance().FindTop()?.Hide();
+        var dungeon = DungeonGate.GetInstance().dungeons[0].DungeonIndex;
+        Hear(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = dungeon, LeftTimes = 1, LeftResetTimes = 1 });
+        Run(0.5);
+        Hear(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = dungeon, LeftResetTimes = 1 });
+        Run(0.5);
+        Assert.Equal(isNamed, Goals.GetInstance().next.Value is { Name: "黑山地牢", Note: "重置 <sprite=23>30" });
     }
 
     /// <summary>He sees both: where the better monsters are, and who takes him there.</summary>

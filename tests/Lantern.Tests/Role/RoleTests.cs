@@ -1,5 +1,6 @@
 using Lantern.Game.Account;
 using Lantern.Game.Role;
+using Lantern.Rules.Data;
 using Proto;
 
 namespace Lantern.Tests.Role;
@@ -48,26 +49,38 @@ public sealed class RoleTests : HeadlessApp
     }
 
     [Theory]
-    [InlineData(1, 7, true)]
-    [InlineData(1, 8, false)]
-    [InlineData(50, 54, true)]
-    [InlineData(60, 55, false)]
-    public void A_dot_says_that_the_soul_power_can_rise(int level, int soulPower, bool isThere)
+    [InlineData(1, 7, 1_000_000, true)]
+    [InlineData(1, 7, 10, false)]
+    [InlineData(1, 8, 1_000_000, false)]
+    [InlineData(50, 54, 1_000_000_000, true)]
+    [InlineData(60, 55, 1_000_000_000, false)]
+    public void A_dot_says_that_the_soul_power_can_rise(int level, int soulPower, long souls, bool isThere)
     {
-        Roles.SetCurrentLocalRoleState(LocalRoleState.Of(Role(1, level, soulPower: soulPower)));
+        var role = Role(1, level, soulPower: soulPower);
+        role.SoulExp = souls;
+        Roles.SetCurrentLocalRoleState(LocalRoleState.Of(role));
         Say(Messages.RoleSkills, new RoleSkillData());
         Assert.Equal(isThere, NotifyManager.GetInstance().upSoulLevel.Value);
     }
 
+    /// <summary>Points that are left for nothing don't count.</summary>
     [Theory]
-    [InlineData(30, 59, true)]
-    [InlineData(30, 60, false)]
+    [InlineData(30, 0, true)]
+    [InlineData(30, 1, false)]
     [InlineData(31, 0, false)]
-    public void A_dot_says_that_skill_points_are_left(int level, int spent, bool isThere)
+    public void A_dot_says_that_a_skill_can_be_raised(int level, int raised, bool isThere)
     {
-        Roles.SetCurrentLocalRoleState(LocalRoleState.Of(Role(1, level)));
-        Say(Messages.RoleSkills, new RoleSkillData());
-        Say(Messages.SkillUpgrade, new RoleSkillValue { SkillLearnLevel = spent });
+        Roles.SetCurrentLocalRoleState(LocalRoleState.Of(Role(1, level, soulPower: level)));
+        Say(Messages.RoleSkills, new RoleSkillData
+        {
+            RoleSkillValues =
+            {
+                ScriptObjectManager.GetInstance().GetJobTemplate(14)!.skillTemplates.Select(skill => new RoleSkillValue
+                {
+                    SkillIndex = skill.value.index.Value, SkillUnlockLevel = 1, SkillLearnLevel = raised
+                }),
+            },
+        });
         Assert.Equal(isThere, NotifyManager.GetInstance().newSkillPoint.Value);
     }
 

@@ -22,8 +22,7 @@ public sealed partial class Goals
         ? new("aura", Word("属性点"), $"+{general + special}", Open<RoleStatePanel>)
         : null;
 
-    static Goal? NewSkill(LocalRoleState role) =>
-        Skills.FirstOrDefault(static skill => skill.Next.IsPossible && (skill.RaiseLimit is null || skill.Learned == 0)) is { } skill ? Grow(skill) : null;
+    static Goal? NewSkill(LocalRoleState role) => Skills.FirstOrDefault(static skill => skill.IsWaiting) is { } skill ? Grow(skill) : null;
 
     /// <summary>The next step of a known skill, if it leaves enough for what is worth more.</summary>
     static Goal? Skill(LocalRoleState role) =>

@@ -40,6 +40,9 @@ sealed class SkillGrowth(LocalRoleSkillValue skill)
     /// <summary>What goes when it is learned or advanced now.</summary>
     public Price[] Costs => IsForMoney ? [LearnCost] : AdvanceCost is var (stones, souls) ? [stones, souls] : [];
 
+    /// <summary>It can be raised now, or learned as a new one.</summary>
+    public bool IsWaiting => Next.IsPossible && (RaiseLimit is null || Learned == 0);
+
     /// <summary>What is to be done next, in a few words, and whether it can be done now.</summary>
     public (string Text, bool IsPossible) Next
     {

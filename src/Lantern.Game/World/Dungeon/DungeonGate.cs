@@ -86,6 +86,7 @@ public sealed class DungeonGate : Singleton<DungeonGate>, IStartsWithGame
         {
             RunEnds = Deadline.In(dungeon.DungeonLeftDuring);
             detail.Value = dungeon;
+            Count(dungeon);
         });
         messages.On(Messages.DungeonTime, time =>
         {
@@ -94,6 +95,16 @@ public sealed class DungeonGate : Singleton<DungeonGate>, IStartsWithGame
         });
         messages.On(Messages.DungeonRanks, ranking => ranks.Reset(ranking.DungeonRankValues.Select(static (rank, place) =>
             new Ranked(place + 1, rank.RoleId, $"L{rank.RoleUnlockLevel} {rank.RoleName}", rank.JobIndex, rank.SkinIndex, $"{rank.CostTime}s"))));
+    }
+
+    /// <summary>The list knows at once of an attempt that was used or bought.</summary>
+    void Count(RoleDungeonDetailInfo told)
+    {
+        var known = dungeons.FirstOrDefault(known => known.DungeonIndex == told.DungeonIndex);
+        if (known is null || (known.LeftTimes, known.LeftResetTimes) == (told.LeftTimes, told.LeftResetTimes))
+            return;
+        (known.LeftTimes, known.LeftResetTimes) = (told.LeftTimes, told.LeftResetTimes);
+        dungeons.Tell(known);
     }
 
     /// <summary>What the game's data doesn't know, or keeps closed, isn't shown.</summary>
