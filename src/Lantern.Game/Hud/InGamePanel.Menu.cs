@@ -23,7 +23,8 @@ public sealed partial class InGamePanel
         Tile("knapsack", "背包", Open<InventoryPanel>).Marked(BagNews.GetInstance().hasUpgrade).Marked(BagNews.GetInstance().hasPack)
             .Guides(GuideEvent.OpenPack).Guides(GuideEvent.Wear).Guides(GuideEvent.Forge),
         Tile("spell-book", "技能", Open<RoleSkillPanel>).Marked(NotifyManager.GetInstance().newSkillPoint).Guides(GuideEvent.Learn),
-        Tile("aura", "状态", Open<RoleStatePanel>).Marked(NotifyManager.GetInstance().upSoulLevel).Guides(GuideEvent.RaiseSoul).Guides(GuideEvent.SpendPoints),
+        Tile("aura", "状态", Open<RoleStatePanel>).Marked(NotifyManager.GetInstance().upSoulLevel).Marked(NotifyManager.GetInstance().newPoints)
+            .Guides(GuideEvent.RaiseSoul).Guides(GuideEvent.SpendPoints),
         Tile("anvil-impact", "制造", Open<CraftPanel>),
         Tile("three-friends", "社交", Open<ChooseRelationDialog>),
         Tile("envelope", "邮件", Open<MailPanel>).Marked(MailManager.GetInstance().newMails),

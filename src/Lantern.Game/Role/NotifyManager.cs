@@ -1,14 +1,15 @@
 namespace Lantern.Game.Role;
 
-/// <summary>The red dots that say: the soul power can be raised, or a skill. Who has come so far knows it by himself.</summary>
+/// <summary>The red dots that say: the soul power can be raised, or a skill, or an attribute. Who has come so far knows it by himself.</summary>
 public sealed class NotifyManager : Singleton<NotifyManager>
 {
     const int HighestSoulLevel = 55, LastLevelForSkills = 30;
 
     public readonly Watched<bool> upSoulLevel = new(false);
     public readonly Watched<bool> newSkillPoint = new(false);
+    public readonly Watched<bool> newPoints = new(false);
 
-    /// <summary>Decides both for the current role.</summary>
+    /// <summary>Decides all for the current role.</summary>
     public void CheckUpSoulLevel()
     {
         if (RoleManager.GetInstance().GetCurrentLocalRoleState() is not { } role)
@@ -18,8 +19,9 @@ public sealed class NotifyManager : Singleton<NotifyManager>
             && role.soulExp.Value >= LevelTable.GetSoulLevelCost(soulLevel);
         newSkillPoint.Value = level <= LastLevelForSkills && skills.isKnown.Value
             && skills.GetSkillsOfJob().Any(static skill => skill.Disable.Value != 1 && new SkillGrowth(skill).IsWaiting);
+        newPoints.Value = level <= LastLevelForSkills && role.PointsLeft() is var (general, special) && general + special > 0;
     }
 
     /// <summary>Takes the dots away until it is decided anew: another role enters the game.</summary>
-    public void Clear() => upSoulLevel.Value = newSkillPoint.Value = false;
+    public void Clear() => upSoulLevel.Value = newSkillPoint.Value = newPoints.Value = false;
 }

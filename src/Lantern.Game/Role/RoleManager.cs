@@ -105,6 +105,7 @@ public sealed class RoleManager : Singleton<RoleManager>, IStartsWithGame
         if (localRoleState?.id.Value == data.Id)
             localRoleState = state;
         Tell(state);
+        NotifyManager.GetInstance().CheckUpSoulLevel();
     }
 
     /// <summary>The new level and the role's id.</summary>

@@ -84,6 +84,19 @@ public sealed class RoleTests : HeadlessApp
         Assert.Equal(isThere, NotifyManager.GetInstance().newSkillPoint.Value);
     }
 
+    [Theory]
+    [InlineData(18, 18, true)]
+    [InlineData(18, 19, false)]
+    [InlineData(31, 0, false)]
+    public void A_dot_says_that_attribute_points_are_left(int level, int spent, bool isThere)
+    {
+        var role = Role(1, level);
+        role.Strength = spent;
+        Roles.SetCurrentLocalRoleState(LocalRoleState.Of(role));
+        Say(Messages.RoleSkills, new RoleSkillData());
+        Assert.Equal(isThere, NotifyManager.GetInstance().newPoints.Value);
+    }
+
     static void Say<T>(INews<T> message, T payload) where T : Google.Protobuf.IMessage<T> => Hear(message, payload);
 
     /// <summary>Of one more role nothing is said.</summary>
