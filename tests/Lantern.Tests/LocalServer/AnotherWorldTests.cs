@@ -95,6 +95,8 @@ public sealed class AnotherWorldTests : ServerTest
         leader.Tell(Messages.AnotherWorldInvitation, new Int64Data { Value = friend.RoleId });
         Assert.Equal("对方已有队伍", leader.HearNextRefusal());
         friend.Tell(Messages.AnotherWorldSeeking);
+        // Before others join him, players have time to see him there.
+        Live(5, 3);
         friend.HearAll();
         var seekers = Seekers(leader, 0);
         Assert.Equal((friend.RoleId, 5, 2), (seekers.MemberBaseInfos[0].RoleId, seekers.MemberBaseInfos.Count, seekers.MaxPageIndex));
@@ -133,8 +135,8 @@ public sealed class AnotherWorldTests : ServerTest
     public async Task Who_belongs_to_the_party_but_cant_come_pays_nothing(bool isGone)
     {
         using var player = await Play("小灯");
-        using var friend = await Play("阿辰");
         await GatherCompany(player);
+        using var friend = await Play("阿辰");
         player.Tell(Messages.AnotherWorldRemoval, new Int64Data { Value = Info(player).TeamInfo.RoleInfos[3].RoleId });
         friend.Tell(Messages.AnotherWorldSeeking);
         friend.HearAll();

@@ -12,6 +12,9 @@ abstract class FightParties<TSelf, TParty, TMember>
 {
     const int Seekers = 10, SeekersAPage = 5;
 
+    /// <summary>Where others play, they have time to invite him before anybody run by the computer comes.</summary>
+    static readonly TimeSpan forPlayers = TimeSpan.FromSeconds(20);
+
     static readonly TSelf rules = new();
 
     /// <summary>Refuses whom these fights aren't open to.</summary>
@@ -83,6 +86,8 @@ abstract class FightParties<TSelf, TParty, TMember>
     {
         var member = session.Get<TMember>();
         (member.IsSeeking, member.NextAt) = (isSeeking, Rivals.NextComesAt(session));
+        if (Find(session) is null && session.Players.Any(player => player.RoleId != session.RoleId))
+            member.NextAt += (long)forPlayers.TotalMilliseconds;
     }
 
     /// <summary>Once a second.</summary>
