@@ -23,7 +23,10 @@ public sealed class WorldMapTests : AccountTest
         See("前往");
         Click("萤火原");
         See("萤妖");
-        Click("魂力:3");
+        See("魂力:3");
+        MapNodeInfoDialog.GetInstance().Node.Find("Why")!.GetComponent<Button>()!.Click();
+        See("魂力决定");
+        Click("确定");
         Assert.True(View<WorldMapPanel>().IsShown);
 
         // The map follows the hero while it is open.

@@ -113,17 +113,16 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
         txLesson.Text = Word(isOutgrown ? "这里再也学不到什么:没有经验。" : "别处的怪物更值得打。");
     }
 
+    /// <summary>Where he lacks something that can grow, a tap on the button tells how.</summary>
     void ShowButton(MapNodeTemplate place, LocalRoleState role)
     {
-        if (transInfo is { } ride)
-        {
-            txGo.Text = $"{Word("传送")} {ride.cost:N0}<sprite=54>";
-            btGo.Interactable = role.unlockLevel.Value >= place.unlockLevel.Value;
-            return;
-        }
         var obstacle = place.GetObstacle(Here, role.unlockLevel.Value, GameUtil.GetInstance().challengePoints.Value.Now, role.attackPower.Value);
-        btGo.Interactable = place != Here && obstacle is null;
-        txGo.Text = place == Here ? Word("当前位置") : obstacle is { } missing ? Word(missing.Text) : Word("前往");
+        (txGo.Text, btGo.Interactable) = transInfo is { } ride
+            ? ($"{Word("传送")} {ride.cost:N0}<sprite=54>", role.unlockLevel.Value >= place.unlockLevel.Value)
+            : place == Here ? (Word("当前位置"), false)
+            : obstacle is { } missing ? (Word(missing.Text), false)
+            : (Word("前往"), true);
+        btWhy.Node.Active = place != Here && !btGo.Interactable && obstacle is { What: "魂力" or "狩猎值" };
     }
 
     /// <summary>The same estimate as the server credits.</summary>
