@@ -4,8 +4,8 @@ namespace Lantern.Engine.Input;
 
 /// <summary>
 /// What the player's pointer and keyboard did since the last frame. A window feeds it, a test too; views read it. A press
-/// and a release at the same place may fall into one frame, in that order; whatever follows waits for the next one, so that in a long
-/// frame no tap is lost or lands elsewhere.
+/// and a release at the same place may fall into one frame, then text, then keys; whatever follows waits for the next one, so that in a
+/// long frame nothing is lost, lands elsewhere or changes places.
 /// </summary>
 public sealed class InputState
 {
@@ -79,7 +79,13 @@ public sealed class InputState
         keys.Clear();
     }
 
-    bool IsForNextFrame(in Happening next) => (WasPressed || WasReleased) && (next.Kind == Kind.Press || next.Kind == Kind.Move && next.Place != Pointer);
+    bool IsForNextFrame(in Happening next) => next.Kind switch
+    {
+        Kind.Press => WasPressed || WasReleased || Typed != "" || keys.Count > 0,
+        Kind.Move => (WasPressed || WasReleased) && next.Place != Pointer,
+        Kind.Type or Kind.Compose => keys.Count > 0,
+        _ => false,
+    };
 
     void Take(in Happening next)
     {

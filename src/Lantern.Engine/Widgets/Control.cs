@@ -46,6 +46,9 @@ public abstract class Control : Component, IPointerSurface
     /// <summary>Raised whenever it should look different: pressed, hovered, written to, switched on or off, usable or not.</summary>
     public event Action? StateChanged;
 
+    /// <summary>A press on it, or on anything in it. True when that has stopped what was running there: then it clicks nothing.</summary>
+    protected internal virtual bool Catch() => false;
+
     protected internal virtual void OnPointerDown(Vector2 point) { }
 
     /// <summary>Let go, wherever the pointer is by then.</summary>

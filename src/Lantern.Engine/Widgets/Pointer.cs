@@ -119,6 +119,9 @@ public sealed class Pointer
         // A press that only ends an edit does nothing else.
         IsHeldByInterface = pressedNode is not null || Focus is not null;
         pressed = ControlFrom(pressedNode);
+        for (var around = pressed; around is not null; around = ControlFrom(around.Node.Parent))
+            if (around.Catch())
+                pressed = null;
         Hover(pressed);
         SetFocus(pressed is { TakesFocus: true, Interactable: true } ? pressed : null);
         pressed?.PressFromPointer(point);

@@ -12,6 +12,9 @@ public sealed class ScrollView : Control, IFrameStep, IMeasured
     /// <summary>Shares of the speed, of a wheel's way and of an overshoot that are lost in a second.</summary>
     const float Friction = 3, WheelPull = 16, SpringPull = 14;
 
+    /// <summary>Units a second. So slowly it may run while the player taps what he sees in it.</summary>
+    const float Crawl = 200;
+
     Action<float>? changed;
     Rect? content;
     float offset;
@@ -86,7 +89,12 @@ public sealed class ScrollView : Control, IFrameStep, IMeasured
         Report();
     }
 
-    protected internal override void OnPointerDown(Vector2 point) => speed = wheelWay = 0;
+    protected internal override bool Catch()
+    {
+        var isRunning = Math.Abs(speed) > Crawl;
+        speed = wheelWay = 0;
+        return isRunning;
+    }
 
     protected internal override bool TakesDrag(Vector2 movement) => Interactable && Range > 0 && Math.Abs(movement.Y) > Math.Abs(movement.X);
 

@@ -23,7 +23,11 @@ public sealed class InventoryItemPickDialog : BaseDialog<InventoryItemPickDialog
             Hide();
             callback(item);
         };
-        Show(() => Fill(Word("选择装备"), Word(tip), items));
+        Show(() =>
+        {
+            Fill(Word("选择装备"), Word(tip), items);
+            storageBoxPanel.Node.Active = ways.Node.Active = false;
+        });
     }
 
     /// <summary>
@@ -65,7 +69,6 @@ public sealed class InventoryItemPickDialog : BaseDialog<InventoryItemPickDialog
         txTip.Text = tip;
         txTip.Node.Active = tip != "";
         showingItemData.Show(items);
-        storageBoxPanel.Node.Active = ways.Node.Active = false;
     }
 
     protected override Node Build() => Window("",

@@ -20,6 +20,8 @@ public sealed class Popup : Component, IFrameStep
         var popup = Layer(content.Pin(0.5f, 0.5f)).Stretch().Hidden().Named(nameof(Popup)).Node.AddComponent<Popup>();
         popup.content = content.Node.Rect!;
         popup.Node.AddComponent<Button>().AddListener(popup.Close);
+        // There from the start, it follows the language also before it is first opened.
+        popup.Node.SetParent(UiRoot.GetInstance().Notices);
         return popup;
     }
 
@@ -42,7 +44,7 @@ public sealed class Popup : Component, IFrameStep
     {
         (this.owner, this.gap) = (owner, gap);
         content.Pivot = new Vector2(0, gap < 0 ? 1 : 0);
-        Node.SetParent(UiRoot.GetInstance().Notices);
+        Node.MoveToFront();
         isOpen.Value = Node.Active = true;
         FrameStep();
     }

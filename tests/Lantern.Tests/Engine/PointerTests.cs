@@ -216,9 +216,12 @@ public class PointerTests
             MoveTo(0, y);
         Assert.Equal(300, list.Offset, 1f);
         game.App.Input.Release();
-        game.Run(3);
-        Assert.Equal(0, clicks);
+        game.Run(0.1);
         Assert.True(list.Offset > 300, "runs on after the flick");
+        Tap(0, 0);
+        var caught = list.Offset;
+        game.Run(3);
+        Assert.Equal((0, caught), (clicks, list.Offset));
         Assert.Equal(list.VerticalPosition, positions[^1]);
 
         list.VerticalPosition = 0;

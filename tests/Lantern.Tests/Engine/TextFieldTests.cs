@@ -70,6 +70,20 @@ public sealed class TextFieldTests : IDisposable
     }
 
     [Fact]
+    public void In_a_long_frame_letters_keys_and_taps_count_in_the_order_in_which_they_came()
+    {
+        field.Text = "ab";
+        field.Focus();
+        game.App.Input.PressKey(Key.Backspace);
+        game.App.Input.Type("c");
+        game.App.Input.MovePointer(Vector2.Zero);
+        game.App.Input.Press();
+        game.App.Input.Release();
+        game.Run(0.1);
+        Assert.Equal(("ac", false), (field.Text, field.HasFocus));
+    }
+
+    [Fact]
     public void What_looks_like_one_character_is_edited_as_one()
     {
         const string Family = "👨‍👩‍👧", Accented = "e\u0301";

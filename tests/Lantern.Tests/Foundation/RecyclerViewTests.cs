@@ -54,6 +54,12 @@ public class RecyclerViewTests : IDisposable
         game.Frame();
         Assert.EndsWith("9998 9999", Shown);
         Assert.Equal(14, names.Rows.Count);
+        // What stood above the list has gone.
+        scroll.Offset = 0;
+        game.Frame();
+        scroll.Node.Rect!.SizeDelta = new Vector2(600, 800);
+        game.Run(0.1);
+        Assert.EndsWith("0018 0019", Shown);
     }
 
     [Fact]

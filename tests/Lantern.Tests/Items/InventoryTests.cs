@@ -1,3 +1,4 @@
+using System.Numerics;
 using Google.Protobuf;
 using Lantern.Game.Items;
 using Lantern.Rules.Data;
@@ -19,6 +20,26 @@ public sealed class InventoryTests : HeadlessApp
     {
         GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
         GameStart.StartGame();
+    }
+
+    [Fact]
+    public void A_tap_counts_though_the_bag_changes_meanwhile()
+    {
+        var handedIn = 0;
+        var ore = DataTemplate.Shipped.itemTemplates[Ore]!;
+        Say(Messages.StorageBox, new RoleStorageData
+            { RoleStorageItemValues = { new RoleStorageItemValue { ItemId = 1, ItemIndex = Ore, ItemType = (int)ore.itemType, ItemNumber = 9 } } });
+        InventoryItemPickDialog.GetInstance().PickItem(ore, 0, static _ => { }, () => handedIn++);
+        Run(0.1);
+        var button = Scene.Shown<Button>().Single(static button => button.Node.Texts().SequenceEqual(["提交"])).Node;
+        App.Input.MovePointer(UiRoot.GetInstance().Canvas.ToScreen(Vector2.Transform(default, button.World)));
+        App.Input.Press();
+        Frame();
+        Say(Messages.ItemAdded, Stack(1, Ore, 3));
+        Frame();
+        App.Input.Release();
+        Frame();
+        Assert.Equal(1, handedIn);
     }
 
     [Fact]

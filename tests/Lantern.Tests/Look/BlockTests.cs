@@ -10,11 +10,12 @@ public class BlockTests
     public void Texts_follow_the_language_until_the_view_shows_others_in_their_place()
     {
         using var game = new HeadlessApp();
-        Label kept, replaced;
+        Label kept, replaced, unopened;
         game.Scene.Add(Row(kept = Text("确定"), replaced = Text("确定")));
+        Popup.Of(unopened = Text("确定"));
         replaced.Text = "3";
         LanguageManager.GetInstance().SetLanguageType(LanguageType.EN);
-        Assert.Equal("OK", kept.Text);
+        Assert.Equal(("OK", "OK"), (kept.Text, unopened.Text));
         Assert.Equal("3", replaced.Text);
         Assert.Equal("OK", Text("确定").Text);
         LanguageManager.GetInstance().SetLanguageType(LanguageType.CN);

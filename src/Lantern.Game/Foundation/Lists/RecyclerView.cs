@@ -20,6 +20,7 @@ public sealed class RecyclerView : LayoutGroup
     IBaseListAdapter? adapter;
     ScrollView? scrollRect;
     int currentTopIndex;
+    int linesShown;
     bool isStale = true;
     bool isPausing;
     bool isAskedAgain;
@@ -34,7 +35,7 @@ public sealed class RecyclerView : LayoutGroup
     public Rect? Empty { get; set; }
 
     float LineHeight => CellSize.Y + Spacing.Y;
-    float WindowHeight => scrollRect?.Node.Rect!.Size.Y ?? 0;
+    int LinesInWindow => (int)((scrollRect?.Node.Rect!.Size.Y ?? 0) / LineHeight) + 2;
     int ItemCount => (adapter ??= GetComponent<IBaseListAdapter>())?.GetItemCount() ?? 0;
 
     /// <summary>Fills the rows anew, now or after a short pause. A hidden list does so when it is shown.</summary>
@@ -80,8 +81,8 @@ public sealed class RecyclerView : LayoutGroup
         if (isRefill && scrollRect is not null && scrollRect.Offset > scrollRect.Range)
             scrollRect.Offset = scrollRect.Range;
         currentTopIndex = FindTopIndex();
-        var lines = (int)(WindowHeight / LineHeight) + 2;
-        var end = Math.Min(ItemCount, currentTopIndex + lines * FixedColumnCount);
+        linesShown = LinesInWindow;
+        var end = Math.Min(ItemCount, currentTopIndex + linesShown * FixedColumnCount);
         GiveUpRows(end, isRefill);
         for (var position = currentTopIndex; position < end; position++)
             Show(position, rect, isRefill);
@@ -124,7 +125,7 @@ public sealed class RecyclerView : LayoutGroup
 
     void Follow(float verticalPosition)
     {
-        if (FindTopIndex() != currentTopIndex)
+        if (FindTopIndex() != currentTopIndex || LinesInWindow != linesShown)
             Node.Rect!.Invalidate();
     }
 
