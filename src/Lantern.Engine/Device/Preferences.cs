@@ -5,21 +5,23 @@ namespace Lantern.Engine.Device;
 
 /// <summary>
 /// What the program remembers between runs, by key. Kept in memory; with a file it is read from there, and written there by
-/// <see cref="Save"/> and at the end of the program. One line a value, so that a damaged line costs no other.
+/// <see cref="Save"/> and at the end of the program. One line a value, so that a damaged line costs no other. Another program may have the
+/// same file: each writes only what it has changed.
 /// </summary>
 public sealed class Preferences
 {
-    readonly Dictionary<string, string> values = [];
     readonly string? file;
     readonly Action<Exception> report;
-    bool isRead;
-    bool isChanged;
+
+    /// <summary>The keys of what was set or deleted since the file was last written.</summary>
+    readonly HashSet<string> changed = [];
+    Dictionary<string, string> values = [];
 
     public Preferences(string? file, Action<Exception> report)
     {
         this.file = file;
         this.report = report;
-        isRead = Read();
+        Read();
     }
 
     public int GetInt(string key, int otherwise = 0) =>
@@ -41,23 +43,25 @@ public sealed class Preferences
         if (values.TryGetValue(key, out var old) && old == value)
             return;
         values[key] = value;
-        isChanged = true;
+        changed.Add(key);
     }
 
-    public void Delete(string key) => isChanged |= values.Remove(key);
+    public void Delete(string key)
+    {
+        if (values.Remove(key))
+            changed.Add(key);
+    }
 
     /// <summary>Writes everything now. A failure is reported and leaves the old file whole.</summary>
     public void Save()
     {
-        if (file is null || !isChanged)
-            return;
-        // What could not be read at the start would be lost now.
-        if (!isRead && !(isRead = Read()))
+        // What can't be read would be lost now.
+        if (file is null || changed.Count == 0 || !Read())
             return;
         try
         {
             Write(file);
-            isChanged = false;
+            changed.Clear();
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -65,19 +69,26 @@ public sealed class Preferences
         }
     }
 
-    /// <summary>A value that was set meanwhile stays.</summary>
+    /// <summary>What was changed here meanwhile stays so.</summary>
     bool Read()
     {
         if (file is null || !File.Exists(file))
             return true;
         try
         {
+            var read = new Dictionary<string, string>();
             foreach (var line in File.ReadLines(file))
             {
                 var equals = line.IndexOf('=');
                 if (equals > 0)
-                    values.TryAdd(Unescape(line[..equals]), Unescape(line[(equals + 1)..]));
+                    read.TryAdd(Unescape(line[..equals]), Unescape(line[(equals + 1)..]));
             }
+            foreach (var key in changed)
+                if (values.TryGetValue(key, out var value))
+                    read[key] = value;
+                else
+                    read.Remove(key);
+            values = read;
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

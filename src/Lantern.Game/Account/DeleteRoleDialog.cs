@@ -1,3 +1,5 @@
+using Lantern.Game.Role;
+
 namespace Lantern.Game.Account;
 
 /// <summary>Deletes a role once the player has typed its number.</summary>
@@ -32,17 +34,23 @@ public sealed class DeleteRoleDialog : BaseDialog<DeleteRoleDialog>
         if (!IsRight(inputRoleId.Text))
             return;
         View<RequestTextDialog>().Show("删除角色中...");
-        SyncUtils.GetInstance().ApiHttp2Udp(Messages.RoleDeletion, OnReply, roleId);
+        var deleted = roleId;
+        SyncUtils.GetInstance().ApiHttp2Udp(Messages.RoleDeletion, code => OnReply(deleted, code), deleted);
         Hide();
     }
 
-    static void OnReply(int code)
+    static void OnReply(long roleId, int code)
     {
         View<RequestTextDialog>().RequestHide();
-        if (code == SyncUtils.Ok)
+        // Without an answer, too, the list tells whether the role has gone.
+        if (code == SyncUtils.Ok || !SyncUtils.IsAnswered(code))
             AccountManager.GetInstance().ReloadRoleList();
-        else
-            Toast(code == AccountFault.DeletedTooSoon ? "每2小时内只能删除1个角色" : "失败", 3);
+        if (code != SyncUtils.Ok)
+            AccountManager.GetInstance().WhenLoaded(() =>
+            {
+                if (RoleManager.GetInstance().GetTargetRoleStateData(roleId) is not null)
+                    Toast(code == AccountFault.DeletedTooSoon ? "每2小时内只能删除1个角色" : "失败", 3);
+            });
     }
 
     protected override Node Build() => Window("删除角色",

@@ -74,10 +74,13 @@ public sealed partial class RoleCreatePanel : BasePanel
     {
         View<RequestTextDialog>().RequestHide();
         if (code == SyncUtils.Ok)
-        {
             Hide();
+        if (code == SyncUtils.Ok || !SyncUtils.IsAnswered(code))
+        {
             View<RoleListPanel>().ChooseMade(name);
             AccountManager.GetInstance().ReloadRoleList();
+            // Without an answer nobody knows whether there is a new hero: if there is, the list has closed this view.
+            AccountManager.GetInstance().WhenLoaded(() => { if (IsShown) Toast(Reason(code), 3); });
         }
         else if (code == RoleFault.NoInvitation && job.key is not null)
         {

@@ -34,13 +34,18 @@ public sealed partial class RoleListPanel : BasePanel
     void OnRoleListChanged(List<LocalRoleState> roles)
     {
         localRoleStates = roles;
+        var creation = View<RoleCreatePanel>();
         if (roles.Find(role => role.name == made) is { } own)
+        {
             (currentLocalRoleState, made) = (own, "");
+            if (creation.IsShown)
+                creation.Hide();
+        }
         else if (roles.Count > 0)
             currentLocalRoleState = roles[Math.Max(GetRoleIndex(), 0)];
         Refresh();
-        if (roles.Count == 0)
-            Open<RoleCreatePanel>();
+        if (roles.Count == 0 && !creation.IsShown)
+            creation.Show();
     }
 
     /// <summary>Such as one that has put on another skin.</summary>

@@ -36,7 +36,7 @@ public sealed partial class SyncUtils
         Post(message.Code, null, roleId, (code, _) => callback(code));
 
     /// <summary>Whether the server has done it or refused it. Otherwise nobody knows whether it has even heard of it.</summary>
-    public static bool IsAnswered(int status) => status is >= Ok and < ServerFailed;
+    public static bool IsAnswered(int status) => status is > 0 and < ServerFailed;
 
     /// <summary>For what only a signed-in player may ask; the path begins with a slash. The callback gets 200 with the body, or the status.</summary>
     public void HttpBaseGet(string urlPath, Action<int, byte[]?> callback) => App.MainThread.Run(async () =>

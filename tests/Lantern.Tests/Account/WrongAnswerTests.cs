@@ -1,4 +1,5 @@
 using Lantern.Game.Account;
+using Lantern.LocalServer.Features;
 using Lantern.Tests.Net;
 using Proto;
 
@@ -19,6 +20,23 @@ public sealed class WrongAnswerTests : AccountTest
         Click("确定");
         WaitFor(() => !Texts.Contains("加载角色中..."));
         See("小灯\n");
+    }
+
+    /// <summary>Else he would try again, and read that the name is taken.</summary>
+    [Fact]
+    public void A_hero_who_was_made_though_the_answer_got_lost_is_found()
+    {
+        MakeHero();
+        Click("创建角色");
+        using var web = new TestWeb(TestWeb.Reply(500), TestWeb.Reply(500));
+        GameManager.GetInstance().http_port = web.Port;
+        Create("阿月");
+        See("网络不佳,是否重新尝试?");
+        Act(static session => NewRole.Create(session, "阿月", session.Data.jobTemplates.First()));
+        GameManager.GetInstance().http_port = Ports.Http;
+        Click("确定");
+        See("阿月\n");
+        Assert.False(View<RoleCreatePanel>().IsShown);
     }
 
     [Fact]

@@ -33,6 +33,23 @@ public sealed class DeviceTests : IDisposable
     }
 
     [Fact]
+    public void Two_programs_at_a_time_keep_what_the_other_has_set()
+    {
+        var (first, second) = (new Preferences(PreferencesFile, errors.Add), new Preferences(PreferencesFile, errors.Add));
+        first.SetInt("a", 1);
+        first.SetInt("b", 1);
+        first.Save();
+        second.SetInt("b", 2);
+        second.Save();
+        first.Delete("a");
+        first.Save();
+        second.SetInt("c", 3);
+        second.Save();
+        var last = new Preferences(PreferencesFile, errors.Add);
+        Assert.Equal((0, 2), (last.GetInt("a"), last.GetInt("b")));
+    }
+
+    [Fact]
     public void They_are_saved_at_the_end_whatever_else_fails()
     {
         using (var app = new App(new AppOptions { PreferencesFile = PreferencesFile, OnError = errors.Add }))
