@@ -20,6 +20,7 @@ public sealed class Pointer
     readonly App app;
     bool isDown;
     bool isDragging;
+    bool isSpent;
     Node? pressedNode;
     Control? pressed;
     Control? dragged;
@@ -54,7 +55,10 @@ public sealed class Pointer
             control?.FocusFromPointer();
     }
 
-    /// <summary>What is pressed has had its effect: letting go clicks nothing.</summary>
+    /// <summary>What is pressed has had its effect, and may go on with it: letting go clicks nothing.</summary>
+    public void SpendPress() => isSpent = true;
+
+    /// <summary>What is pressed has had its effect and is let go.</summary>
     public void DropPress()
     {
         if (pressed is null)
@@ -113,7 +117,7 @@ public sealed class Pointer
     void Press(Vector2 point)
     {
         isDown = true;
-        isDragging = false;
+        isDragging = isSpent = false;
         pressPoint = lastPoint = point;
         pressedNode = FindAt(app.Input.Pointer);
         // A press that only ends an edit does nothing else.
@@ -165,7 +169,7 @@ public sealed class Pointer
         var (released, draggedBefore) = (pressed, dragged);
         pressed = dragged = null;
         pressedNode = null;
-        var clicks = released is { IsPressed: true } && released != draggedBefore;
+        var clicks = !isSpent && released is { IsPressed: true } && released != draggedBefore;
         draggedBefore?.OnDragEnd();
         released?.ReleaseFromPointer(point);
         if (clicks && released!.IsShown && !IsStray(released, point))

@@ -95,6 +95,8 @@ public sealed partial class MainPenal : BasePanel
         else
             // The server knows at once who is back.
             RegularRequests.Beat();
+        // First, since what is asked now comes after it.
+        RDPUtils.GetInstance().ReportAgain();
         if (!GameManager.GetInstance().syncStatus)
             return;
         // What both sides have said meanwhile is lost.

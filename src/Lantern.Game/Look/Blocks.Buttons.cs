@@ -64,6 +64,7 @@ public static partial class Blocks
         {
             if (!button.IsPressed || !button.Interactable)
                 return;
+            App.Current.Pointer.SpendPress();
             button.Click();
             Later(Pace, Repeat, button);
         }

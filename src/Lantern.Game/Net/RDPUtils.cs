@@ -43,11 +43,11 @@ public sealed class RDPUtils : Singleton<RDPUtils>
 
     /// <summary>
     /// For what has no reply but must not get lost, such as the end of a fight: it is said again on each new connection until something
-    /// that was asked after it is answered. The server knows it by what stands in it.
+    /// that was asked after it is answered. The server knows it by what stands in it, and by the role that says it, whoever plays by then.
     /// </summary>
     public void Report<T>(T data, IRequest<T> request) where T : IMessage<T>
     {
-        var report = new RequestData(data, request.Code, 0, 0);
+        var report = new RequestData(data, request.Code, 0, 0, SyncUtils.GetInstance().GetRoleId());
         reports.Add(report);
         Send(report);
     }
@@ -55,11 +55,16 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     /// <summary>For what changes nothing: whoever waits for the reply gets it, though the connection may break meanwhile.</summary>
     public void Ask<T>(T data, IRequest<T> question, MessageKind reply) where T : IMessage<T> => Ask(data, question.Code, reply.Code);
 
-    /// <summary>The connection is back: what has been said on the last one may be lost, and what is asked now comes after it.</summary>
-    public void AskAgain()
+    /// <summary>The connection is back: what has been said on the last one may be lost.</summary>
+    public void ReportAgain()
     {
         foreach (var report in reports)
             Send(report);
+    }
+
+    /// <summary>The same for what the role that plays has asked.</summary>
+    public void AskAgain()
+    {
         foreach (var request in requestData.Values.Concat(questions))
             Send(request);
     }
@@ -170,7 +175,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
         }
     }
 
-    sealed class RequestData(IMessage? data, int sendDataType, int receiveDataType, int resendTimes)
+    sealed class RequestData(IMessage? data, int sendDataType, int receiveDataType, int resendTimes, long roleId = 0)
     {
         long sendTime;
 
@@ -189,7 +194,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
         {
             (Number, Connection) = (number, TcpUtil.GetInstance().Number);
             sendTime = TimeUtils.GetInstance().RunTime();
-            SyncUtils.GetInstance().Send(sendDataType, data);
+            SyncUtils.GetInstance().Send(sendDataType, data, roleId);
         }
 
         public bool IsOverdue(long now, long patience) => now - sendTime > patience;

@@ -118,6 +118,10 @@ public class QuestionTests : IDisposable
         Assert.True(toast.IsShown);
         game.Run(0.2);
         Assert.False(toast.IsShown);
+        toast.ShowWithAutoHide("third", 2000);
+        toast.Show("until somebody hides it");
+        game.Run(3);
+        Assert.True(toast.IsShown);
         toast.ShowWithAutoHide("背包已满", 2000);
         LanguageManager.GetInstance().SetLanguageType(LanguageType.EN);
         Assert.Equal(["Bag Full"], toast.Node.Texts());

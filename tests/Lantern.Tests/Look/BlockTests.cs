@@ -73,7 +73,7 @@ public class BlockTests
         button.Interactable = true;
         game.App.Input.Release();
         game.Run(1);
-        Assert.InRange(clicks, 20, 21);
+        Assert.Equal(20, clicks);
     }
 
     /// <summary>What can't be used can still be looked at.</summary>

@@ -121,6 +121,24 @@ public class RequestTests : NetTest
     }
 
     [Fact]
+    public void The_end_of_a_fight_is_told_for_the_role_that_fought_it_whoever_plays_by_then()
+    {
+        using var server = Connect(new TestServer());
+        WaitFor(() => Tcp.IsUp);
+        Sync.SetRoleId(5);
+        Resends.Report(new Int64Array2Data { Values = { 3, 1 } }, Messages.PkResult);
+        _ = server.Peer;
+        server.HangUp();
+        WaitFor(() => !Tcp.isConnected);
+        Sync.SetRoleId(6);
+        Tcp.InitSocket();
+        WaitFor(() => Tcp.IsUp);
+        Resends.ReportAgain();
+        var told = server.Receive();
+        Assert.Equal((Messages.PkResult.Code, 5), (told.DataType, told.RoleId));
+    }
+
+    [Fact]
     public void A_server_that_says_nothing_at_all_after_a_question_is_left()
     {
         using var server = Connect(new TestServer());

@@ -43,7 +43,12 @@ public sealed class RequestTextDialog : BaseDialog<RequestTextDialog>
         frame.GetComponent<Panel>()!.CatchesPointer = false;
     }
 
-    protected override void OnShow() => frame.Settle();
+    protected override void OnShow()
+    {
+        // The time of the text before is none of this one's.
+        Agenda.GetInstance().Cancel(this);
+        frame.Settle();
+    }
 
     protected override Node Build() => Layer(Layer(
         frame = Row(txMsg = Text("", 30).Centered()).Padding(new Insets(40, 24)).On(Theme.Toast).Pin(0.5f, 0.7f))
