@@ -56,7 +56,7 @@ sealed class FrameCost : Figure
 
         protected override void Draw(GameTime gameTime)
         {
-            var atlas = new PagedAtlas();
+            var atlas = new Atlas();
             var picture = new DrawList(atlas);
             var renderer = new SceneRenderer(GraphicsDevice, atlas, picture);
             using var app = new App { Renderer = renderer };

@@ -32,7 +32,7 @@ sealed class PaintedPixels : Figure
 
         public Counter()
         {
-            list = new DrawList(new PagedAtlas());
+            list = new DrawList(new Atlas());
             painted = new PaintedPicture(list);
         }
 

@@ -12,7 +12,7 @@ namespace Lantern.Engine.Window;
 /// </summary>
 public sealed class GameWindow : IDisposable
 {
-    readonly PagedAtlas atlas = new() { FirstPageSize = 1024 };
+    readonly Atlas atlas = new() { FirstPageSize = 1024 };
     readonly Programs programs;
     readonly WindowLoop loop;
     Task rehearsal = Task.CompletedTask;
@@ -74,7 +74,7 @@ public sealed class GameWindow : IDisposable
     /// <summary>Runs a program unseen on another thread. What it shows is painted by then when the window shows the same.</summary>
     public void Rehearse(Action<IRenderer> program) => rehearsal = Task.Run(() =>
     {
-        var painted = new PagedAtlas(atlas.PageSize) { KeepsAll = true };
+        var painted = new Atlas(atlas.PageSize) { KeepsAll = true };
         program(new UnseenRenderer(painted));
         atlas.Learn(painted);
     });

@@ -13,7 +13,7 @@ sealed class SceneRenderer : IRenderer
     public static readonly XnaColor Ground = new(0x12, 0x14, 0x1D);
 
     readonly GraphicsDevice device;
-    readonly PagedAtlas atlas;
+    readonly Atlas atlas;
     readonly DrawList list;
     readonly PaintedPicture painted;
     readonly QuadPainter painter;
@@ -26,7 +26,7 @@ sealed class SceneRenderer : IRenderer
     bool hasShown;
     bool hasBegun;
 
-    public SceneRenderer(GraphicsDevice device, PagedAtlas atlas, DrawList list)
+    public SceneRenderer(GraphicsDevice device, Atlas atlas, DrawList list)
     {
         this.device = device;
         this.atlas = atlas;

@@ -14,7 +14,7 @@ sealed class WindowLoop : Game
     readonly WindowPlace place;
     readonly string? memory;
     readonly Programs programs;
-    readonly PagedAtlas atlas;
+    readonly Atlas atlas;
     readonly DrawList picture;
     readonly InputFeed input;
     SceneRenderer? renderer;
@@ -22,7 +22,7 @@ sealed class WindowLoop : Game
     long nextFrame;
     volatile bool isClosing;
 
-    public WindowLoop(string title, Point wish, string? memory, Programs programs, PagedAtlas atlas, DrawList picture)
+    public WindowLoop(string title, Point wish, string? memory, Programs programs, Atlas atlas, DrawList picture)
     {
         this.title = title;
         this.memory = memory;

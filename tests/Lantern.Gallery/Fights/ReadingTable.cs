@@ -56,7 +56,7 @@ public static class ReadingTable
         ColliderSystem.GetInstance().SetStage(place);
         CombatShow.GetInstance().ShowPlace(place);
         var fight = new WaveFight(seed, run.Turns, heroes);
-        var picture = new DrawList(new PagedAtlas());
+        var picture = new DrawList(new Atlas());
         using var reading = new Reading();
         for (var frame = 0; frame < Seconds / FrameTime; frame++)
         {

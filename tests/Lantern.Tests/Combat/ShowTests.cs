@@ -10,7 +10,7 @@ namespace Lantern.Tests.Combat;
 
 public sealed class ShowTests : HeadlessApp
 {
-    readonly DrawList picture = new(new PagedAtlas());
+    readonly DrawList picture = new(new Atlas());
     readonly ShadowStage stage;
 
     public ShowTests()

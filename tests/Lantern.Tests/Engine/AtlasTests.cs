@@ -11,7 +11,7 @@ public class AtlasTests
     public void Pieces_never_overlap_and_a_full_atlas_starts_over_within_its_pages()
     {
         var taken = new HashSet<(int, int, int)>();
-        var atlas = new PagedAtlas(256, maxPages: 2);
+        var atlas = new Atlas(256, maxPages: 2);
         var random = new Random(1);
         for (var i = 0; i < 400; i++)
         {
@@ -36,7 +36,7 @@ public class AtlasTests
     {
         var painted = new List<string>();
         var pages = new Pages();
-        var atlas = new PagedAtlas(64, maxPages: 2);
+        var atlas = new Atlas(64, maxPages: 2);
         Show("hero", "wolf", "tree");
         Show("hero", "wolf", "boar");
         Show("hero", "boar");
@@ -72,7 +72,7 @@ public class AtlasTests
     [Fact]
     public void What_another_atlas_has_painted_is_taken_from_there()
     {
-        var (rehearsed, atlas, pages) = (new PagedAtlas(64), new PagedAtlas(64), new Pages());
+        var (rehearsed, atlas, pages) = (new Atlas(64), new Atlas(64), new Pages());
         rehearsed.Get("first", 9, 9, static (canvas, _) => canvas.Clear(SKColors.Blue));
         rehearsed.Get("red", 5, 5, static (canvas, _) => canvas.Clear(SKColors.Red));
         Assert.Empty(rehearsed.EndPicture());
@@ -87,7 +87,7 @@ public class AtlasTests
     [Fact]
     public void New_pictures_are_handed_on_once_together_premultiplied_and_with_clear_borders()
     {
-        var atlas = new PagedAtlas(64);
+        var atlas = new Atlas(64);
         var pages = new Pages();
         atlas.Get("half red", 2, 1, static (canvas, _) => canvas.Clear(new SKColor(255, 0, 0, 128)));
         atlas.Get("blue", 1, 1, static (canvas, _) => canvas.Clear(SKColors.Blue));
@@ -106,7 +106,7 @@ public class AtlasTests
     [Fact]
     public void What_is_larger_than_a_page_is_painted_whole_at_a_smaller_size()
     {
-        var atlas = new PagedAtlas(64);
+        var atlas = new Atlas(64);
         var seen = SKRect.Empty;
         var piece = atlas.Get("large", 620, 310, (canvas, _) => seen = canvas.LocalClipBounds);
         Assert.Empty(atlas.EndPicture());
@@ -117,7 +117,7 @@ public class AtlasTests
     [Fact]
     public void A_picture_that_fails_is_reported_once_and_the_others_are_painted()
     {
-        var atlas = new PagedAtlas(64);
+        var atlas = new Atlas(64);
         var pages = new Pages();
         var pieces = Enumerable.Range(0, 40).Select(number => atlas.Get(number, 4, 4, static (canvas, number) =>
         {

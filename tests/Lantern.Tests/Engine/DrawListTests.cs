@@ -6,7 +6,7 @@ namespace Lantern.Tests.Engine;
 public sealed class DrawListTests : IDisposable
 {
     readonly HeadlessApp game = new();
-    readonly DrawList list = new(new PagedAtlas());
+    readonly DrawList list = new(new Atlas());
     readonly Node canvas;
 
     public DrawListTests() => canvas = game.Scene.Add<Canvas>();
@@ -137,7 +137,7 @@ public sealed class DrawListTests : IDisposable
     [Fact]
     public void A_mesh_in_whose_midst_the_atlas_starts_over_is_filled_again()
     {
-        var atlas = new PagedAtlas(64, maxPages: 1);
+        var atlas = new Atlas(64, maxPages: 1);
         atlas.Get("gone", 60, 20, static (_, _) => { });
         canvas.Add<Pair>();
         var picture = new DrawList(atlas);

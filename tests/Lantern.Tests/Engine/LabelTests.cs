@@ -7,7 +7,7 @@ namespace Lantern.Tests.Engine;
 public sealed class LabelTests : IDisposable
 {
     readonly HeadlessApp game = new();
-    readonly DrawList list = new(new PagedAtlas());
+    readonly DrawList list = new(new Atlas());
     readonly Label label;
 
     public LabelTests()

@@ -8,7 +8,7 @@ public sealed class PaintedPictureTests : HeadlessApp
     const int Size = 256;
     static readonly PixelRect all = new(0, 0, Size, Size);
 
-    readonly DrawList list = new(new PagedAtlas(1024));
+    readonly DrawList list = new(new Atlas(1024));
     readonly PaintedPicture painted;
     readonly Canvas canvas;
 

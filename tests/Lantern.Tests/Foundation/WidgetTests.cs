@@ -23,7 +23,7 @@ public class WidgetTests : IDisposable
         glow.Sprite = Icons.Get("broadsword");
         glow.glowQuality = quality;
         glow.glowRange = range;
-        var list = new DrawList(new PagedAtlas());
+        var list = new DrawList(new Atlas());
         game.Frame();
         list.Update(game.App);
         Assert.Equal(copies, list.QuadCount);
