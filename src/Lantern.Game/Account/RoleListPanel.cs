@@ -15,6 +15,9 @@ public sealed partial class RoleListPanel : BasePanel
     string made = "";
     LocalRoleState? currentLocalRoleState;
 
+    /// <summary>What is still open from the game may put away all that lies over it, and never the way back there.</summary>
+    protected internal override bool IsGround => true;
+
     public void Choose(LocalRoleState role)
     {
         currentLocalRoleState = role;

@@ -39,6 +39,15 @@ public sealed class WrongAnswerTests : AccountTest
         Assert.False(View<RoleCreatePanel>().IsShown);
     }
 
+    /// <summary>Such as a player's sheet that he asked for just before he left.</summary>
+    [Fact]
+    public void What_opens_late_can_make_room_for_itself_without_taking_the_heroes_away()
+    {
+        MakeHero();
+        PanelManager.GetInstance().ShowGround(andQuestions: false);
+        See("小灯\n");
+    }
+
     [Fact]
     public void However_often_the_roles_are_said_to_have_changed_there_is_one_question()
     {

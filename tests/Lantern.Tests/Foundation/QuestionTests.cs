@@ -96,6 +96,17 @@ public class QuestionTests : IDisposable
     }
 
     [Fact]
+    public void Who_leaves_is_asked_nothing_more_and_takes_no_view_along()
+    {
+        Open<WaitingDialog>();
+        Ask("first?");
+        Ask("second?");
+        PanelManager.GetInstance().ShowGround();
+        Assert.Null(PanelManager.GetInstance().FindTop());
+        Assert.Empty(answers);
+    }
+
+    [Fact]
     public void A_locked_question_leaves_the_next_one_free()
     {
         dialog.Create().AddOkButton(() => answers.Add("locked"), 3000).Show();

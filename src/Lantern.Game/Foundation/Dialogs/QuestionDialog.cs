@@ -111,6 +111,14 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
         Drop();
     }
 
+    /// <summary>With all that wait behind it.</summary>
+    protected internal override void GiveWay()
+    {
+        if (asked is { CanBeCancelled: true })
+            waiting.Clear();
+        Hide();
+    }
+
     /// <summary>To close the question is to cancel it.</summary>
     protected override void SetUp()
     {

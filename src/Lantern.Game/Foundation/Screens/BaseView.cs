@@ -64,6 +64,9 @@ public abstract class BaseView : Component, IClosable, ITranslated
         OnHide();
     }
 
+    /// <summary>The player has left for where it has no business any more.</summary>
+    protected internal virtual void GiveWay() => Hide();
+
     /// <summary>Its cross, if it has one that can be seen.</summary>
     public Button? CloseButton => Node.GetComponentInChildren<WindowFrame>() is { CloseButton: { IsShown: true } close } ? close : null;
 

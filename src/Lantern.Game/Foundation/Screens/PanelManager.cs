@@ -46,7 +46,7 @@ public sealed class PanelManager : Singleton<PanelManager>
     {
         for (var view = FindTop(andQuestions); view is not null; view = FindTop(andQuestions))
         {
-            view.Hide();
+            view.GiveWay();
             if (view.IsShown)
                 return;
         }
