@@ -46,7 +46,7 @@ sealed class UiDailyValueItem : ListRow<BonusDay>
         icon.Node.Active = day.Gift is not null;
         if (day.Gift is not null)
             icon.Sprite = Icons.Get(day.Gift.sprite);
-        icon.Color = isDone ? Theme.Ink.WithAlpha(0.8f) : Color.Lerp(color, Color.White, 0.3f);
+        icon.Color = isDone ? Theme.Ink.WithAlpha(0.8f) : day.Gift is { spriteColor: { A: > 0 } own } ? own : Color.Lerp(color, Color.White, 0.3f);
         txNumber.Text = $"{day.Count:N0}";
         txNumber.Color = isDone ? Theme.Ink.WithAlpha(0.5f) : color;
         done.Node.Active = isDone;

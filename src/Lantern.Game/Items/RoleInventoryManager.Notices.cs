@@ -64,7 +64,8 @@ public sealed partial class RoleInventoryManager
     }
 
     static void Tell(ItemChangedInfo info, string what) =>
-        ObtainDialog.GetInstance().Create($"{info.itemTemplate.GetRarityName()} {what}", Icons.Get(info.itemTemplate.sprite), ObtainType.None);
+        ObtainDialog.GetInstance().Create(
+            $"{info.itemTemplate.GetRarityName()} {what}", Icons.Get(info.itemTemplate.sprite), ObtainType.None, info.itemTemplate.spriteColor);
 
     static string Signed(long change) => change > 0 ? $"+{change:N0}" : $"{change:N0}";
 

@@ -71,7 +71,7 @@ public sealed class StorageBoxManager : Singleton<StorageBoxManager>, IStartsWit
     static void OnCostItemMsg(Int32Array2Data cost)
     {
         if (cost.Values is [var index, var type, var number, ..] && ScriptObjectManager.GetInstance().dataTemplate.FindItem(index, type) is { } item)
-            ObtainDialog.GetInstance().Create($"{item.GetRarityName()} -{number:N0}", Icons.Get(item.sprite), ObtainType.None);
+            ObtainDialog.GetInstance().Create($"{item.GetRarityName()} -{number:N0}", Icons.Get(item.sprite), ObtainType.None, item.spriteColor);
     }
 
     void FillNext()

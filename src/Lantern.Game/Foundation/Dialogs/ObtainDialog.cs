@@ -43,11 +43,12 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
     /// <summary>The gains of something that the player has set going come next.</summary>
     public void ExpectFromPlayer() => continuedAt = App.Clock.RealSeconds;
 
-    public void Create(string? textString, Sprite? sprite, ObtainType obtainType)
+    /// <summary>Some things have a colour of their own, which their sign keeps.</summary>
+    public void Create(string? textString, Sprite? sprite, ObtainType obtainType, Color ownColor = default)
     {
         if (IsQuiet || string.IsNullOrEmpty(textString))
             return;
-        var color = Theme.Paper;
+        var color = ownColor.A > 0 ? ownColor : Theme.Paper;
         if (sprite is null && TextIcons.Of(obtainType) is { Icon: not "" } money)
             (sprite, color) = (Icons.Get(money.Icon), money.Color);
         Strip.Add(new(Word(textString), sprite, color));

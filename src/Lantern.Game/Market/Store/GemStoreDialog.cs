@@ -86,7 +86,7 @@ sealed class UiObtainItem : ListRow<ObtainItemValue>
     protected override void Show(ObtainItemValue value)
     {
         itemIcon.Sprite = Icons.Get(value.itemTemplate.sprite);
-        itemIcon.Color = ItemUtil.GetInstance().GetRarityColor(value.itemTemplate);
+        itemIcon.Color = value.itemTemplate.spriteColor is { A: > 0 } own ? own : ItemUtil.GetInstance().GetRarityColor(value.itemTemplate);
         txNumber.Text = $"{value.itemTemplate.GetName()} x{value.number}{(value.daily ? $"({Word("每日")})" : "")}";
     }
 
