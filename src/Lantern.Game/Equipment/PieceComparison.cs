@@ -56,8 +56,9 @@ static class PieceComparison
 
     /// <summary>The piece as it is, or as it will be where only forging makes it the better one.</summary>
     public static EncryptionItemData AtItsBest(EquipmentTemplate piece, EncryptionItemData item) =>
-        RoleEquipmentManager.GetInstance().Find(piece.equipmentType) is { } worn && Compare(piece, item) > 0 && DoesLess(piece, item, worn)
-            ? Forged(piece, item)
+        RoleEquipmentManager.GetInstance().Find(piece.equipmentType) is { } worn && DoesLess(piece, item, worn)
+            && Forged(piece, item) is var forged && Compare(piece, forged) > 0
+            ? forged
             : item;
 
     /// <summary>Each stat and enchanted skill that differs, gains first. Nothing where nothing is worn. What nobody knows yet doesn't count.</summary>
@@ -175,7 +176,8 @@ sealed class ComparisonView : Component
         Node.Active = txChanges.Text != "";
         if (Node.Active && RoleEquipmentManager.GetInstance().Find(piece.equipmentType) is { } worn)
             txWorn.Text = (shown == item ? "" : $"{Word("强化")} +{shown.ItemExtraValue2} · ")
-                + $"{Word("与佩戴中的相比")} {ItemUtil.GetInstance().Find(worn)?.GetRarityName()}";
+                + $"{Word("与佩戴中的相比")} {ItemUtil.GetInstance().Find(worn)?.GetRarityName()}"
+                + (worn.ItemExtraValue2 > 0 ? $" +{worn.ItemExtraValue2}" : "");
     }
 
     protected override Node Build() => Card(txWorn = Muted("", Theme.SmallText), txChanges = Text("", 26));

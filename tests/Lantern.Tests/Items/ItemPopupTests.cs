@@ -113,16 +113,18 @@ public sealed class ItemPopupTests : HeadlessApp
 
     /// <summary>
     /// The power of a piece counts its level, but a simple bow that is well forged may hit harder, unless he has the stones to forge the better
-    /// one. Old sandals may have all that boots have.
+    /// one. Old sandals may have all that boots have. What is weaker now, and better once it is forged, is compared as forged.
     /// </summary>
     [Theory]
-    [InlineData("竹弓", 0, "青铜弓", 5, 0, true)]
-    [InlineData("竹弓", 6, "青铜弓", 5, 0, false)]
-    [InlineData("竹弓", 6, "青铜弓", 5, 18, true)]
-    [InlineData("竹弓", 0, "青铜弓", 4, 0, false)]
-    [InlineData("草鞋", 0, "青铜靴子", 5, 0, false)]
-    [InlineData("青铜锤", 0, "竹弓", 5, 0, true)]
-    public void The_bag_is_marked_for_what_makes_the_hero_stronger_now(string worn, int forged, string found, int level, int stones, bool isBetter)
+    [InlineData("竹弓", 0, "青铜弓", 5, 0, true, false)]
+    [InlineData("竹弓", 6, "青铜弓", 5, 0, false, false)]
+    [InlineData("竹弓", 6, "青铜弓", 5, 18, true, true)]
+    [InlineData("竹弓", 0, "青铜弓", 4, 0, false, false)]
+    [InlineData("草鞋", 0, "青铜靴子", 5, 0, false, false)]
+    [InlineData("青铜锤", 0, "竹弓", 5, 0, true, false)]
+    [InlineData("赤金弓", 6, "落月弓", 35, 18, false, true)]
+    public void The_bag_is_marked_for_what_makes_the_hero_stronger_now(
+        string worn, int forged, string found, int level, int stones, bool isBetter, bool asForged)
     {
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData
         {
@@ -130,12 +132,15 @@ public sealed class ItemPopupTests : HeadlessApp
         }));
         Say(Messages.WornEquipment, new RoleEquipmentData { EquipmentValue = { new RoleEquipmentValue { EquipmentData = Piece(worn, 1, forged) } } });
         Say(Messages.CarriedEquipment, new RoleInventoryItemData { ItemData = { Piece(found, 2) } });
-        Say(Messages.ItemAdded, new ItemData { Id = 3, ItemIndex = 5, ItemType = (int)ItemType.Item, ItemParam = stones });
+        Say(Messages.ItemAdded, new ItemData { Id = 3, ItemIndex = ForgeStone(found), ItemType = (int)ItemType.Item, ItemParam = stones });
         Assert.Equal(isBetter, BagNews.GetInstance().hasUpgrade.Value);
         ItemUtil.GetInstance().ShowItemData(RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData()[0]);
         Frame();
-        Assert.Equal(isBetter && forged > 0, Scene.Texts().Any(static text => text.StartsWith("强化 +6 · ")));
+        Assert.Equal(asForged, Scene.Texts().Any(static text => text.StartsWith("强化 +6 · ")));
     }
+
+    static int ForgeStone(string piece) =>
+        ItemUtil.GetForgeMaterial(DataTemplate.Shipped.equipmentTemplates.First(template => template.name == piece))!.index.Value;
 
     static ItemData Piece(string name, long id, int forged = 0) =>
         new()
