@@ -26,6 +26,7 @@ static class ArtifactTexts
             .Select(static sum => ItemUtil.GetInstance().GetStateString(sum.Key, sum.Sum())),
         done.Sum(static row => row.Row.hunterPointPerLevel.Value * row.Level));
 
-    static string Join(IEnumerable<string> gains, int hunterValue) =>
-        string.Join("   ", hunterValue > 0 ? gains.Append($"{Word("狩猎值")}{Colon}+{hunterValue}") : gains);
+    /// <summary>No line breaks between a name and its value.</summary>
+    static string Join(IEnumerable<string> gains, int hunterValue) => string.Join("   ",
+        (hunterValue > 0 ? gains.Append($"{Word("狩猎值")}{Colon}+{hunterValue}") : gains).Select(static gain => gain.Replace(' ', '\u00A0')));
 }

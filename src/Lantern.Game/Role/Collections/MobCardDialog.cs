@@ -64,7 +64,7 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
         txLevel.Text = $"{Word("图鉴等级")} Lv.{level}";
         txBonus.Text = Bonus(level);
         txBonus.Node.Active = level > 0;
-        txRequire.Text = $"{Word("挂机")} {Share(info.Idle, idle)}  {Word("地牢")} {Share(info.Dungeon, dungeon)}  Boss {Share(info.Boss, boss)}";
+        txRequire.Text = $"{Word("挂机")} {Share(info.Idle, idle)}  {Word("地牢")} {Share(info.Dungeon, dungeon)}  {Word("Boss")} {Share(info.Boss, boss)}";
         slider.Value = isTop ? 1 : (float)(Math.Min(info.Idle, idle) + Math.Min(info.Dungeon, dungeon) + Math.Min(info.Boss, boss)) / (idle + dungeon + boss);
         txProgress.Text = isTop ? Word("已满级") : $"{Word("升级进度")} {slider.Value:P1}";
         upgrade.Node.Active = !isTop;
