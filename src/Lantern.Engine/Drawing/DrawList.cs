@@ -104,7 +104,7 @@ public sealed partial class DrawList(Atlas atlas)
     {
         if (!item.Graphic.Enabled || item.Graphic.Color.A <= 0)
             return false;
-        if (!item.Area.IsFramed || item.Graphic.Node.Rect is null)
+        if (!item.Area.IsFramed || item.Graphic.Node.Rect is null || item.Graphic.ReachesOut)
             return true;
         // A glow or a long word may reach out of its rectangle.
         const int Overhang = 64;

@@ -29,6 +29,9 @@ public abstract class Graphic : Component
         }
     }
 
+    /// <summary>It may draw far outside its rectangle, which then doesn't tell whether any of it can be seen.</summary>
+    internal bool ReachesOut { get; set; }
+
     internal DrawnMesh Drawn { get; } = new();
 
     /// <summary>The mesh is made anew before the next drawing.</summary>

@@ -142,6 +142,8 @@ public sealed partial class TextField : Control, IMeasured, IFrameStep
         Label.HasEllipsis = Placeholder.HasEllipsis = true;
         Label.Wraps = Placeholder.Wraps = false;
         marks.Field = this;
+        // A long text is scrolled past the edge with all that belongs to it.
+        Label.ReachesOut = marks.ReachesOut = true;
         return node;
     }
 

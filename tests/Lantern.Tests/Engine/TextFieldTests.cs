@@ -1,4 +1,5 @@
 using System.Numerics;
+using Lantern.Engine.Drawing;
 using Lantern.Engine.Input;
 
 namespace Lantern.Tests.Engine;
@@ -168,6 +169,20 @@ public sealed class TextFieldTests : IDisposable
         Press(Key.Home);
         Type("x");
         Assert.Equal("一\n二\n三\nx四\n五", field.Text);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void However_long_the_text_is_its_end_can_be_seen_with_the_caret(bool isMultiline)
+    {
+        const int Length = 300;
+        var list = new DrawList(new Atlas());
+        field.IsMultiline = isMultiline;
+        field.Focus();
+        Type(new string('灯', Length));
+        list.Update(game.App);
+        Assert.Equal(Length + 1, list.QuadCount);
     }
 
     [Fact]
