@@ -71,7 +71,7 @@ public sealed class RaidBossActionDialog : BaseDialog<RaidBossActionDialog>
         poster.Left(search is not null
             ? search.MatchRoleInfos.Select(static role => Posed.Hero(role.JobIndex, role.SkinIndex) with { Name = role.RoleName })
             : TeamManager.GetInstance().members.Select(static member => member.encryptionTeamMemberValue.encryptionRoleStateData)
-                .Select(static role => Posed.Hero(role.jobId, role.skinIndex) with { Name = role.name, Line = $"L{role.level}" }));
+                .Select(static role => Posed.Hero(role.jobId, role.skinIndex) with { Name = role.name, Line = $"Lv.{role.level}" }));
         found.Show(search?.MatchRoleInfos ?? []);
         txMain.Text = search is null ? Word("开始匹配") : $"{Word("匹配中").TrimEnd('.', '…')}...({search.MatchRoleInfos.Count})";
         btMain.Interactable = search is null;
