@@ -8,7 +8,7 @@ public sealed partial class SkillTemplate
 
     /// <summary>What its user cries out.</summary>
     public string GetRandomDialog(RandomSource random) => skillDialogues.Length == 0
-        ? GetCall(GetName())
+        ? GetCall()
         : DisplayLanguage.GetWord(skillDialogues[random.Range(0, skillDialogues.Length)]);
 
     /// <summary>The description with the numbers of that level.</summary>
@@ -74,10 +74,10 @@ public sealed partial class SkillTemplate
     static string Highlight(string text) => $"<size=36><b><color=#14CC14>[{text}]</color></b></size>";
 
     /// <summary>Who has no words of its own calls out the skill's name: in every fight, so it is made once for each language.</summary>
-    string GetCall(string name)
+    string GetCall()
     {
-        if (call is not { } known || known.Name != name)
-            call = known = new Call(name, Mark().Replace(name, "") + "!");
+        if (call is not { } known || known.Language != DisplayLanguage.Current)
+            call = known = new Call(DisplayLanguage.Current, DisplayLanguage.Exclaim(Mark().Replace(GetName(), "")));
         return known.Text;
     }
 
@@ -85,5 +85,5 @@ public sealed partial class SkillTemplate
     [GeneratedRegex(@"M(?![\p{Lu}\p{Ll}])")]
     private static partial Regex Mark();
 
-    sealed record Call(string Name, string Text);
+    sealed record Call(LanguageType Language, string Text);
 }

@@ -30,6 +30,9 @@ public static partial class DisplayLanguage
         _ => ": ",
     };
 
+    /// <summary>Spanish marks a call at its beginning, too.</summary>
+    public static string Exclaim(string text) => Current == LanguageType.ES ? $"¡{text}!" : $"{text}!";
+
     public static string GetWord(string keyString) => GetWord(keyString, Current);
 
     /// <summary>The text in that language, or the Chinese text where there is no translation.</summary>
