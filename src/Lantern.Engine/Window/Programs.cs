@@ -24,13 +24,16 @@ sealed class Programs : IDisposable
     /// <summary>Nothing while the first one is being made, and after the last.</summary>
     public App? Current { get; private set; }
 
+    /// <summary>Whether the first one can be taken over.</summary>
+    public bool IsReady => opening.IsCompleted;
+
     /// <summary>How large the window is going to be.</summary>
     public void Expect(int width, int height) => size.TrySetResult((width, height));
 
     /// <summary>Takes over the first program when it is ready, and goes on to the next when one has quit. False after the last.</summary>
     public bool Advance()
     {
-        if (!isOpen && !opening.IsCompleted || Current is { IsQuitting: false })
+        if (!isOpen && !IsReady || Current is { IsQuitting: false })
             return true;
         if (isOpen ? apps.MoveNext() : TakeOver())
             Current = apps.Current;

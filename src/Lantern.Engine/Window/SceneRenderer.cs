@@ -71,13 +71,19 @@ sealed class SceneRenderer : IRenderer
         return faults;
     }
 
-    /// <summary>Shows the bare ground while the first program is still being made.</summary>
-    public void DrawGround()
+    /// <summary>Makes the graphics card ready for its first picture. False when it is already.</summary>
+    public bool WarmUp()
     {
         if (painter.IsReady)
-            return;
-        device.Clear(Ground);
+            return false;
         painter.WarmUp();
+        return true;
+    }
+
+    /// <summary>Shows the bare ground.</summary>
+    public void DrawGround()
+    {
+        device.Clear(Ground);
         hasShown = true;
     }
 

@@ -120,11 +120,14 @@ sealed class WindowLoop : Game
         isDrawnInSoftware = SoftwareDrawing.IsDoneBy(GraphicsDevice.Adapter.Description);
     }
 
-    static void WaitForProgram(SceneRenderer renderer)
+    void WaitForProgram(SceneRenderer renderer)
     {
-        renderer.DrawGround();
+        // A program that is ready by then shows itself sooner without it.
+        if (renderer.WarmUp() && !programs.IsReady)
+            renderer.DrawGround();
         // Leaves the processor to the program that is being made.
-        Thread.Sleep(1);
+        else if (!programs.IsReady)
+            Thread.Sleep(1);
     }
 
     void Draw(App app)
