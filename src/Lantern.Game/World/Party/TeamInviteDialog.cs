@@ -8,6 +8,7 @@ public sealed class TeamInviteDialog : BaseDialog<TeamInviteDialog>
     Button btCancelTeamRecruit = null!;
     Button btTeamRecruitList = null!;
     StackLayout recruiting = null!;
+    StackLayout board = null!;
 
     protected override void SetUp()
     {
@@ -30,6 +31,7 @@ public sealed class TeamInviteDialog : BaseDialog<TeamInviteDialog>
         btStartTeamRecruit.Node.Active = !isOpen && party.IsLeader && party.members.Count < PartyRules.MostMembers;
         // Whoever has companions already looks for more, not for another party.
         btTeamRecruitList.Node.Active = party.members.Count == 1;
+        board.Node.Active = isOpen || btStartTeamRecruit.Node.Active || btTeamRecruitList.Node.Active;
     }
 
     void Invite()
@@ -51,12 +53,12 @@ public sealed class TeamInviteDialog : BaseDialog<TeamInviteDialog>
         inputRoleId = TextField("角色编号").Height(Theme.TouchSize);
         inputRoleId.TakesOnlyDigits = true;
         return Window("队伍",
-            Column(
+            board = Column(
                 recruiting = Row(Icon("flying-flag", 40), Text("正在招募队员...").GrowX()).Padding(new Insets(Theme.Margin)).On(Theme.Card),
                 btTeamRecruitList = Button("加入别人的队伍", ShowBoard),
                 btStartTeamRecruit = Button("招募队员", Open<TeamRecruitSettingsDialog>),
-                btCancelTeamRecruit = Button("停止招募", TeamManager.GetInstance().TeamCancelRecruit)),
-            Divider(),
+                btCancelTeamRecruit = Button("停止招募", TeamManager.GetInstance().TeamCancelRecruit),
+                Divider()),
             Column(Heading("邀请玩家"), inputRoleId),
             Row(Button("取消", Hide), PrimaryButton("邀请", Invite))).Sized(820);
     }
