@@ -66,7 +66,7 @@ public sealed partial class RoleStatePanel
                 Row(Heading("属性点").GrowX(), (txAbility = Text("", 40, Theme.Gold)).Bold()),
                 states = Rows<AttributeLine, AttributeRow>(Column().Spacing(0)),
                 decision = Row(Button("取消", OnCancel), PrimaryButton("确定", OnOk).Guides(GuideEvent.SpendPoints, 2))),
-            Column(btUnlockLevel = Offer(Button("提升", RaiseSoul).Guides(GuideEvent.RaiseSoul, 1)),
+            Column(btUnlockLevel = Offer(Button("提升", RaiseSoul).Guides(GuideEvent.RaiseSoul, 1)).Dearer(),
                 Muted("魂力决定技能能练多高,也决定你能走多远。", Theme.SmallText).Centered()).Spacing(Theme.SmallGap),
             shareSkills = Rows<SharedSkill, SharedSkillRow>(Column().Spacing(12))).Spacing(Theme.Margin)));
 }
