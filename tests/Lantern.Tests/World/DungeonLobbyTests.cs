@@ -42,13 +42,15 @@ public sealed class DungeonLobbyTests : HeadlessApp
         Assert.Contains("开始挑战", Scene.Texts());
     }
 
+    /// <summary>The button waits, too: the second of two quick taps sends nobody in alone.</summary>
     [Fact]
     public void Company_that_nothing_is_known_of_yet_is_awaited()
     {
         var cave = Open(12);
+        Hear(Messages.DungeonDetail, new RoleDungeonDetailInfo { DungeonIndex = cave.index.Value, LeftTimes = 3, MaxTimes = 3 });
         Hear(Messages.MatchUpdate,
             new MatchData { MatchType = 2, MatchIndex = cave.index.Value, TeamMemberValues = { new TeamMemberValue() } });
-        Assert.Equal(PartyRules.MostMembers, Scene.Texts().Count(static text => text == "匹配中"));
+        Assert.Equal(PartyRules.MostMembers + 1, Scene.Texts().Count(static text => text == "匹配中"));
     }
 
     static DungeonTemplate Open(int level)

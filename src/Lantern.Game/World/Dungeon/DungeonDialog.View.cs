@@ -98,7 +98,7 @@ public sealed partial class DungeonDialog
     {
         btGiveUp.Node.Active = IsUnderWay;
         btCancelMatch.Node.Active = IsMatching;
-        btAlone.Node.Active = NeedsCompany;
+        btAlone.Node.Active = NeedsCompany || IsWaiting;
         imgLeftTimes.Sprite = Icons.Get(IsUnderWay ? "hourglass" : "stamper");
         txLeftTimes.Text = Detail is not { } detail ? "…"
             : IsUnderWay ? $"{Word("剩余时间")}{Colon}{TimeUtils.GetInstance().GetCountdownTimeStringMinSec(SecondsLeft)}"
@@ -112,6 +112,7 @@ public sealed partial class DungeonDialog
             { LeftTimes: < 1 } => (Word("次数不足"), false),
             { } known when difficulty > known.UnlockDifficult => (Word("先打通前一个难度"), false),
             _ when NeedsCompany => (Word("寻找队伍"), true),
+            _ when IsWaiting => (Word("匹配中"), false),
             _ => (Word("开始挑战"), true),
         };
         (txButton.Text, btChallenge.Interactable) = (text, isPossible);
@@ -149,9 +150,9 @@ public sealed partial class DungeonDialog
                 Row(Lobby.Fact(imgLeftTimes = Icon("", 32), txLeftTimes = Text()).GrowX(), Press(costPanel, CheckCostItem)),
                 Lobby.Acts(
                     Lobby.Ranks(ShowRanks), Lobby.Sign("open-treasure-chest", "掉落", () => View<BoxInfoDialog>().Show(dungeon)),
+                    btAlone = Button("开始挑战", Challenge).Width(180),
                     btCancelMatch = Button("取消匹配", () => MatchManager.GetInstance().CancelMatch(dungeon.index.Value)).Width(220),
                     btGiveUp = Button("放弃", GiveUp).Width(180),
-                    btAlone = Button("开始挑战", Challenge).Width(180),
                     btChallenge = PrimaryButton(txButton = Text(), Act)),
             ],
             Row([.. difficulties.Select(static button => button.Node)]).Spacing(12),

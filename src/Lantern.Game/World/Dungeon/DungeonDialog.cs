@@ -30,6 +30,9 @@ public sealed partial class DungeonDialog : BaseDialog<DungeonDialog>
 
     bool IsMatching => MatchManager.GetInstance().IsFor(dungeon.index.Value);
 
+    /// <summary>Nobody has come yet: the second of two quick taps must not send him in alone.</summary>
+    bool IsWaiting => IsMatching && MatchManager.GetInstance().matchData.Value!.TeamMemberValues.Count < 2;
+
     /// <summary>A dungeon is made for a party. Who stands there alone is led to company first, until he has outgrown it.</summary>
     bool NeedsCompany => IsOpen && !IsUnderWay && !IsMatching && Detail is { LeftTimes: > 0 } && TeamManager.GetInstance().members.Count < 2
         && RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value < dungeon.unlockLevel.Value + LevelsADifficulty * (difficulty + 1);
