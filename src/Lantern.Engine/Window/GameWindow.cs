@@ -12,7 +12,7 @@ namespace Lantern.Engine.Window;
 /// </summary>
 public sealed class GameWindow : IDisposable
 {
-    readonly Atlas atlas = new() { FirstPageSize = 1024 };
+    readonly Atlas atlas = new() { FirstPageSize = 1280 };
     readonly Programs programs;
     readonly WindowLoop loop;
     Task rehearsal = Task.CompletedTask;
