@@ -4,7 +4,7 @@ namespace Lantern.Bench;
 sealed class TitleScreen : Figure
 {
     public override string Meaning => "time to the title screen to that of an empty window of the same library";
-    public override double Limit => 1.6;
+    public override double Limit => 1.55;
 
     public override double Measure() => Startup.Compare(Startup.Moment.TitleScreen);
 }

@@ -153,6 +153,29 @@ public sealed class GoalTests : HeadlessApp
         Assert.DoesNotContain(Goals.GetInstance().next.Value!.Name, pieces);
     }
 
+    [Theory]
+    [InlineData(8, true)]
+    [InlineData(9, false)]
+    public void Nothing_is_forged_that_the_next_level_replaces(int level, bool isNamed)
+    {
+        Enter(level, level, 0, 200);
+        var (worn, next) = (Piece("青铜剑"), Piece("黑铁剑"));
+        Hear(Messages.WornEquipment, new RoleEquipmentData
+        {
+            EquipmentValue = { new RoleEquipmentValue { EquipmentData = new() { Id = 1, ItemIndex = worn.index.Value, ItemType = (int)ItemType.Equipment } } },
+        });
+        var bag = RoleInventoryManager.GetInstance();
+        bag.GetRoleInventoryEquipmentData().Reset([new EncryptionItemData { Id = 2, ItemIndex = next.index.Value, ItemType = (int)ItemType.Equipment }]);
+        bag.GetRoleInventoryItemData().Reset([new EncryptionItemData
+        {
+            Id = 3, ItemIndex = ItemUtil.GetForgeMaterial(worn)!.index.Value, ItemType = (int)ItemType.Item, ItemParam = 99
+        }]);
+        Run(0.5);
+        Assert.Equal(isNamed, Goals.GetInstance().next.Value!.Note.StartsWith("强化"));
+
+        EquipmentTemplate Piece(string name) => world.dataTemplate.equipmentTemplates.Single(piece => piece.name == name);
+    }
+
     [Fact]
     public void Who_comes_back_to_a_village_is_led_on_again()
     {

@@ -94,15 +94,19 @@ public sealed partial class Goals
                select new Sale(place, seller.shopTemplate!, offer);
     }
 
-    /// <summary>Only where nothing can go wrong, the weapon first.</summary>
+    /// <summary>Only where nothing can go wrong, the weapon first, and nothing that he takes off with the next level.</summary>
     static Goal? Forging(LocalRoleState role)
     {
         foreach (var worn in Worn.OrderBy(static worn => World.GetEquipmentTemplate(worn.ItemIndex)?.equipmentType))
-            if (World.GetEquipmentTemplate(worn.ItemIndex) is { } piece && worn.origin is { } item && ItemUtil.CanForge(piece, item)
+            if (World.GetEquipmentTemplate(worn.ItemIndex) is { } piece && worn.origin is { } item && ItemUtil.CanForge(piece, item) && !IsReplacedSoon(piece)
                 && ItemUtil.GetForgeRate(piece.equipmentType, worn.ItemExtraValue) >= 1
                 && Bag.GetCarriedItemNum(ItemUtil.GetForgeMaterial(piece)!) >= ItemUtil.forgeNumber[(int)piece.equipmentType])
                 return new("anvil-impact", piece.GetName(), $"{Word("强化")} +{worn.ItemExtraValue + 1}", () => View<ForgeConfirmDialog>().Show(worn, true));
         return null;
+
+        bool IsReplacedSoon(EquipmentTemplate piece) => Bag.GetRoleInventoryEquipmentData().Where(PieceComparison.IsUpgradeLater)
+            .Select(static item => World.GetEquipmentTemplate(item.ItemIndex)!)
+            .Any(next => next.equipmentType == piece.equipmentType && next.level.Value == role.level.Value + 1);
     }
 
     /// <summary>The first time: whoever has seen what comes of it goes on by himself.</summary>
