@@ -10,14 +10,22 @@ namespace Lantern.Engine.Widgets;
 public abstract class Control : Component, IPointerSurface
 {
     bool interactable = true;
+    bool isResting;
     bool isPressed;
     bool isHovered;
 
     /// <summary>Whether the player can use it, apart from whether it is seen.</summary>
     public bool Interactable
     {
-        get => interactable;
+        get => interactable && !isResting;
         set => SetState(ref interactable, value);
+    }
+
+    /// <summary>Nobody can use it for the moment, whatever else is true of it.</summary>
+    public bool IsResting
+    {
+        get => isResting;
+        set => SetState(ref isResting, value);
     }
 
     /// <summary>The pointer went down on it and is still down above it.</summary>

@@ -97,11 +97,10 @@ public sealed partial class EnchantDialog : BaseDialog<EnchantDialog>
                 newSparks.Burst(Theme.Violet);
                 AudioManager.GetInstance().PlayOnce(SoundLibrary.Find("shine"));
             }
-            Later(TimeToRead, () =>
-            {
-                isRolling = false;
-                ShowCost();
-            }, this);
+            isRolling = false;
+            ShowCost();
+            create.Rest();
+            again.Rest();
         });
     }
 

@@ -85,12 +85,10 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
         }
         if (item is not null)
             Take(EncryptionUtils.GetInstance().EncryptionItemData(item));
+        isAsking = false;
+        ShowCost();
         // The next step may break the piece.
-        Later(TimeToRead, () =>
-        {
-            isAsking = false;
-            ShowCost();
-        }, this);
+        btOk.Rest();
     }
 
     /// <summary>An answer that got lost is never made good by forging again: the piece itself says what has become of it.</summary>

@@ -40,7 +40,7 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
         if (equipmentResetData.EquipmentData is not { } item || ScriptObjectManager.GetInstance().GetEquipmentTemplate(item.ItemIndex) is not { } found)
             return;
         var (before, last, wasRolling) = (encryptionItemData, Pending, isRolling);
-        (this.equipmentResetData, this.isInSlot, template) = (equipmentResetData, isInSlot, found);
+        (this.equipmentResetData, this.isInSlot, template, isRolling) = (equipmentResetData, isInSlot, found, false);
         encryptionItemData = EncryptionUtils.GetInstance().EncryptionItemData(item);
         now = ReforgeTexts.Rolls(template, item.ItemParam);
         pending = Pending < 1 ? [] : ReforgeTexts.Rolls(template, Pending);
@@ -49,11 +49,7 @@ public sealed class ReforgeDialog : BaseDialog<ReforgeDialog>
         else
             Show();
         if (wasRolling)
-            Later(TimeToRead, () =>
-            {
-                isRolling = false;
-                ShowCost();
-            }, this);
+            create.Rest();
         if (before.Id == item.Id && Pending < 1 && last > 0 && item.ItemParam == last)
             Celebrate(sparks, "level-up");
         else if (wasRolling && before.Id == item.Id && Pending > 0)

@@ -53,6 +53,13 @@ public static partial class Blocks
         return tile;
     }
 
+    /// <summary>Nobody can tap it for so long; <see cref="Control.Interactable"/> may change meanwhile.</summary>
+    public static void Rest(this Button button, float seconds = TimeToRead)
+    {
+        button.IsResting = true;
+        Later(seconds, () => button.IsResting = false, button);
+    }
+
     /// <summary>Goes on clicking by itself while it is held: one more, one less.</summary>
     public static Button Repeating(this Button button)
     {

@@ -6,33 +6,24 @@ public sealed class Offer : Component
     Label txWhat = null!;
     Label txCost = null!;
     Button button = null!;
-    bool isPossible = true, isResting;
 
     public void Show(string what, string cost, bool isPossible)
     {
         txWhat.Text = what;
         txCost.Text = cost;
         txCost.Node.Active = cost != "";
-        this.isPossible = isPossible;
-        Rest(isResting);
+        button.Interactable = isPossible;
     }
 
     /// <summary>For what asks for much more each time: the next price wants to be read first.</summary>
     public Offer Dearer()
     {
-        button.AddListener(() =>
-        {
-            Rest(true);
-            Later(TimeToRead, () => Rest(false), this);
-        });
+        button.AddListener(Rest);
         return this;
     }
 
-    internal void Fill(Label what, Label cost, Button button) => (txWhat, txCost, this.button) = (what, cost, button);
+    /// <summary>What it has brought wants to be read before it is paid for again.</summary>
+    public void Rest() => button.Rest();
 
-    void Rest(bool isResting)
-    {
-        this.isResting = isResting;
-        button.Interactable = isPossible && !isResting;
-    }
+    internal void Fill(Label what, Label cost, Button button) => (txWhat, txCost, this.button) = (what, cost, button);
 }

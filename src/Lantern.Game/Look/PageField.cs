@@ -9,13 +9,12 @@ public sealed class PageField : Component
     const int MostDigits = 6;
 
     /// <summary>In seconds, after each turn.</summary>
-    const float Rest = 0.2f;
+    const float Pause = 0.2f;
 
     Action<int> turn = static _ => { };
     int page;
     int asked;
     bool isLast;
-    bool isResting;
     Button btBack = null!;
     TextField field = null!;
     Button btForward = null!;
@@ -26,7 +25,8 @@ public sealed class PageField : Component
         (this.page, isLast, asked) = (page, isEmpty || page < asked, 0);
         Node.Active = page > 0 || !isLast;
         field.SetTextWithoutNotify($"{page + 1}");
-        RefreshButtons();
+        btBack.Interactable = page > 0;
+        btForward.Interactable = !isLast;
     }
 
     internal PageField Calls(Action<int> turn)
@@ -38,21 +38,9 @@ public sealed class PageField : Component
     void Turn(int page)
     {
         asked = Math.Max(0, page);
-        SetResting(true);
-        Later(Rest, () => SetResting(false), this);
+        btBack.Rest(Pause);
+        btForward.Rest(Pause);
         turn(asked);
-    }
-
-    void SetResting(bool isResting)
-    {
-        this.isResting = isResting;
-        RefreshButtons();
-    }
-
-    void RefreshButtons()
-    {
-        btBack.Interactable = !isResting && page > 0;
-        btForward.Interactable = !isResting && !isLast;
     }
 
     protected override Node Build()

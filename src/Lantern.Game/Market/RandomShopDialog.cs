@@ -9,9 +9,6 @@ public sealed class RandomShopDialog : BaseDialog<RandomShopDialog>
     Button btRefresh = null!;
     Label txRefresh = null!;
 
-    /// <summary>New goods are on their way, and nobody has seen them yet.</summary>
-    bool isRenewing;
-
     static RandomShopManager Shop => RandomShopManager.GetInstance();
 
     protected override void SetUp()
@@ -27,19 +24,14 @@ public sealed class RandomShopDialog : BaseDialog<RandomShopDialog>
     {
         purse.Show(Shop.offers.Select(static offer => UnitPrice.Of(offer.Detail.Cost)).DistinctBy(static price => price.Icon));
         txRefresh.Text = $"{Word("换一批")} {Shop.refreshCount.Value}/{ShopTemplate.MostRenewals}";
-        btRefresh.Interactable = Shop.refreshCount.Value > 0 && !isRenewing;
+        btRefresh.Interactable = Shop.refreshCount.Value > 0;
     }
 
+    /// <summary>Nobody has seen the new goods yet.</summary>
     void Renew()
     {
-        isRenewing = true;
-        Refresh();
         Shop.Renew();
-        Later(TimeToRead, () =>
-        {
-            isRenewing = false;
-            Refresh();
-        }, this);
+        btRefresh.Rest();
     }
 
     protected override Node Build() => Window("地牢商店",

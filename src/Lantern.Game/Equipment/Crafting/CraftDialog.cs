@@ -41,7 +41,8 @@ public sealed partial class CraftDialog : BaseDialog<CraftDialog>
         owned = Count();
         if (isCrafting && owned > before)
         {
-            Later(TimeToRead, BeReady, btCraft);
+            isCrafting = false;
+            btCraft.Rest();
             sparks.Burst(ItemUtil.GetInstance().GetRarityColor(Product));
             AudioManager.GetInstance().PlayOnce(SoundLibrary.Find("level-up"));
         }
@@ -74,12 +75,10 @@ public sealed partial class CraftDialog : BaseDialog<CraftDialog>
         {
             CombineIndex = combineTargetDetail.index.Value, Times = count.Number, UseBindingMaterial = IsUsingBound
         });
-        Later(Patience, BeReady, btCraft);
-    }
-
-    void BeReady()
-    {
-        isCrafting = false;
-        Refresh();
+        Later(Patience, () =>
+        {
+            isCrafting = false;
+            Refresh();
+        }, btCraft);
     }
 }
