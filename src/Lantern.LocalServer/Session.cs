@@ -40,6 +40,9 @@ sealed partial class Session
     /// <summary>Begun ones count whole, and it is never less than none.</summary>
     public long SecondsUntil(long time) => Math.Max(0, (time - Now + 999) / 1000);
 
+    /// <summary>Whether it goes on until then. It never takes longer than this: what began while the clock ran ahead is over.</summary>
+    public bool Lasts(long until, TimeSpan longest) => until > Now && until - Now <= longest.TotalMilliseconds;
+
     public int DayOf(long time) => DateOnly.FromDateTime(LocalTime(time)).DayNumber;
 
     /// <summary>The one source of chance, so that a test can play the same luck again.</summary>

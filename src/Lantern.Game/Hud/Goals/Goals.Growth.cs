@@ -1,4 +1,3 @@
-using Lantern.Game.Equipment;
 using Lantern.Game.Items;
 using Lantern.Game.Role;
 using Lantern.Game.Social;
@@ -82,8 +81,7 @@ public sealed partial class Goals
 
     /// <summary>The hero grows into what he carries already or can buy, into places, and into what his people teach by themselves.</summary>
     static IEnumerable<Gated> OpenedByLevel(LocalRoleState role) =>
-        Bag.GetRoleInventoryEquipmentData().Where(PieceComparison.IsUpgradeLater).Select(static item => World.GetEquipmentTemplate(item.ItemIndex)!)
-            .Select(static piece => new Gated(piece, piece.level.Value) { Open = static () => View<InventoryPanel>().Show(ItemType.Equipment) })
+        PiecesForLater.Select(static piece => new Gated(piece, piece.level.Value) { Open = static () => View<InventoryPanel>().Show(ItemType.Equipment) })
             .Concat(OpenedInShops(role))
             .Concat((World.GetJobTemplate(role.job.Value)?.shareSkills ?? []).SelectMany(static skill =>
                 skill.learnLevels.Select((level, step) => new Gated(skill, level.Value) { Step = step + 1 })))

@@ -16,6 +16,10 @@ public sealed partial class Goals
     const float LeastGain = 0.05f;
     const int SmallChange = 6;
 
+    /// <summary>The better ones in the bag that he has to grow into.</summary>
+    static IEnumerable<EquipmentTemplate> PiecesForLater => Bag.GetRoleInventoryEquipmentData().Where(PieceComparison.IsUpgradeLater)
+        .Select(static item => World.GetEquipmentTemplate(item.ItemIndex)!);
+
     static Goal? Pack(LocalRoleState role) => BagNews.FindPack() is { } pack ? InBag(pack, "打开") : null;
 
     static Goal? CheckIn(LocalRoleState role) =>
@@ -98,15 +102,12 @@ public sealed partial class Goals
     static Goal? Forging(LocalRoleState role)
     {
         foreach (var worn in Worn.OrderBy(static worn => World.GetEquipmentTemplate(worn.ItemIndex)?.equipmentType))
-            if (World.GetEquipmentTemplate(worn.ItemIndex) is { } piece && worn.origin is { } item && ItemUtil.CanForge(piece, item) && !IsReplacedSoon(piece)
+            if (World.GetEquipmentTemplate(worn.ItemIndex) is { } piece && worn.origin is { } item && ItemUtil.CanForge(piece, item)
                 && ItemUtil.GetForgeRate(piece.equipmentType, worn.ItemExtraValue) >= 1
-                && Bag.GetCarriedItemNum(ItemUtil.GetForgeMaterial(piece)!) >= ItemUtil.forgeNumber[(int)piece.equipmentType])
+                && Bag.GetCarriedItemNum(ItemUtil.GetForgeMaterial(piece)!) >= ItemUtil.forgeNumber[(int)piece.equipmentType]
+                && !PiecesForLater.Any(next => next.equipmentType == piece.equipmentType && next.level.Value == role.level.Value + 1))
                 return new("anvil-impact", piece.GetName(), $"{Word("强化")} +{worn.ItemExtraValue + 1}", () => View<ForgeConfirmDialog>().Show(worn, true));
         return null;
-
-        bool IsReplacedSoon(EquipmentTemplate piece) => Bag.GetRoleInventoryEquipmentData().Where(PieceComparison.IsUpgradeLater)
-            .Select(static item => World.GetEquipmentTemplate(item.ItemIndex)!)
-            .Any(next => next.equipmentType == piece.equipmentType && next.level.Value == role.level.Value + 1);
     }
 
     /// <summary>The first time: whoever has seen what comes of it goes on by himself.</summary>

@@ -56,7 +56,7 @@ static class Roles
     static void Delete(Session session)
     {
         var account = session.Account;
-        if (session.Now - account.RoleDeletedAt is >= 0 and var since && since < betweenDeletions.TotalMilliseconds)
+        if (session.Lasts(account.RoleDeletedAt + (long)betweenDeletions.TotalMilliseconds, betweenDeletions))
             throw new Refusal(AccountFault.DeletedTooSoon);
         var role = session.RoleId;
         // Whoever is in the game with it on another device hears that there is nothing left to play.

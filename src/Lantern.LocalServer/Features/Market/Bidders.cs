@@ -21,14 +21,13 @@ static class Bidders
     public static void Add(Routes routes) => routes.EverySecond(static session =>
     {
         var house = session.Get<House>(0);
-        if (session.Now < house.NextAt && house.NextAt - session.Now <= minute.TotalMilliseconds)
+        if (session.Lasts(house.NextAt, minute))
             return;
         var lots = session.Look<Lot>().Select(static lot => lot.Id).ToList().ConvertAll(session.Get<Lot>);
         var hasChanged = false;
         foreach (var lot in lots)
             hasChanged |= GoOn(session, lot, session.Now);
-        // What came while the clock ran ahead has had its time.
-        foreach (var ended in lots.FindAll(lot => lot.EndsAt <= session.Now || lot.EndsAt - session.Now > longest.TotalMilliseconds))
+        foreach (var ended in lots.FindAll(lot => !session.Lasts(lot.EndsAt, longest)))
         {
             lots.Remove(ended);
             Auctions.End(session, ended);

@@ -75,9 +75,11 @@ static class Exchange
             session.Give(TemplateOf(session, thing), thing.ItemParam);
     }
 
-    /// <summary>How long the role can't sell what it has just bought, in milliseconds.</summary>
+    /// <summary>For how many seconds the role can't sell what it has just bought.</summary>
     public static long ProtectionLeft(Session session, int index, int type) =>
-        session.Get<TradeProtection>().Until.GetValueOrDefault($"{type} {index}") - session.Now is var left && left <= protection.TotalMilliseconds ? left : 0;
+        session.Get<TradeProtection>().Until.GetValueOrDefault($"{type} {index}") is var until && session.Lasts(until, protection)
+            ? session.SecondsUntil(until)
+            : 0;
 
     /// <summary>The page, and the type of thing. Of equipment what the role can wear now or soon stands in front.</summary>
     static void SearchKind(Session session, Int32Array2Data wish)

@@ -57,9 +57,8 @@ static class Shops
         public int Left => Math.Max(0, most - (Current?.Times ?? 0));
         public long ResetsAt => Current?.ResetsAt ?? 0;
 
-        /// <summary>Where the clock once ran ahead, what was bought then doesn't count for longer than the while.</summary>
         Purchase? Current => session.Get<Purchases>(owner).Of.GetValueOrDefault(item) is { } bought
-            && (bought.ResetsAt == 0 || bought.ResetsAt > session.Now && bought.ResetsAt - session.Now <= during.TotalMilliseconds) ? bought : null;
+            && (bought.ResetsAt == 0 || session.Lasts(bought.ResetsAt, during)) ? bought : null;
 
         public void Count(int times)
         {

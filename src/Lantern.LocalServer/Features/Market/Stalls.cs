@@ -51,7 +51,7 @@ static class Stalls
             GemTradeBan = !isTraded || item.gemTradeBand,
             MinPrice = item.minPrice.Value,
             MaxPrice = item.maxPrice.Value,
-            TradeLimitDuringSecond = Math.Max(0, (Exchange.ProtectionLeft(session, item.index.Value, (int)item.itemType) + 999) / 1000),
+            TradeLimitDuringSecond = Exchange.ProtectionLeft(session, item.index.Value, (int)item.itemType),
         };
         price.CurrentPrice = price.FinalPrice = price.SsTradeBan ? 0 : Forged(item.basePrice.Value);
         price.CurrentGemPrice = price.FinalGemPrice = price.GemTradeBan ? 0 : Forged(item.worthGEM.Value);

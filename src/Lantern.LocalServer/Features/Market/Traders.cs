@@ -59,8 +59,7 @@ static class Traders
                 Offer(session.For(person), chance, session.Now - (long)(chance.Value * Math.Min(away, longestAbsence.TotalMilliseconds)));
         }
 
-        // What was put up while the clock ran ahead would lie there until then.
-        bool IsOn(ExGoodsValue goods) => goods.ExpireLeftTime > session.Now && goods.ExpireLeftTime - session.Now <= longestOffer.TotalMilliseconds;
+        bool IsOn(ExGoodsValue goods) => session.Lasts(goods.ExpireLeftTime, longestOffer);
     }
 
     /// <summary>A player has something new: it will be seen.</summary>

@@ -36,10 +36,9 @@ static class RoleNames
         session.Get<Naming>().ChangedAt = session.Now;
     }
 
-    /// <summary>In seconds. A name that was changed while the clock ran ahead has held long enough.</summary>
-    static long Wait(Session session) => session.Get<Naming>().ChangedAt is var changedAt && changedAt <= session.Now
-        ? session.SecondsUntil(changedAt + (long)betweenChanges.TotalMilliseconds)
-        : 0;
+    /// <summary>In seconds.</summary>
+    static long Wait(Session session) => session.Get<Naming>().ChangedAt + (long)betweenChanges.TotalMilliseconds is var until
+        && session.Lasts(until, betweenChanges) ? session.SecondsUntil(until) : 0;
 
     sealed class Naming
     {

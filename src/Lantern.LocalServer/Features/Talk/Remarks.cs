@@ -19,7 +19,7 @@ static class Remarks
     public static void Add(Routes routes) => routes.EverySecond(session =>
     {
         var silence = session.Get<Silence>(0);
-        if (silence.EndsAt > session.Now && silence.EndsAt - session.Now <= longestSilence.TotalMilliseconds)
+        if (session.Lasts(silence.EndsAt, longestSilence))
             return;
         var isFirst = silence.EndsAt == 0;
         silence.EndsAt = session.Now + (long)double.Lerp(shortestSilence.TotalMilliseconds, longestSilence.TotalMilliseconds, session.Random.Value);

@@ -184,8 +184,8 @@ static class TreasureBoxes
     }
 
     /// <summary>What its monsters leave on average.</summary>
-    static float StonesOfTurn(MapNodeTemplate place) => place.spawnDetail.turnValues.Average(static turn => turn.mobInfoValues.Sum(static mob =>
-        mob.spawnNum.Value * mob.dropDetail.spriteStoneRate.Value * (mob.dropDetail.baseSpriteStone.Value + mob.dropDetail.extraSpriteStone.Value / 2f)));
+    static float StonesOfTurn(MapNodeTemplate place) => place.spawnDetail.turnValues.Average(static turn =>
+        turn.mobInfoValues.Sum(static mob => mob.spawnNum.Value * mob.dropDetail.SoulStones));
 
     /// <summary>What comes of it on average, in soul stones.</summary>
     static float WorthOf(DropInfoValue group)

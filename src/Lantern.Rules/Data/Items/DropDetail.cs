@@ -9,6 +9,9 @@ public sealed class DropDetail
     [Short("soulStoneRate")] public FloatValue spriteStoneRate = 1;
     public IntValue exp;
     [Short("drop")] public DropInfoValue[] dropInfoValues = [];
+
+    /// <summary>What a monster that falls leaves on average.</summary>
+    public float SoulStones => spriteStoneRate.Value * (baseSpriteStone.Value + extraSpriteStone.Value * 0.5f);
 }
 
 /// <summary>One group of a drop table: at most one of its things drops.</summary>

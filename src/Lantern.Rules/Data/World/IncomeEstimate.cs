@@ -24,7 +24,7 @@ public readonly record struct IncomeEstimate(float SpriteStones, float Souls, fl
         {
             var drop = mob.dropDetail;
             var number = kills / turns.Count * mob.spawnNum.Value;
-            stones += number * drop.spriteStoneRate.Value * (drop.baseSpriteStone.Value + drop.extraSpriteStone.Value * 0.5f);
+            stones += number * drop.SoulStones;
             exp += number * drop.exp.Value;
         }
         return new IncomeEstimate(stones, 2 * stones, exp * LevelFactor(node.unlockLevel.Value, roleLevel), kills);
