@@ -1,4 +1,5 @@
 using Lantern.Game.Foundation.Widgets;
+using Lantern.Game.Items;
 
 namespace Lantern.Game.Equipment;
 
@@ -23,8 +24,7 @@ public sealed class PieceSlot : Component
         var template = item is null ? null : ScriptObjectManager.GetInstance().dataTemplate.FindItem(item.ItemIndex, item.ItemType);
         var piece = template as EquipmentTemplate;
         var util = ItemUtil.GetInstance();
-        slot.Show(template is null ? null : Icons.Get(template.sprite), template is null ? Theme.Line : util.GetRarityColor(template),
-            template?.spriteColor ?? default);
+        slot.Depict(template);
         slot.Count.Text = template is null ? "" : piece is null ? $"{item!.ItemParam}" : util.GetForgeText(piece, item!);
         bindIcon.Node.Active = template is not null && (item!.IsBinding || template.cantTrade);
         iconLock.Node.Active = item is { IsLocked: true } && template is not null;

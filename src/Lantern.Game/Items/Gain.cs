@@ -17,7 +17,7 @@ public sealed record Gain(string Icon, Color Color, string Text)
 
     /// <summary>Something that the game's data doesn't know still shows that there is something.</summary>
     public static Gain Of(int itemIndex, int itemType, int number, bool isBound) =>
-        Of(DataTemplate.Shipped.FindItem(itemIndex, itemType) ?? new ItemTemplate { sprite = "knapsack" }, number, isBound);
+        Of(DataTemplate.Shipped.FindItem(itemIndex, itemType) ?? ItemSlots.Unknown, number, isBound);
 
     /// <summary>Money is never bound.</summary>
     public static Gain Of(ItemTemplate item, long number, bool isBound)
@@ -43,8 +43,7 @@ public sealed class GainRow : ListRow<Gain>
 
     protected override void Show(Gain gain)
     {
-        slot.Show(Icons.Get(gain.Icon), gain.Color, gain.Item?.spriteColor ?? default);
-        slot.TellOf(gain.Item);
+        slot.Show(gain);
         txName.Color = gain.Color;
         txName.Text = gain.Text;
     }

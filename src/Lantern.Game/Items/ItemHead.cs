@@ -14,7 +14,7 @@ sealed class ItemHead : Component
     public void Show(ItemTemplate template, long number = 1, string marks = "")
     {
         var color = ItemUtil.GetInstance().GetRarityColor(template);
-        slot.Show(Icons.Get(template.sprite), color, template.spriteColor);
+        slot.Depict(template);
         txName.Color = color;
         txName.Text = number > 1 ? $"{template.GetName()} x{number:N0}" : template.GetName();
         txKind.Text = KindOf(template);

@@ -128,7 +128,7 @@ public sealed class UiExAuctionGoodsItem : ListRow<AuctionLot>
 
     protected override void Show(AuctionLot lot)
     {
-        icon.Show(Icons.Get(lot.Goods.Item?.sprite ?? "knapsack"), lot.Goods.Color, lot.Goods.Item?.spriteColor ?? default);
+        icon.Depict(lot.Goods.Item ?? ItemSlots.Unknown);
         (txName.Text, txName.Color) = (lot.Goods.Name, lot.Goods.Color);
         txLevel.Text = string.Join(" · ",
             new[] { lot.Goods.Use(), lot.IsMine ? $"<color=#E7C27D>{Word("你领先")}</color>" : "" }.Where(static text => text != ""));

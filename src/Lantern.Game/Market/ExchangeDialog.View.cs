@@ -140,7 +140,7 @@ public sealed partial class ExchangeDialog
         protected override void Show(Product product)
         {
             var (item, color) = (product.Item, ItemUtil.GetInstance().GetRarityColor(product.Item));
-            slot.Show(Icons.Get(item.sprite), color, item.spriteColor);
+            slot.Depict(item);
             (txName.Text, txName.Color) = (item.GetName(), color);
             txUse.Text = item is EquipmentTemplate piece ? $"{Goods.Level(piece)} {PieceComparison.Arrow(piece, new())}" : "";
             txUse.Node.Active = txUse.Text != "";

@@ -1,4 +1,5 @@
 using Lantern.Game.Foundation.Audio;
+using Lantern.Game.Items;
 using Proto;
 
 namespace Lantern.Game.Market;
@@ -38,7 +39,7 @@ public sealed class UiExOldRecordItem : ListRow<Goods>
     protected override void Show(Goods goods)
     {
         var (isSold, (sign, color, _)) = (goods.Price > 1, TextIcons.Of(goods.Money));
-        icon.Show(Icons.Get(goods.Item?.sprite ?? "knapsack"), goods.Color, goods.Item?.spriteColor ?? default);
+        icon.Depict(goods.Item ?? ItemSlots.Unknown);
         (txName.Text, txName.Color) = (goods.Name, goods.Color);
         (txSold.Text, txSold.Color) = isSold ? (Word("已出售"), color) : (Word("已过期"), Theme.MutedPaper);
         price.Node.Active = isSold;

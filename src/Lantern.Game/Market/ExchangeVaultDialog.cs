@@ -1,4 +1,5 @@
 using Lantern.Game.Foundation.Audio;
+using Lantern.Game.Items;
 using Proto;
 
 namespace Lantern.Game.Market;
@@ -51,7 +52,7 @@ public sealed class UiExSalesRecordItem : ListRow<ExProductSaleRecordValue>
             thing.ItemParam = record.SaleNumber;
         var goods = new Goods(0, EncryptionUtils.GetInstance().EncryptionItemData(thing), record.TradeType, record.Price);
         var (sign, color, _) = TextIcons.Of(goods.Money);
-        icon.Show(Icons.Get(goods.Item?.sprite ?? "knapsack"), goods.Color, goods.Item?.spriteColor ?? default);
+        icon.Depict(goods.Item ?? ItemSlots.Unknown);
         (txName.Text, txName.Color) = (goods.Name, goods.Color);
         txTradeTime.Text = string.Join(" · ", new[] { goods.Item is EquipmentTemplate piece ? Goods.Level(piece) : "",
             $"{TimeUtils.GetInstance().GetDateTime(record.TradeTimeTick * 1000):yyyy-M-d}" }.Where(static text => text != ""));

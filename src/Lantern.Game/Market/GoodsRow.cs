@@ -23,7 +23,7 @@ public class GoodsRow : ListRow<Goods>
 
     protected override void Show(Goods goods)
     {
-        slot.Show(Icons.Get(goods.Item?.sprite ?? "knapsack"), goods.Color, goods.Item?.spriteColor ?? default);
+        slot.Depict(goods.Item ?? ItemSlots.Unknown);
         slot.Tapped = goods.IsMine ? goods.Look : null;
         txName.Text = goods.Name;
         txName.Color = goods.Color;

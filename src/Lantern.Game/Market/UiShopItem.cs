@@ -23,7 +23,8 @@ public sealed class UiShopItem : ListRow<ShopOffer>
     protected override void Show(ShopOffer offer)
     {
         var (item, price) = (offer.Detail.itemTemplate, UnitPrice.Of(offer.Detail.Cost));
-        slot.Show(Icons.Get(item.sprite), txName.Color = ItemUtil.GetInstance().GetRarityColor(item), item.spriteColor);
+        slot.Depict(item);
+        txName.Color = slot.Color;
         slot.Count.Text = offer.Detail.num.Value > 1 ? $"{offer.Detail.num}" : "";
         txName.Text = item is EquipmentTemplate piece ? $"{item.GetName()} {PieceComparison.Arrow(piece)}" : item.GetName();
         txKind.Text = offer.Stock is { } stock ? $"{Word("剩余")}{Colon}{stock.Left}" : Kind(offer.Detail);

@@ -1,3 +1,4 @@
+using Lantern.Game.Items;
 using Lantern.Game.Role;
 
 namespace Lantern.Game.Equipment;
@@ -17,8 +18,8 @@ sealed class UiCraftBoxItem : ListRow<CombineTargetDetail>
         button.Node.Active = recipe != CraftOrder.Gap;
         if (recipe == CraftOrder.Gap)
             return;
-        var (item, util) = (recipe.targetItemTemplate, ItemUtil.GetInstance());
-        itemIcon.Show(Icons.Get(item.sprite), util.GetRarityColor(item), item.spriteColor);
+        var item = recipe.targetItemTemplate;
+        itemIcon.Depict(item);
         itemIcon.Count.Text = item is EquipmentTemplate || recipe.craftNum.Value == 1 ? "" : $"x{recipe.craftNum}";
         txName.Text = item.GetName();
         txName.Color = itemIcon.Color;

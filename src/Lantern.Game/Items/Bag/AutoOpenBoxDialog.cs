@@ -22,7 +22,7 @@ public sealed class AutoOpenBoxDialog : BaseDialog<AutoOpenBoxDialog>
         if (ScriptObjectManager.GetInstance().GetItemTemplate(itemIndex) is not { } template)
             return;
         itemTemplate = template;
-        image.Show(Icons.Get(template.sprite), ItemUtil.GetInstance().GetRarityColor(template), template.spriteColor);
+        image.Depict(template);
         (openCounter, lastLeft, refusals) = (Pause, -1, 0);
         GameManager.GetInstance().AddFixedStepEvent(OnFixedStep);
         Show();

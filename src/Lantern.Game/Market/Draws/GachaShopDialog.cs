@@ -34,7 +34,7 @@ sealed class UiGachaShopItem : ListRow<EditorGachaExchangeItem>
     protected override void Show(EditorGachaExchangeItem offer)
     {
         var item = offer.targetItemTemplate;
-        slot.Show(Icons.Get(item.sprite), ItemUtil.GetInstance().GetRarityColor(item), item.spriteColor);
+        slot.Depict(item);
         txName.Text = ItemUtil.GetInstance().GetRarityColorString(item, $"{item.GetName()} x{offer.targetItemNumber}");
         txMoney.Text = $"{offer.moneyValue}";
     }

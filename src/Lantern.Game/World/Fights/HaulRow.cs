@@ -20,8 +20,7 @@ public sealed class HaulRow : Component
 
         protected override void Show(Gain gain)
         {
-            slot.Show(Icons.Get(gain.Icon), gain.Color, gain.Item?.spriteColor ?? default);
-            slot.TellOf(gain.Item);
+            slot.Show(gain);
             slot.Count.Text = gain.Number > 1 ? UiUtils.OptNumber(gain.Number) : "";
         }
 
