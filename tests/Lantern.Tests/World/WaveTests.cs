@@ -68,6 +68,19 @@ public sealed class WaveTests : Arena
         Assert.InRange(Mobs.Count, 20, 100);
     }
 
+    /// <summary>Not every server numbers its turns.</summary>
+    [Fact]
+    public void A_turn_without_a_number_follows_the_last_one()
+    {
+        for (var turn = 0; turn < 2; turn++)
+        {
+            Begin(2, turn: 0, (imp, 3));
+            Run(2.1);
+            Assert.Equal(3, Mobs.Count);
+            FellAll();
+        }
+    }
+
     static int Named(string name) => DataTemplate.Shipped.monsterTemplates.Single(monster => monster.name == name).index.Value;
 
     static IEnumerable<int> Kinds() => Mobs.GroupBy(static mob => mob.GetCombatModule().GetCombatName()).Select(static kind => kind.Count());

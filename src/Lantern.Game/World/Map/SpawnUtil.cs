@@ -76,8 +76,8 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
         ClearGroundMob();
         if (this.roleMapData?.MapIndex != roleMapData.MapIndex)
             spawnAction?.Invoke(MobSpawnStatus.NotSpawn);
-        if (this.roleMapData is { } last && last.MapIndex == roleMapData.MapIndex && last.TurnCounter == roleMapData.TurnCounter)
-            foreach (var (fought, heard) in last.MobDamages.Zip(roleMapData.MobDamages))
+        if (IsFought(roleMapData))
+            foreach (var (fought, heard) in this.roleMapData!.MobDamages.Zip(roleMapData.MobDamages))
                 if (fought.MobLeftNum < heard.MobLeftNum)
                     (heard.MobLeftNum, hasNews, untilReport) = (fought.MobLeftNum, true, ReportAfterKill);
         this.roleMapData = roleMapData;
@@ -160,6 +160,10 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
         Formation.Take(spawnPoints);
         spawnAction?.Invoke(MobSpawnStatus.AllClear);
     }
+
+    /// <summary>Not every server numbers its turns. Then the next one is there when nobody is left of the last.</summary>
+    bool IsFought(RoleMapData turn) => roleMapData is { } last && (last.MapIndex, last.TurnCounter) == (turn.MapIndex, turn.TurnCounter)
+        && (turn.TurnCounter != 0 || Left() > 0);
 
     int Left() => roleMapData is null ? 0 : Waves.Left(roleMapData.MobDamages);
 
