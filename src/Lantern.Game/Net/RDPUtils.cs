@@ -15,7 +15,10 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     /// <summary>When the connection holds for so long after a question, the server has refused it.</summary>
     const long RefusalMilliseconds = 15_000;
 
-    /// <summary>A server that says nothing at all for so long after a question hangs, though its system keeps the line.</summary>
+    /// <summary>
+    /// A server that says nothing at all for so long after a question hangs, though its system keeps the line. Only what it has answered before
+    /// tells that: some servers leave questions alone that others answer.
+    /// </summary>
     const long SilenceMilliseconds = 15_000;
 
     /// <summary>By the code of the reply: one request each.</summary>
@@ -28,10 +31,13 @@ public sealed class RDPUtils : Singleton<RDPUtils>
 
     /// <summary>Said without being asked to, and maybe not heard yet, oldest first.</summary>
     readonly List<RequestData> reports = [];
+
+    /// <summary>What the server has answered on this connection, by the code of the reply.</summary>
+    readonly HashSet<int> givenReplies = [];
     float checkCounter;
     int sent;
 
-    /// <summary>When the first question was asked after the last word of the server; nothing while none waits.</summary>
+    /// <summary>When the first question of that kind was asked after the last word of the server; nothing while none waits.</summary>
     long? silentSince;
 
     /// <summary>Sends now, and up to <paramref name="resendTimes"/> times more. A later request for the same reply takes the place of this one.</summary>
@@ -82,6 +88,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
             if (questions[i].ReceiveDataType != receiveDataType)
                 continue;
             questions.RemoveAt(i);
+            givenReplies.Add(receiveDataType);
             return;
         }
     }
@@ -98,8 +105,8 @@ public sealed class RDPUtils : Singleton<RDPUtils>
 
     internal void Ask(IMessage? data, int question, int reply)
     {
-        if (questions.Count == 0 || silentSince is null)
-            silentSince = TimeUtils.GetInstance().RunTime();
+        if (givenReplies.Contains(reply))
+            silentSince ??= TimeUtils.GetInstance().RunTime();
         var request = questions.Find(asked => asked.SendDataType == question && Equals(asked.Data, data));
         if (request is null)
             questions.Add(request = new RequestData(data, question, reply, 0));
@@ -138,7 +145,10 @@ public sealed class RDPUtils : Singleton<RDPUtils>
             if (request.IsOverdue(now, ReplyMilliseconds) && requestData.GetValueOrDefault(request.ReceiveDataType) == request)
                 SendAgain(request);
         if (!TcpUtil.GetInstance().IsUp)
+        {
             silentSince = null;
+            givenReplies.Clear();
+        }
         else if (GameManager.GetInstance().syncStatus && now - silentSince > SilenceMilliseconds)
             TcpUtil.GetInstance().Lose();
         else

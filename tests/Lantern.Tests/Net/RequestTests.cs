@@ -144,6 +144,12 @@ public class RequestTests : NetTest
         using var server = Connect(new TestServer());
         WaitFor(() => Tcp.IsUp);
         GameManager.GetInstance().syncStatus = true;
+        // Maybe it never answers that.
+        Sync.BaseRequest(Messages.Mailbox);
+        Run(60);
+        Assert.True(Tcp.IsUp);
+        Sync.BaseRequest(Messages.Mailbox);
+        Incoming.OnServerMsg(CommonData.Of(Messages.Mailbox.Code));
         Run(60);
         Sync.BaseRequest(Messages.Mailbox);
         Run(10);
