@@ -149,6 +149,8 @@ public sealed class RDPUtils : Singleton<RDPUtils>
             silentSince = null;
             givenReplies.Clear();
         }
+        else if (ServerMsgManager.GetInstance().HasNews)
+            silentSince = null;
         else if (GameManager.GetInstance().syncStatus && now - silentSince > SilenceMilliseconds)
             TcpUtil.GetInstance().Lose();
         else

@@ -31,6 +31,9 @@ public sealed class ServerMsgManager : Singleton<ServerMsgManager>
     ProtoBuffNotifyUtils hub = null!;
     int told;
 
+    /// <summary>Something has come that isn't handled yet. Maybe it waits for an answer over HTTP.</summary>
+    internal bool HasNews => !mainRunning.IsEmpty;
+
     /// <summary>Any number of handlers can take a message. Where their order matters, each names its turn, the first 0.</summary>
     public void On<T>(INews<T> message, Action<T> handler, int turn = 0) where T : class, IMessage<T>, new() => hub.AddListener(message, handler, turn);
 

@@ -174,6 +174,25 @@ public class RequestTests : NetTest
     }
 
     [Fact]
+    public void A_server_that_speaks_is_heard_though_all_has_to_wait_for_an_answer_over_HTTP()
+    {
+        using var server = Connect(new TestServer());
+        using var web = new TestWeb();
+        GameManager.GetInstance().http_port = web.Port;
+        WaitFor(() => Tcp.IsUp);
+        GameManager.GetInstance().syncStatus = true;
+        Sync.BaseRequest(Messages.Mailbox);
+        Incoming.OnServerMsg(CommonData.Of(Messages.Mailbox.Code));
+        Run(1);
+        Sync.RequestDeleteAccount(null);
+        Sync.BaseRequest(Messages.Mailbox);
+        Run(10);
+        Incoming.OnServerMsg(CommonData.Of(Messages.Gems.Code));
+        Run(10);
+        Assert.True(Tcp.IsUp);
+    }
+
+    [Fact]
     public void A_reply_ends_the_repeating()
     {
         var events = new List<string>();
