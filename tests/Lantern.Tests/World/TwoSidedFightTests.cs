@@ -132,10 +132,13 @@ public sealed class TwoSidedFightTests : HeroOnStage
         Scene.Click("确定");
         Assert.False(GameUtil.GetInstance().SpecialAction());
         WaitFor(() => Heard(Messages.MapBattleExit, Int32Data.Parser).Count == 1);
-        Hear(Messages.MapBattle, new MapBattleStatus(status) { Status = 1 });
+        Hear(Messages.MapBattle, status);
+        for (var times = 0; times < 2; times++)
+            Hear(Messages.MapBattle, new MapBattleStatus(status) { Status = 1 });
         Hear(Messages.MapBattleFighter, Hero);
         Assert.False(MapBattleManager.GetInstance().IsRunning);
-        Hear(Messages.MapBattle, new MapBattleStatus(status) { Version = 8 });
+        // Not every server numbers them.
+        Hear(Messages.MapBattle, status);
         Assert.True(MapBattleManager.GetInstance().IsRunning);
     }
 

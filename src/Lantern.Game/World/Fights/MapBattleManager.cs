@@ -14,7 +14,7 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
 
     float untilReport;
 
-    /// <summary>The player didn't want to wait for its fighters. News of it may still be on the way.</summary>
+    /// <summary>The player didn't want to wait for its fighters. Until the server ends it, news of it may still be on the way.</summary>
     long? left;
 
     public override string ResultWord => IsWon == true ? "战斗胜利" : "战斗失败";
@@ -36,6 +36,8 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
             state.Value = status;
             RefreshPlayerStatus(status);
         }
+        else if (status.Status == MapBattle.Over)
+            left = null;
         else if (status.Version == left)
             Request(Messages.MapBattleExit);
         else
@@ -45,6 +47,7 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
     /// <summary>The server calls it off.</summary>
     public void StopBattle()
     {
+        left = null;
         if (IsWon is null)
             Exit(true);
     }
