@@ -200,6 +200,21 @@ public sealed class StageFightTests : HeroOnStage
         Assert.InRange(Mobs, 40, 60);
     }
 
+    /// <summary>A server may say no more than when its time is over.</summary>
+    [Fact]
+    public void A_won_dungeon_says_how_long_it_took()
+    {
+        var dungeon = DataTemplate.Shipped.dungeonTemplates[FirstTurn().DungeonIndex]!;
+        Hear(Messages.Dungeon, new DungeonState
+        {
+            DungeonIndex = dungeon.index.Value, TurnIndex = dungeon.spawnDetail.turnValues.Count - 1,
+            DungeonEndTime = Time.Now.ToUnixTimeSeconds() + dungeon.during.Value,
+        });
+        Run(40);
+        Hear(Messages.DungeonEnd, new Int32Data());
+        Assert.Contains($"{dungeon.GetName()} · 40s", Scene.Texts());
+    }
+
     [Theory, MemberData(nameof(Fights))]
     public void Over_before_the_curtain_has_closed_it_never_begins(string name)
     {

@@ -167,7 +167,9 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
         var run = state.Value!;
         var isFirst = isWon && run.Difficulty < DungeonTemplate.Difficulties - 1 && DungeonGate.GetInstance().detail.Value is { } gate
             && gate.DungeonIndex == run.DungeonIndex && gate.UnlockDifficult == run.Difficulty;
-        result.Value = new(isWon, (int)Math.Max(1, TimeUtils.GetInstance().TrickSecondTime() - run.DungeonStartTime), isFirst ? run.Difficulty + 1 : null);
+        // Not every server says when a run has begun.
+        var seconds = Dungeon!.during.Value - Ends.SecondsLeft;
+        result.Value = new(isWon, (int)Math.Max(1, seconds), isFirst ? run.Difficulty + 1 : null);
         Later(SecondsForResult, WhileHeld(() => Exit(true)));
     }
 
