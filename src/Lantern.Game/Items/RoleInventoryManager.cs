@@ -72,11 +72,11 @@ public sealed partial class RoleInventoryManager : Singleton<RoleInventoryManage
         Refresh(ItemType.Special, role.InventorySpecialData);
     }
 
-    /// <summary>What another role has isn't gained by this one.</summary>
+    /// <summary>What the role has already, or another one, isn't gained.</summary>
     void RefreshInventoryData(RoleInventoryData data)
     {
         var old = roleInventoryData.Value;
-        if (old.Id == data.Id)
+        if (roleInventoryData.IsKnown && old.Id == data.Id)
         {
             ObtainDialog.GetInstance().Create(ObtainType.SpriteStone, data.SpriteStones - old.SpriteStones);
             ObtainDialog.GetInstance().Create(ObtainType.Gem, data.Gem - old.Gem);

@@ -101,7 +101,7 @@ public sealed class InventoryTests : HeadlessApp
     [Fact]
     public void Money_is_told_when_it_changes_but_not_when_another_role_has_other_money()
     {
-        foreach (var (id, stones, gems) in ((long, long, long)[])[(7, 1000, 100), (7, 400, 250), (8, 5, 5)])
+        foreach (var (id, stones, gems) in ((long, long, long)[])[(0, 1000, 100), (0, 400, 250), (8, 5, 5)])
             Say(Messages.Inventory, new RoleInventoryData { Id = id, SpriteStones = stones, Gem = gems });
         Run(0.1);
         Assert.Equal(["-600", "+150"], Scene.Texts());
