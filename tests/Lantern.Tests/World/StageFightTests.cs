@@ -114,6 +114,20 @@ public sealed class StageFightTests : HeroOnStage
         SeeIdleBattle(isRunning);
     }
 
+    /// <summary>Not every server says whose it is.</summary>
+    [Fact]
+    public void Whoever_calls_a_boss_sees_it_come()
+    {
+        var boss = DataTemplate.Shipped.worldBossTemplates[First(DataTemplate.Shipped.worldBossTemplates)]!;
+        SummonWorldBossManager.GetInstance().Call(boss, BossGuests.All);
+        Hear(Messages.SummonedBosses, new SummonWorldBossData
+        {
+            SummonWorldBossValues = { new[] { 40, 1800 }.Select((left, id) => new SummonWorldBossValue { Id = id, Index = boss.index.Value, LifeTime = left }) }
+        });
+        Run(0.1);
+        Assert.Contains("剩余时间:30:00", Scene.Texts());
+    }
+
     [Fact]
     public void A_hero_who_goes_there_without_the_player_doesnt_disturb_him()
     {

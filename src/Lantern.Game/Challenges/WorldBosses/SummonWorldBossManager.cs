@@ -10,8 +10,8 @@ public sealed class SummonWorldBossManager : WorldBossFight<SummonWorldBossManag
     /// <summary>When each of them goes home, by its id.</summary>
     readonly Dictionary<long, Deadline> ends = [];
 
-    /// <summary>The player has called one, and wants to see it come.</summary>
-    bool isAwaited;
+    /// <summary>The one that the player has called and wants to see come; 0 for none.</summary>
+    int awaited;
 
     public override Deadline Ends => state.Value is { } boss ? EndOf(boss) : default;
 
@@ -21,8 +21,8 @@ public sealed class SummonWorldBossManager : WorldBossFight<SummonWorldBossManag
 
     public void Call(WorldBossTemplate boss, BossGuests guests)
     {
-        isAwaited = true;
-        Later(LongestWait, () => isAwaited = false, this);
+        awaited = boss.index.Value;
+        Later(LongestWait, () => awaited = 0, this);
         Request(Messages.BossSummoning, new Int32Array2Data { Values = { boss.index.Value, (int)guests } });
     }
 
@@ -52,9 +52,11 @@ public sealed class SummonWorldBossManager : WorldBossFight<SummonWorldBossManag
         foreach (var boss in list.SummonWorldBossValues)
             HearTime(boss);
         bosses.Reset(list.SummonWorldBossValues);
-        if (!isAwaited || bosses.FirstOrDefault(static boss => boss.SummonOwner == SyncUtils.GetInstance().GetRoleId()) is not { } own)
+        // Not every server says whose they are. Who has come last stays longest.
+        if (bosses.Where(boss => boss.Index == awaited && (boss.SummonOwner == 0 || boss.SummonOwner == SyncUtils.GetInstance().GetRoleId()))
+                .MaxBy(static boss => boss.LifeTime) is not { } own)
             return;
-        isAwaited = false;
+        awaited = 0;
         Show(own);
     }
 
