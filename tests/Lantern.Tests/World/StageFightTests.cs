@@ -129,6 +129,16 @@ public sealed class StageFightTests : HeroOnStage
     }
 
     [Fact]
+    public void Whoever_has_fought_the_swarms_sees_how_far_he_has_come()
+    {
+        Hear(Messages.MobsRaid, new ActiveMobsRaidInfo { ActiveMobsRaidData = new() { ActiveIndex = 1, Status = 2, StateOverSecond = 100 } });
+        Hear(Messages.MobsRaidTempRank, new RoleTempRank { RoleTempRankValues = { new RoleTempRankValue { RoleId = Own, RankValue = 64 } } });
+        Open<ActiveMobsRaidDialog>();
+        Run(0.1);
+        Assert.Contains(Scene.Texts(), static text => text.StartsWith("进度:64/"));
+    }
+
+    [Fact]
     public void A_hero_who_goes_there_without_the_player_doesnt_disturb_him()
     {
         Open<SettingsDialog>();
