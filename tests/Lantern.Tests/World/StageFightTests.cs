@@ -138,6 +138,17 @@ public sealed class StageFightTests : HeroOnStage
         Assert.Contains(Scene.Texts(), static text => text.StartsWith("进度:64/"));
     }
 
+    /// <summary>The server may say no more than which level comes next.</summary>
+    [Fact]
+    public void A_guild_sees_that_it_has_cleared_a_level()
+    {
+        EnterGuildDungeon();
+        Run(4);
+        Hear(Messages.GuildDungeonRoom, new GuildDungeonData(GuildDungeonManager.GetInstance().state.Value!) { LevelIndex = 1 });
+        Run(0.1);
+        Assert.Contains("胜利", Scene.Texts());
+    }
+
     [Fact]
     public void A_hero_who_goes_there_without_the_player_doesnt_disturb_him()
     {

@@ -77,7 +77,7 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
             .Right(Posed.Foe(dungeon.finalBossTemplate));
         difficultyPanel.Node.Active = Data.Index == NoDungeon;
         levels.Show(dungeon.guildDungeonLevels.Select((level, i) =>
-            new FloorShown(level.guildDungeonLevelValues[0], i < Data.OverLevel, IsRunning && i == Data.LevelIndex)));
+            new FloorShown(level.guildDungeonLevelValues[0], i < GuildDungeonManager.LevelsDone(Data), IsRunning && i == Data.LevelIndex)));
         drops.Show(PreviewOf(dungeon));
         ShowBoss(dungeon.finalBossTemplate,
             isBeaten: HasEnded ? Data.LevelIndex + 1 == dungeon.guildDungeonLevels.Count : IsRunning && Data.LevelIndex > dungeon.finalBossLevelIndex);

@@ -42,6 +42,9 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
     /// <summary>When the guild may open the next one.</summary>
     public Deadline Opens { get; private set; }
 
+    /// <summary>Not every server counts them. Then the one that is fought tells.</summary>
+    public static int LevelsDone(GuildDungeonData dungeon) => Math.Max(dungeon.OverLevel, dungeon.LevelIndex);
+
     static bool IsFighting(GuildDungeonData dungeon) => dungeon.LevelStatus != GuildLevelStatus.Waits;
 
     /// <summary>The player goes there. The server's record begins the fight.</summary>

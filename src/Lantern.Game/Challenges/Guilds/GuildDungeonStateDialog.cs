@@ -15,8 +15,8 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
     Button btStopBattle = null!;
     ResultBand band = null!;
 
-    /// <summary>Which dungeon it is, and how many of its levels had been cleared when it was last looked at.</summary>
-    (long Dungeon, int Levels) cleared;
+    /// <summary>How many levels were done when it was last told; nobody triumphs over those that were done before he came.</summary>
+    int cleared = int.MaxValue;
 
     static GuildDungeonManager Fight => GuildDungeonManager.GetInstance();
 
@@ -26,6 +26,8 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
     public void ShowFailure() => ShowResult(false, "挑战失败", "");
 
     protected override void SetUp() => Fight.state.Bind(this, RefreshData);
+
+    protected override void OnHide() => cleared = int.MaxValue;
 
     protected override void Refresh() => RefreshData(Fight.state.Value);
 
@@ -38,9 +40,10 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
         // Nobody calls off the fight against the last boss.
         btStopBattle.Node.Active = isManager && isFought && dungeon.LevelIndex != Template?.finalBossLevelIndex;
         rooms.IsRanked = isFought;
-        if (cleared.Dungeon == dungeon.Id && dungeon.OverLevel > cleared.Levels)
+        var done = GuildDungeonManager.LevelsDone(dungeon);
+        if (done > cleared)
             ShowResult(true, "胜利", $"{Word("得分")}{Colon}{dungeon.DungeonScore:N0}");
-        cleared = (dungeon.Id, dungeon.OverLevel);
+        cleared = done;
         txStatus.Text = ProgressAt(Fight.Ends.SecondsLeft);
         ShowBoss(Fight.Room?.BossDamages.FirstOrDefault());
         rooms.Show(dungeon.GuildDungeonRoomInfos.Where(static room => room.Index != Fight.Room?.Index));
