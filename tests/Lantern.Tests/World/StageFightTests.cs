@@ -138,6 +138,18 @@ public sealed class StageFightTests : HeroOnStage
         Assert.Contains(Scene.Texts(), static text => text.StartsWith("进度:64/"));
     }
 
+    /// <summary>The server may say no more than what the whole guild has done.</summary>
+    [Fact]
+    public void Whoever_has_struck_a_shared_boss_reads_how_hard()
+    {
+        var boss = new RoleGuildShareBossValue { Version = 3, BossIndex = First(DataTemplate.Shipped.GuildShareBossTemplates), LeftTime = 90 };
+        Hear(Messages.GuildShareBossV2, boss);
+        Run(20);
+        Hear(Messages.GuildShareBossV2, new RoleGuildShareBossValue(boss) { LeftTime = 0 });
+        Run(0.1);
+        Assert.Contains(Scene.Texts(), static text => text.StartsWith("伤害:"));
+    }
+
     /// <summary>The server may say no more than which level comes next.</summary>
     [Fact]
     public void A_guild_sees_that_it_has_cleared_a_level()

@@ -11,6 +11,9 @@ public abstract class GuildBossFight<TFight, TRecord> : BossFight<TFight, TRecor
     where TFight : GuildBossFight<TFight, TRecord>, new()
     where TRecord : class, Google.Protobuf.IMessage<TRecord>, new()
 {
+    /// <summary>What the party has done to it here, as far as that is reported. Not every server says it again.</summary>
+    public long Dealt { get; private set; }
+
     protected abstract Request<Int32Data> Start { get; }
 
     protected abstract Message<Int64Array2Data, TRecord> Fight { get; }
@@ -55,6 +58,7 @@ public abstract class GuildBossFight<TFight, TRecord> : BossFight<TFight, TRecor
 
     protected override void Enter()
     {
+        Dealt = 0;
         base.Enter();
         Frame.Show();
     }
@@ -65,7 +69,11 @@ public abstract class GuildBossFight<TFight, TRecord> : BossFight<TFight, TRecor
         Frame.Hide();
     }
 
-    protected override void Report(long damage) => Request(Fight, new Int64Array2Data { Values = { VersionOf(state.Value!), damage } });
+    protected override void Report(long damage)
+    {
+        Dealt += damage;
+        Request(Fight, new Int64Array2Data { Values = { VersionOf(state.Value!), damage } });
+    }
 
     void Update(TRecord boss)
     {

@@ -15,7 +15,8 @@ public sealed class GuildShareBossStateDialog : GuildBossFrame<GuildShareBossSta
         Foe.Show(template.combatModuleTemplate.icon, Theme.Jade, $"Lv.{template.level} {template.GetName()}",
             Math.Max(0, step.To - boss.CurrentGuildDamage), step.To - step.From);
         Foe.Mark.Text = $"x{step.Left}";
-        ShowResult(boss.LeftTime > 0 ? null : boss.Damage >= template.singleDrop.damage.Value, boss.Damage);
+        var damage = Math.Max(boss.Damage, GuildShareBossManagerV2.GetInstance().Dealt);
+        ShowResult(boss.LeftTime > 0 ? null : damage >= template.singleDrop.damage.Value, damage);
     }
 
     protected override void SetUp() => GuildShareBossManagerV2.GetInstance().state.Bind(this, RefreshState);
