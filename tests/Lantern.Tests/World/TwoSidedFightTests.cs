@@ -143,6 +143,15 @@ public sealed class TwoSidedFightTests : HeroOnStage
     }
 
     [Fact]
+    public void A_fight_against_somebody_who_came_incomplete_never_begins()
+    {
+        ExpectsErrors = true;
+        Hear(Messages.Pk, new PkData { OwnTeamMemberValues = { Hero }, EnemyTeamMemberValues = { new TeamMemberValue { StateData = Rival.StateData } } });
+        Hear(Messages.Pk, new PkData());
+        Assert.False(GameUtil.GetInstance().SpecialAction());
+    }
+
+    [Fact]
     public void A_fight_left_in_its_midst_is_asked_about_and_only_goes_on_as_long_as_it_has_time()
     {
         var (arena, battle) = (ArenaJobManager.GetInstance(), new ArenaSameJobBattleInfo

@@ -89,10 +89,12 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
     /// <param name="end">Then the fight is lost. Without it only blows end it.</param>
     protected void Begin(TRecord record, IEnumerable<TeamMemberValue> own, IEnumerable<TeamMemberValue> foes, Deadline end = default)
     {
-        if (!Hold(record))
+        // One who can't be read must be found before the fight holds the stage: nobody would ever end it.
+        var (party, rivals) = (Read(own), Read(foes));
+        if (party.Count + rivals.Count == 0 || !Hold(record))
             return;
         Ends = end;
-        Meet(own.Select(EncryptionUtils.GetInstance().EncryptionTeamMemberValue), foes.Select(EncryptionUtils.GetInstance().EncryptionTeamMemberValue));
+        Meet(party, rivals);
     }
 
     /// <summary>The server has only named them. The idle battle goes on until all are known, those on the left first.</summary>
@@ -140,6 +142,8 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
 
     /// <summary>One side lies down.</summary>
     protected virtual void OnBeaten(bool isWin) => PkDone(isWin);
+
+    static List<EncryptionTeamMemberValue> Read(IEnumerable<TeamMemberValue> team) => [.. team.Select(EncryptionUtils.GetInstance().EncryptionTeamMemberValue)];
 
     void Meet(IEnumerable<EncryptionTeamMemberValue> own, IEnumerable<EncryptionTeamMemberValue> foes)
     {
