@@ -132,6 +132,7 @@ public class TemplateTests
     [Theory]
     [InlineData("火墙", LanguageType.ES, "¡Muro de fuego!")]
     [InlineData("火墙", LanguageType.CN, "火墙!")]
+    [InlineData("火墙", LanguageType.CN_F, "火牆！")]
     [InlineData("爪击M", LanguageType.CN, "爪击!")]
     public void Who_uses_a_skill_calls_out_its_name_without_the_mark_of_monsters(string name, LanguageType language, string call)
     {

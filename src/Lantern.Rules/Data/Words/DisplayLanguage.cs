@@ -31,7 +31,12 @@ public static partial class DisplayLanguage
     };
 
     /// <summary>Spanish marks a call at its beginning, too.</summary>
-    public static string Exclaim(string text) => Current == LanguageType.ES ? $"¡{text}!" : $"{text}!";
+    public static string Exclaim(string text) => Current switch
+    {
+        LanguageType.ES => $"¡{text}!",
+        LanguageType.JP or LanguageType.CN_F => $"{text}！",
+        _ => $"{text}!",
+    };
 
     public static string GetWord(string keyString) => GetWord(keyString, Current);
 
