@@ -216,6 +216,26 @@ public sealed class StageFightTests : HeroOnStage
         Assert.Equal(56, RoleManager.GetInstance().GetCurrentLocalRoleState()!.mapId.Value);
     }
 
+    /// <summary>One goes with each word of the server, so that each has its moment.</summary>
+    [Fact]
+    public void Monsters_of_a_guild_dungeon_that_fall_at_once_all_go()
+    {
+        EnterGuildDungeon();
+        var monster = First(DataTemplate.Shipped.monsterTemplates);
+        var (full, empty) = (GuildDungeon, GuildDungeon);
+        foreach (var version in (int[])[1, 2])
+            full.GuildDungeonRoomInfos[0].BossDamages.Add(new BossDamage { Index = monster, BossHP = 5, Version = version });
+        (full.RoomBossVersion, empty.RoomBossVersion) = (1, 2);
+        Run(1);
+        Hear(Messages.GuildDungeonRoom, full);
+        Run(4);
+        Assert.Equal(2, Mobs);
+        Hear(Messages.GuildDungeonRoom, empty);
+        Hear(Messages.GuildDungeonRoom, empty);
+        Run(1);
+        Assert.Equal(0, Mobs);
+    }
+
     [Fact]
     public void Whoever_joins_a_party_in_whose_place_others_fight_comes_after_the_fight()
     {
@@ -340,15 +360,16 @@ public sealed class StageFightTests : HeroOnStage
 
     static int First<T>(TemplateList<T> templates) where T : IndexTemplate, new() => templates.First(static template => template.index.Value > 0).index.Value;
 
+    static GuildDungeonData GuildDungeon => new()
+    {
+        Index = First(DataTemplate.Shipped.guildDungeonTemplates), EndTime = 1, LevelStatus = 1,
+        GuildDungeonRoomInfos = { new GuildDungeonRoomInfo { RoomRoleIds = { Own } } }
+    };
+
     static void EnterGuildDungeon()
     {
-        var dungeon = new GuildDungeonData
-        {
-            Index = First(DataTemplate.Shipped.guildDungeonTemplates), EndTime = 1, LevelStatus = 1,
-            GuildDungeonRoomInfos = { new GuildDungeonRoomInfo { RoomRoleIds = { Own } } }
-        };
-        Hear(Messages.GuildDungeon, dungeon);
-        Hear(Messages.GuildDungeonRoom, dungeon);
+        Hear(Messages.GuildDungeon, GuildDungeon);
+        Hear(Messages.GuildDungeonRoom, GuildDungeon);
     }
 
     static void MeetFriend()

@@ -183,12 +183,9 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
     {
         if (now.BuffVersion > old.BuffVersion)
             RefreshBuffs();
-        if (now.RoomBossVersion > old.RoomBossVersion)
-        {
-            if (untilSpawn <= 0)
-                untilSpawn = SecondsUntilBosses;
-            bosses.KillOne(version => !Room!.BossDamages.Any(boss => boss.Version == version));
-        }
+        if (now.RoomBossVersion > old.RoomBossVersion && untilSpawn <= 0)
+            untilSpawn = SecondsUntilBosses;
+        bosses.KillOne(version => !Room!.BossDamages.Any(boss => boss.Version == version));
         var begins = !IsFighting(old) && IsFighting(now);
         if (begins)
             foreach (var boss in bosses.All)
