@@ -59,7 +59,8 @@ public sealed class MailPanel : BasePanel
         if (next is null)
             return;
         MailManager.Claim(next);
-        Later(0.2f, () => ClaimNext(next.Id), this);
+        // A server that is far away needs a moment to say whether there is room.
+        Later(next == rest ? 0.4f : 0.2f, () => ClaimNext(next.Id), this);
     }
 
     protected override Node Build() => Page("邮件",
