@@ -55,7 +55,7 @@ public sealed partial class EquipmentDialog
         if (IsCarried && ItemUtil.CanSeal(equipmentTemplate, encryptionItemData.ItemParam, encryptionItemData.IsBroken, encryptionItemData.IsLocked))
             yield return new("封印", Seal);
         yield return new(encryptionItemData.IsLocked ? "解锁" : "锁定", Lock);
-        if (IsCarried && DeleteListDialog.IsAllowed(encryptionItemData))
+        if (IsCarried && DeleteListDialog.IsAllowed(encryptionItemData) && !ItemUtil.IsDear(encryptionItemData.EnchantExp, encryptionItemData.ForgeExp))
         {
             yield return new("拆解", Closing(() => View<SellConfirmDialog>().Show(encryptionItemData)));
             yield return new("批量拆解", Closing(() => View<DeleteListDialog>().AddItem(encryptionItemData)));

@@ -8,8 +8,11 @@ public sealed partial class ItemUtil
     /// <summary>The pages of a book that teaches the highest level are worth keeping.</summary>
     const int TopSkillLevel = 4, PagesOfTopBook = 20;
 
-    /// <summary>A piece that so much has been put into can't be dismantled, not even by mistake.</summary>
-    public static bool IsTooDear(long enchantExp, long forgeExp) => enchantExp >= 500 || forgeExp >= 5000;
+    /// <summary>A piece that so much has been put into is only dismantled by who picks it out in the bag, for the list of what goes.</summary>
+    public static bool IsDear(long enchantExp, long forgeExp) => enchantExp >= 500 || forgeExp >= 5000;
+
+    /// <summary>One that is both enchanted and forged so far can't be dismantled at all, not even by mistake.</summary>
+    public static bool IsTooDear(long enchantExp, long forgeExp) => enchantExp > 500 && forgeExp > 5000;
 
     /// <summary>What the role gets for all of it.</summary>
     public IEnumerable<SellReward> GetSellRewards(EncryptionItemData item) =>

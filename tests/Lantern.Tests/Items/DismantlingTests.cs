@@ -21,7 +21,7 @@ public sealed class DismantlingTests : AccountTest
             var pieces = session.Carried(ItemType.Equipment);
             pieces[0].IsLocked = true;
             pieces[1].ItemExtraValue2 = 1;
-            pieces[2].EnchantExp = 10;
+            pieces[2].EnchantExp = 600;
             pieces[3].ForgeExp = 1;
             session.Give(sword, 1, isBound: true);
         });
@@ -31,6 +31,7 @@ public sealed class DismantlingTests : AccountTest
         DeleteListDialog.GetInstance().AddItem(plain.Item);
         Live(0.1);
         Assert.False(Cells[0].Node.GetComponent<Button>()!.Interactable);
+        Assert.True(Cells.Single(static cell => cell.Item.EnchantExp > 0).Node.GetComponent<Button>()!.Interactable);
         var other = Cells.First(cell => cell != plain && cell.Item is { IsLocked: false, IsBinding: false, ItemExtraValue2: 0, EnchantExp: 0, ForgeExp: 0 });
         other.Node.GetComponent<Button>()!.Click();
         other.Node.GetComponent<Button>()!.Click();

@@ -73,16 +73,16 @@ public sealed class GoodsTests : ServerTest
     }
 
     [Theory]
-    [InlineData(500, 0)]
-    [InlineData(0, 5000)]
-    public async Task A_piece_that_much_has_been_put_into_is_never_dismantled(long enchantExp, long forgeExp)
+    [InlineData(501, 5001, 400)]
+    [InlineData(501, 5000, 200)]
+    [InlineData(500, 5001, 200)]
+    public async Task A_piece_that_much_of_both_has_been_put_into_is_never_dismantled(long enchantExp, long forgeExp, int status)
     {
         using var player = await Play();
         player.Act(session => session.Give(sword));
         var piece = player.Hear(Messages.ItemAdded);
         player.Act(session => (session.FindPiece(piece.Id).EnchantExp, session.FindPiece(piece.Id).ForgeExp) = (enchantExp, forgeExp));
-        player.Tell(Messages.ItemRemoval, new Int64Array2Data { Values = { piece.Id, (int)ItemType.Equipment } });
-        Assert.Equal("无法拆解", player.HearNextRefusal());
+        Assert.Equal(status, (await player.Ask(Messages.ItemRemoval, new Int64Array2Data { Values = { piece.Id, (int)ItemType.Equipment } })).Status);
     }
 
     [Fact]
