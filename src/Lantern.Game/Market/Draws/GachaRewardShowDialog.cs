@@ -9,7 +9,7 @@ public sealed class GachaRewardShowDialog : BaseDialog<GachaRewardShowDialog>
 
     readonly Dictionary<DrawTier, RowList<EditorGachaRewardItem, PrizeCell>> tiers = [];
     readonly Dictionary<DrawTier, Label> chances = [];
-    static GachaTemplate? shown;
+    GachaTemplate? shown;
 
     public void Show(GachaTemplate gacha)
     {
@@ -50,8 +50,8 @@ public sealed class GachaRewardShowDialog : BaseDialog<GachaRewardShowDialog>
 
         protected override Node Build()
         {
-            (slot = ItemSlot(110)).Tapped = () =>
-                ItemUtil.GetInstance().ShowItemTemplate(Item.itemTemplate, GachaManager.GiveUpNote(shown, Item.itemTemplate, Item.isBound));
+            (slot = ItemSlot(110)).Tapped = () => ItemUtil.GetInstance().ShowItemTemplate(
+                Item.itemTemplate, GachaManager.GiveUpNote(View<GachaRewardShowDialog>().shown, Item.itemTemplate, Item.isBound));
             return Column(slot, txName = Text("", 20).Centered()).Spacing(4).Aligned(Align.Start, Align.Center);
         }
     }
