@@ -3,15 +3,15 @@ using Lantern.Engine.Scene;
 namespace Lantern.Engine.Animation;
 
 /// <summary>
-/// A movement written in code: poses of an object and its named parts over time, and calls at set moments. Made once, it is
-/// played by any number of <see cref="Animator"/>s.
+/// A movement written in code: poses of an object's named parts over time, and calls at set moments. Made once, it is played by
+/// any number of <see cref="ClipPlayer"/>s.
 /// </summary>
 public sealed class AnimationClip
 {
     readonly List<Track> tracks = [];
     readonly List<Call> calls = [];
 
-    /// <param name="length">Seconds at normal speed.</param>
+    /// <param name="length">In seconds.</param>
     public AnimationClip(float length)
     {
         ArgumentOutOfRangeException.ThrowIfNegativeOrZero(length);
@@ -19,18 +19,11 @@ public sealed class AnimationClip
     }
 
     public float Length { get; }
-    public bool Loops { get; init; }
-
-    /// <summary>The float parameter that its speed is multiplied with; normal speed while that is not set.</summary>
-    public string? SpeedParameter { get; init; }
 
     internal ReadOnlyList<Track> Tracks => new(tracks);
 
     /// <summary>In the order of their moments.</summary>
     internal ReadOnlyList<Call> Calls => new(calls);
-
-    /// <summary>Moves the object itself.</summary>
-    public AnimationClip Move(params PoseKey[] keys) => Move("", keys);
 
     /// <summary>Moves the child of that name. Without a key at 0 it starts at rest.</summary>
     public AnimationClip Move(string part, params PoseKey[] keys)

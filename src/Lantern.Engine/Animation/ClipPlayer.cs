@@ -1,65 +1,60 @@
 using Lantern.Engine.Scene;
+using Lantern.Engine.Timing;
 
 namespace Lantern.Engine.Animation;
 
-/// <summary>One clip on its way.</summary>
-sealed class ClipPlayer
+/// <summary>Plays clips on its object, one at a time. When one has ended, or the object is hidden, all that it moved is at rest again.</summary>
+public sealed class ClipPlayer : Component, IFrameStep
 {
     readonly List<Node?> parts = [];
-    Node node = null!;
+    AnimationClip? clip;
     float time;
     int nextCall;
 
     /// <summary>Tells one playing from the next: a call may start another clip, or end this one.</summary>
     int playing;
 
-    public AnimationClip? Clip { get; private set; }
-    public bool IsOver => Clip is null || !Clip.Loops && time >= Clip.Length;
+    public FramePhase FramePhase => FramePhase.Animate;
 
-    public void Start(Node on, AnimationClip clip)
+    /// <summary>Takes the place of the one that plays.</summary>
+    public void Play(AnimationClip next)
     {
         Stop();
-        node = on;
-        Clip = clip;
-        foreach (var track in clip.Tracks)
-            parts.Add(track.Part == "" ? node : node.Find(track.Part));
-        Show();
+        clip = next;
+        foreach (var track in next.Tracks)
+            parts.Add(Node.Find(track.Part));
+        Show(next);
     }
 
-    /// <summary>Everything that it moved is at rest again.</summary>
-    public void Stop()
+    /// <summary>Calls come at their moments in order, also when one frame passes several of them, and each once.</summary>
+    public void FrameStep()
+    {
+        if (clip is not { } current)
+            return;
+        time += App.Clock.Delta;
+        var started = playing;
+        while (nextCall < current.Calls.Count && current.Calls[nextCall].Time <= time)
+        {
+            Run(current.Calls[nextCall++]);
+            if (playing != started)
+                return;
+        }
+        if (time < current.Length)
+            Show(current);
+        else
+            Stop();
+    }
+
+    protected override void OnDisable() => Stop();
+
+    void Stop()
     {
         foreach (var part in parts)
             if (part is not null)
                 part.Pose = Pose.Rest;
         parts.Clear();
         playing++;
-        time = 0;
-        nextCall = 0;
-        Clip = null;
-    }
-
-    /// <summary>Calls come at their moments in order, also when one step passes several of them, and each once.</summary>
-    public void Advance(float seconds)
-    {
-        if (Clip is not { } clip || IsOver)
-            return;
-        time += seconds;
-        var started = playing;
-        while (true)
-        {
-            while (nextCall < clip.Calls.Count && clip.Calls[nextCall].Time <= time)
-            {
-                Run(clip.Calls[nextCall++]);
-                if (playing != started)
-                    return;
-            }
-            if (!clip.Loops || time < clip.Length)
-                break;
-            time -= clip.Length;
-            nextCall = 0;
-        }
-        Show();
+        (clip, time, nextCall) = (null, 0, 0);
     }
 
     /// <summary>A call that fails must not cost those after it: somebody waits for the clip's end.</summary>
@@ -67,18 +62,18 @@ sealed class ClipPlayer
     {
         try
         {
-            call.Run(node);
+            call.Run(Node);
         }
         catch (Exception error)
         {
-            node.App.Report(error);
+            App.Report(error);
         }
     }
 
-    void Show()
+    void Show(AnimationClip current)
     {
         for (var i = 0; i < parts.Count; i++)
             if (parts[i] is { } part)
-                part.Pose = Clip!.Tracks[i].At(time);
+                part.Pose = current.Tracks[i].At(time);
     }
 }

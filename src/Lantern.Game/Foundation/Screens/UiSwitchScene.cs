@@ -9,20 +9,18 @@ namespace Lantern.Game.Foundation.Screens;
 /// <summary>The curtain before the stage: it closes, lit by a lantern, and what changes on the stage changes behind it.</summary>
 public sealed class UiSwitchScene : SerializedSceneSingleton<UiSwitchScene>
 {
-    const string Trigger = "start";
-
     static readonly Color shadow = Color.FromHex("#1E0D0B");
     static readonly Sprite glow = new("glow", 256, 256, PaintGlow);
 
-    static readonly AnimationSet animation = new AnimationSet().On(Trigger, new AnimationClip(0.95f)
+    static readonly AnimationClip animation = new AnimationClip(0.95f)
         .Move("Left", Open(0), Closed(0.3f), Closed(0.6f), Open(0.95f))
         .Move("Right", Open(0), Closed(0.3f), Closed(0.6f), Open(0.95f))
         .Move("Light", Dark(0), Dark(0.15f), new PoseKey(0.32f), new PoseKey(0.6f), Dark(0.75f))
         // Building a scene can take a long frame, so the curtain rests for a moment before it opens again.
         .At<UiSwitchScene>(0.32f, static curtain => curtain.OnHideDone())
-        .At<UiSwitchScene>(0.95f, static curtain => curtain.OnVisibleDone()));
+        .At<UiSwitchScene>(0.95f, static curtain => curtain.OnVisibleDone());
 
-    Animator animator = null!;
+    ClipPlayer player = null!;
     Action? covered;
 
     protected override Node Home => UiRoot.GetInstance().Curtain;
@@ -30,20 +28,18 @@ public sealed class UiSwitchScene : SerializedSceneSingleton<UiSwitchScene>
     /// <summary>Closes the curtain, runs the callback behind it and opens it again. A newer callback takes the place of one that still waits.</summary>
     public void StartAnimation(Action? callback)
     {
-        animator.Node.Active = true;
+        player.Node.Active = true;
         AudioManager.GetInstance().PlayOnce(SoundNumber.Curtain);
         covered = callback;
-        animator.SetTrigger(Trigger);
+        player.Play(animation);
     }
 
     /// <summary>Takes the curtain away at once; its callback doesn't run.</summary>
-    public void ForceHide() => animator.Node.Active = false;
+    public void ForceHide() => player.Node.Active = false;
 
     void OnHideDone() => covered?.Invoke();
 
     void OnVisibleDone() => ForceHide();
-
-    protected override void Init() => animator.Set = animation;
 
     protected override Node Build()
     {
@@ -53,7 +49,7 @@ public sealed class UiSwitchScene : SerializedSceneSingleton<UiSwitchScene>
             Layer(
                 Shine(930, Theme.Amber.WithAlpha(0.7f)), Shine(620, Theme.Paper.WithAlpha(0.55f)),
                 Puppet("bowman", -150, 1), Puppet("sea-dragon", 150, -1)).Stretch().Named("Light")).Stretch();
-        animator = curtain.Node.AddComponent<Animator>();
+        player = curtain.Node.AddComponent<ClipPlayer>();
         return Layer(curtain.Hidden()).Stretch();
     }
 

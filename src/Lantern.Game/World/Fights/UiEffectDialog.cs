@@ -5,24 +5,21 @@ namespace Lantern.Game.World;
 /// <summary>What happens to the whole stage: a strip of cloth says that a boss comes, above all fighters.</summary>
 public sealed class UiEffectDialog : StageDialog<UiEffectDialog>
 {
-    const string BossWaring = "BossWaring";
     const float Top = 164;
 
-    static readonly AnimationSet animation = new AnimationSet().On(BossWaring, new AnimationClip(1.5f)
+    static readonly AnimationClip warning = new AnimationClip(1.5f)
         .Move("Strip", new PoseKey(0) { Scale = new(1, 0) }, new PoseKey(0.16f, Ease.Out), new PoseKey(1.3f), new PoseKey(1.5f, Ease.In) { Scale = new(1, 0) })
         .Move("Words", new PoseKey(0) { Shift = new(-500, 0), Tint = Color.White.WithAlpha(0) }, new PoseKey(0.25f, Ease.Out) { Shift = new(-14, 0) },
             new PoseKey(1.3f) { Shift = new(14, 0) }, new PoseKey(1.5f) { Shift = new(300, 0), Tint = Color.White.WithAlpha(0) })
-        .At<UiEffectDialog>(1.5f, static dialog => dialog.Hide()));
+        .At<UiEffectDialog>(1.5f, static dialog => dialog.Hide());
 
-    Animator animator = null!;
+    ClipPlayer player = null!;
 
     public void ShowBossWaring()
     {
         Show();
-        animator.SetTrigger(BossWaring);
+        player.Play(warning);
     }
-
-    protected override void SetUp() => animator.Set = animation;
 
     protected override Node Build()
     {
@@ -30,7 +27,7 @@ public sealed class UiEffectDialog : StageDialog<UiEffectDialog>
             Words()).Height(110).On(new PanelStyle { Fill = Color.FromHex("#3A0F0D").WithAlpha(0.86f), Border = Theme.Gold.WithAlpha(0.7f) }).Named("Strip");
         strip.GetComponent<Panel>()!.CatchesPointer = false;
         var root = Column(strip).Padding(new Insets(0, Top, 0, 0)).Stretch();
-        animator = root.Node.AddComponent<Animator>();
+        player = root.Node.AddComponent<ClipPlayer>();
         return root;
     }
 
