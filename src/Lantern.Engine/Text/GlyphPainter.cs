@@ -39,7 +39,7 @@ sealed class GlyphPainter
         var bounds = all[0];
         if (bounds.IsEmpty)
             return default;
-        var margin = key.Outline + key.Blur * 2 + 1;
+        var margin = key.Outline + 1;
         var left = (int)MathF.Floor(bounds.Left - margin);
         var top = (int)MathF.Floor(bounds.Top - margin);
         return new GlyphImage(default, -1, left, top, (int)MathF.Ceiling(bounds.Right + margin) - left, (int)MathF.Ceiling(bounds.Bottom + margin) - top);
@@ -52,8 +52,6 @@ sealed class GlyphPainter
         using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
         if (key.Outline > 0)
             (paint.Style, paint.StrokeWidth) = (SKPaintStyle.StrokeAndFill, key.Outline * 2);
-        if (key.Blur > 0)
-            paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, key.Blur);
         using var builder = new SKTextBlobBuilder();
         builder.AddRun([key.Id], font, SKPoint.Empty);
         using var blob = builder.Build();

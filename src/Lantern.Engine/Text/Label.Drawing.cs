@@ -4,7 +4,7 @@ using Lantern.Engine.Layout;
 
 namespace Lantern.Engine.Text;
 
-/// <summary>Turns the text into quads: first all shadows, then all outlines, then the characters.</summary>
+/// <summary>Turns the text into quads: first all outlines, then the characters.</summary>
 public sealed partial class Label
 {
     /// <summary>What stands at the middle of a character, as a share of the font size above the baseline.</summary>
@@ -21,11 +21,9 @@ public sealed partial class Label
             return;
         var scale = FitInto(Node.Rect?.Size);
         var painter = new Pass(this, mesh, atlas, scale);
-        if (shadow is { } below)
-            painter.Draw(below.Offset, below.Color, outline?.Width ?? 0, below.Blur);
         if (outline is { } around)
-            painter.Draw(Vector2.Zero, around.Color, around.Width, 0);
-        painter.Draw(Vector2.Zero, null, 0, 0);
+            painter.Draw(around.Color, around.Width);
+        painter.Draw(null, 0);
     }
 
     /// <summary>Breaks the text for the room there is; the answer is how much it must shrink.</summary>
@@ -87,24 +85,24 @@ public sealed partial class Label
         float lineWidth;
 
         /// <summary>One layer of the text; the one without a colour of its own is the text itself.</summary>
-        public void Draw(Vector2 offset, Color? color, float outline, float blur)
+        public void Draw(Color? color, float outline)
         {
             gradient = color is null ? label.gradient : null;
-            var top = label.Top(label.layout.Size.Y * scale) + offset.Y;
+            var top = label.Top(label.layout.Size.Y * scale);
             foreach (var line in label.layout.Lines)
             {
                 lineWidth = line.Width * scale * pixels;
-                lineLeft = (label.Left(line.Width * scale) + offset.X) * pixels;
+                lineLeft = label.Left(line.Width * scale) * pixels;
                 var baseline = MathF.Round((top - line.Ascent * scale) * pixels);
                 foreach (ref readonly var element in label.layout.Elements[line.Start..line.End])
-                    DrawElement(element, new Vector2(lineLeft + element.X * scale * pixels, baseline), color, outline * pixels, blur * pixels);
+                    DrawElement(element, new Vector2(lineLeft + element.X * scale * pixels, baseline), color, outline * pixels);
                 if (label.layout.Ellipsis is { } ellipsis && line == label.layout.Lines[^1])
-                    DrawElement(ellipsis, new Vector2(lineLeft + ellipsis.X * scale * pixels, baseline), color, outline * pixels, blur * pixels);
+                    DrawElement(ellipsis, new Vector2(lineLeft + ellipsis.X * scale * pixels, baseline), color, outline * pixels);
                 top -= line.Height * scale;
             }
         }
 
-        void DrawElement(in TextElement element, Vector2 pen, Color? color, float outline, float blur)
+        void DrawElement(in TextElement element, Vector2 pen, Color? color, float outline)
         {
             var style = label.layout.Styles[element.Style];
             var size = style.Size * scale * pixels;
@@ -118,17 +116,17 @@ public sealed partial class Label
             var ink = color ?? style.Color ?? label.Color with { A = 1 };
             ink = ink with { A = ink.A * label.Color.A };
             if (element.Glyph != default)
-                DrawGlyph(element, pen, size, style.IsItalic, outline, blur, ink, style.Color is null ? gradient : null);
+                DrawGlyph(element, pen, size, style.IsItalic, outline, ink, style.Color is null ? gradient : null);
             if (style.IsStruck)
                 DrawStroke(pen, element.Width * scale * pixels, size, ink, outline);
         }
 
-        void DrawGlyph(in TextElement element, Vector2 pen, float size, bool isItalic, float outline, float blur, Color ink, Gradient? gradient)
+        void DrawGlyph(in TextElement element, Vector2 pen, float size, bool isItalic, float outline, Color ink, Gradient? gradient)
         {
             if (isItalic)
                 pen.X -= GlyphPainter.Slant * Middle * size;
             var (x, shift) = Split(pen.X, size, element.Rune);
-            var key = new GlyphKey(element.Glyph.Font, element.Glyph.Id, isItalic, Quarter(size), shift, Quarter(outline), Quarter(blur));
+            var key = new GlyphKey(element.Glyph.Font, element.Glyph.Id, isItalic, Quarter(size), shift, Quarter(outline));
             if (!glyphs.TryGet(atlas, key, out var image))
                 return;
             var min = new Vector2(x + image.Left, pen.Y - image.Top - image.Height);

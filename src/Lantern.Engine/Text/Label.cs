@@ -25,7 +25,6 @@ public sealed partial class Label : Graphic, IMeasured
     Align verticalAlign = Align.Center;
     Gradient? gradient;
     Outline? outline;
-    Shadow? shadow;
     bool isRead;
     Routine? animation;
 
@@ -61,7 +60,6 @@ public sealed partial class Label : Graphic, IMeasured
     public Align VerticalAlign { get => verticalAlign; set => Set(ref verticalAlign, value); }
     public Gradient? Gradient { get => gradient; set => Set(ref gradient, value); }
     public Outline? Outline { get => outline; set => Set(ref outline, value); }
-    public Shadow? Shadow { get => shadow; set => Set(ref shadow, value); }
 
     /// <summary>Whether part of the text is lost in the room that it has, however far it may shrink.</summary>
     public bool IsCut => text.Length > 0 && Node.Rect is { } rect && IsCutIn(rect.Size);

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Lantern.Gallery.Scenes;
 
 /// <summary>Every tag, what is left of broken ones, and the ways in which a label can stand out.</summary>
@@ -35,7 +33,6 @@ public sealed class RichTexts : GalleryScene
         var label = Text(text, size, Color.White).Bold().GrowX();
         label.Gradient = new Gradient(Color.FromHex(top), Color.FromHex(bottom));
         label.Outline = new Outline(Color.FromHex(edge), size / 12);
-        label.Shadow = new Shadow(Color.Black.WithAlpha(0.6f), size / 16, new Vector2(0, -size / 16));
         return label;
     }
 
