@@ -24,9 +24,9 @@ public static class TweenExtensions
         Tint = Color.White.WithAlpha(Math.Min(1, 0.2f + t)),
     }, Ease.Out, nameof(Settle));
 
-    /// <summary>Something that was hit or refused: it jolts sideways, by so many units at first.</summary>
-    public static Tween Jolt(this Component view, float distance = 12) => view.Tween(0.24f, t => view.Node.Pose = Pose.Rest with
+    /// <summary>Something that was hit or refused: it jolts sideways.</summary>
+    public static Tween Jolt(this Component view) => view.Tween(0.24f, t => view.Node.Pose = Pose.Rest with
     {
-        Shift = new Vector2(distance * (1 - t) * MathF.Sin(t * MathF.Tau * 2), 0),
+        Shift = new Vector2(12 * (1 - t) * MathF.Sin(t * MathF.Tau * 2), 0),
     }, Ease.Linear, nameof(Jolt));
 }

@@ -13,8 +13,6 @@ public sealed class LineView : Graphic
     Color endColor = Color.White;
     bool isLocal;
 
-    public ReadOnlyList<Vector2> Points => new(points);
-
     public float StartWidth { get => startWidth; set => Set(ref startWidth, value); }
     public float EndWidth { get => endWidth; set => Set(ref endWidth, value); }
     public Color StartColor { get => startColor; set => Set(ref startColor, value); }

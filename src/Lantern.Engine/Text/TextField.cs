@@ -96,10 +96,6 @@ public sealed partial class TextField : Control, IMeasured, IFrameStep
     /// <summary>For every change by the player or by <see cref="Text"/>.</summary>
     public void AddListener(Action<string> listener) => changed += listener;
 
-    public void RemoveListener(Action<string> listener) => changed -= listener;
-
-    public void RemoveAllListeners() => changed = null;
-
     public void SetTextWithoutNotify(string text)
     {
         editor.Set(text);

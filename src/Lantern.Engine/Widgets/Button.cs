@@ -6,8 +6,6 @@ public sealed class Button : Control
 
     public void AddListener(Action listener) => clicked += listener;
 
-    public void RemoveListener(Action listener) => clicked -= listener;
-
     public void RemoveAllListeners() => clicked = null;
 
     /// <summary>Does what a player's click does: nothing while it is hidden or can't be used.</summary>

@@ -74,8 +74,6 @@ public sealed class ScrollView : Control, IFrameStep, IMeasured
 
     public void RemoveListener(Action<float> listener) => changed -= listener;
 
-    public void RemoveAllListeners() => changed = null;
-
     /// <summary>It would like to show all of its content.</summary>
     public Vector2 Measure(float maxWidth) => content?.Measure(maxWidth) ?? Vector2.Zero;
 

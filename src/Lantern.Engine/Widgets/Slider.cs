@@ -7,41 +7,16 @@ namespace Lantern.Engine.Widgets;
 public sealed class Slider : Control
 {
     Action<float>? changed;
-    float min;
-    float max = 1;
     float value;
     Rect? fill;
     Rect? handle;
 
-    public float Min
-    {
-        get => min;
-        set
-        {
-            min = value;
-            Set(this.value, notifies: true);
-        }
-    }
-
-    public float Max
-    {
-        get => max;
-        set
-        {
-            max = value;
-            Set(this.value, notifies: true);
-        }
-    }
-
-    /// <summary>Kept between the ends.</summary>
+    /// <summary>From 0 to 1, whatever it is set to.</summary>
     public float Value
     {
         get => value;
         set => Set(value, notifies: true);
     }
-
-    /// <summary>The value as a share of the way from end to end.</summary>
-    public float Share => max > min ? (value - min) / (max - min) : 0;
 
     /// <summary>Its right edge follows the value.</summary>
     public Rect? Fill
@@ -71,10 +46,6 @@ public sealed class Slider : Control
 
     public void AddListener(Action<float> listener) => changed += listener;
 
-    public void RemoveListener(Action<float> listener) => changed -= listener;
-
-    public void RemoveAllListeners() => changed = null;
-
     protected internal override void OnPointerDown(Vector2 point) => Follow(point);
 
     protected internal override bool TakesDrag(Vector2 movement) => Interactable && Math.Abs(movement.X) >= Math.Abs(movement.Y);
@@ -86,13 +57,12 @@ public sealed class Slider : Control
         var rect = fill?.Node.Parent?.Rect ?? Node.Rect!;
         if (!Interactable || rect.Size.X <= 0 || !Matrix3x2.Invert(rect.Node.World, out var inverse))
             return;
-        var share = (Vector2.Transform(point, inverse).X - rect.Min.X) / rect.Size.X;
-        Value = min + (max - min) * Math.Clamp(share, 0, 1);
+        Value = (Vector2.Transform(point, inverse).X - rect.Min.X) / rect.Size.X;
     }
 
     void Set(float newValue, bool notifies)
     {
-        newValue = float.IsNaN(newValue) ? min : Math.Max(min, Math.Min(max, newValue));
+        newValue = float.IsNaN(newValue) ? 0 : Math.Clamp(newValue, 0, 1);
         var hasChanged = newValue != value;
         value = newValue;
         Show();
@@ -103,10 +73,10 @@ public sealed class Slider : Control
     void Show()
     {
         if (fill is not null)
-            fill.AnchorMax = fill.AnchorMax with { X = Share };
+            fill.AnchorMax = fill.AnchorMax with { X = value };
         if (handle is null)
             return;
-        handle.AnchorMin = handle.AnchorMin with { X = Share };
-        handle.AnchorMax = handle.AnchorMax with { X = Share };
+        handle.AnchorMin = handle.AnchorMin with { X = value };
+        handle.AnchorMax = handle.AnchorMax with { X = value };
     }
 }

@@ -32,10 +32,6 @@ public sealed class Toggle : Control
 
     public void AddListener(Action<bool> listener) => changed += listener;
 
-    public void RemoveListener(Action<bool> listener) => changed -= listener;
-
-    public void RemoveAllListeners() => changed = null;
-
     /// <summary>Does what a player's click does. In a group the one that is on stays on.</summary>
     public void Click()
     {

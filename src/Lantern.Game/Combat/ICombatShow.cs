@@ -16,8 +16,8 @@ public interface ICombatShow
     /// <summary>The plain effects: 0 a normal attack, as its user strikes, and 1 a block.</summary>
     void CreateEffect(int index, CombatMod user, Vector2 targetPosition);
 
-    /// <summary>An effect at its target. With a time it lasts so many seconds, whatever its own length.</summary>
-    void CreateEffect(EffectTemplate template, Vector2 userPosition, Vector2 targetPosition, float scale = 1, float seconds = 0);
+    /// <summary>An effect at its target.</summary>
+    void CreateEffect(EffectTemplate template, Vector2 userPosition, Vector2 targetPosition, float scale = 1);
 
     /// <summary>The hit of an area is announced: it lands after so many seconds on whoever stands there then.</summary>
     void CreateWarning(AoeEffect area, Vector2 position, float size, float seconds);

@@ -40,11 +40,10 @@ public sealed class WindowFrame : Component
         return this;
     }
 
-    /// <summary>Its size, instead of the usual width and the height of its content.</summary>
-    public WindowFrame Sized(float width, float? height = null)
+    /// <summary>Its width, if not the usual one.</summary>
+    public WindowFrame Sized(float width)
     {
         Frame.Width = width;
-        Frame.Height = height;
         return this;
     }
 

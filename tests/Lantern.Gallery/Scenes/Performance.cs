@@ -56,10 +56,7 @@ public abstract class Performance : GalleryScene
 
         void Begin(Actor actor, FigureAction action)
         {
-            if (action == FigureAction.None)
-                actor.Figure.Walk(1);
-            else
-                actor.Figure.Stand();
+            actor.Figure.Walk(action == FigureAction.None ? 1 : 0);
             if (action != FigureAction.None)
                 actor.Figure.Act(action, AnimationTimes.Of(actor.Look, action), App.Clock.FixedDelta);
         }

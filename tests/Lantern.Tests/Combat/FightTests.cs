@@ -98,7 +98,7 @@ public sealed class FightTests : HeadlessApp
         }
 
         public void CreateEffect(int index, CombatMod user, Vector2 targetPosition) { }
-        public void CreateEffect(EffectTemplate template, Vector2 userPosition, Vector2 targetPosition, float scale, float seconds) { }
+        public void CreateEffect(EffectTemplate template, Vector2 userPosition, Vector2 targetPosition, float scale) { }
         public void CreateWarning(AoeEffect area, Vector2 position, float size, float seconds) { }
         public void CreateNumber(CombatMod target, DamageNumberColor color, int damage, Vector2 position) { }
         public void PlayOnce(int audioIndex) { }

@@ -48,15 +48,12 @@ public class WidgetValueTests
         slider.AddListener(values.Add);
         slider.Value = 1.75f;
         slider.Value = 3;
-        slider.Max = 500;
-        slider.Value = 250;
-        slider.SetValueWithoutNotify(20);
-        slider.Max = 10;
-        Assert.Equal([1, 250, 10], values);
-        Assert.Equal(1, slider.Share);
+        slider.SetValueWithoutNotify(0.5f);
+        slider.Value = -2;
+        Assert.Equal([1, 0], values);
 
-        var early = new Slider { Max = 5, Value = 9, Interactable = false };
+        var early = new Slider { Value = 9, Interactable = false };
         Node.WithRect("early").Attach(early);
-        Assert.Equal(5, early.Value);
+        Assert.Equal(1, early.Value);
     }
 }

@@ -54,11 +54,11 @@ public sealed partial class CombatShow : SceneSingleton<CombatShow>, ICombatShow
             CreateEffect(effect, user.GetPosition(), targetPosition);
     }
 
-    public void CreateEffect(EffectTemplate template, Vector2 userPosition, Vector2 targetPosition, float scale = 1, float seconds = 0)
+    public void CreateEffect(EffectTemplate template, Vector2 userPosition, Vector2 targetPosition, float scale = 1)
     {
         var (user, target) = (FindAt(userPosition), FindAt(template.IsUserEffect ? userPosition : targetPosition));
         var place = (target?.PlaceOf(template.effectAnchor) ?? targetPosition) + OffsetOf(template, userPosition.X > targetPosition.X);
-        stage.Show(template, user?.Figure.Place ?? userPosition, place, scale == 1 ? 1 : scale * AreaReach, seconds);
+        stage.Show(template, user?.Figure.Place ?? userPosition, place, scale == 1 ? 1 : scale * AreaReach);
         if (target is not null)
             stage.AwaitFlight(template, target.Figure);
     }

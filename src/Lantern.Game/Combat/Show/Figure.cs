@@ -117,9 +117,7 @@ public sealed partial class Figure
     /// <summary>A few words over its head, until nothing takes their place.</summary>
     public void Say(string words) => Speech = Change(Speech, words);
 
-    public void Stand() => walkSpeed = 0;
-
-    /// <param name="speed">World units a second; its steps keep pace.</param>
+    /// <param name="speed">World units a second; its steps keep pace. At 0 it stands.</param>
     public void Walk(float speed) => walkSpeed = speed;
 
     /// <summary>Begins to do something, whatever it did before. The blow falls and the end comes after these seconds.</summary>
