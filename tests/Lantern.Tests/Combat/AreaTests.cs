@@ -14,7 +14,7 @@ public sealed class AreaTests : Arena
     [InlineData(0, 0, 0, 9, 9)]
     [InlineData(1, 0, 0, 9, 0)] // One target: always the first.
     [InlineData(0, 3, 0, 2, 1)] // Three hits and it is used up.
-    public void AnAreaHitsWhomItFinds(int targets, int hits, int againAfter, int first, int second)
+    public void An_area_hits_whom_it_finds(int targets, int hits, int againAfter, int first, int second)
     {
         var hero = Add(CombatTag.PlayerHero, -3, 0);
         var inside = Add(CombatTag.Mob, 0.5f, 0);
@@ -31,7 +31,7 @@ public sealed class AreaTests : Arena
     }
 
     [Fact]
-    public void AnAnnouncedHitLandsLaterOnWhoIsThereThen()
+    public void An_announced_hit_lands_later_on_who_is_there_then()
     {
         var hero = Add(CombatTag.PlayerHero, -3, 0);
         var leaving = Add(CombatTag.Mob, 0, 0);
@@ -46,7 +46,7 @@ public sealed class AreaTests : Arena
     }
 
     [Fact]
-    public void AHeroKeepsItsNewestAreasAndAMonsterItsOldest()
+    public void A_hero_keeps_its_newest_areas_and_a_monster_its_oldest()
     {
         var hero = Add(CombatTag.PlayerHero, 0, 0);
         var mob = Add(CombatTag.Mob, 2, 0);
@@ -61,7 +61,7 @@ public sealed class AreaTests : Arena
     }
 
     [Fact]
-    public void AHuntingAreaFollowsItsPreyAndItsEndLeavesNothingBehind()
+    public void A_hunting_area_follows_its_prey_and_its_end_leaves_nothing_behind()
     {
         var hero = Add(CombatTag.PlayerHero, -4, 0);
         var prey = Add(CombatTag.Mob, 0, 2);

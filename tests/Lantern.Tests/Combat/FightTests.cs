@@ -13,7 +13,7 @@ public sealed class FightTests : HeadlessApp
     static readonly (string, int)[] party = [("守护者", 12), ("游侠", 12), ("炎术士", 12), ("精灵牧师", 12)];
 
     [Fact]
-    public void TheSameSeedGivesTheSameFightAtEveryFrameRateWithAndWithoutAScreen()
+    public void The_same_seed_gives_the_same_fight_at_every_frame_rate_with_and_without_a_screen()
     {
         const int Seconds = 40;
         var unseen = Begin();
@@ -25,7 +25,7 @@ public sealed class FightTests : HeadlessApp
     }
 
     [Fact]
-    public void AfterAnHourOfFightsTheDeadAreDeadAndNothingHasGrown()
+    public void After_an_hour_of_fights_the_dead_are_dead_and_nothing_has_grown()
     {
         var fight = Begin();
         var witness = new Witness();

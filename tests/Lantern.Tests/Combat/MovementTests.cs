@@ -9,7 +9,7 @@ namespace Lantern.Tests.Combat;
 public sealed class MovementTests : Arena
 {
     [Fact]
-    public void WhoStandsInAnotherIsShovedAsideAndNobodyLeavesTheField()
+    public void Who_stands_in_another_is_shoved_aside_and_nobody_leaves_the_field()
     {
         var first = Add(CombatTag.Mob, 0, 0);
         var second = Add(CombatTag.Mob, 0.5f, 0);
@@ -24,7 +24,7 @@ public sealed class MovementTests : Arena
     }
 
     [Fact]
-    public void APushEndsAHoldAndBothWinOverWalking()
+    public void A_push_ends_a_hold_and_both_win_over_walking()
     {
         var hero = Add(CombatTag.PlayerHero, -5, 0);
         var mob = Add(CombatTag.Mob, 0, 0, (StateType.MoveSpeed, 100));
@@ -49,7 +49,7 @@ public sealed class MovementTests : Arena
     }
 
     [Fact]
-    public void WhoLeapsBehindItsTargetGetsThereWhateverPushesIt()
+    public void Who_leaps_behind_its_target_gets_there_whatever_pushes_it()
     {
         var target = Add(CombatTag.PlayerHero, 0, 0);
         var thief = Add(CombatTag.EnemyHero, -4, 0);
@@ -84,7 +84,7 @@ public sealed class MovementTests : Arena
     [InlineData(0.5f, 2.5f, 0.5f, 1.1f, 0.5f, 1.315f)]
     [InlineData(0.5f, -1.5f, 0.5f, -0.1f, 0.5f, -0.315f)]
     [InlineData(-3, 0, -1, 0, -1, 0)] // Not so far.
-    public void NobodyWalksIntoABlockedSquare(float x, float y, float wantedX, float wantedY, float endX, float endY)
+    public void Nobody_walks_into_a_blocked_square(float x, float y, float wantedX, float wantedY, float endX, float endY)
     {
         ColliderSystem.GetInstance().SetStage(new MapModuleTemplate { fullTileColliders = [Vector2.Zero] });
         var fighter = Add(CombatTag.Mob, x, y);
@@ -94,7 +94,7 @@ public sealed class MovementTests : Arena
     }
 
     [Fact]
-    public void OneRoundObstacleIsSteppedAroundBetweenTwoThereIsNoWay()
+    public void One_round_obstacle_is_stepped_around_between_two_there_is_no_way()
     {
         var stage = new MapModuleTemplate { tileBodyColliders = [new() { bodyRadius = 0.5f }] };
         ColliderSystem.GetInstance().SetStage(stage);
@@ -113,7 +113,7 @@ public sealed class MovementTests : Arena
     }
 
     [Fact]
-    public void AFighterThatIsSentGoesThereFirst()
+    public void A_fighter_that_is_sent_goes_there_first()
     {
         Add(CombatTag.Mob, 5, 0);
         var hero = Add(CombatTag.PlayerHero, 0, 0, (StateType.MoveSpeed, 200));
@@ -127,7 +127,7 @@ public sealed class MovementTests : Arena
     }
 
     [Fact]
-    public void BetweenTwoTurnsHeroesGoBackToTheirLinesButNotWhereverThePlayerLeadsThem()
+    public void Between_two_turns_heroes_go_back_to_their_lines_but_not_wherever_the_player_leads_them()
     {
         var guardian = Add(CombatTag.PlayerHero, 2, 0, (StateType.MoveSpeed, 300), (StateType.AttackDistance, 100));
         var archer = Add(CombatTag.PlayerHero, -1.5f, 1, (StateType.MoveSpeed, 300), (StateType.AttackDistance, 800));

@@ -11,7 +11,7 @@ public sealed class SpawnTests : Arena
     static CombatSpawner Spawner => CombatSpawner.GetInstance();
 
     [Fact]
-    public void AnOpponentWearsItsSkinButOnlyTheOwnSideGainsFromIt()
+    public void An_opponent_wears_its_skin_but_only_the_own_side_gains_from_it()
     {
         var plain = Spawner.SpawnHero(Guardian(skin: 0), Vector2.Zero)!;
         var own = Spawner.SpawnHero(Guardian(skin: 1), Vector2.Zero)!;
@@ -27,7 +27,7 @@ public sealed class SpawnTests : Arena
     }
 
     [Fact]
-    public void AnActorServesOneFighterAfterAnotherAndOldHoldsReachNobody()
+    public void An_actor_serves_one_fighter_after_another_and_old_holds_reach_nobody()
     {
         var hero = Add(CombatTag.PlayerHero, 0, 0);
         var first = Add(CombatTag.Mob, 3, 0);

@@ -25,7 +25,7 @@ public sealed class TargetTests : Arena
     [InlineData(PrecedenceType.HiCritical, 100, "near")] // Of equals the first.
     [InlineData(PrecedenceType.Random, 100, "pet")]
     [InlineData((PrecedenceType)30, 100, null)]
-    public void EachRuleHasItsFavourite(PrecedenceType rule, float rangeSq, string? expected)
+    public void Each_rule_has_its_favourite(PrecedenceType rule, float rangeSq, string? expected)
     {
         var own = Add(CombatTag.PlayerHero, 0, 0);
         var near = Add(CombatTag.EnemyHero, 1, 0, (StateType.MaxHp, 100));
@@ -39,7 +39,7 @@ public sealed class TargetTests : Arena
     }
 
     [Fact]
-    public void OnlyAHealMayPickItsOwnUserAndRangesMeasureHeightMore()
+    public void Only_a_heal_may_pick_its_own_user_and_ranges_measure_height_more()
     {
         var own = Add(CombatTag.PlayerHero, 0, 0);
         CombatTag[] friends = [CombatTag.PlayerHero, CombatTag.PlayerBattlePet];
@@ -53,7 +53,7 @@ public sealed class TargetTests : Arena
     }
 
     [Fact]
-    public void HiddenAndFallenFightersAreNobodysTarget()
+    public void Hidden_and_fallen_fighters_are_nobodys_target()
     {
         var own = Add(CombatTag.PlayerHero, 0, 0);
         var hidden = Add(CombatTag.Mob, 1, 0);
