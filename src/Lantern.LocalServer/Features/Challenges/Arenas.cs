@@ -10,7 +10,7 @@ static class Arenas
             throw new Refusal($"{DisplayLanguage.GetWord("魂力要求")}{DisplayLanguage.Colon}{soulLevel}");
     }
 
-    public static ItemTemplate Token(Session session) => session.Data.itemTemplates[1316]!;
+    public static ItemTemplate Token(Session session) => session.Data.itemTemplates[MapNodeTemplate.ChallengeToken]!;
 
     /// <summary>Rivals who were driven away leave one or two as well.</summary>
     public static void Pay(Session session, int number) => session.GiveOrMail(Token(session), number);

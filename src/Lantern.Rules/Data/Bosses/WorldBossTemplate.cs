@@ -9,7 +9,7 @@ public sealed class WorldBossTemplate : FighterTemplate
     /// <summary>Ranks count ten for each point of damage.</summary>
     public const int ScoreRate = 10;
 
-    const int MapPiece = 906, Seldom = 3600;
+    const int Seldom = 3600;
 
     [Short("appears"), Shown] public string spawnDialogue = "";
     [Short("dies"), Shown] public string deadDialogue = "";
@@ -37,7 +37,7 @@ public sealed class WorldBossTemplate : FighterTemplate
 
     /// <summary>Who comes back seldom, and has no prizes for the best, leaves one to everyone.</summary>
     public DropInfoWeightValue? GetMapPiece() => rebornTime.Value > Seldom && dropDetail.killMobRankDrops.Count == 0
-        ? new() { itemTemplate = ScriptObjectManager.GetInstance().GetItemTemplate(MapPiece)! }
+        ? new() { itemTemplate = ScriptObjectManager.GetInstance().GetItemTemplate(TreasureRules.MapPiece)! }
         : null;
 
     /// <summary>Everything that it may drop, each item once.</summary>

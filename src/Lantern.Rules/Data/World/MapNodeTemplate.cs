@@ -9,11 +9,14 @@ public sealed class MapNodeTemplate : IndexTemplate
     /// <summary>希初村, where all heroes begin.</summary>
     public const int First = 56;
 
-    /// <summary>From so many soul stones a monster on, larger bags are found.</summary>
-    const int SmallBag = 75, LargeBag = 150;
+    /// <summary>挑战令, which also pays for fights of honour.</summary>
+    public const int ChallengeToken = 1316;
 
-    /// <summary>Found wherever there is treasure.</summary>
-    const int MapPiece = 906;
+    /// <summary>Soul stones to be found, the least first.</summary>
+    const int Bag = 442, Pouch = 574, Casket = 855;
+
+    /// <summary>From so many soul stones a monster on, that is what they are found in.</summary>
+    const int ForPouch = 75, ForCasket = 150;
 
     public IntValue unlockLevel;
     [Short("area")] public MapAreaType mapAreaType;
@@ -83,7 +86,7 @@ public sealed class MapNodeTemplate : IndexTemplate
 
     /// <summary>What only the boxes hold that fill up here.</summary>
     public List<ItemTemplate> GetTreasure() => mapTreasureTemplate is null ? []
-        : [.. ItemsOf(mapTreasureTemplate.dropDetail).Append(ScriptObjectManager.GetInstance().GetItemTemplate(MapPiece)!).Except(GetDrops())];
+        : [.. ItemsOf(mapTreasureTemplate.dropDetail).Append(ScriptObjectManager.GetInstance().GetItemTemplate(TreasureRules.MapPiece)!).Except(GetDrops())];
 
     static IEnumerable<ItemTemplate> ItemsOf(DropDetail drop) =>
         drop.dropInfoValues.SelectMany(static group => group.dropInfoWeightValues).Select(static candidate => candidate.itemTemplate);
@@ -97,13 +100,13 @@ public sealed class MapNodeTemplate : IndexTemplate
         var least = drops.Max(static drop => drop.baseSpriteStone.Value);
         var most = drops.Max(static drop => drop.baseSpriteStone.Value + drop.extraSpriteStone.Value);
         List<int> items = [];
-        if (most < SmallBag || least < SmallBag)
-            items.Add(442);
-        if (most >= SmallBag && (most < LargeBag || least < LargeBag))
-            items.Add(574);
-        if (most >= LargeBag)
-            items.Add(855);
-        items.Add(1316);
+        if (most < ForPouch || least < ForPouch)
+            items.Add(Bag);
+        if (most >= ForPouch && (most < ForCasket || least < ForCasket))
+            items.Add(Pouch);
+        if (most >= ForCasket)
+            items.Add(Casket);
+        items.Add(ChallengeToken);
         return items;
     }
 

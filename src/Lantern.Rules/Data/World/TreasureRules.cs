@@ -3,6 +3,9 @@ namespace Lantern.Rules.Data.World;
 /// <summary>What both ends know of the boxes that fill where treasure lies.</summary>
 public static class TreasureRules
 {
+    /// <summary>藏宝图残片, found wherever there is treasure.</summary>
+    public const int MapPiece = 906;
+
     /// <summary>What a box holds, in percent, by its rarity.</summary>
     public static readonly IReadOnlyList<int> boxShares = [100, 140, 200, 280, 380, 600];
 
