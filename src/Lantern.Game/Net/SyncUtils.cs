@@ -74,6 +74,7 @@ public sealed partial class SyncUtils : Singleton<SyncUtils>
     }
 
     public void AddMark(MessageKind message, int mark) => AddMark(message.Code, mark);
+
     /// <summary>Takes back the marks of all requests with this code: one call each, or a single one with 0 when there is none.</summary>
     public void CheckMark(MessageKind message, Action<int>? callback)
     {

@@ -22,6 +22,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
         Fill = Color.FromHex("#FBF0D8"), FillBottom = Color.FromHex("#EFDDB6"), Border = Theme.Gold, BorderWidth = 2, Radius = Theme.SmallRadius,
         Glow = Color.Black.WithAlpha(0.5f), GlowSize = 24
     };
+
     /// <summary>The light is made of so many, each fainter than the last.</summary>
     const int Rings = 12;
 
@@ -33,6 +34,7 @@ public sealed class GuideHint : SceneSingleton<GuideHint>, IFrameStep
     Label txText = null!;
     Label txProgress = null!;
     Node? target;
+
     /// <summary>What the slip has last led to.</summary>
     (GuideStep? Step, Node? Target) told;
     (Vector2 Min, Vector2 Max) shown;

@@ -1,4 +1,3 @@
-
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
