@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Google.Protobuf;
 
 namespace Lantern.Game.Net;
@@ -23,8 +22,8 @@ public sealed class RDPUtils : Singleton<RDPUtils>
 
     /// <summary>By the code of the reply: one request each.</summary>
     readonly Dictionary<int, RequestData> requestData = [];
-    readonly Dictionary<int, List<Action<int>>> receiveFailEvents = [];
-    readonly Dictionary<int, List<Action<int>>> receiveRetryEvents = [];
+    readonly Dictionary<int, Action<int>> receiveFailEvents = [];
+    readonly Dictionary<int, Action<int>> receiveRetryEvents = [];
 
     /// <summary>Not answered yet, oldest first.</summary>
     readonly List<RequestData> questions = [];
@@ -127,8 +126,8 @@ public sealed class RDPUtils : Singleton<RDPUtils>
         Tell(receiveFailEvents, receiveDataType, 0);
     }
 
-    static void Add(Dictionary<int, List<Action<int>>> events, int code, Action<int> listener) =>
-        (CollectionsMarshal.GetValueRefOrAddDefault(events, code, out _) ??= []).Add(listener);
+    static void Add(Dictionary<int, Action<int>> events, int code, Action<int> listener) =>
+        events[code] = events.GetValueOrDefault(code) + listener;
 
     void OnFixedStep()
     {
@@ -170,22 +169,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
             Cancel(request.ReceiveDataType);
     }
 
-    static void Tell(Dictionary<int, List<Action<int>>> events, int code, int left)
-    {
-        if (!events.TryGetValue(code, out var listeners))
-            return;
-        foreach (var listener in listeners.ToArray())
-        {
-            try
-            {
-                listener(left);
-            }
-            catch (Exception error)
-            {
-                App.Current.Report(error);
-            }
-        }
-    }
+    static void Tell(Dictionary<int, Action<int>> events, int code, int left) => App.Current.Notify(events.GetValueOrDefault(code), left);
 
     sealed class RequestData(IMessage? data, int sendDataType, int receiveDataType, int resendTimes, long roleId = 0)
     {
