@@ -282,6 +282,23 @@ public sealed class StageFightTests : HeroOnStage
         Assert.Contains($"{dungeon.GetName()} · 40s", Scene.Texts());
     }
 
+    [Fact]
+    public void What_the_player_dismantles_while_nobody_falls_isnt_loot()
+    {
+        Open<InGamePanel>();
+        var turn = FirstTurn();
+        turn.MobDamages.Clear();
+        Hear(Messages.Dungeon, turn);
+        Run(4);
+        Open<SettingsDialog>();
+        for (var things = 0; things < 12; things++)
+        {
+            ObtainDialog.GetInstance().ExpectFromPlayer();
+            Run(0.5);
+            Assert.False(ObtainDialog.GetInstance().IsFromFight);
+        }
+    }
+
     [Theory, MemberData(nameof(Fights))]
     public void Over_before_the_curtain_has_closed_it_never_begins(string name)
     {

@@ -153,8 +153,9 @@ public sealed class DungeonManager : StageFight<DungeonManager, DungeonState>, I
 
     void Report()
     {
+        if (hasNews)
+            ObtainDialog.GetInstance().ExpectFromFight();
         (untilReport, hasNews) = (ReportEvery, false);
-        ObtainDialog.GetInstance().ExpectFromFight();
         Request(Messages.DungeonReport, state.Value!);
     }
 

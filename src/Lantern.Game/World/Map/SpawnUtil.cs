@@ -124,8 +124,7 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
             SpawnWave();
         if ((untilReport -= delta) > 0 || roleMapData is null)
             return;
-        hasNews = true;
-        Report();
+        Report(isDue: true);
         if (!waves.IsCalled && waves.Count == 0 && Left() > 0)
             CallRest();
     }
@@ -167,13 +166,13 @@ public sealed class SpawnUtil : Singleton<SpawnUtil>, IStartsWithGame
 
     int Left() => roleMapData is null ? 0 : Waves.Left(roleMapData.MobDamages);
 
-    void Report()
+    void Report(bool isDue = false)
     {
-        if (!hasNews || roleMapData is null)
+        if (roleMapData is null || !hasNews && !isDue)
             return;
-        hasNews = false;
-        untilReport = ReportEvery;
-        ObtainDialog.GetInstance().ExpectFromFight();
+        if (hasNews)
+            ObtainDialog.GetInstance().ExpectFromFight();
+        (untilReport, hasNews) = (ReportEvery, false);
         Request(Messages.MapReport, roleMapData);
     }
 }
