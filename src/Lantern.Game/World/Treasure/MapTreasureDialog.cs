@@ -20,12 +20,12 @@ public sealed class MapTreasureDialog : BaseDialog<MapTreasureDialog>
         [
             Word("每打完十波怪物,就装满一个宝箱。宝箱越稀有,等得越久,里面的宝藏也越多:"),
             .. TreasureRules.boxShares.Select((share, rarity) =>
-                $"- {ShareOf((Rarity)rarity, (1 + more) * share)}(<color=#59C134>+{more * share:N0}%</color>)"),
+                $"- {ShareOf((Rarity)rarity, TreasureRules.BoxShare(rarity, more))}(<color=#59C134>+{more * share:N0}%</color>)"),
             "",
             $"<color=#59C134>{Word("狩猎值加成")}{Colon}{power}({more:P2})</color>",
         ]);
-        static string ShareOf(Rarity rarity, float share) =>
-            ItemUtil.GetInstance().GetRarityColorString(rarity, $"{ItemUtil.GetInstance().GetRarityName(rarity)}{Colon}{(int)share}%");
+        static string ShareOf(Rarity rarity, int share) =>
+            ItemUtil.GetInstance().GetRarityColorString(rarity, $"{ItemUtil.GetInstance().GetRarityName(rarity)}{Colon}{share:N0}%");
     });
 
     protected override Node Build() => Window("地图宝箱",

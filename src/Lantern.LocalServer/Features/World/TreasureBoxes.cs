@@ -55,7 +55,7 @@ static class TreasureBoxes
             Id = session.NewId(),
             Place = place.index.Value,
             Rarity = rarity,
-            Value = (int)(100 * TreasureRules.boxShares[rarity] * (1 + Math.Max(0, more))),
+            Value = 100 * TreasureRules.BoxShare(rarity, Math.Max(0, more)),
             OpensAt = session.Now + (long)shortestWait.TotalMilliseconds * (rarity + 1),
         };
     }

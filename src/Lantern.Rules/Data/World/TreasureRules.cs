@@ -14,4 +14,7 @@ public static class TreasureRules
 
     /// <summary>One more robbery, in gems.</summary>
     public const int RobberyPrice = 25;
+
+    /// <summary>What a box holds for somebody whose power adds such a share, in percent.</summary>
+    public static int BoxShare(int rarity, float more) => (int)MathF.Round(boxShares[rarity] * (1 + more));
 }
