@@ -135,26 +135,31 @@ public sealed class AnotherWorldTests : ServerTest
     public async Task Who_belongs_to_the_party_but_cant_come_pays_nothing(bool isGone)
     {
         using var player = await Play("小灯");
-        await GatherCompany(player);
-        using var friend = await Play("阿辰");
-        player.Tell(Messages.AnotherWorldRemoval, new Int64Data { Value = Info(player).TeamInfo.RoleInfos[3].RoleId });
-        friend.Tell(Messages.AnotherWorldSeeking);
-        friend.HearAll();
-        player.Tell(Messages.AnotherWorldInvitation, new Int64Data { Value = friend.RoleId });
-        Assert.Equal(friend.RoleId, Info(player).TeamInfo.RoleInfos[3].RoleId);
+        using var friend = await GatherFriend(player);
         if (isGone)
-            friend.Dispose();
+            Lose(friend, player);
         else
             friend.Act(static session =>
             {
                 Fights.Begin(session, Fight.Dungeon);
                 Fights.End(session, Fight.Dungeon);
             });
-        for (var isHere = isGone; isHere; Thread.Sleep(1))
-            player.Act(session => isHere = session.For(friend.RoleId).IsPlaying);
         Start(player, Gates(player)[0]);
         player.HearNext(Messages.AnotherWorldBattle);
         Assert.Equal([4, 4, 4, 5], Info(player).TeamInfo.RoleInfos.Select(static role => role.ChallengeTimes));
+    }
+
+    [Fact]
+    public async Task Whoever_has_fought_along_is_paid_though_his_line_is_gone_as_it_ends()
+    {
+        using var player = await Play("小灯");
+        using var friend = await GatherFriend(player);
+        Start(player, Gates(player)[0]);
+        var battle = player.HearNext(Messages.AnotherWorldBattle);
+        Lose(friend, player);
+        Hit(player, [.. battle.BossDamages.Select(static boss => (boss.Version, boss.BossHP))]);
+        using var back = await ComeBack(friend);
+        Assert.Equal(1, Medals(back));
     }
 
     [Fact]
@@ -227,6 +232,25 @@ public sealed class AnotherWorldTests : ServerTest
         }
         Assert.Equal((4, false), Info(player) is var info ? (info.TeamInfo.RoleInfos.Count, info.MineInfo.IsLFG) : default);
         Assert.Equal(player.RoleId, Info(player).TeamInfo.RoleInfos[0].RoleId);
+    }
+
+    async Task<Player> GatherFriend(Player player)
+    {
+        await GatherCompany(player);
+        var friend = await Play("阿辰");
+        player.Tell(Messages.AnotherWorldRemoval, new Int64Data { Value = Info(player).TeamInfo.RoleInfos[3].RoleId });
+        friend.Tell(Messages.AnotherWorldSeeking);
+        friend.HearAll();
+        player.Tell(Messages.AnotherWorldInvitation, new Int64Data { Value = friend.RoleId });
+        Assert.Equal(friend.RoleId, Info(player).TeamInfo.RoleInfos[3].RoleId);
+        return friend;
+    }
+
+    static void Lose(Player friend, Player witness)
+    {
+        friend.Dispose();
+        for (var isHere = true; isHere; Thread.Sleep(1))
+            witness.Act(session => isHere = session.For(friend.RoleId).IsPlaying);
     }
 
     static void Start(Player player, AnotherWorldChallenge gate) =>

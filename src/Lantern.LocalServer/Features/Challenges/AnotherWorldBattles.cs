@@ -32,7 +32,10 @@ static class AnotherWorldBattles
             End(session, party, battle);
     }
 
-    static bool IsThere(Session player) => player.IsPlaying && Fights.IsIn(player, Fight.AnotherWorld);
+    static bool IsThere(Session player) => player.IsPlaying && IsFighting(player);
+
+    /// <summary>His line may be gone for a moment.</summary>
+    static bool IsFighting(Session player) => Fights.IsIn(player, Fight.AnotherWorld);
 
     /// <summary>Or goes on with the fight that the party is in.</summary>
     static void Start(Session session, long gateId)
@@ -44,7 +47,7 @@ static class AnotherWorldBattles
             foreach (var mate in AnotherWorldParties.Players(session, party).Where(static mate => mate.IsPlaying && Fights.CanBeCalled(mate)))
                 Enter(mate, party, battle);
         }
-        if (!Fights.IsIn(session, Fight.AnotherWorld))
+        if (!IsFighting(session))
             Enter(session, party, battle);
     }
 
@@ -100,7 +103,7 @@ static class AnotherWorldBattles
     /// <summary>Who fights together sees the same blows, so each report counts for its share.</summary>
     static void Count(Session session, UploadMultiBossDamage report)
     {
-        if (!Fights.IsIn(session, Fight.AnotherWorld) || AnotherWorldParties.Find(session) is not { } party || Find(session, party) is not { } battle)
+        if (!IsFighting(session) || AnotherWorldParties.Find(session) is not { } party || Find(session, party) is not { } battle)
         {
             SendHome(session);
             return;
@@ -122,7 +125,7 @@ static class AnotherWorldBattles
         battle.EndTime = session.Now / 1000;
         if (AnotherWorlds.Find(session, party.Gate) is { } gate)
             gate.IsKilled = true;
-        foreach (var member in party.Members.Select(session.For).Where(static member => People.IsOne(member) || IsThere(member)))
+        foreach (var member in party.Members.Select(session.For).Where(static member => People.IsOne(member) || IsFighting(member)))
             AnotherWorlds.Reward(member, WorldOf(session, battle), battle.FilterType);
     }
 
@@ -132,7 +135,7 @@ static class AnotherWorldBattles
         var battle = party is null ? null : Find(session, party);
         if (battle is not null && battle.EndTime + (long)farewell.TotalSeconds <= session.Now / 1000)
             End(session, party!, battle);
-        else if (!Fights.IsIn(session, Fight.AnotherWorld))
+        else if (!IsFighting(session))
             return;
         else if (battle is null)
             SendHome(session);
@@ -156,7 +159,7 @@ static class AnotherWorldBattles
         battle.BattleId = 0;
         battle.FilterParams.Clear();
         battle.BossDamages.Clear();
-        AnotherWorldParties.Players(session, party).FindAll(IsThere).ForEach(SendHome);
+        AnotherWorldParties.Players(session, party).FindAll(IsFighting).ForEach(SendHome);
     }
 
     static void SendHome(Session session)
