@@ -44,13 +44,7 @@ public sealed class StageFightTests : HeroOnStage
                     RaidBossIndex = First(DataTemplate.Shipped.raidBossTemplates), CurrentHp = 1000, MaxHp = 1000
                 } }),
             static () => Hear(Messages.RaidBossEnd), static () => RaidBossManager.GetInstance().IsRunning),
-        ["another world"] = (
-            static () => Hear(Messages.AnotherWorldBattle, new MPBInfo
-            {
-                BattleId = 8, FilterType = 1, FilterParams = { First(DataTemplate.Shipped.anotherWorldMonsterTemplates) }, TeamMemberValues = { Hero },
-                BossDamages = { new BossDamage { Index = First(DataTemplate.Shipped.monsterTemplates), BossHP = 5, Version = 1 } },
-            }),
-            static () => Hear(Messages.AnotherWorldBattleEnd), static () => AnotherWorldBossManager.GetInstance().IsRunning),
+        ["another world"] = (EnterAnotherWorld, static () => Hear(Messages.AnotherWorldBattleEnd), static () => AnotherWorldBossManager.GetInstance().IsRunning),
         ["mobs raid"] = (
             static () => Hear(Messages.MobsRaidState, new RoleMobsRaidState
             {
@@ -387,6 +381,19 @@ public sealed class StageFightTests : HeroOnStage
     {
         Hear(Messages.GuildDungeon, GuildDungeon);
         Hear(Messages.GuildDungeonRoom, GuildDungeon);
+    }
+
+    /// <summary>Only the first word has to say where that is.</summary>
+    static void EnterAnotherWorld()
+    {
+        var battle = new MPBInfo
+        {
+            BattleId = 8, FilterType = 1, FilterParams = { First(DataTemplate.Shipped.anotherWorldMonsterTemplates) }, TeamMemberValues = { Hero },
+            BossDamages = { new BossDamage { Index = First(DataTemplate.Shipped.monsterTemplates), BossHP = 5, Version = 1 } },
+        };
+        Hear(Messages.AnotherWorldBattle, battle);
+        battle.FilterParams.Clear();
+        Hear(Messages.AnotherWorldBattle, battle);
     }
 
     static void MeetFriend()

@@ -16,7 +16,8 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
 
     protected override IndexTemplate? Place => World;
 
-    public AnotherWorldMonsterTemplate? World => WorldOf(state.Value);
+    /// <summary>Which one it is, the server's first word tells. Later ones may leave that out.</summary>
+    public AnotherWorldMonsterTemplate? World { get; private set; }
 
     /// <summary>Nothing until all bosses or all heroes have fallen, or the time is over.</summary>
     public bool? IsWon =>
@@ -74,8 +75,8 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
         Request(Messages.AnotherWorldHits, bosses.TakeReport());
     }
 
-    static AnotherWorldMonsterTemplate? WorldOf(MPBInfo? battle) =>
-        battle?.FilterParams is [var index] ? ScriptObjectManager.GetInstance().GetAnotherWorldMonsterTemplate(index) : null;
+    static AnotherWorldMonsterTemplate? WorldOf(MPBInfo battle) =>
+        battle.FilterParams is [var index] ? ScriptObjectManager.GetInstance().GetAnotherWorldMonsterTemplate(index) : null;
 
     void RefreshState(MPBInfo battle)
     {
@@ -85,8 +86,11 @@ public sealed class AnotherWorldBossManager : StageFight<AnotherWorldBossManager
             state.Value = battle;
             bosses.KillOne(version => battle.BossDamages.Any(boss => boss.Version == version && boss.BossHP <= 0));
         }
-        else if (!IsLeft(battle) && WorldOf(battle) is not null && !GameUtil.GetInstance().SpecialAction())
+        else if (!IsLeft(battle) && WorldOf(battle) is { } world && !GameUtil.GetInstance().SpecialAction())
+        {
+            World = world;
             Begin(battle);
+        }
     }
 
     /// <summary>News of the one that the player has just left. Not every server numbers them.</summary>
