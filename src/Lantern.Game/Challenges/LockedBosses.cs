@@ -67,12 +67,18 @@ public sealed class LockedBosses(Action? report = null)
             }
     }
 
-    /// <summary>All go. What hasn't been reported by now is lost.</summary>
-    public void Clear()
+    /// <summary>All go. What they have taken is still reported.</summary>
+    public void SendAway()
     {
         foreach (var boss in bosses.Keys)
             boss.ClearDestroy();
         bosses.Clear();
+    }
+
+    /// <summary>The fight is over: what hasn't been reported by now is lost.</summary>
+    public void Clear()
+    {
+        SendAway();
         damages.Clear();
     }
 

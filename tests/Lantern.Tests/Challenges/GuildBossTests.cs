@@ -1,10 +1,12 @@
 using Lantern.Game.Challenges;
+using Lantern.Game.Combat;
 using Lantern.Game.Social;
 using Lantern.Game.World;
 using Lantern.LocalServer.Features;
 using Lantern.Rules.Data.Bosses;
 using Lantern.Rules.Social;
 using Lantern.Tests.Account;
+using Lantern.Tests.Combat;
 using Proto;
 
 namespace Lantern.Tests.Challenges;
@@ -82,9 +84,14 @@ public sealed class GuildBossTests : AccountTest
         See("Lv.15 山贼");
         Click("开始挑战");
         See("挑战开始");
-        // The side room, and back again.
+        // The side room, and back again. What the first boss has taken counts with the next report.
+        var dealt = Strike();
         Click("灯笼怪");
         See("Lv.32 灯笼怪");
+        for (var times = 0; times < 3; times++, Game.Run(2.2))
+            Strike();
+        Act(session => Assert.InRange(dealt(), 1,
+            GuildDungeons.Find(session, Guilds.Of(session))!.GuildDungeonRoomInfos[0].BossDamages.Max(static boss => boss.BossMaxHP - boss.BossHP)));
         Click("山贼");
         See("Lv.15 山贼");
         var level = GuildDungeonManager.GetInstance().state.Value!;
@@ -104,6 +111,17 @@ public sealed class GuildBossTests : AccountTest
         Click("结束地牢");
         See("结算完毕");
         Act(static session => Assert.NotEmpty(Assert.Single(session.Get<RoleMail>().RoleMailValues).RoleMailItemValue));
+
+        Func<long> Strike()
+        {
+            var (fight, dealt) = (CombatManager.GetInstance(), 0L);
+            WaitFor(() => fight.GetCombatMods(CombatTag.Mob).Count > 0);
+            var foe = fight.GetCombatMods(CombatTag.Mob)[0];
+            foe.AddGetDamageListener(hit => dealt += hit.damageValue);
+            for (var blows = 0; blows < 2; blows++)
+                Arena.Hit(fight.GetCombatMods(CombatTag.PlayerHero)[0], foe, 500);
+            return () => dealt;
+        }
     }
 
     [Theory]

@@ -85,6 +85,7 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
             if (dungeon is not null)
                 return;
             canJoin = false;
+            bosses.Clear();
             bossBuffs.Clear();
             playerBuffs.Clear();
         });
@@ -103,7 +104,7 @@ public sealed class GuildDungeonManager : StageFight<GuildDungeonManager, GuildD
 
     protected override void Leave()
     {
-        bosses.Clear();
+        bosses.SendAway();
         View<GuildDungeonStateDialog>().Hide();
         TeamManager.GetInstance().ShowOnly(null);
     }

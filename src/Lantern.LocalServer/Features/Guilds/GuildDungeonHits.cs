@@ -10,16 +10,21 @@ static class GuildDungeonHits
 {
     public static void Add(Routes routes) => routes.On(Messages.GuildDungeonHits, Strike);
 
-    /// <summary>Players of one party see the same blows, so each report counts for its share.</summary>
+    /// <summary>
+    /// Players of one party see the same blows, so each report counts for its share. Who has gone to another room since then reports what he
+    /// has done in the last one, too.
+    /// </summary>
     static void Strike(Session session, UploadMultiBossDamage report)
     {
         if (GuildDungeonLevels.Find(session) is not { Run.LevelStatus: GuildLevelStatus.Fought } there)
             return;
         var (guild, run) = there;
-        var room = run.GuildDungeonRoomInfos.First(room => room.RoomRoleIds.Contains(session.RoleId));
-        var players = Parties.Members(session).Count(mate => room.RoomRoleIds.Contains(mate) && session.For(mate).IsPlaying);
+        var here = run.GuildDungeonRoomInfos.First(room => room.RoomRoleIds.Contains(session.RoleId));
+        var players = Parties.Members(session).Count(mate => here.RoomRoleIds.Contains(mate) && session.For(mate).IsPlaying);
         foreach (var hit in report.UploadVersionDamages)
-            if (run.LevelStatus == GuildLevelStatus.Fought && room.BossDamages.FirstOrDefault(boss => boss.Version == hit.Version) is { } boss)
+            if (run.LevelStatus == GuildLevelStatus.Fought
+                && run.GuildDungeonRoomInfos.SelectMany(static room => room.BossDamages, static (room, boss) => (Room: room, Boss: boss))
+                    .FirstOrDefault(struck => struck.Boss.Version == hit.Version) is (var room, { } boss))
                 Hit(session, guild, run, room, boss, Math.Max(0, hit.Damage) / Math.Max(1, players), session.Now);
         if (run is { EndTime: > 0, LevelStatus: GuildLevelStatus.Fought })
             session.Send(Messages.GuildDungeonRoom, GuildDungeons.Shown(session, guild));
