@@ -50,10 +50,8 @@ public sealed class StageFightTests : HeroOnStage
             {
                 ActiveMobsRaidValue = new()
                 {
-                    Version = 4, ActiveMobsRaidData = new()
-                    {
-                        Status = 2, ActiveIndex = First(DataTemplate.Shipped.activeMobsRaidTemplates), StatusEndTime = long.MaxValue
-                    }
+                    // By the device's clock it would be over.
+                    Version = 4, ActiveMobsRaidData = new() { Status = 2, ActiveIndex = First(DataTemplate.Shipped.activeMobsRaidTemplates), StatusEndTime = 1 }
                 },
                 MobsRaidMobValues = { new MobsRaidMobValue { MobIndex = First(DataTemplate.Shipped.monsterTemplates), MobVersion = 1 } },
             }),
@@ -130,6 +128,21 @@ public sealed class StageFightTests : HeroOnStage
         Open<ActiveMobsRaidDialog>();
         Run(0.1);
         Assert.Contains(Scene.Texts(), static text => text.StartsWith("进度:64/"));
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(3, false)]
+    public void The_battle_against_the_swarms_is_won_when_no_boss_lives_as_it_ends(long life, bool isWon)
+    {
+        fights["mobs raid"].Begin();
+        Run(4);
+        var battle = new RoleMobsRaidState(ActiveMobsRaidManager.GetInstance().state.Value!);
+        battle.ActiveMobsRaidValue.BossDamages.Add(new BossDamage { Index = First(DataTemplate.Shipped.monsterTemplates), BossHP = 5, Version = 2 });
+        Hear(Messages.MobsRaidState, battle);
+        (battle.ActiveMobsRaidValue.ActiveMobsRaidData.Status, battle.ActiveMobsRaidValue.BossDamages[0].BossHP) = (3, life);
+        Hear(Messages.MobsRaidState, battle);
+        Assert.Equal(isWon, ActiveMobsRaidManager.GetInstance().result.Value);
     }
 
     /// <summary>The server may say no more than what the whole guild has done.</summary>

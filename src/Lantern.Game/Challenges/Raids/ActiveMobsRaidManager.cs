@@ -100,8 +100,6 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
 
     protected override void FixedStep(float delta)
     {
-        if (Ends.IsOver && result.Value is null)
-            End(false);
         if (waves.Step(delta))
             Spawn();
         if ((untilReport -= delta) > 0)
@@ -115,7 +113,11 @@ public sealed class ActiveMobsRaidManager : StageFight<ActiveMobsRaidManager, Ro
 
     void RefreshState(RoleMobsRaidState raid)
     {
-        if (raid.ActiveMobsRaidValue?.ActiveMobsRaidData?.Status != MobsRaidStatus.Battle || TemplateOf(raid) is null)
+        if (raid.ActiveMobsRaidValue?.ActiveMobsRaidData is not { } data)
+            return;
+        if (data.Status == MobsRaidStatus.Over && IsOnStage && result.Value is null)
+            End(HasBosses && raid.ActiveMobsRaidValue.BossDamages.All(static boss => boss.BossHP < 1));
+        if (data.Status != MobsRaidStatus.Battle || TemplateOf(raid) is null)
             return;
         if (!IsRunning)
         {

@@ -83,7 +83,9 @@ static class MobsRaidBattles
             {
                 ActiveMobsRaidData = new ActiveMobsRaidData
                 {
-                    ActiveIndex = raid.Index, Status = MobsRaidStatus.Battle, StatusStartTime = raid.BeginsAt / 1000, StatusEndTime = raid.EndsAt / 1000
+                    // The clocks of the players may be wrong: that the time has run out, they hear from here.
+                    ActiveIndex = raid.Index, Status = raid.OverAt == raid.EndsAt ? MobsRaidStatus.Over : MobsRaidStatus.Battle,
+                    StatusStartTime = raid.BeginsAt / 1000, StatusEndTime = raid.EndsAt / 1000
                 },
                 Version = raid.Version,
                 ProgressMax = Most(MobsRaids.TemplateOf(session, raid)),
