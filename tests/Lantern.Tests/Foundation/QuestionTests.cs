@@ -38,6 +38,15 @@ public class QuestionTests : IDisposable
     }
 
     [Fact]
+    public void What_fails_of_an_answer_doesnt_hold_up_the_rest()
+    {
+        game.ExpectsErrors = true;
+        dialog.Create().AddOkButton(static () => throw new ArithmeticException()).AddOkButton(() => answers.Add("done")).Show();
+        game.Scene.Click("确定");
+        Assert.Equal(["done"], answers);
+    }
+
+    [Fact]
     public void A_notice_is_only_to_be_read()
     {
         Blocks.Ask("closed today");

@@ -146,15 +146,10 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
     {
         isAnswering = true;
         Drop();
-        try
-        {
-            actions?.ForEach(static action => action());
-        }
-        finally
-        {
-            isAnswering = false;
-            AskNext();
-        }
+        foreach (var action in actions ?? [])
+            App.Notify(action);
+        isAnswering = false;
+        AskNext();
     }
 
     void AskNext()
