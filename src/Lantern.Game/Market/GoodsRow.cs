@@ -58,8 +58,6 @@ public class GoodsRow : ListRow<Goods>
     /// <summary>Red until it can be bought; how long it stays for sale is the seller's own business.</summary>
     void ShowTime(Goods goods)
     {
-        var time = TimeUtils.GetInstance();
-        time.RemoveTimeCountdown(txTime);
         var until = goods.IsOnDisplay ? goods.ShownUntil : goods.IsMine ? goods.Ends ?? default : default;
         clock.Node.Active = !until.IsOver;
         txTime.Node.Active = clock.Node.Active || goods.HasEnded;
@@ -69,7 +67,7 @@ public class GoodsRow : ListRow<Goods>
             return;
         }
         clock.Color = txTime.Color = goods.IsOnDisplay ? Theme.Cinnabar : Theme.MutedPaper;
-        time.AddTimeCountdown(txTime, until, () => Show(Item));
+        TimeUtils.GetInstance().AddTimeCountdown(txTime, until, () => Show(Item));
     }
 
     protected override Node Build()

@@ -59,8 +59,6 @@ public sealed partial class NewExchangePutDialog : BaseDialog<NewExchangePutDial
         Request(Messages.SameGoods, Kind);
     }
 
-    protected override void OnHide() => TimeUtils.GetInstance().RemoveTimeCountdown(txTradeProtectLeftTime);
-
     /// <summary>An answer may be about the thing that was looked at before.</summary>
     void Refresh(ExProductInfo info)
     {

@@ -77,6 +77,11 @@ public class TimeTests : IDisposable
         Assert.Equal("in 00:00:00!", label.Text);
         Assert.Equal([2, 1, 0, -1], left);
         Assert.Equal(1, ends);
+
+        time.AddTimeCountdown(label, 2, () => ends++);
+        label.Text = "something else";
+        game.Run(4);
+        Assert.Equal(("something else", 1), (label.Text, ends));
     }
 
     [Theory]

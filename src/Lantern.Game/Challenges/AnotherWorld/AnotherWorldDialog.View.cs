@@ -62,7 +62,6 @@ public sealed partial class AnotherWorldDialog
 
     void ShowParty()
     {
-        TimeUtils.GetInstance().RemoveTimeCountdown(txMain);
         var mine = Info?.MineInfo;
         var party = Info?.TeamInfo;
         txRewardTimes.Text = mine is null ? "…" : Word($"奖励:{mine.RewardTimes} / 挑战:{mine.ChallengeTimes}");

@@ -31,7 +31,6 @@ public sealed class ArenaSingleDialog : BaseDialog<ArenaSingleDialog>
         var own = Posed.Hero(role.job.Value, role.skinIndex.Value) with { Name = role.name, NameColor = Theme.Jade };
         txMineAttackPower.Text = $"{Word("狩猎值")} {role.attackPower.Value:N0}";
         poster.Show(ArenaStages.Job);
-        TimeUtils.GetInstance().RemoveTimeCountdown(txRefresh);
         if (Info.Value is not { } info)
         {
             poster.Left(own).Right();

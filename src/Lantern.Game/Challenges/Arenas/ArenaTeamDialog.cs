@@ -67,7 +67,6 @@ public sealed class ArenaTeamDialog : BaseDialog<ArenaTeamDialog>
     /// <summary>It does what is possible now, or says why nothing is.</summary>
     void ShowMainButton()
     {
-        TimeUtils.GetInstance().RemoveTimeCountdown(txMain);
         (txMain.Text, btMain.Interactable) = Info switch
         {
             null => ("…", false),

@@ -67,8 +67,6 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
         Request(Messages.GuildDungeon);
     }
 
-    protected override void OnHide() => TimeUtils.GetInstance().RemoveTimeCountdown(txMain);
-
     protected override void Refresh()
     {
         var dungeon = Template;
@@ -116,7 +114,6 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
         btRewardsCheck.Node.Active = HasPrizes;
         btGiveUpDungeon.Node.Active = IsManager && IsRunning;
         btCloseDungeon.Node.Active = IsManager && HasPrizes;
-        TimeUtils.GetInstance().RemoveTimeCountdown(txMain);
         var soulLevel = RoleManager.GetInstance().SoulLevel;
         var (text, isPossible) = Manager.lobby.Value switch
         {

@@ -1,8 +1,8 @@
 namespace Lantern.Game.Foundation.Timing;
 
 /// <summary>
-/// Labels that count down, one countdown each. A countdown ends with its time, or without a word within a second after its
-/// label was hidden. A row that is used again at once, for something without a countdown, has to remove the old one.
+/// Labels that count down, one countdown each. A countdown ends with its time, or without a word as soon as its label says something else,
+/// or within a second after it was hidden.
 /// </summary>
 public sealed partial class TimeUtils
 {
@@ -63,6 +63,11 @@ public sealed partial class TimeUtils
     {
         if (!IsRunning(countdown))
             return;
+        if (countdown.Label.Text != countdown.Written)
+        {
+            RemoveTimeCountdown(countdown.Label);
+            return;
+        }
         var left = countdown.TimeValue - TrickSecondTime();
         countdown.OneSecondAction?.Invoke(left);
         if (!IsRunning(countdown))
@@ -86,11 +91,14 @@ public sealed partial class TimeUtils
             CountTimeShowType.MinSecond => GetCountdownTimeStringMinSec(left),
             _ => $"{left}",
         };
-        countdown.Label.Text = countdown.HeadString + time + countdown.TailString;
+        countdown.Label.Text = countdown.Written = countdown.HeadString + time + countdown.TailString;
     }
 
     /// <param name="TimeValue">The end, in Unix seconds.</param>
     sealed record TextCountDown(
         Label Label, long TimeValue, string HeadString, string TailString,
-        Action<long>? OneSecondAction, Action? OverAction, CountTimeShowType ShowType);
+        Action<long>? OneSecondAction, Action? OverAction, CountTimeShowType ShowType)
+    {
+        public string Written { get; set; } = "";
+    }
 }

@@ -51,9 +51,7 @@ sealed class UiTreasureBox : ListRow<OwnBox>
         txPlace.Text = ScriptObjectManager.GetInstance().GetMapNodeTemplate(box.MapIndex)?.GetName() ?? "";
         btClaim.Interactable = isReady;
         txCoolDownText.Node.Active = !isReady;
-        if (isReady)
-            TimeUtils.GetInstance().RemoveTimeCountdown(txCoolDownText);
-        else
+        if (!isReady)
             TimeUtils.GetInstance().AddTimeCountdown(txCoolDownText, own.Opens, static () => Request(Messages.FinishedMapBoxes));
     }
 
