@@ -47,6 +47,16 @@ public sealed class ShowTests : HeadlessApp
     }
 
     [Fact]
+    public void Of_an_endless_name_no_more_is_painted_than_the_stage_holds()
+    {
+        var figure = stage.Enter(AllLooks().First());
+        figure.SetName(new('灯', 10_000));
+        Run(1);
+        picture.Update(App);
+        Assert.InRange(picture.Vertices.AsSpan(0, picture.QuadCount * 4).ToArray().Max(static corner => corner.Position.X), 8, 20);
+    }
+
+    [Fact]
     public void Among_twenty_who_fight_each_can_be_found() => Assert.InRange(ReadingTable.CoveredInASwarm(seed: 1), 0, 8);
 
     [Fact]

@@ -10,12 +10,16 @@ sealed class Tag
     /// <summary>Names and calls come again and again.</summary>
     const int MostKept = 400;
 
+    /// <summary>More would be wider than the stage, and only a broken server says more.</summary>
+    const int MostLetters = 60;
+
     /// <summary>Room for the edge, in letter heights.</summary>
     const float Room = 0.25f, Edge = 0.11f, LetterHeight = 0.8f;
 
     static readonly int slot = App.NewSlot();
 
     readonly string text;
+    readonly string shown;
     readonly LetterShapes shapes;
 
     /// <summary>In letter heights.</summary>
@@ -24,7 +28,8 @@ sealed class Tag
     Tag(string text, LetterShapes shapes)
     {
         (this.text, this.shapes) = (text, shapes);
-        width = Measure(text, shapes);
+        shown = text[..Math.Min(text.Length, MostLetters)];
+        width = Measure(shown, shapes);
     }
 
     /// <summary>Nothing for an empty text.</summary>
@@ -51,9 +56,9 @@ sealed class Tag
     {
         var pixels = (int)MathF.Ceiling(size * mesh.PixelsPerUnit);
         var (across, up) = ((int)((width + 2 * Room) * pixels), (int)((1 + 2 * Room) * pixels));
-        var piece = atlas.Get((text, shapes, pixels, nameof(Tag)), across, up, static (canvas, key) =>
+        var piece = atlas.Get((shown, shapes, pixels, nameof(Tag)), across, up, static (canvas, key) =>
         {
-            using var path = Lettering.Outline(key.text, key.pixels / LetterHeight * 0.86f, key.shapes);
+            using var path = Lettering.Outline(key.shown, key.pixels / LetterHeight * 0.86f, key.shapes);
             canvas.Translate(key.pixels * Room - path.TightBounds.Left, key.pixels * (Room + 0.86f));
             using var edge = new SKPaint
             {
