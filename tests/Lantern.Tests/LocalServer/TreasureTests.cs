@@ -67,7 +67,8 @@ public sealed class TreasureTests : ServerTest
     public async Task A_robbery_takes_its_share_once_and_is_lost_when_no_result_comes()
     {
         using var player = await Play();
-        player.Act(session => Maps.Arrive(session, session.Data.mapNodeTemplates.First(place => place.mapTreasureTemplate is not null)));
+        var place = DataTemplate.Shipped.mapNodeTemplates.First(place => place.mapTreasureTemplate is not null);
+        player.Act(session => Maps.Arrive(session, place));
         // The map tells of every place, and only what is near can be robbed.
         Assert.Equal(DataTemplate.Shipped.mapNodeTemplates.Count(static place => place.mapTreasureTemplate is not null),
             (await player.Fetch(Messages.OwnMapBox)).OtherPlayerMapCompleteBoxInfos.Count);
@@ -80,6 +81,9 @@ public sealed class TreasureTests : ServerTest
         player.Tell(Messages.BoxBattleResult, won);
         player.Tell(Messages.BoxBattleResult, won);
         Assert.Equal((1, 25), player.HearNext(Messages.BoxReward) is var reward ? (reward.RewardsType, reward.RewardsPercent) : default);
+        // It pays more than to hunt meanwhile.
+        var hunted = place.spawnDetail.turnValues.Sum(static turn => turn.mobInfoValues.Sum(static mob => mob.spawnNum.Value * mob.dropDetail.SoulStones));
+        Assert.InRange(reward.RewardItemValues.Single(static found => found.ItemIndex == (int)Money.SoulStones).ItemNum, 2 * hunted, 3 * hunted);
         Assert.Equal(box.Value - 2500, Page(1).MapCompleteBoxLists[0].MapCompleteBoxValues[0].Value);
 
         fight = Begin();

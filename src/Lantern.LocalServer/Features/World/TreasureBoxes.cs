@@ -8,6 +8,12 @@ static class TreasureBoxes
 {
     const int TurnsToFill = 10, MostBoxes = 10;
 
+    /// <summary>
+    /// Half of what its monsters left lies there for its owner. Robbers also take what its guards carry: a fight for a tenth of the box
+    /// lasts two turns, and brings no less than these.
+    /// </summary>
+    const int TurnsForOwner = TurnsToFill / 2, TurnsForRobbers = 2 * TurnsToFill;
+
     /// <summary>From this rarity on others hear of a box.</summary>
     public const int Good = (int)Rarity.Legend;
 
@@ -159,10 +165,11 @@ static class TreasureBoxes
     {
         RewardsType = isRobbed ? BoxRewardType.Robbed : BoxRewardType.Own,
         RewardsPercent = value / 100,
-        RewardItemValues = { Take(session, place, value) },
+        RewardItemValues = { Take(session, place, value, isRobbed ? TurnsForRobbers : TurnsForOwner) },
     });
 
-    static List<RewardItemValue> Take(Session session, int place, int value)
+    /// <param name="turns">So many turns' soul stones lie in a whole box.</param>
+    static List<RewardItemValue> Take(Session session, int place, int value, int turns = TurnsForOwner)
     {
         var treasure = session.Data.mapNodeTemplates[place]?.mapTreasureTemplate?.dropDetail.dropInfoValues ?? [];
         var found = new List<RewardItemValue>();
@@ -175,9 +182,8 @@ static class TreasureBoxes
             else
                 found.Add(new RewardItemValue { ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemNum = number, IsBound = isBound });
         }
-        // Half as many soul stones as its monsters left lie in every box. Of a small share there may be nothing else, and nobody wins that for nothing.
-        var most = found.Count > 0 ? TurnsToFill / 2 * StonesOfTurn(session.Data.mapNodeTemplates[place]!) : treasure.Sum(WorthOf);
-        var stones = 1 + (int)(value / 10_000f * most);
+        // Of a small share there may be nothing else, and nobody wins that for nothing.
+        var stones = 1 + (int)(value / 10_000f * turns * StonesOfTurn(session.Data.mapNodeTemplates[place]!));
         session.Give(Money.SoulStones, stones);
         found.Add(new RewardItemValue { ItemIndex = (int)Money.SoulStones, ItemType = (int)ItemType.Item, ItemNum = stones });
         return found;
@@ -186,14 +192,6 @@ static class TreasureBoxes
     /// <summary>What its monsters leave on average.</summary>
     static float StonesOfTurn(MapNodeTemplate place) => place.spawnDetail.turnValues.Average(static turn =>
         turn.mobInfoValues.Sum(static mob => mob.spawnNum.Value * mob.dropDetail.SoulStones));
-
-    /// <summary>What comes of it on average, in soul stones.</summary>
-    static float WorthOf(DropInfoValue group)
-    {
-        var things = group.dropInfoWeightValues;
-        return group.dropValue.Value / Math.Max(1, things.Sum(static thing => thing.weight))
-            * things.Sum(static thing => thing.weight * (thing.baseNum + thing.extraNum / 2f) * thing.itemTemplate.basePrice.Value);
-    }
 
     sealed class Chest
     {
