@@ -28,10 +28,16 @@ public sealed class RaidTests : ServerTest
         player.HearNext(Messages.RaidBossUpdate);
         Assert.Equal(tiers.CurrentHp, player.HearNext(Messages.RaidBossUpdate).CurrentHp);
 
+        long before = 0, after = 0;
+        player.Act(session => before = session.Has(Money.SoulStones));
         Live(1, 310);
         player.HearNext(Messages.RaidBossEnd);
-        player.Act(static session =>
-            Assert.True(session.Count(session.Data.itemTemplates.First(static item => item.name == "魂石小袋")) > 0 && !Fights.IsInAny(session)));
+        player.Act(session =>
+        {
+            Assert.True(session.Count(session.Data.itemTemplates.First(static item => item.name == "魂石小袋")) > 0 && !Fights.IsInAny(session));
+            after = session.Has(Money.SoulStones);
+        });
+        Assert.InRange(after - before, 500, 700);
         // Late, or after a restart: whoever believes to be in a fight learns that it is over.
         Hit(player, pool.Version, 1000);
         player.HearNext(Messages.RaidBossEnd);
