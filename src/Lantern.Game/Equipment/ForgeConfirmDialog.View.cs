@@ -85,12 +85,17 @@ public sealed partial class ForgeConfirmDialog
         btOk.Interactable = IsPossible && !isAsking && Stones >= StonesAStep;
     }
 
-    /// <summary>What a failure would cost in repair stones, which every smith sells. As many gems do as well, and are worth far more.</summary>
+    /// <summary>
+    /// What a failure would cost in repair stones, which every smith sells, and which level they bring back. As many gems do as well, and
+    /// are worth far more.
+    /// </summary>
     string RepairText()
     {
-        var stones = new Material(ItemUtil.RepairStone, ItemUtil.GetInstance().GetRepairCost(equipmentTemplate, 0, false));
+        var (util, item) = (ItemUtil.GetInstance(), encryptionItemData);
+        var stones = new Material(ItemUtil.RepairStone, util.GetRepairCost(equipmentTemplate, 0, false));
+        var level = util.GetRepairedLevel(equipmentTemplate, item.IsBinding, 0, item.ForgeExp + ItemUtil.GetStoneRepairExp(stones.Need));
         return equipmentTemplate.cantRepair ? Word("不可修复")
-            : $"<color=#A7A08E>{Word("修复")}{Colon}</color>{stones.Item.GetRarityName()} <color=#{Theme.Paper.ToHex()}>{stones.WithHeld()}</color>";
+            : $"<color=#A7A08E>{Word($"修复到 +{level}")}{Colon}</color>{stones.Item.GetRarityName()} <color=#{Theme.Paper.ToHex()}>{stones.WithHeld()}</color>";
     }
 
     string Chance(bool isLucky)
