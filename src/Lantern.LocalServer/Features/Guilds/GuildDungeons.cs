@@ -62,7 +62,7 @@ static class GuildDungeons
     {
         GuildDungeonRanks.Note(session, guild, run);
         if (run.OverLevel < TemplateOf(session, run).guildDungeonLevels.Count && run.RewardItemValues.Count > 0)
-            Announce(session, guild, "公会地牢结束了。出过手的人都会收到装着奖励的信。");
+            Announce(session, guild, "公会地牢结束了。半小时内,出过手的人都会收到装着奖励的信。");
         (run.EndTime, run.LevelStatus, run.LevelIndex) = (0, GuildLevelStatus.Waits, Math.Max(0, run.OverLevel - 1));
         session.Get<GuildTower>(guild.Id).SettlesAt = session.Now + (long)untilSettled.TotalMilliseconds;
         GuildDungeonLevels.SendHome(session, run);
