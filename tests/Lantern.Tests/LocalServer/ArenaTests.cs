@@ -248,8 +248,10 @@ public sealed class ArenaTests : ServerTest
             player.Tell(Messages.Pk, new Int32Data { Value = 1 });
             Assert.Equal(duel.PkId, player.HearNext(Messages.Pk).PkId);
             Assert.InRange(duel.EnemyTeamMemberValues.Single().StateData.Level, 25, 26);
-            if (fought < 5)
-                player.Tell(Messages.PkResult, new Int64Array2Data { Values = { duel.PkId, fought < 4 ? 1 : 0 } });
+            if (fought == 5)
+                continue;
+            player.Tell(Messages.PkResult, new Int64Array2Data { Values = { duel.PkId, fought < 4 ? 1 : 0 } });
+            Assert.Equal(fought < 4 ? $"积分:{1000 + 20 * fought}(+20)" : "积分:1040(-20)", player.HearNext(Messages.ServerText).MsgString);
         }
         Assert.Equal("次数不足", player.HearNextRefusal());
         Assert.Equal(3, Tokens(player));

@@ -99,8 +99,10 @@ static class Duels
             return;
         duel.Id = 0;
         Fights.End(session, Fight.Duel);
+        var before = ScoreOf(session);
         Count(session, isWon);
         Count(session.For(duel.Foes[0]), !isWon);
+        session.Say($"积分:{ScoreOf(session)}({ScoreOf(session) - before:+0;-0})");
         if (!isWon || Attempts.Used(session, Won) >= MostPrizes)
             return;
         Attempts.Use(session, Won, MostPrizes);
