@@ -116,6 +116,9 @@ public sealed partial class ChatTests : IDisposable
         box.Height(400);
         game.Run(0.1);
         Assert.Equal(view.Range, view.Offset);
+        // The oldest goes.
+        Say("0");
+        Assert.Equal(view.Range, view.Offset);
 
         view.Offset = 200;
         game.Frame();

@@ -14,7 +14,7 @@ sealed class ChatLines : Component, IFrameStep
     ScrollView view = null!;
     StackLayout column = null!;
     float seenRange;
-    float seenOffset;
+    bool isReadingBack;
     IReadOnlyList<ChatLine>? news;
 
     public void Follow(WatchedList<ChatLine> lines) => lines.Bind(this, now => news = now);
@@ -41,7 +41,7 @@ sealed class ChatLines : Component, IFrameStep
         }
         view.Node.Rect!.Rebuild();
         // Where the player reads stays in place.
-        if (gone > 0)
+        if (isReadingBack && gone > 0)
             view.Offset -= gone;
         KeepEnd(view.VerticalPosition);
     }
@@ -61,17 +61,16 @@ sealed class ChatLines : Component, IFrameStep
         return gone;
     }
 
-    /// <summary>When a line has come, or the box has become lower.</summary>
+    /// <summary>When a line has come, or the box has become lower. Only the player himself leaves the end.</summary>
     void KeepEnd(float _)
     {
-        var wasAtEnd = seenOffset >= seenRange - Nearly;
         if (view.Range != seenRange)
         {
             seenRange = view.Range;
-            if (wasAtEnd)
+            if (!isReadingBack)
                 ScrollToEnd();
         }
-        seenOffset = view.Offset;
+        isReadingBack = view.Offset < view.Range - Nearly;
     }
 
     protected override Node Build() => view = Scroll(column = Column().Spacing(Gap));
