@@ -8,6 +8,9 @@ static class PieceComparison
 {
     const string Better = "59C134", Worse = "D9533F";
 
+    /// <summary>Of what does more, though it has less power.</summary>
+    const float Slight = 0.01f;
+
     /// <summary>An arrow that says whether it is stronger or weaker; nothing while it is neither, or the hero wears it.</summary>
     public static string Arrow(EquipmentTemplate piece, EncryptionItemData item) => Arrow(Compare(piece, item));
 
@@ -47,7 +50,7 @@ static class PieceComparison
     public static float GainOf(EquipmentTemplate piece)
     {
         var gain = Compare(piece, new());
-        return gain <= 0 ? gain : Math.Max(0, gain - Bag.Where(item => IsInPlaceOf(item, piece)).Select(GainOf).Append(0).Max());
+        return gain <= Slight ? Math.Min(0, gain) : Math.Max(0, gain - Bag.Where(item => IsInPlaceOf(item, piece)).Select(GainOf).Append(0).Max());
     }
 
     /// <summary>His job fights badly with it.</summary>
@@ -85,18 +88,21 @@ static class PieceComparison
 
     /// <summary>
     /// What his job can't fight with never makes the hero stronger, and worn it is as good as nothing. What hits or protects him less doesn't
-    /// make him stronger either, nor what does more of all weaker.
+    /// make him stronger either, and what does more of all does, unless the worn one can be forged to be the better one.
     /// </summary>
     static float Compare(EquipmentTemplate piece, EncryptionItemData item)
     {
         var worn = RoleEquipmentManager.GetInstance().Find(piece.equipmentType);
         if (worn?.Id == item.Id)
             return 0;
-        if (worn is not null && TemplateOf(worn) is { } wornPiece && IsOfNoUse(wornPiece))
-            worn = null;
+        if (worn is null || TemplateOf(worn) is not { } wornPiece || IsOfNoUse(wornPiece))
+            return IsOfNoUse(piece) ? 0 : PowerOf(piece, item);
         var gain = PowerOf(piece, item) - PowerOf(worn);
-        return gain > 0 && (IsOfNoUse(piece) || worn is not null && DoesLess(piece, Forged(piece, item), worn))
-            || gain < 0 && Changes(piece, item, worn!).Values.All(static change => change >= 0) ? 0 : gain;
+        if (gain > 0)
+            return IsOfNoUse(piece) || DoesLess(piece, Forged(piece, item), worn) ? 0 : gain;
+        if (gain == 0 || Changes(piece, item, worn).Values.Any(static change => change < 0))
+            return gain;
+        return !IsOfNoUse(piece) && !DoesLess(piece, item, worn) && DoesLess(wornPiece, Forged(wornPiece, worn), item) ? Slight : 0;
     }
 
     /// <summary>A simpler piece may give more of what both are there for, or have all that this one has.</summary>
@@ -107,15 +113,21 @@ static class PieceComparison
             || piece.mainState is [{ stateType: var main }, ..] && changes.GetValueOrDefault(main) < 0;
     }
 
-    /// <summary>With the stones that the hero carries, as far as that can't fail.</summary>
+    /// <summary>With the stones that the hero carries, as far as that can't fail. The weapon, and what else is forged before it, takes its own first.</summary>
     static EncryptionItemData Forged(EquipmentTemplate piece, EncryptionItemData item)
     {
         var steps = ItemUtil.GetForgeMaterial(piece) is { } stone
-            ? RoleInventoryManager.GetInstance().GetCarriedItemNum(stone) / ItemUtil.forgeNumber[(int)piece.equipmentType]
+            ? Math.Max(0, RoleInventoryManager.GetInstance().GetCarriedItemNum(stone) - StonesBefore(piece.equipmentType, stone))
+                / ItemUtil.forgeNumber[(int)piece.equipmentType]
             : 0;
         var level = Math.Min(item.ItemExtraValue + steps, ItemUtil.safeForgeLevels[(int)piece.equipmentType]);
         return level > item.ItemExtraValue2 ? EncryptionUtils.GetInstance().Preview(item, copy => copy.ItemExtraValue2 = level) : item;
     }
+
+    static int StonesBefore(EquipmentType slot, ItemTemplate stone) => RoleEquipmentManager.GetInstance().GetRoleEquipmentData().Sum(worn =>
+        TemplateOf(worn) is { } piece && piece.equipmentType < slot && ItemUtil.GetForgeMaterial(piece) == stone
+            ? Math.Max(0, ItemUtil.safeForgeLevels[(int)piece.equipmentType] - worn.ItemExtraValue) * ItemUtil.forgeNumber[(int)piece.equipmentType]
+            : 0);
 
     static Dictionary<StateType, int> Changes(EquipmentTemplate piece, EncryptionItemData item, EncryptionItemData worn)
     {

@@ -121,6 +121,7 @@ public sealed class ItemPopupTests : HeadlessApp
     [InlineData("竹弓", 6, "青铜弓", 5, 18, true, true)]
     [InlineData("竹弓", 0, "青铜弓", 4, 0, false, false)]
     [InlineData("草鞋", 0, "青铜靴子", 5, 0, false, false)]
+    [InlineData("青铜靴子", 0, "草鞋", 5, 0, true, false)]
     [InlineData("青铜锤", 0, "竹弓", 5, 0, true, false)]
     [InlineData("赤金弓", 6, "落月弓", 35, 18, false, true)]
     public void The_bag_is_marked_for_what_makes_the_hero_stronger_now(
@@ -137,6 +138,29 @@ public sealed class ItemPopupTests : HeadlessApp
         ItemUtil.GetInstance().ShowItemData(RoleInventoryManager.GetInstance().GetRoleInventoryEquipmentData()[0]);
         Frame();
         Assert.Equal(asForged, Scene.Texts().Any(static text => text.StartsWith("强化 +6 · ")));
+    }
+
+    /// <summary>The weapon takes them first.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(6, true)]
+    public void No_stone_forges_two_pieces(int forgedBow, bool isBetter)
+    {
+        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData
+        {
+            Id = 1, JobId = DataTemplate.Shipped.jobTemplates.First(static job => job.name == "游侠").index.Value, Level = 5
+        }));
+        Say(Messages.WornEquipment, new RoleEquipmentData
+        {
+            EquipmentValue =
+            {
+                new RoleEquipmentValue { EquipmentData = Piece("青铜弓", 1, forgedBow) },
+                new RoleEquipmentValue { EquipmentData = Piece("雁翎箭袋", 2, forged: 4) },
+            },
+        });
+        Say(Messages.CarriedEquipment, new RoleInventoryItemData { ItemData = { Piece("青铜箭袋", 3) } });
+        Say(Messages.ItemAdded, new ItemData { Id = 4, ItemIndex = ForgeStone("青铜弓"), ItemType = (int)ItemType.Item, ItemParam = 18 });
+        Assert.Equal(isBetter, BagNews.GetInstance().hasUpgrade.Value);
     }
 
     static int ForgeStone(string piece) =>
