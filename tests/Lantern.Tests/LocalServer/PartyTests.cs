@@ -60,7 +60,16 @@ public sealed class PartyTests : ServerTest
             ? (grown.Id, grown.UnlockLevel)
             : default);
 
+        player.Act(static session => Fights.Follow(session, Fight.GuildWear));
         Live(300, 48);
+        player.Act(static session =>
+        {
+            Assert.Equal(2, Parties.Members(session).Count);
+            Fights.Leave(session);
+        });
+        player.HearAll();
+        Live(1, 10);
+        Assert.Contains(player.HearAll(Messages.Chat), line => line.RoleId == friend && line.ChatType == (int)ChatType.Team);
         player.Tell(Messages.TeamVersion, new Int64Data { Value = party.Version });
         Assert.Equal((1, 0), player.HearNext(Messages.Team) is var alone ? (alone.TeamMemberValues.Count, alone.Id) : default);
         Assert.True(alone.Version > party.Version);

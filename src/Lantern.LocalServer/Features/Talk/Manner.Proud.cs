@@ -92,6 +92,7 @@ sealed partial class Manner
         ],
         [Occasion.Thanks] = ["应该的,谢我的人要排队,你排第一。"],
         [Occasion.Bye] = ["走吧,我的故事会替你点着灯。"],
+        [Occasion.Leaves] = ["传说该去别处了。你们可以说见过我。"],
         [Occasion.Coming] = ["你运气真好,我正好有空。邀请呢?"],
         [Occasion.NotComing] = ["今天传说休息,你先练练。"],
         [Occasion.Whereabouts] =

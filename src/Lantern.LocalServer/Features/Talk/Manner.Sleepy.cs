@@ -92,6 +92,7 @@ sealed partial class Manner
         ],
         [Occasion.Thanks] = ["不谢……你小声点就是谢我了。"],
         [Occasion.Bye] = ["晚安。啊,还没到晚上?那也晚安。"],
+        [Occasion.Leaves] = ["我去眯一会儿……就一会儿。"],
         [Occasion.Coming] = ["行……发邀请吧,我把鞋找着就来。"],
         [Occasion.NotComing] = ["今天腿还没醒,改天吧。"],
         [Occasion.Whereabouts] =

@@ -92,6 +92,7 @@ sealed partial class Manner
         ],
         [Occasion.Thanks] = ["不必。"],
         [Occasion.Bye] = ["走好。"],
+        [Occasion.Leaves] = ["我走了。"],
         [Occasion.Coming] = ["行。邀请。"],
         [Occasion.NotComing] = ["不行。这回。"],
         [Occasion.Whereabouts] =

@@ -92,6 +92,7 @@ sealed partial class Manner
         ],
         [Occasion.Thanks] = ["一句谢谢,入账了。"],
         [Occasion.Bye] = ["慢走。走路最省钱。"],
+        [Occasion.Leaves] = ["先走了。跟你们打,不亏。"],
         [Occasion.Coming] = ["算了一下,划算。发邀请吧。"],
         [Occasion.NotComing] = ["这一趟对我来说是亏的,下次吧。"],
         [Occasion.Whereabouts] =

@@ -92,6 +92,7 @@ sealed partial class Manner
         ],
         [Occasion.Thanks] = ["客气什么,都是一条路上的。"],
         [Occasion.Bye] = ["路上小心,灯我给你看着。"],
+        [Occasion.Leaves] = ["我先走一步,你们慢慢打,别让灯灭了。"],
         [Occasion.Coming] = ["好呀,发个邀请,我收拾一下就来。"],
         [Occasion.NotComing] = ["这回走不开,你先去,回来讲给我听。"],
         [Occasion.Whereabouts] =

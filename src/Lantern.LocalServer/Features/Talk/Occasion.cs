@@ -35,6 +35,8 @@ enum Occasion
     // Answers without a name.
     Thanks,
     Bye,
+    /// <summary>He leaves the party himself.</summary>
+    Leaves,
     Coming,
     NotComing,
     /// <summary>Where he is, and his level.</summary>

@@ -1,3 +1,5 @@
+using Lantern.LocalServer.Features.Talk;
+
 namespace Lantern.LocalServer.Features;
 
 /// <summary>
@@ -13,6 +15,7 @@ static class PartyInvitations
     static readonly TimeSpan firstMinutes = TimeSpan.FromMinutes(15);
     static readonly TimeSpan quiet = TimeSpan.FromMinutes(45);
     static readonly TimeSpan shortestStay = TimeSpan.FromHours(1);
+    static readonly TimeSpan farewell = TimeSpan.FromSeconds(5);
 
     public static void Add(Routes routes)
     {
@@ -45,7 +48,8 @@ static class PartyInvitations
         else
             Parties.Join(person, player);
         var stay = shortestStay * (1 + 2 * player.Random.Value);
-        person.Get<Companion>().LeavesAt = player.Now + (long)stay.TotalMilliseconds;
+        var companion = person.Get<Companion>();
+        (companion.HasSaidGoodbye, companion.LeavesAt) = (false, player.Now + (long)stay.TotalMilliseconds);
     }
 
     static void Invite(Session session, Session guest)
@@ -106,15 +110,21 @@ static class PartyInvitations
         }
     }
 
+    /// <summary>Nobody leaves in the middle of a fight, nor without a word.</summary>
     static void SayGoodbye(Session session)
     {
-        foreach (var mate in Parties.Members(session).Select(session.For).Where(People.IsOne))
-            if (mate.Get<Companion>().LeavesAt <= session.Now)
-            {
-                Parties.Leave(mate);
-                session.Say($"{mate.NameInText}先行一步,离开了队伍");
-                return;
-            }
+        var party = Parties.Members(session).ConvertAll(session.For);
+        if (!party.TrueForAll(Fights.CanBeCalled) || party.Find(mate => People.IsOne(mate) && mate.Get<Companion>().LeavesAt <= session.Now) is not { } leaver)
+            return;
+        var stay = leaver.Get<Companion>();
+        if (!stay.HasSaidGoodbye)
+        {
+            (stay.HasSaidGoodbye, stay.LeavesAt) = (true, session.Now + (long)farewell.TotalMilliseconds);
+            Speech.Plan([leaver], Occasion.Leaves, 0, ChatType.Team, 0);
+            return;
+        }
+        Parties.Leave(leaver);
+        session.Say($"{leaver.NameInText}先行一步,离开了队伍");
     }
 
     /// <summary>
@@ -148,5 +158,6 @@ static class PartyInvitations
     sealed class Companion
     {
         public long LeavesAt;
+        public bool HasSaidGoodbye;
     }
 }
