@@ -17,6 +17,9 @@ public sealed class ChatBox : Component
     Popup emoji = null!;
     GridLayout emojiButtons = null!;
 
+    /// <summary>The player writes on as soon as he can, unless he does something else by then.</summary>
+    bool isWriting;
+
     protected override void Wake()
     {
         (inputChat.HasSprites, inputChat.CharacterLimit) = (true, ChatText.Longest);
@@ -24,17 +27,23 @@ public sealed class ChatBox : Component
         inputChat.Submitted += _ => Send();
         chat.draft.Bind(this, ShowDraft);
         chat.pause.Bind(this, ShowPause);
+        chat.Begun += WriteOn;
         emoji.isOpen.BindAlways(this, ShowEmojiSign);
     }
 
     protected override void OnDisable() => emoji.Close();
 
-    protected override void OnDestroy() => emoji.Node.Destroy();
+    protected override void OnDestroy()
+    {
+        emoji.Node.Destroy();
+        chat.Begun -= WriteOn;
+    }
 
     /// <summary>Whoever says something wants to see it, too.</summary>
     void Send()
     {
         chat.Send();
+        isWriting = chat.pause.Value > 0;
         foreach (var lines in tabs)
             lines.ScrollToEnd();
     }
@@ -49,6 +58,15 @@ public sealed class ChatBox : Component
     {
         inputChat.Interactable = btEmoji.Interactable = left == 0;
         inputChat.Placeholder.Text = left == 0 ? Word("请输入...") : $"{Word("输入冷却中...")}({left:0}s)";
+        if (isWriting)
+            WriteOn();
+    }
+
+    void WriteOn()
+    {
+        isWriting = chat.pause.Value > 0;
+        if (!isWriting && App.Pointer.Focus is null && PanelManager.GetInstance().FindTop() is null)
+            inputChat.Focus();
     }
 
     void ShowEmojiSign(bool isOpen) => (emojiSign.Sprite, emojiSign.Color) = isOpen ? (Icons.Get("cross"), Theme.Paper) : (Emoji.All[0].Sprite, Color.White);

@@ -144,7 +144,7 @@ public sealed partial class ChatTests : IDisposable
         game.Run(1.1);
         Assert.Equal("输入冷却中...(2s)", Field.Placeholder.Text);
         game.Run(2);
-        Assert.True(Field.Interactable);
+        Assert.True(Field.HasFocus);
         Assert.Equal("喂<sprite=100>", Field.Text);
         Say("喂#100#", Own);
         Assert.Equal("", Field.Text);

@@ -26,7 +26,7 @@ sealed class ChannelButton : Component
     void Choose(ChatChannel channel)
     {
         menu.Close();
-        ChatManager.GetInstance().channel.Value = channel;
+        ChatManager.GetInstance().WriteTo(channel);
     }
 
     Button Way(ChatChannel channel, string name) => Button(

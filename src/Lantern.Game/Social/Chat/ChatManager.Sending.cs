@@ -8,6 +8,9 @@ public sealed partial class ChatManager
 
     public readonly Watched<ChatChannel> channel = new(ChatChannel.World);
 
+    /// <summary>The player has said to whom his next line goes, and is about to write it.</summary>
+    public event Action? Begun;
+
     /// <summary>What the player has written and not sent yet.</summary>
     public readonly Watched<string> draft = new("");
 
@@ -18,6 +21,12 @@ public sealed partial class ChatManager
     string unheard = "";
 
     long PartnerId => channel.Value.Partner?.roleId ?? 0;
+
+    public void WriteTo(ChatChannel channel)
+    {
+        this.channel.Value = channel;
+        App.Current.Notify(Begun);
+    }
 
     /// <summary>It shows when the server passes it on.</summary>
     public void Send()

@@ -18,7 +18,7 @@ public sealed class PrivateChatManager : Singleton<PrivateChatManager>
             roleNames[roleId] = roleName;
             partners.Add(partner = new PrivateChatData(roleName, roleId));
         }
-        ChatManager.GetInstance().channel.Value = new ChatChannel(ChatType.Private, partner);
+        ChatManager.GetInstance().WriteTo(new ChatChannel(ChatType.Private, partner));
     }
 
     public void RemoveChat(PrivateChatData partner)

@@ -46,8 +46,8 @@ public abstract class PlayerSheet<T> : BaseDialog<T> where T : PlayerSheet<T>, n
     /// <summary>The chat lies below all that the player has opened.</summary>
     void Talk()
     {
-        PrivateChatManager.GetInstance().AddChat(Player.Name, Player.RoleId);
         PanelManager.GetInstance().ShowGround(andQuestions: false);
+        PrivateChatManager.GetInstance().AddChat(Player.Name, Player.RoleId);
     }
 
     /// <summary>The tiles alone, for a sheet that begins with something else.</summary>
