@@ -1,4 +1,5 @@
 using Lantern.Engine.Drawing;
+using Lantern.Engine.Timing;
 using Lantern.Game.Social.Chat;
 
 namespace Lantern.Game.Hud;
@@ -7,8 +8,10 @@ namespace Lantern.Game.Hud;
 /// What is said in the game, and a place to answer. It needs the whole width (1080) and takes the height that is left: 520 for eight
 /// lines, 300 at least. Its emoji lie over what stands below it, in two rows like those of the menu.
 /// </summary>
-public sealed class ChatBox : Component
+public sealed class ChatBox : Component, IFrameStep
 {
+    const float OneLine = 40;
+
     readonly ChatManager chat = ChatManager.GetInstance();
     readonly List<ChatLines> tabs = [];
     TextField inputChat = null!;
@@ -16,6 +19,8 @@ public sealed class ChatBox : Component
     Image emojiSign = null!;
     Popup emoji = null!;
     GridLayout emojiButtons = null!;
+    LastHaul haul = null!;
+    Rect lists = null!;
 
     /// <summary>The player writes on as soon as he can, unless he does something else by then.</summary>
     bool isWriting;
@@ -29,6 +34,13 @@ public sealed class ChatBox : Component
         chat.pause.Bind(this, ShowPause);
         chat.Begun += WriteOn;
         emoji.isOpen.BindAlways(this, ShowEmojiSign);
+    }
+
+    /// <summary>What the last fight has brought waits where the chat would have no room for a line.</summary>
+    public void FrameStep()
+    {
+        const float Taken = LastHaul.RowHeight + Theme.SmallGap;
+        haul.HasRoom = lists.Size.Y + (haul.Node.Active ? Taken : 0) >= Taken + OneLine;
     }
 
     protected override void OnDisable() => emoji.Close();
@@ -108,8 +120,8 @@ public sealed class ChatBox : Component
             // What is tapped most stays where it is, whatever comes and goes.
             Node.Create<QuietRow>(),
             Node.Create<UnderWay>(),
-            Node.Create<LastHaul>(),
-            Layer([.. tabs]).GrowY(),
+            haul = Node.Create<LastHaul>(),
+            lists = Layer([.. tabs]).GrowY(),
             Row(Node.Create<ChannelButton>(), inputChat = TextField().GrowX(), btEmoji = RoundButton(emojiSign = Icon("", 48), OpenEmoji)))
             .Spacing(Theme.SmallGap).Padding(12).On(Theme.Panel).Named(nameof(ChatBox));
         all.IsOn = true;

@@ -7,7 +7,21 @@ namespace Lantern.Game.Hud;
 sealed class LastHaul : Component
 {
     const int Most = 6;
-    const float RowHeight = 64;
+    public const float RowHeight = 64;
+
+    bool hasRoom = true;
+
+    /// <summary>It can wait for some.</summary>
+    public bool HasRoom
+    {
+        set
+        {
+            if (hasRoom == value)
+                return;
+            hasRoom = value;
+            Node.Active = hasRoom && Haul.unseen.Value is not null;
+        }
+    }
 
     static Haul Haul => Haul.GetInstance();
 
@@ -29,7 +43,7 @@ sealed class LastHaul : Component
         });
         var name = Text("", 28).OneLine().Shows(Haul.unseen, static fight => fight?.GetName() ?? "");
         return Press(Row(icon, Muted("获得", Theme.SmallText).OneLine(), name.GrowX(), best, Icon("chevron-right", 28, Theme.MutedPaper))
-            .Padding(new Insets(Theme.Gap, 0)).Height(RowHeight).On(Theme.Card), Look).ShownWhile(Haul.unseen, static fight => fight is not null);
+            .Padding(new Insets(Theme.Gap, 0)).Height(RowHeight).On(Theme.Card), Look).ShownWhile(Haul.unseen, fight => hasRoom && fight is not null);
     }
 
     sealed class GainIcon : ListRow<Gain>
