@@ -177,8 +177,26 @@ public abstract class QuestionDialog<T> : BaseDialog<T> where T : QuestionDialog
         btOk.Interactable = seconds <= 0;
     }
 
-    protected override Node Build() => Window("",
-        Column(txContent = Text("", 30).Centered()).Padding(new Insets(Theme.Gap)),
-        Row(btCancel = Button("取消", Cancel), btOk = PrimaryButton(txOk = Text(), Ok)))
-        .Sized(820).With(out txTitle, out btHide);
+    /// <summary>Over a stage that stands beside it: what could be opened there would hide the question.</summary>
+    static Rect StageVeil()
+    {
+        var veil = Layer().On(Theme.Veil).Stretch();
+        UiRoot.GetInstance().stageWidth.BindAlways(veil, share =>
+        {
+            veil.Node.Active = share < 1;
+            if (share < 1)
+                (veil.AnchorMin, veil.AnchorMax) = (new(share / (share - 1), 0), new(0, 1));
+        });
+        return veil;
+    }
+
+    protected override Node Build()
+    {
+        var window = Window("",
+            Column(txContent = Text("", 30).Centered()).Padding(new Insets(Theme.Gap)),
+            Row(btCancel = Button("取消", Cancel), btOk = PrimaryButton(txOk = Text(), Ok)))
+            .Sized(820).With(out txTitle, out btHide);
+        StageVeil().Node.SetParent(window);
+        return window;
+    }
 }
