@@ -33,7 +33,10 @@ public sealed class LocalStore : IStore
             return FetchOpenOrders();
         var today = TimeUtils.GetInstance().Today;
         if (today <= Preferences.GetInt(LastDay))
-            throw new StoreException(Word("今天已经买过了,明天再来"));
+        {
+            Toast("今天已经买过了,明天再来");
+            return Task.CompletedTask;
+        }
         Preferences.SetInt(LastDay, today);
         Preferences.SetString(OpenOrder, $"{Guid.NewGuid():N} {productId}");
         Preferences.Save();
