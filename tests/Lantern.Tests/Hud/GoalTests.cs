@@ -232,6 +232,24 @@ public sealed class GoalTests : HeadlessApp
         }
     }
 
+    [Fact]
+    public void What_he_has_left_three_times_is_named_no_more_that_day_though_something_about_it_changes()
+    {
+        OpenDungeon(8);
+        for (var tries = 5; tries > 1; tries--)
+        {
+            Hear(Messages.Dungeons, new RoleDungeonInfo
+            {
+                RoleDungeonValues = { new RoleDungeonValue { DungeonIndex = DungeonGate.GetInstance().dungeons[0].DungeonIndex, LeftTimes = tries } }
+            });
+            Run(0.5);
+            Assert.Equal(tries > 2, Goals.GetInstance().next.Value?.Name == "黑山地牢");
+            Goals.GetInstance().Follow();
+            PanelManager.GetInstance().FindTop()?.Hide();
+            Run(0.5);
+        }
+    }
+
     [Theory]
     [InlineData(59, false)]
     [InlineData(60, true)]

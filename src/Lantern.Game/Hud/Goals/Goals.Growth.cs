@@ -23,15 +23,25 @@ public sealed partial class Goals
 
     static Goal? NewSkill(LocalRoleState role) => Skills.FirstOrDefault(static skill => skill.IsWaiting) is { } skill ? Grow(skill) : null;
 
-    /// <summary>The next step of a known skill, if it leaves enough for what is worth more.</summary>
+    /// <summary>The cheapest next step of a known skill, if it leaves enough for what is worth more.</summary>
     static Goal? Skill(LocalRoleState role) =>
-        Skills.FirstOrDefault(skill => skill.Next.IsPossible && skill.Costs.All(price => price.Cost <= Spare(role, price.Money))) is { } skill
+        Skills.Where(skill => skill.Next.IsPossible && skill.Costs.All(price => price.Cost <= Spare(role, price.Money)))
+            .MinBy(static skill => skill.Costs.Sum(static price => price.Cost)) is { } skill
             ? Grow(skill)
             : null;
 
-    /// <summary>Dungeons and shops ask for soul stones, and the soul itself, which opens places and fights, for souls.</summary>
-    static long Spare(LocalRoleState role, ObtainType money) => money == ObtainType.SpriteStone ? Bag.GetSpriteStoneNum() / 2
-        : role.soulExp.Value - (role.unlockLevel.Value < MostSoul(role) ? LevelTable.GetSoulLevelCost(role.unlockLevel.Value) : 0);
+    /// <summary>Dungeons and shops ask for soul stones, and the soul itself, which opens places, fights and new skills, for souls.</summary>
+    static long Spare(LocalRoleState role, ObtainType money) =>
+        money == ObtainType.SpriteStone ? Bag.GetSpriteStoneNum() / 2 : role.soulExp.Value - SoulsForMore(role);
+
+    /// <summary>Up to the next new skill that he can reach, if there is one.</summary>
+    static long SoulsForMore(LocalRoleState role)
+    {
+        var (soul, most) = (role.unlockLevel.Value, MostSoul(role));
+        var next = Skills.Where(static skill => skill.Learned == 0).Select(static skill => skill.Template.GetNeededSoul(0))
+            .Where(needed => needed > soul && needed <= most).DefaultIfEmpty(Math.Min(soul + 1, most)).Min();
+        return Enumerable.Range(soul, Math.Max(0, next - soul)).Sum(LevelTable.GetSoulLevelCost);
+    }
 
     static int MostSoul(LocalRoleState role) => Math.Min(role.level.Value + LevelTable.SoulLead, LevelTable.HighestSoulLevel);
 

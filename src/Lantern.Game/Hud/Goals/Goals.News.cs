@@ -83,7 +83,7 @@ public sealed partial class Goals
     void OnRole(RoleStep step)
     {
         if (step == RoleStep.Changes)
-            left.Clear();
+            Forget();
         if (step != RoleStep.Enters)
             return;
         AskAround();

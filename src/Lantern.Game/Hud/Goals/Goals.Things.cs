@@ -34,7 +34,7 @@ public sealed partial class Goals
     static Goal? Piece(LocalRoleState role)
     {
         var goals = BagNews.Upgrades.Select(static piece => InBag(piece, "佩戴")).ToList();
-        return goals.Find(static goal => !GetInstance().left.ContainsKey(KeyOf(goal))) ?? goals.FirstOrDefault();
+        return goals.Find(static goal => !GetInstance().IsLeft(goal)) ?? goals.FirstOrDefault();
     }
 
     static Goal InBag(EncryptionItemData item, string act)
@@ -44,15 +44,13 @@ public sealed partial class Goals
         return new(thing.sprite, thing.GetName(), number > 1 ? $"{Word(act)} x{number}" : Word(act), () => ItemUtil.GetInstance().ShowItemData(item));
     }
 
-    /// <summary>Whoever goes into a fight from here had better wear it there.</summary>
-    static Goal? ShopHere(LocalRoleState role) => FindSale(role, static (sale, _) => sale.Place == Here);
+    /// <summary>Whoever goes into a fight from here had better wear it there. What makes hardly a difference has to be small change to him.</summary>
+    static Goal? ShopHere(LocalRoleState role) =>
+        FindSale(role, (sale, gain) => sale.Place == Here && (gain >= role.attackPower.Value * LeastGain || sale.IsSmallChange));
 
-    /// <summary>
-    /// Nobody leaves treasure for it, nor walks far for what makes hardly a difference, unless he wears nothing like it and it is small change
-    /// to him.
-    /// </summary>
+    /// <summary>Nobody leaves treasure for it, nor walks far for what makes hardly a difference, unless he wears nothing like it.</summary>
     static Goal? Shop(LocalRoleState role) => Here?.mapTreasureTemplate is not null ? null : FindSale(role, (sale, gain) =>
-        gain >= role.attackPower.Value * LeastGain || sale.Offer.price.Value <= Bag.GetSpriteStoneNum() / SmallChange
+        gain >= role.attackPower.Value * LeastGain || sale.IsSmallChange
             && sale.Thing is EquipmentTemplate piece && RoleEquipmentManager.GetInstance().Find(piece.equipmentType) is null);
 
     /// <summary>The best for its price of all that people sell where he can go.</summary>
@@ -130,6 +128,8 @@ public sealed partial class Goals
     sealed record Sale(MapNodeTemplate Place, ShopTemplate Shop, ShopItemDetail Offer)
     {
         public ItemTemplate Thing => Offer.itemTemplate;
+
+        public bool IsSmallChange => Offer.price.Value <= Bag.GetSpriteStoneNum() / SmallChange;
 
         public Goal Say() =>
             new(Thing.sprite, Thing.GetName(), $"{Word("购买")} {new Price(ObtainType.SpriteStone, Offer.price.Value)}", Open) { IsElsewhere = true };

@@ -17,11 +17,12 @@ public sealed record Goal(string Icon, string Name, string Note, Action Open, bo
 /// <summary>
 /// While the guide isn't speaking, there is always a next thing to do: the first line of the table that finds one. Each
 /// looks at the game's data and at what is known of the hero. Whoever has looked at one and left it is shown another, until something
-/// about it changes.
+/// about it changes; what he has left three times isn't named again that day.
 /// </summary>
 public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
 {
     const float Pause = 0.3f;
+    const int MostTimesLeft = 3;
 
     /// <summary>Kept on the device once the player has been shown where its sound is.</summary>
     const string SoundShown = "SoundShown";
@@ -41,7 +42,9 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
 
     /// <summary>Of a day, each with what has found it: the next one begins with all that can be done again.</summary>
     readonly Dictionary<(string Name, string Note, MapNodeTemplate? Village), Func<LocalRoleState, Goal?>> left = [];
+    readonly Dictionary<string, int> timesLeft = [];
     Func<LocalRoleState, Goal?>? finder;
+    (Goal Goal, Func<LocalRoleState, Goal?> Find)? followed;
     int day;
 
     static MapNodeTemplate? Here => GameUtil.GetInstance().currentMap.Value;
@@ -54,13 +57,14 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
     public void Look()
     {
         if (day != TimeUtils.GetInstance().Today)
-            left.Clear();
+            Forget();
         day = TimeUtils.GetInstance().Today;
         if (IsGuideSilent && RoleManager.GetInstance().GetCurrentLocalRoleState() is { } role)
         {
+            CountLeft(role);
             ForgetDone(role);
             (next.Value, finder) = table.Select(find => (Goal: find(role), find))
-                .FirstOrDefault(found => found.Goal is { } goal && !(goal.IsPossible && left.ContainsKey(KeyOf(goal))));
+                .FirstOrDefault(found => found.Goal is { } goal && !(goal.IsPossible && IsLeft(goal)));
         }
         else
             next.Value = null;
@@ -72,6 +76,7 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
             return;
         // What he leaves in a village isn't worth the way back.
         left[KeyOf(goal)] = left[(goal.Name, goal.Note, null)] = finder!;
+        followed = (goal, finder!);
         LookSoon();
         goal.Open();
     }
@@ -92,6 +97,25 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
     /// <summary>Nobody is called away from a dungeon or a duel.</summary>
     static IEnumerable<Func<LocalRoleState, Goal?>> OutsideFights(params Func<LocalRoleState, Goal?>[] finders) =>
         finders.Select(static find => (Func<LocalRoleState, Goal?>)(role => GameUtil.GetInstance().fightPlace.Value is null ? find(role) : null));
+
+    bool IsLeft(Goal goal) => left.ContainsKey(KeyOf(goal)) || timesLeft.GetValueOrDefault(goal.Name) >= MostTimesLeft;
+
+    /// <summary>He is back where he was, and could still do it.</summary>
+    void CountLeft(LocalRoleState role)
+    {
+        if (followed is not var (goal, find) || PanelManager.GetInstance().FindTop() is not null)
+            return;
+        followed = null;
+        if (find(role) is { } found && (found.Name, found.Note) == (goal.Name, goal.Note))
+            timesLeft[goal.Name] = timesLeft.GetValueOrDefault(goal.Name) + 1;
+    }
+
+    void Forget()
+    {
+        left.Clear();
+        timesLeft.Clear();
+        followed = null;
+    }
 
     /// <summary>What he has done after all may come again, and is named again then. A fight hides much of it.</summary>
     void ForgetDone(LocalRoleState role)
