@@ -81,6 +81,14 @@ public sealed class StageTests : Arena
         Walk(Vector2.Zero);
         Walk(boatman);
         Assert.True(View<WorldMapPanel>().IsShown);
+        // He goes himself, also when a companion stands nearer.
+        View<WorldMapPanel>().Hide();
+        Walk(Vector2.Zero);
+        Add(CombatTag.PlayerHero, boatman.X + 1, boatman.Y - 1);
+        Run(0.5);
+        Tap(place.X, place.Y);
+        Run(3);
+        Assert.True(View<WorldMapPanel>().IsShown);
 
         void Walk(Vector2 to)
         {

@@ -10,7 +10,7 @@ public sealed partial class CombatShow
     const float PersonSize = 1.15f;
 
     readonly List<Figure> standing = [];
-    readonly Dictionary<Figure, string> people = [];
+    readonly Dictionary<Figure, NpcInfo> people = [];
 
     /// <summary>Shows who and what stands at a place, among the fighters. Without one all of it goes.</summary>
     public void ShowPlace(MapModuleTemplate? place)
@@ -25,14 +25,21 @@ public sealed partial class CombatShow
         foreach (var info in place.tileBodyColliders)
             Stand(info.icon, Color.Lerp(place.ground, Theme.Night, 0.6f), info.bodyRadius * ObstacleSize, info.position);
         foreach (var npc in place.npcInfos)
-            people.Add(Stand(npc.icon, Color.Lerp(place.sky, Theme.Night, 0.72f), PersonSize, npc.position), npc.npcName);
+            people.Add(Stand(npc.icon, Color.Lerp(place.sky, Theme.Night, 0.72f), PersonSize, npc.position), npc);
         Translate();
     }
 
     public void Translate()
     {
-        foreach (var (figure, name) in people)
-            figure.SetName(Word(name));
+        foreach (var (figure, person) in people)
+            figure.SetName(Word(person.npcName));
+    }
+
+    /// <summary>Who of those that live here is seen there, which may be beside the true place. The nearest hides the others.</summary>
+    public NpcInfo? PersonAt(Vector2 point)
+    {
+        point.Y -= FieldMiddle;
+        return people.Where(person => person.Key.Covers(point)).OrderBy(static person => person.Key.Depth).FirstOrDefault().Value;
     }
 
     /// <summary>Something that lies between the fighters, in nobody's way, until another place is set.</summary>

@@ -104,6 +104,14 @@ public sealed partial class Figure
     /// <summary>Follows the health a moment later, so that one sees what a blow has taken.</summary>
     internal float LateHealth { get; private set; }
 
+    /// <summary>With the name above it.</summary>
+    internal bool Covers(Vector2 point)
+    {
+        const float HalfWidth = 1.1f, NameRoom = 0.5f;
+        var (x, y) = (point.X - Place.X, point.Y - Place.Y);
+        return MathF.Abs(x) < HalfWidth * Breadth && y > 0 && y < Height + NameRoom;
+    }
+
     internal bool IsAlive => action != FigureAction.Die;
 
     /// <summary>From 1 at a hit to 0 shortly after.</summary>

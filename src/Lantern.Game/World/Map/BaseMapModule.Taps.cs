@@ -2,6 +2,7 @@ using System.Numerics;
 using Lantern.Engine.Drawing;
 using Lantern.Engine.Timing;
 using Lantern.Game.Combat;
+using Lantern.Game.Combat.Show;
 
 namespace Lantern.Game.World;
 
@@ -19,7 +20,7 @@ public sealed partial class BaseMapModule : IFrameStep
 
     public FramePhase FramePhase => FramePhase.Work;
 
-    /// <summary>A tap sends the hero that is nearest to it; held, the finger leads the hero along.</summary>
+    /// <summary>A tap sends the hero that is nearest to it, or the player's own to whom he wants to talk to; held, the finger leads the hero along.</summary>
     public void FrameStep()
     {
         if (!App.Input.IsHeld && !App.Input.WasPressed)
@@ -38,25 +39,31 @@ public sealed partial class BaseMapModule : IFrameStep
         var point = camera.FromScreen(App.Input.Pointer);
         var now = TimeUtils.GetInstance().RunTime();
         if (App.Input.WasPressed && point.Y > Lowest)
-            PickUp(Clamp(point), now);
+            PickUp(point, now);
         else if (picked is { HasLeft: false } && now - touchTime > AimEvery)
-            Send(Clamp(point), now);
+            Send(PersonAt(point)?.position ?? Clamp(point), now);
     }
 
-    void PickUp(Vector2 target, long now)
+    void PickUp(Vector2 point, long now)
     {
+        var person = PersonAt(point);
         // Who stands beside the hero talks again.
-        if (npcInfo is { } near && IsNear(near, target))
+        if (person is not null && person == npcInfo)
         {
-            Meet(near);
+            Meet(person);
             return;
         }
-        picked = CombatManager.GetInstance().GetNearestCombat(ownSide, target, float.MaxValue);
+        var target = person?.position ?? Clamp(point);
+        picked = person is not null && PlayerRoleUtil.GetInstance().GetCombat() is { HasLeft: false } own
+            ? own
+            : CombatManager.GetInstance().GetNearestCombat(ownSide, target, float.MaxValue);
         if (picked is null)
             return;
         CombatManager.GetInstance().Show?.CreateEffect(TapMark, picked, target);
         Send(target, now);
     }
+
+    NpcInfo? PersonAt(Vector2 point) => template.npcInfos.Count > 0 ? CombatShow.GetInstance().PersonAt(point) : null;
 
     void Send(Vector2 target, long now)
     {
