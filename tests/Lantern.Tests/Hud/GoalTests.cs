@@ -176,6 +176,33 @@ public sealed class GoalTests : HeadlessApp
         EquipmentTemplate Piece(string name) => world.dataTemplate.equipmentTemplates.Single(piece => piece.name == name);
     }
 
+    [Theory]
+    [InlineData(0, "白银剑")]
+    [InlineData(11, null)]
+    public void The_weapon_is_enchanted_first_and_what_comes_then_is_his_choice(int skill, string? named)
+    {
+        Enter(8, 8, 0, 200);
+        string[] pieces = ["白银手套", "白银剑"];
+        Hear(Messages.WornEquipment, new RoleEquipmentData
+        {
+            EquipmentValue =
+            {
+                pieces.Select((name, id) => new RoleEquipmentValue
+                {
+                    EquipmentData = new()
+                    {
+                        Id = id + 1, ItemIndex = world.dataTemplate.equipmentTemplates.Single(piece => piece.name == name).index.Value,
+                        ItemType = (int)ItemType.Equipment, ItemExtraValue3 = name == "白银剑" ? skill : 0,
+                    },
+                }),
+            },
+        });
+        RoleInventoryManager.GetInstance().GetRoleInventoryItemData().Reset(world.dataTemplate.enchantTemplates.Select(static (kind, id) =>
+            new EncryptionItemData { Id = id + 9, ItemIndex = kind.costIemTemplate.index.Value, ItemType = (int)ItemType.Item, ItemParam = 99 }));
+        Run(0.5);
+        Assert.Equal(named, Goals.GetInstance().next.Value is { Note: "附魔" } goal ? goal.Name : null);
+    }
+
     [Fact]
     public void Who_comes_back_to_a_village_is_led_on_again()
     {

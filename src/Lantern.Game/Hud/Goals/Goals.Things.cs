@@ -108,11 +108,13 @@ public sealed partial class Goals
         return null;
     }
 
-    /// <summary>The first time: whoever has seen what comes of it goes on by himself.</summary>
+    /// <summary>The first time, the weapon first: whoever has seen what comes of it goes on by himself.</summary>
     static Goal? Enchanting(LocalRoleState role)
     {
-        foreach (var worn in Worn)
-            if (worn is { ItemExtraValue3: 0, IsBroken: false } && World.GetEquipmentTemplate(worn.ItemIndex) is { } piece
+        if (Worn.Any(static worn => worn.ItemExtraValue3 != 0))
+            return null;
+        foreach (var worn in Worn.OrderBy(static worn => World.GetEquipmentTemplate(worn.ItemIndex)?.equipmentType))
+            if (!worn.IsBroken && World.GetEquipmentTemplate(worn.ItemIndex) is { } piece
                 && World.dataTemplate.enchantTemplates.FirstOrDefault(kind => ItemUtil.IsFor(kind, piece.equipmentType)) is { } kind
                 && ItemUtil.GetEnchantCost(piece, worn.IsBinding) is > 0 and var cost && Bag.GetTargetItemNum(kind.costIemTemplate, true) >= cost)
                 return new(kind.sprite, piece.GetName(), Word("附魔"), () => EnchantManager.Open(worn.Id, true));
