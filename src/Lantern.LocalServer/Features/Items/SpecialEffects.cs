@@ -35,6 +35,7 @@ static class SpecialEffects
                 break;
             case SuppliesSpecialEffect.UnlockThiefJob:
                 session.Account.KnowsThieves = !session.Account.KnowsThieves ? true : throw new Refusal("已拥有");
+                session.Say("现在可以创建盗贼了");
                 break;
             case SuppliesSpecialEffect.RoleSlotAdd1:
                 session.Account.RoleSlots++;
