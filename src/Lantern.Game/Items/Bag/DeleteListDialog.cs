@@ -156,7 +156,7 @@ public sealed class DeleteListDialog : BaseDialog<DeleteListDialog>
         Layer(Title("拆解").Stretch(new Insets(Theme.TouchSize, 0)), IconButton("cross", ClearAll).Pin(1, 0.5f)).Height(64),
         scrollRect = Scroll(Rows<EncryptionItemData, UiDeleteItem>(88, "", 3).Shows(localItemDatas)),
         Muted("点选背包里的道具,连点两下选中同类。", Theme.SmallText).Centered(),
-        Text("", Theme.SmallText).Centered().Shows(localItemDatas, static items => $"{Word("获得")}{Colon}{GainsOf(items)}"),
+        Text("", Theme.SmallText).Centered().Shows(localItemDatas, static items => $"获得:{GainsOf(items)}"),
         Row(Button("取消", ClearAll), PrimaryButton(Text().Shows(autoSell, static isOn => isOn ? "停止" : "拆解"), StartOrStop)))
         .Padding(new Insets(Theme.Margin)).Height(InventoryPanel.HeadHeight).On(Theme.Window)).Padding(new Insets(12)).Stretch();
 }

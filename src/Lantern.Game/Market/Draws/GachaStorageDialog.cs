@@ -79,7 +79,7 @@ public sealed class GachaObtainItemDialog : BaseDialog<GachaObtainItemDialog>
     void GiveUp()
     {
         var worth = Worth!;
-        Ask(() => $"{Word("即将放弃")} [{worth.giveUpItemTemplate.GetRarityName()} x{number.Number}]\n{Word("获得")}{Colon}{Returned(worth)}",
+        Ask(() => $"{Word("即将放弃")} [{worth.giveUpItemTemplate.GetRarityName()} x{number.Number}]\n{Word($"获得:{Returned(worth)}")}",
             () => Do(Messages.GachaDrop));
     }
 
