@@ -10,10 +10,10 @@ sealed class BagSlot : ListRow<BagValue>
     protected override void Show(BagValue bag)
     {
         var template = ScriptObjectManager.GetInstance().GetItemTemplate(bag.BagIndex);
-        Node.Pose = Pose.Rest with { Tint = BagManager.CanTakeOff(bag) ? Color.White : Color.Lerp(Color.White, Theme.Cinnabar, 0.5f) };
+        slot.Node.Pose = Pose.Rest with { Tint = BagManager.CanTakeOff(bag) ? Color.White : Color.Lerp(Color.White, Theme.Cinnabar, 0.5f) };
         slot.Show(Icons.Get(template?.sprite ?? "knapsack"), template is null ? Theme.MutedPaper : ItemUtil.GetInstance().GetRarityColor(template),
             template?.spriteColor ?? default);
     }
 
-    protected override Node Build() => Press(slot = ItemSlot(Theme.TouchSize), () => ItemUtil.GetInstance().ShowBagItemData(Item));
+    protected override Node Build() => Press(Row(slot = ItemSlot(Theme.TouchSize)), () => ItemUtil.GetInstance().ShowBagItemData(Item));
 }
