@@ -1,3 +1,4 @@
+using Lantern.Game.Equipment;
 using Lantern.Game.Role;
 
 namespace Lantern.Game.Items;
@@ -17,7 +18,7 @@ sealed class ItemHead : Component
         slot.Depict(template);
         txName.Color = color;
         txName.Text = number > 1 ? $"{template.GetName()} x{number:N0}" : template.GetName();
-        txKind.Text = KindOf(template);
+        txKind.Text = template is EquipmentTemplate piece ? $"{KindOf(piece)} · {PieceComparison.Power(piece, new())}" : KindOf(template);
         txMarks.Text = marks;
         txMarks.Node.Active = marks != "";
     }
