@@ -46,6 +46,8 @@ public sealed partial class TextField
         marks.Blink();
     }
 
+    protected internal override bool IsEdited => editor.Text != "" || composition != "";
+
     protected internal override void OnFocus()
     {
         Label.HasEllipsis = false;

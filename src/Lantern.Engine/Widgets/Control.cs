@@ -48,6 +48,9 @@ public abstract class Control : Component, IPointerSurface
 
     public bool HasFocus => App.Pointer.Focus == this;
 
+    /// <summary>Something is written in it, so that a press elsewhere only ends that.</summary>
+    protected internal virtual bool IsEdited => false;
+
     /// <summary>In seconds of the real clock.</summary>
     internal double CameUpAt { get; private set; }
 

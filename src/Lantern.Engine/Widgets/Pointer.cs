@@ -120,8 +120,7 @@ public sealed class Pointer
         isDragging = isSpent = false;
         pressPoint = lastPoint = point;
         pressedNode = FindAt(app.Input.Pointer);
-        // A press that only ends an edit does nothing else.
-        IsHeldByInterface = pressedNode is not null || Focus is not null;
+        IsHeldByInterface = pressedNode is not null || Focus is { IsEdited: true };
         pressed = ControlFrom(pressedNode);
         for (var around = pressed; around is not null; around = ControlFrom(around.Node.Parent))
             if (around.Catch())

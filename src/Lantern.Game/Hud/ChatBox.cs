@@ -39,6 +39,7 @@ public sealed class ChatBox : Component, IFrameStep
     /// <summary>What the last fight has brought waits where the chat would have no room for a line.</summary>
     public void FrameStep()
     {
+        isWriting &= !App.Input.WasPressed;
         const float Taken = LastHaul.RowHeight + Theme.SmallGap;
         haul.HasRoom = lists.Size.Y + (haul.Node.Active ? Taken : 0) >= Taken + OneLine;
     }

@@ -62,6 +62,19 @@ public sealed class TextFieldTests : IDisposable
         Assert.Equal(["changed 4", "ended 4"], events);
         Assert.Null(game.App.Input.Caret);
 
+        // A press elsewhere ends the edit and does nothing else; where nothing is written, it counts.
+        foreach (var text in (string[])["4", ""])
+        {
+            field.Text = text;
+            field.Focus();
+            game.App.Input.Press();
+            game.Frame();
+            Assert.Equal((text != "", false), (game.App.Pointer.IsHeldByInterface, field.HasFocus));
+            game.App.Input.Release();
+            game.Frame();
+        }
+
+        field.Text = "4";
         field.Focus();
         Type("5");
         field.Interactable = false;

@@ -151,8 +151,13 @@ public sealed partial class ChatTests : IDisposable
 
         Write("再来");
         Say("再来", Own);
-        game.Run(3.1);
-        Assert.Equal("", Field.Text);
+        // The player leads his hero meanwhile.
+        game.App.Input.MovePointer(new(5, 5));
+        game.App.Input.Press();
+        game.Run(0.1);
+        game.App.Input.Release();
+        game.Run(3);
+        Assert.Equal(("", false), (Field.Text, Field.HasFocus));
         Assert.Equal("请输入...", Field.Placeholder.Text);
     }
 
