@@ -81,9 +81,9 @@ public sealed class TreasureTests : ServerTest
         player.Tell(Messages.BoxBattleResult, won);
         player.Tell(Messages.BoxBattleResult, won);
         Assert.Equal((1, 25), player.HearNext(Messages.BoxReward) is var reward ? (reward.RewardsType, reward.RewardsPercent) : default);
-        // It pays more than to hunt meanwhile.
-        var hunted = place.spawnDetail.turnValues.Sum(static turn => turn.mobInfoValues.Sum(static mob => mob.spawnNum.Value * mob.dropDetail.SoulStones));
-        Assert.InRange(reward.RewardItemValues.Single(static found => found.ItemIndex == (int)Money.SoulStones).ItemNum, 2 * hunted, 3 * hunted);
+        // It pays more than the two turns that one could have beaten meanwhile.
+        Assert.InRange(reward.RewardItemValues.Single(static found => found.ItemIndex == (int)Money.SoulStones).ItemNum,
+            4 * place.spawnDetail.SoulStonesOfTurn, 6 * place.spawnDetail.SoulStonesOfTurn);
         Assert.Equal(box.Value - 2500, Page(1).MapCompleteBoxLists[0].MapCompleteBoxValues[0].Value);
 
         fight = Begin();

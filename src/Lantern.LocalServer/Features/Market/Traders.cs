@@ -133,7 +133,8 @@ static class Traders
         var hours = customers.SavedAt == 0 ? FirstSavings : Math.Max(0, seller.Now - customers.SavedAt) / TimeSpan.FromHours(1).TotalMilliseconds;
         customers.SavedAt = seller.Now;
         var state = seller.Role.StateData;
-        var income = IncomeEstimate.Of(People.HuntingGround(seller), state.Level, state.AttackPower).SpriteStones * ShareOfIncome;
+        var place = People.HuntingGround(seller);
+        var income = IncomeEstimate.Of(place, state.Level, state.AttackPower).Kills * place.spawnDetail.SoulStonesOfTurn * ShareOfIncome;
         Add(ref customers.SoulStones, income, TradeMoney.SoulStones);
         Add(ref customers.Gems, Math.Max(LeastGemsADay / 24.0, income * ShareOfGems / TradeRules.StonesAGem), TradeMoney.Gems);
 

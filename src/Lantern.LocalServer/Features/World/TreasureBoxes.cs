@@ -183,15 +183,11 @@ static class TreasureBoxes
                 found.Add(new RewardItemValue { ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemNum = number, IsBound = isBound });
         }
         // Of a small share there may be nothing else, and nobody wins that for nothing.
-        var stones = 1 + (int)(value / 10_000f * turns * StonesOfTurn(session.Data.mapNodeTemplates[place]!));
+        var stones = 1 + (int)(value / 10_000f * turns * session.Data.mapNodeTemplates[place]!.spawnDetail.SoulStonesOfTurn);
         session.Give(Money.SoulStones, stones);
         found.Add(new RewardItemValue { ItemIndex = (int)Money.SoulStones, ItemType = (int)ItemType.Item, ItemNum = stones });
         return found;
     }
-
-    /// <summary>What its monsters leave on average.</summary>
-    static float StonesOfTurn(MapNodeTemplate place) => place.spawnDetail.turnValues.Average(static turn =>
-        turn.mobInfoValues.Sum(static mob => mob.spawnNum.Value * mob.dropDetail.SoulStones));
 
     sealed class Chest
     {

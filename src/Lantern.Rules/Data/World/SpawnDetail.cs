@@ -8,6 +8,9 @@ public sealed class SpawnDetail
     public const int ShortestDelay = 2;
 
     [Short("turn")] public List<TurnValue> turnValues = [];
+
+    /// <summary>What a turn leaves on average to who beats it.</summary>
+    public float SoulStonesOfTurn => turnValues.Average(static turn => turn.SoulStones);
 }
 
 /// <summary>One wave of monsters.</summary>
@@ -18,6 +21,7 @@ public sealed class TurnValue
 
     /// <summary>Of its monsters, and of the turn itself.</summary>
     public int Exp => dropDetail.exp.Value + mobInfoValues.Sum(static mob => mob.spawnNum.Value * mob.dropDetail.exp.Value);
+    public float SoulStones => dropDetail.SoulStones + mobInfoValues.Sum(static mob => mob.spawnNum.Value * mob.dropDetail.SoulStones);
 }
 
 public sealed class MobInfoValue
