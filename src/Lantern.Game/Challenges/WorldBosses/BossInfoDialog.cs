@@ -59,9 +59,9 @@ public sealed class BossInfoDialog : BossLobby<BossInfoDialog>
     void Go()
     {
         if (!IsHere)
-            ShowPlace(boss);
+            GoTo(boss);
         else if (Bosses.Find(boss) is { } living)
-            Challenge(() => Bosses.StartChallengeWorldBoss(living));
+            Bosses.StartChallengeWorldBoss(living);
     }
 
     static string? AreaOf(MapAreaType area) => area switch

@@ -55,15 +55,13 @@ public abstract class BossLobby<T> : BaseDialog<T> where T : BossLobby<T>, new()
         caption.Text = obstacle is not null ? Word(obstacle) : isStrong ? Word(act) : $"{Word("魂力")}{Colon}{boss.level}";
     }
 
-    /// <summary>Nobody goes from one fight into another. On a journey, or on the way home, the next step would lead out of it again.</summary>
-    protected static void Challenge(Action begin)
+    /// <summary>To where it can be fought. If nobody can walk there from here, the map tells what is missing.</summary>
+    protected void GoTo(WorldBossTemplate boss)
     {
-        if (GameUtil.GetInstance().SpecialAction())
-            Toast("无法操作");
-        else if (Role?.targetMapId.Value > 0)
-            Toast("移动中...");
+        if (BossWay.PlaceOf(boss) is { } place)
+            BossWay.GetInstance().SetOut(boss, place);
         else
-            begin();
+            ShowPlace(boss);
     }
 
     /// <summary>Where it can be fought, on the map.</summary>

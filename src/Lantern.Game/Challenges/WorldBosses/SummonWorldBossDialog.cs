@@ -55,6 +55,6 @@ public sealed class SummonWorldBossDialog : BossLobby<SummonWorldBossDialog>
     protected override Node[] Acts() =>
     [
         Lobby.Rewards(() => View<BoxInfoDialog>().Show(Template!)),
-        btChallenge = PrimaryButton(txChallenge = Text(), () => Challenge(() => Bosses.StartChallengeSummonWorldBoss(boss))),
+        btChallenge = PrimaryButton(txChallenge = Text(), () => Bosses.StartChallengeSummonWorldBoss(boss)),
     ];
 }

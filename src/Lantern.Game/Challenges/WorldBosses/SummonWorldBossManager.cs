@@ -17,7 +17,7 @@ public sealed class SummonWorldBossManager : WorldBossFight<SummonWorldBossManag
 
     public Deadline EndOf(SummonWorldBossValue boss) => ends.GetValueOrDefault(boss.Id);
 
-    public void StartChallengeSummonWorldBoss(SummonWorldBossValue summonWorldBossValue) => Challenge(summonWorldBossValue);
+    public void StartChallengeSummonWorldBoss(SummonWorldBossValue summonWorldBossValue) => StartChallenge(summonWorldBossValue);
 
     public void Call(WorldBossTemplate boss, BossGuests guests)
     {

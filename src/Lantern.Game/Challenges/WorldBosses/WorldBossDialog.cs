@@ -12,6 +12,7 @@ public sealed class WorldBossDialog : BossLobby<WorldBossDialog>
     Label txChallenge = null!;
     Button btChallenge = null!;
     Button btRank = null!;
+    Button btGo = null!;
 
     static WorldBossManager Bosses => WorldBossManager.GetInstance();
 
@@ -55,7 +56,9 @@ public sealed class WorldBossDialog : BossLobby<WorldBossDialog>
             return;
         }
         ShowLife(boss.CurrentHp, boss.MaxHp);
-        Cover(btChallenge, txChallenge, template, "挑战", template.mapNodeTemplates.Contains(GameUtil.GetInstance().currentMap.Value!) ? null : "距离过远");
+        var isHere = template.mapNodeTemplates.Contains(GameUtil.GetInstance().currentMap.Value!);
+        Cover(btChallenge, txChallenge, template, "挑战", isHere ? null : "距离过远");
+        btGo.Node.Active = !isHere && Role?.unlockLevel.Value >= template.level.Value;
     }
 
     protected override Node Facts() => Press(Lobby.Fact("treasure-map", txPlaces = Text()), () => ShowPlace(Template));
@@ -64,6 +67,7 @@ public sealed class WorldBossDialog : BossLobby<WorldBossDialog>
     [
         btRank = Lobby.Ranks(() => View<ActiveMobsRaidRankDialog>().AskForWorldBoss(boss.Index)),
         Lobby.Rewards(() => View<BoxInfoDialog>().Show(Template!)),
-        btChallenge = PrimaryButton(txChallenge = Text(), () => Challenge(() => Bosses.StartChallengeWorldBoss(boss))),
+        btChallenge = PrimaryButton(txChallenge = Text(), () => Bosses.StartChallengeWorldBoss(boss)),
+        btGo = PrimaryButton("前往", () => GoTo(Template!)),
     ];
 }

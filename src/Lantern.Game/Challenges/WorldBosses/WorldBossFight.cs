@@ -48,6 +48,17 @@ public abstract class WorldBossFight<TFight, TBoss> : BossFight<TFight, TBoss>
         messages.On(end, OnDeath);
     }
 
+    /// <summary>Nobody goes from one fight into another. On a journey, or on the way home, the next step would lead out of it again.</summary>
+    protected void StartChallenge(TBoss boss)
+    {
+        if (GameUtil.GetInstance().SpecialAction())
+            Toast("无法操作");
+        else if (RoleManager.GetInstance().GetCurrentLocalRoleState()?.targetMapId.Value > 0)
+            Toast("移动中...");
+        else
+            Challenge(boss);
+    }
+
     /// <param name="byItself">The hero is sent there.</param>
     protected void Challenge(TBoss boss, bool byItself = false)
     {

@@ -19,7 +19,7 @@ public sealed class WorldBossManager : WorldBossFight<WorldBossManager, WorldBos
     /// <summary>Nobody wants to read while he fights.</summary>
     BossRewardData? reward;
 
-    public void StartChallengeWorldBoss(WorldBossValue worldBossValue) => Challenge(worldBossValue);
+    public void StartChallengeWorldBoss(WorldBossValue worldBossValue) => StartChallenge(worldBossValue);
 
     public WorldBossValue? Find(WorldBossTemplate template) => bosses.FirstOrDefault(boss => boss.Index == template.index.Value);
 

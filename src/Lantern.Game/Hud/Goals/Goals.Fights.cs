@@ -86,9 +86,9 @@ public sealed partial class Goals
         ? Of(boss).Say(Tries(times)) with { Open = () => View<RaidBossActionDialog>().Show(open) }
         : null;
 
-    /// <summary>The strongest that lets him near.</summary>
+    /// <summary>The strongest that lets him near, but for the one that he has come for: that is offered to him anyway.</summary>
     static Goal? Boss(LocalRoleState role) => Bosses
-        .Where(boss => Of(boss).IsOpenTo(role) && WorldBossManager.GetInstance().Find(boss) is not null
+        .Where(boss => Of(boss).IsOpenTo(role) && WorldBossManager.GetInstance().Find(boss) is not null && boss != BossWay.GetInstance().Reached
             && (role.targetMapId.Value == 0 || boss.mapNodeTemplates.Contains(Here!)))
         .MaxBy(static boss => boss.level.Value) is { } boss ? Of(boss).Say(Word("挑战")) with { IsElsewhere = true } : null;
 

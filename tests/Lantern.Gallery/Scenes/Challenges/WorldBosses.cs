@@ -34,6 +34,12 @@ public class WorldBossGate : InGame
     protected virtual void Play() => View<WorldBossDialog>().Show(Alive(Boss, 0.73));
 }
 
+/// <summary>From here the hero has to travel.</summary>
+public sealed class WorldBossFarAway : WorldBossGate
+{
+    protected override string Place => "希初村";
+}
+
 public sealed class BossFromList : WorldBossGate
 {
     protected override void Play() => View<BossInfoDialog>().Show(Boss);
