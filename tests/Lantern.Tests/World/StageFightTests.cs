@@ -164,8 +164,9 @@ public sealed class StageFightTests : HeroOnStage
         EnterGuildDungeon();
         Run(4);
         Hear(Messages.GuildDungeonRoom, new GuildDungeonData(GuildDungeonManager.GetInstance().state.Value!) { LevelIndex = 1 });
-        Run(0.1);
+        Run(3);
         Assert.Contains("胜利", Scene.Texts());
+        Assert.Equal(1, View<GuildDungeonStateDialog>().Node.GetComponentInChildren<ResultBand>()!.Node.Scale.Y);
     }
 
     [Fact]

@@ -53,7 +53,7 @@ public sealed class GuildDungeonStateDialog : FightFrame<GuildDungeonStateDialog
     {
         band.Node.Active = true;
         band.Show(isWon, Word(word), line, afterFall: isWon);
-        Later(SecondsForResult, () => band.Node.Active = false, band);
+        Later(SecondsForResult, () => band.Node.Active = false, this);
     }
 
     static string ProgressAt(long left) => Fight.state.Value is not { } dungeon ? "" : $"{dungeon.LevelIndex + 1}/{Template?.guildDungeonLevels.Count}  "
