@@ -123,11 +123,17 @@ public sealed class StageFightTests : HeroOnStage
     [Fact]
     public void Whoever_has_fought_the_swarms_sees_how_far_he_has_come()
     {
-        Hear(Messages.MobsRaid, new ActiveMobsRaidInfo { ActiveMobsRaidData = new() { ActiveIndex = 1, Status = 2, StateOverSecond = 100 } });
+        var battle = new ActiveMobsRaidInfo { ActiveMobsRaidData = new() { ActiveIndex = 1, Status = 2, StateOverSecond = 100 }, IsInBattle = true };
+        Hear(Messages.MobsRaid, battle);
         Hear(Messages.MobsRaidTempRank, new RoleTempRank { RoleTempRankValues = { new RoleTempRankValue { RoleId = Own, RankValue = 64 } } });
         Open<ActiveMobsRaidDialog>();
         Run(0.1);
         Assert.Contains(Scene.Texts(), static text => text.StartsWith("进度:64/"));
+
+        // The next one goes on without him.
+        Hear(Messages.MobsRaid, new ActiveMobsRaidInfo(battle) { IsInBattle = false });
+        Run(0.1);
+        Assert.Contains(Scene.Texts(), static text => text.StartsWith("进度:0/"));
     }
 
     [Theory]

@@ -93,12 +93,14 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
         return $"{Word(isOn ? "剩余时间" : "倒计时")}{Colon}{TimeUtils.GetInstance().GetCountdownTimeStringMinSec(left)}";
     }
 
-    /// <summary>The boxes are earned by what the player has done himself, not by the common bar. Not every server says where that was.</summary>
+    /// <summary>
+    /// The boxes are earned by what the player has done himself in this battle, not by the common bar. Not every server says to which raid the ranks belong.
+    /// </summary>
     void ShowBoxes()
     {
         if (Raids.lobby.Value is not { } info || RaidOf(info) is not { } raid)
             return;
-        var own = info.ActiveMobsRaidData.Status is Battle or Over
+        var own = (info.IsInBattle || info.ActiveMobsRaidData.Status == Over)
             && Raids.ranks.Value is { } ranks && (ranks.MarkIndex == 0 || ranks.MarkIndex == raid.index.Value)
             ? ranks.RoleTempRankValues.FirstOrDefault(static rank => rank.RoleId == SyncUtils.GetInstance().GetRoleId())?.RankValue ?? 0 : 0;
         boxes.Show(raid.mobsRaidSpawnDetail, own);
