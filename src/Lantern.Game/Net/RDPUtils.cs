@@ -16,7 +16,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
 
     /// <summary>
     /// A server that says nothing at all for so long after a question hangs, though its system keeps the line. Only what it has answered before
-    /// tells that: some servers leave questions alone that others answer.
+    /// tells that, as some servers leave questions alone that others answer; once it hangs, any question does.
     /// </summary>
     const long SilenceMilliseconds = 15_000;
 
@@ -36,7 +36,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
     float checkCounter;
     int sent;
 
-    /// <summary>When the first question of that kind was asked after the last word of the server; nothing while none waits.</summary>
+    /// <summary>When the first question that tells it was asked after the last word of the server; nothing while none waits.</summary>
     long? silentSince;
 
     /// <summary>Sends now, and up to <paramref name="resendTimes"/> times more. A later request for the same reply takes the place of this one.</summary>
@@ -104,7 +104,7 @@ public sealed class RDPUtils : Singleton<RDPUtils>
 
     internal void Ask(IMessage? data, int question, int reply)
     {
-        if (givenReplies.Contains(reply))
+        if (givenReplies.Contains(reply) || TcpUtil.GetInstance().IsSilent)
             silentSince ??= TimeUtils.GetInstance().RunTime();
         var request = questions.Find(asked => asked.SendDataType == question && Equals(asked.Data, data));
         if (request is null)

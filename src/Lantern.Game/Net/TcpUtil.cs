@@ -19,9 +19,6 @@ public sealed class TcpUtil : Singleton<TcpUtil>
 
     /// <summary>The network has died under the connection.</summary>
     bool isLost;
-
-    /// <summary>The server keeps its lines and says nothing.</summary>
-    bool isSilent;
     Action<CommonData>? serverMsgListeners;
     Action? cannotConnect;
     Action? _OnInitListener;
@@ -36,6 +33,9 @@ public sealed class TcpUtil : Singleton<TcpUtil>
     public bool isConnected => link is not null;
 
     public bool IsUp => link is { IsUp: true };
+
+    /// <summary>The server keeps its lines and says nothing.</summary>
+    public bool IsSilent { get; private set; }
 
     /// <summary>The listener gets every envelope that arrives, on the thread that received it. To be added before the first connection.</summary>
     public void AddServerMsgListener(Action<CommonData> listener) => serverMsgListeners += listener;
@@ -82,16 +82,16 @@ public sealed class TcpUtil : Singleton<TcpUtil>
     public void Lose()
     {
         SocketQuit();
-        isSilent = true;
+        IsSilent = true;
         View<RequestTextDialog>().Show("服务器没有回应,正在重新连接...");
         Later(RetrySeconds, InitSocket, this);
     }
 
     public void OnHeard()
     {
-        if (!isSilent)
+        if (!IsSilent)
             return;
-        isSilent = false;
+        IsSilent = false;
         View<RequestTextDialog>().RequestHide();
     }
 
@@ -140,7 +140,7 @@ public sealed class TcpUtil : Singleton<TcpUtil>
     async Task Connect(TcpLink opened)
     {
         var status = View<RequestTextDialog>();
-        if (!isSilent)
+        if (!IsSilent)
             status.Show("服务器连接中...");
         Later(ConnectSeconds, opened.GiveUpConnecting);
         try
@@ -152,10 +152,10 @@ public sealed class TcpUtil : Singleton<TcpUtil>
             // A newer attempt shows the text for itself.
             if (link == opened && !opened.IsUp)
             {
-                isSilent = false;
+                IsSilent = false;
                 Toast("无法连接服务器,请检查网络设置", 3);
             }
-            else if (!isSilent && (link is null || link == opened))
+            else if (!IsSilent && (link is null || link == opened))
                 status.RequestHide();
         }
     }

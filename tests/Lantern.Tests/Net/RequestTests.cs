@@ -168,6 +168,11 @@ public class RequestTests : NetTest
         const string Told = "服务器没有回应,正在重新连接...";
         Run(10);
         Assert.Contains(Told, Scene.Texts());
+        // It takes the new line, too, and says nothing there.
+        WaitFor(() => Tcp.IsUp);
+        Sync.BaseRequest(Messages.Mailbox);
+        Run(16);
+        Assert.Equal((false, true), (Tcp.IsUp, Scene.Texts().Contains(Told)));
         Incoming.OnServerMsg(CommonData.Of(Messages.Gems.Code));
         Run(0.1);
         Assert.DoesNotContain(Told, Scene.Texts());
