@@ -11,7 +11,7 @@ public sealed partial class RoleCreatePanel
     static readonly Color[] rating2Colors = [Theme.Gold, Theme.Amber, Theme.Violet, Theme.Azure, Theme.Jade, Theme.Paper, Theme.MutedPaper];
 
     Rect stage = null!;
-    HeroFigure animator = null!;
+    HeroFigure figure = null!;
     Button btLeft = null!;
     Button btRight = null!;
     List<ItemSlot> jobs = null!;
@@ -67,7 +67,7 @@ public sealed partial class RoleCreatePanel
 
     protected override Node Build() => Layer(
         stage = Landscape.Of(Color.FromHex("#E8A060"), Color.FromHex("#84503C"), "old-pine", "far-pagoda", "old-pine", "old-pine"),
-        (animator = Node.Create<HeroFigure>()).Stand(0.5f, 680),
+        (figure = Node.Create<HeroFigure>()).Stand(0.5f, 680),
         Row(Title("创建角色")).Padding(new Insets(Theme.LargeGap, 0)).Height(64).On(Theme.Pill).Pin(0.5f, 1, 0, -32),
         IconButton("cross", Hide).Pin(1, 1, -20, -20),
         btLeft = IconButton("chevron-left", () => Turn(-1)).Pin(0, 0.62f, 24),

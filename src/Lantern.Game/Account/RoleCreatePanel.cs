@@ -16,7 +16,7 @@ public sealed partial class RoleCreatePanel : BasePanel
 
     protected override void SetUp()
     {
-        animator.Reflection = 0.5f;
+        figure.Reflection = 0.5f;
         (inputName.CharacterLimit, inputName.Tidies) = (RoleName.Longest, RoleName.Tidy);
         inputName.Submitted += _ => CreateRole();
         UdpDataManager.GetInstance().AddListener(Messages.RoleCreation, OnRoleCreated);
@@ -49,7 +49,7 @@ public sealed partial class RoleCreatePanel : BasePanel
         ShowRating(txSupportRating, job.supportRating);
         btLeft.Interactable = currentIndex > 0;
         btRight.Interactable = currentIndex < shoJobTemplates.Count - 1;
-        animator.SetData(job.index.Value, 0);
+        figure.SetData(job.index.Value, 0);
         ShowLight(job.spriteColor);
         ShowChosen();
         ShowLock(job == closedJob ? job.key : null);

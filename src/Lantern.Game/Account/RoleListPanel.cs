@@ -75,7 +75,7 @@ public sealed partial class RoleListPanel : BasePanel
     protected override void Refresh()
     {
         var hasRole = localRoleStates.Count > 0 && currentLocalRoleState is not null;
-        btLeft.Node.Active = btRight.Node.Active = actions.Node.Active = animator.Node.Active = btJoinGame.Interactable = hasRole;
+        btLeft.Node.Active = btRight.Node.Active = actions.Node.Active = figure.Node.Active = btJoinGame.Interactable = hasRole;
         if (!hasRole)
         {
             txRoleSlots.Text = "-- / --";
@@ -96,7 +96,7 @@ public sealed partial class RoleListPanel : BasePanel
         btLeft.Interactable = index > 0;
         btRight.Interactable = index >= 0 && index < localRoleStates.Count - 1;
         txRoleSlots.Text = $"{index + 1} / {RoleManager.GetInstance().GetRoleList().RoleSlot}";
-        animator.SetData(role.job.Value, role.skinIndex.Value);
+        figure.SetData(role.job.Value, role.skinIndex.Value);
         imgPin.Color = role.pin2TopTime.Value > 0 ? Theme.Gold : Theme.Paper;
         var job = ScriptObjectManager.GetInstance().GetJobTemplate(role.job.Value);
         var skin = job?.GetSkin(role.skinIndex.Value);
