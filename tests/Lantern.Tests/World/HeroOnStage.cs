@@ -17,6 +17,11 @@ public abstract class HeroOnStage : NetTest
         GameManager.GetInstance().serverStart = new TaskCompletionSource().Task;
         RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = Own, MapIndex = 2 }));
         SyncUtils.GetInstance().SetRoleId(Own);
+        EnterGame();
+    }
+
+    protected void EnterGame()
+    {
         var place = DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "竹林小径");
         Hear(Messages.JoinGame, new RoleJoinGameData
         {

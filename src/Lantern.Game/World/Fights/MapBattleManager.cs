@@ -1,4 +1,5 @@
 using Lantern.Game.Combat;
+using Lantern.Game.Role;
 using Proto;
 
 namespace Lantern.Game.World;
@@ -68,6 +69,7 @@ public sealed class MapBattleManager : TwoSidedFight<MapBattleManager, MapBattle
         var messages = ServerMsgManager.GetInstance();
         messages.On(Messages.MapBattle, RefreshBattleState);
         messages.On(Messages.MapBattleEnd, StopBattle);
+        RoleInGame.GetInstance().AddListener(step => { if (step == RoleStep.Leaves) left = null; });
     }
 
     /// <summary>The server knows.</summary>
