@@ -1,6 +1,7 @@
 using Google.Protobuf;
 using Lantern.Game.Challenges;
 using Lantern.Game.Combat;
+using Lantern.Game.Role;
 using Lantern.Game.World;
 using Lantern.Tests.Net;
 using Proto;
@@ -140,6 +141,13 @@ public sealed class TwoSidedFightTests : HeroOnStage
         // Not every server numbers them.
         Hear(Messages.MapBattle, status);
         Assert.True(MapBattleManager.GetInstance().IsRunning);
+
+        // Whoever plays next can be attacked as well.
+        MapBattleManager.GetInstance().GiveUp();
+        RoleInGame.GetInstance().Leave();
+        EnterGame();
+        Hear(Messages.MapBattle, status);
+        Assert.True(MapBattleManager.GetInstance().IsRunning);
     }
 
     [Fact]
@@ -147,7 +155,7 @@ public sealed class TwoSidedFightTests : HeroOnStage
     {
         ExpectsErrors = true;
         Hear(Messages.Pk, new PkData { OwnTeamMemberValues = { Hero }, EnemyTeamMemberValues = { new TeamMemberValue { StateData = Rival.StateData } } });
-        Hear(Messages.Pk, new PkData());
+        Hear(Messages.Pk, new PkData { OwnTeamMemberValues = { Hero } });
         Assert.False(GameUtil.GetInstance().SpecialAction());
     }
 
