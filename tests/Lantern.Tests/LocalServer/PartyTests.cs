@@ -76,6 +76,22 @@ public sealed class PartyTests : ServerTest
     }
 
     [Fact]
+    public async Task Nobody_stays_for_the_fight_of_a_player_who_has_left_the_game()
+    {
+        using var player = await Play("小灯");
+        var friend = Near(player);
+        using (var mate = await Play("阿月"))
+            player.Act(session =>
+            {
+                Parties.Join(session.For(mate.RoleId), session);
+                PartyInvitations.Come(session.For(friend), session);
+                Fights.Follow(session.For(mate.RoleId), Fight.Dungeon);
+            });
+        Live(300, 48);
+        player.Act(static session => Assert.Equal(2, Parties.Members(session).Count));
+    }
+
+    [Fact]
     public async Task Two_players_form_a_party_and_part()
     {
         using var host = await Play("小灯");

@@ -114,7 +114,8 @@ static class PartyInvitations
     static void SayGoodbye(Session session)
     {
         var party = Parties.Members(session).ConvertAll(session.For);
-        if (!party.TrueForAll(Fights.CanBeCalled) || party.Find(mate => People.IsOne(mate) && mate.Get<Companion>().LeavesAt <= session.Now) is not { } leaver)
+        if (party.Exists(static mate => mate.IsPlaying && !Fights.CanBeCalled(mate))
+            || party.Find(mate => People.IsOne(mate) && mate.Get<Companion>().LeavesAt <= session.Now) is not { } leaver)
             return;
         var stay = leaver.Get<Companion>();
         if (!stay.HasSaidGoodbye)
