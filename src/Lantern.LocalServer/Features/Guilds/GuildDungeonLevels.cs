@@ -157,7 +157,7 @@ static class GuildDungeonLevels
             Prepare(session, guild, run, run.OverLevel);
             return;
         }
-        GuildDungeons.Announce(session, guild, "公会地牢打通了!会长结束地牢时,最迟半小时后,出过手的人都会收到装着奖励的信。");
+        GuildDungeons.Announce(session, guild, "公会地牢打通了!半小时内,出过手的人都会收到装着奖励的信。");
         run.EndTime = run.LevelEndTime = now / 1000 + (long)farewell.TotalSeconds;
         TellAll(session, guild, run);
     }
