@@ -82,6 +82,24 @@ public sealed class BroadWindowTests : HeadlessApp
     }
 
     [Fact]
+    public void Nothing_on_the_stage_is_tapped_while_a_question_stands_beside_it()
+    {
+        App.Screen.Resize(1600, 900);
+        Open<InGamePanel>();
+        Ask("sure?", null);
+        foreach (var isAsked in new[] { true, false })
+        {
+            Frame();
+            App.Input.MovePointer(new(40, 450));
+            App.Input.Press();
+            Frame();
+            Assert.Equal(isAsked, App.Pointer.IsHeldByInterface);
+            App.Input.Release();
+            View<ConfirmDialog>().Hide();
+        }
+    }
+
+    [Fact]
     public void Who_is_typing_only_stops_typing()
     {
         Open<TeamInviteDialog>();
