@@ -8,7 +8,7 @@ static class PieceComparison
 {
     const string Better = "59C134", Worse = "D9533F";
 
-    /// <summary>Of what does more, though it has less power.</summary>
+    /// <summary>What counts as gained with a piece that does more, though it has less power.</summary>
     const float Slight = 0.01f;
 
     /// <summary>An arrow that says whether it is stronger or weaker; nothing while it is neither, or the hero wears it.</summary>

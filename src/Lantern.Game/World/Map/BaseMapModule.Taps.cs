@@ -20,7 +20,7 @@ public sealed partial class BaseMapModule : IFrameStep
 
     public FramePhase FramePhase => FramePhase.Work;
 
-    /// <summary>A tap sends the hero that is nearest to it, or the player's own to whom he wants to talk to; held, the finger leads the hero along.</summary>
+    /// <summary>A tap on somebody who lives here sends the player's own hero, any other the nearest one; held, the finger leads the hero along.</summary>
     public void FrameStep()
     {
         if (!App.Input.IsHeld && !App.Input.WasPressed)
