@@ -88,7 +88,8 @@ static class PieceComparison
 
     /// <summary>
     /// What his job can't fight with never makes the hero stronger, and worn it is as good as nothing. What hits or protects him less doesn't
-    /// make him stronger either, and what does more of all does, unless the worn one can be forged to be the better one.
+    /// make him stronger either, and what does more of all does, unless the worn one can be forged to be the better one, or something else in
+    /// the bag would take its place at once: he would change them in a circle.
     /// </summary>
     static float Compare(EquipmentTemplate piece, EncryptionItemData item)
     {
@@ -99,11 +100,15 @@ static class PieceComparison
             return IsOfNoUse(piece) ? 0 : PowerOf(piece, item);
         var gain = PowerOf(piece, item) - PowerOf(worn);
         if (gain > 0)
-            return IsOfNoUse(piece) || DoesLess(piece, Forged(piece, item), worn) ? 0 : gain;
+            return IsStronger(piece, item, worn) ? gain : 0;
         if (gain == 0 || Changes(piece, item, worn).Values.Any(static change => change < 0))
             return gain;
-        return !IsOfNoUse(piece) && !DoesLess(piece, item, worn) && DoesLess(wornPiece, Forged(wornPiece, worn), item) ? Slight : 0;
+        return !IsOfNoUse(piece) && !DoesLess(piece, item, worn) && DoesLess(wornPiece, Forged(wornPiece, worn), item)
+            && !Bag.Any(other => IsInPlaceOf(other, piece) && IsStronger(TemplateOf(other)!, other, item)) ? Slight : 0;
     }
+
+    static bool IsStronger(EquipmentTemplate piece, EncryptionItemData item, EncryptionItemData other) =>
+        PowerOf(piece, item) > PowerOf(other) && !IsOfNoUse(piece) && !DoesLess(piece, Forged(piece, item), other);
 
     /// <summary>A simpler piece may give more of what both are there for, or have all that this one has.</summary>
     static bool DoesLess(EquipmentTemplate piece, EncryptionItemData item, EncryptionItemData worn)

@@ -163,6 +163,22 @@ public sealed class ItemPopupTests : HeadlessApp
         Assert.Equal(isBetter, BagNews.GetInstance().hasUpgrade.Value);
     }
 
+    /// <summary>Held against the one before it, each of these is better, and so is the first against the last.</summary>
+    [Fact]
+    public void Nobody_is_led_to_change_his_boots_in_a_circle()
+    {
+        ItemData[] boots = [Piece("青铜靴子", 1, 3), Piece("青石靴子", 2, 1), Piece("黑铁靴子", 3)];
+        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = 1, Level = 10 }));
+        Say(Messages.ItemAdded, new ItemData { Id = 4, ItemIndex = ForgeStone("青铜靴子"), ItemType = (int)ItemType.Item, ItemParam = 4 });
+        Say(Messages.ItemAdded, new ItemData { Id = 5, ItemIndex = ForgeStone("黑铁靴子"), ItemType = (int)ItemType.Item, ItemParam = 4 });
+        Assert.Contains(boots, worn =>
+        {
+            Say(Messages.WornEquipment, new RoleEquipmentData { EquipmentValue = { new RoleEquipmentValue { EquipmentData = worn } } });
+            Say(Messages.CarriedEquipment, new RoleInventoryItemData { ItemData = { boots.Where(carried => carried != worn) } });
+            return !BagNews.GetInstance().hasUpgrade.Value;
+        });
+    }
+
     static int ForgeStone(string piece) =>
         ItemUtil.GetForgeMaterial(DataTemplate.Shipped.equipmentTemplates.First(template => template.name == piece))!.index.Value;
 
