@@ -25,6 +25,9 @@ public sealed class ChatBox : Component, IFrameStep
     /// <summary>The player writes on as soon as he can, unless he does something else by then.</summary>
     bool isWriting;
 
+    /// <summary>By something that the player has opened.</summary>
+    bool isCovered;
+
     protected override void Wake()
     {
         (inputChat.HasSprites, inputChat.CharacterLimit) = (true, ChatText.Longest);
@@ -42,6 +45,7 @@ public sealed class ChatBox : Component, IFrameStep
         isWriting &= !App.Input.WasPressed;
         const float Taken = LastHaul.RowHeight + Theme.SmallGap;
         haul.HasRoom = lists.Size.Y + (haul.Node.Active ? Taken : 0) >= Taken + OneLine;
+        FollowWindows();
     }
 
     protected override void OnDisable() => emoji.Close();
@@ -52,11 +56,25 @@ public sealed class ChatBox : Component, IFrameStep
         chat.Begun -= WriteOn;
     }
 
+    /// <summary>Whoever comes back from elsewhere has read what he wanted to.</summary>
+    void FollowWindows()
+    {
+        var wasCovered = isCovered;
+        isCovered = PanelManager.GetInstance().FindTop() is not null;
+        if (wasCovered && !isCovered)
+            ShowNewest();
+    }
+
     /// <summary>Whoever says something wants to see it, too.</summary>
     void Send()
     {
         chat.Send();
         isWriting = chat.pause.Value > 0;
+        ShowNewest();
+    }
+
+    void ShowNewest()
+    {
         foreach (var lines in tabs)
             lines.ScrollToEnd();
     }
@@ -109,8 +127,15 @@ public sealed class ChatBox : Component, IFrameStep
         var lines = Node.Create<ChatLines>().Stretch().Hidden();
         lines.Follow(shown);
         tabs.Add(lines);
-        return Blocks.Tab(name, isOn => lines.Node.Active = isOn).GrowX();
+        var tab = Blocks.Tab(name, isOn => lines.Node.Active = isOn).GrowX();
+        tab.Node.Add(WayToNewest(lines));
+        return tab;
     }
+
+    /// <summary>How many lines wait below. It lies on the tab, where it covers none of them, and all of the tab takes the tap.</summary>
+    static Button WayToNewest(ChatLines lines) =>
+        Press(Layer(Badge(Text("", 22).Shows(lines.unread, static number => $"{number}")).Pin(1, 1, 14, 12)), lines.ScrollToEnd)
+            .Stretch().ShownWhile(lines.unread, static number => number > 0);
 
     protected override Node Build()
     {

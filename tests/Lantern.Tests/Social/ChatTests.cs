@@ -5,6 +5,7 @@ using Lantern.Game.Equipment;
 using Lantern.Game.Hud;
 using Lantern.Game.Net;
 using Lantern.Game.Role;
+using Lantern.Game.Social;
 using Lantern.Game.Social.Chat;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Enums;
@@ -132,6 +133,53 @@ public sealed partial class ChatTests : IDisposable
         box.Height(3000);
         game.Run(0.04);
         Assert.Equal(0, view.Offset);
+    }
+
+    [Fact]
+    public void Whoever_reads_older_lines_is_told_of_new_ones_and_comes_back_to_them()
+    {
+        for (var i = 0; i < 20; i++)
+            Say($"{i}");
+        ReadBack(told: 0);
+        Say("20");
+        Say("21");
+        Assert.Contains("2", box.Node.Texts());
+        // The last line is still out of sight, but for its upper edge.
+        View.Offset = View.Range - 30;
+        game.Frame();
+        Assert.Contains("1", box.Node.Texts());
+        box.Node.Click("1");
+        ExpectNewest();
+
+        ReadBack(told: 1);
+        Open<MailPanel>();
+        game.Run(0.1);
+        Assert.Equal(0, View.Offset);
+        View<MailPanel>().Hide();
+        game.Frame();
+        ExpectNewest();
+
+        ReadBack(told: 1);
+        foreach (var tab in (string[])["队伍", "全部"])
+        {
+            box.Node.Shown<Toggle>().Single(toggle => toggle.Node.Texts().Contains(tab)).Click();
+            game.Frame();
+            ExpectNewest();
+        }
+
+        void ReadBack(int told)
+        {
+            View.Offset = 0;
+            for (var i = 0; i < told; i++)
+                Say("新");
+            Assert.Equal(told > 0, box.Node.Texts().Contains($"{told}"));
+        }
+
+        void ExpectNewest()
+        {
+            Assert.Equal(View.Range, View.Offset);
+            Assert.DoesNotContain(box.Node.Texts(), static text => int.TryParse(text, out _));
+        }
     }
 
     [Fact]

@@ -3,12 +3,16 @@ using Lantern.Engine.Timing;
 namespace Lantern.Game.Social.Chat;
 
 /// <summary>
-/// The lines of one list, the newest last and in sight, unless the player has scrolled back to read. A line that comes touches its own row
-/// alone, and none while the list is hidden. However many come at once, they are shown once a frame.
+/// The lines of one list, the newest last and in sight, unless the player has scrolled back to read, which he does until he looks at
+/// something else. A line that comes touches its own row alone, and none while the list is hidden. However many come at once, they are shown
+/// once a frame.
 /// </summary>
 sealed class ChatLines : Component, IFrameStep
 {
     const float Gap = 4, Nearly = 8;
+
+    /// <summary>How many have come below what the player reads.</summary>
+    public readonly Watched<int> unread = new(0);
 
     readonly List<ChatRow> rows = [];
     ScrollView view = null!;
@@ -30,9 +34,12 @@ sealed class ChatLines : Component, IFrameStep
 
     protected override void Wake() => view.AddListener(KeepEnd);
 
+    protected override void OnDisable() => ScrollToEnd();
+
     void Show(IReadOnlyList<ChatLine> lines)
     {
         var gone = GiveUpRows(lines);
+        var came = lines.Count - rows.Count(static row => row.Line is not null);
         for (var i = 0; i < lines.Count; i++)
         {
             if (i == rows.Count)
@@ -44,6 +51,7 @@ sealed class ChatLines : Component, IFrameStep
         if (isReadingBack && gone > 0)
             view.Offset -= gone;
         KeepEnd(view.VerticalPosition);
+        CountUnread(came);
     }
 
     /// <summary>The rows of the oldest lines, which have gone, serve the newest. The answer is how high they were.</summary>
@@ -71,6 +79,20 @@ sealed class ChatLines : Component, IFrameStep
                 ScrollToEnd();
         }
         isReadingBack = view.Offset < view.Range - Nearly;
+        CountUnread();
+    }
+
+    /// <summary>What the player scrolls past is read.</summary>
+    void CountUnread(int came = 0)
+    {
+        var (below, hidden) = (view.Range - view.Offset, 0);
+        for (var i = rows.Count - 1; i >= 0 && below > Nearly; i--)
+            if (rows[i].Line is not null)
+            {
+                below -= rows[i].Node.Rect!.Size.Y + Gap;
+                hidden++;
+            }
+        unread.Value = Math.Min(unread.Value + came, hidden);
     }
 
     protected override Node Build() => view = Scroll(column = Column().Spacing(Gap));

@@ -71,6 +71,17 @@ public sealed class ChatChannels : Chats
     protected override void Play(ChatBox box) => Click(box, "chevron-down");
 }
 
+/// <summary>Somebody reads what was said before, while others talk on.</summary>
+public sealed class ChatReadBack : Chats
+{
+    protected override void Play(ChatBox box)
+    {
+        TalkOfAnEvening();
+        Later(0.1f, () => box.Node.GetComponentInChildren<ScrollView>()!.Offset = 0);
+        Later(0.2f, TalkOfAnEvening);
+    }
+}
+
 /// <summary>In the place of the menu.</summary>
 public sealed class ChatEmoji : InGame
 {
