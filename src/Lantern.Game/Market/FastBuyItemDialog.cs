@@ -4,7 +4,7 @@ using Proto;
 
 namespace Lantern.Game.Market;
 
-/// <summary>What other players ask for one thing that the role needs just now.</summary>
+/// <summary>What other players ask for one thing that the role needs just now, and other ways to it where nobody sells it.</summary>
 public sealed class FastBuyItemDialog : BaseDialog<FastBuyItemDialog>
 {
     readonly WatchedList<Goods> offers = RoleInGame.List<Goods>();
@@ -12,6 +12,8 @@ public sealed class FastBuyItemDialog : BaseDialog<FastBuyItemDialog>
     int tradeType;
     ItemHead head = null!;
     Toggle[] money = null!;
+    Label txSources = null!;
+    ActionButtons ways = null!;
 
     public void Show(ItemTemplate itemTemplate)
     {
@@ -24,14 +26,27 @@ public sealed class FastBuyItemDialog : BaseDialog<FastBuyItemDialog>
     protected override void SetUp()
     {
         ServerMsgManager.GetInstance().On(Messages.FastBuy, list => offers.Reset(list.ExGoodsValues.Select(Goods.Of)));
+        offers.Bind(this, _ => Refresh());
         foreach (var type in Enum.GetValues<ItemType>())
             RoleInventoryManager.GetInstance().GetList(type).Bind(this, _ => Refresh());
     }
 
     protected override void OnShow() => RequestRefreshData();
 
-    protected override void Refresh() =>
+    protected override void Refresh()
+    {
         head.Show(itemTemplate, marks: $"{Word("已有")}{Colon}{RoleInventoryManager.GetInstance().GetTargetItemNum(itemTemplate, true):N0}");
+        var isSold = !offers.IsKnown || offers.Count > 0;
+        txSources.Text = isSold ? "" : ItemSources.WhereToFind(itemTemplate);
+        txSources.Node.Active = txSources.Text != "";
+        ways.Show(isSold ? [] : ItemSources.WaysTo(itemTemplate, orSellers: false).Select(way => way with { Do = () => Leave(way) }));
+    }
+
+    void Leave(ButtonInfo way)
+    {
+        Hide();
+        way.Do();
+    }
 
     void RequestRefreshData()
     {
@@ -55,6 +70,8 @@ public sealed class FastBuyItemDialog : BaseDialog<FastBuyItemDialog>
         return Window("快速购买",
             head = Node.Create<ItemHead>(),
             tabs,
-            Scroll(Rows<Goods, GoodsRow>(GoodsRow.Height, "现在没有人卖。换一种货币看看,或者晚点再来。").Shows(offers)));
+            Scroll(Rows<Goods, GoodsRow>(GoodsRow.Height, "现在没有人卖。换一种货币看看,或者晚点再来。").Shows(offers)),
+            txSources = Text().Centered(),
+            ways = Node.Create<ActionButtons>());
     }
 }

@@ -1,6 +1,7 @@
 using Google.Protobuf;
 using Lantern.Game.Equipment;
 using Lantern.Game.Items;
+using Lantern.Game.Market;
 using Lantern.Game.Role;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Items;
@@ -77,6 +78,27 @@ public sealed class ItemPopupTests : HeadlessApp
         Frame();
         Assert.Contains(Scene.Texts(), text => text.StartsWith(reason));
         Assert.Equal(isOffered, Scene.Texts().Contains("快速购买"));
+    }
+
+    [Fact]
+    public void What_nobody_sells_is_made_instead()
+    {
+        var key = DataTemplate.Shipped.itemTemplates.First(static item => item.name == "铜钥匙");
+        var offer = new ExGoodsValue { ItemData = new ItemData { ItemIndex = key.index.Value, ItemType = (int)key.itemType, ItemParam = 1 } };
+        View<FastBuyItemDialog>().Show(key);
+        Assert.Equal([], Ways());
+        Say(Messages.FastBuy, new ExGoodsListData { ExGoodsValues = { offer } });
+        Assert.Equal([], Ways());
+        Say(Messages.FastBuy, new ExGoodsListData());
+        Assert.Equal(["打造", "宝石商铺"], Ways());
+        Scene.Click("打造");
+        Assert.Equal((false, true), (View<FastBuyItemDialog>().IsShown, View<CraftDialog>().IsShown));
+
+        IEnumerable<string> Ways()
+        {
+            Frame();
+            return Scene.Texts().Where(static text => text is "打造" or "宝石商铺");
+        }
     }
 
     [Fact]

@@ -114,6 +114,15 @@ public sealed class FastBuying : ExchangeScene
     }
 }
 
+public sealed class FastBuyingInVain : ExchangeScene
+{
+    protected override void OpenPiece()
+    {
+        FastBuyItemDialog.GetInstance().Show(Shipped.World.itemTemplates.Named("铜钥匙"));
+        Hear(Messages.FastBuy, new ExGoodsListData());
+    }
+}
+
 public class ExchangePutting : ExchangeScene
 {
     protected virtual ItemData Sold => Thing("重铸石", 5, 46);
