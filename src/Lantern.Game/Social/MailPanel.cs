@@ -24,13 +24,25 @@ sealed class MailRow : ListRow<RoleMailValue>
         btObtain = Button("领取", () => MailManager.Claim(Item)).Width(170)).Padding(16), () => View<MailDialog>().Show(Item));
 }
 
-/// <summary>All mails. Their gifts are claimed one by one, or by themselves in turn.</summary>
+/// <summary>All mails. Their gifts are claimed one by one, or by themselves in turn, each once the server has answered for the last.</summary>
 public sealed class MailPanel : BasePanel
 {
-    const int BagIsFull = 2;
+    /// <summary>In seconds, between an answer and the next claim, and until an answer.</summary>
+    const float Pause = 0.2f, Patience = 5;
 
     readonly WatchedList<RoleMailValue> mails = MailManager.GetInstance().mails;
     readonly Watched<bool> isClaiming = new(false);
+
+    /// <summary>The one that the server has been asked for; 0 while it isn't its turn.</summary>
+    long claimedId;
+    int answers;
+    int leftBefore;
+    bool wasRefused;
+
+    /// <summary>What found no room in the bag.</summary>
+    IEnumerable<RoleMailValue> Left => mails.Where(static mail => mail.MailTitle == MailTitle.BagWasFull);
+
+    protected override void SetUp() => mails.Bind(this, _ => HearAnswer());
 
     protected override void OnShow() => Request(Messages.Mailbox);
 
@@ -38,29 +50,52 @@ public sealed class MailPanel : BasePanel
 
     void StartOrStop()
     {
-        isClaiming.Value = !isClaiming.Value;
+        (isClaiming.Value, wasRefused) = (!isClaiming.Value, false);
         ClaimNext();
     }
 
-    /// <summary>
-    /// What found no room in the bag comes first, as there may be some by now. Where there is none, the next gifts would find none either: that
-    /// ends it.
-    /// </summary>
-    void ClaimNext(long last = 0)
+    /// <summary>What found no room comes first, as there may be some by now.</summary>
+    void ClaimNext()
     {
         if (!isClaiming.Value)
             return;
-        var rest = mails.FirstOrDefault(static mail => mail.MailTitle == MailTitle.BagWasFull);
-        var isFull = rest is not null && rest.Id == last;
-        if (isFull)
-            View<RequestTextDialog>().ShowFixedMsg(BagIsFull);
-        var next = isFull ? null : rest ?? mails.FirstOrDefault(MailManager.HasGifts);
+        var next = Left.FirstOrDefault() ?? mails.FirstOrDefault(MailManager.HasGifts);
         isClaiming.Value = next is not null;
         if (next is null)
             return;
+        (claimedId, answers) = (next.Id, 0);
+        leftBefore = next.MailTitle == MailTitle.BagWasFull ? Left.Count() : int.MaxValue;
         MailManager.Claim(next);
-        // A server that is far away needs a moment to say whether there is room.
-        Later(next == rest ? 0.4f : 0.2f, () => ClaimNext(next.Id), this);
+        Later(Patience, () => End("服务器没有回应,请稍后再试。"), this);
+    }
+
+    /// <summary>
+    /// The server shows all mails once for the reading and once for the claim. What is still there then, or in another letter, found no room,
+    /// and the next gifts would find none either. It is claimed twice before that is believed: an older answer may have been on its way.
+    /// </summary>
+    void HearAnswer()
+    {
+        if (!isClaiming.Value || claimedId == 0)
+            return;
+        var claimed = mails.FirstOrDefault(mail => mail.Id == claimedId);
+        if (claimed is { IsCheck: true })
+            answers++;
+        if (claimed is not null && answers < 2)
+            return;
+        claimedId = 0;
+        var isRefused = claimed is not null || Left.Count() >= leftBefore;
+        if (isRefused && wasRefused)
+            End("背包已满");
+        wasRefused = isRefused;
+        Later(Pause, ClaimNext, this);
+    }
+
+    void End(Phrase why)
+    {
+        if (!isClaiming.Value)
+            return;
+        isClaiming.Value = false;
+        Toast(why);
     }
 
     protected override Node Build() => Page("邮件",

@@ -17,9 +17,9 @@ static class Mails
         routes.On(Messages.NewMails, New);
         routes.OnChange<RoleMail>((session, _, _) => session.Send(Messages.NewMails, New(session)));
         routes.Share(Messages.Mailbox);
-        routes.On(Messages.MailRead, (session, id) => { if (Find(session, id) is { } letter) letter.IsCheck = true; });
-        routes.On(Messages.MailRemoval, (session, id) => Take(session, id));
-        routes.On(Messages.MailClaim, Claim);
+        routes.On(Messages.MailRead, Answer((session, id) => { if (Find(session, id) is { } letter) letter.IsCheck = true; }));
+        routes.On(Messages.MailRemoval, Answer(static (session, id) => Take(session, id)));
+        routes.On(Messages.MailClaim, Answer(Claim));
         routes.EverySecond(RemoveExpired);
     }
 
@@ -82,6 +82,15 @@ static class Mails
         role.Give(Money.Gems, role.Get<RoleMail>().RoleMailValues.Where(static letter => belongings.Contains(letter.MailTitle))
             .Sum(static letter => (long)letter.Gem));
 
+    /// <summary>Whatever is asked of a letter, the answer is all of them, once: also where nothing has changed.</summary>
+    static Action<Session, Int64Data> Answer(Action<Session, Int64Data> act) => (session, id) =>
+    {
+        var before = session.Get<RoleMail>().Clone();
+        act(session, id);
+        if (before.Equals(session.Get<RoleMail>()))
+            session.Send(Messages.Mailbox, before);
+    };
+
     /// <summary>An impatient player asks twice. What finds no room waits in a letter of its own, and there it stays until there is.</summary>
     static void Claim(Session session, Int64Data id)
     {
@@ -106,7 +115,7 @@ static class Mails
                 isFull = false;
             }
         if (isFull)
-            throw new Refusal("背包已满");
+            session.Say("背包已满");
         if (letter.RoleMailItemValue.Count == 0)
             session.Get<RoleMail>().RoleMailValues.Remove(letter);
     }
