@@ -2,7 +2,8 @@ namespace Lantern.Game.Look;
 
 /// <summary>
 /// Leafs through a list of which nobody knows how long it is: it ends where a page is empty, or where the server shows an earlier one than
-/// was asked for. The server's first page is 0, the player's 1.
+/// was asked for. Behind a page that isn't full there is hardly another, so the arrow isn't lit. It turns all the same: a server may have
+/// shorter pages. Its first one is 0, the player's 1.
 /// </summary>
 public sealed class PageField : Component
 {
@@ -19,14 +20,15 @@ public sealed class PageField : Component
     TextField field = null!;
     Button btForward = null!;
 
-    /// <summary>Where all fits on one page, there is nothing to leaf through.</summary>
-    public void Show(int page, bool isEmpty)
+    /// <summary>The page with so many things on it. Where there is surely no other, there is nothing to leaf through.</summary>
+    public void Show(int page, int count)
     {
-        (this.page, isLast, asked) = (page, isEmpty || page < asked, 0);
+        (this.page, isLast, asked) = (page, count == 0 || page < asked, 0);
         Node.Active = page > 0 || !isLast;
         field.SetTextWithoutNotify($"{page + 1}");
         btBack.Interactable = page > 0;
         btForward.Interactable = !isLast;
+        btForward.Node.Children[0].Pose = !isLast && count < TradeRules.PageSize ? PressFace.Unusable : Pose.Rest;
     }
 
     internal PageField Calls(Action<int> turn)

@@ -6,9 +6,10 @@ namespace Lantern.Game.Look;
 /// <summary>Shows what a control is up to: it lights up below the pointer, sinks when pressed and fades when it can't be used.</summary>
 sealed class PressFace : Component
 {
+    public static readonly Pose Unusable = Pose.Rest with { Tint = new Color(0.5f, 0.5f, 0.5f) };
+
     static readonly Pose lit = Pose.Rest with { Tint = new Color(1.12f, 1.12f, 1.12f) };
     static readonly Pose pressed = Pose.Rest with { Scale = new Vector2(0.96f), Tint = new Color(0.88f, 0.88f, 0.88f) };
-    static readonly Pose unusable = Pose.Rest with { Tint = new Color(0.5f, 0.5f, 0.5f) };
 
     Control control = null!;
     Pose target = Pose.Rest;
@@ -21,7 +22,7 @@ sealed class PressFace : Component
 
     void Show()
     {
-        var next = !control.Interactable ? unusable : control.IsPressed ? pressed : control.IsHovered ? lit : Pose.Rest;
+        var next = !control.Interactable ? Unusable : control.IsPressed ? pressed : control.IsHovered ? lit : Pose.Rest;
         if (next == target)
             return;
         var start = Node.Pose;

@@ -39,7 +39,7 @@ public sealed class AuctionPanel : BasePanel
     void OnDataRefresh(ExAuctionGoodsData data)
     {
         pageIndex = data.PageIndex;
-        txPageIndex.Show(pageIndex, data.ExAuctionShelfDatas.Count == 0);
+        txPageIndex.Show(pageIndex, data.ExAuctionShelfDatas.Count);
         lots.Reset(data.ExAuctionShelfDatas.Select(static lot => new AuctionLot(lot)));
     }
 

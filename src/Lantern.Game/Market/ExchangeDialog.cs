@@ -179,7 +179,7 @@ public sealed partial class ExchangeDialog : BaseDialog<ExchangeDialog>
     void ShowPage()
     {
         pageIndex = Market.found.goods.IsKnown ? Market.found.page.Value : pageIndex;
-        txPageIndex.Show(pageIndex, Market.found.goods.Count == 0);
+        txPageIndex.Show(pageIndex, Market.found.goods.Count);
         txPageIndex.Node.Active &= !IsChoosing;
         if (thing is null || !mayChangeMoney || !Market.found.goods.IsKnown)
             return;

@@ -10,7 +10,7 @@ public sealed class ExchangeOwnerDialog : BaseDialog<ExchangeOwnerDialog>
     protected override void SetUp()
     {
         ServerMsgManager.GetInstance().On(Messages.ExchangeChanged, () => { if (Node.Active) Turn(Own.page.Value); });
-        Own.goods.Bind(this, _ => txPageIndex.Show(Own.page.Value, Own.goods.Count == 0));
+        Own.goods.Bind(this, _ => txPageIndex.Show(Own.page.Value, Own.goods.Count));
     }
 
     protected override void OnShow()
@@ -38,7 +38,7 @@ public sealed class ExchangePublicDialog : BaseDialog<ExchangePublicDialog>
 
     static ExchangeManager.MarketPage Shown => ExchangeManager.GetInstance().shown;
 
-    protected override void SetUp() => Shown.goods.Bind(this, _ => txPageIndex.Show(Shown.page.Value, Shown.goods.Count == 0));
+    protected override void SetUp() => Shown.goods.Bind(this, _ => txPageIndex.Show(Shown.page.Value, Shown.goods.Count));
 
     protected override void OnShow()
     {

@@ -68,6 +68,18 @@ public sealed class ItemPopupTests : HeadlessApp
     }
 
     [Theory]
+    [InlineData(0, false, true)]
+    [InlineData(3, true, true)]
+    [InlineData(5, true, false)]
+    public void The_warehouse_is_leafed_through_from_its_first_page_to_its_last(int page, bool back, bool forward)
+    {
+        Open<WarehouseDialog>();
+        Say(Messages.Warehouse, new WarehouseData { PageIndex = page });
+        Frame();
+        Assert.Equal([back, forward, true], View<WarehouseDialog>().Node.Shown<Button>().Take(3).Select(static button => button.Interactable));
+    }
+
+    [Theory]
     [InlineData(19, false, "等级需求:20")]
     [InlineData(20, true, "使用需要消耗:")]
     public void What_its_use_would_cost_is_named_and_offered_when_only_that_is_missing(int level, bool isOffered, string reason)

@@ -107,18 +107,36 @@ public class BlockTests
         var asked = new List<int>();
         var field = PageField(asked.Add);
         canvas.Add(field.Pin(0, 1));
-        field.Show(0, isEmpty: false);
+        field.Show(0, count: 20);
         var forward = canvas.Shown<Button>().Last();
         forward.Click();
         forward.Click();
         Assert.Equal([1], asked);
-        field.Show(1, isEmpty: false);
+        field.Show(1, count: 20);
         game.Run(0.3);
         forward.Click();
         Assert.Equal([1, 2], asked);
-        field.Show(1, isEmpty: false);
+        field.Show(1, count: 20);
         game.Run(0.3);
         Assert.Equal((true, false), (field.Node.Active, forward.Interactable));
+    }
+
+    /// <summary>Another server may have shorter pages: there the way leads on from one that looks like the last.</summary>
+    [Theory]
+    [InlineData(7, false)]
+    [InlineData(20, true)]
+    public void The_arrow_to_the_next_page_is_lit_where_this_one_is_full(int count, bool isLit)
+    {
+        using var game = new HeadlessApp();
+        var asked = new List<int>();
+        var field = PageField(asked.Add);
+        game.Scene.Add<Canvas>().Node.Add(field);
+        field.Show(0, count);
+        game.Run(0.2);
+        var forward = field.Node.Shown<Button>().Last();
+        Assert.Equal(isLit, forward.Node.Children[0].Pose.Tint == Color.White);
+        forward.Click();
+        Assert.Equal([1], asked);
     }
 
     [Fact]

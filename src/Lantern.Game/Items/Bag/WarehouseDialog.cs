@@ -25,13 +25,18 @@ public sealed class WarehouseDialog : BaseDialog<WarehouseDialog>
     protected override Node Build()
     {
         var places = Rows<WarehousePlace, UiWarehouseItem>(Grid(Columns, 124));
-        Warehouse.page.Bind(places, page => places.Show(WarehousePlace.Of(page)));
+        var (back, forward) = (IconButton("chevron-left", static () => Turn(-1)), IconButton("chevron-right", static () => Turn(1)));
+        Warehouse.page.Bind(places, page =>
+        {
+            places.Show(WarehousePlace.Of(page));
+            (back.Interactable, forward.Interactable) = (page.PageIndex > 0, page.PageIndex < WarehouseRules.Pages - 1);
+        });
         return Column(Column(
             Row(
-                IconButton("chevron-left", static () => Turn(-1)),
+                back,
                 Column(Title("仓库"), Muted("", Theme.SmallText).Centered()
                     .Shows(Warehouse.page, static page => $"{page.PageIndex + 1}/{WarehouseRules.Pages}")).Spacing(0).GrowX(),
-                IconButton("chevron-right", static () => Turn(1)),
+                forward,
                 IconButton("cross", Hide)),
             Layer(places.Stretch()).GrowY().Awaits(Warehouse.page),
             Muted("点选背包里的道具放入,点选仓库里的取出,按住可以查看。", Theme.SmallText).Centered())
