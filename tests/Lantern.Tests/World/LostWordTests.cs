@@ -1,6 +1,7 @@
 using Lantern.Game.Combat;
 using Lantern.Game.World;
 using Lantern.LocalServer.Features;
+using Lantern.Rules.Data.World;
 using Lantern.Tests.Net;
 
 namespace Lantern.Tests.World;
@@ -47,6 +48,20 @@ public sealed class LostWordTests : BadLineTest
         Break(LineState.Dead);
         AllDungeonManager.GetInstance().Exit(true);
         Rush(LongSilence);
+        KnowTheSame();
+    }
+
+    /// <summary>A scroll leads home from anywhere. In the dungeon nobody would come any more.</summary>
+    [Fact]
+    public void Whoever_has_missed_that_he_is_home_leaves_the_dungeon()
+    {
+        EnterWorld(seed: 0, level: 66);
+        FightWay.All["dungeon"].Begin(this);
+        WaitFor(static () => DungeonManager.GetInstance().IsRunning);
+        Live(5);
+        Break(LineState.Mute);
+        Act(static session => Maps.Arrive(session, session.Data.mapNodeTemplates[MapNodeTemplate.First]!));
+        Rush(2);
         KnowTheSame();
     }
 

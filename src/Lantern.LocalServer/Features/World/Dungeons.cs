@@ -153,6 +153,9 @@ static class Dungeons
             End(session);
             return;
         }
+        // Who has gone home reports once more from there. Whoever goes on reporting has missed the word that led him home.
+        if (!Fights.IsInAny(session) && session.Now - session.Role.MapData.StartSpawnTime > longestDelay.TotalMilliseconds)
+            Maps.Arrive(session, Maps.Place(session));
         if (report.TurnCounter == run.TurnCounter)
         {
             if (Spoils.HaveCome(session, run.StartSpawnTime))
