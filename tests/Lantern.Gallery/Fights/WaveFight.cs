@@ -1,5 +1,6 @@
 using System.Numerics;
 using Lantern.Game.Combat;
+using Lantern.Rules.Data;
 using Lantern.Rules.Data.Enums;
 using Lantern.Rules.Data.World;
 
@@ -57,6 +58,22 @@ public sealed class WaveFight
             .Where(static monster => monster.rarity == Rarity.Normal).ToArray();
         return new() { mobInfoValues = [.. Enumerable.Range(0, Size).Select(mob => new MobInfoValue { monsterTemplate = kinds[mob % kinds.Length] })] };
     }
+
+    /// <summary>A boss of any kind, which comes as a monster would.</summary>
+    public static TurnValue Alone(FighterTemplate boss) => new()
+    {
+        mobInfoValues =
+        [
+            new()
+            {
+                monsterTemplate = new MonsterTemplate
+                {
+                    name = boss.name, level = boss.level, combatModuleTemplate = boss.combatModuleTemplate,
+                    attackDamageElementType = boss.attackDamageElementType, mobSkillDetails = boss.mobSkillDetails, states = boss.states,
+                },
+            },
+        ],
+    };
 
     /// <summary>Sends the next wave when it is time. Call it before each fixed step.</summary>
     public void Direct()

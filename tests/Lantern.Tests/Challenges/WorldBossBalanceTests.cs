@@ -3,7 +3,6 @@ using Lantern.Game.Combat;
 using Lantern.LocalServer.Features;
 using Lantern.Rules.Data;
 using Lantern.Rules.Data.Bosses;
-using Lantern.Rules.Data.World;
 
 namespace Lantern.Tests.Challenges;
 
@@ -36,25 +35,10 @@ public sealed class WorldBossBalanceTests
     static (string Party, double DamageASecond, double DeathsOfEach) Fight(WorldBossTemplate boss, string[] party)
     {
         using var app = new App(new AppOptions { Seed = 1 });
-        var fight = new WaveFight(1, [Alone(boss)], [.. party.Select(job => (job, boss.level.Value))]);
+        var fight = new WaveFight(1, [WaveFight.Alone(boss)], [.. party.Select(job => (job, boss.level.Value))]);
         fight.Run(Seconds);
         var damage = 0L;
         DamageManager.GetInstance().AddDamageListener(table => damage += table.Values.Sum(static hero => hero.totalDamage));
         return (string.Join(' ', party), damage / Seconds, (double)fight.Deaths / party.Length);
     }
-
-    static TurnValue Alone(WorldBossTemplate boss) => new()
-    {
-        mobInfoValues =
-        [
-            new()
-            {
-                monsterTemplate = new MonsterTemplate
-                {
-                    name = boss.name, level = boss.level, combatModuleTemplate = boss.combatModuleTemplate,
-                    attackDamageElementType = boss.attackDamageElementType, mobSkillDetails = boss.mobSkillDetails, states = boss.states,
-                },
-            },
-        ],
-    };
 }

@@ -17,6 +17,9 @@ public sealed class GuildFightTests : ServerTest
     static readonly GuildHunterBossTemplate tiger = Hunter("穷奇"), chaos = Hunter("混沌");
     static readonly GuildShareBossTemplate snakes = DataTemplate.Shipped.GuildShareBossTemplates.First(static boss => boss.name == "相柳");
 
+    /// <summary>Who does no more to it is paid as much as if he had killed it.</summary>
+    static long Paid => tiger.dropDetail.calculateHP.Value;
+
     /// <summary>Clocks change on its last day.</summary>
     [Theory]
     [InlineData("2026-03-22T23:00:00Z", 7 * 24 - 1)]
@@ -36,12 +39,12 @@ public sealed class GuildFightTests : ServerTest
         var life = tiger.GetStateValue(StateType.MaxHp).Value;
         var hunt = Begin();
         Assert.Equal((tiger.index.Value, life, life, 300), (hunt.Index, (int)hunt.MaxHp, (int)hunt.CurrentHp, (int)hunt.LeftTime));
-        Strike(player, Messages.GuildHunterBoss, hunt.Version, 22_318);
-        Assert.Equal(100_000, player.HearNext(Messages.GuildHunterBoss).CurrentHp);
+        Strike(player, Messages.GuildHunterBoss, hunt.Version, life - 1_000);
+        Assert.Equal(1_000, player.HearNext(Messages.GuildHunterBoss).CurrentHp);
         // An old report, and one that takes away from nothing.
         Strike(player, Messages.GuildHunterBoss, hunt.Version - 1, 5);
         Strike(player, Messages.GuildHunterBoss, hunt.Version, -7);
-        Assert.Equal(100_000, player.HearNext(Messages.GuildHunterBoss).CurrentHp);
+        Assert.Equal(1_000, player.HearNext(Messages.GuildHunterBoss).CurrentHp);
         Strike(player, Messages.GuildHunterBoss, hunt.Version, long.MaxValue);
         Assert.True(player.HearNext(Messages.GuildHunterBoss).IsDead);
         Live(6);
@@ -53,7 +56,7 @@ public sealed class GuildFightTests : ServerTest
 
         // Three fifths of what is paid for, and then the time is over.
         hunt = Begin();
-        Strike(player, Messages.GuildHunterBoss, hunt.Version, 36_000);
+        Strike(player, Messages.GuildHunterBoss, hunt.Version, Paid * 3 / 5);
         player.HearNext(Messages.GuildHunterBoss);
         player.Act(static session => session.Get<GuildStrike>().EndsAt = session.Now + 500);
         Live(1);
@@ -86,7 +89,7 @@ public sealed class GuildFightTests : ServerTest
     {
         using var player = await Found();
         player.Tell(Messages.GuildHunterBossStart, new Int32Data { Value = tiger.index.Value });
-        Strike(player, Messages.GuildHunterBoss, player.HearNext(Messages.GuildHunterBoss).Version, 60_000);
+        Strike(player, Messages.GuildHunterBoss, player.HearNext(Messages.GuildHunterBoss).Version, Paid);
         player.Tell(Messages.Travel, new Int32Data { Value = MapNodeTemplate.First });
         player.HearNext(Messages.MapChange);
         Live(1);

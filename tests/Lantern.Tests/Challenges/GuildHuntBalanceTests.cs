@@ -1,0 +1,44 @@
+using Lantern.Gallery.Fights;
+using Lantern.Game.Combat;
+using Lantern.Rules.Data;
+using Lantern.Rules.Data.Bosses;
+
+namespace Lantern.Tests.Challenges;
+
+/// <summary>Heroes as players usually have them, on each hunt of their guild at its level, by the rules of the fight.</summary>
+public sealed class GuildHuntBalanceTests
+{
+    const int Shortest = 60;
+
+    static readonly string[] friends = ["守护者", "游侠", "精灵牧师"];
+
+    public static TheoryData<string> Hunts =>
+    [
+        .. DataTemplate.Shipped.guildHunterBossTemplates.Where(static boss => boss.guildBossType == GuildBossType.HunterBoss)
+            .Select(static boss => boss.name),
+    ];
+
+    [Theory, MemberData(nameof(Hunts))]
+    public void The_easiest_is_won_alone_and_all_others_take_a_party(string name)
+    {
+        var boss = DataTemplate.Shipped.guildHunterBossTemplates.Single(boss => boss.name == name);
+        var (isEasy, time) = (boss.diffType == DiffType.Easy, boss.challengeTime.Value);
+        var hunts = DataTemplate.Shipped.jobTemplates.AsParallel()
+            .Select(job => (job.name, Alone: Hunt(boss, job.name), Party: Hunt(boss, [job.name, .. friends]))).ToList();
+        Assert.All(hunts, hunt =>
+        {
+            Assert.InRange(isEasy ? hunt.Alone : hunt.Party, Shortest, time);
+            Assert.Equal(isEasy, hunt.Alone <= time);
+        });
+    }
+
+    /// <summary>How many seconds it lives, or more than there are.</summary>
+    static double Hunt(GuildHunterBossTemplate boss, params string[] party)
+    {
+        using var app = new App(new AppOptions { Seed = 1 });
+        var fight = new WaveFight(1, [WaveFight.Alone(boss)], [.. party.Select(job => (job, boss.level.Value))]);
+        while (fight.Waves == 0 && CombatManager.GetInstance().Now <= boss.challengeTime.Value * 1000)
+            fight.Run(1);
+        return CombatManager.GetInstance().Now / 1000.0;
+    }
+}
