@@ -14,6 +14,7 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
 {
     /// <summary>Heroes wear too much for their own blows; with this buff a fight between them comes to an end.</summary>
     const int Heart = 346;
+    const int HeartsAMinute = 4;
     const float SecondsUntilStart = 1.5f, SecondsAfterResult = 2, BuffSeconds = 300;
 
     int secondsFought;
@@ -191,7 +192,7 @@ public abstract class TwoSidedFight<TFight, TRecord> : StageFight<TFight, TRecor
         if (!GetsFiercer || !IsOnStage || IsWon is not null || ++secondsFought % Minute != 0)
             return;
         foreach (var fighter in Own.Concat(Foes).Where(static fighter => fighter.IsStanding))
-            Strengthen(fighter.Combat!, Heart, HeartLevel + secondsFought / Minute);
+            Strengthen(fighter.Combat!, Heart, HeartLevel + HeartsAMinute * secondsFought / Minute);
     }
 
     void OnCombatActionStateChanged(CombatModule actor, CombatActionState state)
