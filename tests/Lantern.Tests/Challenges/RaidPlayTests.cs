@@ -10,21 +10,22 @@ namespace Lantern.Tests.Challenges;
 /// <summary>Raids and the swarms from the menu to their reward, on a real server: usual heroes and the real rules of the fight.</summary>
 public sealed class RaidPlayTests : AccountTest
 {
-    /// <summary>With company run by the computer. Five minutes reach the second to the fourth tier, whoever comes along.</summary>
+    /// <summary>With company run by the computer. Five minutes empty the first to the fourth tier, whoever comes along.</summary>
     [Theory]
+    [InlineData("牛魔大营", 14)]
     [InlineData("牛魔大营", 20)]
     [InlineData("牛魔大营", 33)]
     [InlineData("蛟龙深潭", 66)]
     public void A_party_reaches_a_planned_tier_of_a_raid_and_is_paid(string raid, int level)
     {
-        Enter(level);
+        Enter(level, soulLevel: 18);
         Click("讨伐");
         WaitFor(() => Texts.Contains(raid));
         Click(raid);
         Click("开始匹配");
         WaitFor(static () => RaidBossManager.GetInstance().IsRunning);
         Assert.InRange(WaitFor(() => Texts.Contains("胜利"), minutes: 6), 290, 310);
-        Assert.Contains(Texts, static text => text is "x2" or "x3" or "x4");
+        Assert.Contains(Texts, static text => text is "x1" or "x2" or "x3" or "x4");
         WaitFor(() => Count(raid == "牛魔大营" ? "魂石小袋" : "魂石锦囊") > 0);
         Assert.True(RaidBossManager.GetInstance().IsRunning);
         WaitFor(static () => !GameUtil.GetInstance().SpecialAction());

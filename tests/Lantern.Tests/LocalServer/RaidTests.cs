@@ -37,7 +37,7 @@ public sealed class RaidTests : ServerTest
             Assert.True(session.Count(session.Data.itemTemplates.First(static item => item.name == "魂石小袋")) > 0 && !Fights.IsInAny(session));
             after = session.Has(Money.SoulStones);
         });
-        Assert.InRange(after - before, 500, 700);
+        Assert.InRange(after - before, 400, 600);
         // Late, or after a restart: whoever believes to be in a fight learns that it is over.
         Hit(player, pool.Version, 1000);
         player.HearNext(Messages.RaidBossEnd);

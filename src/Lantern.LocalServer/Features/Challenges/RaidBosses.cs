@@ -162,7 +162,7 @@ static class RaidBosses
         if (session.Data.raidBossTemplates[battle.RaidBossIndex] is { } raid && battle.TotalDamage > 0)
         {
             var seconds = Math.Clamp(session.Now / 1000 - battle.StartTime, 0, (long)during.TotalSeconds);
-            session.Give(Money.SoulStones, RaidBossTemplate.SoulStones(session.Role.StateData.Level, seconds));
+            Spoils.PayFight(session, seconds);
             Spoils.Find(session, raid.joinReward.dropInfoValues);
             for (var tier = RaidBossTemplate.FirstTier; tier < battle.CurrentTier; tier++)
                 Spoils.Find(session, raid.everyTierReward.dropInfoValues);

@@ -6,6 +6,9 @@ namespace Lantern.LocalServer.Features;
 /// <summary>The monsters of a turn, and what they leave to those who beat them.</summary>
 static class Spoils
 {
+    /// <summary>Hunting, a member of a party gets what two or three turns leave. Other fights pay half as much again, or twice as much.</summary>
+    const float TurnsAMinute = 4.2f;
+
     public static IEnumerable<MobDamage> MonstersOf(TurnValue turn) => turn.mobInfoValues.Select(static mob => new MobDamage
         { MobIndex = mob.monsterTemplate.index.Value, MobLevel = mob.monsterTemplate.level.Value, MobLeftNum = mob.spawnNum.Value });
 
@@ -41,6 +44,23 @@ static class Spoils
         var found = Drops.Whole(session.Random, stones * share);
         session.Give(Money.SoulStones, found + Drops.Whole(session.Random, found * Bonuses.Now(session, StateType.SoulStoneAddition)));
         session.Give(Money.Souls, 2 * found);
+    }
+
+    /// <summary>
+    /// For who has fought elsewhere meanwhile: more than he would have got where one learns most at his level. Says how many soul stones.
+    /// </summary>
+    /// <param name="turns">So many of hunting are paid besides.</param>
+    public static int PayFight(Session session, long seconds, float turns = 0)
+    {
+        turns += TurnsAMinute * seconds / 60;
+        var level = session.Role.StateData.Level;
+        var place = session.Data.mapNodeTemplates.Where(place => place.IsHuntingGround && place.unlockLevel.Value <= level + 1)
+            .MaxBy(place => place.LessonFor(level))!;
+        var stones = (int)(turns * place.spawnDetail.SoulStonesOfTurn);
+        session.Give(Money.SoulStones, stones);
+        session.Give(Money.Souls, 2 * stones);
+        session.Give(Money.Experience, (long)(turns * place.LessonFor(level)));
+        return stones;
     }
 
     public static void Find(Session session, DropInfoValue[] groups, float share = 1)

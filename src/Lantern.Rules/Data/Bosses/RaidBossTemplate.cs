@@ -28,9 +28,6 @@ public sealed class RaidBossTemplate : IndexTemplate
     public long priestRoleId;
     public long[] dpsRoleIds = [];
 
-    /// <summary>What so many seconds bring beside the finds, to a role of that level: more than hunting meanwhile.</summary>
-    public static long SoulStones(int level, long seconds) => (long)(seconds / 3f * Rewards.SoulStones(level));
-
     /// <summary>Everything that the raid may give, each item once. A box stands for what it holds.</summary>
     public List<ItemTemplate> GetRewardsList() =>
         joinReward.dropInfoValues.Concat(everyTierReward.dropInfoValues)
