@@ -77,13 +77,14 @@ public sealed class TreasureTests : ServerTest
         var fight = Begin();
         Assert.Equal(fight, Begin());
         Assert.Equal((4, 1, 1), (Page(0).Tickets, fight.MineTeamMemberValues.Count, fight.EnemyTeamMemberValues.Count));
+        Live(60);
         var won = new ArenaSameJobBattleResult { Version = fight.Version, Result = true };
         player.Tell(Messages.BoxBattleResult, won);
         player.Tell(Messages.BoxBattleResult, won);
         Assert.Equal((1, 25), player.HearNext(Messages.BoxReward) is var reward ? (reward.RewardsType, reward.RewardsPercent) : default);
-        // It pays more than the two turns that one could have beaten meanwhile.
-        Assert.InRange(reward.RewardItemValues.Single(static found => found.ItemIndex == (int)Money.SoulStones).ItemNum,
-            4 * place.spawnDetail.SoulStonesOfTurn, 6 * place.spawnDetail.SoulStonesOfTurn);
+        // It pays more than the three turns that one could have beaten meanwhile where he hunts.
+        var turn = DataTemplate.Shipped.mapNodeTemplates.Single(static place => place.name == "青石桥").spawnDetail.SoulStonesOfTurn;
+        Assert.InRange(reward.RewardItemValues.Single(static found => found.ItemIndex == (int)Money.SoulStones).ItemNum, 6 * turn, 8 * turn);
         Assert.Equal(box.Value - 2500, Page(1).MapCompleteBoxLists[0].MapCompleteBoxValues[0].Value);
 
         fight = Begin();

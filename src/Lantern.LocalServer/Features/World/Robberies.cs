@@ -145,7 +145,7 @@ static class Robberies
         target.Box.Value -= taken;
         if (target.Box.Value == 0)
             raid.Targets.Remove(target);
-        TreasureBoxes.Open(session, target.Box.Place, taken, isRobbed: true);
+        TreasureBoxes.Open(session, target.Box.Place, taken, raid.Fight.SecondsFought(session));
         session.Send(Messages.BoxStolenNotice, new BoxStolenNotice
         {
             Thief = session.Role.StateData.Name, ThiefRoleId = session.RoleId, Target = session.For(target.Owner).Role.StateData.Name,

@@ -8,12 +8,6 @@ static class TreasureBoxes
 {
     const int TurnsToFill = 10, MostBoxes = 10;
 
-    /// <summary>
-    /// Half of what its monsters left lies there for its owner. Robbers also take what its guards carry: a fight for a tenth of the box
-    /// lasts two turns, and brings no less than these.
-    /// </summary>
-    const int TurnsForOwner = TurnsToFill / 2, TurnsForRobbers = 2 * TurnsToFill;
-
     /// <summary>From this rarity on others hear of a box.</summary>
     public const int Good = (int)Rarity.Legend;
 
@@ -161,15 +155,15 @@ static class TreasureBoxes
     }
 
     /// <summary>So much of what lies there, in hundredths of a percent.</summary>
-    public static void Open(Session session, int place, int value, bool isRobbed = false) => session.Send(Messages.BoxReward, new BoxRewardInfo
+    /// <param name="secondsFought">By robbers.</param>
+    public static void Open(Session session, int place, int value, long? secondsFought = null) => session.Send(Messages.BoxReward, new BoxRewardInfo
     {
-        RewardsType = isRobbed ? BoxRewardType.Robbed : BoxRewardType.Own,
+        RewardsType = secondsFought is null ? BoxRewardType.Own : BoxRewardType.Robbed,
         RewardsPercent = value / 100,
-        RewardItemValues = { Take(session, place, value, isRobbed ? TurnsForRobbers : TurnsForOwner) },
+        RewardItemValues = { Take(session, place, value, secondsFought) },
     });
 
-    /// <param name="turns">So many turns' soul stones lie in a whole box.</param>
-    static List<RewardItemValue> Take(Session session, int place, int value, int turns = TurnsForOwner)
+    static List<RewardItemValue> Take(Session session, int place, int value, long? secondsFought = null)
     {
         var treasure = session.Data.mapNodeTemplates[place]?.mapTreasureTemplate?.dropDetail.dropInfoValues ?? [];
         var found = new List<RewardItemValue>();
@@ -182,9 +176,13 @@ static class TreasureBoxes
             else
                 found.Add(new RewardItemValue { ItemIndex = item.index.Value, ItemType = (int)item.itemType, ItemNum = number, IsBound = isBound });
         }
-        // Of a small share there may be nothing else, and nobody wins that for nothing.
-        var stones = 1 + (int)(value / 10_000f * turns * session.Data.mapNodeTemplates[place]!.spawnDetail.SoulStonesOfTurn);
-        session.Give(Money.SoulStones, stones);
+        // The monsters that fill a box leave as much again in it. Robbers are paid like hunters of their level, for the fight as well.
+        var turns = TurnsToFill * value / 10_000f;
+        var stones = secondsFought is { } seconds
+            ? Spoils.PayFight(session, seconds, turns)
+            : (int)(turns * session.Data.mapNodeTemplates[place]!.spawnDetail.SoulStonesOfTurn);
+        if (secondsFought is null)
+            session.Give(Money.SoulStones, stones);
         found.Add(new RewardItemValue { ItemIndex = (int)Money.SoulStones, ItemType = (int)ItemType.Item, ItemNum = stones });
         return found;
     }

@@ -44,7 +44,8 @@ static class Series
             land.dropInfoValues = [.. land.dropInfoValues, .. Drop(land.plainChance.Value, land.plain is null ? [] : pieces[land.plain]),
                 .. Drop(0.003f, land.set)];
         foreach (var treasure in data.mapTreasureTemplates)
-            treasure.dropDetail.dropInfoValues = [.. treasure.dropDetail.dropInfoValues, .. Drop(0.1f, treasure.set)];
+            treasure.dropDetail.dropInfoValues = [.. treasure.dropDetail.dropInfoValues,
+                .. Drop(1, treasure.plain is null ? [] : pieces[treasure.plain]), .. Drop(0.1f, treasure.set)];
         foreach (var dungeon in data.dungeonTemplates)
             if (dungeon.spawnDetail.turnValues is [.., { dropDetail: var last }])
                 last.dropInfoValues = [.. last.dropInfoValues, .. Drop(0.2f, dungeon.set)];
