@@ -99,7 +99,7 @@ static class PieceTexts
         }
         foreach (var value in set.equipmentSetValues)
         {
-            var heading = $"[{value.setsNum}{Word("套装效果")}]";
+            var heading = Word($"[{value.setsNum}套装效果]");
             yield return count >= value.setsNum ? $"\n<color=#{Reached}>{heading}</color>" : $"\n{heading}";
             foreach (var state in value.stateDetails)
                 yield return ItemUtil.GetInstance().GetStateString(state.key, state.value.Value);

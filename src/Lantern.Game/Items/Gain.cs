@@ -23,7 +23,7 @@ public sealed record Gain(string Icon, Color Color, string Text)
     public static Gain Of(ItemTemplate item, long number, bool isBound)
     {
         var isMoney = item is { itemType: ItemType.Item, index.Value: (int)Money.SoulStones or GuildDonation.CoinItem or (int)Money.Souls };
-        var bound = isBound && !isMoney ? $"[{Word("绑定")}]" : "";
+        var bound = isBound && !isMoney ? $"{Space}[{Word("绑定")}]" : "";
         return new(item.sprite, ItemUtil.GetInstance().GetRarityColor(item),
             $"{item.GetName()}{bound} x{number:N0}") { Item = item.name == "" ? null : item, Number = number };
     }

@@ -12,6 +12,9 @@ public static partial class Blocks
     /// <inheritdoc cref="DisplayLanguage.Colon"/>
     public static string Colon => DisplayLanguage.Colon;
 
+    /// <inheritdoc cref="DisplayLanguage.Space"/>
+    public static string Space => DisplayLanguage.Space;
+
     /// <summary>Tells the player something in passing.</summary>
     public static void Toast(Phrase text, float seconds = 2) =>
         View<RequestTextDialog>().ShowWithAutoHide(text, (int)(seconds * 1000));

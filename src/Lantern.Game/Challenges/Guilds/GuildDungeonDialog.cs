@@ -105,7 +105,7 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
         txLevel.Text = $"{Word("进度")}{Colon}" + (IsRunning ? $"{Data.LevelIndex + 1}/{dungeon.guildDungeonLevels.Count}" : "--");
         txMembers.Text = $"{Word("人数")}{Colon}" + (IsRunning ? $"{Data.GuildDungeonRoomInfos.Sum(static room => room.RoomRoleIds.Count)}" : "--");
         txScore.Text = $"{Word("得分")}{Colon}" + (Data.Index == NoDungeon ? "--" : $"{Data.DungeonScore}({Word("奖励")} +{Data.DungeonRewardsScale}%)");
-        txRequire.Text = $"{Word("公会等级")}>={dungeon.guildLevelRequire}";
+        txRequire.Text = $"{Word("公会等级")}{Space}>={dungeon.guildLevelRequire}";
         txRequire.Color = Data.GuildLevel < dungeon.guildLevelRequire && Manager.lobby.Value is not null ? Theme.Cinnabar : Theme.MutedPaper;
     }
 
@@ -122,7 +122,7 @@ public sealed class GuildDungeonDialog : BaseDialog<GuildDungeonDialog>
             _ when HasEnded => (Word("已结束"), false),
             _ when !Manager.Opens.IsOver => ("", false),
             { GuildLevel: var level } when level < Math.Max(GuildRules.DungeonGuildLevel, dungeon.guildLevelRequire) =>
-                ($"{Word("公会等级")}>={dungeon.guildLevelRequire}", false),
+                ($"{Word("公会等级")}{Space}>={dungeon.guildLevelRequire}", false),
             _ => (Word(IsManager ? "申请开启" : "等待开启"), IsManager),
         };
         (txMain.Text, btMain.Interactable) = (text, isPossible);

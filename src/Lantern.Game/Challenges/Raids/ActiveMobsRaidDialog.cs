@@ -60,7 +60,7 @@ public sealed class ActiveMobsRaidDialog : BaseDialog<ActiveMobsRaidDialog>
         txState.Text = data.Status switch
         {
             SignUp => Word("正在报名"),
-            Battle => $"{Word("战斗中")}({info.ProgressValue}/{info.ProgressMax})",
+            Battle => $"{Word("战斗中")}{Space}({info.ProgressValue}/{info.ProgressMax})",
             Over => Word("已结束"),
             _ => Word("未开始"),
         };

@@ -69,7 +69,7 @@ public sealed class StorageBoxDialog : BaseDialog<StorageBoxDialog>
     {
         var autoTimes = VipManager.GetInstance().Watch(VipTypes.VIPAutoPotion);
         var btUseAll = Button("使用", UseAll);
-        btAutoUse = Button(Text().Shows(autoTimes, static times => $"{Word("自动")}({times})"), AutoUseAll).ShownWhile(autoTimes, static times => times > 0);
+        btAutoUse = Button(Text().Shows(autoTimes, static times => $"{Word("自动")}{Space}({times})"), AutoUseAll).ShownWhile(autoTimes, static times => times > 0);
         chosen.Bind(btUseAll, items => btUseAll.Interactable = btAutoUse.Interactable = items.Count > 0);
         return Window("",
             Scroll(content = Rows<RoleStorageItemValue, UiStorageBoxItem>(Column().Spacing(Theme.SmallGap))).Awaits(Storage.storage),

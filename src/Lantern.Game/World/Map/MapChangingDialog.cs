@@ -5,7 +5,7 @@ public sealed class MapChangingDialog : StageDialog<MapChangingDialog>
 {
     Label txProgress = null!;
 
-    public void Show(int placesLeft) => Show(() => txProgress.Text = $"{Word("移动中...")}({placesLeft})");
+    public void Show(int placesLeft) => Show(() => txProgress.Text = $"{Word("移动中...")}{Space}({placesLeft})");
 
     protected override Node Build() => Layer(
         Row(Icon("boots", 36, Theme.Gold), txProgress = Text("", 30).Bold().OneLine())

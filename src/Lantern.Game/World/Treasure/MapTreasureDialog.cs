@@ -46,7 +46,7 @@ sealed class UiTreasureBox : ListRow<OwnBox>
         var box = own.Box;
         var isReady = own.Opens.IsOver;
         boxIcon.ShowBox(box.Rarity, isReady);
-        txLabel.Text = $"{Word("地图宝箱")}({box.Value / 100}%)";
+        txLabel.Text = $"{Word("地图宝箱")}{Space}({box.Value / 100}%)";
         txLabel.Color = ItemUtil.GetInstance().GetRarityColor((Rarity)box.Rarity);
         txPlace.Text = ScriptObjectManager.GetInstance().GetMapNodeTemplate(box.MapIndex)?.GetName() ?? "";
         btClaim.Interactable = isReady;

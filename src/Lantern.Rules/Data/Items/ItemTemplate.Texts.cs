@@ -24,7 +24,7 @@ public partial class ItemTemplate
         if (!suppliesDetail.hideContent && suppliesDetail.dropItemValues.Length > 0)
             AppendContents(text);
         if (suppliesDetail.bossSummonDetails is [var summon, ..])
-            text.Append($"- {Word("召唤")}[Lv.{summon.worldBossTemplate.level} {summon.worldBossTemplate.GetName()}]\n- {Word("掉率提升")}\n");
+            text.Append($"{Word($"- 召唤[Lv.{summon.worldBossTemplate.level} {summon.worldBossTemplate.GetName()}]")}\n- {Word("掉率提升")}\n");
         if (GetGlobalDesc() is { Length: > 0 } description)
             text.Append($"{description}\n");
         return DescriptionUtil.GetInstance().ClearEnd(text.ToString());
@@ -39,7 +39,7 @@ public partial class ItemTemplate
             if (group.dropInfoWeightValues.Length == 0)
                 continue;
             if (group.obtainRateValue < 1)
-                text.Append($"{Word("-概率 获得1种")} {(suppliesDetail.showRate ? $" {group.obtainRateValue:P2}" : "")}\n");
+                text.Append($"{(suppliesDetail.showRate ? Word($"-概率 获得1种  {group.obtainRateValue:P2}") : $"{Word("-概率 获得1种")} ")}\n");
             else if (group.dropInfoWeightValues is [var only])
             {
                 text.Append($"{Word("-获得")} {Candidate(only)}\n");
@@ -66,7 +66,7 @@ public partial class ItemTemplate
 
     static string Candidate(DropInfoWeightValue candidate)
     {
-        var bound = candidate.isBound ? $"[{Word("绑定")}]" : "";
+        var bound = candidate.isBound ? $"{DisplayLanguage.Space}[{Word("绑定")}]" : "";
         var name = ItemUtil.GetInstance().GetRarityColorString(candidate.itemTemplate, candidate.itemTemplate.GetName() + bound);
         var most = candidate.baseNum + candidate.extraNum;
         return most <= 1 ? $"[{name} x1]"

@@ -30,6 +30,9 @@ public static partial class DisplayLanguage
         _ => ": ",
     };
 
+    /// <summary>Between a word and what stands in brackets behind it: <c>$"{Word("战斗中")}{Space}(3/10)"</c>.</summary>
+    public static string Space => Current is LanguageType.CN or LanguageType.CN_F or LanguageType.JP ? "" : " ";
+
     /// <summary>Spanish marks a call at its beginning, too.</summary>
     public static string Exclaim(string text) => Current switch
     {
