@@ -46,6 +46,9 @@ public abstract class Control : Component, IPointerSurface
     /// <summary>Text fields and the like keep the keyboard from a press on them until the next press elsewhere.</summary>
     public virtual bool TakesFocus => false;
 
+    /// <summary>Closes what it belongs to, so that it is gone afterwards.</summary>
+    public bool IsWayOut { get; set; }
+
     public bool HasFocus => App.Pointer.Focus == this;
 
     /// <summary>Something is written in it, so that a press elsewhere only ends that.</summary>

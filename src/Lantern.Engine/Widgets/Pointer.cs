@@ -17,10 +17,16 @@ public sealed class Pointer
     /// <summary>Two taps are a quick pair within so many seconds and so near to each other.</summary>
     const float PairSeconds = 0.3f, PairDistance = 44;
 
+    /// <summary>Who closes one thing after the other sees so late that the last one is gone.</summary>
+    const float WayOutSeconds = 0.6f;
+
     readonly App app;
     bool isDown;
     bool isDragging;
     bool isSpent;
+
+    /// <summary>What was last clicked was a way out.</summary>
+    bool hasLeft;
     Node? pressedNode;
     Control? pressed;
     Control? dragged;
@@ -173,15 +179,22 @@ public sealed class Pointer
         released?.ReleaseFromPointer(point);
         if (clicks && released!.IsShown && !IsStray(released, point))
         {
-            (ClickedAt, clickPoint) = (app.Clock.RealSeconds, point);
+            (ClickedAt, clickPoint, hasLeft) = (app.Clock.RealSeconds, point, released.IsWayOut);
             released.OnClick();
         }
         seenOrder = -1;
     }
 
-    /// <summary>The second tap of a quick pair isn't meant for what the first has brought up in its place.</summary>
-    bool IsStray(Control control, Vector2 point) =>
-        control.CameUpAt >= ClickedAt && app.Clock.RealSeconds - ClickedAt < PairSeconds && Vector2.Distance(point, clickPoint) < PairDistance;
+    /// <summary>
+    /// The second tap of a quick pair isn't meant for what the first has brought up in its place, and one too many on a way out isn't meant
+    /// for what lies behind.
+    /// </summary>
+    bool IsStray(Control control, Vector2 point)
+    {
+        var seconds = app.Clock.RealSeconds - ClickedAt;
+        return Vector2.Distance(point, clickPoint) < PairDistance
+            && (seconds < PairSeconds && control.CameUpAt >= ClickedAt || seconds < WayOutSeconds && hasLeft && !control.IsWayOut);
+    }
 
     void Scroll(float notches)
     {

@@ -33,6 +33,7 @@ public static partial class Blocks
         var frame = Column(head, content).Named("Frame");
         var root = Layer(frame).On(ground).Stretch().Named("Window").Node.AddComponent<WindowFrame>();
         var close = IconButton("cross", () => root.Node.GetComponentInParent<IClosable>()?.Hide()).Pin(1, 1, -12, -12);
+        close.IsWayOut = true;
         close.Node.SetParent(frame);
         root.Frame = frame.Node.Rect!;
         root.Content = content.Node.Rect!;

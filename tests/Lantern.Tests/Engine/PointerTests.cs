@@ -136,6 +136,31 @@ public class PointerTests
     }
 
     [Fact]
+    public void One_tap_too_many_closes_the_next_window_and_opens_nothing_behind_the_last()
+    {
+        using var _ = game;
+        var opened = 0;
+        Place<Button>(canvas, 0, 0, 200, 200).AddListener(() => opened++);
+        Button[] crosses = [Place<Button>(canvas, 0, 0, 60, 60), Place<Button>(canvas, 0, 0, 60, 60)];
+        foreach (var cross in crosses)
+        {
+            cross.IsWayOut = true;
+            cross.AddListener(() => cross.Node.Active = false);
+        }
+        game.Frame();
+        for (var tap = 0; tap < 3; tap++)
+        {
+            Tap(0, 0);
+            game.Run(0.4);
+        }
+        Assert.Equal((0, 0), (crosses.Count(static cross => cross.Node.Active), opened));
+        Tap(60, 0);
+        game.Run(0.4);
+        Tap(0, 0);
+        Assert.Equal(2, opened);
+    }
+
+    [Fact]
     public void A_bar_can_be_a_button()
     {
         using var _ = game;
