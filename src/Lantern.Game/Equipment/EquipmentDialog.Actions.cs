@@ -12,8 +12,19 @@ public sealed partial class EquipmentDialog
     bool IsCarried => equipmentShowType == EquipmentShowType.InInventorySlot;
     bool IsLevelEnough => (RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0) >= equipmentTemplate.level.Value;
 
-    bool HasStarsLeft => equipmentTemplate.defaultForgeLevel.Value <= 0
-        && ItemUtil.GetInstance().GetForgeStarNum(equipmentTemplate, encryptionItemData.ItemExtraValue) < ItemUtil.MostRepairLevels;
+    string? WearLimit => IsLevelEnough ? null : $"{Word("等级需求")}{Colon}{equipmentTemplate.level}";
+
+    string? ForgeLimit => equipmentTemplate.defaultForgeLevel.Value > 0 ? "不可强化"
+        : ItemUtil.GetInstance().GetForgeStarNum(equipmentTemplate, encryptionItemData.ItemExtraValue) >= ItemUtil.MostRepairLevels ? "已满级"
+        : null;
+
+    string? EnchantLimit => ItemUtil.CanEnchant(equipmentTemplate, encryptionItemData.ItemParam, encryptionItemData.IsBroken) ? null
+        : StateLimit ?? "这件装备没有附魔槽";
+
+    string? ReforgeLimit => ItemUtil.CanReforge(equipmentTemplate, encryptionItemData.ItemParam, encryptionItemData.IsBroken) ? null
+        : equipmentTemplate.IsRolled ? StateLimit : "这件装备没有随机属性,不用重铸";
+
+    string? StateLimit => encryptionItemData.IsBroken ? "已损坏" : IsKnown ? null : "尚未鉴定";
 
     /// <summary>The main thing first.</summary>
     IEnumerable<ButtonInfo> Actions() => equipmentShowType switch
@@ -29,22 +40,21 @@ public sealed partial class EquipmentDialog
         if (!IsKnown && !encryptionItemData.IsBroken)
             yield return new("鉴定", Identify);
         if (IsCarried && IsKnown)
-            yield return new("佩戴", Closing(Wear), IsLevelEnough) { Goal = GuideEvent.Wear };
+            yield return new("佩戴", Closing(Wear), WearLimit) { Goal = GuideEvent.Wear };
 
         if (encryptionItemData.IsBroken)
-            yield return new("修复", Closing(() => View<RepairEquipmentDialog>().Show(encryptionItemData, !IsCarried)), !equipmentTemplate.cantRepair);
+            yield return new("修复", Closing(() => View<RepairEquipmentDialog>().Show(encryptionItemData, !IsCarried)),
+                equipmentTemplate.cantRepair ? "不可修复" : null);
         else if (equipmentTemplate.equipmentType != EquipmentType.Earring)
             yield return new("强化", Closing(() => View<ForgeConfirmDialog>().SetDataRefreshInfo(encryptionItemData, !IsCarried)),
-                HasStarsLeft) { Goal = equipmentTemplate.equipmentType == EquipmentType.MainHands ? GuideEvent.Forge : 0 };
+                ForgeLimit) { Goal = equipmentTemplate.equipmentType == EquipmentType.MainHands ? GuideEvent.Forge : 0 };
 
         if (!IsCarried)
             yield return new("卸载", Closing(() => Request(Messages.EquipmentTakenOff, encryptionItemData.Id)));
 
-        yield return new("附魔", Closing(() => EnchantManager.Open(encryptionItemData.Id, !IsCarried)),
-            ItemUtil.CanEnchant(equipmentTemplate, encryptionItemData.ItemParam, encryptionItemData.IsBroken));
+        yield return new("附魔", Closing(() => EnchantManager.Open(encryptionItemData.Id, !IsCarried)), EnchantLimit);
 
-        yield return new("重铸", Closing(() => ReforgeManager.Open(encryptionItemData.Id, !IsCarried)),
-            ItemUtil.CanReforge(equipmentTemplate, encryptionItemData.ItemParam, encryptionItemData.IsBroken));
+        yield return new("重铸", Closing(() => ReforgeManager.Open(encryptionItemData.Id, !IsCarried)), ReforgeLimit);
 
         if (IsCarried && TradeRules.CanSell(equipmentTemplate, encryptionItemData.IsBinding, encryptionItemData.IsBroken, encryptionItemData.IsLocked))
             yield return new("交易", Closing(() => View<NewExchangePutDialog>().Show(encryptionItemData)));

@@ -2,8 +2,8 @@ using Lantern.Game.Foundation.Audio;
 
 namespace Lantern.Game.Items;
 
-/// <summary>Something that can be done with a thing where it lies; what can't be done just now is there, but can't be pressed.</summary>
-public sealed record ButtonInfo(string Name, Action Do, bool IsPossible = true)
+/// <summary>Something that can be done with a thing where it lies; what can't be done just now is there in half light, and says why.</summary>
+public sealed record ButtonInfo(string Name, Action Do, string? Limit = null)
 {
     /// <summary>What a new player is led to by it.</summary>
     public int Goal { get; init; }
@@ -12,6 +12,12 @@ public sealed record ButtonInfo(string Name, Action Do, bool IsPossible = true)
     {
         AudioManager.GetInstance().PlayOnce(SoundNumber.Press);
         Do();
+    }
+
+    public void Explain()
+    {
+        if (Limit is { } limit)
+            Toast(limit);
     }
 }
 
@@ -29,7 +35,7 @@ sealed class ActionButtons : Component
         var all = actions.ToList();
         main = hasMain ? all.FirstOrDefault() : null;
         btMain.Node.Active = main is not null;
-        btMain.Interactable = main is { IsPossible: true };
+        btMain.Interactable = main is { Limit: null };
         txMain.Text = main is null ? "" : Word(main.Name);
         var rest = all.Skip(main is null ? 0 : 1).ToList();
         others.Show(rest);
@@ -38,7 +44,7 @@ sealed class ActionButtons : Component
     }
 
     protected override Node Build() => Column(
-        btMain = PrimaryButton(txMain = Text(), () => main?.Press()).Guides(() => main?.Goal ?? 0, 3),
+        btMain = PrimaryButton(txMain = Text(), () => main?.Press()).Refusing(() => main?.Explain()).Guides(() => main?.Goal ?? 0, 3),
         others = Rows<ButtonInfo, ActionButton>(Grid(3, Theme.TouchSize))).Spacing(12);
 }
 
@@ -50,8 +56,8 @@ sealed class ActionButton : ListRow<ButtonInfo>
     protected override void Show(ButtonInfo action)
     {
         txName.Text = Word(action.Name);
-        button.Interactable = action.IsPossible;
+        button.Interactable = action.Limit is null;
     }
 
-    protected override Node Build() => button = Button(txName = Text(), () => Item.Press()).Guides(() => Item.Goal, 3);
+    protected override Node Build() => button = Button(txName = Text(), () => Item.Press()).Refusing(() => Item.Explain()).Guides(() => Item.Goal, 3);
 }

@@ -31,7 +31,7 @@ static class CarriedItem
         if (!item.IsLocked && template.CanBeSold)
         {
             yield return new("拆解", Closing(() => View<SellConfirmDialog>().Show(item)));
-            yield return new("批量拆解", Closing(() => View<DeleteListDialog>().AddItem(item)), DeleteListDialog.IsAllowed(item));
+            yield return new("批量拆解", Closing(() => View<DeleteListDialog>().AddItem(item)));
         }
         if (WarehouseManager.GetInstance().Takes(item))
             yield return new("放入仓库", Closing(() => WarehouseManager.Put(item)));
@@ -48,14 +48,14 @@ static class CarriedItem
             { skillUnlockDetails.Length: > 0 } => "学习",
             { dropItemValues.Length: > 0 } => "打开",
             _ => "使用",
-        }, () => Use(item, template)) { Goal = item.ItemIndex == FirstPack ? GuideEvent.OpenPack : 0 };
+        }, () => Use(item, template), LevelLimit(template)) { Goal = item.ItemIndex == FirstPack ? GuideEvent.OpenPack : 0 };
         if (VipManager.GetInstance().GetAutoPotionTimes() is not (> 0 and var left))
             yield break;
         if (detail.buffAttackDetails.Length > 0)
-            yield return new($"{Word(AutoUsePotionManager.GetInstance().IsAutoEat(item.ItemIndex) ? "停止自动使用" : "自动使用")}({left})",
+            yield return new($"{Word(AutoUsePotionManager.GetInstance().IsAutoEat(item.ItemIndex) ? "停止自动使用" : "自动使用")}{Space}({left})",
                 Closing(() => Request(Messages.AutoPotion, item.ItemIndex)));
         else if (detail.dropItemValues.Length > 0)
-            yield return new($"{Word("连续使用")}({left})", Closing(() => View<AutoOpenBoxDialog>().AutoUse(item.ItemIndex)));
+            yield return new($"{Word("连续使用")}{Space}({left})", Closing(() => View<AutoOpenBoxDialog>().AutoUse(item.ItemIndex)));
     }
 
     static IEnumerable<ButtonInfo> Special(EncryptionItemData item, ItemTemplate template)
@@ -68,15 +68,14 @@ static class CarriedItem
         yield return new("快速收纳", Closing(() => Request(Messages.StorageFill, box.index.Value)));
     }
 
-    /// <summary>What is missing is named before anything is asked for, with those who sell it, once that is all that is missing.</summary>
-    static void Use(EncryptionItemData item, ItemTemplate template)
+    static string? LevelLimit(ItemTemplate template) =>
+        template.suppliesDetail.requireLevel.Value is var level && RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value < level
+            ? $"{Word("等级需求")}{Colon}{level}"
+            : null;
+
+    /// <summary>What is missing is named before anything is asked for, with those who sell it.</summary>
+    public static void Use(EncryptionItemData item, ItemTemplate template)
     {
-        var level = template.suppliesDetail.requireLevel.Value;
-        if (RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value < level)
-        {
-            Toast($"{Word("等级需求")}{Colon}{level}");
-            return;
-        }
         if (template.suppliesDetail.requireCostItems.Find(static cost =>
             RoleInventoryManager.GetInstance().GetTargetItemNum(cost.key, true) < cost.value.Value) is { } missing)
         {

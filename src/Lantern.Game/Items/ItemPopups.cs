@@ -42,7 +42,7 @@ public static class ItemPopups
             if (ScriptObjectManager.GetInstance().GetItemTemplate(bag.BagIndex) is not { } template)
                 return;
             View<ItemDialog>().Show(template, 1, bag.Bound == 1, "",
-                new ButtonInfo("卸载", ItemDialog.Closing(() => Request(Messages.BagRemoval, bag.BagId)), BagManager.CanTakeOff(bag)));
+                new ButtonInfo("卸载", ItemDialog.Closing(() => Request(Messages.BagRemoval, bag.BagId)), BagManager.CanTakeOff(bag) ? null : "背包空间不足"));
         }
 
         /// <summary>Just to look at, such as one that somebody else has.</summary>

@@ -92,6 +92,19 @@ public sealed class ItemPopupTests : HeadlessApp
         Assert.Equal(isOffered, Scene.Texts().Contains("快速购买"));
     }
 
+    [Theory]
+    [InlineData("佩戴", "等级需求:10")]
+    [InlineData("重铸", "这件装备没有随机属性")]
+    public void What_cant_be_done_with_a_piece_says_why(string action, string reason)
+    {
+        RoleManager.GetInstance().SetCurrentLocalRoleState(LocalRoleState.Of(new RoleStateData { Id = 1, Level = 1 }));
+        ItemUtil.GetInstance().ShowItemData(EncryptionUtils.GetInstance().EncryptionItemData(Piece("黑铁剑", 1)));
+        Frame();
+        Scene.Click(action);
+        Frame();
+        Assert.Contains(Scene.Texts(), text => text.StartsWith(reason));
+    }
+
     [Fact]
     public void What_nobody_sells_is_made_instead()
     {

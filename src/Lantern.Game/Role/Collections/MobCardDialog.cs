@@ -9,6 +9,9 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
 {
     /// <summary>It stays from one opening to the next.</summary>
     MobCardKind currentType;
+
+    /// <summary>Why the next level can't be had now.</summary>
+    string? limit;
     Label txLevel = null!;
     Label txBonus = null!;
     Label txRequire = null!;
@@ -69,8 +72,9 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
         txProgress.Text = isTop ? Word("已满级") : $"{Word("升级进度")} {slider.Value:P1}";
         upgrade.Node.Active = !isTop;
         var cost = new Price(ObtainType.SoulExp, MobCardLevels.GetCost(level));
+        limit = MobCardLevels.Limit(info) ?? (cost.IsCovered ? null : Word("魂不足"));
         upgrade.Show($"{Word("下个等级")} Lv.{level + 1}", $"{cost.WithHeld()}\n<color=#A7A08E>{Bonus(level + 1)}{Wait(cost)}</color>",
-            MobCardLevels.Limit(info) is null);
+            limit is null);
 
         string Share(int have, int need) => isTop
             ? $"<b><color=#59C134>{have}</color></b>"
@@ -102,7 +106,8 @@ public sealed class MobCardDialog : BaseDialog<MobCardDialog>
                 Row(txLevel = Text("", 34, Theme.Gold).Bold().GrowX(), txRequire = Text("", Theme.SmallText).Right()),
                 Row((slider = Bar(Theme.Gold, 14)).GrowX(), txProgress = Text("", Theme.SmallText).Bold()),
                 txBonus = Text("", Theme.SmallText, Theme.Jade),
-                upgrade = Offer(PrimaryButton("升级", static () => Request(Messages.MobCardRaise))).Dearer()).Awaits(MobCardManager.GetInstance().progress),
+                upgrade = Offer(PrimaryButton("升级", static () => Request(Messages.MobCardRaise)).Refusing(() => Toast(limit!))).Dearer())
+                .Awaits(MobCardManager.GetInstance().progress),
             Tabs(first = KindTab("挂机", MobCardKind.Idle), KindTab("地牢", MobCardKind.Dungeon), KindTab("首领", MobCardKind.Boss)),
             Scroll(uiMobCardAdapter = Rows<MobCard, UiMobCardItemView>(300, "", 4)).Awaits(MobCardManager.GetInstance().cards));
         first.SetIsOnWithoutNotify(true);
