@@ -84,6 +84,7 @@ public sealed class SettingsTests : AccountTest
         Type("lantern 2026 \n");
         Game.App.Input.PressKey(Key.Enter);
         See("兑换成功");
+        See("宝石 x100");
         Assert.DoesNotContain("兑换", Texts);
         Click("礼包码");
         Field().Type("another");

@@ -68,7 +68,7 @@ sealed class GainStrip : Component
 /// <summary>One notice of something gained.</summary>
 sealed class UiGain : Component
 {
-    static readonly PanelStyle ground = new() { Fill = Theme.Night.WithAlpha(0.8f), Border = Theme.Line.WithAlpha(0.8f), Radius = 999 };
+    static readonly PanelStyle ground = new() { Fill = Theme.Night.WithAlpha(0.92f), Border = Theme.Line.WithAlpha(0.8f), Radius = 999 };
 
     Image sign = null!;
     Label text = null!;

@@ -32,6 +32,9 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
     public bool IsFromFight => UiRoot.GetInstance().HasStage && !IsQuiet
         && (App.Clock.RealSeconds - AskedAt > AnswerTime || reportedAt >= AskedAt || PanelManager.GetInstance().FindTop() is null);
 
+    /// <summary>What is gained now was asked for by a list that goes on by itself.</summary>
+    public bool IsFromList => continuedAt > App.Pointer.ClickedAt;
+
     double AskedAt => Math.Max(App.Pointer.ClickedAt, continuedAt);
 
     GainStrip Strip =>
@@ -70,8 +73,8 @@ public sealed class ObtainDialog : SceneSingleton<ObtainDialog>
         (onStage = NewStrip(Align.End, Align.End))
             .Stretch(new Insets(Theme.Margin, 0, Theme.TouchSize + Theme.Margin, Theme.Margin)).Node.SetParent(UiRoot.GetInstance().Stage);
 
-    /// <summary>However long the names are, a strip stays inside its part of the window.</summary>
-    protected override Node Build() => (overTitle = NewStrip(Align.Start, Align.Center)).Stretch(new Insets(Theme.Margin, Theme.SmallGap));
+    /// <summary>However long the names are, a strip stays inside its part of the window. Its first line covers all of the title, not half.</summary>
+    protected override Node Build() => (overTitle = NewStrip(Align.Start, Align.Center)).Stretch(new Insets(Theme.Margin, Theme.Margin + 4));
 
     static GainStrip NewStrip(Align along, Align across)
     {
