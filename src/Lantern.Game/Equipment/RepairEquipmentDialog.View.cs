@@ -50,7 +50,9 @@ public sealed partial class RepairEquipmentDialog
         var stone = new Material(ItemUtil.RepairStone, price);
         stones.Node.Active = currentRepairChoose == 0;
         stoneSlot.Show(stone.Item);
-        stones.Show(stone.Item.GetRarityName() + Learned(ItemUtil.GetStoneRepairExp(price)), stone.WithHeld(), !stone.IsShort && !template.cantRepair);
+        var sellers = stone.IsShort ? $"\n<color=#A7A08E>{ItemSources.WhereToBuy(stone.Item)}</color>" : "";
+        stones.Show(stone.Item.GetRarityName() + Learned(ItemUtil.GetStoneRepairExp(price)), stone.WithHeld() + sellers,
+            !stone.IsShort && !template.cantRepair);
     }
 
     int LevelWith(long experience) =>

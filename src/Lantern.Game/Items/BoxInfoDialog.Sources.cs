@@ -8,9 +8,7 @@ public sealed partial class BoxInfoDialog
     public void Show(ItemTemplate box) => Show(box.suppliesDetail.dropItemValues.SelectMany(static group => group.dropInfoWeightValues)
         .Select(static drop => new ShowDropValue(drop, showNumber: true)));
 
-    public void Show(DungeonTemplate dungeon) => Show(EachOnce(dungeon.spawnDetail.turnValues
-        .SelectMany(static turn => turn.mobInfoValues.Select(static mob => mob.dropDetail).Append(turn.dropDetail))
-        .SelectMany(static drop => drop.dropInfoValues)));
+    public void Show(DungeonTemplate dungeon) => Show(EachOnce(dungeon.spawnDetail.Drops));
 
     public void Show(GuildShareBossTemplate boss) =>
         Show(EachOnce(boss.shareDropList.Prepend(boss.singleDrop).SelectMany(static share => share.dropDetail.dropInfoValues)));

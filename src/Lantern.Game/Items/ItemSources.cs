@@ -34,24 +34,38 @@ public static class ItemSources
             yield return new("宝石商铺", ItemDialog.Closing(() => View<BuyItemDialog>().Show(offer)));
     }
 
-    /// <summary>Who sells it, and where it is found; empty when that is nowhere.</summary>
+    /// <summary>What it is made of, who sells it, and where it is found; empty when that is nowhere.</summary>
     public static string WhereToFind(ItemTemplate template) => string.Join('\n', SourceLines(template));
+
+    /// <summary>Where it is sold; nothing when nobody does.</summary>
+    public static string? WhereToBuy(ItemTemplate template) => Names(
+        ScriptObjectManager.GetInstance().GetMapNodeTemplates().Where(place => place.mapModuleTemplate.npcInfos.Exists(npc =>
+            npc.shopTemplate?.shopItemDetails.Exists(offer => offer.itemTemplate == template) == true)).Select(PlaceOf),
+        GemShopDialog.Find(template) is null ? [] : [Word("宝石商铺")]) is { } sellers ? $"{Word("出售")}{Colon}{sellers}" : null;
 
     static IEnumerable<string> SourceLines(ItemTemplate template)
     {
-        var soulLevel = RoleManager.GetInstance().SoulLevel;
-        // The places that are open come first, of these the farthest; then the nearest of the others.
-        var places = ScriptObjectManager.GetInstance().GetMapNodeTemplates()
-            .OrderBy(place => place.unlockLevel.Value <= soulLevel ? -place.unlockLevel.Value : place.unlockLevel.Value + LevelTable.HighestSoulLevel).ToList();
-        if (Names(places.Where(place =>
-            place.mapModuleTemplate.npcInfos.Exists(npc =>
-                npc.shopTemplate?.shopItemDetails.Exists(offer => offer.itemTemplate == template) == true)),
-            GemShopDialog.Find(template) is null ? [] : [Word("宝石商铺")]) is { } sellers)
-            yield return $"{Word("出售")}{Colon}{sellers}";
-        if (Names(places.Where(place => place.GetDrops().Contains(template) || place.GetTreasure().Contains(template))) is { } finds)
+        if (CombineManager.GetInstance().GetCombineTargetDetail(template) is { craftHide: false } recipe)
+            yield return $"{Word("材料")}{Colon}{string.Join(" · ", recipe.materialItems.Select(static part => $"{part.itemTemplate.GetName()} x{part.requireNum}"))}";
+        if (WhereToBuy(template) is { } sellers)
+            yield return sellers;
+        var world = ScriptObjectManager.GetInstance();
+        var places = world.GetMapNodeTemplates().Where(place => place.GetDrops().Contains(template) || place.GetTreasure().Contains(template)).Select(PlaceOf);
+        var dungeons = world.GetDungeonTemplates()
+            .Where(dungeon => dungeon.spawnDetail.Drops.Any(group => Array.Exists(group.dropInfoWeightValues, drop => drop.itemTemplate == template)))
+            .Select(static dungeon => (dungeon.GetName(), dungeon.unlockLevel.Value));
+        if (Names(places.Concat(dungeons)) is { } finds)
             yield return $"{Word("出产")}{Colon}{finds}";
     }
 
-    static string? Names(IEnumerable<MapNodeTemplate> places, params IEnumerable<string> others) =>
-        string.Join(" · ", [.. others, .. places.Select(static place => place.GetName()).Distinct().Take(MostPlaces)]) is { Length: > 0 } names ? names : null;
+    static (string Name, int SoulLevel) PlaceOf(MapNodeTemplate place) => (place.GetName(), place.unlockLevel.Value);
+
+    /// <summary>Those that are open come first, of these the farthest; then the nearest of the others.</summary>
+    static string? Names(IEnumerable<(string Name, int SoulLevel)> places, params IEnumerable<string> others)
+    {
+        var soulLevel = RoleManager.GetInstance().SoulLevel;
+        var names = places.OrderBy(place => place.SoulLevel <= soulLevel ? -place.SoulLevel : place.SoulLevel + LevelTable.HighestSoulLevel)
+            .Select(static place => place.Name).Distinct().Take(MostPlaces);
+        return string.Join(" · ", [.. others, .. names]) is { Length: > 0 } text ? text : null;
+    }
 }

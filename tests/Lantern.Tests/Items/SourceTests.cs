@@ -1,5 +1,6 @@
 using Lantern.Game.Items;
 using Lantern.Game.Role;
+using Lantern.Rules.Data;
 using Lantern.Rules.Data.Bosses;
 using Lantern.Rules.Data.Enums;
 using Lantern.Rules.Data.Items;
@@ -22,6 +23,13 @@ public sealed class SourceTests : HeadlessApp
         Assert.Equal(["宝珠", "0-4", "灯油", "2-4"], Scene.Shown<UiBoxItemView>().SelectMany(static row => row.Node.Texts())
             .Select(static text => text.Split('>', '<') is [_, _, var name, ..] ? name : text));
     }
+
+    [Theory]
+    [InlineData("布匹", "材料:棉花 x4")]
+    [InlineData("重铸石", "黑山地牢")]
+    [InlineData("修复石", "希初村")]
+    public void Whoever_lacks_something_reads_where_it_comes_from(string name, string source) =>
+        Assert.Contains(source, ItemSources.WhereToFind(DataTemplate.Shipped.itemTemplates.First(item => item.name == name)));
 
     [Theory]
     [InlineData(1, false, "下架")]

@@ -50,9 +50,8 @@ public sealed partial class DungeonDialog
     }
 
     /// <summary>Each thing once: bound ones first, then what can't be traded, both as they are given, then the rarest.</summary>
-    static IEnumerable<ShowDropValue> InOrder(DungeonTemplate dungeon) => dungeon.spawnDetail.turnValues
-        .SelectMany(static turn => turn.mobInfoValues.Select(static mob => mob.dropDetail).Append(turn.dropDetail))
-        .SelectMany(static drop => drop.dropInfoValues).SelectMany(static group => group.dropInfoWeightValues).DistinctBy(static drop => drop.itemTemplate)
+    static IEnumerable<ShowDropValue> InOrder(DungeonTemplate dungeon) => dungeon.spawnDetail.Drops
+        .SelectMany(static group => group.dropInfoWeightValues).DistinctBy(static drop => drop.itemTemplate)
         .OrderByDescending(static drop => drop switch
         {
             { isBound: true } => (2, default, default),
@@ -187,7 +186,7 @@ public sealed partial class DungeonDialog
         public void Show(bool isChosen, bool isOpen, bool canBeChosen)
         {
             button.Interactable = canBeChosen;
-            txDrops.Text = $"{Word("掉率")}+{DungeonTemplate.MoreDrops * difficulty}%";
+            txDrops.Text = $"{Word("掉率")}{Space}+{DungeonTemplate.MoreDrops * difficulty}%";
             frame.On(isChosen ? Theme.PrimaryButton : Theme.Button);
             txName.Color = isChosen ? Theme.Ink : isOpen ? Theme.Paper : Theme.MutedPaper;
             txDrops.Color = isChosen ? Theme.Ink : Theme.Jade;

@@ -79,17 +79,17 @@ public sealed class MapNodeTemplate : IndexTemplate
     /// <summary>What the monsters leave here, the rarest first.</summary>
     public List<ItemTemplate> GetDrops()
     {
-        var mobs = spawnDetail.turnValues.SelectMany(static turn => turn.mobInfoValues.Select(static mob => mob.dropDetail).Append(turn.dropDetail));
-        var left = mobs.SelectMany(ItemsOf).Concat(GetChallengeItems().Select(ScriptObjectManager.GetInstance().GetItemTemplate).OfType<ItemTemplate>());
+        var left = ItemsOf(spawnDetail.Drops).Concat(GetChallengeItems().Select(ScriptObjectManager.GetInstance().GetItemTemplate).OfType<ItemTemplate>());
         return [.. left.Distinct().OrderByDescending(static item => item.rarity)];
     }
 
     /// <summary>What only the boxes hold that fill up here.</summary>
     public List<ItemTemplate> GetTreasure() => mapTreasureTemplate is null ? []
-        : [.. ItemsOf(mapTreasureTemplate.dropDetail).Append(ScriptObjectManager.GetInstance().GetItemTemplate(TreasureRules.MapPiece)!).Except(GetDrops())];
+        : [.. ItemsOf(mapTreasureTemplate.dropDetail.dropInfoValues).Append(ScriptObjectManager.GetInstance().GetItemTemplate(TreasureRules.MapPiece)!)
+            .Except(GetDrops())];
 
-    static IEnumerable<ItemTemplate> ItemsOf(DropDetail drop) =>
-        drop.dropInfoValues.SelectMany(static group => group.dropInfoWeightValues).Select(static candidate => candidate.itemTemplate);
+    static IEnumerable<ItemTemplate> ItemsOf(IEnumerable<DropInfoValue> groups) =>
+        groups.SelectMany(static group => group.dropInfoWeightValues).Select(static candidate => candidate.itemTemplate);
 
     /// <summary>The soul stones in bags and the token that are found only where challenge points are earned.</summary>
     public List<int> GetChallengeItems()

@@ -9,6 +9,11 @@ public sealed class SpawnDetail
 
     [Short("turn")] public List<TurnValue> turnValues = [];
 
+    /// <summary>What its monsters leave, and what comes at the end of a turn.</summary>
+    public IEnumerable<DropInfoValue> Drops => turnValues
+        .SelectMany(static turn => turn.mobInfoValues.Select(static mob => mob.dropDetail).Append(turn.dropDetail))
+        .SelectMany(static drop => drop.dropInfoValues);
+
     /// <summary>What a turn leaves on average to who beats it.</summary>
     public float SoulStonesOfTurn => turnValues.Average(static turn => turn.SoulStones);
 }
