@@ -73,9 +73,9 @@ public sealed partial class EquipmentDialog
         var piece = equipmentTemplate;
         weaponScale.Node.Active = piece.equipmentType is EquipmentType.MainHands or EquipmentType.SubHands
             && (piece.meleeDamageScale.Value, piece.rangeDamageScale.Value, piece.magicDamageScale.Value) != (0, 0, 0);
-        foreach (var (text, scale) in (ReadOnlySpan<(Label, int)>)[(txMelee, piece.meleeDamageScale.Value), (txRange, piece.rangeDamageScale.Value),
-            (txMagic, piece.magicDamageScale.Value)])
-            (text.Text, text.Color) = ($"{scale}%", scale < 0 ? Theme.Cinnabar : Theme.MutedPaper);
+        foreach (var (text, name, scale) in (ReadOnlySpan<(Label, string, int)>)[(txMelee, "近战", piece.meleeDamageScale.Value),
+            (txRange, "远程", piece.rangeDamageScale.Value), (txMagic, "魔法", piece.magicDamageScale.Value)])
+            (text.Text, text.Color) = ($"{Word(name)} {scale}%", scale < 0 ? Theme.Cinnabar : Theme.MutedPaper);
     }
 
     /// <summary>Those that it has, and in one line the places for more.</summary>
@@ -119,12 +119,12 @@ public sealed partial class EquipmentDialog
             states = Rows<StateLine, UiEquipmentStateItemView>(Column().Spacing(10).Padding(new Insets(12, 0))),
             comparison = Node.Create<ComparisonView>(),
             weaponScale = Row(
-                Row(Icon("crossed-swords", 30, Theme.MutedPaper), txMelee = Muted()).GrowX(),
-                Row(Icon("high-shot", 30, Theme.MutedPaper), txRange = Muted()).GrowX(),
-                Row(Icon("wizard-staff", 30, Theme.MutedPaper), txMagic = Muted()).GrowX()).Padding(new Insets(12, 0)),
+                Row(Icon("crossed-swords", 30, Theme.MutedPaper), txMelee = Muted().OneLine()).GrowX(),
+                Row(Icon("high-shot", 30, Theme.MutedPaper), txRange = Muted().OneLine()).GrowX(),
+                Row(Icon("wizard-staff", 30, Theme.MutedPaper), txMagic = Muted().OneLine()).GrowX()).Padding(new Insets(12, 0)),
             skills = Rows<PieceSkill, PieceSkillRow>(Column().Spacing(Theme.SmallGap)),
             emptySlots = Column(txEmptySlots = Muted("", Theme.SmallText)).Padding(new Insets(12, 0)),
-            sets = Column(Button("套装效果", () => setDetail.Node.Active = !setDetail.Node.Active), setDetail = Card(txSetsDetail = Text())),
+            sets = Column(Button("套装效果", ShowOrHideSets), setDetail = Card(txSetsDetail = Text())),
             progress = Column(
                 txEnchant = Muted("", Theme.SmallText),
                 repair = Column(Row(txRepair = Muted("", Theme.SmallText).GrowX(), txRepairPercent = Muted("", Theme.SmallText)),

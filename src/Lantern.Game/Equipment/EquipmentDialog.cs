@@ -81,6 +81,15 @@ public sealed partial class EquipmentDialog : BaseDialog<EquipmentDialog>
         RefreshActions();
     }
 
+    /// <summary>What the pieces give together stands at the end.</summary>
+    void ShowOrHideSets()
+    {
+        setDetail.Node.Active = !setDetail.Node.Active;
+        ResizeTransforms();
+        if (setDetail.Node.Active)
+            details.VerticalPosition = 0;
+    }
+
     void RefreshSetsInfo()
     {
         sets.Node.Active = equipmentTemplate.equipmentSetTemplates.Count > 0;

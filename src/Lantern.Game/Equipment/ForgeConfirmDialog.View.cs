@@ -51,7 +51,8 @@ public sealed partial class ForgeConfirmDialog
         }
         tgSafeForgePanelToggle.Node.Active = IsPossible && !IsRisky;
         tgSafeForgePanelToggle.SetIsOnWithoutNotify(defaultSafeForge.GetValueOrDefault(number, true));
-        txSafeForge.Text = Word($"直接强化到 +{SafeLevel},不会失败");
+        if (!IsRisky)
+            txSafeForge.Text = Word($"直接强化到 +{ForgeLevel + SafeSteps},不会失败");
     }
 
     /// <summary>What it is now, and what it will be.</summary>
@@ -60,7 +61,7 @@ public sealed partial class ForgeConfirmDialog
         var (piece, item) = (equipmentTemplate, encryptionItemData);
         var next = IsPossible ? EncryptionUtils.GetInstance().Preview(item, copy =>
         {
-            copy.ItemExtraValue += Affordable;
+            copy.ItemExtraValue += Steps;
             copy.ItemExtraValue2 = Math.Max(copy.ItemExtraValue, copy.ItemExtraValue2);
         }) : item;
         iconUiInventoryItem1.Show(item);
@@ -77,10 +78,9 @@ public sealed partial class ForgeConfirmDialog
         txWarning.Text = $"{Word("失败后,强化等级保留,装备副属性失效,无法交易,无法强化")}\n{RepairText()}";
     }
 
-    /// <summary>Of the steps that the stones pay for. One is enough to begin with.</summary>
     void ShowCost()
     {
-        cost.Show(IsPossible ? [new Material(ItemUtil.GetForgeMaterial(equipmentTemplate)!, StonesAStep * Affordable) { Held = Stones }] : []);
+        cost.Show(IsPossible ? [new Material(ItemUtil.GetForgeMaterial(equipmentTemplate)!, StonesAStep * Steps) { Held = Stones }] : []);
         btFusionEquipment.Node.Active = (encryptionItemData.IsBinding || equipmentTemplate.cantTrade) && equipmentTemplate.defaultForgeLevel.Value <= 0;
         btOk.Interactable = IsPossible && !isAsking && Stones >= StonesAStep;
     }

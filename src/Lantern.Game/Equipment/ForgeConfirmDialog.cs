@@ -30,9 +30,10 @@ public sealed partial class ForgeConfirmDialog : BaseDialog<ForgeConfirmDialog>
     int StonesAStep => ItemUtil.forgeNumber[(int)equipmentTemplate.equipmentType];
     int Stones => ItemUtil.GetForgeMaterial(equipmentTemplate) is { } stone ? RoleInventoryManager.GetInstance().GetCarriedItemNum(stone) : 0;
 
-    /// <summary>As many of the steps as the stones pay for.</summary>
-    int Affordable => Math.Clamp(Stones / StonesAStep, 1, Steps);
-    int Steps => GetForgeType() == ForgeType.Safe ? SafeLevel - ForgeLevel : 1;
+    int Steps => GetForgeType() == ForgeType.Safe ? SafeSteps : 1;
+
+    /// <summary>As many as the stones pay for, where nothing can go wrong. One is enough to begin with.</summary>
+    int SafeSteps => Math.Clamp(Stones / StonesAStep, 1, SafeLevel - ForgeLevel);
 
     public void Show(EncryptionItemData item, bool isInEquipmentSlot)
     {

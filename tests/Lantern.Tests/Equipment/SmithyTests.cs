@@ -19,15 +19,14 @@ public sealed class SmithyTests : AccountTest
     public void The_first_forging_cannot_fail_and_strikes_at_once_and_what_breaks_later_is_repaired()
     {
         Play();
-        Act(static session =>
-        {
-            session.Give(
-                ItemUtil.GetForgeMaterial(session.Data.equipmentTemplates[session.Role.RoleEquipmentData.EquipmentValue[0].EquipmentData.ItemIndex]!)!, 900);
-            session.Give(Money.Gems, 100_000);
-        });
+        GiveStones(9);
         var blow = Blow();
         EquipmentDialog.GetInstance().Show(Weapon, EquipmentShowType.InEquipSlot);
         Click("强化");
+        See("直接强化到 +3");
+        GiveStones(900);
+        Act(static session => session.Give(Money.Gems, 100_000));
+        See("直接强化到 +6");
         See("100%");
         Forge();
         // Two quick taps are one: the next step may break it.
@@ -77,9 +76,7 @@ public sealed class SmithyTests : AccountTest
     public void A_server_that_dies_at_the_anvil_takes_neither_piece_nor_price()
     {
         Play();
-        Act(static session =>
-            session.Give(
-                ItemUtil.GetForgeMaterial(session.Data.equipmentTemplates[session.Role.RoleEquipmentData.EquipmentValue[0].EquipmentData.ItemIndex]!)!, 18));
+        GiveStones(18);
         ForgeConfirmDialog.GetInstance().SetDataRefreshInfo(Weapon, true);
         WaitFor(() => Game.Scene.Shown<Button>().Last(static button => button.Node.Texts().Contains("强化")).Interactable);
         CloseServer();
@@ -147,6 +144,9 @@ public sealed class SmithyTests : AccountTest
         WaitFor(() => Game.Scene.Shown<Button>().Last(static button => button.Node.Texts().Contains("强化")).Interactable);
         Click("强化");
     }
+
+    void GiveStones(int number) => Act(session => session.Give(
+        ItemUtil.GetForgeMaterial(session.Data.equipmentTemplates[session.Role.RoleEquipmentData.EquipmentValue[0].EquipmentData.ItemIndex]!)!, number));
 
     static (int Min, int Max) Blow() => PlayerRoleUtil.GetInstance().GetCombat()!.GetNormalAttack();
 

@@ -57,7 +57,7 @@ public sealed class ArtifactInfoDialog : BaseDialog<ArtifactInfoDialog>
 
     protected override Node Build()
     {
-        var first = TypeTab("可以点亮", ArtifactProgressType.UnStart);
+        var first = TypeTab("未点亮", ArtifactProgressType.UnStart);
         page = Page("神器",
             Card(Row((slProgress = Bar(Theme.Gold, 14)).GrowX(), txProgress = Text("", 30, Theme.Gold).Bold()),
                 txCurrentState = Text("", Theme.SmallText, Theme.Jade)),
