@@ -13,6 +13,7 @@ public sealed partial class RoleStatePanel
     Label txHunt = null!;
     Label txTitle = null!;
     Label txAbility = null!;
+    Label txSpecial = null!;
     RowList<AttributeLine, AttributeRow> states = null!;
     StackLayout decision = null!;
     Offer btUnlockLevel = null!;
@@ -34,6 +35,8 @@ public sealed partial class RoleStatePanel
     {
         var (general, special) = role.PointsLeft(addPoint);
         txAbility.Text = special > 0 ? $"{general + special}<color=#F9D832>(+{special})</color>" : $"{general + special}";
+        txSpecial.Node.Active = special > 0;
+        txSpecial.Text = Word($"(+{special}) 也能加在精神和体质上");
         states.Show(LocalRoleState.attributes.Select(attribute => new AttributeLine(attribute, ValueOf(role, job, attribute), addPoint[attribute],
             special > 0 || (general > 0 && attribute <= StateType.Intelligence), attribute == StateType.Strength + (int)job.attackDamageElementType)));
         decision.Node.Active = addPoint.Values.Sum() > 0;
@@ -64,6 +67,7 @@ public sealed partial class RoleStatePanel
                     Button("详细属性", static () => View<CombatInfoDialog>().Show(PlayerRoleUtil.GetInstance().GetCombatModule()))).GrowX()).Spacing(Theme.Margin),
             Card(
                 Row(Heading("属性点").GrowX(), (txAbility = Text("", 40, Theme.Gold)).Bold()),
+                txSpecial = Muted("", Theme.SmallText),
                 states = Rows<AttributeLine, AttributeRow>(Column().Spacing(0)),
                 decision = Row(Button("取消", OnCancel), PrimaryButton("确定", OnOk).Guides(GuideEvent.SpendPoints, 2))),
             Column(btUnlockLevel = Offer(Button("提升", RaiseSoul).Guides(GuideEvent.RaiseSoul, 1)).Dearer(),

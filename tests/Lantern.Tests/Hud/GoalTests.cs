@@ -389,7 +389,7 @@ public sealed class GoalPlayTests : AccountTest
         NewbieGuideManager.GetInstance().Skip();
         foreach (var (goal, act) in new[] { ("新手行囊", "打开"), ("斗笠", "佩戴") })
         {
-            See(goal);
+            WaitFor(() => Goals.GetInstance().next.Value?.Name == goal);
             Click(goal);
             Click(act);
         }
