@@ -108,7 +108,9 @@ static class Robberies
         raid.Fight.Begin(session);
         Rivals.KeepPace(session, session.For(target.Owner));
         raid.Defenders = [target.Owner];
-        while (raid.Defenders.Count < Parties.Members(session).Count)
+        // Few parties are as well dressed as their rivals: only who wants the largest share meets as many.
+        var guards = Parties.Members(session).Count - (share == TreasureRules.robberyShares[^1] ? 0 : 1);
+        while (raid.Defenders.Count < guards)
             raid.Defenders.Add(Rivals.Complete(session, raid.Defenders).RoleId);
     }
 
