@@ -12,7 +12,7 @@ static class PieceComparison
     const float Slight = 0.01f;
 
     /// <summary>An arrow that says whether it is stronger or weaker; nothing while it is neither, or the hero wears it.</summary>
-    public static string Arrow(EquipmentTemplate piece, EncryptionItemData item) => Arrow(Compare(piece, item));
+    public static string Arrow(EquipmentTemplate piece, EncryptionItemData item) => Arrow(Judge(piece, item).Gain);
 
     /// <summary>That of a new one from a shop.</summary>
     public static string Arrow(EquipmentTemplate piece) => Arrow(GainOf(piece));
@@ -25,7 +25,7 @@ static class PieceComparison
     };
 
     /// <summary>With the power that the hero would gain or lose.</summary>
-    public static string Gain(EquipmentTemplate piece, EncryptionItemData item) => Compare(piece, item) switch
+    public static string Gain(EquipmentTemplate piece, EncryptionItemData item) => Judge(piece, item).Gain switch
     {
         >= 0.5f and var more => $"<color=#{Better}>▲{more:N0}</color>",
         <= -0.5f and var less => $"<color=#{Worse}>▼{-less:N0}</color>",
@@ -38,18 +38,18 @@ static class PieceComparison
     /// <summary>Whether the hero would be stronger with it, now.</summary>
     public static bool IsUpgrade(EncryptionItemData item) => GainOf(item) > 0 && TemplateOf(item)!.level.Value <= RoleLevel;
 
-    /// <summary>Whether he will be, when he has grown into it.</summary>
-    public static bool IsUpgradeLater(EncryptionItemData item) => GainOf(item) > 0 && TemplateOf(item)!.level.Value > RoleLevel;
+    /// <summary>Only forging makes it the better one.</summary>
+    public static bool NeedsForging(EncryptionItemData item) => TemplateOf(item) is { } piece && AtItsBest(piece, item) != item;
 
     /// <summary>The power that he would gain, at whichever level he can wear it.</summary>
     public static float GainOf(EncryptionItemData item) => item.ItemType == (int)ItemType.Equipment && TemplateOf(item) is { } piece && RoleLevel > 0
-        ? Compare(piece, item)
+        ? Judge(piece, item).Gain
         : 0;
 
     /// <summary>The power that a new one from a shop would give him, beyond what he wears and carries already.</summary>
     public static float GainOf(EquipmentTemplate piece)
     {
-        var gain = Compare(piece, new());
+        var gain = Judge(piece, new()).Gain;
         return gain <= Slight ? Math.Min(0, gain) : Math.Max(0, gain - Bag.Where(item => IsInPlaceOf(item, piece)).Select(GainOf).Append(0).Max());
     }
 
@@ -58,18 +58,14 @@ static class PieceComparison
         && ScriptObjectManager.GetInstance().GetJobTemplate(role.job.Value)?.Suits(piece) == false;
 
     /// <summary>The piece as it is, or as it will be where only forging makes it the better one.</summary>
-    public static EncryptionItemData AtItsBest(EquipmentTemplate piece, EncryptionItemData item) =>
-        RoleEquipmentManager.GetInstance().Find(piece.equipmentType) is { } worn && DoesLess(piece, item, worn)
-            && Forged(piece, item) is var forged && Compare(piece, forged) > 0
-            ? forged
-            : item;
+    public static EncryptionItemData AtItsBest(EquipmentTemplate piece, EncryptionItemData item) => Judge(piece, item).Best;
 
     /// <summary>Each stat and enchanted skill that differs, gains first. Nothing where nothing is worn. What nobody knows yet doesn't count.</summary>
     public static string Text(EquipmentTemplate piece, EncryptionItemData item)
     {
-        if (RoleEquipmentManager.GetInstance().Find(piece.equipmentType) is not { } worn || worn.Id == item.Id || TemplateOf(worn) is null)
+        if (RoleEquipmentManager.GetInstance().Find(piece.equipmentType) is not { } worn || worn.Id == item.Id || TemplateOf(worn) is not { } wornPiece)
             return "";
-        var stats = Changes(piece, item, worn).Where(static change => change.Value != 0).ToLookup(static change => change.Value > 0,
+        var stats = Changes(piece, item, wornPiece, worn).Where(static change => change.Value != 0).ToLookup(static change => change.Value > 0,
             static change => TextOf(change.Key, change.Value));
         return string.Join('\n',
         [
@@ -87,45 +83,69 @@ static class PieceComparison
         && carried.equipmentType == piece.equipmentType && carried.level.Value <= Math.Max(piece.level.Value, RoleLevel);
 
     /// <summary>
-    /// What his job can't fight with never makes the hero stronger, and worn it is as good as nothing. What hits or protects him less doesn't
-    /// make him stronger either, and what does more of all does, unless the worn one can be forged to be the better one, or something else in
-    /// the bag would take its place at once: he would change them in a circle.
+    /// The one judgement behind every arrow, dot and advice. What his job can't fight with never makes the hero stronger, and worn it is as good
+    /// as nothing. A simpler piece isn't worth it while something else in the bag would take its place at once: he would change them in a circle.
     /// </summary>
-    static float Compare(EquipmentTemplate piece, EncryptionItemData item)
+    static (float Gain, EncryptionItemData Best) Judge(EquipmentTemplate piece, EncryptionItemData item)
     {
         var worn = RoleEquipmentManager.GetInstance().Find(piece.equipmentType);
         if (worn?.Id == item.Id)
-            return 0;
+            return (0, item);
         if (worn is null || TemplateOf(worn) is not { } wornPiece || IsOfNoUse(wornPiece))
-            return IsOfNoUse(piece) ? 0 : PowerOf(piece, item);
-        var gain = PowerOf(piece, item) - PowerOf(worn);
-        if (gain > 0)
-            return IsStronger(piece, item, worn) ? gain : 0;
-        if (gain == 0 || Changes(piece, item, worn).Values.Any(static change => change < 0))
-            return gain;
-        return !IsOfNoUse(piece) && !DoesLess(piece, item, worn) && DoesLess(wornPiece, Forged(wornPiece, worn), item)
-            && !Bag.Any(other => IsInPlaceOf(other, piece) && IsStronger(TemplateOf(other)!, other, item)) ? Slight : 0;
+            return (IsOfNoUse(piece) ? 0 : PowerOf(piece, item), item);
+        if (BestAgainst(piece, item, wornPiece, worn) is { } best && !(IsSimpler(piece, wornPiece) && Bag.Any(other =>
+            IsInPlaceOf(other, piece) && BestAgainst(TemplateOf(other)!, other, piece, item) is not null)))
+            return (Math.Max(Slight, PowerOf(piece, best) - PowerOf(worn)), best);
+        var doesLess = Changes(piece, item, wornPiece, worn).Values.Any(static change => change < 0);
+        return (doesLess ? Math.Min(0, PowerOf(piece, item) - PowerOf(worn)) : 0, item);
     }
 
-    static bool IsStronger(EquipmentTemplate piece, EncryptionItemData item, EncryptionItemData other) =>
-        PowerOf(piece, item) > PowerOf(other) && !IsOfNoUse(piece) && !DoesLess(piece, Forged(piece, item), other);
-
-    /// <summary>A simpler piece may give more of what both are there for, or have all that this one has.</summary>
-    static bool DoesLess(EquipmentTemplate piece, EncryptionItemData item, EncryptionItemData worn)
+    /// <summary>As what it is better than the other one: as it is, or forged where that is the cheaper way. Nothing when it isn't.</summary>
+    static EncryptionItemData? BestAgainst(EquipmentTemplate piece, EncryptionItemData item, EquipmentTemplate otherPiece, EncryptionItemData other)
     {
-        var changes = Changes(piece, item, worn);
-        return changes.Values.All(static change => change <= 0)
-            || piece.mainState is [{ stateType: var main }, ..] && changes.GetValueOrDefault(main) < 0;
+        if (IsOfNoUse(piece))
+            return null;
+        if (DoesMore(piece, item, otherPiece, other))
+            return GrowsCheaper(otherPiece, other, piece, item) ? null : item;
+        return GrowsCheaper(piece, item, otherPiece, other) ? Forged(piece, item) : null;
     }
 
-    /// <summary>With the stones that the hero carries, as far as that can't fail. The weapon, and what else is forged before it, takes its own first.</summary>
-    static EncryptionItemData Forged(EquipmentTemplate piece, EncryptionItemData item)
+    /// <summary>
+    /// A simpler piece may give more of what both are there for, whatever its power, or have all that this one has. Of what differs in nothing
+    /// neither does more.
+    /// </summary>
+    static bool DoesMore(EquipmentTemplate piece, EncryptionItemData item, EquipmentTemplate otherPiece, EncryptionItemData other)
     {
-        var steps = ItemUtil.GetForgeMaterial(piece) is { } stone
+        var changes = Changes(piece, item, otherPiece, other);
+        // A weapon's attack has two ends.
+        var main = piece.mainState.Take(piece.equipmentType == EquipmentType.MainHands ? 2 : 1).Sum(main => changes.GetValueOrDefault(main.stateType));
+        if (main < 0 || changes.Values.All(static change => change <= 0))
+            return false;
+        var gain = PowerOf(piece, item) - PowerOf(otherPiece, other);
+        return gain > 0 || gain < 0 && changes.Values.All(static change => change >= 0);
+    }
+
+    /// <summary>
+    /// Whether forging makes this one, which does less as it is, the better one at no higher price: after one step of each, or where the simpler
+    /// one is at its end, with all the stones that there are.
+    /// </summary>
+    static bool GrowsCheaper(EquipmentTemplate piece, EncryptionItemData item, EquipmentTemplate simpler, EncryptionItemData other) =>
+        IsSimpler(simpler, piece) && Forged(simpler, other, 1) is var next
+            && DoesMore(piece, Forged(piece, item, next == other ? int.MaxValue : 1), simpler, next);
+
+    /// <summary>Both as they come.</summary>
+    static bool IsSimpler(EquipmentTemplate piece, EquipmentTemplate other) => PowerOf(piece, new()) < PowerOf(other, new());
+
+    /// <summary>
+    /// With the stones that the hero carries, as far as that can't fail. The weapon, and what else is forged before it, takes its own first.
+    /// </summary>
+    static EncryptionItemData Forged(EquipmentTemplate piece, EncryptionItemData item, int mostSteps = int.MaxValue)
+    {
+        var steps = !item.IsBroken && piece.defaultForgeLevel.Value <= 0 && ItemUtil.GetForgeMaterial(piece) is { } stone
             ? Math.Max(0, RoleInventoryManager.GetInstance().GetCarriedItemNum(stone) - StonesBefore(piece.equipmentType, stone))
                 / ItemUtil.forgeNumber[(int)piece.equipmentType]
             : 0;
-        var level = Math.Min(item.ItemExtraValue + steps, ItemUtil.safeForgeLevels[(int)piece.equipmentType]);
+        var level = Math.Min(item.ItemExtraValue + Math.Min(steps, mostSteps), ItemUtil.safeForgeLevels[(int)piece.equipmentType]);
         return level > item.ItemExtraValue2 ? EncryptionUtils.GetInstance().Preview(item, copy => copy.ItemExtraValue2 = level) : item;
     }
 
@@ -134,12 +154,11 @@ static class PieceComparison
             ? Math.Max(0, ItemUtil.safeForgeLevels[(int)piece.equipmentType] - worn.ItemExtraValue) * ItemUtil.forgeNumber[(int)piece.equipmentType]
             : 0);
 
-    static Dictionary<StateType, int> Changes(EquipmentTemplate piece, EncryptionItemData item, EncryptionItemData worn)
+    static Dictionary<StateType, int> Changes(EquipmentTemplate piece, EncryptionItemData item, EquipmentTemplate otherPiece, EncryptionItemData other)
     {
         var changes = Sum(piece, item);
-        if (TemplateOf(worn) is { } wornPiece)
-            foreach (var (stateType, value) in Sum(wornPiece, worn))
-                changes[stateType] = changes.GetValueOrDefault(stateType) - value;
+        foreach (var (stateType, value) in Sum(otherPiece, other))
+            changes[stateType] = changes.GetValueOrDefault(stateType) - value;
         return changes;
     }
 

@@ -21,7 +21,7 @@ public sealed partial class Goals
         Bag.GetRoleInventoryItemData().AddListener(_ => LookSoon());
         RoleEquipmentManager.GetInstance().GetRoleEquipmentData().AddListener(_ => LookSoon());
         BagNews.GetInstance().hasPack.AddListener(_ => LookSoon());
-        BagNews.GetInstance().hasUpgrade.AddListener(_ => LookSoon());
+        BagNews.GetInstance().better.AddListener(_ => LookSoon());
         GameUtil.GetInstance().currentMap.AddListener(OnPlace);
         NewbieGuideManager.GetInstance().current.AddListener(_ => LookSoon());
         NewbieGuideManager.GetInstance().isRead.AddListener(_ => LookSoon());

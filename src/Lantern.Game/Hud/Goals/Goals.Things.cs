@@ -17,10 +17,10 @@ public sealed partial class Goals
     const int SmallChange = 6;
 
     /// <summary>The better ones in the bag that he has to grow into.</summary>
-    static IEnumerable<EquipmentTemplate> PiecesForLater => Bag.GetRoleInventoryEquipmentData().Where(PieceComparison.IsUpgradeLater)
+    static IEnumerable<EquipmentTemplate> PiecesForLater => BagNews.GetInstance().better.Where(static piece => !PieceComparison.IsUpgrade(piece))
         .Select(static item => World.GetEquipmentTemplate(item.ItemIndex)!);
 
-    static Goal? Pack(LocalRoleState role) => BagNews.FindPack() is { } pack ? InBag(pack, "打开") : null;
+    static Goal? Pack(LocalRoleState role) => BagNews.FindPack() is { } pack ? InBag(pack, Word("打开")) : null;
 
     static Goal? CheckIn(LocalRoleState role) =>
         DailyLoginBonusManager.GetInstance().waiting.Value > 0 ? new("calendar", Word("签到"), Word("领取"), Open<DailyLoginBonusDialog>) : null;
@@ -30,10 +30,11 @@ public sealed partial class Goals
         ? new("envelope", Word("邮件"), $"x{letters}", Open<MailPanel>)
         : null;
 
-    /// <summary>One that he doesn't want to wear hides no other.</summary>
+    /// <summary>One that he doesn't want to wear hides no other. Where forging alone makes it the better one, both steps are named.</summary>
     static Goal? Piece(LocalRoleState role)
     {
-        var goals = BagNews.Upgrades.Select(static piece => InBag(piece, "佩戴")).ToList();
+        var goals = BagNews.GetInstance().better.Where(PieceComparison.IsUpgrade).Select(static piece =>
+            InBag(piece, PieceComparison.NeedsForging(piece) ? $"{Word("佩戴")} · {Word("强化")}" : Word("佩戴"))).ToList();
         return goals.Find(static goal => !GetInstance().IsLeft(goal)) ?? goals.FirstOrDefault();
     }
 
@@ -41,7 +42,7 @@ public sealed partial class Goals
     {
         var thing = ItemUtil.GetInstance().Find(item)!;
         var number = RoleInventoryManager.NumberOf(item);
-        return new(thing.sprite, thing.GetName(), number > 1 ? $"{Word(act)} x{number}" : Word(act), () => ItemUtil.GetInstance().ShowItemData(item));
+        return new(thing.sprite, thing.GetName(), number > 1 ? $"{act} x{number}" : act, () => ItemUtil.GetInstance().ShowItemData(item));
     }
 
     /// <summary>Whoever goes into a fight from here had better wear it there. What makes hardly a difference has to be small change to him.</summary>

@@ -6,17 +6,16 @@ namespace Lantern.Game.Items;
 /// <summary>What lies in the bag and would help the hero now.</summary>
 public sealed class BagNews : Singleton<BagNews>, IStartsWithGame
 {
-    /// <summary>A piece is better than the one that he wears.</summary>
+    /// <summary>The pieces that are better than those that he wears, the best first. Some he may have to grow into.</summary>
+    public readonly WatchedList<EncryptionItemData> better = new([]);
+
+    /// <summary>He could wear one of them now.</summary>
     public readonly Watched<bool> hasUpgrade = new(false);
 
     /// <summary>He could open a pack at no cost. What is in it is worth more than the pack.</summary>
     public readonly Watched<bool> hasPack = new(false);
 
     int level;
-
-    /// <summary>The best first.</summary>
-    public static IEnumerable<EncryptionItemData> Upgrades =>
-        Inventory.GetRoleInventoryEquipmentData().Where(PieceComparison.IsUpgrade).OrderByDescending(PieceComparison.GainOf);
 
     /// <summary>The rarest of them.</summary>
     public static EncryptionItemData? FindPack()
@@ -48,7 +47,9 @@ public sealed class BagNews : Singleton<BagNews>, IStartsWithGame
     void Check()
     {
         level = RoleManager.GetInstance().GetCurrentLocalRoleState()?.level.Value ?? 0;
-        hasUpgrade.Value = Upgrades.Any();
+        better.Reset(Inventory.GetRoleInventoryEquipmentData().Where(static piece => PieceComparison.GainOf(piece) > 0)
+            .OrderByDescending(PieceComparison.GainOf));
+        hasUpgrade.Value = better.Any(PieceComparison.IsUpgrade);
         hasPack.Value = FindPack() is not null;
     }
 }

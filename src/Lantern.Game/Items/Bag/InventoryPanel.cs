@@ -11,8 +11,6 @@ namespace Lantern.Game.Items;
 /// </summary>
 public sealed partial class InventoryPanel : BasePanel
 {
-    int shownLevel;
-
     static RoleInventoryManager Inventory => RoleInventoryManager.GetInstance();
 
     /// <summary>Opens this part of the bag.</summary>
@@ -36,7 +34,9 @@ public sealed partial class InventoryPanel : BasePanel
         }
         Inventory.roleInventoryData.Bind(bags, _ => bags.Refresh());
         StorageBoxManager.GetInstance().isUploading.Bind(btStorage, _ => ShowStorage());
-        pockets[(int)ItemType.Equipment].Tab.Marked(BagNews.GetInstance().hasUpgrade).Guides(GuideEvent.Wear, 1);
+        var equipment = pockets[(int)ItemType.Equipment];
+        equipment.Tab.Marked(BagNews.GetInstance().hasUpgrade).Guides(GuideEvent.Wear, 1);
+        BagNews.GetInstance().better.Bind(this, _ => equipment.Refresh());
         pockets[(int)ItemType.Supplies].Tab.Marked(BagNews.GetInstance().hasPack).Guides(GuideEvent.OpenPack, 1);
         slots[(int)EquipmentType.MainHands].Guides(GuideEvent.Forge, 2);
         pockets[0].Tab.IsOn = true;
@@ -85,7 +85,6 @@ public sealed partial class InventoryPanel : BasePanel
         foreach (var item in worn)
             if (ScriptObjectManager.GetInstance().GetEquipmentTemplate(item.ItemIndex) is { } piece)
                 slots[(int)piece.equipmentType].SetData(item, EquipmentShowType.InEquipSlot);
-        pockets[(int)ItemType.Equipment].Refresh();
     }
 
     void RefreshRoleShape()
@@ -94,11 +93,6 @@ public sealed partial class InventoryPanel : BasePanel
             return;
         figure.SetData(role.job.Value, role.skinIndex.Value);
         txLevel.Text = $"Lv.{role.level} · {Word("魂力")}{Colon}{role.unlockLevel}";
-        if (shownLevel == role.level.Value)
-            return;
-        // What is better than the worn pieces depends on what the hero can wear.
-        shownLevel = role.level.Value;
-        pockets[(int)ItemType.Equipment].Refresh();
     }
 
     static void OpenWarehouse()

@@ -30,7 +30,9 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
     {
         slot.Show(item);
         unidentifiedCover.Node.Active = item is { ItemType: (int)ItemType.Equipment, ItemParam: < 0 };
-        upgradeMark.Node.Active = PieceComparison.IsUpgrade(item);
+        upgradeMark.Node.Active = PieceComparison.GainOf(item) > 0;
+        // He has to grow into some.
+        upgradeMark.Color = PieceComparison.IsUpgrade(item) ? Theme.Jade : Theme.MutedPaper;
         button.Interactable = item == InventoryOrder.Free
             || (deleteList.IsOpened() ? DeleteListDialog.IsAllowed(item) : !IsWarehouseOpen || WarehouseManager.IsAllowed(item));
         deleteCover.Node.Active = deleteList.IsInDeleteList(item);
@@ -43,7 +45,7 @@ public sealed class UiInventoryItem : ListRow<EncryptionItemData>
 
     int Goal() => ItemUtil.GetInstance().Find(Item) is { index.Value: CarriedItem.FirstPack, itemType: ItemType.Supplies }
         ? GuideEvent.OpenPack
-        : upgradeMark.Node.Active ? GuideEvent.Wear
+        : PieceComparison.IsUpgrade(Item) ? GuideEvent.Wear
         : 0;
 
     void Open()
