@@ -1,7 +1,9 @@
+using Lantern.Game.Items;
+
 namespace Lantern.Game.Role;
 
 /// <summary>The red dots that say: the soul power can be raised, or a skill, or an attribute. Who has come so far knows it by himself.</summary>
-public sealed class NotifyManager : Singleton<NotifyManager>
+public sealed class NotifyManager : Singleton<NotifyManager>, IStartsWithGame
 {
     const int HighestSoulLevel = 55, LastLevelForSkills = 30;
 
@@ -21,6 +23,9 @@ public sealed class NotifyManager : Singleton<NotifyManager>
             && skills.GetSkillsOfJob().Any(static skill => skill.Disable.Value != 1 && new SkillGrowth(skill).IsWaiting);
         newPoints.Value = level <= LastLevelForSkills && role.PointsLeft() is var (general, special) && general + special > 0;
     }
+
+    /// <summary>Money that comes without a fight can pay for a skill, too.</summary>
+    protected override void Init() => RoleInventoryManager.GetInstance().roleInventoryData.AddListener(_ => CheckUpSoulLevel());
 
     /// <summary>Takes the dots away until it is decided anew: another role enters the game.</summary>
     public void Clear() => upSoulLevel.Value = newSkillPoint.Value = newPoints.Value = false;

@@ -84,6 +84,16 @@ public sealed class RoleTests : HeadlessApp
         Assert.Equal(isThere, NotifyManager.GetInstance().newSkillPoint.Value);
     }
 
+    [Fact]
+    public void A_dot_says_that_money_from_a_sale_pays_for_a_new_skill()
+    {
+        Roles.SetCurrentLocalRoleState(LocalRoleState.Of(Role(1, soulPower: 3)));
+        Say(Messages.RoleSkills, new RoleSkillData());
+        Assert.False(NotifyManager.GetInstance().newSkillPoint.Value);
+        Say(Messages.Inventory, new RoleInventoryData { SpriteStones = 40 });
+        Assert.True(NotifyManager.GetInstance().newSkillPoint.Value);
+    }
+
     [Theory]
     [InlineData(18, 18, true)]
     [InlineData(18, 19, false)]
