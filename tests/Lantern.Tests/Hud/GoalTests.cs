@@ -11,7 +11,7 @@ using Proto;
 
 namespace Lantern.Tests.Hud;
 
-public sealed class GoalTests : HeadlessApp
+public sealed partial class GoalTests : HeadlessApp
 {
     static readonly ScriptObjectManager world = ScriptObjectManager.GetInstance();
 

@@ -20,8 +20,11 @@ public sealed class HuntGuide : Singleton<HuntGuide>, IStartsWithGame
     /// <summary>By so much the monsters across the water have to be better before it is worth the way.</summary>
     const double WorthARide = 1.5;
 
-    /// <summary>A whole party gets through what is so much above it.</summary>
-    const int PartyLead = 1;
+    /// <summary>A whole party gets through what is so much above it, and learns up to twice as much there.</summary>
+    const int PartyLead = 2;
+
+    /// <summary>Monsters that are hardly better aren't worth a worse night.</summary>
+    const double AsGood = 1.1;
 
     /// <summary>There are better monsters than here. It tells new players that it is time to travel on.</summary>
     public readonly Watched<bool> isBetterOpen = new(false);
@@ -44,19 +47,21 @@ public sealed class HuntGuide : Singleton<HuntGuide>, IStartsWithGame
     /// worse ones: a party is there for some minutes, but a hero alone for an hour.
     /// </summary>
     public static double WorthLeaving(MapNodeTemplate place) =>
-        place.mapTreasureTemplate is null ? 1.1 : TeamManager.GetInstance().members.Count > 1 ? 8 : 2;
+        place.mapTreasureTemplate is null ? AsGood : TeamManager.GetInstance().members.Count > 1 ? 8 : 2;
 
-    /// <summary>The best place to hunt for the current role; here, if there is no better one.</summary>
+    /// <summary>
+    /// The best place to hunt for the current role; here, if there is no better one. Of those that are as good it is the one that yields most
+    /// while he is away.
+    /// </summary>
     public MapNodeTemplate FindHunt(MapNodeTemplate here)
     {
-        var best = here;
         if (RoleManager.GetInstance().GetCurrentLocalRoleState() is not { } role)
-            return best;
-        foreach (var place in ScriptObjectManager.GetInstance().GetMapNodeTemplates())
-            if (place.IsHuntingGround && LevelFor(place) <= role.level.Value
-                && place.LessonFor(role.level.Value) > best.LessonFor(role.level.Value) && IsOpen(place, here, role))
-                best = place;
-        return best;
+            return here;
+        var open = ScriptObjectManager.GetInstance().GetMapNodeTemplates()
+            .Where(place => place.IsHuntingGround && LevelFor(place) <= role.level.Value && IsOpen(place, here, role)).Append(here).ToList();
+        var most = open.Max(place => place.LessonFor(role.level.Value));
+        return most <= 0 ? here : open.Where(place => AsGood * place.LessonFor(role.level.Value) >= most)
+            .MaxBy(place => IncomeEstimate.Of(place, role.level.Value, role.attackPower.Value).SpriteStones)!;
     }
 
     /// <summary>

@@ -105,7 +105,7 @@ public sealed partial class MapNodeInfoDialog : BaseDialog<MapNodeInfoDialog>
     /// <summary>Who has outgrown a place is told so, and where he stands, also where to go.</summary>
     void ShowLesson(MapNodeTemplate place, LocalRoleState role)
     {
-        better = place == Here && !place.IsPeaceful && HuntGuide.GetInstance().FindHunt(place) is var hunt && hunt != place ? hunt : null;
+        better = place == Here ? HuntGuide.GetInstance().FindBetter() : null;
         btBetter.Node.Active = better is not null;
         txBetter.Text = better is null ? "" : Word($"去{better.GetName()}");
         var isOutgrown = !place.IsPeaceful && IncomeEstimate.LevelFactor(place.unlockLevel.Value, role.level.Value) <= 0;
