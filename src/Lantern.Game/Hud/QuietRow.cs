@@ -24,6 +24,7 @@ public sealed class QuietRow : Component, ITranslated
     Image goalIcon = null!;
     Label txGoal = null!;
     Label txNote = null!;
+    Image way = null!;
     StackLayout question = null!;
     Button find = null!;
     Button goal = null!;
@@ -62,6 +63,9 @@ public sealed class QuietRow : Component, ITranslated
     {
         goalIcon.Sprite = Icons.Get(next.Icon);
         (txGoal.Text, txNote.Text) = (next.Name, next.Note);
+        // What has to be waited for doesn't look like something to do.
+        way.Node.Active = next.IsPossible;
+        goalIcon.Color = next.IsPossible ? Theme.Gold : Theme.MutedPaper;
         txNote.Color = next.IsPossible ? Theme.Jade : Theme.MutedPaper;
     }
 
@@ -97,7 +101,7 @@ public sealed class QuietRow : Component, ITranslated
             static () => ItemUtil.GetInstance().ShowItemData(News.found[0].Item));
         goal = Press(Row(
             goalIcon = Icon("", 40, Theme.Gold), Muted("接下来", Theme.SmallText).OneLine(), txGoal = Text("", 28).OneLine().GrowX(),
-            txNote = Text("", Theme.SmallText).Bold().OneLine(), Icon("chevron-right", 28, Theme.MutedPaper))
+            txNote = Text("", Theme.SmallText).Bold().OneLine(), way = Icon("chevron-right", 28, Theme.MutedPaper))
             .Padding(new Insets(Theme.Gap, 0)).Height(GoalHeight).On(Theme.Card), Goals.GetInstance().Follow);
         return Column(goal, question, find).Spacing(Theme.SmallGap);
     }

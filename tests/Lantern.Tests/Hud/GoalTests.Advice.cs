@@ -1,3 +1,5 @@
+using Lantern.Game.Hud;
+using Lantern.Game.Role;
 using Lantern.Game.World;
 using Lantern.Rules.Data.World;
 using Lantern.Rules.Social;
@@ -8,6 +10,17 @@ namespace Lantern.Tests.Hud;
 /// <summary>Whether a good friend would say so.</summary>
 public sealed partial class GoalTests
 {
+    /// <summary>A tap tells what it will be.</summary>
+    [Fact]
+    public void What_has_to_be_waited_for_does_not_look_like_something_to_do()
+    {
+        Enter(4, 11, 0, 40);
+        Assert.Equal(("以静制动", "等级 4/5"), (Goals.GetInstance().next.Value?.Name, Goals.GetInstance().next.Value?.Note));
+        Assert.DoesNotContain(Scene.Shown<QuietRow>().Single().Node.Shown<Image>(), static image => image.Sprite == Icons.Get("chevron-right"));
+        Scene.Click("以静制动");
+        Assert.True(View<SkillDetailDialog>().IsShown);
+    }
+
     /// <summary>Both are as good for a party of four: it goes where more comes in while the player sleeps.</summary>
     [Theory]
     [InlineData(4, "老槐树")]

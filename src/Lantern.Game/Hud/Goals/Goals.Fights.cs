@@ -32,7 +32,7 @@ public sealed partial class Goals
     /// <summary>It has many against it: there the soul alone decides.</summary>
     static Gated Of(WorldBossTemplate boss) => Fight(boss, 0, boss.level.Value, () => View<BossInfoDialog>().Show(boss));
 
-    static Gated Fight(IndexTemplate thing, int level, int soul, Action open) => new(thing, level, soul) { IsFight = true, Open = open };
+    static Gated Fight(IndexTemplate thing, int level, int soul, Action open) => new(thing, open, level, soul) { IsFight = true };
 
     static string Tries(int times) => $"{Word("剩余次数")}{Colon}{times}";
 

@@ -91,27 +91,30 @@ public sealed partial class Goals
 
     /// <summary>The hero grows into what he carries already or can buy, into places, and into what his people teach by themselves.</summary>
     static IEnumerable<Gated> OpenedByLevel(LocalRoleState role) =>
-        PiecesForLater.Select(static piece => new Gated(piece, piece.level.Value) { Open = static () => View<InventoryPanel>().Show(ItemType.Equipment) })
+        PiecesForLater.Select(static piece => new Gated(piece, static () => View<InventoryPanel>().Show(ItemType.Equipment), piece.level.Value))
             .Concat(OpenedInShops(role))
-            .Concat((World.GetJobTemplate(role.job.Value)?.shareSkills ?? []).SelectMany(static skill =>
-                skill.learnLevels.Select((level, step) => new Gated(skill, level.Value) { Step = step + 1 })))
-            .Concat(HuntingGrounds.Select(static place => new Gated(place, HuntGuide.LevelFor(place)) { Open = () => View<WorldMapPanel>().Show(place) }));
+            .Concat((World.GetJobTemplate(role.job.Value)?.shareSkills ?? []).SelectMany(static skill => skill.learnLevels.Select((level, reached) =>
+                new Gated(skill, () => View<SkillIntroDialog>().Show(skill, reached), level.Value) { Step = reached + 1 })))
+            .Concat(HuntingGrounds.Select(static place => Of(place, HuntGuide.LevelFor(place))));
 
     static IEnumerable<Gated> OpenedBySoul(LocalRoleState role) =>
         Skills.Where(static skill => !skill.IsAtTop)
-            .Select(static skill => new Gated(skill.Template, Soul: skill.Template.GetNeededSoul(skill.Raised)) { Step = skill.Raised + 1 })
+            .Select(static skill => new Gated(skill.Template, () => View<SkillDetailDialog>().Show(skill.Skill),
+                Soul: skill.Template.GetNeededSoul(skill.Raised)) { Step = skill.Raised + 1 })
             .Concat(HuntingGrounds.Where(place => HuntGuide.LevelFor(place) <= role.level.Value)
-                .Select(static place => new Gated(place, Soul: place.unlockLevel.Value)))
+                .Select(static place => Of(place, 0, place.unlockLevel.Value)))
             .Concat(Fights);
 
+    static Gated Of(MapNodeTemplate place, int level, int soul = 0) => new(place, () => View<WorldMapPanel>().Show(place), level, soul);
+
     /// <summary>Something that asks for a level of the hero, or of his soul.</summary>
-    sealed record Gated(IndexTemplate Thing, int Level = 0, int Soul = 0)
+    /// <param name="Open">Tells about it.</param>
+    sealed record Gated(IndexTemplate Thing, Action Open, int Level = 0, int Soul = 0)
     {
         /// <summary>Of something that opens step by step.</summary>
         public int Step { get; init; } = 1;
 
         public bool IsFight { get; init; }
-        public Action Open { get; init; } = Open<RoleStatePanel>;
 
         /// <summary>What the hero has to reach before his soul can.</summary>
         int HeroLevel => Math.Max(Level, Soul - LevelTable.SoulLead);

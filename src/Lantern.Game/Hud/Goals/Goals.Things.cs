@@ -72,7 +72,7 @@ public sealed partial class Goals
         let gain = PieceComparison.GainOf(piece)
         where gain > 0
         orderby gain descending
-        select new Gated(piece, piece.level.Value) { Open = sale.Open };
+        select new Gated(piece, sale.Open, piece.level.Value);
 
     /// <summary>Before nothing finds room any more: some things have a box of their own, which holds any number of them.</summary>
     static Goal? Room(LocalRoleState role)

@@ -7,6 +7,7 @@ namespace Lantern.Game.Hud;
 
 /// <summary>Something worth doing.</summary>
 /// <param name="Note">What it still takes, or what is good about it.</param>
+/// <param name="Open">Leads to where it can be done, or tells about what he has to wait for.</param>
 /// <param name="IsPossible">The player can do it now.</param>
 public sealed record Goal(string Icon, string Name, string Note, Action Open, bool IsPossible = true)
 {
