@@ -49,6 +49,8 @@ public sealed partial class GoalTests : HeadlessApp
     [InlineData(9, 16, 99_999, 150, "水牢寨", "等级 9/10")]
     // Grown enough for a place, but too weak.
     [InlineData(16, 17, 0, 126, "断头坡", "狩猎值 126/128")]
+    // Far too weak for it, so that something else comes first.
+    [InlineData(18, 20, 0, 145, "白骨洞", "魂力 20/25")]
     // With enough power he can fight a little above his level, as soon as his soul is strong enough.
     [InlineData(39, 41, 0, 900, "霜风崖", "魂力 41/42")]
     [InlineData(70, 66, 0, 9_999, "等级 71", "0%")]
@@ -349,9 +351,9 @@ public sealed partial class GoalTests : HeadlessApp
     /// <summary>The first one, where he may go three times today.</summary>
     void OpenDungeon(int level) => OpenDungeon(level, new RoleDungeonValue { LeftTimes = 3 });
 
-    void OpenDungeon(int level, RoleDungeonValue tries)
+    void OpenDungeon(int level, RoleDungeonValue tries, int? soul = null, int souls = 0)
     {
-        Enter(level, level, 0, level * level);
+        Enter(level, soul ?? level, souls, level * level);
         Hear(Messages.Inventory, new RoleInventoryData { SpriteStones = 1000 });
         tries.DungeonIndex = world.GetDungeonTemplates().First(static dungeon => dungeon.name == "黑山地牢").index.Value;
         Hear(Messages.Dungeons, new RoleDungeonInfo { RoleDungeonValues = { tries } });

@@ -21,7 +21,7 @@ public sealed partial class Goals
         ? new("aura", Word("属性点"), $"+{general + special}", Open<RoleStatePanel>)
         : null;
 
-    static Goal? NewSkill(LocalRoleState role) => Skills.FirstOrDefault(static skill => skill.IsWaiting) is { } skill ? Grow(skill) : null;
+    static Goal? NewSkill(LocalRoleState role) => FirstNotLeft(NewSkill, Skills.Where(static skill => skill.IsWaiting).Select(Grow));
 
     /// <summary>The cheapest next step of a known skill, if it leaves enough for what is worth more.</summary>
     static Goal? Skill(LocalRoleState role) =>
@@ -95,13 +95,13 @@ public sealed partial class Goals
             .Concat(OpenedInShops(role))
             .Concat((World.GetJobTemplate(role.job.Value)?.shareSkills ?? []).SelectMany(static skill => skill.learnLevels.Select((level, reached) =>
                 new Gated(skill, () => View<SkillIntroDialog>().Show(skill, reached), level.Value) { Step = reached + 1 })))
-            .Concat(HuntingGrounds.Select(static place => Of(place, HuntGuide.LevelFor(place))));
+            .Concat(HuntingGrounds(role).Select(static place => Of(place, HuntGuide.LevelFor(place))));
 
     static IEnumerable<Gated> OpenedBySoul(LocalRoleState role) =>
         Skills.Where(static skill => !skill.IsAtTop)
             .Select(static skill => new Gated(skill.Template, () => View<SkillDetailDialog>().Show(skill.Skill),
                 Soul: skill.Template.GetNeededSoul(skill.Raised)) { Step = skill.Raised + 1 })
-            .Concat(HuntingGrounds.Where(place => HuntGuide.LevelFor(place) <= role.level.Value)
+            .Concat(HuntingGrounds(role).Where(place => HuntGuide.LevelFor(place) <= role.level.Value)
                 .Select(static place => Of(place, 0, place.unlockLevel.Value)))
             .Concat(Fights);
 

@@ -8,7 +8,12 @@ public sealed partial class Goals
 {
     const int LeastForCompany = 4;
 
-    static IEnumerable<MapNodeTemplate> HuntingGrounds => World.GetMapNodeTemplates().Where(static place => place.IsHuntingGround);
+    /// <summary>Hunt points that each level brings.</summary>
+    const int PowerOfALevel = 5;
+
+    /// <summary>Those that he isn't far too weak for: until then other things help him more.</summary>
+    static IEnumerable<MapNodeTemplate> HuntingGrounds(LocalRoleState role) => World.GetMapNodeTemplates()
+        .Where(place => place.IsHuntingGround && place.attackPower.Value <= role.attackPower.Value + NewInSight * PowerOfALevel);
 
     static Goal? Hunt(LocalRoleState role) => HuntGuide.GetInstance().FindBetter() is { } hunt
         ? new(hunt.sprite, hunt.GetName(), Word("怪物更值得打"), View<WorldMapPanel>().ShowHunt)
@@ -18,18 +23,18 @@ public sealed partial class Goals
     static Goal? MoveOn(LocalRoleState role) => Here?.LessonFor(role.level.Value) <= 0 ? Hunt(role) : null;
 
     /// <summary>The boatman takes along whoever has outgrown this side of the water.</summary>
-    static Goal? Ride(LocalRoleState role) => Here is { } here && role.targetMapId.Value == 0 && HuntGuide.GetInstance().FindRide(here) is var (harbour, ride)
+    static Goal? Ride(LocalRoleState role) => Here is { } here && HuntGuide.GetInstance().FindRide(here) is var (harbour, ride)
         ? new("ferry", ride.target.GetName(), $"{Word("船家")}{Colon}{harbour.GetName()}", () => View<WorldMapPanel>().Show(harbour)) { IsElsewhere = true }
         : null;
 
     /// <summary>What is left to do in a village takes a fight first.</summary>
-    static Goal? Depart(LocalRoleState role) => Here is { IsPeaceful: true } village && role.targetMapId.Value == 0
-        && HuntGuide.GetInstance().FindHunt(village) is var hunt && hunt != village
+    static Goal? Depart(LocalRoleState role) =>
+        Here is { IsPeaceful: true } village && HuntGuide.GetInstance().FindHunt(village) is var hunt && hunt != village
         ? new(hunt.sprite, hunt.GetName(), Word("出发冒险"), View<WorldMapPanel>().ShowHunt) { IsElsewhere = true }
         : null;
 
     /// <summary>The next place for a hero of his level lets nobody in who can't hold his own there.</summary>
-    static Goal? Power(LocalRoleState role) => HuntingGrounds
+    static Goal? Power(LocalRoleState role) => HuntingGrounds(role)
         .Where(place => HuntGuide.LevelFor(place) <= role.level.Value && place.attackPower.Value > role.attackPower.Value)
         .MinBy(static place => place.attackPower.Value) is { } closed
         ? new(closed.sprite, closed.GetName(), $"{Word("狩猎值")} {role.attackPower}/{closed.attackPower}", () => View<WorldMapPanel>().Show(closed), false)
@@ -49,7 +54,7 @@ public sealed partial class Goals
     static Goal? Treasure(LocalRoleState role)
     {
         var (now, most) = GameUtil.GetInstance().challengePoints.Value;
-        if (now < most || role.targetMapId.Value != 0 || Here is not { mapTreasureTemplate: null } here)
+        if (now < most || Here is not { mapTreasureTemplate: null } here)
             return null;
         var hunting = HuntGuide.GetInstance().FindHunt(here).LessonFor(role.level.Value);
         var best = World.GetMapNodeTemplates().Where(static place => place.mapTreasureTemplate is not null)

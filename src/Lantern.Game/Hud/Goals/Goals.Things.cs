@@ -16,6 +16,9 @@ public sealed partial class Goals
     const float LeastGain = 0.05f;
     const int SmallChange = 6;
 
+    /// <summary>What is so far below him he will soon find better by himself.</summary>
+    const int OfOldTimes = 5;
+
     /// <summary>The better ones in the bag that he has to grow into.</summary>
     static IEnumerable<EquipmentTemplate> PiecesForLater => BagNews.GetInstance().better.Where(static piece => !PieceComparison.IsUpgrade(piece))
         .Select(static item => World.GetEquipmentTemplate(item.ItemIndex)!);
@@ -30,13 +33,9 @@ public sealed partial class Goals
         ? new("envelope", Word("邮件"), $"x{letters}", Open<MailPanel>)
         : null;
 
-    /// <summary>One that he doesn't want to wear hides no other. Where forging alone makes it the better one, both steps are named.</summary>
-    static Goal? Piece(LocalRoleState role)
-    {
-        var goals = BagNews.GetInstance().better.Where(PieceComparison.IsUpgrade).Select(static piece =>
-            InBag(piece, PieceComparison.NeedsForging(piece) ? $"{Word("佩戴")} · {Word("强化")}" : Word("佩戴"))).ToList();
-        return goals.Find(static goal => !GetInstance().IsLeft(goal)) ?? goals.FirstOrDefault();
-    }
+    /// <summary>Where forging alone makes it the better one, both steps are named.</summary>
+    static Goal? Piece(LocalRoleState role) => FirstNotLeft(Piece, BagNews.GetInstance().better.Where(PieceComparison.IsUpgrade).Select(static piece =>
+        InBag(piece, PieceComparison.NeedsForging(piece) ? $"{Word("佩戴")} · {Word("强化")}" : Word("佩戴"))));
 
     static Goal InBag(EncryptionItemData item, string act)
     {
@@ -49,10 +48,12 @@ public sealed partial class Goals
     static Goal? ShopHere(LocalRoleState role) =>
         FindSale(role, (sale, gain) => sale.Place == Here && (gain >= role.attackPower.Value * LeastGain || sale.IsSmallChange));
 
-    /// <summary>Nobody leaves treasure for it, nor walks far for what makes hardly a difference, unless he wears nothing like it.</summary>
+    /// <summary>
+    /// Nobody leaves treasure for it, nor walks far for what makes hardly a difference, unless he wears nothing like it and it is of his time.
+    /// </summary>
     static Goal? Shop(LocalRoleState role) => Here?.mapTreasureTemplate is not null ? null : FindSale(role, (sale, gain) =>
-        gain >= role.attackPower.Value * LeastGain || sale.IsSmallChange
-            && sale.Thing is EquipmentTemplate piece && RoleEquipmentManager.GetInstance().Find(piece.equipmentType) is null);
+        gain >= role.attackPower.Value * LeastGain || sale.IsSmallChange && sale.Thing is EquipmentTemplate piece
+            && piece.level.Value > role.level.Value - OfOldTimes && RoleEquipmentManager.GetInstance().Find(piece.equipmentType) is null);
 
     /// <summary>The best for its price of all that people sell where he can go.</summary>
     static Goal? FindSale(LocalRoleState role, Func<Sale, float, bool> isWorthIt) =>

@@ -22,18 +22,22 @@ public sealed record Goal(string Icon, string Name, string Note, Action Open, bo
 /// </summary>
 public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
 {
+    /// <summary>One line of the table.</summary>
+    delegate Goal? Finder(LocalRoleState role);
+
     const float Pause = 0.3f;
-    const int MostTimesLeft = 3;
 
     /// <summary>Kept on the device once the player has been shown where its sound is.</summary>
     const string SoundShown = "SoundShown";
 
-    static readonly Func<LocalRoleState, Goal?>[] table =
+    static readonly Finder[] table =
     [
-        // What can be done now, the quickest first.
-        Pack, Piece, Points, NewSkill, SoulBehind, .. OutsideFights(MoveOn), Sound, CheckIn, Letter, Box,
-        .. OutsideFights(Room, Unfinished, ShopHere), Forging, .. OutsideFights(Dungeon, Swarm, Boss, Raid, Shop, Hunt, Ride),
-        Enchanting, Skill, Soul, Artifact, Codex, .. OutsideFights(Company, Treasure), Guild, .. OutsideFights(Duel, Again, Depart),
+        // What takes a tap or two, and makes him stronger for all that follows.
+        Pack, Piece, Points, NewSkill, SoulBehind, .. OutsideFights(Room, ShopHere), Forging, .. AtRest(MoveOn), Sound, CheckIn, Letter, Box,
+        .. AtRest(Unfinished), Enchanting, Soul, Skill, Artifact,
+        // Fights and ways.
+        .. AtRest(Dungeon), .. OutsideFights(Swarm, Boss), .. AtRest(Raid, Shop, Hunt, Ride), Codex, .. AtRest(Company, Treasure), Guild,
+        .. AtRest(Duel, Again, Depart),
         // What has to be waited for.
         .. OutsideFights(Entry), Power, Opening, Level, Fame,
     ];
@@ -41,17 +45,16 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
     /// <summary>Nothing while the guide itself leads the player.</summary>
     public readonly Watched<Goal?> next = RoleInGame.Value<Goal?>(null);
 
-    /// <summary>Of a day, each with what has found it: the next one begins with all that can be done again.</summary>
-    readonly Dictionary<(string Name, string Note, MapNodeTemplate? Village), Func<LocalRoleState, Goal?>> left = [];
-    readonly Dictionary<string, int> timesLeft = [];
-    Func<LocalRoleState, Goal?>? finder;
-    (Goal Goal, Func<LocalRoleState, Goal?> Find)? followed;
+    Finder? finder;
     int day;
 
     static MapNodeTemplate? Here => GameUtil.GetInstance().currentMap.Value;
     static ScriptObjectManager World => ScriptObjectManager.GetInstance();
     static RoleInventoryManager Bag => RoleInventoryManager.GetInstance();
     static IReadOnlyList<EncryptionItemData> Worn => RoleEquipmentManager.GetInstance().GetRoleEquipmentData();
+
+    /// <summary>From the moment in which he sets out for it: the curtain is still closing then.</summary>
+    static bool IsFighting => GameUtil.GetInstance() is var game && (game.fightPlace.Value is not null || game.SpecialAction());
 
     static bool IsGuideSilent => NewbieGuideManager.GetInstance() is { current.IsKnown: true } guide && (guide.current.Value is null || guide.isRead.Value);
 
@@ -65,7 +68,7 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
             CountLeft(role);
             ForgetDone(role);
             (next.Value, finder) = table.Select(find => (Goal: find(role), find))
-                .FirstOrDefault(found => found.Goal is { } goal && !(goal.IsPossible && IsLeft(goal)));
+                .FirstOrDefault(found => found.Goal is { } goal && !(goal.IsPossible && IsLeft(found.find, goal)));
         }
         else
             next.Value = null;
@@ -96,42 +99,14 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
     }
 
     /// <summary>Nobody is called away from a dungeon or a duel.</summary>
-    static IEnumerable<Func<LocalRoleState, Goal?>> OutsideFights(params Func<LocalRoleState, Goal?>[] finders) =>
-        finders.Select(static find => (Func<LocalRoleState, Goal?>)(role => GameUtil.GetInstance().fightPlace.Value is null ? find(role) : null));
+    static IEnumerable<Finder> OutsideFights(params Finder[] finders) =>
+        finders.Select(static find => (Finder)(role => IsFighting ? null : find(role)));
 
-    bool IsLeft(Goal goal) => left.ContainsKey(KeyOf(goal)) || timesLeft.GetValueOrDefault(goal.Name) >= MostTimesLeft;
+    /// <summary>Nor from what he is on his way to.</summary>
+    static IEnumerable<Finder> AtRest(params Finder[] finders) => finders.Select(static find => (Finder)(role => IsBusy(role) ? null : find(role)));
 
-    /// <summary>He is back where he was, and could still do it.</summary>
-    void CountLeft(LocalRoleState role)
-    {
-        if (followed is not var (goal, find) || PanelManager.GetInstance().FindTop() is not null)
-            return;
-        followed = null;
-        if (find(role) is { } found && (found.Name, found.Note) == (goal.Name, goal.Note))
-            timesLeft[goal.Name] = timesLeft.GetValueOrDefault(goal.Name) + 1;
-    }
-
-    void Forget()
-    {
-        left.Clear();
-        timesLeft.Clear();
-        followed = null;
-    }
-
-    /// <summary>What he has done after all may come again, and is named again then. A fight hides much of it.</summary>
-    void ForgetDone(LocalRoleState role)
-    {
-        if (GameUtil.GetInstance().fightPlace.Value is not null)
-            return;
-        foreach (var (goal, find) in left)
-            if (find(role) is not { } found || found.Name == goal.Name && found.Note != goal.Note)
-                left.Remove(goal);
-    }
+    static bool IsBusy(LocalRoleState role) => IsFighting || role.targetMapId.Value != 0;
 
     /// <summary>A fallen turn changes many things at once.</summary>
     void LookSoon() => Later(Pause, Look, this);
-
-    /// <summary>In a village he wants to be led on to what he came for.</summary>
-    static (string, string, MapNodeTemplate?) KeyOf(Goal goal) =>
-        (goal.Name, goal.Note, goal.IsElsewhere && Here is { IsPeaceful: true } village ? village : null);
 }
