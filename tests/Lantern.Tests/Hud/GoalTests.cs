@@ -1,3 +1,4 @@
+using Lantern.Game.Equipment;
 using Lantern.Game.Hud;
 using Lantern.Game.Items;
 using Lantern.Game.Role;
@@ -43,7 +44,7 @@ public sealed partial class GoalTests : HeadlessApp
     [InlineData(5, 6, 28, 29, "黑山地牢", "魂力 6/8")]
     // A fight that is near comes before the next place, or the next step of a skill.
     [InlineData(5, 6, 27, 29, "黑山地牢", "等级 5/6")]
-    [InlineData(14, 17, 0, 150, "百鬼夜行", "等级 14/15")]
+    [InlineData(11, 17, 0, 150, "百鬼夜行", "等级 11/12")]
     [InlineData(15, 20, 0, 150, "断头坡", "等级 15/16")]
     // The soul can't be more than seven levels ahead.
     [InlineData(9, 16, 99_999, 150, "水牢寨", "等级 9/10")]
@@ -180,8 +181,8 @@ public sealed partial class GoalTests : HeadlessApp
 
     [Theory]
     [InlineData(0, "白银剑")]
-    [InlineData(11, null)]
-    public void The_weapon_is_enchanted_first_and_what_comes_then_is_his_choice(int skill, string? named)
+    [InlineData(11, "白银手套")]
+    public void The_weapon_is_enchanted_first(int skill, string? named)
     {
         Enter(8, 8, 0, 200);
         string[] pieces = ["白银手套", "白银剑"];
@@ -237,7 +238,7 @@ public sealed partial class GoalTests : HeadlessApp
     [Fact]
     public void Nobody_is_told_to_wait_for_the_fight_that_he_is_in()
     {
-        Enter(14, 17, 0, 150);
+        Enter(11, 17, 0, 150);
         Assert.Equal("百鬼夜行", Goals.GetInstance().next.Value?.Name);
         GameUtil.GetInstance().fightPlace.Value = world.GetActiveMobsRaidTemplates().Single(static swarm => swarm.name == "百鬼夜行");
         Run(0.5);
@@ -252,13 +253,56 @@ public sealed partial class GoalTests : HeadlessApp
         for (var day = 0; day < 2; day++)
         {
             OpenDungeon(level);
-            Assert.Equal(isNamed, Goals.GetInstance().next.Value?.Name == "黑山地牢");
-            Goals.GetInstance().Follow();
-            PanelManager.GetInstance().FindTop()!.Hide();
-            Run(0.5);
+            // Whoever has nothing else to do is led once more to a fight that he has only looked at.
+            for (var look = 0; look < 3; look++)
+            {
+                Assert.Equal(isNamed, Goals.GetInstance().next.Value?.Name == "黑山地牢");
+                Goals.GetInstance().Follow();
+                PanelManager.GetInstance().FindTop()!.Hide();
+                Run(0.5);
+            }
             Assert.NotEqual("黑山地牢", Goals.GetInstance().next.Value?.Name);
             Time.Advance(TimeSpan.FromDays(1));
         }
+    }
+
+    [Theory]
+    [InlineData(199, 0, null)]
+    [InlineData(200, 0, "购买")]
+    [InlineData(0, 1, "召来")]
+    public void While_no_boss_walks_about_he_hears_of_what_calls_one(int gems, int carried, string? act)
+    {
+        Enter(20, 20, 0, 400);
+        var banner = world.dataTemplate.itemTemplates.Single(static item => item.name == "招年幡");
+        Hear(Messages.Inventory, new RoleInventoryData { Gem = gems });
+        RoleInventoryManager.GetInstance().GetRoleInventorySuppliesData().Reset(Enumerable.Range(1, carried).Select(id =>
+            new EncryptionItemData { Id = id, ItemIndex = banner.index.Value, ItemType = (int)ItemType.Supplies, ItemParam = 1 }));
+        Run(0.5);
+        Assert.Equal(act, Goals.GetInstance().next.Value is { Name: "招年幡" } goal ? goal.Note[..2] : null);
+    }
+
+    [Fact]
+    public void A_broken_weapon_comes_first()
+    {
+        Enter(8, 8, 0, 200);
+        Hear(Messages.WornEquipment, new RoleEquipmentData
+        {
+            EquipmentValue =
+            {
+                new RoleEquipmentValue
+                {
+                    EquipmentData = new()
+                    {
+                        Id = 1, ItemIndex = world.dataTemplate.equipmentTemplates.Single(static piece => piece.name == "青铜剑").index.Value,
+                        ItemType = (int)ItemType.Equipment, IsBroken = true,
+                    },
+                },
+            },
+        });
+        Run(0.5);
+        Assert.Equal(("青铜剑", "修复"), (Goals.GetInstance().next.Value?.Name, Goals.GetInstance().next.Value?.Note));
+        Goals.GetInstance().Follow();
+        Assert.True(View<RepairEquipmentDialog>().IsShown);
     }
 
     [Fact]

@@ -89,12 +89,15 @@ public sealed class MobsRaidTests : ServerTest
         }
         Assert.Equal((500, 0), (battle.ActiveMobsRaidValue.ProgressValue, battle.MobsRaidMobValues.Count));
 
+        Live(3);
+        player.HearAll();
         var boss = Assert.Single(battle.ActiveMobsRaidValue.BossDamages);
         player.Tell(Messages.MobsRaidHits,
             new UploadMultiBossDamage { UploadVersionDamages = { new UploadVersionDamage { Version = boss.Version, Damage = boss.BossHP } } });
         Assert.Equal(0, player.HearNext(Messages.MobsRaidState).ActiveMobsRaidValue.BossDamages[0].BossHP);
         Live(4);
         player.HearNext(Messages.MobsRaidEnd);
+        player.Act(static session => Assert.True(session.Role.StateData.Exp > 0));
         Assert.True(Count(player, "猎魂徽章") == 5 && Count(player, "猎魂宝箱") >= 1 && Count(player, "木箱") >= 2 && Count(player, "锦盒") >= 2);
         Assert.Equal(3, Ask(player).ActiveMobsRaidData.Status);
         player.Tell(Messages.MobsRaidRanks);

@@ -37,6 +37,8 @@ public sealed class ExchangeTests : AccountTest
         for (var minute = 0; minute < 10 && !HasEnded(); minute++)
             Doze(minutes: 1);
         See("已售出");
+        // He hears of the money wherever he is.
+        Assert.True(ExchangeManager.GetInstance().vault.Value?.SsValue > 0);
         Click("交易");
         Click("已结束");
         See("收款");

@@ -1,5 +1,6 @@
 using Lantern.Game.Challenges;
 using Lantern.Game.Items;
+using Lantern.Game.Market;
 using Lantern.Game.Role;
 using Lantern.Game.World;
 using Proto;
@@ -24,8 +25,9 @@ public sealed partial class Goals
     static Gated Of(DungeonTemplate dungeon) =>
         Fight(dungeon, DungeonGate.LevelFor(dungeon), dungeon.unlockLevel.Value, () => View<DungeonDialog>().Show(dungeon));
 
-    /// <summary>It brings things, but no experience: a strong soul alone is no reason to go there.</summary>
-    static Gated Of(ActiveMobsRaidTemplate swarm) => Fight(swarm, swarm.unlockLevel.Value, swarm.unlockLevel.Value, Open<ActiveMobsRaidDialog>);
+    /// <summary>It has monsters that a strong soul alone doesn't beat.</summary>
+    static Gated Of(ActiveMobsRaidTemplate swarm) =>
+        Fight(swarm, swarm.unlockLevel.Value - NewInSight, swarm.unlockLevel.Value, Open<ActiveMobsRaidDialog>);
 
     static Gated Of(RaidBossTemplate raid) => Fight(raid, raid.levelLimitMin.Value, raid.levelLimitMin.Value, Open<RaidBossListDialog>);
 
@@ -92,9 +94,34 @@ public sealed partial class Goals
             && (role.targetMapId.Value == 0 || boss.mapNodeTemplates.Contains(Here!)))
         .MaxBy(static boss => boss.level.Value) is { } boss ? Of(boss).Say(Word("挑战")) with { IsElsewhere = true } : null;
 
-    /// <summary>Against somebody of his own strength. Tries come back with time, so he hears of them when all are there.</summary>
+    /// <summary>One that somebody has called stays for a while only, and can be fought from anywhere.</summary>
+    static Goal? Called(LocalRoleState role) =>
+        (from boss in SummonWorldBossManager.GetInstance().bosses
+         let kind = WorldBossManager.Template(boss.Index)
+         where kind is not null && Of(kind).IsOpenTo(role) && !SummonWorldBossManager.GetInstance().EndOf(boss).IsOver
+         select Of(kind).Say(Word("挑战")) with { Open = () => View<SummonWorldBossDialog>().Show(boss) }).FirstOrDefault();
+
+    /// <summary>
+    /// What calls a boss while none walks about: one that he carries, or one for no more than half of his gems. Whoever is near comes along,
+    /// so here, too, the soul alone decides.
+    /// </summary>
+    static Goal? Banner(LocalRoleState role)
+    {
+        if (Boss(role) is not null || Called(role) is not null)
+            return null;
+        var banners = World.GetWorldBossTemplates().Where(boss => boss.summonItemTemplate is not null && Of(boss).IsOpenTo(role))
+            .OrderByDescending(static boss => boss.level.Value).Select(static boss => boss.summonItemTemplate!).ToList();
+        return Bag.GetRoleInventorySuppliesData().FirstOrDefault(item => banners.Exists(banner => banner.index.Value == item.ItemIndex)) is { } carried
+            ? InBag(carried, Word("召来"))
+            : banners.Select(GemShopDialog.Find).FirstOrDefault(static offer => offer is not null && UnitPrice.Of(offer.Detail.Cost).Covers(2)) is { } offer
+                ? new(offer.Detail.itemTemplate.sprite, offer.Detail.itemTemplate.GetName(),
+                    $"{Word("购买")} {new Price(ObtainType.Gem, offer.Detail.gem.Value)}", () => View<BuyItemDialog>().Show(offer.ShopIndex, offer.Detail))
+                : null;
+    }
+
+    /// <summary>Against somebody of his own strength.</summary>
     static Goal? Duel(LocalRoleState role) => ArenaManager.GetInstance().duels.Value?.PkRoleStatus is { } own
-        && ArenaRules.DuelsLeft(own.ChallengeTime, TimeUtils.GetInstance().TrickSecondTime()) == ArenaRules.MostDuels
-        ? new("crossed-swords", Word("积分对决"), Tries(ArenaRules.MostDuels), Open<PkDialog>)
+        && ArenaRules.DuelsLeft(own.ChallengeTime, TimeUtils.GetInstance().TrickSecondTime()) is > 0 and var duels
+        ? new("crossed-swords", Word("积分对决"), Tries(duels), Open<PkDialog>) { IsFight = true }
         : null;
 }

@@ -34,12 +34,13 @@ public sealed partial class Goals
     static long Spare(LocalRoleState role, ObtainType money) =>
         money == ObtainType.SpriteStone ? Bag.GetSpriteStoneNum() / 2 : role.soulExp.Value - SoulsForMore(role);
 
-    /// <summary>Up to the next new skill that he can reach, if there is one.</summary>
+    /// <summary>Up to the next new skill that he can reach, or by one level while that opens anything.</summary>
     static long SoulsForMore(LocalRoleState role)
     {
-        var (soul, most) = (role.unlockLevel.Value, MostSoul(role));
-        var next = Skills.Where(static skill => skill.Learned == 0).Select(static skill => skill.Template.GetNeededSoul(0))
-            .Where(needed => needed > soul && needed <= most).DefaultIfEmpty(Math.Min(soul + 1, most)).Min();
+        var soul = role.unlockLevel.Value;
+        var within = InReach(role).ToList();
+        var next = within.Where(static thing => thing is { Thing: SkillTemplate, Step: 1 }).Select(static thing => thing.Soul)
+            .DefaultIfEmpty(within.Count > 0 ? soul + 1 : soul).Min();
         return Enumerable.Range(soul, Math.Max(0, next - soul)).Sum(LevelTable.GetSoulLevelCost);
     }
 
@@ -49,15 +50,14 @@ public sealed partial class Goals
         new(skill.Template.sprite, skill.Template.GetName(), skill.Next.Text, () => View<SkillDetailDialog>().Show(skill.Skill));
 
     /// <summary>As long as souls alone pay for it, and it leads to something within reach.</summary>
-    static Goal? Soul(LocalRoleState role)
-    {
-        var most = MostSoul(role);
-        return role.unlockLevel.Value < most && role.soulExp.Value >= LevelTable.GetSoulLevelCost(role.unlockLevel.Value)
-            && OpenedBySoul(role).Where(thing => thing.Soul > role.unlockLevel.Value && thing.Soul <= most)
-                .MinBy(static thing => (thing.Soul, thing.Step)) is { } next
-            ? next.Say(next.SoulOf(role)) with { Open = Open<RoleStatePanel> }
-            : null;
-    }
+    static Goal? Soul(LocalRoleState role) => role.soulExp.Value >= LevelTable.GetSoulLevelCost(role.unlockLevel.Value)
+        && InReach(role).MinBy(static thing => (thing.Soul, thing.Step)) is { } next
+        ? next.Say(next.SoulOf(role)) with { Open = Open<RoleStatePanel> }
+        : null;
+
+    /// <summary>What a stronger soul opens before the hero himself has to grow.</summary>
+    static IEnumerable<Gated> InReach(LocalRoleState role) =>
+        OpenedBySoul(role).Where(thing => thing.Soul > role.unlockLevel.Value && thing.Soul <= MostSoul(role));
 
     /// <summary>A soul weaker than its hero keeps him from skills and better monsters.</summary>
     static Goal? SoulBehind(LocalRoleState role) => role.unlockLevel.Value < role.level.Value ? Soul(role) : null;
@@ -135,6 +135,6 @@ public sealed partial class Goals
             : SoulOf(role);
 
         public Goal Say(string note, bool isPossible = true) =>
-            new(Thing.sprite, Step > 1 ? $"{Thing.GetName()} Lv.{Step}" : Thing.GetName(), note, Open, isPossible);
+            new(Thing.sprite, Step > 1 ? $"{Thing.GetName()} Lv.{Step}" : Thing.GetName(), note, Open, isPossible) { IsFight = IsFight };
     }
 }

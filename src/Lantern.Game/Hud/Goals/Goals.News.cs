@@ -1,6 +1,7 @@
 using Lantern.Game.Challenges;
 using Lantern.Game.Equipment;
 using Lantern.Game.Items;
+using Lantern.Game.Market;
 using Lantern.Game.Role;
 using Lantern.Game.Social;
 using Lantern.Game.World;
@@ -31,9 +32,11 @@ public sealed partial class Goals
         DailyLoginBonusManager.GetInstance().waiting.AddListener(_ => LookSoon());
         MailManager.GetInstance().newMails.AddListener(_ => LookSoon());
         WorldBossManager.GetInstance().bosses.AddListener(_ => LookSoon());
+        SummonWorldBossManager.GetInstance().bosses.AddListener(_ => LookSoon());
         RaidManager.GetInstance().raids.AddListener(_ => LookSoon());
         RaidManager.GetInstance().times.AddListener(_ => LookSoon());
         ArenaManager.GetInstance().duels.AddListener(_ => LookSoon());
+        ExchangeManager.GetInstance().vault.AddListener(_ => LookSoon());
         TeamManager.GetInstance().members.AddListener(_ => LookSoon());
         TeamManager.GetInstance().recruiting.AddListener(_ => LookSoon());
         MapBoxManager.GetInstance().own.AddListener(FollowBoxes);
@@ -101,6 +104,7 @@ public sealed partial class Goals
         Request(Messages.RaidBosses);
         Request(Messages.FinishedMapBoxes);
         Request(Messages.Guild);
+        Request(Messages.ExchangeVault);
         if (RoleManager.GetInstance().SoulLevel >= ArenaRules.DuelLevel)
             Request(Messages.PkRanks, ArenaRules.TierOf(RoleManager.GetInstance().SoulLevel));
     }

@@ -14,7 +14,9 @@ public sealed partial class Goals
     const int LeastRoom = 5;
 
     const float LeastGain = 0.05f;
-    const int SmallChange = 6;
+
+    /// <summary>So many times its price he has to have for what makes hardly a difference, or where he wears nothing yet.</summary>
+    const int SmallChange = 20, GoodStart = 6;
 
     /// <summary>What is so far below him he will soon find better by himself.</summary>
     const int OfOldTimes = 5;
@@ -22,6 +24,8 @@ public sealed partial class Goals
     /// <summary>The better ones in the bag that he has to grow into.</summary>
     static IEnumerable<EquipmentTemplate> PiecesForLater => BagNews.GetInstance().better.Where(static piece => !PieceComparison.IsUpgrade(piece))
         .Select(static item => World.GetEquipmentTemplate(item.ItemIndex)!);
+
+    static bool IsOfHisTime(ItemTemplate thing, LocalRoleState role) => thing is EquipmentTemplate piece && piece.level.Value > role.level.Value - OfOldTimes;
 
     static Goal? Pack(LocalRoleState role) => BagNews.FindPack() is { } pack ? InBag(pack, Word("打开")) : null;
 
@@ -37,23 +41,34 @@ public sealed partial class Goals
     static Goal? Piece(LocalRoleState role) => FirstNotLeft(Piece, BagNews.GetInstance().better.Where(PieceComparison.IsUpgrade).Select(static piece =>
         InBag(piece, PieceComparison.NeedsForging(piece) ? $"{Word("佩戴")} · {Word("强化")}" : Word("佩戴"))));
 
+    /// <summary>Broken it is of no use to him.</summary>
+    static Goal? Repair(LocalRoleState role) =>
+        Worn.FirstOrDefault(static worn => worn.IsBroken && World.GetEquipmentTemplate(worn.ItemIndex) is { cantRepair: false }) is { } broken
+            ? new("anvil-impact", World.GetEquipmentTemplate(broken.ItemIndex)!.GetName(), Word("修复"),
+                () => View<RepairEquipmentDialog>().Show(broken, true))
+            : null;
+
+    /// <summary>What others have paid for his goods.</summary>
+    static Goal? Earnings(LocalRoleState role) => ExchangeManager.GetInstance().vault.Value is { } vault && vault.SsValue + vault.GemValue > 0
+        ? new("scales", Word("金库"), $"{(vault.SsValue > 0 ? $"<sprite=20>{vault.SsValue:N0}" : $"<sprite=23>{vault.GemValue:N0}")}", Open<ExchangeVaultDialog>)
+        : null;
+
     static Goal InBag(EncryptionItemData item, string act)
     {
         var thing = ItemUtil.GetInstance().Find(item)!;
         var number = RoleInventoryManager.NumberOf(item);
-        return new(thing.sprite, thing.GetName(), number > 1 ? $"{act} x{number}" : act, () => ItemUtil.GetInstance().ShowItemData(item));
+        // Forged further it is another one: he hears of it again, though he has left it before.
+        var forged = thing is EquipmentTemplate piece ? ItemUtil.GetInstance().GetForgeTitleText(piece, item) : "";
+        return new(thing.sprite, forged == "" ? thing.GetName() : $"{thing.GetName()} {forged}", number > 1 ? $"{act} x{number}" : act, () => ItemUtil.GetInstance().ShowItemData(item));
     }
 
     /// <summary>Whoever goes into a fight from here had better wear it there. What makes hardly a difference has to be small change to him.</summary>
     static Goal? ShopHere(LocalRoleState role) =>
-        FindSale(role, (sale, gain) => sale.Place == Here && (gain >= role.attackPower.Value * LeastGain || sale.IsSmallChange));
+        FindSale(role, (sale, gain) => sale.Place == Here && (gain >= role.attackPower.Value * LeastGain || sale.IsTrifle(role)));
 
-    /// <summary>
-    /// Nobody leaves treasure for it, nor walks far for what makes hardly a difference, unless he wears nothing like it and it is of his time.
-    /// </summary>
+    /// <summary>Nobody leaves treasure for it, nor walks far for what makes hardly a difference, unless he wears nothing like it.</summary>
     static Goal? Shop(LocalRoleState role) => Here?.mapTreasureTemplate is not null ? null : FindSale(role, (sale, gain) =>
-        gain >= role.attackPower.Value * LeastGain || sale.IsSmallChange && sale.Thing is EquipmentTemplate piece
-            && piece.level.Value > role.level.Value - OfOldTimes && RoleEquipmentManager.GetInstance().Find(piece.equipmentType) is null);
+        gain >= role.attackPower.Value * LeastGain || sale.IsFirst && sale.IsTrifle(role));
 
     /// <summary>The best for its price of all that people sell where he can go.</summary>
     static Goal? FindSale(LocalRoleState role, Func<Sale, float, bool> isWorthIt) =>
@@ -110,13 +125,12 @@ public sealed partial class Goals
         return null;
     }
 
-    /// <summary>The first time, the weapon first: whoever has seen what comes of it goes on by himself.</summary>
+    /// <summary>The weapon first, and nothing that he will soon wear no more. Whether another enchantment suits him better he finds out by himself.</summary>
     static Goal? Enchanting(LocalRoleState role)
     {
-        if (Worn.Any(static worn => worn.ItemExtraValue3 != 0))
-            return null;
-        foreach (var worn in Worn.OrderBy(static worn => World.GetEquipmentTemplate(worn.ItemIndex)?.equipmentType))
-            if (!worn.IsBroken && World.GetEquipmentTemplate(worn.ItemIndex) is { } piece
+        foreach (var worn in Worn.Where(static worn => worn is { IsBroken: false, ItemExtraValue3: 0 })
+            .OrderBy(static worn => World.GetEquipmentTemplate(worn.ItemIndex)?.equipmentType))
+            if (World.GetEquipmentTemplate(worn.ItemIndex) is { } piece && IsOfHisTime(piece, role)
                 && World.dataTemplate.enchantTemplates.FirstOrDefault(kind => ItemUtil.IsFor(kind, piece.equipmentType)) is { } kind
                 && ItemUtil.GetEnchantCost(piece, worn.IsBinding) is > 0 and var cost && Bag.GetTargetItemNum(kind.costIemTemplate, true) >= cost)
                 return new(kind.sprite, piece.GetName(), Word("附魔"), () => EnchantManager.Open(worn.Id, true));
@@ -133,10 +147,16 @@ public sealed partial class Goals
     {
         public ItemTemplate Thing => Offer.itemTemplate;
 
-        public bool IsSmallChange => Offer.price.Value <= Bag.GetSpriteStoneNum() / SmallChange;
+        /// <summary>He wears nothing like it.</summary>
+        public bool IsFirst => Thing is EquipmentTemplate piece && RoleEquipmentManager.GetInstance().Find(piece.equipmentType) is null;
+
+        /// <summary>Small change to him, and of his time.</summary>
+        public bool IsTrifle(LocalRoleState role) => Offer.price.Value <= Bag.GetSpriteStoneNum() / (IsFirst ? GoodStart : SmallChange)
+            && IsOfHisTime(Thing, role);
 
         public Goal Say() =>
-            new(Thing.sprite, Thing.GetName(), $"{Word("购买")} {new Price(ObtainType.SpriteStone, Offer.price.Value)}", Open) { IsElsewhere = true };
+            new(Thing.sprite, Thing.GetName(), $"{(Place == Here ? Word("购买") : Place.GetName())} {new Price(ObtainType.SpriteStone, Offer.price.Value)}",
+                Open) { IsElsewhere = true };
 
         public void Open()
         {

@@ -13,12 +13,15 @@ public sealed record Goal(string Icon, string Name, string Note, Action Open, bo
 {
     /// <summary>He goes somewhere for it first, and is led on when he is there.</summary>
     public bool IsElsewhere { get; init; }
+
+    /// <summary>It can be done again and again, and isn't done with by a look: whoever has nothing else to do is led there once more.</summary>
+    public bool IsFight { get; init; }
 }
 
 /// <summary>
 /// While the guide isn't speaking, there is always a next thing to do: the first line of the table that finds one. Each
 /// looks at the game's data and at what is known of the hero. Whoever has looked at one and left it is shown another, until something
-/// about it changes; what he has left three times isn't named again that day.
+/// about it changes or, of a fight, until nothing else is left to do; what he has left three times isn't named again that day.
 /// </summary>
 public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
 {
@@ -33,11 +36,12 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
     static readonly Finder[] table =
     [
         // What takes a tap or two, and makes him stronger for all that follows.
-        Pack, Piece, Points, NewSkill, SoulBehind, .. OutsideFights(Room, ShopHere), Forging, .. AtRest(MoveOn), Sound, CheckIn, Letter, Box,
+        Pack, Piece, Repair, Points, NewSkill, SoulBehind, .. OutsideFights(Room, ShopHere), Forging, .. AtRest(MoveOn), Sound, CheckIn, Letter,
+        Earnings, Box,
         .. AtRest(Unfinished), Enchanting, Soul, Skill, Artifact,
         // Fights and ways.
-        .. AtRest(Dungeon), .. OutsideFights(Swarm, Boss), .. AtRest(Raid, Shop, Hunt, Ride), Codex, .. AtRest(Company, Treasure), Guild,
-        .. AtRest(Duel, Again, Depart),
+        .. OutsideFights(Boss), .. AtRest(Called, Dungeon), .. OutsideFights(Swarm), .. AtRest(Raid, Shop, Hunt, Ride), Codex, .. AtRest(Company, Treasure),
+        Guild, .. AtRest(Depart, Banner, Again, Duel),
         // What has to be waited for.
         .. OutsideFights(Entry), Power, Opening, Level, Fame,
     ];
@@ -67,8 +71,7 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
         {
             CountLeft(role);
             ForgetDone(role);
-            (next.Value, finder) = table.Select(find => (Goal: find(role), find))
-                .FirstOrDefault(found => found.Goal is { } goal && !(goal.IsPossible && IsLeft(found.find, goal)));
+            (next.Value, finder) = Find(role);
         }
         else
             next.Value = null;
@@ -83,6 +86,19 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
         followed = (goal, finder!);
         LookSoon();
         goal.Open();
+    }
+
+    /// <summary>What he hasn't looked at yet, then fights that he has only looked at, and at last what he has to wait for.</summary>
+    (Goal? Goal, Finder? Find) Find(LocalRoleState role)
+    {
+        var found = table.Select(find => (Goal: find(role), Find: find)).Where(static found => found.Goal is not null);
+        var first = found.FirstOrDefault(found => !(found.Goal!.IsPossible && IsLeft(found.Find, found.Goal)));
+        return first.Goal is { IsPossible: true }
+            ? first
+            : found.Where(found => found.Goal is { IsPossible: true, IsFight: true } && TimesLeft(found) < MostTimesLeft)
+                .OrderBy(TimesLeft).FirstOrDefault(first);
+
+        int TimesLeft((Goal? Goal, Finder Find) found) => timesLeft.GetValueOrDefault((found.Find, found.Goal!.Name));
     }
 
     /// <summary>The game begins in silence, so that it surprises nobody. Who wants to hear it should know where.</summary>

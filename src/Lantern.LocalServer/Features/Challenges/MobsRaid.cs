@@ -34,6 +34,9 @@ sealed class MobsRaid
         public float Progress;
         public long Damage;
         public int Kills;
+
+        /// <summary>That he has spent here.</summary>
+        public int Seconds;
         public List<Mob> Mobs = [];
     }
 

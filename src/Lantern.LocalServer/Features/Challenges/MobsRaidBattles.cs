@@ -64,6 +64,8 @@ static class MobsRaidBattles
             Leave(session);
             return;
         }
+        if (raid.OverAt == 0)
+            raid.Find(session.RoleId)!.Seconds++;
         Tell(session, raid);
         if (session.Now / Second % RanksEvery == 0)
             session.Send(Messages.MobsRaidTempRank, LiveRanks(session, raid));
@@ -179,6 +181,7 @@ static class MobsRaidBattles
         foreach (var (place, fighter) in Ranked(raid.Fighters).Index())
             if (fighter is { Pace: 0, Progress: >= 1 } && session.For(fighter.Role) is var player)
             {
+                Spoils.PayFight(player, fighter.Seconds);
                 if (fighter.Damage > 0)
                     fallen.ForEach(boss => Spoils.Find(player, boss.dropDetail.dropInfoValues));
                 foreach (var reward in detail.progressDrops.Where(reward => reward.progress.Value <= fighter.Progress))

@@ -40,6 +40,7 @@ static class Vaults
         sale.Proceeds += TradeRules.Proceeds(goods.Price * number);
         sale.At = at;
         seller.Say($"{TemplateNameFor(seller, sold)} x{number} 已售出");
+        seller.Send(Messages.ExchangeVault, Show(seller));
     }
 
     /// <summary>A role that leaves the world leaves its gems to the account.</summary>
