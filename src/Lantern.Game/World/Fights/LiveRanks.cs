@@ -6,7 +6,10 @@ namespace Lantern.Game.World;
 /// <summary>Who is ahead in a fight that many fight, on the stage's left edge. It can be folded away.</summary>
 public sealed class LiveRanks : Component
 {
-    const float RowHeight = 36, HeightInSight = 9 * RowHeight;
+    const float RowHeight = 36;
+
+    /// <summary>More of them would hide the party where the stage is low.</summary>
+    const int RowsInSight = 5, RowsBesideColumn = 9;
 
     RowList<Place, PlaceRow> rows = null!;
     ScrollView list = null!;
@@ -32,7 +35,8 @@ public sealed class LiveRanks : Component
     protected override Node Build()
     {
         list = Scroll(rows = Rows<Place, PlaceRow>(Column().Spacing(0)));
-        list.Node.Rect!.MaxHeight = HeightInSight;
+        UiRoot.GetInstance().stageWidth.BindAlways(list,
+            _ => list.Node.Rect!.MaxHeight = RowHeight * (UiRoot.GetInstance().IsStageBeside ? RowsBesideColumn : RowsInSight));
         return Column(list, Press(Row(sign = Icon("chevron-left", 28, Theme.Paper)).Aligned(Align.Center, Align.Center).Height(RowHeight + 8), Fold)).Spacing(0)
             .On(Theme.Glass with { Fill = Theme.Night.WithAlpha(0.34f), Radius = Theme.SmallRadius });
     }
