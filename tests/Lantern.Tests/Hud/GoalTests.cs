@@ -153,7 +153,8 @@ public sealed partial class GoalTests : HeadlessApp
         Assert.Equal(pieces.Except([first]), [Goals.GetInstance().next.Value!.Name]);
         Goals.GetInstance().Follow();
         Run(0.5);
-        Assert.DoesNotContain(Goals.GetInstance().next.Value!.Name, pieces);
+        // Nothing else is left to do.
+        Assert.Contains(Goals.GetInstance().next.Value!.Name, pieces);
     }
 
     [Theory]

@@ -13,6 +13,8 @@ public sealed partial class Goals
     /// <summary>So far below him a dungeon has nothing left that he could use.</summary>
     const int Outgrown = 12;
 
+    const int RaidLead = 5;
+
     static IEnumerable<DungeonTemplate> Dungeons => World.GetDungeonTemplates().Where(static dungeon => dungeon.defaultTimes.Value > 0);
 
     static IEnumerable<Gated> Fights =>
@@ -29,7 +31,8 @@ public sealed partial class Goals
     static Gated Of(ActiveMobsRaidTemplate swarm) =>
         Fight(swarm, swarm.unlockLevel.Value - NewInSight, swarm.unlockLevel.Value, Open<ActiveMobsRaidDialog>);
 
-    static Gated Of(RaidBossTemplate raid) => Fight(raid, raid.levelLimitMin.Value, raid.levelLimitMin.Value, Open<RaidBossListDialog>);
+    /// <summary>With company it is won some levels earlier.</summary>
+    static Gated Of(RaidBossTemplate raid) => Fight(raid, raid.levelLimitMin.Value - RaidLead, raid.levelLimitMin.Value, Open<RaidBossListDialog>);
 
     /// <summary>It has many against it: there the soul alone decides.</summary>
     static Gated Of(WorldBossTemplate boss) => Fight(boss, 0, boss.level.Value, () => View<BossInfoDialog>().Show(boss));
@@ -122,6 +125,6 @@ public sealed partial class Goals
     /// <summary>Against somebody of his own strength.</summary>
     static Goal? Duel(LocalRoleState role) => ArenaManager.GetInstance().duels.Value?.PkRoleStatus is { } own
         && ArenaRules.DuelsLeft(own.ChallengeTime, TimeUtils.GetInstance().TrickSecondTime()) is > 0 and var duels
-        ? new("crossed-swords", Word("积分对决"), Tries(duels), Open<PkDialog>) { IsFight = true }
+        ? new("crossed-swords", Word("积分对决"), Tries(duels), Open<PkDialog>) { ComesAgain = true }
         : null;
 }

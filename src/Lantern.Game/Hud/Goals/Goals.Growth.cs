@@ -135,6 +135,6 @@ public sealed partial class Goals
             : SoulOf(role);
 
         public Goal Say(string note, bool isPossible = true) =>
-            new(Thing.sprite, Step > 1 ? $"{Thing.GetName()} Lv.{Step}" : Thing.GetName(), note, Open, isPossible) { IsFight = IsFight };
+            new(Thing.sprite, Step > 1 ? $"{Thing.GetName()} Lv.{Step}" : Thing.GetName(), note, Open, isPossible) { ComesAgain = IsFight };
     }
 }

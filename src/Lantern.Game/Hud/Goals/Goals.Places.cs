@@ -61,7 +61,7 @@ public sealed partial class Goals
             .Where(place => HuntGuide.LevelFor(place) <= role.level.Value && HuntGuide.WorthLeaving(place) * place.LessonFor(role.level.Value) >= hunting
                 && place.GetObstacle(here, role.unlockLevel.Value, now, role.attackPower.Value) is null)
             .MaxBy(static place => place.unlockLevel.Value);
-        return best is null ? null : new("locked-chest", best.GetName(), $"{Word("挑战点")} {now}/{most}", () => View<WorldMapPanel>().Show(best)) { IsFight = true };
+        return best is null ? null : new("locked-chest", best.GetName(), $"{Word("挑战点")} {now}/{most}", () => View<WorldMapPanel>().Show(best)) { ComesAgain = true };
     }
 
     static Goal? Box(LocalRoleState role) => MapBoxManager.GetInstance().own.Count(static own => own.Opens.IsOver) is > 0 and var full

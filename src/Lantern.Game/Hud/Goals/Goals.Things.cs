@@ -39,7 +39,7 @@ public sealed partial class Goals
 
     /// <summary>Where forging alone makes it the better one, both steps are named.</summary>
     static Goal? Piece(LocalRoleState role) => FirstNotLeft(Piece, BagNews.GetInstance().better.Where(PieceComparison.IsUpgrade).Select(static piece =>
-        InBag(piece, PieceComparison.NeedsForging(piece) ? $"{Word("佩戴")} · {Word("强化")}" : Word("佩戴"))));
+        InBag(piece, PieceComparison.NeedsForging(piece) ? $"{Word("佩戴")} · {Word("强化")}" : Word("佩戴")) with { ComesAgain = true }));
 
     /// <summary>Broken it is of no use to him.</summary>
     static Goal? Repair(LocalRoleState role) =>

@@ -14,14 +14,14 @@ public sealed record Goal(string Icon, string Name, string Note, Action Open, bo
     /// <summary>He goes somewhere for it first, and is led on when he is there.</summary>
     public bool IsElsewhere { get; init; }
 
-    /// <summary>It can be done again and again, and isn't done with by a look: whoever has nothing else to do is led there once more.</summary>
-    public bool IsFight { get; init; }
+    /// <summary>It isn't done with by a look: whoever has nothing else to do is led there once more.</summary>
+    public bool ComesAgain { get; init; }
 }
 
 /// <summary>
 /// While the guide isn't speaking, there is always a next thing to do: the first line of the table that finds one. Each
 /// looks at the game's data and at what is known of the hero. Whoever has looked at one and left it is shown another, until something
-/// about it changes or, of a fight, until nothing else is left to do; what he has left three times isn't named again that day.
+/// about it changes or, of a fight or a better piece, until nothing else is left to do; what he has left three times isn't named again that day.
 /// </summary>
 public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
 {
@@ -88,14 +88,14 @@ public sealed partial class Goals : Singleton<Goals>, IStartsWithGame
         goal.Open();
     }
 
-    /// <summary>What he hasn't looked at yet, then fights that he has only looked at, and at last what he has to wait for.</summary>
+    /// <summary>What he hasn't looked at yet, then the fights and better pieces that he has only looked at, and at last what he has to wait for.</summary>
     (Goal? Goal, Finder? Find) Find(LocalRoleState role)
     {
         var found = table.Select(find => (Goal: find(role), Find: find)).Where(static found => found.Goal is not null);
         var first = found.FirstOrDefault(found => !(found.Goal!.IsPossible && IsLeft(found.Find, found.Goal)));
         return first.Goal is { IsPossible: true }
             ? first
-            : found.Where(found => found.Goal is { IsPossible: true, IsFight: true } && TimesLeft(found) < MostTimesLeft)
+            : found.Where(found => found.Goal is { IsPossible: true, ComesAgain: true } && TimesLeft(found) < MostTimesLeft)
                 .OrderBy(TimesLeft).FirstOrDefault(first);
 
         int TimesLeft((Goal? Goal, Finder Find) found) => timesLeft.GetValueOrDefault((found.Find, found.Goal!.Name));
