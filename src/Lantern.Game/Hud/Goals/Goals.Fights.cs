@@ -115,7 +115,7 @@ public sealed partial class Goals
         var banners = World.GetWorldBossTemplates().Where(boss => boss.summonItemTemplate is not null && Of(boss).IsOpenTo(role))
             .OrderByDescending(static boss => boss.level.Value).Select(static boss => boss.summonItemTemplate!).ToList();
         return Bag.GetRoleInventorySuppliesData().FirstOrDefault(item => banners.Exists(banner => banner.index.Value == item.ItemIndex)) is { } carried
-            ? InBag(carried, Word("召来"))
+            ? InBag(carried, Word("召来")) with { ComesAgain = true }
             : banners.Select(GemShopDialog.Find).FirstOrDefault(static offer => offer is not null && UnitPrice.Of(offer.Detail.Cost).Covers(2)) is { } offer
                 ? new(offer.Detail.itemTemplate.sprite, offer.Detail.itemTemplate.GetName(),
                     $"{Word("购买")} {new Price(ObtainType.Gem, offer.Detail.gem.Value)}", () => View<BuyItemDialog>().Show(offer.ShopIndex, offer.Detail))
