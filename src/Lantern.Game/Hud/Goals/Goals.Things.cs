@@ -140,7 +140,7 @@ public sealed partial class Goals
     /// <summary>A row that takes nothing but what he carries.</summary>
     static Goal? Artifact(LocalRoleState role) => ArtifactManager.GetInstance().FindReady() is { } ready
         ? new(ready.Artifact.sprite, ready.Row.GetName(), $"{Word("狩猎值")} +{ready.Row.hunterPointPerLevel}",
-            () => View<ArtifactInfoDialog>().Show(ready.Artifact))
+            () => View<ArtifactInfoDialog>().ShowUnlit(ready.Artifact))
         : null;
 
     sealed record Sale(MapNodeTemplate Place, ShopTemplate Shop, ShopItemDetail Offer)
